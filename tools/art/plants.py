@@ -1,0 +1,121 @@
+"""Trees, bushes and flowers: overlapping circles from dark to light, each with its own shadow."""
+
+import math
+
+from colours import DARK_LEAF, HEDGE, LEAF, PINE, SNOW, light
+
+TRUNK = "#9a6240"
+
+
+def _crown(lot, x, y, r, colour):
+    """Three or four balls of leaves with light from the upper left."""
+    for dx, dy, size, tone in ((0.42, 0.28, 0.72, 0.72), (-0.45, 0.25, 0.72, 0.84), (0.02, -0.12, 0.9, 0.98)):
+        shade = light(colour, tone)
+        lot.circle(x + dx * r, y + dy * r, size * r, lot.gradient(light(shade, 1.12), shade, light(shade, 0.85), radial=True))
+    lot.circle(x - 0.24 * r, y - 0.4 * r, 0.5 * r, light(colour, 1.2), 0.75)
+    lot.circle(x - 0.34 * r, y - 0.52 * r, 0.24 * r, light(colour, 1.4), 0.7)
+
+
+def tree(lot, u, v, size=1.0, colour=LEAF, fruit=None):
+    x, y = lot.at(u, v)
+    r = 19 * size
+    lot.round_shadow(u, v, r * 0.95)
+    lot.polygon([(x - 2.6 * size, y), (x + 2.6 * size, y), (x + 1.8 * size, y - 24 * size), (x - 1.8 * size, y - 24 * size)],
+                lot.gradient(light(TRUNK, 1.1), light(TRUNK, 0.75), angle=0))
+    top = y - 36 * size
+    _crown(lot, x, top, r, colour)
+    if fruit:
+        for k in range(7):
+            angle = k * 2.4
+            lot.circle(x + r * 0.75 * math.cos(angle), top + r * 0.65 * math.sin(angle), 2 * size, fruit)
+
+
+def round_tree(lot, u, v, size=1.0, colour=DARK_LEAF):
+    """A clipped ball on a thin trunk, for avenues and doors."""
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 10 * size)
+    lot.line([(x, y), (x, y - 20 * size)], TRUNK, 2.6 * size)
+    lot.circle(x, y - 27 * size, 11 * size, lot.gradient(light(colour, 1.3), colour, light(colour, 0.75), radial=True))
+    lot.circle(x - 3.6 * size, y - 31 * size, 4.2 * size, light(colour, 1.45), 0.6)
+
+
+def pine(lot, u, v, size=1.0, colour=PINE, snow=False):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 15 * size)
+    lot.line([(x, y), (x, y - 12 * size)], light(TRUNK, 0.8), 4.5 * size)
+    for level, (width, low, high) in enumerate(((17, 8, 34), (13.5, 22, 48), (9.5, 37, 62))):
+        w, low, high = width * size, y - low * size, y - high * size
+        tone = light(colour, 0.86 + 0.14 * level)
+        lot.blob([(x - w, low), (x, low + 5 * size), (x + w, low), (x + w * 0.4, (low + high) / 2), (x, high), (x - w * 0.4, (low + high) / 2)],
+                 lot.gradient(light(tone, 1.25), light(tone, 0.72), angle=15))
+        if snow:
+            lot.blob([(x - w * 0.62, (low * 1.4 + high) / 2.4), (x - w * 0.1, (low * 1.2 + high) / 2.2), (x + w * 0.5, (low * 1.1 + high) / 2.1),
+                      (x + w * 0.25, (low + high) / 2 - 3), (x, high - 1), (x - w * 0.35, (low + high) / 2 - 2)], SNOW, 0.95)
+
+
+def palm(lot, u, v, size=1.0, lean=6, nuts=True):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 15 * size)
+    top_x, top_y = x + lean * size, y - 46 * size
+    middle = (x + lean * 0.2 * size, y - 24 * size)
+    trunk = f"M{x:.1f} {y:.1f}Q{middle[0]:.1f} {middle[1]:.1f} {top_x:.1f} {top_y:.1f}"
+    lot.path(trunk, [(x, y), (top_x, top_y)], "none", 1, "#a87a48", 5 * size)
+    lot.path(trunk, [(x, y)], "none", 0.6, "#c99c63", 2.2 * size, f' stroke-dasharray="{3 * size:.1f} {2 * size:.1f}"')
+    for k, angle in enumerate((200, 340, 165, 15, 225, 315, 270)):
+        a = math.radians(angle)
+        length = (25 if k < 6 else 17) * size
+        tip = (top_x + length * math.cos(a), top_y + length * math.sin(a) * 0.55 + 8 * size * abs(math.cos(a)))
+        bend = (top_x + length * 0.55 * math.cos(a), top_y + length * 0.6 * math.sin(a) - 7 * size)
+        low = (bend[0], bend[1] + 7.5 * size)
+        colour = light("#4fb052", 0.78 + 0.08 * k)
+        lot.path(f"M{top_x:.1f} {top_y:.1f}Q{bend[0]:.1f} {bend[1]:.1f} {tip[0]:.1f} {tip[1]:.1f}Q{low[0]:.1f} {low[1]:.1f} {top_x:.1f} {top_y:.1f}z",
+                 [tip, bend], lot.gradient(light(colour, 1.12), light(colour, 0.88)))
+    if nuts:
+        for dx, dy in ((-3, 2), (3, 3)):
+            lot.circle(top_x + dx * size, top_y + dy * size, 2.6 * size, "#8a5a34")
+
+
+def cypress(lot, u, v, size=1.0, colour="#3c8f4e"):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 8 * size)
+    w, tall = 7.5 * size, 46 * size
+    lot.blob([(x, y + 1), (x + w, y - tall * 0.25), (x + w * 0.6, y - tall * 0.7), (x, y - tall), (x - w * 0.6, y - tall * 0.7), (x - w, y - tall * 0.25)],
+             lot.gradient(light(colour, 1.3), colour, light(colour, 0.7), angle=0))
+
+
+def bush(lot, u, v, size=1.0, colour=HEDGE, flowers=None):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 10 * size)
+    y -= 5 * size
+    for dx, dy, r, tone in ((5, 1, 6.5, 0.78), (-5, 0.5, 6.5, 0.9), (0, -3, 7.5, 1.05)):
+        shade = light(colour, tone)
+        lot.circle(x + dx * size, y + dy * size, r * size, lot.gradient(light(shade, 1.15), shade, radial=True))
+    lot.circle(x - 2 * size, y - 5.5 * size, 3.6 * size, light(colour, 1.35), 0.6)
+    if flowers:
+        for dx, dy in ((-7, -2), (-2, -7), (4, -4), (8, 0), (0, 0), (-4, 3), (4, 3)):
+            lot.circle(x + dx * size, y + dy * size, 1.9 * size, flowers)
+            lot.circle(x + dx * size - 0.4, y + dy * size - 0.4, 0.8 * size, "#ffffff", 0.8)
+
+
+def hedge(lot, u0, v0, u1, v1, height=11, colour=HEDGE, width=0.13):
+    """A clipped hedge from one place to another, along u or v."""
+    half = width / 2
+    lot.shadow(u0 - half, v0 - half, u1 + half, v1 + half, height)
+    length = math.dist((u0, v0), (u1, v1))
+    count = max(2, round(length / 0.115))
+    for k in range(count + 1):
+        share = k / count
+        x, y = lot.at(u0 + (u1 - u0) * share, v0 + (v1 - v0) * share, height * 0.55)
+        tone = light(colour, 0.9 + 0.08 * (k % 2))
+        lot.circle(x, y, 7, lot.gradient(light(tone, 1.28), tone, light(tone, 0.72), radial=True))
+
+
+def flowers(lot, u, v, colours=("#ff6f91", "#ffd44d", "#ffffff"), size=1.0):
+    """A little patch of flowers."""
+    x, y = lot.at(u, v)
+    lot.ellipse(x, y, 10 * size, 5 * size, light(HEDGE, 0.95))
+    for k in range(8):
+        dx, dy = 8 * size * math.cos(k * 2.4) * (0.4 + 0.07 * k), 4 * size * math.sin(k * 2.4) * (0.4 + 0.07 * k)
+        lot.line([(x + dx, y + dy), (x + dx, y + dy - 4 * size)], "#3f8f35", 1)
+        lot.circle(x + dx, y + dy - 5 * size, 2.1 * size, colours[k % len(colours)])
+        lot.circle(x + dx, y + dy - 5 * size, 0.8 * size, "#ffe07a")

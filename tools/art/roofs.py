@@ -1,0 +1,169 @@
+"""Roofs. Each covers a box (or any part of the lot) and may hang over its walls."""
+
+import math
+
+from colours import LEFT, RIGHT, SHADOW, TOP, light
+
+EAVES = "#fff8ea"
+
+
+def _between(a, b, share):
+    return tuple(p + (q - p) * share for p, q in zip(a, b))
+
+
+def _slope(lot, eaves, ridge, colour, brightness, rows=6):
+    """One side of a roof between its lower edge and its ridge, with rows of tiles."""
+    tone = light(colour, brightness)
+    points = [lot.at(*p) for p in (eaves[0], eaves[1], ridge[1], ridge[0])]
+    lot.polygon(points, lot.gradient(light(tone, 1.1), light(tone, 0.93)))
+    lines, joints, shine = [], [], []
+    for row in range(rows):
+        a, b = (_between(eaves[k], ridge[k], row / rows) for k in (0, 1))
+        c, d = (_between(eaves[k], ridge[k], (row + 1) / rows) for k in (0, 1))
+        if row:
+            lines.append([lot.at(*a), lot.at(*b)])
+            shine.append([lot.at(*_between(a, c, 0.16)), lot.at(*_between(b, d, 0.16))])
+        length = math.dist(eaves[0][:2], eaves[1][:2])
+        count = max(2, round(length / 0.13))
+        for k in range(count):
+            share = (k + 0.5 * (row % 2)) / count
+            if 0.02 < share < 0.98:
+                low, high = _between(a, b, share), _between(c, d, share)
+                joints.append([lot.at(*low), lot.at(*_between(low, high, 0.75))])
+    lot.strokes(joints, light(tone, 0.7), 0.8, 0.22)
+    lot.strokes(lines, light(tone, 0.62), 1.3, 0.45)
+    lot.strokes(shine, light(tone, 1.4), 0.9, 0.35)
+
+
+def _eaves(lot, u0, v0, u1, v1, height, thickness=4, colour=EAVES):
+    """The white board under the edge of a roof."""
+    lot.polygon([lot.at(u0, v1, height), lot.at(u1, v1, height), lot.at(u1, v1, height - thickness),
+                 lot.at(u0, v1, height - thickness)], light(colour, LEFT))
+    lot.polygon([lot.at(u1, v1, height), lot.at(u1, v0, height), lot.at(u1, v0, height - thickness),
+                 lot.at(u1, v1, height - thickness)], light(colour, 0.82))
+
+
+def _under(box, overhang):
+    """The shade that a roof throws on the walls below it."""
+    for wall in (box.left, box.right):
+        wall.quad(0, wall.height - overhang * 55, wall.length, overhang * 55, SHADOW, opacity=0.16)
+
+
+def hip(box, colour, rise=44, overhang=0.12, rows=6):
+    """Four slopes; they meet in a point over a square, in a ridge over anything longer."""
+    lot, h = box.lot, box.top
+    _under(box, overhang)
+    u0, v0, u1, v1 = box.u0 - overhang, box.v0 - overhang, box.u1 + overhang, box.v1 + overhang
+    half = min(u1 - u0, v1 - v0) / 2
+    a, b = (u0 + half, v0 + half, h + rise), (u1 - half, v1 - half, h + rise)
+    north, east, south, west = (u0, v0, h), (u1, v0, h), (u1, v1, h), (u0, v1, h)
+    long_u = u1 - u0 >= v1 - v0
+    _slope(lot, (north, west), (a, a if long_u else b), colour, TOP, rows)
+    _slope(lot, (east, north), (b if long_u else a, a), colour, 0.98, rows)
+    _slope(lot, (west, south), (a if long_u else b, b), colour, LEFT, rows)
+    _slope(lot, (south, east), (b, b if long_u else a), colour, RIGHT, rows)
+    lot.strokes([[lot.at(*west), lot.at(*(a if long_u else b)), lot.at(*b), lot.at(*south)],
+                 [lot.at(*b), lot.at(*(b if long_u else a)), lot.at(*east)], [lot.at(*a), lot.at(*b)]],
+                light(colour, 1.28), 2, 0.75)
+    _eaves(lot, u0, v0, u1, v1, h)
+
+
+def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
+    """Two slopes with the ridge along u or v; the wall below runs up to the ridge."""
+    lot, h = box.lot, box.top
+    _under(box, overhang)
+    u0, v0, u1, v1 = box.u0 - overhang, box.v0 - overhang, box.u1 + overhang, box.v1 + overhang
+    lift = rise * (1 + 2 * overhang / (min(u1 - u0, v1 - v0)))
+    if along == "u":
+        middle = (v0 + v1) / 2
+        a, b = (u0, middle, h + lift), (u1, middle, h + lift)
+        _slope(lot, ((u1, v0, h), (u0, v0, h)), (b, a), colour, 1.02, rows)
+        box.right.shape([(0, box.right.height), (box.right.length, box.right.height),
+                         (box.right.length / 2, box.right.height + rise)],
+                        lot.gradient(light(wall or box.colour, RIGHT), light(wall or box.colour, RIGHT * 0.92)))
+        front = box.right
+        _slope(lot, ((u0, v1, h), (u1, v1, h)), (a, b), colour, LEFT, rows)
+        edge = [(u1, v1, h), b, (u1, v0, h)]
+        lot.strokes([[lot.at(u0, v1, h - 1.5), lot.at(u1, v1, h - 1.5)]], EAVES, 3)
+    else:
+        middle = (u0 + u1) / 2
+        a, b = (middle, v0, h + lift), (middle, v1, h + lift)
+        _slope(lot, ((u0, v0, h), (u0, v1, h)), (a, b), colour, TOP, rows)
+        box.left.shape([(0, box.left.height), (box.left.length, box.left.height),
+                        (box.left.length / 2, box.left.height + rise)], light(wall or box.colour, LEFT))
+        front = box.left
+        _slope(lot, ((u1, v1, h), (u1, v0, h)), (b, a), colour, RIGHT, rows)
+        edge = [(u0, v1, h), b, (u1, v1, h)]
+        lot.strokes([[lot.at(u1, v1, h - 1.5), lot.at(u1, v0, h - 1.5)]], light(EAVES, 0.84), 3)
+    lot.strokes([[lot.at(*p) for p in edge]], light(EAVES, front.brightness + 0.05), 4)
+    lot.strokes([[lot.at(*a), lot.at(*b)]], light(colour, 1.28), 2, 0.75)
+    return front
+
+
+def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):
+    """A flat roof with a coloured edge that stands a little higher than the floor."""
+    lot, h = box.lot, box.top
+    _under(box, 0.07)
+    u0, v0, u1, v1 = box.u0 - overhang, box.v0 - overhang, box.u1 + overhang, box.v1 + overhang
+    rim += 4
+    lot.polygon([lot.at(u0, v1, h), lot.at(u1, v1, h), lot.at(u1, v1, h + rim), lot.at(u0, v1, h + rim)],
+                lot.gradient(light(colour, 1.06), colour))
+    lot.polygon([lot.at(u1, v1, h), lot.at(u1, v0, h), lot.at(u1, v0, h + rim), lot.at(u1, v1, h + rim)],
+                light(colour, RIGHT))
+    lot.flat([(u0, v0), (u1, v0), (u1, v1), (u0, v1)], light(colour, 1.2), height=h + rim)
+    edge = 0.07
+    inner = (u0 + edge, v0 + edge, u1 - edge, v1 - edge)
+    lot.field(*inner, light(colour, 0.72), height=h + rim)
+    lot.flat([(inner[0] + 0.06, inner[1] + 0.06), (inner[2], inner[1] + 0.06), (inner[2], inner[3]),
+              (inner[0] + 0.06, inner[3])], lot.gradient(light(floor, 1.05), light(floor, 0.94)), height=h + rim)
+    box.roof = h + rim
+
+
+def dome(lot, u, v, height, radius, colour, squash=0.85, ribs=5, ball=True):
+    """Half a ball; the radius is in tiles."""
+    x, y = lot.at(u, v, height)
+    r = radius * 70
+    rise = r * squash
+    lot.ellipse(x, y, r, r * 0.5, light(colour, 0.62))
+    arc = f"M{x - r:.1f} {y:.1f}C{x - r:.1f} {y - rise * 1.32:.1f} {x + r:.1f} {y - rise * 1.32:.1f} {x + r:.1f} {y:.1f}"
+    data = f"{arc}A{r:.1f} {r * 0.5:.1f} 0 0 1 {x - r:.1f} {y:.1f}z"
+    reach = [(x - r, y + r / 2), (x + r, y - rise)]
+    lot.path(data, reach, lot.gradient(light(colour, 1.25), colour, light(colour, 0.62), radial=True))
+    for k in range(1, ribs + 1):
+        bend = r * (2 * k / (ribs + 1) - 1)
+        foot = y + r * 0.5 * math.sqrt(max(0, 1 - (bend / r) ** 2))
+        lot.path(f"M{x:.1f} {y - rise:.1f}C{x + bend:.1f} {y - rise:.1f} {x + bend:.1f} {y - rise * 0.3:.1f} {x + bend:.1f} {foot:.1f}",
+                 reach, "none", 0.35, light(colour, 0.6), 1.2)
+    lot.ellipse(x - r * 0.42, y - rise * 0.52, r * 0.16, rise * 0.2, "#ffffff", 0.45)
+    if ball:
+        lot.line([(x, y - rise), (x, y - rise - 10)], "#e8b33a", 2)
+        lot.circle(x, y - rise - 11, 3, lot.gradient("#fff0a8", "#e0a02c", radial=True))
+
+
+def cone(lot, u, v, height, radius, rise, colour, flag=None):
+    """The pointed roof of a round tower."""
+    x, y = lot.at(u, v, height)
+    r = radius * 70
+    lot.ellipse(x, y, r, r * 0.5, light(colour, 0.6))
+    data = f"M{x - r:.1f} {y:.1f}L{x:.1f} {y - rise:.1f}L{x + r:.1f} {y:.1f}A{r:.1f} {r * 0.5:.1f} 0 0 1 {x - r:.1f} {y:.1f}z"
+    lot.path(data, [(x - r, y + r / 2), (x + r, y - rise)],
+             lot.gradient(light(colour, 1.2), colour, light(colour, 0.66), angle=0))
+    for share in (0.25, 0.5, 0.75):
+        w = r * (1 - share)
+        lot.path(f"M{x - w:.1f} {y - rise * share:.1f}A{w:.1f} {w * 0.5:.1f} 0 0 0 {x + w:.1f} {y - rise * share:.1f}",
+                 [(x, y)], "none", 0.3, light(colour, 0.5), 1.2)
+    if flag:
+        lot.line([(x, y - rise + 2), (x, y - rise - 18)], "#f4efe4", 1.8)
+        lot.polygon([(x, y - rise - 18), (x + 17, y - rise - 13.5), (x, y - rise - 8)], flag)
+
+
+def chimney(lot, u, v, height, tall=24, colour="#cf7a55", width=0.16, smoke=False):
+    """Stands on the roof; the height is that of its foot."""
+    half = width / 2
+    lot.box(u - half, v - half, u + half, v + half, tall, colour, base=height, texture="bricks", shadow=False)
+    lot.box(u - half - 0.025, v - half - 0.025, u + half + 0.025, v + half + 0.025, 4, "#f3e3cd", height + tall, shadow=False)
+    lot.field(u - half + 0.02, v - half + 0.02, u + half - 0.02, v + half - 0.02, "#6b4a40", height=height + tall + 4)
+    if smoke:
+        x, y = lot.at(u, v, height + tall)
+        for k, (dx, dy, r) in enumerate(((2, -9, 4), (7, -17, 5.5), (14, -26, 7))):
+            lot.circle(x + dx, y + dy, r, "#ffffff", 0.6 - 0.15 * k)

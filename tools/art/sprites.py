@@ -1,0 +1,76 @@
+"""The list of all pictures. Recipes add theirs; the folder of a recipe is the atlas it goes to."""
+
+import re
+from pathlib import Path
+from typing import NamedTuple
+
+from world import Lot
+
+
+class Sprite(NamedTuple):
+    name: str
+    drawing: object
+    pivot: tuple        # where the sprite's origin lies in it, as a share from the lower left; None: at (0, 0) of the drawing
+    borders: tuple      # left, top, right, bottom of a nine-slice, in units
+    colourable: bool    # its pure red, green and blue are replaced by colours that the game chooses
+    tiles: bool         # repeats without a seam, so its edge is continued around it
+
+
+class Building(NamedTuple):
+    name: str
+    kind: str
+    width: int
+    depth: int
+    surfaces: list
+    levels: int
+
+
+SPRITES = {}
+BUILDINGS = {}
+
+
+class MistakeInArt(Exception):
+    """A recipe or list says something that can't be drawn."""
+
+
+def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False):
+    if not re.fullmatch(r"[a-z0-9-]+/[a-z0-9-]+", name):
+        raise MistakeInArt(f"'{name}' must be folder/name in lower case with dashes.")
+    if name in SPRITES:
+        raise MistakeInArt(f"Two pictures are called '{name}'.")
+    SPRITES[name] = Sprite(name, drawing, pivot, borders, colourable, tiles)
+
+
+def read_buildings(file):
+    for line in Path(file).read_text(encoding="utf-8").splitlines():
+        words = line.split("#")[0].split()
+        if words:
+            width, depth = map(int, words[2].split("x"))
+            levels = int(words[4]) if len(words) > 4 else 1
+            BUILDINGS[words[0]] = Building(words[0], words[1], width, depth, words[3].split(","), levels)
+
+
+def building(recipe):
+    """Draws the building that the function is named after, once for each of its levels."""
+    name = recipe.__name__.replace("_", "-")
+    if name not in BUILDINGS:
+        raise MistakeInArt(f"'{name}' has a recipe, but no line in buildings.txt.")
+    facts = BUILDINGS[name]
+    for level in range(1, facts.levels + 1):
+        lot = Lot(facts.width, facts.depth)
+        recipe(lot, level) if facts.levels > 1 else recipe(lot)
+        add(f"city/{name}" + (f"-{level}" if level > 1 else ""), lot)
+    return recipe
+
+
+def fence(recipe):
+    """Draws the sixteen joints of the fence that the function is named after.
+
+    The recipe gets the lot and the sides that join, as the far ends (u, v) of its arms.
+    """
+    name = recipe.__name__.replace("_", "-")
+    for sides in range(16):
+        lot = Lot()
+        recipe(lot, [end for bit, end in ((8, (0, 0.5)), (1, (0.5, 0)), (4, (0.5, 1)), (2, (1, 0.5))) if sides & bit])
+        add(f"city/{name}-{sides:02}", lot)
+    return recipe

@@ -1,0 +1,126 @@
+"""A drawing that grows with what is drawn on it."""
+
+import math
+import zlib
+
+
+def number(value):
+    return f"{value:.2f}".rstrip("0").rstrip(".")
+
+
+class Drawing:
+    """Collects shapes as SVG text, the gradients they use, and how far they reach."""
+
+    def __init__(self):
+        self.shapes = []
+        self.gradients = {}
+        self.left = self.top = math.inf
+        self.right = self.bottom = -math.inf
+
+    # Fills
+
+    def gradient(self, *colours, angle=90, radial=False):
+        """A fill that runs over the shape: downwards by default, from the upper left if radial.
+
+        `radial` may also be the centre and radius (x, y, r) as shares of the shape.
+        A colour may carry its opacity: ("#ffffff", 0.5).
+        """
+        stops = ""
+        for index, colour in enumerate(colours):
+            colour, opacity = colour if isinstance(colour, tuple) else (colour, 1)
+            see_through = "" if opacity == 1 else f' stop-opacity="{opacity}"'
+            stops += f'<stop offset="{number(index / (len(colours) - 1))}" stop-color="{colour}"{see_through}/>'
+        if radial:
+            x, y, r = (0.35, 0.3, 0.75) if radial is True else radial
+            text = f'radialGradient cx="{x}" cy="{y}" r="{r}">{stops}</radialGradient>'
+        else:
+            x, y = math.cos(math.radians(angle)) / 2, math.sin(math.radians(angle)) / 2
+            line = " ".join(f'{name}="{number(value)}"' for name, value in
+                            (("x1", 0.5 - x), ("y1", 0.5 - y), ("x2", 0.5 + x), ("y2", 0.5 + y)))
+            text = f"linearGradient {line}>{stops}</linearGradient>"
+        name = f"g{zlib.crc32(text.encode()):08x}"
+        self.gradients[name] = text.replace(" ", f' id="{name}" ', 1)
+        return f"url(#{name})"
+
+    # Shapes
+
+    def reach(self, points, margin=0):
+        for x, y in points:
+            self.left, self.right = min(self.left, x - margin), max(self.right, x + margin)
+            self.top, self.bottom = min(self.top, y - margin), max(self.bottom, y + margin)
+
+    def path(self, data, points, fill="none", opacity=1, line=None, width=0, extra=""):
+        """A shape in SVG's path language; the points tell how far it reaches."""
+        self.reach(points, width / 2)
+        style = f' fill="{fill}"'
+        if line:
+            style += f' stroke="{line}" stroke-width="{number(width)}" stroke-linejoin="round" stroke-linecap="round"'
+        if opacity != 1:
+            style += f' opacity="{number(opacity)}"'
+        self.shapes.append(f'<path d="{data}"{style}{extra}/>')
+
+    def polygon(self, points, fill, opacity=1, line=None, width=0):
+        """A closed shape with straight edges. Solid ones overlap their neighbours by a hair, so no seam shows."""
+        if opacity == 1 and not line and "," not in fill:
+            line, width = fill, 0.3
+        self.path(_line_through(points) + "z", points, fill, opacity, line, width)
+
+    def line(self, points, colour, width, opacity=1):
+        self.path(_line_through(points), points, "none", opacity, colour, width)
+
+    def blob(self, points, fill, opacity=1, line=None, width=0):
+        """A closed shape that runs smoothly through the points."""
+        data = f"M{number(points[0][0])} {number(points[0][1])}"
+        count = len(points)
+        for i in range(count):
+            before, here, there, after = (points[(i + k) % count] for k in (-1, 0, 1, 2))
+            first = [here[k] + (there[k] - before[k]) / 6 for k in (0, 1)]
+            second = [there[k] - (after[k] - here[k]) / 6 for k in (0, 1)]
+            data += "C" + " ".join(number(c) for c in (*first, *second, *there))
+        self.path(data + "z", points, fill, opacity, line, width)
+
+    def ellipse(self, x, y, rx, ry, fill, opacity=1, line=None, width=0):
+        data = (f"M{number(x - rx)} {number(y)}a{number(rx)} {number(ry)} 0 1 0 {number(2 * rx)} 0"
+                f"a{number(rx)} {number(ry)} 0 1 0 {number(-2 * rx)} 0z")
+        self.path(data, [(x - rx, y - ry), (x + rx, y + ry)], fill, opacity, line, width)
+
+    def circle(self, x, y, radius, fill, opacity=1, line=None, width=0):
+        self.ellipse(x, y, radius, radius, fill, opacity, line, width)
+
+    def rounded(self, x, y, width, height, radius, fill, opacity=1, line=None, line_width=0):
+        """A rectangle with round corners."""
+        r = min(radius, width / 2, height / 2)
+        w, h = number(width - 2 * r), number(height - 2 * r)
+        r, back = number(r), number(-r)
+        data = (f"M{number(x + float(r))} {number(y)}h{w}a{r} {r} 0 0 1 {r} {r}v{h}a{r} {r} 0 0 1 {back} {r}"
+                f"h-{w}a{r} {r} 0 0 1 {back} {back}v-{h}a{r} {r} 0 0 1 {r} {back}z")
+        self.path(data, [(x, y), (x + width, y + height)], fill, opacity, line, line_width)
+
+    def text(self, x, y, text, size, fill, line=None, width=0, weight=800):
+        """Centred lettering in the game's own font; only for pictures without words, such as numbers."""
+        self.reach([(x - size * len(text) * 0.3, y - size * 0.8), (x + size * len(text) * 0.3, y + size * 0.1)], width)
+        style = f'font-family="Baloo 2" font-weight="{weight}" font-size="{number(size)}" text-anchor="middle"'
+        place = f'x="{number(x)}" y="{number(y)}"'
+        if line:
+            self.shapes.append(f'<text {place} {style} fill="{line}" stroke="{line}" '
+                               f'stroke-width="{number(width)}" stroke-linejoin="round">{text}</text>')
+        self.shapes.append(f'<text {place} {style} fill="{fill}">{text}</text>')
+
+    def group(self, transform="", opacity=1):
+        """Everything drawn inside `with drawing.group(...)` is moved or faded as one."""
+        return _Group(self, transform, opacity)
+
+
+class _Group:
+    def __init__(self, drawing, transform, opacity):
+        self.drawing, self.transform, self.opacity = drawing, transform, opacity
+
+    def __enter__(self):
+        self.drawing.shapes.append(f'<g transform="{self.transform}" opacity="{number(self.opacity)}">')
+
+    def __exit__(self, *_):
+        self.drawing.shapes.append("</g>")
+
+
+def _line_through(points):
+    return "M" + "L".join(f"{number(x)} {number(y)}" for x, y in points)
