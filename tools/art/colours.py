@@ -35,7 +35,9 @@ def light(colour, factor):
     if factor >= 1:
         return mix(colour, "#ffffff", min(1, (factor - 1) * 1.8))
     hue, brightness, saturation = colorsys.rgb_to_hls(*_channels(colour))
-    warm = hue < 0.45 or hue > 0.9
-    hue += (-0.02 if warm else 0.02) * (1 - factor) * 3
-    saturation = min(1, saturation * (1 + (1 - factor) * 0.25))
+    if 0.06 < hue < 0.45:
+        hue -= 0.06 * (1 - factor)
+    elif 0.45 <= hue < 0.9:
+        hue += 0.06 * (1 - factor)
+    saturation = min(1, saturation * (1 + (1 - factor) * 0.12))
     return _text(colorsys.hls_to_rgb(hue % 1, brightness * (0.12 + 0.88 * factor), saturation))

@@ -9,11 +9,13 @@ TRUNK = "#9a6240"
 
 def _crown(lot, x, y, r, colour):
     """Three or four balls of leaves with light from the upper left."""
-    for dx, dy, size, tone in ((0.42, 0.28, 0.72, 0.72), (-0.45, 0.25, 0.72, 0.84), (0.02, -0.12, 0.9, 0.98)):
+    for dx, dy, size, tone in ((0.46, 0.3, 0.66, 0.74), (-0.48, 0.28, 0.66, 0.84), (0.05, 0.42, 0.62, 0.8), (0.4, -0.25, 0.62, 0.92),
+                               (-0.38, -0.22, 0.64, 1.0), (0.02, -0.42, 0.66, 1.04)):
         shade = light(colour, tone)
         lot.circle(x + dx * r, y + dy * r, size * r, lot.gradient(light(shade, 1.12), shade, light(shade, 0.85), radial=True))
-    lot.circle(x - 0.24 * r, y - 0.4 * r, 0.5 * r, light(colour, 1.2), 0.75)
-    lot.circle(x - 0.34 * r, y - 0.52 * r, 0.24 * r, light(colour, 1.4), 0.7)
+    lot.circle(x - 0.16 * r, y - 0.5 * r, 0.38 * r, light(colour, 1.22), 0.7)
+    lot.circle(x - 0.46 * r, y - 0.22 * r, 0.26 * r, light(colour, 1.25), 0.6)
+    lot.circle(x - 0.24 * r, y - 0.62 * r, 0.17 * r, light(colour, 1.45), 0.7)
 
 
 def tree(lot, u, v, size=1.0, colour=LEAF, fruit=None):
