@@ -1,0 +1,87 @@
+#pragma once
+
+#include "Engine/Base/Subscriber.h"
+
+#include <array>
+#include <concepts>
+#include <cstddef>
+#include <cstring>
+#include <memory>
+#include <type_traits>
+#include <utility>
+
+namespace engine {
+
+// A call that comes later. Two callbacks are equal if they call the same method on the same object, so one can be
+// made again to unsubscribe or cancel the other. Once the object is gone the call is skipped.
+//
+//     Callback(this, &Shop::OnPaid)
+template <class... A>
+class Callback {
+public:
+    Callback() = default;
+    Callback(std::nullptr_t) {}
+
+    template <std::derived_from<Subscriber> Owner, class Method>
+        requires std::is_member_function_pointer_v<Method> && std::is_invocable_v<Method, Owner*, A...>
+    Callback(Owner* owner, Method method)
+        : _invoke([](const Callback& self, A... arguments) {
+              Method called;
+              std::memcpy(&called, self._method.data(), sizeof called);
+              (static_cast<Owner*>(self._object)->*called)(std::forward<A>(arguments)...);
+          }),
+          _object(owner),
+          _life(owner->GetLife()) {
+        static_assert(sizeof method <= sizeof _method);
+        std::memcpy(_method.data(), &method, sizeof method);
+    }
+
+    // A function object that is skipped once its owner is gone. Equal to its own copies only.
+    template <std::derived_from<Subscriber> Owner, class Function>
+        requires std::is_invocable_v<Function&, A...>
+    Callback(Owner* owner, Function function) : Callback(std::move(function)) {
+        _life = owner->GetLife();
+    }
+
+    // A function object without an owner: what it captures has to live as long as the callback may be called.
+    template <class Function>
+        requires(!std::same_as<std::remove_cvref_t<Function>, Callback>) && std::is_invocable_v<Function&, A...>
+    Callback(Function function)
+        : _invoke([](const Callback& self, A... arguments) {
+              (*static_cast<Function*>(self._object))(std::forward<A>(arguments)...);
+          }) {
+        auto kept = std::make_shared<Function>(std::move(function));
+        _object = kept.get();
+        _function = std::move(kept);
+    }
+
+    void operator()(A... arguments) const {
+        if (_invoke && !IsOver()) {
+            _invoke(*this, std::forward<A>(arguments)...);
+        }
+    }
+
+    explicit operator bool() const { return _invoke != nullptr; }
+
+    // Whether the owner is gone, so that the callback never does anything again.
+    bool IsOver() const { return _life && _life->IsOver(); }
+
+    // The life is compared too: a new object at the address of an old one is another object.
+    friend bool operator==(const Callback& a, const Callback& b) {
+        return a._invoke == b._invoke && a._object == b._object && a._life == b._life && a._method == b._method;
+    }
+
+private:
+    void (*_invoke)(const Callback&, A...) = nullptr;
+    void* _object = nullptr;
+    std::array<std::byte, 2 * sizeof(void*)> _method{};
+    std::shared_ptr<Life> _life;
+    std::shared_ptr<void> _function;
+};
+
+template <class Owner, class Object, class R, class... A>
+Callback(Owner*, R (Object::*)(A...)) -> Callback<A...>;
+template <class Owner, class Object, class R, class... A>
+Callback(Owner*, R (Object::*)(A...) const) -> Callback<A...>;
+
+} // namespace engine

@@ -1,0 +1,20 @@
+#include "Engine/Base/Random.h"
+
+namespace engine {
+
+int Random::Range(int min, int maxExclusive) {
+    if (maxExclusive <= min) {
+        return min;
+    }
+    const auto count = std::uint64_t(std::int64_t(maxExclusive) - min);
+    // 64 random bits over at most 2^32 values: the unevenness is too small to ever show.
+    return int(min + std::int64_t(_generator() % count));
+}
+
+float Random::Range(float min, float max) {
+    constexpr std::uint64_t Steps = (1u << 24) - 1;
+    const float share = float(_generator() >> 40) / float(Steps);
+    return min + (max - min) * share;
+}
+
+} // namespace engine

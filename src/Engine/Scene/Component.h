@@ -1,0 +1,86 @@
+#pragma once
+
+#include "Engine/Base/Ref.h"
+#include "Engine/Base/Subscriber.h"
+#include "Engine/Scene/Fields.h"
+#include "Engine/Scene/Routine.h"
+
+namespace engine {
+
+class SceneObject;
+class Transform;
+
+// What a scene object does. Derived classes override the hooks they need; an exception in one is logged and the frame
+// goes on. No hook runs on an object that was never active.
+class Component : public Subscriber {
+public:
+    virtual ~Component() = default;
+    Component(const Component&) = delete;
+    Component& operator=(const Component&) = delete;
+
+    SceneObject& GetObject() const { return *_object; }
+    Transform& GetTransform() const;
+
+    bool IsEnabled() const { return _enabled; }
+    void SetEnabled(bool enabled);
+    // Enabled on an object that is active in the hierarchy.
+    bool IsActiveAndEnabled() const { return _running; }
+
+    // Takes the component off its object. It reads as destroyed at once, its memory goes at the end of the frame.
+    void Destroy();
+    bool IsDestroyed() const { return GetLife()->IsOver(); }
+
+    // The routine ends with the component, or when its object is deactivated. On an inactive object it can't start.
+    void StartRoutine(Routine routine);
+    void StopRoutine(const Routine& routine);
+    void StopAllRoutines();
+
+    // What a template can set and call; see FIELDS and METHODS.
+    virtual void VisitFields(FieldBinder&) {}
+    virtual void VisitMethods(MethodFinder&) {}
+
+protected:
+    Component() = default;
+
+    virtual void OnCreated() {}
+    virtual void OnEnabled() {}
+    virtual void OnStart() {} // once, before the first frame update
+    virtual void OnUpdate() { _updates = false; }
+    virtual void OnLateUpdate() { _lateUpdates = false; }
+    virtual void OnDisabled() {}
+    virtual void OnDestroyed() {}
+    virtual void OnPaused(bool paused) {}
+    virtual void OnFocusChanged(bool focused) {}
+    virtual void OnQuit() {}
+
+private:
+    friend class SceneObject;
+    friend class SceneManager;
+
+    void Create();
+    void RefreshRunning();
+    void End();
+
+    SceneObject* _object = nullptr;
+    bool _enabled = true;
+    bool _created = false;
+    bool _started = false;
+    bool _running = false;
+    // Whether the hook is overridden: the first call of the empty one says no.
+    bool _updates = true;
+    bool _lateUpdates = true;
+    bool _isListed = false; // by the scene manager, to be called every frame
+};
+
+template <class T>
+void ReadField(const FieldSource& source, Ref<T>& field) {
+    for (Component* component : source.FindComponents()) {
+        if (T* found = dynamic_cast<T*>(component)) {
+            field = Ref<T>(found, *component);
+            return;
+        }
+    }
+    FailField(source, "an object with that component");
+}
+
+} // namespace engine

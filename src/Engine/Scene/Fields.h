@@ -1,0 +1,245 @@
+#pragma once
+
+#include "Engine/Base/Enum.h"
+#include "Engine/Base/Event.h"
+#include "Engine/Base/Math.h"
+#include "Engine/Base/Ref.h"
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <vector>
+
+// How components are filled and wired by templates. A component lists its fields and the methods that buttons and
+// animations call, each time after its base class:
+//
+//     class ShopPopup : public Popup {
+//     public:
+//         FIELDS(Popup, _closeButton, _title, _price)
+//         METHODS(Popup, OnCloseClicked)
+//
+// The template names them without the underscore: <ShopPopup price="12"/>. A Ref that the template doesn't mention
+// takes the object of its name below its own one.
+#define FIELDS(Base, ...)                                                                                              \
+    void VisitFields(::engine::FieldBinder& binder) override {                                                         \
+        Base::VisitFields(binder);                                                                                     \
+        binder.Bind(#__VA_ARGS__, __VA_ARGS__);                                                                        \
+    }
+
+// The same for a plain record inside a component.
+#define RECORD_FIELDS(...)                                                                                             \
+    void VisitFields(::engine::FieldBinder& binder) {                                                                  \
+        binder.Bind(#__VA_ARGS__, __VA_ARGS__);                                                                        \
+    }
+
+#define METHODS(Base, ...)                                                                                             \
+    void VisitMethods(::engine::MethodFinder& finder) override {                                                       \
+        Base::VisitMethods(finder);                                                                                    \
+        using Self = std::remove_reference_t<decltype(*this)>;                                                         \
+        FOR_EACH(OFFER_METHOD, __VA_ARGS__)                                                                            \
+    }
+#define OFFER_METHOD(method) finder.Offer(#method, this, &Self::method);
+
+// FOR_EACH(m, a, b, ...) becomes m(a) m(b) ..., for up to 256 arguments.
+#define FOR_EACH(macro, ...) __VA_OPT__(REPEAT(FOR_EACH_STEP(macro, __VA_ARGS__)))
+#define FOR_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(FOR_EACH_AGAIN PARENTHESES(macro, __VA_ARGS__))
+#define FOR_EACH_AGAIN() FOR_EACH_STEP
+#define PARENTHESES ()
+#define REPEAT(...) REPEAT4(REPEAT4(REPEAT4(REPEAT4(__VA_ARGS__))))
+#define REPEAT4(...) REPEAT3(REPEAT3(REPEAT3(REPEAT3(__VA_ARGS__))))
+#define REPEAT3(...) REPEAT2(REPEAT2(REPEAT2(REPEAT2(__VA_ARGS__))))
+#define REPEAT2(...) REPEAT1(REPEAT1(REPEAT1(REPEAT1(__VA_ARGS__))))
+#define REPEAT1(...) __VA_ARGS__
+
+namespace engine {
+
+class Component;
+class FieldBinder;
+class SceneObject;
+struct TemplateNode;
+
+// Looks for a method by name and keeps it in the shape that its arguments ask for.
+class MethodFinder {
+public:
+    explicit MethodFinder(std::string_view name) : _name(name) {}
+
+    template <class Owner, class Method>
+    void Offer(std::string_view name, Owner* owner, Method method) {
+        if (name != _name) {
+            return;
+        }
+        if constexpr (std::is_invocable_v<Method, Owner*>) {
+            plain = Callback<>(owner, method);
+        } else if constexpr (std::is_invocable_v<Method, Owner*, const std::string&>) {
+            withText = Callback<const std::string&>(owner, method);
+        } else {
+            withNumber = Callback<float>(owner, method); // flags and enumerations travel as numbers
+        }
+    }
+    bool HasFound() const { return plain || withText || withNumber; }
+
+    Callback<> plain;
+    Callback<const std::string&> withText;
+    Callback<float> withNumber;
+
+private:
+    std::string_view _name;
+};
+
+// What a template says about one field.
+class FieldSource {
+public:
+    FieldSource(FieldBinder& binder, std::string_view text) : _binder(binder), _text(text) {}
+
+    std::string_view GetText() const { return _text; }
+    FieldBinder& GetBinder() const { return _binder; }
+
+    // The object at a path below the component's own one: "panel/title"; "." is that object itself, "/" the
+    // template's root, where a path may also begin. An error if there is none.
+    SceneObject& FindObject() const;
+    std::vector<Component*> FindComponents() const; // of that object
+    // A method of this or the nearest component above. An error if there is none.
+    MethodFinder FindMethod() const;
+
+    FieldSource With(std::string_view text) const { return {_binder, text}; }
+
+private:
+    FieldBinder& _binder;
+    std::string_view _text;
+};
+
+// Reads one value. For a type of your own, declare ReadField(const FieldSource&, T&) beside it.
+void ReadField(const FieldSource& source, bool& field);
+void ReadField(const FieldSource& source, int& field);
+void ReadField(const FieldSource& source, std::int64_t& field);
+void ReadField(const FieldSource& source, float& field);
+void ReadField(const FieldSource& source, double& field);
+void ReadField(const FieldSource& source, std::string& field);
+void ReadField(const FieldSource& source, Vector2& field); // "x, y"
+void ReadField(const FieldSource& source, Vector3& field); // "x, y" or "x, y, z"
+void ReadField(const FieldSource& source, Color& field);   // "#rrggbb" or "#rrggbbaa"
+void ReadField(const FieldSource& source, Event<>& field); // the name of a method
+void ReadField(const FieldSource& source, Event<bool>& field);
+void ReadField(const FieldSource& source, Event<int>& field);
+void ReadField(const FieldSource& source, Event<float>& field);
+void ReadField(const FieldSource& source, Event<const std::string&>& field);
+void ReadField(const FieldSource& source, Ref<SceneObject>& field);
+
+[[noreturn]] void FailField(const FieldSource& source, std::string_view wanted);
+std::vector<std::string_view> SplitList(std::string_view text);
+
+template <NamedEnum T>
+void ReadField(const FieldSource& source, T& field) {
+    const auto value = TryParseEnum<T>(source.GetText());
+    if (!value) {
+        FailField(source, EnumTableOf<T>().GetTypeName());
+    }
+    field = *value;
+}
+
+// A component or an interface of one.
+template <class T>
+void ReadField(const FieldSource& source, Ref<T>& field);
+
+// Several values, joined by commas.
+template <class T>
+void ReadField(const FieldSource& source, std::vector<T>& field) {
+    field.clear();
+    for (const auto part : SplitList(source.GetText())) {
+        ReadField(source.With(part), field.emplace_back());
+    }
+}
+
+template <class T>
+inline constexpr bool IsRef = false;
+template <class T>
+inline constexpr bool IsRef<Ref<T>> = true;
+
+template <class T>
+concept FieldRecord = requires(T& record, FieldBinder& binder) { record.VisitFields(binder); };
+
+// Fills the fields of one component, or of a record in it, from its element in a template.
+class FieldBinder {
+public:
+    FieldBinder(const TemplateNode& element, SceneObject& object, SceneObject& root)
+        : _element(element),
+          _object(object),
+          _root(root) {}
+
+    template <class... F>
+    void Bind(std::string_view names, F&... fields) {
+        (BindOne(TakeName(names), fields), ...);
+    }
+
+    // After all fields are bound: whatever the element says beyond them is an error.
+    void CheckNothingLeft() const;
+
+    SceneObject& GetObject() const { return _object; }
+    SceneObject& GetRoot() const { return _root; }
+
+private:
+    template <class T>
+    void BindOne(std::string_view name, T& field) {
+        if constexpr (FieldRecord<T>) {
+            if (const TemplateNode* child = TakeChild(name)) {
+                BindRecord(*child, field);
+            }
+        } else {
+            if constexpr (requires {
+                              typename T::value_type;
+                              requires FieldRecord<typename T::value_type>;
+                          }) {
+                BindRecords(name, field);
+            } else if (const auto text = TakeAttribute(name)) {
+                Locate(name, [&] { ReadUnlessEmpty(FieldSource(*this, *text), field); });
+            } else if constexpr (IsRef<T>) {
+                Locate(name, [&] { ReadField(FieldSource(*this, name), field); });
+            }
+        }
+    }
+
+    // An empty reference is left empty on purpose.
+    template <class T>
+    static void ReadUnlessEmpty(const FieldSource& source, T& field) {
+        if constexpr (IsRef<T>) {
+            if (source.GetText().empty()) {
+                return;
+            }
+        }
+        ReadField(source, field);
+    }
+
+    template <class T>
+    void BindRecord(const TemplateNode& element, T& record) {
+        FieldBinder binder(element, _object, _root);
+        record.VisitFields(binder);
+        binder.CheckNothingLeft();
+    }
+
+    template <class T>
+    void BindRecords(std::string_view name, T& records) {
+        if (const TemplateNode* list = TakeChild(name)) {
+            records.clear();
+            for (const TemplateNode* element : GetItems(*list)) {
+                BindRecord(*element, records.emplace_back());
+            }
+        }
+    }
+
+    static std::string_view TakeName(std::string_view& names); // without underscore
+    std::optional<std::string_view> TakeAttribute(std::string_view name);
+    const TemplateNode* TakeChild(std::string_view name);
+    static std::vector<const TemplateNode*> GetItems(const TemplateNode& list);
+    // Adds file, line and field to a failure.
+    void Locate(std::string_view name, const std::function<void()>& read) const;
+
+    const TemplateNode& _element;
+    SceneObject& _object;
+    SceneObject& _root;
+    std::vector<std::string_view> _taken;
+};
+
+} // namespace engine

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// One element of a template file, with the templates it uses already put in place. Never changed once loaded.
+struct TemplateNode {
+    struct Attribute {
+        std::string name;
+        std::string value;
+    };
+
+    std::string name;
+    std::vector<Attribute> attributes;
+    std::vector<std::shared_ptr<const TemplateNode>> children;
+    std::shared_ptr<const std::string> file;
+    int line = 0;
+
+    const std::string* FindAttribute(std::string_view attribute) const;
+    // "templates/ui/button.xml:12"
+    std::string GetPlace() const;
+};
+
+} // namespace engine

@@ -1,0 +1,34 @@
+#include "Engine/Scene/Transform.h"
+
+#include "Engine/Scene/SceneObject.h"
+
+namespace engine {
+
+void Transform::SetPosition(Vector3 position) {
+    const SceneObject* parent = _object.GetParent();
+    SetLocalPosition(parent ? parent->GetTransform().ToLocal(position) : position);
+}
+
+const Affine& Transform::GetWorld() const {
+    if (!_isWorldKnown) {
+        _world = Affine::From(_position, _degrees, _scale);
+        if (const SceneObject* parent = _object.GetParent()) {
+            _world = parent->GetTransform().GetWorld() * _world;
+        }
+        _isWorldKnown = true;
+    }
+    return _world;
+}
+
+void Transform::Invalidate() {
+    ++_version;
+    // Whoever is unknown has only unknown ones below.
+    if (_isWorldKnown) {
+        _isWorldKnown = false;
+        for (const auto& child : _object.GetChildren()) {
+            child->GetTransform().Invalidate();
+        }
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,147 @@
+#include "Engine/Base/Error.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Support/TestApplication.h"
+
+#include <gtest/gtest.h>
+
+#include <string>
+
+using engine::Component;
+using engine::Event;
+using engine::Ref;
+using engine::SceneObject;
+using engine::TemplateLibrary;
+
+namespace {
+
+ENUM(Mood, Calm, Wild)
+
+class Knob : public Component {
+public:
+    FIELDS(Component, _label, _clicked, _turned)
+
+    std::string _label;
+    Event<> _clicked;
+    Event<bool> _turned;
+};
+
+struct Offer {
+    int price = 0;
+    std::string title;
+    RECORD_FIELDS(price, title)
+};
+
+class Panel : public Component {
+public:
+    FIELDS(Component, _knob, _spare, _frame, _size, _mood, _all, _offers)
+    METHODS(Component, OnClicked, OnTurned)
+
+    void OnClicked() { ++clicks; }
+    void OnTurned(bool on) { isOn = on; }
+    void OnCreated() override { knobAtCreation = _knob->_label; }
+
+    Ref<Knob> _knob;
+    Ref<Knob> _spare;
+    Ref<SceneObject> _frame;
+    engine::Vector2 _size{1, 1};
+    Mood _mood = Mood::Calm;
+    std::vector<Ref<Knob>> _all;
+    std::vector<Offer> _offers;
+    std::string knobAtCreation;
+    int clicks = 0;
+    bool isOn = false;
+};
+
+class TemplateTest : public testing::Test {
+protected:
+    TemplateTest() {
+        library.GetRegistry().Add<Knob>("Knob");
+        library.GetRegistry().Add<Panel>("Panel");
+        Write("knob", R"(<object name="knob" position="5, 6"><Knob label="plain"/>
+                             <object name="light"/></object>)");
+    }
+
+    void Write(const std::string& name, std::string_view xml) {
+        app.folder.Write("content/templates/" + name + ".xml", xml);
+    }
+    SceneObject& Make(const std::string& name) {
+        return library.Instantiate(name, app.application.GetScenes().GetActiveScene());
+    }
+
+    tests::TestApplication app;
+    TemplateLibrary& library = app.application.AddService(
+        std::make_unique<TemplateLibrary>(app.application.GetContent(), app.application.GetScenes()));
+};
+
+TEST_F(TemplateTest, IsWiredByNameAndChangedWhereItIsUsed) {
+    Write("panel", R"(<object name="panel">
+        <Panel spare="" mood="wild" all="knob, box/other" size="3, 4">
+            <offers><item price="5" title="Five"/><item price="6"/></offers>
+        </Panel>
+        <object name="frame"/>
+        <use template="knob"><Knob label="changed" clicked="OnClicked" turned="OnTurned"/><at path="light" active="false"/></use>
+        <object name="box"><use template="knob" name="other"/></object>
+    </object>)");
+    auto& object = Make("panel");
+    auto& panel = *object.GetComponent<Panel>();
+
+    EXPECT_EQ(panel.knobAtCreation, "changed");
+    EXPECT_FALSE(panel._spare);
+    EXPECT_EQ(panel._frame->GetName(), "frame");
+    EXPECT_EQ(panel._size, (engine::Vector2{3, 4}));
+    EXPECT_EQ(panel._mood, Mood::Wild);
+    ASSERT_EQ(panel._all.size(), 2u);
+    EXPECT_EQ(panel._all[1]->_label, "plain");
+    EXPECT_EQ(panel._offers.at(0).title, "Five");
+    EXPECT_FALSE(object.Find("knob/light")->IsActive());
+    EXPECT_TRUE(object.Find("other/light")->IsActive());
+
+    panel._knob->_clicked.Raise();
+    panel._knob->_turned.Raise(true);
+    EXPECT_EQ(panel.clicks, 1);
+    EXPECT_TRUE(panel.isOn);
+
+    // A copy is wired to its own parts.
+    auto& copy = *library.Copy(object, app.application.GetScenes().GetActiveScene()).GetComponent<Panel>();
+    EXPECT_NE(copy._knob, panel._knob);
+}
+
+TEST_F(TemplateTest, MistakesNameFileLineAndField) {
+    const struct {
+        const char* xml;
+        const char* message;
+    } cases[] = {
+        {"<object name='a'>\n<Nothing/></object>", "templates/bad.xml:2: there is no component 'Nothing'."},
+        {"<object name='a'><Knob colour='red'/></object>", "templates/bad.xml:1: Knob has no field 'colour'."},
+        {"<object name='a'><Knob clicked='OnGone'/></object>",
+         "templates/bad.xml:1: Knob.clicked: found no method 'OnGone'."},
+        {"<object name='a'><Panel/></object>", "templates/bad.xml:1: Panel.knob: found no object 'knob'."},
+        {"<object name='a'><Panel knob='.'/></object>",
+         "templates/bad.xml:1: Panel.knob: '.' is not an object with that component."},
+        {"<object name='a'><Panel knob='' spare='' frame='' mood='sad'/></object>",
+         "templates/bad.xml:1: Panel.mood: 'sad' is not Mood."},
+        {"<object name='a'>\n\n<use template='bad'/></object>", "templates/bad.xml:3: failed to use template 'bad'."},
+        {"<object name='a'>", "Failed to read 'templates/bad.xml:1'"},
+    };
+    const auto before = app.application.GetScenes().GetObjectCount();
+    for (const auto& [xml, message] : cases) {
+        Write("bad", xml);
+        try {
+            Make("bad");
+            ADD_FAILURE() << xml;
+        } catch (const engine::Error& error) {
+            EXPECT_NE(std::string(error.what()).find(message), std::string::npos) << error.what();
+        }
+        library.Forget();
+    }
+    app.RunFrames();
+    EXPECT_EQ(app.application.GetScenes().GetObjectCount(), before);
+}
+
+TEST_F(TemplateTest, APrototypeCanBeReadButNeverWakesUp) {
+    const auto& prototype = library.GetPrototype("knob");
+    EXPECT_EQ(prototype.GetComponent<Knob>()->_label, "plain");
+    EXPECT_FALSE(prototype.IsActiveInHierarchy());
+}
+
+} // namespace

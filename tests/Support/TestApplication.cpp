@@ -1,0 +1,66 @@
+#include "Support/TestApplication.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace tests {
+
+using engine::LogMessage;
+using engine::LogType;
+
+void TestClock::Advance(double seconds) {
+    utcNow = utcNow.AddSeconds(seconds);
+    sinceStart += seconds;
+    sinceBoot += seconds;
+}
+
+void TestLog::OnMessage(const LogMessage& message) {
+    messages.push_back(message);
+}
+
+bool TestLog::Expect(LogType type, std::string_view text) {
+    const auto found = std::ranges::find_if(messages, [&](const LogMessage& message) {
+        return message.type == type && message.text.find(text) != std::string::npos;
+    });
+    if (found == messages.end()) {
+        return false;
+    }
+    messages.erase(found);
+    return true;
+}
+
+TestLog::~TestLog() {
+    for (const auto& message : messages) {
+        if (message.type != LogType::Log && message.type != LogType::Warning) {
+            ADD_FAILURE() << "Unexpected in the log: " << engine::ToText(message.type) << ": " << message.text << " "
+                          << message.trace;
+        }
+    }
+}
+
+TestApplication::TestApplication() : TestApplication(std::make_unique<TestClock>(), std::make_unique<TestDevice>()) {}
+
+TestApplication::TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice)
+    : clock(*newClock),
+      device(*newDevice),
+      application(
+          {.clock = std::move(newClock),
+           .files = std::make_unique<engine::DiskFiles>(folder.GetPath() + "/data", folder.GetPath() + "/cache"),
+           .device = std::move(newDevice),
+           .contentFolder = folder.GetPath() + "/content",
+           .randomSeed = 1}) {}
+
+void TestApplication::RunFrames(int count) {
+    for (int i = 0; i < count; ++i) {
+        clock.Advance(1.0 / 60);
+        application.RunFrame();
+    }
+}
+
+void TestApplication::RunSeconds(double seconds) {
+    RunFrames(int(std::ceil(seconds * 60)));
+}
+
+} // namespace tests

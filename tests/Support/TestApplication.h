@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Support/TemporaryFolder.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace tests {
+
+// Clocks that stand still until the test moves them.
+class TestClock : public engine::IClock {
+public:
+    engine::DateTime utcNow{2024, 5, 1, 12, 0, 0, engine::DateTimeKind::Utc};
+    double sinceStart = 0;
+    double sinceBoot = 1000;
+
+    engine::DateTime GetUtcNow() const override { return utcNow; }
+    double GetSecondsSinceStart() const override { return sinceStart; }
+    double GetSecondsSinceBoot() const override { return sinceBoot; }
+
+    // Time passes as it does for a player: all clocks go on.
+    void Advance(double seconds);
+};
+
+class TestDevice : public engine::IDevice {
+public:
+    std::vector<std::string> openedAddresses;
+    void OpenAddress(const std::string& address) override { openedAddresses.push_back(address); }
+};
+
+// Keeps what is logged instead of printing it. An error or exception that no test asked for fails the test.
+class TestLog : public engine::LogOutput {
+public:
+    ~TestLog() override;
+    void OnMessage(const engine::LogMessage& message) override;
+
+    // Whether a message of that type holds the text; it then counts as expected.
+    bool Expect(engine::LogType type, std::string_view text);
+    std::vector<engine::LogMessage> messages;
+};
+
+// A running application whose frames the test steps. Every test begins with a fresh one.
+class TestApplication {
+public:
+    TestApplication();
+
+    // Frames of a sixtieth of a second.
+    void RunFrames(int count = 1);
+    void RunSeconds(double seconds);
+
+    TestLog log;
+    TemporaryFolder folder;
+    TestClock& clock;
+    TestDevice& device;
+    engine::Application application;
+
+private:
+    explicit TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);
+};
+
+} // namespace tests
