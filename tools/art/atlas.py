@@ -16,13 +16,13 @@ GAP = 4  # pixels between sprites: two of each
 
 
 class Place:
-    """A sprite with its size in pixels and where it lies in the atlas."""
+    """A drawing with its size in pixels and where it lies in the atlas; several sprites may show it."""
 
-    def __init__(self, sprite):
-        drawing = sprite.drawing
+    def __init__(self, sprites):
+        sprite, drawing = sprites[0], sprites[0].drawing
         if not drawing.shapes:
             raise MistakeInArt(f"'{sprite.name}' is empty.")
-        self.sprite = sprite
+        self.sprites, self.sprite = sprites, sprite
         # Whole units, so that the drawing's origin falls on a pixel.
         self.left, self.top = math.floor(drawing.left), math.floor(drawing.top)
         self.units = math.ceil(drawing.right) - self.left, math.ceil(drawing.bottom) - self.top
@@ -51,14 +51,18 @@ class Place:
         left, top, right, bottom = (round(PIXELS_PER_UNIT * border) for border in self.sprite.borders)
         if left + right > self.width or top + bottom > self.height:
             raise MistakeInArt(f"The borders of '{self.sprite.name}' are wider than the picture.")
-        return (f'  <sprite name={quoteattr(self.sprite.name)} x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" '
-                f'pivotX="{round(pivot[0], 5)}" pivotY="{round(pivot[1], 5)}" left="{left}" top="{top}" right="{right}" '
-                f'bottom="{bottom}" colourable="{str(self.sprite.colourable).lower()}"/>\n')
+        return "".join(
+            f'  <sprite name={quoteattr(sprite.name)} x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" '
+            f'pivotX="{round(pivot[0], 5)}" pivotY="{round(pivot[1], 5)}" left="{left}" top="{top}" right="{right}" '
+            f'bottom="{bottom}" colourable="{str(sprite.colourable).lower()}"/>\n' for sprite in self.sprites)
 
 
 def pack(sprites):
     """Fills atlases row by row, tall sprites first; the answer is a list of (places, width, height)."""
-    places = sorted((Place(sprite) for sprite in sprites), key=lambda p: (-p.height, -p.width, p.sprite.name))
+    drawings = {}
+    for sprite in sprites:
+        drawings.setdefault(id(sprite.drawing), []).append(sprite)
+    places = sorted((Place(group) for group in drawings.values()), key=lambda p: (-p.height, -p.width, p.sprite.name))
     area = sum((p.width + GAP) * (p.height + GAP) for p in places)
     side = 256
     while side < LARGEST and side * side < area * 1.12 or side < max(p.width for p in places) + GAP:

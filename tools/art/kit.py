@@ -11,10 +11,13 @@ TONES = {
     "blue": ("#5cbcf5", "#2a86dc", "#1c5ba6"),
     "orange": ("#ffc14a", "#f58a1f", "#b95a0c"),
     "red": ("#ff8573", "#e2463b", "#a6271f"),
-    "grey": ("#c9d1da", "#98a5b4", "#6c7a8b"),
-    "violet": ("#c08cf2", "#8a50cf", "#5d2f9a"),
+    "gray": ("#c9d1da", "#98a5b4", "#6c7a8b"),
+    "purple": ("#c08cf2", "#8a50cf", "#5d2f9a"),
     "gold": ("#ffe27a", "#f7b52c", "#b9770c"),
     "teal": ("#6fe0d0", "#27a99b", "#15756b"),
+    "sky": ("#a5e4fb", "#58bdea", "#2b86b5"),
+    "blue-gray": ("#93aeca", "#5f7f9f", "#3f5a76"),
+    "white": ("#ffffff", "#e6edf3", "#a9b8c6"),
 }
 
 

@@ -9,6 +9,7 @@ from world import Lot
 
 class Sprite(NamedTuple):
     name: str
+    atlas: str
     drawing: object
     pivot: tuple        # where the sprite's origin lies in it, as a share from the lower left; None: at (0, 0) of the drawing
     borders: tuple      # left, top, right, bottom of a nine-slice, in units
@@ -27,6 +28,7 @@ class Building(NamedTuple):
 
 SPRITES = {}
 BUILDINGS = {}
+current_atlas = ""  # the folder of the recipe that runs
 
 
 class MistakeInArt(Exception):
@@ -38,7 +40,7 @@ def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles
         raise MistakeInArt(f"'{name}' must be folder/name in lower case with dashes.")
     if name in SPRITES:
         raise MistakeInArt(f"Two pictures are called '{name}'.")
-    SPRITES[name] = Sprite(name, drawing, pivot, borders, colourable, tiles)
+    SPRITES[name] = Sprite(name, current_atlas, drawing, pivot, borders, colourable, tiles)
 
 
 def read_buildings(file):

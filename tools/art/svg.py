@@ -1,6 +1,7 @@
 """A drawing that grows with what is drawn on it."""
 
 import math
+import re
 import zlib
 
 
@@ -106,20 +107,22 @@ class Drawing:
                                f'stroke-width="{number(width)}" stroke-linejoin="round">{text}</text>')
         self.shapes.append(f'<text {place} {style} fill="{fill}">{text}</text>')
 
-    def group(self, transform="", opacity=1):
-        """Everything drawn inside `with drawing.group(...)` is moved or faded as one."""
-        return _Group(self, transform, opacity)
-
-
-class _Group:
-    def __init__(self, drawing, transform, opacity):
-        self.drawing, self.transform, self.opacity = drawing, transform, opacity
-
-    def __enter__(self):
-        self.drawing.shapes.append(f'<g transform="{self.transform}" opacity="{number(self.opacity)}">')
-
-    def __exit__(self, *_):
-        self.drawing.shapes.append("</g>")
+    def rim(self, colour, width, opacity=1):
+        """Puts an even edge around everything drawn so far, as if it were one shape."""
+        below = []
+        for shape in self.shapes:
+            own = re.search(r' stroke-width="([\d.]+)"', shape)
+            filled = ' fill="none"' not in shape
+            thickness = 2 * width + (float(own[1]) if own else 0)
+            bare = re.sub(r' (fill|stroke|stroke-width|stroke-linejoin|stroke-linecap|opacity)="[^"]*"', "", shape)
+            style = (f' fill="{colour if filled else "none"}" stroke="{colour}" stroke-width="{number(thickness)}" '
+                     f'stroke-linejoin="round" stroke-linecap="round"')
+            below.append(re.sub(r"^<(\w+)", lambda tag: tag[0] + style, bare))
+        if opacity == 1:
+            self.shapes = below + self.shapes
+        else:
+            self.shapes = [f'<g opacity="{opacity}">', *below, "</g>", *self.shapes]
+        self.reach([(self.left, self.top), (self.right, self.bottom)], width)
 
 
 def _line_through(points):

@@ -9,7 +9,7 @@ from svg import Drawing
 
 MIDDLE = (0.5, 0.5)
 
-# Buttons: green acts, blue opens, orange costs, red closes, grey waits.
+# Buttons: green acts, blue opens, orange costs, red closes, gray waits.
 
 for tone in TONES:
     for pressed in (False, True):
@@ -28,7 +28,7 @@ for name, tone, symbol, width in (("close", "red", CROSS, 9), ("plus", "green", 
 # Panels, cards and frames
 
 RIMS = {"blue": ("#3f97e0", "#2465b0"), "green": ("#6cc443", "#35861f"), "red": ("#f0695a", "#b52f26"),
-        "orange": ("#ffb042", "#d0700f"), "violet": ("#a973e6", "#6a3aa8"), "grey": ("#9fb0c2", "#6b7d92"),
+        "orange": ("#ffb042", "#d0700f"), "purple": ("#a973e6", "#6a3aa8"), "gray": ("#9fb0c2", "#6b7d92"),
         "gold": ("#ffd75a", "#cf8d14"), "teal": ("#45c6b6", "#17857a")}
 for tone, rim in RIMS.items():
     add(f"interface/panel-{tone}", panel(*rim), MIDDLE, (34, 34, 34, 46))
@@ -40,8 +40,8 @@ for tone, rim in RIMS.items():
 
 add("interface/panel-dark", panel("#3d5f86", "#25425f", ("#33516f", "#27405a")), MIDDLE, (34, 34, 34, 46))
 for tone, pair in {"white": ("#fffdf8", "#f6ecdb"), "gold": ("#ffe9ae", "#ffcd6b"), "green": ("#d8f3c4", "#a3db7c"),
-                   "blue": ("#d2eafb", "#9fd0f2"), "violet": ("#e8d7fb", "#c3a1ee"), "red": ("#ffd8d0", "#f7a598"),
-                   "grey": ("#e7eaee", "#c3cbd4")}.items():
+                   "blue": ("#d2eafb", "#9fd0f2"), "purple": ("#e8d7fb", "#c3a1ee"), "red": ("#ffd8d0", "#f7a598"),
+                   "gray": ("#e7eaee", "#c3cbd4")}.items():
     add(f"interface/card-{tone}", card(*pair), MIDDLE, (24, 24, 24, 29))
 
 inset = Drawing()
@@ -87,7 +87,7 @@ track = Drawing()
 track.rounded(0, 0, 48, 28, 14, "#16304a")
 track.rounded(0, 2.5, 48, 25.5, 13, "#274766")
 add("interface/bar-dark", track, MIDDLE, (15, 13, 15, 13))
-for tone in ("green", "blue", "orange", "gold", "violet", "red", "teal"):
+for tone in ("green", "blue", "orange", "gold", "purple", "red", "teal"):
     bright, dark, edge = TONES[tone]
     fill = Drawing()
     fill.rounded(0, 0, 40, 22, 11, edge)
@@ -101,7 +101,7 @@ knob.circle(21, 21, 20, knob.gradient("#ffffff", "#dfe8f0"), 1, "#b7c7d6", 2)
 knob.circle(21, 21, 8, knob.gradient("#5cbcf5", "#2a86dc"))
 add("interface/slider-knob", knob, MIDDLE)
 
-for name, tone, x in (("on", "green", 66), ("off", "grey", 26)):
+for name, tone, x in (("on", "green", 66), ("off", "gray", 26)):
     toggle = Drawing()
     bright, dark, edge = TONES[tone]
     toggle.rounded(0, 0, 92, 50, 25, edge)
@@ -126,7 +126,7 @@ for tone in ("red", "green", "blue", "orange"):
     badge.rounded(3, 3, 30, 30, 15, badge.gradient(*TONES[tone][:2]))
     add(f"interface/badge-{tone}", badge, MIDDLE, (17, 17, 17, 20))
 
-for tone in ("red", "blue", "gold", "violet", "green"):
+for tone in ("red", "blue", "gold", "purple", "green"):
     bright, dark, edge = TONES[tone]
     ribbon = Drawing()
     ribbon.reach([(0, 0), (200, 72)])
