@@ -37,6 +37,8 @@ constexpr AnalyticsMilestone MinutesInSession1[] = {{10, "session_1_session_leng
 constexpr AnalyticsMilestone MinutesInSession2[] = {{10, "session_2_session_length_10"},
                                                     {25, "session_2_session_length_25"},
                                                     {40, "session_2_session_length_40"}};
+constexpr AnalyticsMilestone ShopVisits[] = {{5, "conv_opened_iap_shop_5_times"}};
+constexpr AnalyticsMilestone DollarsSpent[] = {{25, "conv_iap_atleast_25_dollar"}, {50, "conv_iap_atleast_50_dollar"}};
 constexpr AnalyticsMilestone BonusStreaks[] = {{1, "daily_bonus_streak_completed_1"}};
 constexpr AnalyticsMilestone MenusInSession1[] = {{5, "session_1_currency_menu_watched_5"}};
 constexpr AnalyticsMilestone MenusInSession1Or2[] = {{5, "session_1_or_2_currency_menu_watched_5"}};
@@ -218,6 +220,21 @@ void DeepLinkOneTimeOfferCranePurchased(const std::string& offer, const std::str
                                         std::int32_t absoluteValue) {
     Analytics::LogEvent("deeplink_oto_crane_purchased",
                         With({{"offer_name", offer}, {"code", code}}, delta, absoluteValue));
+}
+
+void IAPConsumed(std::int64_t newValue, std::int64_t oldValue, std::int64_t sessionCount) {
+    if (sessionCount >= 1 && sessionCount <= 3) {
+        const auto name = fmt::format("session_{}_iap_purchased_1", sessionCount);
+        Analytics::LogEventsWhenPassingThreshold({{{1, name}}}, oldValue, newValue);
+    }
+}
+
+void IAPTabOpened(std::int64_t newValue, std::int64_t oldValue) {
+    Analytics::LogEventsWhenPassingThreshold(ShopVisits, oldValue, newValue);
+}
+
+void MoneySpent(std::int64_t newDollars, std::int64_t oldDollars) {
+    Analytics::LogEventsWhenPassingThreshold(DollarsSpent, oldDollars, newDollars);
 }
 
 void SettingsMusicChanged(bool on) { LogEnabled("settings_music_changed", on); }

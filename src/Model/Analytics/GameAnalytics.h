@@ -51,6 +51,10 @@ void DeepLinkOneTimeOfferTreasureChestPurchased(const std::string& chestType, co
 void DeepLinkOneTimeOfferCranePurchased(const std::string& offer, const std::string& code, std::int32_t delta,
                                         std::int32_t absoluteValue);
 
+void IAPConsumed(std::int64_t newValue, std::int64_t oldValue, std::int64_t sessionCount);
+void IAPTabOpened(std::int64_t newValue, std::int64_t oldValue);
+void MoneySpent(std::int64_t newDollars, std::int64_t oldDollars);
+
 void SettingsMusicChanged(bool on);
 void SettingsSFXChanged(bool on);
 void SettingsNotificationsChanged(bool on);

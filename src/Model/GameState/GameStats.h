@@ -90,6 +90,9 @@ private:
         counter.Increment(1);
         return counter.GetValue();
     }
+    static void Add(Amounts& total, const Currencies& currencies);
+    static void WarnOfAdType(AdType type, VideoSource source);
+    void AddToReason(const Currencies& currencies, CurrenciesSpentReason reason);
     void CountDay(engine::DateTime lastPlayed);
 
     StorageDictionary _storage;

@@ -63,6 +63,9 @@ public:
 private:
     friend class GameStats;
 
+    void Update(const std::string& key, T value) { _values.GetValue(key).UpdateValue(value); }
+    void Increment(const std::string& key, T delta) { _values.GetValue(key).Increment(delta); }
+
     void Read(StorageDictionary& storage) override { _values = TrackedDictionary<T>(storage.GetDictionary<T>(_key)); }
     void Write(StorageDictionary& storage) const override { storage.Set(_key, _values.ToDictionary()); }
 
