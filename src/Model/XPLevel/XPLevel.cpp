@@ -172,8 +172,8 @@ std::int64_t XPLevel::ConvertLevelsUpToXP(const Decimal& levels) const {
         xp = part(xpAt(level + 1) - xpAt(level), levels);
     } else {
         Decimal rest = levels - leftOfLevel;
-        const int whole = int(std::min<std::int64_t>(rest.Floor().ToInt64(), GetMaxLevel() - level));
-        rest = std::max(rest - Decimal(std::max(whole, 0)), Decimal(0));
+        const int whole = int(std::clamp<std::int64_t>(GetMaxLevel() - level, 0, rest.Floor().ToInt64()));
+        rest = std::max(rest - Decimal(whole), Decimal(0));
         xp = xpAt(level + whole + 1) - GetCurrentXP() + part(xpAt(level + whole + 2) - xpAt(level + whole + 1), rest);
     }
     return std::min(_properties.GetMaxXP() - GetCurrentXP(), xp);
