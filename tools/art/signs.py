@@ -61,8 +61,9 @@ def board(wall, name, along, height, colour, size=9, width=None, rim="#ffffff", 
     sign(wall, name, *middle, size, out + 0.01)
 
 
-def hanging(wall, name, along, height, colour, size=8):
-    """A round sign that stands out from the wall."""
-    wall.disc(along, height, size + 4, light(colour, 0.75), 0.13)
-    wall.disc(along, height, size + 2.5, colour, 0.14)
-    sign(wall, name, along, height, size * 0.8, 0.15)
+def hanging(wall, name, along, height, colour, size=9):
+    """A round sign that stands out from the wall; white symbols get a coloured ground, coloured ones a light one."""
+    ground = colour if SIGNS[name][0][1] == "#ffffff" else "#fffaf0"
+    wall.disc(along, height, size + 4.5, light(colour, 0.7), 0.13)
+    wall.disc(along, height, size + 2.5, light(ground, 1.05), 0.14)
+    sign(wall, name, along, height, size, 0.15)

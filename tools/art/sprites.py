@@ -90,3 +90,17 @@ def _draw_fence(recipe, facts):
         lot = Lot()
         recipe(lot, [end for bit, end in ((8, (0, 0.5)), (1, (0.5, 0)), (4, (0.5, 1)), (2, (1, 0.5))) if sides & bit])
         add(f"city/{facts.name}-{sides:02}", lot)
+
+
+def check():
+    """Says what is missing: a building without a recipe, or a frame in the middle of an animation."""
+    undrawn = [name for name in BUILDINGS if not {f"city/{name}", f"city/{name}-00"} & SPRITES.keys()]
+    if undrawn:
+        raise MistakeInArt(f"No recipe draws {', '.join(undrawn)}.")
+    frames = {}
+    for name in SPRITES:
+        if re.search(r"-\d\d$", name):
+            frames.setdefault(name[:-3], []).append(int(name[-2:]))
+    for name, numbers in frames.items():
+        if len(numbers) != max(numbers) - min(numbers) + 1:
+            raise MistakeInArt(f"'{name}' lacks frames between {min(numbers)} and {max(numbers)}.")

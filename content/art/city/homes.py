@@ -372,7 +372,7 @@ def chalet(lot):
     upper.left.windows(3, 11, tall=17, width=0.2, lit=True)
     upper.left.balcony(0.1, 0.98, 3, "#d99a5f", flowers="#e2463b")
     upper.right.windows(2, 11, tall=17, width=0.2, shutters=GREEN)
-    roofs.gable(upper, "#f4faff", rise=46, overhang=0.16, along="v", wall="#a8693f", rows=3)
+    roofs.gable(upper, "#fafdff", rise=46, overhang=0.16, along="v", wall="#a8693f", rows=3)
     roofs.chimney(lot, 1.25, 0.8, upper.top + 16, 24, smoke=True)
     plants.pine(lot, 1.76, 1.5, 0.85, snow=True)
     plants.bush(lot, 0.3, 1.7, 0.9, colour="#e6f2fa")
