@@ -34,6 +34,22 @@ std::string PropertyDictionary::GetFullKey(std::string_view key) const {
     return _fullBaseKey.empty() ? std::string(key) : _fullBaseKey + KeySeparator + std::string(key);
 }
 
+void PropertyDictionary::Expect(std::initializer_list<BalanceValidation::Rule> rules) const {
+    if (!_audit && (!_root._hasOverrides || _root._ignoresOverrides)) {
+        return;
+    }
+    for (const auto& rule : rules) {
+        if (rule.holds(*this, rule)) {
+            continue;
+        }
+        const auto reason = fmt::format("The value {}.", rule.condition);
+        if (!_audit) {
+            throw engine::Error("Failed to use property key '" + GetFullKey(rule.key) + "': " + reason);
+        }
+        _audit->OnFailed(*this, rule.key, reason);
+    }
+}
+
 void PropertyDictionary::AddProperty(std::string_view key, std::string_view value, bool overridable) {
     if (auto [baseKey, rest] = Split(key); !baseKey.empty()) {
         if (baseKey.front() == NotOverridableTag) {
@@ -83,6 +99,7 @@ void PropertyDictionary::AddPropertyOverride(std::string_view context, std::stri
         refuse("The key has already been overriden", key);
     } else {
         property->override = value;
+        _root._hasOverrides = true;
     }
 }
 

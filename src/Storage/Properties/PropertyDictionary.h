@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Storage/Properties/BalanceValidation.h"
 #include "Storage/Properties/PropertiesParser.h"
 
+#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -26,6 +28,7 @@ public:
     PropertyDictionary(const PropertyDictionary&) = delete;
     PropertyDictionary& operator=(const PropertyDictionary&) = delete;
 
+    const PropertyDictionary& GetRoot() const { return _root; }
     const std::string& GetBaseKey() const { return _baseKey; } // the last part of its path
     const std::string& GetType() const { return _type; }       // the value of its key "type", empty if it has none
     std::string GetFullKey(std::string_view key) const;
@@ -58,13 +61,18 @@ public:
     // Those whose type is exactly this one, in the order in which the file first names them.
     std::vector<const PropertyDictionary*> GetAllNestedWithType(std::string_view type) const;
 
+    // What the values must hold beyond their types. Raises an error only for values that were overridden: the file was
+    // checked before it was delivered.
+    void Expect(std::initializer_list<BalanceValidation::Rule> rules) const;
+
     // Adds a line of the file; a later line of the same key replaces it. A part of the path (not the last one) that
     // begins with "*" closes the value to overrides.
     void AddProperty(std::string_view key, std::string_view value) { AddProperty(key, value, true); }
     // Lays a value over one of the file. The first override of a key counts; one that is refused is logged.
     void AddPropertyOverride(std::string_view context, std::string_view key, std::string_view value);
 
-    // From now on the whole tree reads as the file has it, or as overridden again. Of the root only.
+    // Of a root: whether overrides lie over any of its values, and whether the tree reads as if there were none.
+    bool HasOverrides() const { return _hasOverrides; }
     void SetOverridesIgnored(bool ignored) { _ignoresOverrides = ignored; }
 
 private:
@@ -91,6 +99,7 @@ private:
 
     PropertyDictionary& _root;
     IPropertyAudit* _audit;
+    bool _hasOverrides = false;
     bool _ignoresOverrides = false;
 
     std::string _baseKey;
