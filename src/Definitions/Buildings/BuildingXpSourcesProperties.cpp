@@ -6,8 +6,7 @@
 
 namespace vtl {
 
-BuildingXpSourcesProperties::BuildingXpSourcesProperties(const PropertyDictionary& root) {
-    const auto& section = root.GetNested("buildingXpSources");
+BuildingXpSourcesProperties::BuildingXpSourcesProperties(const PropertyDictionary& section) {
     for (const auto source : engine::EnumValues<BuildingObtainSource>()) {
         if (section.GetOptionalProperty(ToText(source), true)) {
             _awardingSources.push_back(source);

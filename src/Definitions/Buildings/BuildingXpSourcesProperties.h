@@ -11,7 +11,7 @@ class PropertyDictionary;
 // Whether a finished building brings experience, by the way in which the player obtained it.
 class BuildingXpSourcesProperties {
 public:
-    explicit BuildingXpSourcesProperties(const PropertyDictionary& root);
+    explicit BuildingXpSourcesProperties(const PropertyDictionary& section);
 
     bool ShouldAwardXP(BuildingObtainSource source) const;
 

@@ -7,9 +7,10 @@ namespace vtl {
 
 std::span<const PropertySectionRow> GetEconomySections() {
     static constexpr PropertySectionRow rows[] = {
-        BuildSection<MultiplierProperties>(PropertySection::MultiplierProperties),
-        BuildSection<FeatureFlagProperties>(PropertySection::FeatureFlagProperties),
-        BuildSection<GoldCostBucketsProperties, MultiplierProperties>(PropertySection::GoldCostBucketsProperties),
+        Section<MultiplierProperties>(PropertySection::MultiplierProperties, "multipliers"),
+        Section<FeatureFlagProperties>(PropertySection::FeatureFlagProperties, "featureFlags"),
+        Section<GoldCostBucketsProperties, MultiplierProperties>(PropertySection::GoldCostBucketsProperties,
+                                                                 "speedupGoldCost"),
     };
     return rows;
 }

@@ -2,10 +2,7 @@
 
 namespace vtl {
 
-FeatureFlagProperties::FeatureFlagProperties(const PropertyDictionary& root)
-    : FeatureFlagProperties(root.GetNested("featureFlags"), Section()) {}
-
-FeatureFlagProperties::FeatureFlagProperties(const PropertyDictionary& section, Section)
+FeatureFlagProperties::FeatureFlagProperties(const PropertyDictionary& section)
     : cashBuildingsForGoldAfterMaxEnabled(section, "cashBuildingsForGoldAfterMaxEnabled"),
       buildingPropertyPreviewInShop(section, "buildingPropertyPreviewInShop"),
       currenciesTraderEnabled(section, "currenciesTraderEnabled"),

@@ -8,7 +8,7 @@ namespace vtl {
 struct FeatureFlagProperties {
     using Flag = PersistentProperty<bool>;
 
-    explicit FeatureFlagProperties(const PropertyDictionary& root);
+    explicit FeatureFlagProperties(const PropertyDictionary& section);
 
     Flag cashBuildingsForGoldAfterMaxEnabled;
     Flag buildingPropertyPreviewInShop;
@@ -38,10 +38,6 @@ struct FeatureFlagProperties {
     Flag cacheExpansionCostWhenViewedEnabled;
     Flag guaranteedTreasureChestOddsBannerEnabled;
     Flag citydexEnabled;
-
-private:
-    struct Section {};
-    FeatureFlagProperties(const PropertyDictionary& section, Section);
 };
 
 } // namespace vtl

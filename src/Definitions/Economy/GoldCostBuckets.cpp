@@ -7,10 +7,11 @@
 namespace vtl {
 namespace {
 
-GoldCostBuckets ReadBuckets(const PropertyDictionary& root, std::string_view key, const MultiplierProperties& factors) {
-    const auto& section = root.GetNested("speedupGoldCost");
-    section.Expect({BalanceValidation::DisallowEmptyList(key), BalanceValidation::SortedAscending(key)});
-    return {factors, section.GetPropertyList<GoldCostBuckets::Buckets::value_type>(key)};
+GoldCostBuckets ReadBuckets(const PropertyDictionary& section, std::string_view key,
+                            const MultiplierProperties& factors) {
+    using namespace BalanceValidation;
+    return {factors,
+            section.GetPropertyList<GoldCostBuckets::Buckets::value_type>(key, {DisallowEmptyList, SortedAscending})};
 }
 
 } // namespace
@@ -20,19 +21,18 @@ GoldCostBuckets::GoldCostBuckets(const MultiplierProperties& multiplierPropertie
       _buckets(std::move(buckets)) {}
 
 std::int64_t GoldCostBuckets::GetGoldCostForSeconds(double seconds) const {
-    const auto found = std::ranges::find_if(_buckets, [seconds](const auto& bucket) {
-        return bucket.first >= seconds / 60;
-    });
+    const auto found =
+        std::ranges::find_if(_buckets, [seconds](const auto& bucket) { return bucket.first >= seconds / 60; });
     const std::int64_t gold = found == _buckets.end() ? _buckets.back().second : found->second;
     return std::max<std::int64_t>(1, _multiplierProperties.MultiplyProperty(gold, MultiplierType::UpspeedGoldCost));
 }
 
-GoldCostBucketsProperties::GoldCostBucketsProperties(const PropertyDictionary& root,
+GoldCostBucketsProperties::GoldCostBucketsProperties(const PropertyDictionary& section,
                                                      const MultiplierProperties& multiplierProperties)
-    : _buildingConstruction(ReadBuckets(root, "buildingConstruction", multiplierProperties)),
-      _buildingDemolish(ReadBuckets(root, "buildingDemolish", multiplierProperties)),
-      _buildingUpgrade(ReadBuckets(root, "buildingUpgrade", multiplierProperties)),
-      _buildingCurrencyConversion(ReadBuckets(root, "buildingCurrencyConversion", multiplierProperties)),
-      _islandUnlock(ReadBuckets(root, "unlockIsland", multiplierProperties)) {}
+    : _buildingConstruction(ReadBuckets(section, "buildingConstruction", multiplierProperties)),
+      _buildingDemolish(ReadBuckets(section, "buildingDemolish", multiplierProperties)),
+      _buildingUpgrade(ReadBuckets(section, "buildingUpgrade", multiplierProperties)),
+      _buildingCurrencyConversion(ReadBuckets(section, "buildingCurrencyConversion", multiplierProperties)),
+      _islandUnlock(ReadBuckets(section, "unlockIsland", multiplierProperties)) {}
 
 } // namespace vtl

@@ -27,7 +27,7 @@ private:
 // The steps of each kind of process.
 class GoldCostBucketsProperties {
 public:
-    GoldCostBucketsProperties(const PropertyDictionary& root, const MultiplierProperties& multiplierProperties);
+    GoldCostBucketsProperties(const PropertyDictionary& section, const MultiplierProperties& multiplierProperties);
 
     const GoldCostBuckets& GetBuildingConstructionBuckets() const { return _buildingConstruction; }
     const GoldCostBuckets& GetBuildingDemolishBuckets() const { return _buildingDemolish; }

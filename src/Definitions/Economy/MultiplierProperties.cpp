@@ -4,8 +4,7 @@
 
 namespace vtl {
 
-MultiplierProperties::MultiplierProperties(const PropertyDictionary& root) {
-    const auto& section = root.GetNested("multipliers");
+MultiplierProperties::MultiplierProperties(const PropertyDictionary& section) {
     for (const auto& name : engine::EnumTableOf<MultiplierType>().GetNames()) {
         _multipliers.push_back(section.GetOptionalProperty<engine::Decimal>(name, 1));
     }

@@ -40,7 +40,7 @@ ENUM(MultiplierType, Commercial_TimedConstructionCostCash, Commercial_TimedConst
 class MultiplierProperties {
 public:
     MultiplierProperties() = default;
-    explicit MultiplierProperties(const PropertyDictionary& root);
+    explicit MultiplierProperties(const PropertyDictionary& section);
 
     engine::Decimal GetMultiplier(MultiplierType type) const;
 

@@ -17,7 +17,7 @@ Properties::Properties(std::unique_ptr<PropertyDictionary> root) : _root(std::mo
 
 void Properties::Build(const PropertySectionRow& row) {
     try {
-        row.build(_sections, *_root);
+        row.Build(_sections, *_root);
     } catch (const std::exception& error) {
         if (!_root->HasOverrides()) {
             throw;
@@ -25,7 +25,7 @@ void Properties::Build(const PropertySectionRow& row) {
         engine::Log::Error("[Properties] {} is built without overrides: {}", ToText(row.section),
                            engine::Describe(error));
         _root->SetOverridesIgnored(true);
-        row.build(_sections, *_root);
+        row.Build(_sections, *_root);
         _root->SetOverridesIgnored(false);
     }
 }

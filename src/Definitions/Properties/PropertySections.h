@@ -50,16 +50,21 @@ private:
     std::unordered_map<std::type_index, std::shared_ptr<const void>> _sections;
 };
 
+// Builds T from the nodes it reads and the sections it needs.
 struct PropertySectionRow {
     PropertySection section;
-    void (*build)(PropertySections& sections, const PropertyDictionary& root);
+    std::string_view node; // of the balance; the whole balance if empty
+    void (*create)(PropertySections& sections, const PropertyDictionary& properties);
+
+    void Build(PropertySections& sections, const PropertyDictionary& root) const {
+        create(sections, node.empty() ? root : root.GetNested(node));
+    }
 };
 
-// A row of the table: T is built from the root of the balance and the sections it needs.
 template <class T, class... Needed>
-constexpr PropertySectionRow BuildSection(PropertySection section) {
-    return {section, [](PropertySections& sections, const PropertyDictionary& root) {
-                sections.Add(std::make_unique<T>(root, sections.Get<Needed>()...));
+constexpr PropertySectionRow Section(PropertySection section, std::string_view node = {}) {
+    return {section, node, [](PropertySections& sections, const PropertyDictionary& properties) {
+                sections.Add(std::make_unique<T>(properties, sections.Get<Needed>()...));
             }};
 }
 

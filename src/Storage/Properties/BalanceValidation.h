@@ -10,12 +10,13 @@ namespace vtl {
 class PropertyDictionary;
 }
 
-// What sections expect of the balance. Keys and types are declared by the reads in their constructors; what those can't
-// say stands beside them:
+// What sections expect of the balance. Keys and types are declared by the reads in their constructors, and so is what
+// the types can't say:
 //
-//     section.Expect({SortedAscending("unlocks"), EqualListCount("people", "upgradeCash", 1)});
+//     people(section.GetPropertyList<int>("people", {EqualListCount("upgradeCash", 1)}))
 //
-// tools/check-balance reports whatever breaks one of them. The game tries them only where a server changed values.
+// tools/check-balance reports whatever breaks a rule. In the game the rules guard against the values of servers: one
+// that breaks a rule is ignored.
 namespace vtl::BalanceValidation {
 
 // The texts that hold a balance: the game's own one and those that live events bring with them.
@@ -48,26 +49,25 @@ inline constexpr std::array BalanceRoots = {
     BalanceRoot{"Cheater/M2MEventPropertiesTemplate", PropertiesSourceType::M2M},
 };
 
-// A condition on the value of one key. A missing key breaks none.
+// A condition on one value.
 struct Rule {
-    std::string_view condition; // "must be in ascending order"
-    std::string_view key;
-    bool (*holds)(const PropertyDictionary& node, const Rule& rule);
+    std::string_view condition; // such as "must be in ascending order"
+    bool (*holds)(const Rule& rule, const PropertyDictionary& node, std::string_view value);
     std::string_view otherKey = {};
     int offset = 0;
 };
 
 // Of a list of pairs the first numbers count.
-Rule SortedAscending(std::string_view key);
-Rule SortedDescending(std::string_view key);
-Rule DisallowEqualValuesInList(std::string_view key);
-Rule DisallowZeroInList(std::string_view key);
-Rule DisallowEmptyList(std::string_view key);
-// As many entries as the other list of the same node, plus the offset; an empty list is all right.
-Rule EqualListCount(std::string_view key, std::string_view otherKey, int offset = 0);
-Rule EqualValue(std::string_view key, std::string_view otherKey);
+extern const Rule SortedAscending;
+extern const Rule SortedDescending;
+extern const Rule DisallowEqualValuesInList;
+extern const Rule DisallowZeroInList;
+extern const Rule DisallowEmptyList;
+// As many entries as another list of the same node, plus the offset.
+Rule EqualListCount(std::string_view otherKey, int offset = 0);
+Rule EqualValue(std::string_view otherKey);
 // Each entry names a node below this one, or at the root.
-Rule LocalReference(std::string_view key);
-Rule RootReference(std::string_view key);
+extern const Rule LocalReference;
+extern const Rule RootReference;
 
 } // namespace vtl::BalanceValidation

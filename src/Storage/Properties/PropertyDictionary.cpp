@@ -34,22 +34,6 @@ std::string PropertyDictionary::GetFullKey(std::string_view key) const {
     return _fullBaseKey.empty() ? std::string(key) : _fullBaseKey + KeySeparator + std::string(key);
 }
 
-void PropertyDictionary::Expect(std::initializer_list<BalanceValidation::Rule> rules) const {
-    if (!_audit && (!_root._hasOverrides || _root._ignoresOverrides)) {
-        return;
-    }
-    for (const auto& rule : rules) {
-        if (rule.holds(*this, rule)) {
-            continue;
-        }
-        const auto reason = fmt::format("The value {}.", rule.condition);
-        if (!_audit) {
-            throw engine::Error("Failed to use property key '" + GetFullKey(rule.key) + "': " + reason);
-        }
-        _audit->OnFailed(*this, rule.key, reason);
-    }
-}
-
 void PropertyDictionary::AddProperty(std::string_view key, std::string_view value, bool overridable) {
     if (auto [baseKey, rest] = Split(key); !baseKey.empty()) {
         if (baseKey.front() == NotOverridableTag) {
@@ -133,9 +117,17 @@ std::vector<const PropertyDictionary*> PropertyDictionary::GetAllNestedWithType(
     return found;
 }
 
-void PropertyDictionary::LogBadOverride(const Property& property, const std::string& type,
-                                        const std::exception& error) const {
-    engine::Log::Error("Failed to parse '{}' to '{}': {}", *property.override, type, error.what());
+void PropertyDictionary::CheckRules(Rules rules, std::string_view value) const {
+    for (const auto& rule : rules) {
+        if (!rule.holds(rule, *this, value)) {
+            throw PropertiesParser::ParseError(fmt::format("'{}' {} {}", value, rule.condition, rule.otherKey));
+        }
+    }
+}
+
+void PropertyDictionary::LogBadOverride(const Property& property, const std::string& type) const {
+    engine::Log::Error("Failed to parse '{}' to '{}': {}", *property.override, type,
+                       engine::Describe(std::current_exception()));
 }
 
 void PropertyDictionary::FailMissing(std::string_view key) const {
