@@ -8,7 +8,7 @@ namespace vtl {
 
 BuildingXpSourcesProperties::BuildingXpSourcesProperties(const PropertyDictionary& section) {
     for (const auto source : engine::EnumValues<BuildingObtainSource>()) {
-        if (section.GetOptionalProperty(ToText(source), true)) {
+        if (section.GetOptionalProperty(engine::ToText(source), true)) {
             _awardingSources.push_back(source);
         }
     }

@@ -1,6 +1,5 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
-#include "Definitions/Economy/XPLevelsProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 
 namespace vtl {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Definitions/Islands/IslandId.h"
+#include "Definitions/Islands/IslandEnums.h"
 #include "Foundation/Currencies/Currency.h"
 
 #include <vector>

@@ -22,7 +22,7 @@ void Properties::Build(const PropertySectionRow& row) {
         if (!_root->HasOverrides()) {
             throw;
         }
-        engine::Log::Error("[Properties] {} is built without overrides: {}", ToText(row.section),
+        engine::Log::Error("[Properties] {} is built without overrides: {}", engine::ToText(row.section),
                            engine::Describe(error));
         _root->SetOverridesIgnored(true);
         row.Build(_sections, *_root);

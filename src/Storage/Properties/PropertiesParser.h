@@ -16,7 +16,7 @@
 
 namespace vtl {
 
-struct Currency;
+class Currency;
 class Currencies;
 
 // Turns the value texts of the balance file into typed values: texts, flags, numbers, enumerations, dates, pairs

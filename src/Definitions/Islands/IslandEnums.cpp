@@ -1,4 +1,4 @@
-#include "Definitions/Islands/IslandId.h"
+#include "Definitions/Islands/IslandEnums.h"
 
 namespace vtl::IslandEnumExtensions {
 
