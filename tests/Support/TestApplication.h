@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Support/TemporaryFolder.h"
+#include "Support/TestNetwork.h"
 
 #include <string>
 #include <string_view>
@@ -57,6 +58,7 @@ public:
     TestClock& clock;
     TestDevice& device;
     engine::Application application;
+    TestNetwork& network;
 
 private:
     explicit TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);
