@@ -12,7 +12,11 @@ XPLevelProperties::XPLevelProperties(const PropertyDictionary& properties, const
     : _level(properties.GetProperty<int>("level")), _xpNeeded(properties.GetProperty<std::int64_t>("xpNeeded")),
       _reward(properties.GetProperty<Currencies>("reward").Multiply(
           CurrencyType::Cash, multipliers.GetMultiplier(MultiplierType::LevelUpCashReward))),
-      _buildings(buildings.GetBuildingsUnlockedAtLevel(_level)) {}
+      _buildings(buildings.GetBuildings(BuildingAvailability::Shop, BuildingType::All,
+                                        [this](const BuildingProperties& building) {
+                                            const auto& levels = building.unlockLevels;
+                                            return std::ranges::find(levels, _level) != levels.end();
+                                        })) {}
 
 XPLevelsProperties::XPLevelsProperties(const PropertyDictionary& section, const MultiplierProperties& multipliers,
                                        const BuildingPropertiesList& buildings)

@@ -9,10 +9,10 @@
 
 namespace vtl {
 
-class BuildingProperties;
 class BuildingPropertiesList;
 class MultiplierProperties;
 class PropertyDictionary;
+struct BuildingProperties;
 
 // One level of the player.
 class XPLevelProperties {
