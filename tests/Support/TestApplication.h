@@ -18,10 +18,12 @@ public:
     engine::DateTime utcNow{2024, 5, 1, 12, 0, 0, engine::DateTimeKind::Utc};
     double sinceStart = 0;
     double sinceBoot = 1000;
+    std::string bootId = "first";
 
     engine::DateTime GetUtcNow() const override { return utcNow; }
     double GetSecondsSinceStart() const override { return sinceStart; }
     double GetSecondsSinceBoot() const override { return sinceBoot; }
+    std::string GetBootId() const override { return bootId; }
 
     // Time passes as it does for a player: all clocks go on.
     void Advance(double seconds);
