@@ -19,11 +19,10 @@ int Check(const engine::Content& content) {
     for (const auto place : engine::Split(placesText, '\n')) {
         places.push_back("content/balance/" + std::string(place));
     }
-    const vtl::LocalizationCultures cultures(content, {});
+    const vtl::LocalizationCultures cultures(content, {"en"});
     const vtl::LoadedLocalizations english(content, cultures.GetFallbackCulture());
-    const auto problems =
-        vtl::FindBalanceProblems(content.Read(vtl::Properties::PropertiesResourcesPath), places,
-                                 [&](std::string_view key) { return english.Find(key) != nullptr; });
+    const auto problems = vtl::FindBalanceProblems(content.Read(vtl::Properties::PropertiesResourcesPath), places,
+                                                   [&](std::string_view key) { return english.Find(key) != nullptr; });
     for (const auto& problem : problems) {
         fmt::print(stderr, "{}\n", problem);
     }

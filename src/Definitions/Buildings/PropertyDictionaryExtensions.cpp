@@ -38,8 +38,9 @@ Buildings GetBuildingPropertiesList(const PropertyDictionary& section, std::stri
     const auto baseKeys = section.GetPropertyList<std::string>(key);
     auto buildings = list.GetAllIBuildingProperties(baseKeys);
     if (buildings.size() != baseKeys.size()) {
-        section.Refuse(key, fmt::format("Building base key list for property key '{}' contains invalid building keys: {}",
-                                        section.GetFullKey(key), engine::Join(baseKeys, ",")));
+        section.Refuse(key,
+                       fmt::format("Building base key list for property key '{}' contains invalid building keys: {}",
+                                   section.GetFullKey(key), engine::Join(baseKeys, ",")));
     }
     return buildings;
 }
@@ -56,8 +57,7 @@ Buildings GetBuildingPropertiesAmountList(const PropertyDictionary& section, std
         if (const auto* building = list.GetIBuildingProperties(baseKey)) {
             buildings.insert(buildings.end(), std::size_t(std::max<std::int64_t>(amount, 0)), building);
         } else {
-            section.Refuse(key,
-                           fmt::format("Couldn't find BuildingProperties for Building base key '{}'", baseKey));
+            section.Refuse(key, fmt::format("Couldn't find BuildingProperties for Building base key '{}'", baseKey));
         }
     }
     return buildings;

@@ -83,7 +83,8 @@ private:
     void OnFailed(const PropertyDictionary& node, std::string_view key, const std::string& reason) override {
         const auto fullKey = node.GetFullKey(key);
         const auto entry = _entries.find(fullKey);
-        const auto line = entry == _entries.end() ? _firstLines[fullKey.substr(0, fullKey.rfind('.'))] : entry->second.line;
+        const auto line =
+            entry == _entries.end() ? _firstLines[fullKey.substr(0, fullKey.rfind('.'))] : entry->second.line;
         Report(line, fullKey, reason);
     }
 
@@ -105,10 +106,10 @@ private:
 
     const std::vector<std::string>& _places;
     PropertyDictionary _root{this};
-    std::map<std::string, Entry> _entries;              // by full key
-    std::map<std::string, std::size_t> _firstLines;     // of nodes, by full key
-    std::map<std::string, std::string> _typesOfReads;   // by full key
-    std::unordered_set<std::string> _readSections;      // nodes of the root
+    std::map<std::string, Entry> _entries;                   // by full key
+    std::map<std::string, std::size_t> _firstLines;          // of nodes, by full key
+    std::map<std::string, std::string> _typesOfReads;        // by full key
+    std::unordered_set<std::string> _readSections;           // nodes of the root
     std::set<std::pair<std::size_t, std::string>> _problems; // by line
 };
 
