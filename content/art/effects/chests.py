@@ -44,15 +44,32 @@ def chest(lot, opened, colour, metal, jewel, size=1.0):
             wall.quad(wall.length * share, 0, wall.length * 0.08, h, wall.shade(metal))
         wall.quad(0, h - 3.5 * size, wall.length, 3.5 * size, wall.shade(metal))
     if opened > 0.12:
-        lot.field(u0 + 0.02, v0 + 0.02, u1 - 0.02, v1 - 0.02, "#fff3a8", height=2 + h)
-        for k in range(int(14 * min(1, opened * 1.6))):
-            x, y = lot.at(u0 + 0.05 + (2 * w - 0.1) * (k * 0.618 % 1), v0 + 0.05 + (2 * d - 0.1) * (k * 0.37 % 1), 3 + h + 3 * (k % 3))
-            lot.ellipse(x, y, 4.6 * size, 3 * size, lot.gradient("#fff6b0", "#f9b021"))
+        lot.field(u0 + 0.025, v0 + 0.025, u1 - 0.025, v1 - 0.025, light(colour, 0.5), height=2 + h)
+        heap(lot, u0 + 0.05, v0 + 0.05, u1 - 0.05, v1 - 0.05, 1 + h, min(1, opened * 1.4))
+        rim = [lot.at(u0, v1, 2 + h), lot.at(u1, v1, 2 + h), lot.at(u1, v0, 2 + h)]
+        lot.strokes([rim], light(metal, 1.1), 1.6)
     if opened <= 0.45:
         draw_lid()
     lock = body.left
     lock.quad(lock.length / 2 - 0.05, h - 10 * size, 0.1, 10 * size, metal, 0.02)
     lock.disc(lock.length / 2, h - 5 * size, 2.4 * size, jewel, 0.03)
+
+
+def heap(lot, u0, v0, u1, v1, height, full):
+    """Coins that lie on each other, highest in the middle, with a few jewels."""
+    for row in range(6):
+        for k in range(9):
+            across, along = (k + 0.5 * (row % 2) + 0.3) / 9.5, (row + 0.5) / 6
+            rise = 9 * full * math.sin(math.pi * across) * math.sin(math.pi * along)
+            x, y = lot.at(u0 + (u1 - u0) * across, v0 + (v1 - v0) * along, height + rise)
+            number = row * 9 + k
+            if number % 13 == 6:
+                tone = ("#e2463b", "#3f8fe0", "#5fbf4a", "#b04fe0")[number % 4]
+                lot.polygon([(x - 2.6, y - 2), (x, y - 4.4), (x + 2.6, y - 2), (x, y + 1.6)], lot.gradient(light(tone, 1.5), tone))
+            else:
+                lot.ellipse(x, y + 0.7, 3.6, 2.1, "#c9790c")
+                lot.ellipse(x, y, 3.6, 2.1, "#ffd23f" if number % 3 else "#ffe784")
+                lot.ellipse(x, y, 2.2, 1.2, "#f7b52c" if number % 3 else "#ffd23f")
 
 
 for name, look in KINDS.items():
