@@ -63,7 +63,7 @@ engine::Routine MABManager::SyncWithServer() {
 engine::WebForm MABManager::CreateForm() const {
     auto form = _webService.GenerateRequestParameters();
     form.AddField("environment", "production");
-    form.AddField("platform", VTLGameConstants::PlatformName);
+    form.AddField("platform", VTLGameConstants::CurrentPlatform);
     form.AddField("payer", _user.IsPayingUser());
     form.AddField("save-id", _cloudStorage.GetSaveGuid());
     if (_user.IsTrackingPlaytimeFromFirstOpen()) {

@@ -13,6 +13,12 @@ namespace vtl {
 using engine::DateTime;
 using engine::TimeSpan;
 
+namespace {
+
+std::string ToGameStatsKey(WalkerType type) { return std::to_string(std::int32_t(type)); }
+
+} // namespace
+
 Currencies ReadStatistic(StorageDictionary& storage, std::string_view key, const Currencies&) {
     return GetCurrencies(storage, key);
 }

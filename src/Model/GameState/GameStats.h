@@ -1,11 +1,12 @@
 #pragma once
 
 #include "Definitions/Islands/IslandEnums.h"
+#include "Definitions/Islands/SurfaceType.h"
 #include "Engine/Base/DateTime.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Utilities/GameContext.h"
-#include "Foundation/Utilities/GameEnums.h"
+#include "Foundation/Utilities/SocialMediaLinks.h"
 #include "Model/Ads/AdEnums.h"
 #include "Model/Analytics/GameAnalytics.h"
 #include "Model/GameState/GameStatistics.h"
@@ -14,6 +15,10 @@
 #include <string>
 
 namespace vtl {
+
+// The numbers stand in save files.
+ENUM(WalkerType, Pedestrian, Car, Boat, Train)
+ENUM(TreasureChestType, Wooden, Silver, Gold, Diamond)
 
 // What the player has done since this game began. Features report what happened; most reports go on to the analytics
 // together with the new count. Building it counts the session and the day.

@@ -3,6 +3,7 @@
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Utilities/TypeExtensions.h"
+#include "Foundation/Utilities/VTLUtilities.h"
 #include "Model/Ads/RewardedAdsManager.h"
 #include "Model/Balance/Balance.h"
 
@@ -29,7 +30,7 @@ void UpspeedableProcess::Serialize(StorageDictionary& storage) const {
 }
 
 Currency UpspeedableProcess::GetUpspeedCost() const {
-    return Currency::GoldCurrency(_settings.goldCostBuckets.GetGoldCost(GetTimeLeft()));
+    return Currency::GoldCurrency(_settings.goldCostBuckets.GetGoldCostForSeconds(GetTimeLeft()));
 }
 
 void UpspeedableProcess::FreeSpeedup() {
@@ -85,7 +86,7 @@ void UpspeedableProcess::Speedup(SpeedupType type, SpeedupCostType costType) {
 
 std::string UpspeedableProcess::GetSpeedupLog() const {
     return fmt::format("Type: {}\nCanSpeedup: {}\n\t_spedUp: {}\n\tIsFinished: {}\n", GetFriendlyName(typeid(*this)),
-                       ToText(CanSpeedup()), ToText(_spedUp), ToText(IsFinished()));
+                       VTLUtilities::ToText(CanSpeedup()), VTLUtilities::ToText(_spedUp), VTLUtilities::ToText(IsFinished()));
 }
 
 std::string UpspeedableProcess::GetVideoSpeedupLog() const {

@@ -10,14 +10,14 @@ void BuildingDistributor::DistributeBuildingRewards(const BuildingRewards& build
     std::vector<DistributedBuildingData> distributed;
     for (const auto& group : RewardExtensions::GroupBuildings(buildings, BuildingGroupingType::BaseKey)) {
         const auto& kind = group.front()->buildingProperties;
-        IBuildingReceiver* receiver = _receivers.FindReceiver(kind.gameContext);
+        IBuildingReceiver* receiver = _receivers.FindReceiver(kind.context);
         if (receiver && receiver->TakesBuildings()) {
             for (const auto& building : group) {
                 receiver->EarnBuilding(*building, source);
             }
         } else {
             engine::Log::Error("Failed to distribute EventIslandBuildingProperties reward for GameContext {}: {}",
-                               engine::ToText(kind.gameContext), kind.baseKey);
+                               engine::ToText(kind.context), kind.baseKey);
         }
         distributed.push_back(
             {group.front(), receiver ? receiver->GetBuildingSource() : BuildingSource::Warehouse, int(group.size())});

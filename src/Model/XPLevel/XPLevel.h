@@ -11,6 +11,7 @@
 
 namespace vtl {
 
+struct FlyingCurrenciesData;
 class Balance;
 class GameState;
 class GameStats;
