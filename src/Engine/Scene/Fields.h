@@ -144,6 +144,12 @@ void ReadField(const FieldSource& source, T& field) {
 template <class T>
 void ReadField(const FieldSource& source, Ref<T>& field);
 
+// A value that the template may leave out.
+template <class T>
+void ReadField(const FieldSource& source, std::optional<T>& field) {
+    ReadField(source, field.emplace());
+}
+
 // Several values, joined by commas.
 template <class T>
 void ReadField(const FieldSource& source, std::vector<T>& field) {

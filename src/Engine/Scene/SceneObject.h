@@ -106,6 +106,8 @@ private:
     std::unique_ptr<SceneObject> Release();
     void RefreshActive();
     void EndAll();
+    void NotifyPlaced();
+    void NotifyChildrenChanged();
 
     SceneManager& _manager;
     std::string _name;
