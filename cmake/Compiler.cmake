@@ -9,6 +9,8 @@ endif()
 
 add_compile_options(
     -Wall -Wextra -Wpedantic -Werror -Wshadow-field -Wnon-virtual-dtor -Woverloaded-virtual
+    # libstdc++ 12 itself calls a deprecated function in std::stable_sort.
+    -Wno-deprecated-declarations
     -Wno-unused-parameter -Wno-missing-field-initializers -Wno-gnu-zero-variadic-macro-arguments
     # Sums wrap instead of being undefined, floats give the same result on every processor.
     -fwrapv -ffp-contract=off

@@ -93,7 +93,8 @@ def write(name, sprites, target, fonts):
                + "\n".join(place.svg() for place in places) + "</svg>")
         _draw(svg, Path(target, atlas + ".png"), fonts)
         _replace(Path(target, atlas + ".xml"),
-                 f'<atlas picture="{atlas}.png" pixelsPerUnit="{number(PIXELS_PER_UNIT)}">\n'
+                 f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
+                 f'pixelsPerUnit="{number(PIXELS_PER_UNIT)}">\n'
                  + "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
 

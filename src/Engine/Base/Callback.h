@@ -7,10 +7,18 @@
 #include <cstddef>
 #include <cstring>
 #include <memory>
+#include <string_view>
 #include <type_traits>
 #include <utility>
 
 namespace engine {
+
+template <class T>
+constexpr std::string_view NameOfType() {
+    const std::string_view function = __PRETTY_FUNCTION__; // "... NameOfType() [T = the type]"
+    const auto begin = function.find("T = ") + 4;
+    return function.substr(begin, function.rfind(']') - begin);
+}
 
 // A call that comes later. Two callbacks are equal if they call the same method on the same object, so one can be
 // made again to unsubscribe or cancel the other. Once the object is gone the call is skipped.
@@ -24,14 +32,9 @@ public:
 
     template <std::derived_from<Subscriber> Owner, class Method>
         requires std::is_member_function_pointer_v<Method> && std::is_invocable_v<Method, Owner*, A...>
-    Callback(Owner* owner, Method method)
-        : _invoke([](const Callback& self, A... arguments) {
-              Method called;
-              std::memcpy(&called, self._method.data(), sizeof called);
-              (static_cast<Owner*>(self._object)->*called)(std::forward<A>(arguments)...);
-          }),
-          _object(owner),
-          _life(owner->GetLife()) {
+    Callback(Owner* owner, Method method) : _kind(&MethodKind<Owner, Method>),
+                                            _object(owner),
+                                            _life(owner->GetLife()) {
         static_assert(sizeof method <= sizeof _method);
         std::memcpy(_method.data(), &method, sizeof method);
     }
@@ -46,33 +49,53 @@ public:
     // A function object without an owner: what it captures has to live as long as the callback may be called.
     template <class Function>
         requires(!std::same_as<std::remove_cvref_t<Function>, Callback>) && std::is_invocable_v<Function&, A...>
-    Callback(Function function)
-        : _invoke([](const Callback& self, A... arguments) {
-              (*static_cast<Function*>(self._object))(std::forward<A>(arguments)...);
-          }) {
+    Callback(Function function) : _kind(&FunctionKind<Function>) {
         auto kept = std::make_shared<Function>(std::move(function));
         _object = kept.get();
         _function = std::move(kept);
     }
 
     void operator()(A... arguments) const {
-        if (_invoke && !IsOver()) {
-            _invoke(*this, std::forward<A>(arguments)...);
+        if (_kind && !IsOver()) {
+            _kind->invoke(*this, std::forward<A>(arguments)...);
         }
     }
 
-    explicit operator bool() const { return _invoke != nullptr; }
+    explicit operator bool() const { return _kind != nullptr; }
 
     // Whether the owner is gone, so that the callback never does anything again.
     bool IsOver() const { return _life && _life->IsOver(); }
 
+    // What it calls, for messages: the method's type, or where the function stands.
+    std::string_view GetName() const { return _kind ? _kind->name : "none"; }
+
     // The life is compared too: a new object at the address of an old one is another object.
     friend bool operator==(const Callback& a, const Callback& b) {
-        return a._invoke == b._invoke && a._object == b._object && a._life == b._life && a._method == b._method;
+        return a._kind == b._kind && a._object == b._object && a._life == b._life && a._method == b._method;
     }
 
 private:
-    void (*_invoke)(const Callback&, A...) = nullptr;
+    template <class Owner, class Method>
+    static void InvokeMethod(const Callback& self, A... arguments) {
+        Method called;
+        std::memcpy(&called, self._method.data(), sizeof called);
+        (static_cast<Owner*>(self._object)->*called)(std::forward<A>(arguments)...);
+    }
+    template <class Function>
+    static void InvokeFunction(const Callback& self, A... arguments) {
+        (*static_cast<Function*>(self._object))(std::forward<A>(arguments)...);
+    }
+
+    struct Kind {
+        void (*invoke)(const Callback&, A...);
+        std::string_view name;
+    };
+    template <class Owner, class Method>
+    static constexpr Kind MethodKind{&InvokeMethod<Owner, Method>, NameOfType<Method>()};
+    template <class Function>
+    static constexpr Kind FunctionKind{&InvokeFunction<Function>, NameOfType<Function>()};
+
+    const Kind* _kind = nullptr;
     void* _object = nullptr;
     std::array<std::byte, 2 * sizeof(void*)> _method{};
     std::shared_ptr<Life> _life;

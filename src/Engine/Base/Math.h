@@ -55,6 +55,24 @@ inline constexpr Color Color::White{1, 1, 1, 1};
 inline constexpr Color Color::Black{0, 0, 0, 1};
 inline constexpr Color Color::Clear{0, 0, 0, 0};
 
+// The same in a byte for each channel, as vertices and pictures hold it.
+struct Color32 {
+    std::uint8_t r = 255, g = 255, b = 255, a = 255;
+
+    constexpr Color32() = default;
+    constexpr Color32(std::uint8_t R, std::uint8_t G, std::uint8_t B, std::uint8_t A = 255) : r(R), g(G), b(B), a(A) {}
+    // Shares below 0 and above 1 are cut.
+    constexpr Color32(Color c) : r(ToByte(c.r)), g(ToByte(c.g)), b(ToByte(c.b)), a(ToByte(c.a)) {}
+
+    constexpr bool operator==(const Color32&) const = default;
+    constexpr operator Color() const { return {r / 255.0f, g / 255.0f, b / 255.0f, a / 255.0f}; }
+
+private:
+    static constexpr std::uint8_t ToByte(float share) {
+        return share >= 1 ? 255 : share > 0 ? std::uint8_t(share * 255 + 0.5f) : 0;
+    }
+};
+
 // From its lower left corner.
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;

@@ -72,10 +72,10 @@ public:
     bool IsPaused() const { return _paused; }
     bool HasQuit() const { return _hasQuit; }
 
-    Event<bool> PausedEvent;
-    Event<bool> FocusChangedEvent;
-    Event<> LowMemoryEvent;
-    Event<> QuitEvent;
+    ConcurrentEvent<bool> PausedEvent;
+    ConcurrentEvent<bool> FocusChangedEvent;
+    ConcurrentEvent<> LowMemoryEvent;
+    ConcurrentEvent<> QuitEvent;
 
     // Calls the function at the beginning of the next frame. From any thread.
     void InvokeOnMainThread(Callback<> callback);
@@ -110,6 +110,12 @@ public:
             return *service;
         }
         FailMissingService(typeid(T).name());
+    }
+    // For services that come into being when they are first needed.
+    template <class T>
+    T& GetOrAddService() {
+        T* service = FindService<T>();
+        return service ? *service : AddService(std::make_unique<T>());
     }
 
 private:

@@ -36,8 +36,8 @@ void Component::StartRoutine(Routine routine) {
     _object->GetManager().GetRoutines().Start(std::move(routine), this);
 }
 
-void Component::StopRoutine(const Routine& routine) {
-    _object->GetManager().GetRoutines().Stop(routine, this);
+bool Component::StopRoutine(const Routine& routine) {
+    return _object->GetManager().GetRoutines().Stop(routine, this);
 }
 void Component::StopAllRoutines() {
     _object->GetManager().GetRoutines().StopAll(this);

@@ -32,7 +32,7 @@ public:
 
     // The routine ends with the component, or when its object is deactivated. On an inactive object it can't start.
     void StartRoutine(Routine routine);
-    void StopRoutine(const Routine& routine);
+    bool StopRoutine(const Routine& routine); // whether it was running here
     void StopAllRoutines();
 
     // What a template can set and call; see FIELDS and METHODS.

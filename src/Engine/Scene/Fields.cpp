@@ -100,6 +100,11 @@ void ReadField(const FieldSource& source, Vector3& field) {
     field = {numbers[0], numbers[1], numbers.size() > 2 ? numbers[2] : 0};
 }
 
+void ReadField(const FieldSource& source, Rect& field) {
+    const auto numbers = ReadNumbers(source, 4, 4);
+    field = {numbers[0], numbers[1], numbers[2], numbers[3]};
+}
+
 void ReadField(const FieldSource& source, Color& field) {
     auto digits = source.GetText();
     std::uint32_t value = 0;

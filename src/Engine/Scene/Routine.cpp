@@ -10,6 +10,7 @@ struct Routine::Frame {
     std::coroutine_handle<promise_type> handle;
     const char* name;
     bool started = false;
+    RunningRoutine* running = nullptr;
 
     Frame(std::coroutine_handle<promise_type> function, const char* functionName)
         : handle(function),
@@ -48,7 +49,17 @@ RunningRoutine::RunningRoutine(Routine routine, const void* host) : _routine(std
                                 _routine ? "it was started before" : "there is none"));
     }
     _routine._frame->started = true;
+    _routine._frame->running = this;
     _stack.push_back(_routine);
+}
+
+RunningRoutine::~RunningRoutine() {
+    Stop();
+    _routine._frame->running = nullptr;
+}
+
+RunningRoutine* RunningRoutine::Find(const Routine& routine) {
+    return routine.IsOver() ? nullptr : routine._frame->running;
 }
 
 void RunningRoutine::Stop() {
@@ -138,12 +149,13 @@ void RoutineScheduler::Start(Routine routine, const void* host) {
     running.Step();
 }
 
-void RoutineScheduler::Stop(const Routine& routine, const void* host) {
-    for (std::size_t i = 0; i < _running.size(); ++i) {
-        if (_running[i]->GetHost() == host && _running[i]->GetRoutine() == routine) {
-            return _running[i]->Stop();
-        }
+bool RoutineScheduler::Stop(const Routine& routine, const void* host) {
+    RunningRoutine* running = RunningRoutine::Find(routine);
+    if (!running || running->GetHost() != host) {
+        return false;
     }
+    running->Stop();
+    return true;
 }
 
 void RoutineScheduler::StopAll(const void* host) {

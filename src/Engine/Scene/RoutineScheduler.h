@@ -12,9 +12,12 @@ namespace engine {
 class RunningRoutine {
 public:
     RunningRoutine(Routine routine, const void* host);
-    ~RunningRoutine() { Stop(); }
+    ~RunningRoutine();
     RunningRoutine(const RunningRoutine&) = delete;
     RunningRoutine& operator=(const RunningRoutine&) = delete;
+
+    // Null for a routine that was never started, is over, or is nested in another one.
+    static RunningRoutine* Find(const Routine& routine);
 
     // Runs on until a wait holds it up.
     void Step();
@@ -44,7 +47,7 @@ public:
     // Hosts are told apart by address and have to stop their routines before they go. A routine can be started only
     // once.
     void Start(Routine routine, const void* host);
-    void Stop(const Routine& routine, const void* host);
+    bool Stop(const Routine& routine, const void* host); // whether it was running there
     void StopAll(const void* host);
 
     // The routines that wait for the frame to begin, or for it to end.

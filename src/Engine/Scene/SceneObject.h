@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Enum.h"
 #include "Engine/Base/Ref.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Transform.h"
@@ -17,6 +18,16 @@ namespace engine {
 class SceneManager;
 struct TemplateNode;
 
+// What cameras and touches can leave out or pick by kind. Children have layers of their own.
+ENUM(ObjectLayer, Default, UI, GridObjects, TutorialGridObjects, CatchingCrooks)
+
+// A bit for each layer.
+using LayerMask = std::uint32_t;
+inline constexpr LayerMask AllLayers = ~LayerMask(0);
+constexpr LayerMask ToMask(ObjectLayer layer) {
+    return LayerMask(1) << int(layer);
+}
+
 // A named thing in a scene: it has a place, children and components. Parents own their children; whoever else
 // remembers one holds a Ref.
 class SceneObject final : public Subscriber {
@@ -30,6 +41,9 @@ public:
     void SetName(std::string name) { _name = std::move(name); }
     Transform& GetTransform() const { return _transform; }
     SceneManager& GetManager() const { return _manager; }
+
+    ObjectLayer GetLayer() const { return _layer; }
+    void SetLayer(ObjectLayer layer) { _layer = layer; }
 
     SceneObject* GetParent() const { return _parent; }
     const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
@@ -112,6 +126,7 @@ private:
     SceneManager& _manager;
     std::string _name;
     mutable Transform _transform;
+    ObjectLayer _layer = ObjectLayer::Default;
     SceneObject* _parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> _children;
     std::vector<std::unique_ptr<Component>> _components;

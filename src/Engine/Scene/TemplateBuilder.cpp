@@ -12,9 +12,10 @@ namespace {
 struct ObjectFields {
     std::string name;
     Vector3 position, degrees, scale{1, 1, 1};
+    ObjectLayer layer = ObjectLayer::Default;
     bool active = true;
 
-    RECORD_FIELDS(name, position, degrees, scale, active)
+    RECORD_FIELDS(name, position, degrees, scale, layer, active)
 };
 
 } // namespace
@@ -50,6 +51,7 @@ void TemplateBuilder::BuildObject(SceneObject& object, const std::shared_ptr<con
     object._source = node;
     object._active = fields.active;
     object.SetName(std::move(fields.name));
+    object.SetLayer(fields.layer);
     object.GetTransform().SetLocalPosition(fields.position);
     object.GetTransform().SetLocalDegrees(fields.degrees);
     object.GetTransform().SetLocalScale(fields.scale);

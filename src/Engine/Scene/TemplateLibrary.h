@@ -38,8 +38,8 @@ private:
 //         </use>
 //     </object>
 //
-// Objects take position, degrees, scale and active="false" as attributes. Everything is checked: an unknown component
-// or field, or a reference that finds nothing, is an error that names file, line and field.
+// Objects take position, degrees, scale, layer and active="false" as attributes. Everything is checked: an unknown
+// component or field, or a reference that finds nothing, is an error that names file, line and field.
 //
 // A service of the application.
 class TemplateLibrary {

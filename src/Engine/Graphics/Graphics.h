@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Base/Subscriber.h"
+#include "Engine/Graphics/GraphicsDevice.h"
+#include "Engine/Graphics/RenderQueue.h"
+
+#include <cstdint>
+#include <memory>
+#include <vector>
+
+namespace engine {
+
+class Application;
+class Camera;
+class Renderer;
+
+// Draws every frame what the cameras see. A service of the application; tests give it a NullGraphicsDevice.
+class Graphics : public Subscriber {
+public:
+    Graphics(Application& application, std::unique_ptr<GraphicsDevice> device);
+
+    GraphicsDevice& GetDevice() const { return *_device; }
+
+    // Renderers and cameras add and remove themselves.
+    void Add(Renderer& renderer);
+    void Remove(Renderer& renderer);
+    void Add(Camera& camera) { _cameras.push_back(&camera); }
+    void Remove(Camera& camera) { std::erase(_cameras, &camera); }
+
+    void Draw(Camera& camera);
+
+private:
+    void DrawFrame();
+    void SortRenderers(const Camera& camera);
+
+    struct Entry {
+        std::uint64_t order;
+        Renderer* renderer; // null once removed
+    };
+
+    std::unique_ptr<GraphicsDevice> _device;
+    std::vector<Camera*> _cameras;
+    std::vector<Entry> _renderers; // as they were drawn last
+    RenderQueue _queue;
+};
+
+} // namespace engine

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Graphics/Image.h"
+#include "Engine/Graphics/Matrix.h"
+
+#include <cstdint>
+#include <optional>
+
+namespace engine {
+
+class Mesh;
+class RenderTexture;
+class Texture;
+struct Material;
+
+// Masks can have any shape. A mesh drawn with `Begin` stays invisible, but things with a mask depth one higher than its
+// own show only where its picture is at least half opaque, until the same mesh is drawn with `End`.
+enum class MaskUse { None, Begin, End };
+
+// Triangles that are drawn at one go.
+struct DrawCall {
+    const Mesh* mesh = nullptr;
+    std::uint32_t firstIndex = 0, indexCount = 0;
+    const Texture* texture = nullptr;   // none: white
+    const Material* material = nullptr; // none: plain alpha
+    Matrix matrix;                      // from the mesh to the picture
+    std::optional<Rect> clip;           // in pixels
+    MaskUse mask = MaskUse::None;
+    int maskDepth = 0; // how many masks it lies in
+};
+
+// Draws. Nothing that goes wrong in the graphics system ends the game: what can't be drawn is left out.
+class GraphicsDevice {
+public:
+    virtual ~GraphicsDevice() = default;
+
+    // Where the following calls draw: a part of a texture or, without one, of the window, in pixels. With a colour
+    // that part is filled with it first.
+    virtual void Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) = 0;
+    virtual void Draw(const DrawCall& call) = 0;
+    // Shows the finished frame in the window.
+    virtual void Present() = 0;
+    // The window or the texture as it is now.
+    virtual Image Read(RenderTexture* target) = 0;
+};
+
+// For tests and whoever needs no pictures: takes everything and draws nothing.
+class NullGraphicsDevice : public GraphicsDevice {
+public:
+    void Begin(RenderTexture*, const Rect&, std::optional<Color>) override {}
+    void Draw(const DrawCall&) override { ++drawCalls; }
+    void Present() override {}
+    Image Read(RenderTexture*) override { return {}; }
+
+    int drawCalls = 0;
+};
+
+} // namespace engine

@@ -1,0 +1,95 @@
+#include "Engine/Graphics/SpriteLibrary.h"
+
+#include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Platform/Content.h"
+
+#include <pugixml.hpp>
+
+namespace engine {
+namespace {
+
+// Pink squares that nobody overlooks.
+Image MakePlaceholder() {
+    constexpr int Side = 64;
+    Image image(Side, Side);
+    for (int y = 0; y < Side; ++y) {
+        for (int x = 0; x < Side; ++x) {
+            image.At(x, y) = (x / 16 + y / 16) % 2 == 0 ? Color32(255, 0, 200) : Color32(60, 0, 50);
+        }
+    }
+    return image;
+}
+
+std::shared_ptr<const Sprite> ReadSprite(const pugi::xml_node& node, const std::shared_ptr<Texture>& texture,
+                                         float pixelsPerUnit) {
+    const auto number = [&node](const char* name) { return node.attribute(name).as_float(); };
+    const float fromTop = number("y"), height = number("height");
+    return std::make_shared<Sprite>(
+        Sprite{.name = node.attribute("name").value(),
+               .texture = texture,
+               .rect = {number("x"), float(texture->GetHeight()) - fromTop - height, number("width"), height},
+               .pivot = {number("pivotX"), number("pivotY")},
+               .border = {number("left"), number("bottom"), number("right"), number("top")},
+               .pixelsPerUnit = pixelsPerUnit,
+               .isColourable = node.attribute("colourable").as_bool()});
+}
+
+} // namespace
+
+SpriteLibrary::SpriteLibrary(const Content& content)
+    : _placeholder(std::make_shared<Texture>("placeholder", MakePlaceholder(), TextureFilter::Point)) {
+    for (const auto& file : content.List("art")) {
+        if (file.ends_with(".xml")) {
+            Guard("SpriteLibrary", [&] { ReadAtlas(content, file); });
+        }
+    }
+}
+
+void SpriteLibrary::ReadAtlas(const Content& content, const std::string& file) {
+    const std::string bytes = content.Read(file);
+    pugi::xml_document document;
+    const auto result = document.load_buffer(bytes.data(), bytes.size());
+    const auto atlas = document.child("atlas");
+    const int width = atlas.attribute("width").as_int(), height = atlas.attribute("height").as_int();
+    const float pixelsPerUnit = atlas.attribute("pixelsPerUnit").as_float();
+    if (!result || width <= 0 || height <= 0 || pixelsPerUnit <= 0) {
+        throw Error(fmt::format("Failed to load '{}': {}.", file, result ? "it is no atlas" : result.description()));
+    }
+    const std::string picture = std::string("art/") + atlas.attribute("picture").value();
+    const auto texture = std::make_shared<Texture>(picture, width, height,
+                                                   [&content, picture] { return DecodeImage(content.Read(picture)); });
+    for (const auto& node : atlas.children("sprite")) {
+        auto sprite = ReadSprite(node, texture, pixelsPerUnit);
+        _sprites.insert_or_assign(sprite->name, std::move(sprite));
+    }
+}
+
+std::shared_ptr<const Sprite> SpriteLibrary::Find(std::string_view name) const {
+    const auto found = _sprites.find(name);
+    return found == _sprites.end() ? nullptr : found->second;
+}
+
+std::shared_ptr<const Sprite> SpriteLibrary::Get(std::string_view name) {
+    if (auto found = Find(name)) {
+        return found;
+    }
+    if (const auto missing = _missing.find(name); missing != _missing.end()) {
+        return missing->second;
+    }
+    Log::Error("There is no sprite '{}'.", name);
+    const Vector2 size(float(_placeholder->GetWidth()), float(_placeholder->GetHeight()));
+    auto placeholder = std::make_shared<Sprite>(
+        Sprite{.name = std::string(name), .texture = _placeholder, .rect = {0, 0, size.x, size.y}});
+    return _missing.emplace(name, std::move(placeholder)).first->second;
+}
+
+std::vector<std::shared_ptr<const Sprite>> SpriteLibrary::GetFrames(std::string_view name) const {
+    std::vector<std::shared_ptr<const Sprite>> frames;
+    while (auto frame = Find(fmt::format("{}-{:02}", name, frames.size()))) {
+        frames.push_back(std::move(frame));
+    }
+    return frames;
+}
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Engine/Graphics/Sprite.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+class Content;
+
+// The sprites of the atlases in content/art, by name: "city/bakery". Reads only the lists at first; an atlas is loaded
+// when one of its sprites is drawn. A service of the application; works without graphics too.
+class SpriteLibrary {
+public:
+    explicit SpriteLibrary(const Content& content);
+
+    // A sprite that isn't there is shown as a placeholder and logged once.
+    std::shared_ptr<const Sprite> Get(std::string_view name);
+    std::shared_ptr<const Sprite> Find(std::string_view name) const; // null if there is none
+    // The frames of an animation: "city/fountain" has "city/fountain-00", "city/fountain-01" and so on.
+    std::vector<std::shared_ptr<const Sprite>> GetFrames(std::string_view name) const;
+
+private:
+    void ReadAtlas(const Content& content, const std::string& file);
+
+    using Sprites = std::map<std::string, std::shared_ptr<const Sprite>, std::less<>>;
+
+    Sprites _sprites;
+    Sprites _missing; // shown as placeholders
+    std::shared_ptr<Texture> _placeholder;
+};
+
+} // namespace engine

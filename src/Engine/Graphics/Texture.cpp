@@ -1,0 +1,58 @@
+#include "Engine/Graphics/Texture.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace engine {
+
+Texture::Texture(std::string name, Image image, TextureFilter filter)
+    : _name(std::move(name)),
+      _width(image.width),
+      _height(image.height),
+      _filter(filter),
+      _image(std::move(image)) {}
+
+Texture::Texture(std::string name, int width, int height, std::function<Image()> load, TextureFilter filter)
+    : _name(std::move(name)),
+      _width(width),
+      _height(height),
+      _filter(filter),
+      _load(std::move(load)) {}
+
+void Texture::SetPixel(int x, int y, Color32 color) {
+    if (x < 0 || x >= _image.width || y < 0 || y >= _image.height) {
+        return;
+    }
+    _image.At(x, y) = color;
+    MarkChanged(y, y + 1);
+}
+
+void Texture::SetPixels(int x, int y, const Image& part) {
+    const int left = std::max(x, 0), right = std::min(x + part.width, _image.width);
+    const int bottom = std::max(y, 0), top = std::min(y + part.height, _image.height);
+    if (left >= right || bottom >= top) {
+        return;
+    }
+    for (int row = bottom; row < top; ++row) {
+        std::copy_n(&part.pixels[std::size_t(row - y) * part.width + (left - x)], right - left, &_image.At(left, row));
+    }
+    MarkChanged(bottom, top);
+}
+
+void Texture::MarkChanged(int begin, int end) {
+    const bool isFirst = _changed.begin == _changed.end;
+    _changed = {isFirst ? begin : std::min(_changed.begin, begin), isFirst ? end : std::max(_changed.end, end)};
+}
+
+Image Texture::Load() const {
+    return _load ? _load() : _image;
+}
+
+Texture::Rows Texture::TakeChangedRows() const {
+    return std::exchange(_changed, {});
+}
+
+RenderTexture::RenderTexture(std::string name, int width, int height)
+    : Texture(std::move(name), width, height, [] { return Image(); }) {}
+
+} // namespace engine

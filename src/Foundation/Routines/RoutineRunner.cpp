@@ -1,0 +1,66 @@
+#include "Foundation/Routines/RoutineRunner.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/Application.h"
+#include "Foundation/Routines/ActionInvoker.h"
+
+namespace vtl {
+
+using engine::Callback;
+using engine::Log::Error;
+using engine::Log::Warning;
+using CallKind = RoutineHost::CallKind;
+
+void RoutineRunner::StartRoutine(engine::Routine routine) {
+    if (!_host.IsAvailable()) {
+        if (engine::Application::IsRunning()) {
+            Warning("RoutineRunner is already destroyed. Cannot start a new routine.");
+        }
+        return;
+    }
+    _host.Call(CallKind::StartRoutine, [this, routine] {
+        if (!_host.Start(routine)) {
+            Warning("Routine '{}' already started. Cannot start again.", routine.GetName());
+        }
+    });
+}
+
+void RoutineRunner::StopRoutine(engine::Routine routine) {
+    if (!_host.IsAvailable()) {
+        return;
+    }
+    _host.Call(CallKind::StopRoutine, [this, routine] {
+        if (!_host.GetComponent().StopRoutine(routine)) {
+            Warning("Routine '{}' didn't start. Cannot stop it.", routine.GetName());
+        }
+    });
+}
+
+void RoutineRunner::Invoke(Callback<> action, float time, bool realTime) {
+    if (!_host.IsAvailable()) {
+        if (engine::Application::IsRunning()) {
+            Error("RoutineRunner is already destroyed. Cannot invoke.");
+        }
+        return;
+    }
+    _host.Call(CallKind::Invoke, [=, this] { ActionInvoker::Invoke(_host.GetComponent(), action, time, realTime); });
+}
+
+void RoutineRunner::InvokeRepeating(Callback<> action, float time, float repeatRate, bool realTime) {
+    if (!_host.IsAvailable()) {
+        if (engine::Application::IsRunning()) {
+            Error("RoutineRunner is already destroyed. Cannot invoke-repeating.");
+        }
+        return;
+    }
+    _host.Call(CallKind::Invoke,
+               [=, this] { ActionInvoker::InvokeRepeating(_host.GetComponent(), action, time, repeatRate, realTime); });
+}
+
+void RoutineRunner::CancelInvoke(Callback<> action) {
+    if (_host.IsAvailable()) {
+        _host.Call(CallKind::CancelInvoke, [=, this] { ActionInvoker::CancelInvoke(_host.GetComponent(), action); });
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Foundation/Routines/RoutineHost.h"
+
+namespace vtl {
+
+// Runs routines, delayed actions and web requests for objects without a place in a scene. Every call may come from any
+// thread: on the main thread it takes effect at once, from any other one at the next frame.
+class RoutineRunner : public engine::Subscriber {
+public:
+    explicit RoutineRunner(const std::string& name) : _host(name) {}
+
+    void StartRoutine(engine::Routine routine);
+    void StopRoutine(engine::Routine routine);
+
+    // Times in seconds, real or scaled by the engine; at least a frame passes. See ActionInvoker.
+    void Invoke(engine::Callback<> action, float time, bool realTime = false);
+    void InvokeRepeating(engine::Callback<> action, float time, float repeatRate, bool realTime = false);
+    void CancelInvoke(engine::Callback<> action);
+    void InvokeOnMainThread(engine::Callback<> action) { Invoke(std::move(action), 0); }
+
+    // Stops everything. From now on nothing can be started any more.
+    void Release() { _host.Release(); }
+
+private:
+    RoutineHost _host;
+};
+
+} // namespace vtl

@@ -1,0 +1,146 @@
+#pragma once
+
+#include "Storage/Properties/PropertiesParser.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace vtl {
+
+class IPropertyAudit;
+
+// One node of the balance: the values written under one dotted path, and the nodes below it. Values are kept as texts
+// and parsed anew by each call, so sections read them once, in their constructor. A failure is an engine::Error that
+// names the full key.
+class PropertyDictionary {
+public:
+    static constexpr std::string_view TypeKey = "type";
+    static constexpr char NotOverridableTag = '*';
+    static constexpr char KeySeparator = '.';
+
+    // The root of a tree. All other nodes belong to it. The audit, if there is one, follows every read.
+    explicit PropertyDictionary(IPropertyAudit* audit = nullptr);
+    PropertyDictionary(const PropertyDictionary&) = delete;
+    PropertyDictionary& operator=(const PropertyDictionary&) = delete;
+
+    const std::string& GetBaseKey() const { return _baseKey; } // the last part of its path
+    const std::string& GetType() const { return _type; }       // the value of its key "type", empty if it has none
+    std::string GetFullKey(std::string_view key) const;
+
+    bool HasProperty(std::string_view key) const { return Find(key) != nullptr; }
+    template <class T>
+    T GetProperty(std::string_view key) const {
+        return Read<T>(key, PropertiesParser::Parse<T>);
+    }
+    template <class T>
+    T GetOptionalProperty(std::string_view key, T defaultValue) const {
+        return IsGiven<T>(key) ? GetProperty<T>(key) : std::move(defaultValue);
+    }
+    template <class T>
+    std::optional<T> GetOptionalProperty(std::string_view key) const {
+        return IsGiven<T>(key) ? std::optional(GetProperty<T>(key)) : std::nullopt;
+    }
+    template <class T>
+    std::vector<T> GetPropertyList(std::string_view key) const {
+        return Read<std::vector<T>>(key, PropertiesParser::ParseList<T>);
+    }
+    template <class T>
+    std::vector<T> GetOptionalPropertyList(std::string_view key) const {
+        return IsGiven<T>(key) ? GetPropertyList<T>(key) : std::vector<T>();
+    }
+
+    bool HasNestedProperties(std::string_view key) const { return FindNested(key) != nullptr; }
+    const PropertyDictionary* FindNested(std::string_view key) const;
+    const PropertyDictionary& GetNested(std::string_view key) const;
+    // Those whose type is exactly this one, in the order in which the file first names them.
+    std::vector<const PropertyDictionary*> GetAllNestedWithType(std::string_view type) const;
+
+    // Adds a line of the file; a later line of the same key replaces it. A part of the path (not the last one) that
+    // begins with "*" closes the value to overrides.
+    void AddProperty(std::string_view key, std::string_view value) { AddProperty(key, value, true); }
+    // Lays a value over one of the file. The first override of a key counts; one that is refused is logged.
+    void AddPropertyOverride(std::string_view context, std::string_view key, std::string_view value);
+
+    // From now on the whole tree reads as the file has it, or as overridden again. Of the root only.
+    void SetOverridesIgnored(bool ignored) { _ignoresOverrides = ignored; }
+
+private:
+    struct Property {
+        std::string key;
+        std::string value;
+        std::optional<std::string> override;
+        bool overridable = true;
+    };
+
+    PropertyDictionary(PropertyDictionary& parent, std::string_view baseKey);
+    void AddProperty(std::string_view key, std::string_view value, bool overridable);
+    Property* Find(std::string_view key);
+    const Property* Find(std::string_view key) const { return const_cast<PropertyDictionary*>(this)->Find(key); }
+
+    template <class T>
+    bool IsGiven(std::string_view key) const;
+    template <class T>
+    T Read(std::string_view key, T (*parse)(std::string_view)) const;
+    void LogBadOverride(const Property& property, const std::string& type, const std::exception& error) const;
+    [[noreturn]] void FailMissing(std::string_view key) const;
+    // Called while the failure is handled. Returns only to an audit, which collects all failures.
+    void FailRead(std::string_view key) const;
+
+    PropertyDictionary& _root;
+    IPropertyAudit* _audit;
+    bool _ignoresOverrides = false;
+
+    std::string _baseKey;
+    std::string _fullBaseKey;
+    std::string _type;
+    std::vector<Property> _properties;
+    std::vector<std::unique_ptr<PropertyDictionary>> _nested;
+};
+
+// Learns from the sections themselves what they expect of the balance. The game runs without one.
+class IPropertyAudit {
+public:
+    virtual ~IPropertyAudit() = default;
+
+    // A section asks for a value, whether the balance has it or not.
+    virtual void OnRead(const PropertyDictionary& node, std::string_view key, const std::string& type) = 0;
+    // What would stop the game. The section goes on with an empty value.
+    virtual void OnFailed(const PropertyDictionary& node, std::string_view key, const std::string& reason) = 0;
+};
+
+template <class T>
+bool PropertyDictionary::IsGiven(std::string_view key) const {
+    if (_audit) {
+        _audit->OnRead(*this, key, PropertiesParser::GetTypeName<T>());
+    }
+    return HasProperty(key);
+}
+
+template <class T>
+T PropertyDictionary::Read(std::string_view key, T (*parse)(std::string_view)) const {
+    if (_audit) {
+        _audit->OnRead(*this, key, PropertiesParser::GetTypeName<T>());
+    }
+    const Property* property = Find(key);
+    if (property && property->override && !_root._ignoresOverrides) {
+        try {
+            return parse(*property->override);
+        } catch (const std::exception& error) {
+            LogBadOverride(*property, PropertiesParser::GetTypeName<T>(), error);
+        }
+    }
+    try {
+        if (!property) {
+            FailMissing(key);
+        }
+        return parse(property->value);
+    } catch (const std::exception&) {
+        FailRead(key);
+        return T();
+    }
+}
+
+} // namespace vtl
