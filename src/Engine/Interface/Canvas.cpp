@@ -60,10 +60,8 @@ RectTransform& Canvas::GetRectTransform() const {
 
 const Canvas& Canvas::GetRoot() const {
     const Canvas* root = this;
-    for (const RectTransform* rect = &GetRectTransform(); rect; rect = rect->GetParent()) {
-        if (const Canvas* canvas = rect->GetCanvas()) {
-            root = canvas;
-        }
+    while (!root->IsRoot()) {
+        root = root->GetRectTransform().GetParent()->GetCanvas();
     }
     return *root;
 }
@@ -289,6 +287,12 @@ void Canvas::UpdateMeshes() {
     }
 }
 
+void Canvas::NotifyFontTextureRebuilt() {
+    for (const Element& element : _elements) {
+        element.graphic->OnFontTextureRebuilt();
+    }
+}
+
 bool Canvas::Element::LooksLike(const Element& other) const {
     return graphic == other.graphic && meshVersion == other.meshVersion && placeVersion == other.placeVersion &&
            surroundings.alpha == other.surroundings.alpha;
@@ -300,9 +304,9 @@ bool Canvas::Batch::Takes(const Batch& other) const {
 }
 
 bool Canvas::Batch::Overlaps(const Rect& area) const {
-    return Overlap(bounds, area) &&
-           std::ranges::any_of(elements | std::views::reverse,
-                               [&](const Element& element) { return Overlap(element.bounds, area); });
+    return Overlap(bounds, area) && std::ranges::any_of(elements | std::views::reverse, [&](const Element& element) {
+               return Overlap(element.bounds, area);
+           });
 }
 
 void Canvas::BuildBatches() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Interface/RectTransform.h"
 
@@ -9,7 +10,6 @@
 
 namespace engine {
 
-class Camera;
 class CanvasGroup;
 class Graphic;
 
@@ -49,6 +49,7 @@ public:
     // Makes a screen's canvas as large as the screen is now.
     void FitScreen();
     void UpdateMeshes();
+    void NotifyFontTextureRebuilt();
     void Draw(RenderQueue& queue) override;
     int GetBatchCount() const { return int(_batches.size()); }
 

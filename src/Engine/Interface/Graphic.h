@@ -53,6 +53,8 @@ public:
     virtual bool Contains(Vector2 localPoint) const { return GetRectTransform().GetRect().Contains(localPoint); }
 
     void OnRectResized() override { SetVerticesDirty(); }
+    // Letters have other places in their texture than before.
+    virtual void OnFontTextureRebuilt() {}
 
     // For the canvas. The version counts up with every change of the mesh.
     const Mesh& UpdateMesh();

@@ -74,8 +74,7 @@ LayoutSizes LinearLayoutGroup::Measure(Axis axis) {
     for (const RectTransform* child : GetElements()) {
         const LayoutSizes sizes = GetChildSizes(*child, axis);
         if (axis == _main) {
-            total = {total.minimum + sizes.minimum, total.preferred + sizes.preferred,
-                     total.flexible + sizes.flexible};
+            total = {total.minimum + sizes.minimum, total.preferred + sizes.preferred, total.flexible + sizes.flexible};
         } else {
             total = {std::max(total.minimum, sizes.minimum), std::max(total.preferred, sizes.preferred),
                      std::max(total.flexible, sizes.flexible)};

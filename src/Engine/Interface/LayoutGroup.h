@@ -31,7 +31,9 @@ protected:
     const std::vector<RectTransform*>& GetElements() const { return _elements; }
     // Where things of this total size begin, seen from the left or top edge.
     float GetStart(Axis axis, float totalSize) const;
-    float GetInnerSize(Axis axis) const { return At(GetRectTransform().GetSize(), axis) - float(_padding.GetSum(axis)); }
+    float GetInnerSize(Axis axis) const {
+        return At(GetRectTransform().GetSize(), axis) - float(_padding.GetSum(axis));
+    }
     // A distance from the left or top edge.
     static void Place(RectTransform& child, Axis axis, float start, float size);
 
@@ -53,7 +55,8 @@ private:
     std::array<LayoutSizes, 2> _sizes;
 };
 
-// A row or a column. Children get the size they prefer, less if there is too little room, and more if they are flexible.
+// A row or a column. Children get the size they prefer, less if there is too little room, and more if they are
+// flexible.
 class LinearLayoutGroup : public LayoutGroup {
 public:
     FIELDS(LayoutGroup, _spacing, _controlsWidth, _controlsHeight, _expandsWidth, _expandsHeight, _isReversed)

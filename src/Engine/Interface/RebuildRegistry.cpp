@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/FontLibrary.h"
 #include "Engine/Interface/Layout.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
@@ -88,7 +89,7 @@ int GetDepth(const Ref<RectTransform>& element) {
 
 } // namespace
 
-RebuildRegistry::RebuildRegistry(Application& application) {
+RebuildRegistry::RebuildRegistry(Application& application) : _application(application) {
     application.GetPhaseEvent(FramePhase::Layout).Subscribe(this, &RebuildRegistry::RebuildLayout);
     application.GetPhaseEvent(FramePhase::Rebuild).Subscribe(this, &RebuildRegistry::RebuildMeshes);
 }
@@ -122,6 +123,7 @@ void RebuildRegistry::RebuildLayout() {
         return;
     }
     _isRebuilding = true;
+    std::ranges::for_each(_canvases, &Canvas::FitScreen);
     for (int round = 0; round < MaxRounds && !(_layouts.empty() && _elements.empty()); ++round) {
         auto layouts = std::exchange(_layouts, {});
         const auto elements = std::exchange(_elements, {});
@@ -142,9 +144,18 @@ void RebuildRegistry::RebuildLayout() {
     _isRebuilding = false;
 }
 
+// New letters can move those that other texts use already: these are built again.
 void RebuildRegistry::RebuildMeshes() {
-    for (Canvas* canvas : std::vector(_canvases)) {
-        Guard("Canvas", [&] { canvas->UpdateMeshes(); });
+    const auto* fonts = _application.FindService<FontLibrary>();
+    for (int round = 0; round < MaxRounds; ++round) {
+        const int generation = fonts ? fonts->GetGeneration() : 0;
+        for (Canvas* canvas : _canvases) {
+            Guard("Canvas", [&] { canvas->UpdateMeshes(); });
+        }
+        if (!fonts || generation == fonts->GetGeneration()) {
+            return;
+        }
+        std::ranges::for_each(_canvases, &Canvas::NotifyFontTextureRebuilt);
     }
 }
 

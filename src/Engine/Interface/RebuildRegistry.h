@@ -55,6 +55,7 @@ private:
     void RebuildLayout();
     void RebuildMeshes();
 
+    Application& _application;
     std::vector<Ref<RectTransform>> _layouts;
     std::vector<Ref<IRebuildElement>> _elements;
     std::vector<Canvas*> _canvases;
