@@ -112,7 +112,7 @@ private:
     void AddToBatch(Element& element, std::size_t firstBatch);
     void FillBatch(Batch& batch) const;
 
-    Ref<Camera> _camera;
+    OptionalRef<Camera> _camera;
     float _scaleFactor = 1;
     float _referencePixelsPerUnit = 100;
     bool _overridesSorting = false;

@@ -157,8 +157,8 @@ std::vector<ShapedGlyph> FontLibrary::Shape(int number, std::u16string_view text
     }
     hb_buffer_t* buffer = _library->buffer.get();
     hb_buffer_clear_contents(buffer);
-    hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), int(text.size()),
-                        unsigned(begin), int(end - begin));
+    hb_buffer_add_utf16(buffer, reinterpret_cast<const std::uint16_t*>(text.data()), int(text.size()), unsigned(begin),
+                        int(end - begin));
     hb_buffer_set_direction(buffer, isRightToLeft ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
     // Otherwise it would take the language of the process.
     hb_buffer_set_language(buffer, hb_language_from_string("und", -1));

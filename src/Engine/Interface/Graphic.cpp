@@ -51,6 +51,13 @@ void Graphic::SetColor(Color color) {
     }
 }
 
+void Graphic::SetTint(Color tint) {
+    if (_tint != tint) {
+        _tint = tint;
+        SetVerticesDirty();
+    }
+}
+
 void Graphic::SetMaterial(std::shared_ptr<Material> material) {
     if (_material != material) {
         _material = std::move(material);
@@ -110,6 +117,11 @@ const Mesh& Graphic::UpdateMesh() {
         auto* modifier = component->IsActiveAndEnabled() ? dynamic_cast<IMeshModifier*>(component.get()) : nullptr;
         if (modifier) {
             modifier->ModifyMesh(_mesh);
+        }
+    }
+    if (_tint != Color::White) {
+        for (Vertex& vertex : _mesh.ChangeVertices()) {
+            vertex.color = Color(vertex.color) * _tint;
         }
     }
     if (_mesh.GetVertices().size() > MaxVertices) {

@@ -31,6 +31,8 @@ public:
 
     Color GetColor() const { return _color; }
     void SetColor(Color color);
+    // Multiplied on top, for passing states such as a pressed button.
+    void SetTint(Color tint);
     // Null: plain alpha.
     const std::shared_ptr<Material>& GetMaterial() const { return _material; }
     void SetMaterial(std::shared_ptr<Material> material);
@@ -73,6 +75,7 @@ protected:
 
 private:
     Color _color;
+    Color _tint;
     std::shared_ptr<Material> _material;
     bool _isRaycastTarget = true;
     bool _isMaskable = true;

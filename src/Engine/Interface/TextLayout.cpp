@@ -205,8 +205,7 @@ private:
         }
     }
 
-    static void AppendGlyphs(TextLayout& layout, const ShapedRun& run, std::size_t from, std::size_t to,
-                             Vector2& pen) {
+    static void AppendGlyphs(TextLayout& layout, const ShapedRun& run, std::size_t from, std::size_t to, Vector2& pen) {
         if (run.end <= from || run.begin >= to) {
             return;
         }

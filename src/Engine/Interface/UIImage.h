@@ -8,10 +8,10 @@
 namespace engine {
 
 ENUM(ImageType,
-     Simple, // stretched over the whole rectangle
-     Sliced, // the sprite's border keeps its size
-     Tiled,  // the same, with the inner part repeated
-     Filled) // only a share of it shows
+     Simple,                                   // stretched over the whole rectangle
+     Sliced,                                   // the sprite's border keeps its size
+     Tiled,                                    // the same, with the inner part repeated
+     Filled)                                   // only a share of it shows
 ENUM(FillMethod, Horizontal, Vertical, Radial) // from the left, from the bottom, clockwise from the top
 
 // A sprite, or a plain area without one; <Image> in templates.

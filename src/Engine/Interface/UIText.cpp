@@ -65,8 +65,7 @@ const TextLayout& UIText::LayOut(float fontSize, float maxWidth) const {
     }
     Known& known = _known.emplace_back(Known{fontSize, maxWidth, {}});
     if (auto* fonts = FindFonts()) {
-        known.layout =
-            LayOutText(*fonts, ParseRichText(_text, fontSize, _hasTags), GetFont(), maxWidth, _lineSpacing);
+        known.layout = LayOutText(*fonts, ParseRichText(_text, fontSize, _hasTags), GetFont(), maxWidth, _lineSpacing);
     }
     return known.layout;
 }
@@ -139,8 +138,8 @@ void UIText::AddLetters(Mesh& mesh, const TextLayout& layout, float rim, Vector2
         }
         const TextLayout::Letter& letter = layout.letters[i];
         const Vector2 start{rect.x + (rect.width - layout.lines[line].width) * anchor.x, top};
-        const Glyph& glyph = fonts.GetGlyph(letter.file, letter.glyph, int(std::lround(letter.style.size * scale)),
-                                            rim * scale);
+        const Glyph& glyph =
+            fonts.GetGlyph(letter.file, letter.glyph, int(std::lround(letter.style.size * scale)), rim * scale);
         const Vector2 pen = (start + letter.pen + shift) * scale + offset;
         const Vector2 corner = Vector2{std::round(pen.x), std::round(pen.y)} - offset + glyph.corner;
         const Vector2 low = corner / scale, high = (corner + glyph.texture.GetSize()) / scale;
@@ -152,8 +151,9 @@ void UIText::AddLetters(Mesh& mesh, const TextLayout& layout, float rim, Vector2
         const float leanLow = letter.style.isItalic ? (low.y - baseline) * Slant : 0;
         const float leanHigh = letter.style.isItalic ? (high.y - baseline) * Slant : 0;
         const Color32 color = rim > 0 ? Color32(_rimColor.WithAlpha(_rimColor.a * GetColor().a))
-                              : letter.style.color ? Color32(Color(*letter.style.color) * Color::White.WithAlpha(GetColor().a))
-                                                   : Color32(GetColor());
+                              : letter.style.color
+                                  ? Color32(Color(*letter.style.color) * Color::White.WithAlpha(GetColor().a))
+                                  : Color32(GetColor());
         mesh.AddQuad({Vertex{{low.x + leanLow, low.y}, color, {texture.x, texture.y}},
                       {{low.x + leanHigh, high.y}, color, {texture.x, texture.GetTop()}},
                       {{high.x + leanHigh, high.y}, color, {texture.GetRight(), texture.GetTop()}},
