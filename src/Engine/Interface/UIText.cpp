@@ -70,6 +70,11 @@ const TextLayout& UIText::LayOut(float fontSize, float maxWidth) const {
     return known.layout;
 }
 
+Vector2 UIText::MeasureText(std::string_view text) const {
+    auto* fonts = FindFonts();
+    return fonts ? LayOutText(*fonts, ParseRichText(text, _fontSize, false), GetFont()).size : Vector2();
+}
+
 LayoutSizes UIText::GetLayoutSizes(Axis axis) const {
     const float width = axis == Axis::Horizontal || !_wraps ? 0 : GetRectTransform().GetSize().x;
     // A hair more than needed, so that rounding never breaks a line.

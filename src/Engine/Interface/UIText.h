@@ -37,6 +37,9 @@ public:
     // How much room the text needs at a font size. Without a width it isn't broken into lines.
     Vector2 Measure(float fontSize, float maxWidth = 0) const { return LayOut(fontSize, maxWidth).size; }
 
+    // The same for another text, as it would look here in one line and without tags.
+    Vector2 MeasureText(std::string_view text) const;
+
     LayoutSizes GetLayoutSizes(Axis axis) const override;
     std::shared_ptr<const Texture> GetMainTexture() const override;
     void OnFontTextureRebuilt() override { SetVerticesDirty(); }
