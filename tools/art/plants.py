@@ -63,9 +63,9 @@ def palm(lot, u, v, size=1.0, lean=6, nuts=True):
     trunk = f"M{x:.1f} {y:.1f}Q{middle[0]:.1f} {middle[1]:.1f} {top_x:.1f} {top_y:.1f}"
     lot.path(trunk, [(x, y), (top_x, top_y)], "none", 1, "#a87a48", 5 * size)
     lot.path(trunk, [(x, y)], "none", 0.6, "#c99c63", 2.2 * size, f' stroke-dasharray="{3 * size:.1f} {2 * size:.1f}"')
-    for k, angle in enumerate((205, 335, 180, 0, 235, 305, 150, 30, 270)):
+    for k, angle in enumerate((235, 305, 205, 335, 180, 0, 150, 30)):
         a = math.radians(angle)
-        length = (27 if k < 8 else 18) * size
+        length = (27 if k > 1 else 21) * size
         out, up = length * math.cos(a), length * math.sin(a)
         tip = (top_x + out, top_y + up * 0.45 + 11 * size * abs(math.cos(a)))
         bend = (top_x + out * 0.62, top_y + up * 0.55 - 11 * size)

@@ -108,6 +108,14 @@ class Drawing:
                                f'stroke-width="{number(width)}" stroke-linejoin="round">{text}</text>')
         self.shapes.append(f'<text {place} {style} fill="{fill}">{text}</text>')
 
+    def place(self, other, x, y, size=1.0, flip=False, opacity=1):
+        """Puts another drawing here, with its origin at (x, y)."""
+        across = -size if flip else size
+        see_through = "" if opacity == 1 else f' opacity="{opacity}"'
+        self.shapes += [f'<g transform="translate({number(x)} {number(y)}) scale({number(across)} {number(size)})"{see_through}>', *other.shapes, "</g>"]
+        self.gradients |= other.gradients
+        self.reach([(x + across * px, y + size * py) for px, py in ((other.left, other.top), (other.right, other.bottom))])
+
     def rim(self, colour, width, opacity=1):
         """Puts an even edge around everything drawn so far, as if it were one shape."""
         below = []

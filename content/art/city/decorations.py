@@ -283,19 +283,7 @@ def balloon(lot):
     x, y = lot.at(1.0, 1.0)
     for dx in (-22, 22):
         lot.line([(x + dx * 1.6, y + 4), (x + dx * 0.3, y - 26)], "#a9703c", 1.4)
-    basket = [(x - 11, y - 32), (x + 11, y - 32), (x + 9, y - 16), (x - 9, y - 16)]
-    lot.strokes([[(x - 9, y - 32), (x - 21, y - 62)], [(x + 9, y - 32), (x + 21, y - 62)], [(x - 3, y - 32), (x - 8, y - 62)], [(x + 3, y - 32), (x + 8, y - 62)]], "#a9703c", 1.3)
-    lot.polygon(basket, lot.gradient("#e0a560", "#a9703c"), line="#8a5a3a", width=1.6)
-    for k in range(8):
-        colour = (CORAL, "#fff3dc", GOLD, "#fff3dc", BLUE, "#fff3dc", GREEN, "#fff3dc")[k]
-        a, b = -1 + 2 * k / 8, -1 + 2 * (k + 1) / 8
-        bend = lambda t: math.sin(t * math.pi / 2)
-        left, right = 46 * bend(a), 46 * bend(b)
-        tone = light(colour, 1.08 - 0.045 * k)
-        lot.path(f"M{x} {y - 152}C{x + left * 1.15:.1f} {y - 150} {x + left * 1.25:.1f} {y - 96} {x + left * 0.45:.1f} {y - 62}"
-                 f"L{x + right * 0.45:.1f} {y - 62}C{x + right * 1.25:.1f} {y - 96} {x + right * 1.15:.1f} {y - 150} {x} {y - 152}z", [(x - 50, y - 152), (x + 50, y - 62)], tone,
-                 line=tone, width=0.6)
-    lot.ellipse(x - 20, y - 122, 7, 13, WHITE, 0.4)
+    props.hot_air_balloon(lot, x, y - 16)
 
 
 @building
