@@ -14,7 +14,8 @@ public:
     virtual ~DeviceCopy() = default;
 };
 
-enum class TextureFilter { Smooth, Point };
+// Mipmapped pictures are smooth and stay so when they are shown much smaller; they shouldn't change often.
+enum class TextureFilter { Smooth, Point, Mipmapped };
 
 // A picture for drawing. Its edges are clamped: nothing repeats. It goes to the graphics memory when it is drawn first,
 // and again after the graphics context was lost.
