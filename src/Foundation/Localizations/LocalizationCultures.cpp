@@ -1,0 +1,159 @@
+#include "Foundation/Localizations/LocalizationCultures.h"
+
+#include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Text.h"
+#include "Engine/Platform/Content.h"
+#include "Engine/Platform/Device.h"
+
+#include <fmt/ranges.h>
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+
+namespace vtl {
+
+namespace {
+
+using Json = nlohmann::json;
+
+// The member whatever the case of its name; an error if it is missing or null.
+const Json& GetMember(const Json& record, std::string_view name) {
+    for (const auto& [key, value] : record.items()) {
+        if (engine::EqualsIgnoringCaseAscii(key, name) && !value.is_null()) {
+            return value;
+        }
+    }
+    throw engine::Error(fmt::format("Failed to read CulturesInfo: a culture has no '{}'.", name));
+}
+
+CultureFlags ReadFlags(const Json& record) {
+    for (const auto& [key, value] : record.items()) {
+        if (engine::EqualsIgnoringCaseAscii(key, "CultureFlags") && value.is_number_integer()) {
+            return CultureFlags(value.get<int>());
+        }
+        if (engine::EqualsIgnoringCaseAscii(key, "CultureFlags") && value.is_string()) {
+            return engine::TryParseEnum<CultureFlags>(value.get<std::string>()).value();
+        }
+    }
+    return CultureFlags::None;
+}
+
+std::vector<LocalizationCulture> LoadAvailableCultures(const engine::Content& content) {
+    const auto path = GetResourcesPath("CulturesInfo");
+    const auto text = content.Exists(path) ? content.Read(path) : std::string();
+    if (text.empty()) {
+        throw engine::Error("Failed to load CulturesInfo asset");
+    }
+    std::vector<LocalizationCulture> cultures;
+    for (const auto& record : Json::parse(text)) {
+        cultures.emplace_back(GetMember(record, "Identifier").get<std::string>(),
+                              GetMember(record, "NativeName").get<std::string>(),
+                              GetMember(record, "Names").get<std::vector<std::string>>(),
+                              GetMember(record, "ISOCode").get<std::string>(), ReadFlags(record));
+    }
+    return cultures;
+}
+
+// The setting is a list of languages.
+LanguageType LoadSupportedLanguages(const engine::Content& content) {
+    const auto path = GetResourcesPath("CultureSettings");
+    if (!content.Exists(path)) {
+        throw engine::Error("Failed to load CultureSettings asset. Make sure this file has been added to the resources "
+                            "folder.");
+    }
+    const auto languages = engine::TryParseEnum<LanguageType>(engine::Trim(content.Read(path)));
+    if (!languages) {
+        throw engine::Error("Failed to load CultureSettings asset: it names an unknown language.");
+    }
+    return *languages;
+}
+
+struct LocaleParts {
+    std::string_view language;
+    std::string_view country; // may be empty
+};
+
+LocaleParts SplitLocale(std::string_view locale) {
+    auto separator = locale.find('-');
+    if (separator == std::string_view::npos) {
+        separator = locale.find('_');
+    }
+    if (separator == std::string_view::npos) {
+        return {locale, {}};
+    }
+    return {locale.substr(0, separator), locale.substr(separator + 1)};
+}
+
+const LocalizationCulture& GetSystemDefaultCulture(const std::vector<LocalizationCulture>& cultures,
+                                                   const std::vector<std::string>& languages) {
+    const LocalizationCulture* partialMatch = nullptr;
+    for (const auto& wanted : languages) {
+        const auto [language, country] = SplitLocale(wanted);
+        for (const auto& culture : cultures) {
+            for (const auto& name : culture.GetNames()) {
+                const auto offered = SplitLocale(name);
+                if (language.empty() || offered.language != language) {
+                    continue;
+                }
+                if (country.empty() || country == offered.country) {
+                    engine::Log::Info("[Localizations] Found perfect lang-locale match: {}", wanted);
+                    return culture;
+                }
+                partialMatch = partialMatch ? partialMatch : &culture;
+            }
+        }
+    }
+    if (partialMatch) {
+        engine::Log::Info("[Localizations] Found partial lang-locale match: {} (user's preferred languages: {})",
+                          ToText(*partialMatch), fmt::join(languages, ", "));
+        return *partialMatch;
+    }
+    engine::Log::Info("[Localizations] No lang-locale match; falling back to {}. (user's preferred languages: {})",
+                      ToText(cultures.front()), fmt::join(languages, ", "));
+    return cultures.front();
+}
+
+} // namespace
+
+std::string GetResourcesPath(std::string_view fileName) {
+    return "Localization/" + std::string(fileName);
+}
+
+std::vector<std::string> GetDefaultLanguages(const engine::DeviceFacts& device) {
+    const std::string language(device.languages.empty() ? "" : SplitLocale(device.languages.front()).language);
+    if (language.empty() || language == "en") {
+        return {"en"};
+    }
+    return {language, "en"};
+}
+
+LocalizationCultures::LocalizationCultures(const engine::Content& content,
+                                           const std::vector<std::string>& defaultLanguages)
+    : _supportedCultures(LoadAvailableCultures(content)) {
+    const auto supported = LoadSupportedLanguages(content);
+    std::erase_if(_supportedCultures, [&](const LocalizationCulture& culture) {
+        return (culture.GetLanguageType() & supported) != culture.GetLanguageType();
+    });
+    _fallbackCulture = FindCulture(LanguageType::English);
+    if (!_fallbackCulture) {
+        throw engine::Error("Failed to load the cultures: English is not among the supported ones.");
+    }
+    _defaultCulture = &GetSystemDefaultCulture(_supportedCultures, defaultLanguages);
+}
+
+const LocalizationCulture* LocalizationCultures::FindCulture(std::string_view identifier) const {
+    const auto found = std::ranges::find(_supportedCultures, identifier, &LocalizationCulture::GetIdentifier);
+    return found == _supportedCultures.end() ? nullptr : &*found;
+}
+
+const LocalizationCulture* LocalizationCultures::FindCulture(LanguageType language) const {
+    const auto found = std::ranges::find(_supportedCultures, language, &LocalizationCulture::GetLanguageType);
+    return found == _supportedCultures.end() ? nullptr : &*found;
+}
+
+bool LocalizationCultures::ContainsCulture(const LocalizationCulture& culture) const {
+    return std::ranges::any_of(_supportedCultures, [&](const LocalizationCulture& one) { return &one == &culture; });
+}
+
+} // namespace vtl

@@ -1,0 +1,12 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+
+namespace vtl {
+
+// Changes what stands between style tags such as "<b>" or "<color=#FF0000>" and leaves the tags as they are.
+std::string ChangeOutsideTags(std::string_view text, const std::function<std::string(std::string_view)>& change);
+
+} // namespace vtl
