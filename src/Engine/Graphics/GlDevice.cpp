@@ -162,8 +162,7 @@ GlTexture& GlDevice::GetCopy(const Texture& texture) {
 
 void GlDevice::Fill(const Texture& texture) {
     texture.TakeChangedRows();
-    Image image;
-    Guard("Texture", [&] { image = texture.Load(); });
+    Image image = texture.Load();
     MultiplyByAlpha(image.pixels);
     const bool isEmpty = image.pixels.empty();
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, isEmpty ? texture.GetWidth() : image.width,

@@ -41,6 +41,9 @@ public:
     void SetPixels(int x, int y, const Image& part);
     const Image& GetPixels() const { return _image; }
 
+    // Pink squares that nobody overlooks.
+    static Image MakePlaceholder();
+
     // For devices: all pixels, and the rows that changed since this was asked last.
     Image Load() const;
     struct Rows {

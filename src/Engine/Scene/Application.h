@@ -61,6 +61,9 @@ public:
     const FrameTime& GetTime() const { return _time; }
     FramePhase GetPhase() const { return _phase; }
     void SetTimeScale(float scale) { _timeScale = scale; }
+    // Frames a second that whoever runs the frame loop aims at.
+    int GetTargetFrameRate() const { return _targetFrameRate; }
+    void SetTargetFrameRate(int rate) { _targetFrameRate = rate; }
     Event<>& GetPhaseEvent(FramePhase phase) { return _phaseEvents[std::size_t(phase)]; }
 
     // Told by the window. While paused no frame runs.
@@ -133,6 +136,7 @@ private:
     FrameTime _time;
     double _lastFrameStart;
     float _timeScale = 1;
+    int _targetFrameRate = 60;
     FramePhase _phase = FramePhase::None;
     bool _paused = false;
     bool _hasQuit = false;
