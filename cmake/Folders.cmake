@@ -39,7 +39,7 @@ function(vtl_executables)
     file(GLOB_RECURSE support CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/Support/*.cpp)
     add_library(TestSupport STATIC ${support})
     target_include_directories(TestSupport PUBLIC ${CMAKE_SOURCE_DIR}/tests)
-    target_link_libraries(TestSupport PUBLIC Engine GTest::gtest GTest::gmock)
+    target_link_libraries(TestSupport PUBLIC Engine GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
 
     file(GLOB_RECURSE app CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/App/*.cpp)
     add_executable(vantreel ${app})

@@ -129,7 +129,7 @@ def music_catching_crooks():
     return mix.room(0.16)
 
 
-@music
+@music(loudness=0.25)
 def ambience_city():
     """Birds, a mild wind and, far away, the sea; it lies below the music."""
     seconds = 40

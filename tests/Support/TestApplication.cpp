@@ -50,7 +50,8 @@ TestApplication::TestApplication(std::unique_ptr<TestClock> newClock, std::uniqu
            .files = std::make_unique<engine::DiskFiles>(folder.GetPath() + "/data", folder.GetPath() + "/cache"),
            .device = std::move(newDevice),
            .contentFolder = folder.GetPath() + "/content",
-           .randomSeed = 1}) {}
+           .randomSeed = 1}),
+      network(TestNetwork::AddTo(application)) {}
 
 void TestApplication::RunFrames(int count) {
     for (int i = 0; i < count; ++i) {

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Support/TemporaryFolder.h"
+#include "Support/TestNetwork.h"
 
 #include <string>
 #include <string_view>
@@ -17,10 +18,12 @@ public:
     engine::DateTime utcNow{2024, 5, 1, 12, 0, 0, engine::DateTimeKind::Utc};
     double sinceStart = 0;
     double sinceBoot = 1000;
+    std::string bootId = "first";
 
     engine::DateTime GetUtcNow() const override { return utcNow; }
     double GetSecondsSinceStart() const override { return sinceStart; }
     double GetSecondsSinceBoot() const override { return sinceBoot; }
+    std::string GetBootId() const override { return bootId; }
 
     // Time passes as it does for a player: all clocks go on.
     void Advance(double seconds);
@@ -57,6 +60,7 @@ public:
     TestClock& clock;
     TestDevice& device;
     engine::Application application;
+    TestNetwork& network;
 
 private:
     explicit TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);

@@ -39,5 +39,8 @@ def light(colour, factor):
         hue -= 0.06 * (1 - factor)
     elif 0.45 <= hue < 0.9:
         hue += 0.06 * (1 - factor)
-    saturation = min(1, saturation * (1 + (1 - factor) * 0.12))
+    # What is nearly white stays so: its shade is lighter, and only a hint of its colour.
+    tint = min(1, (max(_channels(colour)) - min(_channels(colour))) / 0.16)
+    saturation = min(1, saturation * (1 + (1 - factor) * 0.12)) * (0.4 + 0.6 * tint)
+    factor = 1 - (1 - factor) * (0.7 + 0.3 * tint)
     return _text(colorsys.hls_to_rgb(hue % 1, brightness * (0.12 + 0.88 * factor), saturation))

@@ -63,15 +63,17 @@ def palm(lot, u, v, size=1.0, lean=6, nuts=True):
     trunk = f"M{x:.1f} {y:.1f}Q{middle[0]:.1f} {middle[1]:.1f} {top_x:.1f} {top_y:.1f}"
     lot.path(trunk, [(x, y), (top_x, top_y)], "none", 1, "#a87a48", 5 * size)
     lot.path(trunk, [(x, y)], "none", 0.6, "#c99c63", 2.2 * size, f' stroke-dasharray="{3 * size:.1f} {2 * size:.1f}"')
-    for k, angle in enumerate((200, 340, 165, 15, 225, 315, 270)):
+    for k, angle in enumerate((235, 305, 205, 335, 180, 0, 150, 30)):
         a = math.radians(angle)
-        length = (25 if k < 6 else 17) * size
-        tip = (top_x + length * math.cos(a), top_y + length * math.sin(a) * 0.55 + 8 * size * abs(math.cos(a)))
-        bend = (top_x + length * 0.55 * math.cos(a), top_y + length * 0.6 * math.sin(a) - 7 * size)
-        low = (bend[0], bend[1] + 7.5 * size)
-        colour = light("#4fb052", 0.78 + 0.08 * k)
-        lot.path(f"M{top_x:.1f} {top_y:.1f}Q{bend[0]:.1f} {bend[1]:.1f} {tip[0]:.1f} {tip[1]:.1f}Q{low[0]:.1f} {low[1]:.1f} {top_x:.1f} {top_y:.1f}z",
-                 [tip, bend], lot.gradient(light(colour, 1.12), light(colour, 0.88)))
+        length = (27 if k > 1 else 21) * size
+        out, up = length * math.cos(a), length * math.sin(a)
+        tip = (top_x + out, top_y + up * 0.45 + 11 * size * abs(math.cos(a)))
+        bend = (top_x + out * 0.62, top_y + up * 0.55 - 11 * size)
+        low = (top_x + out * 0.5, top_y + up * 0.4 + 1 * size)
+        colour = light("#55b94f", 0.76 + 0.045 * k)
+        leaf = (f"M{top_x:.1f} {top_y:.1f}Q{bend[0]:.1f} {bend[1]:.1f} {tip[0]:.1f} {tip[1]:.1f}"
+                f"Q{low[0]:.1f} {low[1]:.1f} {top_x:.1f} {top_y:.1f}z")
+        lot.path(leaf, [tip, bend], lot.gradient(light(colour, 1.22), light(colour, 0.9)), line=light(colour, 0.95), width=1.2 * size)
     if nuts:
         for dx, dy in ((-3, 2), (3, 3)):
             lot.circle(top_x + dx * size, top_y + dy * size, 2.6 * size, "#8a5a34")
@@ -121,3 +123,13 @@ def flowers(lot, u, v, colours=("#ff6f91", "#ffd44d", "#ffffff"), size=1.0):
         lot.line([(x + dx, y + dy), (x + dx, y + dy - 4 * size)], "#3f8f35", 1)
         lot.circle(x + dx, y + dy - 5 * size, 2.1 * size, colours[k % len(colours)])
         lot.circle(x + dx, y + dy - 5 * size, 0.8 * size, "#ffe07a")
+
+
+def cactus(lot, u, v, size=1.0):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 9 * size)
+    for line, width in (([(x, y - 2), (x, y - 28 * size)], 9), ([(x, y - 10 * size), (x - 10 * size, y - 12 * size), (x - 10 * size, y - 20 * size)], 6),
+                        ([(x, y - 14 * size), (x + 10 * size, y - 16 * size), (x + 10 * size, y - 25 * size)], 6)):
+        lot.line(line, "#3f9a55", width * size)
+        lot.line([(px - 1.4 * size, py) for px, py in line], "#74c46c", width * 0.3 * size)
+    lot.circle(x, y - 33 * size, 3 * size, "#ff7fa5")

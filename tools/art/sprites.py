@@ -28,6 +28,7 @@ class Building(NamedTuple):
 
 SPRITES = {}
 BUILDINGS = {}
+RECIPES = []
 current_atlas = ""  # the folder of the recipe that runs
 
 
@@ -53,26 +54,53 @@ def read_buildings(file):
 
 
 def building(recipe):
-    """Draws the building that the function is named after, once for each of its levels."""
-    name = recipe.__name__.replace("_", "-")
-    if name not in BUILDINGS:
-        raise MistakeInArt(f"'{name}' has a recipe, but no line in buildings.txt.")
-    facts = BUILDINGS[name]
-    for level in range(1, facts.levels + 1):
-        lot = Lot(facts.width, facts.depth)
-        recipe(lot, level) if facts.levels > 1 else recipe(lot)
-        add(f"city/{name}" + (f"-{level}" if level > 1 else ""), lot)
+    """Marks the function that draws the building (or other thing on a lot) of its name, once for each level."""
+    RECIPES.append((recipe, _draw_building))
     return recipe
 
 
 def fence(recipe):
-    """Draws the sixteen joints of the fence that the function is named after.
+    """Marks the function that draws the sixteen joints of the fence of its name.
 
-    The recipe gets the lot and the sides that join, as the far ends (u, v) of its arms.
+    It gets the lot and the sides that join, as the far ends (u, v) of its arms.
     """
-    name = recipe.__name__.replace("_", "-")
+    RECIPES.append((recipe, _draw_fence))
+    return recipe
+
+
+def run_recipes():
+    """Draws what was marked since the last call."""
+    while RECIPES:
+        recipe, draw = RECIPES.pop(0)
+        name = recipe.__name__.replace("_", "-")
+        if name not in BUILDINGS:
+            raise MistakeInArt(f"'{name}' has a recipe, but no line in buildings.txt.")
+        draw(recipe, BUILDINGS[name])
+
+
+def _draw_building(recipe, facts):
+    for level in range(1, facts.levels + 1):
+        lot = Lot(facts.width, facts.depth)
+        recipe(lot, level) if facts.levels > 1 else recipe(lot)
+        add(f"city/{facts.name}" + (f"-{level}" if level > 1 else ""), lot)
+
+
+def _draw_fence(recipe, facts):
     for sides in range(16):
         lot = Lot()
         recipe(lot, [end for bit, end in ((8, (0, 0.5)), (1, (0.5, 0)), (4, (0.5, 1)), (2, (1, 0.5))) if sides & bit])
-        add(f"city/{name}-{sides:02}", lot)
-    return recipe
+        add(f"city/{facts.name}-{sides:02}", lot)
+
+
+def check():
+    """Says what is missing: a building without a recipe, or a frame in the middle of an animation."""
+    undrawn = [name for name in BUILDINGS if not {f"city/{name}", f"city/{name}-00"} & SPRITES.keys()]
+    if undrawn:
+        raise MistakeInArt(f"No recipe draws {', '.join(undrawn)}.")
+    frames = {}
+    for name in SPRITES:
+        if re.search(r"-\d\d$", name):
+            frames.setdefault(name[:-3], []).append(int(name[-2:]))
+    for name, numbers in frames.items():
+        if len(numbers) != max(numbers) - min(numbers) + 1:
+            raise MistakeInArt(f"'{name}' lacks frames between {min(numbers)} and {max(numbers)}.")

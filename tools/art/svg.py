@@ -56,8 +56,9 @@ class Drawing:
         style = f' fill="{fill}"'
         if line:
             style += f' stroke="{line}" stroke-width="{number(width)}" stroke-linejoin="round" stroke-linecap="round"'
-        if opacity != 1:
-            style += f' opacity="{number(opacity)}"'
+        if opacity != 1:  # not "opacity", which costs a layer of the atlas's size for each shape
+            style += f' {"fill-opacity" if fill != "none" else "stroke-opacity"}="{number(opacity)}"'
+            style += f' stroke-opacity="{number(opacity)}"' if fill != "none" and line else ""
         self.shapes.append(f'<path d="{data}"{style}{extra}/>')
 
     def polygon(self, points, fill, opacity=1, line=None, width=0):
@@ -107,6 +108,14 @@ class Drawing:
                                f'stroke-width="{number(width)}" stroke-linejoin="round">{text}</text>')
         self.shapes.append(f'<text {place} {style} fill="{fill}">{text}</text>')
 
+    def place(self, other, x, y, size=1.0, flip=False, opacity=1):
+        """Puts another drawing here, with its origin at (x, y)."""
+        across = -size if flip else size
+        see_through = "" if opacity == 1 else f' opacity="{opacity}"'
+        self.shapes += [f'<g transform="translate({number(x)} {number(y)}) scale({number(across)} {number(size)})"{see_through}>', *other.shapes, "</g>"]
+        self.gradients |= other.gradients
+        self.reach([(x + across * px, y + size * py) for px, py in ((other.left, other.top), (other.right, other.bottom))])
+
     def rim(self, colour, width, opacity=1):
         """Puts an even edge around everything drawn so far, as if it were one shape."""
         below = []
@@ -114,7 +123,7 @@ class Drawing:
             own = re.search(r' stroke-width="([\d.]+)"', shape)
             filled = ' fill="none"' not in shape
             thickness = 2 * width + (float(own[1]) if own else 0)
-            bare = re.sub(r' (fill|stroke|stroke-width|stroke-linejoin|stroke-linecap|opacity)="[^"]*"', "", shape)
+            bare = re.sub(r' (fill|stroke|stroke-width|stroke-linejoin|stroke-linecap|fill-opacity|stroke-opacity)="[^"]*"', "", shape)
             style = (f' fill="{colour if filled else "none"}" stroke="{colour}" stroke-width="{number(thickness)}" '
                      f'stroke-linejoin="round" stroke-linecap="round"')
             below.append(re.sub(r"^<(\w+)", lambda tag: tag[0] + style, bare))

@@ -6,7 +6,7 @@ Whatever is drawn later stands in front, so a recipe goes from the back (small u
 
 import math
 
-from colours import GLASS, LAWN, LEFT, PAVING, RIGHT, SHADOW, TOP, light, mix
+from colours import LAWN, LEFT, PAVING, RIGHT, SHADOW, TOP, light, mix
 from svg import Drawing
 
 TILE_WIDTH, TILE_HEIGHT = 100, 50
@@ -20,6 +20,7 @@ class Lot(Drawing):
         super().__init__()
         self.width, self.depth = width, depth
         self.window_count = width + depth
+        self.floor = None  # the number of shapes that lie below all shadows
 
     def at(self, u, v, height=0):
         """The place in the picture; (0, 0) is the front corner of the lot."""
@@ -67,14 +68,24 @@ class Lot(Drawing):
             self.path(data, [place for line in lines for place in line], "none", opacity, colour, width)
 
     def shadow(self, u0, v0, u1, v1, height):
-        """What a box of that height throws to the lower right; it ends with the lot."""
+        """What a box of that height throws to the lower right; it ends with the lot and lies below all that stands."""
+        self._end_floor()
         reach = min(self.width - 0.03, u1 + height / 110)
         slant = min(0.18, height / 500)
         if reach > u1:
             self.flat([(u1, v0), (reach, v0 + slant), (reach, min(self.depth - 0.03, v1 + slant)),
                        (u1 - 0.05, min(self.depth - 0.03, v1 + slant)), (u0, v1)], SHADOW, 0.28, height=2)
+            self.shapes.insert(self.floor, self.shapes.pop())
+
+    def _end_floor(self):
+        if self.floor is None:
+            self.floor = len(self.shapes)
+
+    def post(self, u, v, low, high, colour, width=3):
+        self.line([self.at(u, v, low), self.at(u, v, high)], colour, width)
 
     def round_shadow(self, u, v, radius):
+        self._end_floor()
         x, y = self.at(u, v, 1)
         self.ellipse(x + radius * 0.35, y + radius * 0.08, radius, radius * 0.46, SHADOW, 0.26)
 
@@ -104,6 +115,14 @@ class Box:
         """A ledge around the box, such as the trim between two floors."""
         for wall in (self.left, self.right):
             wall.ledge(0, wall.length, height, thickness, colour, out)
+
+    def floors(self, count, first=12, storey=40, left=3, right=3, trim=None, **look):
+        """Rows of windows on both walls, from the first one's height on, one for each storey."""
+        for floor in range(count):
+            if trim and floor:
+                self.band(first + floor * storey - 11, 2.5, trim)
+            self.left.windows(left, first + floor * storey, **look)
+            self.right.windows(right, first + floor * storey, **look)
 
     def plinth(self, colour="#c9b79b", height=6):
         self.band(0, height, colour, 0.03)
@@ -365,4 +384,3 @@ def _logs(wall):
 
 
 TEXTURES = {"planks": _planks, "bricks": _bricks, "stones": _stones, "glass": _glass, "logs": _logs}
-assert GLASS

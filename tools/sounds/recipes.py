@@ -8,12 +8,13 @@ def _register(function, loudness):
     return function
 
 
-def music(function):
-    return _register(function, 0.62)
+def _with(loudness):
+    def recipe(function=None, *, loudness=loudness):
+        if function is None:
+            return lambda found: _register(found, loudness)
+        return _register(function, loudness)
+    return recipe
 
 
-def effect(function=None, *, loudness=0.5):
-    """Effects are no louder than the music; some are softer still."""
-    if function is None:
-        return lambda found: _register(found, loudness)
-    return _register(function, loudness)
+# Effects are no louder than the music; some are softer still.
+music, effect = _with(0.62), _with(0.5)

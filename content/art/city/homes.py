@@ -17,7 +17,7 @@ def family_house(lot, level, wall, roof, shutters, flowers, door):
     house = lot.box(0.38, 0.38, 1.5, 1.46, tall, wall, texture="planks")
     house.plinth()
     house.left.door(0.47, door)
-    house.left.window(0.16, 15, width=0.2, tall=22, shutters=None)
+    house.left.window(0.16, 15, width=0.2, tall=22)
     house.left.window(0.84, 15, shutters=shutters, flowers=flowers)
     house.right.windows(2, 15, shutters=shutters if level > 1 else None, flowers=flowers)
     if level == 3:
@@ -25,7 +25,7 @@ def family_house(lot, level, wall, roof, shutters, flowers, door):
         house.left.windows(3, 56, tall=22)
         house.right.windows(2, 56, tall=22, shutters=shutters)
     roofs.hip(house, roof, rise=50)
-    roofs.chimney(lot, 1.2, 0.7, house.top + 16, 28)
+    roofs.chimney(lot, 1.2, 0.7, house.top + 16, 28, smoke=level > 1)
     if level > 1:
         plants.flowers(lot, 0.5, 1.75)
         plants.flowers(lot, 1.2, 1.78, (flowers, "#ffffff"))
@@ -49,3 +49,387 @@ def blue_cottage(lot, level):
 @building
 def violet_cottage(lot, level):
     family_house(lot, level, PEACH, VIOLET, "#7b55b8", "#ffffff", "#3f8f6a")
+
+
+@building
+def bungalow(lot):
+    """Low and wide, with a shady porch."""
+    lot.lawn()
+    plants.palm(lot, 0.28, 0.32, 1.05, -8)
+    props.path(lot, 0.85, 1.5, 1.1, 1.95)
+    house = lot.box(0.35, 0.4, 1.6, 1.2, 38, MINT, texture="planks")
+    house.left.windows(4, 11, tall=20, skip=(2,))
+    house.left.door(0.78, ORANGE, tall=31)
+    house.right.windows(2, 11, tall=20, shutters=TEAL)
+    deck = lot.box(0.35, 1.2, 1.6, 1.5, 4, "#e3c08f", texture="planks")
+    for u in (0.4, 0.8, 1.15, 1.55):
+        lot.post(u, 1.47, deck.top, 38, WHITE, 3.2)
+    lot.box(0.3, 1.18, 1.65, 1.54, 2, WHITE, base=37, shadow=False)
+    roofs.hip(house, TEAL, rise=34, overhang=0.14)
+    plants.bush(lot, 0.24, 1.62, 0.9, flowers="#ffb347")
+    plants.bush(lot, 1.78, 0.55, 0.9, flowers="#ff6f91")
+    plants.palm(lot, 1.76, 1.5, 0.95, 7)
+    plants.flowers(lot, 0.6, 1.78)
+    plants.flowers(lot, 1.35, 1.78)
+
+
+@building
+def beach_hut(lot):
+    lot.field(0.08, 0.08, 0.92, 0.92, light(BEACH, 0.86), 0.12)
+    lot.box(0.17, 0.17, 0.83, 0.86, 5, "#d9a463", texture="planks")
+    hut = lot.box(0.24, 0.22, 0.76, 0.66, 32, WHITE, base=7, shadow=False)
+    for wall in (hut.left, hut.right):
+        for stripe in (0, 2, 4):
+            wall.quad(wall.length * stripe / 5, 0, wall.length / 5, 32, wall.shade("#ff8573"))
+    hut.left.door(0.26, BLUE, width=0.2, tall=25, step=False)
+    hut.right.window(0.22, 11, width=0.17, tall=13)
+    roofs.gable(hut, CORAL, rise=24, overhang=0.08, along="v", rows=4, wall=WHITE)
+    props.parasol(lot, 0.8, 0.82, GOLD, size=0.7, table=False)
+
+
+@building
+def farmhouse(lot):
+    lot.lawn("#b7dc74")
+    for row in range(6):
+        v = 0.3 + 0.21 * row
+        lot.field(1.75, v, 2.8, v + 0.13, "#a97544", 0.04, height=2)
+        for k in range(8):
+            x, y = lot.at(1.84 + 0.125 * k, v + 0.06, 3)
+            lot.circle(x, y - 2, 3.2, "#5fae3e")
+            lot.circle(x - 0.8, y - 4, 2.1, "#ff9440" if row % 2 else "#a4dd66")
+    props.cylinder(lot, 0.5, 0.42, 2, 74, 0.24, "#dfe6ee", texture=9)
+    roofs.dome(lot, 0.5, 0.42, 76, 0.25, "#f4604a", ball=False, ribs=3)
+    barn = lot.box(0.3, 0.8, 1.5, 1.75, 44, "#d9503f", texture="planks")
+    barn.plinth("#efe2cc")
+    barn.left.quad(0.38, 0, 0.44, 36, WHITE)
+    barn.left.quad(0.41, 0, 0.38, 34, "#b83c30")
+    lot.strokes([[barn.left.at(0.41, 0), barn.left.at(0.79, 34)], [barn.left.at(0.79, 0), barn.left.at(0.41, 34)]], WHITE, 2)
+    barn.right.windows(2, 15, tall=20)
+    front = roofs.gable(barn, "#8c6a55", rise=46, along="v", wall="#d9503f")
+    front.window(0.6, 54, width=0.2, tall=14)
+    house = lot.box(1.75, 1.78, 2.65, 2.55, 40, LEMON, texture="planks")
+    house.left.door(0.45, GREEN)
+    house.left.window(0.18, 14, width=0.18, tall=18)
+    house.left.window(0.72, 14, width=0.18, tall=18)
+    house.right.windows(2, 14, tall=18, flowers="#ff6f91")
+    roofs.gable(house, BLUE, rise=32, along="u")
+    roofs.chimney(lot, 2.4, 1.98, house.top + 14, 22, smoke=True)
+    plants.tree(lot, 0.42, 2.3, 1.1, fruit="#e2463b")
+    plants.tree(lot, 0.95, 2.62, 1.0, fruit="#e2463b")
+    props.barrel(lot, 1.45, 2.1)
+    props.crate(lot, 1.3, 2.3, 0.2, goods="#ff9440")
+    plants.bush(lot, 2.78, 2.4, 0.9)
+
+
+@building
+def row_houses(lot):
+    """Three narrow neighbours, each with a mind of its own."""
+    lot.pavement()
+    for k, (wall, roof, tall) in enumerate((("#f0806c", SLATE, 92), ("#ffe0a3", CORAL, 104), ("#8fcdea", NAVY, 86))):
+        u = 0.25 + 0.83 * k
+        house = lot.box(u, 0.3, u + 0.82, 1.35, tall, wall, texture="bricks" if k == 0 else None, shadow=k == 2)
+        house.plinth("#b9a58c", 7)
+        house.left.door(0.6, (GREEN, BLUE, CORAL)[k], tall=32)
+        house.left.window(0.25, 14, width=0.22, tall=20, flowers="#ff6f91")
+        for floor in range(1, 2 + (tall > 90)):
+            house.left.windows(2, 14 + 36 * floor - 2, tall=20, arch=k == 1)
+        house.right.windows(3, 50, tall=20)
+        house.right.windows(3, 14, tall=20)
+        front = roofs.gable(house, roof, rise=34, overhang=0.05, along="v", rows=5, wall=wall)
+        front.disc(0.41, tall + 13, 6, WHITE, 0.01)
+        front.disc(0.41, tall + 13, 4.4, "#5fb4e6", 0.01)
+        roofs.chimney(lot, u + 0.62, 0.65, house.top + 14, 20)
+    for u in (0.35, 1.2, 2.0, 2.8):
+        plants.round_tree(lot, u, 1.72, 0.85)
+    props.lamp(lot, 1.62, 1.8)
+    plants.hedge(lot, 2.85, 0.35, 2.85, 1.2, 9)
+
+
+@building
+def townhouse(lot, level):
+    lot.pavement()
+    plants.hedge(lot, 0.2, 0.2, 1.7, 0.2)
+    tall = 50 + 38 * level
+    house = lot.box(0.33, 0.33, 1.6, 1.45, tall, "#e79a7a", texture="bricks")
+    house.plinth("#e8dcc6", 8)
+    house.left.door(0.64, NAVY, width=0.28, tall=36, arch=True)
+    house.left.window(0.24, 16, arch=True, tall=20)
+    house.left.window(1.04, 16, arch=True, tall=20)
+    house.right.windows(3, 16, arch=True, tall=20)
+    for floor in range(1, level + 1):
+        house.band(8 + 38 * floor, 3, WHITE)
+        house.left.windows(3, 17 + 38 * floor, tall=22)
+        house.right.windows(3, 17 + 38 * floor, tall=22)
+    if level > 1:
+        house.left.balcony(0.44, 0.4, 52, "#3f5670", flowers="#ff6f91")
+    if level > 2:
+        house.left.balcony(0.44, 0.4, 90, "#3f5670", flowers="#ffd44d")
+        house.right.balcony(0.36, 0.4, 90, "#3f5670", flowers="#ffd44d")
+    roofs.hip(house, ("#6f86a8", "#5a7fb8", "#3f8f9a")[level - 1], rise=30, overhang=0.07, rows=4)
+    roofs.chimney(lot, 0.7, 0.9, house.top + 14, 20)
+    roofs.chimney(lot, 1.3, 0.8, house.top + 8, 24)
+    plants.round_tree(lot, 0.5, 1.72, 0.95)
+    plants.round_tree(lot, 1.42, 1.72, 0.95)
+    plants.bush(lot, 1.8, 0.6, 0.8, flowers="#ffffff")
+    plants.bush(lot, 1.8, 1.0, 0.8, flowers="#ff6f91")
+
+
+@building
+def villa(lot):
+    """White walls, warm tiles, a pool and palms."""
+    lot.lawn()
+    plants.hedge(lot, 0.2, 0.2, 2.75, 0.2)
+    plants.hedge(lot, 0.2, 0.2, 0.2, 2.7)
+    plants.cypress(lot, 0.42, 0.5, 1.1)
+    tower = lot.box(1.75, 0.45, 2.45, 1.15, 98, WHITE)
+    tower.left.window(0.35, 64, arch=True)
+    tower.right.window(0.35, 64, arch=True)
+    roofs.hip(tower, "#f08a4b", rise=30, overhang=0.1, rows=4)
+    house = lot.box(0.55, 0.6, 2.0, 1.55, 52, WHITE)
+    house.plinth("#e7cfa8")
+    house.left.windows(4, 16, arch=True, tall=18, skip=(2,))
+    house.left.door(0.88, WOOD, width=0.26, arch=True, tall=30)
+    house.right.windows(2, 16, arch=True, tall=18)
+    roofs.hip(house, "#f08a4b", rise=36)
+    lot.field(0.45, 1.75, 2.75, 2.8, light(PAVING, 0.9), 0.08, height=1)
+    lot.field(0.45, 1.75, 2.75, 2.8, "#f7ead2", 0.08, height=3)
+    props.water(lot, 0.7, 1.95, 1.9, 2.6, rim="#ffffff", corner=0.2)
+    props.parasol(lot, 2.3, 2.15, CORAL, size=0.95)
+    plants.palm(lot, 2.55, 1.5, 1.2, 8)
+    plants.palm(lot, 0.35, 2.55, 1.0, -6)
+    plants.bush(lot, 2.6, 2.72, 0.8, flowers="#ff6f91")
+
+
+@building
+def brick_loft(lot):
+    lot.pavement()
+    loft = lot.box(0.3, 0.3, 1.65, 1.5, 118, BRICK, texture="bricks")
+    loft.plinth("#8a6a5a", 8)
+    for floor in range(3):
+        loft.left.windows(3, 14 + 36 * floor, width=0.3, tall=24, frame="#4b5d7a", skip=(1,) if floor == 0 else ())
+        loft.right.windows(3, 14 + 36 * floor, width=0.28, tall=24, frame="#4b5d7a")
+    loft.left.door(0.68, TEAL, width=0.3, frame="#4b5d7a")
+    loft.left.awning(0.44, 0.48, 48, TEAL, out=0.16, drop=8)
+    roofs.flat(loft, "#a5563f", floor="#cbb7a6")
+    for u, v in ((0.62, 0.6), (0.9, 0.6), (0.62, 0.88), (0.9, 0.88)):
+        lot.post(u, v, loft.roof, loft.roof + 16, "#6b4a35", 3)
+    props.cylinder(lot, 0.76, 0.74, loft.roof + 14, 28, 0.2, "#b9793f", texture=9)
+    roofs.cone(lot, 0.76, 0.74, loft.roof + 42, 0.22, 16, "#8a5a3a")
+    props.vent(lot, 1.2, 0.6, loft.roof, 0.22)
+    plants.tree(lot, 1.8, 1.75, 0.8)
+    plants.bush(lot, 0.3, 1.75, 0.8)
+
+
+@building
+def apartment_block(lot, level):
+    lot.pavement()
+    lot.field(0.15, 1.5, 2.85, 1.88, LAWN, 0.08, height=4)
+    floors = 1 + level
+    block = lot.box(0.3, 0.3, 2.65, 1.35, 14 + 38 * floors, (CREAM, SKY, "#ffe3d6")[level - 1])
+    block.plinth("#c9b79b", 10)
+    accent = (ORANGE, BLUE, CORAL)[level - 1]
+    for floor in range(floors):
+        height = 16 + 38 * floor
+        block.left.windows(7, height, margin=0.08, width=0.2, tall=20, skip=(3,) if floor == 0 else ())
+        block.right.windows(3, height, tall=20)
+        if floor:
+            for along in (0.1, 0.74, 1.42, 2.0):
+                block.left.balcony(along, 0.28, height - 3, accent, flowers="#ff8fb8" if level > 1 else None)
+    block.left.door(1.17, accent, width=0.32)
+    block.left.awning(0.95, 0.44, 50, accent, out=0.2, drop=7)
+    roofs.flat(block, accent)
+    props.vent(lot, 0.6, 0.55, block.roof, 0.24)
+    if level > 1:
+        lot.field(1.2, 0.5, 2.3, 1.15, "#8fce5a", 0.06, height=block.roof)
+    if level > 2:
+        for u, v in ((1.35, 0.65), (1.75, 0.62), (2.1, 0.7)):
+            x, y = lot.at(u, v, block.roof)
+            lot.circle(x, y - 7, 8, lot.gradient(light(LEAF, 1.3), LEAF, radial=True))
+    else:
+        props.vent(lot, 1.9, 0.7, block.roof, 0.2)
+    for u in (0.35, 0.85, 2.05, 2.6):
+        plants.tree(lot, u, 1.7, 0.72)
+    props.bench(lot, 1.3, 1.72)
+
+
+@building
+def garden_tower(lot):
+    """A tower whose balconies are full of trees."""
+    lot.lawn()
+    tower = lot.box(0.4, 0.4, 1.55, 1.5, 196, WHITE)
+    tower.plinth("#cdd6de", 10)
+    for floor in range(5):
+        height = 14 + 37 * floor
+        tower.left.windows(3, height, width=0.28, tall=23, bars=False)
+        tower.right.windows(3, height, width=0.28, tall=23, bars=False)
+        for wall, start in ((tower.left, 0.06 + 0.42 * (floor % 2)), (tower.right, 0.5 - 0.44 * (floor % 2))):
+            if floor:
+                wall.ledge(start, 0.6, height - 6, 4, "#f3efe6", 0.17)
+                for k in range(4):
+                    x, y = wall.at(start + 0.09 + 0.14 * k, height + 1, 0.14)
+                    green = wall.shade(LEAF if k % 2 else HEDGE)
+                    lot.circle(x, y - 2 - 3 * (k % 2), 6.5 + k % 2, lot.gradient(light(green, 1.3), green, light(green, 0.8), radial=True))
+    tower.left.door(0.57, GREEN, width=0.3)
+    roofs.flat(tower, "#7cc05a", floor="#a8de6e")
+    for u, v, size in ((0.7, 0.62, 0.75), (1.2, 0.7, 0.6), (0.7, 1.15, 0.6), (1.2, 1.2, 0.72)):
+        x, y = lot.at(u, v, tower.roof)
+        lot.line([(x, y), (x, y - 12 * size)], "#9a6240", 3)
+        for dx, dy, r, tone in ((7, -16, 9, 0.85), (-7, -16, 9, 0.95), (0, -23, 11, 1.1)):
+            lot.circle(x + dx * size, y + dy * size, r * size, light(LEAF, tone))
+    plants.tree(lot, 0.3, 1.7, 0.7)
+    plants.bush(lot, 1.76, 0.6, 0.9, flowers="#ff8fb8")
+    plants.tree(lot, 1.72, 1.68, 0.8)
+
+
+@building
+def sky_tower(lot):
+    """Glass up to the clouds."""
+    lot.pavement()
+    for u, v in ((0.35, 0.4), (2.62, 0.4)):
+        plants.tree(lot, u, v, 0.8)
+    hall = lot.box(0.5, 0.5, 2.5, 2.4, 30, "#eaf1f7")
+    hall.left.shop_window(0.1, 0.7, 6, 20, lit=True)
+    hall.left.shop_window(1.2, 0.7, 6, 20, lit=True)
+    hall.left.door(1.0, BLUE, width=0.24, tall=24)
+    hall.right.shop_window(0.15, 1.6, 6, 20, lit=True)
+    roofs.flat(hall, "#9fb6cc")
+    shaft = lot.box(0.78, 0.78, 2.22, 2.12, 150, "#7fc4ea", base=hall.roof, texture="glass", shadow=False)
+    shaft.band(147, 5, "#f2f7fb", 0.05)
+    upper = lot.box(0.95, 0.95, 2.05, 1.95, 80, "#7fc4ea", base=shaft.top + 5, texture="glass", shadow=False)
+    upper.band(77, 5, "#f2f7fb", 0.05)
+    top = lot.box(1.18, 1.18, 1.82, 1.72, 26, "#dfeaf3", base=upper.top + 5, shadow=False)
+    x, y = lot.at(1.5, 1.45, top.top)
+    lot.line([(x, y), (x, y - 52)], "#dfe8f0", 3.5)
+    lot.circle(x, y - 54, 4, lot.gradient("#ffb3a6", "#e2463b", radial=True))
+    for u, v in ((0.4, 2.7), (1.0, 2.72), (2.0, 2.72), (2.72, 1.2), (2.72, 2.0)):
+        plants.round_tree(lot, u, v, 0.95)
+
+
+@building
+def tree_house(lot):
+    lot.lawn()
+    plants.bush(lot, 0.35, 0.4, 1.0)
+    plants.bush(lot, 1.6, 0.35, 1.0, flowers="#ffd44d")
+    x, y = lot.at(0.95, 0.95)
+    lot.round_shadow(0.95, 0.95, 44)
+    lot.blob([(x - 20, y + 4), (x + 20, y + 4), (x + 12, y - 30), (x + 15, y - 92), (x - 15, y - 92), (x - 12, y - 30)],
+             lot.gradient("#b97a4c", "#8a5633", angle=0))
+    for dx, dy, r, tone in ((-42, -112, 30, 0.9), (44, -112, 30, 0.78), (0, -140, 42, 1.0)):
+        lot.circle(x + dx, y + dy, r, lot.gradient(light(LEAF, tone * 1.25), light(LEAF, tone), radial=True))
+    lot.box(0.45, 0.45, 1.55, 1.55, 5, "#d9a463", base=52, texture="planks", shadow=False)
+    hut = lot.box(0.62, 0.6, 1.4, 1.28, 34, "#efc287", base=57, texture="planks", shadow=False)
+    hut.left.door(0.24, CORAL, width=0.2, tall=25, step=False)
+    hut.left.window(0.57, 11, width=0.18, tall=13)
+    hut.right.window(0.34, 11, width=0.2, tall=14, flowers="#ff6f91")
+    roofs.gable(hut, GREEN, rise=26, overhang=0.1, along="u", rows=4)
+    for u in (0.47, 0.82, 1.18, 1.53):
+        lot.post(u, 1.53, 57, 68, "#a9683a", 2)
+        lot.post(1.53, u, 57, 68, "#a9683a", 2)
+    lot.strokes([[lot.at(0.47, 1.53, 68), lot.at(1.53, 1.53, 68), lot.at(1.53, 0.47, 68)]], "#c98343", 2.6)
+    a, b = lot.at(1.0, 1.56, 52), lot.at(1.0, 1.62, 0)
+    for shift in (-6, 6):
+        lot.line([(a[0] + shift, a[1]), (b[0] + shift, b[1])], "#a9683a", 2.2)
+    for k in range(1, 7):
+        height = a[1] + (b[1] - a[1]) * k / 7
+        lot.line([(a[0] - 6, height), (a[0] + 6, height)], "#d9a463", 2.2)
+    plants.bush(lot, 1.75, 1.2, 0.9, flowers="#ff6f91")
+    plants.flowers(lot, 0.4, 1.7)
+    plants.flowers(lot, 1.55, 1.78)
+
+
+@building
+def houseboat(lot):
+    x, y = lot.at(1.0, 0.55, -2)
+    lot.ellipse(x, y + 6, 84, 26, "#ffffff", 0.35)
+    hull = [(0.1, 0.5), (0.3, 0.2), (1.7, 0.2), (1.92, 0.5), (1.7, 0.8), (0.3, 0.8)]
+    for height in range(12):
+        lot.flat(hull, light("#d8503f", 0.66 + 0.02 * height), height=height)
+    lot.flat(hull, WHITE, height=12)
+    lot.flat([(0.16, 0.5), (0.33, 0.25), (1.68, 0.25), (1.86, 0.5), (1.68, 0.75), (0.33, 0.75)], "#e0b07a", height=12.5)
+    cabin = lot.box(0.45, 0.3, 1.45, 0.7, 28, "#f7fbff", base=12, texture="planks", shadow=False)
+    cabin.left.windows(4, 9, tall=11, width=0.14, skip=(1,), bars=False)
+    cabin.left.door(0.38, BLUE, width=0.17, tall=21, step=False)
+    cabin.right.window(0.2, 9, width=0.16, tall=11)
+    roofs.gable(cabin, BLUE, rise=15, overhang=0.07, along="u", rows=3)
+    plants_x, plants_y = lot.at(1.62, 0.55, 13)
+    for k in range(3):
+        lot.circle(plants_x + 5 * k - 5, plants_y - 4, 4, light(HEDGE, 0.9 + 0.1 * k))
+        lot.circle(plants_x + 5 * k - 5, plants_y - 7, 2, "#ff8fb8")
+
+
+@building
+def chalet(lot):
+    """Dark wood, white snow, a warm fire."""
+    lot.lawn("#f0f8fd")
+    plants.pine(lot, 0.32, 0.35, 1.15, snow=True)
+    plants.pine(lot, 1.7, 0.3, 0.9, snow=True)
+    props.path(lot, 0.8, 1.45, 1.05, 1.95, "#dbe7f0")
+    house = lot.box(0.42, 0.42, 1.52, 1.48, 30, STONE, texture="stones")
+    house.left.door(0.52, CORAL, tall=25)
+    house.left.windows(3, 9, tall=13, width=0.18, skip=(1,), lit=True)
+    house.right.windows(2, 9, tall=13, width=0.18, lit=True)
+    upper = lot.box(0.38, 0.38, 1.56, 1.52, 34, "#a8693f", base=house.top, texture="logs", shadow=False)
+    upper.left.windows(3, 11, tall=17, width=0.2, lit=True)
+    upper.left.balcony(0.1, 0.98, 3, "#d99a5f", flowers="#e2463b")
+    upper.right.windows(2, 11, tall=17, width=0.2, shutters=GREEN)
+    roofs.gable(upper, "#fafdff", rise=46, overhang=0.16, along="v", wall="#a8693f", rows=3)
+    roofs.chimney(lot, 1.25, 0.8, upper.top + 16, 24, smoke=True)
+    plants.pine(lot, 1.76, 1.5, 0.85, snow=True)
+    plants.bush(lot, 0.3, 1.7, 0.9, colour="#e6f2fa")
+
+
+@building
+def mansion(lot):
+    """Columns, wings and a fountain: somebody has arrived."""
+    lot.lawn()
+    plants.hedge(lot, 0.2, 0.2, 3.75, 0.2, 13)
+    plants.hedge(lot, 0.2, 0.2, 0.2, 2.7, 13)
+    props.path(lot, 1.75, 1.6, 2.25, 2.95, "#f3e3c3")
+    for u in (0.45, 2.75):
+        wing = lot.box(u, 0.6, u + 0.85, 1.5, 66, CREAM, shadow=u > 1)
+        wing.plinth()
+        wing.floors(2, 14, 30, 2, 2, tall=17)
+        roofs.hip(wing, "#6f86a8", rise=30, overhang=0.07, rows=4)
+        if u < 1:
+            main = lot.box(1.2, 0.5, 2.85, 1.62, 82, "#fff6e2")
+            main.plinth()
+            main.left.windows(5, 50, tall=20, arch=True)
+            main.left.windows(5, 13, tall=20, skip=(2,))
+            main.left.door(0.82, WOOD, width=0.34, tall=34, arch=True)
+            main.left.pillars(6, 82, width=0.07, out=0.2, margin=0.28)
+            main.left.ledge(0.22, 1.22, 80, 6, WHITE, 0.24)
+            front = [main.left.at(a, h, 0.24) for a, h in ((0.2, 86), (1.46, 86), (0.83, 112))]
+            roofs.hip(main, "#6f86a8", rise=42, overhang=0.08)
+            lot.polygon(front, WHITE)
+            lot.polygon([main.left.at(a, h, 0.24) for a, h in ((0.36, 89), (1.3, 89), (0.83, 107))], "#ffe9bd")
+    props.water(lot, 1.55, 2.15, 2.45, 2.75, rim=WHITE, corner=0.28)
+    x, y = lot.at(2.0, 2.45, 6)
+    lot.line([(x, y), (x, y - 14)], "#ffffff", 5)
+    lot.ellipse(x, y - 14, 13, 5, "#ffffff")
+    lot.ellipse(x, y - 15, 11, 4, "#8fdcf5")
+    lot.strokes([[(x, y - 15), (x + dx * 0.6, y - 29), (x + dx, y - 14)] for dx in (-10, -4, 4, 10)], "#d9f4ff", 2)
+    for u in (0.6, 1.1, 2.9, 3.4):
+        plants.cypress(lot, u, 1.95, 0.9)
+    for u in (0.5, 0.9, 3.1, 3.55):
+        plants.bush(lot, u, 2.6, 0.9, flowers="#ff6f91" if u < 2 else "#ffffff")
+
+
+@building
+def desert_house(lot):
+    """Clay walls keep the heat out."""
+    lot.lawn("#f6d894")
+    house = lot.box(0.35, 0.35, 1.3, 1.45, 50, "#f0b780")
+    house.left.windows(2, 24, tall=14, width=0.16, frame="#fbe3bf")
+    house.left.quad(0.02, 43, 0.9, 3, "#3aa8a0")
+    roofs.flat(house, "#f0b780", floor="#f8d9ae", overhang=0.02, rim=3)
+    props.cylinder(lot, 0.72, 0.72, house.roof, 12, 0.24, "#f5c894")
+    roofs.dome(lot, 0.72, 0.72, house.roof + 12, 0.25, "#3fb5ad", ribs=3)
+    low = lot.box(1.1, 0.62, 1.72, 1.6, 34, "#f7c691")
+    low.left.door(0.3, TEAL, width=0.24, tall=22, arch=True, frame="#fbe3bf")
+    low.right.windows(2, 12, tall=12, width=0.17, arch=True, frame="#fbe3bf")
+    for along in (0.2, 0.5, 0.8):
+        low.right.symbol([(-0.5, -0.5), (0.5, -0.5), (0.5, 0.5), (-0.5, 0.5)], along, 31, 3.4, "#9a6240", 0.05)
+    roofs.flat(low, "#f7c691", floor="#f8d9ae", overhang=0.02, rim=3)
+    plants.palm(lot, 0.4, 1.7, 0.95, -6)
+    plants.cactus(lot, 1.78, 1.78)
+    props.barrel(lot, 0.95, 1.7, "#e28f5a")

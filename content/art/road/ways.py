@@ -165,11 +165,11 @@ for name, draw in KINDS.items():
         draw(lot, mask)
         add(f"road/{name}-{mask:02}", lot)
 
-# Where two ways cross, the upper one runs straight: 05 from north-east to south-west, 10 the other way.
+# Where two ways cross, the upper one runs straight: from north-east to south-west (-ne) or from north-west to south-east (-nw).
 for upper, lower in [(u, "river") for u in ("road", "one-way-road", "path", "snowy-path", "muddy-path", "railroad")] + \
         [(u, p) for u in ("road", "one-way-road") for p in ("path", "snowy-path", "muddy-path")] + \
         [("railroad", p) for p in ("road", "one-way-road", "path")]:
-    for mask in (5, 10):
+    for mask, direction in ((5, "ne"), (10, "nw")):
         lot = Lot()
         if lower == "river":
             river(lot, 15 - mask)
@@ -182,7 +182,7 @@ for upper, lower in [(u, "river") for u in ("road", "one-way-road", "path", "sno
             road(lot, mask, "#8a83a8" if upper == "one-way-road" else ASPHALT, "#ffe9a0" if upper == "one-way-road" else "#ffffff",
                  arrows=True)
             footway(lot, 15 - mask)
-        add(f"road/{upper}-over-{'water' if lower == 'river' and upper != 'railroad' else lower}-{mask:02}", lot)
+        add(f"road/{upper}-over-{'water' if lower == 'river' and upper != 'railroad' else lower}-{direction}", lot)
 
 # Arrows that show the way of one-way roads while building.
 for name, (x, y) in zip(("ne", "se", "sw", "nw"), OUTWARDS.values()):

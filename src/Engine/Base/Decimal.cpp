@@ -1,7 +1,7 @@
 #include "Engine/Base/Decimal.h"
 
 #include "Engine/Base/Error.h"
-#include "Engine/Base/Text.h"
+#include "Engine/Base/Numbers.h"
 
 #include <algorithm>
 #include <charconv>
@@ -142,40 +142,26 @@ Decimal::Decimal(float value) {
 }
 
 std::optional<Decimal> Decimal::Parse(std::string_view text) {
-    text = Trim(text);
-    bool isNegative = false;
-    const auto isSign = [](char c) { return c == '-' || c == '+'; };
-    if (!text.empty() && isSign(text.front())) {
-        isNegative = text.front() == '-';
-        text.remove_prefix(1);
-    } else if (!text.empty() && isSign(text.back())) {
-        isNegative = text.back() == '-';
-        text = Trim(text.substr(0, text.size() - 1));
-    }
-
+    const std::string plain = NormalizeNumber(text);
     // More digits than can ever be kept only matter where they decide a tie.
     constexpr Digits::Whole Enough = Digits::Largest * 100'000'000;
     Digits::Whole digits = 0;
     int scale = 0;
-    bool hasDigit = false, hasPoint = false, hasRest = false;
-    for (const char c : text) {
-        if (c >= '0' && c <= '9') {
-            hasDigit = true;
-            if (digits < Enough) {
-                digits = digits * 10 + unsigned(c - '0');
-                scale += hasPoint;
-            } else if (hasPoint) {
-                hasRest |= c != '0';
-            } else {
+    bool hasPoint = false, hasRest = false;
+    for (const char c : plain) {
+        if (c == '.') {
+            hasPoint = true;
+        } else if (c != '-' && digits < Enough) {
+            digits = digits * 10 + unsigned(c - '0');
+            scale += hasPoint;
+        } else if (c != '-') {
+            if (!hasPoint) {
                 return std::nullopt;
             }
-        } else if (c == '.' && !hasPoint) {
-            hasPoint = true;
-        } else if (c != ',' || !hasDigit || hasPoint) {
-            return std::nullopt;
+            hasRest |= c != '0';
         }
     }
-    return hasDigit ? Digits::TryFit({0, digits}, scale, isNegative, hasRest) : std::nullopt;
+    return plain.empty() ? std::nullopt : Digits::TryFit({0, digits}, scale, plain.front() == '-', hasRest);
 }
 
 Decimal operator""_dec(const char* digits) {

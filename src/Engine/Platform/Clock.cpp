@@ -1,6 +1,7 @@
 #include "Engine/Platform/Clock.h"
 
 #include <ctime>
+#include <fstream>
 
 namespace engine {
 namespace {
@@ -26,6 +27,12 @@ double SystemClock::GetSecondsSinceStart() const {
 }
 double SystemClock::GetSecondsSinceBoot() const {
     return ReadSeconds(CLOCK_BOOTTIME);
+}
+
+std::string SystemClock::GetBootId() const {
+    std::string id;
+    std::getline(std::ifstream("/proc/sys/kernel/random/boot_id"), id);
+    return id;
 }
 
 } // namespace engine

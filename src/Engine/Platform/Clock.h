@@ -2,6 +2,8 @@
 
 #include "Engine/Base/DateTime.h"
 
+#include <string>
+
 namespace engine {
 
 // What the device knows of time. The game never asks the system directly, so that a test can set every clock.
@@ -15,6 +17,8 @@ public:
     virtual double GetSecondsSinceStart() const = 0;
     // Seconds since the device was switched on, sleep included.
     virtual double GetSecondsSinceBoot() const = 0;
+    // Another text after every restart of the device; empty if the device can't tell.
+    virtual std::string GetBootId() const = 0;
 };
 
 class SystemClock : public IClock {
@@ -24,6 +28,7 @@ public:
     DateTime GetUtcNow() const override;
     double GetSecondsSinceStart() const override;
     double GetSecondsSinceBoot() const override;
+    std::string GetBootId() const override;
 
 private:
     double _start;

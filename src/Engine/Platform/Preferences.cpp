@@ -40,7 +40,7 @@ std::string Preferences::GetText(std::string_view key, std::string_view fallback
 }
 
 bool Preferences::GetBool(std::string_view key, bool fallback) const {
-    return GetInt(key, fallback) != 0;
+    return GetInt(key, fallback) > 0;
 }
 
 bool Preferences::Has(std::string_view key) const {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/DateTime.h"
+#include "Engine/Base/Decimal.h"
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Math.h"
@@ -63,10 +64,13 @@ LocalizedString Integer(std::int32_t value, NumberFormatting formatting = Number
 LocalizedString Integer(std::int64_t value, NumberFormatting formatting = NumberFormatting::None);
 LocalizedString Integer(float value, NumberFormatting formatting = NumberFormatting::None);
 LocalizedString Integer(double value, NumberFormatting formatting = NumberFormatting::None);
+LocalizedString Integer(const engine::Decimal& value, NumberFormatting formatting = NumberFormatting::None);
 // With trailing zeroes "1,234.50", without them "1234.5".
 LocalizedString Float(float value, int decimals, bool showTrailingZeroes,
                       NumberFormatting formatting = NumberFormatting::None);
 LocalizedString Float(double value, int decimals, bool showTrailingZeroes,
+                      NumberFormatting formatting = NumberFormatting::None);
+LocalizedString Float(const engine::Decimal& value, int decimals, bool showTrailingZeroes,
                       NumberFormatting formatting = NumberFormatting::None);
 template <std::integral T>
 LocalizedString Float(T value, int decimals, bool showTrailingZeroes,

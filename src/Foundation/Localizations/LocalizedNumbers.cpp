@@ -24,6 +24,18 @@ template <>
 constexpr std::string_view NumberName<float> = "Float";
 template <>
 constexpr std::string_view NumberName<double> = "Double";
+template <>
+constexpr std::string_view NumberName<engine::Decimal> = "Decimal";
+
+// In plain digits.
+template <class T>
+std::string WriteNumber(const T& value) {
+    if constexpr (std::is_arithmetic_v<T>) {
+        return fmt::format("{}", value);
+    } else {
+        return ToText(value);
+    }
+}
 
 template <class T>
 class RawNumberString final : public LocalizedStringBase<RawNumberString<T>> {
@@ -31,10 +43,10 @@ public:
     RawNumberString(T value, std::string format) : _value(value), _format(std::move(format)) {}
 
     std::string Translate(const LocalizationCulture& culture) const override {
-        return culture.GetInfo().FormatNumber(fmt::format("{}", _value), _format);
+        return culture.GetInfo().FormatNumber(WriteNumber(_value), _format);
     }
     std::string ToText() const override {
-        const auto value = fmt::format("[Raw{0}String: {0}={1}", NumberName<T>, _value);
+        const auto value = fmt::format("[Raw{0}String: {0}={1}", NumberName<T>, WriteNumber(_value));
         return std::is_integral_v<T> ? value + "]" : fmt::format("{}, Format={}]", value, _format);
     }
     bool operator==(const RawNumberString&) const = default;
@@ -100,11 +112,20 @@ LocalizedString Integer(double value, NumberFormatting formatting) {
     return MakeNumber(value, WholeNumber, formatting);
 }
 
+LocalizedString Integer(const engine::Decimal& value, NumberFormatting formatting) {
+    return MakeNumber(value, WholeNumber, formatting);
+}
+
 LocalizedString Float(float value, int decimals, bool showTrailingZeroes, NumberFormatting formatting) {
     return MakeNumber(value, GetDecimalFormat(decimals, showTrailingZeroes), formatting);
 }
 
 LocalizedString Float(double value, int decimals, bool showTrailingZeroes, NumberFormatting formatting) {
+    return MakeNumber(value, GetDecimalFormat(decimals, showTrailingZeroes), formatting);
+}
+
+LocalizedString Float(const engine::Decimal& value, int decimals, bool showTrailingZeroes,
+                      NumberFormatting formatting) {
     return MakeNumber(value, GetDecimalFormat(decimals, showTrailingZeroes), formatting);
 }
 

@@ -1,27 +1,18 @@
 #include "Foundation/Routines/DelayedActions.h"
 
-#include "Engine/Scene/Waits.h"
+#include "Foundation/Routines/Package/Utilities.h"
 
 namespace vtl {
-namespace {
 
-engine::Routine Wait(float seconds, bool realTime) {
-    if (realTime) {
-        co_yield engine::RealSeconds(seconds);
-    } else {
-        co_yield engine::Seconds(seconds);
-    }
-}
-
-} // namespace
+using Routines::Utilities::YieldSeconds;
 
 // The action may cancel itself or start anew while it runs, so a copy is called.
 engine::Routine CallLater(DelayedAction action, ActionDelay delay) {
-    co_yield Wait(delay.time, delay.realTime);
+    co_yield YieldSeconds(delay.time, delay.realTime);
     while (*action && delay.repeatRate) {
         const auto called = *action;
         called();
-        co_yield Wait(*delay.repeatRate, delay.realTime);
+        co_yield YieldSeconds(*delay.repeatRate, delay.realTime);
     }
     const auto called = std::exchange(*action, nullptr);
     called();

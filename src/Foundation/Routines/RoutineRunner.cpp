@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/ActionInvoker.h"
+#include "Foundation/Routines/Package/Utilities.h"
 
 namespace vtl {
 
@@ -61,6 +62,11 @@ void RoutineRunner::CancelInvoke(Callback<> action) {
     if (_host.IsAvailable()) {
         _host.Call(CallKind::CancelInvoke, [=, this] { ActionInvoker::CancelInvoke(_host.GetComponent(), action); });
     }
+}
+
+void RoutineRunner::SendWebRequest(std::string_view, std::shared_ptr<engine::WebRequest> request,
+                                   Callback<engine::WebRequest&> callback) {
+    StartRoutine(Routines::Utilities::SendWebRequestRoutine(std::move(request), std::move(callback)));
 }
 
 } // namespace vtl

@@ -2,6 +2,13 @@
 
 #include "Foundation/Routines/RoutineHost.h"
 
+#include <memory>
+#include <string_view>
+
+namespace engine {
+class WebRequest;
+}
+
 namespace vtl {
 
 // Runs routines, delayed actions and web requests for objects without a place in a scene. Every call may come from any
@@ -18,6 +25,11 @@ public:
     void InvokeRepeating(engine::Callback<> action, float time, float repeatRate, bool realTime = false);
     void CancelInvoke(engine::Callback<> action);
     void InvokeOnMainThread(engine::Callback<> action) { Invoke(std::move(action), 0); }
+
+    // Sends the request and hands it to the callback, whatever came of it; after that it is disposed of. The context is
+    // a name for whoever reads the caller.
+    void SendWebRequest(std::string_view context, std::shared_ptr<engine::WebRequest> request,
+                        engine::Callback<engine::WebRequest&> callback);
 
     // Stops everything. From now on nothing can be started any more.
     void Release() { _host.Release(); }

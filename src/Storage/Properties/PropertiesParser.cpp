@@ -1,5 +1,7 @@
 #include "Storage/Properties/PropertiesParser.h"
 
+#include "Foundation/Localizations/Localization.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -106,6 +108,10 @@ engine::DateTime ParseDateTime(std::string_view text) {
     throw ParseError("It is not a date.");
 }
 
+LocalizedString ParseLocalizedString(std::string_view text) {
+    return Localization::Key(std::string(text));
+}
+
 std::vector<std::string_view> SplitWithoutEmpty(std::string_view text, char separator) {
     auto parts = engine::Split(text, separator);
     std::erase(parts, std::string_view());
@@ -133,6 +139,10 @@ std::string_view CutClassName(std::string_view signature) {
 
 void FailEnum(std::string_view text) {
     throw ParseError("There is no member '" + std::string(text) + "'.");
+}
+
+void FailFormat() {
+    throw ParseError("It has another form.");
 }
 
 void FailPair(std::string_view text, const std::string& type) {

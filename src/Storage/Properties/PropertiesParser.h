@@ -4,9 +4,11 @@
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Text.h"
+#include "Foundation/Localizations/LocalizedString.h"
 
 #include <concepts>
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -14,7 +16,7 @@
 
 namespace vtl {
 
-struct Currency;
+class Currency;
 class Currencies;
 
 // Turns the value texts of the balance file into typed values: texts, flags, numbers, enumerations, dates, pairs
@@ -35,6 +37,8 @@ float ParseFloat(std::string_view text);
 double ParseDouble(std::string_view text);
 // In universal time; a text without a zone is taken for it.
 engine::DateTime ParseDateTime(std::string_view text);
+// The text is a translation key; nothing is looked up yet.
+LocalizedString ParseLocalizedString(std::string_view text);
 
 // Any failure becomes a ParseError that names text and type and keeps its cause.
 template <class T>
@@ -64,6 +68,7 @@ std::vector<std::string_view> SplitWithoutEmpty(std::string_view text, char sepa
 std::string_view TakeListContent(std::string_view text); // without the brackets
 std::string_view CutClassName(std::string_view signature);
 [[noreturn]] void FailEnum(std::string_view text);
+[[noreturn]] void FailFormat();
 [[noreturn]] void FailPair(std::string_view text, const std::string& type);
 [[noreturn]] void FailParse(std::string_view text, const std::string& type); // inside a handler
 
@@ -89,6 +94,16 @@ T ParsePair(std::string_view text) {
     return T(Parse<typename T::first_type>(parts[0]), Parse<typename T::second_type>(parts[1]));
 }
 
+// Types of the engine give nothing for a text they can't read, those of the game raise an error of their own.
+template <class T>
+T Unwrap(T value) {
+    return value;
+}
+template <class T>
+T Unwrap(std::optional<T> value) {
+    return value ? std::move(*value) : (FailFormat(), T());
+}
+
 template <class T>
 T ReadValue(std::string_view text) {
     if constexpr (std::same_as<T, std::string>) {
@@ -105,12 +120,14 @@ T ReadValue(std::string_view text) {
         return ParseDouble(text);
     } else if constexpr (std::same_as<T, engine::DateTime>) {
         return ParseDateTime(text);
+    } else if constexpr (std::same_as<T, LocalizedString>) {
+        return ParseLocalizedString(text);
     } else if constexpr (engine::NamedEnum<T>) {
         return ParseEnum<T>(text);
     } else if constexpr (IsPair<T>) {
         return ParsePair<T>(text);
     } else {
-        return T::Parse(text);
+        return Unwrap(T::Parse(text));
     }
 }
 

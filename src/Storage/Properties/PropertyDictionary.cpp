@@ -83,6 +83,7 @@ void PropertyDictionary::AddPropertyOverride(std::string_view context, std::stri
         refuse("The key has already been overriden", key);
     } else {
         property->override = value;
+        _root._hasOverrides = true;
     }
 }
 
@@ -116,9 +117,17 @@ std::vector<const PropertyDictionary*> PropertyDictionary::GetAllNestedWithType(
     return found;
 }
 
-void PropertyDictionary::LogBadOverride(const Property& property, const std::string& type,
-                                        const std::exception& error) const {
-    engine::Log::Error("Failed to parse '{}' to '{}': {}", *property.override, type, error.what());
+void PropertyDictionary::CheckRules(Rules rules, std::string_view value) const {
+    for (const auto& rule : rules) {
+        if (!rule.holds(rule, *this, value)) {
+            throw PropertiesParser::ParseError(fmt::format("'{}' {} {}", value, rule.condition, rule.otherKey));
+        }
+    }
+}
+
+void PropertyDictionary::LogBadOverride(const Property& property, const std::string& type) const {
+    engine::Log::Error("Failed to parse '{}' to '{}': {}", *property.override, type,
+                       engine::Describe(std::current_exception()));
 }
 
 void PropertyDictionary::FailMissing(std::string_view key) const {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Storage/Properties/BalanceValidation.h"
 #include "Storage/Properties/PropertiesParser.h"
 
+#include <initializer_list>
 #include <memory>
 #include <optional>
 #include <string>
@@ -17,6 +19,8 @@ class IPropertyAudit;
 // names the full key.
 class PropertyDictionary {
 public:
+    using Rules = std::initializer_list<BalanceValidation::Rule>;
+
     static constexpr std::string_view TypeKey = "type";
     static constexpr char NotOverridableTag = '*';
     static constexpr char KeySeparator = '.';
@@ -26,30 +30,31 @@ public:
     PropertyDictionary(const PropertyDictionary&) = delete;
     PropertyDictionary& operator=(const PropertyDictionary&) = delete;
 
+    const PropertyDictionary& GetRoot() const { return _root; }
     const std::string& GetBaseKey() const { return _baseKey; } // the last part of its path
     const std::string& GetType() const { return _type; }       // the value of its key "type", empty if it has none
     std::string GetFullKey(std::string_view key) const;
 
     bool HasProperty(std::string_view key) const { return Find(key) != nullptr; }
     template <class T>
-    T GetProperty(std::string_view key) const {
-        return Read<T>(key, PropertiesParser::Parse<T>);
+    T GetProperty(std::string_view key, Rules rules = {}) const {
+        return Read<T>(key, rules, PropertiesParser::Parse<T>);
     }
     template <class T>
-    T GetOptionalProperty(std::string_view key, T defaultValue) const {
-        return IsGiven<T>(key) ? GetProperty<T>(key) : std::move(defaultValue);
+    T GetOptionalProperty(std::string_view key, T defaultValue, Rules rules = {}) const {
+        return IsGiven<T>(key) ? GetProperty<T>(key, rules) : std::move(defaultValue);
     }
     template <class T>
     std::optional<T> GetOptionalProperty(std::string_view key) const {
         return IsGiven<T>(key) ? std::optional(GetProperty<T>(key)) : std::nullopt;
     }
     template <class T>
-    std::vector<T> GetPropertyList(std::string_view key) const {
-        return Read<std::vector<T>>(key, PropertiesParser::ParseList<T>);
+    std::vector<T> GetPropertyList(std::string_view key, Rules rules = {}) const {
+        return Read<std::vector<T>>(key, rules, PropertiesParser::ParseList<T>);
     }
     template <class T>
-    std::vector<T> GetOptionalPropertyList(std::string_view key) const {
-        return IsGiven<T>(key) ? GetPropertyList<T>(key) : std::vector<T>();
+    std::vector<T> GetOptionalPropertyList(std::string_view key, Rules rules = {}) const {
+        return IsGiven<T>(key) ? GetPropertyList<T>(key, rules) : std::vector<T>();
     }
 
     bool HasNestedProperties(std::string_view key) const { return FindNested(key) != nullptr; }
@@ -64,7 +69,8 @@ public:
     // Lays a value over one of the file. The first override of a key counts; one that is refused is logged.
     void AddPropertyOverride(std::string_view context, std::string_view key, std::string_view value);
 
-    // From now on the whole tree reads as the file has it, or as overridden again. Of the root only.
+    // Of a root: whether overrides lie over any of its values, and whether the tree reads as if there were none.
+    bool HasOverrides() const { return _hasOverrides; }
     void SetOverridesIgnored(bool ignored) { _ignoresOverrides = ignored; }
 
 private:
@@ -83,14 +89,16 @@ private:
     template <class T>
     bool IsGiven(std::string_view key) const;
     template <class T>
-    T Read(std::string_view key, T (*parse)(std::string_view)) const;
-    void LogBadOverride(const Property& property, const std::string& type, const std::exception& error) const;
+    T Read(std::string_view key, Rules rules, T (*parse)(std::string_view)) const;
+    void CheckRules(Rules rules, std::string_view value) const;
     [[noreturn]] void FailMissing(std::string_view key) const;
-    // Called while the failure is handled. Returns only to an audit, which collects all failures.
+    // Both are called while a failure is handled. The second one returns only to an audit, which collects all of them.
+    void LogBadOverride(const Property& property, const std::string& type) const;
     void FailRead(std::string_view key) const;
 
     PropertyDictionary& _root;
     IPropertyAudit* _audit;
+    bool _hasOverrides = false;
     bool _ignoresOverrides = false;
 
     std::string _baseKey;
@@ -120,23 +128,29 @@ bool PropertyDictionary::IsGiven(std::string_view key) const {
 }
 
 template <class T>
-T PropertyDictionary::Read(std::string_view key, T (*parse)(std::string_view)) const {
+T PropertyDictionary::Read(std::string_view key, Rules rules, T (*parse)(std::string_view)) const {
     if (_audit) {
         _audit->OnRead(*this, key, PropertiesParser::GetTypeName<T>());
     }
     const Property* property = Find(key);
     if (property && property->override && !_root._ignoresOverrides) {
         try {
-            return parse(*property->override);
-        } catch (const std::exception& error) {
-            LogBadOverride(*property, PropertiesParser::GetTypeName<T>(), error);
+            T value = parse(*property->override);
+            CheckRules(rules, *property->override);
+            return value;
+        } catch (const std::exception&) {
+            LogBadOverride(*property, PropertiesParser::GetTypeName<T>());
         }
     }
     try {
         if (!property) {
             FailMissing(key);
         }
-        return parse(property->value);
+        T value = parse(property->value);
+        if (_audit) {
+            CheckRules(rules, property->value);
+        }
+        return value;
     } catch (const std::exception&) {
         FailRead(key);
         return T();

@@ -35,7 +35,7 @@ TEST_F(CultureTest, ATranslationFileIsReadLineByLine) {
 
     const std::vector<std::pair<std::string_view, std::string_view>> expected = {
         {"greeting", "Hallo \t"}, {"a", "b=c"},          {"", "x"},       {"lines", "Zeile1\nZeile2"},
-        {"folder", "C:\\new"},   {"half", "50\\% \\ü"}, {"end", "C:\\"}, {"last", "1"},
+        {"folder", "C:\\new"},    {"half", "50\\% \\ü"}, {"end", "C:\\"}, {"last", "1"},
     };
     for (const auto& [key, text] : expected) {
         ASSERT_TRUE(texts.Find(key)) << key;

@@ -53,6 +53,7 @@ TEST_F(LocalizationTest, NumbersFollowTheCulture) {
         {Localization::Float(1234.5f, 2, true), "1,234.50", "1.234,50"},
         {Localization::Float(1234.5, 2, false), "1234.5", "1234,5"},
         {Localization::Float(0.145f, 2, false), "0.15", "0,15"},
+        {Localization::Float(*engine::Decimal::Parse("0.125"), 2, true), "0.13", "0,13"},
         {Localization::Float(2, 2, false, XTimes), "2x", "2x"},
         {Localization::Float(1.5, -1, true), "1.50", "1,50"},
         {Localization::Integer(5, PlusPercentage), "+5%", "+5%"},

@@ -1,5 +1,6 @@
 #include "Foundation/Routines/RoutineRunner.h"
 
+#include "Engine/Network/WebRequest.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/ActionInvoker.h"
 #include "Foundation/Routines/MainThreadDispatcher.h"
@@ -190,6 +191,44 @@ TEST_F(RoutineRunnerTest, ThePackagesRunnerRefusesAnActionThatIsWaiting) {
     runner->InvokeOnMainThread(ring);
     EXPECT_TRUE(app.log.Expect(LogType::Warning, "IRoutineRunner is already destroyed when trying to InvokeInternal"));
     EXPECT_TRUE(app.log.messages.empty());
+}
+
+TEST_F(RoutineRunnerTest, AWebRequestIsHandedOverAndDisposedOf) {
+    vtl::RoutineRunner runner("Runner");
+    app.network.AnswerAll("good", 200, "fine");
+    const auto request = std::make_shared<engine::WebRequest>(engine::WebQuestion{.url = "https://good.example.com"});
+    std::string answer;
+    OnOtherThread([&] {
+        runner.SendWebRequest("Test", request, [&](engine::WebRequest& finished) {
+            answer = finished.GetText();
+            throw std::runtime_error("a careless callback");
+        });
+    });
+    app.RunFrames();
+    EXPECT_EQ(answer, "fine");
+    EXPECT_EQ(request->GetText(), "");
+    EXPECT_TRUE(app.log.Expect(LogType::Exception, "a careless callback"));
+}
+
+TEST_F(RoutineRunnerTest, APostReportsWhatWentWrong) {
+    const auto runner = vtl::Routines::RoutineRunner::CreateRuntime("PackageRunner");
+    engine::WebForm form;
+    form.AddField("command", "getrules");
+    std::string answers;
+    const vtl::Routines::WebRunnerCallbackType callback(
+        [&](bool success, const std::string& text) { answers += (success ? "+" : "-") + text + "\n"; });
+    for (int i = 0; i < 3; ++i) {
+        runner->Post("Test", "https://example.com", form, callback);
+    }
+    auto& exchanges = app.network.exchanges;
+    EXPECT_EQ(exchanges.at(0)->GetQuestion().body, "command=getrules");
+    EXPECT_EQ(exchanges.at(0)->GetQuestion().timeout, 60);
+    exchanges.at(0)->Answer(200, {}, "rules");
+    exchanges.at(1)->Answer(500, {}, "broken");
+    exchanges.at(2)->Fail(engine::WebRequestResult::ConnectionError, "Request timeout");
+    app.RunFrames();
+    EXPECT_EQ(answers, "+rules\n-HTTP error status 500: broken\n-Request timeout\n");
+    EXPECT_TRUE(app.log.Expect(LogType::Warning, "HTTP error status 500: broken"));
 }
 
 TEST(RoutineRunnerOutsideAGameTest, DoesNothing) {

@@ -90,6 +90,16 @@ void RoutineRunner::CancelInvoke(Callback<> action) {
     });
 }
 
+void RoutineRunner::SendWebRequest(std::string_view, std::shared_ptr<engine::WebRequest> request,
+                                   Callback<engine::WebRequest&> callback) {
+    StartRoutine(Utilities::SendWebRequestRoutine(std::move(request), std::move(callback)));
+}
+
+void RoutineRunner::Post(std::string_view, std::string url, const engine::WebForm& form,
+                         WebRunnerCallbackType callback) {
+    StartRoutine(Utilities::PostRoutine(std::move(url), form, std::move(callback)));
+}
+
 void RoutineRunner::Release() {
     if (_host) {
         _host->Release();

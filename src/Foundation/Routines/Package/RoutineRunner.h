@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Foundation/Routines/DelayedActions.h"
+#include "Foundation/Routines/Package/Utilities.h"
 #include "Foundation/Routines/RoutineHost.h"
 
 #include <string_view>
@@ -24,6 +25,9 @@ public:
     void InvokeRepeating(engine::Callback<> action, float time, float repeatRate, bool realTime = false);
     void CancelInvoke(engine::Callback<> action);
     void InvokeOnMainThread(engine::Callback<> action) { Invoke(std::move(action), 0); }
+    void SendWebRequest(std::string_view context, std::shared_ptr<engine::WebRequest> request,
+                        engine::Callback<engine::WebRequest&> callback);
+    void Post(std::string_view context, std::string url, const engine::WebForm& form, WebRunnerCallbackType callback);
 
     void Release();
 

@@ -1,0 +1,435 @@
+"""Small joys for a free corner, and the rare ones that everybody wants to have."""
+
+import math
+
+import plants
+import props
+import roofs
+from colours import *
+from sprites import building
+
+
+def basin(lot, u, v, radius, height=6, rim="#efe8da", water=WATER):
+    """A round basin of stone; the answer is the middle of the water in the picture."""
+    props.cylinder(lot, u, v, 2, height, radius, rim)
+    x, y = lot.at(u, v, 2 + height)
+    r = radius * 70
+    lot.ellipse(x, y, r * 0.86, r * 0.43, light(water, 0.75))
+    lot.ellipse(x, y + 1.5, r * 0.84, r * 0.4, lot.gradient(light(water, 0.95), light(water, 1.2)))
+    return x, y
+
+
+def jets(lot, x, y, reach, rise, count=6):
+    """Water that rises and falls back in bows."""
+    for k in range(count):
+        a = math.tau * (k + 0.5) / count
+        dx, dy = reach * math.cos(a), reach * 0.5 * math.sin(a)
+        lot.path(f"M{x:.1f} {y:.1f}Q{x + dx * 0.7:.1f} {y - rise * 1.7:.1f} {x + dx:.1f} {y + dy + rise * 0.35:.1f}", [(x + dx, y - rise)], "none", 0.85, "#dff6ff", 2.2)
+    lot.circle(x, y - rise * 0.35, 3, WHITE, 0.9)
+
+
+@building
+def fountain(lot):
+    lot.pavement("#ece5d8")
+    x, y = basin(lot, 0.5, 0.5, 0.38)
+    jets(lot, x, y - 20, 18, 12, 8)
+    lot.rounded(x - 3, y - 18, 6, 18, 2, lot.gradient("#ffffff", "#d4c9b4", angle=0))
+    lot.ellipse(x, y - 18, 11, 4.6, "#e3d9c6")
+    lot.ellipse(x, y - 19, 9.5, 3.6, "#8fdcf5")
+
+
+@building
+def flower_bed(lot):
+    lot.lawn()
+    lot.field(0.16, 0.16, 0.84, 0.84, "#9a6a45", 0.12, height=2)
+    for row in range(5):
+        for k in range(5):
+            x, y = lot.at(0.24 + 0.13 * k, 0.24 + 0.13 * row, 2)
+            lot.circle(x, y - 2, 3.8, light(HEDGE, 0.9 + 0.05 * (k % 3)))
+            colour = ("#ff6f91", "#ffd44d", "#ffffff", "#b98af0")[max(abs(k - 2), abs(row - 2)) % 4]
+            lot.circle(x, y - 5.5, 3, colour)
+            lot.circle(x - 0.5, y - 6, 1.1, "#fff6c0")
+
+
+@building
+def park_bench(lot):
+    lot.lawn()
+    props.path(lot, 0.1, 0.55, 0.9, 0.85)
+    plants.bush(lot, 0.22, 0.22, 0.9, flowers="#ff8fb8")
+    plants.bush(lot, 0.76, 0.2, 0.8)
+    props.bench(lot, 0.32, 0.36)
+    props.lamp(lot, 0.84, 0.42, 38)
+
+
+@building
+def statue(lot):
+    """The founder of the city, with a plan in the hand."""
+    lot.pavement("#ece5d8")
+    lot.box(0.24, 0.24, 0.76, 0.76, 6, "#d9d3c8")
+    base = lot.box(0.32, 0.32, 0.68, 0.68, 20, "#efeae0", base=8, shadow=False)
+    base.left.quad(0.08, 6, 0.2, 8, "#d9a83a")
+    x, y = lot.at(0.5, 0.5, base.top)
+    bronze = "#6fae9d"
+    fill = lot.gradient(light(bronze, 1.35), bronze, light(bronze, 0.7), angle=0)
+    lot.line([(x - 3, y), (x - 3, y - 14)], light(bronze, 0.9), 4.5)
+    lot.line([(x + 3, y + 1), (x + 3, y - 14)], light(bronze, 0.75), 4.5)
+    lot.blob([(x - 8, y - 12), (x + 8, y - 12), (x + 7, y - 31), (x - 7, y - 31)], fill)
+    lot.line([(x + 6, y - 28), (x + 15, y - 40)], bronze, 4)
+    lot.line([(x - 6, y - 27), (x - 10, y - 17)], light(bronze, 1.1), 4)
+    lot.circle(x, y - 38, 6, fill)
+    lot.rounded(x - 7.5, y - 46, 15, 3, 1, light(bronze, 0.8))
+    lot.rounded(x - 4.5, y - 52, 9, 7, 1.5, fill)
+
+
+@building
+def street_clock(lot):
+    lot.pavement()
+    for u, v in ((0.3, 0.5), (0.5, 0.28), (0.7, 0.5), (0.5, 0.72)):
+        plants.flowers(lot, u, v, size=0.8)
+    x, y = lot.at(0.5, 0.5)
+    lot.rounded(x - 5, y - 8, 10, 9, 2, "#35558f")
+    lot.line([(x, y - 6), (x, y - 46)], "#35558f", 4.5)
+    lot.circle(x, y - 56, 14, "#2a4573")
+    lot.circle(x, y - 56, 11.5, lot.gradient("#ffffff", "#fff3d0"))
+    lot.line([(x, y - 64), (x, y - 56), (x + 6, y - 53)], "#2f3b4d", 2)
+    lot.polygon([(x - 7, y - 69), (x + 7, y - 69), (x, y - 77)], "#ffc533")
+
+
+@building
+def topiary(lot):
+    """A hedge cut into a hare."""
+    lot.lawn()
+    x, y = lot.at(0.5, 0.5)
+    lot.round_shadow(0.5, 0.5, 20)
+    for dx, dy, rx, ry, tone in ((-7, -52, 4.6, 13, 0.95), (7, -52, 4.6, 13, 0.8), (0, -13, 18, 16, 0.88), (0, -34, 12, 11, 1.0), (15, -8, 6, 6, 0.85)):
+        green = light("#4fa83d", tone)
+        lot.ellipse(x + dx, y + dy, rx, ry, lot.gradient(light(green, 1.3), green, light(green, 0.8), radial=True))
+    for k in range(16):
+        lot.circle(x + 13 * math.cos(k * 2.4) * (k / 16) ** 0.5, y - 15 + 12 * math.sin(k * 2.4) * (k / 16) ** 0.5, 1.3, "#a8de6e", 0.7)
+    for u, v in ((0.2, 0.8), (0.8, 0.8), (0.8, 0.2)):
+        plants.flowers(lot, u, v, size=0.7)
+
+
+@building
+def picnic(lot):
+    lot.lawn()
+    plants.tree(lot, 0.3, 0.3, 0.85)
+    lot.field(0.36, 0.4, 0.86, 0.86, "#ffffff", height=2)
+    for k in range(5):
+        for j in range(5):
+            if (k + j) % 2:
+                lot.field(0.36 + 0.1 * k, 0.4 + 0.092 * j, 0.46 + 0.1 * k, 0.492 + 0.092 * j, "#f4604a", height=2.2)
+    props.crate(lot, 0.44, 0.44, 0.14, "#c98d54", "#e2463b")
+    for u, v, colour in ((0.7, 0.56, "#ffd44d"), (0.62, 0.74, "#8fdc55")):
+        x, y = lot.at(u, v, 3)
+        lot.ellipse(x, y, 5.5, 2.8, "#f2f6fa")
+        lot.circle(x, y - 2, 2.6, colour)
+
+
+@building
+def oak_tree(lot):
+    plants.tree(lot, 0.5, 0.55, 1.55, LEAF)
+    plants.flowers(lot, 0.26, 0.78, size=0.7)
+
+
+@building
+def cherry_tree(lot):
+    plants.tree(lot, 0.5, 0.55, 1.4, "#ff9fc4")
+    for u, v in ((0.3, 0.7), (0.7, 0.75), (0.75, 0.45), (0.5, 0.85), (0.4, 0.8)):
+        x, y = lot.at(u, v)
+        lot.ellipse(x, y, 2.6, 1.4, "#ffc3da")
+
+
+@building
+def palm_trees(lot):
+    plants.palm(lot, 0.35, 0.4, 1.25, -9)
+    plants.palm(lot, 0.6, 0.62, 1.5, 9)
+    plants.bush(lot, 0.72, 0.42, 0.6, flowers="#ffb347")
+
+
+@building
+def rose_arch(lot):
+    lot.lawn()
+    props.path(lot, 0.36, 0.06, 0.64, 0.94)
+    left, right = lot.at(0.26, 0.5), lot.at(0.74, 0.5)
+    arch = f"M{left[0]:.1f} {left[1]:.1f}V{left[1] - 34:.1f}C{left[0]:.1f} {left[1] - 62:.1f} {right[0]:.1f} {right[1] - 62:.1f} {right[0]:.1f} {right[1] - 34:.1f}V{right[1]:.1f}"
+    reach = [left, right, (left[0], left[1] - 58)]
+    lot.path(arch, reach, "none", 1, "#ffffff", 5)
+    lot.path(arch, reach, "none", 0.9, "#4fa83d", 8, ' stroke-dasharray="9 3"')
+    for k in range(13):
+        t = k / 12
+        x = left[0] + (right[0] - left[0]) * min(1, max(0, (t - 0.28) / 0.44))
+        rise = 34 * min(1, t / 0.28, (1 - t) / 0.28) + (19 * math.sin(math.pi * (t - 0.28) / 0.44) if 0.28 < t < 0.72 else 0)
+        y = left[1] + (right[1] - left[1]) * min(1, max(0, (t - 0.28) / 0.44)) - rise
+        lot.circle(x + 2 * (-1) ** k, y, 3.8, "#f0527f" if k % 3 else "#ffffff")
+        lot.circle(x + 2 * (-1) ** k - 1, y - 1, 1.3, "#ffc3d3")
+
+
+@building
+def pond(lot):
+    lot.lawn()
+    plants.tree(lot, 1.72, 0.24, 0.85)
+    shape = lambda size, height: [lot.at(1 + size * (0.74 + 0.1 * math.sin(a * 3)) * math.cos(a), 1 + size * (0.66 + 0.08 * math.cos(a * 2)) * math.sin(a), height)
+                                  for a in (math.tau * k / 14 for k in range(14))]
+    lot.blob(shape(1.1, 1), "#e8d29a")
+    lot.blob(shape(0.98, 2), light(WATER, 0.72))
+    lot.blob(shape(0.92, 0.5), lot.gradient(light(WATER, 0.95), light(WATER, 1.22)))
+    for u, v, r in ((0.75, 1.2, 9), (1.2, 1.35, 7), (1.35, 0.85, 8)):
+        x, y = lot.at(u, v, 1)
+        lot.ellipse(x, y, r, r * 0.5, "#5fbf4a")
+        lot.ellipse(x - 1, y - 1, r * 0.7, r * 0.32, "#8fdc6a")
+        lot.circle(x + 2, y - 3, 3, "#ff9fc4")
+    for u, v, size in ((0.95, 0.85, 1), (1.15, 1.05, 0.7), (1.3, 1.12, 0.7)):
+        x, y = lot.at(u, v, 2)
+        lot.ellipse(x + 1, y + 1, 11 * size, 4 * size, WHITE, 0.4)
+        lot.blob([(x - 9 * size, y - 4 * size), (x, y), (x + 9 * size, y - 6 * size), (x + 4 * size, y - 7 * size)], "#ffffff")
+        lot.circle(x - 6 * size, y - 9 * size, 4 * size, "#ffffff" if size == 1 else "#ffe27a")
+        lot.polygon([(x - 9 * size, y - 9 * size), (x - 14 * size, y - 8 * size), (x - 9 * size, y - 7 * size)], ORANGE)
+    for u, v in ((0.28, 0.9), (0.36, 1.02), (1.65, 0.55)):
+        x, y = lot.at(u, v)
+        lot.strokes([[(x, y), (x - 3, y - 20)], [(x + 4, y), (x + 5, y - 24)], [(x + 8, y + 1), (x + 12, y - 17)]], "#4f9e3c", 2)
+        lot.line([(x + 5, y - 20), (x + 5, y - 28)], "#8a5a3a", 4)
+    plants.bush(lot, 1.72, 1.7, 0.9, flowers="#ff8fb8")
+    props.bench(lot, 0.3, 1.72)
+
+
+@building
+def gazebo(lot):
+    lot.lawn()
+    props.path(lot, 0.85, 1.5, 1.15, 1.95)
+    plants.bush(lot, 0.3, 0.7, 0.9, flowers="#ff6f91")
+    plants.bush(lot, 1.6, 0.4, 0.9, flowers="#ffd44d")
+    props.cylinder(lot, 1.0, 1.0, 2, 9, 0.62, "#f2e6cf", top="#e3c08f")
+    x, y = lot.at(1.0, 1.0, 11)
+    posts = [(x + 38 * math.cos(math.tau * k / 8 + 0.39), y + 19 * math.sin(math.tau * k / 8 + 0.39)) for k in range(8)]
+    for px, py in sorted(posts, key=lambda p: p[1]):
+        lot.line([(px, py), (px, py - 44)], "#ffffff" if py > y else "#dfe6ec", 4)
+    ring = sorted(posts, key=lambda p: p[0])
+    front = [p for p in ring if p[1] > y - 2]
+    lot.strokes([[(px, py - 12) for px, py in front]], "#ffffff", 3)
+    roofs.cone(lot, 1.0, 1.0, 54, 0.66, 34, "#5fb5c9")
+    lot.ellipse(x, y - 44 - 34, 4, 2, "#ffc533")
+    for u, v, colour in ((0.3, 1.55, "#ffffff"), (1.74, 1.4, "#ff6f91")):
+        plants.bush(lot, u, v, 0.9, flowers=colour)
+
+
+@building
+def playground(lot):
+    lot.lawn()
+    lot.field(0.15, 0.15, 1.85, 1.85, "#f3dca6", 0.2, height=2)
+    tower = lot.box(0.4, 0.35, 0.85, 0.8, 34, "#ffb04a")
+    tower.left.quad(0.1, 6, 0.25, 20, "#c4703a")
+    roofs.hip(tower, CORAL, rise=26, overhang=0.08, rows=3)
+    a, b = lot.at(0.9, 0.55, 24), lot.at(1.55, 0.6, 3)
+    for shift, tone, width in ((2, "#1c5ba6", 13), (0, "#3d94e6", 10), (-1.5, "#8fd0fb", 3)):
+        lot.path(f"M{a[0]} {a[1] + shift}C{a[0] + 12} {a[1] + shift + 4} {b[0] - 12} {b[1] + shift - 10} {b[0]} {b[1] + shift}", [a, b], "none", 1, tone, width)
+    x, y = lot.at(0.55, 1.35, 38)
+    for dx, dy in ((0, 0), (38, 19)):
+        lot.line([(x + dx - 8, y + dy + 42), (x + dx, y + dy), (x + dx + 8, y + dy + 38)], "#5fbf4a", 3)
+    lot.line([(x, y), (x + 38, y + 19)], "#5fbf4a", 3.4)
+    for share in (0.28, 0.68):
+        px, py = x + 38 * share, y + 19 * share
+        lot.line([(px - 3, py), (px - 3, py + 24)], "#6c7d92", 1)
+        lot.line([(px + 3, py), (px + 3, py + 26)], "#6c7d92", 1)
+        lot.line([(px - 4, py + 24), (px + 4, py + 27)], GOLD, 3.4)
+    lot.field(1.2, 1.15, 1.65, 1.6, "#ff8573", 0.05, height=3)
+    lot.field(1.25, 1.2, 1.6, 1.55, "#ffeab3", 0.05, height=4)
+    bx, by = lot.at(1.42, 1.38, 4)
+    lot.circle(bx + 4, by - 4, 4, lot.gradient("#9fe1fb", "#2a86dc", radial=True))
+    lot.polygon([(bx - 10, by), (bx - 4, by), (bx - 5, by - 7), (bx - 9, by - 7)], CORAL)
+    plants.bush(lot, 1.78, 0.3, 0.8)
+
+
+# Rare ones
+
+@building
+def carousel(lot):
+    lot.pavement("#f3e6d8")
+    props.cylinder(lot, 1.0, 1.0, 2, 9, 0.72, "#e2503f", top="#ffe6b3")
+    x, y = lot.at(1.0, 1.0, 11)
+    lot.rounded(x - 11, y - 52, 22, 52, 3, lot.gradient("#fff0a8", "#ffc533", "#e39a12", angle=0))
+    for k in range(7):
+        a = math.tau * k / 7 + 0.2
+        px, py = x + 37 * math.cos(a), y + 18 * math.sin(a)
+        lot.line([(px, py), (px, py - 50)], "#ffd25a", 2)
+        horse(lot, px, py - 9 - 4 * math.sin(k * 2), ("#ffffff", "#ffb3c7", "#9fd8f5", "#d9b38a")[k % 4])
+    top = y - 50
+    lot.ellipse(x, top, 52, 25, "#c4382c")
+    for k in range(12):
+        a, b = math.pi * k / 12, math.pi * (k + 1) / 12
+        tone = light(CORAL if k % 2 else "#fff6e2", 1.06 - 0.03 * k)
+        p, q = ((x - 52 * math.cos(t), top + 25 * math.sin(t)) for t in (a, b))
+        lot.polygon([(x, top - 42), p, q], tone)
+        lot.polygon([p, q, (q[0], q[1] + 8), ((p[0] + q[0]) / 2, (p[1] + q[1]) / 2 + 12), (p[0], p[1] + 8)], light(tone, 0.92))
+        lot.circle(p[0], p[1] + 2, 1.7, "#fff3a0")
+    props.flag(lot, 1.0, 1.0, GOLD, 24, height=101)
+
+
+def horse(lot, x, y, coat):
+    lot.ellipse(x, y - 5, 8, 4.6, coat)
+    lot.line([(x + 6, y - 6), (x + 10, y - 14)], coat, 4.4)
+    lot.ellipse(x + 12, y - 15, 4, 2.7, coat)
+    for dx in (-5, 4):
+        lot.line([(x + dx, y - 2), (x + dx - 1, y + 5)], coat, 2.4)
+    lot.line([(x - 2, y - 9), (x + 3, y - 9)], CORAL, 3)
+
+
+@building
+def balloon(lot):
+    lot.lawn()
+    plants.flowers(lot, 0.4, 1.6)
+    plants.flowers(lot, 1.7, 1.2)
+    lot.round_shadow(1.0, 1.0, 34)
+    x, y = lot.at(1.0, 1.0)
+    for dx in (-22, 22):
+        lot.line([(x + dx * 1.6, y + 4), (x + dx * 0.3, y - 26)], "#a9703c", 1.4)
+    props.hot_air_balloon(lot, x, y - 16)
+
+
+@building
+def crystal_fountain(lot):
+    lot.pavement("#dfe6f5")
+    x, y = basin(lot, 1.0, 1.0, 0.78, 8, "#cfd8ee", "#6fd6f0")
+    for dx, dy, size, tone, turn in ((-22, -4, 0.8, "#b98af0", -0.25), (22, -4, 0.8, "#7fb8f5", 0.25), (-9, 4, 0.9, "#8fe0f8", -0.1), (11, 6, 0.75, "#e3a8f5", 0.15), (0, -4, 1.45, "#a9d8ff", 0)):
+        tall, w = 52 * size, 11 * size
+        px, py = x + dx, y + dy
+        tip = (px + tall * turn, py - tall)
+        lot.polygon([(px - w, py), (px - w * 0.8 + tall * turn * 0.8, py - tall * 0.72), tip, (px + w * 0.1, py + 3)], lot.gradient(light(tone, 1.35), tone))
+        lot.polygon([tip, (px + w * 0.8 + tall * turn * 0.8, py - tall * 0.68), (px + w, py), (px + w * 0.1, py + 3)], lot.gradient(light(tone, 1.1), light(tone, 0.75)))
+        lot.line([(px - w * 0.4, py - tall * 0.2), (px - w * 0.35 + tall * turn * 0.7, py - tall * 0.66)], WHITE, 1.8, 0.7)
+    jets(lot, x, y - 30, 44, 16, 10)
+    for dx, dy in ((-34, -44), (30, -58), (4, -86), (-12, -64)):
+        lot.polygon([(x + dx, y + dy - 5), (x + dx + 1.4, y + dy - 1.4), (x + dx + 5, y + dy), (x + dx + 1.4, y + dy + 1.4), (x + dx, y + dy + 5),
+                     (x + dx - 1.4, y + dy + 1.4), (x + dx - 5, y + dy), (x + dx - 1.4, y + dy - 1.4)], WHITE)
+
+
+@building
+def sandcastle(lot):
+    lot.field(0.08, 0.08, 1.92, 1.92, light(BEACH, 0.9), 0.3, height=1)
+    sand = "#f3cf85"
+    for u, v, r, tall in ((0.5, 0.5, 0.2, 54), (1.5, 0.5, 0.2, 54), (0.5, 1.5, 0.2, 54)):
+        tower(lot, u, v, r, tall, sand, CORAL if u < 1 else BLUE)
+    wall = lot.box(0.5, 0.5, 1.5, 1.5, 34, sand)
+    for side in (wall.left, wall.right):
+        for k in range(5):
+            side.quad(0.12 + 0.17 * k, 34, 0.09, 7, side.shade(sand))
+    wall.left.door(0.5, "#a9703c", width=0.26, tall=18, arch=True, frame="#e0b565", glass=False)
+    tower(lot, 1.0, 1.0, 0.26, 74, sand, GOLD)
+    tower(lot, 1.5, 1.5, 0.2, 54, sand, GREEN)
+    x, y = lot.at(0.45, 1.8)
+    lot.polygon([(x - 7, y), (x + 7, y), (x + 9, y - 14), (x - 9, y - 14)], lot.gradient("#ff9a85", "#e2463b", angle=0))
+    lot.ellipse(x, y - 14, 9, 3.6, "#ffc3b5")
+    sx, sy = lot.at(1.82, 1.1)
+    lot.polygon([(sx + r * math.cos(math.pi * k / 5), sy - 2 + 0.6 * r * math.sin(math.pi * k / 5)) for k, r in ((k, 9 if k % 2 else 4) for k in range(10))], "#ff9440")
+
+
+def tower(lot, u, v, radius, tall, colour, flag):
+    props.cylinder(lot, u, v, 2, tall, radius, colour)
+    x, y = lot.at(u, v, 2 + tall)
+    r = radius * 70
+    for k in range(5):
+        a = math.pi * (k + 0.5) / 5
+        lot.rounded(x - r * math.cos(a) - 2.6, y + r * 0.5 * math.sin(a) - 8, 5.2, 9, 1, light(colour, 1.1 - 0.07 * k))
+    lot.rounded(x - 3, y + r * 0.5 + tall * 0.35, 6, 10, 3, "#a9804f")
+    props.flag(lot, u, v, flag, 26, height=2 + tall)
+
+
+@building
+def golden_elephant(lot):
+    lot.pavement("#ece5d8")
+    lot.box(0.22, 0.22, 0.78, 0.78, 12, "#c4504a")
+    lot.box(0.27, 0.27, 0.73, 0.73, 4, "#ffe6b3", base=14, shadow=False)
+    x, y = lot.at(0.5, 0.5, 18)
+    gold = lot.gradient("#fff3a0", "#fbbf2e", "#c9790c", radial=True)
+    for dx in (-11, 9):
+        lot.line([(x + dx, y - 14), (x + dx, y)], "#d98c14", 8)
+    lot.ellipse(x, y - 20, 19, 14, gold)
+    for dx in (-5, 14):
+        lot.line([(x + dx, y - 12), (x + dx, y + 3)], "#f5b02a", 8)
+    lot.circle(x - 17, y - 30, 11, gold)
+    lot.path(f"M{x - 24} {y - 26}C{x - 34} {y - 20} {x - 32} {y - 40} {x - 38} {y - 46}", [(x - 38, y - 46)], "none", 1, "#f5b02a", 5.5)
+    lot.ellipse(x - 10, y - 30, 7, 9.5, "#e89c1c")
+    lot.ellipse(x - 11, y - 31, 5, 7, "#ffd65c")
+    lot.circle(x - 21, y - 32, 1.5, "#5d3a10")
+    lot.blob([(x - 6, y - 34), (x + 12, y - 33), (x + 14, y - 22), (x - 4, y - 22)], "#e2463b")
+    lot.line([(x - 5, y - 22), (x + 13, y - 22)], "#fff0a0", 2.4)
+
+
+@building
+def pirate_ship(lot):
+    x, y = lot.at(1.5, 1.0)
+    lot.ellipse(x, y + 8, 118, 34, WHITE, 0.35)
+    hull = [(0.25, 1.0), (0.55, 0.55), (2.5, 0.5), (2.9, 1.0), (2.5, 1.5), (0.55, 1.45)]
+    for height in range(0, 25):
+        swell = 0.78 + 0.009 * height
+        lot.flat([(1.5 + (u - 1.5) * swell, 1 + (v - 1) * swell) for u, v in hull], "#f2c25a" if height in (16, 17) else light("#a9683a", 0.62 + 0.014 * height), height=height)
+    lot.flat([(1.5 + (u - 1.5) * 0.93, 1 + (v - 1) * 0.9) for u, v in hull], "#e0b07a", height=24)
+    cabin = lot.box(0.5, 0.66, 1.0, 1.34, 20, "#8f5a30", base=24, texture="planks", shadow=False)
+    cabin.left.window(0.25, 7, width=0.12, tall=8, bars=False)
+    cabin.right.windows(2, 7, width=0.14, tall=8, lit=True)
+    for u, tall, colour in ((2.1, 118, "#fffaf0"), (1.35, 138, "#fffaf0")):
+        mx, my = lot.at(u, 1.0, 24)
+        lot.line([(mx, my), (mx, my - tall)], "#7d4a2b", 4.5)
+        for low, high, w in ((24, 66, 34), (72, 108, 26)):
+            if high < tall:
+                lot.path(f"M{mx - w} {my - high - w * 0.42}Q{mx + 10} {my - high + 6} {mx + w} {my - high + w * 0.42}L{mx + w + 6} {my - low + w * 0.42}Q{mx + 18} {my - low + 12} {mx - w + 6} {my - low - w * 0.42}z",
+                         [(mx - w, my - high - 16), (mx + w + 6, my - low + 16)], lot.gradient("#ffffff", colour, "#e3d3b6", angle=10), line="#e9dcc2", width=1)
+        lot.polygon([(mx, my - tall), (mx + 20, my - tall + 6), (mx, my - tall + 12)], "#e2463b")
+    sx, sy = lot.at(1.35, 1.0, 72)
+    lot.circle(sx + 8, sy - 2, 8, "#39435a")
+    lot.rounded(sx + 3, sy + 3, 10, 6, 2, "#39435a")
+    for dx in (5, 11):
+        lot.circle(sx + dx, sy - 2, 2, WHITE)
+    for k in range(4):
+        px, py = lot.at(1.05 + 0.35 * k, 1.46, 10)
+        lot.circle(px, py, 3.6, "#5d3a26")
+        lot.circle(px, py, 2.2, "#2f2a30")
+
+
+@building
+def giant_teapot(lot):
+    """Tea for the whole neighbourhood."""
+    lot.lawn()
+    lot.field(0.2, 0.2, 1.8, 1.8, "#ffffff", 0.3, height=2)
+    lot.field(0.28, 0.28, 1.72, 1.72, "#ffd9e2", 0.28, height=2.5)
+    x, y = lot.at(0.95, 0.95)
+    lot.round_shadow(0.95, 0.95, 46)
+    lot.path(f"M{x + 34} {y - 60}C{x + 72} {y - 66} {x + 66} {y - 16} {x + 32} {y - 20}", [(x + 66, y - 64)], "none", 1, "#3f8fd0", 8)
+    lot.path(f"M{x - 36} {y - 24}C{x - 62} {y - 28} {x - 54} {y - 62} {x - 72} {y - 68}L{x - 60} {y - 74}C{x - 44} {y - 68} {x - 46} {y - 52} {x - 30} {y - 48}z", [(x - 72, y - 74)], lot.gradient("#bfe6fb", "#3f8fd0"))
+    lot.ellipse(x, y - 36, 44, 38, lot.gradient("#e9f8ff", "#79c3ef", "#2f7fc6", radial=True))
+    lot.ellipse(x, y - 70, 23, 8, "#2f7fc6")
+    lot.path(f"M{x - 23} {y - 71}C{x - 20} {y - 88} {x + 20} {y - 88} {x + 23} {y - 71}A23 8 0 0 1 {x - 23} {y - 71}z", [(x, y - 84)], lot.gradient("#d9f2fd", "#5fb0e6"))
+    lot.circle(x, y - 88, 6, lot.gradient("#fff3a0", "#f9a820", radial=True))
+    for dx, dy in ((-16, -36), (12, -28), (4, -50), (-4, -16), (26, -44), (-30, -24)):
+        for k in range(5):
+            a = math.tau * k / 5
+            lot.circle(x + dx + 3.4 * math.cos(a), y + dy + 3.4 * math.sin(a), 2.6, "#ffffff")
+        lot.circle(x + dx, y + dy, 2, "#ffd44d")
+    for k, (dx, dy, r) in enumerate(((-74, -80, 5), (-80, -92, 7), (-74, -106, 9))):
+        lot.circle(x + dx, y + dy, r, WHITE, 0.8 - 0.15 * k)
+    for u, v in ((0.5, 1.6), (1.6, 1.5)):
+        cx, cy = lot.at(u, v, 3)
+        lot.ellipse(cx, cy, 13, 6, WHITE)
+        lot.path(f"M{cx - 9} {cy - 12}C{cx - 8} {cy} {cx + 8} {cy} {cx + 9} {cy - 12}z", [(cx, cy)], "#ff9fc4")
+        lot.ellipse(cx, cy - 12, 9, 3.6, "#b9713f", line="#ffffff", width=1.6)
+
+
+@building
+def snowman(lot):
+    lot.field(0.1, 0.1, 0.9, 0.9, "#f2f9fd", 0.25, height=1)
+    x, y = lot.at(0.5, 0.5)
+    lot.round_shadow(0.5, 0.5, 18)
+    for dy, r in ((-13, 16), (-35, 12), (-52, 9.5)):
+        lot.circle(x, y + dy, r, lot.gradient("#ffffff", "#e9f3fa", "#b5cfe2", radial=True))
+    lot.line([(x - 10, y - 38), (x - 25, y - 46)], "#8a5a3a", 2.2)
+    lot.line([(x + 10, y - 38), (x + 24, y - 48)], "#8a5a3a", 2.2)
+    lot.blob([(x - 11, y - 46), (x, y - 42), (x + 11, y - 46), (x + 10, y - 41), (x, y - 37), (x - 10, y - 41)], "#e2463b")
+    lot.line([(x - 6, y - 41), (x - 9, y - 27)], "#e2463b", 4.5)
+    for dx in (-3.4, 3.4):
+        lot.circle(x + dx, y - 54, 1.5, "#2f3b4d")
+    lot.polygon([(x, y - 53), (x - 11, y - 49), (x, y - 49.5)], ORANGE)
+    for dy in (-33, -27):
+        lot.circle(x, y + dy, 1.5, "#2f3b4d")
+    lot.ellipse(x, y - 60, 12, 3.4, "#2f3b4d")
+    lot.rounded(x - 7.5, y - 74, 15, 14, 2, lot.gradient("#5f7187", "#2f3b4d", angle=0))
+    lot.line([(x - 7, y - 63), (x + 7, y - 63)], "#e2463b", 3)

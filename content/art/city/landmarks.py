@@ -1,0 +1,451 @@
+"""Landmarks have a silhouette that reads at thumbnail size; stations wait for their trains, portals lead to other islands."""
+
+import math
+
+import plants
+import props
+import roofs
+import signs
+from colours import *
+from sprites import building
+
+
+@building
+def lighthouse(lot):
+    lot.field(0.08, 0.08, 1.92, 1.92, "#a9a39b", 0.35, height=1)
+    lot.field(0.14, 0.14, 1.82, 1.82, "#c9c3ba", 0.35, height=5)
+    for u, v, r in ((0.3, 1.5, 11), (1.65, 0.4, 12), (1.7, 1.5, 9), (1.5, 1.75, 7)):
+        x, y = lot.at(u, v, 4)
+        lot.blob([(x - r, y), (x + r, y + 1), (x + r * 0.7, y - r * 0.8), (x - r * 0.5, y - r)], lot.gradient("#e3ddd4", "#9b948c"))
+    hut = lot.box(1.1, 0.75, 1.72, 1.35, 28, WHITE, base=5)
+    hut.left.door(0.2, NAVY, tall=22, width=0.18)
+    hut.left.window(0.46, 10, width=0.14, tall=12)
+    hut.right.windows(2, 10, width=0.16, tall=12)
+    roofs.gable(hut, CORAL, rise=22, overhang=0.07, along="u", rows=4)
+    x, y = lot.at(0.85, 0.95, 5)
+    tall, foot, top = 132, 27, 16
+    for band in range(6):
+        low, high = tall * band / 6, tall * (band + 1) / 6
+        wide, narrow = foot + (top - foot) * band / 6, foot + (top - foot) * (band + 1) / 6
+        colour = CORAL if band % 2 else "#fffaf2"
+        lot.path(f"M{x - wide:.1f} {y - low:.1f}A{wide:.1f} {wide * 0.48:.1f} 0 0 0 {x + wide:.1f} {y - low:.1f}L{x + narrow:.1f} {y - high:.1f}"
+                 f"A{narrow:.1f} {narrow * 0.48:.1f} 0 0 1 {x - narrow:.1f} {y - high:.1f}z", [(x - wide, y - high), (x + wide, y - low + wide / 2)],
+                 lot.gradient(light(colour, 0.98), light(colour, 1.1), light(colour, 0.92), light(colour, 0.7), angle=0))
+    for height in (34, 78):
+        lot.rounded(x - 5, y - height, 9, 13, 4, "#58a7dd", line="#ffffff", line_width=1.8)
+    lot.path(f"M{x - 9} {y + 11}V{y - 9}a7 7 0 0 1 14 0V{y + 12}z", [(x, y)], NAVY)
+    y -= tall
+    lot.ellipse(x, y, 22, 10, "#4b5d7a")
+    lot.ellipse(x, y - 2, 21, 9, "#7d8fa8")
+    lot.rounded(x - 12, y - 25, 24, 24, 2, lot.gradient("#fffbd0", "#ffd54a", "#fffbd0", angle=0))
+    lot.strokes([[(x + dx, y - 25), (x + dx, y - 2)] for dx in (-12, -4, 4, 12)], "#35558f", 1.8)
+    lot.strokes([[(x - 20, y - 3), (x - 20, y - 12), (x, y - 5), (x + 20, y - 12), (x + 20, y - 3)]], "#eef3f8", 1.5)
+    lot.path(f"M{x - 16} {y - 24}C{x - 14} {y - 42} {x + 14} {y - 42} {x + 16} {y - 24}z", [(x, y - 38)], lot.gradient(light(CORAL, 1.2), light(CORAL, 0.75), angle=0))
+    lot.line([(x, y - 38), (x, y - 50)], "#ffd25a", 2.4)
+    lot.circle(x, y - 50, 2.6, "#ffd25a")
+
+
+@building
+def ferris_wheel(lot):
+    lot.pavement("#f3e6d8")
+    plants.tree(lot, 0.35, 0.4, 0.9)
+    plants.tree(lot, 2.6, 0.35, 0.9)
+    booth = lot.box(0.35, 1.9, 0.95, 2.5, 30, "#fff0b8")
+    booth.left.awning(0.02, 0.56, 32, CORAL, out=0.16, drop=8)
+    booth.left.quad(0.12, 8, 0.34, 13, "#7d4a2b")
+    roofs.hip(booth, CORAL, rise=20, overhang=0.06, rows=3)
+    radius, hub = 1.36, 118
+    rim = lambda turn, size=1.0, v=1.45: lot.at(1.5 + radius * size * math.cos(turn), v, hub + radius * size * 62 * math.sin(turn))
+    for v, tone in ((1.2, "#3f6bb0"), (1.7, "#5a8fe0")):
+        for u in (0.85, 2.15):
+            lot.line([lot.at(u, v, 2), lot.at(1.5, v, hub)], tone, 7)
+        if v == 1.2:
+            turns = [math.tau * k / 64 for k in range(65)]
+            for size, width in ((1.0, 5), (0.9, 3)):
+                lot.strokes([[rim(t, size, 1.3) for t in turns]], "#c9d5e6", width)
+            for k in range(12):
+                lot.line([lot.at(1.5, 1.45, hub), rim(math.tau * k / 12)], "#e8eef6", 2)
+            for size, width, colour in ((1.0, 5.5, "#ffffff"), (0.9, 3, "#f4f7fb")):
+                lot.strokes([[rim(t, size) for t in turns]], colour, width)
+            for k in range(24):
+                lot.circle(*rim(math.tau * (k + 0.5) / 24), 2, "#ffe27a")
+            for k in range(12):
+                x, y = rim(math.tau * k / 12)
+                colour = (CORAL, GOLD, GREEN, BLUE, VIOLET, PINK)[k % 6]
+                lot.line([(x, y), (x, y + 8)], "#8fa2b7", 2.4)
+                lot.rounded(x - 10, y + 6, 20, 19, 6, lot.gradient(light(colour, 1.2), light(colour, 0.85)))
+                lot.rounded(x - 7.5, y + 10, 15, 7, 2.5, "#d9f2fd")
+    lot.circle(*lot.at(1.5, 1.7, hub), 10, lot.gradient("#fff3a0", "#f9a820", radial=True))
+    for u in (1.3, 1.9, 2.5):
+        plants.bush(lot, u, 2.72, 0.8, flowers="#ff8fb8")
+    props.lamp(lot, 2.75, 2.0)
+
+
+@building
+def castle(lot):
+    lot.lawn()
+    props.water(lot, 0.18, 0.18, 3.82, 3.82, rim="#c9bfae", corner=0.5)
+    lot.field(0.5, 0.5, 3.5, 3.5, "#8fce5a", 0.3, height=6)
+    stone = "#ece4d6"
+    keep_tower(lot, 0.75, 0.75, 0.3, 108, stone, BLUE)
+    keep_tower(lot, 3.25, 0.75, 0.3, 92, stone, BLUE)
+    keep = lot.box(1.15, 1.0, 2.75, 2.2, 92, "#f5eee2", base=6, texture="stones", shadow=False)
+    keep.left.windows(5, 50, width=0.15, tall=20, arch=True)
+    keep.right.windows(4, 50, width=0.15, tall=20, arch=True)
+    roofs.hip(keep, BLUE, rise=52, overhang=0.06, rows=7)
+    keep_tower(lot, 1.2, 2.2, 0.22, 120, stone, CORAL)
+    keep_tower(lot, 2.8, 1.1, 0.2, 128, stone, CORAL)
+    keep_tower(lot, 2.75, 2.2, 0.24, 138, stone, CORAL)
+    walls = lot.box(0.72, 2.9, 3.28, 3.2, 44, stone, base=6, texture="stones", shadow=False)
+    right = lot.box(2.98, 0.78, 3.28, 2.95, 44, stone, base=6, texture="stones", shadow=False)
+    for side in (walls.left, right.right):
+        for k in range(int(side.length / 0.2)):
+            side.quad(0.05 + 0.2 * k, 44, 0.11, 8, side.shade(light(stone, 1.04)), 0.01)
+    lot.box(1.6, 3.12, 2.4, 3.3, 62, "#f5eee2", base=6, texture="stones", shadow=False).left.door(0.4, "#8a5a3a", width=0.42, tall=34, arch=True, glass=False, step=False)
+    lot.box(1.75, 3.3, 2.25, 3.92, 3, "#c98d54", base=5, texture="planks", shadow=False)
+    lot.strokes([[lot.at(1.75, 3.34 + 0.08 * k, 8), lot.at(2.25, 3.34 + 0.08 * k, 8)] for k in range(7)], "#8a5a3a", 1, 0.6)
+    keep_tower(lot, 0.75, 3.2, 0.3, 92, stone, BLUE)
+    keep_tower(lot, 3.25, 3.2, 0.32, 100, stone, BLUE)
+
+
+def keep_tower(lot, u, v, radius, tall, stone, roof):
+    props.cylinder(lot, u, v, 6, tall, radius, stone, texture=16)
+    x, y = lot.at(u, v, 6 + tall)
+    r = radius * 70
+    lot.rounded(x - 4, y + 18 + r * 0.4, 7, 14, 3.5, "#4b5d7a")
+    props.cylinder(lot, u, v, 6 + tall - 10, 12, radius * 1.14, light(stone, 1.05))
+    roofs.cone(lot, u, v, 8 + tall, radius * 1.2, 20 + radius * 150, roof, flag=GOLD)
+
+
+@building
+def opera_house(lot):
+    """White shells by the water."""
+    lot.pavement("#e9ddc9")
+    for step in range(3):
+        lot.box(0.35 + 0.06 * step, 0.4 + 0.05 * step, 3.7 - 0.06 * step, 3.5 - 0.1 * step, 6, "#f0e4cf", base=2 + 6 * step, shadow=step == 0)
+    for u, v, size, count in ((2.9, 1.05, 0.86, 3), (1.1, 2.15, 1.12, 4)):
+        for k in range(count):
+            shell(lot, u + 0.0, v - 0.0, 0.42 * k * size, size * (1 - 0.16 * k))
+    for u in (0.55, 1.15, 1.75, 2.35, 2.95):
+        plants.round_tree(lot, u, 3.72, 0.8)
+    props.flag(lot, 3.6, 3.7, CORAL, 50)
+
+
+def shell(lot, u, v, shift, size):
+    """A sail of concrete that opens to the lower left, with glass below."""
+    foot_left, foot_right = lot.at(u - 0.62 * size, v + 0.25 + shift, 20), lot.at(u + 0.62 * size, v + 0.25 + shift, 20)
+    top = lot.at(u, v + 0.42 + shift, 20 + 118 * size)
+    back = lot.at(u, v - 0.75 * size + shift, 20)
+    side = (f"M{foot_right[0]:.1f} {foot_right[1]:.1f}Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
+            f"Q{back[0] + 14 * size:.1f} {back[1] - 66 * size:.1f} {back[0] + 18:.1f} {back[1]:.1f}z")
+    lot.path(side, [foot_right, top, back], lot.gradient("#f2f5f9", "#b9c6d6", angle=30))
+    front = (f"M{foot_left[0]:.1f} {foot_left[1]:.1f}Q{foot_left[0] - 2 * size:.1f} {foot_left[1] - 86 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
+             f"Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {foot_right[0]:.1f} {foot_right[1]:.1f}z")
+    lot.path(front, [foot_left, top], lot.gradient("#ffffff", "#eef2f7"), line="#ffffff", width=2)
+    inner = (f"M{foot_left[0] + 8 * size:.1f} {foot_left[1] + 2 * size:.1f}Q{foot_left[0] + 9 * size:.1f} {foot_left[1] - 66 * size:.1f} {top[0]:.1f} {top[1] + 20 * size:.1f}"
+             f"Q{foot_right[0] - 5 * size:.1f} {foot_right[1] - 66 * size:.1f} {foot_right[0] - 6 * size:.1f} {foot_right[1] - 2:.1f}z")
+    lot.path(inner, [foot_left], lot.gradient("#6fb8e6", "#ffdf9a"))
+    for share in (0.25, 0.5, 0.75):
+        x = foot_left[0] + (foot_right[0] - foot_left[0]) * share
+        y = foot_left[1] + (foot_right[1] - foot_left[1]) * share
+        lot.line([(x, y), (x + (top[0] - x) * 0.45, y - (56 + 24 * (share == 0.5)) * size)], "#ffffff", 1.8, 0.8)
+
+
+@building
+def sky_needle(lot):
+    """A restaurant in the clouds."""
+    lot.lawn()
+    lot.field(0.5, 0.5, 2.5, 2.5, "#efe6d6", 0.5, height=3)
+    props.cylinder(lot, 1.5, 1.5, 3, 22, 0.72, "#eef3f8", top="#dfe7ef")
+    x, y = lot.at(1.5, 1.5, 3)
+    for k in range(9):
+        a = math.pi * (k + 0.5) / 9
+        lot.rounded(x - 49 * math.cos(a) - 4, y + 24 * math.sin(a) - 18, 8, 13, 2, "#ffd97a" if k % 3 else "#6cc5ee")
+    y -= 22
+    for dx, tone in ((-26, "#f7fafc"), (26, "#c3cfdc"), (0, "#e3eaf2")):
+        lot.path(f"M{x + dx - 5} {y + 8 - abs(dx) * 0.2}Q{x + dx * 0.12 - 4} {y - 60} {x + dx * 0.15 - 4} {y - 200}H{x + dx * 0.15 + 4}Q{x + dx * 0.12 + 5} {y - 60} {x + dx + 6} {y + 8 - abs(dx) * 0.2}z",
+                 [(x + dx - 6, y - 200), (x + dx + 6, y + 8)], tone)
+    top = y - 190
+    for dy, r, colour in ((0, 26, "#8fa2b7"), (-6, 48, "#f4604a"), (-13, 50, "#ffffff")):
+        lot.ellipse(x, top + dy, r, r * 0.36, lot.gradient(light(colour, 1.1), colour, light(colour, 0.8), angle=0))
+    lot.path(f"M{x - 42} {top - 15}A42 14 0 0 0 {x + 42} {top - 15}L{x + 34} {top - 30}H{x - 34}z", [(x - 42, top - 30)], lot.gradient("#ffe9a0", "#6cc5ee", "#3f8fd0", angle=0))
+    for k in range(-3, 4):
+        lot.line([(x + 11 * k, top - 30), (x + 13 * k, top - 4 - abs(k))], "#ffffff", 1.8)
+    lot.ellipse(x, top - 30, 38, 12, lot.gradient("#ffffff", "#c9d5e2", angle=0))
+    lot.path(f"M{x - 20} {top - 33}Q{x} {top - 44} {x - 2} {top - 96}H{x + 2}Q{x} {top - 44} {x + 20} {top - 33}z", [(x, top - 96)], lot.gradient("#f4604a", "#ff9a85", "#c4382c", angle=0))
+    lot.circle(x, top - 98, 4, "#ffe27a")
+    for u, v in ((0.35, 1.2), (0.4, 2.3), (1.2, 2.65), (2.2, 2.65), (2.65, 1.7)):
+        plants.tree(lot, u, v, 0.82)
+    plants.flowers(lot, 1.7, 2.6)
+
+
+# Stations: the track lies along the front right edge, where the railroad joins at both ends.
+
+def platform(lot, colour="#e3d9c8"):
+    """The track with a platform beside it."""
+    u = lot.width - 0.5
+    lot.field(u - 0.36, 0, u + 0.36, lot.depth, "#cbbfae", height=2)
+    ties = [[lot.at(u - 0.22, v / 8 + 0.06, 3), lot.at(u + 0.22, v / 8 + 0.06, 3)] for v in range(lot.depth * 8)]
+    lot.strokes(ties, "#8a6044", 4)
+    for shift in (-0.13, 0.13):
+        lot.line([lot.at(u + shift, 0, 4), lot.at(u + shift, lot.depth, 4)], "#5f6f85", 3)
+        lot.line([lot.at(u + shift, 0, 5), lot.at(u + shift, lot.depth, 5)], "#e3ebf3", 1.4)
+    deck = lot.box(u - 0.78, 0.08, u - 0.38, lot.depth - 0.08, 8, colour, shadow=False)
+    lot.line([lot.at(u - 0.41, 0.1, deck.top), lot.at(u - 0.41, lot.depth - 0.1, deck.top)], "#ffd44d", 2.4)
+    return deck
+
+
+@building
+def village_station(lot):
+    lot.lawn()
+    plants.tree(lot, 0.34, 0.38, 0.8)
+    house = lot.box(0.16, 0.7, 0.72, 2.2, 44, "#ffe2b8", texture="planks")
+    house.right.windows(4, 14, width=0.2, tall=19, skip=(1,))
+    house.right.door(0.56, GREEN, width=0.24)
+    house.left.window(0.28, 14, shutters=GREEN, width=0.2)
+    roofs.gable(house, CORAL, rise=30, along="v", overhang=0.1)
+    house.left.clock(0.28, 58, 7)
+    platform(lot)
+    for v in (0.4, 2.5):
+        props.lamp(lot, 0.85, v, 42)
+    plants.bush(lot, 0.3, 2.6, 0.9, flowers="#ff8fb8")
+
+
+@building
+def town_station(lot):
+    lot.pavement()
+    house = lot.box(0.14, 0.3, 0.72, 2.7, 62, "#e08a6a", texture="bricks")
+    house.plinth("#efe2cc")
+    house.right.windows(8, 16, width=0.16, tall=26, arch=True)
+    house.left.door(0.29, WOOD, width=0.28, arch=True)
+    roofs.hip(house, "#4f7fa8", rise=26, overhang=0.06, rows=4)
+    tower = lot.box(0.16, 1.25, 0.7, 1.78, 100, "#e79a7a", texture="bricks", shadow=False)
+    tower.left.clock(0.27, 84, 10)
+    tower.right.clock(0.27, 84, 10)
+    roofs.hip(tower, "#4f7fa8", rise=34, overhang=0.07, rows=4)
+    deck = platform(lot)
+    for v in (0.3, 1.1, 1.9, 2.7):
+        lot.post(0.98, v, deck.top, 46, "#f2f5f9", 3)
+    roof = lot.box(0.72, 0.14, 1.14, 2.86, 5, "#5fa9c9", base=46, shadow=False)
+    lot.strokes([[lot.at(0.72, 0.34 + 0.25 * k, roof.top), lot.at(1.14, 0.34 + 0.25 * k, roof.top)] for k in range(11)], WHITE, 1.6, 0.6)
+
+
+@building
+def grand_station(lot):
+    lot.pavement("#ece5d8")
+    house = lot.box(0.2, 0.3, 1.1, 3.7, 72, "#f7ecd6")
+    house.plinth("#d9c7a3", 9)
+    house.right.windows(11, 18, width=0.17, tall=32, arch=True)
+    house.left.windows(3, 18, width=0.18, tall=32, arch=True, skip=(1,))
+    house.left.door(0.45, WOOD, width=0.26, tall=38, arch=True)
+    roofs.hip(house, "#3f9f8f", rise=30, overhang=0.07, rows=5)
+    for v in (0.45, 3.0):
+        tower = lot.box(0.3, v, 0.85, v + 0.55, 118, "#fdf3df", shadow=False)
+        tower.left.clock(0.275, 100, 10)
+        tower.right.clock(0.275, 100, 10)
+        tower.band(84, 3, "#e8d2a0")
+        roofs.hip(tower, "#3f9f8f", rise=40, overhang=0.06, rows=5)
+    # A vault of glass over the platform.
+    deck = platform(lot)
+    steps = 10
+    bow = [(1.22 + 0.62 * (1 - math.cos(math.pi * k / steps)), 40 + 46 * math.sin(math.pi * k / steps)) for k in range(steps + 1)]
+    for v in (0.25, 3.75):
+        lot.post(2.42, v, deck.top, 44, "#4b5d7a", 4)
+    for k, ((u0, h0), (u1, h1)) in enumerate(zip(bow, bow[1:])):
+        lot.polygon([lot.at(u0, 0.2, h0), lot.at(u1, 0.2, h1), lot.at(u1, 3.8, h1), lot.at(u0, 3.8, h0)], ("#d9f3fd", "#bfe6fa", "#a3d6f2", "#86c2e6", "#6fb0da")[k // 2], 0.72)
+    lot.strokes([[lot.at(u, 0.2 + 0.45 * j, h) for u, h in bow] for j in range(9)], "#f7fbff", 2.2)
+    lot.strokes([[lot.at(u, 0.2, h), lot.at(u, 3.8, h)] for u, h in bow[::2]], "#f7fbff", 1.4)
+
+
+# Portals
+
+@building
+def airport(lot):
+    lot.lawn("#a8dc70")
+    lot.field(2.55, 0.15, 3.6, 3.85, "#7d8aa0", 0.05, height=2)
+    lot.strokes([[lot.at(3.07, 0.6 + 0.36 * k, 2), lot.at(3.07, 0.8 + 0.36 * k, 2)] for k in range(8)], WHITE, 3.4)
+    lot.strokes([[lot.at(2.7 + 0.11 * k, v, 2), lot.at(2.7 + 0.11 * k, v + 0.2, 2)] for k in range(8) for v in (0.24, 3.55)], WHITE, 3)
+    tower_foot = lot.box(0.4, 0.4, 0.85, 0.85, 92, "#f2f5f9")
+    head = lot.box(0.28, 0.28, 0.97, 0.97, 22, "#6fb8e6", base=tower_foot.top, texture="glass", shadow=False)
+    lot.box(0.22, 0.22, 1.03, 1.03, 6, CORAL, base=head.top, shadow=False)
+    props.flag(lot, 0.62, 0.62, GOLD, 26, height=head.top + 6)
+    hall = lot.box(0.35, 1.15, 1.55, 3.4, 46, "#f7f9fc")
+    hall.right.quad(0.08, 8, 2.1, 26, lot.gradient("#d9f2fd", "#6fb8e6"))
+    lot.strokes([[hall.right.at(0.08 + 0.21 * k, 8), hall.right.at(0.08 + 0.21 * k, 34)] for k in range(11)], WHITE, 1.8)
+    hall.left.door(0.6, BLUE, width=0.4, tall=28)
+    bow = [(0.25 + 1.4 * k / 8, hall.top + 2 + 24 * math.sin(math.pi * k / 8)) for k in range(9)]
+    for (u0, h0), (u1, h1) in zip(bow, bow[1:]):
+        lot.polygon([lot.at(u0, 1.05, h0), lot.at(u1, 1.05, h1), lot.at(u1, 3.5, h1), lot.at(u0, 3.5, h0)], light("#5aa9e0", 1.2 - 0.35 * (u0 - 0.25) / 1.4))
+    lot.polygon([lot.at(u, 3.5, h) for u, h in bow], "#f7f9fc")
+    lot.strokes([[lot.at(u, 3.5, h) for u, h in bow]], WHITE, 3)
+    plane(lot, 3.07, 1.9)
+    props.car(lot, 2.0, 3.2, GOLD, "v")
+    for v in (0.5, 1.0):
+        plants.bush(lot, 1.5, v, 0.8)
+
+
+def plane(lot, u, v, height=14, colour="#ffffff"):
+    """A passenger plane that looks to the lower left."""
+    at = lambda du, dv, h=0: lot.at(u + du, v + dv, height + h)
+    lot.flat([(u - 0.1, v - 0.8), (u + 0.14, v - 0.8), (u + 0.14, v + 0.75), (u - 0.1, v + 0.75)], SHADOW, 0.25, 2)
+    lot.polygon([at(-0.05, -0.05), at(-0.82, -0.4), at(-0.82, -0.25), at(-0.05, 0.3)], "#dfe7ef")
+    a, b = at(0, -0.68, 4), at(0, 0.62, 2)
+    lot.line([a, b], light(colour, 0.84), 21)
+    lot.line([(a[0] - 1, a[1] - 3), (b[0] - 1, b[1] - 3)], colour, 15)
+    lot.line([(a[0] + 3, a[1] + 5), (b[0] + 3, b[1] + 5)], CORAL, 3)
+    for k in range(8):
+        x, y = at(0, -0.5 + 0.125 * k, 5)
+        lot.circle(x + 6, y - 1.5, 1.7, "#3f8fd0")
+    x, y = at(0, 0.62, 2)
+    lot.ellipse(x - 3, y - 3, 4, 3, "#3f8fd0")
+    lot.polygon([at(0.05, -0.05), at(0.85, -0.4), at(0.85, -0.25), at(0.05, 0.3)], lot.gradient("#ffffff", "#cbd7e3"))
+    lot.polygon([at(0, -0.78, 8), at(0, -0.5, 8), at(0, -0.7, 42), at(0, -0.86, 42)], CORAL)
+    lot.polygon([at(0, -0.76, 8), at(0.34, -0.88, 8), at(0.34, -0.78, 8), at(0, -0.56, 8)], "#dfe7ef")
+
+
+@building
+def heliport(lot):
+    lot.pavement("#d5dbe3")
+    hut = lot.box(0.3, 0.3, 1.2, 0.95, 42, "#f7f9fc")
+    hut.left.windows(3, 14, width=0.18, tall=16, skip=(1,))
+    hut.left.door(0.45, ORANGE)
+    hut.right.windows(2, 14, width=0.18, tall=16)
+    roofs.flat(hut, ORANGE)
+    props.flag(lot, 0.5, 0.5, ORANGE, 36, height=hut.roof)
+    props.cylinder(lot, 1.65, 1.7, 3, 10, 1.1, "#8794ab", top="#9aa8bc")
+    x, y = lot.at(1.65, 1.7, 13)
+    lot.ellipse(x, y, 62, 31, "none", line=WHITE, width=3.4)
+    for k in range(16):
+        a = math.tau * k / 16
+        lot.circle(x + 71 * math.cos(a), y + 35.5 * math.sin(a), 2.2, "#ffe27a" if k % 2 else "#ff8573")
+    helicopter(lot, x, y)
+    plants.bush(lot, 0.35, 2.7, 0.8)
+    plants.bush(lot, 2.75, 0.4, 0.8)
+
+
+def helicopter(lot, x, y, colour=ORANGE):
+    lot.ellipse(x + 5, y + 2, 38, 15, SHADOW, 0.22)
+    for dy in (0, 8):
+        lot.line([(x - 26, y - 4 + dy), (x + 12, y - 1 + dy)], "#4b5d7a", 2.4)
+    lot.line([(x + 10, y - 24), (x + 52, y - 38)], light(colour, 0.85), 7)
+    lot.polygon([(x + 44, y - 36), (x + 58, y - 56), (x + 62, y - 54), (x + 55, y - 36)], colour)
+    lot.ellipse(x - 6, y - 22, 27, 18, lot.gradient(light(colour, 1.25), colour, light(colour, 0.7), radial=True))
+    lot.path(f"M{x - 31} {y - 17}C{x - 32} {y - 36} {x - 15} {y - 42} {x - 6} {y - 38}L{x - 8} {y - 18}z", [(x - 33, y - 40)], lot.gradient("#e9f8ff", "#5aa9e0"))
+    lot.line([(x - 4, y - 38), (x - 4, y - 48)], "#4b5d7a", 4)
+    lot.polygon([(x - 62, y - 41), (x - 4, y - 50), (x + 54, y - 55), (x - 4, y - 46)], "#5f7187")
+    lot.polygon([(x - 46, y - 61), (x - 5, y - 50), (x + 40, y - 35), (x - 4, y - 46)], "#7d8fa8")
+
+
+@building
+def port(lot):
+    for u in (0.5, 1.3, 2.1, 2.8):
+        lot.post(u, 1.5, -8, 6, "#7d4f30", 6)
+    lot.box(0.08, 0.08, 2.92, 1.55, 7, "#d9d3c8", base=4, texture="stones", shadow=False)
+    house = lot.box(0.3, 0.25, 1.3, 0.95, 46, "#c4504a", base=11, texture="bricks", shadow=False)
+    house.left.door(0.28, WHITE)
+    house.left.windows(3, 15, margin=0.3, width=0.16, tall=17, skip=(0,))
+    house.right.windows(2, 15, width=0.18, tall=17)
+    front = roofs.gable(house, NAVY, rise=30, overhang=0.08, along="u")
+    signs.sign(front, "anchor", 0.35, 56, 8, 0.02)
+    for k, (u, v, colour) in enumerate(((1.65, 0.3, BLUE), (1.65, 0.62, GOLD), (2.15, 0.3, CORAL), (1.7, 0.32, GREEN))):
+        lot.box(u, v, u + 0.46, v + 0.26, 17, colour, base=11 if k < 3 else 28, texture="planks", shadow=False)
+    foot = lot.at(2.6, 0.95, 11)
+    for dx in (-9, 9):
+        lot.line([(foot[0] + dx, foot[1]), (foot[0] + dx * 0.4, foot[1] - 92)], "#e39a12", 5)
+    lot.strokes([[(foot[0] - 8 + k, foot[1] - 15 * k), (foot[0] + 7 - k, foot[1] - 15 * k - 12)] for k in range(6)], "#ffc533", 2.4)
+    lot.line([(foot[0] + 24, foot[1] - 84), (foot[0] - 78, foot[1] - 106)], "#ffc533", 7)
+    lot.line([(foot[0] - 66, foot[1] - 103), (foot[0] - 66, foot[1] - 54)], "#5f7187", 1.8)
+    lot.rounded(foot[0] - 78, foot[1] - 54, 24, 13, 2, CORAL)
+    ship(lot, 1.45, 2.2)
+
+
+def ship(lot, u, v):
+    """A small steamer that lies at the quay."""
+    x, y = lot.at(u, v)
+    lot.ellipse(x, y + 7, 104, 25, WHITE, 0.35)
+    hull = [(-1.25, 0), (-0.95, -0.32), (0.95, -0.32), (1.35, 0), (0.95, 0.32), (-0.95, 0.32)]
+    for height in range(20):
+        swell = 0.86 + 0.007 * height
+        colour = "#c4382c" if height < 5 else "#2f4f86" if height < 16 else "#ffffff"
+        lot.flat([(u + du * swell, v + dv * swell) for du, dv in hull], light(colour, 0.84 + 0.008 * height), height=height)
+    lot.flat([(u + du * 0.93, v + dv * 0.86) for du, dv in hull], "#e0b07a", height=20)
+    cabin = lot.box(u - 0.7, v - 0.19, u + 0.5, v + 0.19, 17, "#ffffff", base=20, shadow=False)
+    cabin.left.windows(6, 6, width=0.1, tall=6, bars=False)
+    cabin.right.window(0.19, 6, width=0.14, tall=6, bars=False)
+    top = lot.box(u + 0.0, v - 0.15, u + 0.38, v + 0.15, 13, "#ffffff", base=37, shadow=False)
+    top.left.windows(2, 4, width=0.1, tall=5, bars=False)
+    props.cylinder(lot, u - 0.3, v, 37, 24, 0.1, CORAL, top="#4b3b3b")
+    sx, sy = lot.at(u - 0.3, v, 62)
+    for dx, dy, r in ((0, -5, 5), (-8, -13, 7), (-19, -20, 9)):
+        lot.circle(sx + dx, sy + dy, r, WHITE, 0.75)
+
+
+@building
+def zeppelin_platform(lot):
+    lot.lawn()
+    lot.field(0.35, 0.35, 2.65, 2.65, "#e3d9c8", 0.4, height=3)
+    hut = lot.box(0.5, 1.9, 1.15, 2.5, 34, "#fff0d2")
+    hut.left.door(0.32, VIOLET, tall=27)
+    hut.right.window(0.3, 12, tall=14)
+    roofs.hip(hut, VIOLET, rise=22, overhang=0.08, rows=3)
+    foot = lot.at(1.6, 1.5, 3)
+    for dx, dy in ((-26, 3), (26, 3), (0, 13), (0, -10)):
+        lot.line([(foot[0] + dx, foot[1] + dy), (foot[0] + dx * 0.15, foot[1] - 96)], "#8fa2b7" if dy < 0 else "#5f7187", 4)
+    lot.strokes([[(foot[0] - 22 + 3.2 * k, foot[1] + 2 - 15 * k), (foot[0] + 22 - 3.2 * k, foot[1] - 10 - 15 * k)] for k in range(6)], "#8fa2b7", 2)
+    x, y = foot[0] + 6, foot[1] - 150
+    for flip in (-1, 1):
+        lot.polygon([(x + 62, y + flip * 6), (x + 98, y + flip * 36), (x + 108, y + flip * 32), (x + 92, y)], light(VIOLET, 0.8 if flip > 0 else 1.05))
+    lot.ellipse(x, y, 94, 36, lot.gradient("#fffaf0", "#f4e3c8", "#c9a98a"))
+    for dy, tone in ((-12, "#b98af0"), (2, "#9257cf"), (15, "#7a44b8")):
+        half = 94 * math.sqrt(1 - (dy / 36) ** 2)
+        lot.path(f"M{x - half:.1f} {y + dy}Q{x} {y + dy * 1.35} {x + half:.1f} {y + dy}", [(x, y)], "none", 0.9, tone, 6)
+    lot.ellipse(x - 30, y - 20, 34, 7, WHITE, 0.45)
+    lot.rounded(x - 26, y + 36, 52, 17, 7, lot.gradient("#c98d54", "#8a5a3a"))
+    for k in range(5):
+        lot.rounded(x - 20 + 9 * k, y + 40, 6, 6, 1.5, "#ffe27a")
+    for u, v in ((0.4, 0.5), (2.55, 0.4), (2.65, 2.6)):
+        plants.round_tree(lot, u, v, 0.9)
+    props.flag(lot, 1.4, 2.55, VIOLET, 44)
+
+
+@building
+def trader_hut(lot):
+    """A merchant from far away with a stall full of goods."""
+    lot.field(0.08, 0.08, 2.92, 2.92, light(BEACH, 0.92), 0.3, height=1)
+    lot.box(0.3, 0.3, 2.7, 2.3, 7, "#d9a463", texture="planks")
+    plants.palm(lot, 0.35, 0.4, 1.3, -8)
+    hut = lot.box(0.6, 0.55, 1.9, 1.5, 48, "#fff0cf", base=9, shadow=False)
+    hut.left.door(0.9, "#27a99b", width=0.26)
+    hut.left.window(0.4, 14, tall=20, width=0.3, shutters="#27a99b")
+    hut.right.window(0.48, 14, tall=20, width=0.3)
+    roofs.hip(hut, "#27a99b", rise=46, overhang=0.16)
+    stall = lot.box(0.5, 1.75, 1.75, 2.1, 15, "#c98343", base=9, shadow=False)
+    for k, colour in enumerate(("#ff9440", "#8fdc55", "#e2463b", "#ffd44d", "#b98af0")):
+        for j in range(4):
+            x, y = lot.at(0.6 + 0.25 * k + 0.05 * (j % 2), 1.84 + 0.09 * (j // 2), stall.top + 2)
+            lot.circle(x, y, 4, lot.gradient(light(colour, 1.3), colour, radial=True))
+    for u in (0.48, 1.78):
+        lot.post(u, 2.12, 9, 58, WHITE, 3)
+    for k in range(10):
+        a, b = 0.4 + 0.146 * k, 0.4 + 0.146 * (k + 1)
+        tone = ORANGE if k % 2 == 0 else WHITE
+        lot.polygon([lot.at(a, 1.6, 66), lot.at(b, 1.6, 66), lot.at(b, 2.22, 54), lot.at(a, 2.22, 54)], tone)
+        lot.polygon([lot.at(a, 2.22, 54), lot.at(b, 2.22, 54), lot.at((a + b) / 2, 2.22, 46)], light(tone, 0.9))
+    props.barrel(lot, 2.15, 1.5, height=9)
+    props.barrel(lot, 2.32, 1.8, "#8a5a3a", height=9)
+    props.crate(lot, 2.1, 0.8, 0.3, goods="#ffd44d", height=8)
+    props.parasol(lot, 2.45, 2.6, "#27a99b", size=0.9)
+    props.flag(lot, 0.45, 2.5, ORANGE, 60)
+
+
+@building
+def expansion_sign(lot):
+    """For sale: a piece of land."""
+    x, y = lot.at(0.5, 0.5)
+    lot.round_shadow(0.5, 0.5, 13)
+    for dx in (-15, 15):
+        lot.line([(x + dx, y + dx * 0.25), (x + dx, y + dx * 0.25 - 40)], "#a9683a", 5)
+    lot.polygon([(x - 24, y - 50), (x + 24, y - 38), (x + 24, y - 12), (x - 24, y - 24)], "#8a5a3a", line="#8a5a3a", width=5)
+    lot.polygon([(x - 24, y - 51), (x + 24, y - 39), (x + 24, y - 14), (x - 24, y - 26)], lot.gradient("#f0c48a", "#d99a5f"), line="#e8b578", width=3)
+    lot.polygon([(x, y - 44), (x + 13, y - 31), (x + 5, y - 33), (x + 5, y - 20), (x - 5, y - 22.5), (x - 5, y - 35.5), (x - 13, y - 37.5)], "#5fbf4a", line="#ffffff", width=2)
+    plants.flowers(lot, 0.25, 0.72, size=0.7)

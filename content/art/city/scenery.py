@@ -1,0 +1,136 @@
+"""What grows and lies on land that nobody has bought yet."""
+
+import plants
+
+from colours import *
+from sprites import building
+
+
+def rock(lot, u, v, size, colour="#b9b2a9", top=None):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 17 * size)
+    shape = [(-17, 0), (-13, -13), (-3, -20), (9, -17), (17, -5), (14, 2), (-4, 5)]
+    at = lambda points: [(x + px * size, y + py * size) for px, py in points]
+    lot.polygon(at(shape), lot.gradient(light(colour, 1.15), light(colour, 0.85)), line=light(colour, 0.95), width=2)
+    lot.polygon(at([(-3, -20), (9, -17), (17, -5), (14, 2), (3, 3), (1, -9)]), light(colour, 0.72))
+    lot.polygon(at([(-13, -13), (-3, -20), (1, -9), (-9, -5)]), top or light(colour, 1.28))
+
+
+@building
+def pine(lot):
+    plants.pine(lot, 0.42, 0.42, 1.05)
+    plants.pine(lot, 0.66, 0.62, 0.75)
+
+
+@building
+def birch(lot):
+    x, y = lot.at(0.5, 0.5)
+    plants.tree(lot, 0.5, 0.5, 1.15, "#8fce4d")
+    lot.polygon([(x - 2.8, y), (x + 2.8, y), (x + 2, y - 25), (x - 2, y - 25)], lot.gradient("#ffffff", "#d5d9d0", angle=0))
+    for height in (5, 11, 17):
+        lot.line([(x - 2, y - height), (x + 0.6, y - height)], "#4b4f57", 1.2)
+
+
+@building
+def bushes(lot):
+    plants.bush(lot, 0.35, 0.4, 1.05)
+    plants.bush(lot, 0.66, 0.5, 0.9, flowers="#ff8fb8")
+    plants.bush(lot, 0.45, 0.72, 0.8)
+
+
+@building
+def meadow_rock(lot):
+    rock(lot, 0.48, 0.45, 0.95, top="#9fd36a")
+    plants.flowers(lot, 0.72, 0.7, size=0.7)
+
+
+@building
+def palm(lot):
+    plants.palm(lot, 0.5, 0.5, 1.25, 7)
+
+
+@building
+def shells(lot):
+    for u, v, colour in ((0.35, 0.5, "#ffc3b5"), (0.65, 0.6, "#fff3dc")):
+        x, y = lot.at(u, v)
+        lot.blob([(x - 6, y), (x - 4, y - 6), (x, y - 8), (x + 4, y - 6), (x + 6, y), (x, y + 1.5)], light(colour, 0.97))
+        lot.strokes([[(x, y + 0.5), (x + dx, y - 6.5)] for dx in (-3.5, 0, 3.5)], light(colour, 0.75), 0.9)
+    x, y = lot.at(0.55, 0.35)
+    lot.polygon([(x + px, y + py) for px, py in ((0, -6), (2, -2), (8, -2.5), (3, 0.5), (5, 4), (0, 2), (-5, 4), (-3, 0.5), (-8, -2.5), (-2, -2))], "#ff9440", line="#ff9440", width=1.6)
+
+
+@building
+def reeds(lot):
+    for u, v, size in ((0.4, 0.45, 1.1), (0.55, 0.6, 0.9), (0.65, 0.42, 1.0)):
+        x, y = lot.at(u, v)
+        lot.ellipse(x, y, 9, 3, WHITE, 0.4)
+        for dx, tall in ((-6, 20), (-3, 28), (0, 24), (4, 30), (7, 19)):
+            lot.line([(x + dx * 0.6, y), (x + dx, y - tall * size)], "#5fae4a", 2)
+        lot.line([(x + 4, y - 26 * size), (x + 4.2, y - 34 * size)], "#8a5a3a", 4)
+
+
+@building
+def water_rock(lot):
+    x, y = lot.at(0.5, 0.5)
+    lot.ellipse(x, y + 1, 25, 10, WHITE, 0.55)
+    rock(lot, 0.5, 0.5, 0.95, "#a5a8ad")
+
+
+@building
+def cactus(lot):
+    plants.cactus(lot, 0.45, 0.45, 1.15)
+    plants.cactus(lot, 0.7, 0.7, 0.7)
+
+
+@building
+def desert_rock(lot):
+    rock(lot, 0.5, 0.5, 1.05, "#e0a263")
+
+
+@building
+def boulder(lot):
+    rock(lot, 0.42, 0.42, 1.0)
+    rock(lot, 0.68, 0.68, 0.6)
+
+
+@building
+def boulders(lot):
+    rock(lot, 0.8, 0.7, 2.0)
+    rock(lot, 1.45, 1.05, 1.2)
+    rock(lot, 0.75, 1.4, 0.9)
+
+
+@building
+def dead_tree(lot):
+    x, y = lot.at(0.5, 0.5)
+    lot.round_shadow(0.5, 0.5, 14)
+    for line, width in (([(x, y), (x + 1, y - 26)], 8), ([(x, y - 18), (x - 13, y - 33), (x - 14, y - 42)], 4.5), ([(x + 1, y - 24), (x + 10, y - 38), (x + 18, y - 42)], 4.5),
+                        ([(x + 1, y - 25), (x - 2, y - 48)], 4), ([(x + 10, y - 38), (x + 9, y - 49)], 3)):
+        lot.line(line, "#8a6a52", width)
+        lot.line([(px - width * 0.2, py) for px, py in line], "#ab8a6e", width * 0.35)
+
+
+@building
+def toadstools(lot):
+    for u, v, size in ((0.42, 0.42, 1.25), (0.66, 0.55, 0.8), (0.48, 0.72, 0.65)):
+        x, y = lot.at(u, v)
+        lot.round_shadow(u, v, 9 * size)
+        lot.rounded(x - 4 * size, y - 14 * size, 8 * size, 15 * size, 3, lot.gradient("#fffaf0", "#dccdb2", angle=0))
+        lot.path(f"M{x - 14 * size} {y - 12 * size}C{x - 13 * size} {y - 32 * size} {x + 13 * size} {y - 32 * size} {x + 14 * size} {y - 12 * size}Q{x} {y - 6 * size} {x - 14 * size} {y - 12 * size}z",
+                 [(x - 14 * size, y - 28 * size), (x + 14 * size, y)], lot.gradient("#ff8573", "#d8392f"))
+        for dx, dy, r in ((-6, -17, 2.4), (2, -22, 2.8), (7, -15, 2)):
+            lot.circle(x + dx * size, y + dy * size, r * size, WHITE)
+
+
+@building
+def snowy_pine(lot):
+    plants.pine(lot, 0.42, 0.42, 1.05, snow=True)
+    plants.pine(lot, 0.66, 0.64, 0.75, snow=True)
+
+
+@building
+def ice_rock(lot):
+    rock(lot, 0.5, 0.5, 1.0, "#a9d3ec", "#ffffff")
+
+
+

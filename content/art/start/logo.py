@@ -1,0 +1,60 @@
+"""The name of the game, and its icons for the phone's home screen."""
+
+from colours import *
+from kit import moved, soft, star
+from sprites import SPRITES, add
+from svg import Drawing
+
+LETTERS = (("V", 0), ("a", 5), ("n", 8), ("t", 9), ("r", 9), ("e", 8), ("e", 5), ("l", 0))
+
+
+def lettering(drawing, x, y, size, fill, line=None, width=0, drop=0):
+    """The letters stand on a gentle arch."""
+    spans, before = "", 0
+    for letter, rise in LETTERS:
+        spans += f'<tspan dy="{(before - rise) * size / 100:.1f}">{letter}</tspan>'
+        before = rise
+    edge = f' stroke="{line}" stroke-width="{width}" stroke-linejoin="round"' if line else ""
+    drawing.shapes.append(f'<text x="{x}" y="{y + drop}" text-anchor="middle" font-family="Baloo 2" font-weight="800" '
+                          f'font-size="{size}" fill="{fill}"{edge}>{spans}</text>')
+
+
+logo = Drawing()
+for x, size in ((140, 0.9), (176, 1.15), (438, 1.15), (474, 0.9)):
+    for dx, dy, r, tone in ((8, 0, 12, 0.85), (-8, 0, 12, 0.95), (0, -9, 14, 1.1)):
+        logo.circle(x + dx * size, 88 + dy * size, r * size, light(LEAF, tone))
+for name, x, y, size in (("violet-cottage", 222, 98, 0.46), ("town-hall-3", 307, 106, 0.42), ("cottage", 394, 98, 0.46)):
+    logo.place(SPRITES[f"city/{name}"].drawing, x, y, size)
+for colour, width, drop in (("#12304d", 34, 9), ("#1c5ba6", 32, 0), ("#ffffff", 18, 0)):
+    lettering(logo, 307, 176, 124, colour, colour, width, drop)
+lettering(logo, 307, 176, 124, logo.gradient("#ffe766", "#ffb31f", "#f4762a"))
+for colour, edge, width, drop in (("#12304d", "#12304d", 12, 7), (logo.gradient("#ff9a85", "#d8392f"), "#ffffff", 7, 0)):
+    soft(logo, moved(star(34, 0.86, 9), 588, 166 + drop), colour, edge, width)
+logo.text(588, 184, "6", 52, "#ffffff", "#8f1f17", 7)
+logo.left, logo.top, logo.right, logo.bottom = 0, -32, 640, 216
+add("logo/vantreel", logo, (0.5, 0.5))
+
+
+# The home screen shows one building on a coloured ground; some players swap it for a festive one.
+
+def app_icon(name, building, size, top, bottom, lift=0):
+    icon = Drawing()
+    icon.rounded(0, 0, 180, 180, 40, icon.gradient(top, bottom))
+    for k in range(3):
+        icon.ellipse(38 + 52 * k, 46 + 13 * (k % 2), 26, 9, "#ffffff", 0.35)
+    icon.path("M0 132C40 108 140 108 180 132V140A40 40 0 0 1 140 180H40A40 40 0 0 1 0 140z", [(0, 0)], icon.gradient("#b5e86e", "#6cb83c"))
+    icon.place(SPRITES[f"city/{building}"].drawing, 90, 172 - lift, size)
+    icon.rounded(2.5, 2.5, 175, 175, 38, "none", 0.55, "#ffffff", 5)
+    icon.left, icon.top, icon.right, icon.bottom = 0, 0, 180, 180
+    add(f"app-icon/{name}", icon, (0.5, 0.5))
+
+
+app_icon("default", "cottage-3", 0.72, "#4fb4f5", "#bfe9fb")
+app_icon("variant-a", "castle", 0.42, "#8a6be8", "#ffc3e0")
+app_icon("variant-b", "lighthouse", 0.7, "#2f7fd0", "#ffd9a8")
+app_icon("variant-c", "ferris-wheel", 0.52, "#ff8f6b", "#ffe5a3")
+app_icon("variant-d", "sky-tower", 0.42, "#35558f", "#9fd8f5")
+app_icon("variant-e", "balloon", 0.72, "#5fc6e8", "#fff0b8", lift=2)
+app_icon("variant-f", "carousel", 0.72, "#f56fa5", "#ffe1ec")
+app_icon("variant-g", "pirate-ship", 0.52, "#27a99b", "#d9f7ec", lift=8)
+app_icon("variant-h", "chalet", 0.74, "#3d6fb8", "#e3f2fb")

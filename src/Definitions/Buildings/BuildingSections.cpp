@@ -1,0 +1,16 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/BuildingXpSourcesProperties.h"
+#include "Definitions/Properties/PropertySections.h"
+
+namespace vtl {
+
+std::span<const PropertySectionRow> GetBuildingSections() {
+    static constexpr PropertySectionRow rows[] = {
+        Section<BuildingXpSourcesProperties>(PropertySection::BuildingXpSourcesProperties, "buildingXpSources"),
+        Section<BuildingPropertiesList, BuildingXpSourcesProperties, MultiplierProperties>(
+            PropertySection::BuildingPropertiesList),
+    };
+    return rows;
+}
+
+} // namespace vtl

@@ -1,0 +1,14 @@
+#include "Definitions/Buildings/GridTileProperties.h"
+
+#include "Storage/Properties/PropertyDictionary.h"
+
+namespace vtl {
+
+GridTileProperties::GridTileProperties(const PropertyDictionary& section)
+    : baseKey(section.GetBaseKey()),
+      templateName(section.GetOptionalProperty("templateName", baseKey)),
+      size{section.GetProperty<std::int32_t>("blocksX"), section.GetProperty<std::int32_t>("blocksY")},
+      canMirror(section.GetOptionalProperty("mirrorable", true)),
+      surfaceType(section.GetProperty<SurfaceType>("surface")) {}
+
+} // namespace vtl

@@ -1,0 +1,19 @@
+#include "Definitions/Properties/PropertySections.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+std::span<const PropertySectionRow> GetPropertySectionRows() {
+    static const auto table = [] {
+        std::vector<PropertySectionRow> rows;
+        for (const auto folder : {GetBuildingSections(), GetEconomySections(), GetIslandSections()}) {
+            rows.insert(rows.end(), folder.begin(), folder.end());
+        }
+        std::ranges::sort(rows, {}, &PropertySectionRow::section);
+        return rows;
+    }();
+    return table;
+}
+
+} // namespace vtl

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+#include <random>
+
+namespace vtl {
+
+// Where picks and shuffles take their chance from.
+class IRandomProvider {
+public:
+    virtual ~IRandomProvider() = default;
+
+    virtual int Range(int minInclusive, int maxExclusive) = 0;
+    virtual float Range(float minInclusive, float maxInclusive) = 0;
+    virtual float Range() = 0; // from 0 to 1, both included
+};
+
+// The running application's source of chance, which the whole game shares.
+class EngineRandomProvider : public IRandomProvider {
+public:
+    static EngineRandomProvider& GetInstance();
+
+    int Range(int minInclusive, int maxExclusive) override;
+    float Range(float minInclusive, float maxInclusive) override;
+    float Range() override;
+
+private:
+    EngineRandomProvider() = default;
+};
+
+// Gives the same numbers for the same seed, on every device and in every version: layouts are made again from it.
+class SystemRandomProvider : public IRandomProvider {
+public:
+    explicit SystemRandomProvider(int seed) : _rng(std::uint32_t(seed)) {}
+
+    int Range(int minInclusive, int maxExclusive) override;
+    float Range(float minInclusive, float maxInclusive) override;
+    float Range() override;
+
+private:
+    std::mt19937 _rng;
+};
+
+} // namespace vtl

@@ -1,0 +1,78 @@
+#include "Storage/Properties/BalanceValidation.h"
+
+#include "Storage/Properties/PropertyDictionary.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace vtl::BalanceValidation {
+namespace {
+
+std::vector<std::string_view> GetItems(std::string_view value) {
+    const char separator = value.find('|') == value.npos ? ',' : '|';
+    auto items = PropertiesParser::SplitWithoutEmpty(PropertiesParser::TakeListContent(value), separator);
+    std::ranges::transform(items, items.begin(), engine::Trim);
+    return items;
+}
+
+std::vector<double> GetNumbers(std::string_view value) {
+    std::vector<double> numbers;
+    for (const auto item : GetItems(value)) {
+        numbers.push_back(PropertiesParser::ParseDouble(engine::Split(item, ',').front()));
+    }
+    return numbers;
+}
+
+template <class Comparison>
+bool IsSorted(const Rule&, const PropertyDictionary&, std::string_view value) {
+    return std::ranges::is_sorted(GetNumbers(value), Comparison());
+}
+
+bool HasDifferentItems(const Rule&, const PropertyDictionary&, std::string_view value) {
+    auto items = GetItems(value);
+    std::ranges::sort(items);
+    return std::ranges::adjacent_find(items) == items.end();
+}
+
+bool HasNoZero(const Rule&, const PropertyDictionary&, std::string_view value) {
+    return std::ranges::count(GetNumbers(value), 0.0) == 0;
+}
+
+bool HasItems(const Rule&, const PropertyDictionary&, std::string_view value) {
+    return !GetItems(value).empty();
+}
+
+bool HasSameCount(const Rule& rule, const PropertyDictionary& node, std::string_view value) {
+    const auto other = node.GetOptionalProperty<std::string>(rule.otherKey, {});
+    return int(GetItems(value).size()) == int(GetItems(other).size()) + rule.offset;
+}
+
+bool HasSameValue(const Rule& rule, const PropertyDictionary& node, std::string_view value) {
+    return value == node.GetOptionalProperty<std::string>(rule.otherKey, {});
+}
+
+bool NamesNodes(const PropertyDictionary& parent, std::string_view value) {
+    return std::ranges::all_of(GetItems(value), [&](auto name) { return parent.HasNestedProperties(name); });
+}
+
+} // namespace
+
+const Rule SortedAscending{"must be in ascending order", IsSorted<std::less<>>};
+const Rule SortedDescending{"must be in descending order", IsSorted<std::greater<>>};
+const Rule DisallowEqualValuesInList{"must not hold a value twice", HasDifferentItems};
+const Rule DisallowZeroInList{"must not hold a zero", HasNoZero};
+const Rule DisallowEmptyList{"must have an entry", HasItems};
+const Rule LocalReference{"must name nodes of the same section",
+                          [](const Rule&, const auto& node, auto value) { return NamesNodes(node, value); }};
+const Rule RootReference{"must name nodes of the balance",
+                         [](const Rule&, const auto& node, auto value) { return NamesNodes(node.GetRoot(), value); }};
+
+Rule EqualListCount(std::string_view otherKey, int offset) {
+    return {"must fit the length of", HasSameCount, otherKey, offset};
+}
+
+Rule EqualValue(std::string_view otherKey) {
+    return {"must be the same as", HasSameValue, otherKey};
+}
+
+} // namespace vtl::BalanceValidation
