@@ -7,7 +7,8 @@ namespace vtl {
 // Which reports are sent.
 struct AnalyticsProperties {
     explicit AnalyticsProperties(const PropertyDictionary& section)
-        : sessionLengthEnabled(section, "session_length"), adImpressionEnabled(section, "qv_ad_impression"),
+        : sessionLengthEnabled(section, "session_length"),
+          adImpressionEnabled(section, "qv_ad_impression"),
           videoWatchedEnabled(section, "video_watched") {}
 
     PersistentProperty<bool> sessionLengthEnabled;

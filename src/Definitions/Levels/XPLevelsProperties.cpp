@@ -9,7 +9,8 @@ namespace vtl {
 
 XPLevelProperties::XPLevelProperties(const PropertyDictionary& properties, const MultiplierProperties& multipliers,
                                      const BuildingPropertiesList& buildings)
-    : _level(properties.GetProperty<int>("level")), _xpNeeded(properties.GetProperty<std::int64_t>("xpNeeded")),
+    : _level(properties.GetProperty<int>("level")),
+      _xpNeeded(properties.GetProperty<std::int64_t>("xpNeeded")),
       _reward(properties.GetProperty<Currencies>("reward").Multiply(
           CurrencyType::Cash, multipliers.GetMultiplier(MultiplierType::LevelUpCashReward))),
       _buildings(buildings.GetBuildings(BuildingAvailability::Shop, BuildingType::All,

@@ -4,7 +4,9 @@
 
 namespace vtl {
 
-bool IsBaseRoadType(RoadType type) { return std::has_single_bit(std::uint32_t(type)) && engine::IsDefined(type); }
+bool IsBaseRoadType(RoadType type) {
+    return std::has_single_bit(std::uint32_t(type)) && engine::IsDefined(type);
+}
 
 bool IsRoadAvailableFor(RoadType type, GameContext context) {
     switch (type) {

@@ -17,7 +17,7 @@ ENUM(VideoSource, Unknown = -1, Speedup_BuildingConstruction = 0, Speedup_Buildi
      HalfTime_BuildingDemolish, HalfTime_CurrencyConversion, HalfTime_IslandUnlock, CheatMenu, Interstitial,
      OpenWoodenChest, DoubleWoodenChestReward, DoubleDailyReward, DoubleOngoingQuestReward, DoubleDailyQuestReward,
      DoubleWeeklyChallengeReward, WeeklyChallengeSpeedupCooldown, HUDVideoButton, DoubleWheelOfFortuneReward,
-     WheelOfFortuneExtraSpin, AppOpen, LevelUp, WheelOfFortuneFreeSpin, DoubleAdventCalendarReward,
-     DoubleCitydexReward, OneTapCollect)
+     WheelOfFortuneExtraSpin, AppOpen, LevelUp, WheelOfFortuneFreeSpin, DoubleAdventCalendarReward, DoubleCitydexReward,
+     OneTapCollect)
 
 } // namespace vtl

@@ -52,6 +52,7 @@ public:
     static void ClearFeatureFlags() { ApplyFeatureFlags({}); }
     static AnalyticsFlags GetFeatureFlags();
 
+    static constexpr std::size_t MaxUserPropertyLength = 36; // services cut longer texts
     static void SetUserProperty(const std::string& key, const AnalyticsValue& value);
     // Sends every property again, for services that forgot them in the background.
     static void ForceSetAllUserProperties();

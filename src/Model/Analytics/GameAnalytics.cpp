@@ -31,12 +31,10 @@ constexpr AnalyticsMilestone GoldSpentInSession1[] = {
     {10, "session_1_spend_gold_10"}, {50, "session_1_spend_gold_50"}, {100, "session_1_spend_gold_100"}};
 constexpr AnalyticsMilestone GoldSpentInSession2[] = {
     {10, "session_2_spend_gold_10"}, {50, "session_2_spend_gold_50"}, {100, "session_2_spend_gold_100"}};
-constexpr AnalyticsMilestone MinutesInSession1[] = {{10, "session_1_session_length_10"},
-                                                    {25, "session_1_session_length_25"},
-                                                    {40, "session_1_session_length_40"}};
-constexpr AnalyticsMilestone MinutesInSession2[] = {{10, "session_2_session_length_10"},
-                                                    {25, "session_2_session_length_25"},
-                                                    {40, "session_2_session_length_40"}};
+constexpr AnalyticsMilestone MinutesInSession1[] = {
+    {10, "session_1_session_length_10"}, {25, "session_1_session_length_25"}, {40, "session_1_session_length_40"}};
+constexpr AnalyticsMilestone MinutesInSession2[] = {
+    {10, "session_2_session_length_10"}, {25, "session_2_session_length_25"}, {40, "session_2_session_length_40"}};
 constexpr AnalyticsMilestone ShopVisits[] = {{5, "conv_opened_iap_shop_5_times"}};
 constexpr AnalyticsMilestone DollarsSpent[] = {{25, "conv_iap_atleast_25_dollar"}, {50, "conv_iap_atleast_50_dollar"}};
 constexpr AnalyticsMilestone BonusStreaks[] = {{1, "daily_bonus_streak_completed_1"}};
@@ -99,7 +97,9 @@ void MinutePlayed(std::int64_t oldMinutes, std::int64_t newMinutes, std::int64_t
     LogInFirstSessions(sessionCount, MinutesInSession1, MinutesInSession2, oldMinutes, newMinutes);
 }
 
-void DayPlayed() { Analytics::LogEvent("day_played"); }
+void DayPlayed() {
+    Analytics::LogEvent("day_played");
+}
 
 void DayReached(std::int64_t oldCount, std::int64_t newCount) {
     for (std::int64_t days = 15; days <= 90; days += 5) {
@@ -123,8 +123,8 @@ void GoldSpent(std::int64_t newValue, std::int64_t oldValue, std::int64_t sessio
     Analytics::LogEventsWhenPassingThreshold(GoldSpentAtAll, oldValue, newValue);
 }
 
-void CurrencyMenuWatched(std::int64_t minutesSinceCleanGame, std::int64_t daysSinceCleanGame,
-                         std::int64_t sessionCount, std::int64_t oldValue, std::int64_t newValue) {
+void CurrencyMenuWatched(std::int64_t minutesSinceCleanGame, std::int64_t daysSinceCleanGame, std::int64_t sessionCount,
+                         std::int64_t oldValue, std::int64_t newValue) {
     for (const int minutes : {5, 10, 15}) {
         if (minutesSinceCleanGame <= minutes) {
             Analytics::LogEvent(fmt::format("visited_currency_shop_within_{}m", minutes));
@@ -173,9 +173,8 @@ void IslandUnlocked(std::int32_t totalUnlocked, const std::string& island, std::
 
 void IslandPurchased(const std::string& island, const Currency& cost, std::int32_t islandsUnlocked,
                      std::int64_t hoursPlayed) {
-    Analytics::LogEvent("island_purchased", {{"island", island},
-                                             {"virtual_currency_name", cost.GetName()},
-                                             {"value", cost.GetValue()}});
+    Analytics::LogEvent("island_purchased",
+                        {{"island", island}, {"virtual_currency_name", cost.GetName()}, {"value", cost.GetValue()}});
     if (islandsUnlocked == 2 || islandsUnlocked == 3) {
         const bool isLate = hoursPlayed < 0 || hoursPlayed > 3;
         const auto hours = isLate ? "4_plus_hours" : fmt::format("{}_hour{}", hoursPlayed, hoursPlayed == 1 ? "" : "s");
@@ -190,17 +189,17 @@ void FirstExpansionBought(std::int64_t sessionCount) {
 }
 
 void KeyDealPurchased(const std::string& building, const Currency& cost) {
-    Analytics::LogEvent("key_deal_purchased", {{"building_name", building},
-                                               {"virtual_currency_name", cost.GetName()},
-                                               {"value", cost.GetValue()}});
+    Analytics::LogEvent(
+        "key_deal_purchased",
+        {{"building_name", building}, {"virtual_currency_name", cost.GetName()}, {"value", cost.GetValue()}});
 }
 
 void OneTimeOfferBuildingPurchased(const std::string& building, const Currency& cost, std::int32_t delta,
                                    std::int32_t absoluteValue) {
-    Analytics::LogEvent("one_time_offer_building_purchased", With({{"building_name", building},
-                                                                   {"virtual_currency_name", cost.GetName()},
-                                                                   {"value", cost.GetValue()}},
-                                                                  delta, absoluteValue));
+    Analytics::LogEvent(
+        "one_time_offer_building_purchased",
+        With({{"building_name", building}, {"virtual_currency_name", cost.GetName()}, {"value", cost.GetValue()}},
+             delta, absoluteValue));
 }
 
 void OneTimeOfferTreasureChestPurchased(const std::string& chestType, const std::string& cost, std::int32_t delta,
@@ -237,8 +236,12 @@ void MoneySpent(std::int64_t newDollars, std::int64_t oldDollars) {
     Analytics::LogEventsWhenPassingThreshold(DollarsSpent, oldDollars, newDollars);
 }
 
-void SettingsMusicChanged(bool on) { LogEnabled("settings_music_changed", on); }
-void SettingsSFXChanged(bool on) { LogEnabled("settings_sfx_changed", on); }
+void SettingsMusicChanged(bool on) {
+    LogEnabled("settings_music_changed", on);
+}
+void SettingsSFXChanged(bool on) {
+    LogEnabled("settings_sfx_changed", on);
+}
 
 void SettingsNotificationsChanged(bool on) {
     Analytics::SetUserProperty("notifications", on);
@@ -249,7 +252,9 @@ void SettingsLanguageChanged(const std::string& identifier) {
     Analytics::LogEvent("settings_language_changed", {{"value", std::string(engine::Trim(identifier))}});
 }
 
-void SocialAuthenticationChanged(bool enabled) { LogEnabled("social_authentication", enabled); }
+void SocialAuthenticationChanged(bool enabled) {
+    LogEnabled("social_authentication", enabled);
+}
 
 void MABGroupChanged(const std::string& changeType, const std::string& group) {
     Analytics::LogEvent("mab_group_changed", {{"mab_change_type", changeType}, {"mab_group", group}});

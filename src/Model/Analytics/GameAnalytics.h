@@ -21,8 +21,8 @@ void SpendVirtualCurrency(const Currency& currency, CurrenciesSpentReason reason
 void EarnVirtualCurrency(const Currency& currency, CurrenciesEarnedReason reason, GameContext context,
                          std::int64_t currentTotal);
 void GoldSpent(std::int64_t newValue, std::int64_t oldValue, std::int64_t sessionCount);
-void CurrencyMenuWatched(std::int64_t minutesSinceCleanGame, std::int64_t daysSinceCleanGame,
-                         std::int64_t sessionCount, std::int64_t oldValue, std::int64_t newValue);
+void CurrencyMenuWatched(std::int64_t minutesSinceCleanGame, std::int64_t daysSinceCleanGame, std::int64_t sessionCount,
+                         std::int64_t oldValue, std::int64_t newValue);
 
 struct CityFigures {
     std::int32_t population = 0;

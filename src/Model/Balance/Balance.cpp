@@ -14,8 +14,8 @@
 namespace vtl {
 namespace {
 
-using engine::Log::Error;
 using engine::ToText;
+using engine::Log::Error;
 
 constexpr std::array DefaultCurrencyTypes = {
     CurrencyType::Cash,
@@ -56,7 +56,8 @@ bool IsCashOrGold(const Currency& currency) {
 } // namespace
 
 RegisteredCurrency::RegisteredCurrency(const StorageDictionary& storage)
-    : _type(storage.GetEnum("Currency", CurrencyType::Unknown)), _source(storage.Get("Source", "unknown")),
+    : _type(storage.GetEnum("Currency", CurrencyType::Unknown)),
+      _source(storage.Get("Source", "unknown")),
       _isAvailable(storage.Get("IsAvailable", false)) {}
 
 StorageDictionary RegisteredCurrency::Serialize() const {
@@ -68,8 +69,12 @@ StorageDictionary RegisteredCurrency::Serialize() const {
 }
 
 Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, PopupManager& popups, GameStats& stats)
-    : _storage(std::move(storage)), _levels(levels), _stats(stats), _popups(popups),
-      _balance(GetCurrencies(_storage, "Balance")), _earned(GetCurrencies(_storage, "Earned")),
+    : _storage(std::move(storage)),
+      _levels(levels),
+      _stats(stats),
+      _popups(popups),
+      _balance(GetCurrencies(_storage, "Balance")),
+      _earned(GetCurrencies(_storage, "Earned")),
       _spent(GetCurrencies(_storage, "Spent")),
       _registered(_storage.GetModels("RegisteredCurrencies",
                                      [](const StorageDictionary& stored) { return RegisteredCurrency(stored); })) {}
@@ -84,8 +89,8 @@ StorageDictionary Balance::Serialize() {
 
 void Balance::PostInitialize() {
     std::erase_if(_registered, [this](const RegisteredCurrency& currency) {
-        const bool isOrphan = std::ranges::find(_sources, currency.GetSource(), &IEventCurrenciesSource::GetIdentifier) ==
-                              _sources.end();
+        const bool isOrphan =
+            std::ranges::find(_sources, currency.GetSource(), &IEventCurrenciesSource::GetIdentifier) == _sources.end();
         if (isOrphan) {
             Error("The registered currency {} from {} has no registered source after deserializing!",
                   ToText(currency.GetCurrencyType()), currency.GetSource());
@@ -182,8 +187,8 @@ void Balance::OfferMissing(const Currencies& missing, const Currencies& price, c
     const Currency& offered = other.IsValid() ? other : missing.GetCurrencyAt(0);
     const engine::Callback<> tryAgain(
         this, [this, price, onPurchased, maxGoldCost] { TrySpend(price, onPurchased, maxGoldCost); });
-    _popups.RequestInActiveSequence(std::make_shared<NotEnoughCurrencyPopupRequest>(
-        price.GetCurrency(offered.GetName()), maxGoldCost, tryAgain));
+    _popups.RequestInActiveSequence(
+        std::make_shared<NotEnoughCurrencyPopupRequest>(price.GetCurrency(offered.GetName()), maxGoldCost, tryAgain));
 }
 
 void Balance::ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying) {
@@ -241,9 +246,8 @@ void Balance::RegisterEventCurrenciesSource(IEventCurrenciesSource& source) {
 
 void Balance::DeregisterEventCurrenciesSource(IEventCurrenciesSource& source) {
     std::erase(_sources, &source);
-    std::erase_if(_registered, [&](const RegisteredCurrency& currency) {
-        return currency.GetSource() == source.GetIdentifier();
-    });
+    std::erase_if(_registered,
+                  [&](const RegisteredCurrency& currency) { return currency.GetSource() == source.GetIdentifier(); });
     source.CurrencyAvailabilityEvent.Unsubscribe(this, &Balance::OnCurrencyAvailabilityChanged);
 
     bool hasChanged = false;

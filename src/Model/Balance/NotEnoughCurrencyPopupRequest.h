@@ -14,7 +14,9 @@ class NotEnoughCurrencyPopupRequest : public PopupRequest {
 public:
     explicit NotEnoughCurrencyPopupRequest(Currency currency, std::int64_t maxGoldCost = 0,
                                            engine::Callback<> onPurchasedExtra = {})
-        : _currency(std::move(currency)), _maxGoldCost(maxGoldCost), _onPurchasedExtra(std::move(onPurchasedExtra)) {}
+        : _currency(std::move(currency)),
+          _maxGoldCost(maxGoldCost),
+          _onPurchasedExtra(std::move(onPurchasedExtra)) {}
 
     const Currency& GetCurrency() const { return _currency; }
     // What the whole action costs in gold instead; 0 if it can't be paid so.

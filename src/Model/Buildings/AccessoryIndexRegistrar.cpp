@@ -9,7 +9,9 @@
 namespace vtl {
 namespace {
 
-int PickRandom(int count) { return engine::Application::Get().GetRandom().Range(0, count); }
+int PickRandom(int count) {
+    return engine::Application::Get().GetRandom().Range(0, count);
+}
 
 } // namespace
 

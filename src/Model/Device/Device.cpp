@@ -6,8 +6,10 @@
 namespace vtl {
 
 Device::Device(StorageDictionary storage)
-    : _storage(std::move(storage)), _firstInstallVersion(GetVersion(_storage, "FirstInstallVersion")),
-      _user(_storage.GetStorageDict("Device")), _settings(_storage.GetStorageDict("Settings")),
+    : _storage(std::move(storage)),
+      _firstInstallVersion(GetVersion(_storage, "FirstInstallVersion")),
+      _user(_storage.GetStorageDict("Device")),
+      _settings(_storage.GetStorageDict("Settings")),
       _localAbTestManager(_storage.GetStorageDict("LocalAbTestManager")),
       _deviceIds(_storage.GetStorageDict("DeviceIds")),
       _numberOfLowMemoryWarnings(_storage.Get("NumberOfLowMemoryWarnings", 0)) {
@@ -19,7 +21,7 @@ void Device::Serialize() {
     _settings.Serialize();
     _localAbTestManager.Serialize();
     _storage.Set("NumberOfLowMemoryWarnings", _numberOfLowMemoryWarnings);
-    _storage.Set("FirstInstallVersion", _firstInstallVersion.Serialize());
+    _storage.Set("FirstInstallVersion", vtl::Serialize(_firstInstallVersion));
     _deviceIds.Serialize();
 }
 

@@ -11,15 +11,14 @@ namespace {
 constexpr std::size_t MaxParameterLength = 100;
 
 void Report(const DeviceInfo& info) {
-    Analytics::LogEvent("device_info",
-                        {{"device_model", info.deviceModel},
-                         {"device_type", engine::ToText(info.deviceType)},
-                         {"graphics_device_id", info.graphicsDeviceId},
-                         {"graphics_device_name", info.graphicsDeviceName.substr(0, MaxParameterLength)},
-                         {"graphics_memory_size", info.graphicsMemorySize},
-                         {"processor_type", info.processorType},
-                         {"system_memory_size", info.systemMemorySize},
-                         {"resolution", fmt::format("{}x{}", info.screenWidth, info.screenHeight)}});
+    Analytics::LogEvent("device_info", {{"device_model", info.deviceModel},
+                                        {"device_type", engine::ToText(info.deviceType)},
+                                        {"graphics_device_id", info.graphicsDeviceId},
+                                        {"graphics_device_name", info.graphicsDeviceName.substr(0, MaxParameterLength)},
+                                        {"graphics_memory_size", info.graphicsMemorySize},
+                                        {"processor_type", info.processorType},
+                                        {"system_memory_size", info.systemMemorySize},
+                                        {"resolution", fmt::format("{}x{}", info.screenWidth, info.screenHeight)}});
 }
 
 } // namespace
@@ -64,7 +63,8 @@ StorageDictionary DeviceInfo::Serialize() const {
 }
 
 DeviceIds::DeviceIds(StorageDictionary storage)
-    : _storage(std::move(storage)), _lastSentUniqueId(_storage.Get("LastSentUUID", "")) {
+    : _storage(std::move(storage)),
+      _lastSentUniqueId(_storage.Get("LastSentUUID", "")) {
     if (auto stored = _storage.TryGetStorageDict("LastSentDeviceInfo")) {
         _lastSentDeviceInfo = DeviceInfo::FromStorage(*stored);
     }

@@ -15,15 +15,22 @@ namespace {
 void SetAudioPreference(std::string_view key, bool enabled) {
     engine::Application::Get().GetPreferences().SetBool(key, enabled);
 }
-void SetMusicPreference(bool enabled) { SetAudioPreference("Music_Enabled", enabled); }
-void SetSoundEffectsPreference(bool enabled) { SetAudioPreference("SFX_Enabled", enabled); }
+void SetMusicPreference(bool enabled) {
+    SetAudioPreference("Music_Enabled", enabled);
+}
+void SetSoundEffectsPreference(bool enabled) {
+    SetAudioPreference("SFX_Enabled", enabled);
+}
 
-const std::string& GetDefaultLanguage() { return Localization::GetDefaultCulture().GetIdentifier(); }
+const std::string& GetDefaultLanguage() {
+    return Localization::GetDefaultCulture().GetIdentifier();
+}
 
 } // namespace
 
 Settings::Settings(StorageDictionary storage)
-    : _storage(std::move(storage)), _musicEnabled(_storage.Get("MusicEnabled", true)),
+    : _storage(std::move(storage)),
+      _musicEnabled(_storage.Get("MusicEnabled", true)),
       _soundEffectsEnabled(_storage.Get("SoundEffectsEnabled", true)),
       _notificationsEnabled(_storage.Get("NotificationsEnabled", true)),
       _socialAuthenticationAllowed(_storage.Get("SocialAuthenticationAllowed", false)),

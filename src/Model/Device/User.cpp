@@ -10,18 +10,22 @@
 namespace vtl {
 namespace {
 
-double GetSecondsNow() { return engine::Application::Get().GetClock().GetSecondsSinceStart(); }
+double GetSecondsNow() {
+    return engine::Application::Get().GetClock().GetSecondsSinceStart();
+}
 
 } // namespace
 
 User::User(StorageDictionary storage)
-    : _storage(std::move(storage)), _isPayingUser(_storage.Get("IsPayingUser", false)),
-      _isTrackingPlaytimeFromFirstOpen(
-          _storage.Get("TrackedPlaytimeFromTheStart", !_storage.Contains("InstallId"))),
-      _installId(_storage.Get("InstallId", CreateGuid())), _didSendInstallId(_storage.Get("DidSendInstallId", false)),
+    : _storage(std::move(storage)),
+      _isPayingUser(_storage.Get("IsPayingUser", false)),
+      _isTrackingPlaytimeFromFirstOpen(_storage.Get("TrackedPlaytimeFromTheStart", !_storage.Contains("InstallId"))),
+      _installId(_storage.Get("InstallId", CreateGuid())),
+      _didSendInstallId(_storage.Get("DidSendInstallId", false)),
       _isFirstAppOpen(!_storage.Contains("FirstAppOpen")),
       _firstAppOpenDate(_storage.GetDateTime("FirstAppOpen", AntiCheatDateTime::GetUtcNow())),
-      _secondsPlayedBefore(_storage.Get("SecondsPlayed", 0.0)), _enteredGameAt(GetSecondsNow()) {
+      _secondsPlayedBefore(_storage.Get("SecondsPlayed", 0.0)),
+      _enteredGameAt(GetSecondsNow()) {
     SetOstrinServerIds(_storage.Get("UserId", std::int64_t(-1)), _storage.Get("UserKey", ""));
     if (!_didSendInstallId) {
         TellIfThere<IAttributionService>([this](auto& service) {
@@ -52,7 +56,9 @@ void User::SetOstrinServerIds(std::int64_t userId, const std::string& userKey) {
     UserDetailsCache::SetOstrinUserId(std::to_string(userId), userKey);
 }
 
-double User::GetTotalSecondsPlayed() const { return _secondsPlayedBefore + GetSecondsNow() - _enteredGameAt; }
+double User::GetTotalSecondsPlayed() const {
+    return _secondsPlayedBefore + GetSecondsNow() - _enteredGameAt;
+}
 
 void User::ApplicationPaused(bool paused) {
     if (paused) {

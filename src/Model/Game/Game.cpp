@@ -3,14 +3,16 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Model/Game/GameOrder.h"
+#include "Storage/StorageDictionaryExtensions.h"
 
 #include <fmt/format.h>
 
 namespace vtl {
 
 Game::Game(const GameRows& rows, StorageDictionary root, const GameSurroundings& surroundings)
-    : _root(std::move(root)), _surroundings(surroundings),
-      _firstVersion(GetGameVersion(_root, "FirstVersion", VTLGameVersion::Current)) {
+    : _root(std::move(root)),
+      _surroundings(surroundings),
+      _firstVersion(GetVersion(_root, "FirstVersion")) {
     try {
         Build(rows);
     } catch (...) {
@@ -73,7 +75,7 @@ void Game::ForEach(std::span<const std::string_view> names, Function&& function)
 }
 
 void Game::Serialize() {
-    _root.Set("FirstVersion", _firstVersion.Serialize());
+    _root.Set("FirstVersion", vtl::Serialize(_firstVersion));
     ForEach(GameOrder::GetSaving(), [this](Entry& entry) { entry.manager->Serialize(_root, entry.key); });
 }
 

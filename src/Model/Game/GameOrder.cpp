@@ -237,10 +237,20 @@ constexpr std::string_view Quitting[] = {"Trackers", "LocalNotificationManager"}
 
 } // namespace
 
-std::span<const Place> GetBuilding() { return Building; }
-std::span<const std::string_view> GetSaving() { return Saving; }
-std::span<const std::string_view> GetReleasing() { return Releasing; }
-std::span<const std::string_view> GetPausing() { return Pausing; }
-std::span<const std::string_view> GetQuitting() { return Quitting; }
+std::span<const Place> GetBuilding() {
+    return Building;
+}
+std::span<const std::string_view> GetSaving() {
+    return Saving;
+}
+std::span<const std::string_view> GetReleasing() {
+    return Releasing;
+}
+std::span<const std::string_view> GetPausing() {
+    return Pausing;
+}
+std::span<const std::string_view> GetQuitting() {
+    return Quitting;
+}
 
 } // namespace vtl::GameOrder

@@ -22,13 +22,16 @@ Forever::Forever(StorageDictionary storage, Device& device, StorageController& s
       _gameServer(storage.GetStorageDict("GameServer"), device.GetUser()) {}
 
 Model::Model(const GameRows& rows)
-    : _rows(rows), _device(Migrated(_storageController).GetDeviceRoot()),
+    : _rows(rows),
+      _device(Migrated(_storageController).GetDeviceRoot()),
       _forever(_storageController.GetForeverRoot(), _device, _storageController) {
     ApplicationLifecycleEvents::ApplicationPausedEvent().Subscribe(this, &Model::OnApplicationPaused);
     ApplicationLifecycleEvents::ApplicationQuitEvent().Subscribe(this, &Model::OnApplicationQuit);
 }
 
-Model::~Model() { Release(); }
+Model::~Model() {
+    Release();
+}
 
 Game& Model::StartGame() {
     StopGame();

@@ -100,22 +100,22 @@ void AddLevels(GameRows& rows) {
         return std::make_unique<GameplayFeaturesCollection>(GetSection<GameplayFeaturesProperties>(game));
     });
     rows.Add<XPLevel>("XPLevel", [](Game& game, StorageDictionary storage) {
-        return std::make_unique<XPLevel>(storage, XPLevel::Dependencies{.properties = GetSection<XPLevelsProperties>(game),
-                                                                        .balance = game.Get<Balance>(),
-                                                                        .state = game.Get<GameState>(),
-                                                                        .stats = game.Get<GameStats>(),
-                                                                        .popups = game.Get<PopupManager>(),
-                                                                        .rewardedAds = game.Get<RewardedAdsManager>()});
+        return std::make_unique<XPLevel>(storage,
+                                         XPLevel::Dependencies{.properties = GetSection<XPLevelsProperties>(game),
+                                                               .balance = game.Get<Balance>(),
+                                                               .state = game.Get<GameState>(),
+                                                               .stats = game.Get<GameStats>(),
+                                                               .popups = game.Get<PopupManager>(),
+                                                               .rewardedAds = game.Get<RewardedAdsManager>()});
     });
     rows.Add<UnlockableFeatureXPLevelManager>("UnlockableFeatureXPLevelManager", [](Game& game, StorageDictionary) {
         return std::make_unique<UnlockableFeatureXPLevelManager>(game.Get<XPLevel>());
     });
-    rows.Add<GameplayFeaturesUnlockManager>(
-        "GameplayFeaturesUnlockManager", [](Game& game, StorageDictionary storage) {
-            return std::make_unique<GameplayFeaturesUnlockManager>(storage, game.Get<GameplayFeaturesCollection>(),
-                                                                   game.Get<XPLevel>(),
-                                                                   game.Get<UnlockableFeatureXPLevelManager>());
-        });
+    rows.Add<GameplayFeaturesUnlockManager>("GameplayFeaturesUnlockManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<GameplayFeaturesUnlockManager>(storage, game.Get<GameplayFeaturesCollection>(),
+                                                               game.Get<XPLevel>(),
+                                                               game.Get<UnlockableFeatureXPLevelManager>());
+    });
     rows.Add<RoadsManager>("RoadsManager", [](Game& game, StorageDictionary storage) {
         return std::make_unique<RoadsManager>(storage, GetSection<RoadsManagerProperties>(game), game.Get<XPLevel>());
     });

@@ -15,16 +15,19 @@ namespace vtl {
 namespace {
 
 constexpr double SecondsWithoutProgress = 5;
-constexpr std::size_t MaxUserPropertyLength = 36;
 constexpr std::size_t MaxUserProperties = 3;
 
-bool IsDigit(char letter) { return letter >= '0' && letter <= '9'; }
-bool IsLetter(char letter) { return std::isalpha(static_cast<unsigned char>(letter)) != 0; }
+bool IsDigit(char letter) {
+    return letter >= '0' && letter <= '9';
+}
+bool IsLetter(char letter) {
+    return std::isalpha(static_cast<unsigned char>(letter)) != 0;
+}
 
 // A long text is spread over several properties.
 void ReportGroups(const std::string& groups) {
-    for (std::size_t i = 0; i * MaxUserPropertyLength < groups.size(); ++i) {
-        const auto piece = groups.substr(i * MaxUserPropertyLength, MaxUserPropertyLength);
+    for (std::size_t i = 0; i * Analytics::MaxUserPropertyLength < groups.size(); ++i) {
+        const auto piece = groups.substr(i * Analytics::MaxUserPropertyLength, Analytics::MaxUserPropertyLength);
         if (i == MaxUserProperties) {
             engine::Log::Error("Too many ab groups to fit into {} user properties for 'abgroup_mab'. Excess groups "
                                "will not be tracked:\n{}",
@@ -39,8 +42,12 @@ void ReportGroups(const std::string& groups) {
 
 MABManager::MABManager(StorageDictionary storage, const WebService& webService, const User& user,
                        const CloudStorage& cloudStorage)
-    : _storage(std::move(storage)), _webService(webService), _user(user), _cloudStorage(cloudStorage),
-      _groups(_storage.GetDictionary<std::string>("ABGroups")), _properties("", GetName()) {
+    : _storage(std::move(storage)),
+      _webService(webService),
+      _user(user),
+      _cloudStorage(cloudStorage),
+      _groups(_storage.GetDictionary<std::string>("ABGroups")),
+      _properties("", GetName()) {
     HandleResponse(_storage.Get("LastResponse", ""));
 }
 

@@ -6,6 +6,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
+#include "Foundation/Utilities/VTLGameVersion.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/GameState/GameStats.h"
 #include "Model/Popups/GenericPopupRequest.h"
@@ -32,10 +33,16 @@ GameState::GameState(StorageDictionary storage, PopupManager& popups, RoutineRun
                      GameStats& stats)
     : TotalMinutesPlayed(storage.Get("TotalMinutesPlayed", std::int64_t(0))),
       TotalFiveMinuteSessions(storage.Get("TotalFiveMinuteSessions", std::int64_t(0))),
-      GlobalHappiness(storage.Get("GlobalHappiness", 0)), GlobalPopulation(storage.Get("GlobalPopulation", 0)),
-      GlobalHousing(storage.Get("GlobalHousing", 0)), GlobalEmployees(storage.Get("GlobalEmployees", 0)),
-      GlobalJobs(storage.Get("GlobalJobs", 0)), _storage(std::move(storage)), _popups(popups), _timing(timing),
-      _stats(stats), _populationChanges(_storage.Get("PopulationAbsDelta", 0)),
+      GlobalHappiness(storage.Get("GlobalHappiness", 0)),
+      GlobalPopulation(storage.Get("GlobalPopulation", 0)),
+      GlobalHousing(storage.Get("GlobalHousing", 0)),
+      GlobalEmployees(storage.Get("GlobalEmployees", 0)),
+      GlobalJobs(storage.Get("GlobalJobs", 0)),
+      _storage(std::move(storage)),
+      _popups(popups),
+      _timing(timing),
+      _stats(stats),
+      _populationChanges(_storage.Get("PopulationAbsDelta", 0)),
       _employeesChanges(_storage.Get("EmployeesAbsDelta", 0)),
       _shownUpdateVersion(_storage.Get("shownUpdatePopupVersion", "")),
       _shownUpdateTime(_storage.Get("shownUpdatePopupTimestamp", 0.0)),
@@ -163,9 +170,9 @@ void GameState::ShowUpdate(bool forceShow) {
 
     auto request = std::make_shared<GenericPopupRequest>("update_available");
     request->SetTexts(Localization::Key("update_available"), Localization::Key("update_older_version"));
-    request->SetLeftButton({ButtonStyleType::RectangleLarge_Green, Localization::Key("update_go"), engine::Callback<>([] {
-                                engine::Application::Get().GetDevice().OpenAddress(VTLGameConstants::UpdateUrl);
-                            })});
+    request->SetLeftButton(
+        {ButtonStyleType::RectangleLarge_Green, Localization::Key("update_go"),
+         engine::Callback<>([] { engine::Application::Get().GetDevice().OpenAddress(VTLGameConstants::UpdateUrl); })});
     _popups.RequestSinglePopup(std::move(request));
 }
 

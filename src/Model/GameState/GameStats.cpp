@@ -15,7 +15,9 @@ using engine::TimeSpan;
 
 namespace {
 
-std::string ToGameStatsKey(WalkerType type) { return std::to_string(std::int32_t(type)); }
+std::string ToGameStatsKey(WalkerType type) {
+    return std::to_string(std::int32_t(type));
+}
 
 } // namespace
 
@@ -64,8 +66,12 @@ StorageDictionary GameStats::Serialize() {
 int GameStats::GetTotalMinutesSinceCleanGame() const {
     return int(std::max(0.0, (AntiCheatDateTime::GetUtcNow() - _firstDateTimePlayed).GetTotalMinutes()));
 }
-int GameStats::GetTotalHoursSinceCleanGame() const { return GetTotalMinutesSinceCleanGame() / 60; }
-int GameStats::GetTotalDaysSinceCleanGame() const { return GetTotalHoursSinceCleanGame() / 24; }
+int GameStats::GetTotalHoursSinceCleanGame() const {
+    return GetTotalMinutesSinceCleanGame() / 60;
+}
+int GameStats::GetTotalDaysSinceCleanGame() const {
+    return GetTotalHoursSinceCleanGame() / 24;
+}
 
 int GameStats::GetTotalNumberOfChestsOpened() const {
     return NumberOfWoodenChestsOpened.GetValue() + NumberOfSilverChestsOpened.GetValue() +
@@ -338,7 +344,7 @@ void GameStats::ExpansionsPurchased(const Currency& spent) {
 void GameStats::IslandUnlocked(IslandId island, const Currency& spent) {
     // The first island was never unlocked, but counts.
     const int total = Count(NumberOfIslandsUnlocked) + 1;
-    GameAnalytics::IslandUnlocked(total, engine::ToText(island), RegularIslandCount, spent);
+    GameAnalytics::IslandUnlocked(total, engine::ToText(island), IslandEnumExtensions::RegularIslandCount, spent);
 }
 
 void GameStats::IslandPurchased(IslandId island, const Currency& spent) {

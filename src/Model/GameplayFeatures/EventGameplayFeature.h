@@ -23,7 +23,9 @@ public:
 
 protected:
     EventGameplayFeature(GameplayEvent& event, GameplayFeatureType type, std::vector<CurrencyType> earnableCurrencies)
-        : _event(event), _type(type), _earnableCurrencies(std::move(earnableCurrencies)) {}
+        : _event(event),
+          _type(type),
+          _earnableCurrencies(std::move(earnableCurrencies)) {}
 
     GameplayEvent& GetEvent() const { return _event; }
     void UpdateEarnableCurrencies(std::vector<CurrencyType> currencies) { _earnableCurrencies = std::move(currencies); }

@@ -12,7 +12,9 @@ namespace vtl {
 GameplayFeaturesUnlockManager::GameplayFeaturesUnlockManager(StorageDictionary storage,
                                                              GameplayFeaturesCollection& features, XPLevel& xpLevel,
                                                              UnlockableFeatureXPLevelManager& unlockableFeatures)
-    : _storage(std::move(storage)), _xpLevel(xpLevel), _unlockableFeatures(unlockableFeatures) {
+    : _storage(std::move(storage)),
+      _xpLevel(xpLevel),
+      _unlockableFeatures(unlockableFeatures) {
     const auto unlocked = _storage.GetList<std::int32_t>("UnlockedTypes");
     _unlocked.insert(unlocked.begin(), unlocked.end());
     features.RegisterFeatureEvent.Subscribe(this, &GameplayFeaturesUnlockManager::OnFeatureRegistered);

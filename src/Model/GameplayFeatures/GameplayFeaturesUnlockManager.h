@@ -28,7 +28,7 @@ public:
     std::unique_ptr<XPLevelRequirement> GetXPLevelRequirement(GameplayFeatureType type, int unlockLevel) const;
     // For features that are announced to the player.
     std::unique_ptr<UnlockableFeatureXPLevelRequirement> GetUnlockableFeatureLevelRequirement(GameplayFeatureType type,
-                                                                                             int unlockLevel) const;
+                                                                                              int unlockLevel) const;
 
 private:
     void OnFeatureRegistered(IGameplayFeature& feature);
@@ -38,7 +38,7 @@ private:
     StorageDictionary _storage;
     XPLevel& _xpLevel;
     UnlockableFeatureXPLevelManager& _unlockableFeatures;
-    std::set<std::int32_t> _unlocked;                                  // feature types
+    std::set<std::int32_t> _unlocked;                                 // feature types
     std::map<GameplayFeatureType, const XPLevelRequirement*> _locked; // those that are registered
 };
 

@@ -9,12 +9,6 @@
 #include <algorithm>
 
 namespace vtl {
-namespace {
-
-constexpr std::size_t MaxUserPropertyLength = 36;
-
-} // namespace
-
 LocalAbTestProperties::LocalAbTestProperties(const PropertyDictionary& properties)
     : _testId(properties.GetProperty<int>("testId")),
       _startDate(properties.GetProperty<engine::DateTime>("startDate")),
@@ -36,7 +30,8 @@ LocalAbTestProperties::Group LocalAbTestProperties::GetRandomGroup() const {
 }
 
 LocalAbTestManager::LocalAbTestManager(StorageDictionary storage)
-    : _storage(std::move(storage)), _tests(_storage.GetModels("LocalAbTests", [](const StorageDictionary& stored) {
+    : _storage(std::move(storage)),
+      _tests(_storage.GetModels("LocalAbTests", [](const StorageDictionary& stored) {
           return Registration{stored.Get("Id", -1), stored.Get("Group", "?")};
       })) {}
 
@@ -63,7 +58,7 @@ void LocalAbTestManager::RegisterAbTest(int testId, LocalAbTestProperties::Group
         groups += std::to_string(id) + letter + "_";
     }
     if (!groups.empty()) {
-        Analytics::SetUserProperty("abgroup_device", groups.substr(0, MaxUserPropertyLength));
+        Analytics::SetUserProperty("abgroup_device", groups.substr(0, Analytics::MaxUserPropertyLength));
     }
 }
 

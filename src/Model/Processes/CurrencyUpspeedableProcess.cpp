@@ -33,8 +33,8 @@ std::string CurrencyUpspeedableProcess::GetVideoHalfTimeLog() const {
     return UpspeedableProcess::GetVideoHalfTimeLog() +
            fmt::format("CanHalfTimeWithVideo: {}\n\t_minimumDurationSeconds : {}\n\tTimeLeft: {}\n"
                        "\t_canHalfTimeWithVideo: {}\n\t_maximumHalvingTimes: {}\n\t_timesHalved: {}\n",
-                       VTLUtilities::ToText(CanHalfTimeWithVideo()), Describe(_settings.minimumDurationSeconds), GetTimeLeft(),
-                       Describe(_settings.canHalfTimeWithVideo), Describe(_settings.maximumHalvingTimes),
+                       VTLUtilities::ToText(CanHalfTimeWithVideo()), Describe(_settings.minimumDurationSeconds),
+                       GetTimeLeft(), Describe(_settings.canHalfTimeWithVideo), Describe(_settings.maximumHalvingTimes),
                        GetTimesHalved());
 }
 

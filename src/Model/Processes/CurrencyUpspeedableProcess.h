@@ -17,10 +17,12 @@ class CurrencyUpspeedableProcess : public UpspeedableProcess {
 public:
     CurrencyUpspeedableProcess(const Timing& timing, double duration, DeltaTimeType deltaTimeType,
                                SpeedupPayment payment, const CurrencyUpspeedableProcessSettings& settings)
-        : UpspeedableProcess(timing, duration, deltaTimeType, payment, settings), _settings(settings) {}
+        : UpspeedableProcess(timing, duration, deltaTimeType, payment, settings),
+          _settings(settings) {}
     CurrencyUpspeedableProcess(StorageDictionary storage, const Timing& timing, SpeedupPayment payment,
                                const CurrencyUpspeedableProcessSettings& settings)
-        : UpspeedableProcess(std::move(storage), timing, payment, settings), _settings(settings) {}
+        : UpspeedableProcess(std::move(storage), timing, payment, settings),
+          _settings(settings) {}
 
 protected:
     bool IsSpeedUpWithCurrencyAvailable() const override { return true; }

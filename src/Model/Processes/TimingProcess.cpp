@@ -8,15 +8,22 @@
 namespace vtl {
 
 TimingProcess::TimingProcess(const Timing& timing, double duration, DeltaTimeType deltaTimeType, bool canCancel)
-    : _timing(timing), _deltaTimeType(deltaTimeType), _startTime(timing.GetTime(deltaTimeType)),
-      _endTime(_startTime + duration), _canCancel(canCancel) {}
+    : _timing(timing),
+      _deltaTimeType(deltaTimeType),
+      _startTime(timing.GetTime(deltaTimeType)),
+      _endTime(_startTime + duration),
+      _canCancel(canCancel) {}
 
 TimingProcess::TimingProcess(StorageDictionary storage, const Timing& timing, bool canCancel)
-    : _storage(std::move(storage)), _timing(timing),
+    : _storage(std::move(storage)),
+      _timing(timing),
       _deltaTimeType(_storage.GetEnum("DeltaTimeType", DeltaTimeType::Game)),
-      _startTime(_storage.Get("StartTime", 0.0)), _endTime(_storage.Get("EndTime", 0.0)),
-      _pauseTime(_storage.Get("PauseTime", 0.0)), _isPaused(_storage.Get("Paused", false)),
-      _isCancelled(_storage.Get("Cancelled", false)), _canCancel(canCancel) {}
+      _startTime(_storage.Get("StartTime", 0.0)),
+      _endTime(_storage.Get("EndTime", 0.0)),
+      _pauseTime(_storage.Get("PauseTime", 0.0)),
+      _isPaused(_storage.Get("Paused", false)),
+      _isCancelled(_storage.Get("Cancelled", false)),
+      _canCancel(canCancel) {}
 
 void TimingProcess::Serialize(StorageDictionary& storage) const {
     storage.Set("StartTime", _startTime);

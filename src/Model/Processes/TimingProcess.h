@@ -37,8 +37,8 @@ public:
     bool KeepWaiting() override { return !IsFinished(); }
 
     void Pause();
-    void Resume(); // the pause doesn't count
-    void Cancel(); // nothing happens once the time is up
+    void Resume();                          // the pause doesn't count
+    void Cancel();                          // nothing happens once the time is up
     void OverrideDuration(double duration); // from now on
 
 protected:

@@ -16,12 +16,17 @@ namespace vtl {
 
 UpspeedableProcess::UpspeedableProcess(const Timing& timing, double duration, DeltaTimeType deltaTimeType,
                                        SpeedupPayment payment, const UpspeedableProcessSettings& settings)
-    : TimingProcess(timing, duration, deltaTimeType, settings.canCancel), _payment(payment), _settings(settings) {}
+    : TimingProcess(timing, duration, deltaTimeType, settings.canCancel),
+      _payment(payment),
+      _settings(settings) {}
 
 UpspeedableProcess::UpspeedableProcess(StorageDictionary storage, const Timing& timing, SpeedupPayment payment,
                                        const UpspeedableProcessSettings& settings)
-    : TimingProcess(std::move(storage), timing, settings.canCancel), _payment(payment), _settings(settings),
-      _spedUp(GetStorage().Get("SpedUp", false)), _timesHalved(GetStorage().Get("TimesHalvedUp", 0)) {}
+    : TimingProcess(std::move(storage), timing, settings.canCancel),
+      _payment(payment),
+      _settings(settings),
+      _spedUp(GetStorage().Get("SpedUp", false)),
+      _timesHalved(GetStorage().Get("TimesHalvedUp", 0)) {}
 
 void UpspeedableProcess::Serialize(StorageDictionary& storage) const {
     TimingProcess::Serialize(storage);
@@ -86,7 +91,8 @@ void UpspeedableProcess::Speedup(SpeedupType type, SpeedupCostType costType) {
 
 std::string UpspeedableProcess::GetSpeedupLog() const {
     return fmt::format("Type: {}\nCanSpeedup: {}\n\t_spedUp: {}\n\tIsFinished: {}\n", GetFriendlyName(typeid(*this)),
-                       VTLUtilities::ToText(CanSpeedup()), VTLUtilities::ToText(_spedUp), VTLUtilities::ToText(IsFinished()));
+                       VTLUtilities::ToText(CanSpeedup()), VTLUtilities::ToText(_spedUp),
+                       VTLUtilities::ToText(IsFinished()));
 }
 
 std::string UpspeedableProcess::GetVideoSpeedupLog() const {

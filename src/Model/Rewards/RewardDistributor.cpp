@@ -1,9 +1,9 @@
 #include "Model/Rewards/RewardDistributor.h"
 
+#include "Definitions/Rewards/RewardStorage.h"
 #include "Model/Balance/Balance.h"
 #include "Model/Rewards/BuildingDistributor.h"
 #include "Model/Roads/RoadsManager.h"
-#include "Storage/StorageDictionaryExtensions.h"
 
 #include <algorithm>
 #include <utility>

@@ -24,9 +24,13 @@ FlyingCurrenciesData GetFlying(const Currency& reward, const engine::Decimal& xp
                ? FlyingCurrenciesData::WithIcons(int(xpMultiplier.Round().ToInt64()), xpMultiplier)
                : FlyingCurrenciesData();
 }
-FlyingCurrenciesData GetFlying(const Currencies&, const engine::Decimal&) { return {}; }
+FlyingCurrenciesData GetFlying(const Currencies&, const engine::Decimal&) {
+    return {};
+}
 
-std::shared_ptr<IIconSettings> GetIcon(const Currency& reward) { return IIconSettings::Currency(reward); }
+std::shared_ptr<IIconSettings> GetIcon(const Currency& reward) {
+    return IIconSettings::Currency(reward);
+}
 std::shared_ptr<IIconSettings> GetIcon(const Currencies& reward) {
     return IIconSettings::Currency(CurrencyName(reward.GetCurrencyAt(0).GetName()));
 }
@@ -39,8 +43,11 @@ constexpr auto RewardKey = std::is_same_v<T, Currency> ? "MultipliedCurrency" : 
 template <class T>
 VideoMultipliedReward<T>::VideoMultipliedReward(StorageDictionary storage, T multipliedReward,
                                                 const VideoMultipliedRewardSettings& settings)
-    : _storage(std::move(storage)), _settings(settings), _multipliedReward(std::move(multipliedReward)),
-      _dividedReward(_multipliedReward / _settings.multiplier), _isMultiplied(_storage.Get("IsMultiplied", false)),
+    : _storage(std::move(storage)),
+      _settings(settings),
+      _multipliedReward(std::move(multipliedReward)),
+      _dividedReward(_multipliedReward / _settings.multiplier),
+      _isMultiplied(_storage.Get("IsMultiplied", false)),
       _isCollected(_storage.Get("IsCollected", false)) {}
 
 template <class T>
@@ -81,7 +88,11 @@ T VideoMultipliedReward<T>::Collect(engine::Ref<engine::Subscriber> earnSource, 
 
 template <class T>
 StorageDictionary PersistentVideoMultipliedReward<T>::Serialize() {
-    this->GetStorage().Set(RewardKey<T>, this->GetMultipliedReward());
+    if constexpr (std::is_same_v<T, Currency>) {
+        this->GetStorage().Set(RewardKey<T>, vtl::Serialize(this->GetMultipliedReward()));
+    } else {
+        this->GetStorage().Set(RewardKey<T>, this->GetMultipliedReward());
+    }
     return VideoMultipliedReward<T>::Serialize();
 }
 

@@ -10,7 +10,8 @@
 namespace vtl {
 
 RoadsManager::RoadsManager(StorageDictionary storage, const RoadsManagerProperties& properties, XPLevel& xpLevel)
-    : _storage(std::move(storage)), _properties(properties),
+    : _storage(std::move(storage)),
+      _properties(properties),
       _unlocked(_storage.GetEnum("UnlockedRoadTypes", RoadType::None)),
       _new(_storage.GetEnum("NewRoadTypes", RoadType::None)) {
     const auto add = [&](const RoadUnlockProperties& unlock, bool showWhenLocked) {

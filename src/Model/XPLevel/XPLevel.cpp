@@ -19,10 +19,16 @@ namespace vtl {
 using engine::Decimal;
 
 XPLevel::XPLevel(StorageDictionary storage, const Dependencies& dependencies)
-    : _storage(std::move(storage)), _properties(dependencies.properties), _balance(dependencies.balance),
-      _state(dependencies.state), _stats(dependencies.stats), _popups(dependencies.popups),
-      _rewardedAds(dependencies.rewardedAds), _level(_storage.Get("Level", 1)),
-      _lastRewardedLevel(_storage.Get("LastRewardedLevel", 1)), _fromXP(_storage.Get("FromXP", GetFromXP())),
+    : _storage(std::move(storage)),
+      _properties(dependencies.properties),
+      _balance(dependencies.balance),
+      _state(dependencies.state),
+      _stats(dependencies.stats),
+      _popups(dependencies.popups),
+      _rewardedAds(dependencies.rewardedAds),
+      _level(_storage.Get("Level", 1)),
+      _lastRewardedLevel(_storage.Get("LastRewardedLevel", 1)),
+      _fromXP(_storage.Get("FromXP", GetFromXP())),
       _toXP(_storage.Get("ToXP", GetToXP())) {
     ValidateXP();
     ReportLevel();
@@ -59,13 +65,14 @@ void XPLevel::ValidateXP() {
     _toXP = to;
 }
 
-std::int64_t XPLevel::GetCurrentXP() const { return _balance.GetValue(CurrencyType::XP); }
+std::int64_t XPLevel::GetCurrentXP() const {
+    return _balance.GetValue(CurrencyType::XP);
+}
 
 float XPLevel::GetLevelProgress() const {
     const std::int64_t from = GetFromXP(), to = GetToXP();
-    return HasReachedMaxLevel() || to <= from
-               ? 1.0f
-               : std::clamp(float(GetCurrentXP() - from) / float(to - from), 0.0f, 1.0f);
+    return HasReachedMaxLevel() || to <= from ? 1.0f
+                                              : std::clamp(float(GetCurrentXP() - from) / float(to - from), 0.0f, 1.0f);
 }
 
 std::int64_t XPLevel::GetRemainingXpUntilLevelUp() const {
@@ -73,8 +80,8 @@ std::int64_t XPLevel::GetRemainingXpUntilLevelUp() const {
 }
 
 void XPLevel::ProcessXP() {
-    for (const auto* next = _properties.GetLevelProperties(GetLevel() + 1); next && GetCurrentXP() >= next->GetXpNeeded();
-         next = _properties.GetLevelProperties(GetLevel() + 1)) {
+    for (const auto* next = _properties.GetLevelProperties(GetLevel() + 1);
+         next && GetCurrentXP() >= next->GetXpNeeded(); next = _properties.GetLevelProperties(GetLevel() + 1)) {
         LevelUp();
     }
 }
@@ -84,9 +91,9 @@ void XPLevel::LevelUp() {
     _fromXP = GetFromXP();
     _toXP = GetToXP();
     ReportLevel();
-    _stats.LevelUp(GetLevel() - 1, GetLevel(),
-                   {_state.GetPopulation(), _state.GetHappiness(), _state.GetJobs(),
-                    _state.TotalMinutesPlayed.GetValue()});
+    _stats.LevelUp(
+        GetLevel() - 1, GetLevel(),
+        {_state.GetPopulation(), _state.GetHappiness(), _state.GetJobs(), _state.TotalMinutesPlayed.GetValue()});
 }
 
 void XPLevel::ReportLevel() const {

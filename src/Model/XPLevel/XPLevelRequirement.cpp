@@ -8,13 +8,19 @@
 namespace vtl {
 
 XPLevelRequirement::XPLevelRequirement(XPLevel& xpLevel, int unlockLevel)
-    : _xpLevel(xpLevel), _previousLevel(xpLevel.GetLevel()), _unlockLevel(unlockLevel) {
+    : _xpLevel(xpLevel),
+      _previousLevel(xpLevel.GetLevel()),
+      _unlockLevel(unlockLevel) {
     _xpLevel.LevelUpEvent.Subscribe(this, &XPLevelRequirement::OnLevelUp);
 }
 
-bool XPLevelRequirement::IsUnlocked() const { return IsUnlockedAtLevel(_xpLevel.GetLevel()); }
+bool XPLevelRequirement::IsUnlocked() const {
+    return IsUnlockedAtLevel(_xpLevel.GetLevel());
+}
 
-void XPLevelRequirement::Release() { _xpLevel.LevelUpEvent.Unsubscribe(this, &XPLevelRequirement::OnLevelUp); }
+void XPLevelRequirement::Release() {
+    _xpLevel.LevelUpEvent.Unsubscribe(this, &XPLevelRequirement::OnLevelUp);
+}
 
 void XPLevelRequirement::OnLevelUp(int level) {
     if (IsUnlockedAtLevel(std::exchange(_previousLevel, level)) != IsUnlockedAtLevel(level)) {
@@ -41,7 +47,8 @@ void UnlockableFeatureXPLevelManager::Update() {
 
 UnlockableFeatureXPLevelRequirement::UnlockableFeatureXPLevelRequirement(UnlockableFeatureXPLevelManager& manager,
                                                                          XPLevel& xpLevel, int unlockLevel)
-    : XPLevelRequirement(xpLevel, unlockLevel), _manager(manager) {
+    : XPLevelRequirement(xpLevel, unlockLevel),
+      _manager(manager) {
     _manager.SubscribeRequirement(unlockLevel);
     _manager.NextUnlockableFeatureLevelChangedEvent.Subscribe(this,
                                                               &UnlockableFeatureXPLevelRequirement::OnNextLevelChanged);
