@@ -3,7 +3,7 @@
 #include "Model/Processes/CurrencyUpspeedableProcess.h"
 #include "Model/Rewards/RewardDistributor.h"
 #include "Model/XPLevel/XPLevel.h"
-#include "PlayedGame.h"
+#include "Support/PlayedGame.h"
 
 #include <gtest/gtest.h>
 

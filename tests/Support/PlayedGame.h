@@ -14,7 +14,7 @@ namespace tests {
 // The real game without a screen, from its start to its end: one evening of a player.
 class PlayedGame {
 public:
-    explicit PlayedGame(const std::string& dataFolder, engine::DateTime now = TestClock().utcNow)
+    explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow)
         : app({.data = dataFolder, .content = VTL_CONTENT, .utcNow = now}) {
         vtl::AddModelRows(rows);
         model = std::make_unique<vtl::Model>(rows);
