@@ -99,10 +99,10 @@ TEST_F(BalanceTest, AHandlerSeesTheChangeEvenIfAnotherOneSpendsAtOnce) {
                                     GameContext::Default);
         }
     });
-    balance.BalanceChangedEvent.Subscribe([&](const Currencies& old, const Currencies& now,
-                                              const FlyingCurrenciesData&) {
-        seen.push_back(now.GetValue(CurrencyType::Cash) - old.GetValue(CurrencyType::Cash));
-    });
+    balance.BalanceChangedEvent.Subscribe(
+        [&](const Currencies& old, const Currencies& now, const FlyingCurrenciesData&) {
+            seen.push_back(now.GetValue(CurrencyType::Cash) - old.GetValue(CurrencyType::Cash));
+        });
     Earn(Currency::CashCurrency(100));
     EXPECT_EQ(seen, (std::vector<std::int64_t>{-30, 100}));
     EXPECT_EQ(balance.GetValue(CurrencyType::Cash), 70);

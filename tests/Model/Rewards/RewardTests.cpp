@@ -43,7 +43,7 @@ TEST_F(RewardTest, IsHandedOutAtOnceWithItsExperienceMultiplied) {
     reward.AddRoad(RoadType::SnowyPath);
     distributor.AddPendingReward(reward, {.xpMultiplier = *Decimal::Parse("1.25")});
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
-    EXPECT_EQ(balance.GetValue(CurrencyType::XP), 2); // 2.5, to the even neighbour
+    EXPECT_EQ(balance.GetValue(CurrencyType::XP), 2);      // 2.5, to the even neighbour
     EXPECT_EQ(balance.GetValue(CurrencyType::Present), 0); // its event is over
     EXPECT_TRUE(game.Get<RoadsManager>().IsNewRoadType(RoadType::SnowyPath));
 }

@@ -1,11 +1,11 @@
 #include "Model/XPLevel/XPLevel.h"
 
 #include "Model/Balance/Balance.h"
+#include "Model/GameState/GameState.h"
+#include "Model/GameState/GameStats.h"
 #include "Model/Popups/PopupManager.h"
 #include "Model/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/XPLevel/XPLevelRequirement.h"
-#include "Model/GameState/GameState.h"
-#include "Model/GameState/GameStats.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestAds.h"
 
