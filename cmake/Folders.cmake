@@ -43,7 +43,6 @@ function(vtl_executables)
 
     file(GLOB_RECURSE app CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/App/*.cpp)
     add_executable(vantreel ${app})
-    target_compile_definitions(vantreel PRIVATE VTL_VERSION="${PROJECT_VERSION}")
     target_link_libraries(vantreel PRIVATE CityLife Features Services)
 
     # A tool is one source file under tools/.

@@ -6,6 +6,7 @@ The middle 720 units are visible on every phone, the rest on tablets; the logo s
 import math
 import random
 
+import land
 import plants
 import props
 from colours import *
@@ -57,26 +58,7 @@ for _ in range(170):
     screen.line([(x - w, y), (x, y - w * 0.16), (x + w, y)], "#ffffff", 1.2 + (y - 590) / 420, 0.45)
 
 
-# The island: foam, beach, grass
-
-def coast(reach, sink=0):
-    points = []
-    for k in range(48):
-        a = math.tau * k / 48
-        wobble = 1 + 0.03 * math.sin(3 * a + 0.6) + 0.025 * math.sin(7 * a + 2)
-        square = 1 / max(abs(math.cos(a)), abs(math.sin(a))) ** 0.8
-        x, y = place(reach * wobble * square * math.cos(a), reach * wobble * square * math.sin(a))
-        points.append((x, y + sink))
-    return points
-
-
-for reach, sink, fill, opacity in ((6.7, 30, "#8fe0f0", 0.5), (6.35, 26, "#c5f1f7", 0.6), (6.1, 24, "#ffffff", 0.8)):
-    screen.blob(coast(reach, sink), fill, opacity)
-for sink in range(22, 0, -2):
-    screen.blob(coast(5.9, sink), light("#e0b46c", 1 - sink * 0.014))
-screen.blob(coast(5.9), screen.gradient("#fff0c4", BEACH))
-screen.blob(coast(5.2, 1), light("#7fbf45", 0.95))
-screen.blob(coast(5.15, -2), screen.gradient("#b3e873", GRASS))
+land.island(screen, place, 5.9, GRASS, BEACH, "#e0b46c")
 
 # A crossing in the middle, a quarter of four by four tiles on each side of it
 

@@ -1,0 +1,58 @@
+#include "Foundation/Utilities/VTLGameConstants.h"
+
+#include "Engine/Network/WebForm.h"
+#include "Engine/Scene/Application.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Utilities/URLBuilder.h"
+#include "Foundation/Utilities/VTLGameVersion.h"
+
+#include <fmt/format.h>
+
+namespace vtl::VTLGameConstants {
+
+float GetCurrentDPI() {
+    const float reported = engine::Application::Get().GetDevice().GetFacts().dotsPerInch;
+    return reported > 0 ? reported : ReferenceDPI;
+}
+
+std::string GetVersionString() {
+#ifdef NDEBUG
+    constexpr auto kind = "";
+#else
+    constexpr auto kind = "Debug ";
+#endif
+    return fmt::format("{} ({}Build {})", ToText(VTLGameVersion::Current), kind, BuildNumber);
+}
+
+std::string GetSocialName(PellorAuthenticationType type) {
+    switch (type) {
+    case PellorAuthenticationType::UsernamePassword:
+        return Localization::Translate(Localization::Key("your_account"));
+    case PellorAuthenticationType::GooglePlay:
+        return "Google Play";
+    case PellorAuthenticationType::GameCenter:
+        return "Game Center";
+    default:
+        return "NOT AVAILABLE";
+    }
+}
+
+std::string GetSupportEmailString(const std::string& playerId, const std::string& feedback) {
+    const auto translate = [](const char* key) { return Localization::Translate(Localization::Key(key)); };
+    const std::string body =
+        fmt::format("{}\n\n{}\n\n###{}###\nPlayerId: {}\nGame Version: {}\n\n", translate("dear_customer_support"),
+                    feedback, translate("dont_remove_support_ids"), playerId, GetVersionString());
+    return fmt::format("mailto:{}?subject={}&body={}", SupportEmailAddress,
+                       engine::EscapeForUrl(fmt::format("{} Support Request", GameTitle)), engine::EscapeForUrl(body));
+}
+
+std::string GetGiftCodeUrl(const std::string& friendCode, const std::string& giftCode) {
+    URLBuilder url(GiftCodesUrl);
+    url.AddParameter(FriendCodeId, friendCode);
+    if (!giftCode.empty()) {
+        url.AddParameter(GiftCodeId, giftCode);
+    }
+    return url.Build();
+}
+
+} // namespace vtl::VTLGameConstants
