@@ -1,3 +1,23 @@
-int main() {
-    return 0;
+#include "App/CommandLine.h"
+#include "App/Program.h"
+
+#include <cstdio>
+#include <exception>
+
+int main(int count, char** arguments) {
+    try {
+        const auto options = vtl::ParseCommandLine({arguments + 1, arguments + count});
+        if (options.wantsHelp) {
+            std::fputs(vtl::GetHelp().c_str(), stdout);
+            return 0;
+        }
+        vtl::Program(options).Run();
+        return 0;
+    } catch (const vtl::UsageError& error) {
+        std::fprintf(stderr, "%s See --help.\n", error.what());
+        return 2;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
 }

@@ -6,6 +6,14 @@
 #include <cmath>
 
 namespace tests {
+namespace {
+
+template <class Interface, class Service>
+Service& AddTo(engine::Application& application) {
+    return static_cast<Service&>(application.AddService<Interface>(std::make_unique<Service>()));
+}
+
+} // namespace
 
 using engine::LogMessage;
 using engine::LogType;
@@ -51,7 +59,8 @@ TestApplication::TestApplication(std::unique_ptr<TestClock> newClock, std::uniqu
            .device = std::move(newDevice),
            .contentFolder = folder.GetPath() + "/content",
            .randomSeed = 1}),
-      network(TestNetwork::AddTo(application)) {}
+      network(AddTo<engine::IWebTransport, TestNetwork>(application)),
+      audio(AddTo<engine::IAudioOutput, TestAudio>(application)) {}
 
 void TestApplication::RunFrames(int count) {
     for (int i = 0; i < count; ++i) {

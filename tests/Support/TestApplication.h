@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Support/TemporaryFolder.h"
+#include "Support/TestAudio.h"
 #include "Support/TestNetwork.h"
 
 #include <string>
@@ -61,6 +62,7 @@ public:
     TestDevice& device;
     engine::Application application;
     TestNetwork& network;
+    TestAudio& audio;
 
 private:
     explicit TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);

@@ -1,14 +1,8 @@
 #include "Support/TestNetwork.h"
 
-#include "Engine/Scene/Application.h"
-
 #include <algorithm>
 
 namespace tests {
-
-TestNetwork& TestNetwork::AddTo(engine::Application& application) {
-    return static_cast<TestNetwork&>(application.AddService<engine::IWebTransport>(std::make_unique<TestNetwork>()));
-}
 
 void TestNetwork::AnswerAll(std::string address, std::int64_t status, std::string body, engine::WebHeaders headers) {
     _rules.insert(_rules.begin(), {std::move(address), status, std::move(body), std::move(headers)});

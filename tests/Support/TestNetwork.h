@@ -5,17 +5,11 @@
 #include <string>
 #include <vector>
 
-namespace engine {
-class Application;
-}
-
 namespace tests {
 
 // The servers of a test: requests stay without an answer until the test gives one.
 class TestNetwork : public engine::IWebTransport {
 public:
-    static TestNetwork& AddTo(engine::Application& application);
-
     // From now on every request whose address holds the text gets this answer at once. The latest rule counts.
     void AnswerAll(std::string address, std::int64_t status, std::string body = {}, engine::WebHeaders headers = {});
     void Send(std::shared_ptr<engine::WebExchange> exchange) override;

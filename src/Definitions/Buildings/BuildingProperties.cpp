@@ -1,6 +1,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 
 #include "Definitions/Buildings/BuildingXpSourcesProperties.h"
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 #include <algorithm>
@@ -53,13 +54,8 @@ private:
 } // namespace
 
 RoadType AnyBuildingProperties::GetFirstRequiredRoadType() const {
-    for (const auto type : {RoadType::Road, RoadType::Path, RoadType::River, RoadType::SnowyPath, RoadType::MuddyPath,
-                            RoadType::OneWayRoad, RoadType::Railroad, RoadType::Tunnel}) {
-        if ((requiredRoadTypes & type) == type) {
-            return type;
-        }
-    }
-    return RoadType::None;
+    const auto types = EnumExtensions::SplitIntoBaseValues(requiredRoadTypes);
+    return types.empty() ? RoadType::None : types.front();
 }
 
 BuildingProperties::BuildingProperties(const PropertyDictionary& section, const BuildingPropertiesSources& sources,

@@ -1,21 +1,14 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 
+#include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
-#include <algorithm>
-
 namespace vtl {
-namespace {
 
-// A flag set holds the empty one only if it is empty itself.
-template <class Flags>
-bool Contains(Flags flags, Flags wanted) {
-    return wanted == Flags(0) ? flags == wanted : (flags & wanted) == wanted;
-}
-
-} // namespace
+using EnumExtensions::Contains;
 
 BuildingPropertiesList::~BuildingPropertiesList() = default;
 
@@ -42,6 +35,9 @@ BuildingPropertiesList::BuildingPropertiesList(const PropertyDictionary& root,
 
     AddAll<PortalBuildingProperties>(root);
     AddAll<DecorBuildingProperties>(root);
+    // Its content names buildings, which are all known by now.
+    _expansionChest = Add<ExpansionChestProperties>(root.GetNested(ExpansionChestProperties::PropertiesBaseKey),
+                                                    static_cast<const IBuildingPropertiesList&>(*this));
     for (const auto& tile : _gridTiles) {
         if (tile->placer == GridTilePlacer::IslandSetup) {
             _specialTiles.push_back(tile.get());

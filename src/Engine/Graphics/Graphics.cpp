@@ -43,7 +43,7 @@ void Graphics::Remove(Renderer& renderer) {
 
 void Graphics::DrawFrame() {
     std::ranges::stable_sort(_cameras, {}, &Camera::GetOrder);
-    std::ranges::for_each(_cameras, [this](Camera* camera) { Draw(*camera); });
+    std::ranges::for_each(_cameras, [this](const Camera* camera) { Draw(*camera); });
     _device->Present();
 }
 
@@ -61,7 +61,22 @@ void Graphics::SortRenderers(const Camera& camera) {
     }
 }
 
-void Graphics::Draw(Camera& camera) {
+void Graphics::Draw(const Camera& camera) {
+    Draw(camera, camera.GetTarget().get());
+}
+
+Image Graphics::TakeScreenshot() {
+    const auto& facts = Application::Get().GetDevice().GetFacts();
+    RenderTexture target("screenshot", std::max(facts.screenWidth, 1), std::max(facts.screenHeight, 1));
+    for (const Camera* camera : _cameras) {
+        if (!camera->GetTarget()) {
+            Draw(*camera, &target);
+        }
+    }
+    return _device->Read(target);
+}
+
+void Graphics::Draw(const Camera& camera, RenderTexture* target) {
     const Rect pixels = camera.GetPixelRect();
     if (pixels.width < 1 || pixels.height < 1) {
         return;
@@ -75,7 +90,7 @@ void Graphics::Draw(Camera& camera) {
             Guard("Renderer::Draw", [&] { renderer->Draw(_queue); });
         }
     }
-    _device->Begin(camera.GetTarget().get(), pixels, camera.GetBackground());
+    _device->Begin(target, pixels, camera.GetBackground());
     _queue.Draw(*_device);
 }
 

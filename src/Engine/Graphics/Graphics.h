@@ -27,10 +27,13 @@ public:
     void Add(Camera& camera) { _cameras.push_back(&camera); }
     void Remove(Camera& camera) { std::erase(_cameras, &camera); }
 
-    void Draw(Camera& camera);
+    void Draw(const Camera& camera);
+    // What all cameras show in the window, drawn anew.
+    Image TakeScreenshot();
 
 private:
     void DrawFrame();
+    void Draw(const Camera& camera, RenderTexture* target);
     void SortRenderers(const Camera& camera);
 
     struct Entry {

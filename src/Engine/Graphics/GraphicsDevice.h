@@ -40,8 +40,7 @@ public:
     virtual void Draw(const DrawCall& call) = 0;
     // Shows the finished frame in the window.
     virtual void Present() = 0;
-    // The window or the texture as it is now.
-    virtual Image Read(RenderTexture* target) = 0;
+    virtual Image Read(RenderTexture& target) = 0;
 };
 
 // For tests and whoever needs no pictures: takes everything and draws nothing.
@@ -50,7 +49,7 @@ public:
     void Begin(RenderTexture*, const Rect&, std::optional<Color>) override {}
     void Draw(const DrawCall&) override { ++drawCalls; }
     void Present() override {}
-    Image Read(RenderTexture*) override { return {}; }
+    Image Read(RenderTexture&) override { return {}; }
 
     int drawCalls = 0;
 };

@@ -9,18 +9,6 @@
 namespace engine {
 namespace {
 
-// Pink squares that nobody overlooks.
-Image MakePlaceholder() {
-    constexpr int Side = 64;
-    Image image(Side, Side);
-    for (int y = 0; y < Side; ++y) {
-        for (int x = 0; x < Side; ++x) {
-            image.At(x, y) = (x / 16 + y / 16) % 2 == 0 ? Color32(255, 0, 200) : Color32(60, 0, 50);
-        }
-    }
-    return image;
-}
-
 std::shared_ptr<const Sprite> ReadSprite(const pugi::xml_node& node, const std::shared_ptr<Texture>& texture,
                                          float pixelsPerUnit) {
     const auto number = [&node](const char* name) { return node.attribute(name).as_float(); };
@@ -38,7 +26,7 @@ std::shared_ptr<const Sprite> ReadSprite(const pugi::xml_node& node, const std::
 } // namespace
 
 SpriteLibrary::SpriteLibrary(const Content& content)
-    : _placeholder(std::make_shared<Texture>("placeholder", MakePlaceholder(), TextureFilter::Point)) {
+    : _placeholder(std::make_shared<Texture>("placeholder", Texture::MakePlaceholder(), TextureFilter::Point)) {
     for (const auto& file : content.List("art")) {
         if (file.ends_with(".xml")) {
             Guard("SpriteLibrary", [&] { ReadAtlas(content, file); });

@@ -1,5 +1,7 @@
 #include "Engine/Graphics/Texture.h"
 
+#include "Engine/Base/Log.h"
+
 #include <algorithm>
 #include <utility>
 
@@ -45,7 +47,23 @@ void Texture::MarkChanged(int begin, int end) {
 }
 
 Image Texture::Load() const {
-    return _load ? _load() : _image;
+    if (!_load) {
+        return _image;
+    }
+    Image image;
+    const bool isLoaded = Guard("Texture", [&] { image = _load(); });
+    return isLoaded ? image : MakePlaceholder();
+}
+
+Image Texture::MakePlaceholder() {
+    constexpr int Side = 64;
+    Image image(Side, Side);
+    for (int y = 0; y < Side; ++y) {
+        for (int x = 0; x < Side; ++x) {
+            image.At(x, y) = (x / 16 + y / 16) % 2 == 0 ? Color32(255, 0, 200) : Color32(60, 0, 50);
+        }
+    }
+    return image;
 }
 
 Texture::Rows Texture::TakeChangedRows() const {

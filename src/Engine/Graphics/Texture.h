@@ -14,7 +14,8 @@ public:
     virtual ~DeviceCopy() = default;
 };
 
-enum class TextureFilter { Smooth, Point };
+// Mipmapped pictures are smooth and stay so when they are shown much smaller; they shouldn't change often.
+enum class TextureFilter { Smooth, Point, Mipmapped };
 
 // A picture for drawing. Its edges are clamped: nothing repeats. It goes to the graphics memory when it is drawn first,
 // and again after the graphics context was lost.
@@ -39,6 +40,9 @@ public:
     void SetPixel(int x, int y, Color32 color);
     void SetPixels(int x, int y, const Image& part);
     const Image& GetPixels() const { return _image; }
+
+    // Pink squares that nobody overlooks.
+    static Image MakePlaceholder();
 
     // For devices: all pixels, and the rows that changed since this was asked last.
     Image Load() const;

@@ -53,6 +53,12 @@ protected:
     virtual void OnFocusChanged(bool focused) {}
     virtual void OnQuit() {}
 
+    // These two also come to objects that were never active. The object got this component, or it or one above it got
+    // another parent.
+    virtual void OnPlaced() {}
+    // A child came, left, changed its place among the others or was switched on or off.
+    virtual void OnChildrenChanged() {}
+
 private:
     friend class SceneObject;
     friend class SceneManager;

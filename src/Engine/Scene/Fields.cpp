@@ -44,6 +44,11 @@ void BindEvent(const FieldSource& source, Event<Argument>& field) {
             FailField(source, "a method that takes a text");
         }
         field.Subscribe(method.withText);
+    } else if constexpr (std::is_same_v<Argument, Vector2>) {
+        if (!method.withPoint) {
+            FailField(source, "a method that takes a point");
+        }
+        field.Subscribe(method.withPoint);
     } else {
         if (!method.withNumber) {
             FailField(source, "a method that takes a number");
@@ -136,6 +141,9 @@ void ReadField(const FieldSource& source, Event<int>& field) {
     BindEvent(source, field);
 }
 void ReadField(const FieldSource& source, Event<float>& field) {
+    BindEvent(source, field);
+}
+void ReadField(const FieldSource& source, Event<Vector2>& field) {
     BindEvent(source, field);
 }
 void ReadField(const FieldSource& source, Event<const std::string&>& field) {

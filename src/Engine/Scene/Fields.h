@@ -75,14 +75,17 @@ public:
             plain = Callback<>(owner, method);
         } else if constexpr (std::is_invocable_v<Method, Owner*, const std::string&>) {
             withText = Callback<const std::string&>(owner, method);
+        } else if constexpr (std::is_invocable_v<Method, Owner*, Vector2>) {
+            withPoint = Callback<Vector2>(owner, method);
         } else {
             withNumber = Callback<float>(owner, method); // flags and enumerations travel as numbers
         }
     }
-    bool HasFound() const { return plain || withText || withNumber; }
+    bool HasFound() const { return plain || withText || withPoint || withNumber; }
 
     Callback<> plain;
     Callback<const std::string&> withText;
+    Callback<Vector2> withPoint;
     Callback<float> withNumber;
 
 private:
@@ -126,6 +129,7 @@ void ReadField(const FieldSource& source, Event<>& field); // the name of a meth
 void ReadField(const FieldSource& source, Event<bool>& field);
 void ReadField(const FieldSource& source, Event<int>& field);
 void ReadField(const FieldSource& source, Event<float>& field);
+void ReadField(const FieldSource& source, Event<Vector2>& field);
 void ReadField(const FieldSource& source, Event<const std::string&>& field);
 void ReadField(const FieldSource& source, Ref<SceneObject>& field);
 
@@ -145,6 +149,12 @@ void ReadField(const FieldSource& source, T& field) {
 template <class T>
 void ReadField(const FieldSource& source, Ref<T>& field);
 
+// A value that the template may leave out.
+template <class T>
+void ReadField(const FieldSource& source, std::optional<T>& field) {
+    ReadField(source, field.emplace());
+}
+
 // Several values, joined by commas.
 template <class T>
 void ReadField(const FieldSource& source, std::vector<T>& field) {
@@ -154,10 +164,21 @@ void ReadField(const FieldSource& source, std::vector<T>& field) {
     }
 }
 
+// A reference that stays empty unless the template names an object.
+template <class T>
+class OptionalRef : public Ref<T> {
+public:
+    using Ref<T>::Ref;
+};
+
 template <class T>
 inline constexpr bool IsRef = false;
 template <class T>
 inline constexpr bool IsRef<Ref<T>> = true;
+template <class T>
+inline constexpr bool IsOptionalRef = false;
+template <class T>
+inline constexpr bool IsOptionalRef<OptionalRef<T>> = true;
 
 template <class T>
 concept FieldRecord = requires(T& record, FieldBinder& binder) { record.VisitFields(binder); };
@@ -205,7 +226,7 @@ private:
     // An empty reference is left empty on purpose.
     template <class T>
     static void ReadUnlessEmpty(const FieldSource& source, T& field) {
-        if constexpr (IsRef<T>) {
+        if constexpr (IsRef<T> || IsOptionalRef<T>) {
             if (source.GetText().empty()) {
                 return;
             }

@@ -33,6 +33,7 @@ SceneObject& SceneObject::AddChild(std::string name) {
     auto& child = *_children.emplace_back(std::make_unique<SceneObject>(_manager, std::move(name)));
     child._parent = this;
     child.RefreshActive();
+    NotifyChildrenChanged();
     return child;
 }
 
@@ -46,10 +47,12 @@ void SceneObject::SetParent(SceneObject& parent, bool keepWorldPosition) {
     parent._children.push_back(Release());
     _parent = &parent;
     _transform.Invalidate();
+    NotifyPlaced();
     if (keepWorldPosition) {
         _transform.SetPosition(position);
     }
     RefreshActive();
+    parent.NotifyChildrenChanged();
 }
 
 // Takes the object away from whoever owns it.
@@ -58,7 +61,9 @@ std::unique_ptr<SceneObject> SceneObject::Release() {
     const auto found = std::ranges::find(owners, this, &std::unique_ptr<SceneObject>::get);
     auto self = std::move(*found);
     owners.erase(found);
-    _parent = nullptr;
+    if (SceneObject* parent = std::exchange(_parent, nullptr)) {
+        parent->NotifyChildrenChanged();
+    }
     return self;
 }
 
@@ -81,6 +86,24 @@ void SceneObject::SetSiblingIndex(std::size_t index) {
         std::rotate(from, from + 1, to + 1);
     } else {
         std::rotate(to, from, from + 1);
+    }
+    _parent->NotifyChildrenChanged();
+}
+
+void SceneObject::NotifyPlaced() {
+    for (Component* component : Snapshot(_components)) {
+        component->OnPlaced();
+    }
+    for (SceneObject* child : Snapshot(_children)) {
+        child->NotifyPlaced();
+    }
+}
+
+void SceneObject::NotifyChildrenChanged() {
+    if (!IsDestroyed()) {
+        for (const auto& component : _components) {
+            component->OnChildrenChanged();
+        }
     }
 }
 
@@ -106,8 +129,14 @@ SceneObject* SceneObject::Find(std::string_view path) {
 }
 
 void SceneObject::SetActive(bool active) {
+    if (active == _active) {
+        return;
+    }
     _active = active;
     RefreshActive();
+    if (_parent) {
+        _parent->NotifyChildrenChanged();
+    }
 }
 
 void SceneObject::RefreshActive() {
@@ -132,6 +161,7 @@ void SceneObject::RefreshActive() {
 Component& SceneObject::Attach(std::unique_ptr<Component> component) {
     Component& attached = *_components.emplace_back(std::move(component));
     attached._object = this;
+    attached.OnPlaced();
     if (_activeInHierarchy) {
         attached.Create();
         attached.RefreshRunning();

@@ -120,6 +120,8 @@ private:
     std::unique_ptr<SceneObject> Release();
     void RefreshActive();
     void EndAll();
+    void NotifyPlaced();
+    void NotifyChildrenChanged();
 
     SceneManager& _manager;
     std::string _name;

@@ -5,14 +5,6 @@
 
 namespace vtl {
 
-PopupRequest::PopupRequest(GameContext context, PopupDismissableType dismissable, bool showModalBackground,
-                           bool fastDisappear, std::optional<HUDRegionFlags> hiddenHudRegions)
-    : _context(context),
-      _dismissable(dismissable),
-      _showModalBackground(showModalBackground),
-      _fastDisappear(fastDisappear),
-      _hiddenHudRegion(HUDRegionHideRequestSource::Popup, hiddenHudRegions.value_or(GetDefaultHUDRegionFlags())) {}
-
 std::shared_ptr<PopupRequest>
 PopupRequest::ParseFromFirebaseMessage(const std::map<std::string, std::string>& message) {
     const auto popup = message.find("popup");

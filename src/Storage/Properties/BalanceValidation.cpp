@@ -18,7 +18,7 @@ std::vector<std::string_view> GetItems(std::string_view value) {
 std::vector<double> GetNumbers(std::string_view value) {
     std::vector<double> numbers;
     for (const auto item : GetItems(value)) {
-        numbers.push_back(PropertiesParser::ParseDouble(engine::Split(item, ',').front()));
+        numbers.push_back(PropertiesParser::Parse<double>(engine::Split(item, ',').front()));
     }
     return numbers;
 }

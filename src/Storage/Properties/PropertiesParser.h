@@ -3,8 +3,11 @@
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Numbers.h"
 #include "Engine/Base/Text.h"
 #include "Foundation/Localizations/LocalizedString.h"
+#include "Foundation/Utilities/Range.h"
+#include "Foundation/Utilities/TypeExtensions.h"
 
 #include <concepts>
 #include <cstdint>
@@ -19,26 +22,19 @@ namespace vtl {
 class Currency;
 class Currencies;
 
-// Turns the value texts of the balance file into typed values: texts, flags, numbers, enumerations, dates, pairs
-// "a,b", and every type with a static `Parse` that takes a text (currencies, tile indices, versions).
+// Turns the value texts of the balance file into typed values:
+//
+// - texts as they are, flags "true" and "false", names of enumerations in any letter case, dates in universal time
+// - numbers in the loose style of tables: " 1,000.00 " or "5-" are whole numbers too
+// - pairs "a,b", ranges "a~b" or "a" for a single value
+// - translation keys as texts that are looked up when they are shown
+// - every type with a static `Parse` that takes a text: currencies, tile indices, versions
 namespace PropertiesParser {
 
 class ParseError : public engine::Error {
 public:
     using Error::Error;
 };
-
-bool ParseBool(std::string_view text);
-// Numbers may have white space around, one sign in front or behind, and "," between groups of digits. Whole ones may
-// have a fraction of zeros: "1,000.00".
-std::int32_t ParseInt(std::string_view text);
-std::int64_t ParseLong(std::string_view text);
-float ParseFloat(std::string_view text);
-double ParseDouble(std::string_view text);
-// In universal time; a text without a zone is taken for it.
-engine::DateTime ParseDateTime(std::string_view text);
-// The text is a translation key; nothing is looked up yet.
-LocalizedString ParseLocalizedString(std::string_view text);
 
 // Any failure becomes a ParseError that names text and type and keeps its cause.
 template <class T>
@@ -66,11 +62,11 @@ inline constexpr char ListSeparator<std::pair<A, B>> = '|';
 
 std::vector<std::string_view> SplitWithoutEmpty(std::string_view text, char separator);
 std::string_view TakeListContent(std::string_view text); // without the brackets
-std::string_view CutClassName(std::string_view signature);
-[[noreturn]] void FailEnum(std::string_view text);
-[[noreturn]] void FailFormat();
-[[noreturn]] void FailPair(std::string_view text, const std::string& type);
-[[noreturn]] void FailParse(std::string_view text, const std::string& type); // inside a handler
+std::optional<bool> ParseBool(std::string_view text);
+LocalizedString ParseLocalizedString(std::string_view text);
+[[noreturn]] void FailValue(); // of a type that gives nothing for a text it can't read
+[[noreturn]] void FailParts(std::string_view text, const std::string& type);
+[[noreturn]] void FailParse(std::string_view text, const std::string& type); // while its cause is handled
 
 template <class T>
 inline constexpr bool IsPair = false;
@@ -78,30 +74,39 @@ template <class A, class B>
 inline constexpr bool IsPair<std::pair<A, B>> = true;
 
 template <class T>
-T ParseEnum(std::string_view text) {
-    if (const auto value = engine::TryParseEnum<T>(text)) {
-        return *value;
+inline constexpr bool IsRange = false;
+template <class T>
+inline constexpr bool IsRange<Range<T>> = true;
+
+template <class T>
+T Take(std::optional<T> value) {
+    if (!value) {
+        FailValue();
     }
-    FailEnum(text);
+    return std::move(*value);
+}
+template <class T>
+T Take(T value) {
+    return value;
 }
 
 template <class T>
 T ParsePair(std::string_view text) {
     const auto parts = SplitWithoutEmpty(text, ',');
     if (parts.size() != 2) {
-        FailPair(text, GetTypeName<T>());
+        FailParts(text, GetTypeName<T>());
     }
     return T(Parse<typename T::first_type>(parts[0]), Parse<typename T::second_type>(parts[1]));
 }
 
-// Types of the engine give nothing for a text they can't read, those of the game raise an error of their own.
 template <class T>
-T Unwrap(T value) {
-    return value;
-}
-template <class T>
-T Unwrap(std::optional<T> value) {
-    return value ? std::move(*value) : (FailFormat(), T());
+T ParseRange(std::string_view text) {
+    using Bound = decltype(T::minimum);
+    const auto parts = SplitWithoutEmpty(text, '~');
+    if (parts.empty() || parts.size() > 2) {
+        FailParts(text, GetTypeName<T>());
+    }
+    return {Parse<Bound>(parts.front()), Parse<Bound>(parts.back())};
 }
 
 template <class T>
@@ -109,25 +114,25 @@ T ReadValue(std::string_view text) {
     if constexpr (std::same_as<T, std::string>) {
         return std::string(text);
     } else if constexpr (std::same_as<T, bool>) {
-        return ParseBool(text);
+        return Take(ParseBool(text));
     } else if constexpr (std::same_as<T, std::int32_t>) {
-        return ParseInt(text);
+        return Take(engine::ParseWholeNumber32(text));
     } else if constexpr (std::same_as<T, std::int64_t>) {
-        return ParseLong(text);
-    } else if constexpr (std::same_as<T, float>) {
-        return ParseFloat(text);
-    } else if constexpr (std::same_as<T, double>) {
-        return ParseDouble(text);
+        return Take(engine::ParseWholeNumber64(text));
+    } else if constexpr (std::floating_point<T>) {
+        return T(Take(engine::ParseDouble(text)));
     } else if constexpr (std::same_as<T, engine::DateTime>) {
-        return ParseDateTime(text);
+        return Take(engine::DateTime::Parse(text)).ToUtc();
     } else if constexpr (std::same_as<T, LocalizedString>) {
         return ParseLocalizedString(text);
     } else if constexpr (engine::NamedEnum<T>) {
-        return ParseEnum<T>(text);
+        return Take(engine::TryParseEnum<T>(text));
     } else if constexpr (IsPair<T>) {
         return ParsePair<T>(text);
+    } else if constexpr (IsRange<T>) {
+        return ParseRange<T>(text);
     } else {
-        return Unwrap(T::Parse(text));
+        return Take<T>(T::Parse(text));
     }
 }
 
@@ -151,15 +156,7 @@ std::vector<T> ParseList(std::string_view text) {
 
 template <class T>
 std::string GetTypeName() {
-    if constexpr (std::same_as<T, std::string>) {
-        return "text";
-    } else if constexpr (std::same_as<T, std::int64_t>) {
-        return "long";
-    } else if constexpr (IsPair<T>) {
-        return "pair<" + GetTypeName<typename T::first_type>() + "," + GetTypeName<typename T::second_type>() + ">";
-    } else {
-        return std::string(CutClassName(__PRETTY_FUNCTION__));
-    }
+    return std::same_as<T, std::string> ? "text" : GetFriendlyName<T>();
 }
 
 } // namespace PropertiesParser

@@ -34,6 +34,13 @@ std::string PropertyDictionary::GetFullKey(std::string_view key) const {
     return _fullBaseKey.empty() ? std::string(key) : _fullBaseKey + KeySeparator + std::string(key);
 }
 
+void PropertyDictionary::Refuse(std::string_view key, const std::string& reason) const {
+    if (!_audit) {
+        throw engine::Error(reason);
+    }
+    _audit->OnFailed(*this, key, reason);
+}
+
 void PropertyDictionary::AddProperty(std::string_view key, std::string_view value, bool overridable) {
     if (auto [baseKey, rest] = Split(key); !baseKey.empty()) {
         if (baseKey.front() == NotOverridableTag) {

@@ -63,6 +63,9 @@ public:
     // Those whose type is exactly this one, in the order in which the file first names them.
     std::vector<const PropertyDictionary*> GetAllNestedWithType(std::string_view type) const;
 
+    // Raises an error about a value that can be read but makes no sense. Returns only to an audit.
+    void Refuse(std::string_view key, const std::string& reason) const;
+
     // Adds a line of the file; a later line of the same key replaces it. A part of the path (not the last one) that
     // begins with "*" closes the value to overrides.
     void AddProperty(std::string_view key, std::string_view value) { AddProperty(key, value, true); }

@@ -15,7 +15,7 @@ namespace {
 class NamedRequest : public PopupRequest {
 public:
     explicit NamedRequest(std::string name, GameContext context = GameContext::Default)
-        : PopupRequest(context),
+        : PopupRequest({.context = context}),
           name(std::move(name)) {}
     bool IsValid() const override { return isValid; }
 

@@ -112,7 +112,7 @@ TEST(PropertyDictionaryTest, FailuresNameTheFullKey) {
               "Failed to parse property key 'cranes.speed' <- Property does not exist 'cranes.speed'");
     EXPECT_EQ(MessageOf([&] { cranes.GetOptionalProperty<int>("price", 1); }),
               "Failed to parse property key 'cranes.price' <- Failed to parse 'many' to type 'int' <- "
-              "It is not a whole number.");
+              "The text has another form.");
     EXPECT_EQ(MessageOf([&] { cranes.GetNested("offer"); }),
               "Nested property dictionary does not exist 'cranes.offer'");
     EXPECT_EQ(cranes.GetOptionalProperty<int>("speed", 3), 3);

@@ -1,0 +1,244 @@
+"""Cars, boats and trains. Those that are red in the atlas get their colour from the game."""
+
+from colours import *
+from models import GREEN as SECOND, RED as BODY, vehicle
+
+PANE, PANE_LIGHT = "#5fb0e0", "#bfe8fb"
+
+
+def cabin(model, x0, x1, width, low, high, roof, lean=0.07, front=0.1):
+    """Panes all around under a roof."""
+    model.block(x0, x1, width, low, high, PANE, lean, front, roof, 0.025)
+    middle = (x0 + x1) / 2
+    model.on_side(middle - 0.012, middle + 0.012, width, low, high, "#eef5fa", 0.025)
+
+
+@vehicle
+def car(model):
+    model.ground(0.46, 0.22)
+    model.block(-0.23, 0.23, 0.22, 2.5, 9, BODY, 0.01, 0.015)
+    cabin(model, -0.15, 0.1, 0.2, 9, 15.5, BODY)
+    model.wheels((-0.14, 0.14), 0.22)
+    model.lamps(0.23, 0.16, 6.5, "#fff3b0")
+    model.lamps(-0.23, 0.16, 6.5, "#ff8573")
+
+
+@vehicle
+def small_car(model):
+    model.ground(0.36, 0.21)
+    model.block(-0.18, 0.18, 0.21, 2.5, 9.5, BODY, 0.01, 0.03)
+    cabin(model, -0.16, 0.1, 0.2, 9.5, 16.5, SECOND, 0.03)
+    model.wheels((-0.11, 0.11), 0.21)
+    model.lamps(0.18, 0.15, 6.5, "#fff3b0")
+    model.lamps(-0.18, 0.15, 6.5, "#ff8573")
+
+
+@vehicle
+def taxi(model):
+    model.ground(0.46, 0.22)
+    model.block(-0.23, 0.23, 0.22, 2.5, 9, "#ffc928", 0.01, 0.015)
+    for k in range(6):
+        model.on_side(-0.18 + 0.06 * k, -0.15 + 0.06 * k, 0.22, 5.6, 7.6, "#3a4358")
+    cabin(model, -0.15, 0.1, 0.2, 9, 15.5, "#ffd95a")
+    model.block(-0.06, 0.02, 0.1, 15.5, 19, "#fff6d0")
+    model.wheels((-0.14, 0.14), 0.22)
+    model.lamps(0.23, 0.16, 6.5, "#fff3b0")
+
+
+@vehicle
+def police_car(model):
+    model.ground(0.46, 0.22)
+    model.block(-0.23, 0.23, 0.22, 2.5, 9, "#ffffff", 0.01, 0.015)
+    model.on_side(-0.1, 0.1, 0.22, 3, 8.5, "#3f6bb0")
+    cabin(model, -0.15, 0.1, 0.2, 9, 15.5, "#ffffff")
+    model.block(-0.05, 0.0, 0.16, 15.5, 18, "#4f9fff")
+    model.wheels((-0.14, 0.14), 0.22)
+    model.lamps(0.23, 0.16, 6.5, "#fff3b0")
+
+
+@vehicle
+def delivery_van(model):
+    model.ground(0.52, 0.24)
+    model.block(-0.26, 0.1, 0.24, 3, 21, BODY)
+    model.on_side(-0.22, 0.06, 0.24, 9, 15, "#ffffff")
+    model.block(0.1, 0.26, 0.23, 3, 10, SECOND, 0, 0.01)
+    model.block(0.1, 0.24, 0.22, 10, 17.5, PANE, 0, 0.07, SECOND, 0.01)
+    model.wheels((-0.16, 0.16), 0.24, 3.8)
+    model.lamps(0.26, 0.17, 6.5, "#fff3b0")
+
+
+@vehicle
+def bus(model):
+    model.ground(0.82, 0.27)
+    model.block(-0.41, 0.41, 0.27, 3, 12, BODY)
+    model.block(-0.41, 0.41, 0.27, 12, 20, PANE, 0, 0.015, None, 0.0)
+    for k in range(7):
+        model.on_side(-0.41 + 0.135 * k, -0.385 + 0.135 * k, 0.27, 12, 20, "#f4f8fb")
+    model.block(-0.41, 0.395, 0.27, 20, 23.5, BODY, 0, 0.01, "#ffffff", 0.01)
+    model.wheels((-0.26, 0.27), 0.27, 4)
+    model.lamps(0.41, 0.2, 7, "#fff3b0")
+
+
+@vehicle
+def ice_cream_van(model):
+    model.ground(0.5, 0.24)
+    model.block(-0.25, 0.1, 0.24, 3, 20, "#fff3e0")
+    model.on_side(-0.25, 0.1, 0.24, 3.5, 8, "#ff9fc0")
+    model.on_side(-0.18, 0.02, 0.24, 10, 17, "#7d4a2b")
+    model.block(0.1, 0.25, 0.23, 3, 10, "#ff9fc0", 0, 0.01)
+    model.block(0.1, 0.23, 0.22, 10, 17, PANE, 0, 0.06, "#ffc3d8", 0.01)
+    x, y = model.place(-0.08, 0, 20)
+    model.polygon([(x - 5, y - 9), (x + 5, y - 9), (x, y + 2)], "#e8a456")
+    for dx, dy, colour in ((-3, -11, "#ffd0df"), (3, -11, "#fff3c0"), (0, -15, "#b9ecd9")):
+        model.circle(x + dx, y + dy, 4, colour)
+    model.wheels((-0.15, 0.16), 0.24, 3.6)
+
+
+# Boats
+
+
+def hull(model, length, width, height, colour, deck, stripe="#ffffff"):
+    x, y = model.place(0, 0)
+    model.ellipse(x, y + 2, length * 52, length * 23, "#ffffff", 0.4)
+    outline = [(0.5, 0), (0.3, 0.42), (0, 0.5), (-0.5, 0.4), (-0.5, -0.4), (0, -0.5), (0.3, -0.42)]
+    for z in range(height + 1):
+        swell = 0.84 + 0.16 * z / height
+        tone = stripe if z == height else colour
+        model.polygon([model.place(px * length * swell, py * width * swell, z) for px, py in outline],
+                      model.shade(tone, 0.8 + 0.2 * z / height))
+    model.polygon([model.place(px * length * 0.88, py * width * 0.82, height) for px, py in outline], deck)
+
+
+@vehicle
+def sail_boat(model):
+    hull(model, 0.56, 0.22, 7, BODY, "#e0b07a")
+    mast = model.place(0.02, 0, 7)
+    top = (mast[0], mast[1] - 46)
+    model.line([mast, top], "#8a5a3a", 2)
+    stern, bow = model.place(-0.24, 0, 11), model.place(0.27, 0, 10)
+    model.path(
+        f"M{top[0]} {top[1]}Q{(top[0] + stern[0]) / 2 - 5:.1f} {(top[1] + stern[1]) / 2:.1f} {stern[0]} {stern[1]}"
+        f"L{mast[0]} {mast[1] - 3}z",
+        model.gradient("#ffffff", "#e6ecf2"))
+    model.path(
+        f"M{top[0]} {top[1] + 5}Q{(top[0] + bow[0]) / 2 + 3:.1f} {(top[1] + bow[1]) / 2:.1f} {bow[0]} {bow[1]}"
+        f"L{mast[0]} {mast[1] - 5}z",
+        "#fff1d6")
+
+
+@vehicle
+def motor_boat(model):
+    hull(model, 0.52, 0.22, 8, "#ffffff", "#d99a5f", "#f4604a")
+    model.block(-0.06, 0.08, 0.13, 8, 13.5, PANE, 0, 0.06, "#ffffff")
+    model.block(-0.24, -0.18, 0.06, 8, 14, "#4b5d7a")
+
+
+@vehicle
+def rowing_boat(model):
+    hull(model, 0.46, 0.2, 6, "#b9793f", "#e8c08a", "#d99a5f")
+    x, y = model.place(-0.02, 0, 7)
+    for side in (-1, 1):
+        model.line([model.place(-0.02, side * 0.06, 9), model.place(0.06, side * 0.24, 1)], "#f0d3a6", 1.8)
+    model.line([(x, y), (x, y - 8)], "#3d94e6", 7)
+    model.circle(x, y - 15, 4, "#ffd0a3")
+    model.ellipse(x, y - 18, 6, 2, "#ffd75a")
+
+
+# Trains: an engine, wagons and a tail; each fills most of a tile.
+
+
+def bogies(model, length, width):
+    model.wheels((-length * 0.34, -length * 0.18, length * 0.18, length * 0.34), width, 3.2, "#9fb0c2")
+
+
+@vehicle
+def steam_engine(model):
+    model.ground(0.8, 0.28)
+    model.block(-0.4, 0.4, 0.26, 5, 9, "#8f2a24")
+    model.block(-0.4, -0.08, 0.28, 9, 25, "#d8392f")
+    model.on_side(-0.32, -0.16, 0.28, 15, 22, PANE_LIGHT)
+    model.on_end(-0.4, 0.14, 14, 22, "#7d2a22")
+    model.block(-0.44, -0.04, 0.32, 25, 28, "#3a4358")
+    for z, half, tone in ((9, 0.10, "#3f6b58"), (12, 0.125, "#4f8a70"), (16, 0.12, "#5b9c80"), (19.5, 0.085, "#74b89a")):
+        model.block(-0.08, 0.36, half * 2, z, z + 3.6, tone)
+    model.on_end(0.36, 0.18, 10, 21, "#e0a93a")
+    model.on_end(0.362, 0.12, 12, 19, "#3a4358")
+    if model.brightness(1, 0):
+        model.circle(*model.place(0.37, 0, 21), 2.6, "#fff6c0")
+    x, y = model.place(0.25, 0, 22)
+    model.polygon([(x - 3, y), (x + 3, y), (x + 5, y - 13), (x - 5, y - 13)], model.gradient("#5f6f85", "#2f3b4d", angle=0))
+    model.ellipse(x, y - 13, 5, 2.2, "#e0a93a")
+    x, y = model.place(0.08, 0, 22)
+    model.ellipse(x, y - 2, 5, 5, model.gradient("#fff0a8", "#d98c14", radial=True))
+    model.wheels((-0.26, -0.02, 0.14, 0.3), 0.26, 4.4, "#ff9a85")
+
+
+@vehicle
+def passenger_wagon(model):
+    model.ground(0.84, 0.28)
+    model.block(-0.42, 0.42, 0.27, 5, 23, BODY)
+    for k in range(5):
+        model.on_side(-0.37 + 0.155 * k, -0.26 + 0.155 * k, 0.27, 12, 19.5, PANE_LIGHT)
+    model.on_side(-0.42, 0.42, 0.27, 8, 9.6, "#ffe6a8")
+    for x in (-0.42, 0.42):
+        model.on_end(x, 0.1, 7, 20, "#ffe6a8")
+    model.block(-0.45, 0.45, 0.3, 23, 26.5, "#f4ead6", 0.03, 0.03, None, 0.03)
+    bogies(model, 0.84, 0.26)
+
+
+@vehicle
+def goods_wagon(model):
+    model.ground(0.78, 0.27)
+    model.block(-0.39, 0.39, 0.27, 5, 15, "#b9713f")
+    for k in range(6):
+        model.on_side(-0.39 + 0.15 * k, -0.365 + 0.15 * k, 0.27, 5, 15, "#7d4a2b")
+    for k in range(9):
+        x, y = model.place(-0.28 + 0.14 * (k % 5), -0.06 + 0.1 * (k // 5), 15)
+        model.circle(x, y - 1, 6, model.gradient("#ffcf7a" if k % 2 else "#ffb04a", "#e08a2f", radial=True))
+    bogies(model, 0.78, 0.26)
+
+
+@vehicle
+def guards_van(model):
+    model.ground(0.7, 0.28)
+    model.block(-0.35, 0.35, 0.26, 5, 8, "#3a4358")
+    model.block(-0.22, 0.34, 0.27, 8, 23, "#d8392f")
+    for x in (-0.14, 0.02, 0.18):
+        model.on_side(x, x + 0.1, 0.27, 13, 19, PANE_LIGHT)
+    model.block(-0.36, 0.37, 0.3, 23, 26, "#3a4358")
+    model.block(0.02, 0.16, 0.18, 26, 32, "#e2503f", 0, 0, "#3a4358")
+    if model.brightness(-1, 0):
+        for y in (-0.1, 0.1):
+            model.circle(*model.place(-0.35, y, 11), 2, "#ff6f5e")
+    bogies(model, 0.7, 0.26)
+
+
+def express(model, nose):
+    """A smooth train: the head has its nose in front, the tail behind."""
+    front, back = (0.2, 0.0) if nose > 0 else (0.0, 0.2) if nose < 0 else (0.0, 0.0)
+    model.ground(0.92, 0.28)
+    model.block(-0.46, 0.46, 0.27, 4, 12, "#ffffff", back * 0.4, front * 0.4)
+    model.on_side(-0.44 + back * 0.4, 0.44 - front * 0.4, 0.27, 5.5, 8.5, BODY)
+    x0, x1 = -0.46 + back * 0.4, 0.46 - front * 0.4
+    model.block(x0, x1, 0.27, 12, 23, "#ffffff", back, front, None, 0.02)
+    model.on_side(x0 + back * 0.7 + 0.04, x1 - front * 0.7 - 0.04, 0.27, 14, 19.5, "#34547d", 0.013)
+    if nose:
+        end = x1 if nose > 0 else x0
+        model.on_end(end * 0.93, 0.2, 13.5, 21, "#34547d", 0, 0.15)
+        model.lamps(0.46 * nose - 0.03 * nose, 0.18, 8, "#fff3b0" if nose > 0 else "#ff8573", 1.8)
+    bogies(model, 0.84, 0.26)
+
+
+@vehicle
+def express_head(model):
+    express(model, 1)
+
+
+@vehicle
+def express_wagon(model):
+    express(model, 0)
+
+
+@vehicle
+def express_tail(model):
+    express(model, -1)

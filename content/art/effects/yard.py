@@ -1,0 +1,115 @@
+"""What stands on a building site: floor, scaffolding in three stages on each side, ribbon for the opening."""
+
+import props
+from colours import *
+from sprites import add
+from world import Lot
+
+# The floor of a site: its edge has a barrier on the sides that lie outside.
+EDGES = {
+    "north-east": ((0, 0), (1, 0)), "south-east": ((1, 0), (1, 1)), "south-west": ((0, 1), (1, 1)),
+    "north-west": ((0, 0), (0, 1))}
+SITES = {
+    "centre": (), "north-east": ("north-east",), "south-east": ("south-east",), "south-west": ("south-west",),
+    "north-west": ("north-west",), "north": ("north-west", "north-east"), "east": ("north-east", "south-east"),
+    "south": ("south-east", "south-west"), "west": ("south-west", "north-west")}
+
+
+def floor(lot, water):
+    if water:
+        lot.field(0, 0, 1, 1, "#b07a45", height=0)
+        lot.field(0, 0, 1, 1, "#dca868", height=4)
+        lot.strokes([[lot.at(0, k / 8, 4), lot.at(1, k / 8, 4)] for k in range(1, 8)], "#a9703c", 1.2, 0.7)
+    else:
+        lot.polygon([lot.at(*place) for place in ((0, 0), (1, 0), (1, 1), (0, 1))], "#d2a878", line="#d2a878", width=1.2)
+        for u, v, r in ((0.3, 0.4, 13), (0.7, 0.6, 15), (0.55, 0.25, 9)):
+            lot.ellipse(*lot.at(u, v), r, r * 0.42, "#c39767", 0.8)
+        for u, v in ((0.25, 0.7), (0.6, 0.45), (0.8, 0.3)):
+            lot.ellipse(*lot.at(u, v, 1), 3, 2, "#a9a39b")
+
+
+for ground in ("land", "water"):
+    for name, sides in SITES.items():
+        lot = Lot()
+        floor(lot, ground == "water")
+        for side in sides:
+            (u0, v0), (u1, v1) = EDGES[side]
+            inset = lambda value: 0.5 + (value - 0.5) * 0.94
+            a, b = (inset(u0), inset(v0)), (inset(u1), inset(v1))
+            for k in range(8):
+                p, q = ((a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t) for t in (k / 8, (k + 1) / 8))
+                lot.polygon([lot.at(*p, 8), lot.at(*q, 8), lot.at(*q, 13),
+                             lot.at(*p, 13)], "#f4604a" if k % 2 else "#ffffff")
+            for share in (0.15, 0.85):
+                lot.post(a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share, 1, 13, "#ffb62e", 2.6)
+        add(f"yard/{ground}-{name}", lot)
+    for variant, prop in ((2, "crates"), (3, "sand")):
+        lot = Lot()
+        floor(lot, ground == "water")
+        if prop == "crates":
+            props.crate(lot, 0.35, 0.4, 0.22)
+            props.crate(lot, 0.6, 0.5, 0.18, "#c98d54")
+        else:
+            x, y = lot.at(0.5, 0.5, 4 if ground == "water" else 1)
+            lot.blob([(x - 19, y + 2), (x - 8, y - 9), (x, y - 15), (x + 9, y - 8), (x + 20, y + 3), (x, y + 8)],
+                     lot.gradient("#f9dfa0", "#dcb46a"))
+        add(f"yard/{ground}-centre-{variant}", lot)
+
+# Scaffolding: a tile wide, a hundred units high; the frames are its stages.
+for side, (start, end) in EDGES.items():
+    for stage in range(3):
+        lot = Lot()
+        tall = (34, 67, 100)[stage]
+        front = side in ("south-east", "south-west")
+        pole, plank = ("#ffb62e", "#e0a560") if front else ("#d98c14", "#b9804a")
+        inward = {"north-east": (0, 0.1), "south-east": (-0.1, 0), "south-west": (0, -0.1), "north-west": (0.1, 0)}[side]
+        for level in range(stage + 1):
+            height = 33.3 * level + 27
+            deck = [start, end, (end[0] + inward[0], end[1] + inward[1]), (start[0] + inward[0], start[1] + inward[1])]
+            lot.polygon([lot.at(*place, height) for place in deck], light(plank, 1.1))
+            lot.polygon([lot.at(*start, height),
+                         lot.at(*end, height),
+                         lot.at(*end, height - 3),
+                         lot.at(*start, height - 3)], plank)
+            a, b = lot.at(*start, height - 27), lot.at(*end, height)
+            lot.line([a, b], light(pole, 0.8), 1.6)
+            if level < stage or stage == 2:
+                lot.line([lot.at(*start, height + 12), lot.at(*end, height + 12)], pole, 1.8)
+        for share in (0.02, 0.5, 0.98):
+            u, v = start[0] + (end[0] - start[0]) * share, start[1] + (end[1] - start[1]) * share
+            lot.line([lot.at(u, v), lot.at(u, v, tall)], pole, 3)
+            lot.line([lot.at(u, v), lot.at(u, v, tall)], light(pole, 1.3), 1)
+        if front and stage == 2:
+            a, b = ((start[0] + (end[0] - start[0]) * t, start[1] + (end[1] - start[1]) * t) for t in (0.56, 0.94))
+            lot.polygon([lot.at(*a, 64), lot.at(*b, 64), lot.at(*b, 92),
+                         lot.at(*a, 92)], "#5ab8dd" if side == "south-west" else "#4396bd", 0.9)
+        add(f"yard/scaffolding-{side}-{stage:02}", lot)
+
+# The ribbon of a grand opening: whole, and then cut in six frames.
+for frame in range(7):
+    lot = Lot(0, 0)
+    gap, drop = 11 * frame, 5 * frame
+    for flip in (-1, 1):
+        x0, x1 = flip * 62, flip * min(60, gap / 2)
+        end = drop * 1.3
+        lot.path(
+            f"M{x0} -34Q{(x0 + x1) / 2} {-26 + drop * 0.4} {x1} {-30 + end}V{-17 + end}"
+            f"Q{(x0 + x1) / 2} {-13 + drop * 0.4} {x0} -21z",
+            lot.gradient("#ff8573", "#d8392f"))
+        lot.line([(x0, 0), (x0, -44)], "#ffd25a", 4.5)
+        lot.circle(x0, -46, 5, lot.gradient("#fff0a8", "#e0a02c", radial=True))
+    if frame == 0:
+        for flip in (-1, 1):
+            lot.blob([(0, -25), (flip * 11, -37), (flip * 24, -34), (flip * 20, -20)], lot.gradient("#ff9a85", "#e2463b"))
+            lot.polygon([(0, -24), (flip * 13, -5), (flip * 4, -7)], "#c4382c")
+        lot.circle(0, -26, 6, "#ff8573")
+    lot.left, lot.right, lot.top, lot.bottom = -70, 70, -54, 18
+    add(f"yard/ribbon-{frame:02}", lot)
+
+scissors = Lot(0, 0)
+for flip in (-1, 1):
+    scissors.line([(0, 0), (flip * 9, -26)], "#8fa2b7", 6)
+    scissors.line([(flip * -1, -1), (flip * 8, -26)], "#eef4fa", 2.6)
+    scissors.ellipse(-flip * 8, 14, 6.5, 8.5, "none", line="#f4604a", width=5)
+scissors.circle(0, 0, 3, "#5f7187")
+add("yard/scissors", scissors, (0.5, 0.5))

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+namespace vtl {
+
+// A device whose screen the window takes the shape of.
+struct DeviceProfile {
+    std::string_view name;
+    int width, height;
+    float dotsPerInch;
+    float leftNotch, bottomBar, rightNotch; // in pixels
+    bool hasTouch;
+};
+
+std::span<const DeviceProfile> GetDeviceProfiles();
+const DeviceProfile* FindDeviceProfile(std::string_view name); // null if there is none
+
+} // namespace vtl

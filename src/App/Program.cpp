@@ -1,0 +1,97 @@
+#include "App/Program.h"
+
+#include "App/DeviceProfile.h"
+#include "Engine/Graphics/Components.h"
+#include "Engine/Graphics/Graphics.h"
+#include "Engine/Graphics/SpriteLibrary.h"
+#include "Engine/Graphics/Window.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Scene/TemplateLibrary.h"
+
+#include <algorithm>
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <random>
+#include <thread>
+
+namespace vtl {
+namespace {
+
+using namespace engine;
+
+std::string GetUsersDataFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/vantreel";
+}
+
+Platform MakePlatform(const Options& options) {
+    const std::string data =
+        std::filesystem::absolute(options.dataFolder.empty() ? GetUsersDataFolder() : options.dataFolder).string();
+    return {.clock = std::make_unique<SystemClock>(),
+            .files = std::make_unique<DiskFiles>(data, data + "/cache"),
+            .device = std::make_unique<DesktopDevice>(),
+            .contentFolder = options.contentFolder.empty() ? "content" : options.contentFolder,
+            .randomSeed = std::random_device()()};
+}
+
+} // namespace
+
+Program::Program(const Options& options) : _options(options), _application(MakePlatform(options)) {
+    DescribeDevice();
+    AddServices();
+    _application.GetService<TemplateLibrary>().LoadScene("start");
+}
+
+void Program::DescribeDevice() {
+    const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
+    DeviceFacts& facts = _application.GetDevice().ChangeFacts();
+    facts.dotsPerInch = profile.dotsPerInch;
+    facts.hasTouch = profile.hasTouch;
+}
+
+void Program::AddServices() {
+    const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
+    auto& input = _application.AddService(std::make_unique<Input>(_application));
+    _window = &_application.AddService(std::make_unique<Window>(_application, input,
+                                                                WindowSettings{.title = "Vantreel 6",
+                                                                               .width = profile.width,
+                                                                               .height = profile.height,
+                                                                               .isOffscreen = _options.isOffscreen,
+                                                                               .left = profile.leftNotch,
+                                                                               .bottom = profile.bottomBar,
+                                                                               .right = profile.rightNotch}));
+    _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));
+    _application.AddService(std::make_unique<SpriteLibrary>(_application.GetContent()));
+    auto& templates =
+        _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
+    AddGraphicsComponents(templates.GetRegistry());
+}
+
+void Program::Run() {
+    while (!_application.HasQuit()) {
+        _window->HandleEvents();
+        _application.RunFrame();
+        if (_application.GetTime().frame == _options.frames) {
+            _application.Quit();
+        }
+        WaitForNextFrame();
+    }
+    if (!_options.screenshot.empty()) {
+        WriteScreenshot();
+    }
+}
+
+void Program::WaitForNextFrame() {
+    const double now = _application.GetClock().GetSecondsSinceStart();
+    _nextFrame = std::max(_nextFrame + 1.0 / _application.GetTargetFrameRate(), now);
+    std::this_thread::sleep_for(std::chrono::duration<double>(_nextFrame - now));
+}
+
+void Program::WriteScreenshot() {
+    const auto path = std::filesystem::absolute(_options.screenshot).string();
+    _application.GetFiles().Write(path, EncodePng(_graphics->TakeScreenshot()));
+}
+
+} // namespace vtl

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "App/CommandLine.h"
+#include "Engine/Scene/Application.h"
+
+namespace engine {
+class Graphics;
+class Window;
+} // namespace engine
+
+namespace vtl {
+
+// The game in its window, from the start to the end.
+class Program {
+public:
+    explicit Program(const Options& options);
+
+    void Run();
+
+private:
+    void DescribeDevice();
+    void AddServices();
+    void WaitForNextFrame();
+    void WriteScreenshot();
+
+    Options _options;
+    engine::Application _application;
+    engine::Window* _window = nullptr;
+    engine::Graphics* _graphics = nullptr;
+    double _nextFrame = 0; // in seconds since the start
+};
+
+} // namespace vtl

@@ -1,0 +1,85 @@
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
+
+#include "Definitions/Rewards/RewardParser.h"
+
+namespace vtl::PropertyDictionaryExtensions {
+namespace {
+
+Reward ParseReward(const PropertyDictionary& section, std::string_view key, const Currencies& amounts,
+                   const IBuildingPropertiesList& list) {
+    try {
+        return RewardParser::ParseFromBalance(amounts, list);
+    } catch (const std::exception& error) {
+        section.Refuse(key, error.what());
+        return {};
+    }
+}
+
+} // namespace
+
+const AnyBuildingProperties* GetBuildingProperties(const PropertyDictionary& section, std::string_view key,
+                                                   const IBuildingPropertiesList& list) {
+    const auto baseKey = section.GetProperty<std::string>(key);
+    const auto* building = list.GetIBuildingProperties(baseKey);
+    if (!building) {
+        section.Refuse(key, fmt::format("Building base key for property key '{}' does not exist: '{}'.",
+                                        section.GetFullKey(key), baseKey));
+    }
+    return building;
+}
+
+const AnyBuildingProperties* GetOptionalBuildingProperties(const PropertyDictionary& section, std::string_view key,
+                                                           const IBuildingPropertiesList& list) {
+    return section.HasProperty(key) ? GetBuildingProperties(section, key, list) : nullptr;
+}
+
+Buildings GetBuildingPropertiesList(const PropertyDictionary& section, std::string_view key,
+                                    const IBuildingPropertiesList& list) {
+    const auto baseKeys = section.GetPropertyList<std::string>(key);
+    auto buildings = list.GetAllIBuildingProperties(baseKeys);
+    if (buildings.size() != baseKeys.size()) {
+        section.Refuse(key,
+                       fmt::format("Building base key list for property key '{}' contains invalid building keys: {}",
+                                   section.GetFullKey(key), engine::Join(baseKeys, ",")));
+    }
+    return buildings;
+}
+
+Buildings GetOptionalBuildingPropertiesList(const PropertyDictionary& section, std::string_view key,
+                                            const IBuildingPropertiesList& list) {
+    return section.HasProperty(key) ? GetBuildingPropertiesList(section, key, list) : Buildings();
+}
+
+Buildings GetBuildingPropertiesAmountList(const PropertyDictionary& section, std::string_view key,
+                                          const IBuildingPropertiesList& list) {
+    Buildings buildings;
+    for (const auto& [baseKey, amount] : section.GetProperty<Currencies>(key)) {
+        if (const auto* building = list.GetIBuildingProperties(baseKey)) {
+            buildings.insert(buildings.end(), std::size_t(std::max<std::int64_t>(amount, 0)), building);
+        } else {
+            section.Refuse(key, fmt::format("Couldn't find BuildingProperties for Building base key '{}'", baseKey));
+        }
+    }
+    return buildings;
+}
+
+Reward GetReward(const PropertyDictionary& section, std::string_view key, const IBuildingPropertiesList& list) {
+    return ParseReward(section, key, section.GetProperty<Currencies>(key), list);
+}
+
+Reward GetOptionalReward(const PropertyDictionary& section, std::string_view key, const IBuildingPropertiesList& list) {
+    return section.HasProperty(key) ? GetReward(section, key, list) : Reward();
+}
+
+std::vector<Reward> GetRewardList(const PropertyDictionary& section, std::string_view key,
+                                  const IBuildingPropertiesList& list) {
+    std::vector<Reward> rewards;
+    for (const auto& amounts : section.GetPropertyList<Currencies>(key)) {
+        if (auto reward = ParseReward(section, key, amounts, list); !reward.IsEmpty()) {
+            rewards.push_back(std::move(reward));
+        }
+    }
+    return rewards;
+}
+
+} // namespace vtl::PropertyDictionaryExtensions

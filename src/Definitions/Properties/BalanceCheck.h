@@ -1,0 +1,18 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace vtl {
+
+// Finds what is wrong with a balance, one line of text for each entry that is missing, unknown or unreadable, or that
+// names something that isn't there. What belongs into the balance is told by the sections themselves: they are built,
+// and their reads are followed.
+//
+// The places say for each line of the balance where it was written.
+std::vector<std::string> FindBalanceProblems(std::string_view balance, const std::vector<std::string>& places,
+                                             const std::function<bool(std::string_view textKey)>& hasText);
+
+} // namespace vtl

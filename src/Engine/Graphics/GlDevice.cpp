@@ -1,0 +1,272 @@
+#include "Engine/Graphics/GlDevice.h"
+
+#include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Graphics/GlShaders.h"
+#include "Engine/Graphics/Material.h"
+#include "Engine/Graphics/Mesh.h"
+#include "Engine/Graphics/Texture.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+// Tells whether the context that an object of the graphics system belongs to is still there.
+using ContextLife = std::shared_ptr<Life>;
+
+struct GlMesh : DeviceCopy {
+    explicit GlMesh(ContextLife newContext) : context(std::move(newContext)) {
+        glGenVertexArrays(1, &array);
+        glGenBuffers(2, buffers.data());
+        glBindVertexArray(array);
+        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, buffers[1]);
+        const auto describe = [](GLuint index, int count, GLenum type, std::size_t offset) {
+            glEnableVertexAttribArray(index);
+            glVertexAttribPointer(index, count, type, type == GL_UNSIGNED_BYTE, sizeof(Vertex),
+                                  reinterpret_cast<const void*>(offset));
+        };
+        describe(0, 3, GL_FLOAT, offsetof(Vertex, position));
+        describe(1, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
+        describe(2, 2, GL_FLOAT, offsetof(Vertex, texture));
+    }
+    ~GlMesh() override {
+        if (!context->IsOver()) {
+            glDeleteBuffers(2, buffers.data());
+            glDeleteVertexArrays(1, &array);
+        }
+    }
+
+    void Fill(const Mesh& mesh) const {
+        const auto& vertices = mesh.GetVertices();
+        const auto& indices = mesh.GetIndices();
+        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(), GL_DYNAMIC_DRAW);
+        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(indices[0])), indices.data(),
+                     GL_DYNAMIC_DRAW);
+    }
+
+    ContextLife context;
+    GLuint array = 0;
+    std::array<GLuint, 2> buffers{};
+};
+
+struct GlTexture : DeviceCopy {
+    explicit GlTexture(ContextLife newContext) : context(std::move(newContext)) { glGenTextures(1, &texture); }
+    ~GlTexture() override {
+        if (!context->IsOver()) {
+            glDeleteTextures(1, &texture);
+            glDeleteFramebuffers(1, &frame);
+            glDeleteRenderbuffers(1, &stencil);
+        }
+    }
+
+    ContextLife context;
+    GLuint texture = 0;
+    GLuint frame = 0, stencil = 0; // only if cameras draw into it
+};
+
+// Colours are mixed with what lies below by their alpha, so the graphics memory holds them already multiplied by it.
+void MultiplyByAlpha(std::span<Color32> pixels) {
+    for (Color32& pixel : pixels) {
+        const auto multiply = [a = pixel.a](std::uint8_t channel) { return std::uint8_t((channel * a + 127) / 255); };
+        pixel = {multiply(pixel.r), multiply(pixel.g), multiply(pixel.b), pixel.a};
+    }
+}
+
+class GlDevice : public GraphicsDevice {
+public:
+    explicit GlDevice(GlWindow window) : _window(std::move(window)) { SetUp(); }
+    ~GlDevice() override { _context->End(); }
+
+    void Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) override;
+    void Draw(const DrawCall& call) override;
+    void Present() override;
+    Image Read(RenderTexture& target) override;
+
+private:
+    void SetUp();
+    GLuint GetFrame(RenderTexture* target);
+    void BindTexture(const Texture& texture);
+    GlTexture& GetCopy(const Texture& texture);
+    void Fill(const Texture& texture);
+    void UseClip(const std::optional<Rect>& clip);
+    void UseMask(MaskUse use, int depth);
+
+    GlWindow _window;
+    ContextLife _context;
+    std::unique_ptr<GlShaders> _shaders;
+    Texture _white{"white", Image(1, 1, Color::White)};
+    Rect _viewport;
+    bool _isWorking = true; // false while there is no context
+};
+
+void GlDevice::SetUp() {
+    _context = std::make_shared<Life>();
+    _shaders = std::make_unique<GlShaders>();
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    glEnable(GL_SCISSOR_TEST);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+}
+
+void GlDevice::Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) {
+    if (!_isWorking) {
+        return;
+    }
+    _viewport = viewport;
+    glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(target));
+    glViewport(int(viewport.x), int(viewport.y), int(viewport.width), int(viewport.height));
+    UseClip(std::nullopt);
+    glStencilMask(0xFF);
+    glClear(GL_STENCIL_BUFFER_BIT);
+    if (background) {
+        glClearColor(background->r * background->a, background->g * background->a, background->b * background->a,
+                     background->a);
+        glClear(GL_COLOR_BUFFER_BIT);
+    }
+}
+
+GLuint GlDevice::GetFrame(RenderTexture* target) {
+    if (!target) {
+        return 0;
+    }
+    GlTexture& copy = GetCopy(*target);
+    if (copy.frame == 0) {
+        glGenFramebuffers(1, &copy.frame);
+        glBindFramebuffer(GL_FRAMEBUFFER, copy.frame);
+        glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, copy.texture, 0);
+        glGenRenderbuffers(1, &copy.stencil);
+        glBindRenderbuffer(GL_RENDERBUFFER, copy.stencil);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target->GetWidth(), target->GetHeight());
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, copy.stencil);
+    }
+    return copy.frame;
+}
+
+GlTexture& GlDevice::GetCopy(const Texture& texture) {
+    auto* copy = static_cast<GlTexture*>(texture.GetDeviceCopy().get());
+    if (!copy || copy->context != _context) {
+        texture.GetDeviceCopy() = std::make_unique<GlTexture>(_context);
+        copy = static_cast<GlTexture*>(texture.GetDeviceCopy().get());
+        glBindTexture(GL_TEXTURE_2D, copy->texture);
+        Fill(texture);
+    }
+    return *copy;
+}
+
+void GlDevice::Fill(const Texture& texture) {
+    texture.TakeChangedRows();
+    Image image = texture.Load();
+    MultiplyByAlpha(image.pixels);
+    const bool isEmpty = image.pixels.empty();
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, isEmpty ? texture.GetWidth() : image.width,
+                 isEmpty ? texture.GetHeight() : image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 isEmpty ? nullptr : image.pixels.data());
+    const bool isSmooth = texture.GetFilter() != TextureFilter::Point;
+    const bool canShrink = texture.GetFilter() == TextureFilter::Mipmapped;
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, isSmooth ? GL_LINEAR : GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER,
+                    canShrink  ? GL_LINEAR_MIPMAP_LINEAR
+                    : isSmooth ? GL_LINEAR
+                               : GL_NEAREST);
+    if (canShrink) {
+        // Further down, the sprites of an atlas would run into each other.
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);
+        glGenerateMipmap(GL_TEXTURE_2D);
+    }
+}
+
+void GlDevice::BindTexture(const Texture& texture) {
+    glBindTexture(GL_TEXTURE_2D, GetCopy(texture).texture);
+    const auto [begin, end] = texture.TakeChangedRows();
+    if (begin == end) {
+        return;
+    }
+    const Image& image = texture.GetPixels();
+    const auto first = image.pixels.begin() + std::ptrdiff_t(begin) * image.width;
+    std::vector<Color32> rows(first, first + std::ptrdiff_t(end - begin) * image.width);
+    MultiplyByAlpha(rows);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, begin, image.width, end - begin, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+}
+
+void GlDevice::Draw(const DrawCall& call) {
+    if (!_isWorking || (call.clip && (call.clip->width <= 0 || call.clip->height <= 0))) {
+        return;
+    }
+    auto* mesh = static_cast<GlMesh*>(call.mesh->GetDeviceCopy().get());
+    const bool isNew = !mesh || mesh->context != _context;
+    if (isNew) {
+        call.mesh->GetDeviceCopy() = std::make_unique<GlMesh>(_context);
+        mesh = static_cast<GlMesh*>(call.mesh->GetDeviceCopy().get());
+    }
+    glBindVertexArray(mesh->array);
+    if (call.mesh->TakeChanged() || isNew) {
+        mesh->Fill(*call.mesh);
+    }
+    const Material& material = call.material ? *call.material : *Material::Get(Shading::Alpha);
+    const Texture* texture = material.texture ? material.texture.get() : call.texture;
+    BindTexture(texture ? *texture : _white);
+    call.mask == MaskUse::None ? _shaders->Use(material, call.matrix) : _shaders->UseForMask(material, call.matrix);
+    UseClip(call.clip);
+    UseMask(call.mask, call.maskDepth);
+    glDrawElements(GL_TRIANGLES, GLsizei(call.indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(call.firstIndex * sizeof(std::uint32_t)));
+}
+
+void GlDevice::UseClip(const std::optional<Rect>& clip) {
+    const Rect area = clip.value_or(_viewport);
+    const int left = int(std::lround(std::max(area.x, _viewport.x)));
+    const int bottom = int(std::lround(std::max(area.y, _viewport.y)));
+    const int right = int(std::lround(std::min(area.GetRight(), _viewport.GetRight())));
+    const int top = int(std::lround(std::min(area.GetTop(), _viewport.GetTop())));
+    glScissor(left, bottom, std::max(right - left, 0), std::max(top - bottom, 0));
+}
+
+void GlDevice::UseMask(MaskUse use, int depth) {
+    const bool writes = use != MaskUse::None;
+    const bool isInside = writes || depth > 0;
+    isInside ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);
+    glStencilFunc(GL_EQUAL, use == MaskUse::End ? depth + 1 : depth, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, use == MaskUse::Begin ? GL_INCR : use == MaskUse::End ? GL_DECR : GL_KEEP);
+    glColorMask(!writes, !writes, !writes, !writes);
+}
+
+void GlDevice::Present() {
+    if (_isWorking) {
+        glColorMask(true, true, true, true);
+        _isWorking = _window.present();
+    }
+    if (!_isWorking) {
+        _context->End();
+        _isWorking = _window.restoreContext();
+        if (_isWorking) {
+            Log::Warning("The graphics context was lost and made anew.");
+            SetUp();
+        }
+    }
+}
+
+Image GlDevice::Read(RenderTexture& target) {
+    Image image(target.GetWidth(), target.GetHeight());
+    if (_isWorking) {
+        glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(&target));
+        glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+    }
+    return image;
+}
+
+} // namespace
+
+std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window) {
+    return std::make_unique<GlDevice>(std::move(window));
+}
+
+} // namespace engine

@@ -1,0 +1,424 @@
+#include "Engine/Interface/Canvas.h"
+
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Graphic.h"
+#include "Engine/Interface/Masks.h"
+#include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+#include <ranges>
+#include <utility>
+
+namespace engine {
+namespace {
+
+bool Overlap(const Rect& a, const Rect& b) {
+    return a.x < b.GetRight() && b.x < a.GetRight() && a.y < b.GetTop() && b.y < a.GetTop();
+}
+
+Rect GetIntersection(const Rect& a, const Rect& b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::max(0.0f, std::min(a.GetRight(), b.GetRight()) - x),
+            std::max(0.0f, std::min(a.GetTop(), b.GetTop()) - y)};
+}
+
+Rect GetUnion(const Rect& a, const Rect& b) {
+    const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+    return {x, y, std::max(a.GetRight(), b.GetRight()) - x, std::max(a.GetTop(), b.GetTop()) - y};
+}
+
+// Around the corners of a rectangle that was moved.
+Rect Move(const Rect& rect, const Affine& place) {
+    const Vector3 corner = place.Apply({rect.x, rect.y});
+    const Vector3 x = place.x * rect.width, y = place.y * rect.height;
+    const Vector2 from{corner.x + std::min(0.0f, x.x) + std::min(0.0f, y.x),
+                       corner.y + std::min(0.0f, x.y) + std::min(0.0f, y.y)};
+    return {from.x, from.y, std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)};
+}
+
+// Where the ray meets the object's plane, in the object's space.
+std::optional<Vector2> MeetPlane(const Ray& ray, const Transform& transform) {
+    const Affine toLocal = transform.GetWorld().GetInverse();
+    const Vector3 origin = toLocal.Apply(ray.origin), direction = toLocal.Turn(ray.direction);
+    if (direction.z == 0) {
+        return std::nullopt;
+    }
+    return (origin - direction * (origin.z / direction.z)).GetXY();
+}
+
+} // namespace
+
+RectTransform& Canvas::GetRectTransform() const {
+    if (!_rect) {
+        _rect = GetObject().GetComponent<RectTransform>();
+    }
+    return _rect ? *_rect : *(_rect = &GetObject().AddComponent<RectTransform>());
+}
+
+const Canvas& Canvas::GetRoot() const {
+    const Canvas* root = this;
+    while (!root->IsRoot()) {
+        root = root->GetRectTransform().GetParent()->GetCanvas();
+    }
+    return *root;
+}
+
+bool Canvas::IsRoot() const {
+    const RectTransform* parent = GetRectTransform().GetParent();
+    return !parent || !parent->GetCanvas();
+}
+
+Camera* Canvas::GetCamera() const {
+    return GetRoot()._camera.Get();
+}
+
+// The one whose meshes hold this canvas's elements.
+Canvas* Canvas::GetDrawingCanvas() {
+    Canvas* canvas = this;
+    while (!canvas->IsDrawing()) {
+        canvas = canvas->GetRectTransform().GetParent()->GetCanvas();
+    }
+    return canvas;
+}
+
+void Canvas::SetScaleFactor(float factor) {
+    if (_scaleFactor != factor && factor > 0) {
+        _scaleFactor = factor;
+        FitScreen();
+        for (const Element& element : _elements) {
+            element.graphic->SetVerticesDirty();
+        }
+    }
+}
+
+void Canvas::SetReferencePixelsPerUnit(float pixels) {
+    if (_referencePixelsPerUnit != pixels) {
+        _referencePixelsPerUnit = pixels;
+        for (const Element& element : _elements) {
+            element.graphic->SetVerticesDirty();
+        }
+    }
+}
+
+Vector2 Canvas::GetPixelSize() const {
+    return GetRectTransform().GetSize() * GetScaleFactor();
+}
+
+void Canvas::SetOverridesSorting(bool overrides) {
+    if (_overridesSorting != overrides) {
+        GetDrawingCanvas()->MarkElementsChanged();
+        _overridesSorting = overrides;
+        GetDrawingCanvas()->MarkElementsChanged();
+    }
+}
+
+void Canvas::OnPlaced() {
+    GetRectTransform().SetOwnCanvas(this);
+}
+
+void Canvas::OnEnabled() {
+    Renderer::OnEnabled();
+    RebuildRegistry::Get().AddCanvas(*this);
+    FitScreen();
+    GetDrawingCanvas()->MarkElementsChanged();
+}
+
+void Canvas::OnDisabled() {
+    Renderer::OnDisabled();
+    RebuildRegistry::Get().RemoveCanvas(*this);
+    GetDrawingCanvas()->MarkElementsChanged();
+    _elements.clear();
+    _batches.clear();
+}
+
+void Canvas::OnDestroyed() {
+    GetRectTransform().SetOwnCanvas(nullptr);
+}
+
+void Canvas::MarkElementsChanged() {
+    GetDrawingCanvas()->_elementsChanged = true;
+}
+
+void Canvas::FitScreen() {
+    Camera* camera = _camera.Get();
+    if (!camera || !IsRoot()) {
+        return;
+    }
+    const Vector2 pixels = camera->GetPixelRect().GetSize();
+    if (pixels.x < 1 || pixels.y < 1) {
+        return;
+    }
+    Transform& transform = GetTransform();
+    const float scale = 2 * camera->GetOrthographicSize() / pixels.y * _scaleFactor;
+    const Vector3 center = camera->GetTransform().GetPosition();
+    transform.SetLocalScale({scale, scale, scale});
+    GetRectTransform().SetAnchors({});
+    GetRectTransform().SetPivot({0.5f, 0.5f});
+    GetRectTransform().SetSizeDelta(pixels / _scaleFactor);
+    transform.SetPosition({center.x, center.y, transform.GetPosition().z});
+}
+
+void Canvas::Join(const CanvasGroup& group, Surroundings& surroundings) {
+    if (group.IgnoresGroupsAbove()) {
+        surroundings.alpha = 1;
+        surroundings.catchesTouches = true;
+    }
+    surroundings.alpha *= group.GetAlpha();
+    surroundings.catchesTouches = surroundings.catchesTouches && group.BlocksRaycasts();
+}
+
+void Canvas::AddClip(const RectTransform& rect, Surroundings& surroundings) {
+    _clips.push_back({&rect, surroundings.clip, {}});
+    surroundings.clip = int(_clips.size()) - 1;
+}
+
+Canvas::Surroundings Canvas::GetSurroundings() {
+    std::vector<const SceneObject*> above;
+    for (const SceneObject* object = GetObject().GetParent(); object; object = object->GetParent()) {
+        above.push_back(object);
+    }
+    Surroundings surroundings;
+    for (const SceneObject* object : above | std::views::reverse) {
+        if (const auto* group = object->GetComponent<CanvasGroup>(); group && group->IsActiveAndEnabled()) {
+            Join(*group, surroundings);
+        }
+        if (const auto* mask = object->GetComponent<RectMask>(); mask && mask->IsActiveAndEnabled()) {
+            AddClip(mask->GetRectTransform(), surroundings);
+        }
+    }
+    return surroundings;
+}
+
+void Canvas::CollectElements() {
+    _elementsChanged = false;
+    _elements.clear();
+    _clips.clear();
+    Collect(GetObject(), GetSurroundings());
+}
+
+void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
+    Graphic* graphic = nullptr;
+    const Mask* mask = nullptr;
+    const RectMask* rectMask = nullptr;
+    for (const auto& component : object.GetComponents()) {
+        Component* any = component->IsActiveAndEnabled() ? component.get() : nullptr;
+        if (auto* found = dynamic_cast<Graphic*>(any)) {
+            graphic = found;
+        } else if (const auto* group = dynamic_cast<CanvasGroup*>(any)) {
+            Join(*group, surroundings);
+        } else if (const auto* foundMask = dynamic_cast<Mask*>(any)) {
+            mask = foundMask;
+        } else if (const auto* foundRectMask = dynamic_cast<RectMask*>(any)) {
+            rectMask = foundRectMask;
+        } else if (auto* canvas = dynamic_cast<Canvas*>(any); canvas && canvas != this && canvas->IsDrawing()) {
+            canvas->_elementsChanged = true;
+            return;
+        }
+    }
+
+    Surroundings inner = surroundings;
+    if (graphic && !graphic->IsMaskable()) {
+        surroundings.clip = -1;
+        surroundings.maskDepth = 0;
+    }
+    const bool isMask = graphic && mask;
+    if (isMask) {
+        _elements.push_back({.graphic = graphic, .surroundings = surroundings, .mask = MaskUse::Begin});
+        ++inner.maskDepth;
+    }
+    if (graphic && (!mask || mask->ShowsGraphic())) {
+        _elements.push_back({.graphic = graphic, .surroundings = isMask ? inner : surroundings});
+    }
+    if (rectMask) {
+        AddClip(rectMask->GetRectTransform(), inner);
+    }
+    for (const auto& child : object.GetChildren()) {
+        if (child->IsActiveInHierarchy()) {
+            Collect(*child, inner);
+        }
+    }
+    if (isMask) {
+        _elements.push_back({.graphic = graphic, .surroundings = surroundings, .mask = MaskUse::End});
+    }
+}
+
+bool Canvas::RefreshElements() {
+    bool changed = false;
+    for (Clip& clip : _clips) {
+        Rect world = clip.rect->GetWorldRect();
+        if (clip.outer >= 0) {
+            world = GetIntersection(world, _clips[std::size_t(clip.outer)].world);
+        }
+        changed = changed || world != clip.world;
+        clip.world = world;
+    }
+    std::optional<Affine> toCanvas;
+    for (Element& element : _elements) {
+        const Transform& transform = element.graphic->GetTransform();
+        if (element.placeVersion == transform.GetVersion() && !element.graphic->IsMeshDirty() &&
+            element.meshVersion == element.graphic->GetMeshVersion()) {
+            continue;
+        }
+        changed = true;
+        element.graphic->UpdateMesh();
+        if (!toCanvas) {
+            toCanvas = GetTransform().GetWorld().GetInverse();
+        }
+        element.bounds = Move(element.graphic->GetMeshBounds(), *toCanvas * transform.GetWorld());
+        element.placeVersion = transform.GetVersion();
+        element.meshVersion = element.graphic->GetMeshVersion();
+    }
+    return changed;
+}
+
+void Canvas::UpdateMeshes() {
+    if (!IsDrawing()) {
+        return;
+    }
+    const bool collects = _elementsChanged;
+    if (collects) {
+        CollectElements();
+    }
+    if (RefreshElements() || collects) {
+        BuildBatches();
+    }
+}
+
+void Canvas::NotifyFontTextureRebuilt() {
+    for (const Element& element : _elements) {
+        element.graphic->OnFontTextureRebuilt();
+    }
+}
+
+bool Canvas::Element::LooksLike(const Element& other) const {
+    return graphic == other.graphic && meshVersion == other.meshVersion && placeVersion == other.placeVersion &&
+           surroundings.alpha == other.surroundings.alpha;
+}
+
+bool Canvas::Batch::Takes(const Batch& other) const {
+    return texture == other.texture && material == other.material && clip == other.clip &&
+           maskDepth == other.maskDepth && mask == MaskUse::None && other.mask == MaskUse::None;
+}
+
+bool Canvas::Batch::Overlaps(const Rect& area) const {
+    return Overlap(bounds, area) && std::ranges::any_of(elements | std::views::reverse, [&](const Element& element) {
+               return Overlap(element.bounds, area);
+           });
+}
+
+void Canvas::BuildBatches() {
+    auto old = std::exchange(_batches, {});
+    const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    std::vector<Rect> clips;
+    for (const Clip& clip : _clips) {
+        clips.push_back(Move(clip.world, toCanvas));
+    }
+    std::size_t firstBatch = 0;
+    for (Element& element : _elements) {
+        const int clip = element.surroundings.clip;
+        const bool isHidden = element.surroundings.alpha <= 0 || element.bounds.width <= 0 ||
+                              (clip >= 0 && !Overlap(element.bounds, clips[std::size_t(clip)]));
+        // A mask has to be there even if it shows nothing: then nothing in it shows either.
+        if (element.mask != MaskUse::None || !isHidden) {
+            AddToBatch(element, firstBatch);
+        }
+        if (element.mask != MaskUse::None) {
+            firstBatch = _batches.size();
+        }
+    }
+    for (std::size_t i = 0; i < _batches.size(); ++i) {
+        Batch& batch = _batches[i];
+        if (i < old.size() && std::ranges::equal(batch.elements, old[i].elements, &Element::LooksLike)) {
+            batch.mesh = std::move(old[i].mesh);
+        } else {
+            FillBatch(batch);
+        }
+    }
+}
+
+// An element may be drawn together with earlier ones as long as nothing in between lies below it.
+void Canvas::AddToBatch(Element& element, std::size_t firstBatch) {
+    Batch wanted;
+    wanted.texture = element.graphic->GetMainTexture();
+    wanted.material = element.graphic->GetMaterial();
+    wanted.clip = element.surroundings.clip;
+    wanted.maskDepth = element.surroundings.maskDepth;
+    wanted.mask = element.mask;
+    for (std::size_t i = _batches.size(); i > firstBatch; --i) {
+        Batch& batch = _batches[i - 1];
+        if (batch.Takes(wanted)) {
+            batch.elements.push_back(element);
+            batch.bounds = GetUnion(batch.bounds, element.bounds);
+            return;
+        }
+        if (batch.Overlaps(element.bounds)) {
+            break;
+        }
+    }
+    wanted.elements.push_back(element);
+    wanted.bounds = element.bounds;
+    _batches.push_back(std::move(wanted));
+}
+
+void Canvas::FillBatch(Batch& batch) const {
+    const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    auto& vertices = batch.mesh.ChangeVertices();
+    auto& indices = batch.mesh.ChangeIndices();
+    for (const Element& element : batch.elements) {
+        const Mesh& mesh = element.graphic->UpdateMesh();
+        const Affine place = toCanvas * element.graphic->GetTransform().GetWorld();
+        const auto first = std::uint32_t(vertices.size());
+        for (Vertex vertex : mesh.GetVertices()) {
+            vertex.position = place.Apply(vertex.position);
+            vertex.color.a = std::uint8_t(float(vertex.color.a) * element.surroundings.alpha + 0.5f);
+            vertices.push_back(vertex);
+        }
+        for (const auto index : mesh.GetIndices()) {
+            indices.push_back(first + index);
+        }
+    }
+}
+
+void Canvas::Draw(RenderQueue& queue) {
+    for (const Batch& batch : _batches) {
+        queue.Add({.mesh = &batch.mesh,
+                   .texture = batch.texture.get(),
+                   .material = batch.material.get(),
+                   .place = GetTransform().GetWorld(),
+                   .clip = batch.clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(batch.clip)].world),
+                   .mask = batch.mask,
+                   .maskDepth = batch.maskDepth});
+    }
+}
+
+std::vector<Graphic*> Canvas::FindGraphics(Vector2 screenPoint, const Camera* worldCamera) {
+    std::vector<Graphic*> found;
+    const Camera* camera = IsOnScreen() ? GetCamera() : worldCamera;
+    if (!camera || !IsDrawing() || !IsActiveAndEnabled()) {
+        return found;
+    }
+    if (_elementsChanged) {
+        CollectElements();
+        RefreshElements();
+    }
+    const Ray ray = camera->GetRay(screenPoint);
+    const auto onCanvas = MeetPlane(ray, GetTransform());
+    const Vector2 world = onCanvas ? GetTransform().ToWorld(*onCanvas).GetXY() : Vector2();
+    for (const Element& element : _elements | std::views::reverse) {
+        const int clip = element.surroundings.clip;
+        if (!element.graphic->IsRaycastTarget() || !element.surroundings.catchesTouches ||
+            element.mask != MaskUse::None || (clip >= 0 && !_clips[std::size_t(clip)].world.Contains(world))) {
+            continue;
+        }
+        const auto local = MeetPlane(ray, element.graphic->GetTransform());
+        if (local && element.graphic->Contains(*local)) {
+            found.push_back(element.graphic);
+        }
+    }
+    return found;
+}
+
+} // namespace engine

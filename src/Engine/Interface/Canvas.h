@@ -1,0 +1,127 @@
+#pragma once
+
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/Renderer.h"
+#include "Engine/Interface/RectTransform.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace engine {
+
+class CanvasGroup;
+class Graphic;
+
+// Draws the interface elements below its object, in the order of the hierarchy, with as few draw calls as that allows.
+//
+// With a camera it fills that camera's picture: the elements' units are then pixels of the screen times the scale
+// factor. Without one it stands in the world like anything else. A canvas below another one changes nothing, unless it
+// overrides the sorting: then it is drawn by layer and order.
+class Canvas final : public Renderer {
+public:
+    FIELDS(Renderer, _camera, _scaleFactor, _referencePixelsPerUnit, _overridesSorting)
+
+    Canvas() { SetSortingLayer(SortingLayer::UI); }
+
+    bool IsRoot() const;
+    bool IsOnScreen() const { return GetCamera() != nullptr; }
+    bool IsWorldSpace() const { return !IsOnScreen(); }
+    // That of the root canvas.
+    Camera* GetCamera() const;
+    void SetCamera(Camera* camera) { _camera = camera; }
+    // Pixels of the screen for one unit. Nested canvases have that of the root.
+    float GetScaleFactor() const { return GetRoot()._scaleFactor; }
+    void SetScaleFactor(float factor);
+    // How many pixels for each unit a sprite has that is shown in its own size.
+    float GetReferencePixelsPerUnit() const { return GetRoot()._referencePixelsPerUnit; }
+    void SetReferencePixelsPerUnit(float pixels);
+    Vector2 GetPixelSize() const;
+
+    bool OverridesSorting() const { return _overridesSorting; }
+    void SetOverridesSorting(bool overrides);
+
+    RectTransform& GetRectTransform() const;
+    const Canvas& GetRoot() const;
+
+    // An element came, went, or is drawn in another way.
+    void MarkElementsChanged();
+    // Makes a screen's canvas as large as the screen is now.
+    void FitScreen();
+    void UpdateMeshes();
+    void NotifyFontTextureRebuilt();
+    void Draw(RenderQueue& queue) override;
+    int GetBatchCount() const { return int(_batches.size()); }
+
+    // The graphics that catch touches at a place on the screen, the topmost first.
+    std::vector<Graphic*> FindGraphics(Vector2 screenPoint, const Camera* worldCamera = nullptr);
+
+protected:
+    void OnPlaced() override;
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnDestroyed() override;
+
+private:
+    // What elements take over from those above them.
+    struct Surroundings {
+        float alpha = 1;
+        bool catchesTouches = true;
+        int clip = -1;
+        int maskDepth = 0;
+    };
+    struct Clip {
+        const RectTransform* rect = nullptr;
+        int outer = -1;
+        Rect world;
+    };
+    struct Element {
+        Graphic* graphic = nullptr;
+        Surroundings surroundings;
+        MaskUse mask = MaskUse::None;
+        unsigned placeVersion = 0;
+        unsigned meshVersion = 0;
+        Rect bounds; // in the canvas's space
+
+        // Whether both would leave the same in a mesh.
+        bool LooksLike(const Element& other) const;
+    };
+    struct Batch {
+        std::shared_ptr<const Texture> texture;
+        std::shared_ptr<Material> material;
+        int clip = -1;
+        int maskDepth = 0;
+        MaskUse mask = MaskUse::None;
+        std::vector<Element> elements;
+        Rect bounds;
+        Mesh mesh;
+
+        bool Takes(const Batch& other) const;
+        bool Overlaps(const Rect& area) const;
+    };
+
+    Canvas* GetDrawingCanvas();
+    bool IsDrawing() const { return _overridesSorting || IsRoot(); }
+    void CollectElements();
+    void Collect(SceneObject& object, Surroundings surroundings);
+    static void Join(const CanvasGroup& group, Surroundings& surroundings);
+    Surroundings GetSurroundings();
+    void AddClip(const RectTransform& rect, Surroundings& surroundings);
+    bool RefreshElements();
+    void BuildBatches();
+    void AddToBatch(Element& element, std::size_t firstBatch);
+    void FillBatch(Batch& batch) const;
+
+    OptionalRef<Camera> _camera;
+    float _scaleFactor = 1;
+    float _referencePixelsPerUnit = 100;
+    bool _overridesSorting = false;
+
+    mutable RectTransform* _rect = nullptr;
+    bool _elementsChanged = true;
+    std::vector<Element> _elements;
+    std::vector<Clip> _clips;
+    std::vector<Batch> _batches;
+};
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#include "Engine/Interface/CanvasGroup.h"
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Scene/SceneObject.h"
+
+namespace engine {
+
+bool CanvasGroup::AllowsInteraction(const InterfaceElement& element) {
+    for (const SceneObject* object = &element.GetObject(); object; object = object->GetParent()) {
+        const auto* group = object->GetComponent<CanvasGroup>();
+        if (!group || !group->IsEnabled()) {
+            continue;
+        }
+        if (!group->_isInteractable) {
+            return false;
+        }
+        if (group->_ignoresGroupsAbove) {
+            return true;
+        }
+    }
+    return true;
+}
+
+void CanvasGroup::Notify() {
+    if (Canvas* canvas = GetCanvas()) {
+        canvas->MarkElementsChanged();
+    }
+    std::vector<InterfaceElement*> elements;
+    GetObject().CollectComponents(elements);
+    for (InterfaceElement* element : elements) {
+        if (!element->IsDestroyed()) {
+            element->OnCanvasGroupChanged();
+        }
+    }
+}
+
+} // namespace engine

@@ -1,0 +1,37 @@
+#include "Engine/Interface/CanvasScaler.h"
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Scene/Application.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+
+void CanvasScaler::Scale() {
+    Canvas* canvas = GetCanvas();
+    const Camera* camera = canvas && canvas->IsRoot() ? canvas->GetCamera() : nullptr;
+    const Vector2 pixels = camera ? camera->GetPixelRect().GetSize() : Vector2();
+    if (pixels.x >= 1 && pixels.y >= 1) {
+        const Vector2 scale{pixels.x / _referenceSize.x, pixels.y / _referenceSize.y};
+        const float match = std::clamp(_matchWidthOrHeight, 0.0f, 1.0f);
+        canvas->SetScaleFactor(std::pow(scale.x, 1 - match) * std::pow(scale.y, match));
+    }
+}
+
+void SafeArea::Fit() {
+    const Canvas* canvas = GetCanvas();
+    const auto& facts = Application::Get().GetDevice().GetFacts();
+    const Rect& safe = facts.safeArea;
+    if (!canvas || safe.width <= 0 || safe.height <= 0) {
+        return;
+    }
+    const float unit = 1 / canvas->GetScaleFactor();
+    RectTransform& rect = GetRectTransform();
+    rect.SetOffsetMin(Vector2{_left ? safe.x : 0, _bottom ? safe.y : 0} * unit);
+    rect.SetOffsetMax(Vector2{_right ? safe.GetRight() - float(facts.screenWidth) : 0,
+                              _top ? safe.GetTop() - float(facts.screenHeight) : 0} *
+                      unit);
+}
+
+} // namespace engine

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Interface/InterfaceElement.h"
+
+namespace engine {
+
+// Scales the canvas beside it so that a design for one screen size fits all others.
+class CanvasScaler : public InterfaceElement {
+public:
+    FIELDS(InterfaceElement, _referenceSize, _matchWidthOrHeight)
+
+protected:
+    void OnEnabled() override { Scale(); }
+    void OnUpdate() override { Scale(); }
+
+private:
+    void Scale();
+
+    Vector2 _referenceSize{1280, 720};
+    float _matchWidthOrHeight = 1; // 0: the width stays as designed, 1: the height, between them a mixture
+};
+
+// Keeps its rectangle, which should be stretched, free of notches and rounded corners.
+class SafeArea : public InterfaceElement {
+public:
+    FIELDS(InterfaceElement, _left, _right, _top, _bottom)
+
+protected:
+    void OnEnabled() override { Fit(); }
+    void OnUpdate() override { Fit(); }
+
+private:
+    void Fit();
+
+    bool _left = true, _right = true, _top = true, _bottom = true;
+};
+
+} // namespace engine

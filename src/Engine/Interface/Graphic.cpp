@@ -1,0 +1,156 @@
+#include "Engine/Interface/Graphic.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Scene/SceneObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+Rect GetBounds(const Mesh& mesh) {
+    if (mesh.GetVertices().empty()) {
+        return {};
+    }
+    Vector3 min = mesh.GetVertices().front().position, max = min;
+    for (const Vertex& vertex : mesh.GetVertices()) {
+        min = {std::min(min.x, vertex.position.x), std::min(min.y, vertex.position.y)};
+        max = {std::max(max.x, vertex.position.x), std::max(max.y, vertex.position.y)};
+    }
+    return {min.x, min.y, max.x - min.x, max.y - min.y};
+}
+
+} // namespace
+
+std::vector<Vertex> GetTriangles(const Mesh& mesh) {
+    std::vector<Vertex> triangles;
+    triangles.reserve(mesh.GetIndices().size());
+    for (const auto index : mesh.GetIndices()) {
+        triangles.push_back(mesh.GetVertices()[index]);
+    }
+    return triangles;
+}
+
+void SetTriangles(Mesh& mesh, const std::vector<Vertex>& triangles) {
+    mesh.Clear();
+    mesh.ChangeVertices() = triangles;
+    auto& indices = mesh.ChangeIndices();
+    indices.resize(triangles.size() / 3 * 3);
+    for (std::size_t i = 0; i < indices.size(); ++i) {
+        indices[i] = std::uint32_t(i);
+    }
+}
+
+void Graphic::SetColor(Color color) {
+    if (_color != color) {
+        _color = color;
+        SetVerticesDirty();
+    }
+}
+
+void Graphic::SetTint(Color tint) {
+    if (_tint != tint) {
+        _tint = tint;
+        SetVerticesDirty();
+    }
+}
+
+void Graphic::SetMaterial(std::shared_ptr<Material> material) {
+    if (_material != material) {
+        _material = std::move(material);
+        SetMaterialDirty();
+    }
+}
+
+void Graphic::SetMaskable(bool maskable) {
+    if (_isMaskable != maskable) {
+        _isMaskable = maskable;
+        SetMaterialDirty();
+    }
+}
+
+void Graphic::SetVerticesDirty() {
+    _isMeshDirty = true;
+}
+
+void Graphic::SetMaterialDirty() {
+    if (Canvas* canvas = IsActiveAndEnabled() ? GetCanvas() : nullptr) {
+        canvas->MarkElementsChanged();
+    }
+}
+
+void Graphic::SetLayoutDirty() {
+    if (IsActiveAndEnabled()) {
+        RebuildRegistry::Get().RequestLayout(GetRectTransform());
+        LayoutDirtyEvent.Raise();
+    }
+}
+
+void Graphic::SetAllDirty() {
+    SetLayoutDirty();
+    SetVerticesDirty();
+    SetMaterialDirty();
+}
+
+void Graphic::OnEnabled() {
+    SetAllDirty();
+}
+
+void Graphic::OnDisabled() {
+    if (Canvas* canvas = GetCanvas()) {
+        canvas->MarkElementsChanged();
+    }
+}
+
+const Mesh& Graphic::UpdateMesh() {
+    if (!_isMeshDirty) {
+        return _mesh;
+    }
+    _isMeshDirty = false;
+    ++_meshVersion;
+    _mesh.Clear();
+    BuildMesh(_mesh);
+    for (const auto& component : GetObject().GetComponents()) {
+        auto* modifier = component->IsActiveAndEnabled() ? dynamic_cast<IMeshModifier*>(component.get()) : nullptr;
+        if (modifier) {
+            modifier->ModifyMesh(_mesh);
+        }
+    }
+    if (_tint != Color::White) {
+        for (Vertex& vertex : _mesh.ChangeVertices()) {
+            vertex.color = Color(vertex.color) * _tint;
+        }
+    }
+    if (_mesh.GetVertices().size() > MaxVertices) {
+        Log::Error("'{}' has more than {} vertices and isn't drawn.", GetObject().GetName(), MaxVertices);
+        _mesh.Clear();
+    }
+    _meshBounds = GetBounds(_mesh);
+    return _mesh;
+}
+
+void Graphic::BuildMesh(Mesh& mesh) {
+    const Rect rect = GetPixelAdjustedRect();
+    const Color32 color = _color;
+    mesh.AddQuad({Vertex{{rect.x, rect.y}, color, {0, 0}},
+                  {{rect.x, rect.GetTop()}, color, {0, 1}},
+                  {{rect.GetRight(), rect.GetTop()}, color, {1, 1}},
+                  {{rect.GetRight(), rect.y}, color, {1, 0}}});
+}
+
+Rect Graphic::GetPixelAdjustedRect() const {
+    const Rect& rect = GetRectTransform().GetRect();
+    const Canvas* canvas = GetCanvas();
+    if (!canvas || !canvas->IsOnScreen()) {
+        return rect;
+    }
+    const float scale = canvas->GetScaleFactor();
+    const auto snap = [scale](float value) { return std::round(value * scale) / scale; };
+    const float x = snap(rect.x), y = snap(rect.y);
+    return {x, y, snap(rect.GetRight()) - x, snap(rect.GetTop()) - y};
+}
+
+} // namespace engine

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Engine/Interface/RectTransform.h"
+
+namespace engine {
+
+// Base of the components that live in a rectangle.
+class InterfaceElement : public Component {
+public:
+    // Adds one if the object has none.
+    RectTransform& GetRectTransform() const;
+    Canvas* GetCanvas() const { return GetRectTransform().GetCanvas(); }
+
+    // The element got another size. Also comes to inactive elements.
+    virtual void OnRectResized() {}
+    // A canvas group above this element changed, or came or went.
+    virtual void OnCanvasGroupChanged() {}
+
+private:
+    mutable RectTransform* _rect = nullptr;
+};
+
+} // namespace engine

@@ -1,0 +1,244 @@
+#include "Engine/Interface/TextLayout.h"
+
+#include "Engine/Base/Error.h"
+
+#include <unicode/ubidi.h>
+#include <unicode/ubrk.h>
+#include <unicode/uscript.h>
+#include <unicode/utf16.h>
+
+#include <algorithm>
+#include <memory>
+
+namespace engine {
+namespace {
+
+struct CloseBidi {
+    void operator()(UBiDi* bidi) const { ubidi_close(bidi); }
+};
+struct CloseBreaks {
+    void operator()(UBreakIterator* breaks) const { ubrk_close(breaks); }
+};
+using Bidi = std::unique_ptr<UBiDi, CloseBidi>;
+using Breaks = std::unique_ptr<UBreakIterator, CloseBreaks>;
+
+// Letters of one font file, style, script and direction.
+struct ShapedRun {
+    std::size_t begin = 0, end = 0;
+    int file = -1;
+    UScriptCode script = USCRIPT_COMMON;
+    bool isRightToLeft = false;
+    LetterStyle style;
+    std::vector<ShapedGlyph> glyphs; // from left to right
+};
+
+bool IsShared(UScriptCode script) {
+    return script == USCRIPT_COMMON || script == USCRIPT_INHERITED || script == USCRIPT_UNKNOWN;
+}
+
+bool IsSpace(char16_t unit) {
+    return unit == u' ' || unit == u'\t' || unit == 0x3000 || unit == 0x200B;
+}
+
+// A text without line ends. Places are counted from its own begin.
+class Paragraph {
+public:
+    Paragraph(FontLibrary& fonts, const RichText& rich, const Font& font, std::size_t begin, std::size_t end)
+        : _fonts(fonts),
+          _rich(rich),
+          _font(font),
+          _offset(begin),
+          _text(std::u16string_view(rich.text).substr(begin, end - begin)),
+          _bidi(ubidi_open()),
+          _advances(_text.size()) {
+        UErrorCode error = U_ZERO_ERROR;
+        ubidi_setPara(_bidi.get(), _text.data(), std::int32_t(_text.size()), UBIDI_DEFAULT_LTR, nullptr, &error);
+        if (U_FAILURE(error)) {
+            throw Error(std::string("Failed to order a text: ") + u_errorName(error) + ".");
+        }
+        FindRuns();
+        std::ranges::for_each(_runs, [this](ShapedRun& run) { ShapeRun(run); });
+    }
+
+    void AppendLines(TextLayout& layout, float maxWidth, float lineSpacing) {
+        const float width = Measure(0, _text.size());
+        if (maxWidth <= 0 || width <= maxWidth) {
+            AppendLine(layout, 0, _text.size(), lineSpacing);
+            return;
+        }
+        std::size_t begin = 0;
+        while (begin < _text.size()) {
+            const std::size_t end = FindLineEnd(begin, maxWidth, layout.hasBrokenWords);
+            AppendLine(layout, begin, end, lineSpacing);
+            begin = end;
+        }
+    }
+
+private:
+    void FindRuns() {
+        const UBiDiLevel* levels = _text.empty() ? nullptr : GetLevels();
+        std::size_t position = 0;
+        while (position < _text.size()) {
+            const std::size_t start = position;
+            UChar32 letter = 0;
+            U16_NEXT(_text.data(), position, _text.size(), letter);
+            UErrorCode error = U_ZERO_ERROR;
+            const UScriptCode script = uscript_getScript(letter, &error);
+            const bool isRightToLeft = levels[start] % 2 == 1;
+            const LetterStyle& style = _rich.GetStyle(_offset + start);
+
+            ShapedRun* last = _runs.empty() ? nullptr : &_runs.back();
+            const bool fitsScript = last && (IsShared(script) || IsShared(last->script) || script == last->script);
+            const bool fits = fitsScript && last->isRightToLeft == isRightToLeft && last->style == style;
+            // Spaces, digits and the like stay with the letters around them.
+            const bool keepsFile = fits && IsShared(script) && _fonts.HasLetter(last->file, char32_t(letter));
+            const int file = keepsFile ? last->file : _fonts.FindFile(char32_t(letter), GetFont(style));
+            if (!fits || file != last->file) {
+                last = &_runs.emplace_back(ShapedRun{start, start, file, script, isRightToLeft, style, {}});
+            }
+            last->end = position;
+            last->script = IsShared(last->script) ? script : last->script;
+        }
+    }
+
+    const UBiDiLevel* GetLevels() const {
+        UErrorCode error = U_ZERO_ERROR;
+        return ubidi_getLevels(_bidi.get(), &error);
+    }
+
+    Font GetFont(const LetterStyle& style) const {
+        Font font = _font;
+        font.weight += style.isBold ? 100 : 0;
+        return font;
+    }
+
+    void ShapeRun(ShapedRun& run) {
+        run.glyphs = _fonts.Shape(run.file, _text, run.begin, run.end, run.isRightToLeft);
+        for (const ShapedGlyph& glyph : run.glyphs) {
+            _advances[glyph.cluster] += glyph.advance * run.style.size;
+        }
+    }
+
+    float Measure(std::size_t begin, std::size_t end) const {
+        while (end > begin && IsSpace(_text[end - 1])) {
+            --end;
+        }
+        float width = 0;
+        for (std::size_t i = begin; i < end; ++i) {
+            width += _advances[i];
+        }
+        return width;
+    }
+
+    std::size_t FindLineEnd(std::size_t begin, float maxWidth, bool& breaksWord) {
+        if (!_breaks) {
+            UErrorCode error = U_ZERO_ERROR;
+            _breaks.reset(ubrk_open(UBRK_LINE, "", _text.data(), std::int32_t(_text.size()), &error));
+            if (U_FAILURE(error)) {
+                throw Error(std::string("Failed to break a text: ") + u_errorName(error) + ".");
+            }
+        }
+        std::size_t end = begin;
+        for (;;) {
+            const std::int32_t next = ubrk_following(_breaks.get(), std::int32_t(end));
+            if (next == UBRK_DONE || Measure(begin, std::size_t(next)) > maxWidth) {
+                break;
+            }
+            end = std::size_t(next);
+        }
+        if (end > begin) {
+            return end;
+        }
+        breaksWord = true;
+        return BreakWord(begin, maxWidth);
+    }
+
+    // As many letters as fit, at least one.
+    std::size_t BreakWord(std::size_t begin, float maxWidth) const {
+        float width = _advances[begin];
+        std::size_t end = begin + 1;
+        while (end < _text.size() && (_advances[end] == 0 || width + _advances[end] <= maxWidth)) {
+            width += _advances[end++];
+        }
+        return end;
+    }
+
+    void AppendLine(TextLayout& layout, std::size_t begin, std::size_t end, float lineSpacing) {
+        const float width = Measure(begin, end);
+        const float size = GetLargestSize(begin, end);
+        const float height = size * TextLayout::LineHeight * lineSpacing;
+        const float baseline = -layout.size.y - (height + size * FontLibrary::CapitalHeight) / 2;
+        layout.lines.push_back({layout.letters.size(), width});
+        layout.size = {std::max(layout.size.x, width), layout.size.y + height};
+        while (end > begin && end < _text.size() && IsSpace(_text[end - 1])) {
+            --end;
+        }
+        if (begin < end) {
+            AppendLetters(layout, begin, end, baseline);
+        }
+    }
+
+    float GetLargestSize(std::size_t begin, std::size_t end) const {
+        float size = _text.empty() ? _rich.GetStyle(_offset).size : 0;
+        for (const ShapedRun& run : _runs) {
+            size = run.begin < end && run.end > begin ? std::max(size, run.style.size) : size;
+        }
+        return size;
+    }
+
+    void AppendLetters(TextLayout& layout, std::size_t begin, std::size_t end, float baseline) {
+        UErrorCode error = U_ZERO_ERROR;
+        const Bidi line(ubidi_open());
+        ubidi_setLine(_bidi.get(), std::int32_t(begin), std::int32_t(end), line.get(), &error);
+        const std::int32_t count = ubidi_countRuns(line.get(), &error);
+        Vector2 pen{0, baseline};
+        for (std::int32_t i = 0; U_SUCCESS(error) && i < count; ++i) {
+            std::int32_t start = 0, length = 0;
+            const bool isRightToLeft = ubidi_getVisualRun(line.get(), i, &start, &length) == UBIDI_RTL;
+            const std::size_t from = begin + std::size_t(start), to = from + std::size_t(length);
+            const auto append = [&](const ShapedRun& run) { AppendGlyphs(layout, run, from, to, pen); };
+            if (isRightToLeft) {
+                std::for_each(_runs.rbegin(), _runs.rend(), append);
+            } else {
+                std::ranges::for_each(_runs, append);
+            }
+        }
+    }
+
+    static void AppendGlyphs(TextLayout& layout, const ShapedRun& run, std::size_t from, std::size_t to, Vector2& pen) {
+        if (run.end <= from || run.begin >= to) {
+            return;
+        }
+        for (const ShapedGlyph& glyph : run.glyphs) {
+            if (glyph.cluster >= from && glyph.cluster < to) {
+                layout.letters.push_back({run.file, glyph.index, pen + glyph.offset * run.style.size, run.style});
+                pen.x += glyph.advance * run.style.size;
+            }
+        }
+    }
+
+    FontLibrary& _fonts;
+    const RichText& _rich;
+    const Font& _font;
+    std::size_t _offset;
+    std::u16string_view _text;
+    Bidi _bidi;
+    Breaks _breaks;
+    std::vector<ShapedRun> _runs;
+    std::vector<float> _advances; // of each letter, at its first unit
+};
+
+} // namespace
+
+TextLayout LayOutText(FontLibrary& fonts, const RichText& text, const Font& font, float maxWidth, float lineSpacing) {
+    TextLayout layout;
+    std::size_t begin = 0;
+    while (begin <= text.text.size() && !text.text.empty()) {
+        const auto end = std::min(text.text.find(u'\n', begin), text.text.size());
+        Paragraph(fonts, text, font, begin, end).AppendLines(layout, maxWidth, lineSpacing);
+        begin = end + 1;
+    }
+    return layout;
+}
+
+} // namespace engine

@@ -1,0 +1,88 @@
+#pragma once
+
+#include "Engine/Interface/Graphic.h"
+#include "Engine/Interface/Layout.h"
+#include "Engine/Interface/TextLayout.h"
+
+#include <optional>
+#include <string>
+
+namespace engine {
+
+// Text in a rectangle; <Text> in templates. Its mesh has four vertices for each letter, blanks included, line by line
+// from left to right. A rim adds as many in front of them.
+class UIText : public Graphic, public ILayoutElement {
+public:
+    FIELDS(Graphic, _text, _fontSize, _minFontSize, _weight, _culture, _alignment, _wraps, _hasTags, _lineSpacing,
+           _rimColor, _rimWidth, _rimDrop)
+
+    const std::string& GetText() const { return _text; }
+    void SetText(std::string text);
+
+    float GetFontSize() const { return _fontSize; }
+    void SetFontSize(float size) { Set(_fontSize, size); }
+    // From here up to the font size the largest is taken with which the text fits its rectangle. 0: always that size.
+    void SetMinFontSize(float size) { Set(_minFontSize, size); }
+    Font GetFont() const { return {_weight, _culture}; }
+    void SetFont(const Font& font);
+    TextAnchor GetAlignment() const { return _alignment; }
+    void SetAlignment(TextAnchor alignment);
+    void SetWraps(bool wraps) { Set(_wraps, wraps); }
+    void SetHasTags(bool hasTags) { Set(_hasTags, hasTags); }
+    void SetLineSpacing(float spacing) { Set(_lineSpacing, spacing); }
+
+    // A coloured edge around the letters; the drop lets it reach further down.
+    void SetRim(Color color, float width, float drop = 0);
+
+    // How much room the text needs at a font size. Without a width it isn't broken into lines.
+    Vector2 Measure(float fontSize, float maxWidth = 0) const { return LayOut(fontSize, maxWidth).size; }
+
+    // The same for another text, as it would look here in one line and without tags.
+    Vector2 MeasureText(std::string_view text) const;
+
+    LayoutSizes GetLayoutSizes(Axis axis) const override;
+    std::shared_ptr<const Texture> GetMainTexture() const override;
+    void OnFontTextureRebuilt() override { SetVerticesDirty(); }
+
+protected:
+    void BuildMesh(Mesh& mesh) override;
+    // The size to build the mesh with.
+    virtual float ChooseFontSize() const;
+    // Whether a text of this size stays inside the rectangle and breaks no word.
+    bool Fits(float fontSize) const;
+    const TextLayout& LayOut(float fontSize, float maxWidth) const;
+
+private:
+    template <class T>
+    void Set(T& field, T value) {
+        if (field != value) {
+            field = value;
+            OnTextChanged();
+        }
+    }
+    void OnTextChanged();
+    void AddLetters(Mesh& mesh, const TextLayout& layout, float rim, Vector2 shift) const;
+    Vector2 GetPixelOffset(float scale) const;
+
+    std::string _text;
+    float _fontSize = 24;
+    float _minFontSize = 0;
+    int _weight = 700;
+    std::string _culture;
+    TextAnchor _alignment = TextAnchor::MiddleCenter;
+    bool _wraps = true;
+    bool _hasTags = true;
+    float _lineSpacing = 1;
+    Color _rimColor = Color::Black;
+    float _rimWidth = 0;
+    float _rimDrop = 0;
+
+    // What was laid out last: layout passes and meshes ask for the same again.
+    struct Known {
+        float fontSize = 0, maxWidth = 0;
+        TextLayout layout;
+    };
+    mutable std::vector<Known> _known;
+};
+
+} // namespace engine

@@ -1,0 +1,248 @@
+#include "Engine/Interface/Button.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Collider.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/InputField.h"
+#include "Engine/Interface/Raycaster.h"
+#include "Engine/Interface/ScrollRect.h"
+#include "Engine/Interface/Slider.h"
+#include "Engine/Interface/UIImage.h"
+#include "Support/TestInterface.h"
+
+#include <gtest/gtest.h>
+
+using engine::Component;
+using engine::PointerEvent;
+using engine::TouchPhase;
+using engine::Vector2;
+
+namespace {
+
+// Writes down what it hears.
+class Listener : public Component,
+                 public engine::IPointerDownHandler,
+                 public engine::IPointerUpHandler,
+                 public engine::IPointerClickHandler,
+                 public engine::ILongPressHandler,
+                 public engine::IPointerEnterHandler,
+                 public engine::IPointerExitHandler {
+public:
+    METHODS(Component, OnClicked, OnToggled)
+
+    void OnPointerDown(PointerEvent&) override { heard += "down "; }
+    void OnPointerUp(PointerEvent&) override { heard += "up "; }
+    void OnPointerClick(PointerEvent& event) override {
+        heard += "click ";
+        place = event.hit.worldPosition;
+    }
+    void OnLongPress(PointerEvent&) override { heard += "long "; }
+    void OnPointerEnter(PointerEvent&) override { heard += "enter "; }
+    void OnPointerExit(PointerEvent&) override { heard += "exit "; }
+    void OnClicked() { heard += "clicked "; }
+    void OnToggled(bool on) { heard += on ? "on " : "off "; }
+
+    std::string heard;
+    engine::Vector3 place;
+};
+
+class PointerTest : public testing::Test {
+protected:
+    PointerTest() { app.templates.GetRegistry().Add<Listener>("Listener"); }
+
+    std::string TakeHeard(std::string_view path) { return std::exchange(app.Find<Listener>(path).heard, {}); }
+
+    tests::TestInterface app;
+};
+
+TEST_F(PointerTest, TheTopmostElementTakesTheTap) {
+    app.Build(R"(<object name="root"><RectTransform anchors="stretch"/>
+        <object name="below"><RectTransform size="200, 200"/><Image/><Listener/></object>
+        <object name="above"><RectTransform size="100, 100"/><Image/><Listener/></object>
+        <object name="glass"><RectTransform size="300, 300"/><Image isRaycastTarget="false"/></object>
+    </object>)");
+    app.Tap("above");
+    EXPECT_EQ(TakeHeard("above"), "enter down up click exit ");
+    EXPECT_EQ(TakeHeard("below"), "");
+    app.Tap({640 + 80, 360});
+    EXPECT_EQ(TakeHeard("below"), "enter down up click exit ");
+
+    app.Find<engine::UIImage>("above").SetRaycastTarget(false);
+    app.Tap("above");
+    EXPECT_EQ(TakeHeard("below"), "enter down up click exit ");
+}
+
+TEST_F(PointerTest, AHeldFingerIsALongPressAndStillClicks) {
+    app.Build(R"(<object name="box"><RectTransform/><Image/><Listener/></object>)");
+    app.input.FeedTouch(3, TouchPhase::Began, {640, 360});
+    app.RunSeconds(0.5);
+    EXPECT_EQ(TakeHeard("box"), "enter down long ");
+    app.input.FeedTouch(3, TouchPhase::Ended, {642, 360});
+    app.RunFrames();
+    EXPECT_EQ(TakeHeard("box"), "up click exit ");
+
+    app.input.FeedTouch(3, TouchPhase::Began, {640, 360});
+    app.RunFrames();
+    app.input.FeedTouch(3, TouchPhase::Canceled, {640, 360});
+    app.RunFrames();
+    EXPECT_EQ(TakeHeard("box"), "enter down up exit ");
+}
+
+TEST_F(PointerTest, ButtonsAndTogglesCallTheirViewUnlessTheyAreLocked) {
+    app.Build(R"(<object name="view"><RectTransform anchors="stretch"/><Listener/><CanvasGroup/>
+        <object name="button"><RectTransform/><Image/><Button clicked="OnClicked"/></object>
+        <object name="toggle"><RectTransform position="300, 0"/><Image/><Toggle changed="OnToggled" onRoot="mark"/>
+            <object name="mark"><RectTransform/></object></object>
+    </object>)");
+    const auto use = [this] {
+        app.Tap("button");
+        app.Tap("toggle");
+        return TakeHeard("view");
+    };
+    EXPECT_NE(use().find("clicked "), std::string::npos);
+    EXPECT_TRUE(app.canvas->Find("mark")->IsActive());
+    EXPECT_NE(use().find("off "), std::string::npos);
+
+    app.Find<engine::CanvasGroup>("view").SetInteractable(false);
+    EXPECT_FALSE(app.Find<engine::Button>("button").IsInteractable());
+    EXPECT_EQ(use().find("clicked "), std::string::npos);
+    app.Find<engine::CanvasGroup>("view").SetInteractable(true);
+    app.Find<engine::Button>("button").SetInteractable(false);
+    EXPECT_EQ(use().find("clicked "), std::string::npos);
+
+    // An object that is destroyed by its own click.
+    app.Find<engine::Button>("button").SetInteractable(true);
+    app.Find<engine::Button>("button").ClickedEvent.Subscribe([this] { app.canvas->Find("view")->Destroy(); });
+    app.Tap("button");
+    EXPECT_EQ(app.canvas->Find("view"), nullptr);
+}
+
+TEST_F(PointerTest, ASliderFollowsTheFinger) {
+    app.Build(R"(<object name="slider"><RectTransform anchors="bottom left" size="200, 40"/><Image/>
+        <Slider maxValue="10" usesWholeNumbers="true" handle="handle"/>
+        <object name="way"><RectTransform anchors="stretch"/>
+            <object name="handle"><RectTransform size="20, 20"/><Image/></object></object>
+    </object>)");
+    auto& slider = app.Find<engine::Slider>("slider");
+    app.Drag({20, 20}, {142, 20}, 5);
+    EXPECT_EQ(slider.GetValue(), 7);
+    EXPECT_NEAR(app.GetRect("handle").GetCenter().x, 140, 0.01f);
+    app.Drag({142, 20}, {900, 20}, 5);
+    EXPECT_EQ(slider.GetNormalizedValue(), 1);
+}
+
+class ScrollTest : public PointerTest {
+protected:
+    ScrollTest() {
+        app.Build(R"(<object name="list"><RectTransform anchors="bottom left" size="300, 400"/><Image/><RectMask/>
+            <ScrollRect horizontal="false" content="content" verticalScrollbar="bar"/>
+            <object name="content"><RectTransform anchors="top stretch" size="0, 1000"/>
+                <object name="row"><RectTransform anchors="top stretch" size="0, 100"/><Image/><Listener/></object>
+            </object>
+            <object name="bar"><RectTransform anchors="right stretch" size="10, 0"/><Scrollbar handle="handle"/>
+                <object name="handle"><RectTransform anchors="stretch"/></object></object>
+        </object>)");
+    }
+    float GetTop() { return app.GetRect("content").GetTop(); }
+
+    engine::ScrollRect& GetScroll() { return app.Find<engine::ScrollRect>("list"); }
+};
+
+TEST_F(ScrollTest, SwingsOnAfterADragAndStops) {
+    EXPECT_EQ(GetScroll().GetNormalizedPosition().y, 1);
+    EXPECT_NEAR(app.GetRect("handle").height, 160, 0.1f);
+
+    app.Drag({100, 350}, {100, 450}, 6);
+    EXPECT_EQ(TakeHeard("row").find("click"), std::string::npos); // dragged, not tapped
+    const float released = GetTop();
+    EXPECT_GT(released, 480);
+    app.RunSeconds(0.2);
+    EXPECT_GT(GetTop(), released + 20);
+    app.RunSeconds(4);
+    const float end = GetTop();
+    app.RunSeconds(1);
+    EXPECT_EQ(GetTop(), end);
+}
+
+TEST_F(ScrollTest, GivesWayAtItsEdgesAndComesBack) {
+    app.Drag({100, 350}, {100, 150}, 10, false);
+    EXPECT_LT(GetTop(), 390);
+    EXPECT_GT(GetTop(), 210); // pulled by less than the finger moved
+    app.input.FeedTouch(1, TouchPhase::Ended, {100, 150});
+    app.RunSeconds(2);
+    EXPECT_NEAR(GetTop(), 400, 0.5f);
+
+    GetScroll().SetMovementType(engine::MovementType::Clamped);
+    app.Drag({100, 350}, {100, 150}, 10, false);
+    EXPECT_NEAR(GetTop(), 400, 0.01f);
+}
+
+TEST_F(ScrollTest, MovesWithTheWheelAndByNumber) {
+    app.input.FeedMousePosition({100, 100});
+    app.input.FeedWheel({0, -2});
+    app.RunFrames();
+    EXPECT_NEAR(GetTop(), 520, 0.01f);
+    GetScroll().SetNormalizedPosition({0, 0});
+    EXPECT_NEAR(GetTop(), 1000, 0.01f);
+    GetScroll().SetNormalizedPosition(engine::Axis::Vertical, 0.5f);
+    EXPECT_NEAR(GetTop(), 700, 0.01f);
+    app.RunFrames();
+    EXPECT_NEAR(app.GetRect("handle").GetCenter().y, 200, 0.1f);
+}
+
+TEST_F(ScrollTest, WhatIsCutOffCannotBeTouched) {
+    GetScroll().SetNormalizedPosition({0, 0.9f});
+    app.RunFrames();
+    app.Tap({100, 410});
+    EXPECT_EQ(TakeHeard("row"), "");
+    app.Tap({100, 390});
+    EXPECT_NE(TakeHeard("row").find("click"), std::string::npos);
+}
+
+TEST_F(PointerTest, AFieldTakesWhatIsTypedUpToItsLimit) {
+    app.Build(R"(<object name="field"><RectTransform/><Image/><InputField characterLimit="4"/>
+        <object name="text"><RectTransform/><Text/></object></object>)");
+    auto& field = app.Find<engine::InputField>("field");
+    app.input.FeedText("lost");
+    app.RunFrames();
+    EXPECT_EQ(field.GetText(), "");
+    app.Tap("field");
+    app.input.FeedText("añb");
+    app.RunFrames();
+    app.input.FeedKey(engine::Key::Left, true);
+    app.RunFrames();
+    app.input.FeedKey(engine::Key::Backspace, true);
+    app.RunFrames();
+    EXPECT_EQ(field.GetText(), "ab");
+    app.input.FeedText("xyz");
+    app.RunFrames();
+    EXPECT_EQ(field.GetText(), "axyb");
+}
+
+TEST_F(PointerTest, CollidersOfTheWorldLieBelowTheInterface) {
+    auto& world = app.application.GetScenes().CreateObject("tile");
+    world.GetTransform().SetPosition({100, 100});
+    world.SetLayer(engine::ObjectLayer::GridObjects);
+    auto& shape = world.AddComponent<engine::PolygonCollider>();
+    shape.SetPaths({{{-50, 0}, {0, 25}, {50, 0}, {0, -25}}});
+    auto& listener = world.AddComponent<Listener>();
+    auto& raycaster = app.application.GetScenes()
+                          .FindComponent<engine::Camera>()
+                          ->GetObject()
+                          .AddComponent<engine::ColliderRaycaster>();
+
+    app.Tap({130, 105});
+    EXPECT_NE(listener.heard.find("click"), std::string::npos);
+    EXPECT_NEAR(listener.place.x, 130, 0.01f);
+    EXPECT_EQ(shape.GetBounds(), (engine::Rect{50, 75, 100, 50}));
+
+    listener.heard.clear();
+    app.Tap({145, 120}); // beside the diamond, inside its bounds
+    raycaster.SetEventMask(engine::AllLayers & ~engine::ToMask(engine::ObjectLayer::GridObjects));
+    app.Tap({130, 105});
+    raycaster.SetEventMask(engine::AllLayers);
+    app.Build(R"(<object name="cover"><RectTransform anchors="stretch"/><TouchArea/></object>)");
+    app.Tap({130, 105});
+    EXPECT_EQ(listener.heard, "");
+}
+
+} // namespace
