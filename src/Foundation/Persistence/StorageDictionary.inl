@@ -7,8 +7,10 @@ engine::Value StorageDictionary::ToValue(T& value) {
     using Plain = std::remove_const_t<T>;
     if constexpr (std::derived_from<Plain, StorageDictionary>) {
         return value.GetInternalDictionary();
-    } else if constexpr (HasSerialize<T>) {
+    } else if constexpr (StorableModel<T>) {
         return value.Serialize().GetInternalDictionary();
+    } else if constexpr (StorableValue<T>) {
+        return Serialize(value).GetInternalDictionary();
     } else if constexpr (Enumeration<Plain>) {
         return std::int32_t(value);
     } else if constexpr (std::same_as<Plain, engine::DateTime>) {
