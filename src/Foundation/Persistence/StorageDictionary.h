@@ -31,18 +31,18 @@ public:
 };
 
 template <class T>
-concept StorableModel = requires(T& model) {
+concept HasSerialize = requires(T& model) {
     { model.Serialize() } -> std::convertible_to<StorageDictionary>;
 };
 template <class T>
-concept StorableValue = requires(T& value) {
+concept HasSerializeFunction = requires(T& value) {
     { Serialize(value) } -> std::convertible_to<StorageDictionary>;
 };
 template <class T>
 concept Enumeration = std::is_enum_v<T> && sizeof(T) == sizeof(std::int32_t);
 template <class T>
-concept Collection =
-    std::ranges::input_range<T> && !std::convertible_to<T, std::string_view> && !StorableModel<T> && !StorableValue<T>;
+concept Collection = std::ranges::input_range<T> && !std::convertible_to<T, std::string_view> && !HasSerialize<T> &&
+                     !HasSerializeFunction<T>;
 
 // A model object's view of its own node of the save tree. Copies and views of the same node see each other's changes;
 // nothing is written to disk before the next save.

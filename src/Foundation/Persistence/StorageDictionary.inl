@@ -7,9 +7,9 @@ engine::Value StorageDictionary::ToValue(T& value) {
     using Plain = std::remove_const_t<T>;
     if constexpr (std::derived_from<Plain, StorageDictionary>) {
         return value.GetInternalDictionary();
-    } else if constexpr (StorableModel<T>) {
+    } else if constexpr (HasSerialize<T>) {
         return value.Serialize().GetInternalDictionary();
-    } else if constexpr (StorableValue<T>) {
+    } else if constexpr (HasSerializeFunction<T>) {
         return Serialize(value).GetInternalDictionary();
     } else if constexpr (Enumeration<Plain>) {
         return std::int32_t(value);
