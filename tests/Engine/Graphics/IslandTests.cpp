@@ -2,6 +2,7 @@
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Graphics/ParticleRenderer.h"
 #include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Graphics/TrailRenderer.h"
 #include "Support/TestScreen.h"
@@ -33,7 +34,7 @@ protected:
 
     SpriteRenderer& Add(std::string_view sprite, SortingLayer layer, float u, float v) {
         auto& renderer = scene.AddChild(std::string(sprite)).AddComponent<SpriteRenderer>();
-        renderer.SetSprite(test.sprites.Get(sprite));
+        renderer.SetSprite(sprites.Get(sprite));
         renderer.SetSortingLayer(layer);
         renderer.SetSortingOrder(int((u + v) * 10));
         renderer.GetTransform().SetPosition(ToPlace(u, v));
@@ -50,13 +51,8 @@ protected:
         }
     }
 
-    // Draws what the camera sees and returns it.
-    Image Draw() {
-        test.RunFrames();
-        return test.TakeScreenshot();
-    }
-
-    tests::TestScreen test{Data};
+    tests::TestScreen test{Data, {}};
+    SpriteLibrary& sprites = test.application.GetService<SpriteLibrary>();
     SceneObject& scene = test.application.GetScenes().CreateScene("island");
 };
 
@@ -92,7 +88,7 @@ TEST_F(IslandTest, TwoThousandThingsStandInFrontOfEachOther) {
     EXPECT_GT(count, 2000);
 
     AddCamera(ToPlace(32, 32), 1750);
-    tests::ExpectLooksLike(Draw(), std::string(Data) + "/island.png");
+    tests::ExpectPicture(test.TakePicture(), std::string(Data) + "/island.png");
 }
 
 // A quad of the given size around the middle of the object, with a texture of its own.
@@ -132,13 +128,13 @@ TEST_F(IslandTest, ColoursAndMaterialsChangeWhatSpritesLookLike) {
     }
     Add("agent/car-se", SortingLayer::GridObjects, 9, 9).GetTransform().SetLocalDegrees({0, 0, 30});
     AddCamera(ToPlace(6.5f, 6), 310);
-    tests::ExpectLooksLike(Draw(), std::string(Data) + "/materials.png");
+    tests::ExpectPicture(test.TakePicture(), std::string(Data) + "/materials.png");
 }
 
 // Shows a sprite only inside a round hole, and another one cut by a rectangle.
 class PeepHole : public Renderer {
 public:
-    explicit PeepHole(tests::TestScreen& test) : _sprite(test.sprites.Get("city/cafe-2")) {
+    explicit PeepHole(std::shared_ptr<const Sprite> sprite) : _sprite(std::move(sprite)) {
         constexpr int Corners = 24;
         auto& vertices = _hole.ChangeVertices();
         for (int i = 0; i < Corners; ++i) {
@@ -188,7 +184,7 @@ TEST_F(IslandTest, TexturesMasksParticlesAndFurtherCameras) {
                                 {ToPlace(4, 4), {}, {1, 1}},
                                 {ToPlace(0, 4), {}, {0, 1}}}});
 
-    auto& hole = scene.AddChild("hole").AddComponent<PeepHole>(test);
+    auto& hole = scene.AddChild("hole").AddComponent<PeepHole>(sprites.Get("city/cafe-2"));
     hole.SetSortingLayer(SortingLayer::UI);
     hole.GetTransform().SetPosition(ToPlace(9, 3) + Vector2(-50, 0));
 
@@ -203,7 +199,7 @@ TEST_F(IslandTest, TexturesMasksParticlesAndFurtherCameras) {
     settings.lifetime = {1, 2};
     settings.size = {10, 25};
     settings.spin = {-200, 200};
-    settings.sprites = {test.sprites.Get("particle/star"), test.sprites.Get("particle/spark")};
+    settings.sprites = {sprites.Get("particle/star"), sprites.Get("particle/spark")};
 
     auto& comet = scene.AddChild("comet");
     comet.AddComponent<TrailRenderer>().SetSortingLayer(SortingLayer::UI);
@@ -231,7 +227,7 @@ TEST_F(IslandTest, TexturesMasksParticlesAndFurtherCameras) {
         comet.GetTransform().SetPosition(ToPlace(4, 10) + Vector2(float(i) * 5, std::sin(float(i) / 8) * 40));
         test.RunFrames();
     }
-    tests::ExpectLooksLike(Draw(), std::string(Data) + "/effects.png");
+    tests::ExpectPicture(test.TakePicture(), std::string(Data) + "/effects.png");
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Support/TestScreen.h"
 
@@ -13,10 +14,10 @@ class RobustnessTest : public testing::Test {
 protected:
     RobustnessTest() {
         scene.AddChild("camera").AddComponent<Camera>().SetOrthographicSize(100);
-        house.SetSprite(test.sprites.Get("city/cottage"));
+        house.SetSprite(test.application.GetService<SpriteLibrary>().Get("city/cottage"));
     }
 
-    tests::TestScreen test{VTL_TEST_DATA "/island", 200, 200};
+    tests::TestScreen test{VTL_TEST_DATA "/island", {.width = 200, .height = 200}};
     SceneObject& scene = test.application.GetScenes().CreateScene("scene");
     SpriteRenderer& house = scene.AddChild("house").AddComponent<SpriteRenderer>();
 };
@@ -24,7 +25,7 @@ protected:
 // What the system does with a phone's game in the background: a new context takes the place of the old one.
 TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     test.RunFrames(2);
-    const Image before = test.TakeScreenshot();
+    const Image before = test.TakePicture();
     EXPECT_NE(before.At(100, 120), before.At(2, 2));
 
     SDL_Window* window = SDL_GL_GetCurrentWindow();
@@ -32,9 +33,9 @@ TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     SDL_GL_CreateContext(window);
     SDL_Event event{.type = SDL_RENDER_DEVICE_RESET};
     SDL_PushEvent(&event);
-    test.window.HandleEvents();
+    test.application.GetService<Window>().HandleEvents();
     test.RunFrames(2);
-    EXPECT_EQ(test.TakeScreenshot().pixels, before.pixels);
+    EXPECT_EQ(test.TakePicture().pixels, before.pixels);
     EXPECT_TRUE(test.log.Expect(LogType::Warning, "context was lost"));
 }
 
@@ -43,7 +44,7 @@ TEST_F(RobustnessTest, ADamagedPictureShowsAsPlaceholder) {
     house.SetSprite(std::make_shared<Sprite>(Sprite{.texture = texture, .rect = {0, 0, 64, 64}}));
     test.RunFrames(2);
     EXPECT_TRUE(test.log.Expect(LogType::Exception, "neither PNG nor JPEG"));
-    const Color32 pixel = test.TakeScreenshot().At(100, 100);
+    const Color32 pixel = test.TakePicture().At(100, 100);
     EXPECT_EQ(pixel.g, 0);
     EXPECT_GT(pixel.b, 0);
 }
@@ -52,7 +53,7 @@ TEST_F(RobustnessTest, AWindowWithoutSizeGoesOn) {
     test.device.ChangeFacts().screenWidth = 0;
     test.device.ChangeFacts().screenHeight = 0;
     test.RunFrames(2);
-    EXPECT_EQ(test.TakeScreenshot().width, 1);
+    EXPECT_EQ(test.TakePicture().width, 1);
 }
 
 } // namespace
