@@ -1,7 +1,6 @@
 #include "Engine/Base/Json.h"
 
 #include "Engine/Base/Error.h"
-#include "Engine/Base/ValueNode.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Base/Value.h"
+#include "Engine/Base/ValueNode.h"
 
 #include <string_view>
 

@@ -4,7 +4,6 @@
 #include "Engine/Base/Json.h"
 #include "Engine/Base/Numbers.h"
 #include "Engine/Base/Text.h"
-#include "Engine/Base/ValueNode.h"
 
 #include <fmt/format.h>
 
