@@ -6,7 +6,7 @@
 
 namespace vtl {
 
-StorageDictionary Serialize(const Reward& reward) {
+StorageDictionary SerializeReward(const Reward& reward) {
     std::vector<std::string> buildings;
     for (const auto& building : reward.GetBuildings()) {
         buildings.push_back(building->buildingProperties.baseKey);
