@@ -34,13 +34,15 @@ def whoosh(seconds=0.35, low=250, high=1600, up=True):
 
 
 def coin(name="b6"):
-    return tone(0.4, [(f * k, v, d) for f in (1975.5 if name == "b6" else 2637,) for k, v, d in ((1, 0.7, 0.07), (1.51, 0.5, 0.1), (2.74, 0.25, 0.05))], 0.001)
+    return tone(0.4, [(f * k, v, d) for f in (1975.5 if name == "b6" else 2637, )
+                      for k, v, d in ((1, 0.7, 0.07), (1.51, 0.5, 0.1), (2.74, 0.25, 0.05))], 0.001)
 
 
 def coins(count, step=0.06, rest=0.4):
     mix = Mix(count * step + rest)
     for k in range(count):
-        mix.add(k * step * (1 + 0.2 * math.sin(k * 2.3)), coin("b6" if k % 2 else "e7"), 0.4 + 0.1 * (k % 3), 0.5 * math.sin(k * 1.7))
+        mix.add(k * step * (1 + 0.2 * math.sin(k * 2.3)), coin("b6" if k % 2 else "e7"), 0.4 + 0.1 * (k % 3),
+                0.5 * math.sin(k * 1.7))
     return mix.room(0.12)
 
 
@@ -61,6 +63,7 @@ def together(*parts, seconds=None, room=0.12):
 
 
 # Touches
+
 
 @effect(loudness=0.3)
 def click():
@@ -94,7 +97,8 @@ def popup_open():
 
 @effect(loudness=0.3)
 def popup_close():
-    return together((0, marimba("g5", 0.3), 0.35), (0.06, marimba("c5", 0.4), 0.35), (0, whoosh(0.2, 400, 1800, False), 0.25))
+    return together((0, marimba("g5", 0.3), 0.35), (0.06, marimba("c5", 0.4), 0.35),
+                    (0, whoosh(0.2, 400, 1800, False), 0.25))
 
 
 @effect(loudness=0.35)
@@ -109,9 +113,11 @@ def woosh():
 
 # Building
 
+
 @effect
 def place_building():
-    return together((0, thud(85), 0.9), (0.01, wood("g4"), 0.5), (0.1, marimba("c5", 0.6), 0.3), (0.17, marimba("e5", 0.7), 0.3))
+    return together((0, thud(85), 0.9), (0.01, wood("g4"), 0.5), (0.1, marimba("c5", 0.6), 0.3),
+                    (0.17, marimba("e5", 0.7), 0.3))
 
 
 @effect(loudness=0.36)
@@ -156,20 +162,25 @@ def upgrade_building():
 
 @effect(loudness=0.45)
 def demolish():
-    return together((0, thud(70, 0.5), 0.9), (0.02, noise(0.6, 200, 1800, 0.005, 0.16), 0.8), (0.13, thud(110), 0.5), (0.22, wood("c4"), 0.5), (0.31, wood("f4"), 0.35))
+    return together((0, thud(70, 0.5), 0.9), (0.02, noise(0.6, 200, 1800, 0.005, 0.16), 0.8), (0.13, thud(110), 0.5),
+                    (0.22, wood("c4"), 0.5), (0.31, wood("f4"), 0.35))
 
 
 @effect(loudness=0.38)
 def scenery_destroy():
-    return together((0, noise(0.25, 1500, 7000, 0.01, 0.08), 0.5), (0.05, wood("d4"), 0.5), (0.12, noise(0.25, 1200, 5000, 0.01, 0.07, seed=3), 0.4))
+    return together((0, noise(0.25, 1500, 7000, 0.01, 0.08), 0.5), (0.05, wood("d4"), 0.5),
+                    (0.12, noise(0.25, 1200, 5000, 0.01, 0.07, seed=3), 0.4))
 
 
 @effect
 def speedup():
-    return together((0, whoosh(0.5, 400, 3000), 0.5), *((0.05 * k, wood(name), 0.3) for k, name in enumerate("c5 e5 g5 c6 e6 g6".split())), (0.35, bell("c6"), 0.35))
+    return together((0, whoosh(0.5, 400, 3000), 0.5),
+                    *((0.05 * k, wood(name), 0.3) for k, name in enumerate("c5 e5 g5 c6 e6 g6".split())),
+                    (0.35, bell("c6"), 0.35))
 
 
 # Money and rewards
+
 
 @effect(loudness=0.4)
 def collect_coins_cash():
@@ -208,7 +219,8 @@ def show_reward():
 
 @effect
 def iap_completed():
-    return together(*((0.09 * k, bell(name), 0.4) for k, name in enumerate("c5 g5 c6 e6".split())), (0.3, coin("e7"), 0.3), (0.38, coin(), 0.3), room=0.2)
+    return together(*((0.09 * k, bell(name), 0.4) for k, name in enumerate("c5 g5 c6 e6".split())), (0.3, coin("e7"), 0.3),
+                    (0.38, coin(), 0.3), room=0.2)
 
 
 @effect(loudness=0.56)
@@ -229,6 +241,7 @@ def quest_complete():
 
 
 # Chests
+
 
 @effect(loudness=0.42)
 def chest_appear():
@@ -262,12 +275,15 @@ def chest_collect():
 
 @effect
 def treasure_chest_burst_open():
-    return together((0, thud(80, 0.5), 0.8), (0, noise(0.5, 500, 5000, 0.005, 0.16), 0.5), *((0.08 + 0.06 * k, bell(name), 0.32) for k, name in enumerate("c5 e5 g5 c6 e6 g6".split())), room=0.25)
+    return together((0, thud(80, 0.5), 0.8), (0, noise(0.5, 500, 5000, 0.005, 0.16), 0.5),
+                    *((0.08 + 0.06 * k, bell(name), 0.32) for k, name in enumerate("c5 e5 g5 c6 e6 g6".split())), room=0.25)
 
 
 @effect
 def treasure_chest_burst_open2():
-    return together((0, thud(95, 0.5), 0.8), (0, noise(0.5, 700, 6000, 0.005, 0.16, seed=4), 0.5), *((0.08 + 0.06 * k, bell(name), 0.32) for k, name in enumerate("d5 f#5 a5 d6 f#6 a6".split())), room=0.25)
+    return together((0, thud(95, 0.5), 0.8), (0, noise(0.5, 700, 6000, 0.005, 0.16, seed=4), 0.5),
+                    *((0.08 + 0.06 * k, bell(name), 0.32) for k, name in enumerate("d5 f#5 a5 d6 f#6 a6".split())),
+                    room=0.25)
 
 
 @effect(loudness=0.42)
@@ -292,7 +308,8 @@ def treasure_chest_leave_regular():
 
 @effect(loudness=0.4)
 def treasure_chest_shake():
-    return together(*((0.05 * k, wood("d4" if k % 2 else "f4"), 0.5) for k in range(7)), (0.1, coin(), 0.15), (0.24, coin("e7"), 0.15))
+    return together(*((0.05 * k, wood("d4" if k % 2 else "f4"), 0.5) for k in range(7)), (0.1, coin(), 0.15),
+                    (0.24, coin("e7"), 0.15))
 
 
 @effect(loudness=0.42)
@@ -321,6 +338,7 @@ def treasure_chest_item_drop():
 
 
 # Events
+
 
 @effect(loudness=0.3)
 def wheel_of_fortune_tick():
@@ -375,14 +393,17 @@ def crook_grunt():
 
 # Travelling and other scenes
 
+
 @effect(loudness=0.4)
 def to_world_map():
-    return together((0, whoosh(0.8, 200, 1800), 0.7), (0.3, kalimba("c5"), 0.2), (0.42, kalimba("g5"), 0.2), (0.54, kalimba("c6"), 0.2))
+    return together((0, whoosh(0.8, 200, 1800), 0.7), (0.3, kalimba("c5"), 0.2), (0.42, kalimba("g5"), 0.2),
+                    (0.54, kalimba("c6"), 0.2))
 
 
 @effect(loudness=0.4)
 def to_island():
-    return together((0, whoosh(0.8, 200, 1800, False), 0.7), (0.3, kalimba("c6"), 0.2), (0.42, kalimba("g5"), 0.2), (0.54, kalimba("c5"), 0.2))
+    return together((0, whoosh(0.8, 200, 1800, False), 0.7), (0.3, kalimba("c6"), 0.2), (0.42, kalimba("g5"), 0.2),
+                    (0.54, kalimba("c5"), 0.2))
 
 
 @effect(loudness=0.42)
@@ -393,15 +414,18 @@ def fog_horn():
 
 @effect(loudness=0.4)
 def capture_photo():
-    return together((0, noise(0.05, 2000, 9000, 0.002, 0.015), 0.8), (0.09, noise(0.07, 1200, 7000, 0.002, 0.02, seed=2), 0.7), (0.02, wood("c6"), 0.3), room=0.04)
+    return together((0, noise(0.05, 2000, 9000, 0.002, 0.015), 0.8),
+                    (0.09, noise(0.07, 1200, 7000, 0.002, 0.02, seed=2), 0.7), (0.02, wood("c6"), 0.3), room=0.04)
 
 
 @effect
 def splash_screen():
-    return together((0, whoosh(0.7, 250, 1800), 0.35), (0.35, flute("g5", 0.4), 0.14), *((0.35 + 0.13 * k, kalimba(name), 0.35) for k, name in enumerate("c5 g5 e5 c6".split())),
+    return together((0, whoosh(0.7, 250, 1800), 0.35), (0.35, flute("g5", 0.4), 0.14),
+                    *((0.35 + 0.13 * k, kalimba(name), 0.35) for k, name in enumerate("c5 g5 e5 c6".split())),
                     (0.9, bell("g6"), 0.15), room=0.3)
 
 
 @effect
 def splash_quorvane():
-    return together(*((0.16 * k, pluck(name), 0.35) for k, name in enumerate("g4 d5 b5".split())), (0.5, bell("d6"), 0.25), room=0.3)
+    return together(*((0.16 * k, pluck(name), 0.35) for k, name in enumerate("g4 d5 b5".split())), (0.5, bell("d6"), 0.25),
+                    room=0.3)

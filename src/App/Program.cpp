@@ -6,6 +6,7 @@
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/Window.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Components.h"
 #include "Engine/Scene/TemplateLibrary.h"
 
 #include <algorithm>
@@ -64,9 +65,11 @@ void Program::AddServices() {
                                                                                .right = profile.rightNotch}));
     _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));
     _application.AddService(std::make_unique<SpriteLibrary>(_application.GetContent()));
+    AddInterfaceServices(_application);
     auto& templates =
         _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
     AddGraphicsComponents(templates.GetRegistry());
+    AddInterfaceComponents(templates.GetRegistry());
 }
 
 void Program::Run() {

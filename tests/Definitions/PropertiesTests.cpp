@@ -1,15 +1,153 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Economy/GoldCostBuckets.h"
+#include "Definitions/Islands/IslandProperties.h"
+#include "Definitions/Properties/BalanceCheck.h"
 #include "Definitions/Properties/Properties.h"
+#include "Storage/Properties/PropertiesFileParser.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
 
+using vtl::BuildingAvailability;
+using vtl::BuildingType;
+using vtl::GameContext;
+using vtl::SurfaceType;
+
 namespace {
 
-TEST(PropertiesTest, TheGamesOwnBalanceIsComplete) {
-    const vtl::Properties properties{engine::Content(VTL_CONTENT)};
-    EXPECT_GE(properties.Get<vtl::BuildingPropertiesList>().GetAllBuildingProperties().size(), 80u);
+// The game's own balance, followed by further lines.
+class PropertiesTest : public testing::Test {
+protected:
+    static std::string GetBalance(const std::string& lines = "") {
+        return vtl::PropertiesFileParser::LoadTextFromResources(engine::Content(VTL_CONTENT),
+                                                                vtl::Properties::PropertiesResourcesPath) +
+               lines;
+    }
+    static vtl::Properties Load(const std::string& lines = "", const vtl::PropertyOverrideProviders& overrides = {}) {
+        return vtl::Properties(vtl::PropertiesFileParser::ParsePropertyFileFormat(GetBalance(lines), overrides));
+    }
+
+    tests::TestApplication _application;
+};
+
+class Server : public vtl::IPropertyOverrideProvider {
+public:
+    explicit Server(vtl::PropertyLines lines) : _lines(std::move(lines)) {}
+    std::string_view GetName() const override { return "WebService"; }
+    const vtl::PropertyLines* GetPropertyOverrides() const override { return &_lines; }
+
+private:
+    vtl::PropertyLines _lines;
+};
+
+TEST_F(PropertiesTest, TheCatalogueKnowsEveryKindOfTile) {
+    const auto properties = Load("attic.type = decor\nattic.blocksX = 1\nattic.blocksY = 1\nattic.surface = Rock\n");
+    const auto& list = properties.Get<vtl::BuildingPropertiesList>();
+
+    EXPECT_EQ(list.GetBuildings(BuildingAvailability::All, BuildingType::AllBuildings).size(),
+              list.GetAllBuildingProperties().size());
+    EXPECT_EQ(list.GetBuildings(BuildingAvailability::Shop, BuildingType::Fence).size(), 6u);
+    EXPECT_TRUE(list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::AllBuildings).empty());
+
+    EXPECT_EQ(list.GetBuildingProperties("road"), nullptr);
+    EXPECT_EQ(list.GetGridTileProperties("road"), &list.GetRoadProperties());
+    EXPECT_NE(list.GetSpecialGridTileProperties("attic"), nullptr);
+    EXPECT_EQ(list.GetSpecialGridTileProperties("cottage"), nullptr);
+    EXPECT_EQ(list.GetAllIBuildingProperties({"cottage", "road", "bakery"}).size(), 2u);
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "Invalid key for BuildingProperties: 'road'"));
+}
+
+TEST_F(PropertiesTest, WhereNothingSpecialGrowsTheUsualSceneryDoes) {
+    const auto properties = Load("lamp.type = scenery\nlamp.context = Visiting\nlamp.surface = Grass\n"
+                                 "lamp.blocksX = 1\nlamp.blocksY = 1\n");
+    const auto& list = properties.Get<vtl::BuildingPropertiesList>();
+    EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Grass, GameContext::Visiting)->size(), 1u);
+    EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::Visiting), nullptr);
+    EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::EventIslandEvent),
+              list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::Default));
+}
+
+TEST_F(PropertiesTest, AWrongBalanceStopsTheGameAndNamesTheKey) {
+    const auto getFailure = [](const std::string& lines) {
+        try {
+            Load(lines);
+        } catch (const std::exception& error) {
+            return std::string(error.what());
+        }
+        return std::string("none");
+    };
+    EXPECT_EQ(getFailure("cottage.blocksX = two"), "Failed to parse property key 'cottage.blocksX'");
+    EXPECT_EQ(getFailure("bakery.templateName = cottage"), "Two kinds of buildings have the template 'cottage'.");
+    EXPECT_EQ(getFailure("expansionChest.buildingRewards = castel,1"),
+              "Couldn't find BuildingProperties for Building base key 'castel'");
+}
+
+TEST_F(PropertiesTest, AServerCanChangeTheBalanceButNotBreakIt) {
+    const Server server({{"featureFlags.citydexEnabled", "false"},
+                         {"speedupGoldCost.buildingUpgrade", ""},
+                         {"speedupGoldCost.buildingDemolish", "60,5 | 5,1"},
+                         {"expansionChest.buildingRewards", "castel,1"}});
+    const auto properties = Load("", vtl::PropertyOverrideProviders({&server}));
+
+    EXPECT_FALSE(properties.Get<vtl::FeatureFlagProperties>().citydexEnabled);
+    const auto& prices = properties.Get<vtl::GoldCostBucketsProperties>();
+    EXPECT_GT(prices.GetBuildingUpgradeBuckets().GetGoldCostForSeconds(3600), 1);
+    EXPECT_EQ(prices.GetBuildingDemolishBuckets().GetGoldCostForSeconds(60), 1);
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "must have an entry"));
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "must be in ascending order"));
+
+    const auto& list = properties.Get<vtl::BuildingPropertiesList>();
+    EXPECT_TRUE(list.GetExpansionChestProperties(vtl::ExpansionChestType::Type1)->buildingRewards.empty());
+    EXPECT_TRUE(_application.log.Expect(
+        engine::LogType::Error, "[Properties] BuildingPropertiesList is built without overrides: Couldn't find"));
+}
+
+TEST_F(PropertiesTest, AChestHoldsAnAmountOfItsRange) {
+    const auto properties = Load("expansionChest.currencyRewards = Cash,3~5 | Cash,10\n"
+                                 "expansionChest.buildingRewards = cottage,2\n");
+    const auto& list = properties.Get<vtl::BuildingPropertiesList>();
+    const auto& chest = *list.GetExpansionChestProperties(vtl::ExpansionChestType::Type1);
+    for (int i = 0; i < 20; ++i) {
+        const auto reward = chest.GenerateRandomReward();
+        EXPECT_GE(reward.GetCurrencies().GetValue(vtl::CurrencyType::Cash), 13);
+        EXPECT_LE(reward.GetCurrencies().GetValue(vtl::CurrencyType::Cash), 15);
+        EXPECT_EQ(reward.GetBuildings().size(), 2u);
+    }
+    EXPECT_EQ(chest.TryGetOnlyCurrencyType(), std::nullopt);
+}
+
+TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
+    const std::string mistakes = "cottage.rarity = Comon\n" // unreadable
+                                 "cottage.pepole = 3\n"     // unknown
+                                 "cottage.people = 3\n"     // too short, and given twice
+                                 "kiosk.type = comercial\n" // a section that nothing reads
+                                 "expansionChest.buildingRewards = castel,1\n"
+                                 "barn.type = residential\n" // misses nearly everything
+                                 "speedupGoldCost.unlockIsland = 9,1|1,2\n";
+    const auto balance = GetBalance(mistakes);
+    std::vector<std::string> places;
+    const auto lineCount = std::ranges::count(balance, '\n');
+    for (auto line = 7 - lineCount; line < 7; ++line) {
+        places.push_back(line < 0 ? "game" : "new:" + std::to_string(line + 1));
+    }
+
+    const auto problems = vtl::FindBalanceProblems(balance, places, [](auto) { return true; });
+    const auto has = [&](std::string_view place, std::string_view text) {
+        return std::ranges::any_of(problems, [&](const std::string& problem) {
+            return problem.starts_with(place) && problem.find(text) != problem.npos;
+        });
+    };
+    EXPECT_TRUE(has("new:1: cottage.rarity", "'Comon' to type 'BuildingRarity'"));
+    EXPECT_TRUE(has("new:2: cottage.pepole", "Nothing reads this key."));
+    EXPECT_TRUE(has("new:3: cottage.people", "already has a value in game"));
+    EXPECT_TRUE(has("new:3: cottage.people", "must fit the length of upgradeCash"));
+    EXPECT_TRUE(has("new:4: kiosk", "Nothing reads this section."));
+    EXPECT_TRUE(has("new:5: expansionChest.buildingRewards", "castel"));
+    EXPECT_TRUE(has("new:6: barn.people", "does not exist"));
+    EXPECT_TRUE(has("new:6: barn.blocksX", "does not exist"));
+    EXPECT_TRUE(has("new:7: speedupGoldCost.unlockIsland", "ascending"));
 }
 
 } // namespace

@@ -17,7 +17,6 @@ GAP = 4  # pixels between sprites: two of each
 
 class Place:
     """A drawing with its size in pixels and where it lies in the atlas; several sprites may show it."""
-
     def __init__(self, sprites):
         sprite, drawing = sprites[0], sprites[0].drawing
         if not drawing.shapes:
@@ -42,9 +41,10 @@ class Place:
         if not self.sprite.tiles:
             return f'<svg x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" viewBox="{view}">{picture}</svg>'
         # Continue the edge by a pixel: the same picture a little larger lies below.
-        return (f'<svg x="{self.x - 1}" y="{self.y - 1}" width="{self.width + 2}" height="{self.height + 2}" viewBox="{view}" '
-                f'preserveAspectRatio="none">{picture}</svg>'
-                f'<svg x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" viewBox="{view}">{picture}</svg>')
+        return (
+            f'<svg x="{self.x - 1}" y="{self.y - 1}" width="{self.width + 2}" height="{self.height + 2}" viewBox="{view}" '
+            f'preserveAspectRatio="none">{picture}</svg>'
+            f'<svg x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" viewBox="{view}">{picture}</svg>')
 
     def xml(self):
         pivot = self.pivot()
@@ -88,14 +88,14 @@ def write(name, sprites, target, fonts):
         atlas = name if index == 0 else f"{name}-{index + 1}"
         names.append(atlas)
         gradients = {key: text for place in places for key, text in place.sprite.drawing.gradients.items()}
-        svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><defs>'
-               + "".join(f"<{text}" for text in gradients.values()) + "</defs>\n"
-               + "\n".join(place.svg() for place in places) + "</svg>")
+        svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><defs>' +
+               "".join(f"<{text}" for text in gradients.values()) + "</defs>\n" + "\n".join(place.svg()
+                                                                                            for place in places) + "</svg>")
         _draw(svg, Path(target, atlas + ".png"), fonts)
-        _replace(Path(target, atlas + ".xml"),
-                 f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
-                 f'pixelsPerUnit="{number(PIXELS_PER_UNIT)}">\n'
-                 + "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
+        _replace(
+            Path(target, atlas + ".xml"), f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
+            f'pixelsPerUnit="{number(PIXELS_PER_UNIT)}">\n' +
+            "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
 
 

@@ -3,12 +3,12 @@
 import colorsys
 
 # Walls are warm and light, roofs carry the colour.
-CREAM, PEACH, ROSE, SKY, MINT, LEMON, SAND, WHITE = (
-    "#fdeccb", "#ffd3b0", "#fbc9c4", "#cfe8fa", "#d3f1e0", "#fff0b3", "#f0dcb4", "#fdfaf4")
-CORAL, ORANGE, GOLD, BLUE, TEAL, VIOLET, GREEN, PINK, RED, NAVY = (
-    "#f4604a", "#ff9440", "#ffc533", "#3d84e6", "#2bb5a6", "#9257cf", "#5fbf4a", "#f56fa5", "#e2423b", "#35558f")
-BRICK, WOOD, DARK_WOOD, STONE, SLATE, METAL, GLASS = (
-    "#d98060", "#c98d54", "#8a5a3a", "#d9d3c8", "#8794ab", "#c4d0dc", "#6cc5ee")
+CREAM, PEACH, ROSE, SKY, MINT, LEMON, SAND, WHITE = ("#fdeccb", "#ffd3b0", "#fbc9c4", "#cfe8fa", "#d3f1e0", "#fff0b3",
+                                                     "#f0dcb4", "#fdfaf4")
+CORAL, ORANGE, GOLD, BLUE, TEAL, VIOLET, GREEN, PINK, RED, NAVY = ("#f4604a", "#ff9440", "#ffc533", "#3d84e6", "#2bb5a6",
+                                                                   "#9257cf", "#5fbf4a", "#f56fa5", "#e2423b", "#35558f")
+BRICK, WOOD, DARK_WOOD, STONE, SLATE, METAL, GLASS = ("#d98060", "#c98d54", "#8a5a3a", "#d9d3c8", "#8794ab", "#c4d0dc",
+                                                      "#6cc5ee")
 
 GRASS, LAWN, HEDGE, SHADOW = "#97d35d", "#a8de6e", "#4fa83d", "#1d4a2a"
 BEACH, WATER, PATH, PAVING = "#f6dfa4", "#4fc0e8", "#ecd6ad", "#e3ddd2"

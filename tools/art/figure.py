@@ -14,10 +14,10 @@ class Figure(Drawing):
         self.skin, self.eyes, self.hair = SKINS[skin], eyes, hair
 
     def shape(self, data, fill, line=None, width=0, opacity=1):
-        self.path(data, [], fill, opacity, line, width)
+        self.path(data, fill, opacity, line, width)
 
     def curve(self, data, colour, width, opacity=1):
-        self.path(data, [], "none", opacity, colour, width)
+        self.path(data, "none", opacity, colour, width)
 
     def hair_fill(self):
         return self.gradient(light(self.hair, 1.22), self.hair, light(self.hair, 0.8), angle=60)
@@ -27,8 +27,10 @@ class Figure(Drawing):
     def torso(self, colour, broad=0):
         """Shoulders and chest, down to the lower edge."""
         b = broad
-        self.shape(f"M{62 - b} 430C{58 - b} 330 {66 - b} 286 {112 - b * 0.5} 270C140 262 180 262 {208 + b * 0.5} 270C{254 + b} 286 {262 + b} 330 {258 + b} 430z",
-                   self.gradient(light(colour, 1.14), colour, light(colour, 0.8), angle=25))
+        self.shape(
+            f"M{62 - b} 430C{58 - b} 330 {66 - b} 286 {112 - b * 0.5} 270C140 262 180 262 {208 + b * 0.5} 270"
+            f"C{254 + b} 286 {262 + b} 330 {258 + b} 430z",
+            self.gradient(light(colour, 1.14), colour, light(colour, 0.8), angle=25))
         self.curve(f"M{92 - b} 430C{92 - b} 380 {94 - b} 350 {98 - b} 326", light(colour, 0.68), 3, 0.5)
         self.curve(f"M{228 + b} 430C{228 + b} 380 {226 + b} 350 {222 + b} 326", light(colour, 0.6), 3, 0.5)
 
@@ -37,7 +39,8 @@ class Figure(Drawing):
 
     def collar(self, colour="#ffffff", tie=None):
         """A shirt that shows between two lapels."""
-        self.shape("M126 264L160 330L194 264L180 258L160 276L140 258z", self.gradient(light(colour, 1.05), light(colour, 0.9)))
+        self.shape("M126 264L160 330L194 264L180 258L160 276L140 258z", self.gradient(light(colour, 1.05), light(
+            colour, 0.9)))
         if tie:
             self.shape("M152 280H168L165 292L174 344L160 362L146 344L155 292z", self.gradient(light(tie, 1.2), tie))
         for flip in (1, -1):
@@ -55,7 +58,10 @@ class Figure(Drawing):
         shoulder = (x(232), 318)
         bend, palm = (x(elbow[0]), elbow[1]), (x(hand[0]), hand[1])
         for shift, tone in ((2, 0.72), (0, 0.98)):
-            self.curve(f"M{shoulder[0]} {shoulder[1] + shift}C{shoulder[0] + side * 14} {bend[1] + 20} {bend[0]} {bend[1] + 22} {bend[0] + side * 2} {bend[1] - 18}L{palm[0]} {palm[1] + 26}", light(colour, tone), 44 - 4 * (shift == 0))
+            self.curve(
+                f"M{shoulder[0]} {shoulder[1] + shift}"
+                f"C{shoulder[0] + side * 14} {bend[1] + 20} {bend[0]} {bend[1] + 22} {bend[0] + side * 2} {bend[1] - 18}L{palm[0]} {palm[1] + 26}",
+                light(colour, tone), 44 - 4 * (shift == 0))
         if cuff:
             self.curve(f"M{palm[0] - 17} {palm[1] + 24}L{palm[0] + 17} {palm[1] + 24}", cuff, 11)
         self.hand(*palm, side)
@@ -114,11 +120,15 @@ class Figure(Drawing):
     # Things they wear
 
     def beard(self, colour):
-        self.shape("M92 160C96 214 122 250 160 252C198 250 224 214 228 160C222 186 206 190 190 188C176 180 144 180 130 188C114 190 98 186 92 160z",
-                   self.gradient(light(colour, 1.15), light(colour, 0.85)))
+        self.shape(
+            "M92 160C96 214 122 250 160 252C198 250 224 214 228 160C222 186 206 190 190 188C176 180 144 180 130 188"
+            "C114 190 98 186 92 160z",
+            self.gradient(light(colour, 1.15), light(colour, 0.85)))
 
     def moustache(self, colour):
-        self.shape("M160 190C148 178 126 184 112 200C130 206 150 206 160 198C170 206 190 206 208 200C194 184 172 178 160 190z", self.gradient(light(colour, 1.2), colour))
+        self.shape(
+            "M160 190C148 178 126 184 112 200C130 206 150 206 160 198C170 206 190 206 208 200C194 184 172 178 160 190z",
+            self.gradient(light(colour, 1.2), colour))
 
     def finish(self):
         """Everything below the waist is cut off."""
@@ -127,4 +137,5 @@ class Figure(Drawing):
 
 
 def radial_star(x, y, radius, points=5):
-    return [(x + r * math.sin(math.pi * k / points), y - r * math.cos(math.pi * k / points)) for k, r in ((k, radius if k % 2 == 0 else radius * 0.5) for k in range(2 * points))]
+    return [(x + r * math.sin(math.pi * k / points), y - r * math.cos(math.pi * k / points))
+            for k, r in ((k, radius if k % 2 == 0 else radius * 0.5) for k in range(2 * points))]

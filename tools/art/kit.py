@@ -17,8 +17,7 @@ TONES = {
     "teal": ("#6fe0d0", "#27a99b", "#15756b"),
     "sky": ("#a5e4fb", "#58bdea", "#2b86b5"),
     "blue-gray": ("#93aeca", "#5f7f9f", "#3f5a76"),
-    "white": ("#ffffff", "#e6edf3", "#a9b8c6"),
-}
+    "white": ("#ffffff", "#e6edf3", "#a9b8c6"), }
 
 
 def button(tone, width=96, height=74, radius=20, pressed=False):
@@ -58,7 +57,8 @@ def card(tone, dark, size=84, radius=17, edge=6):
     drawing.rounded(0, 5, size, size, radius, "#8a6a42", 0.32)
     drawing.rounded(0, 0, size, size, radius, "#ffffff")
     drawing.rounded(edge, edge, size - 2 * edge, size - 2 * edge, radius - edge + 1, drawing.gradient(tone, dark))
-    drawing.rounded(edge + 0.8, edge + 0.8, size - 2 * edge - 1.6, size - 2 * edge - 1.6, radius - edge, "none", 0.5, "#ffffff", 1.4)
+    drawing.rounded(edge + 0.8, edge + 0.8, size - 2 * edge - 1.6, size - 2 * edge - 1.6, radius - edge, "none", 0.5,
+                    "#ffffff", 1.4)
     return drawing
 
 

@@ -44,12 +44,17 @@ class Model(Lot):
         """A block from x0 to x1; its front and back may lean inwards, its sides tumble home."""
         half = width / 2
         bottom = [(x1, half), (x0, half), (x0, -half), (x1, -half)]
-        roof = [(x1 - front, half - tumble), (x0 + lean, half - tumble), (x0 + lean, -half + tumble), (x1 - front, -half + tumble)]
+        roof = [(x1 - front, half - tumble), (x0 + lean, half - tumble), (x0 + lean, -half + tumble),
+                (x1 - front, -half + tumble)]
         for side, (x, y) in enumerate(((0, 1), (-1, 0), (0, -1), (1, 0))):
             tone = self.brightness(x, y)
             if tone:
                 a, b = side, (side + 1) % 4
-                face = [self.place(*bottom[a], low), self.place(*bottom[b], low), self.place(*roof[b], high), self.place(*roof[a], high)]
+                face = [
+                    self.place(*bottom[a], low),
+                    self.place(*bottom[b], low),
+                    self.place(*roof[b], high),
+                    self.place(*roof[a], high)]
                 self.polygon(face, self.shade(colour, tone))
         self.polygon([self.place(*corner, high) for corner in roof], self.shade(top or colour, 1.1))
 
@@ -59,23 +64,30 @@ class Model(Lot):
             tone = self.brightness(0, y)
             if tone:
                 half = width / 2 + 0.002
-                self.polygon([self.place(x0, y * half, low), self.place(x1, y * half, low), self.place(x1, y * (half - tumble), high),
-                              self.place(x0, y * (half - tumble), high)], self.shade(colour, 0.5 + tone / 2))
+                self.polygon([
+                    self.place(x0, y * half, low),
+                    self.place(x1, y * half, low),
+                    self.place(x1, y * (half - tumble), high),
+                    self.place(x0, y * (half - tumble), high)], self.shade(colour, 0.5 + tone / 2))
 
     def on_end(self, x, width, low, high, colour, shift=0.0, lean=0.0):
         """The same on the front (x above 0) or back."""
         tone = self.brightness(math.copysign(1, x), 0)
         if tone:
             inner = x - math.copysign(lean, x)
-            self.polygon([self.place(x, shift - width / 2, low), self.place(x, shift + width / 2, low), self.place(inner, shift + width / 2, high),
-                          self.place(inner, shift - width / 2, high)], self.shade(colour, 0.5 + tone / 2))
+            self.polygon([
+                self.place(x, shift - width / 2, low),
+                self.place(x, shift + width / 2, low),
+                self.place(inner, shift + width / 2, high),
+                self.place(inner, shift - width / 2, high)], self.shade(colour, 0.5 + tone / 2))
 
     def wheels(self, places, width, radius=3.4, hub="#c9d3de"):
         for y in (-1, 1):
             if self.brightness(0, y):
                 for x in places:
                     for size, colour, out in ((1, "#333d50", 0.004), (0.48, hub, 0.006)):
-                        circle = [(x + radius * size / 56 * math.cos(math.tau * k / 14), radius + radius * size * math.sin(math.tau * k / 14)) for k in range(14)]
+                        circle = [(x + radius * size / 56 * math.cos(math.tau * k / 14),
+                                   radius + radius * size * math.sin(math.tau * k / 14)) for k in range(14)]
                         self.polygon([self.place(px, y * (width / 2 + out), pz) for px, pz in circle], colour)
 
     def lamps(self, x, width, z, colour, radius=1.5):

@@ -9,10 +9,11 @@ TRUNK = "#9a6240"
 
 def _crown(lot, x, y, r, colour):
     """Three or four balls of leaves with light from the upper left."""
-    for dx, dy, size, tone in ((0.46, 0.3, 0.66, 0.74), (-0.48, 0.28, 0.66, 0.84), (0.05, 0.42, 0.62, 0.8), (0.4, -0.25, 0.62, 0.92),
-                               (-0.38, -0.22, 0.64, 1.0), (0.02, -0.42, 0.66, 1.04)):
+    for dx, dy, size, tone in ((0.46, 0.3, 0.66, 0.74), (-0.48, 0.28, 0.66, 0.84), (0.05, 0.42, 0.62, 0.8),
+                               (0.4, -0.25, 0.62, 0.92), (-0.38, -0.22, 0.64, 1.0), (0.02, -0.42, 0.66, 1.04)):
         shade = light(colour, tone)
-        lot.circle(x + dx * r, y + dy * r, size * r, lot.gradient(light(shade, 1.12), shade, light(shade, 0.85), radial=True))
+        lot.circle(x + dx * r, y + dy * r, size * r, lot.gradient(light(shade, 1.12), shade, light(shade, 0.85),
+                                                                  radial=True))
     lot.circle(x - 0.16 * r, y - 0.5 * r, 0.38 * r, light(colour, 1.22), 0.7)
     lot.circle(x - 0.46 * r, y - 0.22 * r, 0.26 * r, light(colour, 1.25), 0.6)
     lot.circle(x - 0.24 * r, y - 0.62 * r, 0.17 * r, light(colour, 1.45), 0.7)
@@ -48,11 +49,12 @@ def pine(lot, u, v, size=1.0, colour=PINE, snow=False):
     for level, (width, low, high) in enumerate(((17, 8, 34), (13.5, 22, 48), (9.5, 37, 62))):
         w, low, high = width * size, y - low * size, y - high * size
         tone = light(colour, 0.86 + 0.14 * level)
-        lot.blob([(x - w, low), (x, low + 5 * size), (x + w, low), (x + w * 0.4, (low + high) / 2), (x, high), (x - w * 0.4, (low + high) / 2)],
-                 lot.gradient(light(tone, 1.25), light(tone, 0.72), angle=15))
+        lot.blob([(x - w, low), (x, low + 5 * size), (x + w, low), (x + w * 0.4, (low + high) / 2), (x, high),
+                  (x - w * 0.4, (low + high) / 2)], lot.gradient(light(tone, 1.25), light(tone, 0.72), angle=15))
         if snow:
-            lot.blob([(x - w * 0.62, (low * 1.4 + high) / 2.4), (x - w * 0.1, (low * 1.2 + high) / 2.2), (x + w * 0.5, (low * 1.1 + high) / 2.1),
-                      (x + w * 0.25, (low + high) / 2 - 3), (x, high - 1), (x - w * 0.35, (low + high) / 2 - 2)], SNOW, 0.95)
+            lot.blob([(x - w * 0.62, (low * 1.4 + high) / 2.4), (x - w * 0.1, (low * 1.2 + high) / 2.2),
+                      (x + w * 0.5, (low * 1.1 + high) / 2.1), (x + w * 0.25, (low + high) / 2 - 3), (x, high - 1),
+                      (x - w * 0.35, (low + high) / 2 - 2)], SNOW, 0.95)
 
 
 def palm(lot, u, v, size=1.0, lean=6, nuts=True):
@@ -61,8 +63,8 @@ def palm(lot, u, v, size=1.0, lean=6, nuts=True):
     top_x, top_y = x + lean * size, y - 46 * size
     middle = (x + lean * 0.2 * size, y - 24 * size)
     trunk = f"M{x:.1f} {y:.1f}Q{middle[0]:.1f} {middle[1]:.1f} {top_x:.1f} {top_y:.1f}"
-    lot.path(trunk, [(x, y), (top_x, top_y)], "none", 1, "#a87a48", 5 * size)
-    lot.path(trunk, [(x, y)], "none", 0.6, "#c99c63", 2.2 * size, f' stroke-dasharray="{3 * size:.1f} {2 * size:.1f}"')
+    lot.path(trunk, "none", 1, "#a87a48", 5 * size)
+    lot.path(trunk, "none", 0.6, "#c99c63", 2.2 * size, dash=f"{3 * size:.1f} {2 * size:.1f}")
     for k, angle in enumerate((235, 305, 205, 335, 180, 0, 150, 30)):
         a = math.radians(angle)
         length = (27 if k > 1 else 21) * size
@@ -73,7 +75,7 @@ def palm(lot, u, v, size=1.0, lean=6, nuts=True):
         colour = light("#55b94f", 0.76 + 0.045 * k)
         leaf = (f"M{top_x:.1f} {top_y:.1f}Q{bend[0]:.1f} {bend[1]:.1f} {tip[0]:.1f} {tip[1]:.1f}"
                 f"Q{low[0]:.1f} {low[1]:.1f} {top_x:.1f} {top_y:.1f}z")
-        lot.path(leaf, [tip, bend], lot.gradient(light(colour, 1.22), light(colour, 0.9)), line=light(colour, 0.95), width=1.2 * size)
+        lot.path(leaf, lot.gradient(light(colour, 1.22), light(colour, 0.9)), line=light(colour, 0.95), width=1.2 * size)
     if nuts:
         for dx, dy in ((-3, 2), (3, 3)):
             lot.circle(top_x + dx * size, top_y + dy * size, 2.6 * size, "#8a5a34")
@@ -83,7 +85,8 @@ def cypress(lot, u, v, size=1.0, colour="#3c8f4e"):
     x, y = lot.at(u, v)
     lot.round_shadow(u, v, 8 * size)
     w, tall = 7.5 * size, 46 * size
-    lot.blob([(x, y + 1), (x + w, y - tall * 0.25), (x + w * 0.6, y - tall * 0.7), (x, y - tall), (x - w * 0.6, y - tall * 0.7), (x - w, y - tall * 0.25)],
+    lot.blob([(x, y + 1), (x + w, y - tall * 0.25), (x + w * 0.6, y - tall * 0.7), (x, y - tall),
+              (x - w * 0.6, y - tall * 0.7), (x - w, y - tall * 0.25)],
              lot.gradient(light(colour, 1.3), colour, light(colour, 0.7), angle=0))
 
 
@@ -128,8 +131,10 @@ def flowers(lot, u, v, colours=("#ff6f91", "#ffd44d", "#ffffff"), size=1.0):
 def cactus(lot, u, v, size=1.0):
     x, y = lot.at(u, v)
     lot.round_shadow(u, v, 9 * size)
-    for line, width in (([(x, y - 2), (x, y - 28 * size)], 9), ([(x, y - 10 * size), (x - 10 * size, y - 12 * size), (x - 10 * size, y - 20 * size)], 6),
-                        ([(x, y - 14 * size), (x + 10 * size, y - 16 * size), (x + 10 * size, y - 25 * size)], 6)):
+    for line, width in (([(x, y - 2), (x, y - 28 * size)], 9), ([(x, y - 10 * size), (x - 10 * size, y - 12 * size),
+                                                                 (x - 10 * size, y - 20 * size)], 6), ([
+                                                                     (x, y - 14 * size), (x + 10 * size, y - 16 * size),
+                                                                     (x + 10 * size, y - 25 * size)], 6)):
         lot.line(line, "#3f9a55", width * size)
         lot.line([(px - 1.4 * size, py) for px, py in line], "#74c46c", width * 0.3 * size)
     lot.circle(x, y - 33 * size, 3 * size, "#ff7fa5")

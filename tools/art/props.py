@@ -14,10 +14,12 @@ def path(lot, u0, v0, u1, v1, colour=PATH):
     joints = []
     if v1 - v0 > u1 - u0:
         steps = round((v1 - v0) / 0.12)
-        joints = [[lot.at(u0, v0 + (v1 - v0) * k / steps, 2), lot.at(u1, v0 + (v1 - v0) * k / steps, 2)] for k in range(1, steps)]
+        joints = [[lot.at(u0, v0 + (v1 - v0) * k / steps, 2),
+                   lot.at(u1, v0 + (v1 - v0) * k / steps, 2)] for k in range(1, steps)]
     else:
         steps = round((u1 - u0) / 0.12)
-        joints = [[lot.at(u0 + (u1 - u0) * k / steps, v0, 2), lot.at(u0 + (u1 - u0) * k / steps, v1, 2)] for k in range(1, steps)]
+        joints = [[lot.at(u0 + (u1 - u0) * k / steps, v0, 2),
+                   lot.at(u0 + (u1 - u0) * k / steps, v1, 2)] for k in range(1, steps)]
     lot.strokes(joints, light(colour, 0.78), 0.9, 0.5)
 
 
@@ -97,15 +99,8 @@ def barrel(lot, u, v, colour="#b9793f", height=0):
     lot.blob([(x - 6, y - 1), (x, y + 2), (x + 6, y - 1), (x + 7, y - 7), (x + 6, y - 13), (x - 6, y - 13), (x - 7, y - 7)],
              lot.gradient(light(colour, 1.2), colour, light(colour, 0.7), angle=0))
     lot.ellipse(x, y - 13, 6, 2.8, light(colour, 1.2))
-    lot.strokes([[(x - 7, y - 4), (x, y - 2), (x + 7, y - 4)], [(x - 7, y - 10), (x, y - 8), (x + 7, y - 10)]], "#6b7486", 1.3)
-
-
-def column(lot, u, v, tall, colour="#ffffff", radius=5, height=0):
-    x, y = lot.at(u, v, height)
-    lot.ellipse(x, y, radius * 1.4, radius * 0.7, light(colour, 0.9))
-    lot.rounded(x - radius, y - tall, 2 * radius, tall + radius * 0.3, radius * 0.3,
-                lot.gradient(colour, light(colour, 0.95), light(colour, 0.72), angle=0))
-    lot.ellipse(x, y - tall, radius * 1.45, radius * 0.75, colour)
+    lot.strokes([[(x - 7, y - 4), (x, y - 2), (x + 7, y - 4)], [(x - 7, y - 10), (x, y - 8), (x + 7, y - 10)]], "#6b7486",
+                1.3)
 
 
 def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
@@ -117,10 +112,10 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     data = (f"M{x - r:.1f} {y - tall:.1f}V{y:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y:.1f}V{y - tall:.1f}"
             f"A{r:.1f} {r / 2:.1f} 0 0 1 {x - r:.1f} {y - tall:.1f}z")
     reach = [(x - r, y - tall - r / 2), (x + r, y + r / 2)]
-    lot.path(data, reach, lot.gradient(light(colour, 0.97), light(colour, 1.12), light(colour, 0.92), light(colour, 0.68), angle=0))
+    lot.path(data, lot.gradient(light(colour, 0.97), light(colour, 1.12), light(colour, 0.92), light(colour, 0.68), angle=0))
     for ring in range(texture, int(tall), texture or 1000):
         if texture:
-            lot.path(f"M{x - r:.1f} {y - ring:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y - ring:.1f}", reach, "none", 0.18,
+            lot.path(f"M{x - r:.1f} {y - ring:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y - ring:.1f}", "none", 0.18,
                      light(colour, 0.5), 1)
     lot.ellipse(x, y - tall, r, r / 2, top or light(colour, 1.15))
 
@@ -131,7 +126,8 @@ def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15):
     lot.field(u0, v0, u1, v1, lot.gradient(light(rim, 1.1), rim), corner, height=5)
     edge = 0.06
     lot.field(u0 + edge, v0 + edge, u1 - edge, v1 - edge, light(colour, 0.7), max(0.02, corner - edge), height=5)
-    lot.field(u0 + edge + 0.03, v0 + edge + 0.03, u1 - edge, v1 - edge, lot.gradient(light(colour, 0.95), light(colour, 1.2)),
+    lot.field(u0 + edge + 0.03, v0 + edge + 0.03, u1 - edge, v1 - edge, lot.gradient(light(colour, 0.95), light(colour,
+                                                                                                                1.2)),
               max(0.02, corner - edge), height=3.5)
     glints = []
     for k in range(int((u1 - u0) * (v1 - v0) * 9) + 2):
@@ -144,7 +140,8 @@ def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15):
 def vent(lot, u, v, height, size=0.2, tall=10):
     """The grey boxes on flat roofs."""
     box = lot.box(u, v, u + size, v + size, tall, METAL, base=height, shadow=False)
-    lot.flat([(u + size, v), (u + size + 0.07, v + 0.04), (u + size + 0.07, v + size), (u + size, v + size)], SHADOW, 0.15, height)
+    lot.flat([(u + size, v), (u + size + 0.07, v + 0.04), (u + size + 0.07, v + size), (u + size, v + size)], SHADOW, 0.15,
+             height)
     x, y = lot.at(*box.centre(), box.top)
     lot.ellipse(x, y, size * 24, size * 12, light(METAL, 0.7))
 
@@ -158,7 +155,8 @@ def car(lot, u, v, colour="#f4604a", along="u", height=2):
         lot.ellipse(x, y, 3.2, 4, "#39435a")
         lot.ellipse(x, y, 1.4, 1.8, "#c9d3de")
     body = lot.box(u, v, u + a, v + b, 7, colour, base=height + 2, shadow=False)
-    inner = (u + 0.1, v + 0.02, u + a - 0.06, v + b - 0.02) if along == "u" else (u + 0.02, v + 0.1, u + a - 0.02, v + b - 0.06)
+    inner = (u + 0.1, v + 0.02, u + a - 0.06, v + b - 0.02) if along == "u" else (u + 0.02, v + 0.1, u + a - 0.02,
+                                                                                  v + b - 0.06)
     cab = lot.box(*inner, 7, "#79c3ea", base=body.top, shadow=False)
     lot.field(*inner, lot.gradient(light(colour, 1.25), light(colour, 1.1)), height=cab.top + 0.5)
     front = body.right if along == "u" else body.left
@@ -170,11 +168,14 @@ def hot_air_balloon(drawing, x, y, colours=(CORAL, GOLD, BLUE, GREEN)):
     """The place is that of the basket's floor."""
     for dx in (-9, -3, 3, 9):
         drawing.line([(x + dx, y - 16), (x + dx * 2.4, y - 46)], "#a9703c", 1.3)
-    drawing.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], drawing.gradient("#e0a560", "#a9703c"), line="#8a5a3a", width=1.6)
+    drawing.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], drawing.gradient("#e0a560", "#a9703c"),
+                    line="#8a5a3a", width=1.6)
     for k in range(8):
         left, right = (46 * math.sin((-1 + 2 * (k + side) / 8) * math.pi / 2) for side in (0, 1))
         tone = light("#fff3dc" if k % 2 else colours[k // 2], 1.08 - 0.045 * k)
-        drawing.path(f"M{x} {y - 136}C{x + left * 1.15:.1f} {y - 134} {x + left * 1.25:.1f} {y - 80} {x + left * 0.45:.1f} {y - 46}"
-                     f"L{x + right * 0.45:.1f} {y - 46}C{x + right * 1.25:.1f} {y - 80} {x + right * 1.15:.1f} {y - 134} {x} {y - 136}z",
-                     [(x - 50, y - 136), (x + 50, y - 46)], tone, line=tone, width=0.6)
+        drawing.path(
+            f"M{x} {y - 136}C{x + left * 1.15:.1f} {y - 134} {x + left * 1.25:.1f} {y - 80} {x + left * 0.45:.1f} {y - 46}"
+            f"L{x + right * 0.45:.1f} {y - 46}"
+            f"C{x + right * 1.25:.1f} {y - 80} {x + right * 1.15:.1f} {y - 134} {x} {y - 136}z",
+            tone, line=tone, width=0.6)
     drawing.ellipse(x - 20, y - 106, 7, 13, "#ffffff", 0.4)

@@ -37,10 +37,16 @@ def _slope(lot, eaves, ridge, colour, brightness, rows=6):
 
 def _eaves(lot, u0, v0, u1, v1, height, thickness=4, colour=EAVES):
     """The white board under the edge of a roof."""
-    lot.polygon([lot.at(u0, v1, height), lot.at(u1, v1, height), lot.at(u1, v1, height - thickness),
-                 lot.at(u0, v1, height - thickness)], light(colour, LEFT))
-    lot.polygon([lot.at(u1, v1, height), lot.at(u1, v0, height), lot.at(u1, v0, height - thickness),
-                 lot.at(u1, v1, height - thickness)], light(colour, 0.82))
+    lot.polygon([
+        lot.at(u0, v1, height),
+        lot.at(u1, v1, height),
+        lot.at(u1, v1, height - thickness),
+        lot.at(u0, v1, height - thickness)], light(colour, LEFT))
+    lot.polygon([
+        lot.at(u1, v1, height),
+        lot.at(u1, v0, height),
+        lot.at(u1, v0, height - thickness),
+        lot.at(u1, v1, height - thickness)], light(colour, 0.82))
 
 
 def _under(box, overhang):
@@ -62,9 +68,9 @@ def hip(box, colour, rise=44, overhang=0.12, rows=6):
     _slope(lot, (east, north), (b if long_u else a, a), colour, 0.98, rows)
     _slope(lot, (west, south), (a if long_u else b, b), colour, LEFT, rows)
     _slope(lot, (south, east), (b, b if long_u else a), colour, RIGHT, rows)
-    lot.strokes([[lot.at(*west), lot.at(*(a if long_u else b)), lot.at(*b), lot.at(*south)],
-                 [lot.at(*b), lot.at(*(b if long_u else a)), lot.at(*east)], [lot.at(*a), lot.at(*b)]],
-                light(colour, 1.28), 2, 0.75)
+    lot.strokes([[lot.at(*west), lot.at(*(a if long_u else b)),
+                  lot.at(*b), lot.at(*south)], [lot.at(*b), lot.at(*(b if long_u else a)),
+                                                lot.at(*east)], [lot.at(*a), lot.at(*b)]], light(colour, 1.28), 2, 0.75)
     _eaves(lot, u0, v0, u1, v1, h)
 
 
@@ -106,10 +112,12 @@ def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):
     _under(box, 0.07)
     u0, v0, u1, v1 = box.u0 - overhang, box.v0 - overhang, box.u1 + overhang, box.v1 + overhang
     rim += 4
-    lot.polygon([lot.at(u0, v1, h), lot.at(u1, v1, h), lot.at(u1, v1, h + rim), lot.at(u0, v1, h + rim)],
-                lot.gradient(light(colour, 1.06), colour))
-    lot.polygon([lot.at(u1, v1, h), lot.at(u1, v0, h), lot.at(u1, v0, h + rim), lot.at(u1, v1, h + rim)],
-                light(colour, RIGHT))
+    lot.polygon(
+        [lot.at(u0, v1, h), lot.at(u1, v1, h),
+         lot.at(u1, v1, h + rim), lot.at(u0, v1, h + rim)], lot.gradient(light(colour, 1.06), colour))
+    lot.polygon(
+        [lot.at(u1, v1, h), lot.at(u1, v0, h),
+         lot.at(u1, v0, h + rim), lot.at(u1, v1, h + rim)], light(colour, RIGHT))
     lot.flat([(u0, v0), (u1, v0), (u1, v1), (u0, v1)], light(colour, 1.2), height=h + rim)
     edge = 0.07
     inner = (u0 + edge, v0 + edge, u1 - edge, v1 - edge)
@@ -128,12 +136,13 @@ def dome(lot, u, v, height, radius, colour, squash=0.85, ribs=5, ball=True):
     arc = f"M{x - r:.1f} {y:.1f}C{x - r:.1f} {y - rise * 1.32:.1f} {x + r:.1f} {y - rise * 1.32:.1f} {x + r:.1f} {y:.1f}"
     data = f"{arc}A{r:.1f} {r * 0.5:.1f} 0 0 1 {x - r:.1f} {y:.1f}z"
     reach = [(x - r, y + r / 2), (x + r, y - rise)]
-    lot.path(data, reach, lot.gradient(light(colour, 1.25), colour, light(colour, 0.62), radial=True))
+    lot.path(data, lot.gradient(light(colour, 1.25), colour, light(colour, 0.62), radial=True))
     for k in range(1, ribs + 1):
         bend = r * (2 * k / (ribs + 1) - 1)
         foot = y + r * 0.5 * math.sqrt(max(0, 1 - (bend / r) ** 2))
-        lot.path(f"M{x:.1f} {y - rise:.1f}C{x + bend:.1f} {y - rise:.1f} {x + bend:.1f} {y - rise * 0.3:.1f} {x + bend:.1f} {foot:.1f}",
-                 reach, "none", 0.35, light(colour, 0.6), 1.2)
+        lot.path(
+            f"M{x:.1f} {y - rise:.1f}C{x + bend:.1f} {y - rise:.1f} {x + bend:.1f} {y - rise * 0.3:.1f} {x + bend:.1f} {foot:.1f}",
+            "none", 0.35, light(colour, 0.6), 1.2)
     lot.ellipse(x - r * 0.42, y - rise * 0.52, r * 0.16, rise * 0.2, "#ffffff", 0.45)
     if ball:
         lot.line([(x, y - rise), (x, y - rise - 10)], "#e8b33a", 2)
@@ -146,12 +155,11 @@ def cone(lot, u, v, height, radius, rise, colour, flag=None):
     r = radius * 70
     lot.ellipse(x, y, r, r * 0.5, light(colour, 0.6))
     data = f"M{x - r:.1f} {y:.1f}L{x:.1f} {y - rise:.1f}L{x + r:.1f} {y:.1f}A{r:.1f} {r * 0.5:.1f} 0 0 1 {x - r:.1f} {y:.1f}z"
-    lot.path(data, [(x - r, y + r / 2), (x + r, y - rise)],
-             lot.gradient(light(colour, 1.2), colour, light(colour, 0.66), angle=0))
+    lot.path(data, lot.gradient(light(colour, 1.2), colour, light(colour, 0.66), angle=0))
     for share in (0.25, 0.5, 0.75):
         w = r * (1 - share)
         lot.path(f"M{x - w:.1f} {y - rise * share:.1f}A{w:.1f} {w * 0.5:.1f} 0 0 0 {x + w:.1f} {y - rise * share:.1f}",
-                 [(x, y)], "none", 0.3, light(colour, 0.5), 1.2)
+                 "none", 0.3, light(colour, 0.5), 1.2)
     if flag:
         lot.line([(x, y - rise + 2), (x, y - rise - 18)], "#f4efe4", 1.8)
         lot.polygon([(x, y - rise - 18), (x + 17, y - rise - 13.5), (x, y - rise - 8)], flag)
@@ -161,7 +169,8 @@ def chimney(lot, u, v, height, tall=24, colour="#cf7a55", width=0.16, smoke=Fals
     """Stands on the roof; the height is that of its foot."""
     half = width / 2
     lot.box(u - half, v - half, u + half, v + half, tall, colour, base=height, texture="bricks", shadow=False)
-    lot.box(u - half - 0.025, v - half - 0.025, u + half + 0.025, v + half + 0.025, 4, "#f3e3cd", height + tall, shadow=False)
+    lot.box(u - half - 0.025, v - half - 0.025, u + half + 0.025, v + half + 0.025, 4, "#f3e3cd", height + tall,
+            shadow=False)
     lot.field(u - half + 0.02, v - half + 0.02, u + half - 0.02, v + half - 0.02, "#6b4a40", height=height + tall + 4)
     if smoke:
         x, y = lot.at(u, v, height + tall)

@@ -11,10 +11,10 @@ class Sprite(NamedTuple):
     name: str
     atlas: str
     drawing: object
-    pivot: tuple        # where the sprite's origin lies in it, as a share from the lower left; None: at (0, 0) of the drawing
-    borders: tuple      # left, top, right, bottom of a nine-slice, in units
-    colourable: bool    # its pure red, green and blue are replaced by colours that the game chooses
-    tiles: bool         # repeats without a seam, so its edge is continued around it
+    pivot: tuple  # where the sprite's origin lies in it, as a share from the lower left; None: at (0, 0) of the drawing
+    borders: tuple  # left, top, right, bottom of a nine-slice, in units
+    colourable: bool  # its pure red, green and blue are replaced by colours that the game chooses
+    tiles: bool  # repeats without a seam, so its edge is continued around it
 
 
 class Building(NamedTuple):

@@ -4,6 +4,8 @@ import math
 import re
 import zlib
 
+import outline
+
 
 def number(value):
     return f"{value:.2f}".rstrip("0").rstrip(".")
@@ -11,7 +13,6 @@ def number(value):
 
 class Drawing:
     """Collects shapes as SVG text, the gradients they use, and how far they reach."""
-
     def __init__(self):
         self.shapes = []
         self.gradients = {}
@@ -36,8 +37,8 @@ class Drawing:
             text = f'radialGradient cx="{x}" cy="{y}" r="{r}">{stops}</radialGradient>'
         else:
             x, y = math.cos(math.radians(angle)) / 2, math.sin(math.radians(angle)) / 2
-            line = " ".join(f'{name}="{number(value)}"' for name, value in
-                            (("x1", 0.5 - x), ("y1", 0.5 - y), ("x2", 0.5 + x), ("y2", 0.5 + y)))
+            line = " ".join(f'{name}="{number(value)}"'
+                            for name, value in (("x1", 0.5 - x), ("y1", 0.5 - y), ("x2", 0.5 + x), ("y2", 0.5 + y)))
             text = f"linearGradient {line}>{stops}</linearGradient>"
         name = f"g{zlib.crc32(text.encode()):08x}"
         self.gradients[name] = text.replace(" ", f' id="{name}" ', 1)
@@ -50,8 +51,15 @@ class Drawing:
             self.left, self.right = min(self.left, x - margin), max(self.right, x + margin)
             self.top, self.bottom = min(self.top, y - margin), max(self.bottom, y + margin)
 
-    def path(self, data, points, fill="none", opacity=1, line=None, width=0, extra=""):
-        """A shape in SVG's path language; the points tell how far it reaches."""
+    def path(self, data, fill="none", opacity=1, line=None, width=0, at=(0, 0), dash=None, holes=False):
+        """A shape in SVG's path language, drawn from the place `at`. With `holes`, what lies inside twice stays empty."""
+        extra = f' stroke-dasharray="{dash}"' * bool(dash) + ' fill-rule="evenodd"' * holes
+        if at != (0, 0):
+            extra += f' transform="translate({number(at[0])} {number(at[1])})"'
+        self._shape(data, [(at[0] + x, at[1] + y) for x, y in outline.places(data)], fill, opacity, line, width, extra)
+
+    def _shape(self, data, points, fill="none", opacity=1, line=None, width=0, extra=""):
+        """The points tell how far the shape reaches."""
         self.reach(points, width / 2)
         style = f' fill="{fill}"'
         if line:
@@ -65,10 +73,10 @@ class Drawing:
         """A closed shape with straight edges. Solid ones overlap their neighbours by a hair, so no seam shows."""
         if opacity == 1 and not line and "," not in fill:
             line, width = fill, 0.3
-        self.path(_line_through(points) + "z", points, fill, opacity, line, width)
+        self._shape(_line_through(points) + "z", points, fill, opacity, line, width)
 
     def line(self, points, colour, width, opacity=1):
-        self.path(_line_through(points), points, "none", opacity, colour, width)
+        self._shape(_line_through(points), points, "none", opacity, colour, width)
 
     def blob(self, points, fill, opacity=1, line=None, width=0):
         """A closed shape that runs smoothly through the points."""
@@ -79,12 +87,12 @@ class Drawing:
             first = [here[k] + (there[k] - before[k]) / 6 for k in (0, 1)]
             second = [there[k] - (after[k] - here[k]) / 6 for k in (0, 1)]
             data += "C" + " ".join(number(c) for c in (*first, *second, *there))
-        self.path(data + "z", points, fill, opacity, line, width)
+        self._shape(data + "z", points, fill, opacity, line, width)
 
     def ellipse(self, x, y, rx, ry, fill, opacity=1, line=None, width=0):
         data = (f"M{number(x - rx)} {number(y)}a{number(rx)} {number(ry)} 0 1 0 {number(2 * rx)} 0"
                 f"a{number(rx)} {number(ry)} 0 1 0 {number(-2 * rx)} 0z")
-        self.path(data, [(x - rx, y - ry), (x + rx, y + ry)], fill, opacity, line, width)
+        self._shape(data, [(x - rx, y - ry), (x + rx, y + ry)], fill, opacity, line, width)
 
     def circle(self, x, y, radius, fill, opacity=1, line=None, width=0):
         self.ellipse(x, y, radius, radius, fill, opacity, line, width)
@@ -96,7 +104,7 @@ class Drawing:
         r, back = number(r), number(-r)
         data = (f"M{number(x + float(r))} {number(y)}h{w}a{r} {r} 0 0 1 {r} {r}v{h}a{r} {r} 0 0 1 {back} {r}"
                 f"h-{w}a{r} {r} 0 0 1 {back} {back}v-{h}a{r} {r} 0 0 1 {r} {back}z")
-        self.path(data, [(x, y), (x + width, y + height)], fill, opacity, line, line_width)
+        self._shape(data, [(x, y), (x + width, y + height)], fill, opacity, line, line_width)
 
     def text(self, x, y, text, size, fill, line=None, width=0, weight=800):
         """Centred lettering in the game's own font; only for pictures without words, such as numbers."""
@@ -112,7 +120,9 @@ class Drawing:
         """Puts another drawing here, with its origin at (x, y)."""
         across = -size if flip else size
         see_through = "" if opacity == 1 else f' opacity="{opacity}"'
-        self.shapes += [f'<g transform="translate({number(x)} {number(y)}) scale({number(across)} {number(size)})"{see_through}>', *other.shapes, "</g>"]
+        self.shapes += [
+            f'<g transform="translate({number(x)} {number(y)}) scale({number(across)} {number(size)})"{see_through}>',
+            *other.shapes, "</g>"]
         self.gradients |= other.gradients
         self.reach([(x + across * px, y + size * py) for px, py in ((other.left, other.top), (other.right, other.bottom))])
 
@@ -123,7 +133,8 @@ class Drawing:
             own = re.search(r' stroke-width="([\d.]+)"', shape)
             filled = ' fill="none"' not in shape
             thickness = 2 * width + (float(own[1]) if own else 0)
-            bare = re.sub(r' (fill|stroke|stroke-width|stroke-linejoin|stroke-linecap|fill-opacity|stroke-opacity)="[^"]*"', "", shape)
+            bare = re.sub(r' (fill|stroke|stroke-width|stroke-linejoin|stroke-linecap|fill-opacity|stroke-opacity)="[^"]*"',
+                          "", shape)
             style = (f' fill="{colour if filled else "none"}" stroke="{colour}" stroke-width="{number(thickness)}" '
                      f'stroke-linejoin="round" stroke-linecap="round"')
             below.append(re.sub(r"^<(\w+)", lambda tag: tag[0] + style, bare))

@@ -58,7 +58,8 @@ def outline(mask, half, reach=REACH):
         elif gap == 4:
             tx, ty = OUTWARDS[ORDER[(ORDER.index(side) + 1) % 4]]
             a = math.atan2(ty, tx)
-            points += [(0.5 + half * math.cos(a + math.pi * k / 12), 0.5 + half * math.sin(a + math.pi * k / 12)) for k in range(13)]
+            points += [(0.5 + half * math.cos(a + math.pi * k / 12), 0.5 + half * math.sin(a + math.pi * k / 12))
+                       for k in range(13)]
     return points
 
 

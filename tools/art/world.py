@@ -15,7 +15,6 @@ LIT_GLASS, DARK_GLASS = ("#fff0a8", "#f9b544"), ("#3f8fd0", "#a5def7")
 
 class Lot(Drawing):
     """The ground of a building, and the picture of all that stands on it."""
-
     def __init__(self, width=1, depth=1):
         super().__init__()
         self.width, self.depth = width, depth
@@ -45,8 +44,8 @@ class Lot(Drawing):
     def lawn(self, colour=LAWN, inset=0.05):
         """The garden that sets the lot off from the land around it."""
         self.field(inset, inset, self.width - inset, self.depth - inset, mix(colour, SHADOW, 0.14), 0.16)
-        self.field(inset, inset, self.width - inset, self.depth - inset,
-                   self.gradient(light(colour, 1.06), colour), 0.16, height=1.5)
+        self.field(inset, inset, self.width - inset, self.depth - inset, self.gradient(light(colour, 1.06), colour), 0.16,
+                   height=1.5)
 
     def pavement(self, colour=PAVING, inset=0.05):
         """A paved lot with a kerb and joints between the slabs."""
@@ -65,7 +64,7 @@ class Lot(Drawing):
         """Many thin lines as one shape: joints, tiles, planks."""
         if lines:
             data = "".join("M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in line) for line in lines)
-            self.path(data, [place for line in lines for place in line], "none", opacity, colour, width)
+            self._shape(data, [place for line in lines for place in line], "none", opacity, colour, width)
 
     def shadow(self, u0, v0, u1, v1, height):
         """What a box of that height throws to the lower right; it ends with the lot and lies below all that stands."""
@@ -130,7 +129,6 @@ class Box:
 
 class Wall:
     """One side of a box. Places on it are (along, height): tiles from its left end, units above its foot."""
-
     def __init__(self, lot, start, direction, length, base, height, colour, brightness):
         self.lot, self.start, self.direction, self.length = lot, start, direction, length
         self.base, self.height, self.colour, self.brightness = base, height, colour, brightness
@@ -138,17 +136,18 @@ class Wall:
     def at(self, along, height, out=0.0):
         du, dv = self.direction
         # Outwards is +v for the left wall and +u for the right one.
-        return self.lot.at(self.start[0] + along * du - out * dv, self.start[1] + along * dv + out * du,
-                           self.base + height)
+        return self.lot.at(self.start[0] + along * du - out * dv, self.start[1] + along * dv + out * du, self.base + height)
 
     def shade(self, colour):
         return light(colour, self.brightness)
 
     def quad(self, along, height, width, tall, fill, out=0.0, opacity=1):
         """A rectangle on the wall, from its lower left corner."""
-        self.lot.polygon([self.at(along, height, out), self.at(along + width, height, out),
-                          self.at(along + width, height + tall, out), self.at(along, height + tall, out)],
-                         fill, opacity)
+        self.lot.polygon([
+            self.at(along, height, out),
+            self.at(along + width, height, out),
+            self.at(along + width, height + tall, out),
+            self.at(along, height + tall, out)], fill, opacity)
 
     def shape(self, places, fill, out=0.0, opacity=1):
         self.lot.polygon([self.at(a, h, out) for a, h in places], fill, opacity)
@@ -163,15 +162,18 @@ class Wall:
         """Something that stands out from the wall: a sill, a trim, a step."""
         self.quad(along, height - 3, width, 3, self.shade(light(self.colour, 0.55)), opacity=0.3)
         self.shape([(along, height + thickness), (along + width, height + thickness)], colour)
-        top = [self.at(along, height + thickness), self.at(along + width, height + thickness),
-               self.at(along + width, height + thickness, out), self.at(along, height + thickness, out)]
+        top = [
+            self.at(along, height + thickness),
+            self.at(along + width, height + thickness),
+            self.at(along + width, height + thickness, out),
+            self.at(along, height + thickness, out)]
         self.lot.polygon(top, light(colour, 1.08))
         self.quad(along, height, width, thickness, self.shade(colour), out)
 
     # Openings
 
-    def window(self, along, height, width=0.24, tall=26, frame="#ffffff", lit=None, shutters=None, flowers=None,
-               arch=False, bars=True):
+    def window(self, along, height, width=0.24, tall=26, frame="#ffffff", lit=None, shutters=None, flowers=None, arch=False,
+               bars=True):
         """A window whose middle stands at `along`. One in three has its light on."""
         lot = self.lot
         lot.window_count += 1
@@ -180,8 +182,10 @@ class Wall:
         if shutters:
             for side in (left - rim - width * 0.42, left + width + rim):
                 self.quad(side, height - 1, width * 0.42, tall + 2, self.shade(shutters), 0.01)
-                lot.strokes([[self.at(side + 0.01, height + step, 0.01), self.at(side + width * 0.42 - 0.01, height + step, 0.01)]
-                             for step in range(3, int(tall), 4)], self.shade(light(shutters, 0.7)), 0.7, 0.6)
+                lot.strokes(
+                    [[self.at(side + 0.01, height + step, 0.01),
+                      self.at(side + width * 0.42 - 0.01, height + step, 0.01)] for step in range(3, int(tall), 4)],
+                    self.shade(light(shutters, 0.7)), 0.7, 0.6)
         top = height + tall
         edge = self.shade(frame)
         glass = lot.gradient(*(self._glass(c) for c in (LIT_GLASS if lit else DARK_GLASS)))
@@ -198,8 +202,8 @@ class Wall:
         self.shape([(left, top), (left + width * 0.75, top), (left, height + tall * 0.35)], "#ffffff", 0, 0.34)
         if bars:
             lot.strokes([[self.at(along, height), self.at(along, top)],
-                         [self.at(left, height + tall * 0.56), self.at(left + width, height + tall * 0.56)]],
-                        edge, 1.3)
+                         [self.at(left, height + tall * 0.56),
+                          self.at(left + width, height + tall * 0.56)]], edge, 1.3)
         self.ledge(left - rim * 1.6, width + rim * 3.2, height - 4, 2.4, frame, 0.05)
         if flowers:
             self.flower_box(left - rim, width + 2 * rim, height - 7, flowers)
@@ -233,7 +237,8 @@ class Wall:
             self.shape([(left - 0.03, 2), (left + width + 0.03, 2), *bow], self.shade(frame), 0.01)
             bow = [(along + width / 2 * math.cos(a), tall + width * 40 * math.sin(a))
                    for a in (math.pi * k / 8 for k in range(9))]
-            self.shape([(left, 2.5), (left + width, 2.5), *bow], lot.gradient(self.shade(light(colour, 1.1)), self.shade(colour)))
+            self.shape([(left, 2.5), (left + width, 2.5), *bow],
+                       lot.gradient(self.shade(light(colour, 1.1)), self.shade(colour)))
         else:
             self.quad(left - 0.03, 2, width + 0.06, tall + 3, self.shade(frame), 0.01)
             self.quad(left, 2.5, width, tall - 0.5, lot.gradient(self.shade(light(colour, 1.1)), self.shade(colour)))
@@ -250,15 +255,15 @@ class Wall:
         self.quad(along, height, width, tall, lot.gradient(*(self._glass(c) for c in colours)))
         for index in range(int(width / 0.11)):
             colour = ("#e86a5a", "#5aa9e0", "#7cc05a", "#e8a23c", "#b479d6")[index * 2 % 5]
-            self.quad(along + 0.03 + index * 0.11, height, 0.07, tall * (0.22 + 0.13 * (index * 5 % 3)),
-                      self.shade(colour), opacity=0.75)
+            self.quad(along + 0.03 + index * 0.11, height, 0.07, tall * (0.22 + 0.13 * (index * 5 % 3)), self.shade(colour),
+                      opacity=0.75)
         self.shape([(along, height + tall), (along + width * 0.38, height + tall), (along + width * 0.16, height),
                     (along, height)], "#ffffff", opacity=0.25)
         self.shape([(along + width * 0.48, height + tall), (along + width * 0.58, height + tall),
                     (along + width * 0.36, height), (along + width * 0.26, height)], "#ffffff", opacity=0.25)
         panes = panes or max(1, round(width / 0.36))
-        lot.strokes([[self.at(along + width * k / panes, height), self.at(along + width * k / panes, height + tall)]
-                     for k in range(1, panes)], self.shade(frame), 1.8)
+        lot.strokes([[self.at(along + width * k / panes, height),
+                      self.at(along + width * k / panes, height + tall)] for k in range(1, panes)], self.shade(frame), 1.8)
         self.ledge(along - 0.04, width + 0.08, height - 4, 2.6, frame, 0.05)
 
     # Things on the wall
@@ -272,10 +277,14 @@ class Wall:
         for index in range(stripes):
             cloth = self.shade(colour if index % 2 == 0 else second)
             a, b = along + index * step, along + (index + 1) * step
-            lot.polygon([self.at(a, height), self.at(b, height), self.at(b, height - drop, out),
-                         self.at(a, height - drop, out)], lot.gradient(light(cloth, 1.1), cloth))
-            rim = [self.at(a + step * (1 - math.cos(t)) / 2, height - drop - 4 * math.sin(t) - 1.5, out)
-                   for t in (math.pi * k / 5 for k in range(6))]
+            lot.polygon(
+                [self.at(a, height),
+                 self.at(b, height),
+                 self.at(b, height - drop, out),
+                 self.at(a, height - drop, out)], lot.gradient(light(cloth, 1.1), cloth))
+            rim = [
+                self.at(a + step * (1 - math.cos(t)) / 2, height - drop - 4 * math.sin(t) - 1.5, out)
+                for t in (math.pi * k / 5 for k in range(6))]
             lot.polygon([self.at(a, height - drop, out), *rim, self.at(b, height - drop, out)], light(cloth, 0.9))
 
     def board(self, along, height, width, tall, colour, rim="#ffffff", out=0.05):
@@ -289,29 +298,34 @@ class Wall:
 
     def symbol(self, places, along, height, size, colour, out=0.05, opacity=1):
         """A small shape given in units of `size` around (0, 0), drawn flat on the wall."""
-        self.lot.polygon([self.at(along + x * size / 56, height + y * size, out) for x, y in places],
-                         self.shade(colour), opacity)
+        self.lot.polygon([self.at(along + x * size / 56, height + y * size, out) for x, y in places], self.shade(colour),
+                         opacity)
 
     def disc(self, along, height, radius, colour, out=0.05, opacity=1):
-        self.symbol([(math.cos(math.tau * k / 20), math.sin(math.tau * k / 20)) for k in range(20)],
-                    along, height, radius, colour, out, opacity)
+        self.symbol([(math.cos(math.tau * k / 20), math.sin(math.tau * k / 20)) for k in range(20)], along, height, radius,
+                    colour, out, opacity)
 
     def clock(self, along, height, radius=9):
         self.disc(along, height, radius, "#e0a93a")
         self.disc(along, height, radius * 0.8, "#fffdf4")
-        self.lot.strokes([[self.at(along, height + radius * 0.55, 0.05), self.at(along, height, 0.05),
-                           self.at(along + radius * 0.4 / 56, height - radius * 0.1, 0.05)]], "#3a4660", 1.6)
+        self.lot.strokes([[
+            self.at(along, height + radius * 0.55, 0.05),
+            self.at(along, height, 0.05),
+            self.at(along + radius * 0.4 / 56, height - radius * 0.1, 0.05)]], "#3a4660", 1.6)
 
     def balcony(self, along, width, height, colour="#ffffff", out=0.16, flowers=None):
         """A ledge with a railing, and flowers if wanted."""
         self.ledge(along, width, height - 3, 3, "#f3ead9", out)
         posts = max(3, round(width / 0.07))
         lot, tint = self.lot, self.shade(colour)
-        rail = [[self.at(along + width * k / posts, height, out), self.at(along + width * k / posts, height + 11, out)]
-                for k in range(posts + 1)]
+        rail = [[self.at(along + width * k / posts, height, out),
+                 self.at(along + width * k / posts, height + 11, out)] for k in range(posts + 1)]
         lot.strokes(rail, tint, 1.1)
-        lot.strokes([[self.at(along, height + 11), self.at(along, height + 11, out),
-                      self.at(along + width, height + 11, out), self.at(along + width, height + 11)]], tint, 2)
+        lot.strokes([[
+            self.at(along, height + 11),
+            self.at(along, height + 11, out),
+            self.at(along + width, height + 11, out),
+            self.at(along + width, height + 11)]], tint, 2)
         if flowers:
             for k in range(posts):
                 x, y = self.at(along + width * (k + 0.5) / posts, height + 10, out)

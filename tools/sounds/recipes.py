@@ -13,6 +13,7 @@ def _with(loudness):
         if function is None:
             return lambda found: _register(found, loudness)
         return _register(function, loudness)
+
     return recipe
 
 

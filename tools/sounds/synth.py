@@ -70,7 +70,6 @@ def noise(seconds, low, high, attack=0.005, fade=0.1, glide=None, seed=1):
 
 class Mix:
     """Two channels of a fixed length. What is longer than a looping mix goes on at its beginning."""
-
     def __init__(self, seconds, loops=False):
         self.count, self.loops = int(seconds * RATE), loops
         self.left, self.right = (array("f", bytes(4 * self.count)) for _ in range(2))
@@ -86,8 +85,8 @@ class Mix:
             start %= self.count
         room = self.count - start
         part = samples[:room]
-        channel[start:start + len(part)] = array("f", map(operator.add, channel[start:start + len(part)],
-                                                          map(operator.mul, part, repeat(volume))))
+        channel[start:start + len(part)] = array(
+            "f", map(operator.add, channel[start:start + len(part)], map(operator.mul, part, repeat(volume))))
         if self.loops and len(samples) > room:
             self._add(channel, 0, samples[room:], volume)
 
@@ -120,6 +119,7 @@ class Mix:
 
 # Instruments: each gives the samples of one note. Equal notes are made once.
 
+
 @lru_cache(None)
 def marimba(name, seconds=1.1):
     f = pitch(name)
@@ -135,7 +135,8 @@ def kalimba(name, seconds=1.6):
 @lru_cache(None)
 def bell(name, seconds=1.6, brightness=1.0):
     f = pitch(name)
-    return tone(seconds, [(f, 1, 0.45), (f * 2.76, 0.34 * brightness, 0.24), (f * 5.4, 0.16 * brightness, 0.1), (f * 8.9, 0.06 * brightness, 0.05)], 0.002)
+    return tone(seconds, [(f, 1, 0.45), (f * 2.76, 0.34 * brightness, 0.24), (f * 5.4, 0.16 * brightness, 0.1),
+                          (f * 8.9, 0.06 * brightness, 0.05)], 0.002)
 
 
 @lru_cache(None)
@@ -188,4 +189,6 @@ def chirp(seed=1):
     source = random.Random(seed)
     low, high, turns = source.uniform(2300, 3000), source.uniform(500, 900), source.uniform(1.5, 4)
     seconds = source.uniform(0.09, 0.2)
-    return shape(tone(seconds, [(low, 0.8, 1), (low * 2, 0.08, 1)], 0.02, lambda t: 1 + high / low * math.sin(math.tau * turns * t)), 0.02, 0.05)
+    return shape(
+        tone(seconds, [(low, 0.8, 1), (low * 2, 0.08, 1)], 0.02, lambda t: 1 + high / low * math.sin(math.tau * turns * t)),
+        0.02, 0.05)

@@ -15,7 +15,8 @@ def person(name, size=1.0, skin="#ffd0a3", skirt=False, long_hair=False, shirt=S
             # To the right of the picture, and towards the viewer.
             right = math.cos(math.radians(angle)) - math.sin(math.radians(angle))
             near = math.cos(math.radians(angle)) + math.sin(math.radians(angle))
-            draw(model, size, swing, right, near, (skin, skirt, long_hair, shirt, legs, hair, extra), 0.7 if frame % 2 else 0)
+            draw(model, size, swing, right, near, (skin, skirt, long_hair, shirt, legs, hair, extra),
+                 0.7 if frame % 2 else 0)
             add(f"agent/{name}-{heading}-{frame:02}", model, colourable=model.colourable)
 
 
@@ -32,8 +33,13 @@ def draw(model, size, swing, right, near, look, bounce):
         model.line([at(side * 1.2, 8), foot], model.shade(skin if skirt else legs, 0.8 if side < 0 else 0.95), 2.6 * size)
         model.line([foot, (foot[0] + right * 0.9, foot[1])], "#4b3a35", 2.3 * size)
     back_arm, front_arm = (-1, 1) if right >= 0 else (1, -1)
-    model.line([at(back_arm * width * 0.8, 14), at(back_arm * width - stride * 1.1, 9)], model.shade(shirt, 0.75), 2.1 * size)
-    body = [at(-width * 0.85, 15), at(width * 0.85, 15), at(width * (1.25 if skirt else 0.9), 6.4), at(-width * (1.25 if skirt else 0.9), 6.4)]
+    model.line([at(back_arm * width * 0.8, 14), at(back_arm * width - stride * 1.1, 9)], model.shade(shirt, 0.75),
+               2.1 * size)
+    body = [
+        at(-width * 0.85, 15),
+        at(width * 0.85, 15),
+        at(width * (1.25 if skirt else 0.9), 6.4),
+        at(-width * (1.25 if skirt else 0.9), 6.4)]
     model.polygon(body, model.shade(shirt, 1.0), line=model.shade(shirt, 1.0), width=1.6 * size)
     if extra:
         extra(model, at, width, near)
@@ -48,8 +54,10 @@ def draw(model, size, swing, right, near, look, bounce):
         model.ellipse(*at(0, 20.4), 4.8 * size, (6 if long_hair else 4.8) * size, top)
     else:
         turn = right * 0.9
-        model.path(f"M{at(-4.7, 20)[0]:.1f} {at(0, 19.6)[1]:.1f}C{at(-5.2, 0)[0]:.1f} {at(0, 26.8)[1]:.1f} {at(5.2, 0)[0]:.1f} {at(0, 26.8)[1]:.1f} {at(4.7, 0)[0]:.1f} {at(0, 19.6)[1]:.1f}"
-                   f"Q{at(2 + turn, 0)[0]:.1f} {at(0, 23.4)[1]:.1f} {at(-4.7, 0)[0]:.1f} {at(0, 19.6)[1]:.1f}z", [at(-5, 26), at(5, 19)], top)
+        model.path(
+            f"M{at(-4.7, 20)[0]:.1f} {at(0, 19.6)[1]:.1f}"
+            f"C{at(-5.2, 0)[0]:.1f} {at(0, 26.8)[1]:.1f} {at(5.2, 0)[0]:.1f} {at(0, 26.8)[1]:.1f} {at(4.7, 0)[0]:.1f} {at(0, 19.6)[1]:.1f}"
+            f"Q{at(2 + turn, 0)[0]:.1f} {at(0, 23.4)[1]:.1f} {at(-4.7, 0)[0]:.1f} {at(0, 19.6)[1]:.1f}z", top)
         for eye in (-1.6, 1.6):
             if abs(right) < 1.3 or eye * right > 0:
                 model.circle(*at(eye + turn * 1.2, 19.4), 0.7 * size, "#3a2f35")

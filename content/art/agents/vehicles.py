@@ -1,7 +1,5 @@
 """Cars, boats and trains. Those that are red in the atlas get their colour from the game."""
 
-
-
 from colours import *
 from models import GREEN as SECOND, RED as BODY, vehicle
 
@@ -98,6 +96,7 @@ def ice_cream_van(model):
 
 # Boats
 
+
 def hull(model, length, width, height, colour, deck, stripe="#ffffff"):
     x, y = model.place(0, 0)
     model.ellipse(x, y + 2, length * 52, length * 23, "#ffffff", 0.4)
@@ -117,9 +116,14 @@ def sail_boat(model):
     top = (mast[0], mast[1] - 46)
     model.line([mast, top], "#8a5a3a", 2)
     stern, bow = model.place(-0.24, 0, 11), model.place(0.27, 0, 10)
-    model.path(f"M{top[0]} {top[1]}Q{(top[0] + stern[0]) / 2 - 5:.1f} {(top[1] + stern[1]) / 2:.1f} {stern[0]} {stern[1]}L{mast[0]} {mast[1] - 3}z", [top, stern],
-               model.gradient("#ffffff", "#e6ecf2"))
-    model.path(f"M{top[0]} {top[1] + 5}Q{(top[0] + bow[0]) / 2 + 3:.1f} {(top[1] + bow[1]) / 2:.1f} {bow[0]} {bow[1]}L{mast[0]} {mast[1] - 5}z", [bow], "#fff1d6")
+    model.path(
+        f"M{top[0]} {top[1]}Q{(top[0] + stern[0]) / 2 - 5:.1f} {(top[1] + stern[1]) / 2:.1f} {stern[0]} {stern[1]}"
+        f"L{mast[0]} {mast[1] - 3}z",
+        model.gradient("#ffffff", "#e6ecf2"))
+    model.path(
+        f"M{top[0]} {top[1] + 5}Q{(top[0] + bow[0]) / 2 + 3:.1f} {(top[1] + bow[1]) / 2:.1f} {bow[0]} {bow[1]}"
+        f"L{mast[0]} {mast[1] - 5}z",
+        "#fff1d6")
 
 
 @vehicle
@@ -141,6 +145,7 @@ def rowing_boat(model):
 
 
 # Trains: an engine, wagons and a tail; each fills most of a tile.
+
 
 def bogies(model, length, width):
     model.wheels((-length * 0.34, -length * 0.18, length * 0.18, length * 0.34), width, 3.2, "#9fb0c2")
@@ -237,6 +242,3 @@ def express_wagon(model):
 @vehicle
 def express_tail(model):
     express(model, -1)
-
-
-

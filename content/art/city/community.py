@@ -19,10 +19,16 @@ def portico(wall, along, width, height, roof, count=4, colour=WHITE, out=0.26, g
         tone = wall.shade(colour)
         wall.quad(place, 4, 0.08, height - 4, lot.gradient(tone, light(tone, 0.82), angle=0), out)
     wall.ledge(along - 0.05, width + 0.1, height, 6, colour, out + 0.03)
-    top = [wall.at(a, h, out + 0.03) for a, h in ((along - 0.05, height + 6), (along + width + 0.05, height + 6), (along + width / 2, height + 6 + gable))]
-    lot.polygon([top[1], top[2], wall.at(along + width / 2, height + 6 + gable, -0.05), wall.at(along + width + 0.05, height + 6)], light(roof, 0.84))
+    top = [
+        wall.at(a, h, out + 0.03) for a, h in ((along - 0.05, height + 6), (along + width + 0.05, height + 6),
+                                               (along + width / 2, height + 6 + gable))]
+    lot.polygon(
+        [top[1], top[2],
+         wall.at(along + width / 2, height + 6 + gable, -0.05),
+         wall.at(along + width + 0.05, height + 6)], light(roof, 0.84))
     lot.polygon(top, wall.shade(colour))
-    wall.shape([(along + 0.1, height + 9), (along + width - 0.1, height + 9), (along + width / 2, height + 1 + gable)], wall.shade("#f6dfb0"), out + 0.03)
+    wall.shape([(along + 0.1, height + 9), (along + width - 0.1, height + 9), (along + width / 2, height + 1 + gable)],
+               wall.shade("#f6dfb0"), out + 0.03)
 
 
 @building
@@ -127,7 +133,8 @@ def hospital(lot):
     x, y = lot.at(1.9, 0.85, back.roof)
     lot.ellipse(x, y, 34, 17, "#8794ab")
     lot.ellipse(x, y, 29, 14.5, "none", line="#ffffff", width=2.4)
-    lot.strokes([[lot.at(1.78, 0.72, back.roof), lot.at(1.78, 0.98, back.roof)], [lot.at(2.02, 0.72, back.roof), lot.at(2.02, 0.98, back.roof)],
+    lot.strokes([[lot.at(1.78, 0.72, back.roof), lot.at(1.78, 0.98, back.roof)],
+                 [lot.at(2.02, 0.72, back.roof), lot.at(2.02, 0.98, back.roof)],
                  [lot.at(1.78, 0.85, back.roof), lot.at(2.02, 0.85, back.roof)]], "#ffffff", 3.4)
     front = lot.box(0.9, 1.35, 2.1, 2.0, 48, "#ffffff")
     front.left.shop_window(0.1, 0.3, 8, 24, lit=True)
@@ -214,7 +221,8 @@ def police_station(lot):
 def museum(lot):
     lot.pavement("#ece5d8")
     for step in range(3):
-        lot.box(0.3 + 0.03 * step, 0.35, 2.7 - 0.03 * step, 2.25 - 0.07 * step, 3.5, "#efe8da", base=2 + 3.5 * step, shadow=step == 0)
+        lot.box(0.3 + 0.03 * step, 0.35, 2.7 - 0.03 * step, 2.25 - 0.07 * step, 3.5, "#efe8da", base=2 + 3.5 * step,
+                shadow=step == 0)
     house = lot.box(0.45, 0.45, 2.55, 1.75, 66, "#fbf3e2", base=12.5, shadow=False)
     house.left.quad(0.05, 4, 2.0, 54, house.left.shade("#dcc9a4"))
     for k in range(3):
@@ -227,7 +235,12 @@ def museum(lot):
     for dx in (-30, -15, 0, 15, 30):
         lot.ellipse(x + dx, y + dx * 0.5 - (14 - abs(dx) * 0.35), 4, 6 - abs(dx) * 0.06, "#e8d2a0")
     for u, colour in ((0.42, CORAL), (2.42, BLUE)):
-        lot.polygon([lot.at(u, 2.02, 66), lot.at(u + 0.16, 2.02, 66), lot.at(u + 0.16, 2.02, 30), lot.at(u + 0.08, 2.02, 24), lot.at(u, 2.02, 30)], colour)
+        lot.polygon([
+            lot.at(u, 2.02, 66),
+            lot.at(u + 0.16, 2.02, 66),
+            lot.at(u + 0.16, 2.02, 30),
+            lot.at(u + 0.08, 2.02, 24),
+            lot.at(u, 2.02, 30)], colour)
     dinosaur(lot, 1.9, 2.62)
     plants.round_tree(lot, 0.45, 2.62, 1.0)
     plants.round_tree(lot, 1.0, 2.66, 0.9)
@@ -236,8 +249,9 @@ def museum(lot):
 def dinosaur(lot, u, v, colour="#7cc05a"):
     x, y = lot.at(u, v)
     lot.round_shadow(u, v, 26)
-    lot.blob([(x - 38, y - 4), (x - 22, y - 14), (x - 6, y - 24), (x + 12, y - 22), (x + 20, y - 38), (x + 24, y - 52), (x + 35, y - 53),
-              (x + 38, y - 46), (x + 29, y - 41), (x + 27, y - 20), (x + 17, y - 6), (x - 10, y - 5)], lot.gradient(light(colour, 1.2), colour, light(colour, 0.75)))
+    lot.blob([(x - 38, y - 4), (x - 22, y - 14), (x - 6, y - 24), (x + 12, y - 22), (x + 20, y - 38), (x + 24, y - 52),
+              (x + 35, y - 53), (x + 38, y - 46), (x + 29, y - 41), (x + 27, y - 20), (x + 17, y - 6), (x - 10, y - 5)],
+             lot.gradient(light(colour, 1.2), colour, light(colour, 0.75)))
     for dx in (-12, -3, 10, 18):
         lot.line([(x + dx, y - 9), (x + dx, y + 1)], light(colour, 0.85 if dx in (-3, 18) else 1), 6.5)
     lot.circle(x + 31, y - 49, 1.8, "#2f3b4d")
@@ -282,7 +296,8 @@ def swimming_pool(lot):
     props.water(lot, 0.35, 1.1, 1.95, 2.65, rim="#ffffff", corner=0.06)
     for k in range(1, 4):
         u = 0.35 + 0.4 * k
-        lot.strokes([[lot.at(u, 1.2 + 0.14 * j, 4), lot.at(u, 1.27 + 0.14 * j, 4)] for j in range(10)], CORAL if k != 2 else WHITE, 2.4)
+        lot.strokes([[lot.at(u, 1.2 + 0.14 * j, 4), lot.at(u, 1.27 + 0.14 * j, 4)] for j in range(10)],
+                    CORAL if k != 2 else WHITE, 2.4)
     for u, v in ((0.6, 1.7), (1.35, 2.2)):
         x, y = lot.at(u, v, 4)
         lot.ellipse(x, y, 9, 4.5, CORAL)
@@ -294,8 +309,10 @@ def swimming_pool(lot):
     for tone, width in (("#c9790c", 12), ("#ffc533", 9), ("#ffe58a", 3)):
         x, y = slide_top
         end = lot.at(1.85, 1.75, 6)
-        lot.path(f"M{x} {y}C{x + 36} {y + 10} {x + 30} {y + 38} {x - 6} {y + 34}S{end[0] + 10} {end[1] - 14} {end[0]} {end[1]}",
-                 [(x - 20, y), (x + 36, y + 50)], "none", 1, tone, width)
+        lot.path(
+            f"M{x} {y}C{x + 36} {y + 10} {x + 30} {y + 38} {x - 6} {y + 34}"
+            f"S{end[0] + 10} {end[1] - 14} {end[0]} {end[1]}",
+            "none", 1, tone, width)
     props.parasol(lot, 2.45, 2.05, CORAL, size=0.9)
     props.parasol(lot, 2.5, 2.6, GOLD, size=0.9)
     plants.palm(lot, 0.4, 2.85, 0.75, -4)
@@ -308,12 +325,17 @@ def football_field(lot):
         if k % 2:
             lot.field(0.4 + 0.4 * k, 0.4, 0.8 + 0.4 * k, 2.6, "#9fdb69", height=2)
     lines = lambda places: [lot.at(u, v, 2) for u, v in places]
-    lot.strokes([lines([(0.4, 0.4), (3.6, 0.4), (3.6, 2.6), (0.4, 2.6), (0.4, 0.4)]), lines([(2, 0.4), (2, 2.6)]),
-                 lines([(0.4, 0.95), (0.95, 0.95), (0.95, 2.05), (0.4, 2.05)]), lines([(3.6, 0.95), (3.05, 0.95), (3.05, 2.05), (3.6, 2.05)]),
-                 lines([(2 + 0.36 * math.cos(math.tau * k / 24), 1.5 + 0.36 * math.sin(math.tau * k / 24)) for k in range(25)])], WHITE, 2.2, 0.95)
+    lot.strokes([
+        lines([(0.4, 0.4), (3.6, 0.4), (3.6, 2.6), (0.4, 2.6), (0.4, 0.4)]),
+        lines([(2, 0.4), (2, 2.6)]),
+        lines([(0.4, 0.95), (0.95, 0.95), (0.95, 2.05), (0.4, 2.05)]),
+        lines([(3.6, 0.95), (3.05, 0.95), (3.05, 2.05), (3.6, 2.05)]),
+        lines([(2 + 0.36 * math.cos(math.tau * k / 24), 1.5 + 0.36 * math.sin(math.tau * k / 24)) for k in range(25)])],
+                WHITE, 2.2, 0.95)
     lot.box(0.7, 0.08, 3.3, 0.16, 30, "#5a8fe0")
     for step in range(3):
-        lot.box(0.7, 0.1 + 0.09 * step, 3.3, 0.19 + 0.09 * step, 22 - 7 * step, ("#5a8fe0", "#f7f3ea", "#f4604a")[step], shadow=False)
+        lot.box(0.7, 0.1 + 0.09 * step, 3.3, 0.19 + 0.09 * step, 22 - 7 * step, ("#5a8fe0", "#f7f3ea", "#f4604a")[step],
+                shadow=False)
         for k in range(20):
             x, y = lot.at(0.78 + 0.125 * k, 0.15 + 0.09 * step, 26 - 7 * step)
             if (k * 7 + step * 3) % 4:
@@ -387,7 +409,7 @@ def observatory(lot):
         lot.rounded(x + dx, y + 28 - abs(dx) * 0.15, 9, 13, 3, "#58a7dd")
     roofs.dome(lot, 1.15, 0.9, 60, 0.55, "#8fb6dd", squash=0.95, ball=False, ribs=6)
     x, y = lot.at(1.15, 0.9, 60)
-    lot.path(f"M{x - 20} {y - 8}C{x - 20} {y - 32} {x - 9} {y - 42} {x} {y - 43}L{x + 7} {y - 38}C{x - 2} {y - 36} {x - 7} {y - 24} {x - 6} {y - 4}z", [(x, y)], "#2c4566")
+    lot.path("M-20 -8C-20 -32 -9 -42 0 -43L7 -38C-2 -36 -7 -24 -6 -4z", "#2c4566", at=(x, y))
     lot.line([(x - 8, y - 20), (x - 34, y - 46)], "#5f7187", 13)
     lot.line([(x - 8, y - 22), (x - 33, y - 48)], "#aebfd2", 5)
     lot.ellipse(x - 36, y - 48, 5, 8, "#8fdcf5")

@@ -24,7 +24,8 @@ def jets(lot, x, y, reach, rise, count=6):
     for k in range(count):
         a = math.tau * (k + 0.5) / count
         dx, dy = reach * math.cos(a), reach * 0.5 * math.sin(a)
-        lot.path(f"M{x:.1f} {y:.1f}Q{x + dx * 0.7:.1f} {y - rise * 1.7:.1f} {x + dx:.1f} {y + dy + rise * 0.35:.1f}", [(x + dx, y - rise)], "none", 0.85, "#dff6ff", 2.2)
+        lot.path(f"M{x:.1f} {y:.1f}Q{x + dx * 0.7:.1f} {y - rise * 1.7:.1f} {x + dx:.1f} {y + dy + rise * 0.35:.1f}", "none",
+                 0.85, "#dff6ff", 2.2)
     lot.circle(x, y - rise * 0.35, 3, WHITE, 0.9)
 
 
@@ -101,11 +102,13 @@ def topiary(lot):
     lot.lawn()
     x, y = lot.at(0.5, 0.5)
     lot.round_shadow(0.5, 0.5, 20)
-    for dx, dy, rx, ry, tone in ((-7, -52, 4.6, 13, 0.95), (7, -52, 4.6, 13, 0.8), (0, -13, 18, 16, 0.88), (0, -34, 12, 11, 1.0), (15, -8, 6, 6, 0.85)):
+    for dx, dy, rx, ry, tone in ((-7, -52, 4.6, 13, 0.95), (7, -52, 4.6, 13, 0.8), (0, -13, 18, 16, 0.88),
+                                 (0, -34, 12, 11, 1.0), (15, -8, 6, 6, 0.85)):
         green = light("#4fa83d", tone)
         lot.ellipse(x + dx, y + dy, rx, ry, lot.gradient(light(green, 1.3), green, light(green, 0.8), radial=True))
     for k in range(16):
-        lot.circle(x + 13 * math.cos(k * 2.4) * (k / 16) ** 0.5, y - 15 + 12 * math.sin(k * 2.4) * (k / 16) ** 0.5, 1.3, "#a8de6e", 0.7)
+        lot.circle(x + 13 * math.cos(k * 2.4) * (k / 16) ** 0.5, y - 15 + 12 * math.sin(k * 2.4) * (k / 16) ** 0.5, 1.3,
+                   "#a8de6e", 0.7)
     for u, v in ((0.2, 0.8), (0.8, 0.8), (0.8, 0.2)):
         plants.flowers(lot, u, v, size=0.7)
 
@@ -154,8 +157,8 @@ def rose_arch(lot):
     left, right = lot.at(0.26, 0.5), lot.at(0.74, 0.5)
     arch = f"M{left[0]:.1f} {left[1]:.1f}V{left[1] - 34:.1f}C{left[0]:.1f} {left[1] - 62:.1f} {right[0]:.1f} {right[1] - 62:.1f} {right[0]:.1f} {right[1] - 34:.1f}V{right[1]:.1f}"
     reach = [left, right, (left[0], left[1] - 58)]
-    lot.path(arch, reach, "none", 1, "#ffffff", 5)
-    lot.path(arch, reach, "none", 0.9, "#4fa83d", 8, ' stroke-dasharray="9 3"')
+    lot.path(arch, "none", 1, "#ffffff", 5)
+    lot.path(arch, "none", 0.9, "#4fa83d", 8, dash="9 3")
     for k in range(13):
         t = k / 12
         x = left[0] + (right[0] - left[0]) * min(1, max(0, (t - 0.28) / 0.44))
@@ -169,8 +172,9 @@ def rose_arch(lot):
 def pond(lot):
     lot.lawn()
     plants.tree(lot, 1.72, 0.24, 0.85)
-    shape = lambda size, height: [lot.at(1 + size * (0.74 + 0.1 * math.sin(a * 3)) * math.cos(a), 1 + size * (0.66 + 0.08 * math.cos(a * 2)) * math.sin(a), height)
-                                  for a in (math.tau * k / 14 for k in range(14))]
+    shape = lambda size, height: [
+        lot.at(1 + size * (0.74 + 0.1 * math.sin(a * 3)) * math.cos(a), 1 + size *
+               (0.66 + 0.08 * math.cos(a * 2)) * math.sin(a), height) for a in (math.tau * k / 14 for k in range(14))]
     lot.blob(shape(1.1, 1), "#e8d29a")
     lot.blob(shape(0.98, 2), light(WATER, 0.72))
     lot.blob(shape(0.92, 0.5), lot.gradient(light(WATER, 0.95), light(WATER, 1.22)))
@@ -182,12 +186,14 @@ def pond(lot):
     for u, v, size in ((0.95, 0.85, 1), (1.15, 1.05, 0.7), (1.3, 1.12, 0.7)):
         x, y = lot.at(u, v, 2)
         lot.ellipse(x + 1, y + 1, 11 * size, 4 * size, WHITE, 0.4)
-        lot.blob([(x - 9 * size, y - 4 * size), (x, y), (x + 9 * size, y - 6 * size), (x + 4 * size, y - 7 * size)], "#ffffff")
+        lot.blob([(x - 9 * size, y - 4 * size), (x, y), (x + 9 * size, y - 6 * size), (x + 4 * size, y - 7 * size)],
+                 "#ffffff")
         lot.circle(x - 6 * size, y - 9 * size, 4 * size, "#ffffff" if size == 1 else "#ffe27a")
         lot.polygon([(x - 9 * size, y - 9 * size), (x - 14 * size, y - 8 * size), (x - 9 * size, y - 7 * size)], ORANGE)
     for u, v in ((0.28, 0.9), (0.36, 1.02), (1.65, 0.55)):
         x, y = lot.at(u, v)
-        lot.strokes([[(x, y), (x - 3, y - 20)], [(x + 4, y), (x + 5, y - 24)], [(x + 8, y + 1), (x + 12, y - 17)]], "#4f9e3c", 2)
+        lot.strokes([[(x, y), (x - 3, y - 20)], [(x + 4, y), (x + 5, y - 24)], [(x + 8, y + 1), (x + 12, y - 17)]],
+                    "#4f9e3c", 2)
         lot.line([(x + 5, y - 20), (x + 5, y - 28)], "#8a5a3a", 4)
     plants.bush(lot, 1.72, 1.7, 0.9, flowers="#ff8fb8")
     props.bench(lot, 0.3, 1.72)
@@ -222,7 +228,9 @@ def playground(lot):
     roofs.hip(tower, CORAL, rise=26, overhang=0.08, rows=3)
     a, b = lot.at(0.9, 0.55, 24), lot.at(1.55, 0.6, 3)
     for shift, tone, width in ((2, "#1c5ba6", 13), (0, "#3d94e6", 10), (-1.5, "#8fd0fb", 3)):
-        lot.path(f"M{a[0]} {a[1] + shift}C{a[0] + 12} {a[1] + shift + 4} {b[0] - 12} {b[1] + shift - 10} {b[0]} {b[1] + shift}", [a, b], "none", 1, tone, width)
+        lot.path(
+            f"M{a[0]} {a[1] + shift}C{a[0] + 12} {a[1] + shift + 4} {b[0] - 12} {b[1] + shift - 10} {b[0]} {b[1] + shift}",
+            "none", 1, tone, width)
     x, y = lot.at(0.55, 1.35, 38)
     for dx, dy in ((0, 0), (38, 19)):
         lot.line([(x + dx - 8, y + dy + 42), (x + dx, y + dy), (x + dx + 8, y + dy + 38)], "#5fbf4a", 3)
@@ -242,6 +250,7 @@ def playground(lot):
 
 # Rare ones
 
+
 @building
 def carousel(lot):
     lot.pavement("#f3e6d8")
@@ -260,7 +269,8 @@ def carousel(lot):
         tone = light(CORAL if k % 2 else "#fff6e2", 1.06 - 0.03 * k)
         p, q = ((x - 52 * math.cos(t), top + 25 * math.sin(t)) for t in (a, b))
         lot.polygon([(x, top - 42), p, q], tone)
-        lot.polygon([p, q, (q[0], q[1] + 8), ((p[0] + q[0]) / 2, (p[1] + q[1]) / 2 + 12), (p[0], p[1] + 8)], light(tone, 0.92))
+        lot.polygon([p, q, (q[0], q[1] + 8), ((p[0] + q[0]) / 2, (p[1] + q[1]) / 2 + 12), (p[0], p[1] + 8)], light(
+            tone, 0.92))
         lot.circle(p[0], p[1] + 2, 1.7, "#fff3a0")
     props.flag(lot, 1.0, 1.0, GOLD, 24, height=101)
 
@@ -290,17 +300,22 @@ def balloon(lot):
 def crystal_fountain(lot):
     lot.pavement("#dfe6f5")
     x, y = basin(lot, 1.0, 1.0, 0.78, 8, "#cfd8ee", "#6fd6f0")
-    for dx, dy, size, tone, turn in ((-22, -4, 0.8, "#b98af0", -0.25), (22, -4, 0.8, "#7fb8f5", 0.25), (-9, 4, 0.9, "#8fe0f8", -0.1), (11, 6, 0.75, "#e3a8f5", 0.15), (0, -4, 1.45, "#a9d8ff", 0)):
+    for dx, dy, size, tone, turn in ((-22, -4, 0.8, "#b98af0", -0.25), (22, -4, 0.8, "#7fb8f5", 0.25),
+                                     (-9, 4, 0.9, "#8fe0f8", -0.1), (11, 6, 0.75, "#e3a8f5", 0.15), (0, -4, 1.45, "#a9d8ff",
+                                                                                                     0)):
         tall, w = 52 * size, 11 * size
         px, py = x + dx, y + dy
         tip = (px + tall * turn, py - tall)
-        lot.polygon([(px - w, py), (px - w * 0.8 + tall * turn * 0.8, py - tall * 0.72), tip, (px + w * 0.1, py + 3)], lot.gradient(light(tone, 1.35), tone))
-        lot.polygon([tip, (px + w * 0.8 + tall * turn * 0.8, py - tall * 0.68), (px + w, py), (px + w * 0.1, py + 3)], lot.gradient(light(tone, 1.1), light(tone, 0.75)))
+        lot.polygon([(px - w, py), (px - w * 0.8 + tall * turn * 0.8, py - tall * 0.72), tip, (px + w * 0.1, py + 3)],
+                    lot.gradient(light(tone, 1.35), tone))
+        lot.polygon([tip, (px + w * 0.8 + tall * turn * 0.8, py - tall * 0.68), (px + w, py), (px + w * 0.1, py + 3)],
+                    lot.gradient(light(tone, 1.1), light(tone, 0.75)))
         lot.line([(px - w * 0.4, py - tall * 0.2), (px - w * 0.35 + tall * turn * 0.7, py - tall * 0.66)], WHITE, 1.8, 0.7)
     jets(lot, x, y - 30, 44, 16, 10)
     for dx, dy in ((-34, -44), (30, -58), (4, -86), (-12, -64)):
-        lot.polygon([(x + dx, y + dy - 5), (x + dx + 1.4, y + dy - 1.4), (x + dx + 5, y + dy), (x + dx + 1.4, y + dy + 1.4), (x + dx, y + dy + 5),
-                     (x + dx - 1.4, y + dy + 1.4), (x + dx - 5, y + dy), (x + dx - 1.4, y + dy - 1.4)], WHITE)
+        lot.polygon([(x + dx, y + dy - 5), (x + dx + 1.4, y + dy - 1.4), (x + dx + 5, y + dy), (x + dx + 1.4, y + dy + 1.4),
+                     (x + dx, y + dy + 5), (x + dx - 1.4, y + dy + 1.4), (x + dx - 5, y + dy), (x + dx - 1.4, y + dy - 1.4)],
+                    WHITE)
 
 
 @building
@@ -320,7 +335,8 @@ def sandcastle(lot):
     lot.polygon([(x - 7, y), (x + 7, y), (x + 9, y - 14), (x - 9, y - 14)], lot.gradient("#ff9a85", "#e2463b", angle=0))
     lot.ellipse(x, y - 14, 9, 3.6, "#ffc3b5")
     sx, sy = lot.at(1.82, 1.1)
-    lot.polygon([(sx + r * math.cos(math.pi * k / 5), sy - 2 + 0.6 * r * math.sin(math.pi * k / 5)) for k, r in ((k, 9 if k % 2 else 4) for k in range(10))], "#ff9440")
+    lot.polygon([(sx + r * math.cos(math.pi * k / 5), sy - 2 + 0.6 * r * math.sin(math.pi * k / 5))
+                 for k, r in ((k, 9 if k % 2 else 4) for k in range(10))], "#ff9440")
 
 
 def tower(lot, u, v, radius, tall, colour, flag):
@@ -347,7 +363,7 @@ def golden_elephant(lot):
     for dx in (-5, 14):
         lot.line([(x + dx, y - 12), (x + dx, y + 3)], "#f5b02a", 8)
     lot.circle(x - 17, y - 30, 11, gold)
-    lot.path(f"M{x - 24} {y - 26}C{x - 34} {y - 20} {x - 32} {y - 40} {x - 38} {y - 46}", [(x - 38, y - 46)], "none", 1, "#f5b02a", 5.5)
+    lot.path("M-24 -26C-34 -20 -32 -40 -38 -46", "none", 1, "#f5b02a", 5.5, at=(x, y))
     lot.ellipse(x - 10, y - 30, 7, 9.5, "#e89c1c")
     lot.ellipse(x - 11, y - 31, 5, 7, "#ffd65c")
     lot.circle(x - 21, y - 32, 1.5, "#5d3a10")
@@ -362,7 +378,8 @@ def pirate_ship(lot):
     hull = [(0.25, 1.0), (0.55, 0.55), (2.5, 0.5), (2.9, 1.0), (2.5, 1.5), (0.55, 1.45)]
     for height in range(0, 25):
         swell = 0.78 + 0.009 * height
-        lot.flat([(1.5 + (u - 1.5) * swell, 1 + (v - 1) * swell) for u, v in hull], "#f2c25a" if height in (16, 17) else light("#a9683a", 0.62 + 0.014 * height), height=height)
+        lot.flat([(1.5 + (u - 1.5) * swell, 1 + (v - 1) * swell) for u, v in hull],
+                 "#f2c25a" if height in (16, 17) else light("#a9683a", 0.62 + 0.014 * height), height=height)
     lot.flat([(1.5 + (u - 1.5) * 0.93, 1 + (v - 1) * 0.9) for u, v in hull], "#e0b07a", height=24)
     cabin = lot.box(0.5, 0.66, 1.0, 1.34, 20, "#8f5a30", base=24, texture="planks", shadow=False)
     cabin.left.window(0.25, 7, width=0.12, tall=8, bars=False)
@@ -372,8 +389,10 @@ def pirate_ship(lot):
         lot.line([(mx, my), (mx, my - tall)], "#7d4a2b", 4.5)
         for low, high, w in ((24, 66, 34), (72, 108, 26)):
             if high < tall:
-                lot.path(f"M{mx - w} {my - high - w * 0.42}Q{mx + 10} {my - high + 6} {mx + w} {my - high + w * 0.42}L{mx + w + 6} {my - low + w * 0.42}Q{mx + 18} {my - low + 12} {mx - w + 6} {my - low - w * 0.42}z",
-                         [(mx - w, my - high - 16), (mx + w + 6, my - low + 16)], lot.gradient("#ffffff", colour, "#e3d3b6", angle=10), line="#e9dcc2", width=1)
+                lot.path(
+                    f"M{mx - w} {my - high - w * 0.42}Q{mx + 10} {my - high + 6} {mx + w} {my - high + w * 0.42}"
+                    f"L{mx + w + 6} {my - low + w * 0.42}Q{mx + 18} {my - low + 12} {mx - w + 6} {my - low - w * 0.42}z",
+                    lot.gradient("#ffffff", colour, "#e3d3b6", angle=10), line="#e9dcc2", width=1)
         lot.polygon([(mx, my - tall), (mx + 20, my - tall + 6), (mx, my - tall + 12)], "#e2463b")
     sx, sy = lot.at(1.35, 1.0, 72)
     lot.circle(sx + 8, sy - 2, 8, "#39435a")
@@ -394,11 +413,12 @@ def giant_teapot(lot):
     lot.field(0.28, 0.28, 1.72, 1.72, "#ffd9e2", 0.28, height=2.5)
     x, y = lot.at(0.95, 0.95)
     lot.round_shadow(0.95, 0.95, 46)
-    lot.path(f"M{x + 34} {y - 60}C{x + 72} {y - 66} {x + 66} {y - 16} {x + 32} {y - 20}", [(x + 66, y - 64)], "none", 1, "#3f8fd0", 8)
-    lot.path(f"M{x - 36} {y - 24}C{x - 62} {y - 28} {x - 54} {y - 62} {x - 72} {y - 68}L{x - 60} {y - 74}C{x - 44} {y - 68} {x - 46} {y - 52} {x - 30} {y - 48}z", [(x - 72, y - 74)], lot.gradient("#bfe6fb", "#3f8fd0"))
+    lot.path("M34 -60C72 -66 66 -16 32 -20", "none", 1, "#3f8fd0", 8, at=(x, y))
+    lot.path("M-36 -24C-62 -28 -54 -62 -72 -68L-60 -74C-44 -68 -46 -52 -30 -48z", lot.gradient("#bfe6fb", "#3f8fd0"),
+             at=(x, y))
     lot.ellipse(x, y - 36, 44, 38, lot.gradient("#e9f8ff", "#79c3ef", "#2f7fc6", radial=True))
     lot.ellipse(x, y - 70, 23, 8, "#2f7fc6")
-    lot.path(f"M{x - 23} {y - 71}C{x - 20} {y - 88} {x + 20} {y - 88} {x + 23} {y - 71}A23 8 0 0 1 {x - 23} {y - 71}z", [(x, y - 84)], lot.gradient("#d9f2fd", "#5fb0e6"))
+    lot.path("M-23 -71C-20 -88 20 -88 23 -71A23 8 0 0 1 -23 -71z", lot.gradient("#d9f2fd", "#5fb0e6"), at=(x, y))
     lot.circle(x, y - 88, 6, lot.gradient("#fff3a0", "#f9a820", radial=True))
     for dx, dy in ((-16, -36), (12, -28), (4, -50), (-4, -16), (26, -44), (-30, -24)):
         for k in range(5):
@@ -410,7 +430,7 @@ def giant_teapot(lot):
     for u, v in ((0.5, 1.6), (1.6, 1.5)):
         cx, cy = lot.at(u, v, 3)
         lot.ellipse(cx, cy, 13, 6, WHITE)
-        lot.path(f"M{cx - 9} {cy - 12}C{cx - 8} {cy} {cx + 8} {cy} {cx + 9} {cy - 12}z", [(cx, cy)], "#ff9fc4")
+        lot.path("M-9 -12C-8 0 8 0 9 -12z", "#ff9fc4", at=(cx, cy))
         lot.ellipse(cx, cy - 12, 9, 3.6, "#b9713f", line="#ffffff", width=1.6)
 
 

@@ -2,7 +2,6 @@
 
 import math
 
-
 from colours import *
 from sprites import fence
 
@@ -28,7 +27,8 @@ def rails(lot, start, end, heights, colour, width):
 def post(lot, height, colour, width=5, cap=None):
     x, y = lot.at(0.5, 0.5)
     lot.ellipse(x + 3, y + 0.5, 6, 2.6, SHADOW, 0.25)
-    lot.rounded(x - width / 2, y - height, width, height + 1, 1, lot.gradient(light(colour, 1.1), light(colour, 0.78), angle=0))
+    lot.rounded(x - width / 2, y - height, width, height + 1, 1,
+                lot.gradient(light(colour, 1.1), light(colour, 0.78), angle=0))
     if cap:
         lot.circle(x, y - height - 1, width * 0.62, lot.gradient(light(cap, 1.3), cap, radial=True))
 
@@ -53,6 +53,7 @@ def picket_fence(lot, ends):
         for u, v in along(start, end, 0.09)[1:]:
             x, y = lot.at(u, v)
             lot.polygon([(x - 2, y), (x + 2, y), (x + 2, y - 18), (x, y - 21), (x - 2, y - 18)], tone)
+
     draw(lot, ends, arm, lambda: post(lot, 23, "#ffffff", 5.5, "#ffffff"))
 
 
@@ -67,6 +68,7 @@ def hedge(lot, ends):
         places = along(start, end, 0.1)
         for u, v in places if sum(end) > 1 else places[::-1]:
             ball(u, v)
+
     draw(lot, ends, arm, lambda: ball(0.5, 0.5))
 
 
@@ -76,12 +78,13 @@ def stone_wall(lot, ends):
         (u0, v0), (u1, v1) = sorted((start, end))
         along_u = v0 == v1
         half = 0.06
-        lot.box(u0 - (0 if along_u else half), v0 - (half if along_u else 0), u1 + (0 if along_u else half), v1 + (half if along_u else 0),
-                15, "#cfc6b8", base=0, texture="stones", shadow=False)
+        lot.box(u0 - (0 if along_u else half), v0 - (half if along_u else 0), u1 + (0 if along_u else half),
+                v1 + (half if along_u else 0), 15, "#cfc6b8", base=0, texture="stones", shadow=False)
 
     def pillar():
         lot.box(0.4, 0.4, 0.6, 0.6, 21, "#d9d1c4", base=0, texture="stones", shadow=False)
         lot.box(0.38, 0.38, 0.62, 0.62, 4, "#efe8dc", base=21, shadow=False)
+
     draw(lot, ends, arm, pillar)
 
 
@@ -93,6 +96,7 @@ def iron_fence(lot, ends):
             x, y = lot.at(u, v)
             lot.line([(x, y - 2), (x, y - 22)], "#3f5270", 1.4)
             lot.circle(x, y - 23, 1.4, "#ffc94d")
+
     draw(lot, ends, arm, lambda: post(lot, 26, "#35455f", 5, "#ffc94d"))
 
 
@@ -104,6 +108,7 @@ def bamboo_fence(lot, ends):
             tone = light(("#d9b45f", "#c9a24d", "#e6c678")[k % 3], 1.0 if start[1] == end[1] else 0.84)
             lot.line([(x, y), (x, y - 17 - 2 * (k % 2))], tone, 3)
         rails(lot, start, end, (7, 14), "#8a6a35", 1.6)
+
     draw(lot, ends, arm, lambda: post(lot, 22, "#c9a24d", 5))
 
 
@@ -119,7 +124,5 @@ def flower_fence(lot, ends):
         rails(lot, start, end, (9, 15), "#c98d54", 2.4)
         for k, (u, v) in enumerate(along(start, end, 0.12)[1:]):
             bloom(u, v, k)
+
     draw(lot, ends, arm, lambda: post(lot, 20, "#c98d54", 5.5, "#e8b578"))
-
-
-

@@ -268,7 +268,8 @@ def garden_tower(lot):
                 for k in range(4):
                     x, y = wall.at(start + 0.09 + 0.14 * k, height + 1, 0.14)
                     green = wall.shade(LEAF if k % 2 else HEDGE)
-                    lot.circle(x, y - 2 - 3 * (k % 2), 6.5 + k % 2, lot.gradient(light(green, 1.3), green, light(green, 0.8), radial=True))
+                    lot.circle(x, y - 2 - 3 * (k % 2), 6.5 + k % 2,
+                               lot.gradient(light(green, 1.3), green, light(green, 0.8), radial=True))
     tower.left.door(0.57, GREEN, width=0.3)
     roofs.flat(tower, "#7cc05a", floor="#a8de6e")
     for u, v, size in ((0.7, 0.62, 0.75), (1.2, 0.7, 0.6), (0.7, 1.15, 0.6), (1.2, 1.2, 0.72)):

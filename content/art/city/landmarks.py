@@ -16,7 +16,8 @@ def lighthouse(lot):
     lot.field(0.14, 0.14, 1.82, 1.82, "#c9c3ba", 0.35, height=5)
     for u, v, r in ((0.3, 1.5, 11), (1.65, 0.4, 12), (1.7, 1.5, 9), (1.5, 1.75, 7)):
         x, y = lot.at(u, v, 4)
-        lot.blob([(x - r, y), (x + r, y + 1), (x + r * 0.7, y - r * 0.8), (x - r * 0.5, y - r)], lot.gradient("#e3ddd4", "#9b948c"))
+        lot.blob([(x - r, y), (x + r, y + 1), (x + r * 0.7, y - r * 0.8), (x - r * 0.5, y - r)],
+                 lot.gradient("#e3ddd4", "#9b948c"))
     hut = lot.box(1.1, 0.75, 1.72, 1.35, 28, WHITE, base=5)
     hut.left.door(0.2, NAVY, tall=22, width=0.18)
     hut.left.window(0.46, 10, width=0.14, tall=12)
@@ -28,19 +29,21 @@ def lighthouse(lot):
         low, high = tall * band / 6, tall * (band + 1) / 6
         wide, narrow = foot + (top - foot) * band / 6, foot + (top - foot) * (band + 1) / 6
         colour = CORAL if band % 2 else "#fffaf2"
-        lot.path(f"M{x - wide:.1f} {y - low:.1f}A{wide:.1f} {wide * 0.48:.1f} 0 0 0 {x + wide:.1f} {y - low:.1f}L{x + narrow:.1f} {y - high:.1f}"
-                 f"A{narrow:.1f} {narrow * 0.48:.1f} 0 0 1 {x - narrow:.1f} {y - high:.1f}z", [(x - wide, y - high), (x + wide, y - low + wide / 2)],
-                 lot.gradient(light(colour, 0.98), light(colour, 1.1), light(colour, 0.92), light(colour, 0.7), angle=0))
+        lot.path(
+            f"M{x - wide:.1f} {y - low:.1f}A{wide:.1f} {wide * 0.48:.1f} 0 0 0 {x + wide:.1f} {y - low:.1f}"
+            f"L{x + narrow:.1f} {y - high:.1f}"
+            f"A{narrow:.1f} {narrow * 0.48:.1f} 0 0 1 {x - narrow:.1f} {y - high:.1f}z",
+            lot.gradient(light(colour, 0.98), light(colour, 1.1), light(colour, 0.92), light(colour, 0.7), angle=0))
     for height in (34, 78):
         lot.rounded(x - 5, y - height, 9, 13, 4, "#58a7dd", line="#ffffff", line_width=1.8)
-    lot.path(f"M{x - 9} {y + 11}V{y - 9}a7 7 0 0 1 14 0V{y + 12}z", [(x, y)], NAVY)
+    lot.path("M-9 11V-9a7 7 0 0 1 14 0V12z", NAVY, at=(x, y))
     y -= tall
     lot.ellipse(x, y, 22, 10, "#4b5d7a")
     lot.ellipse(x, y - 2, 21, 9, "#7d8fa8")
     lot.rounded(x - 12, y - 25, 24, 24, 2, lot.gradient("#fffbd0", "#ffd54a", "#fffbd0", angle=0))
     lot.strokes([[(x + dx, y - 25), (x + dx, y - 2)] for dx in (-12, -4, 4, 12)], "#35558f", 1.8)
     lot.strokes([[(x - 20, y - 3), (x - 20, y - 12), (x, y - 5), (x + 20, y - 12), (x + 20, y - 3)]], "#eef3f8", 1.5)
-    lot.path(f"M{x - 16} {y - 24}C{x - 14} {y - 42} {x + 14} {y - 42} {x + 16} {y - 24}z", [(x, y - 38)], lot.gradient(light(CORAL, 1.2), light(CORAL, 0.75), angle=0))
+    lot.path("M-16 -24C-14 -42 14 -42 16 -24z", lot.gradient(light(CORAL, 1.2), light(CORAL, 0.75), angle=0), at=(x, y))
     lot.line([(x, y - 38), (x, y - 50)], "#ffd25a", 2.4)
     lot.circle(x, y - 50, 2.6, "#ffd25a")
 
@@ -55,7 +58,8 @@ def ferris_wheel(lot):
     booth.left.quad(0.12, 8, 0.34, 13, "#7d4a2b")
     roofs.hip(booth, CORAL, rise=20, overhang=0.06, rows=3)
     radius, hub = 1.36, 118
-    rim = lambda turn, size=1.0, v=1.45: lot.at(1.5 + radius * size * math.cos(turn), v, hub + radius * size * 62 * math.sin(turn))
+    rim = lambda turn, size=1.0, v=1.45: lot.at(1.5 + radius * size * math.cos(turn), v, hub + radius * size * 62 * math.sin(
+        turn))
     for v, tone in ((1.2, "#3f6bb0"), (1.7, "#5a8fe0")):
         for u in (0.85, 2.15):
             lot.line([lot.at(u, v, 2), lot.at(1.5, v, hub)], tone, 7)
@@ -101,7 +105,8 @@ def castle(lot):
     for side in (walls.left, right.right):
         for k in range(int(side.length / 0.2)):
             side.quad(0.05 + 0.2 * k, 44, 0.11, 8, side.shade(light(stone, 1.04)), 0.01)
-    lot.box(1.6, 3.12, 2.4, 3.3, 62, "#f5eee2", base=6, texture="stones", shadow=False).left.door(0.4, "#8a5a3a", width=0.42, tall=34, arch=True, glass=False, step=False)
+    lot.box(1.6, 3.12, 2.4, 3.3, 62, "#f5eee2", base=6, texture="stones", shadow=False).left.door(
+        0.4, "#8a5a3a", width=0.42, tall=34, arch=True, glass=False, step=False)
     lot.box(1.75, 3.3, 2.25, 3.92, 3, "#c98d54", base=5, texture="planks", shadow=False)
     lot.strokes([[lot.at(1.75, 3.34 + 0.08 * k, 8), lot.at(2.25, 3.34 + 0.08 * k, 8)] for k in range(7)], "#8a5a3a", 1, 0.6)
     keep_tower(lot, 0.75, 3.2, 0.3, 92, stone, BLUE)
@@ -122,7 +127,8 @@ def opera_house(lot):
     """White shells by the water."""
     lot.pavement("#e9ddc9")
     for step in range(3):
-        lot.box(0.35 + 0.06 * step, 0.4 + 0.05 * step, 3.7 - 0.06 * step, 3.5 - 0.1 * step, 6, "#f0e4cf", base=2 + 6 * step, shadow=step == 0)
+        lot.box(0.35 + 0.06 * step, 0.4 + 0.05 * step, 3.7 - 0.06 * step, 3.5 - 0.1 * step, 6, "#f0e4cf", base=2 + 6 * step,
+                shadow=step == 0)
     for u, v, size, count in ((2.9, 1.05, 0.86, 3), (1.1, 2.15, 1.12, 4)):
         for k in range(count):
             shell(lot, u + 0.0, v - 0.0, 0.42 * k * size, size * (1 - 0.16 * k))
@@ -136,15 +142,22 @@ def shell(lot, u, v, shift, size):
     foot_left, foot_right = lot.at(u - 0.62 * size, v + 0.25 + shift, 20), lot.at(u + 0.62 * size, v + 0.25 + shift, 20)
     top = lot.at(u, v + 0.42 + shift, 20 + 118 * size)
     back = lot.at(u, v - 0.75 * size + shift, 20)
-    side = (f"M{foot_right[0]:.1f} {foot_right[1]:.1f}Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
-            f"Q{back[0] + 14 * size:.1f} {back[1] - 66 * size:.1f} {back[0] + 18:.1f} {back[1]:.1f}z")
-    lot.path(side, [foot_right, top, back], lot.gradient("#f2f5f9", "#b9c6d6", angle=30))
-    front = (f"M{foot_left[0]:.1f} {foot_left[1]:.1f}Q{foot_left[0] - 2 * size:.1f} {foot_left[1] - 86 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
-             f"Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {foot_right[0]:.1f} {foot_right[1]:.1f}z")
-    lot.path(front, [foot_left, top], lot.gradient("#ffffff", "#eef2f7"), line="#ffffff", width=2)
-    inner = (f"M{foot_left[0] + 8 * size:.1f} {foot_left[1] + 2 * size:.1f}Q{foot_left[0] + 9 * size:.1f} {foot_left[1] - 66 * size:.1f} {top[0]:.1f} {top[1] + 20 * size:.1f}"
-             f"Q{foot_right[0] - 5 * size:.1f} {foot_right[1] - 66 * size:.1f} {foot_right[0] - 6 * size:.1f} {foot_right[1] - 2:.1f}z")
-    lot.path(inner, [foot_left], lot.gradient("#6fb8e6", "#ffdf9a"))
+    side = (
+        f"M{foot_right[0]:.1f} {foot_right[1]:.1f}"
+        f"Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
+        f"Q{back[0] + 14 * size:.1f} {back[1] - 66 * size:.1f} {back[0] + 18:.1f} {back[1]:.1f}z")
+    lot.path(side, lot.gradient("#f2f5f9", "#b9c6d6", angle=30))
+    front = (
+        f"M{foot_left[0]:.1f} {foot_left[1]:.1f}"
+        f"Q{foot_left[0] - 2 * size:.1f} {foot_left[1] - 86 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
+        f"Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {foot_right[0]:.1f} {foot_right[1]:.1f}z")
+    lot.path(front, lot.gradient("#ffffff", "#eef2f7"), line="#ffffff", width=2)
+    inner = (
+        f"M{foot_left[0] + 8 * size:.1f} {foot_left[1] + 2 * size:.1f}"
+        f"Q{foot_left[0] + 9 * size:.1f} {foot_left[1] - 66 * size:.1f} {top[0]:.1f} {top[1] + 20 * size:.1f}"
+        f"Q{foot_right[0] - 5 * size:.1f} {foot_right[1] - 66 * size:.1f} {foot_right[0] - 6 * size:.1f} {foot_right[1] - 2:.1f}z"
+    )
+    lot.path(inner, lot.gradient("#6fb8e6", "#ffdf9a"))
     for share in (0.25, 0.5, 0.75):
         x = foot_left[0] + (foot_right[0] - foot_left[0]) * share
         y = foot_left[1] + (foot_right[1] - foot_left[1]) * share
@@ -163,16 +176,19 @@ def sky_needle(lot):
         lot.rounded(x - 49 * math.cos(a) - 4, y + 24 * math.sin(a) - 18, 8, 13, 2, "#ffd97a" if k % 3 else "#6cc5ee")
     y -= 22
     for dx, tone in ((-26, "#f7fafc"), (26, "#c3cfdc"), (0, "#e3eaf2")):
-        lot.path(f"M{x + dx - 5} {y + 8 - abs(dx) * 0.2}Q{x + dx * 0.12 - 4} {y - 60} {x + dx * 0.15 - 4} {y - 200}H{x + dx * 0.15 + 4}Q{x + dx * 0.12 + 5} {y - 60} {x + dx + 6} {y + 8 - abs(dx) * 0.2}z",
-                 [(x + dx - 6, y - 200), (x + dx + 6, y + 8)], tone)
+        lot.path(
+            f"M{x + dx - 5} {y + 8 - abs(dx) * 0.2}"
+            f"Q{x + dx * 0.12 - 4} {y - 60} {x + dx * 0.15 - 4} {y - 200}H{x + dx * 0.15 + 4}"
+            f"Q{x + dx * 0.12 + 5} {y - 60} {x + dx + 6} {y + 8 - abs(dx) * 0.2}z",
+            tone)
     top = y - 190
     for dy, r, colour in ((0, 26, "#8fa2b7"), (-6, 48, "#f4604a"), (-13, 50, "#ffffff")):
         lot.ellipse(x, top + dy, r, r * 0.36, lot.gradient(light(colour, 1.1), colour, light(colour, 0.8), angle=0))
-    lot.path(f"M{x - 42} {top - 15}A42 14 0 0 0 {x + 42} {top - 15}L{x + 34} {top - 30}H{x - 34}z", [(x - 42, top - 30)], lot.gradient("#ffe9a0", "#6cc5ee", "#3f8fd0", angle=0))
+    lot.path("M-42 -15A42 14 0 0 0 42 -15L34 -30H-34z", lot.gradient("#ffe9a0", "#6cc5ee", "#3f8fd0", angle=0), at=(x, top))
     for k in range(-3, 4):
         lot.line([(x + 11 * k, top - 30), (x + 13 * k, top - 4 - abs(k))], "#ffffff", 1.8)
     lot.ellipse(x, top - 30, 38, 12, lot.gradient("#ffffff", "#c9d5e2", angle=0))
-    lot.path(f"M{x - 20} {top - 33}Q{x} {top - 44} {x - 2} {top - 96}H{x + 2}Q{x} {top - 44} {x + 20} {top - 33}z", [(x, top - 96)], lot.gradient("#f4604a", "#ff9a85", "#c4382c", angle=0))
+    lot.path("M-20 -33Q0 -44 -2 -96H2Q0 -44 20 -33z", lot.gradient("#f4604a", "#ff9a85", "#c4382c", angle=0), at=(x, top))
     lot.circle(x, top - 98, 4, "#ffe27a")
     for u, v in ((0.35, 1.2), (0.4, 2.3), (1.2, 2.65), (2.2, 2.65), (2.65, 1.7)):
         plants.tree(lot, u, v, 0.82)
@@ -180,6 +196,7 @@ def sky_needle(lot):
 
 
 # Stations: the track lies along the front right edge, where the railroad joins at both ends.
+
 
 def platform(lot, colour="#e3d9c8"):
     """The track with a platform beside it."""
@@ -227,7 +244,8 @@ def town_station(lot):
     for v in (0.3, 1.1, 1.9, 2.7):
         lot.post(0.98, v, deck.top, 46, "#f2f5f9", 3)
     roof = lot.box(0.72, 0.14, 1.14, 2.86, 5, "#5fa9c9", base=46, shadow=False)
-    lot.strokes([[lot.at(0.72, 0.34 + 0.25 * k, roof.top), lot.at(1.14, 0.34 + 0.25 * k, roof.top)] for k in range(11)], WHITE, 1.6, 0.6)
+    lot.strokes([[lot.at(0.72, 0.34 + 0.25 * k, roof.top),
+                  lot.at(1.14, 0.34 + 0.25 * k, roof.top)] for k in range(11)], WHITE, 1.6, 0.6)
 
 
 @building
@@ -248,23 +266,28 @@ def grand_station(lot):
     # A vault of glass over the platform.
     deck = platform(lot)
     steps = 10
-    bow = [(1.22 + 0.62 * (1 - math.cos(math.pi * k / steps)), 40 + 46 * math.sin(math.pi * k / steps)) for k in range(steps + 1)]
+    bow = [(1.22 + 0.62 * (1 - math.cos(math.pi * k / steps)), 40 + 46 * math.sin(math.pi * k / steps))
+           for k in range(steps + 1)]
     for v in (0.25, 3.75):
         lot.post(2.42, v, deck.top, 44, "#4b5d7a", 4)
     for k, ((u0, h0), (u1, h1)) in enumerate(zip(bow, bow[1:])):
-        lot.polygon([lot.at(u0, 0.2, h0), lot.at(u1, 0.2, h1), lot.at(u1, 3.8, h1), lot.at(u0, 3.8, h0)], ("#d9f3fd", "#bfe6fa", "#a3d6f2", "#86c2e6", "#6fb0da")[k // 2], 0.72)
+        lot.polygon([lot.at(u0, 0.2, h0), lot.at(u1, 0.2, h1),
+                     lot.at(u1, 3.8, h1), lot.at(u0, 3.8, h0)],
+                    ("#d9f3fd", "#bfe6fa", "#a3d6f2", "#86c2e6", "#6fb0da")[k // 2], 0.72)
     lot.strokes([[lot.at(u, 0.2 + 0.45 * j, h) for u, h in bow] for j in range(9)], "#f7fbff", 2.2)
     lot.strokes([[lot.at(u, 0.2, h), lot.at(u, 3.8, h)] for u, h in bow[::2]], "#f7fbff", 1.4)
 
 
 # Portals
 
+
 @building
 def airport(lot):
     lot.lawn("#a8dc70")
     lot.field(2.55, 0.15, 3.6, 3.85, "#7d8aa0", 0.05, height=2)
     lot.strokes([[lot.at(3.07, 0.6 + 0.36 * k, 2), lot.at(3.07, 0.8 + 0.36 * k, 2)] for k in range(8)], WHITE, 3.4)
-    lot.strokes([[lot.at(2.7 + 0.11 * k, v, 2), lot.at(2.7 + 0.11 * k, v + 0.2, 2)] for k in range(8) for v in (0.24, 3.55)], WHITE, 3)
+    lot.strokes([[lot.at(2.7 + 0.11 * k, v, 2), lot.at(2.7 + 0.11 * k, v + 0.2, 2)] for k in range(8) for v in (0.24, 3.55)],
+                WHITE, 3)
     tower_foot = lot.box(0.4, 0.4, 0.85, 0.85, 92, "#f2f5f9")
     head = lot.box(0.28, 0.28, 0.97, 0.97, 22, "#6fb8e6", base=tower_foot.top, texture="glass", shadow=False)
     lot.box(0.22, 0.22, 1.03, 1.03, 6, CORAL, base=head.top, shadow=False)
@@ -275,7 +298,9 @@ def airport(lot):
     hall.left.door(0.6, BLUE, width=0.4, tall=28)
     bow = [(0.25 + 1.4 * k / 8, hall.top + 2 + 24 * math.sin(math.pi * k / 8)) for k in range(9)]
     for (u0, h0), (u1, h1) in zip(bow, bow[1:]):
-        lot.polygon([lot.at(u0, 1.05, h0), lot.at(u1, 1.05, h1), lot.at(u1, 3.5, h1), lot.at(u0, 3.5, h0)], light("#5aa9e0", 1.2 - 0.35 * (u0 - 0.25) / 1.4))
+        lot.polygon(
+            [lot.at(u0, 1.05, h0), lot.at(u1, 1.05, h1),
+             lot.at(u1, 3.5, h1), lot.at(u0, 3.5, h0)], light("#5aa9e0", 1.2 - 0.35 * (u0 - 0.25) / 1.4))
     lot.polygon([lot.at(u, 3.5, h) for u, h in bow], "#f7f9fc")
     lot.strokes([[lot.at(u, 3.5, h) for u, h in bow]], WHITE, 3)
     plane(lot, 3.07, 1.9)
@@ -330,7 +355,7 @@ def helicopter(lot, x, y, colour=ORANGE):
     lot.line([(x + 10, y - 24), (x + 52, y - 38)], light(colour, 0.85), 7)
     lot.polygon([(x + 44, y - 36), (x + 58, y - 56), (x + 62, y - 54), (x + 55, y - 36)], colour)
     lot.ellipse(x - 6, y - 22, 27, 18, lot.gradient(light(colour, 1.25), colour, light(colour, 0.7), radial=True))
-    lot.path(f"M{x - 31} {y - 17}C{x - 32} {y - 36} {x - 15} {y - 42} {x - 6} {y - 38}L{x - 8} {y - 18}z", [(x - 33, y - 40)], lot.gradient("#e9f8ff", "#5aa9e0"))
+    lot.path("M-31 -17C-32 -36 -15 -42 -6 -38L-8 -18z", lot.gradient("#e9f8ff", "#5aa9e0"), at=(x, y))
     lot.line([(x - 4, y - 38), (x - 4, y - 48)], "#4b5d7a", 4)
     lot.polygon([(x - 62, y - 41), (x - 4, y - 50), (x + 54, y - 55), (x - 4, y - 46)], "#5f7187")
     lot.polygon([(x - 46, y - 61), (x - 5, y - 50), (x + 40, y - 35), (x - 4, y - 46)], "#7d8fa8")
@@ -352,7 +377,8 @@ def port(lot):
     foot = lot.at(2.6, 0.95, 11)
     for dx in (-9, 9):
         lot.line([(foot[0] + dx, foot[1]), (foot[0] + dx * 0.4, foot[1] - 92)], "#e39a12", 5)
-    lot.strokes([[(foot[0] - 8 + k, foot[1] - 15 * k), (foot[0] + 7 - k, foot[1] - 15 * k - 12)] for k in range(6)], "#ffc533", 2.4)
+    lot.strokes([[(foot[0] - 8 + k, foot[1] - 15 * k), (foot[0] + 7 - k, foot[1] - 15 * k - 12)] for k in range(6)],
+                "#ffc533", 2.4)
     lot.line([(foot[0] + 24, foot[1] - 84), (foot[0] - 78, foot[1] - 106)], "#ffc533", 7)
     lot.line([(foot[0] - 66, foot[1] - 103), (foot[0] - 66, foot[1] - 54)], "#5f7187", 1.8)
     lot.rounded(foot[0] - 78, foot[1] - 54, 24, 13, 2, CORAL)
@@ -391,14 +417,16 @@ def zeppelin_platform(lot):
     foot = lot.at(1.6, 1.5, 3)
     for dx, dy in ((-26, 3), (26, 3), (0, 13), (0, -10)):
         lot.line([(foot[0] + dx, foot[1] + dy), (foot[0] + dx * 0.15, foot[1] - 96)], "#8fa2b7" if dy < 0 else "#5f7187", 4)
-    lot.strokes([[(foot[0] - 22 + 3.2 * k, foot[1] + 2 - 15 * k), (foot[0] + 22 - 3.2 * k, foot[1] - 10 - 15 * k)] for k in range(6)], "#8fa2b7", 2)
+    lot.strokes([[(foot[0] - 22 + 3.2 * k, foot[1] + 2 - 15 * k), (foot[0] + 22 - 3.2 * k, foot[1] - 10 - 15 * k)]
+                 for k in range(6)], "#8fa2b7", 2)
     x, y = foot[0] + 6, foot[1] - 150
     for flip in (-1, 1):
-        lot.polygon([(x + 62, y + flip * 6), (x + 98, y + flip * 36), (x + 108, y + flip * 32), (x + 92, y)], light(VIOLET, 0.8 if flip > 0 else 1.05))
+        lot.polygon([(x + 62, y + flip * 6), (x + 98, y + flip * 36), (x + 108, y + flip * 32), (x + 92, y)],
+                    light(VIOLET, 0.8 if flip > 0 else 1.05))
     lot.ellipse(x, y, 94, 36, lot.gradient("#fffaf0", "#f4e3c8", "#c9a98a"))
     for dy, tone in ((-12, "#b98af0"), (2, "#9257cf"), (15, "#7a44b8")):
         half = 94 * math.sqrt(1 - (dy / 36) ** 2)
-        lot.path(f"M{x - half:.1f} {y + dy}Q{x} {y + dy * 1.35} {x + half:.1f} {y + dy}", [(x, y)], "none", 0.9, tone, 6)
+        lot.path(f"M{x - half:.1f} {y + dy}Q{x} {y + dy * 1.35} {x + half:.1f} {y + dy}", "none", 0.9, tone, 6)
     lot.ellipse(x - 30, y - 20, 34, 7, WHITE, 0.45)
     lot.rounded(x - 26, y + 36, 52, 17, 7, lot.gradient("#c98d54", "#8a5a3a"))
     for k in range(5):
@@ -446,6 +474,8 @@ def expansion_sign(lot):
     for dx in (-15, 15):
         lot.line([(x + dx, y + dx * 0.25), (x + dx, y + dx * 0.25 - 40)], "#a9683a", 5)
     lot.polygon([(x - 24, y - 50), (x + 24, y - 38), (x + 24, y - 12), (x - 24, y - 24)], "#8a5a3a", line="#8a5a3a", width=5)
-    lot.polygon([(x - 24, y - 51), (x + 24, y - 39), (x + 24, y - 14), (x - 24, y - 26)], lot.gradient("#f0c48a", "#d99a5f"), line="#e8b578", width=3)
-    lot.polygon([(x, y - 44), (x + 13, y - 31), (x + 5, y - 33), (x + 5, y - 20), (x - 5, y - 22.5), (x - 5, y - 35.5), (x - 13, y - 37.5)], "#5fbf4a", line="#ffffff", width=2)
+    lot.polygon([(x - 24, y - 51), (x + 24, y - 39), (x + 24, y - 14), (x - 24, y - 26)], lot.gradient("#f0c48a", "#d99a5f"),
+                line="#e8b578", width=3)
+    lot.polygon([(x, y - 44), (x + 13, y - 31), (x + 5, y - 33), (x + 5, y - 20), (x - 5, y - 22.5), (x - 5, y - 35.5),
+                 (x - 13, y - 37.5)], "#5fbf4a", line="#ffffff", width=2)
     plants.flowers(lot, 0.25, 0.72, size=0.7)

@@ -56,7 +56,10 @@ def shells(lot):
         lot.blob([(x - 6, y), (x - 4, y - 6), (x, y - 8), (x + 4, y - 6), (x + 6, y), (x, y + 1.5)], light(colour, 0.97))
         lot.strokes([[(x, y + 0.5), (x + dx, y - 6.5)] for dx in (-3.5, 0, 3.5)], light(colour, 0.75), 0.9)
     x, y = lot.at(0.55, 0.35)
-    lot.polygon([(x + px, y + py) for px, py in ((0, -6), (2, -2), (8, -2.5), (3, 0.5), (5, 4), (0, 2), (-5, 4), (-3, 0.5), (-8, -2.5), (-2, -2))], "#ff9440", line="#ff9440", width=1.6)
+    lot.polygon([
+        (x + px, y + py)
+        for px, py in ((0, -6), (2, -2), (8, -2.5), (3, 0.5), (5, 4), (0, 2), (-5, 4), (-3, 0.5), (-8, -2.5), (-2, -2))],
+                "#ff9440", line="#ff9440", width=1.6)
 
 
 @building
@@ -104,8 +107,10 @@ def boulders(lot):
 def dead_tree(lot):
     x, y = lot.at(0.5, 0.5)
     lot.round_shadow(0.5, 0.5, 14)
-    for line, width in (([(x, y), (x + 1, y - 26)], 8), ([(x, y - 18), (x - 13, y - 33), (x - 14, y - 42)], 4.5), ([(x + 1, y - 24), (x + 10, y - 38), (x + 18, y - 42)], 4.5),
-                        ([(x + 1, y - 25), (x - 2, y - 48)], 4), ([(x + 10, y - 38), (x + 9, y - 49)], 3)):
+    for line, width in (([(x, y), (x + 1, y - 26)], 8), ([(x, y - 18), (x - 13, y - 33), (x - 14, y - 42)], 4.5), ([
+        (x + 1, y - 24), (x + 10, y - 38), (x + 18, y - 42)], 4.5), ([(x + 1, y - 25),
+                                                                      (x - 2, y - 48)], 4), ([(x + 10, y - 38),
+                                                                                              (x + 9, y - 49)], 3)):
         lot.line(line, "#8a6a52", width)
         lot.line([(px - width * 0.2, py) for px, py in line], "#ab8a6e", width * 0.35)
 
@@ -116,8 +121,11 @@ def toadstools(lot):
         x, y = lot.at(u, v)
         lot.round_shadow(u, v, 9 * size)
         lot.rounded(x - 4 * size, y - 14 * size, 8 * size, 15 * size, 3, lot.gradient("#fffaf0", "#dccdb2", angle=0))
-        lot.path(f"M{x - 14 * size} {y - 12 * size}C{x - 13 * size} {y - 32 * size} {x + 13 * size} {y - 32 * size} {x + 14 * size} {y - 12 * size}Q{x} {y - 6 * size} {x - 14 * size} {y - 12 * size}z",
-                 [(x - 14 * size, y - 28 * size), (x + 14 * size, y)], lot.gradient("#ff8573", "#d8392f"))
+        lot.path(
+            f"M{x - 14 * size} {y - 12 * size}"
+            f"C{x - 13 * size} {y - 32 * size} {x + 13 * size} {y - 32 * size} {x + 14 * size} {y - 12 * size}"
+            f"Q{x} {y - 6 * size} {x - 14 * size} {y - 12 * size}z",
+            lot.gradient("#ff8573", "#d8392f"))
         for dx, dy, r in ((-6, -17, 2.4), (2, -22, 2.8), (7, -15, 2)):
             lot.circle(x + dx * size, y + dy * size, r * size, WHITE)
 
@@ -131,6 +139,3 @@ def snowy_pine(lot):
 @building
 def ice_rock(lot):
     rock(lot, 0.5, 0.5, 1.0, "#a9d3ec", "#ffffff")
-
-
-

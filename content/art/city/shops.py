@@ -48,7 +48,8 @@ def roof_parasol(lot, u, v, height, colour):
     lot.line([(x, y), (x, y - 22)], WHITE, 2)
     for k in range(6):
         a, b = math.pi * k / 6, math.pi * (k + 1) / 6
-        lot.polygon([(x, y - 30), (x - 16 * math.cos(a), y - 19 + 5 * math.sin(a)), (x - 16 * math.cos(b), y - 19 + 5 * math.sin(b))],
+        lot.polygon([(x, y - 30), (x - 16 * math.cos(a), y - 19 + 5 * math.sin(a)),
+                     (x - 16 * math.cos(b), y - 19 + 5 * math.sin(b))],
                     light(colour if k % 2 == 0 else WHITE, 1.05 - 0.04 * k))
 
 
@@ -86,7 +87,8 @@ def flower_shop(lot):
 def toy_shop(lot):
     shop = corner_shop(lot, "#ffe9f2", "#7b6be0", "bear", 2, "#ffe27a")
     x, y = lot.at(0.95, 0.8, shop.roof)
-    for dx, dy, r, colour in ((-17, -42, 9, "#b9793f"), (17, -42, 9, "#b9793f"), (-17, -42, 5, "#f0c090"), (17, -42, 5, "#f0c090"), (0, -25, 25, "#cf9150")):
+    for dx, dy, r, colour in ((-17, -42, 9, "#b9793f"), (17, -42, 9, "#b9793f"), (-17, -42, 5, "#f0c090"),
+                              (17, -42, 5, "#f0c090"), (0, -25, 25, "#cf9150")):
         lot.circle(x + dx, y + dy, r, lot.gradient(light(colour, 1.25), colour, radial=True))
     lot.ellipse(x, y - 18, 11, 8, "#ffe2b8")
     lot.ellipse(x, y - 22, 4, 3, "#3a2a20")
@@ -135,7 +137,8 @@ def ice_cream_parlour(lot):
     roofs.flat(shop, "#6fd0c4", floor="#fff5f8")
     x, y = lot.at(0.92, 0.88, shop.roof)
     lot.polygon([(x - 17, y - 40), (x + 17, y - 40), (x, y + 4)], lot.gradient("#f7c67c", "#d98c3f", angle=20))
-    lot.strokes([[(x - 12, y - 38), (x + 6, y - 14)], [(x, y - 38), (x + 9, y - 22)], [(x + 12, y - 38), (x - 6, y - 14)], [(x, y - 38), (x - 9, y - 22)]], "#b86d26", 1.4, 0.6)
+    lot.strokes([[(x - 12, y - 38), (x + 6, y - 14)], [(x, y - 38), (x + 9, y - 22)], [
+        (x + 12, y - 38), (x - 6, y - 14)], [(x, y - 38), (x - 9, y - 22)]], "#b86d26", 1.4, 0.6)
     for dx, dy, r, colour in ((-12, -47, 14, "#ff9fc0"), (12, -47, 14, "#fff0b8"), (0, -65, 15, "#a8e6d4")):
         lot.circle(x + dx, y + dy, r, lot.gradient(light(colour, 1.3), colour, light(colour, 0.86), radial=True))
     lot.circle(x + 2, y - 82, 5, lot.gradient("#ff9a85", "#d8392f", radial=True))
@@ -281,7 +284,8 @@ def cinema(lot):
 def bank(lot):
     lot.pavement("#e9e4da")
     for step in range(3):
-        lot.box(0.25 + 0.04 * step, 0.25, 1.75 - 0.04 * step, 1.75 - 0.06 * step, 3, STONE, base=2 + 3 * step, shadow=step == 0)
+        lot.box(0.25 + 0.04 * step, 0.25, 1.75 - 0.04 * step, 1.75 - 0.06 * step, 3, STONE, base=2 + 3 * step,
+                shadow=step == 0)
     house = lot.box(0.42, 0.35, 1.58, 1.35, 62, "#f7f0de", base=11, shadow=False)
     house.left.windows(4, 12, tall=34, width=0.17, skip=(1, 2))
     house.left.door(0.58, "#b8860b", width=0.3, tall=40)
@@ -359,14 +363,13 @@ def windmill(lot):
         lot.ellipse(x, y - 10, 2, 4, "#f7d560")
     x, y = lot.at(0.95, 0.95)
     lot.round_shadow(0.95, 0.95, 40)
-    lot.path(f"M{x - 27} {y}A27 13 0 0 0 {x + 27} {y}L{x + 17} {y - 88}H{x - 17}z", [(x - 27, y - 88), (x + 27, y + 13)],
-             lot.gradient("#fffaf0", "#fff3de", "#cdb592", angle=0))
-    lot.path(f"M{x - 10} {y + 11}V{y - 12}a8 8 0 0 1 16 0V{y + 12}z", [(x, y)], CORAL)
+    lot.path("M-27 0A27 13 0 0 0 27 0L17 -88H-17z", lot.gradient("#fffaf0", "#fff3de", "#cdb592", angle=0), at=(x, y))
+    lot.path("M-10 11V-12a8 8 0 0 1 16 0V12z", CORAL, at=(x, y))
     for height in (38, 64):
         lot.rounded(x - 7, y - height, 12, 13, 3, "#ffffff")
         lot.rounded(x - 5, y - height + 2, 8, 9, 2, "#58a7dd")
-    lot.path(f"M{x - 21} {y - 86}C{x - 19} {y - 118} {x + 19} {y - 118} {x + 21} {y - 86}A21 9 0 0 1 {x - 21} {y - 86}z", [(x, y - 112)],
-             lot.gradient(light(CORAL, 1.2), CORAL, light(CORAL, 0.7), angle=0))
+    lot.path("M-21 -86C-19 -118 19 -118 21 -86A21 9 0 0 1 -21 -86z",
+             lot.gradient(light(CORAL, 1.2), CORAL, light(CORAL, 0.7), angle=0), at=(x, y))
     hub = (x - 6, y - 88)
     for k in range(4):
         turn = math.radians(28 + 90 * k)
@@ -392,7 +395,8 @@ def sawmill(lot):
     hall.right.windows(2, 14, tall=18)
     roofs.gable(hall, CORAL, rise=36, along="u")
     x, y = hall.left.at(0.45, 13, 0.12)
-    points = [(x + r * 0.9 * math.cos(math.tau * k / 32), y + r * math.sin(math.tau * k / 32)) for k, r in ((k, 15 if k % 2 else 12) for k in range(32))]
+    points = [(x + r * 0.9 * math.cos(math.tau * k / 32), y + r * math.sin(math.tau * k / 32))
+              for k, r in ((k, 15 if k % 2 else 12) for k in range(32))]
     lot.polygon(points, lot.gradient("#ffffff", "#a9b9c8"))
     lot.circle(x, y, 3, "#5f7187")
     for row, count in enumerate((4, 3, 2)):
@@ -425,9 +429,14 @@ def toy_factory(lot):
     hall.right.windows(4, 16, width=0.26, tall=22)
     for k in range(4):
         u = 0.3 + 0.475 * k
-        lot.polygon([lot.at(u, 2.1, hall.top), lot.at(u + 0.475, 2.1, hall.top), lot.at(u, 2.1, hall.top + 26)], light("#f4715c", 0.96))
-        lot.polygon([lot.at(u, 0.5, hall.top + 26), lot.at(u, 2.1, hall.top + 26), lot.at(u + 0.475, 2.1, hall.top), lot.at(u + 0.475, 0.5, hall.top)],
-                    lot.gradient("#d9f2fd", "#7fc4ea"))
+        lot.polygon([lot.at(u, 2.1, hall.top),
+                     lot.at(u + 0.475, 2.1, hall.top),
+                     lot.at(u, 2.1, hall.top + 26)], light("#f4715c", 0.96))
+        lot.polygon([
+            lot.at(u, 0.5, hall.top + 26),
+            lot.at(u, 2.1, hall.top + 26),
+            lot.at(u + 0.475, 2.1, hall.top),
+            lot.at(u + 0.475, 0.5, hall.top)], lot.gradient("#d9f2fd", "#7fc4ea"))
         lot.strokes([[lot.at(u, v, hall.top + 26), lot.at(u + 0.475, v, hall.top)] for v in (0.9, 1.3, 1.7)], WHITE, 1.5)
     for u, colour in ((2.45, GOLD), (2.72, BLUE)):
         props.cylinder(lot, u, 0.75, 2, 108, 0.13, colour, texture=18)
@@ -454,7 +463,8 @@ def fishing_pier(lot):
             x, y = lot.at(u, v, -6)
             lot.ellipse(x, y, 6, 2.4, WHITE, 0.5)
     lot.box(0.15, 0.2, 1.85, 1.8, 5, "#dca868", base=8, texture="planks", shadow=False)
-    lot.strokes([[lot.at(0.15 + 0.13 * k, 0.2, 13), lot.at(0.15 + 0.13 * k, 1.8, 13)] for k in range(1, 13)], "#a9703c", 0.9, 0.5)
+    lot.strokes([[lot.at(0.15 + 0.13 * k, 0.2, 13), lot.at(0.15 + 0.13 * k, 1.8, 13)] for k in range(1, 13)], "#a9703c", 0.9,
+                0.5)
     hut = lot.box(0.35, 0.35, 1.1, 1.05, 34, "#ff9a85", base=13, texture="planks", shadow=False)
     hut.left.door(0.24, NAVY, tall=26, width=0.2, step=False)
     hut.left.window(0.56, 12, width=0.16, tall=13)

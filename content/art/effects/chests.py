@@ -6,8 +6,9 @@ from colours import *
 from sprites import add
 from world import Lot
 
-KINDS = {"wooden": ("#c98343", "#ffd25a", "#e2463b"), "silver": ("#b9c8d8", "#ffd25a", "#3f8fe0"),
-         "gold": ("#ffc533", "#fff3c0", "#e2463b"), "diamond": ("#58cdf0", "#ffe58a", "#b04fe0")}
+KINDS = {
+    "wooden": ("#c98343", "#ffd25a", "#e2463b"), "silver": ("#b9c8d8", "#ffd25a", "#3f8fe0"),
+    "gold": ("#ffc533", "#fff3c0", "#e2463b"), "diamond": ("#58cdf0", "#ffe58a", "#b04fe0")}
 
 
 def chest(lot, opened, colour, metal, jewel, size=1.0):
@@ -32,7 +33,8 @@ def chest(lot, opened, colour, metal, jewel, size=1.0):
         for share in (0.14, 0.8):
             a, b = u0 + 2 * w * share, u0 + 2 * w * (share + 0.08)
             for (a0, h0), (a1, h1) in zip(bow, bow[1:]):
-                lot.polygon([lid(a, a0, h0), lid(b, a0, h0), lid(b, a1, h1), lid(a, a1, h1)], light(metal, 0.6 if inside else 1))
+                lot.polygon([lid(a, a0, h0), lid(b, a0, h0), lid(b, a1, h1),
+                             lid(a, a1, h1)], light(metal, 0.6 if inside else 1))
         lot.polygon([lid(u1, 0, 0), *(lid(u1, *place) for place in bow), lid(u1, 2 * d, 0)], light(colour, 0.74))
         lot.polygon([lid(u0, 2 * d, 0), lid(u1, 2 * d, 0), lid(u1, 2 * d, 3 * size), lid(u0, 2 * d, 3 * size)], metal)
 
@@ -65,7 +67,8 @@ def heap(lot, u0, v0, u1, v1, height, full):
             number = row * 9 + k
             if number % 13 == 6:
                 tone = ("#e2463b", "#3f8fe0", "#5fbf4a", "#b04fe0")[number % 4]
-                lot.polygon([(x - 2.6, y - 2), (x, y - 4.4), (x + 2.6, y - 2), (x, y + 1.6)], lot.gradient(light(tone, 1.5), tone))
+                lot.polygon([(x - 2.6, y - 2), (x, y - 4.4), (x + 2.6, y - 2), (x, y + 1.6)],
+                            lot.gradient(light(tone, 1.5), tone))
             else:
                 lot.ellipse(x, y + 0.7, 3.6, 2.1, "#c9790c")
                 lot.ellipse(x, y, 3.6, 2.1, "#ffd23f" if number % 3 else "#ffe784")

@@ -1,7 +1,5 @@
 """What flies, floats and fades: clouds, smoke, sparks, leaves, confetti; and the balloons that hang over buildings."""
 
-
-
 from colours import *
 from kit import moved, soft, star
 from sprites import add
@@ -15,7 +13,8 @@ def particle(name, drawing):
 
 
 def cloud(drawing, size, tones):
-    for dx, dy, r, tone in ((-62, 8, 30, 1), (64, 8, 32, 1), (0, 14, 40, 1), (-32, -8, 36, 0), (30, -14, 42, 0), (-2, 4, 38, 0)):
+    for dx, dy, r, tone in ((-62, 8, 30, 1), (64, 8, 32, 1), (0, 14, 40, 1), (-32, -8, 36, 0), (30, -14, 42, 0), (-2, 4, 38,
+                                                                                                                  0)):
         drawing.circle(dx * size, dy * size, r * size, tones[tone])
     drawing.rounded(-92 * size, 10 * size, 188 * size, 30 * size, 15 * size, tones[1])
 
@@ -25,13 +24,15 @@ for number, size in ((1, 1.0), (2, 1.35), (3, 0.8)):
     cloud(drawing, size, ("#ffffff", "#e6f1f9"))
     add(f"world/cloud-{number}", drawing, MIDDLE)
     shadow = Drawing()
-    shadow.ellipse(0, 0, 92 * size, 34 * size, shadow.gradient(("#12304d", 0.3), ("#12304d", 0.18), ("#12304d", 0), radial=(0.5, 0.5, 0.5)))
+    shadow.ellipse(0, 0, 92 * size, 34 * size,
+                   shadow.gradient(("#12304d", 0.3), ("#12304d", 0.18), ("#12304d", 0), radial=(0.5, 0.5, 0.5)))
     add(f"world/cloud-shadow-{number}", shadow, MIDDLE)
 
 for name, colour in (("smoke", "#ffffff"), ("dust", "#e3cda6"), ("dark-smoke", "#8a93a3")):
     drawing = Drawing()
     for dx, dy, r in ((-7, 4, 11), (8, 5, 10), (0, -5, 13)):
-        drawing.circle(24 + dx, 24 + dy, r, drawing.gradient((light(colour, 1.2), 0.95), (light(colour, 0.94), 0.8), radial=True))
+        drawing.circle(24 + dx, 24 + dy, r,
+                       drawing.gradient((light(colour, 1.2), 0.95), (light(colour, 0.94), 0.8), radial=True))
     particle(name, drawing)
 
 for name, colour in (("spark", "#fff3a0"), ("spark-white", "#ffffff"), ("spark-violet", "#d9b0ff")):
@@ -47,7 +48,7 @@ particle("star", drawing)
 
 for name, colour in (("leaf", LEAF), ("leaf-autumn", ORANGE), ("petal", "#ffb3cf")):
     drawing = Drawing()
-    drawing.path("M3 19C4 6 18 2 25 4C25 14 18 25 3 19z", [(3, 3), (25, 22)], drawing.gradient(light(colour, 1.25), light(colour, 0.85)))
+    drawing.path("M3 19C4 6 18 2 25 4C25 14 18 25 3 19z", drawing.gradient(light(colour, 1.25), light(colour, 0.85)))
     drawing.line([(4, 19), (19, 9)], light(colour, 0.7), 1.2)
     particle(name, drawing)
 
@@ -57,7 +58,7 @@ for name, colour in (("red", CORAL), ("yellow", GOLD), ("green", GREEN), ("blue"
     particle(f"confetti-{name}", drawing)
 
 drawing = Drawing()
-drawing.path("M7 2C12 10 14 13 14 17A7 7 0 0 1 0 17C0 13 2 10 7 2z", [(0, 2), (14, 24)], drawing.gradient("#e3f7ff", "#6fd0ee"))
+drawing.path("M7 2C12 10 14 13 14 17A7 7 0 0 1 0 17C0 13 2 10 7 2z", drawing.gradient("#e3f7ff", "#6fd0ee"))
 particle("drop", drawing)
 drawing = Drawing()
 drawing.circle(10, 10, 9, drawing.gradient(("#ffffff", 1), ("#ffffff", 0.7), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
@@ -69,20 +70,21 @@ particle("rain", drawing)
 for frame in range(4):
     drawing = Drawing()
     lift = (-5, -1, 4, 0)[frame]
-    drawing.path(f"M0 {12 + lift}Q9 {4 + lift * 0.4} 17 13Q25 {4 + lift * 0.4} 34 {12 + lift}", [(0, 4), (34, 20)], "none", 1, "#ffffff", 3.4)
+    drawing.path(f"M0 {12 + lift}Q9 {4 + lift * 0.4} 17 13Q25 {4 + lift * 0.4} 34 {12 + lift}", "none", 1, "#ffffff", 3.4)
     drawing.ellipse(17, 14, 4, 2.6, "#ffffff")
     drawing.left, drawing.top, drawing.right, drawing.bottom = -2, 0, 36, 22
     add(f"world/gull-{frame:02}", drawing, MIDDLE)
 
 # Balloons over buildings: the tip stands on the roof, the icon goes into the middle of the round part.
-for name, rim, body in (("white", "#b9cfe2", ("#ffffff", "#edf4fa")), ("green", "#2f7d1c", ("#a9e873", "#57b532")), ("red", "#a6271f", ("#ff9a85", "#e2463b")),
-                        ("blue", "#1c5ba6", ("#7cc7f7", "#2a86dc")), ("gold", "#b9770c", ("#ffeb95", "#f9b52f")), ("violet", "#5d2f9a", ("#d0a6fa", "#8a50cf"))):
+for name, rim, body in (("white", "#b9cfe2", ("#ffffff", "#edf4fa")), ("green", "#2f7d1c", ("#a9e873", "#57b532")),
+                        ("red", "#a6271f", ("#ff9a85", "#e2463b")), ("blue", "#1c5ba6", ("#7cc7f7", "#2a86dc")),
+                        ("gold", "#b9770c", ("#ffeb95", "#f9b52f")), ("violet", "#5d2f9a", ("#d0a6fa", "#8a50cf"))):
     balloon = Drawing()
     balloon.ellipse(37, 94, 11, 4, SHADOW, 0.25)
     shape = "M37 92C32 80 24 76 16 70A35 35 0 1 1 58 70C50 76 42 80 37 92z"
-    balloon.path(shape, [(1, 6), (73, 94)], rim, 1, rim, 3)
-    balloon.path(shape, [(1, 6)], balloon.gradient(*body))
-    balloon.path("M9 33A30 30 0 0 1 38 10", [(9, 10)], "none", 0.75, "#ffffff", 4)
+    balloon.path(shape, rim, 1, rim, 3)
+    balloon.path(shape, balloon.gradient(*body))
+    balloon.path("M9 33A30 30 0 0 1 38 10", "none", 0.75, "#ffffff", 4)
     add(f"balloon/{name}", balloon, (0.5, 0.04))
 
 # The ground of landmarks: a soft glow over the tiles that they help.
@@ -92,4 +94,3 @@ add("world/boost-glow", glow, MIDDLE)
 shadow = Drawing()
 shadow.ellipse(0, 0, 40, 20, shadow.gradient((SHADOW, 0.5), (SHADOW, 0.28), (SHADOW, 0), radial=(0.5, 0.5, 0.5)))
 add("world/shadow", shadow, MIDDLE)
-

@@ -1,16 +1,18 @@
 """What stands on a building site: floor, scaffolding in three stages on each side, ribbon for the opening."""
 
-
-
 import props
 from colours import *
 from sprites import add
 from world import Lot
 
 # The floor of a site: its edge has a barrier on the sides that lie outside.
-EDGES = {"north-east": ((0, 0), (1, 0)), "south-east": ((1, 0), (1, 1)), "south-west": ((0, 1), (1, 1)), "north-west": ((0, 0), (0, 1))}
-SITES = {"centre": (), "north-east": ("north-east",), "south-east": ("south-east",), "south-west": ("south-west",), "north-west": ("north-west",),
-         "north": ("north-west", "north-east"), "east": ("north-east", "south-east"), "south": ("south-east", "south-west"), "west": ("south-west", "north-west")}
+EDGES = {
+    "north-east": ((0, 0), (1, 0)), "south-east": ((1, 0), (1, 1)), "south-west": ((0, 1), (1, 1)),
+    "north-west": ((0, 0), (0, 1))}
+SITES = {
+    "centre": (), "north-east": ("north-east",), "south-east": ("south-east",), "south-west": ("south-west",),
+    "north-west": ("north-west",), "north": ("north-west", "north-east"), "east": ("north-east", "south-east"),
+    "south": ("south-east", "south-west"), "west": ("south-west", "north-west")}
 
 
 def floor(lot, water):
@@ -36,7 +38,8 @@ for ground in ("land", "water"):
             a, b = (inset(u0), inset(v0)), (inset(u1), inset(v1))
             for k in range(8):
                 p, q = ((a[0] + (b[0] - a[0]) * t, a[1] + (b[1] - a[1]) * t) for t in (k / 8, (k + 1) / 8))
-                lot.polygon([lot.at(*p, 8), lot.at(*q, 8), lot.at(*q, 13), lot.at(*p, 13)], "#f4604a" if k % 2 else "#ffffff")
+                lot.polygon([lot.at(*p, 8), lot.at(*q, 8), lot.at(*q, 13),
+                             lot.at(*p, 13)], "#f4604a" if k % 2 else "#ffffff")
             for share in (0.15, 0.85):
                 lot.post(a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share, 1, 13, "#ffb62e", 2.6)
         add(f"yard/{ground}-{name}", lot)
@@ -48,7 +51,8 @@ for ground in ("land", "water"):
             props.crate(lot, 0.6, 0.5, 0.18, "#c98d54")
         else:
             x, y = lot.at(0.5, 0.5, 4 if ground == "water" else 1)
-            lot.blob([(x - 19, y + 2), (x - 8, y - 9), (x, y - 15), (x + 9, y - 8), (x + 20, y + 3), (x, y + 8)], lot.gradient("#f9dfa0", "#dcb46a"))
+            lot.blob([(x - 19, y + 2), (x - 8, y - 9), (x, y - 15), (x + 9, y - 8), (x + 20, y + 3), (x, y + 8)],
+                     lot.gradient("#f9dfa0", "#dcb46a"))
         add(f"yard/{ground}-centre-{variant}", lot)
 
 # Scaffolding: a tile wide, a hundred units high; the frames are its stages.
@@ -63,7 +67,10 @@ for side, (start, end) in EDGES.items():
             height = 33.3 * level + 27
             deck = [start, end, (end[0] + inward[0], end[1] + inward[1]), (start[0] + inward[0], start[1] + inward[1])]
             lot.polygon([lot.at(*place, height) for place in deck], light(plank, 1.1))
-            lot.polygon([lot.at(*start, height), lot.at(*end, height), lot.at(*end, height - 3), lot.at(*start, height - 3)], plank)
+            lot.polygon([lot.at(*start, height),
+                         lot.at(*end, height),
+                         lot.at(*end, height - 3),
+                         lot.at(*start, height - 3)], plank)
             a, b = lot.at(*start, height - 27), lot.at(*end, height)
             lot.line([a, b], light(pole, 0.8), 1.6)
             if level < stage or stage == 2:
@@ -74,7 +81,8 @@ for side, (start, end) in EDGES.items():
             lot.line([lot.at(u, v), lot.at(u, v, tall)], light(pole, 1.3), 1)
         if front and stage == 2:
             a, b = ((start[0] + (end[0] - start[0]) * t, start[1] + (end[1] - start[1]) * t) for t in (0.56, 0.94))
-            lot.polygon([lot.at(*a, 64), lot.at(*b, 64), lot.at(*b, 92), lot.at(*a, 92)], "#5ab8dd" if side == "south-west" else "#4396bd", 0.9)
+            lot.polygon([lot.at(*a, 64), lot.at(*b, 64), lot.at(*b, 92),
+                         lot.at(*a, 92)], "#5ab8dd" if side == "south-west" else "#4396bd", 0.9)
         add(f"yard/scaffolding-{side}-{stage:02}", lot)
 
 # The ribbon of a grand opening: whole, and then cut in six frames.
@@ -84,8 +92,10 @@ for frame in range(7):
     for flip in (-1, 1):
         x0, x1 = flip * 62, flip * min(60, gap / 2)
         end = drop * 1.3
-        lot.path(f"M{x0} -34Q{(x0 + x1) / 2} {-26 + drop * 0.4} {x1} {-30 + end}V{-17 + end}Q{(x0 + x1) / 2} {-13 + drop * 0.4} {x0} -21z",
-                 [(x0, -34), (x1, -17 + end)], lot.gradient("#ff8573", "#d8392f"))
+        lot.path(
+            f"M{x0} -34Q{(x0 + x1) / 2} {-26 + drop * 0.4} {x1} {-30 + end}V{-17 + end}"
+            f"Q{(x0 + x1) / 2} {-13 + drop * 0.4} {x0} -21z",
+            lot.gradient("#ff8573", "#d8392f"))
         lot.line([(x0, 0), (x0, -44)], "#ffd25a", 4.5)
         lot.circle(x0, -46, 5, lot.gradient("#fff0a8", "#e0a02c", radial=True))
     if frame == 0:
@@ -103,4 +113,3 @@ for flip in (-1, 1):
     scissors.ellipse(-flip * 8, 14, 6.5, 8.5, "none", line="#f4604a", width=5)
 scissors.circle(0, 0, 3, "#5f7187")
 add("yard/scissors", scissors, (0.5, 0.5))
-

@@ -2,13 +2,13 @@
 
 import math
 
-
 from colours import *
 from sprites import add
 from world import Lot
 
-SURFACES = {"grass": GRASS, "beach": BEACH, "sand": "#f2cf86", "rock": "#c3bcb4", "mud": "#b98d62", "snow": "#eff7fc",
-            "water": WATER}
+SURFACES = {
+    "grass": GRASS, "beach": BEACH, "sand": "#f2cf86", "rock": "#c3bcb4", "mud": "#b98d62", "snow": "#eff7fc",
+    "water": WATER}
 DIAMOND = [(0, 0), (1, 0), (1, 1), (0, 1)]
 
 
@@ -33,7 +33,8 @@ def details(lot, name, colour, variant):
             lot.ellipse(x, y, 6, 2.7, light(colour, 0.85), 0.8)
             lot.ellipse(x - 0.5, y - 1, 5, 2, light(colour, 1.1), 0.9)
         else:
-            lot.strokes([[(x - 9, y + 1), (x - 3, y - 0.6), (x + 3, y + 0.8), (x + 9, y - 0.6)]], light(colour, 0.9), 1.3, 0.6)
+            lot.strokes([[(x - 9, y + 1), (x - 3, y - 0.6), (x + 3, y + 0.8), (x + 9, y - 0.6)]], light(colour, 0.9), 1.3,
+                        0.6)
 
 
 for name, colour in SURFACES.items():
@@ -57,30 +58,33 @@ for name, colour in SURFACES.items():
     add(f"ground/{name}-hole", hole)
 
 # The sea before a coast: shallow water and foam along the sides on which land lies.
-EDGES = {1: ((0, 0), (1, 0), (0, 1)), 2: ((1, 0), (1, 1), (-1, 0)), 4: ((1, 1), (0, 1), (0, -1)), 8: ((0, 1), (0, 0), (1, 0))}
+EDGES = {
+    1: ((0, 0), (1, 0), (0, 1)), 2: ((1, 0), (1, 1), (-1, 0)), 4: ((1, 1), (0, 1), (0, -1)), 8: ((0, 1), (0, 0), (1, 0))}
 for mask in range(1, 16):
     lot = Lot()
     for bit, (start, end, (iu, iv)) in EDGES.items():
         if mask & bit:
             for depth, tone, opacity in ((0.42, "#8fdcf2", 0.55), (0.26, "#b9ecf7", 0.7), (0.12, "#ffffff", 0.85)):
-                edge = [(start[0] + (end[0] - start[0]) * k / 10, start[1] + (end[1] - start[1]) * k / 10) for k in range(11)]
-                wave = [(u + iu * (depth + 0.025 * math.sin(math.tau * k / 5)), v + iv * (depth + 0.025 * math.sin(math.tau * k / 5)))
-                        for k, (u, v) in enumerate(edge)]
+                edge = [
+                    (start[0] + (end[0] - start[0]) * k / 10, start[1] + (end[1] - start[1]) * k / 10) for k in range(11)]
+                wave = [(u + iu * (depth + 0.025 * math.sin(math.tau * k / 5)),
+                         v + iv * (depth + 0.025 * math.sin(math.tau * k / 5))) for k, (u, v) in enumerate(edge)]
                 lot.flat(edge + wave[::-1], tone, opacity)
     add(f"ground/shore-{mask:02}", lot)
 
 # The earth that shows where land ends towards the viewer: on the left below the south-west side, on the right below the south-east.
 for name, edge, tone in (("left", ((0, 1), (1, 1)), 1.0), ("right", ((1, 1), (1, 0)), 0.8)):
-    for surface, colours in {"grass": (GRASS, "#cf9f6a"), "beach": (BEACH, "#dcb872"), "snow": ("#eff7fc", "#a9c4d9"),
-                             "rock": ("#c3bcb4", "#8f8a88")}.items():
+    for surface, colours in {
+            "grass": (GRASS, "#cf9f6a"), "beach": (BEACH, "#dcb872"), "snow": ("#eff7fc", "#a9c4d9"),
+            "rock": ("#c3bcb4", "#8f8a88")}.items():
         lot = Lot()
         low, high = [lot.at(*place, -14) for place in edge], [lot.at(*place) for place in edge]
         foam = [(x, y + 6) for x, y in low]
         lot.polygon([*low, *foam[::-1]], "#ffffff", 0.55)
         lot.polygon([*high, *low[::-1]], lot.gradient(light(colours[1], tone), light(colours[1], tone * 0.72)))
         steps = 8
-        fringe = [(high[0][0] + (high[1][0] - high[0][0]) * k / steps, high[0][1] + (high[1][1] - high[0][1]) * k / steps + (6 if k % 2 else 3))
-                  for k in range(steps + 1)]
+        fringe = [(high[0][0] + (high[1][0] - high[0][0]) * k / steps,
+                   high[0][1] + (high[1][1] - high[0][1]) * k / steps + (6 if k % 2 else 3)) for k in range(steps + 1)]
         lot.polygon([*high, *fringe[::-1]], light(colours[0], tone))
         add(f"ground/cliff-{surface}-{name}", lot)
 
@@ -89,6 +93,5 @@ for name, colour in (("free", "#7be04a"), ("blocked", "#f4523f"), ("boost", "#a8
     lot = Lot()
     lot.field(0.03, 0.03, 0.97, 0.97, colour, 0.08, 0.42)
     x = [lot.at(u, v) for u, v in ((0.05, 0.05), (0.95, 0.05), (0.95, 0.95), (0.05, 0.95))]
-    lot.path("M" + "L".join(f"{a:.1f} {b:.1f}" for a, b in x) + "z", x, "none", 0.9, colour, 2)
+    lot.path("M" + "L".join(f"{a:.1f} {b:.1f}" for a, b in x) + "z", "none", 0.9, colour, 2)
     add(f"ground/mark-{name}", lot)
-

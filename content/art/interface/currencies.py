@@ -29,8 +29,10 @@ def coin(d, x=40, y=40, r=34, tones=GOLDEN, mark=None):
     if mark:
         soft(d, moved(mark, x, y + 1.5, r / 34), dark, width=2)
         soft(d, moved(mark, x, y - 1, r / 34), d.gradient("#ffffff", bright), width=1.5)
-    d.path(f"M{x - r * 0.72:.1f} {y - r * 0.48:.1f}A{r * 0.88:.1f} {r * 0.88:.1f} 0 0 1 {x + r * 0.1:.1f} {y - r * 0.87:.1f}",
-           [(x, y)], "none", 0.85, "#ffffff", r * 0.09)
+    d.path(
+        f"M{x - r * 0.72:.1f} {y - r * 0.48:.1f}"
+        f"A{r * 0.88:.1f} {r * 0.88:.1f} 0 0 1 {x + r * 0.1:.1f} {y - r * 0.87:.1f}",
+        "none", 0.85, "#ffffff", r * 0.09)
 
 
 HOUSE = [(-14, 0), (0, -14), (14, 0), (10, 0), (10, 13), (3, 13), (3, 5), (-3, 5), (-3, 13), (-10, 13), (-10, 0)]
@@ -58,6 +60,7 @@ def notes(d, green="#57bf5e"):
 def bar_of_gold(d, x, y, size=1.0):
     def at(points):
         return [(x + px * size, y + py * size) for px, py in points]
+
     soft(d, at([(-27, 4), (6, 17), (6, 31), (-30, 16)]), d.gradient("#ffcf3e", "#f19a10"), width=3)
     soft(d, at([(6, 17), (26, 3), (31, 14), (6, 31)]), d.gradient("#e28f0c", "#b9690a"), width=3)
     soft(d, at([(-27, 4), (-6, -9), (26, 3), (6, 17)]), d.gradient("#fffbd0", "#ffdb57"), width=3)
@@ -86,9 +89,9 @@ def key(d, tones):
         d.line([(39, 42 + shift), (66, 69 + shift)], tone if shift else middle, 10)
         for x in (55, 64):
             d.line([(x, x + 4 + shift), (x + 9, x - 6 + shift)], tone if shift else middle, 7.5)
-        d.path(f"M28 {7 + shift}a21 21 0 1 0 .1 0zM28 {19 + shift}a9 9 0 1 1 -.1 0z", [(7, 7), (49, 49)], tone, 1, None, 0, ' fill-rule="evenodd"')
+        d.path(f"M28 {7 + shift}a21 21 0 1 0 .1 0zM28 {19 + shift}a9 9 0 1 1 -.1 0z", tone, 1, None, 0, holes=True)
     d.line([(39, 41), (65, 67)], bright, 2.5, 0.8)
-    d.path("M13 24A16 16 0 0 1 29 12", [(13, 12)], "none", 0.9, "#ffffff", 3.5)
+    d.path("M13 24A16 16 0 0 1 29 12", "none", 0.9, "#ffffff", 3.5)
     d.rim(light(dark, 0.72), 2)
 
 
@@ -116,7 +119,7 @@ def crane(d, hours=None, colour="#ffb62e"):
     d.rounded(4, 25, 14, 13, 2.5, d.gradient("#93a5b9", "#5f7187"))
     d.rounded(33, 25, 15, 15, 3.5, d.gradient("#dcf5ff", "#4aa6de"))
     d.line([(64, 26), (64, 40)], "#44546a", 2.5)
-    d.path("M64 40a5.5 5.5 0 1 1 -5.5 5.5", [(58, 51)], "none", 1, "#44546a", 4)
+    d.path("M64 40a5.5 5.5 0 1 1 -5.5 5.5", "none", 1, "#44546a", 4)
     d.rim("#7d4708", 2)
     if hours:
         size = 21 if len(hours) < 4 else 17
@@ -128,7 +131,12 @@ def crane(d, hours=None, colour="#ffb62e"):
 def ticket(d, tones=("#ffd76a", "#f58a3a", "#a34d12")):
     turned = lambda points: moved(points, 40, 40, 1, -18)
     for shift in (3.5, 0):
-        shape = [(x, y + shift) for x, y in turned([(-33, -18), (33, -18), (33, -6), (28, 0), (33, 6), (33, 18), (-33, 18), (-33, 6), (-28, 0), (-33, -6)])]
+        shape = [
+            (x, y + shift)
+            for x, y in turned([(-33, -18), (33, -18), (33, -6), (28, 0), (33, 6), (33, 18), (-33, 18), (-33,
+                                                                                                         6), (-28,
+                                                                                                              0), (-33,
+                                                                                                                   -6)])]
         soft(d, shape, tones[2] if shift else d.gradient(*tones[:2]), width=3)
     d.line(turned([(14, -15), (14, 15)]), "#ffffff", 2, 0.8)
     soft(d, turned([(x - 8, y) for x, y in star(12)]), "#ffffff", width=2)
@@ -147,14 +155,15 @@ def present(d):
 
 def chest(d, tones, jewel):
     bright, middle, dark = tones
-    d.path("M7 38V30A20 20 0 0 1 27 12H53A20 20 0 0 1 73 30V38z", [(7, 12), (73, 38)], d.gradient(bright, middle))
+    d.path("M7 38V30A20 20 0 0 1 27 12H53A20 20 0 0 1 73 30V38z", d.gradient(bright, middle))
     d.rounded(9, 40, 62, 33, 5, d.gradient(middle, dark))
     for x in (17, 53):
-        d.path(f"M{x} 14H{x + 10}V73H{x}z", [(x, 14)], d.gradient("#ffe58a", "#e79b1c") if tones is not GOLDEN else d.gradient("#ffffff", "#d9822b"))
+        d.path(f"M{x} 14H{x + 10}V73H{x}z",
+               d.gradient("#ffe58a", "#e79b1c") if tones is not GOLDEN else d.gradient("#ffffff", "#d9822b"))
     d.rounded(5, 35, 70, 9, 3, d.gradient("#fff0a8", "#e9a326") if tones is not GOLDEN else d.gradient("#fff7d9", "#e08a2f"))
     d.rounded(32, 32, 16, 20, 5, d.gradient("#ffe58a", "#d98c14"))
     soft(d, [(40, 36), (45, 42), (40, 48), (35, 42)], jewel, width=1.5)
-    d.path("M13 29A15 15 0 0 1 27 17H48", [(13, 17)], "none", 0.6, "#ffffff", 3)
+    d.path("M13 29A15 15 0 0 1 27 17H48", "none", 0.6, "#ffffff", 3)
     d.rim(light(dark, 0.55), 2.2)
 
 
@@ -162,7 +171,8 @@ def shovel(d):
     d.line([(20, 20), (48, 48)], "#a9683a", 8)
     d.line([(21, 18), (48, 45)], "#d99a5f", 3)
     d.line([(11, 26), (26, 11)], "#c4483c", 8)
-    soft(d, moved([(-13, -12), (13, -12), (15, 6), (0, 25), (-15, 6)], 56, 56, 1, -45), d.gradient("#eef5fb", "#90a5ba"), width=4)
+    soft(d, moved([(-13, -12), (13, -12), (15, 6), (0, 25), (-15, 6)], 56, 56, 1, -45), d.gradient("#eef5fb", "#90a5ba"),
+         width=4)
     d.line(moved([(0, -9), (0, 14)], 55, 55, 1, -45), "#ffffff", 3, 0.7)
     d.rim("#4a5a6d", 2.2)
 
@@ -170,7 +180,8 @@ def shovel(d):
 def ore(d, tone="#c46bea"):
     soft(d, [(9, 58), (18, 40), (36, 34), (58, 40), (72, 58), (60, 72), (22, 72)], d.gradient("#a2957f", "#6d6254"), width=4)
     for x, y, size, turn in ((28, 44, 0.85, -16), (52, 46, 0.8, 18), (40, 38, 1.15, 2)):
-        soft(d, moved([(0, -27), (9, -17), (8, 12), (-8, 12), (-9, -17)], x, y, size, turn), d.gradient(light(tone, 1.45), tone), width=2)
+        soft(d, moved([(0, -27), (9, -17), (8, 12), (-8, 12), (-9, -17)], x, y, size, turn),
+             d.gradient(light(tone, 1.45), tone), width=2)
         d.polygon(moved([(0, -27), (9, -17), (8, 12), (1, 12)], x, y, size, turn), light(tone, 0.72), 0.55)
     d.rim("#4e2c6b", 2.2)
 
@@ -195,9 +206,9 @@ def level_up(d, mark="#ffffff"):
 
 
 def gem(d, tone="#37c6ee"):
-    for points, shade in (([(12, 28), (26, 10), (34, 28)], 1.35), ([(26, 10), (54, 10), (46, 28), (34, 28)], 1.6),
-                          ([(54, 10), (68, 28), (46, 28)], 1.2), ([(12, 28), (34, 28), (40, 70)], 1.05),
-                          ([(34, 28), (46, 28), (40, 70)], 1.28), ([(46, 28), (68, 28), (40, 70)], 0.8)):
+    for points, shade in (([(12, 28), (26, 10), (34, 28)], 1.35), ([(26, 10), (54, 10), (46, 28), (34, 28)], 1.6), ([
+        (54, 10), (68, 28), (46, 28)], 1.2), ([(12, 28), (34, 28), (40, 70)], 1.05), ([
+            (34, 28), (46, 28), (40, 70)], 1.28), ([(46, 28), (68, 28), (40, 70)], 0.8)):
         d.polygon(points, light(tone, shade))
     d.rim(light(tone, 0.5), 2.6)
 
@@ -221,12 +232,12 @@ def ribbon_pass(d):
 def cup(d, tones=GOLDEN):
     bright, middle, dark = tones
     for flip in (1, -1):
-        d.path(f"M{40 + flip * 18} 18C{40 + flip * 38} 14 {40 + flip * 34} 42 {40 + flip * 13} 42", [(8, 15), (72, 42)], "none", 1, middle, 6)
-    d.path("M18 9H62C62 34 56 47 40 49C24 47 18 34 18 9z", [(18, 9), (62, 49)], d.gradient(bright, middle, angle=20))
+        d.path(f"M{40 + flip * 18} 18C{40 + flip * 38} 14 {40 + flip * 34} 42 {40 + flip * 13} 42", "none", 1, middle, 6)
+    d.path("M18 9H62C62 34 56 47 40 49C24 47 18 34 18 9z", d.gradient(bright, middle, angle=20))
     d.rounded(35, 47, 10, 13, 2, middle)
     d.rounded(22, 59, 36, 13, 4, d.gradient(middle, dark))
     soft(d, moved(star(9.5), 40, 27), "#ffffff", width=2, opacity=0.9)
-    d.path("M25 14C25 26 27 34 31 39", [(25, 14)], "none", 0.8, "#ffffff", 3)
+    d.path("M25 14C25 26 27 34 31 39", "none", 0.8, "#ffffff", 3)
     d.rim(light(dark, 0.75), 2.2)
 
 

@@ -20,6 +20,7 @@ def icon(name, rim="#24405f", size=80):
         drawing.reach([(2, 2), (size - 2, size - 2)])
         add(name, drawing, (0.5, 0.5))
         return recipe
+
     return draw
 
 
@@ -33,12 +34,16 @@ def gear(x, y, r, teeth=8):
 
 
 def person(d, x, y, size, colour, skin="#ffd0a3", hair="#8a4f2a"):
-    d.path(f"M{x - 17 * size} {y + 34 * size}C{x - 18 * size} {y + 10 * size} {x + 18 * size} {y + 10 * size} {x + 17 * size} {y + 34 * size}z",
-           [(x - 17 * size, y), (x + 17 * size, y + 34 * size)], d.gradient(light(colour, 1.2), colour))
+    d.path(
+        f"M{x - 17 * size} {y + 34 * size}"
+        f"C{x - 18 * size} {y + 10 * size} {x + 18 * size} {y + 10 * size} {x + 17 * size} {y + 34 * size}z",
+        d.gradient(light(colour, 1.2), colour))
     d.circle(x, y, 13 * size, d.gradient(light(skin, 1.1), skin))
-    d.path(f"M{x - 13.5 * size} {y}C{x - 14 * size} {y - 18 * size} {x + 14 * size} {y - 18 * size} {x + 13.5 * size} {y}"
-           f"C{x + 8 * size} {y - 5 * size} {x + 2 * size} {y - 8 * size} {x - 4 * size} {y - 7 * size}C{x - 8 * size} {y - 6 * size} {x - 11 * size} {y - 4 * size} {x - 13.5 * size} {y}z",
-           [(x, y - 14 * size)], hair)
+    d.path(
+        f"M{x - 13.5 * size} {y}C{x - 14 * size} {y - 18 * size} {x + 14 * size} {y - 18 * size} {x + 13.5 * size} {y}"
+        f"C{x + 8 * size} {y - 5 * size} {x + 2 * size} {y - 8 * size} {x - 4 * size} {y - 7 * size}"
+        f"C{x - 8 * size} {y - 6 * size} {x - 11 * size} {y - 4 * size} {x - 13.5 * size} {y}z",
+        hair)
 
 
 def little_house(d, x=40, y=42, size=1.0, wall="#fff0c9", roof="#f4604a"):
@@ -75,6 +80,7 @@ def stopwatch(d, x=40, y=43, r=28, rim="#f4604a"):
 
 # Facts about buildings
 
+
 @icon("property/people", "#7c3d17")
 def people(d):
     person(d, 24, 31, 0.78, "#5fbf4a", hair="#4b3326")
@@ -85,7 +91,7 @@ def people(d):
 @icon("property/employees", "#7c4a08")
 def employees(d):
     person(d, 40, 34, 1.15, "#f58a1f")
-    d.path("M22 28C21 8 59 8 58 28z", [(22, 12), (58, 28)], d.gradient("#ffe27a", "#f9b021"))
+    d.path("M22 28C21 8 59 8 58 28z", d.gradient("#ffe27a", "#f9b021"))
     d.rounded(17, 26, 46, 6, 3, "#f9b021")
     d.rounded(36, 11, 8, 15, 3, "#fff0a8")
 
@@ -115,8 +121,8 @@ def happiness(d):
     for x in (28, 52):
         d.ellipse(x, 32, 4.5, 7, "#5d3a10")
         d.circle(x - 1.5, 29, 1.8, WHITE)
-    d.path("M21 44C26 66 54 66 59 44z", [(21, 44), (59, 62)], "#7d2f1c")
-    d.path("M29 56C34 50 46 50 51 56C45 61 35 61 29 56z", [(29, 50)], "#ff8573")
+    d.path("M21 44C26 66 54 66 59 44z", "#7d2f1c")
+    d.path("M29 56C34 50 46 50 51 56C45 61 35 61 29 56z", "#ff8573")
     for x in (18, 62):
         d.ellipse(x, 45, 5, 3.5, "#ff9a5a", 0.6)
 
@@ -193,6 +199,7 @@ def power_range(d):
 
 # Kinds of buildings
 
+
 @icon("building-type/residential", "#8a2219")
 def residential(d):
     little_house(d, 40, 43, 1.08)
@@ -205,7 +212,7 @@ def commercial(d):
     d.rounded(47, 44, 13, 28, 2, "#2f8f84")
     for k in range(6):
         x = 8 + k * 64 / 6
-        d.path(f"M{x:.1f} 13H{x + 10.7:.1f}V32a5.3 6 0 0 1 -10.7 0z", [(x, 13), (x + 10.7, 38)], "#2bb5a6" if k % 2 == 0 else WHITE)
+        d.path(f"M{x:.1f} 13H{x + 10.7:.1f}V32a5.3 6 0 0 1 -10.7 0z", "#2bb5a6" if k % 2 == 0 else WHITE)
     d.rounded(8, 8, 64, 8, 3, "#1f8f83")
 
 
@@ -233,7 +240,8 @@ def landmark(d):
     d.rounded(18, 66, 44, 8, 2, "#c4a9ea")
     d.polygon([(30, 66), (50, 66), (45, 28), (35, 28)], d.gradient(WHITE, "#ddc9f7"))
     for y in (37, 50):
-        d.polygon([(34 - (y - 28) * 0.13, y), (46 + (y - 28) * 0.13, y), (47.3 + (y - 28) * 0.13, y + 7), (32.7 - (y - 28) * 0.13, y + 7)], "#a973e6")
+        d.polygon([(34 - (y - 28) * 0.13, y), (46 + (y - 28) * 0.13, y), (47.3 + (y - 28) * 0.13, y + 7),
+                   (32.7 - (y - 28) * 0.13, y + 7)], "#a973e6")
     d.rounded(31, 18, 18, 11, 2, "#ffe27a")
     soft(d, [(40, 6), (51, 18), (29, 18)], "#8a50cf", width=3)
 
@@ -266,6 +274,7 @@ def rare_decoration(d):
 
 # Menus and notices
 
+
 @icon("icon/settings")
 def settings(d):
     d.polygon(gear(40, 40, 35), d.gradient("#dbe5ef", "#8ea2b8"), 1, "#a9b9ca", 3)
@@ -275,7 +284,7 @@ def settings(d):
 
 @icon("icon/shop", "#8f1f17")
 def shop(d):
-    d.path("M27 30V22a13 13 0 0 1 26 0V30", [(27, 9), (53, 30)], "none", 1, "#7a2b22", 5)
+    d.path("M27 30V22a13 13 0 0 1 26 0V30", "none", 1, "#7a2b22", 5)
     soft(d, [(14, 28), (66, 28), (70, 70), (10, 70)], d.gradient("#ff8f6b", "#e2463b"), width=5)
     soft(d, moved(star(13), 40, 49), "#fff0a0", width=4)
 
@@ -284,7 +293,8 @@ def shop(d):
 def build(d):
     d.line([(20, 66), (48, 32)], "#c98343", 11)
     d.line([(19, 63), (46, 30)], "#eab374", 3.5)
-    soft(d, moved([(-22, -9), (14, -9), (25, -1), (14, 9), (-22, 9)], 48, 26, 1, 40), d.gradient("#eef4fa", "#8fa2b7"), width=4)
+    soft(d, moved([(-22, -9), (14, -9), (25, -1), (14, 9), (-22, 9)], 48, 26, 1, 40), d.gradient("#eef4fa", "#8fa2b7"),
+         width=4)
 
 
 @icon("icon/quests", "#6b4310")
@@ -359,10 +369,10 @@ def exclamation_mark(d):
 
 @icon("icon/support", "#1c5ba6")
 def support(d):
-    d.path("M12 46V38a28 28 0 0 1 56 0V46", [(12, 10), (68, 46)], "none", 1, "#4b84c4", 6)
+    d.path("M12 46V38a28 28 0 0 1 56 0V46", "none", 1, "#4b84c4", 6)
     d.rounded(7, 40, 16, 24, 7, d.gradient("#7cc7f7", "#2a86dc"))
     d.rounded(57, 40, 16, 24, 7, d.gradient("#7cc7f7", "#2a86dc"))
-    d.path("M65 62C62 72 54 73 44 73", [(44, 62)], "none", 1, "#4b84c4", 4.5)
+    d.path("M65 62C62 72 54 73 44 73", "none", 1, "#4b84c4", 4.5)
     d.circle(42, 73, 4.5, "#ffd23f")
 
 
@@ -370,7 +380,8 @@ def support(d):
 def leave_app(d):
     d.rounded(12, 9, 38, 62, 5, d.gradient("#c98d54", "#8f5a30"))
     d.circle(41, 42, 3.5, "#ffe27a")
-    soft(d, [(44, 33), (58, 33), (58, 24), (74, 40), (58, 56), (58, 47), (44, 47)], d.gradient("#ff9a85", "#e2463b"), width=3)
+    soft(d, [(44, 33), (58, 33), (58, 24), (74, 40), (58, 56), (58, 47), (44, 47)], d.gradient("#ff9a85", "#e2463b"),
+         width=3)
 
 
 @icon("icon/demolish", "#3a4658")
@@ -394,7 +405,8 @@ def wait(d):
 @icon("icon/upgrade", "#2a6b17")
 def upgrade(d):
     for y, tones in ((0, ("#d2f7a0", "#6cc443")), (27, ("#9fdf6a", "#3f9a22"))):
-        soft(d, [(40, 10 + y), (68, 35 + y), (57, 44 + y), (40, 29 + y), (23, 44 + y), (12, 35 + y)], d.gradient(*tones), width=4)
+        soft(d, [(40, 10 + y), (68, 35 + y), (57, 44 + y), (40, 29 + y), (23, 44 + y), (12, 35 + y)], d.gradient(*tones),
+             width=4)
 
 
 @icon("icon/wheel-of-fortune", "#7a4a08")
@@ -403,8 +415,10 @@ def wheel(d):
     colours = ("#f4604a", "#ffd23f", "#5fbf4a", "#3d94e6", "#a06be0", "#ff8fb8")
     for k, tone in enumerate(colours):
         a, b = math.tau * k / 6, math.tau * (k + 1) / 6
-        d.path(f"M40 43L{40 + 26 * math.cos(a):.1f} {43 + 26 * math.sin(a):.1f}A26 26 0 0 1 {40 + 26 * math.cos(b):.1f} {43 + 26 * math.sin(b):.1f}z",
-               [(40, 43)], tone)
+        d.path(
+            f"M40 43L{40 + 26 * math.cos(a):.1f} {43 + 26 * math.sin(a):.1f}"
+            f"A26 26 0 0 1 {40 + 26 * math.cos(b):.1f} {43 + 26 * math.sin(b):.1f}z",
+            tone)
     d.circle(40, 43, 8, d.gradient(WHITE, "#ffd75a"))
     soft(d, [(31, 4), (49, 4), (40, 20)], "#e2463b", width=3)
 
@@ -445,7 +459,8 @@ def event_leaderboard(d):
 @icon("icon/notifications", "#8a5208")
 def notifications(d):
     d.circle(40, 64, 8, "#d98c14")
-    d.path("M14 60C22 52 18 34 24 25C28 18 34 16 40 16C46 16 52 18 56 25C62 34 58 52 66 60z", [(14, 16), (66, 60)], d.gradient("#fff0a0", "#f9a820"))
+    d.path("M14 60C22 52 18 34 24 25C28 18 34 16 40 16C46 16 52 18 56 25C62 34 58 52 66 60z", d.gradient(
+        "#fff0a0", "#f9a820"))
     d.circle(40, 13, 5, "#f9b52f")
     d.circle(60, 21, 11, "#e2463b")
 
@@ -454,8 +469,10 @@ def notifications(d):
 def one_tap_collect(d):
     for k in range(8):
         a = math.tau * k / 8
-        d.line([(34 + 19 * math.cos(a), 27 + 19 * math.sin(a)), (34 + 26 * math.cos(a), 27 + 26 * math.sin(a))], "#ffd23f", 4.5)
-    d.path("M27 28a6.5 6.5 0 0 1 13 0V44L59 48C65 50 67 54 65 60L61 73H37L22 55C18 49 24 45 28 49z", [(20, 21), (66, 74)], d.gradient(WHITE, "#cfe0f0"))
+        d.line([(34 + 19 * math.cos(a), 27 + 19 * math.sin(a)), (34 + 26 * math.cos(a), 27 + 26 * math.sin(a))], "#ffd23f",
+               4.5)
+    d.path("M27 28a6.5 6.5 0 0 1 13 0V44L59 48C65 50 67 54 65 60L61 73H37L22 55C18 49 24 45 28 49z",
+           d.gradient(WHITE, "#cfe0f0"))
 
 
 @icon("icon/newsletter")
@@ -471,7 +488,7 @@ def newsletter(d):
 @icon("icon/calendar", "#8f1f17")
 def calendar(d):
     d.rounded(11, 14, 58, 57, 7, d.gradient(WHITE, "#e9eef4"))
-    d.path("M11 32V21a7 7 0 0 1 7 -7H62a7 7 0 0 1 7 7V32z", [(11, 14)], d.gradient("#ff8573", "#d8392f"))
+    d.path("M11 32V21a7 7 0 0 1 7 -7H62a7 7 0 0 1 7 7V32z", d.gradient("#ff8573", "#d8392f"))
     for x in (26, 54):
         d.line([(x, 9), (x, 20)], "#5f7187", 5)
     soft(d, moved(star(13), 40, 51), "#ffc533", width=3)
@@ -495,10 +512,10 @@ def roads(d):
 
 @icon("icon/trader", "#14655c")
 def trader(d):
-    d.path("M10 48H70C66 64 58 70 40 70C22 70 14 64 10 48z", [(10, 48), (70, 70)], d.gradient("#c98343", "#8f5a30"))
+    d.path("M10 48H70C66 64 58 70 40 70C22 70 14 64 10 48z", d.gradient("#c98343", "#8f5a30"))
     d.line([(40, 48), (40, 8)], "#8f5a30", 4.5)
-    d.path("M44 11C60 17 64 32 62 42H44z", [(44, 11), (64, 42)], d.gradient(WHITE, "#ffe0b0"))
-    d.path("M36 16C24 22 20 34 20 42H36z", [(20, 16), (36, 42)], d.gradient("#6fe0d0", "#27a99b"))
+    d.path("M44 11C60 17 64 32 62 42H44z", d.gradient(WHITE, "#ffe0b0"))
+    d.path("M36 16C24 22 20 34 20 42H36z", d.gradient("#6fe0d0", "#27a99b"))
 
 
 @icon("icon/citydex", "#5d2f9a")
@@ -510,7 +527,8 @@ def citydex(d):
 
 @icon("icon/heart", "#8f1f45")
 def heart(d):
-    d.path("M40 70C10 48 8 32 12 22C17 10 33 10 40 23C47 10 63 10 68 22C72 32 70 48 40 70z", [(9, 12), (71, 70)], d.gradient("#ff9ab0", "#e8385f"))
+    d.path("M40 70C10 48 8 32 12 22C17 10 33 10 40 23C47 10 63 10 68 22C72 32 70 48 40 70z", d.gradient(
+        "#ff9ab0", "#e8385f"))
     d.ellipse(25, 26, 7, 5, WHITE, 0.6)
 
 
@@ -543,8 +561,9 @@ for level, colour in (("common", "#9fb0c2"), ("rare", "#3d94e6"), ("legendary", 
 
 # Surfaces and ways, as small tiles
 
-for surface, colour, mark in (("grass", "#97d35d", "#5fa83a"), ("beach", "#f6dfa4", "#e0b565"), ("water", "#4fc0e8", "#ffffff"),
-                              ("sand", "#f2cf86", "#cf9f4f"), ("rock", "#c3bcb4", "#8f8880"), ("mud", "#b98d62", "#8a6040"), ("snow", "#f2f9fd", "#b5cfe2")):
+for surface, colour, mark in (("grass", "#97d35d", "#5fa83a"), ("beach", "#f6dfa4", "#e0b565"),
+                              ("water", "#4fc0e8", "#ffffff"), ("sand", "#f2cf86", "#cf9f4f"),
+                              ("rock", "#c3bcb4", "#8f8880"), ("mud", "#b98d62", "#8a6040"), ("snow", "#f2f9fd", "#b5cfe2")):
     drawing = Drawing()
     drawing.polygon([(6, 28), (40, 46), (40, 60), (6, 42)], light(colour, 0.82))
     drawing.polygon([(74, 28), (40, 46), (40, 60), (74, 42)], light(colour, 0.66))
@@ -554,8 +573,8 @@ for surface, colour, mark in (("grass", "#97d35d", "#5fa83a"), ("beach", "#f6dfa
     drawing.rim(light(colour, 0.45), 2)
     add(f"icon/surface-{surface}", drawing, (0.5, 0.5))
 
-
 # Plain white signs for buttons
+
 
 def glyph(name, *lines, width=6.5, shapes=()):
     drawing = Drawing()
@@ -568,8 +587,8 @@ def glyph(name, *lines, width=6.5, shapes=()):
 
 
 def arc(x, y, r, start, end, steps=12):
-    return [(x + r * math.cos(math.radians(start + (end - start) * k / steps)), y + r * math.sin(math.radians(start + (end - start) * k / steps)))
-            for k in range(steps + 1)]
+    return [(x + r * math.cos(math.radians(start + (end - start) * k / steps)),
+             y + r * math.sin(math.radians(start + (end - start) * k / steps))) for k in range(steps + 1)]
 
 
 SPEAKER = [(8, 19), (14, 19), (23, 11), (23, 37), (14, 29), (8, 29)]
@@ -588,20 +607,27 @@ glyph("next", [(20, 10), (34, 24), (20, 38)])
 glyph("menu", [(10, 13), (38, 13)], [(10, 24), (38, 24)], [(10, 35), (38, 35)])
 glyph("search", arc(20, 20, 11, 0, 360), [(29, 29), (39, 39)], width=5.5)
 glyph("filter", [(10, 12), (38, 12)], [(15, 24), (33, 24)], [(20, 36), (28, 36)])
-glyph("sort", [(15, 38), (15, 11)], [(8, 18), (15, 10), (22, 18)], [(33, 10), (33, 37)], [(26, 30), (33, 38), (40, 30)], width=4.5)
+glyph("sort", [(15, 38), (15, 11)], [(8, 18), (15, 10), (22, 18)], [(33, 10), (33, 37)], [(26, 30), (33, 38), (40, 30)],
+      width=4.5)
 glyph("rotate", arc(24, 24, 14, -50, 220), width=5, shapes=[[(27, 6), (40, 12), (29, 20)]])
 glyph("flip", [(24, 8), (24, 40)], width=3, shapes=[[(18, 14), (18, 34), (6, 34)], [(30, 14), (30, 34), (42, 34)]])
-glyph("move", [(24, 12), (24, 36)], [(12, 24), (36, 24)], width=4.5,
-      shapes=[[(24, 5), (29, 12), (19, 12)], [(24, 43), (29, 36), (19, 36)], [(5, 24), (12, 19), (12, 29)], [(43, 24), (36, 19), (36, 29)]])
-glyph("share", [(14, 24), (34, 12)], [(14, 24), (34, 36)], width=4, shapes=[arc(12, 24, 5, 0, 360), arc(35, 11, 5, 0, 360), arc(35, 37, 5, 0, 360)])
+glyph(
+    "move", [(24, 12), (24, 36)], [(12, 24), (36, 24)], width=4.5, shapes=[[(24, 5), (29, 12), (19, 12)],
+                                                                           [(24, 43), (29, 36), (19, 36)],
+                                                                           [(5, 24), (12, 19), (12, 29)],
+                                                                           [(43, 24), (36, 19), (36, 29)]])
+glyph("share", [(14, 24), (34, 12)], [(14, 24), (34, 36)], width=4, shapes=[
+    arc(12, 24, 5, 0, 360), arc(35, 11, 5, 0, 360), arc(35, 37, 5, 0, 360)])
 glyph("play", shapes=[[(16, 10), (38, 24), (16, 38)]])
 glyph("pause", [(17, 12), (17, 36)], [(31, 12), (31, 36)], width=8)
 glyph("info", [(24, 22), (24, 37)], shapes=[arc(24, 11, 2.5, 0, 360)])
 glyph("question", [*arc(24, 16, 8, -170, 70), (24, 28)], width=5.5, shapes=[arc(24, 37, 2, 0, 360)])
 glyph("edit", [(13, 35), (34, 14)], width=9, shapes=[[(8, 40), (10, 32), (16, 38)]])
 glyph("trash", [(11, 14), (37, 14)], [(20, 9), (28, 9)], width=4, shapes=[[(14, 19), (34, 19), (32, 40), (16, 40)]])
-glyph("home", shapes=[[(24, 8), (41, 23), (35, 23), (35, 39), (28, 39), (28, 28), (20, 28), (20, 39), (13, 39), (13, 23), (7, 23)]])
+glyph("home", shapes=[[(24, 8), (41, 23), (35, 23), (35, 39), (28, 39), (28, 28), (20, 28), (20, 39), (13, 39), (13, 23),
+                       (7, 23)]])
 glyph("up", [(10, 30), (24, 16), (38, 30)])
 glyph("down", [(10, 18), (24, 32), (38, 18)])
-glyph("eye", [(6, 24), *arc(24, 34, 21, -150, -30), (42, 24), *arc(24, 14, 21, 30, 150), (6, 24)], width=4, shapes=[arc(24, 24, 4, 0, 360)])
+glyph("eye", [(6, 24), *arc(24, 34, 21, -150, -30), (42, 24), *arc(24, 14, 21, 30, 150), (6, 24)], width=4, shapes=[
+    arc(24, 24, 4, 0, 360)])
 glyph("lock", arc(24, 19, 8, -180, 0), width=4.5, shapes=[[(12, 22), (36, 22), (36, 39), (12, 39)]])

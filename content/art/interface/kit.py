@@ -22,26 +22,29 @@ for name, tone, symbol, width in (("close", "red", CROSS, 9), ("plus", "green", 
     for pressed in (False, True):
         size = 44 if name == "plus" else 68
         drawing = button(tone, size, size + 4, size * 0.29, pressed)
-        stroked(drawing, symbol, size / 2, size / 2 + (3 if pressed else -1), width=width, size=size / 62, edge=TONES[tone][2])
+        stroked(drawing, symbol, size / 2, size / 2 + (3 if pressed else -1), width=width, size=size / 62,
+                edge=TONES[tone][2])
         add(f"interface/{name}" + ("-pressed" if pressed else ""), drawing, MIDDLE)
 
 # Panels, cards and frames
 
-RIMS = {"blue": ("#3f97e0", "#2465b0"), "green": ("#6cc443", "#35861f"), "red": ("#f0695a", "#b52f26"),
-        "orange": ("#ffb042", "#d0700f"), "purple": ("#a973e6", "#6a3aa8"), "gray": ("#9fb0c2", "#6b7d92"),
-        "gold": ("#ffd75a", "#cf8d14"), "teal": ("#45c6b6", "#17857a")}
+RIMS = {
+    "blue": ("#3f97e0", "#2465b0"), "green": ("#6cc443", "#35861f"), "red": ("#f0695a", "#b52f26"),
+    "orange": ("#ffb042", "#d0700f"), "purple": ("#a973e6", "#6a3aa8"), "gray": ("#9fb0c2", "#6b7d92"),
+    "gold": ("#ffd75a", "#cf8d14"), "teal": ("#45c6b6", "#17857a")}
 for tone, rim in RIMS.items():
     add(f"interface/panel-{tone}", panel(*rim), MIDDLE, (34, 34, 34, 46))
     header = Drawing()
-    header.path("M0 66V20A20 20 0 0 1 20 0H80A20 20 0 0 1 100 20V66z", [(0, 0), (100, 66)], header.gradient(*TONES[tone][:2]))
-    header.path("M0 66V62.5H100V66z", [(0, 0)], TONES[tone][2], 0.55)
+    header.path("M0 66V20A20 20 0 0 1 20 0H80A20 20 0 0 1 100 20V66z", header.gradient(*TONES[tone][:2]))
+    header.path("M0 66V62.5H100V66z", TONES[tone][2], 0.55)
     header.rounded(9, 6, 82, 21, 10, "#ffffff", 0.24)
     add(f"interface/header-{tone}", header, MIDDLE, (26, 30, 26, 8))
 
 add("interface/panel-dark", panel("#3d5f86", "#25425f", ("#33516f", "#27405a")), MIDDLE, (34, 34, 34, 46))
-for tone, pair in {"white": ("#fffdf8", "#f6ecdb"), "gold": ("#ffe9ae", "#ffcd6b"), "green": ("#d8f3c4", "#a3db7c"),
-                   "blue": ("#d2eafb", "#9fd0f2"), "purple": ("#e8d7fb", "#c3a1ee"), "red": ("#ffd8d0", "#f7a598"),
-                   "gray": ("#e7eaee", "#c3cbd4")}.items():
+for tone, pair in {
+        "white": ("#fffdf8", "#f6ecdb"), "gold": ("#ffe9ae", "#ffcd6b"), "green": ("#d8f3c4", "#a3db7c"),
+        "blue": ("#d2eafb", "#9fd0f2"), "purple": ("#e8d7fb", "#c3a1ee"), "red": ("#ffd8d0", "#f7a598"),
+        "gray": ("#e7eaee", "#c3cbd4")}.items():
     add(f"interface/card-{tone}", card(*pair), MIDDLE, (24, 24, 24, 29))
 
 inset = Drawing()
@@ -68,8 +71,8 @@ balloon.rounded(0, 0, 84, 84, 24, "#b9d2e6")
 balloon.rounded(2.5, 2.5, 79, 79, 21.5, balloon.gradient("#ffffff", "#f1f7fc"))
 add("interface/balloon", balloon, MIDDLE, (28, 28, 28, 32))
 tail = Drawing()
-tail.path("M2 0C6 14 4 24 0 32C16 28 28 16 32 0z", [(0, 0), (32, 32)], "#f1f7fc", 1, "#b9d2e6", 2.5)
-tail.path("M1 -2H34V2H1z", [(0, 0)], "#f1f7fc")
+tail.path("M2 0C6 14 4 24 0 32C16 28 28 16 32 0z", "#f1f7fc", 1, "#b9d2e6", 2.5)
+tail.path("M1 -2H34V2H1z", "#f1f7fc")
 add("interface/balloon-tail", tail, (0.5, 1))
 
 # Bars of the head-up display, progress, sliders, toggles, tabs
@@ -115,8 +118,10 @@ for name, tone, x in (("on", "green", 66), ("off", "gray", 26)):
 for name, colours, text in (("tab", ("#bfd6ea", "#9dbcd8"), 8), ("tab-active", ("#fffdf8", "#fbf4e6"), 0)):
     tab = Drawing()
     tab.reach([(0, 0), (88, 66)])
-    tab.path(f"M0 66V{text + 20}A20 20 0 0 1 20 {text}H68A20 20 0 0 1 88 {text + 20}V66z", [(0, 0)], tab.gradient(*colours))
-    tab.path(f"M1.2 66V{text + 20}A19 19 0 0 1 20 {text + 1.2}H68A19 19 0 0 1 86.8 {text + 20}V66", [(0, 0)], "none", 0.7, "#ffffff", 2)
+    tab.path(f"M0 66V{text + 20}A20 20 0 0 1 20 {text}H68A20 20 0 0 1 88 {text + 20}V66z", tab.gradient(*colours))
+    tab.path(f"M1.2 66V{text + 20}A19 19 0 0 1 20 {text + 1.2}H68"
+             f"A19 19 0 0 1 86.8 {text + 20}V66", "none", 0.7, "#ffffff",
+             2)
     add(f"interface/{name}", tab, MIDDLE, (24, 30, 24, 4))
 
 for tone in ("red", "green", "blue", "orange"):
@@ -172,8 +177,8 @@ for name, bright, dark, line in (("star", "#fff07a", "#f9a820", "#c9790c"), ("st
 for name, body in (("lock", ("#ffd75a", "#ee9a1c")), ("lock-open", ("#b9e88f", "#67b93c"))):
     drawing = Drawing()
     dx = 0 if name == "lock" else 15
-    drawing.path(f"M{16 + dx} 34V22A14 14 0 0 1 {44 + dx} 22V{34 if name == 'lock' else 25}", [(8, 4), (52 + dx, 66)], "none", 1, "#8b9aab", 8)
-    drawing.path(f"M{16 + dx} 34V22A14 14 0 0 1 {44 + dx} 22", [(16, 8)], "none", 0.7, "#dfe7ee", 2.5)
+    drawing.path(f"M{16 + dx} 34V22A14 14 0 0 1 {44 + dx} 22V{34 if name == 'lock' else 25}", "none", 1, "#8b9aab", 8)
+    drawing.path(f"M{16 + dx} 34V22A14 14 0 0 1 {44 + dx} 22", "none", 0.7, "#dfe7ee", 2.5)
     drawing.rounded(6, 31, 48, 38, 10, light(body[1], 0.7))
     drawing.rounded(6, 29, 48, 36, 10, drawing.gradient(*body))
     drawing.circle(30, 43, 5, "#6b4310")
@@ -195,7 +200,7 @@ for name, fill, size in (("dot", "#b8c6d4", 14), ("dot-active", "#2a86dc", 18)):
 # Light and shade to lay over or under other things
 
 white = Drawing()
-white.path("M0 0H8V8H0z", [(0, 0), (8, 8)], "#ffffff")
+white.path("M0 0H8V8H0z", "#ffffff")
 add("interface/white", white, MIDDLE, (2, 2, 2, 2), tiles=True)
 
 fading = [("#ffffff", 0.95), ("#ffffff", 0.4), ("#ffffff", 0.1), ("#ffffff", 0)]
@@ -209,5 +214,5 @@ for k in range(12):
     a, b = math.tau * (k - 0.22) / 12, math.tau * (k + 0.22) / 12
     wedges += (f"M128 128L{128 + 128 * math.cos(a):.1f} {128 + 128 * math.sin(a):.1f}"
                f"L{128 + 128 * math.cos(b):.1f} {128 + 128 * math.sin(b):.1f}z")
-rays.path(wedges, [(0, 0), (256, 256)], rays.gradient(*fading, radial=(0.5, 0.5, 0.5)))
+rays.path(wedges, rays.gradient(*fading, radial=(0.5, 0.5, 0.5)))
 add("interface/rays", rays, MIDDLE)

@@ -111,7 +111,8 @@ def railroad(lot, mask, ballast=True):
     found = lines(mask) or [[(0.2, 0.5, 0, 1), (0.8, 0.5, 0, 1)]]
     ties = []
     for middle in found:
-        ties += [[lot.at(u - su * 0.21, v - sv * 0.21, 2), lot.at(u + su * 0.21, v + sv * 0.21, 2)] for u, v, su, sv in steps(middle, 0.125)]
+        ties += [[lot.at(u - su * 0.21, v - sv * 0.21, 2),
+                  lot.at(u + su * 0.21, v + sv * 0.21, 2)] for u, v, su, sv in steps(middle, 0.125)]
     lot.strokes([[(x, y + 1.2) for x, y in tie] for tie in ties], "#5d4030", 4.2)
     lot.strokes(ties, "#94694a", 4.2)
     for tone, width, height in (("#4f5c70", 2.8, 3.2), ("#dfe8f0", 1.4, 4.2)):
@@ -124,12 +125,17 @@ def tunnel(lot, mask):
     way(lot, mask, 0.26, SHADOW + "55")
     for half, tone, height in ((0.2, "#6f7f95", 2), (0.2, "#9db1c8", 6), (0.15, "#c5d6e6", 10), (0.07, "#eef6fc", 12)):
         way(lot, mask, half, tone, height)
-    arms = [[place for place in middle if math.dist(place[:2], (0.5, 0.5)) > 0.3 or len(sides_of(mask)) < 3] for middle in lines(mask)]
+    arms = [[place for place in middle if math.dist(place[:2], (0.5, 0.5)) > 0.3 or len(sides_of(mask)) < 3]
+            for middle in lines(mask)]
     for middle in arms:
         places = list(steps(middle, 0.25)) if len(sides_of(mask)) < 3 else [middle[0], middle[-1]]
         for u, v, su, sv in places:
-            lot.strokes([[lot.at(u - su * 0.2, v - sv * 0.2, 4), lot.at(u - su * 0.12, v - sv * 0.12, 11), lot.at(u, v, 13),
-                          lot.at(u + su * 0.12, v + sv * 0.12, 11), lot.at(u + su * 0.2, v + sv * 0.2, 4)]], "#f2a33c", 2.4)
+            lot.strokes([[
+                lot.at(u - su * 0.2, v - sv * 0.2, 4),
+                lot.at(u - su * 0.12, v - sv * 0.12, 11),
+                lot.at(u, v, 13),
+                lot.at(u + su * 0.12, v + sv * 0.12, 11),
+                lot.at(u + su * 0.2, v + sv * 0.2, 4)]], "#f2a33c", 2.4)
 
 
 def footway(lot, mask):
@@ -157,8 +163,9 @@ def rail(lot, middle, distance, colour):
     lot.strokes([[lot.at(*places[0], 12), lot.at(*places[-1], 12)]], colour, 3)
 
 
-KINDS = {"road": road, "one-way-road": one_way_road, "path": path, "snowy-path": snowy_path, "muddy-path": muddy_path,
-         "river": river, "railroad": railroad, "tunnel": tunnel}
+KINDS = {
+    "road": road, "one-way-road": one_way_road, "path": path, "snowy-path": snowy_path, "muddy-path": muddy_path,
+    "river": river, "railroad": railroad, "tunnel": tunnel}
 for name, draw in KINDS.items():
     for mask in range(16):
         lot = Lot()
@@ -179,15 +186,16 @@ for upper, lower in [(u, "river") for u in ("road", "one-way-road", "path", "sno
             railroad(lot, mask, ballast=False)
         else:
             KINDS[lower](lot, 15 - mask)
-            road(lot, mask, "#8a83a8" if upper == "one-way-road" else ASPHALT, "#ffe9a0" if upper == "one-way-road" else "#ffffff",
-                 arrows=True)
+            road(lot, mask, "#8a83a8" if upper == "one-way-road" else ASPHALT,
+                 "#ffe9a0" if upper == "one-way-road" else "#ffffff", arrows=True)
             footway(lot, 15 - mask)
         add(f"road/{upper}-over-{'water' if lower == 'river' and upper != 'railroad' else lower}-{direction}", lot)
 
 # Arrows that show the way of one-way roads while building.
 for name, (x, y) in zip(("ne", "se", "sw", "nw"), OUTWARDS.values()):
     lot = Lot()
-    tip = [(0.5 + x * a - y * b, 0.5 + y * a + x * b) for a, b in ((0.42, 0), (0.2, 0.2), (0.2, 0.08), (0.02, 0.08), (0.02, -0.08), (0.2, -0.08), (0.2, -0.2))]
+    tip = [(0.5 + x * a - y * b, 0.5 + y * a + x * b)
+           for a, b in ((0.42, 0), (0.2, 0.2), (0.2, 0.08), (0.02, 0.08), (0.02, -0.08), (0.2, -0.08), (0.2, -0.2))]
     lot.flat(tip, "#1c5ba6", height=1)
     lot.flat(tip, "#ffffff", height=3.5)
     add(f"road/arrow-{name}", lot)

@@ -34,15 +34,16 @@ logo.text(588, 184, "6", 52, "#ffffff", "#8f1f17", 7)
 logo.left, logo.top, logo.right, logo.bottom = 0, -32, 640, 216
 add("logo/vantreel", logo, (0.5, 0.5))
 
-
 # The home screen shows one building on a coloured ground; some players swap it for a festive one.
+
 
 def app_icon(name, building, size, top, bottom, lift=0):
     icon = Drawing()
     icon.rounded(0, 0, 180, 180, 40, icon.gradient(top, bottom))
     for k in range(3):
         icon.ellipse(38 + 52 * k, 46 + 13 * (k % 2), 26, 9, "#ffffff", 0.35)
-    icon.path("M0 132C40 108 140 108 180 132V140A40 40 0 0 1 140 180H40A40 40 0 0 1 0 140z", [(0, 0)], icon.gradient("#b5e86e", "#6cb83c"))
+    icon.path("M0 132C40 108 140 108 180 132V140A40 40 0 0 1 140 180H40A40 40 0 0 1 0 140z",
+              icon.gradient("#b5e86e", "#6cb83c"))
     icon.place(SPRITES[f"city/{building}"].drawing, 90, 172 - lift, size)
     icon.rounded(2.5, 2.5, 175, 175, 38, "none", 0.55, "#ffffff", 5)
     icon.left, icon.top, icon.right, icon.bottom = 0, 0, 180, 180

@@ -15,8 +15,8 @@ from svg import Drawing
 from world import Lot
 
 WIDTH, HEIGHT = 1000, 1640
-SIZE = 0.78                     # of the buildings
-CENTRE = WIDTH / 2, 812         # the middle of the island
+SIZE = 0.78  # of the buildings
+CENTRE = WIDTH / 2, 812  # the middle of the island
 
 
 def place(u, v):
@@ -25,7 +25,8 @@ def place(u, v):
 
 
 screen = Drawing()
-screen.path(f"M0 0H{WIDTH}V{HEIGHT}H0z", [(0, 0), (WIDTH, HEIGHT)], screen.gradient("#3fa4ee", "#7cc9f7", "#c9edfb", "#e9f8f6", "#8fdcee", "#3fb4e0", "#2a93cf"))
+screen.path(f"M0 0H{WIDTH}V{HEIGHT}H0z",
+            screen.gradient("#3fa4ee", "#7cc9f7", "#c9edfb", "#e9f8f6", "#8fdcee", "#3fb4e0", "#2a93cf"))
 
 # The sun and its rays
 sun = (760, 250)
@@ -33,13 +34,14 @@ rays = ""
 for k in range(14):
     a, b = math.tau * (k - 0.2) / 14, math.tau * (k + 0.2) / 14
     rays += f"M{sun[0]} {sun[1]}L{sun[0] + 900 * math.cos(a):.0f} {sun[1] + 900 * math.sin(a):.0f}L{sun[0] + 900 * math.cos(b):.0f} {sun[1] + 900 * math.sin(b):.0f}z"
-screen.path(rays, [sun], screen.gradient(("#ffffff", 0.42), ("#ffffff", 0.12), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
+screen.path(rays, screen.gradient(("#ffffff", 0.42), ("#ffffff", 0.12), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
 screen.circle(*sun, 130, screen.gradient(("#fffbe3", 1), ("#fff3b8", 0.55), ("#fff3b8", 0), radial=(0.5, 0.5, 0.5)))
 screen.circle(*sun, 46, "#fffdf0")
 
 
 def cloud(x, y, size, opacity=0.95):
-    for dx, dy, r, tone in ((-62, 8, 30, "#dcebf7"), (64, 8, 32, "#d3e6f5"), (0, 12, 40, "#e3f0fa"), (-32, -8, 36, "#f6fbff"), (30, -14, 42, "#ffffff"), (-2, 4, 38, "#ffffff")):
+    for dx, dy, r, tone in ((-62, 8, 30, "#dcebf7"), (64, 8, 32, "#d3e6f5"), (0, 12, 40, "#e3f0fa"),
+                            (-32, -8, 36, "#f6fbff"), (30, -14, 42, "#ffffff"), (-2, 4, 38, "#ffffff")):
         screen.circle(x + dx * size, y + dy * size, r * size, tone, opacity)
     screen.rounded(x - 92 * size, y + 10 * size, 188 * size, 32 * size, 16 * size, "#e9f4fb", opacity)
 
@@ -49,14 +51,14 @@ for x, y, size in ((130, 150, 0.9), (900, 430, 0.8), (60, 470, 0.7), (480, 70, 0
 
 # Far islands on the horizon
 for x, y, w, h, tone in ((130, 585, 150, 66, "#8fcbe0"), (860, 590, 190, 82, "#86c4dc"), (500, 588, 120, 30, "#a5d8e6")):
-    screen.blob([(x - w, y), (x - w * 0.5, y - h * 0.6), (x - w * 0.1, y - h), (x + w * 0.3, y - h * 0.5), (x + w * 0.6, y - h * 0.62), (x + w, y), (x, y + 6)], tone, 0.75)
-screen.path(f"M0 584H{WIDTH}V{HEIGHT}H0z", [(0, 584)], screen.gradient("#a9e6f2", "#55c2e8", "#2f9fd8", "#2283c2"))
+    screen.blob([(x - w, y), (x - w * 0.5, y - h * 0.6), (x - w * 0.1, y - h), (x + w * 0.3, y - h * 0.5),
+                 (x + w * 0.6, y - h * 0.62), (x + w, y), (x, y + 6)], tone, 0.75)
+screen.path(f"M0 584H{WIDTH}V{HEIGHT}H0z", screen.gradient("#a9e6f2", "#55c2e8", "#2f9fd8", "#2283c2"))
 hand = random.Random(6)
 for _ in range(170):
     x, y = hand.uniform(0, WIDTH), 598 + hand.random() ** 1.2 * 1030
     w = 6 + (y - 590) * 0.026
     screen.line([(x - w, y), (x, y - w * 0.16), (x + w, y)], "#ffffff", 1.2 + (y - 590) / 420, 0.45)
-
 
 land.island(screen, place, 5.9, GRASS, BEACH, "#e0b46c")
 
@@ -75,11 +77,32 @@ for k in range(-4, 5):  # the sides that join: see ways.py
 
 CITY = (
     # behind the crossing, left, right, in front
-    ("castle", -0.5, -0.5), ("pine", -4.6, -1.0), ("pine", -1.2, -4.6), ("oak-tree", -4.7, -2.2), ("birch", -2.4, -4.7),
-    ("ferris-wheel", -0.5, 3.5), ("carousel", -3.5, 2.5), ("cherry-tree", -3.7, 3.5), ("oak-tree", -4.6, 1.5), ("fountain", -0.5, 4.5),
-    ("flower-bed", -1.5, 4.5), ("beach-hut", -2.6, 5.3), ("beach-hut", -3.7, 5.2), ("palm", -4.9, 4.7),
-    ("sky-tower", 3.5, -1.5), ("bakery", 4.5, -2.5), ("oak-tree", 2.5, -4.6), ("cherry-tree", 4.7, -0.6), ("palm", 5.2, -3.6), ("palm", 4.4, -4.9),
-    ("cafe-2", 2.5, 2.5), ("cottage-3", 4.6, 2.5), ("blue-cottage-2", 2.5, 4.6), ("violet-cottage-2", 4.6, 4.6), ("palm", 5.6, 1.2), ("palm", 1.0, 5.5),
+    ("castle", -0.5, -0.5),
+    ("pine", -4.6, -1.0),
+    ("pine", -1.2, -4.6),
+    ("oak-tree", -4.7, -2.2),
+    ("birch", -2.4, -4.7),
+    ("ferris-wheel", -0.5, 3.5),
+    ("carousel", -3.5, 2.5),
+    ("cherry-tree", -3.7, 3.5),
+    ("oak-tree", -4.6, 1.5),
+    ("fountain", -0.5, 4.5),
+    ("flower-bed", -1.5, 4.5),
+    ("beach-hut", -2.6, 5.3),
+    ("beach-hut", -3.7, 5.2),
+    ("palm", -4.9, 4.7),
+    ("sky-tower", 3.5, -1.5),
+    ("bakery", 4.5, -2.5),
+    ("oak-tree", 2.5, -4.6),
+    ("cherry-tree", 4.7, -0.6),
+    ("palm", 5.2, -3.6),
+    ("palm", 4.4, -4.9),
+    ("cafe-2", 2.5, 2.5),
+    ("cottage-3", 4.6, 2.5),
+    ("blue-cottage-2", 2.5, 4.6),
+    ("violet-cottage-2", 4.6, 4.6),
+    ("palm", 5.6, 1.2),
+    ("palm", 1.0, 5.5),
 )
 for name, u, v in sorted(CITY, key=lambda entry: entry[1] + entry[2]):
     put(f"city/{name}", u, v)
@@ -92,7 +115,9 @@ for x, y, size, colours in ((226, 560, 1.15, (CORAL, GOLD, BLUE, GREEN)), (690, 
     props.hot_air_balloon(flying, 0, 0, colours)
     screen.place(flying, x, y, size)
 for x, y, size in ((330, 500, 1.0), (372, 526, 0.7), (800, 545, 0.8), (312, 548, 0.6)):
-    screen.path(f"M{x - 15 * size} {y}Q{x - 7 * size} {y - 9 * size} {x} {y}Q{x + 7 * size} {y - 9 * size} {x + 15 * size} {y}", [(x, y)], "none", 1, "#ffffff", 3 * size)
+    screen.path(
+        f"M{x - 15 * size} {y}Q{x - 7 * size} {y - 9 * size} {x} {y}Q{x + 7 * size} {y - 9 * size} {x + 15 * size} {y}",
+        "none", 1, "#ffffff", 3 * size)
 
 # Palms close to the eye frame the picture
 for x, y, size, lean in ((96, 1700, 6.4, 8), (925, 1715, 5.8, -8)):

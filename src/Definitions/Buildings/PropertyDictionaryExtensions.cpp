@@ -2,6 +2,10 @@
 
 #include "Definitions/Rewards/RewardParser.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
 namespace vtl::PropertyDictionaryExtensions {
 namespace {
 

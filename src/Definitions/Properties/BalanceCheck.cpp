@@ -91,9 +91,10 @@ private:
     void Add(std::size_t number, const PropertiesFileParser::Line& line) {
         _root.AddProperty(line.key, line.value);
         const auto key = GetPlainKey(line.key);
-        const auto [entry, isNew] = _entries.try_emplace(key, Entry{number, std::string(line.value)});
-        if (!isNew) {
-            Report(number, key, "It already has a value in " + _places[entry->second.line] + ".");
+        Entry entry{number, std::string(line.value)};
+        if (const auto [earlier, isNew] = _entries.try_emplace(key, entry); !isNew) {
+            Report(number, key, "It already has a value in " + _places[earlier->second.line] + ".");
+            earlier->second = std::move(entry); // the last one counts
         }
         for (auto end = key.find('.'); end != key.npos; end = key.find('.', end + 1)) {
             _firstLines.try_emplace(key.substr(0, end), number);

@@ -24,6 +24,9 @@ std::optional<T> ParseInteger(std::string_view text) {
 
 template <class T>
 std::optional<T> ParseWholeNumber(std::string_view text) {
+    if (const auto plain = ParseInteger<T>(text)) { // as nearly all are
+        return plain;
+    }
     const auto number = Decimal::Parse(text);
     const bool fits = number && *number == number->Truncate() && *number >= std::numeric_limits<T>::min() &&
                       *number <= std::numeric_limits<T>::max();

@@ -1,5 +1,6 @@
 #include "Engine/Interface/FontLibrary.h"
 
+#include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Platform/Content.h"
 

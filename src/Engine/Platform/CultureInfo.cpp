@@ -80,8 +80,9 @@ bool CultureInfo::IsRightToLeft() const {
 std::string CultureInfo::FormatNumber(std::string_view number, std::string_view pattern) const {
     UErrorCode status = U_ZERO_ERROR;
     const icu::StringPiece digits(number.data(), std::int32_t(number.size()));
-    const auto text = _rules->GetNumbers(pattern).formatDecimal(digits, status).toString(status);
+    auto text = _rules->GetNumbers(pattern).formatDecimal(digits, status).toString(status);
     CheckIcu(status, "the number", number);
+    text.findAndReplace(u"\u202F", u"\u00A0"); // few fonts have the narrow blank
     return ToText(text);
 }
 

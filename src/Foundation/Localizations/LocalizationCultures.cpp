@@ -17,26 +17,33 @@ namespace {
 
 using Json = nlohmann::json;
 
-// The member whatever the case of its name; an error if it is missing or null.
-const Json& GetMember(const Json& record, std::string_view name) {
+// The member whatever the case of its name; null if it is missing.
+const Json* FindMember(const Json& record, std::string_view name) {
     for (const auto& [key, value] : record.items()) {
         if (engine::EqualsIgnoringCaseAscii(key, name) && !value.is_null()) {
-            return value;
+            return &value;
         }
+    }
+    return nullptr;
+}
+
+const Json& GetMember(const Json& record, std::string_view name) {
+    if (const Json* member = FindMember(record, name)) {
+        return *member;
     }
     throw engine::Error(fmt::format("Failed to read CulturesInfo: a culture has no '{}'.", name));
 }
 
 CultureFlags ReadFlags(const Json& record) {
-    for (const auto& [key, value] : record.items()) {
-        if (engine::EqualsIgnoringCaseAscii(key, "CultureFlags") && value.is_number_integer()) {
-            return CultureFlags(value.get<int>());
-        }
-        if (engine::EqualsIgnoringCaseAscii(key, "CultureFlags") && value.is_string()) {
-            return engine::TryParseEnum<CultureFlags>(value.get<std::string>()).value();
-        }
+    const Json* member = FindMember(record, "CultureFlags");
+    if (!member) {
+        return CultureFlags::None;
     }
-    return CultureFlags::None;
+    const auto text = member->is_string() ? member->get<std::string>() : member->dump();
+    if (const auto flags = engine::TryParseEnum<CultureFlags>(text)) {
+        return *flags;
+    }
+    throw engine::Error(fmt::format("Failed to read CulturesInfo: '{}' are no CultureFlags.", text));
 }
 
 std::vector<LocalizationCulture> LoadAvailableCultures(const engine::Content& content) {

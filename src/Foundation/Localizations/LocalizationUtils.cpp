@@ -1,6 +1,7 @@
 #include "Foundation/Localizations/LocalizationUtils.h"
 
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Utilities/VTLGameConstants.h"
 
 namespace vtl {
 
@@ -15,7 +16,7 @@ const LocalizedString& LocalizationCache::Jane() {
 }
 
 const LocalizedString& LocalizationCache::GameTitle() {
-    static const LocalizedString text = Localization::Literal("Vantreel 6");
+    static const LocalizedString text = Localization::Literal(VTLGameConstants::GameTitle);
     return text;
 }
 

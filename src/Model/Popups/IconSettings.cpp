@@ -1,5 +1,7 @@
 #include "Model/Popups/IconSettings.h"
 
+#include "Definitions/Rewards/Reward.h"
+
 namespace vtl {
 
 using Icon = IIconSettings::Icon;
@@ -35,6 +37,17 @@ Icon IIconSettings::Building(const GridTileProperties& properties, int accessory
     icon->level = level;
     icon->smallIcon = std::move(smallIcon);
     return icon;
+}
+
+Icon IIconSettings::Reward(const vtl::Reward& reward) {
+    if (reward.HasBuildings()) {
+        const auto& building = *reward.GetBuildings().front();
+        return Building(building.buildingProperties, building.accessoryIndex);
+    }
+    if (reward.HasRoads()) {
+        return std::make_shared<ImageIconSettings>(reward.GetRoads().front());
+    }
+    return reward.HasCurrencies() ? Currency(reward.GetCurrencies().GetCurrencyAt(0)) : nullptr;
 }
 
 } // namespace vtl

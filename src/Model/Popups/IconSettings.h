@@ -14,6 +14,7 @@
 
 namespace vtl {
 
+class Reward;
 struct GridTileProperties;
 
 // Pictures are named by what they show; views find them in the game's collections.
@@ -51,6 +52,8 @@ public:
     static Icon Island(IslandId island);
     static Icon Building(const GridTileProperties& properties, int accessoryIndex = 0, int level = 0,
                          SpriteName smallIcon = {});
+    // Its first building, else its first road, else its first currency. Null for an empty reward.
+    static Icon Reward(const vtl::Reward& reward);
 };
 
 struct ImageIconSettings final : IIconSettings {

@@ -37,10 +37,11 @@ std::string LoadTextFromResources(const engine::Content& content, std::string_vi
     }
 }
 
-std::unique_ptr<PropertyDictionary> ParsePropertyFileFormat(std::string_view text,
+std::unique_ptr<PropertyDictionary> ParsePropertyFileFormat(std::string text,
                                                             const PropertyOverrideProviders& overrides) {
     auto root = std::make_unique<PropertyDictionary>();
-    ForEachProperty(text, [&](std::string_view key, std::string_view value) { root->AddProperty(key, value); });
+    ForEachProperty(root->KeepText(std::move(text)),
+                    [&](std::string_view key, std::string_view value) { root->AddProperty(key, value); });
     for (const auto& [context, key, value] : overrides.GetAllPropertyOverrides()) {
         root->AddPropertyOverride(context, key, value);
     }

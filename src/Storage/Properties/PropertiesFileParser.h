@@ -28,7 +28,7 @@ std::optional<Line> ParseLine(std::string_view line);
 std::string LoadTextFromResources(const engine::Content& content, std::string_view resourcePath);
 
 // The tree with the overrides laid over it.
-std::unique_ptr<PropertyDictionary> ParsePropertyFileFormat(std::string_view text,
+std::unique_ptr<PropertyDictionary> ParsePropertyFileFormat(std::string text,
                                                             const PropertyOverrideProviders& overrides = {});
 
 // The same text as flat keys and values, each key once with its last value, and back to text.

@@ -26,12 +26,12 @@ PropertyDictionary::PropertyDictionary(IPropertyAudit* audit) : _root(*this), _a
 
 PropertyDictionary::PropertyDictionary(PropertyDictionary& parent, std::string_view baseKey)
     : _root(parent._root),
+      _parent(&parent),
       _audit(parent._audit),
-      _baseKey(baseKey),
-      _fullBaseKey(parent.GetFullKey(baseKey)) {}
+      _baseKey(baseKey) {}
 
 std::string PropertyDictionary::GetFullKey(std::string_view key) const {
-    return _fullBaseKey.empty() ? std::string(key) : _fullBaseKey + KeySeparator + std::string(key);
+    return _parent ? _parent->GetFullKey(_baseKey) + KeySeparator + std::string(key) : std::string(key);
 }
 
 void PropertyDictionary::Refuse(std::string_view key, const std::string& reason) const {
@@ -59,13 +59,16 @@ void PropertyDictionary::AddProperty(std::string_view key, std::string_view valu
         _type = value;
         overridable = false;
     }
-    Property* property = Find(key);
-    if (!property) {
-        property = &_properties.emplace_back();
-        property->key = key;
+    if (Property* property = Find(key)) {
+        property->value = value;
+        property->overridable &= overridable;
+    } else {
+        _properties.push_back({.key = key, .value = value, .overridable = overridable});
     }
-    property->value = value;
-    property->overridable &= overridable;
+}
+
+std::string_view PropertyDictionary::KeepText(std::string text) {
+    return _texts.emplace_front(std::move(text));
 }
 
 void PropertyDictionary::AddPropertyOverride(std::string_view context, std::string_view key, std::string_view value) {
@@ -89,7 +92,7 @@ void PropertyDictionary::AddPropertyOverride(std::string_view context, std::stri
     } else if (property->override) {
         refuse("The key has already been overriden", key);
     } else {
-        property->override = value;
+        property->override = _root.KeepText(std::string(value));
         _root._hasOverrides = true;
     }
 }

@@ -3,6 +3,7 @@
 #include "Storage/Properties/BalanceValidation.h"
 #include "Storage/Properties/PropertiesParser.h"
 
+#include <forward_list>
 #include <initializer_list>
 #include <memory>
 #include <optional>
@@ -31,8 +32,8 @@ public:
     PropertyDictionary& operator=(const PropertyDictionary&) = delete;
 
     const PropertyDictionary& GetRoot() const { return _root; }
-    const std::string& GetBaseKey() const { return _baseKey; } // the last part of its path
-    const std::string& GetType() const { return _type; }       // the value of its key "type", empty if it has none
+    std::string_view GetBaseKey() const { return _baseKey; } // the last part of its path
+    std::string_view GetType() const { return _type; }       // the value of its key "type", empty if it has none
     std::string GetFullKey(std::string_view key) const;
 
     bool HasProperty(std::string_view key) const { return Find(key) != nullptr; }
@@ -67,8 +68,10 @@ public:
     void Refuse(std::string_view key, const std::string& reason) const;
 
     // Adds a line of the file; a later line of the same key replaces it. A part of the path (not the last one) that
-    // begins with "*" closes the value to overrides.
+    // begins with "*" closes the value to overrides. Both texts must live as long as the tree.
     void AddProperty(std::string_view key, std::string_view value) { AddProperty(key, value, true); }
+    // Takes over a text that AddProperty is to get pieces of.
+    std::string_view KeepText(std::string text);
     // Lays a value over one of the file. The first override of a key counts; one that is refused is logged.
     void AddPropertyOverride(std::string_view context, std::string_view key, std::string_view value);
 
@@ -78,9 +81,9 @@ public:
 
 private:
     struct Property {
-        std::string key;
-        std::string value;
-        std::optional<std::string> override;
+        std::string_view key;
+        std::string_view value;
+        std::optional<std::string_view> override = {};
         bool overridable = true;
     };
 
@@ -100,13 +103,16 @@ private:
     void FailRead(std::string_view key) const;
 
     PropertyDictionary& _root;
+    const PropertyDictionary* _parent = nullptr;
     IPropertyAudit* _audit;
+
+    // Of the root.
+    std::forward_list<std::string> _texts;
     bool _hasOverrides = false;
     bool _ignoresOverrides = false;
 
-    std::string _baseKey;
-    std::string _fullBaseKey;
-    std::string _type;
+    std::string_view _baseKey;
+    std::string_view _type;
     std::vector<Property> _properties;
     std::vector<std::unique_ptr<PropertyDictionary>> _nested;
 };

@@ -86,6 +86,9 @@ TEST_F(CultureTest, ABrokenListOfCulturesSaysWhatIsWrong) {
               "Failed to read CulturesInfo: a culture has no 'NativeName'.");
     EXPECT_EQ(messageOf("CulturesInfo", R"([{"Identifier": "english", "NativeName": "", "Names": [], "ISOCode": ""}])"),
               "Failed to read the culture 'english': no such language.");
+    EXPECT_EQ(messageOf("CulturesInfo", R"([{"Identifier": "English", "NativeName": "", "Names": [], "ISOCode": "",
+                                            "CultureFlags": "Loud"}])"),
+              "Failed to read CulturesInfo: 'Loud' are no CultureFlags.");
     EXPECT_EQ(messageOf("CulturesInfo", "[]"), "Failed to load the cultures: English is not among the supported ones.");
 }
 

@@ -64,6 +64,7 @@ TEST_F(LocalizationTest, NumbersFollowTheCulture) {
         EXPECT_EQ(In(English, text), english) << ToText(text);
         EXPECT_EQ(In(German, text), german) << ToText(text);
     }
+    EXPECT_EQ(engine::CultureInfo("fr").FormatNumber("1234567", "N0"), "1\u00A0234\u00A0567");
     EXPECT_THROW(Localization::Float(1.0f, -1, false), engine::Error);
     for (const double odd : {std::numeric_limits<double>::infinity(), std::numeric_limits<double>::quiet_NaN()}) {
         EXPECT_FALSE(In(English, Localization::Integer(odd)).empty());

@@ -1,3 +1,4 @@
+#include "Definitions/Rewards/Reward.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Popups/GenericPopupRequest.h"
 #include "Support/PopupAnswer.h"
@@ -30,6 +31,15 @@ TEST(GenericPopupRequestTest, IsFilledStepByStep) {
     request.SetDismissable(PopupDismissableType::None);
     EXPECT_FALSE(request.ShowsCloseButton());
     EXPECT_EQ(GenericPopupRequest::PellorErrorPopup()->GetBody().text, Localization::Key("social_code_error"));
+}
+
+TEST(IconSettingsTest, ARewardShowsItsRoadsBeforeItsCurrencies) {
+    const auto getPicture = [](const Reward& reward) {
+        return std::dynamic_pointer_cast<ImageIconSettings>(IIconSettings::Reward(reward))->largeIcon;
+    };
+    EXPECT_EQ(getPicture({Currency::GoldCurrency(1), {}, {RoadType::Path}}), SpriteName(RoadType::Path));
+    EXPECT_EQ(getPicture(Currency::GoldCurrency(1)), SpriteName(CurrencySprite{"Gold", CurrencySpriteType::Special}));
+    EXPECT_EQ(IIconSettings::Reward({}), nullptr);
 }
 
 TEST(GenericPopupRequestTest, IsAnsweredWhereNobodySeesIt) {

@@ -54,7 +54,7 @@ TEST(BalanceFileTest, FindsNodesByTypeInTheOrderOfTheFile) {
                                               "bakery.type = commercial\nodd.type = Commercial");
     std::string found;
     for (const auto* node : root->GetAllNestedWithType("commercial")) {
-        found += node->GetBaseKey() + " ";
+        found += std::string(node->GetBaseKey()) + " ";
     }
     EXPECT_EQ(found, "bakery kiosk ");
 }
