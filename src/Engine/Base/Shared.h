@@ -27,7 +27,7 @@ protected:
     virtual ~SharedObject() = default;
 
 private:
-    mutable std::atomic<std::uint32_t> _owners = 0;
+    mutable std::atomic<std::uint32_t> _owners = 1; // who made it
 };
 
 template <class T>
@@ -42,6 +42,12 @@ public:
             _object->AddOwner();
         }
     }
+    // For an object that was just made, or given up by Release.
+    static Shared Adopt(T* object) {
+        Shared shared;
+        shared._object = object;
+        return shared;
+    }
     Shared(const Shared& other) : Shared(other._object) {}
     Shared(Shared&& other) noexcept : _object(std::exchange(other._object, nullptr)) {}
     Shared& operator=(Shared other) noexcept {
@@ -53,6 +59,9 @@ public:
             _object->RemoveOwner();
         }
     }
+
+    // Gives up the object without ending the ownership.
+    T* Release() { return std::exchange(_object, nullptr); }
 
     T* Get() const { return _object; }
     T* operator->() const { return _object; }
@@ -66,7 +75,7 @@ private:
 
 template <class T, class... A>
 Shared<T> MakeShared(A&&... arguments) {
-    return Shared<T>(new T(std::forward<A>(arguments)...));
+    return Shared<T>::Adopt(new T(std::forward<A>(arguments)...));
 }
 
 } // namespace engine

@@ -61,7 +61,7 @@ struct Value::SharedDecimal : SharedObject {
     const Decimal value;
 };
 
-Value::Value(const Decimal& value) : Value(ValueKind::Decimal, MakeShared<SharedDecimal>(value).Get()) {}
+Value::Value(const Decimal& value) : Value(ValueKind::Decimal, new SharedDecimal(value)) {}
 
 Decimal Value::GetDecimal() const {
     return As<SharedDecimal>()->value;

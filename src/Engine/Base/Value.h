@@ -88,11 +88,11 @@ public:
     Value(std::string text) : Value(MakeShared<const ValueText>(std::move(text))) {}
     Value(std::string_view text) : Value(std::string(text)) {}
     Value(const char* text) : Value(std::string(text)) {}
-    Value(const Shared<const ValueText>& text) : Value(ValueKind::String, text.Get()) {}
+    Value(Shared<const ValueText> text) : Value(ValueKind::String, text.Release()) {}
     Value(const Decimal& value);
     template <class T>
         requires Storable<Shared<T>>
-    Value(const Shared<T>& object) : Value(KindOf<Shared<T>>(), object.Get()) {}
+    Value(Shared<T> object) : Value(KindOf<Shared<T>>(), object.Release()) {}
 
     Value(const Value& other) : _bits(other._bits), _kind(other._kind) {
         if (HasObject()) {
@@ -121,7 +121,7 @@ public:
     }
     // The same without a copy, or nothing for another kind.
     const ValueText* GetText() const { return _kind == ValueKind::String ? As<const ValueText>() : nullptr; }
-    ValueNode* GetNode() const { return _kind == ValueKind::Dictionary ? As<ValueNode>() : nullptr; }
+    ValueNode* GetNode() const; // defined with ValueNode
     // Of a list or an array.
     std::vector<Value>* GetItems() const;
 
@@ -132,13 +132,9 @@ public:
 private:
     struct SharedDecimal;
 
-    Value(ValueKind kind, const SharedObject* object)
-        : _bits(std::bit_cast<std::uintptr_t>(object)),
-          _kind(object ? kind : ValueKind::Null) {
-        if (object) {
-            object->AddOwner();
-        }
-    }
+    Value(ValueKind kind, const SharedObject* adopted)
+        : _bits(std::bit_cast<std::uintptr_t>(adopted)),
+          _kind(adopted ? kind : ValueKind::Null) {}
     bool HasObject() const { return _kind >= ValueKind::String; }
     SharedObject* GetObject() const { return std::bit_cast<SharedObject*>(std::uintptr_t(_bits)); }
     template <class T>

@@ -52,4 +52,8 @@ private:
     mutable std::vector<std::uint32_t> _positions;
 };
 
+inline ValueNode* Value::GetNode() const {
+    return _kind == ValueKind::Dictionary ? As<ValueNode>() : nullptr;
+}
+
 } // namespace engine

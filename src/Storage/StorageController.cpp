@@ -1,0 +1,76 @@
+#include "Storage/StorageController.h"
+
+#include "Engine/Base/Error.h"
+#include "Engine/Scene/Application.h"
+#include "Storage/Migrations/Migrator.h"
+#include "Storage/SaveFormat.h"
+
+namespace vtl {
+namespace {
+
+constexpr std::string_view CloudStorageRootKey = "CloudStorageRoot";
+constexpr std::string_view GameRootKey = "GameRoot";
+
+} // namespace
+
+StorageController::StorageController()
+    : _storage(GetStoragePath()),
+      _foreverRoot(_storage.GetDictionary("ForeverRoot")),
+      _deviceRoot(_storage.GetDictionary("DeviceRoot")),
+      _purchaseRoot(_storage.GetDictionary("PurchaseRoot")) {
+    OpenCloudRoots();
+}
+
+std::string StorageController::GetStoragePath() {
+    return engine::Application::Get().GetFiles().GetPersistentFolder() + "/Storage";
+}
+
+void StorageController::OpenCloudRoots() {
+    _cloudStorageRoot = _storage.GetDictionary(CloudStorageRootKey);
+    _gameRoot = _cloudStorageRoot.GetStorageDict(GameRootKey);
+}
+
+void StorageController::Migrate() {
+    Migrator::CreateForeverMigrator(*_foreverRoot.GetInternalDictionary()).Migrate();
+    Migrator::CreateDeviceMigrator(*_deviceRoot.GetInternalDictionary()).Migrate();
+    Migrator::CreateGameMigrator(*_gameRoot.GetInternalDictionary()).Migrate();
+}
+
+void StorageController::Save(SaveContext context) {
+    SerializeEvent.Raise(context);
+    if (!_storage.Save()) {
+        SaveFailedEvent.Raise(context);
+    }
+    SerializedEvent.Raise(context);
+}
+
+void StorageController::LoadCloudStorage(std::string_view text) {
+    StorageDictionary loaded;
+    if (!text.empty()) {
+        const auto node = StringToDict(text);
+        loaded = node ? StorageDictionary(node) : throw engine::Error("The cloud save is empty.");
+    }
+    // Only a game that came through whole takes the place of the current one.
+    Migrator::CreateGameMigrator(*loaded.GetStorageDict(GameRootKey).GetInternalDictionary()).Migrate();
+    _storage.GetRoot().Set(CloudStorageRootKey, loaded);
+    OpenCloudRoots();
+}
+
+std::string StorageController::StorageToString(const StorageDictionary& storage) {
+    return DictToString(storage.GetInternalDictionary());
+}
+
+bool StorageController::StringToStorage(std::string_view text, StorageDictionary& storage) {
+    storage = StorageDictionary();
+    try {
+        const auto node = StringToDict(text);
+        if (node) {
+            storage = StorageDictionary(node);
+        }
+        return node != nullptr;
+    } catch (const std::exception&) {
+        return false;
+    }
+}
+
+} // namespace vtl
