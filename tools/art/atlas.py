@@ -11,6 +11,8 @@ from sprites import MistakeInArt
 from svg import number
 
 PIXELS_PER_UNIT = 2
+# The interface takes 100 pixels per unit for one of its own units.
+INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards"), 100
 LARGEST = 4096
 GAP = 4  # pixels between sprites: two of each
 
@@ -94,7 +96,7 @@ def write(name, sprites, target, fonts):
         _draw(svg, Path(target, atlas + ".png"), fonts)
         _replace(
             Path(target, atlas + ".xml"), f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
-            f'pixelsPerUnit="{number(PIXELS_PER_UNIT)}">\n' +
+            f'pixelsPerUnit="{number(PIXELS_PER_UNIT * (INTERFACE_UNIT if name in INTERFACE_ATLASES else 1))}">\n' +
             "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
 

@@ -2,7 +2,10 @@
 
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/MeshRenderer.h"
+#include "Engine/Graphics/ParticleRenderer.h"
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Graphics/TrailRenderer.h"
 #include "Engine/Scene/TemplateLibrary.h"
 
 namespace engine {
@@ -10,7 +13,10 @@ namespace engine {
 void AddGraphicsComponents(ComponentRegistry& registry) {
     registry.Add<Camera>("Camera");
     registry.Add<MeshRenderer>("MeshRenderer");
+    registry.Add<ParticleRenderer>("ParticleRenderer");
+    registry.Add<ParticleSystem>("ParticleSystem");
     registry.Add<SpriteRenderer>("SpriteRenderer");
+    registry.Add<TrailRenderer>("TrailRenderer");
 }
 
 } // namespace engine

@@ -1,13 +1,14 @@
 #include "Foundation/Localizations/LocalizationCultures.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Json.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
+#include "Engine/Base/ValueNode.h"
 #include "Engine/Platform/Content.h"
 #include "Engine/Platform/Device.h"
 
 #include <fmt/ranges.h>
-#include <nlohmann/json.hpp>
 
 #include <algorithm>
 
@@ -15,35 +16,45 @@ namespace vtl {
 
 namespace {
 
-using Json = nlohmann::json;
-
 // The member whatever the case of its name; null if it is missing.
-const Json* FindMember(const Json& record, std::string_view name) {
-    for (const auto& [key, value] : record.items()) {
-        if (engine::EqualsIgnoringCaseAscii(key, name) && !value.is_null()) {
-            return &value;
+engine::Value FindMember(const engine::Value& record, std::string_view name) {
+    if (const engine::ValueNode* const node = record.GetNode()) {
+        for (const auto& entry : *node) {
+            if (engine::EqualsIgnoringCaseAscii(entry.key->text, name)) {
+                return entry.value;
+            }
         }
     }
-    return nullptr;
+    return {};
 }
 
-const Json& GetMember(const Json& record, std::string_view name) {
-    if (const Json* member = FindMember(record, name)) {
-        return *member;
-    }
-    throw engine::Error(fmt::format("Failed to read CulturesInfo: a culture has no '{}'.", name));
+std::string GetText(const engine::Value& record, std::string_view name) {
+    const auto text = FindMember(record, name).TryGet<std::string>();
+    return text ? *text : throw engine::Error(fmt::format("Failed to read CulturesInfo: a culture has no '{}'.", name));
 }
 
-CultureFlags ReadFlags(const Json& record) {
-    const Json* member = FindMember(record, "CultureFlags");
-    if (!member) {
-        return CultureFlags::None;
+std::vector<std::string> GetNames(const engine::Value& record) {
+    const engine::Value names = FindMember(record, "Names");
+    if (!names.GetItems()) {
+        throw engine::Error("Failed to read CulturesInfo: a culture has no 'Names'.");
     }
-    const auto text = member->is_string() ? member->get<std::string>() : member->dump();
-    if (const auto flags = engine::TryParseEnum<CultureFlags>(text)) {
+    std::vector<std::string> result;
+    for (const auto& name : *names.GetItems()) {
+        result.push_back(name.TryGet<std::string>().value_or(""));
+    }
+    return result;
+}
+
+CultureFlags ReadFlags(const engine::Value& record) {
+    const engine::Value member = FindMember(record, "CultureFlags");
+    const auto text = member.TryGet<std::string>();
+    if (!text) {
+        return CultureFlags(member.TryGet<std::int64_t>().value_or(0));
+    }
+    if (const auto flags = engine::TryParseEnum<CultureFlags>(*text)) {
         return *flags;
     }
-    throw engine::Error(fmt::format("Failed to read CulturesInfo: '{}' are no CultureFlags.", text));
+    throw engine::Error(fmt::format("Failed to read CulturesInfo: '{}' are no CultureFlags.", *text));
 }
 
 std::vector<LocalizationCulture> LoadAvailableCultures(const engine::Content& content) {
@@ -52,12 +63,14 @@ std::vector<LocalizationCulture> LoadAvailableCultures(const engine::Content& co
     if (text.empty()) {
         throw engine::Error("Failed to load CulturesInfo asset");
     }
+    const engine::Value records = engine::ParseJson(text);
+    if (!records.GetItems()) {
+        throw engine::Error("Failed to read CulturesInfo: it is no list of cultures.");
+    }
     std::vector<LocalizationCulture> cultures;
-    for (const auto& record : Json::parse(text)) {
-        cultures.emplace_back(GetMember(record, "Identifier").get<std::string>(),
-                              GetMember(record, "NativeName").get<std::string>(),
-                              GetMember(record, "Names").get<std::vector<std::string>>(),
-                              GetMember(record, "ISOCode").get<std::string>(), ReadFlags(record));
+    for (const auto& record : *records.GetItems()) {
+        cultures.emplace_back(GetText(record, "Identifier"), GetText(record, "NativeName"), GetNames(record),
+                              GetText(record, "ISOCode"), ReadFlags(record));
     }
     return cultures;
 }

@@ -1,0 +1,102 @@
+#include "Support/TestScreen.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+// What the interface looks like, compared with pictures that were found good.
+namespace {
+
+constexpr std::string_view Frame = R"xml(<object name="scene">
+    <object name="camera"><Camera orthographicSize="360" background="{}"/></object>
+    <object name="events"><EventSystem/></object>
+    <object name="canvas"><RectTransform/><Canvas camera="/camera"/><CanvasScaler/><CanvasRaycaster/>{}</object>
+</object>)xml";
+
+class InterfacePictures : public testing::Test {
+protected:
+    void Show(std::string_view background, std::string_view elements) {
+        screen.ShowText(fmt::format(Frame, background, elements));
+    }
+
+    tests::TestScreen screen{VTL_CONTENT, {.width = 960, .height = 540, .isOffscreen = true}};
+};
+
+TEST_F(InterfacePictures, TextOfEveryCulture) {
+    Show("#f6ecdb", R"xml(<object name="column"><RectTransform anchors="stretch" margin="30, 30, 20, 10"/>
+        <VerticalLayoutGroup spacing="4" alignment="UpperLeft"/>
+        <object name="title"><RectTransform/><Text text="Your city is growing! 0123456789" fontSize="44" weight="800"
+            color="#ffffff" rimColor="#1c5ba6" rimWidth="4" rimDrop="2"/></object>
+        <object name="tags"><RectTransform/><Text text="Text in &lt;b&gt;bold&lt;/b&gt;, &lt;i&gt;italic&lt;/i&gt;, &lt;size=40&gt;large&lt;/size&gt; and &lt;color=#d0342c&gt;red&lt;/color&gt;, but &lt;nothing&gt;"
+            fontSize="28" color="#5a4632"/></object>
+        <object name="cyrillic"><RectTransform/><Text text="Добро пожаловать! Ваш город растёт." fontSize="30" color="#5a4632"/></object>
+        <object name="arabic"><RectTransform/><Text text="مرحبا بكم في المدينة! مستوى 12 (جديد)" fontSize="30" color="#5a4632"/></object>
+        <object name="hebrew"><RectTransform/><Text text="ברוכים הבאים לעיר! רמה 12" fontSize="30" color="#5a4632"/></object>
+        <object name="thai"><RectTransform/><Text text="ยินดีต้อนรับสู่เมืองของคุณ" fontSize="30" color="#5a4632"/></object>
+        <object name="japanese"><RectTransform/><Text text="あなたの街へようこそ！直角の骨" culture="Japanese" fontSize="30" color="#5a4632"/></object>
+        <object name="simplified"><RectTransform/><Text text="欢迎来到你的城市！直角的骨" culture="Chinese_Simplified" fontSize="30" color="#5a4632"/></object>
+        <object name="traditional"><RectTransform/><Text text="歡迎來到你的城市！直角的骨" culture="Chinese_Traditional" fontSize="30" color="#5a4632"/></object>
+        <object name="korean"><RectTransform/><Text text="당신의 도시에 오신 것을 환영합니다!" culture="Korean" fontSize="30" color="#5a4632"/></object>
+        <object name="latin"><RectTransform/><Text text="Ăn phở ở thành phố · Zażółć gęślą jaźń · Ğİş · नमस्ते" fontSize="30" color="#5a4632"/></object>
+        <object name="effects"><RectTransform/><Text text="Shadow and outline" fontSize="36" weight="800" color="#ffd75a"/>
+            <Outline effectColor="#7a4f22" distance="2, 2"/><Shadow effectColor="#00000066" distance="3, -4"/></object>
+    </object>)xml");
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/text.png");
+}
+
+TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
+    Show("#f6ecdb", R"xml(<object name="grid"><RectTransform anchors="stretch" margin="40"/>
+        <GridLayoutGroup cellSize="200, 190" spacing="30, 30" alignment="MiddleCenter" columns="5"/>
+        <object name="simple"><RectTransform/><Image sprite="interface/panel-gold"/></object>
+        <object name="sliced"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced"/></object>
+        <object name="frame"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced" fillsCenter="false"/></object>
+        <object name="tiled"><RectTransform/><Image sprite="interface/star" type="Tiled"/></object>
+        <object name="aspect"><RectTransform/><Image sprite="city/cafe-2" preservesAspect="true"/></object>
+        <object name="left"><RectTransform/><Image sprite="interface/button-green" type="Filled" fillAmount="0.6"/></object>
+        <object name="up"><RectTransform/><Image sprite="interface/button-blue" type="Filled" fillMethod="Vertical" fillAmount="0.6"/></object>
+        <object name="around"><RectTransform/><Image sprite="interface/button-round-red" type="Filled" fillMethod="Radial" fillAmount="0.7"/></object>
+        <object name="mask"><RectTransform/><Image sprite="interface/button-round-gray"/><Mask/>
+            <object name="inner"><RectTransform size="260, 260"/><Image sprite="city/violet-cottage-3" preservesAspect="true"/></object>
+            <object name="stripe"><RectTransform anchors="bottom stretch" size="0, 70"/><Image color="#2a86dccc"/></object></object>
+        <object name="faded"><RectTransform/><CanvasGroup alpha="0.4"/><RectMask/>
+            <object name="cut"><RectTransform position="60, -40" size="200, 190"/><Image sprite="city/cottage-3" preservesAspect="true"/></object>
+            <object name="grey"><RectTransform anchors="top left" size="90, 90"/><Image sprite="currency/gold" material="Greyscale" preservesAspect="true"/></object></object>
+    </object>)xml");
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/images.png");
+}
+
+TEST_F(InterfacePictures, WidgetsOfTheKit) {
+    Show("#8fd0f0", R"xml(<object name="bars"><RectTransform anchors="top left" position="24, -24" size="600, 50"/>
+            <HorizontalLayoutGroup spacing="40" alignment="MiddleLeft"/>
+            <use template="ui/currency-bar" name="cash"><at path="amount"><Text text="12,450"/></at></use>
+            <use template="ui/currency-bar" name="gold"><at path="icon"><Image sprite="currency/gold"/></at>
+                <at path="amount"><Text text="85"/></at></use>
+        </object>
+        <use template="ui/panel"><RectTransform position="0, -20"/><at path="header/title"><Text text="Level 12!"/></at>
+            <at path="content"><VerticalLayoutGroup spacing="22" alignment="UpperCenter"/>
+                <object name="text"><RectTransform/><Text text="Your city is growing. Here is your reward:" fontSize="28" color="#5a4632"/></object>
+                <object name="cards"><RectTransform/><HorizontalLayoutGroup spacing="20"/>
+                    <use template="ui/card" name="cash"><at path="label"><Text text="+2,000"/></at></use>
+                    <use template="ui/card" name="gold"><Image sprite="interface/card-green"/>
+                        <at path="icon"><Image sprite="currency/gold"/></at><at path="label"><Text text="+5"/></at></use>
+                    <use template="ui/card" name="shop"><Image sprite="interface/card-blue"/>
+                        <at path="icon"><RectTransform size="130, 110"/><Image sprite="city/cafe-2"/></at>
+                        <at path="label"><Text text="New shop"/></at></use>
+                </object>
+                <use template="ui/progress-bar"><RectTransform size="556, 30"/></use>
+                <use template="ui/button"><RectTransform size="310, 78"/><at path="label"><Text text="Collect"/></at></use>
+            </at>
+        </use>
+        <object name="buttons"><RectTransform anchors="left" position="20, -20" size="250, 400"/>
+            <VerticalLayoutGroup spacing="12" alignment="MiddleLeft"/>
+            <use template="ui/button-blue" name="blue"><at path="label"><Text text="Visit"/></at></use>
+            <use template="ui/button-orange" name="orange"><at path="label"><Text text="Speed up"/></at></use>
+            <use template="ui/button-red" name="red"><at path="label"><Text text="Demolish"/></at></use>
+            <use template="ui/button" name="off"><Button isInteractable="false"/><at path="label"><Text text="Later" rimColor="#5a6b7c"/></at></use>
+        </object>)xml");
+    screen.input.FeedMousePosition({480, 125}); // on "Collect"
+    screen.input.FeedMouseButton(engine::MouseButton::Left, true);
+    screen.RunSeconds(0.3);
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/widgets.png");
+}
+
+} // namespace
