@@ -34,9 +34,9 @@ private:
 };
 
 // Belongs to an actor, who may drop it while it is called and while it calls others.
-class Listener : public engine::Subscriber {
+class Hearer : public engine::Subscriber {
 public:
-    explicit Listener(Stage& stage) : _stage(stage) {}
+    explicit Hearer(Stage& stage) : _stage(stage) {}
 
     engine::Event<> HeardEvent;
 
@@ -51,12 +51,12 @@ private:
 
 class Actor : public Component {
 public:
-    explicit Actor(Stage& stage) : _stage(stage) { ReplaceListener(); }
+    explicit Actor(Stage& stage) : _stage(stage) { ReplaceHearer(); }
 
     engine::Event<const std::string&> ShoutEvent;
-    std::unique_ptr<Listener> listener;
+    std::unique_ptr<Hearer> hearer;
 
-    void ReplaceListener() { listener = std::make_unique<Listener>(_stage); }
+    void ReplaceHearer() { hearer = std::make_unique<Hearer>(_stage); }
 
     void OnShout(const std::string& text) {
         _stage.calls += int(text.size());
@@ -133,7 +133,7 @@ void Stage::Act(Actor& self) {
         self.ShoutEvent.Subscribe(other, &Actor::OnShout);
         break;
     case 6:
-        self.ShoutEvent.Subscribe(other->listener.get(), &Listener::OnShout);
+        self.ShoutEvent.Subscribe(other->hearer.get(), &Hearer::OnShout);
         break;
     case 7:
         self.ShoutEvent.Unsubscribe(other, &Actor::OnShout);
