@@ -1,12 +1,16 @@
 #include "App/Program.h"
 
 #include "App/DeviceProfile.h"
+#include "Engine/Animation/Components.h"
+#include "Engine/Audio/Components.h"
+#include "Engine/Audio/MixerOutput.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/Window.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Components.h"
+#include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/TemplateLibrary.h"
 
 #include <algorithm>
@@ -54,6 +58,11 @@ void Program::DescribeDevice() {
 
 void Program::AddServices() {
     const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
+    if (_options.isOffscreen) {
+        setenv("SDL_AUDIODRIVER", "dummy", 0); // nobody would hear it
+    }
+    _application.AddService<IWebTransport>(std::make_unique<CurlTransport>());
+    _application.AddService<IAudioOutput>(std::make_unique<MixerOutput>());
     auto& input = _application.AddService(std::make_unique<Input>(_application));
     _window = &_application.AddService(std::make_unique<Window>(_application, input,
                                                                 WindowSettings{.title = "Vantreel 6",
@@ -68,7 +77,11 @@ void Program::AddServices() {
     AddInterfaceServices(_application);
     auto& templates =
         _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
+    AddInterfaceServices(_application);
+    AddAnimationComponents(templates.GetRegistry());
+    AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
+    AddInterfaceComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
 }
 

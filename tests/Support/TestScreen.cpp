@@ -1,5 +1,6 @@
 #include "Support/TestScreen.h"
 
+#include "Engine/Animation/Components.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
@@ -38,13 +39,15 @@ engine::Input& AddInput(TestApplication& test, const std::string& content) {
 }
 
 engine::TemplateLibrary& AddServices(engine::Application& application, engine::Input& input,
-                                     const engine::WindowSettings& settings) {
+                                     engine::WindowSettings settings) {
+    settings.isOffscreen = true;
     auto& window = application.AddService(std::make_unique<engine::Window>(application, input, settings));
     application.AddService(std::make_unique<engine::Graphics>(application, window.CreateDevice()));
     application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
     engine::AddInterfaceServices(application);
     auto& templates = application.AddService(
         std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
+    engine::AddAnimationComponents(templates.GetRegistry());
     engine::AddGraphicsComponents(templates.GetRegistry());
     engine::AddInterfaceComponents(templates.GetRegistry());
     return templates;

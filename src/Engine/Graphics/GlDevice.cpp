@@ -103,7 +103,6 @@ private:
     std::unique_ptr<GlShaders> _shaders;
     Texture _white{"white", Image(1, 1, Color::White)};
     Rect _viewport;
-    bool _isWorking = true; // false while there is no context
 };
 
 void GlDevice::SetUp() {
@@ -116,8 +115,10 @@ void GlDevice::SetUp() {
 }
 
 void GlDevice::Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) {
-    if (!_isWorking) {
-        return;
+    if (_window.takeContextChange()) {
+        Log::Warning("The graphics context was lost. Everything is sent to the new one.");
+        _context->End();
+        SetUp();
     }
     _viewport = viewport;
     glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(target));
@@ -198,7 +199,7 @@ void GlDevice::BindTexture(const Texture& texture) {
 }
 
 void GlDevice::Draw(const DrawCall& call) {
-    if (!_isWorking || (call.clip && (call.clip->width <= 0 || call.clip->height <= 0))) {
+    if (call.clip && (call.clip->width <= 0 || call.clip->height <= 0)) {
         return;
     }
     auto* mesh = static_cast<GlMesh*>(call.mesh->GetDeviceCopy().get());
@@ -240,26 +241,14 @@ void GlDevice::UseMask(MaskUse use, int depth) {
 }
 
 void GlDevice::Present() {
-    if (_isWorking) {
-        glColorMask(true, true, true, true);
-        _isWorking = _window.present();
-    }
-    if (!_isWorking) {
-        _context->End();
-        _isWorking = _window.restoreContext();
-        if (_isWorking) {
-            Log::Warning("The graphics context was lost and made anew.");
-            SetUp();
-        }
-    }
+    glColorMask(true, true, true, true);
+    _window.present();
 }
 
 Image GlDevice::Read(RenderTexture& target) {
     Image image(target.GetWidth(), target.GetHeight());
-    if (_isWorking) {
-        glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(&target));
-        glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
-    }
+    glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(&target));
+    glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     return image;
 }
 

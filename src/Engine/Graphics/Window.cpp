@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <map>
+#include <utility>
 
 #if __has_feature(address_sanitizer)
 // Drivers keep some memory to the end of the process.
@@ -95,21 +96,8 @@ Window::~Window() {
 }
 
 std::unique_ptr<GraphicsDevice> Window::CreateDevice() {
-    return CreateGlDevice(
-        {.present = [this] { return Present(); }, .restoreContext = [this] { return RestoreContext(); }});
-}
-
-bool Window::Present() {
-    SDL_GL_SwapWindow(_window);
-    return !_hasNewContext;
-}
-
-bool Window::RestoreContext() {
-    if (!_hasNewContext) {
-        _context = SDL_GL_CreateContext(_window);
-    }
-    _hasNewContext = false;
-    return _context != nullptr;
+    return CreateGlDevice({.present = [this] { SDL_GL_SwapWindow(_window); },
+                           .takeContextChange = [this] { return std::exchange(_hasNewContext, false); }});
 }
 
 void Window::DescribeScreen() {
@@ -143,6 +131,7 @@ void Window::HandleEvent(const SDL_Event& event) {
     case SDL_APP_LOWMEMORY:
         return _application.WarnOfLowMemory();
     case SDL_RENDER_DEVICE_RESET: // the system took the old context while the game was in the background
+        _context = SDL_GL_GetCurrentContext();
         _hasNewContext = true;
         return;
     case SDL_WINDOWEVENT:

@@ -51,9 +51,6 @@ private:
     Vector2 ToScreen(float shareFromLeft, float shareFromTop) const;
     Vector2 ToScreen(int x, int y) const; // in the window's own units
 
-    bool Present();
-    bool RestoreContext();
-
     Application& _application;
     Input& _input;
     WindowSettings _settings;

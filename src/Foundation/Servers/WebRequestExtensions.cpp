@@ -1,0 +1,21 @@
+#include "Foundation/Servers/WebRequestExtensions.h"
+
+#include "Engine/Base/Log.h"
+
+#include <fmt/format.h>
+
+namespace vtl {
+
+void LogState(const engine::WebRequest& request) {
+    std::string state =
+        fmt::format("Result: {}\nResponse code: {}\n", engine::ToText(request.GetResult()), request.GetStatus());
+    if (!request.GetText().empty()) {
+        state += fmt::format("Message: {}\n", request.GetText());
+    }
+    if (!request.GetError().empty()) {
+        state += fmt::format("Error: {}\n", request.GetError());
+    }
+    engine::Log::Write(engine::LogType::Log, std::move(state));
+}
+
+} // namespace vtl
