@@ -48,10 +48,14 @@ TestLog::~TestLog() {
     }
 }
 
-TestApplication::TestApplication() : TestApplication(std::make_unique<TestClock>(), std::make_unique<TestDevice>()) {}
+TestApplication::TestApplication(std::shared_ptr<TemporaryFolder> sharedFiles)
+    : TestApplication(std::move(sharedFiles), std::make_unique<TestClock>(), std::make_unique<TestDevice>()) {}
 
-TestApplication::TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice)
-    : clock(*newClock),
+TestApplication::TestApplication(std::shared_ptr<TemporaryFolder> sharedFiles, std::unique_ptr<TestClock> newClock,
+                                 std::unique_ptr<TestDevice> newDevice)
+    : files(std::move(sharedFiles)),
+      folder(*files),
+      clock(*newClock),
       device(*newDevice),
       application(
           {.clock = std::move(newClock),

@@ -7,6 +7,7 @@
 #include "Support/TestAudio.h"
 #include "Support/TestNetwork.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -50,14 +51,17 @@ public:
 // A running application whose frames the test steps. Every test begins with a fresh one.
 class TestApplication {
 public:
-    TestApplication();
+    TestApplication() : TestApplication(std::make_shared<TemporaryFolder>()) {}
+    // With the files of another one that has ended, as after a restart.
+    explicit TestApplication(std::shared_ptr<TemporaryFolder> sharedFiles);
 
     // Frames of a sixtieth of a second.
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);
 
     TestLog log;
-    TemporaryFolder folder;
+    const std::shared_ptr<TemporaryFolder> files;
+    TemporaryFolder& folder;
     TestClock& clock;
     TestDevice& device;
     engine::Application application;
@@ -65,7 +69,8 @@ public:
     TestAudio& audio;
 
 private:
-    explicit TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);
+    TestApplication(std::shared_ptr<TemporaryFolder> sharedFiles, std::unique_ptr<TestClock> newClock,
+                    std::unique_ptr<TestDevice> newDevice);
 };
 
 } // namespace tests
