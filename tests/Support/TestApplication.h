@@ -7,7 +7,6 @@
 #include "Support/TestAudio.h"
 #include "Support/TestNetwork.h"
 
-#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -51,17 +50,21 @@ public:
 // A running application whose frames the test steps. Every test begins with a fresh one.
 class TestApplication {
 public:
-    TestApplication() : TestApplication(std::make_shared<TemporaryFolder>()) {}
-    // With the files of another one that has ended, as after a restart.
-    explicit TestApplication(std::shared_ptr<TemporaryFolder> sharedFiles);
+    // Empty folders of its own, unless the test names others: to come back to a save, or to play the real game.
+    struct Places {
+        std::string data;
+        std::string content;
+        engine::DateTime utcNow = TestClock().utcNow;
+    };
+    TestApplication() : TestApplication(Places()) {}
+    explicit TestApplication(const Places& places);
 
     // Frames of a sixtieth of a second.
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);
 
     TestLog log;
-    const std::shared_ptr<TemporaryFolder> files;
-    TemporaryFolder& folder;
+    TemporaryFolder folder;
     TestClock& clock;
     TestDevice& device;
     engine::Application application;
@@ -69,8 +72,8 @@ public:
     TestAudio& audio;
 
 private:
-    TestApplication(std::shared_ptr<TemporaryFolder> sharedFiles, std::unique_ptr<TestClock> newClock,
-                    std::unique_ptr<TestDevice> newDevice);
+    std::string OrOwn(const std::string& named, std::string_view own) const;
+    TestApplication(const Places& places, std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);
 };
 
 } // namespace tests

@@ -2,37 +2,43 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Storage/StorageController.h"
 
+#include <utility>
+
 namespace vtl {
-namespace {
-
-constexpr double SecondsBetweenSaves = 60;
-
-} // namespace
 
 AutoSaver::AutoSaver(StorageController& storageController, RoutineRunner& routineRunner)
     : _storageController(storageController),
-      _autoSaveRoutine(routineRunner, [this] { return SaveEveryMinute(); }) {
-    _autoSaveRoutine.StartRoutine(true);
+      _routineRunner(routineRunner) {
+    Start();
 }
 
 void AutoSaver::ApplicationPaused(bool paused) {
     if (paused) {
-        _autoSaveRoutine.StopRoutine();
+        Stop();
     } else {
-        _autoSaveRoutine.StartRoutine(true);
+        Start();
     }
 }
 
-void AutoSaver::ApplicationQuit() {
-    _autoSaveRoutine.StopRoutine();
+void AutoSaver::Start() {
+    Stop();
+    _routine = SaveRegularly();
+    _routineRunner.StartRoutine(_routine);
 }
 
-// A save that fails, because somebody could not write down his part, must not be the last one.
-engine::Routine AutoSaver::SaveEveryMinute() {
-    while (true) {
+void AutoSaver::Stop() {
+    if (_routine) {
+        _routineRunner.StopRoutine(std::exchange(_routine, {}));
+    }
+}
+
+engine::Routine AutoSaver::SaveRegularly() {
+    for (;;) {
         co_yield engine::RealSeconds(SecondsBetweenSaves);
+        // A save that fails is no reason not to try the next one.
         engine::Guard("AutoSaver", [this] { _storageController.Save(SaveContext::AutoSave); });
     }
 }

@@ -1,25 +1,31 @@
 #pragma once
 
 #include "Engine/Base/Subscriber.h"
-#include "Foundation/Routines/RestartableRoutine.h"
+#include "Engine/Scene/Routine.h"
 
 namespace vtl {
 
+class RoutineRunner;
 class StorageController;
 
-// Saves the game once a minute while the player sees it. Whoever owns it tells of the application's pauses and its end.
+// Saves the game once a minute as long as it is on the screen.
 class AutoSaver : public engine::Subscriber {
 public:
+    static constexpr double SecondsBetweenSaves = 60; // of real time
+
     AutoSaver(StorageController& storageController, RoutineRunner& routineRunner);
 
-    void ApplicationPaused(bool paused); // afterwards a full minute passes
-    void ApplicationQuit();
+    void ApplicationPaused(bool paused);
+    void ApplicationQuit() { Stop(); }
 
 private:
-    engine::Routine SaveEveryMinute();
+    void Start();
+    void Stop();
+    engine::Routine SaveRegularly();
 
     StorageController& _storageController;
-    RestartableRoutine _autoSaveRoutine;
+    RoutineRunner& _routineRunner;
+    engine::Routine _routine; // none while stopped
 };
 
 } // namespace vtl

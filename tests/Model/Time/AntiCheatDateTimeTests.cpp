@@ -98,11 +98,11 @@ class ClockAfterRestartTest : public testing::TestWithParam<Restart> {};
 
 TEST_P(ClockAfterRestartTest, GoesOnWhereItShould) {
     const Restart& restart = GetParam();
-    const auto files = std::make_shared<tests::TemporaryFolder>();
+    const tests::TemporaryFolder data;
     DateTime before;
     tests::TestClock clock;
     {
-        tests::TestApplication app(files);
+        tests::TestApplication app({.data = data.GetPath()});
         AntiCheatDateTime::Get();
         app.clock.Advance(600);
         app.RunFrames();
@@ -118,9 +118,9 @@ TEST_P(ClockAfterRestartTest, GoesOnWhereItShould) {
         clock.sinceBoot = 5000;
     }
     if (restart.damagesFile) {
-        files->Write("data/progress.dat", "nonsense");
+        data.Write("progress.dat", "nonsense");
     }
-    tests::TestApplication app(files);
+    tests::TestApplication app({.data = data.GetPath()});
     app.clock = clock;
     EXPECT_NEAR((AntiCheatDateTime::GetUtcNow() - before).GetTotalHours(), restart.expectedHours, 0.001);
     EXPECT_EQ(AntiCheatDateTime::Get().GetLastConfirmedTimestampSource(), restart.source);
