@@ -98,6 +98,21 @@ TEST_F(StorageTest, OlderFilesTakeOverWhenNewerOnesAreDamaged) {
     app.log.messages.clear();
 }
 
+TEST_F(StorageTest, WritesOverNoFileThatItCouldNotRead) {
+    SaveDays(2);
+    const auto newest = files.Read(path + "/Data2");
+    Damage("Data1");
+    Damage("Data2");
+    Storage storage(path);
+    EXPECT_EQ(storage.GetHashState(), HashState::NotGenerated);
+    EXPECT_FALSE(storage.GetRoot().Contains("Day"));
+    files.Write(path + "/Data2", newest);
+    EXPECT_TRUE(storage.Save());
+    EXPECT_THAT(ListNames(), ElementsAre("Data1", "Data2", "Data3"));
+    EXPECT_EQ(files.Read(path + "/Data2"), newest);
+    app.log.messages.clear();
+}
+
 TEST_F(StorageTest, KnowsWhoseFileItLoads) {
     SaveDays(1);
     EXPECT_EQ(Storage(path).GetHashState(), HashState::Match);
