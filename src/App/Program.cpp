@@ -77,11 +77,9 @@ void Program::AddServices() {
     AddInterfaceServices(_application);
     auto& templates =
         _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
-    AddInterfaceServices(_application);
     AddAnimationComponents(templates.GetRegistry());
     AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
-    AddInterfaceComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
 }
 
