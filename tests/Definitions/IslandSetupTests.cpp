@@ -1,5 +1,10 @@
 #include "Definitions/Islands/IslandSetup.h"
 
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Islands/IslandProperties.h"
+#include "Definitions/Properties/Properties.h"
+#include "Engine/Platform/Content.h"
+
 #include <gtest/gtest.h>
 
 using vtl::GridIndex;
@@ -57,6 +62,40 @@ TEST(IslandSetupTest, SaysWhatIsWrongWithAMap) {
     EXPECT_EQ(GetFailure("localizationKey = x\n[tiles]\nGG\n\n[blocks]\n#\n"),
               "Failed to read the setup of IslandB. <- (1x1) blocks don't cover (2x1) tiles.");
     EXPECT_NE(GetFailure(DrawIsland("gate.type = building")).find("'gate.kind'"), std::string::npos);
+}
+
+// Whether a tile kind may stand where the island has it.
+bool Fits(const IslandSetup& setup, const vtl::GridTileProperties& kind, GridIndex place) {
+    const vtl::GridArea all{{setup.size.u - 1, setup.size.v - 1}, setup.size};
+    const vtl::GridArea area{place, kind.size};
+    return all.IsWithinBounds(area) && std::ranges::all_of(area.GetIndices(), [&](GridIndex tile) {
+               return (setup.GetSurfaceType(tile) & kind.surfaceType) != SurfaceType::None;
+           });
+}
+
+TEST(IslandSetupTest, EveryIslandOfTheGameCanBeReachedAndBegun) {
+    const engine::Content content(VTL_CONTENT);
+    const vtl::Properties properties(content);
+    const auto& tiles = properties.Get<vtl::BuildingPropertiesList>();
+    std::size_t portalCount = 0;
+    for (const auto id : vtl::IslandEnumExtensions::AllRegularIslandIds()) {
+        SCOPED_TRACE(engine::ToText(id));
+        const IslandSetup setup(content, id);
+        EXPECT_NE(properties.Get<vtl::IslandPropertiesList>().GetProperties(id), nullptr);
+        EXPECT_TRUE(std::ranges::any_of(setup.expansions, [](const auto& expansion) {
+            return expansion.initiallyUnlocked || expansion.portalUnlockable;
+        }));
+        for (const auto& building : setup.specialBuildings) {
+            const auto* kind = tiles.GetSpecialGridTileProperties(building.baseKey);
+            ASSERT_NE(kind, nullptr) << building.baseKey;
+            EXPECT_TRUE(Fits(setup, *kind, building.index)) << building.baseKey;
+            if (const auto* portal = dynamic_cast<const vtl::PortalBuildingProperties*>(kind)) {
+                EXPECT_EQ(portal->fromIsland, id);
+                ++portalCount;
+            }
+        }
+    }
+    EXPECT_EQ(portalCount, 26u) << "both ends of the ways to the other 13 islands";
 }
 
 } // namespace

@@ -66,7 +66,7 @@ IslandSetupExpansion ToExpansion(char letter) {
     case 'c':
         return {.unlockable = true, .expansionChestType = ExpansionChestType::Type1};
     case 'p':
-        return {.portalUnlockable = true};
+        return {.unlockable = true, .portalUnlockable = true};
     case '.':
         return {};
     default:

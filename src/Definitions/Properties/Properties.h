@@ -18,7 +18,7 @@ namespace vtl {
 //     properties.Get<FeatureFlagProperties>().citydexEnabled
 class Properties {
 public:
-    static constexpr std::string_view PropertiesResourcesPath = "Properties/vtl6.objects.properties";
+    static constexpr std::string_view PropertiesResourcesPath = BalanceValidation::BalanceRoots.front().filePath;
 
     // An error if the file can't be read or a section misses something: there is no game without its balance. An
     // override never does harm: a section that fails because of one is built from the file's own values.

@@ -85,7 +85,7 @@ std::vector<Currency> Currencies::ToCurrencyList() const {
     return list;
 }
 
-std::int64_t Currencies::GetSumOfValues() const {
+std::int64_t Currencies::SumValues() const {
     std::int64_t sum = 0;
     for (const auto& [name, value] : _amounts) {
         sum += value;

@@ -42,7 +42,7 @@ public:
     Currency GetCurrencyAt(std::ptrdiff_t index) const;
     std::vector<Currency> ToCurrencyList() const;
 
-    std::int64_t GetSumOfValues() const;
+    std::int64_t SumValues() const;
     std::int64_t SumValuesOfTypes(const CurrencyNames& names) const; // a name given twice counts twice
 
     bool IsEmpty() const; // whether every amount is 0

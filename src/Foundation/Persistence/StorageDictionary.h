@@ -21,8 +21,8 @@ namespace vtl {
 class StorageDictionary;
 
 // A model object that is kept in save files. It is built from its StorageDictionary, reading every key with a default,
-// so that new games and old saves load the same way. Small values (prices, places) have a Serialize of their own
-// without this base.
+// so that new games and old saves load the same way. Small values (prices, places) have a function
+// Serialize(value) instead.
 class IStorable {
 public:
     virtual ~IStorable() = default;
@@ -35,9 +35,14 @@ concept HasSerialize = requires(T& model) {
     { model.Serialize() } -> std::convertible_to<StorageDictionary>;
 };
 template <class T>
+concept HasSerializeFunction = requires(T& value) {
+    { Serialize(value) } -> std::convertible_to<StorageDictionary>;
+};
+template <class T>
 concept Enumeration = std::is_enum_v<T> && sizeof(T) == sizeof(std::int32_t);
 template <class T>
-concept Collection = std::ranges::input_range<T> && !std::convertible_to<T, std::string_view> && !HasSerialize<T>;
+concept Collection = std::ranges::input_range<T> && !std::convertible_to<T, std::string_view> && !HasSerialize<T> &&
+                     !HasSerializeFunction<T>;
 
 // A model object's view of its own node of the save tree. Copies and views of the same node see each other's changes;
 // nothing is written to disk before the next save.

@@ -9,6 +9,8 @@ engine::Value StorageDictionary::ToValue(T& value) {
         return value.GetInternalDictionary();
     } else if constexpr (HasSerialize<T>) {
         return value.Serialize().GetInternalDictionary();
+    } else if constexpr (HasSerializeFunction<T>) {
+        return Serialize(value).GetInternalDictionary();
     } else if constexpr (Enumeration<Plain>) {
         return std::int32_t(value);
     } else if constexpr (std::same_as<Plain, engine::DateTime>) {

@@ -17,6 +17,15 @@ namespace {
 
 enum class Mood : std::int32_t { Calm = 1, Angry = 5 };
 
+struct Price {
+    std::int64_t cash;
+};
+StorageDictionary Serialize(Price price) {
+    StorageDictionary storage;
+    storage.Set("Cash", price.cash);
+    return storage;
+}
+
 std::string ErrorOf(const std::function<void()>& action) {
     try {
         action();
@@ -113,6 +122,15 @@ TEST(StorageDictionary, ModelsStayLinkedToTheirDictionary) {
     EXPECT_EQ(storage.GetModels("Houses", MakeHouse).size(), 2);
     storage.SetOrRemove("House", std::shared_ptr<House>());
     EXPECT_FALSE(storage.Contains("House"));
+}
+
+TEST(StorageDictionary, KeepsSmallValuesInDictionariesOfTheirOwn) {
+    StorageDictionary storage;
+    storage.Set("Price", Price{5});
+    storage.Set("Prices", std::vector{Price{6}, Price{7}});
+    const auto read = [](StorageDictionary price) { return price.Get("Cash", std::int64_t()); };
+    EXPECT_EQ(storage.GetModelOrDefault("Price", read), 5);
+    EXPECT_THAT(storage.GetModels("Prices", read), ElementsAre(6, 7));
 }
 
 TEST(StorageDictionary, ListsOfAnotherLengthThanTheirDefinitionsAreMadeAnew) {
