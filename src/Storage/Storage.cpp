@@ -87,8 +87,8 @@ void Storage::Load() {
         _hashState = HashState::NotGenerated;
     }
     if (loaded != files.rbegin()) {
-        // What can't be read today may be readable tomorrow. It must neither be written over nor win over what is
-        // played from here on: the next save goes into a new file above it.
+        // What can't be read today may be readable tomorrow, and must not win over what is played from here on: the
+        // next save goes into a new file above it.
         _root.Set(VersionKey, std::max(GetVersion(), GetFileVersion(files.back())));
         _root.Remove(CreationTimestampKey);
     }

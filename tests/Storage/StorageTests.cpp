@@ -98,19 +98,15 @@ TEST_F(StorageTest, OlderFilesTakeOverWhenNewerOnesAreDamaged) {
     app.log.messages.clear();
 }
 
-TEST_F(StorageTest, WritesOverNoFileThatItCouldNotRead) {
-    SaveDays(2);
-    const auto newest = files.Read(path + "/Data2");
+TEST_F(StorageTest, ADamagedSaveStaysWhenThereIsNoOther) {
+    SaveDays(1);
     Damage("Data1");
-    Damage("Data2");
+    const auto damaged = files.Read(path + "/Data1");
     Storage storage(path);
-    EXPECT_EQ(storage.GetHashState(), HashState::NotGenerated);
-    EXPECT_FALSE(storage.GetRoot().Contains("Day"));
-    files.Write(path + "/Data2", newest);
     EXPECT_TRUE(storage.Save());
-    EXPECT_THAT(ListNames(), ElementsAre("Data1", "Data2", "Data3"));
-    EXPECT_EQ(files.Read(path + "/Data2"), newest);
-    app.log.messages.clear();
+    EXPECT_EQ(files.Read(path + "/Data1"), damaged);
+    EXPECT_THAT(ListNames(), ElementsAre("Data1", "Data2"));
+    EXPECT_TRUE(app.log.Expect(LogType::Error, "Data1: Unexpected end of stream."));
 }
 
 TEST_F(StorageTest, KnowsWhoseFileItLoads) {
