@@ -12,6 +12,7 @@
 #include "Engine/Interface/Components.h"
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "UI/Components.h"
 
 #include <algorithm>
 #include <chrono>
@@ -82,7 +83,9 @@ void Program::AddServices() {
     AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
+    AddUIComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
+    AddUIComponents(templates.GetRegistry());
 }
 
 void Program::Run() {

@@ -107,6 +107,8 @@ private:
     static void Join(const CanvasGroup& group, Surroundings& surroundings);
     Surroundings GetSurroundings();
     void AddClip(const RectTransform& rect, Surroundings& surroundings);
+    // These say whether anything changed.
+    bool UpdateClips();
     bool RefreshElements();
     void BuildBatches();
     void AddToBatch(Element& element, std::size_t firstBatch);
