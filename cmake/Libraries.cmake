@@ -12,6 +12,7 @@ find_package(benchmark REQUIRED)
 pkg_check_modules(SDL2 REQUIRED IMPORTED_TARGET sdl2)
 pkg_check_modules(SDL2_IMAGE REQUIRED IMPORTED_TARGET SDL2_image)
 pkg_check_modules(SDL2_MIXER REQUIRED IMPORTED_TARGET SDL2_mixer)
+pkg_check_modules(VORBIS REQUIRED IMPORTED_TARGET vorbisfile)
 pkg_check_modules(FREETYPE REQUIRED IMPORTED_TARGET freetype2)
 pkg_check_modules(HARFBUZZ REQUIRED IMPORTED_TARGET harfbuzz)
 pkg_check_modules(GLES REQUIRED IMPORTED_TARGET glesv2)
@@ -22,7 +23,7 @@ pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib) # tests only
 
 add_library(OutsideLibraries INTERFACE)
 target_link_libraries(OutsideLibraries INTERFACE
-    PkgConfig::SDL2 PkgConfig::SDL2_IMAGE PkgConfig::SDL2_MIXER PkgConfig::FREETYPE PkgConfig::HARFBUZZ
+    PkgConfig::SDL2 PkgConfig::SDL2_IMAGE PkgConfig::SDL2_MIXER PkgConfig::VORBIS PkgConfig::FREETYPE PkgConfig::HARFBUZZ
     PkgConfig::GLES PkgConfig::FMT PkgConfig::PUGIXML PkgConfig::LIBZIP
     ICU::i18n ICU::uc ZLIB::ZLIB OpenSSL::SSL OpenSSL::Crypto CURL::libcurl protobuf::libprotobuf
     Threads::Threads)

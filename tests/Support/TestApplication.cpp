@@ -48,19 +48,26 @@ TestLog::~TestLog() {
     }
 }
 
-TestApplication::TestApplication() : TestApplication(std::make_unique<TestClock>(), std::make_unique<TestDevice>()) {}
+TestApplication::TestApplication(const Places& places)
+    : TestApplication(places, std::make_unique<TestClock>(), std::make_unique<TestDevice>()) {}
 
-TestApplication::TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice)
+TestApplication::TestApplication(const Places& places, std::unique_ptr<TestClock> newClock,
+                                 std::unique_ptr<TestDevice> newDevice)
     : clock(*newClock),
       device(*newDevice),
-      application(
-          {.clock = std::move(newClock),
-           .files = std::make_unique<engine::DiskFiles>(folder.GetPath() + "/data", folder.GetPath() + "/cache"),
-           .device = std::move(newDevice),
-           .contentFolder = folder.GetPath() + "/content",
-           .randomSeed = 1}),
+      application({.clock = std::move(newClock),
+                   .files = std::make_unique<engine::DiskFiles>(OrOwn(places.data, "/data"), OrOwn({}, "/cache")),
+                   .device = std::move(newDevice),
+                   .contentFolder = OrOwn(places.content, "/content"),
+                   .randomSeed = 1}),
       network(AddTo<engine::IWebTransport, TestNetwork>(application)),
-      audio(AddTo<engine::IAudioOutput, TestAudio>(application)) {}
+      audio(AddTo<engine::IAudioOutput, TestAudio>(application)) {
+    clock.utcNow = places.utcNow;
+}
+
+std::string TestApplication::OrOwn(const std::string& named, std::string_view own) const {
+    return named.empty() ? folder.GetPath() + std::string(own) : named;
+}
 
 void TestApplication::RunFrames(int count) {
     for (int i = 0; i < count; ++i) {

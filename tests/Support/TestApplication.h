@@ -50,7 +50,14 @@ public:
 // A running application whose frames the test steps. Every test begins with a fresh one.
 class TestApplication {
 public:
-    TestApplication();
+    // Empty folders of its own, unless the test names others: to come back to a save, or to play the real game.
+    struct Places {
+        std::string data;
+        std::string content;
+        engine::DateTime utcNow = TestClock().utcNow;
+    };
+    TestApplication() : TestApplication(Places()) {}
+    explicit TestApplication(const Places& places);
 
     // Frames of a sixtieth of a second.
     void RunFrames(int count = 1);
@@ -65,7 +72,8 @@ public:
     TestAudio& audio;
 
 private:
-    explicit TestApplication(std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);
+    std::string OrOwn(const std::string& named, std::string_view own) const;
+    TestApplication(const Places& places, std::unique_ptr<TestClock> newClock, std::unique_ptr<TestDevice> newDevice);
 };
 
 } // namespace tests

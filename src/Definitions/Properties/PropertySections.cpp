@@ -7,7 +7,8 @@ namespace vtl {
 std::span<const PropertySectionRow> GetPropertySectionRows() {
     static const auto table = [] {
         std::vector<PropertySectionRow> rows;
-        for (const auto folder : {GetBuildingSections(), GetEconomySections(), GetIslandSections()}) {
+        for (const auto folder : {GetBuildingSections(), GetEconomySections(), GetFeatureSections(),
+                                  GetIslandSections(), GetLevelSections(), GetRoadSections()}) {
             rows.insert(rows.end(), folder.begin(), folder.end());
         }
         std::ranges::sort(rows, {}, &PropertySectionRow::section);

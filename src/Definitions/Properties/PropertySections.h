@@ -74,6 +74,9 @@ std::span<const PropertySectionRow> GetPropertySectionRows();
 // The rows of each folder of the definitions, in a file of its own there.
 std::span<const PropertySectionRow> GetBuildingSections();
 std::span<const PropertySectionRow> GetEconomySections();
+std::span<const PropertySectionRow> GetFeatureSections();
 std::span<const PropertySectionRow> GetIslandSections();
+std::span<const PropertySectionRow> GetLevelSections();
+std::span<const PropertySectionRow> GetRoadSections();
 
 } // namespace vtl

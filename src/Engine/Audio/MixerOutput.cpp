@@ -1,5 +1,6 @@
 #include "Engine/Audio/MixerOutput.h"
 
+#include "Engine/Audio/SoundFile.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
@@ -12,15 +13,12 @@
 namespace engine {
 namespace {
 
-constexpr int Frequency = 44'100;
-constexpr Uint16 Format = AUDIO_S16SYS;
-constexpr int Speakers = 2;
 constexpr int SamplesAtOnce = 1024; // 23 ms until a sound is heard
 constexpr double LongestKeptSeconds = 10;
 
 bool OpenDevice() {
     return SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
-           Mix_OpenAudioDevice(Frequency, Format, Speakers, SamplesAtOnce, nullptr, 0) == 0;
+           Mix_OpenAudioDevice(SoundFrequency, AUDIO_S16SYS, 2, SamplesAtOnce, nullptr, 0) == 0;
 }
 
 // Where there is no device, a silent one keeps time.
@@ -38,37 +36,46 @@ int ToMixerVolume(float volume) {
     return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f);
 }
 
-// With its ending; empty if there is none.
 std::string FindFile(const Content& content, const std::string& clip) {
     for (const char* ending : {".ogg", ".wav"}) {
         if (std::string name = "sounds/" + clip + ending; content.Exists(name)) {
             return name;
         }
     }
-    return {};
-}
-
-// On a thread of its own. Empty, with a log line, for a file that is missing or damaged.
-std::shared_ptr<Mix_Chunk> Load(const Content& content, const std::string& clip) {
-    const std::string name = FindFile(content, clip);
-    if (name.empty()) {
-        Log::Error("Failed to load sound '{}': there is no such file.", clip);
-        return nullptr;
-    }
-    Mix_Chunk* chunk = Mix_LoadWAV(content.GetPath(name).c_str());
-    if (!chunk) {
-        Log::Error("Failed to load '{}': {}.", name, Mix_GetError());
-    }
-    SDL_TLSCleanup(); // what SDL keeps for this thread
-    return {chunk, [](Mix_Chunk* loaded) { Mix_FreeChunk(loaded); }};
-}
-
-double GetSeconds(const std::shared_ptr<Mix_Chunk>& chunk) {
-    constexpr double BytesPerSecond = double(Frequency) * Speakers * SDL_AUDIO_BITSIZE(Format) / 8;
-    return chunk ? chunk->alen / BytesPerSecond : 0;
+    throw Error("there is no such file");
 }
 
 } // namespace
+
+// The samples of one clip, and the mixer's view of them.
+class MixerOutput::Clip {
+public:
+    explicit Clip(std::string samples)
+        : _samples(std::move(samples)),
+          _chunk(Mix_QuickLoad_RAW(reinterpret_cast<Uint8*>(_samples.data()), Uint32(_samples.size()))) {}
+    ~Clip() { Mix_FreeChunk(_chunk); }
+    Clip(const Clip&) = delete;
+    Clip& operator=(const Clip&) = delete;
+
+    Mix_Chunk* GetChunk() const { return _chunk; }
+    double GetLength() const { return double(_samples.size()) / SoundBytesPerSecond; }
+
+    // Empty, with a log line, for a file that is missing or damaged.
+    static std::shared_ptr<Clip> Load(const Content& content, const std::string& name) {
+        std::shared_ptr<Clip> clip;
+        try {
+            clip = std::make_shared<Clip>(ReadSoundFile(content.GetPath(FindFile(content, name))));
+        } catch (const Error& error) {
+            Log::Error("Failed to load sound '{}': {}.", name, error.what());
+        }
+        SDL_TLSCleanup(); // what SDL keeps for this thread
+        return clip;
+    }
+
+private:
+    std::string _samples;
+    Mix_Chunk* _chunk;
+};
 
 IAudioOutput& IAudioOutput::Get() {
     auto& application = Application::Get();
@@ -119,13 +126,14 @@ bool MixerOutput::IsPlaying(Voice voice) const {
 }
 
 double MixerOutput::GetLength(const std::string& clip) {
-    return _isOpen ? GetSeconds(GetSound(clip).get()) : 0;
+    const auto sound = GetSound(clip).get();
+    return sound ? sound->GetLength() : 0;
 }
 
 MixerOutput::Sound MixerOutput::GetSound(const std::string& clip) {
     Sound& sound = _sounds[clip];
     if (!sound.valid()) {
-        sound = std::async(std::launch::async, Load, Application::Get().GetContent(), clip);
+        sound = std::async(std::launch::async, &Clip::Load, Application::Get().GetContent(), clip);
     }
     return sound;
 }
@@ -151,9 +159,9 @@ void MixerOutput::Update(Channel& channel) {
             Free(channel);
         }
     } else if (channel.sound.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
-        const auto chunk = channel.sound.get();
+        const auto clip = channel.sound.get();
         Mix_Volume(index, ToMixerVolume(channel.volume));
-        channel.hasBegun = chunk && Mix_PlayChannel(index, chunk.get(), channel.loops ? -1 : 0) == index;
+        channel.hasBegun = clip && Mix_PlayChannel(index, clip->GetChunk(), channel.loops ? -1 : 0) == index;
         if (!channel.hasBegun) {
             Free(channel);
         }
@@ -164,7 +172,7 @@ void MixerOutput::Free(Channel& channel) {
     Mix_HaltChannel(IndexOf(channel));
     const Channel freed = std::exchange(channel, {});
     const bool isUsed = std::ranges::find(_channels, freed.clip, &Channel::clip) != _channels.end();
-    if (freed.hasBegun && !isUsed && GetSeconds(freed.sound.get()) > LongestKeptSeconds) {
+    if (freed.hasBegun && !isUsed && freed.sound.get()->GetLength() > LongestKeptSeconds) {
         _sounds.erase(freed.clip);
     }
 }

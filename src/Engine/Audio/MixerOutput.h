@@ -8,8 +8,6 @@
 #include <map>
 #include <memory>
 
-struct Mix_Chunk;
-
 namespace engine {
 
 // Plays ogg and wav files on the device, silently if it has no loudspeaker. Files are read on other threads: a sound
@@ -26,7 +24,8 @@ public:
     double GetLength(const std::string& clip) override;
 
 private:
-    using Sound = std::shared_future<std::shared_ptr<Mix_Chunk>>; // empty if it can't be played
+    class Clip;
+    using Sound = std::shared_future<std::shared_ptr<Clip>>; // empty if it can't be played
 
     struct Channel {
         Voice voice = 0; // 0 while the channel is free

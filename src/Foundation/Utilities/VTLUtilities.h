@@ -17,6 +17,11 @@ ENUM_FLAGS(RandomStringFlags)
 
 namespace VTLUtilities {
 
+// "True" or "False", as logs and servers have it.
+constexpr std::string_view ToText(bool value) {
+    return value ? "True" : "False";
+}
+
 // To so many places; ties go to the even neighbour. None leaves the value as it is.
 engine::Decimal Round(const engine::Decimal& value, RoundingMethod method, int precision = 0);
 

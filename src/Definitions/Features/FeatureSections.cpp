@@ -1,0 +1,15 @@
+#include "Definitions/Features/AnalyticsProperties.h"
+#include "Definitions/Features/GameplayFeaturesProperties.h"
+#include "Definitions/Properties/PropertySections.h"
+
+namespace vtl {
+
+std::span<const PropertySectionRow> GetFeatureSections() {
+    static constexpr PropertySectionRow rows[] = {
+        Section<AnalyticsProperties>(PropertySection::AnalyticsProperties, "analytics"),
+        Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),
+    };
+    return rows;
+}
+
+} // namespace vtl

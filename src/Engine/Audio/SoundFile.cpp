@@ -1,0 +1,74 @@
+#include "Engine/Audio/SoundFile.h"
+
+#include "Engine/Base/Error.h"
+
+#include <SDL.h>
+#include <fmt/format.h>
+#include <vorbis/vorbisfile.h>
+
+#include <memory>
+
+namespace engine {
+namespace {
+
+struct Samples {
+    SDL_AudioFormat format = AUDIO_S16SYS;
+    int channels = 0;
+    int frequency = 0;
+    std::string bytes;
+};
+
+Samples ReadWave(const std::string& path) {
+    SDL_AudioSpec spec{};
+    Uint8* bytes = nullptr;
+    Uint32 size = 0;
+    if (!SDL_LoadWAV(path.c_str(), &spec, &bytes, &size)) {
+        throw Error(SDL_GetError());
+    }
+    const std::unique_ptr<Uint8, decltype(&SDL_FreeWAV)> owned(bytes, &SDL_FreeWAV);
+    return {spec.format, spec.channels, int(spec.freq), std::string(reinterpret_cast<char*>(bytes), size)};
+}
+
+Samples ReadOgg(const std::string& path) {
+    OggVorbis_File file{};
+    if (ov_fopen(path.c_str(), &file) != 0) {
+        throw Error("it is no Ogg Vorbis file");
+    }
+    const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> owned(&file, &ov_clear);
+    const vorbis_info* info = ov_info(&file, -1);
+    Samples samples{.channels = info->channels, .frequency = int(info->rate)};
+    char part[4096];
+    int section = 0;
+    constexpr int BigEndian = SDL_BYTEORDER == SDL_BIG_ENDIAN;
+    while (const long length = ov_read(&file, part, sizeof part, BigEndian, 2, 1, &section)) {
+        if (length < 0) {
+            throw Error("it is damaged");
+        }
+        samples.bytes.append(part, std::size_t(length));
+    }
+    return samples;
+}
+
+std::string Convert(Samples samples) {
+    SDL_AudioCVT conversion{};
+    if (SDL_BuildAudioCVT(&conversion, samples.format, Uint8(samples.channels), samples.frequency, AUDIO_S16SYS, 2,
+                          SoundFrequency) < 0) {
+        throw Error(SDL_GetError());
+    }
+    conversion.len = int(samples.bytes.size());
+    samples.bytes.resize(samples.bytes.size() * std::size_t(conversion.len_mult));
+    conversion.buf = reinterpret_cast<Uint8*>(samples.bytes.data());
+    if (conversion.needed && SDL_ConvertAudio(&conversion) != 0) {
+        throw Error(SDL_GetError());
+    }
+    samples.bytes.resize(std::size_t(conversion.needed ? conversion.len_cvt : conversion.len));
+    return std::move(samples.bytes);
+}
+
+} // namespace
+
+std::string ReadSoundFile(const std::string& path) {
+    return Convert(path.ends_with(".wav") ? ReadWave(path) : ReadOgg(path));
+}
+
+} // namespace engine

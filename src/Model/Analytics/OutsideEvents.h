@@ -1,0 +1,38 @@
+#pragma once
+
+#include "Engine/Base/Decimal.h"
+#include "Engine/Scene/Application.h"
+
+#include <cstdint>
+#include <string>
+
+// Outside services that want to hear of single moments in a form of their own. They are services of the application;
+// where one isn't there, nobody hears.
+namespace vtl {
+
+// Finds out which advertisement brought the player.
+class IAttributionService {
+public:
+    virtual ~IAttributionService() = default;
+    virtual void SetInstallId(const std::string& installId) = 0;
+    virtual void SendLevelUpEvent(std::int32_t level) = 0;
+    virtual void SendUnverifiedIAPEvent(const engine::Decimal& dollarPrice) = 0;
+};
+
+// The social network's standard events.
+class ISocialEvents {
+public:
+    virtual ~ISocialEvents() = default;
+    virtual void LevelUp(std::int32_t level) = 0;
+    virtual void SpentCredits(const std::string& currencyName, float amount) = 0;
+};
+
+// Calls the function with the service if there is one.
+template <class Service, class Function>
+void TellIfThere(Function&& function) {
+    if (auto* service = engine::Application::Get().FindService<Service>()) {
+        function(*service);
+    }
+}
+
+} // namespace vtl

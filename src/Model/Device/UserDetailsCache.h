@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+// Who the player is, kept outside the save, so that a report of a crash can tell before the save is read.
+namespace vtl::UserDetailsCache {
+
+std::string GetUserKey();
+std::string GetUserId();
+std::string GetReferrer();
+int GetXPLevel();
+bool IsDeveloper();
+
+void SetInstallId(const std::string& installId);
+void SetOstrinUserId(const std::string& userId, const std::string& userKey);
+void SetReferrer(const std::string& referrer);
+void SetXPLevel(int level);
+void SetIsDeveloper(bool isDeveloper);
+
+} // namespace vtl::UserDetailsCache

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+// In which order a game treats its managers. A manager that isn't there, because nobody added its row, is passed over.
+namespace vtl::GameOrder {
+
+struct Place {
+    std::string_view name;
+    std::string_view key; // of its dictionary in the save; empty if it keeps nothing
+};
+
+// An order of dependencies: every manager comes after all that it is given.
+std::span<const Place> GetBuilding();
+
+// The ones that are not named here keep nothing, or are saved by others.
+std::span<const std::string_view> GetSaving();
+// The ones that are not named here just end with the game.
+std::span<const std::string_view> GetReleasing();
+std::span<const std::string_view> GetPausing();
+std::span<const std::string_view> GetQuitting();
+
+} // namespace vtl::GameOrder

@@ -1,0 +1,155 @@
+#include "Model/Game/ModelRows.h"
+
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Features/AnalyticsProperties.h"
+#include "Definitions/Levels/XPLevelsProperties.h"
+#include "Definitions/Properties/Properties.h"
+#include "Engine/Scene/Application.h"
+#include "Model/Ads/RewardedAdsManager.h"
+#include "Model/Analytics/Analytics.h"
+#include "Model/Balance/Balance.h"
+#include "Model/Buildings/AccessoryIndexRegistrar.h"
+#include "Model/Game/Game.h"
+#include "Model/GameServer/GameServer.h"
+#include "Model/GameState/GameState.h"
+#include "Model/GameState/GameStats.h"
+#include "Model/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Popups/PopupManager.h"
+#include "Model/Rewards/BuildingDistributor.h"
+#include "Model/Rewards/RewardDistributor.h"
+#include "Model/Rewards/SpecialRewardDistributor.h"
+#include "Model/Roads/RoadsManager.h"
+#include "Model/Time/CriticalProcesses.h"
+#include "Model/Time/Timing.h"
+#include "Model/XPLevel/XPLevel.h"
+#include "Model/XPLevel/XPLevelRequirement.h"
+
+#include <memory>
+
+namespace vtl {
+namespace {
+
+// What rules games that were begun before a rule changed.
+struct LegacyFeatureFlags {
+    static constexpr VTLGameVersion ResidentialBuildingsPopulationFixVersion{4, 0, 0};
+
+    explicit LegacyFeatureFlags(const VTLGameVersion& firstVersion)
+        : shouldApplyResidentialBuildingsPopulationFix(firstVersion >= ResidentialBuildingsPopulationFixVersion) {}
+
+    bool shouldApplyResidentialBuildingsPopulationFix;
+};
+
+// The balance switches reports on; without a game they are off.
+class AnalyticsFlagsUser {
+public:
+    explicit AnalyticsFlagsUser(const AnalyticsProperties& properties) {
+        Analytics::ApplyFeatureFlags({.sessionLength = properties.sessionLengthEnabled,
+                                      .adImpression = properties.adImpressionEnabled,
+                                      .videoWatched = properties.videoWatchedEnabled});
+    }
+    void Release() { Analytics::ClearFeatureFlags(); }
+};
+
+template <class T>
+const T& GetSection(const Game& game) {
+    return game.Get<Properties>().Get<T>();
+}
+
+void AddFoundations(GameRows& rows) {
+    rows.Add<LegacyFeatureFlags>("LegacyFeatureFlags", [](Game& game, StorageDictionary) {
+        return std::make_unique<LegacyFeatureFlags>(game.GetFirstVersion());
+    });
+    rows.Add<RoutineRunner>("GameRoutineRunner", [](Game&, StorageDictionary) {
+        return std::make_unique<RoutineRunner>("GameRoutineRunner");
+    });
+    rows.Add<CriticalProcesses>("CriticalProcesses",
+                                [](Game&, StorageDictionary) { return std::make_unique<CriticalProcesses>(); });
+    rows.Add<PopupManager>("PopupManager", [](Game&, StorageDictionary) { return std::make_unique<PopupManager>(); });
+    rows.Add<Properties>("Properties", [](Game& game, StorageDictionary) {
+        return std::make_unique<Properties>(engine::Application::Get().GetContent(),
+                                            game.GetSurroundings().gameServer.GetPropertyOverrideProviders());
+    });
+    rows.Add<Timing>("Timing", [](Game&, StorageDictionary storage) { return std::make_unique<Timing>(storage); });
+    rows.Add<AccessoryIndexRegistrar>("AccessoryIndexRegistrar", [](Game&, StorageDictionary) {
+        return std::make_unique<AccessoryIndexRegistrar>();
+    });
+    rows.Add<AnalyticsFlagsUser>("FeatureFlagUsers", [](Game& game, StorageDictionary) {
+        return std::make_unique<AnalyticsFlagsUser>(GetSection<AnalyticsProperties>(game));
+    });
+    // Stands in until there is advertising.
+    rows.Add<RewardedAdsManager>("Ads",
+                                 [](Game&, StorageDictionary) { return std::make_unique<RewardedAdsManager>(); });
+}
+
+void AddWallet(GameRows& rows) {
+    rows.Add<GameStats>("GameStats",
+                        [](Game&, StorageDictionary storage) { return std::make_unique<GameStats>(storage); });
+    rows.Add<Balance>("Balance", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<Balance>(storage, GetSection<XPLevelsProperties>(game), game.Get<PopupManager>(),
+                                         game.Get<GameStats>());
+    });
+    rows.Add<GameState>("GameState", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<GameState>(storage, game.Get<PopupManager>(), game.Get<RoutineRunner>(),
+                                           game.Get<Timing>(), game.Get<GameStats>());
+    });
+}
+
+void AddLevels(GameRows& rows) {
+    rows.Add<GameplayFeaturesCollection>("GameplayFeaturesCollection", [](Game& game, StorageDictionary) {
+        return std::make_unique<GameplayFeaturesCollection>(GetSection<GameplayFeaturesProperties>(game));
+    });
+    rows.Add<XPLevel>("XPLevel", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<XPLevel>(storage,
+                                         XPLevel::Dependencies{.properties = GetSection<XPLevelsProperties>(game),
+                                                               .balance = game.Get<Balance>(),
+                                                               .state = game.Get<GameState>(),
+                                                               .stats = game.Get<GameStats>(),
+                                                               .popups = game.Get<PopupManager>(),
+                                                               .rewardedAds = game.Get<RewardedAdsManager>()});
+    });
+    rows.Add<UnlockableFeatureXPLevelManager>("UnlockableFeatureXPLevelManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<UnlockableFeatureXPLevelManager>(game.Get<XPLevel>());
+    });
+    rows.Add<GameplayFeaturesUnlockManager>("GameplayFeaturesUnlockManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<GameplayFeaturesUnlockManager>(storage, game.Get<GameplayFeaturesCollection>(),
+                                                               game.Get<XPLevel>(),
+                                                               game.Get<UnlockableFeatureXPLevelManager>());
+    });
+    rows.Add<RoadsManager>("RoadsManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<RoadsManager>(storage, GetSection<RoadsManagerProperties>(game), game.Get<XPLevel>());
+    });
+}
+
+void AddRewards(GameRows& rows) {
+    rows.Add<RewardDistributor>("RewardDistributor", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<RewardDistributor>(storage, GetSection<BuildingPropertiesList>(game));
+    });
+    rows.Add<SpecialRewardDistributor>("SpecialRewardDistributor", [](Game& game, StorageDictionary) {
+        return std::make_unique<SpecialRewardDistributor>(
+            SpecialRewardDistributor::Dependencies{.balance = game.Get<Balance>(),
+                                                   .xpLevel = game.Get<XPLevel>(),
+                                                   .rewards = game.Get<RewardDistributor>(),
+                                                   .buildings = game.Find<BuildingDistributor>(),
+                                                   .roads = game.Get<RoadsManager>(),
+                                                   .specialRewards = game.Find<ISpecialRewards>()});
+    });
+}
+
+void CountSession(Game& game) {
+    constexpr int BuildingsWithoutIslands = 0;
+    game.Get<GameStats>().CountSession(game.Get<XPLevel>().GetLevel(), game.Get<Balance>().GetValue(CurrencyType::Gold),
+                                       BuildingsWithoutIslands);
+}
+
+} // namespace
+
+void AddModelRows(GameRows& rows) {
+    AddFoundations(rows);
+    AddWallet(rows);
+    AddLevels(rows);
+    AddRewards(rows);
+    rows.AddLastStep(CountSession);
+}
+
+} // namespace vtl

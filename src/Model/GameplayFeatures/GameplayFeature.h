@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Definitions/Features/GameplayFeaturesProperties.h"
+#include "Foundation/Currencies/CurrencyEnums.h"
+
+#include <vector>
+
+namespace vtl {
+
+class XPLevelRequirement;
+
+// One thing that the player can do to earn currencies or to get on.
+class IGameplayFeature {
+public:
+    virtual ~IGameplayFeature() = default;
+    virtual GameplayFeatureType GetGameplayFeatureType() const = 0;
+    virtual bool IsAvailable() const = 0; // now
+};
+
+class IGameplayFeatureWithCurrency : public IGameplayFeature {
+public:
+    virtual const std::vector<CurrencyType>& GetEarnableCurrencies() const = 0;
+    // Leads the player to where the currency is earned.
+    virtual void CallToAction(CurrencyType type) = 0;
+};
+
+class IHasLevelRequirement {
+public:
+    virtual ~IHasLevelRequirement() = default;
+    virtual const XPLevelRequirement& GetLevelRequirement() const = 0;
+};
+
+} // namespace vtl

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Foundation/Currencies/Currencies.h"
+#include "Foundation/Grid/GridIndex.h"
+#include "Foundation/Persistence/StorageDictionary.h"
+#include "Foundation/Utilities/VTLGameVersion.h"
+
+#include <string_view>
+
+// How small values that many models keep stand in the save. Reading a missing one gives the value named here and
+// stores nothing. Sets of currencies are written as they are, like all maps.
+namespace vtl {
+
+Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key);  // an empty set
+Currency GetCurrency(const StorageDictionary& storage, std::string_view key);      // the invalid currency
+GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
+VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key); // the running version
+
+StorageDictionary Serialize(const Currency& currency);
+StorageDictionary Serialize(GridIndex index);
+StorageDictionary Serialize(const VTLGameVersion& version);
+
+} // namespace vtl

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Model/Game/Game.h"
+#include "Model/Game/Model.h"
+#include "Model/Game/ModelRows.h"
+#include "Support/PopupAnswer.h"
+#include "Support/TestApplication.h"
+
+#include <memory>
+#include <string>
+
+namespace tests {
+
+// The real game without a screen, from its start to its end: one evening of a player.
+class PlayedGame {
+public:
+    explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow)
+        : app({.data = dataFolder, .content = VTL_CONTENT, .utcNow = now}) {
+        vtl::AddModelRows(rows);
+        model = std::make_unique<vtl::Model>(rows);
+        model->StartGame();
+    }
+
+    template <class T>
+    T& Get() const {
+        return model->GetGame()->Get<T>();
+    }
+
+    TestApplication app;
+    vtl::GameRows rows;
+    std::unique_ptr<vtl::Model> model;
+};
+
+} // namespace tests

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "Model/Ads/RewardedAdsManager.h"
+
+namespace tests {
+
+// Ads that the test lets the player watch.
+class TestAds : public vtl::RewardedAdsManager {
+public:
+    bool IsReady() const override { return isReady; }
+    bool ShowAd(engine::Callback<> watched, vtl::VideoSource source, std::shared_ptr<vtl::IIconSettings>,
+                bool) override {
+        onWatched = std::move(watched);
+        lastSource = source;
+        return isReady;
+    }
+
+    bool isReady = true;
+    engine::Callback<> onWatched;
+    vtl::VideoSource lastSource = vtl::VideoSource::Unknown;
+};
+
+} // namespace tests
