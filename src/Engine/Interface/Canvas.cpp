@@ -5,7 +5,7 @@
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/Masks.h"
 #include "Engine/Interface/RebuildRegistry.h"
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -280,9 +280,12 @@ bool Canvas::RefreshElements() {
 }
 
 void Canvas::UpdateMeshes() {
-    if (!IsDrawing()) {
+    const unsigned moveCount = GetObject().GetManager().GetMoveCount();
+    if (!IsDrawing() || !(_elementsChanged || _meshesChanged || _moveCount != moveCount)) {
         return;
     }
+    _moveCount = moveCount;
+    _meshesChanged = false;
     const bool collects = _elementsChanged;
     if (collects) {
         CollectElements();

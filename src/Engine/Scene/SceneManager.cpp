@@ -42,7 +42,8 @@ void SceneManager::ListForUpdates(Component& component) {
     }
 }
 
-// Components that come meanwhile wait for the next frame; a component that stopped leaves the list in Update.
+// Components that come meanwhile wait for the next frame. Whoever stopped, or turned out to have no updates, leaves the
+// list in Update.
 template <class Function>
 void SceneManager::ForEachRunning(std::string_view hook, Function&& function) {
     const std::size_t count = _updated.size();
@@ -64,7 +65,8 @@ void SceneManager::Update() {
         }
     });
     std::erase_if(_updated, [](Component* component) {
-        component->_isListed = component->_running;
+        const bool hasUpdates = component->_updates || component->_lateUpdates || !component->_started;
+        component->_isListed = component->_running && hasUpdates;
         return !component->_isListed;
     });
 }
@@ -77,16 +79,25 @@ void SceneManager::LateUpdate() {
     });
 }
 
+template <class... A>
+void SceneManager::NotifyAll(std::string_view hook, void (Component::*method)(A...), A... arguments) {
+    for (Component* component : FindComponents<Component>()) {
+        if (component->_running) {
+            Guard(hook, [&] { (component->*method)(arguments...); });
+        }
+    }
+}
+
 void SceneManager::NotifyPaused(bool paused) {
-    ForEachRunning("OnPaused", [paused](Component& component) { component.OnPaused(paused); });
+    NotifyAll("OnPaused", &Component::OnPaused, paused);
 }
 
 void SceneManager::NotifyFocus(bool focused) {
-    ForEachRunning("OnFocusChanged", [focused](Component& component) { component.OnFocusChanged(focused); });
+    NotifyAll("OnFocusChanged", &Component::OnFocusChanged, focused);
 }
 
 void SceneManager::NotifyQuit() {
-    ForEachRunning("OnQuit", [](Component& component) { component.OnQuit(); });
+    NotifyAll("OnQuit", &Component::OnQuit);
 }
 
 void SceneManager::Bury(std::unique_ptr<SceneObject> object) {

@@ -50,11 +50,14 @@ public:
 
     RoutineScheduler& GetRoutines() const { return _routines; }
     std::size_t GetObjectCount() const { return _objectCount; }
+    // Counts up whenever any object moves: whoever follows many of them sees at once that none did.
+    unsigned GetMoveCount() const { return _moveCount; }
 
 private:
     friend class Application;
     friend class Component;
     friend class SceneObject;
+    friend class Transform;
 
     void Update();
     void LateUpdate();
@@ -69,6 +72,8 @@ private:
     void Bury(std::unique_ptr<Component> component);
     template <class Function>
     void ForEachRunning(std::string_view hook, Function&& function);
+    template <class... A>
+    void NotifyAll(std::string_view hook, void (Component::*method)(A...), A... arguments);
 
     RoutineScheduler& _routines;
     std::vector<std::unique_ptr<SceneObject>> _scenes; // the lasting one first
@@ -77,6 +82,7 @@ private:
     std::vector<std::unique_ptr<SceneObject>> _destroyedObjects;
     std::vector<std::unique_ptr<Component>> _destroyedComponents;
     std::size_t _objectCount = 0;
+    unsigned _moveCount = 0;
 };
 
 } // namespace engine

@@ -1,6 +1,6 @@
 #include "Engine/Scene/Transform.h"
 
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/SceneManager.h"
 
 namespace engine {
 
@@ -22,6 +22,7 @@ const Affine& Transform::GetWorld() const {
 
 void Transform::Invalidate() {
     ++_version;
+    ++_object.GetManager()._moveCount;
     // Whoever is unknown has only unknown ones below.
     if (_isWorldKnown) {
         _isWorldKnown = false;
