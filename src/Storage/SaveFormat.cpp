@@ -277,7 +277,12 @@ private:
 
     std::uint64_t ReadBits(int size) {
         std::uint64_t bits = 0;
-        std::memcpy(&bits, Take(std::size_t(size)), std::size_t(size));
+        const char* const from = Take(std::size_t(size));
+        if (_bytes.size() >= sizeof bits) { // always copying eight bytes is faster
+            std::memcpy(&bits, from, sizeof bits);
+        } else {
+            std::memcpy(&bits, from, std::size_t(size));
+        }
         return SwapBytes(bits) >> (64 - 8 * size);
     }
 

@@ -170,6 +170,7 @@ void Storage::Write(const std::string& file) {
         GetFiles().Write(temporary, bytes);
     } catch (const std::exception& error) {
         _storageWarning = vtl::GetStorageWarning(error);
+        TryDelete(temporary); // what was written of it would keep the disk full
         throw;
     }
     try {

@@ -3,6 +3,7 @@
 #include "Definitions/Properties/Properties.h"
 #include "Definitions/Rewards/RewardExtensions.h"
 #include "Definitions/Rewards/RewardParser.h"
+#include "Definitions/Rewards/RewardStorage.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -80,6 +81,17 @@ TEST_F(RewardTest, ReadsWhatItWrites) {
     EXPECT_EQ(FromServer("REWARD_" + vtl::RewardParser::ToServerReward(reward)), ToText(reward));
     EXPECT_EQ(vtl::RewardParser::ToServerReward(Reward()), "");
     EXPECT_THROW(vtl::RewardParser::ParseFromBalance(Currencies::Parse("Diamonds,5"), _buildings), engine::Error);
+}
+
+TEST_F(RewardTest, SurvivesASaveWithoutTheBuildingsThatAreGone) {
+    auto reward = vtl::RewardParser::ParseFromBalance(Currencies::Parse("Gold,5,cottage,2,Path,1"), _buildings);
+    vtl::StorageDictionary storage;
+    storage.Set("Gift", vtl::Serialize(reward));
+    EXPECT_EQ(ToText(vtl::GetReward(storage, "Gift", _buildings)), ToText(reward));
+    EXPECT_TRUE(vtl::GetReward(storage, "Other", _buildings).IsEmpty());
+
+    storage.GetStorageDict("Gift").Set("Buildings", std::vector<std::string>{"castel", "cottage"});
+    EXPECT_EQ(vtl::GetReward(storage, "Gift", _buildings).GetBuildings().size(), 1u);
 }
 
 TEST_F(RewardTest, ReadsTheTokensOfTheServer) {

@@ -128,6 +128,7 @@ TEST_F(StorageTest, AFullDiskKeepsTheLastGoodSaveAndIsNamed) {
     EXPECT_EQ(storage.GetStorageWarning(), StorageWarning::DiskFull);
     EXPECT_TRUE(app.log.Expect(LogType::Warning, "Unable to save dictionary to"));
     EXPECT_EQ(files.Read(path + "/Data1"), before);
+    EXPECT_FALSE(files.Exists(path + "/tmp_Data1"));
     EXPECT_EQ(LoadDay(), 1);
     EXPECT_TRUE(storage.Save());
     EXPECT_EQ(LoadDay(), 2);

@@ -13,8 +13,8 @@ namespace vtl {
 class Reward {
 public:
     Reward() = default;
-    Reward(const Currency& currency) : Reward(Currencies(currency)) {}
-    Reward(const Currencies& currencies, BuildingRewards buildings = {}, std::vector<RoadType> roads = {});
+    explicit Reward(const Currency& currency) : Reward(Currencies(currency)) {}
+    explicit Reward(const Currencies& currencies, BuildingRewards buildings = {}, std::vector<RoadType> roads = {});
 
     const Currencies& GetCurrencies() const { return _currencies; }
     const BuildingRewards& GetBuildings() const { return _buildings; } // a kind may stand there several times

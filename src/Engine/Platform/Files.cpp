@@ -83,8 +83,13 @@ void FlushFolderOf(const std::string& path) {
 
 void IFiles::WriteSafely(const std::string& path, std::string_view bytes) {
     const auto temporary = path + ".new";
-    Write(temporary, bytes);
-    Replace(temporary, path);
+    try {
+        Write(temporary, bytes);
+        Replace(temporary, path);
+    } catch (const FileError&) {
+        Delete(temporary); // on a full disk, what was written of it would be in everybody's way
+        throw;
+    }
 }
 
 DiskFiles::DiskFiles(std::string persistentFolder, std::string temporaryFolder)

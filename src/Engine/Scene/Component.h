@@ -75,7 +75,8 @@ private:
     // Whether the hook is overridden: the first call of the empty one says no.
     bool _updates = true;
     bool _lateUpdates = true;
-    bool _isListed = false; // by the scene manager, to be called every frame
+    bool _hasRoutines = false; // perhaps; most never start any
+    bool _isListed = false;    // by the scene manager, to be called every frame
 };
 
 template <class T>

@@ -44,9 +44,7 @@ SaveError SaveFile::Load() {
 SaveError SaveFile::Save() {
     return Try("save", [this](engine::IFiles& files) {
         files.CreateFolder(_filePath.substr(0, _filePath.rfind('/')));
-        const auto temporary = _filePath + "_temp";
-        files.Write(temporary, SerializeObject(_root.GetInternalDictionary()));
-        files.Replace(temporary, _filePath);
+        files.WriteSafely(_filePath, SerializeObject(_root.GetInternalDictionary()));
     });
 }
 

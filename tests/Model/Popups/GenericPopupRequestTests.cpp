@@ -37,8 +37,9 @@ TEST(IconSettingsTest, ARewardShowsItsRoadsBeforeItsCurrencies) {
     const auto getPicture = [](const Reward& reward) {
         return std::dynamic_pointer_cast<ImageIconSettings>(IIconSettings::Reward(reward))->largeIcon;
     };
-    EXPECT_EQ(getPicture({Currency::GoldCurrency(1), {}, {RoadType::Path}}), SpriteName(RoadType::Path));
-    EXPECT_EQ(getPicture(Currency::GoldCurrency(1)), SpriteName(CurrencySprite{"Gold", CurrencySpriteType::Special}));
+    EXPECT_EQ(getPicture(Reward(Currency::GoldCurrency(1), {}, {RoadType::Path})), SpriteName(RoadType::Path));
+    EXPECT_EQ(getPicture(Reward(Currency::GoldCurrency(1))),
+              SpriteName(CurrencySprite{"Gold", CurrencySpriteType::Special}));
     EXPECT_EQ(IIconSettings::Reward({}), nullptr);
 }
 

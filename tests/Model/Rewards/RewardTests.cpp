@@ -52,10 +52,10 @@ TEST_F(RewardTest, OneThatComesWhileAnotherIsHandedOutIsPaidOnce) {
     balance.CurrenciesEarnedEvent.Subscribe(
         [&](const Currencies& earned, CurrenciesEarnedReason, const FlyingCurrenciesData&) {
             if (earned.GetValue(CurrencyType::Gold) == 10) {
-                distributor.AddPendingReward(Currency::GoldCurrency(1), {});
+                distributor.AddPendingReward(Reward(Currency::GoldCurrency(1)), {});
             }
         });
-    distributor.AddPendingReward(Currency::GoldCurrency(10), {});
+    distributor.AddPendingReward(Reward(Currency::GoldCurrency(10)), {});
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 11);
 }
 
