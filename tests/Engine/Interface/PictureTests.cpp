@@ -114,15 +114,7 @@ TEST_F(InterfacePictures, AScrollViewInTheMiddleOfADrag) {
     }
     Show("#8fd0f0", fmt::format(R"xml(<use template="ui/panel"><RectTransform size="680, 640"/>
         <at path="header/title"><Text text="Leaderboard"/></at>
-        <at path="body"><ScrollRect horizontal="false" viewport="viewport" verticalScrollbar="bar"/>
-            <object name="viewport"><RectTransform anchors="stretch" margin="0, 34, 0, 0"/><RectMask/><TouchArea/>
-                <object name="content"><RectTransform anchors="top stretch"/><ContentSizeFitter fitsHeight="true"/>
-                    <VerticalLayoutGroup spacing="8" expandsWidth="true"/>{}</object></object>
-            <object name="bar"><RectTransform anchors="right stretch" size="18, 0"/><Image sprite="interface/bar" type="Sliced"/>
-                <Scrollbar handle="handle"/>
-                <object name="handle"><RectTransform anchors="stretch"/><Image sprite="interface/bar-blue" type="Sliced"/></object>
-            </object>
-        </at></use>)xml",
+        <at path="body"><use template="ui/list"><at path="viewport/content">{}</at></use></at></use>)xml",
                                 rows));
     screen.input.FeedTouch(1, engine::TouchPhase::Began, {480, 150});
     screen.RunFrames();
