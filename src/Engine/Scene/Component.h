@@ -53,8 +53,8 @@ protected:
     virtual void OnFocusChanged(bool focused) {}
     virtual void OnQuit() {}
 
-    // These two also come to objects that were never active. The object got this component, or it or one above it got
-    // another parent.
+    // These two also come to objects that were never active. The object got this component or another layer, or it or
+    // one above it got another parent.
     virtual void OnPlaced() {}
     // A child came, left, changed its place among the others or was switched on or off.
     virtual void OnChildrenChanged() {}

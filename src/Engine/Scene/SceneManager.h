@@ -71,9 +71,9 @@ private:
     void Bury(std::unique_ptr<SceneObject> object);
     void Bury(std::unique_ptr<Component> component);
     template <class Function>
+    void ForEachUpdated(std::string_view hook, Function&& function);
+    template <class Function>
     void ForEachRunning(std::string_view hook, Function&& function);
-    template <class... A>
-    void NotifyAll(std::string_view hook, void (Component::*method)(A...), A... arguments);
 
     RoutineScheduler& _routines;
     std::vector<std::unique_ptr<SceneObject>> _scenes; // the lasting one first
