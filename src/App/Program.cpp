@@ -13,6 +13,7 @@
 #include "Engine/Interface/Components.h"
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "UI/Components.h"
 
 #include <algorithm>
 #include <chrono>
@@ -92,6 +93,7 @@ void Program::AddServices() {
     AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
+    AddUIComponents(templates.GetRegistry());
 }
 
 bool Program::Run() {
