@@ -14,6 +14,7 @@
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "UI/Components.h"
 
 #include <algorithm>
 #include <chrono>
@@ -94,6 +95,7 @@ void Program::AddServices() {
     AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
+    AddUIComponents(templates.GetRegistry());
 }
 
 bool Program::Run() {

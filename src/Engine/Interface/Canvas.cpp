@@ -5,7 +5,7 @@
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/Masks.h"
 #include "Engine/Interface/RebuildRegistry.h"
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -245,7 +245,7 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
     }
 }
 
-bool Canvas::RefreshElements() {
+bool Canvas::UpdateClips() {
     bool changed = false;
     for (Clip& clip : _clips) {
         Rect world = clip.rect->GetWorldRect();
@@ -255,6 +255,11 @@ bool Canvas::RefreshElements() {
         changed = changed || world != clip.world;
         clip.world = world;
     }
+    return changed;
+}
+
+bool Canvas::RefreshElements() {
+    bool changed = UpdateClips();
     std::optional<Affine> toCanvas;
     for (Element& element : _elements) {
         const Transform& transform = element.graphic->GetTransform();
@@ -275,9 +280,12 @@ bool Canvas::RefreshElements() {
 }
 
 void Canvas::UpdateMeshes() {
-    if (!IsDrawing()) {
+    const unsigned moveCount = GetObject().GetManager().GetMoveCount();
+    if (!IsDrawing() || !(_elementsChanged || _meshesChanged || _moveCount != moveCount)) {
         return;
     }
+    _moveCount = moveCount;
+    _meshesChanged = false;
     const bool collects = _elementsChanged;
     if (collects) {
         CollectElements();
@@ -402,7 +410,8 @@ std::vector<Graphic*> Canvas::FindGraphics(Vector2 screenPoint, const Camera* wo
     }
     if (_elementsChanged) {
         CollectElements();
-        RefreshElements();
+        UpdateClips();
+        _elementsChanged = true; // the meshes still have to follow
     }
     const Ray ray = camera->GetRay(screenPoint);
     const auto onCanvas = MeetPlane(ray, GetTransform());

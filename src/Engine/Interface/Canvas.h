@@ -46,6 +46,8 @@ public:
 
     // An element came, went, or is drawn in another way.
     void MarkElementsChanged();
+    // Only the meshes of some elements have to be built anew.
+    void MarkMeshesChanged() { GetDrawingCanvas()->_meshesChanged = true; }
     // Makes a screen's canvas as large as the screen is now.
     void FitScreen();
     void UpdateMeshes();
@@ -107,6 +109,8 @@ private:
     static void Join(const CanvasGroup& group, Surroundings& surroundings);
     Surroundings GetSurroundings();
     void AddClip(const RectTransform& rect, Surroundings& surroundings);
+    // These say whether anything changed.
+    bool UpdateClips();
     bool RefreshElements();
     void BuildBatches();
     void AddToBatch(Element& element, std::size_t firstBatch);
@@ -119,6 +123,8 @@ private:
 
     mutable RectTransform* _rect = nullptr;
     bool _elementsChanged = true;
+    bool _meshesChanged = true;
+    unsigned _moveCount = 0; // of the scenes, when the meshes were built
     std::vector<Element> _elements;
     std::vector<Clip> _clips;
     std::vector<Batch> _batches;
