@@ -6,6 +6,7 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/Components.h"
+#include "Engine/Scene/SettingsLibrary.h"
 
 #include <gtest/gtest.h>
 
@@ -45,6 +46,8 @@ engine::TemplateLibrary& AddServices(engine::Application& application, engine::I
     auto& window = application.AddService(std::make_unique<engine::Window>(application, input, settings));
     application.AddService(std::make_unique<engine::Graphics>(application, window.CreateDevice()));
     application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
+    application.AddService(
+        std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
     engine::AddInterfaceServices(application);
     auto& templates = application.AddService(
         std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));

@@ -88,17 +88,22 @@ void Canvas::SetScaleFactor(float factor) {
     if (_scaleFactor != factor && factor > 0) {
         _scaleFactor = factor;
         FitScreen();
-        for (const Element& element : _elements) {
-            element.graphic->SetVerticesDirty();
-        }
+        MarkScaleChanged();
     }
 }
 
 void Canvas::SetReferencePixelsPerUnit(float pixels) {
     if (_referencePixelsPerUnit != pixels) {
         _referencePixelsPerUnit = pixels;
-        for (const Element& element : _elements) {
-            element.graphic->SetVerticesDirty();
+        MarkScaleChanged();
+    }
+}
+
+// Every element here and on the canvases below depends on it.
+void Canvas::MarkScaleChanged() {
+    for (Canvas* canvas : RebuildRegistry::Get().GetCanvases()) {
+        if (&canvas->GetRoot() == this) {
+            canvas->_scaleChanged = canvas->_meshesChanged = true;
         }
     }
 }
@@ -289,6 +294,9 @@ void Canvas::UpdateMeshes() {
     const bool collects = _elementsChanged;
     if (collects) {
         CollectElements();
+    }
+    if (std::exchange(_scaleChanged, false)) {
+        std::ranges::for_each(_elements, [](const Element& element) { element.graphic->SetVerticesDirty(); });
     }
     if (RefreshElements() || collects) {
         BuildBatches();

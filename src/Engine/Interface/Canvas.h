@@ -103,6 +103,7 @@ private:
     };
 
     Canvas* GetDrawingCanvas();
+    void MarkScaleChanged();
     bool IsDrawing() const { return _overridesSorting || IsRoot(); }
     void CollectElements();
     void Collect(SceneObject& object, Surroundings surroundings);
@@ -124,6 +125,7 @@ private:
     mutable RectTransform* _rect = nullptr;
     bool _elementsChanged = true;
     bool _meshesChanged = true;
+    bool _scaleChanged = false;
     unsigned _moveCount = 0; // of the scenes, when the meshes were built
     std::vector<Element> _elements;
     std::vector<Clip> _clips;
