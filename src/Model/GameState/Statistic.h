@@ -24,21 +24,16 @@ using StatisticList = std::vector<IStatistic*>;
 
 // One thing that is counted or added up. Everybody may read and follow it, the statistics alone change it.
 template <class T>
-class Statistic final : public TrackedPropertyReadOnly<T>, public IStatistic {
+class Statistic final : public PropertyOf<T, GameStats>, public IStatistic {
 public:
-    Statistic(StatisticList& list, std::string_view key) : TrackedPropertyReadOnly<T>(T()), _key(key) {
+    Statistic(StatisticList& list, std::string_view key) : PropertyOf<T, GameStats>(T()), _key(key) {
         list.push_back(this);
     }
     Statistic(const Statistic&) = delete;
     Statistic& operator=(const Statistic&) = delete;
 
 private:
-    friend class GameStats;
-
-    void UpdateValue(T value) { this->SetValue(std::move(value)); }
-    void Increment(const T& delta) { UpdateValue(this->GetValue() + delta); }
-
-    void Read(StorageDictionary& storage) override { UpdateValue(ReadStatistic(storage, _key, this->GetValue())); }
+    void Read(StorageDictionary& storage) override { this->SetValue(ReadStatistic(storage, _key, this->GetValue())); }
     void Write(StorageDictionary& storage) const override { storage.Set(_key, this->GetValue()); }
 
     std::string_view _key;

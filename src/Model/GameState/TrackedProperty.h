@@ -45,18 +45,18 @@ public:
     void Increment(const T& delta) { UpdateValue(this->GetValue() + delta); }
 };
 
-using TrackedBoolProperty = TrackedProperty<bool>;
 using TrackedIntProperty = TrackedProperty<std::int32_t>;
-using TrackedLongProperty = TrackedProperty<std::int64_t>;
-using TrackedDecimalProperty = TrackedProperty<engine::Decimal>;
 
-// Never holds the invalid currency.
-class TrackedCurrenciesProperty : public TrackedPropertyReadOnly<Currencies> {
+// One that everybody may follow and its owner alone changes.
+template <class T, class Owner>
+class PropertyOf : public TrackedPropertyReadOnly<T> {
 public:
-    explicit TrackedCurrenciesProperty(Currencies value) : TrackedPropertyReadOnly(std::move(value)) {}
+    explicit PropertyOf(T value) : TrackedPropertyReadOnly<T>(std::move(value)) {}
 
-    void UpdateValue(const Currencies& value) { SetValue(value.Filter({Currency::InvalidCurrency})); }
-    void Increment(const Currencies& delta) { UpdateValue(GetValue() + delta); }
+private:
+    friend Owner;
+    void UpdateValue(T value) { this->SetValue(std::move(value)); }
+    void Increment(const T& delta) { UpdateValue(this->GetValue() + delta); }
 };
 
 // Values under keys that come up while the game is played. Asking for a key creates its value, so that one can follow
@@ -91,8 +91,5 @@ public:
 private:
     engine::OrderedMap<std::string, std::unique_ptr<TrackedProperty<T>>> _properties;
 };
-
-using TrackedDictionaryIntProperty = TrackedDictionary<std::int32_t>;
-using TrackedDictionaryBoolProperty = TrackedDictionary<bool>;
 
 } // namespace vtl
