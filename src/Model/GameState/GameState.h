@@ -69,8 +69,8 @@ public:
     std::int32_t GetMinutesPlayedInThisSession() const { return _minutesPlayedInThisSession; }
     std::int32_t GetSecondsPlayedInThisSession() const { return _secondsPlayedInThisSession; }
 
-    using Figure = PropertyOf<std::int32_t, GameState>;
-    using PlayTime = PropertyOf<std::int64_t, GameState>;
+    using Figure = TrackedProperty<std::int32_t, GameState>;
+    using PlayTime = TrackedProperty<std::int64_t, GameState>;
     PlayTime TotalMinutesPlayed;
     PlayTime TotalFiveMinuteSessions;
     Figure GlobalHappiness;
