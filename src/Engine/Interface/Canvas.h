@@ -30,7 +30,8 @@ public:
     // That of the root canvas.
     Camera* GetCamera() const;
     void SetCamera(Camera* camera) { _camera = camera; }
-    // Pixels of the screen for one unit. Nested canvases have that of the root.
+    // Pixels of the screen for one unit. Nested canvases have that of the root. A canvas in the world makes its letters
+    // that much finer, for cameras that come close.
     float GetScaleFactor() const { return GetRoot()._scaleFactor; }
     void SetScaleFactor(float factor);
     // How many pixels for each unit a sprite has that is shown in its own size.
