@@ -4,6 +4,7 @@
 
 #include "Definitions/Properties/BalanceCheck.h"
 #include "Definitions/Properties/Properties.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Platform/Content.h"
 #include "Foundation/Localizations/LoadedLocalizations.h"
@@ -13,7 +14,13 @@
 
 namespace {
 
+// What the sections log while they are built is among the problems already.
+class NoLog : public engine::LogOutput {
+    void OnMessage(const engine::LogMessage&) override {}
+};
+
 int Check(const engine::Content& content) {
+    const NoLog noLog;
     std::vector<std::string> places;
     const auto placesText = content.Read("Properties/vtl6.objects.places");
     for (const auto place : engine::Split(placesText, '\n')) {

@@ -53,7 +53,7 @@ Options ParseCommandLine(std::span<const char* const> arguments) {
 std::string GetHelp() {
     std::string help = R"(Plays Vantreel 6.
 
-  --offscreen          without a display
+  --offscreen          without a display; plays a little by itself
   --frames N           quit after N frames
   --screenshot FILE    write what the last frame shows as PNG
   --profile NAME       the device to play on (see below)

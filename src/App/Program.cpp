@@ -1,6 +1,7 @@
 #include "App/Program.h"
 
 #include "App/DeviceProfile.h"
+#include "App/GameSession.h"
 #include "Engine/Animation/Components.h"
 #include "Engine/Audio/Components.h"
 #include "Engine/Audio/MixerOutput.h"
@@ -25,15 +26,19 @@ namespace {
 
 using namespace engine;
 
-std::string GetUsersDataFolder() {
+// Playing without a display leaves the player's own city alone.
+std::string GetDataFolder(const Options& options) {
+    if (!options.dataFolder.empty()) {
+        return options.dataFolder;
+    }
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") + "/vantreel";
+    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") +
+           (options.isOffscreen ? "/vantreel-offscreen" : "/vantreel");
 }
 
 Platform MakePlatform(const Options& options) {
-    const std::string data =
-        std::filesystem::absolute(options.dataFolder.empty() ? GetUsersDataFolder() : options.dataFolder).string();
+    const std::string data = std::filesystem::absolute(GetDataFolder(options)).string();
     return {.clock = std::make_unique<SystemClock>(),
             .files = std::make_unique<DiskFiles>(data, data + "/cache"),
             .device = std::make_unique<DesktopDevice>(),
@@ -46,8 +51,14 @@ Platform MakePlatform(const Options& options) {
 Program::Program(const Options& options) : _options(options), _application(MakePlatform(options)) {
     DescribeDevice();
     AddServices();
+    _session = std::make_unique<GameSession>();
+    if (_options.isOffscreen) {
+        _session->PlayByItself();
+    }
     _application.GetService<TemplateLibrary>().LoadScene("start");
 }
+
+Program::~Program() = default;
 
 void Program::DescribeDevice() {
     const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
@@ -77,15 +88,13 @@ void Program::AddServices() {
     AddInterfaceServices(_application);
     auto& templates =
         _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
-    AddInterfaceServices(_application);
     AddAnimationComponents(templates.GetRegistry());
     AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
-    AddInterfaceComponents(templates.GetRegistry());
 }
 
-void Program::Run() {
+bool Program::Run() {
     while (!_application.HasQuit()) {
         _window->HandleEvents();
         _application.RunFrame();
@@ -97,6 +106,7 @@ void Program::Run() {
     if (!_options.screenshot.empty()) {
         WriteScreenshot();
     }
+    return _session->IsSaved();
 }
 
 void Program::WaitForNextFrame() {

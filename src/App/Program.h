@@ -3,6 +3,8 @@
 #include "App/CommandLine.h"
 #include "Engine/Scene/Application.h"
 
+#include <memory>
+
 namespace engine {
 class Graphics;
 class Window;
@@ -10,12 +12,15 @@ class Window;
 
 namespace vtl {
 
+class GameSession;
+
 // The game in its window, from the start to the end.
 class Program {
 public:
     explicit Program(const Options& options);
+    ~Program();
 
-    void Run();
+    bool Run(); // whether everything was saved
 
 private:
     void DescribeDevice();
@@ -27,6 +32,7 @@ private:
     engine::Application _application;
     engine::Window* _window = nullptr;
     engine::Graphics* _graphics = nullptr;
+    std::unique_ptr<GameSession> _session;
     double _nextFrame = 0; // in seconds since the start
 };
 

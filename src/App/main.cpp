@@ -11,13 +11,12 @@ int main(int count, char** arguments) {
             std::fputs(vtl::GetHelp().c_str(), stdout);
             return 0;
         }
-        vtl::Program(options).Run();
-        return 0;
+        return vtl::Program(options).Run() ? 0 : 1;
     } catch (const vtl::UsageError& error) {
         std::fprintf(stderr, "%s See --help.\n", error.what());
         return 2;
     } catch (const std::exception& error) {
-        std::fprintf(stderr, "%s\n", error.what());
+        std::fprintf(stderr, "%s\n", engine::Describe(error).c_str());
         return 1;
     }
 }

@@ -85,7 +85,8 @@ void Storage::Load() {
     });
     if (loaded == files.rend()) {
         _hashState = HashState::NotGenerated;
-    } else if (loaded != files.rbegin()) {
+    }
+    if (loaded != files.rbegin()) {
         // What can't be read today may be readable tomorrow, and must not win over what is played from here on: the
         // next save goes into a new file above it.
         _root.Set(VersionKey, std::max(GetVersion(), GetFileVersion(files.back())));

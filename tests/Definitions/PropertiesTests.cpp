@@ -104,6 +104,31 @@ TEST_F(PropertiesTest, AServerCanChangeTheBalanceButNotBreakIt) {
         engine::LogType::Error, "[Properties] BuildingPropertiesList is built without overrides: Couldn't find"));
 }
 
+TEST_F(PropertiesTest, WhateverAServerSendsTheGameStartsAndIsPlayable) {
+    const auto lines = vtl::PropertiesFileParser::ParsePropertyLines(GetBalance());
+    for (const auto* value : {"", "0", "-1", "99999999999", "a,b|c", "cottage,99999999999"}) {
+        vtl::PropertyLines overrides;
+        for (const auto& [key, given] : lines) {
+            overrides.emplace_back(key, value);
+        }
+        const Server server(std::move(overrides));
+        const auto properties = Load("", vtl::PropertyOverrideProviders({&server}));
+
+        const auto& list = properties.Get<vtl::BuildingPropertiesList>();
+        for (const auto* building : list.GetAllBuildingProperties()) {
+            EXPECT_GT(building->size.GetMagnitude(), 0) << value;
+            const auto* shop = dynamic_cast<const vtl::CommercialValues*>(building);
+            EXPECT_TRUE(!shop || shop->profitDurationSeconds > 0) << value;
+        }
+        const auto& chest = *list.GetExpansionChestProperties(vtl::ExpansionChestType::Type1);
+        EXPECT_LE(chest.GenerateRandomReward().GetBuildings().size(), 1000u) << value;
+        EXPECT_GT(properties.Get<vtl::GoldCostBucketsProperties>().GetIslandUnlockBuckets().GetGoldCostForSeconds(60),
+                  0)
+            << value;
+    }
+    _application.log.messages.clear();
+}
+
 TEST_F(PropertiesTest, AChestHoldsAnAmountOfItsRange) {
     const auto properties = Load("expansionChest.currencyRewards = Cash,3~5 | Cash,10\n"
                                  "expansionChest.buildingRewards = cottage,2\n");

@@ -98,6 +98,17 @@ TEST_F(StorageTest, OlderFilesTakeOverWhenNewerOnesAreDamaged) {
     app.log.messages.clear();
 }
 
+TEST_F(StorageTest, ADamagedSaveStaysWhenThereIsNoOther) {
+    SaveDays(1);
+    Damage("Data1");
+    const auto damaged = files.Read(path + "/Data1");
+    Storage storage(path);
+    EXPECT_TRUE(storage.Save());
+    EXPECT_EQ(files.Read(path + "/Data1"), damaged);
+    EXPECT_THAT(ListNames(), ElementsAre("Data1", "Data2"));
+    EXPECT_TRUE(app.log.Expect(LogType::Error, "Data1: Unexpected end of stream."));
+}
+
 TEST_F(StorageTest, KnowsWhoseFileItLoads) {
     SaveDays(1);
     EXPECT_EQ(Storage(path).GetHashState(), HashState::Match);

@@ -62,6 +62,7 @@ TestApplication::TestApplication(const Places& places, std::unique_ptr<TestClock
                    .randomSeed = 1}),
       network(AddTo<engine::IWebTransport, TestNetwork>(application)),
       audio(AddTo<engine::IAudioOutput, TestAudio>(application)) {
+    clock.sinceBoot += (places.utcNow - clock.utcNow).GetTotalSeconds(); // the device stayed on
     clock.utcNow = places.utcNow;
 }
 

@@ -45,7 +45,7 @@ CommercialBuildingProperties::CommercialBuildingProperties(const PropertyDiction
     for (const auto& profit : ReadProfits(section, "profitPerLevel", profitCurrencyType, sources.multipliers)) {
         profitPerLevel.push_back({profit, experience});
     }
-    profitDurationSeconds = section.GetProperty<std::int32_t>("profitDurationSeconds");
+    profitDurationSeconds = section.GetProperty<std::int32_t>("profitDurationSeconds", {AboveZero});
     employeesPerLevel = ReadPerLevel(section, "jobs");
 }
 
@@ -94,7 +94,7 @@ TrainStationBuildingProperties::TrainStationBuildingProperties(const PropertyDic
         profitPerTilePerLevel.push_back(profit);
         profitPerLevel.push_back(experience);
     }
-    profitDurationSeconds = section.GetProperty<std::int32_t>("profitDurationPerTile");
+    profitDurationSeconds = section.GetProperty<std::int32_t>("profitDurationPerTile", {AboveZero});
     employeesPerLevel = ReadPerLevel(section, "jobs");
 }
 

@@ -2,7 +2,7 @@
 
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Engine/Base/Log.h"
-#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
@@ -134,7 +134,7 @@ LocalizedString BuildingPropertiesList::GetLocalizationForTemplateName(std::stri
     const auto found = _buildingsByTemplate.find(templateName);
     if (found == _buildingsByTemplate.end()) {
         engine::Log::Error("There is no building with the template '{}'.", templateName);
-        return Localization::Placeholder("Unknown");
+        return LocalizationCache::Unknown();
     }
     return found->second->localizedName;
 }

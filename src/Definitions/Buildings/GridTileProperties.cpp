@@ -7,7 +7,8 @@ namespace vtl {
 GridTileProperties::GridTileProperties(const PropertyDictionary& section)
     : baseKey(section.GetBaseKey()),
       templateName(section.GetOptionalProperty("templateName", baseKey)),
-      size{section.GetProperty<std::int32_t>("blocksX"), section.GetProperty<std::int32_t>("blocksY")},
+      size{section.GetProperty<std::int32_t>("blocksX", {BalanceValidation::AboveZero}),
+           section.GetProperty<std::int32_t>("blocksY", {BalanceValidation::AboveZero})},
       canMirror(section.GetOptionalProperty("mirrorable", true)),
       surfaceType(section.GetProperty<SurfaceType>("surface")) {}
 

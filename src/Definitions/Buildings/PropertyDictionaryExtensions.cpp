@@ -58,10 +58,13 @@ Buildings GetBuildingPropertiesAmountList(const PropertyDictionary& section, std
                                           const IBuildingPropertiesList& list) {
     Buildings buildings;
     for (const auto& [baseKey, amount] : section.GetProperty<Currencies>(key)) {
-        if (const auto* building = list.GetIBuildingProperties(baseKey)) {
-            buildings.insert(buildings.end(), std::size_t(std::max<std::int64_t>(amount, 0)), building);
-        } else {
+        const auto* building = list.GetIBuildingProperties(baseKey);
+        if (!building) {
             section.Refuse(key, fmt::format("Couldn't find BuildingProperties for Building base key '{}'", baseKey));
+        } else if (amount > RewardParser::MaxBuildingsOfAKind) {
+            section.Refuse(key, fmt::format("A reward can't hold {} buildings '{}'.", amount, baseKey));
+        } else {
+            buildings.insert(buildings.end(), std::size_t(std::max<std::int64_t>(amount, 0)), building);
         }
     }
     return buildings;

@@ -1,4 +1,5 @@
 #include "Definitions/Features/AnalyticsProperties.h"
+#include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 
@@ -7,6 +8,8 @@ namespace vtl {
 std::span<const PropertySectionRow> GetFeatureSections() {
     static constexpr PropertySectionRow rows[] = {
         Section<AnalyticsProperties>(PropertySection::AnalyticsProperties, "analytics"),
+        Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,
+                                                    "dailyFirstAppOpenTracker"),
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),
     };
     return rows;

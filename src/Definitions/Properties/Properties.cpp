@@ -10,6 +10,21 @@ Properties::Properties(const engine::Content& content, const PropertyOverridePro
           PropertiesFileParser::LoadTextFromResources(content, PropertiesResourcesPath), overrides)) {}
 
 Properties::Properties(std::unique_ptr<PropertyDictionary> root) : _root(std::move(root)) {
+    try {
+        BuildAll();
+    } catch (const std::exception& error) {
+        if (!_root->HasOverrides()) {
+            throw;
+        }
+        // A section can fail because of what was overridden in one before it, such as a factor on its numbers.
+        engine::Log::Error("[Properties] All overrides are ignored: {}", engine::Describe(error));
+        _root->SetOverridesIgnored(true);
+        BuildAll();
+    }
+}
+
+void Properties::BuildAll() {
+    _sections = {};
     for (const auto& row : GetPropertySectionRows()) {
         Build(row);
     }

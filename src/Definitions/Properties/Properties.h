@@ -31,6 +31,7 @@ public:
     }
 
 private:
+    void BuildAll();
     void Build(const PropertySectionRow& row);
 
     std::unique_ptr<PropertyDictionary> _root; // sections may hold on to its nodes

@@ -12,9 +12,6 @@
 namespace vtl::RewardParser {
 namespace {
 
-// Far above what anyone gives; keeps a wrong digit from filling the memory.
-constexpr std::int64_t MaxBuildingsOfAKind = 1000;
-
 // What the rest of a token or the value of a message means.
 struct RewardText {};
 struct NoAds {};

@@ -26,6 +26,9 @@ public:
 // outside the readable parts are given and the others logged.
 namespace RewardParser {
 
+// In one reward. Far above what anyone gives; keeps a wrong digit from filling the memory.
+inline constexpr std::int64_t MaxBuildingsOfAKind = 1000;
+
 // Currencies, kinds of roads and buildings by name, each with its amount: "Gold,5,bakery,2,Path,1".
 Reward ParseFromBalance(const Currencies& amounts, const IBuildingPropertiesList& buildings);
 std::string ToBalanceReward(const Reward& reward);

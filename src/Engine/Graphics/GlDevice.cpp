@@ -42,13 +42,17 @@ struct GlMesh : DeviceCopy {
         }
     }
 
-    void Fill(const Mesh& mesh) const {
-        const auto& vertices = mesh.GetVertices();
-        const auto& indices = mesh.GetIndices();
-        glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
-        glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(vertices.size() * sizeof(Vertex)), vertices.data(), GL_DYNAMIC_DRAW);
-        glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * sizeof(indices[0])), indices.data(),
-                     GL_DYNAMIC_DRAW);
+    void Fill(const Mesh& mesh, Mesh::Changes changes) const {
+        const auto fill = [](GLenum kind, const auto& values) {
+            glBufferData(kind, GLsizeiptr(values.size() * sizeof(values[0])), values.data(), GL_DYNAMIC_DRAW);
+        };
+        if (changes.vertices) {
+            glBindBuffer(GL_ARRAY_BUFFER, buffers[0]);
+            fill(GL_ARRAY_BUFFER, mesh.GetVertices());
+        }
+        if (changes.indices) {
+            fill(GL_ELEMENT_ARRAY_BUFFER, mesh.GetIndices());
+        }
     }
 
     ContextLife context;
@@ -209,9 +213,8 @@ void GlDevice::Draw(const DrawCall& call) {
         mesh = static_cast<GlMesh*>(call.mesh->GetDeviceCopy().get());
     }
     glBindVertexArray(mesh->array);
-    if (call.mesh->TakeChanged() || isNew) {
-        mesh->Fill(*call.mesh);
-    }
+    const Mesh::Changes changes = call.mesh->TakeChanges();
+    mesh->Fill(*call.mesh, isNew ? Mesh::Changes{true, true} : changes);
     const Material& material = call.material ? *call.material : *Material::Get(Shading::Alpha);
     const Texture* texture = material.texture ? material.texture.get() : call.texture;
     BindTexture(texture ? *texture : _white);

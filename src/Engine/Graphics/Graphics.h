@@ -1,10 +1,10 @@
 #pragma once
 
 #include "Engine/Base/Subscriber.h"
+#include "Engine/Graphics/DrawList.h"
 #include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Graphics/RenderQueue.h"
 
-#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -12,7 +12,6 @@ namespace engine {
 
 class Application;
 class Camera;
-class Renderer;
 
 // Draws every frame what the cameras see. A service of the application; tests give it a NullGraphicsDevice.
 class Graphics : public Subscriber {
@@ -22,8 +21,7 @@ public:
     GraphicsDevice& GetDevice() const { return *_device; }
 
     // Renderers and cameras add and remove themselves.
-    void Add(Renderer& renderer);
-    void Remove(Renderer& renderer);
+    DrawList& GetDrawList() { return _drawList; }
     void Add(Camera& camera) { _cameras.push_back(&camera); }
     void Remove(Camera& camera) { std::erase(_cameras, &camera); }
 
@@ -34,16 +32,10 @@ public:
 private:
     void DrawFrame();
     void Draw(const Camera& camera, RenderTexture* target);
-    void SortRenderers(const Camera& camera);
-
-    struct Entry {
-        std::uint64_t order;
-        Renderer* renderer; // null once removed
-    };
 
     std::unique_ptr<GraphicsDevice> _device;
     std::vector<Camera*> _cameras;
-    std::vector<Entry> _renderers; // as they were drawn last
+    DrawList _drawList;
     RenderQueue _queue;
 };
 

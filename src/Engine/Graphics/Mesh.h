@@ -33,15 +33,20 @@ public:
     // Lower left, upper left, upper right, lower right.
     void AddQuad(const std::array<Vertex, 4>& corners);
     void Append(const Mesh& other, const Affine& place);
+    // As many quads as vertices for them, without looking at each.
+    void ResizeToQuads(std::size_t count);
 
-    // For devices: whether anything changed since this was asked last.
-    bool TakeChanged() const;
+    // For devices: what changed since this was asked last.
+    struct Changes {
+        bool vertices = false, indices = false;
+    };
+    Changes TakeChanges() const;
     std::unique_ptr<DeviceCopy>& GetDeviceCopy() const { return _deviceCopy; }
 
 private:
     std::vector<Vertex> _vertices;
     std::vector<std::uint32_t> _indices;
-    mutable bool _changed = true;
+    mutable Changes _changes{true, true};
     mutable std::unique_ptr<DeviceCopy> _deviceCopy;
 };
 

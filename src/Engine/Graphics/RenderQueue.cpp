@@ -12,11 +12,12 @@ void RenderQueue::Begin(const Matrix& worldToPicture, const Rect& pixelRect) {
 }
 
 void RenderQueue::Add(const DrawItem& item) {
-    const auto count = std::uint32_t(item.mesh->GetIndices().size());
+    const auto count = item.indexCount > 0 ? item.indexCount : std::uint32_t(item.mesh->GetIndices().size());
     if (count == 0) {
         return;
     }
     _calls.push_back({.mesh = item.mesh,
+                      .firstIndex = item.firstIndex,
                       .indexCount = count,
                       .texture = item.texture,
                       .material = item.material,

@@ -15,8 +15,9 @@ namespace engine {
 // A mesh that is drawn somewhere. What it points to stays as it is until the frame was drawn.
 struct DrawItem {
     const Mesh* mesh = nullptr;
-    const Texture* texture = nullptr;   // none: white
-    const Material* material = nullptr; // none: plain alpha
+    std::uint32_t firstIndex = 0, indexCount = 0; // 0: all
+    const Texture* texture = nullptr;             // none: white
+    const Material* material = nullptr;           // none: plain alpha
     Affine place;
     std::optional<Rect> clip; // in the world; nothing shows outside
     MaskUse mask = MaskUse::None;

@@ -8,12 +8,14 @@ namespace engine {
 void Renderer::SetMaterial(std::shared_ptr<Material> material) {
     _material = std::move(material);
     _ownsMaterial = false;
+    MarkChanged();
 }
 
 Material& Renderer::GetOwnMaterial() {
     if (!_ownsMaterial) {
         _material = std::make_shared<Material>(*_material);
         _ownsMaterial = true;
+        MarkChanged();
     }
     return *_material;
 }
@@ -21,13 +23,14 @@ Material& Renderer::GetOwnMaterial() {
 // Without graphics, as in a test of the model, there is nobody to draw for.
 void Renderer::OnEnabled() {
     if (auto* graphics = Application::Get().FindService<Graphics>()) {
-        graphics->Add(*this);
+        _drawList = &graphics->GetDrawList();
+        _drawList->Add(*this);
     }
 }
 
 void Renderer::OnDisabled() {
-    if (auto* graphics = Application::Get().FindService<Graphics>()) {
-        graphics->Remove(*this);
+    if (_drawList) {
+        std::exchange(_drawList, nullptr)->Remove(*this);
     }
 }
 

@@ -8,19 +8,28 @@
 
 namespace engine {
 
+class DrawList;
+
 // From back to front.
 ENUM(SortingLayer, Background, Roads, GridObjects, BuildingPreview, UI)
 
 // Base of all components that draw. While it is active and enabled, every camera that shows its object's layer calls
-// Draw: by sorting layer, then by order, then from far to near. What is equal in all this keeps its order.
+// Draw: by sorting layer, then by order, then from far to near along the z axis. What is equal in all this keeps its
+// order.
 class Renderer : public Component {
 public:
     FIELDS(Component, _sortingLayer, _sortingOrder, _material)
 
     SortingLayer GetSortingLayer() const { return _sortingLayer; }
     int GetSortingOrder() const { return _sortingOrder; }
-    void SetSortingLayer(SortingLayer layer) { _sortingLayer = layer; }
-    void SetSortingOrder(int order) { _sortingOrder = order; }
+    void SetSortingLayer(SortingLayer layer) {
+        _sortingLayer = layer;
+        MarkChanged();
+    }
+    void SetSortingOrder(int order) {
+        _sortingOrder = order;
+        MarkChanged();
+    }
 
     // Never null. Shared with others unless it was made for this renderer.
     const std::shared_ptr<Material>& GetMaterial() const { return _material; }
@@ -28,20 +37,23 @@ public:
     // A copy that only this renderer draws with, made when it is asked for first.
     Material& GetOwnMaterial();
 
-    virtual void Draw(RenderQueue& queue) = 0;
+    virtual void Draw(RenderQueue& queue) {}
 
 protected:
+    virtual void MarkChanged() {}
+    DrawList* GetDrawList() const { return _drawList; } // null while it isn't shown
     void OnEnabled() override;
     void OnDisabled() override;
 
 private:
-    friend class Graphics;
+    friend class DrawList;
 
     SortingLayer _sortingLayer = SortingLayer::Background;
     int _sortingOrder = 0;
     std::shared_ptr<Material> _material = Material::Get(Shading::Alpha);
     bool _ownsMaterial = false;
-    std::size_t _place = 0; // in the list of Graphics
+    DrawList* _drawList = nullptr;
+    std::size_t _place = 0; // in that list
 };
 
 } // namespace engine

@@ -1,45 +1,72 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 
+#include "Engine/Graphics/DrawList.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
-const std::array<Vertex, 4>& SpriteRenderer::GetQuad() const {
-    const Transform& transform = GetTransform();
-    if (_builtFor == transform.GetVersion()) {
-        return _quad;
-    }
-    _builtFor = transform.GetVersion();
-    const Affine& world = transform.GetWorld();
-    const Rect area = _sprite->GetBounds();
-    const Rect texture = _sprite->GetTextureRect();
-    const float signX = _flipX ? -1 : 1, signY = _flipY ? -1 : 1;
-    const Vector3 corner = world.Apply({area.x * signX, area.y * signY});
-    const Vector3 right = world.x * (area.width * signX), up = world.y * (area.height * signY);
-    const Color32 color = _color;
-    _quad = {{{corner, color, {texture.x, texture.y}},
-              {corner + up, color, {texture.x, texture.GetTop()}},
-              {corner + up + right, color, {texture.GetRight(), texture.GetTop()}},
-              {corner + right, color, {texture.GetRight(), texture.y}}}};
-    return _quad;
+void SpriteRenderer::OnEnabled() {
+    Renderer::OnEnabled();
+    GetTransform().AddWatcher(*this);
 }
 
-void SpriteRenderer::Draw(RenderQueue& queue) {
-    if (_sprite) {
-        queue.AddQuad(GetQuad(), _sprite->texture.get(), GetMaterial().get());
+void SpriteRenderer::OnDisabled() {
+    GetTransform().RemoveWatcher(*this);
+    Renderer::OnDisabled();
+}
+
+void SpriteRenderer::MarkChanged() {
+    if (DrawList* list = GetDrawList()) {
+        list->OnChanged(*this);
     }
+}
+
+void SpriteRenderer::OnMoved() {
+    if (DrawList* list = GetDrawList()) {
+        list->OnMoved(*this);
+    }
+}
+
+void SpriteRenderer::WriteQuad(Vertex* corners) {
+    const Rect area = _sprite ? _sprite->GetBounds() : Rect();
+    const Rect texture = _sprite ? _sprite->GetTextureRect() : Rect();
+    const float signX = _flipX ? -1 : 1, signY = _flipY ? -1 : 1;
+    const Color32 color = _color;
+    _area = {area.x * signX, area.y * signY, area.width * signX, area.height * signY};
+    corners[0] = {{}, color, {texture.x, texture.y}};
+    corners[1] = {{}, color, {texture.x, texture.GetTop()}};
+    corners[2] = {{}, color, {texture.GetRight(), texture.GetTop()}};
+    corners[3] = {{}, color, {texture.GetRight(), texture.y}};
+    WritePlace(corners);
+}
+
+bool SpriteRenderer::WritePlace(Vertex* corners) const {
+    const Affine& world = GetObject().GetTransform().GetWorld();
+    const Vector3 corner = world.Apply({_area.x, _area.y});
+    const Vector3 right = world.x * _area.width, up = world.y * _area.height;
+    const bool hasSameDepth = corners[0].position.z == corner.z;
+    corners[0].position = corner;
+    corners[1].position = corner + up;
+    corners[2].position = corner + up + right;
+    corners[3].position = corner + right;
+    return hasSameDepth;
 }
 
 Rect SpriteRenderer::GetBounds() const {
-    if (!_sprite) {
-        return {};
+    const Affine& world = GetTransform().GetWorld();
+    const Rect area = _sprite ? _sprite->GetBounds() : Rect();
+    const Vector2 sign(_flipX ? -1 : 1, _flipY ? -1 : 1);
+    Vector2 low(INFINITY, INFINITY), high = -low;
+    for (const Vector2 corner : {Vector2(area.x, area.y), Vector2(area.GetRight(), area.y),
+                                 Vector2(area.x, area.GetTop()), Vector2(area.GetRight(), area.GetTop())}) {
+        const Vector3 point = world.Apply(corner * sign);
+        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
     }
-    const auto& quad = GetQuad();
-    const auto [left, right] = std::ranges::minmax(quad, {}, [](const Vertex& v) { return v.position.x; });
-    const auto [bottom, top] = std::ranges::minmax(quad, {}, [](const Vertex& v) { return v.position.y; });
-    return {left.position.x, bottom.position.y, right.position.x - left.position.x, top.position.y - bottom.position.y};
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
 }
 
 } // namespace engine

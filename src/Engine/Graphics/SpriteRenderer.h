@@ -1,15 +1,16 @@
 #pragma once
 
+#include "Engine/Graphics/Mesh.h"
 #include "Engine/Graphics/Renderer.h"
 #include "Engine/Graphics/Sprite.h"
+#include "Engine/Scene/Transform.h"
 
-#include <array>
 #include <memory>
 
 namespace engine {
 
 // Shows a sprite at the place of its object.
-class SpriteRenderer : public Renderer {
+class SpriteRenderer : public Renderer, private PlaceWatcher {
 public:
     FIELDS(Renderer, _sprite, _color, _flipX, _flipY)
 
@@ -26,22 +27,29 @@ public:
     // What it covers in the world; empty without a sprite.
     Rect GetBounds() const;
 
-    void Draw(RenderQueue& queue) override;
+protected:
+    void OnPlaced() override { MarkChanged(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void MarkChanged() override;
 
 private:
+    friend class DrawList;
+
     template <class T>
     void Set(T& field, T value) {
         field = std::move(value);
-        _builtFor = 0;
+        MarkChanged();
     }
-    const std::array<Vertex, 4>& GetQuad() const; // in the world
+    void OnMoved() override;
+    // In the world: lower left, upper left, upper right, lower right.
+    void WriteQuad(Vertex* corners);
+    bool WritePlace(Vertex* corners) const; // after it was written once; whether its distance stayed the same
 
+    Rect _area; // around the place of the object; flipped ones have negative sizes
     std::shared_ptr<const Sprite> _sprite;
     Color _color;
     bool _flipX = false, _flipY = false;
-
-    mutable std::array<Vertex, 4> _quad;
-    mutable unsigned _builtFor = 0; // the transform's version; 0 if anything else changed
 };
 
 } // namespace engine

@@ -68,7 +68,7 @@ void Preferences::Remove(std::string_view key) {
 }
 
 void Preferences::Save() {
-    if (!_changed) {
+    if (!std::exchange(_changed, false)) {
         return;
     }
     nlohmann::json file = nlohmann::json::object();
@@ -77,9 +77,7 @@ void Preferences::Save() {
     }
     // Text that is no UTF-8 is stored with replacements instead of failing the whole file.
     const auto bytes = file.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
-    if (Guard("Preferences", [&] { _files.WriteSafely(_path, bytes); })) {
-        _changed = false;
-    }
+    Guard("Preferences", [&] { _files.WriteSafely(_path, bytes); });
 }
 
 } // namespace engine

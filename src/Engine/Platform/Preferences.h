@@ -27,7 +27,8 @@ public:
     void Remove(std::string_view key);
 
     // Writes what changed, so that a crash leaves the old or the new file. Called once a frame and at the end; call
-    // it yourself where the value has to outlive a crash in this very frame. A failure is logged and tried again.
+    // it yourself where the value has to outlive a crash in this very frame. A failure is logged, and the next change
+    // tries again.
     void Save();
 
 private:

@@ -33,6 +33,7 @@ void Component::StartRoutine(Routine routine) {
         Log::Warning("Routine '{}' can't start: '{}' is inactive.", routine.GetName(), _object->GetName());
         return;
     }
+    _hasRoutines = true;
     _object->GetManager().GetRoutines().Start(std::move(routine), this);
 }
 
@@ -40,7 +41,9 @@ bool Component::StopRoutine(const Routine& routine) {
     return _object->GetManager().GetRoutines().Stop(routine, this);
 }
 void Component::StopAllRoutines() {
-    _object->GetManager().GetRoutines().StopAll(this);
+    if (std::exchange(_hasRoutines, false)) {
+        _object->GetManager().GetRoutines().StopAll(this);
+    }
 }
 
 void Component::Create() {

@@ -53,8 +53,8 @@ protected:
     virtual void OnFocusChanged(bool focused) {}
     virtual void OnQuit() {}
 
-    // These two also come to objects that were never active. The object got this component, or it or one above it got
-    // another parent.
+    // These two also come to objects that were never active. The object got this component or another layer, or it or
+    // one above it got another parent.
     virtual void OnPlaced() {}
     // A child came, left, changed its place among the others or was switched on or off.
     virtual void OnChildrenChanged() {}
@@ -75,7 +75,8 @@ private:
     // Whether the hook is overridden: the first call of the empty one says no.
     bool _updates = true;
     bool _lateUpdates = true;
-    bool _isListed = false; // by the scene manager, to be called every frame
+    bool _hasRoutines = false; // perhaps; most never start any
+    bool _isListed = false;    // by the scene manager, to be called every frame
 };
 
 template <class T>

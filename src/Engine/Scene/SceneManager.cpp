@@ -42,9 +42,9 @@ void SceneManager::ListForUpdates(Component& component) {
     }
 }
 
-// Components that come meanwhile wait for the next frame; a component that stopped leaves the list in Update.
+// Components that come meanwhile wait for the next frame.
 template <class Function>
-void SceneManager::ForEachRunning(std::string_view hook, Function&& function) {
+void SceneManager::ForEachUpdated(std::string_view hook, Function&& function) {
     const std::size_t count = _updated.size();
     for (std::size_t i = 0; i < count; ++i) {
         if (Component& component = *_updated[i]; component._running) {
@@ -54,7 +54,7 @@ void SceneManager::ForEachRunning(std::string_view hook, Function&& function) {
 }
 
 void SceneManager::Update() {
-    ForEachRunning("OnUpdate", [](Component& component) {
+    ForEachUpdated("OnUpdate", [](Component& component) {
         if (!component._started) {
             component._started = true;
             component.OnStart();
@@ -63,18 +63,28 @@ void SceneManager::Update() {
             component.OnUpdate();
         }
     });
+    // Most have nothing to do each frame, and are known for it after their first one.
     std::erase_if(_updated, [](Component* component) {
-        component->_isListed = component->_running;
+        component->_isListed = component->_running && (component->_updates || component->_lateUpdates);
         return !component->_isListed;
     });
 }
 
 void SceneManager::LateUpdate() {
-    ForEachRunning("OnLateUpdate", [](Component& component) {
+    ForEachUpdated("OnLateUpdate", [](Component& component) {
         if (component._lateUpdates && component._started) {
             component.OnLateUpdate();
         }
     });
+}
+
+template <class Function>
+void SceneManager::ForEachRunning(std::string_view hook, Function&& function) {
+    for (Component* component : FindComponents<Component>()) {
+        if (component->_running) {
+            Guard(hook, [&] { function(*component); });
+        }
+    }
 }
 
 void SceneManager::NotifyPaused(bool paused) {

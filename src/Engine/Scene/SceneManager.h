@@ -68,6 +68,8 @@ private:
     void Bury(std::unique_ptr<SceneObject> object);
     void Bury(std::unique_ptr<Component> component);
     template <class Function>
+    void ForEachUpdated(std::string_view hook, Function&& function);
+    template <class Function>
     void ForEachRunning(std::string_view hook, Function&& function);
 
     RoutineScheduler& _routines;

@@ -19,9 +19,9 @@ std::vector<T*> Snapshot(const std::vector<std::unique_ptr<T>>& owned) {
 } // namespace
 
 SceneObject::SceneObject(SceneManager& manager, std::string name)
-    : _manager(manager),
-      _name(std::move(name)),
-      _transform(*this) {
+    : _transform(*this),
+      _manager(manager),
+      _name(std::move(name)) {
     ++_manager._objectCount;
 }
 
@@ -35,6 +35,15 @@ SceneObject& SceneObject::AddChild(std::string name) {
     child.RefreshActive();
     NotifyChildrenChanged();
     return child;
+}
+
+void SceneObject::SetLayer(ObjectLayer layer) {
+    if (layer != _layer) {
+        _layer = layer;
+        for (const auto& component : _components) {
+            component->OnPlaced();
+        }
+    }
 }
 
 void SceneObject::SetParent(SceneObject& parent, bool keepWorldPosition) {

@@ -43,7 +43,7 @@ public:
     SceneManager& GetManager() const { return _manager; }
 
     ObjectLayer GetLayer() const { return _layer; }
-    void SetLayer(ObjectLayer layer) { _layer = layer; }
+    void SetLayer(ObjectLayer layer);
 
     SceneObject* GetParent() const { return _parent; }
     const std::vector<std::unique_ptr<SceneObject>>& GetChildren() const { return _children; }
@@ -123,12 +123,14 @@ private:
     void NotifyPlaced();
     void NotifyChildrenChanged();
 
-    SceneManager& _manager;
-    std::string _name;
+    // Side by side, because each move reads them all.
     mutable Transform _transform;
     ObjectLayer _layer = ObjectLayer::Default;
     SceneObject* _parent = nullptr;
     std::vector<std::unique_ptr<SceneObject>> _children;
+
+    SceneManager& _manager;
+    std::string _name;
     std::vector<std::unique_ptr<Component>> _components;
     std::shared_ptr<const TemplateNode> _source; // what it was built from, to make copies
     bool _active = true;

@@ -31,15 +31,15 @@ public:
     // False for a routine that is running already. One that has ended has nothing more to do.
     bool Start(const engine::Routine& routine);
 
-    // Calls the function at once on the main thread, from any other thread at the next frame. What it captures has to
-    // live as long as the host.
+    // Calls the function at once on the main thread, from any other thread at the next frame if the host is still
+    // there. What it captures has to live as long as the host.
     template <class Function>
     void Call(CallKind kind, Function function) {
         if (std::this_thread::get_id() == _mainThread) {
             function();
         } else {
             const std::scoped_lock lock(_mutex);
-            _pending[std::size_t(kind)].push_back(std::move(function));
+            _pending[std::size_t(kind)].emplace_back(this, std::move(function));
         }
     }
 

@@ -45,7 +45,7 @@ std::string GetFriendlyName(const std::type_info& type) {
     }
     std::string name = engine::ReplaceAll(readable.get(), "(anonymous namespace)::", "");
     name = engine::ReplaceAll(RemoveNamespaces(name), "::", ".");
-    return engine::ReplaceAll(name, ", ", ",");
+    return engine::ReplaceAll(engine::ReplaceAll(name, ", ", ","), " >", ">");
 }
 
 } // namespace vtl

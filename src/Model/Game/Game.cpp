@@ -35,7 +35,7 @@ void Game::Build(const GameRows& rows) {
         }
         auto storage = place.key.empty() ? StorageDictionary() : _root.GetStorageDict(place.key);
         auto manager = row->make(*this, std::move(storage));
-        _byType[row->type] = manager->Get();
+        _byType[row->type] = manager->As(row->type);
         _managers.emplace(place.name, Entry{place.key, std::move(manager)});
         _built.push_back(place.name);
     }

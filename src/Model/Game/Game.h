@@ -51,6 +51,19 @@ public:
     T* Find() const {
         return static_cast<T*>(FindManager(typeid(T)));
     }
+    // All managers so far whose rows name the interface, in the order in which they were built.
+    template <class Interface>
+    std::vector<Interface*> FindAll() const {
+        std::vector<Interface*> found;
+        for (const auto name : _built) {
+            if (void* manager = _managers.at(name).manager->As(typeid(Interface))) {
+                found.push_back(static_cast<Interface*>(manager));
+            }
+        }
+        return found;
+    }
+    // The names of all managers, in the order in which they were built.
+    const std::vector<std::string_view>& GetManagerNames() const { return _built; }
 
     // Writes every manager into the save. One that fails is reported and keeps what it saved before.
     void Serialize();
@@ -76,7 +89,7 @@ private:
     StorageDictionary _root;
     GameSurroundings _surroundings;
     VTLGameVersion _firstVersion;
-    std::vector<std::string_view> _built; // in order, to be destroyed from the last to the first
+    std::vector<std::string_view> _built; // in order; destroyed from the last to the first
     std::map<std::string_view, Entry> _managers;
     std::unordered_map<std::type_index, void*> _byType;
     bool _released = false;

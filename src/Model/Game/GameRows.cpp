@@ -12,6 +12,9 @@ void GameRows::AddRow(Row row) {
         GameOrder::GetBuilding().end()) {
         throw engine::Error("The game has no place for a manager '" + std::string(row.name) + "'.");
     }
+    if (Find(row.name)) {
+        throw engine::Error("There are two managers '" + std::string(row.name) + "'.");
+    }
     _rows.push_back(std::move(row));
 }
 

@@ -26,7 +26,8 @@ public:
     virtual void ApplicationPaused(bool paused) = 0;
     virtual void ApplicationQuit() = 0;
     virtual void Release() = 0;
-    virtual void* Get() = 0;
+    // The manager as the given type: its own, or an interface that its row names. Null for any other.
+    virtual void* As(std::type_index type) = 0;
 };
 
 // The managers that make up a game, a row each. Every folder adds its own rows in a file of its own; in which order
@@ -43,11 +44,12 @@ public:
         std::function<std::unique_ptr<IGameManager>(Game&, StorageDictionary)> make;
     };
 
-    // The name has to stand in GameOrder. The manager is found by its type, which may be an interface.
-    template <class T>
+    // The name has to stand in GameOrder. The manager is found by its type; those who ask for all managers with an
+    // interface find it by the interfaces named here.
+    template <class T, class... Interfaces>
     void Add(std::string_view name, Make<T> make) {
         AddRow({name, typeid(T), [make = std::move(make)](Game& game, StorageDictionary storage) {
-                    return std::unique_ptr<IGameManager>(new Manager<T>(make(game, std::move(storage))));
+                    return std::make_unique<Manager<T, Interfaces...>>(make(game, std::move(storage)));
                 }});
     }
 
@@ -59,7 +61,7 @@ public:
     const Row* Find(std::string_view name) const;
 
 private:
-    template <class T>
+    template <class T, class... Interfaces>
     class Manager : public IGameManager {
     public:
         explicit Manager(std::unique_ptr<T> manager) : _manager(std::move(manager)) {}
@@ -91,7 +93,11 @@ private:
                 _manager->Release();
             }
         }
-        void* Get() override { return _manager.get(); }
+        void* As(std::type_index type) override {
+            void* found = type == typeid(T) ? _manager.get() : nullptr;
+            ((type == typeid(Interfaces) ? void(found = static_cast<Interfaces*>(_manager.get())) : void()), ...);
+            return found;
+        }
 
     private:
         std::unique_ptr<T> _manager;

@@ -1,5 +1,6 @@
 #include "Model/Game/Model.h"
 
+#include "Engine/Base/Log.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/XPLevel/XPLevel.h"
@@ -7,6 +8,9 @@
 #include <utility>
 
 namespace vtl {
+
+using engine::Guard;
+
 namespace {
 
 // The save is brought up to date before anybody reads it.
@@ -83,16 +87,17 @@ void Model::OnApplicationQuit() {
     Release();
 }
 
+// Whoever fails keeps what it saved before and is no reason to lose the rest.
 void Model::OnSerialize(SaveContext) {
-    _forever.Serialize();
-    _device.Serialize();
-    _game->Serialize();
+    Guard("Forever", [this] { _forever.Serialize(); });
+    Guard("Device", [this] { _device.Serialize(); });
+    Guard("Game", [this] { _game->Serialize(); });
 }
 
 void Model::OnSerialized(SaveContext context) {
     GameServer& server = _forever.GetGameServer();
-    server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel());
-    server.GetWebService().TrySyncWithServer(context);
+    Guard("CloudStorage", [&] { server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel()); });
+    Guard("WebService", [&] { server.GetWebService().TrySyncWithServer(context); });
 }
 
 } // namespace vtl

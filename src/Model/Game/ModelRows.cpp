@@ -2,10 +2,11 @@
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Features/AnalyticsProperties.h"
+#include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Levels/XPLevelsProperties.h"
 #include "Definitions/Properties/Properties.h"
 #include "Engine/Scene/Application.h"
-#include "Model/Ads/RewardedAdsManager.h"
+#include "Model/Ads/Ads.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/Balance/Balance.h"
 #include "Model/Buildings/AccessoryIndexRegistrar.h"
@@ -16,15 +17,18 @@
 #include "Model/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Popups/PopupManager.h"
+#include "Model/Popups/StorageWarningHandler.h"
 #include "Model/Rewards/BuildingDistributor.h"
 #include "Model/Rewards/RewardDistributor.h"
 #include "Model/Rewards/SpecialRewardDistributor.h"
 #include "Model/Roads/RoadsManager.h"
 #include "Model/Time/CriticalProcesses.h"
 #include "Model/Time/Timing.h"
+#include "Model/Trackers/Trackers.h"
 #include "Model/XPLevel/XPLevel.h"
 #include "Model/XPLevel/XPLevelRequirement.h"
 
+#include <algorithm>
 #include <memory>
 
 namespace vtl {
@@ -77,9 +81,14 @@ void AddFoundations(GameRows& rows) {
     rows.Add<AnalyticsFlagsUser>("FeatureFlagUsers", [](Game& game, StorageDictionary) {
         return std::make_unique<AnalyticsFlagsUser>(GetSection<AnalyticsProperties>(game));
     });
-    // Stands in until there is advertising.
-    rows.Add<RewardedAdsManager>("Ads",
-                                 [](Game&, StorageDictionary) { return std::make_unique<RewardedAdsManager>(); });
+    rows.Add<StorageWarningHandler>("StorageWarningHandler", [](Game& game, StorageDictionary) {
+        return std::make_unique<StorageWarningHandler>(game.Get<PopupManager>(),
+                                                       game.GetSurroundings().storageController);
+    });
+    rows.Add<Trackers>("Trackers", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<Trackers>(storage, GetSection<DailyFirstAppOpenTrackerProperties>(game));
+    });
+    rows.Add<Ads>("Ads", [](Game&, StorageDictionary) { return std::make_unique<Ads>(); });
 }
 
 void AddWallet(GameRows& rows) {
@@ -99,14 +108,15 @@ void AddLevels(GameRows& rows) {
     rows.Add<GameplayFeaturesCollection>("GameplayFeaturesCollection", [](Game& game, StorageDictionary) {
         return std::make_unique<GameplayFeaturesCollection>(GetSection<GameplayFeaturesProperties>(game));
     });
-    rows.Add<XPLevel>("XPLevel", [](Game& game, StorageDictionary storage) {
+    rows.Add<XPLevel, ISpecialRewards>("XPLevel", [](Game& game, StorageDictionary storage) {
+        auto& ads = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::LevelUp);
         return std::make_unique<XPLevel>(storage,
                                          XPLevel::Dependencies{.properties = GetSection<XPLevelsProperties>(game),
                                                                .balance = game.Get<Balance>(),
                                                                .state = game.Get<GameState>(),
                                                                .stats = game.Get<GameStats>(),
                                                                .popups = game.Get<PopupManager>(),
-                                                               .rewardedAds = game.Get<RewardedAdsManager>()});
+                                                               .rewardedAds = ads});
     });
     rows.Add<UnlockableFeatureXPLevelManager>("UnlockableFeatureXPLevelManager", [](Game& game, StorageDictionary) {
         return std::make_unique<UnlockableFeatureXPLevelManager>(game.Get<XPLevel>());
@@ -128,11 +138,10 @@ void AddRewards(GameRows& rows) {
     rows.Add<SpecialRewardDistributor>("SpecialRewardDistributor", [](Game& game, StorageDictionary) {
         return std::make_unique<SpecialRewardDistributor>(
             SpecialRewardDistributor::Dependencies{.balance = game.Get<Balance>(),
-                                                   .xpLevel = game.Get<XPLevel>(),
                                                    .rewards = game.Get<RewardDistributor>(),
                                                    .buildings = game.Find<BuildingDistributor>(),
                                                    .roads = game.Get<RoadsManager>(),
-                                                   .specialRewards = game.Find<ISpecialRewards>()});
+                                                   .specialRewards = game.FindAll<ISpecialRewards>()});
     });
 }
 
@@ -140,6 +149,20 @@ void CountSession(Game& game) {
     constexpr int BuildingsWithoutIslands = 0;
     game.Get<GameStats>().CountSession(game.Get<XPLevel>().GetLevel(), game.Get<Balance>().GetValue(CurrencyType::Gold),
                                        BuildingsWithoutIslands);
+}
+
+// The game's server tells when there is a newer game.
+void FollowUpdates(Game& game) {
+    auto& state = game.Get<GameState>();
+    const engine::Callback<const PropertyLines&> onAnswer(&state, [&state](const PropertyLines& answer) {
+        const auto found = std::ranges::find(answer, "update_available", &PropertyLines::value_type::first);
+        if (found != answer.end() && PropertiesParser::ParseBool(found->second) == true) {
+            state.ShowUpdate();
+        }
+    });
+    WebService& service = game.GetSurroundings().gameServer.GetWebService();
+    service.PullRequestCompletedEvent.Subscribe(onAnswer);
+    onAnswer(service.GetProperties());
 }
 
 } // namespace
@@ -150,6 +173,7 @@ void AddModelRows(GameRows& rows) {
     AddLevels(rows);
     AddRewards(rows);
     rows.AddLastStep(CountSession);
+    rows.AddLastStep(FollowUpdates);
 }
 
 } // namespace vtl

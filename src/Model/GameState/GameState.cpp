@@ -14,6 +14,7 @@
 #include "Model/Time/AntiCheatDateTime.h"
 #include "Model/Time/Timing.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace vtl {
@@ -148,7 +149,8 @@ BuildingType GameState::GetBuildingTypeForMissingStats() const {
 
 void GameState::TrackNetworkConnectionState(NetworkConnectionState state) {
     const auto now = AntiCheatDateTime::GetUtcNow();
-    const auto seconds = std::int64_t((now - _lastNetworkReport).GetTotalSeconds());
+    // The trusted clock may have been put back meanwhile.
+    const auto seconds = std::max(std::int64_t((now - _lastNetworkReport).GetTotalSeconds()), std::int64_t(0));
     _lastNetworkReport = now;
     if (engine::IsDefined(state)) {
         _secondsByNetworkState[std::size_t(state)] += seconds;

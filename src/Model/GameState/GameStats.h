@@ -6,9 +6,9 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Utilities/GameContext.h"
-#include "Foundation/Utilities/SocialMediaLinks.h"
 #include "Model/Ads/AdEnums.h"
 #include "Model/Analytics/GameAnalytics.h"
+#include "Model/Device/SocialMediaLinks.h"
 #include "Model/GameState/GameStatistics.h"
 
 #include <span>

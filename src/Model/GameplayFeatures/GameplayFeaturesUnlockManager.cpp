@@ -62,7 +62,10 @@ void GameplayFeaturesUnlockManager::OnFeatureDeregistered(IGameplayFeature& feat
 void GameplayFeaturesUnlockManager::OnLevelUp(int) {
     std::erase_if(_locked, [this](const auto& entry) {
         const auto& [type, requirement] = entry;
-        return requirement->IsUnlocked() && _unlocked.insert(std::int32_t(type)).second;
+        if (requirement->IsUnlocked()) {
+            _unlocked.insert(std::int32_t(type));
+        }
+        return requirement->IsUnlocked();
     });
 }
 

@@ -5,8 +5,10 @@
 namespace vtl {
 
 void PopupSequence::AddRequest(std::shared_ptr<PopupRequest> request) {
-    _popupQueue.push_back(std::move(request));
-    QueueChangedEvent.Raise();
+    if (request) {
+        _popupQueue.push_back(std::move(request));
+        QueueChangedEvent.Raise();
+    }
 }
 
 void PopupSequence::RemoveRequest(const PopupRequest& request) {

@@ -17,7 +17,7 @@ public:
     // Raised when a request was added, or when an empty sequence may end.
     engine::Event<> QueueChangedEvent;
 
-    void AddRequest(std::shared_ptr<PopupRequest> request);
+    void AddRequest(std::shared_ptr<PopupRequest> request); // nothing happens with an empty one
     void RemoveRequest(const PopupRequest& request);
     void RemoveRequests(const PopupFilter& filter);
     std::shared_ptr<PopupRequest> Pop(); // null if there is none

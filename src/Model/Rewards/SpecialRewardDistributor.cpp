@@ -2,58 +2,56 @@
 
 #include "Model/Balance/Balance.h"
 #include "Model/Rewards/RewardDistributor.h"
-#include "Model/XPLevel/XPLevel.h"
+
+#include <utility>
 
 namespace vtl {
 
-using engine::Decimal;
-
-SpecialRewardDistributor::SpecialRewardDistributor(const Dependencies& dependencies) : _dependencies(dependencies) {
+SpecialRewardDistributor::SpecialRewardDistributor(Dependencies dependencies) : _dependencies(std::move(dependencies)) {
     _dependencies.rewards.PendingRewardAddedEvent.Subscribe(this, &SpecialRewardDistributor::DistributeRewards);
     DistributeRewards();
-    const Currencies held = _dependencies.balance.GetCurrentBalance();
-    ParseCurrencies(held);
+    ParseBalance();
     _dependencies.balance.CurrenciesEarnedEvent.Subscribe(this, &SpecialRewardDistributor::OnCurrenciesEarned);
+    for (ISpecialRewards* rewards : _dependencies.specialRewards) {
+        rewards->SpendingChangedEvent.Subscribe(this, &SpecialRewardDistributor::ParseBalance);
+    }
 }
 
 void SpecialRewardDistributor::DistributeRewards() {
     _dependencies.rewards.ReceivePendingRewards(_dependencies.balance, _dependencies.buildings, _dependencies.roads);
 }
 
+void SpecialRewardDistributor::ParseBalance() {
+    const Currencies held = _dependencies.balance.GetCurrentBalance(); // changes meanwhile
+    ParseCurrencies(held);
+}
+
 void SpecialRewardDistributor::ParseCurrencies(const Currencies& currencies) {
     for (const auto& [name, amount] : currencies) {
-        if (const auto type = TryParseCurrencyType(name)) {
-            ParseCurrency(*type);
-        }
+        ParseCurrency(name);
     }
 }
 
-void SpecialRewardDistributor::ParseCurrency(CurrencyType type) {
-    const bool isLevel = type == CurrencyType::LevelUp || type == CurrencyType::LevelPercentage;
-    auto* const special = _dependencies.specialRewards;
-    // The wallet may have refused some of what was earned.
-    const Currency held = _dependencies.balance.GetCurrency(type);
-    if (held.GetValue() < 1 || (!isLevel && !(special && special->TakesReward(type)))) {
+void SpecialRewardDistributor::ParseCurrency(const CurrencyName& name) {
+    // Not what was earned: the wallet may have refused some of it.
+    const Currency held = _dependencies.balance.GetCurrency(name);
+    if (held.GetValue() < 1) {
         return;
     }
-    const engine::Callback<bool> onSpent(this, [this, type, special, amount = held.GetValue()](bool isSpent) {
-        if (!isSpent) {
-            return;
+    for (ISpecialRewards* rewards : _dependencies.specialRewards) {
+        if (const auto spending = rewards->FindSpending(held)) {
+            return Spend(*spending, *rewards);
         }
-        if (type == CurrencyType::LevelUp) {
-            EarnLevels(Decimal(amount));
-        } else if (type == CurrencyType::LevelPercentage) {
-            EarnLevels(Decimal(amount) / Decimal(100));
-        } else {
-            special->EarnReward(type, amount);
-        }
-    });
-    _dependencies.balance.SpendCurrencies(held, CurrenciesSpentReason::SpecialReward, GameContext::Default, onSpent);
+    }
 }
 
-void SpecialRewardDistributor::EarnLevels(const Decimal& levels) {
-    _dependencies.balance.EarnCurrencies(Currency::XPCurrency(_dependencies.xpLevel.ConvertLevelsUpToXP(levels)),
-                                         CurrenciesEarnedReason::LevelUpCurrency, GameContext::Default);
+void SpecialRewardDistributor::Spend(const ISpecialRewards::Spending& spending, ISpecialRewards& rewards) {
+    const engine::Callback<bool> onSpent(this, [&rewards, currency = spending.currency](bool isSpent) {
+        if (isSpent) {
+            rewards.EarnReward(currency);
+        }
+    });
+    _dependencies.balance.SpendCurrencies(spending.currency, spending.reason, spending.context, onSpent);
 }
 
 } // namespace vtl

@@ -3,8 +3,9 @@
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Currencies/Currencies.h"
 #include "Model/Balance/FlyingCurrenciesData.h"
+#include "Model/Rewards/ISpecialRewards.h"
 
-#include <cstdint>
+#include <vector>
 
 namespace vtl {
 
@@ -12,40 +13,26 @@ class Balance;
 class BuildingDistributor;
 class RewardDistributor;
 class RoadsManager;
-class XPLevel;
 
-// What some currencies turn into as soon as the player has them. Each is implemented by the feature it belongs to.
-class ISpecialRewards {
-public:
-    virtual ~ISpecialRewards() = default;
-    // Whether the feature is there and takes the currency now. If not, it stays in the wallet for later.
-    virtual bool TakesReward(CurrencyType type) const = 0;
-    virtual void EarnReward(CurrencyType type, std::int64_t amount) = 0;
-};
-
-// Hands out rewards as soon as they are won, and turns currencies that are no money into what they stand for: levels,
-// cranes, treasure chests, passes.
+// Hands out rewards as soon as they are won, and turns currencies that are no money into what they stand for.
 class SpecialRewardDistributor : public engine::Subscriber {
 public:
     struct Dependencies {
         Balance& balance;
-        XPLevel& xpLevel;
         RewardDistributor& rewards;
         BuildingDistributor* buildings; // null as long as nobody takes buildings
         RoadsManager& roads;
-        ISpecialRewards* specialRewards; // null as long as there is none
+        std::vector<ISpecialRewards*> specialRewards;
     };
-
     // Also hands out what was left over when the game was closed.
-    explicit SpecialRewardDistributor(const Dependencies& dependencies);
-
-    void DistributeRewards();
-    // Turns what the wallet holds of these currencies.
-    void ParseCurrencies(const Currencies& currencies);
+    explicit SpecialRewardDistributor(Dependencies dependencies);
 
 private:
-    void ParseCurrency(CurrencyType type);
-    void EarnLevels(const engine::Decimal& levels);
+    void DistributeRewards();
+    void ParseBalance();
+    void ParseCurrencies(const Currencies& currencies);
+    void ParseCurrency(const CurrencyName& name);
+    void Spend(const ISpecialRewards::Spending& spending, ISpecialRewards& rewards);
     void OnCurrenciesEarned(const Currencies& currencies, CurrenciesEarnedReason, const FlyingCurrenciesData&) {
         ParseCurrencies(currencies);
     }

@@ -55,12 +55,37 @@ DateTime AntiCheatDateTime::ConvertToSystemDateTime(DateTime dateTime, DateTimeK
 }
 
 AntiCheatDateTime::AntiCheatDateTime()
-    : _deviceTime(CreateDeviceTime()),
+    : _saveFile(SaveGame::SaveFile::TryLoad(Application::Get().GetFiles().GetPersistentFolder() + "/progress.dat")),
+      _deviceTime(CreateDeviceTime()),
       _countedUntil(Application::Get().GetClock().GetSecondsSinceStart()) {
     auto& application = Application::Get();
     application.GetPhaseEvent(engine::FramePhase::Input).Subscribe(this, &AntiCheatDateTime::OnFrame);
     application.FocusChangedEvent.Subscribe(this, &AntiCheatDateTime::OnFocusChanged);
-    RefreshTimestamp();
+    const bool isFileSound = engine::Guard("AntiCheatDateTime", [this] {
+        Load();
+        UpdateDeviceTime();
+    });
+    if (!isFileSound) {
+        _lastConfirmedDateTime = {};
+        UpdateDeviceTime();
+    }
+    AskServer();
+}
+
+void AntiCheatDateTime::Load() {
+    const auto& root = _saveFile.GetRoot();
+    _lastConfirmedDateTime = root.GetDateTime("LastConfirmedDateTime", DateTime());
+    _lastConfirmedSystemDateTime = root.GetDateTime("LastConfirmedSystemDateTime", DateTime());
+    _lastConfirmedDeviceUptime = root.Get("LastConfirmedDeviceUptime", std::int64_t(0));
+}
+
+void AntiCheatDateTime::Save() {
+    auto& root = _saveFile.GetRoot();
+    root.SetDateTime("LastConfirmedDateTime", _lastConfirmedDateTime);
+    root.SetDateTime("LastConfirmedSystemDateTime", _lastConfirmedSystemDateTime);
+    root.Set("LastConfirmedDeviceUptime", _lastConfirmedDeviceUptime);
+    root.Set("LastConfirmedPlayTime", float(_lastConfirmedPlayTime));
+    _saveFile.Save();
 }
 
 void AntiCheatDateTime::OnFrame() {
@@ -72,14 +97,14 @@ void AntiCheatDateTime::OnFrame() {
 void AntiCheatDateTime::OnFocusChanged(bool focus) {
     if (focus) {
         _countedUntil = Application::Get().GetClock().GetSecondsSinceStart();
-        RefreshTimestamp();
+        UpdateDeviceTime();
+        AskServer();
     } else if (!_serverRoutine.IsOver()) {
         _runner.StopRoutine(_serverRoutine);
     }
 }
 
-void AntiCheatDateTime::RefreshTimestamp() {
-    UpdateDeviceTime();
+void AntiCheatDateTime::AskServer() {
     const std::string server = GetServerAddress("game");
     if (server.empty() || !_serverRoutine.IsOver() || _requestsThisSession >= MaxRequestsPerSession) {
         return;
@@ -121,6 +146,7 @@ void AntiCheatDateTime::Confirm(DateTime time, std::int64_t deviceUptime, Timest
     _lastConfirmedSystemDateTime = GetSystemUtcNow();
     _lastConfirmedPlayTime = _currentPlayTime;
     _lastConfirmedDeviceUptime = deviceUptime;
+    Save();
     _lastConfirmedTimestampSource = source;
     RaiseGuarded("LastConfirmedTimestampUpdateEvent", LastConfirmedTimestampUpdateEvent, source);
 }

@@ -4,6 +4,7 @@
 #include "Engine/Base/Event.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Time/DeviceTime.h"
+#include "Storage/SaveGame/SaveFile.h"
 
 #include <memory>
 
@@ -26,17 +27,21 @@ public:
     static AntiCheatDateTime& Get();
     AntiCheatDateTime();
 
+    const std::string& GetSaveFilePath() const { return _saveFile.GetFilePath(); }
     TimestampSource GetLastConfirmedTimestampSource() const { return _lastConfirmedTimestampSource; }
     engine::ConcurrentEvent<TimestampSource> LastConfirmedTimestampUpdateEvent;
 
 private:
     void OnFrame();
     void OnFocusChanged(bool focus);
-    void RefreshTimestamp();
     void UpdateDeviceTime();
+    void AskServer();
     void Confirm(engine::DateTime time, std::int64_t deviceUptime, TimestampSource source);
+    void Load();
+    void Save();
     engine::Routine RequestServerTime(std::string url);
 
+    SaveGame::SaveFile _saveFile;
     RoutineRunner _runner{"AntiCheatDateTime"};
     std::unique_ptr<IDeviceTime> _deviceTime;
     engine::Routine _serverRoutine;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Enum.h"
+#include "Engine/Base/Subscriber.h"
 #include "Engine/Base/TimeSpan.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 
@@ -28,7 +29,7 @@ private:
 };
 
 // The three clocks of a game. All times in seconds.
-class Timing : public IStorable {
+class Timing : public engine::Subscriber, public IStorable {
 public:
     explicit Timing(StorageDictionary storage);
 

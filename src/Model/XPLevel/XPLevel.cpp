@@ -186,4 +186,17 @@ std::int64_t XPLevel::ConvertLevelsUpToXP(const Decimal& levels) const {
     return std::min(_properties.GetMaxXP() - GetCurrentXP(), xp);
 }
 
+std::optional<ISpecialRewards::Spending> XPLevel::FindSpending(const Currency& held) const {
+    const bool isLevel =
+        held.IsMatchingName(CurrencyType::LevelUp) || held.IsMatchingName(CurrencyType::LevelPercentage);
+    return isLevel ? std::optional(Spending{held}) : std::nullopt;
+}
+
+void XPLevel::EarnReward(const Currency& spent) {
+    const Decimal amount(spent.GetValue());
+    const Decimal levels = spent.IsMatchingName(CurrencyType::LevelUp) ? amount : amount / Decimal(100);
+    _balance.EarnCurrencies(Currency::XPCurrency(ConvertLevelsUpToXP(levels)), CurrenciesEarnedReason::LevelUpCurrency,
+                            GameContext::Default);
+}
+
 } // namespace vtl

@@ -6,6 +6,7 @@
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/GameState/TrackedProperty.h"
+#include "Model/Rewards/ISpecialRewards.h"
 
 #include <cstdint>
 
@@ -20,7 +21,7 @@ class RewardedAdsManager;
 
 // The player's level. It rises by itself with the experience that is earned; what comes with a level (its reward and
 // everything it unlocks) comes when that level is paid, which the screen asks for level by level.
-class XPLevel : public engine::Subscriber, public IStorable {
+class XPLevel : public engine::Subscriber, public IStorable, public ISpecialRewards {
 public:
     struct Dependencies {
         const XPLevelsProperties& properties;
@@ -54,6 +55,10 @@ public:
 
     // The experience that would carry the player so many levels further.
     std::int64_t ConvertLevelsUpToXP(const engine::Decimal& levels) const;
+
+    // Whole levels and hundredths of one can be won: they turn into experience.
+    std::optional<Spending> FindSpending(const Currency& held) const override;
+    void EarnReward(const Currency& spent) override;
 
 private:
     void ValidateXP();

@@ -38,6 +38,10 @@ bool HasNoZero(const Rule&, const PropertyDictionary&, std::string_view value) {
     return std::ranges::count(GetNumbers(value), 0.0) == 0;
 }
 
+bool IsAboveZero(const Rule&, const PropertyDictionary&, std::string_view value) {
+    return PropertiesParser::Parse<double>(value) > 0;
+}
+
 bool HasItems(const Rule&, const PropertyDictionary&, std::string_view value) {
     return !GetItems(value).empty();
 }
@@ -61,6 +65,7 @@ const Rule SortedAscending{"must be in ascending order", IsSorted<std::less<>>};
 const Rule SortedDescending{"must be in descending order", IsSorted<std::greater<>>};
 const Rule DisallowEqualValuesInList{"must not hold a value twice", HasDifferentItems};
 const Rule DisallowZeroInList{"must not hold a zero", HasNoZero};
+const Rule AboveZero{"must be above zero", IsAboveZero};
 const Rule DisallowEmptyList{"must have an entry", HasItems};
 const Rule LocalReference{"must name nodes of the same section",
                           [](const Rule&, const auto& node, auto value) { return NamesNodes(node, value); }};

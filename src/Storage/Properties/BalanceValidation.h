@@ -62,6 +62,7 @@ extern const Rule SortedAscending;
 extern const Rule SortedDescending;
 extern const Rule DisallowEqualValuesInList;
 extern const Rule DisallowZeroInList;
+extern const Rule AboveZero; // a single number
 extern const Rule DisallowEmptyList;
 // As many entries as another list of the same node, plus the offset.
 Rule EqualListCount(std::string_view otherKey, int offset = 0);

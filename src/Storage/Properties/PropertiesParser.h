@@ -69,6 +69,11 @@ LocalizedString ParseLocalizedString(std::string_view text);
 [[noreturn]] void FailParse(std::string_view text, const std::string& type); // while its cause is handled
 
 template <class T>
+inline constexpr bool IsList = false;
+template <class T>
+inline constexpr bool IsList<std::vector<T>> = true;
+
+template <class T>
 inline constexpr bool IsPair = false;
 template <class A, class B>
 inline constexpr bool IsPair<std::pair<A, B>> = true;
@@ -156,7 +161,13 @@ std::vector<T> ParseList(std::string_view text) {
 
 template <class T>
 std::string GetTypeName() {
-    return std::same_as<T, std::string> ? "text" : GetFriendlyName<T>();
+    if constexpr (std::same_as<T, std::string>) {
+        return "text";
+    } else if constexpr (IsList<T>) {
+        return "list of " + GetTypeName<typename T::value_type>();
+    } else {
+        return GetFriendlyName<T>();
+    }
 }
 
 } // namespace PropertiesParser

@@ -41,6 +41,14 @@ void PropertyDictionary::Refuse(std::string_view key, const std::string& reason)
     _audit->OnFailed(*this, key, reason);
 }
 
+void PropertyDictionary::AddProperty(std::string_view key, std::string_view value) {
+    if (std::ranges::count(key, KeySeparator) < MaxDepth) {
+        AddProperty(key, value, true);
+    } else {
+        engine::Log::Error("A property is nested too deeply: '{}...'", key.substr(0, 100));
+    }
+}
+
 void PropertyDictionary::AddProperty(std::string_view key, std::string_view value, bool overridable) {
     if (auto [baseKey, rest] = Split(key); !baseKey.empty()) {
         if (baseKey.front() == NotOverridableTag) {

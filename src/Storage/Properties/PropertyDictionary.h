@@ -25,6 +25,7 @@ public:
     static constexpr std::string_view TypeKey = "type";
     static constexpr char NotOverridableTag = '*';
     static constexpr char KeySeparator = '.';
+    static constexpr int MaxDepth = 32;
 
     // The root of a tree. All other nodes belong to it. The audit, if there is one, follows every read.
     explicit PropertyDictionary(IPropertyAudit* audit = nullptr);
@@ -68,8 +69,9 @@ public:
     void Refuse(std::string_view key, const std::string& reason) const;
 
     // Adds a line of the file; a later line of the same key replaces it. A part of the path (not the last one) that
-    // begins with "*" closes the value to overrides. Both texts must live as long as the tree.
-    void AddProperty(std::string_view key, std::string_view value) { AddProperty(key, value, true); }
+    // begins with "*" closes the value to overrides. Both texts must live as long as the tree. A path of more than
+    // MaxDepth parts, which only a damaged text has, is logged and left out.
+    void AddProperty(std::string_view key, std::string_view value);
     // Takes over a text that AddProperty is to get pieces of.
     std::string_view KeepText(std::string text);
     // Lays a value over one of the file. The first override of a key counts; one that is refused is logged.

@@ -1,10 +1,14 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/Renderer.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Support/TestApplication.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+
+#include <algorithm>
+#include <array>
 
 namespace engine {
 namespace {
@@ -75,6 +79,84 @@ TEST_F(GraphicsTest, EachCameraShowsItsLayersInItsTurn) {
     Add("house", SortingLayer::GridObjects, 0).GetObject().SetLayer(ObjectLayer::GridObjects);
     Add("crook", SortingLayer::GridObjects, 0).GetObject().SetLayer(ObjectLayer::CatchingCrooks);
     EXPECT_THAT(DrawFrame(), ElementsAre("house", "button"));
+}
+
+// Remembers the left edge of each quad that was drawn, in order.
+class QuadReader : public NullGraphicsDevice {
+public:
+    explicit QuadReader(std::vector<float>& quads) : _quads(quads) {}
+    void Draw(const DrawCall& call) override {
+        for (std::uint32_t i = call.firstIndex; i < call.firstIndex + call.indexCount; i += 6) {
+            _quads.push_back(call.mesh->GetVertices()[call.mesh->GetIndices()[i]].position.x);
+        }
+    }
+
+private:
+    std::vector<float>& _quads;
+};
+
+// The triangles of sprites are kept. Whatever happens to the sprites, they have to be the ones that a first look at all
+// of them would give.
+TEST(SpriteDrawingTest, WhatIsKeptIsAlwaysWhatIsThere) {
+    std::vector<float> drawn;
+    tests::TestApplication test;
+    test.device.ChangeFacts().screenWidth = test.device.ChangeFacts().screenHeight = 100;
+    test.application.AddService(std::make_unique<Graphics>(test.application, std::make_unique<QuadReader>(drawn)));
+    auto& scene = test.application.GetScenes().CreateScene("scene");
+    scene.AddChild("camera").AddComponent<Camera>().SetLayers({ObjectLayer::Default});
+    auto& parent = scene.AddChild("parent");
+
+    const std::array pictures{Sprite::FromImage("a", Image(2, 2), {0, 0}), Sprite::FromImage("b", Image(4, 4), {0, 0})};
+    std::vector<SpriteRenderer*> sprites;
+    for (int i = 0; i < 40; ++i) {
+        sprites.push_back(&(i % 2 ? parent : scene).AddChild("sprite").AddComponent<SpriteRenderer>());
+        sprites.back()->SetSprite(pictures[0]);
+        sprites.back()->SetSortingOrder(i);
+    }
+    Random random(7);
+    for (int step = 0; step < 300; ++step) {
+        SpriteRenderer& sprite = *sprites[std::size_t(random.Range(0, 40))];
+        const Vector3 place = sprite.GetTransform().GetLocalPosition();
+        switch (random.Range(0, 9)) {
+        case 0:
+            sprite.SetSprite(pictures[std::size_t(random.Range(0, 2))]);
+            break;
+        case 1:
+            sprite.SetMaterial(Material::Get(random.Range(0, 2) ? Shading::Alpha : Shading::Additive));
+            break;
+        case 2:
+            sprite.SetSortingOrder(random.Range(0, 1000) * 50 + step % 50);
+            break;
+        case 3:
+            sprite.SetEnabled(!sprite.IsEnabled());
+            break;
+        case 4:
+            sprite.GetObject().SetLayer(random.Range(0, 2) ? ObjectLayer::Default : ObjectLayer::UI);
+            break;
+        case 5:
+            parent.GetTransform().SetLocalPosition({float(step), 0});
+            break;
+        case 6:
+            sprite.GetObject().SetActive(!sprite.GetObject().IsActive());
+            break;
+        default:
+            sprite.GetTransform().SetLocalPosition({float(random.Range(0, 1000)), 0, place.z});
+        }
+        if (step % 3 != 0) {
+            continue;
+        }
+        drawn.clear();
+        test.RunFrames();
+        auto expected = sprites;
+        std::erase_if(expected, [](const SpriteRenderer* each) {
+            return !each->IsActiveAndEnabled() || each->GetObject().GetLayer() != ObjectLayer::Default;
+        });
+        std::ranges::sort(expected, {}, &SpriteRenderer::GetSortingOrder);
+        std::vector<float> places;
+        std::ranges::transform(expected, std::back_inserter(places),
+                               [](const SpriteRenderer* each) { return each->GetBounds().x; });
+        ASSERT_EQ(drawn, places) << "after step " << step;
+    }
 }
 
 } // namespace

@@ -30,6 +30,10 @@ protected:
             co_yield engine::NextFrame();
         }
     }
+    Routine Destroy(std::unique_ptr<vtl::RoutineRunner>* runner) {
+        runner->reset();
+        co_return;
+    }
     void Ring() { ++rings; }
     Callback<> ring{this, &RoutineRunnerTest::Ring};
 
@@ -69,6 +73,17 @@ TEST_F(RoutineRunnerTest, OtherThreadsAreHeardAtTheNextFrameStartsBeforeStops) {
     app.RunFrames(10);
     EXPECT_EQ(count, 1001);
     EXPECT_EQ(rings, 1);
+}
+
+TEST_F(RoutineRunnerTest, ARunnerMayGoWhileItDoesWhatOtherThreadsAsked) {
+    auto runner = std::make_unique<vtl::RoutineRunner>("Runner");
+    OnOtherThread([&] {
+        runner->StartRoutine(Destroy(&runner));
+        runner->Invoke(ring, 0);
+    });
+    app.RunFrames(3);
+    EXPECT_EQ(runner, nullptr);
+    EXPECT_EQ(rings, 0);
 }
 
 TEST_F(RoutineRunnerTest, AReleasedRunnerRefusesWork) {

@@ -9,7 +9,6 @@
 #include "Foundation/Utilities/ParsingUtility.h"
 #include "Foundation/Utilities/PlayerProjectPref.h"
 #include "Foundation/Utilities/Range.h"
-#include "Foundation/Utilities/SocialMediaLinks.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Foundation/Utilities/URLBuilder.h"
 #include "Foundation/Utilities/VTLGameVersion.h"
@@ -81,14 +80,6 @@ TEST(VTLGameVersionTest, ReadsAndCompares) {
     EXPECT_GT(VTLGameVersion::Parse("6.10.0"), VTLGameVersion::Parse("6.9.9"));
 }
 
-TEST(SocialMediaLinksTest, OpensThePage) {
-    const tests::TestApplication application;
-    vtl::SocialMediaLinks::OpenUrl(vtl::SocialMediaType::Discord);
-    EXPECT_THAT(application.device.openedAddresses,
-                ElementsAre(vtl::SocialMediaLinks::GetUrl(vtl::SocialMediaType::Discord)));
-    EXPECT_THROW(vtl::SocialMediaLinks::OpenUrl(vtl::SocialMediaType(6)), engine::Error);
-}
-
 TEST(URLBuilderTest, ReadsParameters) {
     tests::TestLog log;
     const auto parameters = vtl::ParseUrlParameters("https://a.example/?a=1&&b=2&c&d=x=y");
@@ -138,7 +129,7 @@ TEST(EnumExtensionsTest, LooksAtFlags) {
 TEST(TypeExtensionsTest, NamesTypesReadably) {
     EXPECT_EQ(vtl::GetFriendlyName<VTLGameVersion>(), "VTLGameVersion");
     EXPECT_EQ(vtl::GetFriendlyName<OuterOfTest::Inner>(), "OuterOfTest.Inner");
-    EXPECT_EQ((vtl::GetFriendlyName<Range<VTLGameVersion>>()), "Range<VTLGameVersion>");
+    EXPECT_EQ(vtl::GetFriendlyName<Range<Range<VTLGameVersion>>>(), "Range<Range<VTLGameVersion>>");
 }
 
 TEST(ExtensionsTest, HelpPeopleWhoReadTheLog) {

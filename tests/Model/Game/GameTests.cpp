@@ -3,6 +3,7 @@
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Balance/Balance.h"
 #include "Model/Game/GameOrder.h"
+#include "Model/Popups/PopupManager.h"
 #include "Support/PlayedGame.h"
 
 #include <gtest/gtest.h>
@@ -50,6 +51,30 @@ TEST_F(GameTest, AManagerThatCantBeSavedHarmsNobodyElse) {
     EXPECT_TRUE(game.app.log.Expect(LogType::Exception, "broken manager"));
     game.model->StartGame();
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Cash), 5);
+}
+
+TEST_F(GameTest, AnAnswerOfTheServerTellsOfANewerGame) {
+    auto& popups = game.Get<PopupManager>();
+    const auto& answered = game.model->GetForever().GetGameServer().GetWebService().PullRequestCompletedEvent;
+    answered.Raise({{"update_available", "1"}});
+    EXPECT_FALSE(popups.IsShowingPopup());
+    answered.Raise({{"abgroup", "4b"}, {"update_available", "True"}});
+    EXPECT_TRUE(popups.IsShowingPopup());
+    popups.CloseAllPopups(true);
+    answered.Raise({{"update_available", "true"}});
+    EXPECT_FALSE(popups.IsShowingPopup()); // once is enough for today
+}
+
+TEST_F(GameTest, HasEveryManagerOnceAndInOrder) {
+    std::vector<std::string_view> expected;
+    for (const auto& place : GameOrder::GetBuilding()) {
+        if (game.rows.Find(place.name)) {
+            expected.push_back(place.name);
+        }
+    }
+    EXPECT_EQ(game.model->GetGame()->GetManagerNames(), expected);
+    EXPECT_THROW(game.rows.Add<Broken>("Balance", {}), engine::Error);
+    EXPECT_THROW(game.rows.Add<Broken>("Balances", {}), engine::Error);
 }
 
 TEST_F(GameTest, AGameThatCantStartLeavesNothingRunning) {

@@ -95,4 +95,11 @@ TEST_F(GameStatsTest, EveryStatisticComesBackFromTheSave) {
     EXPECT_EQ(stats.DollarsSpent.GetValue(), *engine::Decimal::Parse("4.99"));
 }
 
+TEST_F(GameStatsTest, APageOfTheGameOpensInTheBrowserAndIsReported) {
+    SocialMediaLinks::OpenUrl(SocialMediaType::Discord);
+    EXPECT_EQ(app.device.openedAddresses, std::vector{SocialMediaLinks::GetUrl(SocialMediaType::Discord)});
+    EXPECT_TRUE(reported.Has("social_media_link_opened"));
+    EXPECT_THROW(SocialMediaLinks::OpenUrl(SocialMediaType(6)), engine::Error);
+}
+
 } // namespace

@@ -118,6 +118,7 @@ TEST_F(PopupManagerTest, ASequenceWithPriorityIsTheNextOne) {
 TEST_F(PopupManagerTest, ARequestThatBecameInvalidIsSkipped) {
     const auto sequence = std::make_shared<PopupSequence>();
     sequence->AddRequest(b);
+    sequence->AddRequest(nullptr);
     sequence->AddRequest(c);
     popups.RequestSinglePopup(a);
     popups.RequestSequence(sequence);

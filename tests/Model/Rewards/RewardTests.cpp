@@ -2,6 +2,7 @@
 #include "Definitions/Properties/Properties.h"
 #include "Model/Balance/Balance.h"
 #include "Model/Rewards/BuildingDistributor.h"
+#include "Model/Rewards/ISpecialRewards.h"
 #include "Model/Rewards/RewardDistributor.h"
 #include "Model/Rewards/VideoMultipliedReward.h"
 #include "Model/Roads/RoadsManager.h"
@@ -77,6 +78,34 @@ TEST_F(RewardTest, BuildingsWaitInTheSaveUntilSomebodyTakesThem) {
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
     EXPECT_EQ(warehouse.kinds, std::vector(2, FirstBuilding().baseKey));
     EXPECT_EQ(amount, 2);
+}
+
+// A pass that is good for an event which may not run yet.
+class EventWithPass : public ISpecialRewards {
+public:
+    std::optional<Spending> FindSpending(const Currency& held) const override {
+        const bool isTaken = isRunning && !hasPass && held.IsMatchingName(Pass);
+        return isTaken ? std::optional(Spending{{Pass, 1}, CurrenciesSpentReason::GPEI_GoldPass}) : std::nullopt;
+    }
+    void EarnReward(const Currency& spent) override { hasPass = spent == Currency(Pass, 1); }
+
+    static constexpr auto Pass = CurrencyType::GoldPassEventIsland_GoldPass;
+    bool isRunning = false;
+    bool hasPass = false;
+};
+
+TEST_F(RewardTest, APassWaitsInTheWalletUntilItsEventTakesIt) {
+    game.rows.Add<EventWithPass, ISpecialRewards>(
+        "GoldPassEventIslandEventManager", [](Game&, StorageDictionary) { return std::make_unique<EventWithPass>(); });
+    game.model->StartGame();
+    auto& wallet = game.Get<Balance>();
+    auto& event = game.Get<EventWithPass>();
+    wallet.EarnCurrencies(Currency(EventWithPass::Pass, 3), CurrenciesEarnedReason::IAP, GameContext::Default);
+    EXPECT_EQ(wallet.GetValue(EventWithPass::Pass), 3);
+    event.isRunning = true;
+    event.SpendingChangedEvent.Raise();
+    EXPECT_TRUE(event.hasPass);
+    EXPECT_EQ(wallet.GetValue(EventWithPass::Pass), 2);
 }
 
 TEST_F(RewardTest, AVideoMultipliesItAndItIsPaidOnce) {

@@ -84,6 +84,58 @@ TEST_F(AntiCheatDateTimeTest, ADeviceThatCannotTellItsRestartsGuessesOncePerStar
     ExpectTime(start.AddSeconds(120), TimestampSource::Device);
 }
 
+// The player closes the game, does something to the device, and comes back after an hour.
+struct Restart {
+    const char* name;
+    double systemClockMovedBy; // seconds
+    bool restartsDevice;
+    bool damagesFile;
+    double expectedHours;
+    TimestampSource source;
+};
+
+class ClockAfterRestartTest : public testing::TestWithParam<Restart> {};
+
+TEST_P(ClockAfterRestartTest, GoesOnWhereItShould) {
+    const Restart& restart = GetParam();
+    const tests::TemporaryFolder data;
+    DateTime before;
+    tests::TestClock clock;
+    {
+        tests::TestApplication app({.data = data.GetPath()});
+        AntiCheatDateTime::Get();
+        app.clock.Advance(600);
+        app.RunFrames();
+        app.application.SetFocus(false);
+        app.application.SetFocus(true);
+        before = AntiCheatDateTime::GetUtcNow();
+        clock = app.clock;
+    }
+    clock.Advance(3600);
+    clock.utcNow = clock.utcNow.AddSeconds(restart.systemClockMovedBy);
+    if (restart.restartsDevice) {
+        clock.bootId = "second";
+        clock.sinceBoot = 5000;
+    }
+    if (restart.damagesFile) {
+        data.Write("progress.dat", "nonsense");
+    }
+    tests::TestApplication app({.data = data.GetPath()});
+    app.clock = clock;
+    EXPECT_NEAR((AntiCheatDateTime::GetUtcNow() - before).GetTotalHours(), restart.expectedHours, 0.001);
+    EXPECT_EQ(AntiCheatDateTime::Get().GetLastConfirmedTimestampSource(), restart.source);
+}
+
+INSTANTIATE_TEST_SUITE_P(, ClockAfterRestartTest,
+                         testing::Values(Restart{"Honest", 0, false, false, 1, TimestampSource::Device},
+                                         Restart{"DayAhead", Day, false, false, 1, TimestampSource::Device},
+                                         Restart{"DayBack", -Day, false, false, 1, TimestampSource::Device},
+                                         Restart{"DeviceRestarted", 0, true, false, 1, TimestampSource::Guess},
+                                         Restart{"DeviceRestartedAndDayAhead", Day, true, false, 25,
+                                                 TimestampSource::Guess},
+                                         Restart{"DamagedFile", Day, false, true, 25, TimestampSource::Guess}),
+                         [](const auto& info) { return info.param.name; });
+
 class ClockWithServerTest : public AntiCheatDateTimeTest {
 protected:
     ClockWithServerTest() {

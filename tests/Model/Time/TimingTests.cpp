@@ -4,6 +4,7 @@
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Time/AntiCheatDateTime.h"
 #include "Model/Time/TimeWaits.h"
+#include "Model/Time/TimingView.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -34,6 +35,11 @@ TEST_F(TimingTest, AGroupGoesOnWithoutAJumpWhenItsSpeedChanges) {
     EXPECT_NEAR(timing.GetGameTime(), 120, 0.1);
     EXPECT_NEAR(timing.GetAnimationTime(), 110, 0.1);
     EXPECT_NEAR(timing.GetDeltaTime(DeltaTimeType::Game), 2 * timing.GetDeltaTime(DeltaTimeType::Animation), 1e-6);
+    auto& view = app.application.GetScenes().CreateObject("Timing").AddComponent<vtl::TimingView>();
+    EXPECT_EQ(view.GetDeltaTime(DeltaTimeType::Game), app.application.GetTime().scaledDelta);
+    view.Initialize(timing);
+    EXPECT_EQ(vtl::TimingView::GetInstance()->GetDeltaTime(DeltaTimeType::Game),
+              timing.GetDeltaTime(DeltaTimeType::Game));
     timing.SetTimeScale(DeltaTimeType::Game, 0.5);
     EXPECT_EQ(timing.GetTimeScale(DeltaTimeType::Game), 1);
 

@@ -49,6 +49,18 @@ TEST(BalanceFileTest, ReadsLinesIntoATreeOfNodes) {
     EXPECT_EQ(root->GetNested("shop").GetNested("cranes").GetProperty<int>("price"), 7);
 }
 
+TEST(BalanceFileTest, LeavesOutAPathThatGoesTooDeep) {
+    tests::TestLog log;
+    std::string text = "a.b = 1\n";
+    for (int i = 0; i < 200'000; ++i) {
+        text += "a.";
+    }
+    const auto root = ParsePropertyFileFormat(text + "b = 2\na.c = 3");
+    EXPECT_TRUE(log.Expect(engine::LogType::Error, "A property is nested too deeply: 'a.a.a."));
+    EXPECT_EQ(root->GetNested("a").GetProperty<int>("b"), 1);
+    EXPECT_EQ(root->GetNested("a").GetProperty<int>("c"), 3);
+}
+
 TEST(BalanceFileTest, FindsNodesByTypeInTheOrderOfTheFile) {
     const auto root = ParsePropertyFileFormat("bakery.price = 1\nschool.type = community\nkiosk.type = commercial\n"
                                               "bakery.type = commercial\nodd.type = Commercial");

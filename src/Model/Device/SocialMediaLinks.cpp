@@ -1,7 +1,8 @@
-#include "Foundation/Utilities/SocialMediaLinks.h"
+#include "Model/Device/SocialMediaLinks.h"
 
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/Application.h"
+#include "Model/Analytics/Analytics.h"
 
 #include <fmt/format.h>
 
@@ -27,6 +28,7 @@ std::string GetUrl(SocialMediaType type) {
 
 void OpenUrl(SocialMediaType type) {
     engine::Application::Get().GetDevice().OpenAddress(GetUrl(type));
+    Analytics::LogEvent("social_media_link_opened", {{"social_media_type", engine::ToText(type)}});
 }
 
 } // namespace vtl::SocialMediaLinks

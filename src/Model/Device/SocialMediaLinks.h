@@ -13,7 +13,7 @@ namespace SocialMediaLinks {
 // The game's page there. An error for a number without a page.
 std::string GetUrl(SocialMediaType type);
 
-// Shows the page in the device's browser.
+// Shows the page in the device's browser and reports it.
 void OpenUrl(SocialMediaType type);
 
 } // namespace SocialMediaLinks
