@@ -6,6 +6,7 @@
 #include "Definitions/Levels/XPLevelsProperties.h"
 #include "Definitions/Properties/Properties.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Ads/Ads.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/Balance/Balance.h"
