@@ -12,7 +12,9 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Components.h"
 #include "Engine/Network/CurlTransport.h"
+#include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "UI/Components.h"
 
 #include <algorithm>
 #include <chrono>
@@ -85,6 +87,7 @@ void Program::AddServices() {
                                                                                .right = profile.rightNotch}));
     _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));
     _application.AddService(std::make_unique<SpriteLibrary>(_application.GetContent()));
+    _application.AddService(std::make_unique<SettingsLibrary>(_application.GetContent(), _application.GetScenes()));
     AddInterfaceServices(_application);
     auto& templates =
         _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
@@ -92,6 +95,7 @@ void Program::AddServices() {
     AddAudioComponents(templates.GetRegistry());
     AddGraphicsComponents(templates.GetRegistry());
     AddInterfaceComponents(templates.GetRegistry());
+    AddUIComponents(templates.GetRegistry());
 }
 
 bool Program::Run() {

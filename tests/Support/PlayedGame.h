@@ -1,8 +1,10 @@
 #pragma once
 
+#include "Model/Balance/Balance.h"
 #include "Model/Game/Game.h"
 #include "Model/Game/Model.h"
 #include "Model/Game/ModelRows.h"
+#include "Model/XPLevel/XPLevel.h"
 #include "Support/PopupAnswer.h"
 #include "Support/TestApplication.h"
 
@@ -24,6 +26,17 @@ public:
     template <class T>
     T& Get() const {
         return model->GetGame()->Get<T>();
+    }
+
+    // The player earns what is missing, and takes the gift of every level.
+    void ReachLevel(int level) const {
+        auto& xpLevel = Get<vtl::XPLevel>();
+        const auto missing = xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP();
+        Get<vtl::Balance>().EarnCurrencies(vtl::Currency::XPCurrency(missing), vtl::CurrenciesEarnedReason::Quest,
+                                           vtl::GameContext::Default);
+        while (xpLevel.GetLastRewardedLevel() < level) {
+            xpLevel.EarnLevelUpReward(xpLevel.GetLastRewardedLevel() + 1);
+        }
     }
 
     TestApplication app;

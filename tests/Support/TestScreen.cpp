@@ -1,10 +1,12 @@
 #include "Support/TestScreen.h"
 
 #include "Engine/Animation/Components.h"
+#include "Engine/Animation/Components.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/Components.h"
+#include "Engine/Scene/SettingsLibrary.h"
 
 #include <gtest/gtest.h>
 
@@ -44,9 +46,12 @@ engine::TemplateLibrary& AddServices(engine::Application& application, engine::I
     auto& window = application.AddService(std::make_unique<engine::Window>(application, input, settings));
     application.AddService(std::make_unique<engine::Graphics>(application, window.CreateDevice()));
     application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
+    application.AddService(
+        std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
     engine::AddInterfaceServices(application);
     auto& templates = application.AddService(
         std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
+    engine::AddAnimationComponents(templates.GetRegistry());
     engine::AddAnimationComponents(templates.GetRegistry());
     engine::AddGraphicsComponents(templates.GetRegistry());
     engine::AddInterfaceComponents(templates.GetRegistry());

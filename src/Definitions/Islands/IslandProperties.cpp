@@ -1,8 +1,7 @@
 #include "Definitions/Islands/IslandProperties.h"
 
+#include "Foundation/Collections/Queries.h"
 #include "Storage/Properties/PropertyDictionary.h"
-
-#include <algorithm>
 
 namespace vtl {
 
@@ -20,8 +19,7 @@ IslandPropertiesList::IslandPropertiesList(const PropertyDictionary& root) {
 }
 
 const IslandProperties* IslandPropertiesList::GetProperties(IslandId islandId) const {
-    const auto found = std::ranges::find(_allIslandProperties, islandId, &IslandProperties::islandId);
-    return found == _allIslandProperties.end() ? nullptr : &*found;
+    return QuorLinq::FindBy(_allIslandProperties, &IslandProperties::islandId, islandId);
 }
 
 } // namespace vtl

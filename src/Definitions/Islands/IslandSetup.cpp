@@ -1,6 +1,7 @@
 #include "Definitions/Islands/IslandSetup.h"
 
 #include "Engine/Platform/Content.h"
+#include "Foundation/Collections/Queries.h"
 #include "Storage/Properties/PropertiesFileParser.h"
 
 #include <fmt/format.h>
@@ -169,8 +170,7 @@ bool IslandSetup::GetBuildable(GridIndex tile) const {
 }
 
 const IslandSetupAnchor* IslandSetup::TryGetAnchor(std::string_view identifier) const {
-    const auto found = std::ranges::find(anchors, identifier, &IslandSetupAnchor::identifier);
-    return found == anchors.end() ? nullptr : &*found;
+    return QuorLinq::FindBy(anchors, &IslandSetupAnchor::identifier, identifier);
 }
 
 GridIndex IslandSetup::TryGetAnchorPosition(std::string_view identifier, GridIndex offset) const {

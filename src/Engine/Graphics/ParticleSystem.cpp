@@ -1,10 +1,10 @@
 #include "Engine/Graphics/ParticleSystem.h"
 
 #include "Engine/Scene/Application.h"
-#include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 #include <numbers>
 
 namespace engine {
@@ -35,8 +35,7 @@ void ParticleSystem::VisitFields(FieldBinder& binder) {
 }
 
 void ParticleSystem::OnCreated() {
-    const auto objects = GetObject().GetManager().GetObjectCount();
-    _random.seed(std::uint32_t(objects * 7919 + std::size_t(Application::Get().GetTime().frame)));
+    _random.seed(std::uint32_t(Application::Get().GetRandom().Range(1, std::numeric_limits<int>::max())));
 }
 
 void ParticleSystem::OnEnabled() {

@@ -128,7 +128,7 @@ private:
 
     ParticleSettings _settings;
     std::vector<Particle> _particles;
-    std::minstd_rand _random; // its own: what is only seen must not change the game's luck
+    std::minstd_rand _random; // its own, because it is asked so often
     bool _isPlaying = false;
     bool _isPaused = false;
     bool _isSimulated = false;

@@ -3,6 +3,7 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Platform/Content.h"
+#include "Engine/Platform/ContentBundle.h"
 
 #include <pugixml.hpp>
 
@@ -29,13 +30,30 @@ SpriteLibrary::SpriteLibrary(const Content& content)
     : _placeholder(std::make_shared<Texture>("placeholder", Texture::MakePlaceholder(), TextureFilter::Point)) {
     for (const auto& file : content.List("art")) {
         if (file.ends_with(".xml")) {
-            Guard("SpriteLibrary", [&] { ReadAtlas(content, file); });
+            Guard("SpriteLibrary", [&] {
+                ReadAtlas(file, [&content](const std::string& name) { return content.Read(name); }, _sprites);
+            });
         }
     }
 }
 
-void SpriteLibrary::ReadAtlas(const Content& content, const std::string& file) {
-    const std::string bytes = content.Read(file);
+void SpriteLibrary::Add(std::shared_ptr<const ContentBundle> bundle) {
+    Sprites& sprites = _bundled[bundle.get()];
+    for (const auto& [file, bytes] : bundle->GetFiles()) {
+        if (file.starts_with("art/") && file.ends_with(".xml")) {
+            Guard("SpriteLibrary", [&] {
+                ReadAtlas(file, [bundle](const std::string& name) { return bundle->GetFile(name); }, sprites);
+            });
+        }
+    }
+}
+
+void SpriteLibrary::Remove(const ContentBundle& bundle) {
+    _bundled.erase(&bundle);
+}
+
+void SpriteLibrary::ReadAtlas(const std::string& file, const ReadFile& read, Sprites& sprites) {
+    const std::string bytes = read(file);
     pugi::xml_document document;
     const auto result = document.load_buffer(bytes.data(), bytes.size());
     const auto atlas = document.child("atlas");
@@ -45,17 +63,24 @@ void SpriteLibrary::ReadAtlas(const Content& content, const std::string& file) {
         throw Error(fmt::format("Failed to load '{}': {}.", file, result ? "it is no atlas" : result.description()));
     }
     const std::string picture = std::string("art/") + atlas.attribute("picture").value();
-    const auto texture = std::make_shared<Texture>(picture, width, height,
-                                                   [&content, picture] { return DecodeImage(content.Read(picture)); });
+    const auto texture =
+        std::make_shared<Texture>(picture, width, height, [read, picture] { return DecodeImage(read(picture)); });
     for (const auto& node : atlas.children("sprite")) {
         auto sprite = ReadSprite(node, texture, pixelsPerUnit);
-        _sprites.insert_or_assign(sprite->name, std::move(sprite));
+        sprites.insert_or_assign(sprite->name, std::move(sprite));
     }
 }
 
 std::shared_ptr<const Sprite> SpriteLibrary::Find(std::string_view name) const {
-    const auto found = _sprites.find(name);
-    return found == _sprites.end() ? nullptr : found->second;
+    if (const auto found = _sprites.find(name); found != _sprites.end()) {
+        return found->second;
+    }
+    for (const auto& [bundle, sprites] : _bundled) {
+        if (const auto found = sprites.find(name); found != sprites.end()) {
+            return found->second;
+        }
+    }
+    return nullptr;
 }
 
 std::shared_ptr<const Sprite> SpriteLibrary::Get(std::string_view name) {

@@ -3,6 +3,7 @@
 #include "Engine/Graphics/Image.h"
 
 #include <functional>
+#include <future>
 #include <memory>
 #include <string>
 
@@ -41,6 +42,10 @@ public:
     void SetPixels(int x, int y, const Image& part);
     const Image& GetPixels() const { return _image; }
 
+    // Begins to load the pixels on another thread, so that drawing it first takes no time. For loading screens.
+    void Prepare();
+    bool IsReady() const; // whether drawing it would not have to wait
+
     // Pink squares that nobody overlooks.
     static Image MakePlaceholder();
 
@@ -60,6 +65,7 @@ private:
     TextureFilter _filter;
     Image _image; // empty if it is loaded when needed
     std::function<Image()> _load;
+    mutable std::future<Image> _prepared;
     mutable Rows _changed;
     mutable std::unique_ptr<DeviceCopy> _deviceCopy;
 };

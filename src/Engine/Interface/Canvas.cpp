@@ -5,7 +5,7 @@
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/Masks.h"
 #include "Engine/Interface/RebuildRegistry.h"
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -88,17 +88,22 @@ void Canvas::SetScaleFactor(float factor) {
     if (_scaleFactor != factor && factor > 0) {
         _scaleFactor = factor;
         FitScreen();
-        for (const Element& element : _elements) {
-            element.graphic->SetVerticesDirty();
-        }
+        MarkScaleChanged();
     }
 }
 
 void Canvas::SetReferencePixelsPerUnit(float pixels) {
     if (_referencePixelsPerUnit != pixels) {
         _referencePixelsPerUnit = pixels;
-        for (const Element& element : _elements) {
-            element.graphic->SetVerticesDirty();
+        MarkScaleChanged();
+    }
+}
+
+// Every element here and on the canvases below depends on it.
+void Canvas::MarkScaleChanged() {
+    for (Canvas* canvas : RebuildRegistry::Get().GetCanvases()) {
+        if (&canvas->GetRoot() == this) {
+            canvas->_scaleChanged = canvas->_meshesChanged = true;
         }
     }
 }
@@ -245,7 +250,7 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
     }
 }
 
-bool Canvas::RefreshElements() {
+bool Canvas::UpdateClips() {
     bool changed = false;
     for (Clip& clip : _clips) {
         Rect world = clip.rect->GetWorldRect();
@@ -255,6 +260,11 @@ bool Canvas::RefreshElements() {
         changed = changed || world != clip.world;
         clip.world = world;
     }
+    return changed;
+}
+
+bool Canvas::RefreshElements() {
+    bool changed = UpdateClips();
     std::optional<Affine> toCanvas;
     for (Element& element : _elements) {
         const Transform& transform = element.graphic->GetTransform();
@@ -275,12 +285,18 @@ bool Canvas::RefreshElements() {
 }
 
 void Canvas::UpdateMeshes() {
-    if (!IsDrawing()) {
+    const unsigned moveCount = GetObject().GetManager().GetMoveCount();
+    if (!IsDrawing() || !(_elementsChanged || _meshesChanged || _moveCount != moveCount)) {
         return;
     }
+    _moveCount = moveCount;
+    _meshesChanged = false;
     const bool collects = _elementsChanged;
     if (collects) {
         CollectElements();
+    }
+    if (std::exchange(_scaleChanged, false)) {
+        std::ranges::for_each(_elements, [](const Element& element) { element.graphic->SetVerticesDirty(); });
     }
     if (RefreshElements() || collects) {
         BuildBatches();
@@ -402,7 +418,8 @@ std::vector<Graphic*> Canvas::FindGraphics(Vector2 screenPoint, const Camera* wo
     }
     if (_elementsChanged) {
         CollectElements();
-        RefreshElements();
+        UpdateClips();
+        _elementsChanged = true; // the meshes still have to follow
     }
     const Ray ray = camera->GetRay(screenPoint);
     const auto onCanvas = MeetPlane(ray, GetTransform());

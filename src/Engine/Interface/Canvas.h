@@ -30,7 +30,8 @@ public:
     // That of the root canvas.
     Camera* GetCamera() const;
     void SetCamera(Camera* camera) { _camera = camera; }
-    // Pixels of the screen for one unit. Nested canvases have that of the root.
+    // Pixels of the screen for one unit. Nested canvases have that of the root. A canvas in the world makes its letters
+    // that much finer, for cameras that come close.
     float GetScaleFactor() const { return GetRoot()._scaleFactor; }
     void SetScaleFactor(float factor);
     // How many pixels for each unit a sprite has that is shown in its own size.
@@ -46,6 +47,8 @@ public:
 
     // An element came, went, or is drawn in another way.
     void MarkElementsChanged();
+    // Only the meshes of some elements have to be built anew.
+    void MarkMeshesChanged() { GetDrawingCanvas()->_meshesChanged = true; }
     // Makes a screen's canvas as large as the screen is now.
     void FitScreen();
     void UpdateMeshes();
@@ -101,12 +104,15 @@ private:
     };
 
     Canvas* GetDrawingCanvas();
+    void MarkScaleChanged();
     bool IsDrawing() const { return _overridesSorting || IsRoot(); }
     void CollectElements();
     void Collect(SceneObject& object, Surroundings surroundings);
     static void Join(const CanvasGroup& group, Surroundings& surroundings);
     Surroundings GetSurroundings();
     void AddClip(const RectTransform& rect, Surroundings& surroundings);
+    // These say whether anything changed.
+    bool UpdateClips();
     bool RefreshElements();
     void BuildBatches();
     void AddToBatch(Element& element, std::size_t firstBatch);
@@ -119,6 +125,9 @@ private:
 
     mutable RectTransform* _rect = nullptr;
     bool _elementsChanged = true;
+    bool _meshesChanged = true;
+    bool _scaleChanged = false;
+    unsigned _moveCount = 0; // of the scenes, when the meshes were built
     std::vector<Element> _elements;
     std::vector<Clip> _clips;
     std::vector<Batch> _batches;

@@ -8,6 +8,7 @@ namespace engine {
 class CanvasGroup final : public InterfaceElement {
 public:
     FIELDS(InterfaceElement, _alpha, _isInteractable, _blocksRaycasts, _ignoresGroupsAbove)
+    METHODS(InterfaceElement, SetAlpha)
 
     float GetAlpha() const { return _alpha; }
     void SetAlpha(float alpha) { Set(_alpha, alpha); }

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -73,7 +74,12 @@ void Graphic::SetMaskable(bool maskable) {
 }
 
 void Graphic::SetVerticesDirty() {
-    _isMeshDirty = true;
+    if (std::exchange(_isMeshDirty, true)) {
+        return;
+    }
+    if (Canvas* canvas = IsActiveAndEnabled() ? GetCanvas() : nullptr) {
+        canvas->MarkMeshesChanged();
+    }
 }
 
 void Graphic::SetMaterialDirty() {

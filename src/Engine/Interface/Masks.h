@@ -7,6 +7,9 @@ namespace engine {
 // Cuts everything below its object at the edges of its rectangle. Costs next to nothing; the rectangle must not be
 // turned.
 class RectMask final : public InterfaceElement {
+public:
+    void OnRectResized() override { Notify(); }
+
 protected:
     void OnEnabled() override { Notify(); }
     void OnDisabled() override { Notify(); }

@@ -10,6 +10,8 @@
 
 namespace engine {
 
+class RectTransform;
+
 // What lies under a place on the screen.
 struct RaycastHit {
     Ref<SceneObject> object;
@@ -43,6 +45,9 @@ struct PointerEvent {
 
     std::vector<Ref<SceneObject>> enteredObjects; // the one it is on, and those above it
 };
+
+// Where the pointer is, in the element's own space.
+Vector2 GetLocalPosition(const PointerEvent& event, const RectTransform& element);
 
 // The things that components can hear of pointers. Each goes to the nearest object, from the one that was hit upwards,
 // with a component for it; enter and exit go to all of them.

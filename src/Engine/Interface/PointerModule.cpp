@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
@@ -16,25 +17,25 @@ void PointerModule::Process() {
     ProcessKeys(input);
 }
 
-PointerEvent* PointerModule::FindPointer(std::int64_t id) {
+std::shared_ptr<PointerEvent> PointerModule::FindPointer(std::int64_t id) const {
     const auto found = _pointers.find(id);
-    return found == _pointers.end() ? nullptr : &found->second;
+    return found == _pointers.end() ? nullptr : found->second;
 }
 
 void PointerModule::ReleaseAll() {
-    for (auto& [id, event] : _pointers) {
-        Release(event, false);
-        Enter(event, nullptr);
+    for (const auto& [id, event] : std::exchange(_pointers, {})) {
+        Release(*event, false);
+        Enter(*event, nullptr);
     }
-    _pointers.clear();
 }
 
 void PointerModule::ProcessTouches(const Input& input) {
     for (const Touch& touch : input.GetTouches()) {
         if (touch.phase == TouchPhase::Began) {
-            _pointers[touch.id] = {.pointerId = touch.id, .position = touch.position};
+            _pointers[touch.id] =
+                std::make_shared<PointerEvent>(PointerEvent{.pointerId = touch.id, .position = touch.position});
         }
-        PointerEvent* event = FindPointer(touch.id);
+        const auto event = FindPointer(touch.id);
         if (!event) {
             continue;
         }
@@ -71,7 +72,12 @@ void PointerModule::ProcessMouseButton(const Input& input, MouseButton button) {
         return; // nothing lies elsewhere than before, as far as the mouse is concerned
     }
     const std::int64_t id = MouseId - int(button);
-    PointerEvent& event = _pointers.try_emplace(id, PointerEvent{.pointerId = id, .button = button}).first->second;
+    auto& known = _pointers[id];
+    if (!known) {
+        known = std::make_shared<PointerEvent>(PointerEvent{.pointerId = id, .button = button});
+    }
+    const auto held = known;
+    PointerEvent& event = *held;
     MoveTo(event, input.GetMousePosition());
     if (input.WentDown(button)) {
         Press(event);

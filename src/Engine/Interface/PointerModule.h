@@ -3,6 +3,7 @@
 #include "Engine/Interface/PointerEvents.h"
 
 #include <map>
+#include <memory>
 
 namespace engine {
 
@@ -20,7 +21,7 @@ public:
     void ReleaseAll();
 
     // Null unless that pointer is in use.
-    PointerEvent* FindPointer(std::int64_t id);
+    std::shared_ptr<PointerEvent> FindPointer(std::int64_t id) const;
 
 protected:
     // What follows when a pointer went down, is held or moves, and went up.
@@ -37,7 +38,8 @@ private:
     static void Enter(PointerEvent& event, SceneObject* object);
     static int GetDragThreshold();
 
-    std::map<std::int64_t, PointerEvent> _pointers;
+    // Shared, since a handler may switch everything off while its event is still in use.
+    std::map<std::int64_t, std::shared_ptr<PointerEvent>> _pointers;
     Vector2 _lastMousePosition{-1, -1};
 };
 

@@ -148,11 +148,10 @@ void RebuildRegistry::RebuildLayout() {
 void RebuildRegistry::RebuildMeshes() {
     const auto* fonts = _application.FindService<FontLibrary>();
     for (int round = 0; round < MaxRounds; ++round) {
-        const int generation = fonts ? fonts->GetGeneration() : 0;
         for (Canvas* canvas : _canvases) {
             Guard("Canvas", [&] { canvas->UpdateMeshes(); });
         }
-        if (!fonts || generation == fonts->GetGeneration()) {
+        if (!fonts || std::exchange(_fontGeneration, fonts->GetGeneration()) == fonts->GetGeneration()) {
             return;
         }
         std::ranges::for_each(_canvases, &Canvas::NotifyFontTextureRebuilt);

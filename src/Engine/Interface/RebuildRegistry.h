@@ -60,6 +60,7 @@ private:
     std::vector<Ref<IRebuildElement>> _elements;
     std::vector<Canvas*> _canvases;
     bool _isRebuilding = false;
+    int _fontGeneration = 0;
 };
 
 } // namespace engine

@@ -48,7 +48,8 @@ void RectTransform::VisitFields(FieldBinder& binder) {
 
     const Vector2 span = _anchors.max - _anchors.min;
     _pivot = pivot.value_or(Between(_anchors.min, _anchors.max, {0.5f, 0.5f}));
-    _sizeDelta = size.value_or(Vector2{span.x > 0 ? 0.0f : 100.0f, span.y > 0 ? 0.0f : 100.0f});
+    const Vector2 given = size.value_or(Vector2{100, 100});
+    _sizeDelta = {span.x > 0 ? 0 : given.x, span.y > 0 ? 0 : given.y};
     SetAnchoredPosition(position.value_or(Vector2()));
     if (margin && span.x > 0) {
         SetOffsetMin({float(margin->left), GetOffsetMin().y});

@@ -27,8 +27,8 @@ void ReadField(const FieldSource& source, Anchors& field);
 //     <RectTransform anchors="top left" position="20, -20" size="200, 60"/>
 //     <RectTransform anchors="stretch" margin="10, 10, 0, 0"/>
 //
-// Without `pivot` the element holds on to its parent where it is anchored. `margin` gives the distances to the parent's
-// edges where the element is stretched.
+// Without `pivot` the element holds on to its parent where it is anchored. `size` counts where it isn't
+// stretched, `margin` (the distances to the parent's edges) where it is.
 class RectTransform final : public Component {
 public:
     const Anchors& GetAnchors() const { return _anchors; }

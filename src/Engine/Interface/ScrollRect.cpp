@@ -1,7 +1,6 @@
 #include "Engine/Interface/ScrollRect.h"
 
 #include "Engine/Base/SmoothDamp.h"
-#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Scene/Application.h"
 
@@ -149,14 +148,6 @@ void ScrollRect::SetNormalizedPosition(Axis axis, float position) {
     }
 }
 
-Vector2 ScrollRect::ToViewport(const PointerEvent& event) const {
-    const Canvas* canvas = GetCanvas();
-    const Camera* camera = canvas ? canvas->GetCamera() : nullptr;
-    const Vector3 world =
-        camera ? camera->ScreenToWorld({event.position.x, event.position.y, 0}) : event.hit.worldPosition;
-    return GetViewport().GetTransform().ToLocal(world).GetXY();
-}
-
 void ScrollRect::OnPotentialDrag(PointerEvent&) {
     _velocity = {};
 }
@@ -164,7 +155,7 @@ void ScrollRect::OnPotentialDrag(PointerEvent&) {
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
     if (event.button == MouseButton::Left) {
         _isDragging = true;
-        _dragStart = ToViewport(event);
+        _dragStart = GetLocalPosition(event, GetViewport());
         _contentStart = GetContent().GetAnchoredPosition();
     }
 }
@@ -173,7 +164,7 @@ void ScrollRect::OnDrag(PointerEvent& event) {
     if (!_isDragging || event.button != MouseButton::Left) {
         return;
     }
-    Vector2 position = _contentStart + ToViewport(event) - _dragStart;
+    Vector2 position = _contentStart + GetLocalPosition(event, GetViewport()) - _dragStart;
     const Vector2 overshoot = GetOvershoot(position - GetContent().GetAnchoredPosition());
     position += overshoot;
     if (_movementType == MovementType::Elastic) {

@@ -56,7 +56,6 @@ public:
     void OnScroll(PointerEvent& event) override;
 
 protected:
-    void OnCreated() override {}
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLateUpdate() override;
@@ -74,7 +73,6 @@ private:
     void UpdateScrollbars();
     void OnHorizontalScrollbarChanged(float value) { SetNormalizedPosition(Axis::Horizontal, value); }
     void OnVerticalScrollbarChanged(float value) { SetNormalizedPosition(Axis::Vertical, value); }
-    Vector2 ToViewport(const PointerEvent& event) const;
 
     Ref<RectTransform> _content;
     OptionalRef<RectTransform> _viewport;

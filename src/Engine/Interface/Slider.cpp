@@ -1,21 +1,10 @@
 #include "Engine/Interface/Slider.h"
 
-#include "Engine/Interface/Canvas.h"
-
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
 namespace {
-
-// The pointer in the element's own space.
-Vector2 ToLocal(const RectTransform& element, const PointerEvent& event) {
-    const Canvas* canvas = element.GetCanvas();
-    const Camera* camera = canvas ? canvas->GetCamera() : nullptr;
-    const Vector3 world =
-        camera ? camera->ScreenToWorld({event.position.x, event.position.y, 0}) : event.hit.worldPosition;
-    return element.GetTransform().ToLocal(world).GetXY();
-}
 
 void Stretch(RectTransform& element, Axis axis, float from, float to) {
     Anchors anchors = element.GetAnchors();
@@ -84,7 +73,7 @@ void Slider::Follow(const PointerEvent& event) {
     const Rect& rect = way->GetRect();
     const float length = At(rect.GetSize(), _axis);
     if (length > 0) {
-        SetNormalizedValue((At(ToLocal(*way, event), _axis) - At(Vector2{rect.x, rect.y}, _axis)) / length);
+        SetNormalizedValue((At(GetLocalPosition(event, *way), _axis) - At(Vector2{rect.x, rect.y}, _axis)) / length);
     }
 }
 
@@ -124,16 +113,14 @@ void Scrollbar::ShowValue() {
 }
 
 void Scrollbar::OnDrag(PointerEvent& event) {
-    const float way = At(GetRectTransform().GetWorldRect().GetSize(), _axis) * (1 - _size);
-    const Canvas* canvas = GetCanvas();
-    const Camera* camera = canvas ? canvas->GetCamera() : nullptr;
-    if (!IsInteractable() || way <= 0 || !camera) {
-        return;
+    const float way = At(GetRectTransform().GetSize(), _axis) * (1 - _size);
+    if (IsInteractable() && way > 0) {
+        PointerEvent before = event;
+        before.position -= event.delta;
+        const Vector2 moved =
+            GetLocalPosition(event, GetRectTransform()) - GetLocalPosition(before, GetRectTransform());
+        SetValue(_value + At(moved, _axis) / way);
     }
-    const Vector3 now = camera->ScreenToWorld({event.position.x, event.position.y, 0});
-    const Vector2 before = event.position - event.delta;
-    const Vector2 moved = (now - camera->ScreenToWorld({before.x, before.y, 0})).GetXY();
-    SetValue(_value + At(moved, _axis) / way);
 }
 
 } // namespace engine

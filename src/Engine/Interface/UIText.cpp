@@ -101,18 +101,20 @@ float UIText::ChooseFontSize() const {
 }
 
 void UIText::BuildMesh(Mesh& mesh) {
+    const auto* canvas = GetCanvas();
     if (_text.empty() || !FindFonts()) {
         return;
     }
-    const Vector2 room = GetRectTransform().GetSize();
-    const TextLayout& layout = LayOut(ChooseFontSize(), _wraps ? room.x : 0);
-    if (_rimWidth > 0) {
-        AddLetters(mesh, layout, _rimWidth, {0, -_rimDrop});
-        if (_rimDrop > 0) {
-            AddLetters(mesh, layout, _rimWidth, {});
-        }
+    const TextLayout& layout = LayOut(ChooseFontSize(), _wraps ? GetRectTransform().GetSize().x : 0);
+    const float scale = canvas ? canvas->GetScaleFactor() : 1;
+    const Pen pen{.scale = scale, .pixelOffset = GetPixelOffset(scale)};
+    if (_rimWidth > 0 && _rimDrop > 0) {
+        AddLetters(mesh, layout, pen.With(_rimWidth, {0, -_rimDrop}));
     }
-    AddLetters(mesh, layout, 0, {});
+    if (_rimWidth > 0) {
+        AddLetters(mesh, layout, pen.With(_rimWidth, {}));
+    }
+    AddLetters(mesh, layout, pen);
 }
 
 // How far the element's pivot is from a whole pixel.
@@ -127,43 +129,46 @@ Vector2 UIText::GetPixelOffset(float scale) const {
     return {pixel.x - std::round(pixel.x), pixel.y - std::round(pixel.y)};
 }
 
-void UIText::AddLetters(Mesh& mesh, const TextLayout& layout, float rim, Vector2 shift) const {
-    FontLibrary& fonts = *FindFonts();
-    const Canvas* canvas = GetCanvas();
-    const float scale = canvas ? canvas->GetScaleFactor() : 1;
+void UIText::AddLetters(Mesh& mesh, const TextLayout& layout, const Pen& pen) const {
     const Rect& rect = GetRectTransform().GetRect();
     const Vector2 anchor = ToShare(_alignment);
-    const Vector2 offset = GetPixelOffset(scale);
     const float top = rect.GetTop() - (rect.height - layout.size.y) * (1 - anchor.y);
-
-    std::size_t line = 0;
-    for (std::size_t i = 0; i < layout.letters.size(); ++i) {
-        while (line + 1 < layout.lines.size() && layout.lines[line + 1].firstLetter <= i) {
-            ++line;
-        }
-        const TextLayout::Letter& letter = layout.letters[i];
+    for (std::size_t line = 0; line < layout.lines.size(); ++line) {
+        const bool isLast = line + 1 == layout.lines.size();
+        const std::size_t end = isLast ? layout.letters.size() : layout.lines[line + 1].firstLetter;
         const Vector2 start{rect.x + (rect.width - layout.lines[line].width) * anchor.x, top};
-        const Glyph& glyph =
-            fonts.GetGlyph(letter.file, letter.glyph, int(std::lround(letter.style.size * scale)), rim * scale);
-        const Vector2 pen = (start + letter.pen + shift) * scale + offset;
-        const Vector2 corner = Vector2{std::round(pen.x), std::round(pen.y)} - offset + glyph.corner;
-        const Vector2 low = corner / scale, high = (corner + glyph.texture.GetSize()) / scale;
-
-        const float pixel = 1 / float(fonts.GetTexture()->GetWidth());
-        const Rect texture{glyph.texture.x * pixel, glyph.texture.y * pixel, glyph.texture.width * pixel,
-                           glyph.texture.height * pixel};
-        const float baseline = start.y + letter.pen.y + shift.y;
-        const float leanLow = letter.style.isItalic ? (low.y - baseline) * Slant : 0;
-        const float leanHigh = letter.style.isItalic ? (high.y - baseline) * Slant : 0;
-        const Color32 color = rim > 0 ? Color32(_rimColor.WithAlpha(_rimColor.a * GetColor().a))
-                              : letter.style.color
-                                  ? Color32(Color(*letter.style.color) * Color::White.WithAlpha(GetColor().a))
-                                  : Color32(GetColor());
-        mesh.AddQuad({Vertex{{low.x + leanLow, low.y}, color, {texture.x, texture.y}},
-                      {{low.x + leanHigh, high.y}, color, {texture.x, texture.GetTop()}},
-                      {{high.x + leanHigh, high.y}, color, {texture.GetRight(), texture.GetTop()}},
-                      {{high.x + leanLow, low.y}, color, {texture.GetRight(), texture.y}}});
+        for (std::size_t i = layout.lines[line].firstLetter; i < end; ++i) {
+            AddLetter(mesh, layout.letters[i], start, pen);
+        }
     }
+}
+
+// Letters stand on whole pixels of the screen, so that they are as sharp as their pictures.
+void UIText::AddLetter(Mesh& mesh, const TextLayout::Letter& letter, Vector2 start, const Pen& pen) const {
+    FontLibrary& fonts = *FindFonts();
+    const int pixelSize = int(std::lround(letter.style.size * pen.scale));
+    const Glyph& glyph = fonts.GetGlyph(letter.file, letter.glyph, pixelSize, pen.rim * pen.scale);
+    const Vector2 place = start + letter.pen + pen.shift;
+    const Vector2 pixel = place * pen.scale + pen.pixelOffset;
+    const Vector2 corner = Vector2{std::round(pixel.x), std::round(pixel.y)} - pen.pixelOffset + glyph.corner;
+    const Vector2 low = corner / pen.scale, high = (corner + glyph.texture.GetSize()) / pen.scale;
+
+    const float share = 1 / float(fonts.GetTexture()->GetWidth());
+    const Vector2 from{glyph.texture.x * share, glyph.texture.y * share};
+    const Vector2 to{glyph.texture.GetRight() * share, glyph.texture.GetTop() * share};
+    const float lean = letter.style.isItalic ? Slant : 0;
+    const float leanLow = (low.y - place.y) * lean, leanHigh = (high.y - place.y) * lean;
+    const Color32 color = GetLetterColor(letter.style, pen.rim > 0);
+    mesh.AddQuad({Vertex{{low.x + leanLow, low.y}, color, from},
+                  {{low.x + leanHigh, high.y}, color, {from.x, to.y}},
+                  {{high.x + leanHigh, high.y}, color, to},
+                  {{high.x + leanLow, low.y}, color, {to.x, from.y}}});
+}
+
+// Tags change the colour of letters, never how transparent the text is.
+Color UIText::GetLetterColor(const LetterStyle& style, bool isRim) const {
+    const Color color = isRim ? _rimColor : style.color ? Color(*style.color) : GetColor().WithAlpha(1);
+    return color.WithAlpha(color.a * GetColor().a);
 }
 
 } // namespace engine

@@ -61,7 +61,18 @@ private:
         }
     }
     void OnTextChanged();
-    void AddLetters(Mesh& mesh, const TextLayout& layout, float rim, Vector2 shift) const;
+    // How the letters are put on the screen.
+    struct Pen {
+        float scale = 1;
+        Vector2 pixelOffset;
+        float rim = 0;
+        Vector2 shift;
+
+        Pen With(float newRim, Vector2 newShift) const { return {scale, pixelOffset, newRim, newShift}; }
+    };
+    void AddLetters(Mesh& mesh, const TextLayout& layout, const Pen& pen) const;
+    void AddLetter(Mesh& mesh, const TextLayout::Letter& letter, Vector2 start, const Pen& pen) const;
+    Color GetLetterColor(const LetterStyle& style, bool isRim) const;
     Vector2 GetPixelOffset(float scale) const;
 
     std::string _text;

@@ -1,5 +1,6 @@
 #include "Engine/Platform/Content.h"
 
+#include "Engine/Platform/ContentBundle.h"
 #include "Engine/Platform/Files.h"
 
 #include <algorithm>
@@ -8,10 +9,28 @@
 namespace engine {
 
 std::string Content::Read(std::string_view name) const {
-    return ReadFile(GetPath(name));
+    const std::string* bundled = IsDelivered(name) ? nullptr : FindInBundles(name);
+    return bundled ? *bundled : ReadFile(GetPath(name));
 }
 
 bool Content::Exists(std::string_view name) const {
+    return IsDelivered(name) || FindInBundles(name);
+}
+
+const std::string* Content::FindInBundles(std::string_view name) const {
+    for (const auto& bundle : _bundles) {
+        if (const auto found = bundle->GetFiles().find(name); found != bundle->GetFiles().end()) {
+            return &found->second;
+        }
+    }
+    return nullptr;
+}
+
+void Content::Remove(const ContentBundle& bundle) {
+    std::erase_if(_bundles, [&bundle](const auto& each) { return each.get() == &bundle; });
+}
+
+bool Content::IsDelivered(std::string_view name) const {
     std::error_code code;
     return std::filesystem::is_regular_file(GetPath(name), code);
 }

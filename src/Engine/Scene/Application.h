@@ -88,6 +88,7 @@ public:
     IFiles& GetFiles() const { return *_platform.files; }
     IDevice& GetDevice() const { return *_platform.device; }
     const Content& GetContent() const { return _content; }
+    Content& GetContent() { return _content; }
     Preferences& GetPreferences() { return _preferences; }
     Random& GetRandom() { return _random; }
     RoutineScheduler& GetRoutines() { return _routines; }

@@ -50,11 +50,14 @@ public:
 
     RoutineScheduler& GetRoutines() const { return _routines; }
     std::size_t GetObjectCount() const { return _objectCount; }
+    // Counts up whenever any object moves: whoever follows many of them sees at once that none did.
+    unsigned GetMoveCount() const { return _moveCount; }
 
 private:
     friend class Application;
     friend class Component;
     friend class SceneObject;
+    friend class Transform;
 
     void Update();
     void LateUpdate();
@@ -79,6 +82,7 @@ private:
     std::vector<std::unique_ptr<SceneObject>> _destroyedObjects;
     std::vector<std::unique_ptr<Component>> _destroyedComponents;
     std::size_t _objectCount = 0;
+    unsigned _moveCount = 0;
 };
 
 } // namespace engine

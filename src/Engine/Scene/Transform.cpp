@@ -1,6 +1,6 @@
 #include "Engine/Scene/Transform.h"
 
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/SceneManager.h"
 
 namespace engine {
 
@@ -32,6 +32,7 @@ void Transform::FindWorld() const {
 
 void Transform::Invalidate() {
     ++_version;
+    ++_object.GetManager()._moveCount;
     // Whoever is unknown has only unknown ones below.
     if (_isWorldKnown) {
         _isWorldKnown = false;

@@ -55,6 +55,15 @@ ElementOf<List> Find(const List& list, const Predicate& predicate) {
     return found == std::ranges::end(list) ? ElementOf<List>() : *found;
 }
 
+// Points to the first element whose member has the value, or to nothing:
+//
+//     FindBy(islands, &IslandProperties::islandId, id)
+template <std::ranges::borrowed_range List, class Selector, class Value>
+auto* FindBy(List&& list, const Selector& selector, const Value& value) {
+    const auto found = std::ranges::find(list, value, selector);
+    return found == std::ranges::end(list) ? nullptr : &*found;
+}
+
 template <class List, class Predicate>
 ElementOf<List> First(const List& list, const Predicate& predicate) {
     return Find(list, predicate);

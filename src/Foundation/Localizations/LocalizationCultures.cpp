@@ -7,6 +7,7 @@
 #include "Engine/Base/ValueNode.h"
 #include "Engine/Platform/Content.h"
 #include "Engine/Platform/Device.h"
+#include "Foundation/Collections/Queries.h"
 
 #include <fmt/ranges.h>
 
@@ -163,13 +164,11 @@ LocalizationCultures::LocalizationCultures(const engine::Content& content,
 }
 
 const LocalizationCulture* LocalizationCultures::FindCulture(std::string_view identifier) const {
-    const auto found = std::ranges::find(_supportedCultures, identifier, &LocalizationCulture::GetIdentifier);
-    return found == _supportedCultures.end() ? nullptr : &*found;
+    return QuorLinq::FindBy(_supportedCultures, &LocalizationCulture::GetIdentifier, identifier);
 }
 
 const LocalizationCulture* LocalizationCultures::FindCulture(LanguageType language) const {
-    const auto found = std::ranges::find(_supportedCultures, language, &LocalizationCulture::GetLanguageType);
-    return found == _supportedCultures.end() ? nullptr : &*found;
+    return QuorLinq::FindBy(_supportedCultures, &LocalizationCulture::GetLanguageType, language);
 }
 
 bool LocalizationCultures::ContainsCulture(const LocalizationCulture& culture) const {

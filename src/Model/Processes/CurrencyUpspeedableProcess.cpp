@@ -38,8 +38,8 @@ std::string CurrencyUpspeedableProcess::GetVideoHalfTimeLog() const {
                        GetTimesHalved());
 }
 
-void CraneUpspeedableProcess::Serialize(StorageDictionary& storage) const {
-    CurrencyUpspeedableProcess::Serialize(storage);
+void CraneUpspeedableProcess::Write(StorageDictionary& storage) const {
+    CurrencyUpspeedableProcess::Write(storage);
     storage.Set("IsUsingTemporaryCrane", _isUsingTemporaryCrane);
 }
 

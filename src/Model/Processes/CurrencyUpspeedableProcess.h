@@ -50,8 +50,7 @@ public:
     bool IsUsingTemporaryCrane() const { return _isUsingTemporaryCrane; }
 
 protected:
-    using TimingProcess::Serialize;
-    void Serialize(StorageDictionary& storage) const override;
+    void Write(StorageDictionary& storage) const override;
 
 private:
     bool _isUsingTemporaryCrane;

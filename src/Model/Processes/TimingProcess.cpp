@@ -25,7 +25,7 @@ TimingProcess::TimingProcess(StorageDictionary storage, const Timing& timing, bo
       _isCancelled(_storage.Get("Cancelled", false)),
       _canCancel(canCancel) {}
 
-void TimingProcess::Serialize(StorageDictionary& storage) const {
+void TimingProcess::Write(StorageDictionary& storage) const {
     storage.Set("StartTime", _startTime);
     storage.Set("EndTime", _endTime);
     storage.Set("PauseTime", _pauseTime);

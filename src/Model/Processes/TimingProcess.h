@@ -17,7 +17,7 @@ public:
     TimingProcess& operator=(const TimingProcess&) = delete;
 
     StorageDictionary Serialize() override {
-        Serialize(_storage);
+        Write(_storage);
         return _storage;
     }
 
@@ -43,7 +43,7 @@ public:
 
 protected:
     // Derived processes add their own keys to the same dictionary.
-    virtual void Serialize(StorageDictionary& storage) const;
+    virtual void Write(StorageDictionary& storage) const;
 
     StorageDictionary& GetStorage() { return _storage; }
     double GetCurrentTime() const { return _isPaused ? _pauseTime : _timing.GetTime(_deltaTimeType); }

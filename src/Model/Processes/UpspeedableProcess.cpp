@@ -28,8 +28,8 @@ UpspeedableProcess::UpspeedableProcess(StorageDictionary storage, const Timing& 
       _spedUp(GetStorage().Get("SpedUp", false)),
       _timesHalved(GetStorage().Get("TimesHalvedUp", 0)) {}
 
-void UpspeedableProcess::Serialize(StorageDictionary& storage) const {
-    TimingProcess::Serialize(storage);
+void UpspeedableProcess::Write(StorageDictionary& storage) const {
+    TimingProcess::Write(storage);
     storage.Set("SpedUp", _spedUp);
     storage.Set("TimesHalvedUp", _timesHalved);
 }

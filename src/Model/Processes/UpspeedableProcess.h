@@ -60,8 +60,7 @@ public:
     bool VideoHalfTime(std::shared_ptr<IIconSettings> icon);
 
 protected:
-    using TimingProcess::Serialize;
-    void Serialize(StorageDictionary& storage) const override;
+    void Write(StorageDictionary& storage) const override;
 
     virtual bool IsSpeedUpWithCurrencyAvailable() const = 0;
     virtual bool IsSpeedupWithVideoAvailable() const = 0;

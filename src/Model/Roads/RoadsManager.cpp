@@ -8,24 +8,23 @@
 #include <tuple>
 
 namespace vtl {
+namespace {
+
+constexpr RoadUnlockProperties TakingRoadsAway{RoadType::None, -1, std::numeric_limits<int>::max()};
+
+} // namespace
 
 RoadsManager::RoadsManager(StorageDictionary storage, const RoadsManagerProperties& properties, XPLevel& xpLevel)
     : _storage(std::move(storage)),
       _properties(properties),
       _unlocked(_storage.GetEnum("UnlockedRoadTypes", RoadType::None)),
       _new(_storage.GetEnum("NewRoadTypes", RoadType::None)) {
-    const auto add = [&](const RoadUnlockProperties& unlock, bool showWhenLocked) {
-        auto requirement = std::make_unique<XPLevelRequirement>(xpLevel, unlock.unlockLevel);
-        _roads.push_back(std::make_unique<RoadUnlockStatus>(
-            RoadUnlockStatus{unlock.roadType, unlock.sortOrder, std::move(requirement), showWhenLocked}));
-        return _roads.back().get();
-    };
     for (const auto& unlock : _properties.roadUnlocks) {
-        add(unlock, unlock.unlockLevel > 0)
-            ->levelRequirement->UnlockedEvent.Subscribe(this, &RoadsManager::EvaluateRoads);
+        auto& road = _roads.emplace_back(unlock, xpLevel);
+        road.levelRequirement.UnlockedEvent.Subscribe(this, &RoadsManager::UnlockReachedRoads);
     }
-    add({RoadType::None, -1, std::numeric_limits<int>::max()}, true);
-    EvaluateRoads();
+    _roads.emplace_back(TakingRoadsAway, xpLevel);
+    UnlockReachedRoads();
 }
 
 StorageDictionary RoadsManager::Serialize() {
@@ -34,21 +33,17 @@ StorageDictionary RoadsManager::Serialize() {
     return _storage;
 }
 
-void RoadsManager::EvaluateRoads() {
-    // Unlocking sorts the list.
-    std::vector<const RoadUnlockStatus*> roads;
-    std::ranges::transform(_roads, std::back_inserter(roads), &std::unique_ptr<RoadUnlockStatus>::get);
-    for (const RoadUnlockStatus* road : roads) {
-        const auto& requirement = *road->levelRequirement;
-        if (requirement.GetUnlockLevel() < 0 || !requirement.IsUnlocked() || IsRoadTypeUnlocked(road->roadType)) {
+void RoadsManager::UnlockReachedRoads() {
+    for (const auto& [type, sortOrder, requirement] : _roads) {
+        const int level = requirement.GetUnlockLevel();
+        if (level < 0 || !requirement.IsUnlocked() || IsRoadTypeUnlocked(type)) {
             continue;
         }
-        UnlockRoadType(road->roadType);
-        if (requirement.GetUnlockLevel() == 0) {
-            RoadTypeSeen(road->roadType); // what is there from the start is nothing new
+        UnlockRoadType(type);
+        if (level == 0) {
+            RoadTypeSeen(type); // what is there from the start is nothing new
         }
     }
-    SortRoads();
 }
 
 void RoadsManager::UnlockRoadType(RoadType type) {
@@ -61,7 +56,6 @@ void RoadsManager::UnlockRoadType(RoadType type) {
     }
     _unlocked |= type;
     _new |= type;
-    SortRoads();
     RoadUnlockedEvent.Raise(type);
     NewRoadTypesChangedEvent.Raise();
 }
@@ -74,28 +68,24 @@ void RoadsManager::RoadTypeSeen(RoadType type) {
     }
 }
 
-void RoadsManager::SortRoads() {
-    std::ranges::stable_sort(_roads, {}, [this](const auto& road) {
-        const bool isUnlocked = IsRoadTypeUnlocked(road->roadType);
-        return std::tuple(!isUnlocked, isUnlocked ? road->sortOrder : road->levelRequirement->GetUnlockLevel());
-    });
-}
-
 std::vector<const RoadUnlockStatus*> RoadsManager::GetSortedRoads(GameContext context) const {
     std::vector<const RoadUnlockStatus*> roads;
-    for (const auto& road : _roads) {
-        const bool isShown = road->showWhenLocked || IsRoadTypeUnlocked(road->roadType);
-        if (isShown && IsRoadAvailableFor(road->roadType, context)) {
-            roads.push_back(road.get());
+    for (const RoadUnlockStatus& road : _roads) {
+        const bool isShown = IsRoadTypeUnlocked(road.roadType) || road.levelRequirement.GetUnlockLevel() > 0;
+        if (isShown && IsRoadAvailableFor(road.roadType, context)) {
+            roads.push_back(&road);
         }
     }
+    std::ranges::stable_sort(roads, {}, [this](const RoadUnlockStatus* road) {
+        const bool isUnlocked = IsRoadTypeUnlocked(road->roadType);
+        return std::tuple(!isUnlocked, isUnlocked ? road->sortOrder : road->levelRequirement.GetUnlockLevel());
+    });
     return roads;
 }
 
 bool RoadsManager::HasNewRoads(GameContext context) const {
-    return std::ranges::any_of(GetSortedRoads(context), [this](const RoadUnlockStatus* road) {
-        return (road->roadType & _new) != RoadType::None;
-    });
+    return std::ranges::any_of(GetSortedRoads(context),
+                               [this](const RoadUnlockStatus* road) { return IsNewRoadType(road->roadType); });
 }
 
 std::vector<RoadType> RoadsManager::GetRoadTypesUnlockedAtLevel(int level) const {

@@ -7,16 +7,21 @@
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/XPLevel/XPLevelRequirement.h"
 
-#include <memory>
+#include <deque>
 #include <vector>
 
 namespace vtl {
 
+// A kind of road as the road picker shows it.
 struct RoadUnlockStatus {
+    RoadUnlockStatus(const RoadUnlockProperties& unlock, XPLevel& xpLevel)
+        : roadType(unlock.roadType),
+          sortOrder(unlock.sortOrder),
+          levelRequirement(xpLevel, unlock.unlockLevel) {}
+
     RoadType roadType;
     int sortOrder;
-    std::unique_ptr<XPLevelRequirement> levelRequirement;
-    bool showWhenLocked;
+    XPLevelRequirement levelRequirement; // a negative level for what comes as a reward only
 };
 
 // Which kinds of road the player may build. They come with levels or as rewards, and are new until the player has
@@ -42,12 +47,11 @@ public:
     std::vector<RoadType> GetRoadTypesUnlockedAtLevel(int level) const;
 
 private:
-    void EvaluateRoads();
-    void SortRoads();
+    void UnlockReachedRoads();
 
     StorageDictionary _storage;
     const RoadsManagerProperties& _properties;
-    std::vector<std::unique_ptr<RoadUnlockStatus>> _roads; // sorted
+    std::deque<RoadUnlockStatus> _roads; // requirements stay where they are
     RoadType _unlocked;
     RoadType _new;
 };

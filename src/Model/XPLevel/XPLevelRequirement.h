@@ -15,6 +15,8 @@ class XPLevelRequirement : public engine::Subscriber {
 public:
     XPLevelRequirement(XPLevel& xpLevel, int unlockLevel);
     virtual ~XPLevelRequirement() = default;
+    XPLevelRequirement(const XPLevelRequirement&) = delete; // it wouldn't follow the levels
+    XPLevelRequirement& operator=(const XPLevelRequirement&) = delete;
 
     engine::Event<> UnlockedEvent;
 

@@ -72,7 +72,7 @@ TEST_F(InterfacePictures, WidgetsOfTheKit) {
                 <at path="amount"><Text text="85"/></at></use>
         </object>
         <use template="ui/panel"><RectTransform position="0, -20"/><at path="header/title"><Text text="Level 12!"/></at>
-            <at path="content"><VerticalLayoutGroup spacing="22" alignment="UpperCenter"/>
+            <at path="body"><VerticalLayoutGroup spacing="22" alignment="UpperCenter"/>
                 <object name="text"><RectTransform/><Text text="Your city is growing. Here is your reward:" fontSize="28" color="#5a4632"/></object>
                 <object name="cards"><RectTransform/><HorizontalLayoutGroup spacing="20"/>
                     <use template="ui/card" name="cash"><at path="label"><Text text="+2,000"/></at></use>
@@ -97,6 +97,32 @@ TEST_F(InterfacePictures, WidgetsOfTheKit) {
     screen.input.FeedMouseButton(engine::MouseButton::Left, true);
     screen.RunSeconds(0.3);
     tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/widgets.png");
+}
+
+TEST_F(InterfacePictures, AScrollViewInTheMiddleOfADrag) {
+    std::string rows;
+    for (int i = 1; i <= 12; ++i) {
+        rows +=
+            fmt::format(R"xml(<object name="row{0}"><RectTransform/><Image sprite="interface/card-{1}" type="Sliced"/>
+            <LayoutElement preferredHeight="92"/>
+            <object name="rank"><RectTransform anchors="left" position="24, 2" size="70, 50"/>
+                <Text text="{0}" fontSize="40" weight="800" color="#ffffff" rimColor="#7a4f22" rimWidth="3"/></object>
+            <object name="name"><RectTransform anchors="stretch" margin="110, 30, 10, 14"/>
+                <Text text="Player {0}" fontSize="30" alignment="MiddleLeft" color="#5a4632"/></object>
+        </object>)xml",
+                        i, i == 3 ? "gold" : "white");
+    }
+    Show("#8fd0f0", fmt::format(R"xml(<use template="ui/panel"><RectTransform size="680, 640"/>
+        <at path="header/title"><Text text="Leaderboard"/></at>
+        <at path="body"><use template="ui/list"><at path="viewport/content">{}</at></use></at></use>)xml",
+                                rows));
+    screen.input.FeedTouch(1, engine::TouchPhase::Began, {480, 150});
+    screen.RunFrames();
+    for (int y = 160; y <= 330; y += 34) {
+        screen.input.FeedTouch(1, engine::TouchPhase::Moved, {480, float(y)});
+        screen.RunFrames();
+    }
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/scroll-view.png");
 }
 
 } // namespace

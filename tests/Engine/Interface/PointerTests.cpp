@@ -116,6 +116,18 @@ TEST_F(PointerTest, ButtonsAndTogglesCallTheirViewUnlessTheyAreLocked) {
     EXPECT_EQ(app.canvas->Find("view"), nullptr);
 }
 
+TEST_F(PointerTest, AClickMayCloseTheWholeScene) {
+    app.Build(R"(<object name="button"><RectTransform/><Image/><Button/><Listener/></object>)");
+    auto& scenes = app.application.GetScenes();
+    app.Find<engine::Button>("button").ClickedEvent.Subscribe([&] { scenes.GetScenes().front()->Destroy(); });
+    app.input.FeedMousePosition({640, 360});
+    app.input.FeedMouseButton(engine::MouseButton::Left, true);
+    app.input.FeedMouseButton(engine::MouseButton::Left, false);
+    app.RunFrames(3);
+    EXPECT_TRUE(scenes.GetScenes().empty());
+    EXPECT_EQ(engine::EventSystem::GetCurrent(), nullptr);
+}
+
 TEST_F(PointerTest, ASliderFollowsTheFinger) {
     app.Build(R"(<object name="slider"><RectTransform anchors="bottom left" size="200, 40"/><Image/>
         <Slider maxValue="10" usesWholeNumbers="true" handle="handle"/>

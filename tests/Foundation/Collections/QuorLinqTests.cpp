@@ -74,6 +74,8 @@ TEST(QuorLinqTest, AnswersForEmptyLists) {
 
 TEST(QuorLinqTest, FindsElements) {
     EXPECT_EQ(QuorLinq::First(Products, IsCheap).name, "house");
+    EXPECT_EQ(QuorLinq::FindBy(Products, &Product::price, 3), &Products[1]);
+    EXPECT_EQ(QuorLinq::FindBy(Products, &Product::price, 4), nullptr);
     EXPECT_EQ(QuorLinq::Count(Products, IsCheap), 2);
     EXPECT_EQ(QuorLinq::IndexOf(Products, Product{"road", 5}), 2);
     EXPECT_EQ(QuorLinq::GetElementClamped(Products, -5).name, "tree");

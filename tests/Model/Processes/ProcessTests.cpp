@@ -42,7 +42,7 @@ TEST_F(ProcessTest, RunsOutAlsoWhileTheGameIsClosed) {
     EXPECT_NEAR(process->GetTimeLeft(), 500, 1);
     EXPECT_NEAR(process->GetCompletionPercentage(), 1.0f / 6, 0.01f);
 
-    const auto stored = static_cast<IStorable&>(*process).Serialize();
+    const auto stored = process->Serialize();
     const CraneUpspeedableProcess restored(stored, timing, {balance, ads}, settings);
     EXPECT_TRUE(restored.IsUsingTemporaryCrane());
     EXPECT_NEAR(restored.GetTimeLeft(), 500, 1);
