@@ -1,12 +1,11 @@
 #include "App/Scenario.h"
 
 #include "Definitions/Economy/GoldCostBuckets.h"
-#include "Definitions/Properties/Properties.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Model/Ads/Ads.h"
 #include "Model/Balance/Balance.h"
-#include "Model/Game/Game.h"
+#include "Model/Game/GetSection.h"
 #include "Model/Processes/CurrencyUpspeedableProcess.h"
 #include "Model/Time/Timing.h"
 #include "Model/XPLevel/XPLevel.h"
@@ -46,7 +45,7 @@ void LevelUp(Balance& balance, XPLevel& level) {
 }
 
 void SpeedUpATimer(const Game& game) {
-    const auto& prices = game.Get<Properties>().Get<GoldCostBucketsProperties>();
+    const auto& prices = GetSection<GoldCostBucketsProperties>(game);
     const CurrencyUpspeedableProcessSettings settings{
         {.goldCostBuckets = prices.GetBuildingConstructionBuckets(),
          .speedupSpentReason = CurrenciesSpentReason::Speedup_BuildingConstruction}};

@@ -89,12 +89,13 @@ public:
     ~GlDevice() override { _context->End(); }
 
     void Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) override;
-    void Draw(const DrawCall& call) override;
+    void Draw(std::span<const DrawCall> calls) override;
     void Present() override;
     Image Read(RenderTexture& target) override;
 
 private:
     void SetUp();
+    void Draw(const DrawCall& call);
     GLuint GetFrame(RenderTexture* target);
     void BindTexture(const Texture& texture);
     GlTexture& GetCopy(const Texture& texture);
@@ -200,6 +201,16 @@ void GlDevice::BindTexture(const Texture& texture) {
     std::vector<Color32> rows(first, first + std::ptrdiff_t(end - begin) * image.width);
     MultiplyByAlpha(rows);
     glTexSubImage2D(GL_TEXTURE_2D, 0, 0, begin, image.width, end - begin, GL_RGBA, GL_UNSIGNED_BYTE, rows.data());
+}
+
+// Pictures that are needed for the first time load side by side.
+void GlDevice::Draw(std::span<const DrawCall> calls) {
+    for (const DrawCall& call : calls) {
+        if (call.texture) {
+            call.texture->Prepare();
+        }
+    }
+    std::ranges::for_each(calls, [this](const DrawCall& call) { Draw(call); });
 }
 
 void GlDevice::Draw(const DrawCall& call) {

@@ -59,7 +59,7 @@ const char* GetBody(Shading shading) {
         return "result = vec4(ToGrey(p.rgb) * c.rgb, p.a) * c.a;";
     case Shading::AddedColor:
         return "result = vec4(min(p.rgb + c.rgb * p.a, p.a), p.a);";
-    case Shading::Colourable:
+    case Shading::Colorable:
         return "float grey = min(p.r, min(p.g, p.b));"
                "vec3 pure = p.rgb - grey;"
                "vec3 color = grey + pure.r * channels[0] + pure.g * channels[1] + pure.b * channels[2];"

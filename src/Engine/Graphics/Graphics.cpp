@@ -40,7 +40,7 @@ void Graphics::Draw(const Camera& camera, RenderTexture* target) {
     _queue.Begin(camera.GetMatrix(), pixels);
     _drawList.Draw(_queue, camera.GetLayerMask());
     _device->Begin(target, pixels, camera.GetBackground());
-    _queue.Draw(*_device);
+    _device->Draw(_queue.GetCalls());
 }
 
 } // namespace engine

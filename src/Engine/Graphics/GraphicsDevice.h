@@ -5,6 +5,7 @@
 
 #include <cstdint>
 #include <optional>
+#include <span>
 
 namespace engine {
 
@@ -37,7 +38,7 @@ public:
     // Where the following calls draw: a part of a texture or, without one, of the window, in pixels. With a colour
     // that part is filled with it first.
     virtual void Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) = 0;
-    virtual void Draw(const DrawCall& call) = 0;
+    virtual void Draw(std::span<const DrawCall> calls) = 0;
     // Shows the finished frame in the window.
     virtual void Present() = 0;
     virtual Image Read(RenderTexture& target) = 0;
@@ -47,7 +48,7 @@ public:
 class NullGraphicsDevice : public GraphicsDevice {
 public:
     void Begin(RenderTexture*, const Rect&, std::optional<Color>) override {}
-    void Draw(const DrawCall&) override { ++drawCalls; }
+    void Draw(std::span<const DrawCall> calls) override { drawCalls += int(calls.size()); }
     void Present() override {}
     Image Read(RenderTexture&) override { return {}; }
 

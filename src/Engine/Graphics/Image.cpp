@@ -57,9 +57,10 @@ Surface Unpack(std::string_view bytes) {
         throw Error(fmt::format("its size is {} x {}.", width, height));
     }
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    Surface packed(IMG_LoadTyped_RW(stream, 1, isPng ? "PNG" : "JPG"), SDL_FreeSurface);
-    Surface surface(packed ? SDL_ConvertSurfaceFormat(packed.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr,
-                    SDL_FreeSurface);
+    Surface surface(IMG_LoadTyped_RW(stream, 1, isPng ? "PNG" : "JPG"), SDL_FreeSurface);
+    if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
+        surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    }
     if (!surface) {
         throw Error(fmt::format("{}.", SDL_GetError()));
     }
@@ -70,10 +71,14 @@ Surface Unpack(std::string_view bytes) {
 
 Image DecodeImage(std::string_view bytes) {
     const Surface surface = Unpack(bytes);
-    Image image(surface->w, surface->h);
-    for (int y = 0; y < image.height; ++y) {
+    Image image;
+    image.width = surface->w;
+    image.height = surface->h;
+    image.pixels.reserve(std::size_t(image.width) * image.height);
+    for (int y = image.height - 1; y >= 0; --y) {
         const auto* row = static_cast<const std::byte*>(surface->pixels) + std::ptrdiff_t(y) * surface->pitch;
-        std::memcpy(&image.At(0, image.height - 1 - y), row, std::size_t(image.width) * sizeof(Color32));
+        const auto* pixels = reinterpret_cast<const Color32*>(row);
+        image.pixels.insert(image.pixels.end(), pixels, pixels + image.width);
     }
     return image;
 }

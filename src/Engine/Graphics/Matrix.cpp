@@ -28,13 +28,13 @@ Matrix Matrix::Perspective(float halfWidth, float halfHeight, float near, float 
 
 Matrix Matrix::operator*(const Matrix& inner) const {
     Matrix result;
-    for (int column = 0; column < 4; ++column) {
-        for (int row = 0; row < 4; ++row) {
+    for (std::size_t column = 0; column < 4; ++column) {
+        for (std::size_t row = 0; row < 4; ++row) {
             float sum = 0;
-            for (int i = 0; i < 4; ++i) {
-                sum += values[std::size_t(i * 4 + row)] * inner.values[std::size_t(column * 4 + i)];
+            for (std::size_t i = 0; i < 4; ++i) {
+                sum += values[i * 4 + row] * inner.values[column * 4 + i];
             }
-            result.values[std::size_t(column * 4 + row)] = sum;
+            result.values[column * 4 + row] = sum;
         }
     }
     return result;

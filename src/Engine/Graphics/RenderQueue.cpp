@@ -1,7 +1,5 @@
 #include "Engine/Graphics/RenderQueue.h"
 
-#include <algorithm>
-
 namespace engine {
 
 void RenderQueue::Begin(const Matrix& worldToPicture, const Rect& pixelRect) {
@@ -38,10 +36,6 @@ void RenderQueue::AddQuad(const std::array<Vertex, 4>& corners, const Texture* t
     }
     _quads.AddQuad(corners);
     _calls.back().indexCount += 6;
-}
-
-void RenderQueue::Draw(GraphicsDevice& device) {
-    std::ranges::for_each(_calls, [&](const DrawCall& call) { device.Draw(call); });
 }
 
 Rect RenderQueue::ToPixels(const Rect& clip) const {

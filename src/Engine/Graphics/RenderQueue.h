@@ -8,6 +8,7 @@
 
 #include <array>
 #include <optional>
+#include <span>
 #include <vector>
 
 namespace engine {
@@ -42,7 +43,7 @@ public:
     void AddQuad(const std::array<Vertex, 4>& corners, const Texture* texture, const Material* material);
 
     void Begin(const Matrix& worldToPicture, const Rect& pixelRect);
-    void Draw(GraphicsDevice& device);
+    std::span<const DrawCall> GetCalls() const { return _calls; }
 
 private:
     Rect ToPixels(const Rect& clip) const;

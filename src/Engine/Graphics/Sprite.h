@@ -26,7 +26,7 @@ struct Sprite {
     Vector2 pivot{0.5f, 0.5f}; // share of the rectangle that stands at the place of whoever shows the sprite
     Border border;
     float pixelsPerUnit = 1;
-    bool isColourable = false; // see Shading::Colourable
+    bool isColorable = false; // see Shading::Colorable
 
     Vector2 GetSize() const { return rect.GetSize() / pixelsPerUnit; }
     // In units around the pivot.

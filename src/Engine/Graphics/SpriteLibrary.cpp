@@ -4,6 +4,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Platform/Content.h"
 #include "Engine/Platform/ContentBundle.h"
+#include "Engine/Scene/Application.h"
 
 #include <pugixml.hpp>
 
@@ -21,19 +22,26 @@ std::shared_ptr<const Sprite> ReadSprite(const pugi::xml_node& node, const std::
                .pivot = {number("pivotX"), number("pivotY")},
                .border = {number("left"), number("bottom"), number("right"), number("top")},
                .pixelsPerUnit = pixelsPerUnit,
-               .isColourable = node.attribute("colourable").as_bool()});
+               .isColorable = node.attribute("colourable").as_bool()});
 }
 
 } // namespace
 
 SpriteLibrary::SpriteLibrary(const Content& content)
     : _placeholder(std::make_shared<Texture>("placeholder", Texture::MakePlaceholder(), TextureFilter::Point)) {
+    Application::Get().LowMemoryEvent.Subscribe(this, &SpriteLibrary::FreePictures);
     for (const auto& file : content.List("art")) {
         if (file.ends_with(".xml")) {
             Guard("SpriteLibrary", [&] {
                 ReadAtlas(file, [&content](const std::string& name) { return content.Read(name); }, _sprites);
             });
         }
+    }
+}
+
+void SpriteLibrary::FreePictures() {
+    for (const auto& [name, sprite] : _sprites) {
+        sprite->texture->GetDeviceCopy() = nullptr;
     }
 }
 

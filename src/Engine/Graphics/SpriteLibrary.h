@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Subscriber.h"
 #include "Engine/Graphics/Sprite.h"
 
 #include <functional>
@@ -15,8 +16,9 @@ class Content;
 class ContentBundle;
 
 // The sprites of the atlases in content/art, by name: "city/bakery". Reads only the lists at first; an atlas is loaded
-// when one of its sprites is drawn. A service of the application; works without graphics too.
-class SpriteLibrary {
+// when one of its sprites is drawn, and again after memory ran low. A service of the application; works without
+// graphics too.
+class SpriteLibrary : public Subscriber {
 public:
     explicit SpriteLibrary(const Content& content);
 
@@ -34,6 +36,7 @@ private:
     using ReadFile = std::function<std::string(const std::string& name)>;
     using Sprites = std::map<std::string, std::shared_ptr<const Sprite>, std::less<>>;
 
+    void FreePictures();
     static void ReadAtlas(const std::string& file, const ReadFile& read, Sprites& sprites);
 
     Sprites _sprites;

@@ -3,7 +3,6 @@
 #include "Engine/Base/Log.h"
 
 #include <algorithm>
-#include <chrono>
 #include <utility>
 
 namespace engine {
@@ -47,15 +46,10 @@ void Texture::MarkChanged(int begin, int end) {
     _changed = {isFirst ? begin : std::min(_changed.begin, begin), isFirst ? end : std::max(_changed.end, end)};
 }
 
-void Texture::Prepare() {
-    if (!IsReady() && !_prepared.valid()) {
+void Texture::Prepare() const {
+    if (_load && !_deviceCopy && !_prepared.valid()) {
         _prepared = std::async(std::launch::async, _load);
     }
-}
-
-bool Texture::IsReady() const {
-    const bool isLoaded = _prepared.valid() && _prepared.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
-    return !_load || _deviceCopy || isLoaded;
 }
 
 Image Texture::Load() const {
@@ -63,8 +57,10 @@ Image Texture::Load() const {
         return _image;
     }
     Image image;
-    const bool isLoaded = Guard("Texture", [&] { image = _prepared.valid() ? _prepared.get() : _load(); });
-    return isLoaded ? image : MakePlaceholder();
+    if (!Guard("Texture", [&] { image = _prepared.valid() ? _prepared.get() : _load(); })) {
+        image = MakePlaceholder();
+    }
+    return image;
 }
 
 Image Texture::MakePlaceholder() {

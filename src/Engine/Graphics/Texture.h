@@ -42,9 +42,9 @@ public:
     void SetPixels(int x, int y, const Image& part);
     const Image& GetPixels() const { return _image; }
 
-    // Begins to load the pixels on another thread, so that drawing it first takes no time. For loading screens.
-    void Prepare();
-    bool IsReady() const; // whether drawing it would not have to wait
+    // Begins to load the pixels on another thread, unless they are there, so that drawing it first needn't wait. For
+    // loading screens; what a frame needs prepares itself.
+    void Prepare() const;
 
     // Pink squares that nobody overlooks.
     static Image MakePlaceholder();

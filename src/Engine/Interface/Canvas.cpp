@@ -304,6 +304,10 @@ void Canvas::UpdateMeshes() {
 }
 
 void Canvas::NotifyFontTextureRebuilt() {
+    if (_elementsChanged) {
+        CollectElements(); // some of the old ones may be gone
+        _elementsChanged = true;
+    }
     for (const Element& element : _elements) {
         element.graphic->OnFontTextureRebuilt();
     }

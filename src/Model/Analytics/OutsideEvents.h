@@ -15,6 +15,8 @@ class IAttributionService {
 public:
     virtual ~IAttributionService() = default;
     virtual void SetInstallId(const std::string& installId) = 0;
+    // Waits until the answer is there and tells the analytics.
+    virtual engine::Routine SetUserProperties() = 0;
     virtual void SendLevelUpEvent(std::int32_t level) = 0;
     virtual void SendUnverifiedIAPEvent(const engine::Decimal& dollarPrice) = 0;
 };

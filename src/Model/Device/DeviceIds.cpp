@@ -1,5 +1,6 @@
 #include "Model/Device/DeviceIds.h"
 
+#include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Analytics/Analytics.h"
 
@@ -11,14 +12,16 @@ namespace {
 constexpr std::size_t MaxParameterLength = 100;
 
 void Report(const DeviceInfo& info) {
-    Analytics::LogEvent("device_info", {{"device_model", info.deviceModel},
-                                        {"device_type", engine::ToText(info.deviceType)},
-                                        {"graphics_device_id", info.graphicsDeviceId},
-                                        {"graphics_device_name", info.graphicsDeviceName.substr(0, MaxParameterLength)},
-                                        {"graphics_memory_size", info.graphicsMemorySize},
-                                        {"processor_type", info.processorType},
-                                        {"system_memory_size", info.systemMemorySize},
-                                        {"resolution", fmt::format("{}x{}", info.screenWidth, info.screenHeight)}});
+    Analytics::LogEvent(
+        "device_info",
+        {{"device_model", info.deviceModel},
+         {"device_type", engine::ToText(info.deviceType)},
+         {"graphics_device_id", info.graphicsDeviceId},
+         {"graphics_device_name", std::string(engine::PrefixInUtf16(info.graphicsDeviceName, MaxParameterLength))},
+         {"graphics_memory_size", info.graphicsMemorySize},
+         {"processor_type", info.processorType},
+         {"system_memory_size", info.systemMemorySize},
+         {"resolution", fmt::format("{}x{}", info.screenWidth, info.screenHeight)}});
 }
 
 } // namespace

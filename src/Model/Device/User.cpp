@@ -27,12 +27,12 @@ User::User(StorageDictionary storage)
       _secondsPlayedBefore(_storage.Get("SecondsPlayed", 0.0)),
       _enteredGameAt(GetSecondsNow()) {
     SetOstrinServerIds(_storage.Get("UserId", std::int64_t(-1)), _storage.Get("UserKey", ""));
-    if (!_didSendInstallId) {
-        TellIfThere<IAttributionService>([this](auto& service) {
+    TellIfThere<IAttributionService>([this](auto& service) {
+        if (!std::exchange(_didSendInstallId, true)) {
             service.SetInstallId(_installId);
-            _didSendInstallId = true;
-        });
-    }
+        }
+        _routineRunner.StartRoutine(service.SetUserProperties());
+    });
     UserDetailsCache::SetInstallId(_installId);
     UserDetailsCache::SetIsDeveloper(false);
 }

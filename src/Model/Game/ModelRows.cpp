@@ -4,14 +4,14 @@
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Levels/XPLevelsProperties.h"
-#include "Definitions/Properties/Properties.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Ads/Ads.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/Balance/Balance.h"
 #include "Model/Buildings/AccessoryIndexRegistrar.h"
-#include "Model/Game/Game.h"
+#include "Model/Game/GetSection.h"
+#include "Model/Game/LegacyFeatureFlags.h"
 #include "Model/GameServer/GameServer.h"
 #include "Model/GameState/GameState.h"
 #include "Model/GameState/GameStats.h"
@@ -35,16 +35,6 @@
 namespace vtl {
 namespace {
 
-// What rules games that were begun before a rule changed.
-struct LegacyFeatureFlags {
-    static constexpr VTLGameVersion ResidentialBuildingsPopulationFixVersion{4, 0, 0};
-
-    explicit LegacyFeatureFlags(const VTLGameVersion& firstVersion)
-        : shouldApplyResidentialBuildingsPopulationFix(firstVersion >= ResidentialBuildingsPopulationFixVersion) {}
-
-    bool shouldApplyResidentialBuildingsPopulationFix;
-};
-
 // The balance switches reports on; without a game they are off.
 class AnalyticsFlagsUser {
 public:
@@ -55,11 +45,6 @@ public:
     }
     void Release() { Analytics::ClearFeatureFlags(); }
 };
-
-template <class T>
-const T& GetSection(const Game& game) {
-    return game.Get<Properties>().Get<T>();
-}
 
 void AddFoundations(GameRows& rows) {
     rows.Add<LegacyFeatureFlags>("LegacyFeatureFlags", [](Game& game, StorageDictionary) {

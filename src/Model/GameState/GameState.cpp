@@ -103,7 +103,7 @@ void GameState::MinutePlayed() {
     _stats.MinutePlayed(_minutesPlayedInThisSession - 1, _minutesPlayedInThisSession);
 }
 
-void GameState::Add(TrackedIntProperty& figure, int change) {
+void GameState::Add(Figure& figure, int change) {
     figure.Increment(change);
     StatsChangedEvent.Raise();
 }
@@ -126,7 +126,7 @@ void GameState::Accumulate(int& changes, int change) {
 }
 
 void GameState::CorrectGlobalIslandStatsIfNeeded(const Totals& totals) {
-    const auto correct = [](TrackedIntProperty& figure, int total, std::string_view name) {
+    const auto correct = [](Figure& figure, int total, std::string_view name) {
         if (figure.GetValue() != total) {
             engine::Log::Error("Global {} value is incorrect. Correcting...", name);
             figure.UpdateValue(total);

@@ -69,19 +69,20 @@ public:
     std::int32_t GetMinutesPlayedInThisSession() const { return _minutesPlayedInThisSession; }
     std::int32_t GetSecondsPlayedInThisSession() const { return _secondsPlayedInThisSession; }
 
-    // To be followed; only the game state changes them.
-    TrackedLongProperty TotalMinutesPlayed;
-    TrackedLongProperty TotalFiveMinuteSessions;
-    TrackedIntProperty GlobalHappiness;
-    TrackedIntProperty GlobalPopulation;
-    TrackedIntProperty GlobalHousing;
-    TrackedIntProperty GlobalEmployees;
-    TrackedIntProperty GlobalJobs;
+    using Figure = TrackedProperty<std::int32_t, GameState>;
+    using PlayTime = TrackedProperty<std::int64_t, GameState>;
+    PlayTime TotalMinutesPlayed;
+    PlayTime TotalFiveMinuteSessions;
+    Figure GlobalHappiness;
+    Figure GlobalPopulation;
+    Figure GlobalHousing;
+    Figure GlobalEmployees;
+    Figure GlobalJobs;
 
 private:
     engine::Routine CountPlayTime();
     void MinutePlayed();
-    void Add(TrackedIntProperty& figure, int change);
+    void Add(Figure& figure, int change);
     static void Accumulate(int& changes, int change);
 
     StorageDictionary _storage;

@@ -354,7 +354,7 @@ void GameStats::IslandPurchased(IslandId island, const Currency& spent) {
 }
 
 void GameStats::WalkerBalloonTapped(WalkerType type) {
-    BalloonTapsPerWalkerType.Increment(ToGameStatsKey(type), 1);
+    BalloonTapsPerWalkerType.GetValue(ToGameStatsKey(type)).Increment(1);
     Count(WalkerBalloonsTappedCount);
 }
 
@@ -378,7 +378,7 @@ void GameStats::TreasureChestOpened(TreasureChestType type, const Currency& cost
 }
 
 void GameStats::SocialMediaLinkClicked(SocialMediaType type) {
-    VisitedSocialMediaLinks.Update(engine::ToText(type), true);
+    VisitedSocialMediaLinks.GetValue(engine::ToText(type)).UpdateValue(true);
 }
 
 void GameStats::DailyRewardStreakCompleted() {

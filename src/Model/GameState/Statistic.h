@@ -1,8 +1,12 @@
 #pragma once
 
+#include "Engine/Base/OrderedMap.h"
+#include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/GameState/TrackedProperty.h"
 
+#include <memory>
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -24,21 +28,16 @@ using StatisticList = std::vector<IStatistic*>;
 
 // One thing that is counted or added up. Everybody may read and follow it, the statistics alone change it.
 template <class T>
-class Statistic final : public TrackedPropertyReadOnly<T>, public IStatistic {
+class Statistic final : public TrackedProperty<T, GameStats>, public IStatistic {
 public:
-    Statistic(StatisticList& list, std::string_view key) : TrackedPropertyReadOnly<T>(T()), _key(key) {
+    Statistic(StatisticList& list, std::string_view key) : TrackedProperty<T, GameStats>(T()), _key(key) {
         list.push_back(this);
     }
     Statistic(const Statistic&) = delete;
     Statistic& operator=(const Statistic&) = delete;
 
 private:
-    friend class GameStats;
-
-    void UpdateValue(T value) { this->SetValue(std::move(value)); }
-    void Increment(const T& delta) { UpdateValue(this->GetValue() + delta); }
-
-    void Read(StorageDictionary& storage) override { UpdateValue(ReadStatistic(storage, _key, this->GetValue())); }
+    void Read(StorageDictionary& storage) override { this->SetValue(ReadStatistic(storage, _key, this->GetValue())); }
     void Write(StorageDictionary& storage) const override { storage.Set(_key, this->GetValue()); }
 
     std::string_view _key;
@@ -54,23 +53,36 @@ Currencies ReadStatistic(StorageDictionary& storage, std::string_view key, const
 template <class T>
 class StatisticsByKey final : public IStatistic {
 public:
+    using Property = TrackedProperty<T, GameStats>;
+
     StatisticsByKey(StatisticList& list, std::string_view key) : _key(key) { list.push_back(this); }
     StatisticsByKey(const StatisticsByKey&) = delete;
     StatisticsByKey& operator=(const StatisticsByKey&) = delete;
 
-    TrackedPropertyReadOnly<T>& GetValue(const std::string& key) { return _values.GetValue(key); }
+    // Asking for a key creates its value, so that one can follow it before anything was counted.
+    Property& GetValue(const std::string& key) {
+        if (!_values.Contains(key)) {
+            _values.Set(key, std::make_unique<Property>(T()));
+        }
+        return **_values.Find(key);
+    }
 
 private:
-    friend class GameStats;
-
-    void Update(const std::string& key, T value) { _values.GetValue(key).UpdateValue(value); }
-    void Increment(const std::string& key, T delta) { _values.GetValue(key).Increment(delta); }
-
-    void Read(StorageDictionary& storage) override { _values = TrackedDictionary<T>(storage.GetDictionary<T>(_key)); }
-    void Write(StorageDictionary& storage) const override { storage.Set(_key, _values.ToDictionary()); }
+    void Read(StorageDictionary& storage) override {
+        for (const auto& [key, value] : storage.GetDictionary<T>(_key)) {
+            _values.Set(key, std::make_unique<Property>(value));
+        }
+    }
+    void Write(StorageDictionary& storage) const override {
+        engine::OrderedMap<std::string, T> values;
+        for (const auto& [key, property] : _values) {
+            values.Set(key, property->GetValue());
+        }
+        storage.Set(_key, values);
+    }
 
     std::string_view _key;
-    TrackedDictionary<T> _values;
+    engine::OrderedMap<std::string, std::unique_ptr<Property>> _values;
 };
 
 } // namespace vtl

@@ -1,20 +1,12 @@
 #pragma once
 
-#include "Engine/Base/Decimal.h"
 #include "Engine/Base/Event.h"
-#include "Engine/Base/OrderedMap.h"
-#include "Foundation/Currencies/Currencies.h"
 
-#include <cstdint>
-#include <map>
-#include <memory>
-#include <string>
-#include <string_view>
 #include <utility>
 
 namespace vtl {
 
-// A value that tells whenever it is set, also when it stays the same. This is what those see who may only look.
+// A value that tells whenever it is set, also when it stays the same.
 template <class T>
 class TrackedPropertyReadOnly {
 public:
@@ -36,63 +28,17 @@ private:
     T _value;
 };
 
-template <class T>
+// Everybody may follow it, its owner alone changes it.
+template <class T, class Owner>
 class TrackedProperty : public TrackedPropertyReadOnly<T> {
 public:
     explicit TrackedProperty(T value) : TrackedPropertyReadOnly<T>(std::move(value)) {}
 
+private:
+    friend Owner;
+
     void UpdateValue(T value) { this->SetValue(std::move(value)); }
     void Increment(const T& delta) { UpdateValue(this->GetValue() + delta); }
 };
-
-using TrackedBoolProperty = TrackedProperty<bool>;
-using TrackedIntProperty = TrackedProperty<std::int32_t>;
-using TrackedLongProperty = TrackedProperty<std::int64_t>;
-using TrackedDecimalProperty = TrackedProperty<engine::Decimal>;
-
-// Never holds the invalid currency.
-class TrackedCurrenciesProperty : public TrackedPropertyReadOnly<Currencies> {
-public:
-    explicit TrackedCurrenciesProperty(Currencies value) : TrackedPropertyReadOnly(std::move(value)) {}
-
-    void UpdateValue(const Currencies& value) { SetValue(value.Filter({Currency::InvalidCurrency})); }
-    void Increment(const Currencies& delta) { UpdateValue(GetValue() + delta); }
-};
-
-// Values under keys that come up while the game is played. Asking for a key creates its value, so that one can follow
-// it before anything was counted.
-template <class T>
-class TrackedDictionary {
-public:
-    TrackedDictionary() = default;
-    explicit TrackedDictionary(const engine::OrderedMap<std::string, T>& values) {
-        for (const auto& [key, value] : values) {
-            _properties.Set(key, std::make_unique<TrackedProperty<T>>(value));
-        }
-    }
-
-    TrackedProperty<T>& GetValue(const std::string& key) {
-        auto* found = _properties.Find(key);
-        if (!found) {
-            _properties.Set(key, std::make_unique<TrackedProperty<T>>(T()));
-            found = _properties.Find(key);
-        }
-        return **found;
-    }
-
-    engine::OrderedMap<std::string, T> ToDictionary() const {
-        engine::OrderedMap<std::string, T> values;
-        for (const auto& [key, property] : _properties) {
-            values.Set(key, property->GetValue());
-        }
-        return values;
-    }
-
-private:
-    engine::OrderedMap<std::string, std::unique_ptr<TrackedProperty<T>>> _properties;
-};
-
-using TrackedDictionaryIntProperty = TrackedDictionary<std::int32_t>;
-using TrackedDictionaryBoolProperty = TrackedDictionary<bool>;
 
 } // namespace vtl

@@ -19,14 +19,14 @@ namespace vtl {
 using engine::Decimal;
 
 XPLevel::XPLevel(StorageDictionary storage, const Dependencies& dependencies)
-    : _storage(std::move(storage)),
+    : LevelTracker(storage.Get("Level", 1)),
+      _storage(std::move(storage)),
       _properties(dependencies.properties),
       _balance(dependencies.balance),
       _state(dependencies.state),
       _stats(dependencies.stats),
       _popups(dependencies.popups),
       _rewardedAds(dependencies.rewardedAds),
-      _level(_storage.Get("Level", 1)),
       _lastRewardedLevel(_storage.Get("LastRewardedLevel", 1)),
       _fromXP(_storage.Get("FromXP", GetFromXP())),
       _toXP(_storage.Get("ToXP", GetToXP())) {
@@ -87,7 +87,7 @@ void XPLevel::ProcessXP() {
 }
 
 void XPLevel::LevelUp() {
-    _level.Increment(1);
+    LevelTracker.Increment(1);
     _fromXP = GetFromXP();
     _toXP = GetToXP();
     ReportLevel();

@@ -37,8 +37,8 @@ public:
 
     engine::Event<int> LevelUpEvent; // the reward of that level was paid
 
-    int GetLevel() const { return _level.GetValue(); }
-    TrackedPropertyReadOnly<std::int32_t>& GetLevelTracker() { return _level; }
+    TrackedProperty<std::int32_t, XPLevel> LevelTracker;
+    int GetLevel() const { return LevelTracker.GetValue(); }
     int GetLastRewardedLevel() const { return _lastRewardedLevel; }
     int GetMaxLevel() const { return _properties.GetMaxLevel(); }
     bool HasReachedMaxLevel() const { return GetLevel() >= GetMaxLevel(); }
@@ -78,7 +78,6 @@ private:
     PopupManager& _popups;
     RewardedAdsManager& _rewardedAds;
 
-    TrackedIntProperty _level;
     std::int32_t _lastRewardedLevel;
     // The bounds of the level when they were last looked at: new balance data may have moved them since.
     std::int64_t _fromXP;

@@ -1,11 +1,20 @@
 #include "UI/Start/StartScreen.h"
 
 #include "Foundation/Utilities/VTLGameVersion.h"
+#include "UI/Audio/AudioManager.h"
 
 namespace vtl {
 
-void StartScreen::OnCreated() {
+void StartScreen::OnStart() {
     _version->SetText(ToText(VTLGameVersion::Current));
+    if (AudioManager::IsMusicEnabled()) {
+        _music->Play();
+    }
+}
+
+void StartScreen::Go(std::string_view trigger) {
+    AudioManager::PlayClip("button-click");
+    _animator->SetTrigger(trigger);
 }
 
 } // namespace vtl

@@ -85,9 +85,11 @@ TEST_F(GraphicsTest, EachCameraShowsItsLayersInItsTurn) {
 class QuadReader : public NullGraphicsDevice {
 public:
     explicit QuadReader(std::vector<float>& quads) : _quads(quads) {}
-    void Draw(const DrawCall& call) override {
-        for (std::uint32_t i = call.firstIndex; i < call.firstIndex + call.indexCount; i += 6) {
-            _quads.push_back(call.mesh->GetVertices()[call.mesh->GetIndices()[i]].position.x);
+    void Draw(std::span<const DrawCall> calls) override {
+        for (const DrawCall& call : calls) {
+            for (std::uint32_t i = call.firstIndex; i < call.firstIndex + call.indexCount; i += 6) {
+                _quads.push_back(call.mesh->GetVertices()[call.mesh->GetIndices()[i]].position.x);
+            }
         }
     }
 

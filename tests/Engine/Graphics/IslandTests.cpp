@@ -122,7 +122,7 @@ TEST_F(IslandTest, ColoursAndMaterialsChangeWhatSpritesLookLike) {
                                                        {Color{1, 0.8f, 0.1f}, Color::Black, Color{0, 0.6f, 0.4f}}}};
     for (std::size_t i = 0; i < schemes.size(); ++i) {
         auto& car = Add("agent/car-se", SortingLayer::GridObjects, float(3 + i * 2), 9);
-        car.SetMaterial(Material::Get(Shading::Colourable));
+        car.SetMaterial(Material::Get(Shading::Colorable));
         car.GetOwnMaterial().channels = schemes[i];
         car.GetTransform().SetLocalScale({1.5f, 1.5f, 1});
     }

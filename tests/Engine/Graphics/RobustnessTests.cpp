@@ -39,6 +39,13 @@ TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     EXPECT_TRUE(test.log.Expect(LogType::Warning, "context was lost"));
 }
 
+TEST_F(RobustnessTest, PicturesComeBackAfterMemoryRanLow) {
+    const Image before = test.TakePicture();
+    test.application.WarnOfLowMemory();
+    EXPECT_FALSE(house.GetSprite()->texture->GetDeviceCopy());
+    EXPECT_EQ(test.TakePicture().pixels, before.pixels);
+}
+
 TEST_F(RobustnessTest, ADamagedPictureShowsAsPlaceholder) {
     auto texture = std::make_shared<Texture>("broken", 64, 64, [] { return DecodeImage("no picture"); });
     house.SetSprite(std::make_shared<Sprite>(Sprite{.texture = texture, .rect = {0, 0, 64, 64}}));

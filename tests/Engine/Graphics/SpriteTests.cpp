@@ -70,7 +70,7 @@ TEST_F(SpriteLibraryTest, SpritesComeFromAtlases) {
     EXPECT_EQ(shop->GetBounds(), Rect(-5, 0, 10, 5));
     EXPECT_EQ(shop->GetTextureRect(), Rect(0.1f, 0.4f, 0.5f, 0.5f));
     EXPECT_EQ(shop->GetInnerTextureRect(), Rect(5 / 40.f, 12 / 20.f, 16 / 40.f, 4 / 20.f));
-    EXPECT_TRUE(shop->isColourable);
+    EXPECT_TRUE(shop->isColorable);
     EXPECT_EQ(shop->texture->Load().At(4, 8), MakeImage().At(4, 8));
     EXPECT_EQ(library.GetFrames("city/flag").size(), 2u);
 }

@@ -53,6 +53,23 @@ TEST_F(GameTest, AManagerThatCantBeSavedHarmsNobodyElse) {
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Cash), 5);
 }
 
+TEST_F(GameTest, ACityFromTheCloudTakesThePlaceOfTheCurrentOne) {
+    const auto earnFive = [this] {
+        game.Get<Balance>().EarnCurrencies(Currency::CashCurrency(5), CurrenciesEarnedReason::Quest,
+                                           GameContext::Default);
+    };
+    auto& storage = game.model->GetStorageController();
+    earnFive();
+    storage.Save(SaveContext::ForceSave);
+    const auto cloud = StorageController::StorageToString(storage.GetCloudStorageRoot());
+    earnFive();
+    storage.Save(SaveContext::ForceSave);
+
+    storage.LoadCloudStorage(cloud);
+    game.model->StartGame();
+    EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Cash), 5);
+}
+
 TEST_F(GameTest, AnAnswerOfTheServerTellsOfANewerGame) {
     auto& popups = game.Get<PopupManager>();
     const auto& answered = game.model->GetForever().GetGameServer().GetWebService().PullRequestCompletedEvent;
