@@ -15,6 +15,7 @@
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "UI/Components.h"
+#include "UI/Start/FailureScreen.h"
 
 #include <algorithm>
 #include <chrono>
@@ -57,7 +58,9 @@ Program::Program(const Options& options) : _options(options), _application(MakeP
     if (_options.isOffscreen) {
         _session->PlayByItself();
     }
-    _application.GetService<TemplateLibrary>().LoadScene("start");
+    if (!Guard("Program", [this] { _application.GetService<TemplateLibrary>().LoadScene("start"); })) {
+        ShowFailureScreen();
+    }
 }
 
 Program::~Program() = default;
