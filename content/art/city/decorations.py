@@ -412,7 +412,8 @@ def giant_teapot(lot):
     lot.field(0.2, 0.2, 1.8, 1.8, "#ffffff", 0.3, height=2)
     lot.field(0.28, 0.28, 1.72, 1.72, "#ffd9e2", 0.28, height=2.5)
     x, y = lot.at(0.95, 0.95)
-    lot.round_shadow(0.95, 0.95, 46)
+    lot.round_shadow(0.95, 0.95, 40)
+    lot.ellipse(x, y - 4, 27, 12, "#2a6fb5")
     lot.path("M34 -60C72 -66 66 -16 32 -20", "none", 1, "#3f8fd0", 8, at=(x, y))
     lot.path("M-36 -24C-62 -28 -54 -62 -72 -68L-60 -74C-44 -68 -46 -52 -30 -48z", lot.gradient("#bfe6fb", "#3f8fd0"),
              at=(x, y))
