@@ -1,7 +1,7 @@
 #include "Support/TestScreen.h"
 
 #include "Engine/Animation/Components.h"
-#include "Engine/Animation/Components.h"
+#include "Engine/Audio/Components.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
@@ -53,6 +53,7 @@ engine::TemplateLibrary& AddServices(engine::Application& application, engine::I
         std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
     engine::AddAnimationComponents(templates.GetRegistry());
     engine::AddAnimationComponents(templates.GetRegistry());
+    engine::AddAudioComponents(templates.GetRegistry());
     engine::AddGraphicsComponents(templates.GetRegistry());
     engine::AddInterfaceComponents(templates.GetRegistry());
     return templates;

@@ -1,6 +1,5 @@
 #include "Engine/Interface/CanvasGroup.h"
 
-#include "Engine/Interface/Canvas.h"
 #include "Engine/Scene/SceneObject.h"
 
 namespace engine {
@@ -22,9 +21,7 @@ bool CanvasGroup::AllowsInteraction(const InterfaceElement& element) {
 }
 
 void CanvasGroup::Notify() {
-    if (Canvas* canvas = GetCanvas()) {
-        canvas->MarkElementsChanged();
-    }
+    NotifyCanvas();
     std::vector<InterfaceElement*> elements;
     GetObject().CollectComponents(elements);
     for (InterfaceElement* element : elements) {

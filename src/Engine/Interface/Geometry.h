@@ -9,9 +9,6 @@ class FieldSource;
 
 ENUM(Axis, Horizontal, Vertical)
 
-constexpr Axis GetOther(Axis axis) {
-    return axis == Axis::Horizontal ? Axis::Vertical : Axis::Horizontal;
-}
 constexpr float& At(Vector2& vector, Axis axis) {
     return axis == Axis::Horizontal ? vector.x : vector.y;
 }

@@ -83,8 +83,8 @@ void Graphic::SetVerticesDirty() {
 }
 
 void Graphic::SetMaterialDirty() {
-    if (Canvas* canvas = IsActiveAndEnabled() ? GetCanvas() : nullptr) {
-        canvas->MarkElementsChanged();
+    if (IsActiveAndEnabled()) {
+        NotifyCanvas();
     }
 }
 
@@ -103,12 +103,6 @@ void Graphic::SetAllDirty() {
 
 void Graphic::OnEnabled() {
     SetAllDirty();
-}
-
-void Graphic::OnDisabled() {
-    if (Canvas* canvas = GetCanvas()) {
-        canvas->MarkElementsChanged();
-    }
 }
 
 const Mesh& Graphic::UpdateMesh() {

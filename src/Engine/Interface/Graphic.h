@@ -71,7 +71,7 @@ protected:
     Rect GetPixelAdjustedRect() const;
 
     void OnEnabled() override;
-    void OnDisabled() override;
+    void OnDisabled() override { NotifyCanvas(); }
 
 private:
     Color _color;

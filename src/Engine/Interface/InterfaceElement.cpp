@@ -1,6 +1,6 @@
 #include "Engine/Interface/InterfaceElement.h"
 
-#include "Engine/Scene/SceneObject.h"
+#include "Engine/Interface/Canvas.h"
 
 namespace engine {
 
@@ -12,6 +12,12 @@ RectTransform& InterfaceElement::GetRectTransform() const {
         _rect = &GetObject().AddComponent<RectTransform>();
     }
     return *_rect;
+}
+
+void InterfaceElement::NotifyCanvas() const {
+    if (Canvas* canvas = GetCanvas()) {
+        canvas->MarkElementsChanged();
+    }
 }
 
 } // namespace engine

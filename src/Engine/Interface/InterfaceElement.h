@@ -16,6 +16,10 @@ public:
     // A canvas group above this element changed, or came or went.
     virtual void OnCanvasGroupChanged() {}
 
+protected:
+    // The canvas has to look anew at which elements it draws, and how.
+    void NotifyCanvas() const;
+
 private:
     mutable RectTransform* _rect = nullptr;
 };

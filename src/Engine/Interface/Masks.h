@@ -8,14 +8,11 @@ namespace engine {
 // turned.
 class RectMask final : public InterfaceElement {
 public:
-    void OnRectResized() override { Notify(); }
+    void OnRectResized() override { NotifyCanvas(); }
 
 protected:
-    void OnEnabled() override { Notify(); }
-    void OnDisabled() override { Notify(); }
-
-private:
-    void Notify();
+    void OnEnabled() override { NotifyCanvas(); }
+    void OnDisabled() override { NotifyCanvas(); }
 };
 
 // Cuts everything below its object to the shape of the graphic beside it.
@@ -27,12 +24,10 @@ public:
     bool ShowsGraphic() const { return _showsGraphic; }
 
 protected:
-    void OnEnabled() override { Notify(); }
-    void OnDisabled() override { Notify(); }
+    void OnEnabled() override { NotifyCanvas(); }
+    void OnDisabled() override { NotifyCanvas(); }
 
 private:
-    void Notify();
-
     bool _showsGraphic = false;
 };
 

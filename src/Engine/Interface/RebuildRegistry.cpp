@@ -163,8 +163,4 @@ void RebuildRegistry::UpdateCanvases() {
     RebuildMeshes();
 }
 
-void RebuildRegistry::UpdateLayout(RectTransform& element) {
-    LayOut(element);
-}
-
 } // namespace engine

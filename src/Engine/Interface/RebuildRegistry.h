@@ -42,8 +42,6 @@ public:
 
     // Does all of this now, so that sizes can be measured.
     void UpdateCanvases();
-    // The same for one element and all below it.
-    void UpdateLayout(RectTransform& element);
 
     // Kept by the canvases themselves.
     void AddCanvas(Canvas& canvas) { _canvases.push_back(&canvas); }

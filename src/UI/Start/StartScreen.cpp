@@ -4,8 +4,14 @@
 
 namespace vtl {
 
-void StartScreen::OnCreated() {
+void StartScreen::OnStart() {
     _version->SetText(ToText(VTLGameVersion::Current));
+    _music->Play();
+}
+
+void StartScreen::Go(std::string_view trigger) {
+    _music->PlayOneShot("button-click");
+    _animator->SetTrigger(trigger);
 }
 
 } // namespace vtl

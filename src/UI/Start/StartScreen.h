@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Audio/AudioSource.h"
 #include "Engine/Interface/UIText.h"
 
 namespace vtl {
@@ -8,18 +9,21 @@ namespace vtl {
 // The first thing a player sees: the game's name over a town, which the play button leads into.
 class StartScreen : public engine::Component {
 public:
-    FIELDS(engine::Component, _version, _animator)
+    FIELDS(engine::Component, _version, _animator, _music)
     METHODS(engine::Component, OnPlayClicked, OnBackClicked)
 
-    void OnPlayClicked() { _animator->SetTrigger("Play"); }
-    void OnBackClicked() { _animator->SetTrigger("Back"); }
+    void OnPlayClicked() { Go("Play"); }
+    void OnBackClicked() { Go("Back"); }
 
 protected:
-    void OnCreated() override;
+    void OnStart() override;
 
 private:
+    void Go(std::string_view trigger);
+
     engine::Ref<engine::UIText> _version;
     engine::Ref<engine::Animator> _animator;
+    engine::Ref<engine::AudioSource> _music;
 };
 
 } // namespace vtl
