@@ -6,6 +6,7 @@
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Mesh.h"
 #include "Engine/Graphics/Texture.h"
+#include "Engine/Platform/Device.h"
 
 #include <GLES3/gl3.h>
 
@@ -268,7 +269,15 @@ Image GlDevice::Read(RenderTexture& target) {
 
 } // namespace
 
-std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window) {
+std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window, DeviceFacts& facts) {
+    const auto getText = [](GLenum name) {
+        const GLubyte* text = glGetString(name);
+        return std::string(text ? reinterpret_cast<const char*>(text) : "");
+    };
+    facts.graphicsName = getText(GL_RENDERER);
+    facts.graphicsVendor = getText(GL_VENDOR);
+    facts.graphicsVersion = getText(GL_VERSION);
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
     return std::make_unique<GlDevice>(std::move(window));
 }
 
