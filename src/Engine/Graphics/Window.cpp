@@ -121,6 +121,10 @@ void Window::HandleEvents() {
     }
 }
 
+void Window::SendToBackground() {
+    SDL_MinimizeWindow(_window);
+}
+
 void Window::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT:

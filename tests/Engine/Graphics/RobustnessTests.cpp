@@ -22,6 +22,12 @@ protected:
     SpriteRenderer& house = scene.AddChild("house").AddComponent<SpriteRenderer>();
 };
 
+TEST_F(RobustnessTest, ReportsCanNameTheGraphicsSystem) {
+    const DeviceFacts& facts = test.device.GetFacts();
+    EXPECT_FALSE(facts.graphicsName.empty() || facts.graphicsVendor.empty() || facts.graphicsVersion.empty());
+    EXPECT_GE(facts.maxTextureSize, 2048);
+}
+
 // What the system does with a phone's game in the background: a new context takes the place of the old one.
 TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     test.RunFrames(2);
