@@ -1,16 +1,19 @@
 #include "UI/Start/StartScreen.h"
 
 #include "Foundation/Utilities/VTLGameVersion.h"
+#include "UI/Audio/AudioManager.h"
 
 namespace vtl {
 
 void StartScreen::OnStart() {
     _version->SetText(ToText(VTLGameVersion::Current));
-    _music->Play();
+    if (AudioManager::IsMusicEnabled()) {
+        _music->Play();
+    }
 }
 
 void StartScreen::Go(std::string_view trigger) {
-    _music->PlayOneShot("button-click");
+    AudioManager::PlayClip("button-click");
     _animator->SetTrigger(trigger);
 }
 
