@@ -19,8 +19,6 @@ function(vtl_folder name)
     if(tests)
         add_executable(${name}Tests ${tests})
         target_include_directories(${name}Tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-        target_compile_definitions(${name}Tests PRIVATE
-            VTL_TEST_DATA="${CMAKE_SOURCE_DIR}/tests/data" VTL_CONTENT="${CMAKE_BINARY_DIR}/content")
         target_link_libraries(${name}Tests PRIVATE TestSupport ${name})
         set_property(GLOBAL APPEND PROPERTY VTL_TESTS ${name}Tests)
     endif()
@@ -39,6 +37,8 @@ function(vtl_executables)
     file(GLOB_RECURSE support CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/Support/*.cpp)
     add_library(TestSupport STATIC ${support})
     target_include_directories(TestSupport PUBLIC ${CMAKE_SOURCE_DIR}/tests)
+    target_compile_definitions(TestSupport PUBLIC
+        VTL_TEST_DATA="${CMAKE_SOURCE_DIR}/tests/data" VTL_CONTENT="${CMAKE_BINARY_DIR}/content")
     target_link_libraries(TestSupport PUBLIC Engine GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
 
     file(GLOB_RECURSE app CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/App/*.cpp)

@@ -3,6 +3,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Islands/IslandProperties.h"
 #include "Definitions/Properties/Properties.h"
+#include "Engine/Base/Error.h"
 #include "Engine/Platform/Content.h"
 
 #include <gtest/gtest.h>

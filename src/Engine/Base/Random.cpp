@@ -17,4 +17,13 @@ float Random::Range(float min, float max) {
     return min + (max - min) * share;
 }
 
+Vector3 Random::GetPointInSphere() {
+    // About every second point of a cube lies in the sphere.
+    Vector3 point;
+    do {
+        point = {Range(-1.0f, 1.0f), Range(-1.0f, 1.0f), Range(-1.0f, 1.0f)};
+    } while (point.GetLength() > 1);
+    return point;
+}
+
 } // namespace engine

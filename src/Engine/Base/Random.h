@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Base/Math.h"
+
 #include <cstdint>
 #include <random>
 
@@ -15,6 +17,7 @@ public:
     int Range(int min, int maxExclusive); // min when the range is empty
     float Range(float min, float max);    // both ends included
     float GetValue() { return Range(0.0f, 1.0f); }
+    Vector3 GetPointInSphere(); // no further than 1 from the middle
 
 private:
     std::mt19937_64 _generator;

@@ -6,6 +6,7 @@
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Mesh.h"
 #include "Engine/Graphics/Texture.h"
+#include "Engine/Platform/Device.h"
 
 #include <GLES3/gl3.h>
 
@@ -92,6 +93,7 @@ public:
     void Draw(std::span<const DrawCall> calls) override;
     void Present() override;
     Image Read(RenderTexture& target) override;
+    void Describe(DeviceFacts& facts) const override;
 
 private:
     void SetUp();
@@ -266,9 +268,28 @@ Image GlDevice::Read(RenderTexture& target) {
     return image;
 }
 
+void GlDevice::Describe(DeviceFacts& facts) const {
+    const auto get = [](GLenum name) {
+        const auto* text = reinterpret_cast<const char*>(glGetString(name));
+        return std::string(text ? text : "");
+    };
+    facts.graphicsName = get(GL_RENDERER);
+    facts.graphicsVendor = get(GL_VENDOR);
+    facts.graphicsVersion = get(GL_VERSION);
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
+}
+
 } // namespace
 
-std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window) {
+std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window, DeviceFacts& facts) {
+    const auto getText = [](GLenum name) {
+        const GLubyte* text = glGetString(name);
+        return std::string(text ? reinterpret_cast<const char*>(text) : "");
+    };
+    facts.graphicsName = getText(GL_RENDERER);
+    facts.graphicsVendor = getText(GL_VENDOR);
+    facts.graphicsVersion = getText(GL_VERSION);
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
     return std::make_unique<GlDevice>(std::move(window));
 }
 

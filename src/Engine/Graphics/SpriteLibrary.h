@@ -28,6 +28,9 @@ public:
     // The frames of an animation: "city/fountain" has "city/fountain-00", "city/fountain-01" and so on.
     std::vector<std::shared_ptr<const Sprite>> GetFrames(std::string_view name) const;
 
+    // Gives the memory of all atlases back. Those in use are loaded again.
+    void FreePictures();
+
     // Those of a downloaded bundle, as far as their names are free.
     void Add(std::shared_ptr<const ContentBundle> bundle);
     void Remove(const ContentBundle& bundle); // whoever has a sprite keeps it
@@ -36,7 +39,6 @@ private:
     using ReadFile = std::function<std::string(const std::string& name)>;
     using Sprites = std::map<std::string, std::shared_ptr<const Sprite>, std::less<>>;
 
-    void FreePictures();
     static void ReadAtlas(const std::string& file, const ReadFile& read, Sprites& sprites);
 
     Sprites _sprites;

@@ -39,6 +39,8 @@ public:
     std::unique_ptr<GraphicsDevice> CreateDevice();
     // Hands on what happened since the last call. To be called before each frame, also while the game is paused.
     void HandleEvents();
+    // Leaves the screen to others. The game is paused until the player comes back.
+    void SendToBackground();
 
 private:
     void HandleEvent(const SDL_Event& event);

@@ -47,7 +47,7 @@ void Component::StopAllRoutines() {
 }
 
 void Component::Create() {
-    if (!_created) {
+    if (!_created && !IsDestroyed()) {
         _created = true;
         Guard(_object->GetName(), [this] { OnCreated(); });
     }

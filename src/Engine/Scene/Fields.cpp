@@ -176,7 +176,11 @@ std::vector<Component*> FieldSource::FindComponents() const {
 }
 
 MethodFinder FieldSource::FindMethod() const {
-    MethodFinder finder(_text);
+    const auto bracket = _text.find('(');
+    const bool hasArgument = bracket != std::string_view::npos && _text.ends_with(')');
+    MethodFinder finder = hasArgument ? MethodFinder(_text.substr(0, bracket),
+                                                     With(_text.substr(bracket + 1, _text.size() - bracket - 2)))
+                                      : MethodFinder(_text);
     for (SceneObject* object = &_binder.GetObject(); object && !finder.HasFound(); object = object->GetParent()) {
         for (const auto& component : object->GetComponents()) {
             component->VisitMethods(finder);
@@ -221,6 +225,14 @@ std::vector<const TemplateNode*> FieldBinder::GetItems(const TemplateNode& list)
         items.push_back(item.get());
     }
     return items;
+}
+
+std::string_view FieldBinder::GetKind(const TemplateNode& element) {
+    return element.name;
+}
+
+void FieldBinder::FailUnknownKind(const TemplateNode& element) {
+    throw Error(fmt::format("{}: there is no kind '{}'.", element.GetPlace(), element.name));
 }
 
 void FieldBinder::Locate(std::string_view name, const std::function<void()>& read) const {

@@ -5,6 +5,7 @@
 #include "Engine/Base/Math.h"
 #include "Engine/Base/Ref.h"
 
+#include <concepts>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -58,39 +59,9 @@ namespace engine {
 
 class Component;
 class FieldBinder;
+class MethodFinder;
 class SceneObject;
 struct TemplateNode;
-
-// Looks for a method by name and keeps it in the shape that its arguments ask for.
-class MethodFinder {
-public:
-    explicit MethodFinder(std::string_view name) : _name(name) {}
-
-    template <class Owner, class Method>
-    void Offer(std::string_view name, Owner* owner, Method method) {
-        if (name != _name) {
-            return;
-        }
-        if constexpr (std::is_invocable_v<Method, Owner*>) {
-            plain = Callback<>(owner, method);
-        } else if constexpr (std::is_invocable_v<Method, Owner*, const std::string&>) {
-            withText = Callback<const std::string&>(owner, method);
-        } else if constexpr (std::is_invocable_v<Method, Owner*, Vector2>) {
-            withPoint = Callback<Vector2>(owner, method);
-        } else {
-            withNumber = Callback<float>(owner, method); // flags and enumerations travel as numbers
-        }
-    }
-    bool HasFound() const { return plain || withText || withPoint || withNumber; }
-
-    Callback<> plain;
-    Callback<const std::string&> withText;
-    Callback<Vector2> withPoint;
-    Callback<float> withNumber;
-
-private:
-    std::string_view _name;
-};
 
 // What a template says about one field.
 class FieldSource {
@@ -104,7 +75,8 @@ public:
     // template's root, where a path may also begin. An error if there is none.
     SceneObject& FindObject() const;
     std::vector<Component*> FindComponents() const; // of that object
-    // A method of this or the nearest component above. An error if there is none.
+    // A method of this or the nearest component above, perhaps with its argument: "OnClicked" or "OnTabClicked(2)". An
+    // error if there is none.
     MethodFinder FindMethod() const;
 
     FieldSource With(std::string_view text) const { return {_binder, text}; }
@@ -112,6 +84,53 @@ public:
 private:
     FieldBinder& _binder;
     std::string_view _text;
+};
+
+// Looks for a method by name and keeps it in the shape that its arguments ask for.
+class MethodFinder {
+public:
+    explicit MethodFinder(std::string_view name, std::optional<FieldSource> argument = {})
+        : _name(name),
+          _argument(argument) {}
+
+    template <class Owner, class Method>
+    void Offer(std::string_view name, Owner* owner, Method method) {
+        if (name == _name) {
+            Keep(owner, method);
+        }
+    }
+    bool HasFound() const { return plain || withText || withPoint || withNumber; }
+
+    Callback<> plain; // also one whose argument is known
+    Callback<const std::string&> withText;
+    Callback<Vector2> withPoint;
+    Callback<float> withNumber;
+
+private:
+    template <class Owner, class Method>
+    void Keep(Owner* owner, Method method) {
+        if (!_argument) {
+            plain = Callback<>(owner, method);
+        }
+    }
+    template <class Owner, class Object, class Argument>
+    void Keep(Owner* owner, void (Object::*method)(Argument)) {
+        using Value = std::remove_cvref_t<Argument>;
+        if (_argument) {
+            Value value{};
+            ReadField(*_argument, value);
+            plain = Callback<>(owner, [owner, method, value] { (owner->*method)(value); });
+        } else if constexpr (std::is_same_v<Value, std::string>) {
+            withText = Callback<const std::string&>(owner, method);
+        } else if constexpr (std::is_same_v<Value, Vector2>) {
+            withPoint = Callback<Vector2>(owner, method);
+        } else { // flags and enumerations travel as numbers
+            withNumber = Callback<float>(owner, [owner, method](float value) { (owner->*method)(Value(value)); });
+        }
+    }
+
+    std::string_view _name;
+    std::optional<FieldSource> _argument;
 };
 
 // Reads one value. For a type of your own, declare ReadField(const FieldSource&, T&) beside it.
@@ -183,6 +202,20 @@ inline constexpr bool IsOptionalRef<OptionalRef<T>> = true;
 template <class T>
 concept FieldRecord = requires(T& record, FieldBinder& binder) { record.VisitFields(binder); };
 
+// A record of which there are several kinds, such as the effects of a text. Each has an element of its kind's name:
+//
+//     <effects><outline size="2, 2"/><shadow/></effects>
+//
+// T::Create makes one of them, or returns null for an unknown kind.
+template <class T>
+concept FieldRecordFamily = FieldRecord<T> && requires(std::string_view kind) {
+    { T::Create(kind) } -> std::convertible_to<std::shared_ptr<T>>;
+};
+template <class T>
+inline constexpr bool IsFamilyMember = false;
+template <FieldRecordFamily T>
+inline constexpr bool IsFamilyMember<std::shared_ptr<T>> = true;
+
 // Fills the fields of one component, or of a record in it, from its element in a template.
 class FieldBinder {
 public:
@@ -209,10 +242,16 @@ private:
             if (const TemplateNode* child = TakeChild(name)) {
                 BindRecord(*child, field);
             }
+        } else if constexpr (IsFamilyMember<T>) {
+            if (const TemplateNode* child = TakeChild(name)) {
+                for (const TemplateNode* element : GetItems(*child)) {
+                    BindRecord(*element, field);
+                }
+            }
         } else {
             if constexpr (requires {
                               typename T::value_type;
-                              requires FieldRecord<typename T::value_type>;
+                              requires FieldRecord<typename T::value_type> || IsFamilyMember<typename T::value_type>;
                           }) {
                 BindRecords(name, field);
             } else if (const auto text = TakeAttribute(name)) {
@@ -240,6 +279,14 @@ private:
         record.VisitFields(binder);
         binder.CheckNothingLeft();
     }
+    template <class T>
+    void BindRecord(const TemplateNode& element, std::shared_ptr<T>& record) {
+        record = T::Create(GetKind(element));
+        if (!record) {
+            FailUnknownKind(element);
+        }
+        BindRecord(element, *record);
+    }
 
     template <class T>
     void BindRecords(std::string_view name, T& records) {
@@ -255,6 +302,8 @@ private:
     std::optional<std::string_view> TakeAttribute(std::string_view name);
     const TemplateNode* TakeChild(std::string_view name);
     static std::vector<const TemplateNode*> GetItems(const TemplateNode& list);
+    static std::string_view GetKind(const TemplateNode& element);
+    [[noreturn]] static void FailUnknownKind(const TemplateNode& element);
     // Adds file, line and field to a failure.
     void Locate(std::string_view name, const std::function<void()>& read) const;
 

@@ -155,7 +155,7 @@ void SceneObject::RefreshActive() {
     }
     _activeInHierarchy = active;
     for (Component* component : Snapshot(_components)) {
-        if (active) {
+        if (_activeInHierarchy) { // a hook before may have switched it off again
             component->Create();
         } else {
             component->StopAllRoutines();

@@ -64,10 +64,15 @@ SceneObject& TemplateLibrary::Instantiate(std::string_view name, SceneObject& pa
 }
 
 SceneObject& TemplateLibrary::LoadScene(std::string_view name) {
+    SceneObject& scene = LoadSleepingScene(name);
+    TemplateBuilder::WakeUp(scene);
+    return scene;
+}
+
+SceneObject& TemplateLibrary::LoadSleepingScene(std::string_view name) {
     const auto node = Load(fmt::format("scenes/{}.xml", name));
     SceneObject& scene = _scenes.CreateScene(std::string(name));
     BuildOrDestroy(scene, [&] { TemplateBuilder(_registry).Build(scene, node); });
-    TemplateBuilder::WakeUp(scene);
     return scene;
 }
 

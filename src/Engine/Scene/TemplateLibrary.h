@@ -56,6 +56,8 @@ public:
 
     // Opens content/scenes/NAME.xml as a scene.
     SceneObject& LoadScene(std::string_view name);
+    // The same for a scene that sleeps until it is told to wake up; see SceneLoad.
+    SceneObject& LoadSleepingScene(std::string_view name);
 
     // A further object like this one was when its template made it, whatever happened to it since.
     SceneObject& Copy(const SceneObject& original, SceneObject& parent);

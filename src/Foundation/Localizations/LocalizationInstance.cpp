@@ -62,7 +62,7 @@ std::string LocalizationInstance::TranslateKey(std::string_view key) const {
 }
 
 std::string LocalizationInstance::TranslatePluralKey(std::string_view view, std::int64_t count) const {
-    const std::string key(view);
+    std::string key(view);
     if (const auto* text = FindPlural(_localizations, key, count)) {
         return *text;
     }

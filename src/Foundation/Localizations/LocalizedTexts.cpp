@@ -138,7 +138,7 @@ private:
 class LocalizedJoin final : public LocalizedStringBase<LocalizedJoin> {
 public:
     LocalizedJoin(LocalizedString separator, std::vector<LocalizedString> arguments)
-        : _separator(separator ? std::move(separator) : Localization::LiteralEmpty()),
+        : _separator(separator ? separator : Localization::LiteralEmpty()),
           _args(std::move(arguments)) {}
 
     std::string Translate(const LocalizationCulture& culture) const override {
@@ -176,7 +176,7 @@ public:
     RawLowercasedString(LocalizedString original, bool isNoun) : _original(std::move(original)), _isNoun(isNoun) {}
 
     std::string Translate(const LocalizationCulture& culture) const override {
-        const auto original = _original.Translate(culture);
+        auto original = _original.Translate(culture);
         if (_isNoun && culture.HasFlag(CultureFlags::CapitalNouns)) {
             return original;
         }

@@ -5,6 +5,7 @@
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Levels/XPLevelsProperties.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Ads/Ads.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/Balance/Balance.h"

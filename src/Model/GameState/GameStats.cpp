@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Model/Ads/AdAnalyticsEvents.h"
+#include "Model/Analytics/Analytics.h"
 #include "Model/Analytics/OutsideEvents.h"
 #include "Model/Time/AntiCheatDateTime.h"
 #include "Storage/StorageDictionaryExtensions.h"

@@ -88,7 +88,7 @@ TEST_F(AssetTest, DamagedBundlesLeaveNothingBehind) {
         try {
             const AssetBundle bundle("winter", damaged);
             bundle.LoadAsset<FairSettings>("winter");
-        } catch (const Error&) {
+        } catch (const Error&) { // as it should be
         }
     }
     EXPECT_FALSE(sprites.Find("winter/tree"));

@@ -22,11 +22,18 @@ protected:
     SpriteRenderer& house = scene.AddChild("house").AddComponent<SpriteRenderer>();
 };
 
+TEST_F(RobustnessTest, ReportsCanNameTheGraphicsSystem) {
+    const DeviceFacts& facts = test.device.GetFacts();
+    EXPECT_FALSE(facts.graphicsName.empty() || facts.graphicsVendor.empty() || facts.graphicsVersion.empty());
+    EXPECT_GE(facts.maxTextureSize, 2048);
+}
+
 // What the system does with a phone's game in the background: a new context takes the place of the old one.
 TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     test.RunFrames(2);
     const Image before = test.TakePicture();
     EXPECT_NE(before.At(100, 120), before.At(2, 2));
+    EXPECT_GE(test.device.GetFacts().maxTextureSize, 4096);
 
     SDL_Window* window = SDL_GL_GetCurrentWindow();
     SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());

@@ -62,6 +62,18 @@ TEST_F(SceneTest, ComponentsLiveThroughTheirHooksInOrder) {
     EXPECT_EQ(TakeStory(), "");
 }
 
+TEST_F(SceneTest, WhoIsSwitchedOffByAHookBeforeIsNotCreated) {
+    class Switch : public Component {
+        void OnEnabled() override { GetObject().SetActive(false); }
+    };
+    auto& object = scenes.CreateObject("object");
+    object.SetActive(false);
+    object.AddComponent<Switch>();
+    object.AddComponent<Recorder>(story);
+    object.SetActive(true);
+    EXPECT_EQ(TakeStory(), "");
+}
+
 TEST_F(SceneTest, ObjectsMayGoInTheMiddleOfTheirOwnUpdate) {
     class Bomb : public Component {
         void OnUpdate() override { GetObject().GetParent()->Destroy(); }

@@ -1,4 +1,6 @@
 #include "Engine/Base/Error.h"
+#include "Engine/Scene/SceneLoad.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Support/TestApplication.h"
 
@@ -9,6 +11,8 @@
 using engine::Component;
 using engine::Event;
 using engine::Ref;
+using engine::SceneLoad;
+using engine::SceneManager;
 using engine::SceneObject;
 using engine::TemplateLibrary;
 
@@ -31,12 +35,27 @@ struct Offer {
     RECORD_FIELDS(price, title)
 };
 
+// Pictures around a text, of two kinds.
+struct Decoration {
+    virtual ~Decoration() = default;
+    virtual void VisitFields(engine::FieldBinder&) {}
+    static std::shared_ptr<Decoration> Create(std::string_view kind);
+};
+struct Star : Decoration {
+    FIELDS(Decoration, points)
+    int points = 5;
+};
+std::shared_ptr<Decoration> Decoration::Create(std::string_view kind) {
+    return kind == "star" ? std::make_shared<Star>() : kind == "line" ? std::make_shared<Decoration>() : nullptr;
+}
+
 class Panel : public Component {
 public:
-    FIELDS(Component, _knob, _spare, _frame, _size, _mood, _all, _offers)
-    METHODS(Component, OnClicked, OnTurned)
+    FIELDS(Component, _knob, _spare, _frame, _size, _mood, _all, _offers, _decorations, _best)
+    METHODS(Component, OnClicked, OnTurned, OnMoodChosen)
 
     void OnClicked() { ++clicks; }
+    void OnMoodChosen(Mood mood) { _mood = mood; }
     void OnTurned(bool on) { isOn = on; }
     void OnCreated() override { knobAtCreation = _knob->_label; }
 
@@ -47,6 +66,8 @@ public:
     Mood _mood = Mood::Calm;
     std::vector<Ref<Knob>> _all;
     std::vector<Offer> _offers;
+    std::vector<std::shared_ptr<Decoration>> _decorations;
+    std::shared_ptr<Decoration> _best;
     std::string knobAtCreation;
     int clicks = 0;
     bool isOn = false;
@@ -106,6 +127,28 @@ TEST_F(TemplateTest, IsWiredByNameAndChangedWhereItIsUsed) {
     EXPECT_NE(copy._knob, panel._knob);
 }
 
+TEST_F(TemplateTest, RecordsCanBeOfSeveralKinds) {
+    Write("panel", R"(<object name="panel">
+        <use template="knob"/>
+        <Panel spare="" frame="">
+            <decorations><star points="7"/><line/></decorations><best><star/></best>
+        </Panel></object>)");
+    const auto& panel = *Make("panel").GetComponent<Panel>();
+    ASSERT_EQ(panel._decorations.size(), 2u);
+    EXPECT_EQ(dynamic_cast<const Star&>(*panel._decorations[0]).points, 7);
+    EXPECT_EQ(dynamic_cast<const Star&>(*panel._best).points, 5);
+}
+
+TEST_F(TemplateTest, ACallCanNameItsArgument) {
+    Write("panel", R"xml(<object name="panel"><Panel spare="" frame=""/>
+        <use template="knob"><Knob clicked="OnMoodChosen(Wild)" turned="OnTurned(true)"/></use></object>)xml");
+    auto& panel = *Make("panel").GetComponent<Panel>();
+    panel._knob->_clicked.Raise();
+    panel._knob->_turned.Raise(false);
+    EXPECT_EQ(panel._mood, Mood::Wild);
+    EXPECT_TRUE(panel.isOn);
+}
+
 TEST_F(TemplateTest, MistakesNameFileLineAndField) {
     const struct {
         const char* xml;
@@ -115,6 +158,10 @@ TEST_F(TemplateTest, MistakesNameFileLineAndField) {
         {"<object name='a'><Knob colour='red'/></object>", "templates/bad.xml:1: Knob has no field 'colour'."},
         {"<object name='a'><Knob clicked='OnGone'/></object>",
          "templates/bad.xml:1: Knob.clicked: found no method 'OnGone'."},
+        {"<object name='a'><Panel knob='' spare='' frame=''><best><moon/></best></Panel></object>",
+         "templates/bad.xml:1: there is no kind 'moon'."},
+        {"<object name='a'><Panel knob='' spare='' frame=''/><Knob clicked='OnClicked(3)'/></object>",
+         "templates/bad.xml:1: Knob.clicked: found no method 'OnClicked(3)'."},
         {"<object name='a'><Panel/></object>", "templates/bad.xml:1: Panel.knob: found no object 'knob'."},
         {"<object name='a'><Panel knob='.'/></object>",
          "templates/bad.xml:1: Panel.knob: '.' is not an object with that component."},
@@ -136,6 +183,33 @@ TEST_F(TemplateTest, MistakesNameFileLineAndField) {
     }
     app.RunFrames();
     EXPECT_EQ(app.application.GetScenes().GetObjectCount(), before);
+}
+
+TEST_F(TemplateTest, ASceneOpensOverSeveralFramesAndWaitsToBeWokenUp) {
+    app.folder.Write("content/scenes/game.xml", R"(<object name="game"><Knob/></object>)");
+    SceneManager& scenes = app.application.GetScenes();
+    SceneLoad load("game");
+    EXPECT_EQ(load.GetProgress(), 0);
+    app.RunFrames(5);
+    EXPECT_EQ(load.GetProgress(), SceneLoad::BuiltProgress);
+    EXPECT_FALSE(load.GetScene()->IsActiveInHierarchy());
+    load.AllowWakeUp();
+    app.RunFrames();
+    EXPECT_TRUE(load.IsDone());
+    EXPECT_TRUE(scenes.FindScene("game")->IsActiveInHierarchy());
+
+    { // nobody waits for this one any more
+        const SceneLoad dropped("game");
+        app.RunFrames();
+        EXPECT_EQ(scenes.GetScenes().size(), 2u);
+    }
+    EXPECT_EQ(scenes.GetScenes().size(), 1u);
+
+    const SceneLoad missing("nowhere");
+    app.RunFrames();
+    EXPECT_TRUE(missing.IsDone());
+    EXPECT_FALSE(missing.GetScene());
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "nowhere"));
 }
 
 TEST_F(TemplateTest, APrototypeCanBeReadButNeverWakesUp) {

@@ -60,21 +60,21 @@ TEST_F(RoutineHelperTest, ARestartableRoutineOfAnInactiveObjectDoesNotStart) {
 TEST_F(RoutineHelperTest, WaitsForFramesTasksAndCallbacks) {
     std::promise<int> promise;
     engine::Callback<int> answer;
-    const auto routine = [](auto& text, std::shared_future<int> task, auto& callback) -> Routine {
+    const auto routine = [](auto* text, std::shared_future<int> task, auto* callback) -> Routine {
         co_yield vtl::WaitForFrames(0);
-        text += "a";
+        *text += "a";
         co_yield vtl::WaitForFrames(2);
-        text += "b";
+        *text += "b";
         co_yield vtl::WaitForAsyncTask(task);
-        text += std::to_string(task.get());
+        *text += std::to_string(task.get());
         vtl::WaitUntilCallbackValue<int> atOnce([](auto callback) { callback(2); });
         co_yield atOnce;
-        text += std::to_string(atOnce.Value);
-        vtl::WaitUntilCallbackValue<int> later([&](auto given) { callback = given; });
+        *text += std::to_string(atOnce.Value);
+        vtl::WaitUntilCallbackValue<int> later([&](auto given) { *callback = given; });
         co_yield later;
-        text += std::to_string(later.Value);
+        *text += std::to_string(later.Value);
     };
-    runner.StartRoutine(routine(written, promise.get_future(), answer));
+    runner.StartRoutine(routine(&written, promise.get_future(), &answer));
     EXPECT_EQ(written, "a");
     app.RunFrames();
     EXPECT_EQ(written, "a");

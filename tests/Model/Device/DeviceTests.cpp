@@ -1,6 +1,7 @@
 #include "Model/Device/Device.h"
 
 #include "Foundation/Localizations/Localization.h"
+#include "Storage/Properties/PropertyDictionary.h"
 #include "Support/PlayedGame.h"
 
 #include <gtest/gtest.h>

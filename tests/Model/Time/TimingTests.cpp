@@ -66,7 +66,7 @@ TEST_F(TimingTest, TheGroupsGoOnWhileTheGameIsClosed) {
 
 TEST_F(TimingTest, RoutinesWaitOnTheGamesClocks) {
     struct Waiter : engine::Subscriber {
-        engine::Routine Wait(const Timing& timing) {
+        engine::Routine Wait() {
             co_yield vtl::WaitForGameTimeSeconds(timing, 10);
             done += "g";
             co_yield vtl::WaitForAnimationTimeSeconds(timing, 10);
@@ -79,22 +79,22 @@ TEST_F(TimingTest, RoutinesWaitOnTheGamesClocks) {
             co_yield vtl::WaitUntilLocalDateTime(vtl::AntiCheatDateTime::GetNow().AddHours(1));
             done += "l";
         }
+        Timing timing{StorageDictionary()};
         std::string done;
     } waiter;
-    Timing timing{StorageDictionary()};
-    timing.SetTimeScale(DeltaTimeType::Game, 2);
+    waiter.timing.SetTimeScale(DeltaTimeType::Game, 2);
     vtl::RoutineRunner runner("Runner");
-    runner.StartRoutine(waiter.Wait(timing));
+    runner.StartRoutine(waiter.Wait());
     const std::pair<double, const char*> steps[] = {{4, ""},     {2, "g"},        {9, "g"},       {2, "ga"},
                                                     {11, "gau"}, {80'000, "gau"}, {7000, "gaud"}, {3700, "gaudl"}};
     for (const auto& [seconds, done] : steps) {
         Pass(seconds);
         EXPECT_EQ(waiter.done, done);
     }
-    vtl::WaitUntilUTCDateTime{vtl::AntiCheatDateTime::GetNow()};
+    static_cast<void>(vtl::WaitUntilUTCDateTime{vtl::AntiCheatDateTime::GetNow()});
     EXPECT_TRUE(
         app.log.Expect(LogType::Error, "You are starting `WaitUntilUTCDateTime` with a `Local` `DateTimeKind`!"));
-    vtl::WaitUntilLocalDateTime{vtl::AntiCheatDateTime::GetUtcNow()};
+    static_cast<void>(vtl::WaitUntilLocalDateTime{vtl::AntiCheatDateTime::GetUtcNow()});
     EXPECT_TRUE(
         app.log.Expect(LogType::Error, "You are starting `WaitUntilLocalDateTime` with a `Utc` `DateTimeKind`!"));
 }
