@@ -47,11 +47,11 @@ def town_hall(lot, level):
         lot.line([(x, y), (x, y - 14)], "#e8b33a", 2.4)
         lot.circle(x, y - 15, 3.4, lot.gradient("#fff0a8", "#e0a02c", radial=True))
     portico(house, 0.64, 0.92, 44, roof)
-    for u, colour in ((0.3, CORAL), (2.0, BLUE)):
+    props.flag(lot, 0.3, 2.4, CORAL, 60, WHITE)
+    for u in (0.3, 2.0):
         lot.field(u, 2.5, u + 0.75, 2.85, LAWN, 0.08, height=4)
         for k in range(1 + level):
             plants.flowers(lot, u + 0.14 + 0.48 * k / level, 2.7, ("#ff6f91", "#ffffff") if level > 1 else ("#ffd44d", "#ffffff"))
-        props.flag(lot, u + 0.05, 2.55, colour, 56, WHITE)
     plants.round_tree(lot, 2.8, 0.6, 0.9)
     plants.round_tree(lot, 2.8, 1.6, 0.9)
 
