@@ -108,7 +108,7 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     x, y = lot.at(u, v, height)
     r = radius * 70
     if height < 6:
-        lot.round_shadow(u, v, r * 1.1)
+        lot.round_shadow(u, v, r * 1.1, slant=min(0.35, tall / r / 2))
     data = (f"M{x - r:.1f} {y - tall:.1f}V{y:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y:.1f}V{y - tall:.1f}"
             f"A{r:.1f} {r / 2:.1f} 0 0 1 {x - r:.1f} {y - tall:.1f}z")
     reach = [(x - r, y - tall - r / 2), (x + r, y + r / 2)]
