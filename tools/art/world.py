@@ -113,8 +113,11 @@ class Box:
 
     def band(self, height, thickness, colour, out=0.04):
         """A ledge around the box, such as the trim between two floors."""
-        for wall in (self.left, self.right):
+        for wall, corner in ((self.left, self.left.length), (self.right, -out)):
             wall.ledge(0, wall.length, height, thickness, colour, out)
+            wall.quad(corner, height, out, thickness, wall.shade(colour), out)
+        self.lot.field(self.u1, self.v1, self.u1 + out, self.v1 + out, light(colour, 1.08),
+                       height=self.base + height + thickness)
 
     def floors(self, count, first=12, storey=40, left=3, right=3, trim=None, **look):
         """Rows of windows on both walls, from the first one's height on, one for each storey."""

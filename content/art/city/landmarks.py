@@ -256,15 +256,17 @@ def grand_station(lot):
     house = lot.box(0.2, 0.3, 1.1, 3.7, 72, "#f7ecd6")
     house.plinth("#d9c7a3", 9)
     house.right.windows(11, 18, width=0.17, tall=32, arch=True)
-    house.left.windows(3, 18, width=0.18, tall=32, arch=True, skip=(1,))
-    house.left.door(0.45, WOOD, width=0.26, tall=38, arch=True)
+    house.left.windows(3, 18, width=0.18, tall=32, arch=True, skip=(1, 2))
     roofs.hip(house, "#3f9f8f", rise=30, overhang=0.07, rows=5)
-    for v in (0.45, 3.0):
-        tower = lot.box(0.3, v, 0.85, v + 0.55, 118, "#fdf3df", shadow=False)
-        tower.left.clock(0.275, 100, 10)
-        tower.right.clock(0.275, 100, 10)
-        tower.band(84, 3, "#e8d2a0")
+    for u, v, base in ((0.38, 0.6, house.top + 12), (0.58, 3.2, 2)):
+        tower = lot.box(u, v, u + 0.57, v + 0.57, 132 - base, "#fdf3df", base=base, shadow=False)
+        for wall in (tower.left, tower.right):
+            wall.clock(0.285, wall.height - 17, 10)
+        tower.band(tower.left.height - 34, 3, "#e8d2a0")
         roofs.hip(tower, "#3f9f8f", rise=40, overhang=0.06, rows=5)
+    tower.plinth("#d9c7a3", 9)
+    tower.left.door(0.285, WOOD, width=0.28, tall=38, arch=True)
+    tower.left.window(0.285, 66, tall=16, arch=True)
     # A vault of glass over the platform.
     deck = platform(lot)
     steps = 10
