@@ -20,6 +20,7 @@ class Lot(Drawing):
         self.width, self.depth = width, depth
         self.window_count = width + depth
         self.floor = None  # the number of shapes that lie below all shadows
+        self.shadows = ""
 
     def at(self, u, v, height=0):
         """The place in the picture; (0, 0) is the front corner of the lot."""
@@ -72,9 +73,14 @@ class Lot(Drawing):
         reach = min(self.width - 0.03, u1 + height / 110)
         slant = min(0.18, height / 500)
         if reach > u1:
-            self.flat([(u1, v0), (reach, v0 + slant), (reach, min(self.depth - 0.03, v1 + slant)),
-                       (u1 - 0.05, min(self.depth - 0.03, v1 + slant)), (u0, v1)], SHADOW, 0.28, height=2)
-            self.shapes.insert(self.floor, self.shapes.pop())
+            front = min(self.depth - 0.03, v1 + slant)
+            places = [self.at(*place, 2)
+                      for place in ((u1, v0), (reach, v0 + slant), (reach, front), (u1 - 0.05, front), (u0, v1))]
+            # All shadows are one shape, so that they don't get darker where they meet.
+            had_some = bool(self.shadows)
+            self.shadows += "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in places) + "z"
+            self._shape(self.shadows, places, SHADOW, 0.28)
+            self.shapes[self.floor:self.floor + had_some] = [self.shapes.pop()]
 
     def _end_floor(self):
         if self.floor is None:

@@ -249,7 +249,7 @@ def dinosaur(lot, u, v, colour="#7cc05a"):
 @building
 def theatre(lot):
     lot.pavement("#ece0dc")
-    stage = lot.box(0.7, 0.35, 2.3, 1.2, 112, "#ee8c93", shadow=False)
+    stage = lot.box(0.7, 0.35, 2.3, 1.2, 112, "#ee8c93")
     stage.left.quad(0, 96, 1.6, 4, "#ffd98f")
     roofs.flat(stage, "#ffd98f", floor="#e6c3cc")
     house = lot.box(0.4, 0.8, 2.6, 2.1, 68, "#f7d5cf")
