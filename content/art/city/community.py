@@ -48,10 +48,11 @@ def town_hall(lot, level):
         lot.circle(x, y - 15, 3.4, lot.gradient("#fff0a8", "#e0a02c", radial=True))
     portico(house, 0.64, 0.92, 44, roof)
     props.flag(lot, 0.3, 2.4, CORAL, 60, WHITE)
+    petals = ("#ffd44d", "#ffffff") if level == 1 else ("#ff6f91", "#ffffff")
     for u in (0.3, 2.0):
         lot.field(u, 2.5, u + 0.75, 2.85, LAWN, 0.08, height=4)
         for k in range(1 + level):
-            plants.flowers(lot, u + 0.14 + 0.48 * k / level, 2.7, ("#ff6f91", "#ffffff") if level > 1 else ("#ffd44d", "#ffffff"))
+            plants.flowers(lot, u + 0.14 + 0.48 * k / level, 2.7, petals)
     plants.round_tree(lot, 2.8, 0.6, 0.9)
     plants.round_tree(lot, 2.8, 1.6, 0.9)
 

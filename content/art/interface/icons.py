@@ -568,8 +568,9 @@ FLAKE = [[(-6, 0), (6, 0)], [(-3, -4), (3, 4)], [(3, -4), (-3, 4)]]
 
 for surface, colour, mark, tone, width in (
     ("grass", "#97d35d", BLADES, "#4f9a30", 3), ("beach", "#f6dfa4", PEBBLES, "#ff9a76", 5),
-    ("water", "#4fc0e8", WAVE, "#ffffff", 3), ("sand", "#f0c070", WAVE, "#c98f3a", 3), ("rock", "#c3bcb4", PEBBLES, "#8f8880", 6),
-    ("mud", "#b98d62", PEBBLES, "#7d5234", 6), ("snow", "#f2f9fd", FLAKE, "#8fbfe0", 2.2)):
+    ("water", "#4fc0e8", WAVE, "#ffffff", 3), ("sand", "#f0c070", WAVE, "#c98f3a", 3),
+    ("rock", "#c3bcb4", PEBBLES, "#8f8880", 6), ("mud", "#b98d62", PEBBLES, "#7d5234", 6),
+    ("snow", "#f2f9fd", FLAKE, "#8fbfe0", 2.2)):
     drawing = Drawing()
     drawing.polygon([(6, 28), (40, 46), (40, 60), (6, 42)], light(colour, 0.82))
     drawing.polygon([(74, 28), (40, 46), (40, 60), (74, 42)], light(colour, 0.66))
