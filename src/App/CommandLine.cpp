@@ -28,20 +28,27 @@ Options ParseCommandLine(std::span<const char* const> arguments) {
                                                          {"--profile", &options.profile},
                                                          {"--data", &options.dataFolder},
                                                          {"--content", &options.contentFolder}};
-    for (auto argument = arguments.begin(); argument != arguments.end(); ++argument) {
-        const std::string_view name = *argument;
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
+        const std::string_view name = arguments[i];
         if (name == "--help") {
             options.wantsHelp = true;
-        } else if (name == "--offscreen") {
+            continue;
+        }
+        if (name == "--offscreen") {
             options.isOffscreen = true;
-        } else if (name != "--frames" && !texts.contains(name)) {
+            continue;
+        }
+        if (name != "--frames" && !texts.contains(name)) {
             throw UsageError(fmt::format("There is no option '{}'.", name));
-        } else if (++argument == arguments.end() || std::string_view(*argument).empty()) {
+        }
+        const std::string_view value = i + 1 < arguments.size() ? arguments[++i] : "";
+        if (value.empty()) {
             throw UsageError(fmt::format("{} needs a value.", name));
-        } else if (name == "--frames") {
-            options.frames = ParseFrames(*argument);
+        }
+        if (name == "--frames") {
+            options.frames = ParseFrames(value);
         } else {
-            *texts.at(name) = *argument;
+            *texts.at(name) = value;
         }
     }
     if (!FindDeviceProfile(options.profile)) {

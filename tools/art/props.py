@@ -2,7 +2,7 @@
 
 import math
 
-from colours import BLUE, CORAL, GOLD, GREEN, METAL, PATH, SHADOW, STONE, WATER, WOOD, light
+from colours import METAL, PATH, SHADOW, STONE, WATER, WOOD, light
 
 POLE = "#4b5d7a"
 
@@ -95,7 +95,7 @@ def crate(lot, u, v, size=0.14, colour="#d9a463", goods=None, height=0):
 
 def barrel(lot, u, v, colour="#b9793f", height=0):
     x, y = lot.at(u, v, height)
-    lot.round_shadow(u, v, 7)
+    lot.round_shadow(u, v, 7, height)
     lot.blob([(x - 6, y - 1), (x, y + 2), (x + 6, y - 1), (x + 7, y - 7), (x + 6, y - 13), (x - 6, y - 13), (x - 7, y - 7)],
              lot.gradient(light(colour, 1.2), colour, light(colour, 0.7), angle=0))
     lot.ellipse(x, y - 13, 6, 2.8, light(colour, 1.2))
@@ -108,7 +108,7 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     x, y = lot.at(u, v, height)
     r = radius * 70
     if height < 6:
-        lot.round_shadow(u, v, r * 1.1)
+        lot.round_shadow(u, v, r * 1.1, slant=min(0.35, tall / r / 2))
     data = (f"M{x - r:.1f} {y - tall:.1f}V{y:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y:.1f}V{y - tall:.1f}"
             f"A{r:.1f} {r / 2:.1f} 0 0 1 {x - r:.1f} {y - tall:.1f}z")
     reach = [(x - r, y - tall - r / 2), (x + r, y + r / 2)]
@@ -162,20 +162,3 @@ def car(lot, u, v, colour="#f4604a", along="u", height=2):
     front = body.right if along == "u" else body.left
     for share in (0.16, 0.84):
         front.disc(front.length * share, 4, 1.7, "#fff3b0", 0.01)
-
-
-def hot_air_balloon(drawing, x, y, colours=(CORAL, GOLD, BLUE, GREEN)):
-    """The place is that of the basket's floor."""
-    for dx in (-9, -3, 3, 9):
-        drawing.line([(x + dx, y - 16), (x + dx * 2.4, y - 46)], "#a9703c", 1.3)
-    drawing.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], drawing.gradient("#e0a560", "#a9703c"),
-                    line="#8a5a3a", width=1.6)
-    for k in range(8):
-        left, right = (46 * math.sin((-1 + 2 * (k + side) / 8) * math.pi / 2) for side in (0, 1))
-        tone = light("#fff3dc" if k % 2 else colours[k // 2], 1.08 - 0.045 * k)
-        drawing.path(
-            f"M{x} {y - 136}C{x + left * 1.15:.1f} {y - 134} {x + left * 1.25:.1f} {y - 80} {x + left * 0.45:.1f} {y - 46}"
-            f"L{x + right * 0.45:.1f} {y - 46}"
-            f"C{x + right * 1.25:.1f} {y - 80} {x + right * 1.15:.1f} {y - 134} {x} {y - 136}z",
-            tone, line=tone, width=0.6)
-    drawing.ellipse(x - 20, y - 106, 7, 13, "#ffffff", 0.4)

@@ -281,7 +281,15 @@ void GlDevice::Describe(DeviceFacts& facts) const {
 
 } // namespace
 
-std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window) {
+std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window, DeviceFacts& facts) {
+    const auto getText = [](GLenum name) {
+        const GLubyte* text = glGetString(name);
+        return std::string(text ? reinterpret_cast<const char*>(text) : "");
+    };
+    facts.graphicsName = getText(GL_RENDERER);
+    facts.graphicsVendor = getText(GL_VENDOR);
+    facts.graphicsVersion = getText(GL_VERSION);
+    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
     return std::make_unique<GlDevice>(std::move(window));
 }
 

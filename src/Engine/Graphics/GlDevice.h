@@ -7,6 +7,8 @@
 
 namespace engine {
 
+struct DeviceFacts;
+
 // How the device reaches the window that holds its context. The context is current whenever the device is used.
 struct GlWindow {
     std::function<void()> present;
@@ -15,6 +17,7 @@ struct GlWindow {
 };
 
 // Draws with OpenGL ES 3. After its context was lost it sends everything anew.
-std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window);
+// Writes into the facts what the context tells of itself.
+std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window, DeviceFacts& facts);
 
 } // namespace engine

@@ -28,19 +28,6 @@ void Mesh::AddQuad(const std::array<Vertex, 4>& corners) {
     _indices.insert(_indices.end(), {first, first + 1, first + 2, first + 2, first + 3, first});
 }
 
-void Mesh::Append(const Mesh& other, const Affine& place) {
-    _changes = {true, true};
-    const auto first = std::uint32_t(_vertices.size());
-    _vertices.reserve(_vertices.size() + other._vertices.size());
-    for (const Vertex& vertex : other._vertices) {
-        _vertices.push_back({place.Apply(vertex.position), vertex.color, vertex.texture});
-    }
-    _indices.reserve(_indices.size() + other._indices.size());
-    for (const auto index : other._indices) {
-        _indices.push_back(first + index);
-    }
-}
-
 void Mesh::ResizeToQuads(std::size_t count) {
     _changes.vertices = true;
     _vertices.resize(count * 4);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Base/Affine.h"
+#include "Engine/Base/Math.h"
 #include "Engine/Graphics/Texture.h"
 
 #include <array>
@@ -32,7 +32,6 @@ public:
     void Clear();
     // Lower left, upper left, upper right, lower right.
     void AddQuad(const std::array<Vertex, 4>& corners);
-    void Append(const Mesh& other, const Affine& place);
     // As many quads as vertices for them, without looking at each.
     void ResizeToQuads(std::size_t count);
 

@@ -37,6 +37,7 @@ public:
     // A copy that only this renderer draws with, made when it is asked for first.
     Material& GetOwnMaterial();
 
+    // Sprites have nothing to do here: their triangles are kept in the DrawList.
     virtual void Draw(RenderQueue& queue) {}
 
 protected:

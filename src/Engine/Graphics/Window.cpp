@@ -85,6 +85,7 @@ Window::Window(Application& application, Input& input, const WindowSettings& set
     if (!_context) {
         FailSdl("a window");
     }
+    SDL_GL_SetSwapInterval(settings.isOffscreen ? 0 : 1);
     SDL_StopTextInput();
     DescribeScreen();
     input.KeyboardWantedEvent.Subscribe(this, &Window::OnKeyboardWanted);
@@ -97,7 +98,8 @@ Window::~Window() {
 
 std::unique_ptr<GraphicsDevice> Window::CreateDevice() {
     return CreateGlDevice({.present = [this] { SDL_GL_SwapWindow(_window); },
-                           .takeContextChange = [this] { return std::exchange(_hasNewContext, false); }});
+                           .takeContextChange = [this] { return std::exchange(_hasNewContext, false); }},
+                          _application.GetDevice().ChangeFacts());
 }
 
 void Window::DescribeScreen() {

@@ -33,6 +33,7 @@ TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     test.RunFrames(2);
     const Image before = test.TakePicture();
     EXPECT_NE(before.At(100, 120), before.At(2, 2));
+    EXPECT_GE(test.device.GetFacts().maxTextureSize, 4096);
 
     SDL_Window* window = SDL_GL_GetCurrentWindow();
     SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
