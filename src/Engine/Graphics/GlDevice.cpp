@@ -93,7 +93,6 @@ public:
     void Draw(std::span<const DrawCall> calls) override;
     void Present() override;
     Image Read(RenderTexture& target) override;
-    void Describe(DeviceFacts& facts) const override;
 
 private:
     void SetUp();
@@ -266,17 +265,6 @@ Image GlDevice::Read(RenderTexture& target) {
     glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(&target));
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     return image;
-}
-
-void GlDevice::Describe(DeviceFacts& facts) const {
-    const auto get = [](GLenum name) {
-        const auto* text = reinterpret_cast<const char*>(glGetString(name));
-        return std::string(text ? text : "");
-    };
-    facts.graphicsName = get(GL_RENDERER);
-    facts.graphicsVendor = get(GL_VENDOR);
-    facts.graphicsVersion = get(GL_VERSION);
-    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
 }
 
 } // namespace
