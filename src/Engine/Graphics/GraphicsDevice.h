@@ -42,6 +42,8 @@ public:
     // Shows the finished frame in the window.
     virtual void Present() = 0;
     virtual Image Read(RenderTexture& target) = 0;
+    // Smooths the edges of what the window shows, with so many samples for each pixel; 0 for none.
+    virtual void SetSampleCount(int samples) {}
 };
 
 // For tests and whoever needs no pictures: takes everything and draws nothing.

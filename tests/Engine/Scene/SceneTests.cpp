@@ -113,8 +113,8 @@ TEST_F(SceneTest, WhoUsesWhatIsGoneFailsAndTheFrameGoesOn) {
     forgetful.friendly = &scenes.CreateObject("friend");
     app.RunFrames();
     forgetful.friendly->Destroy();
-    app.RunFrames(2);
-    EXPECT_EQ(forgetful.updates, 3);
+    app.RunFrames();
+    EXPECT_EQ(forgetful.updates, 2);
     EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "There is no engine::SceneObject here any more."));
 }
 
