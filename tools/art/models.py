@@ -18,7 +18,6 @@ class Model(Lot):
     def __init__(self, heading):
         super().__init__(0, 0)
         self.cos, self.sin = (round(f(math.radians(HEADINGS[heading])), 6) for f in (math.cos, math.sin))
-
         self.colourable = False
 
     def shade(self, colour, brightness):
@@ -31,10 +30,15 @@ class Model(Lot):
     def place(self, x, y, z=0.0):
         return self.at(x * self.cos - y * self.sin, x * self.sin + y * self.cos, z)
 
-    def brightness(self, x, y):
-        """Of a wall that faces that way; None when it faces away from the viewer."""
+    def brightness(self, x, y, leans=False):
+        """Of a wall that faces that way; None when it faces away from the viewer, unless it leans back enough to be seen."""
         u, v = x * self.cos - y * self.sin, x * self.sin + y * self.cos
-        return 0.89 + 0.11 * (v - u) if u + v > 0.05 else None
+        return 0.89 + 0.11 * (v - u) if leans or u + v > 0.05 else None
+
+    def in_order(self, *parts):
+        """Draws the parts, given from tail to nose, so that the nearest comes last."""
+        for part in parts if self.brightness(1, 0) else reversed(parts):
+            part()
 
     def ground(self, length, width):
         corners = [(length / 2, width / 2), (-length / 2, width / 2), (-length / 2, -width / 2), (length / 2, -width / 2)]
@@ -47,15 +51,14 @@ class Model(Lot):
         roof = [(x1 - front, half - tumble), (x0 + lean, half - tumble), (x0 + lean, -half + tumble),
                 (x1 - front, -half + tumble)]
         for side, (x, y) in enumerate(((0, 1), (-1, 0), (0, -1), (1, 0))):
-            tone = self.brightness(x, y)
-            if tone:
-                a, b = side, (side + 1) % 4
-                face = [
-                    self.place(*bottom[a], low),
-                    self.place(*bottom[b], low),
-                    self.place(*roof[b], high),
-                    self.place(*roof[a], high)]
-                self.polygon(face, self.shade(colour, tone))
+            a, b = side, (side + 1) % 4
+            face = [
+                self.place(*bottom[a], low),
+                self.place(*bottom[b], low),
+                self.place(*roof[b], high),
+                self.place(*roof[a], high)]
+            if _faces_viewer(face):
+                self.polygon(face, self.shade(colour, self.brightness(x, y, leans=True)))
         self.polygon([self.place(*corner, high) for corner in roof], self.shade(top or colour, 1.1))
 
     def on_side(self, x0, x1, width, low, high, colour, tumble=0.0):
@@ -94,6 +97,11 @@ class Model(Lot):
         if self.brightness(math.copysign(1, x), 0):
             for y in (-1, 1):
                 self.circle(*self.place(x, y * width / 2, z), radius, colour)
+
+
+def _faces_viewer(corners):
+    """Whether corners that run clockwise around a face from outside do so in the picture too."""
+    return sum(x0 * y1 - x1 * y0 for (x0, y0), (x1, y1) in zip(corners, corners[1:] + corners[:1])) > 0.5
 
 
 def vehicle(recipe):

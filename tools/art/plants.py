@@ -7,7 +7,7 @@ from colours import DARK_LEAF, HEDGE, LEAF, PINE, SNOW, light
 TRUNK = "#9a6240"
 
 
-def _crown(lot, x, y, r, colour):
+def crown(lot, x, y, r, colour):
     """Three or four balls of leaves with light from the upper left."""
     for dx, dy, size, tone in ((0.46, 0.3, 0.66, 0.74), (-0.48, 0.28, 0.66, 0.84), (0.05, 0.42, 0.62, 0.8),
                                (0.4, -0.25, 0.62, 0.92), (-0.38, -0.22, 0.64, 1.0), (0.02, -0.42, 0.66, 1.04)):
@@ -19,14 +19,14 @@ def _crown(lot, x, y, r, colour):
     lot.circle(x - 0.24 * r, y - 0.62 * r, 0.17 * r, light(colour, 1.45), 0.7)
 
 
-def tree(lot, u, v, size=1.0, colour=LEAF, fruit=None):
-    x, y = lot.at(u, v)
+def tree(lot, u, v, size=1.0, colour=LEAF, fruit=None, height=0):
+    x, y = lot.at(u, v, height)
     r = 19 * size
-    lot.round_shadow(u, v, r * 0.95)
+    lot.round_shadow(u, v, r * 0.95, height)
     lot.polygon([(x - 2.6 * size, y), (x + 2.6 * size, y), (x + 1.8 * size, y - 24 * size), (x - 1.8 * size, y - 24 * size)],
                 lot.gradient(light(TRUNK, 1.1), light(TRUNK, 0.75), angle=0))
     top = y - 36 * size
-    _crown(lot, x, top, r, colour)
+    crown(lot, x, top, r, colour)
     if fruit:
         for k in range(7):
             angle = k * 2.4
@@ -90,9 +90,9 @@ def cypress(lot, u, v, size=1.0, colour="#3c8f4e"):
              lot.gradient(light(colour, 1.3), colour, light(colour, 0.7), angle=0))
 
 
-def bush(lot, u, v, size=1.0, colour=HEDGE, flowers=None):
-    x, y = lot.at(u, v)
-    lot.round_shadow(u, v, 10 * size)
+def bush(lot, u, v, size=1.0, colour=HEDGE, flowers=None, height=0):
+    x, y = lot.at(u, v, height)
+    lot.round_shadow(u, v, 10 * size, height)
     y -= 5 * size
     for dx, dy, r, tone in ((5, 1, 6.5, 0.78), (-5, 0.5, 6.5, 0.9), (0, -3, 7.5, 1.05)):
         shade = light(colour, tone)

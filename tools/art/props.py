@@ -2,7 +2,7 @@
 
 import math
 
-from colours import BLUE, CORAL, GOLD, GREEN, METAL, PATH, SHADOW, STONE, WATER, WOOD, light
+from colours import METAL, PATH, SHADOW, STONE, WATER, WOOD, light
 
 POLE = "#4b5d7a"
 
@@ -162,20 +162,3 @@ def car(lot, u, v, colour="#f4604a", along="u", height=2):
     front = body.right if along == "u" else body.left
     for share in (0.16, 0.84):
         front.disc(front.length * share, 4, 1.7, "#fff3b0", 0.01)
-
-
-def hot_air_balloon(drawing, x, y, colours=(CORAL, GOLD, BLUE, GREEN)):
-    """The place is that of the basket's floor."""
-    for dx in (-9, -3, 3, 9):
-        drawing.line([(x + dx, y - 16), (x + dx * 2.4, y - 46)], "#a9703c", 1.3)
-    drawing.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], drawing.gradient("#e0a560", "#a9703c"),
-                    line="#8a5a3a", width=1.6)
-    for k in range(8):
-        left, right = (46 * math.sin((-1 + 2 * (k + side) / 8) * math.pi / 2) for side in (0, 1))
-        tone = light("#fff3dc" if k % 2 else colours[k // 2], 1.08 - 0.045 * k)
-        drawing.path(
-            f"M{x} {y - 136}C{x + left * 1.15:.1f} {y - 134} {x + left * 1.25:.1f} {y - 80} {x + left * 0.45:.1f} {y - 46}"
-            f"L{x + right * 0.45:.1f} {y - 46}"
-            f"C{x + right * 1.25:.1f} {y - 80} {x + right * 1.15:.1f} {y - 134} {x} {y - 136}z",
-            tone, line=tone, width=0.6)
-    drawing.ellipse(x - 20, y - 106, 7, 13, "#ffffff", 0.4)

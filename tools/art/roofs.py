@@ -3,6 +3,7 @@
 import math
 
 from colours import LEFT, RIGHT, SHADOW, TOP, light
+from world import Wall
 
 EAVES = "#fff8ea"
 
@@ -104,6 +105,28 @@ def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
     lot.strokes([[lot.at(*p) for p in edge]], light(EAVES, front.brightness + 0.05), 4)
     lot.strokes([[lot.at(*a), lot.at(*b)]], light(colour, 1.28), 2, 0.75)
     return front
+
+
+def dormer(box, along, colour, rise, overhang=0.12, width=0.36, tall=17, wall="#fff8ea"):
+    """A window with its own little roof on the left slope of a hip roof of that rise and overhang."""
+    lot = box.lot
+    steep = rise / (min(box.u1 - box.u0, box.v1 - box.v0) / 2 + overhang)
+    u, v, foot = box.u0 + along, box.v1 + overhang - 0.2, box.top + 0.2 * steep
+    eaves, ridge = foot + tall, foot + tall + 11
+    back, far = v - tall / steep, v - (tall + 11) / steep
+    for side, brightness in ((-1, TOP), (1, RIGHT)):
+        edge = u + side * width / 2
+        lot.polygon([lot.at(edge, v, foot), lot.at(edge, v, eaves), lot.at(edge, back, eaves)], light(wall, brightness))
+        if side > 0:
+            front = Wall(lot, (u - width / 2, v), (1, 0), width, foot, tall, wall, LEFT)
+            front.paint()
+            front.shape([(0, tall), (width, tall), (width / 2, tall + 11)], light(wall, LEFT))
+            front.window(width / 2, 4, width=0.18, tall=13)
+        edge += side * 0.05
+        lot.polygon([lot.at(u, v + 0.05, ridge), lot.at(edge, v + 0.05, eaves - 2), lot.at(edge, back, eaves - 2),
+                     lot.at(u, far, ridge)], light(colour, brightness))
+    lot.strokes([[lot.at(u - width / 2 - 0.05, v + 0.05, eaves - 2), lot.at(u, v + 0.05, ridge),
+                  lot.at(u + width / 2 + 0.05, v + 0.05, eaves - 2)]], EAVES, 2.6)
 
 
 def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):

@@ -83,9 +83,9 @@ class Lot(Drawing):
     def post(self, u, v, low, high, colour, width=3):
         self.line([self.at(u, v, low), self.at(u, v, high)], colour, width)
 
-    def round_shadow(self, u, v, radius):
+    def round_shadow(self, u, v, radius, height=0):
         self._end_floor()
-        x, y = self.at(u, v, 1)
+        x, y = self.at(u, v, height + 1)
         self.ellipse(x + radius * 0.35, y + radius * 0.08, radius, radius * 0.46, SHADOW, 0.26)
 
     def box(self, u0, v0, u1, v1, height, colour, base=2, texture=None, shadow=None, right=None):
@@ -376,7 +376,7 @@ def _stones(wall):
 def _glass(wall):
     """A curtain of glass between thin posts."""
     lot = wall.lot
-    top, bottom = (light(c, 0.5 + wall.brightness / 2) for c in ("#a9e1fa", "#4796d6"))
+    top, bottom = (light(wall.colour, brightness * (0.5 + wall.brightness / 2)) for brightness in (1.22, 0.85))
     wall.quad(0, 0, wall.length, wall.height, lot.gradient(top, bottom))
     for start in (0.12, 0.42):
         a, b = wall.length * start, wall.length * (start + 0.16)

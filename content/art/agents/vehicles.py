@@ -56,13 +56,21 @@ def police_car(model):
     model.lamps(0.23, 0.16, 6.5, "#fff3b0")
 
 
+def driver(model, colour, roof):
+    """The front of a van."""
+    model.block(0.1, 0.26, 0.23, 3, 10, colour, 0, 0.01)
+    model.block(0.1, 0.24, 0.22, 10, 17.5, PANE, 0, 0.07, roof, 0.01)
+
+
 @vehicle
 def delivery_van(model):
     model.ground(0.52, 0.24)
-    model.block(-0.26, 0.1, 0.24, 3, 21, BODY)
-    model.on_side(-0.22, 0.06, 0.24, 9, 15, "#ffffff")
-    model.block(0.1, 0.26, 0.23, 3, 10, SECOND, 0, 0.01)
-    model.block(0.1, 0.24, 0.22, 10, 17.5, PANE, 0, 0.07, SECOND, 0.01)
+
+    def load():
+        model.block(-0.26, 0.1, 0.24, 3, 21, BODY)
+        model.on_side(-0.22, 0.06, 0.24, 9, 15, "#ffffff")
+
+    model.in_order(load, lambda: driver(model, SECOND, SECOND))
     model.wheels((-0.16, 0.16), 0.24, 3.8)
     model.lamps(0.26, 0.17, 6.5, "#fff3b0")
 
@@ -82,11 +90,13 @@ def bus(model):
 @vehicle
 def ice_cream_van(model):
     model.ground(0.5, 0.24)
-    model.block(-0.25, 0.1, 0.24, 3, 20, "#fff3e0")
-    model.on_side(-0.25, 0.1, 0.24, 3.5, 8, "#ff9fc0")
-    model.on_side(-0.18, 0.02, 0.24, 10, 17, "#7d4a2b")
-    model.block(0.1, 0.25, 0.23, 3, 10, "#ff9fc0", 0, 0.01)
-    model.block(0.1, 0.23, 0.22, 10, 17, PANE, 0, 0.06, "#ffc3d8", 0.01)
+
+    def kitchen():
+        model.block(-0.25, 0.1, 0.24, 3, 20, "#fff3e0")
+        model.on_side(-0.25, 0.1, 0.24, 3.5, 8, "#ff9fc0")
+        model.on_side(-0.18, 0.02, 0.24, 10, 17, "#7d4a2b")
+
+    model.in_order(kitchen, lambda: driver(model, "#ff9fc0", "#ffc3d8"))
     x, y = model.place(-0.08, 0, 20)
     model.polygon([(x - 5, y - 9), (x + 5, y - 9), (x, y + 2)], "#e8a456")
     for dx, dy, colour in ((-3, -11, "#ffd0df"), (3, -11, "#fff3c0"), (0, -15, "#b9ecd9")):
@@ -129,8 +139,8 @@ def sail_boat(model):
 @vehicle
 def motor_boat(model):
     hull(model, 0.52, 0.22, 8, "#ffffff", "#d99a5f", "#f4604a")
-    model.block(-0.06, 0.08, 0.13, 8, 13.5, PANE, 0, 0.06, "#ffffff")
-    model.block(-0.24, -0.18, 0.06, 8, 14, "#4b5d7a")
+    model.in_order(lambda: model.block(-0.24, -0.18, 0.06, 8, 14, "#4b5d7a"),
+                   lambda: model.block(-0.06, 0.08, 0.13, 8, 13.5, PANE, 0, 0.06, "#ffffff"))
 
 
 @vehicle
@@ -151,14 +161,14 @@ def bogies(model, length, width):
     model.wheels((-length * 0.34, -length * 0.18, length * 0.18, length * 0.34), width, 3.2, "#9fb0c2")
 
 
-@vehicle
-def steam_engine(model):
-    model.ground(0.8, 0.28)
-    model.block(-0.4, 0.4, 0.26, 5, 9, "#8f2a24")
+def engine_cab(model):
     model.block(-0.4, -0.08, 0.28, 9, 25, "#d8392f")
     model.on_side(-0.32, -0.16, 0.28, 15, 22, PANE_LIGHT)
     model.on_end(-0.4, 0.14, 14, 22, "#7d2a22")
     model.block(-0.44, -0.04, 0.32, 25, 28, "#3a4358")
+
+
+def boiler(model):
     for z, half, tone in ((9, 0.10, "#3f6b58"), (12, 0.125, "#4f8a70"), (16, 0.12, "#5b9c80"), (19.5, 0.085, "#74b89a")):
         model.block(-0.08, 0.36, half * 2, z, z + 3.6, tone)
     model.on_end(0.36, 0.18, 10, 21, "#e0a93a")
@@ -170,6 +180,13 @@ def steam_engine(model):
     model.ellipse(x, y - 13, 5, 2.2, "#e0a93a")
     x, y = model.place(0.08, 0, 22)
     model.ellipse(x, y - 2, 5, 5, model.gradient("#fff0a8", "#d98c14", radial=True))
+
+
+@vehicle
+def steam_engine(model):
+    model.ground(0.8, 0.28)
+    model.block(-0.4, 0.4, 0.26, 5, 9, "#8f2a24")
+    model.in_order(lambda: engine_cab(model), lambda: boiler(model))
     model.wheels((-0.26, -0.02, 0.14, 0.3), 0.26, 4.4, "#ff9a85")
 
 

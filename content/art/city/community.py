@@ -10,56 +10,48 @@ from colours import *
 from sprites import building
 
 
-def portico(wall, along, width, height, roof, count=4, colour=WHITE, out=0.26, gable=24):
-    """Columns with a gable on top, before a wall."""
-    lot = wall.lot
-    wall.ledge(along - 0.04, width + 0.08, 0, 4, "#efe6d4", out + 0.08)
+def portico(house, along, width, height, roof, count=4, out=0.36):
+    """Steps, columns and a gable before the left wall of a house."""
+    lot, wall, u, v = house.lot, house.left, house.u0 + along, house.v1
+    wall.quad(along, 4, width, height - 4, SHADOW, opacity=0.14)
+    lot.box(u - 0.04, v, u + width + 0.04, v + out + 0.08, 4, "#efe6d4")
     for k in range(count):
-        place = along + 0.02 + (width - 0.12) * k / (count - 1)
-        tone = wall.shade(colour)
-        wall.quad(place, 4, 0.08, height - 4, lot.gradient(tone, light(tone, 0.82), angle=0), out)
-    wall.ledge(along - 0.05, width + 0.1, height, 6, colour, out + 0.03)
-    top = [
-        wall.at(a, h, out + 0.03) for a, h in ((along - 0.05, height + 6), (along + width + 0.05, height + 6),
-                                               (along + width / 2, height + 6 + gable))]
-    lot.polygon(
-        [top[1], top[2],
-         wall.at(along + width / 2, height + 6 + gable, -0.05),
-         wall.at(along + width + 0.05, height + 6)], light(roof, 0.84))
-    lot.polygon(top, wall.shade(colour))
-    wall.shape([(along + 0.1, height + 9), (along + width - 0.1, height + 9), (along + width / 2, height + 1 + gable)],
-               wall.shade("#f6dfb0"), out + 0.03)
+        place, tone = along + 0.03 + (width - 0.14) * k / (count - 1), wall.shade(WHITE)
+        wall.quad(place, 4, 0.08, height - 4, lot.gradient(tone, light(tone, 0.82), angle=0), out - 0.03)
+    beam = lot.box(u, v + 0.05, u + width, v + out, 7, WHITE, base=house.base + height, shadow=False)
+    front = roofs.gable(beam, roof, rise=15, overhang=0.05, along="v", rows=3, wall=WHITE)
+    front.disc(width / 2, 12, 4, "#e0a93a", 0.02)
 
 
 @building
 def town_hall(lot, level):
+    """Each level adds a floor, a taller tower and a finer roof."""
     lot.pavement("#ece5d8")
-    tall = 52 + 16 * level
-    house = lot.box(0.4, 0.5, 2.6, 2.0, tall, "#fdf0d2")
+    house = lot.box(0.4, 0.5, 2.6, 2.0, 34 + 34 * level, "#fdf0d2")
     house.plinth("#d9c7a3", 9)
     roof = (CORAL, "#3f9f8f", "#4f7fc0")[level - 1]
-    for row in range(1 + (level > 1)):
-        house.left.windows(7, 16 + 34 * row, width=0.17, tall=20, arch=row == 0, skip=(3,) if row == 0 else ())
-        house.right.windows(5, 16 + 34 * row, width=0.17, tall=20, arch=row == 0)
+    for row in range(level):
+        house.left.windows(7, 20 + 34 * row, width=0.17, tall=20, arch=row == 0, skip=(3,) if row == 0 else ())
+        house.right.windows(5, 20 + 34 * row, width=0.17, tall=20, arch=row == 0)
+        if row:
+            house.band(10 + 34 * row, 3, WHITE)
     house.left.door(1.1, WOOD, width=0.3, tall=34, arch=True)
     roofs.hip(house, roof, rise=34, overhang=0.09)
-    tower_base = house.top + 18
-    tower = lot.box(1.22, 0.98, 1.78, 1.54, 40 + 14 * level, "#fdf0d2", base=tower_base, shadow=False)
-    tower.left.clock(0.28, 24 + 14 * level, 11)
-    tower.right.clock(0.28, 24 + 14 * level, 11)
+    tower = lot.box(1.22, 0.98, 1.78, 1.54, 34 + 12 * level, "#fdf0d2", base=house.top + 18, shadow=False)
+    for wall in (tower.left, tower.right):
+        wall.clock(0.28, 18 + 12 * level, 11)
     tower.band(12, 3, WHITE)
     roofs.hip(tower, roof, rise=36 + 8 * level, overhang=0.07, rows=4)
     if level > 1:
         x, y = lot.at(1.5, 1.26, tower.top + 36 + 8 * level)
         lot.line([(x, y), (x, y - 14)], "#e8b33a", 2.4)
         lot.circle(x, y - 15, 3.4, lot.gradient("#fff0a8", "#e0a02c", radial=True))
-    portico(house.left, 0.68, 0.84, 44, roof)
-    props.flag(lot, 0.45, 2.6, CORAL, 56, WHITE)
-    props.flag(lot, 2.55, 2.6, BLUE, 56, WHITE)
-    lot.field(0.25, 2.35, 1.05, 2.82, LAWN, 0.08, height=4)
-    lot.field(1.95, 2.35, 2.78, 2.82, LAWN, 0.08, height=4)
-    for u in (0.65, 0.9, 2.1, 2.35):
-        plants.flowers(lot, u, 2.65, ("#ff6f91", "#ffffff") if level > 1 else ("#ffd44d", "#ffffff"))
+    portico(house, 0.64, 0.92, 44, roof)
+    props.flag(lot, 0.3, 2.4, CORAL, 60, WHITE)
+    for u in (0.3, 2.0):
+        lot.field(u, 2.5, u + 0.75, 2.85, LAWN, 0.08, height=4)
+        for k in range(1 + level):
+            plants.flowers(lot, u + 0.14 + 0.48 * k / level, 2.7, ("#ff6f91", "#ffffff") if level > 1 else ("#ffd44d", "#ffffff"))
     plants.round_tree(lot, 2.8, 0.6, 0.9)
     plants.round_tree(lot, 2.8, 1.6, 0.9)
 
@@ -80,7 +72,7 @@ def school(lot):
     middle.left.clock(0.36, 66, 12)
     front = roofs.gable(middle, CORAL, rise=26, overhang=0.06, along="v", wall="#ffe6b3")
     front.disc(0.36, 96, 5, "#e0a93a", 0.02)
-    props.flag(lot, 1.85, 2.3, BLUE, 54)
+    props.flag(lot, 0.45, 1.72, BLUE, 60)
     for k, colour in enumerate((CORAL, GOLD, BLUE)):
         x, y = lot.at(0.45 + 0.27 * k, 2.45, 2)
         lot.ellipse(x, y, 11, 5.5, colour, 0.9)
@@ -112,7 +104,7 @@ def library(lot):
     house.right.windows(3, 18, width=0.2, tall=28, arch=True)
     roofs.hip(house, "#3f8f7a", rise=30, overhang=0.08)
     roofs.dome(lot, 1.5, 0.88, house.top + 22, 0.34, "#5fb59f")
-    portico(house.left, 0.72, 0.86, 50, "#3f8f7a", 5)
+    portico(house, 0.69, 0.92, 46, "#3f8f7a")
     for k, (colour, tall) in enumerate(((CORAL, 9), (BLUE, 8), (GOLD, 7))):
         book = lot.box(0.4, 1.58, 0.72, 1.78, tall, colour, base=2 + (0, 9, 17)[k], shadow=k == 0)
         book.left.quad(0.02, 2, 0.3, tall - 4, "#fff6e2")
@@ -184,7 +176,6 @@ def fire_station(lot):
     for v in (1.5, 1.76):
         wx, wy = lot.at(1.02, v, 5)
         lot.ellipse(wx, wy, 3.2, 4.2, "#39435a")
-    props.flag(lot, 2.72, 1.45, CORAL, 60)
     hx, hy = lot.at(1.7, 1.7)
     lot.rounded(hx - 3.5, hy - 13, 7, 13, 2.5, lot.gradient("#ff8573", "#c4382c", angle=0))
     lot.ellipse(hx, hy - 13, 4.4, 2.6, "#ffb3a6")
@@ -205,6 +196,7 @@ def police_station(lot):
     roofs.flat(house, "#3f6bb0")
     signs.board(house.left, "shield", 1.075, 74, "#f2f6fc", 11, rim="#3f6bb0")
     props.vent(lot, 1.9, 0.6, house.roof, 0.26)
+    props.flag(lot, 0.6, 0.55, BLUE, 40, height=house.roof)
     for u in (0.82, 1.28):
         x, y = house.left.at(u, 34, 0.1)
         lot.circle(x, y, 5, lot.gradient("#bfe6ff", "#3f8fe0", radial=True))
@@ -213,7 +205,6 @@ def police_station(lot):
     lot.ellipse(x - 3, y, 3, 2.2, "#3f8fe0")
     lot.ellipse(x + 3, y + 1, 3, 2.2, "#e2463b")
     props.car(lot, 1.75, 1.55, "#5a8fe0")
-    props.flag(lot, 2.7, 1.55, BLUE, 52)
     plants.bush(lot, 1.35, 1.78, 0.75)
 
 
@@ -234,13 +225,9 @@ def museum(lot):
     x, y = roof.left.at(1.1, 20, 0.02)
     for dx in (-30, -15, 0, 15, 30):
         lot.ellipse(x + dx, y + dx * 0.5 - (14 - abs(dx) * 0.35), 4, 6 - abs(dx) * 0.06, "#e8d2a0")
-    for u, colour in ((0.42, CORAL), (2.42, BLUE)):
-        lot.polygon([
-            lot.at(u, 2.02, 66),
-            lot.at(u + 0.16, 2.02, 66),
-            lot.at(u + 0.16, 2.02, 30),
-            lot.at(u + 0.08, 2.02, 24),
-            lot.at(u, 2.02, 30)], colour)
+    for along, colour in ((0.14, CORAL), (1.82, BLUE)):
+        house.left.shape([(along, 58), (along + 0.14, 58), (along + 0.14, 26), (along + 0.07, 20), (along, 26)],
+                         house.left.shade(colour), 0.2)
     dinosaur(lot, 1.9, 2.62)
     plants.round_tree(lot, 0.45, 2.62, 1.0)
     plants.round_tree(lot, 1.0, 2.66, 0.9)
@@ -280,7 +267,7 @@ def theatre(lot):
     for along in (0.3, 1.9):
         house.left.quad(along - 0.07, 20, 0.14, 34, house.left.shade("#e2463b"), 0.03)
         signs.sign(house.left, "star", along, 40, 5, 0.04)
-    lot.field(1.2, 2.32, 1.8, 2.95, "#d8392f", 0.02, height=3.5)
+    lot.field(1.2, 2.1, 1.8, 2.95, "#d8392f", 0.02, height=3.5)
     for u in (0.5, 0.95, 2.05, 2.6):
         plants.round_tree(lot, u, 2.68, 0.9)
 
@@ -355,7 +342,7 @@ def football_field(lot):
         lot.circle(x, y - 14, 2.8, "#ffd0a3")
     x, y = lot.at(2.0, 1.42, 3)
     lot.circle(x, y - 2, 2.6, "#ffffff", line="#39435a", width=0.7)
-    for u, v in ((0.2, 2.8), (3.8, 2.8), (3.8, 0.2)):
+    for u, v in ((0.2, 2.8), (3.8, 0.2)):
         lot.post(u, v, 2, 70, "#b7c4d2", 3)
         x, y = lot.at(u, v, 70)
         lot.rounded(x - 9, y - 8, 18, 11, 2, "#5f7187")

@@ -293,7 +293,20 @@ def balloon(lot):
     x, y = lot.at(1.0, 1.0)
     for dx in (-22, 22):
         lot.line([(x + dx * 1.6, y + 4), (x + dx * 0.3, y - 26)], "#a9703c", 1.4)
-    props.hot_air_balloon(lot, x, y - 16)
+    y -= 16
+    for dx in (-9, -3, 3, 9):
+        lot.line([(x + dx, y - 16), (x + dx * 2.4, y - 46)], "#a9703c", 1.3)
+    lot.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], lot.gradient("#e0a560", "#a9703c"),
+                line="#8a5a3a", width=1.6)
+    for k in range(8):
+        left, right = (46 * math.sin((-1 + 2 * (k + side) / 8) * math.pi / 2) for side in (0, 1))
+        tone = light("#fff3dc" if k % 2 else (CORAL, GOLD, BLUE, GREEN)[k // 2], 1.08 - 0.045 * k)
+        lot.path(
+            f"M{x} {y - 136}C{x + left * 1.15:.1f} {y - 134} {x + left * 1.25:.1f} {y - 80} {x + left * 0.45:.1f} {y - 46}"
+            f"L{x + right * 0.45:.1f} {y - 46}"
+            f"C{x + right * 1.25:.1f} {y - 80} {x + right * 1.15:.1f} {y - 134} {x} {y - 136}z",
+            tone, line=tone, width=0.6)
+    lot.ellipse(x - 20, y - 106, 7, 13, "#ffffff", 0.4)
 
 
 @building
@@ -412,7 +425,8 @@ def giant_teapot(lot):
     lot.field(0.2, 0.2, 1.8, 1.8, "#ffffff", 0.3, height=2)
     lot.field(0.28, 0.28, 1.72, 1.72, "#ffd9e2", 0.28, height=2.5)
     x, y = lot.at(0.95, 0.95)
-    lot.round_shadow(0.95, 0.95, 46)
+    lot.round_shadow(0.95, 0.95, 40)
+    lot.ellipse(x, y - 4, 27, 12, "#2a6fb5")
     lot.path("M34 -60C72 -66 66 -16 32 -20", "none", 1, "#3f8fd0", 8, at=(x, y))
     lot.path("M-36 -24C-62 -28 -54 -62 -72 -68L-60 -74C-44 -68 -46 -52 -30 -48z", lot.gradient("#bfe6fb", "#3f8fd0"),
              at=(x, y))

@@ -8,31 +8,34 @@ from sprites import building
 
 
 def family_house(lot, level, wall, roof, shutters, flowers, door):
-    """A small house that grows with its family: a better roof, another floor, a richer garden."""
+    """A small house that grows with its family: a wider one, another floor, a richer garden."""
     lot.lawn()
-    plants.hedge(lot, 0.2, 0.2, 1.75, 0.2)
-    plants.hedge(lot, 0.2, 0.2, 0.2, 1.3)
-    props.path(lot, 0.72, 1.4, 0.98, 1.95)
-    tall = (46, 50, 88)[level - 1]
-    house = lot.box(0.38, 0.38, 1.5, 1.46, tall, wall, texture="planks")
+    if level > 1:
+        plants.hedge(lot, 0.2, 0.2, 1.75, 0.2)
+        plants.hedge(lot, 0.2, 0.2, 0.2, 1.3)
+    props.path(lot, 0.72, 1.3, 0.98, 1.95)
+    end, tall, rise = ((1.32, 38, 38), (1.5, 48, 50), (1.5, 88, 50))[level - 1]
+    house = lot.box(0.38, 0.38, end, end - 0.04, tall, wall, texture="planks")
     house.plinth()
-    house.left.door(0.47, door)
-    house.left.window(0.16, 15, width=0.2, tall=22)
-    house.left.window(0.84, 15, shutters=shutters, flowers=flowers)
-    house.right.windows(2, 15, shutters=shutters if level > 1 else None, flowers=flowers)
+    house.left.door(0.47, door, tall=31)
+    house.left.window(0.16, 14, width=0.2, tall=19)
+    house.left.window(house.left.length - 0.2, 14, width=0.2, tall=19)
+    house.right.windows(min(level, 2), 14, tall=19, shutters=shutters, flowers=flowers if level > 1 else None)
     if level == 3:
         house.band(44, 3, "#fff8ea")
         house.left.windows(3, 56, tall=22)
-        house.right.windows(2, 56, tall=22, shutters=shutters)
-    roofs.hip(house, roof, rise=50)
-    roofs.chimney(lot, 1.2, 0.7, house.top + 16, 28, smoke=level > 1)
+        house.right.windows(2, 56, tall=22, shutters=shutters, flowers=flowers)
+    roofs.hip(house, roof, rise)
+    if level > 1:
+        roofs.dormer(house, 0.5, roof, rise)
+    roofs.chimney(lot, end - 0.3, 0.7, house.top + 16, 14 + 7 * min(level, 2), smoke=level > 1)
+    plants.bush(lot, 0.3, 1.6, 0.9, flowers=flowers)
     if level > 1:
         plants.flowers(lot, 0.5, 1.75)
         plants.flowers(lot, 1.2, 1.78, (flowers, "#ffffff"))
-    plants.bush(lot, 0.3, 1.6, 0.9, flowers=flowers)
-    plants.bush(lot, 1.72, 0.5, 0.9)
-    plants.bush(lot, 1.74, 0.8, 0.8, flowers=flowers)
-    plants.tree(lot, 1.68, 1.66, 0.95)
+        plants.bush(lot, 1.72, 0.5, 0.9)
+        plants.bush(lot, 1.74, 0.8, 0.8, flowers=flowers)
+    plants.tree(lot, 1.68, 1.66, (0.7, 0.9, 0.95)[level - 1], fruit=RED if level == 3 else None)
     props.mailbox(lot, 1.05, 1.86)
 
 
@@ -92,13 +95,13 @@ def farmhouse(lot):
     lot.lawn("#b7dc74")
     for row in range(6):
         v = 0.3 + 0.21 * row
-        lot.field(1.75, v, 2.8, v + 0.13, "#a97544", 0.04, height=2)
-        for k in range(8):
-            x, y = lot.at(1.84 + 0.125 * k, v + 0.06, 3)
+        lot.field(2.0, v, 2.8, v + 0.13, "#a97544", 0.04, height=2)
+        for k in range(6):
+            x, y = lot.at(2.09 + 0.125 * k, v + 0.06, 3)
             lot.circle(x, y - 2, 3.2, "#5fae3e")
             lot.circle(x - 0.8, y - 4, 2.1, "#ff9440" if row % 2 else "#a4dd66")
-    props.cylinder(lot, 0.5, 0.42, 2, 74, 0.24, "#dfe6ee", texture=9)
-    roofs.dome(lot, 0.5, 0.42, 76, 0.25, "#f4604a", ball=False, ribs=3)
+    props.cylinder(lot, 1.72, 0.4, 2, 84, 0.24, "#dfe6ee", texture=9)
+    roofs.dome(lot, 1.72, 0.4, 86, 0.25, "#f4604a", ball=False, ribs=3)
     barn = lot.box(0.3, 0.8, 1.5, 1.75, 44, "#d9503f", texture="planks")
     barn.plinth("#efe2cc")
     barn.left.quad(0.38, 0, 0.44, 36, WHITE)
@@ -242,9 +245,8 @@ def apartment_block(lot, level):
     if level > 1:
         lot.field(1.2, 0.5, 2.3, 1.15, "#8fce5a", 0.06, height=block.roof)
     if level > 2:
-        for u, v in ((1.35, 0.65), (1.75, 0.62), (2.1, 0.7)):
-            x, y = lot.at(u, v, block.roof)
-            lot.circle(x, y - 7, 8, lot.gradient(light(LEAF, 1.3), LEAF, radial=True))
+        for u, v in ((1.35, 0.65), (1.75, 0.62), (2.1, 0.7), (1.6, 0.98)):
+            plants.bush(lot, u, v, 1.1, flowers="#ff8fb8", height=block.roof)
     else:
         props.vent(lot, 1.9, 0.7, block.roof, 0.2)
     for u in (0.35, 0.85, 2.05, 2.6):
@@ -273,10 +275,7 @@ def garden_tower(lot):
     tower.left.door(0.57, GREEN, width=0.3)
     roofs.flat(tower, "#7cc05a", floor="#a8de6e")
     for u, v, size in ((0.7, 0.62, 0.75), (1.2, 0.7, 0.6), (0.7, 1.15, 0.6), (1.2, 1.2, 0.72)):
-        x, y = lot.at(u, v, tower.roof)
-        lot.line([(x, y), (x, y - 12 * size)], "#9a6240", 3)
-        for dx, dy, r, tone in ((7, -16, 9, 0.85), (-7, -16, 9, 0.95), (0, -23, 11, 1.1)):
-            lot.circle(x + dx * size, y + dy * size, r * size, light(LEAF, tone))
+        plants.tree(lot, u, v, size, height=tower.roof)
     plants.tree(lot, 0.3, 1.7, 0.7)
     plants.bush(lot, 1.76, 0.6, 0.9, flowers="#ff8fb8")
     plants.tree(lot, 1.72, 1.68, 0.8)
@@ -315,8 +314,8 @@ def tree_house(lot):
     lot.round_shadow(0.95, 0.95, 44)
     lot.blob([(x - 20, y + 4), (x + 20, y + 4), (x + 12, y - 30), (x + 15, y - 92), (x - 15, y - 92), (x - 12, y - 30)],
              lot.gradient("#b97a4c", "#8a5633", angle=0))
-    for dx, dy, r, tone in ((-42, -112, 30, 0.9), (44, -112, 30, 0.78), (0, -140, 42, 1.0)):
-        lot.circle(x + dx, y + dy, r, lot.gradient(light(LEAF, tone * 1.25), light(LEAF, tone), radial=True))
+    for dx, dy, r in ((36, -106, 32), (-38, -106, 32), (2, -136, 42)):
+        plants.crown(lot, x + dx, y + dy, r, LEAF)
     lot.box(0.45, 0.45, 1.55, 1.55, 5, "#d9a463", base=52, texture="planks", shadow=False)
     hut = lot.box(0.62, 0.6, 1.4, 1.28, 34, "#efc287", base=57, texture="planks", shadow=False)
     hut.left.door(0.24, CORAL, width=0.2, tall=25, step=False)

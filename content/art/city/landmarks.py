@@ -374,14 +374,14 @@ def port(lot):
     signs.sign(front, "anchor", 0.35, 56, 8, 0.02)
     for k, (u, v, colour) in enumerate(((1.65, 0.3, BLUE), (1.65, 0.62, GOLD), (2.15, 0.3, CORAL), (1.7, 0.32, GREEN))):
         lot.box(u, v, u + 0.46, v + 0.26, 17, colour, base=11 if k < 3 else 28, texture="planks", shadow=False)
-    foot = lot.at(2.6, 0.95, 11)
+    foot = lot.at(2.75, 0.7, 11)
     for dx in (-9, 9):
         lot.line([(foot[0] + dx, foot[1]), (foot[0] + dx * 0.4, foot[1] - 92)], "#e39a12", 5)
     lot.strokes([[(foot[0] - 8 + k, foot[1] - 15 * k), (foot[0] + 7 - k, foot[1] - 15 * k - 12)] for k in range(6)],
                 "#ffc533", 2.4)
-    lot.line([(foot[0] + 24, foot[1] - 84), (foot[0] - 78, foot[1] - 106)], "#ffc533", 7)
-    lot.line([(foot[0] - 66, foot[1] - 103), (foot[0] - 66, foot[1] - 54)], "#5f7187", 1.8)
-    lot.rounded(foot[0] - 78, foot[1] - 54, 24, 13, 2, CORAL)
+    lot.line([(foot[0] + 24, foot[1] - 104), (foot[0] - 74, foot[1] - 55)], "#ffc533", 7)
+    lot.line([(foot[0] - 66, foot[1] - 59), (foot[0] - 66, foot[1] - 30)], "#5f7187", 1.8)
+    lot.rounded(foot[0] - 78, foot[1] - 30, 24, 13, 2, CORAL)
     ship(lot, 1.45, 2.2)
 
 
@@ -431,9 +431,9 @@ def zeppelin_platform(lot):
     lot.rounded(x - 26, y + 36, 52, 17, 7, lot.gradient("#c98d54", "#8a5a3a"))
     for k in range(5):
         lot.rounded(x - 20 + 9 * k, y + 40, 6, 6, 1.5, "#ffe27a")
-    for u, v in ((0.4, 0.5), (2.55, 0.4), (2.65, 2.6)):
+    for u, v in ((0.4, 1.3), (2.55, 0.4), (2.65, 2.6)):
         plants.round_tree(lot, u, v, 0.9)
-    props.flag(lot, 1.4, 2.55, VIOLET, 44)
+    props.flag(lot, 2.6, 1.4, VIOLET, 44)
 
 
 @building

@@ -99,7 +99,7 @@ def toy_shop(lot):
     for u, v, colour in ((0.4, 1.66, CORAL), (0.62, 1.72, BLUE), (0.5, 1.7, GOLD)):
         props.crate(lot, u, v, 0.14, colour, height=0 if colour != GOLD else 9)
     plants.round_tree(lot, 1.8, 0.5, 0.9)
-    props.lamp(lot, 1.75, 1.75)
+    props.lamp(lot, 1.84, 1.3)
 
 
 @building
@@ -121,7 +121,7 @@ def book_shop(lot):
     props.crate(lot, 0.42, 1.64, 0.2, "#a9683a", "#e8d6b0")
     props.bench(lot, 0.85, 1.68)
     plants.round_tree(lot, 1.8, 0.5, 0.9)
-    props.lamp(lot, 1.7, 1.7)
+    props.lamp(lot, 1.84, 1.3)
 
 
 @building
@@ -335,15 +335,14 @@ def hotel(lot, level):
 @building
 def office_tower(lot):
     lot.pavement()
-    back = lot.box(0.5, 0.45, 1.8, 1.5, 190, "#7fd0c4", texture="glass")
+    back = lot.box(0.5, 0.45, 1.8, 1.5, 190, "#6fc9b8", texture="glass")
     back.band(186, 6, WHITE)
     roofs.flat(back, "#e9f2f5")
-    front = lot.box(1.15, 1.0, 2.4, 2.25, 128, "#8fc4f0", texture="glass")
+    front = lot.box(1.15, 1.0, 2.4, 2.25, 128, "#5fb9ae", texture="glass")
     front.band(124, 6, WHITE)
     roofs.flat(front, "#e9f2f5", floor="#a8de6e")
     for u, v in ((1.4, 1.3), (1.9, 1.25), (1.5, 1.9), (2.1, 1.8)):
-        x, y = lot.at(u, v, front.roof)
-        lot.circle(x, y - 8, 9, lot.gradient(light(LEAF, 1.3), LEAF, radial=True))
+        plants.tree(lot, u, v, 0.6, height=front.roof)
     front.left.door(0.62, NAVY, width=0.4, tall=26, frame="#f2f7fb")
     front.left.ledge(0.3, 0.65, 31, 4, WHITE, 0.3)
     props.vent(lot, 0.8, 0.8, back.roof, 0.35, 14)

@@ -13,10 +13,9 @@ def particle(name, drawing):
 
 
 def cloud(drawing, size, tones):
-    for dx, dy, r, tone in ((-62, 8, 30, 1), (64, 8, 32, 1), (0, 14, 40, 1), (-32, -8, 36, 0), (30, -14, 42, 0), (-2, 4, 38,
-                                                                                                                  0)):
-        drawing.circle(dx * size, dy * size, r * size, tones[tone])
-    drawing.rounded(-92 * size, 10 * size, 188 * size, 30 * size, 15 * size, tones[1])
+    drawing.rounded(-92 * size, -22 * size, 188 * size, 62 * size, 31 * size, tones[1])
+    for dx, dy, r in ((-62, 4, 28), (64, 3, 30), (-32, -10, 38), (30, -16, 44), (0, 4, 30)):
+        drawing.circle(dx * size, dy * size, r * size, tones[0])
 
 
 for number, size in ((1, 1.0), (2, 1.35), (3, 0.8)):

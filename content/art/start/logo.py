@@ -5,14 +5,15 @@ from kit import moved, soft, star
 from sprites import SPRITES, add
 from svg import Drawing
 
-LETTERS = (("V", 0), ("a", 5), ("n", 8), ("t", 9), ("r", 9), ("e", 8), ("e", 5), ("l", 0))
+LETTERS = (("V", -3), ("a", 5), ("n", 8), ("t", 9), ("r", 9), ("e", 8), ("e", 5), ("l", 0))
 
 
 def lettering(drawing, x, y, size, fill, line=None, width=0, drop=0):
     """The letters stand on a gentle arch."""
     spans, before = "", 0
     for letter, rise in LETTERS:
-        spans += f'<tspan dy="{(before - rise) * size / 100:.1f}">{letter}</tspan>'
+        tall = size * (1.2 if letter.isupper() else 1)
+        spans += f'<tspan dy="{(before - rise) * size / 100:.1f}" font-size="{tall:.0f}">{letter}</tspan>'
         before = rise
     edge = f' stroke="{line}" stroke-width="{width}" stroke-linejoin="round"' if line else ""
     drawing.shapes.append(f'<text x="{x}" y="{y + drop}" text-anchor="middle" font-family="Baloo 2" font-weight="800" '
@@ -20,18 +21,13 @@ def lettering(drawing, x, y, size, fill, line=None, width=0, drop=0):
 
 
 logo = Drawing()
-for x, size in ((140, 0.9), (176, 1.15), (438, 1.15), (474, 0.9)):
-    for dx, dy, r, tone in ((8, 0, 12, 0.85), (-8, 0, 12, 0.95), (0, -9, 14, 1.1)):
-        logo.circle(x + dx * size, 88 + dy * size, r * size, light(LEAF, tone))
-for name, x, y, size in (("violet-cottage", 222, 98, 0.46), ("town-hall-3", 307, 106, 0.42), ("cottage", 394, 98, 0.46)):
-    logo.place(SPRITES[f"city/{name}"].drawing, x, y, size)
 for colour, width, drop in (("#12304d", 34, 9), ("#1c5ba6", 32, 0), ("#ffffff", 18, 0)):
     lettering(logo, 307, 176, 124, colour, colour, width, drop)
 lettering(logo, 307, 176, 124, logo.gradient("#ffe766", "#ffb31f", "#f4762a"))
 for colour, edge, width, drop in (("#12304d", "#12304d", 12, 7), (logo.gradient("#ff9a85", "#d8392f"), "#ffffff", 7, 0)):
-    soft(logo, moved(star(34, 0.86, 9), 588, 166 + drop), colour, edge, width)
-logo.text(588, 184, "6", 52, "#ffffff", "#8f1f17", 7)
-logo.left, logo.top, logo.right, logo.bottom = 0, -32, 640, 216
+    soft(logo, moved(star(42, 0.86, 9), 612, 158 + drop), colour, edge, width)
+logo.text(612, 181, "6", 66, "#ffffff", "#8f1f17", 6)
+logo.left, logo.top, logo.right, logo.bottom = -8, 42, 662, 216
 add("logo/vantreel", logo, (0.5, 0.5))
 
 # The home screen shows one building on a coloured ground; some players swap it for a festive one.
