@@ -26,15 +26,9 @@ public:
 protected:
     void OnEnabled() override { Notify(); }
     void OnDisabled() override { Notify(); }
+    void OnSettingChanged() override { Notify(); }
 
 private:
-    template <class T>
-    void Set(T& field, T value) {
-        if (field != value) {
-            field = value;
-            Notify();
-        }
-    }
     void Notify();
 
     float _alpha = 1;

@@ -72,6 +72,7 @@ protected:
 
     void OnEnabled() override;
     void OnDisabled() override { NotifyCanvas(); }
+    void OnSettingChanged() override { SetVerticesDirty(); }
 
 private:
     Color _color;

@@ -1,6 +1,7 @@
 #include "Engine/Interface/InterfaceElement.h"
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/RebuildRegistry.h"
 
 namespace engine {
 
@@ -17,6 +18,12 @@ RectTransform& InterfaceElement::GetRectTransform() const {
 void InterfaceElement::NotifyCanvas() const {
     if (Canvas* canvas = GetCanvas()) {
         canvas->MarkElementsChanged();
+    }
+}
+
+void InterfaceElement::RequestLayout() const {
+    if (GetObject().IsActiveInHierarchy()) {
+        RebuildRegistry::Get().RequestLayout(GetRectTransform());
     }
 }
 

@@ -19,6 +19,18 @@ public:
 protected:
     // The canvas has to look anew at which elements it draws, and how.
     void NotifyCanvas() const;
+    // The layout around the element is made anew before the next frame is drawn.
+    void RequestLayout() const;
+
+    // For the setters of the element: only a new value changes anything.
+    template <class T>
+    void Set(T& field, T value) {
+        if (field != value) {
+            field = std::move(value);
+            OnSettingChanged();
+        }
+    }
+    virtual void OnSettingChanged() {}
 
 private:
     mutable RectTransform* _rect = nullptr;

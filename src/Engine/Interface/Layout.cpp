@@ -1,6 +1,5 @@
 #include "Engine/Interface/Layout.h"
 
-#include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
@@ -46,16 +45,6 @@ LayoutSizes GetLayoutSizes(const RectTransform& element, Axis axis) {
 LayoutSizes LayoutElement::GetLayoutSizes(Axis axis) const {
     return axis == Axis::Horizontal ? LayoutSizes{_minWidth, _preferredWidth, _flexibleWidth}
                                     : LayoutSizes{_minHeight, _preferredHeight, _flexibleHeight};
-}
-
-void LayoutElement::RequestLayout() {
-    if (GetObject().IsActiveInHierarchy()) {
-        RebuildRegistry::Get().RequestLayout(GetRectTransform());
-    }
-}
-
-void ContentSizeFitter::OnEnabled() {
-    RebuildRegistry::Get().RequestLayout(GetRectTransform());
 }
 
 void ContentSizeFitter::ArrangeLayout(Axis axis) {

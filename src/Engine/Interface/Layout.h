@@ -57,17 +57,9 @@ public:
 protected:
     void OnEnabled() override { RequestLayout(); }
     void OnDisabled() override { RequestLayout(); }
+    void OnSettingChanged() override { RequestLayout(); }
 
 private:
-    template <class T>
-    void Set(T& field, T value) {
-        if (field != value) {
-            field = value;
-            RequestLayout();
-        }
-    }
-    void RequestLayout();
-
     bool _ignoresLayout = false;
     float _minWidth = -1, _minHeight = -1;
     float _preferredWidth = -1, _preferredHeight = -1;
@@ -84,7 +76,7 @@ public:
     bool ControlsChildren() const override { return false; }
 
 protected:
-    void OnEnabled() override;
+    void OnEnabled() override { RequestLayout(); }
 
 private:
     bool _fitsWidth = false;

@@ -1,18 +1,11 @@
 #include "Engine/Interface/LayoutGroup.h"
 
-#include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
-
-void LayoutGroup::RequestLayout() {
-    if (GetObject().IsActiveInHierarchy()) {
-        RebuildRegistry::Get().RequestLayout(GetRectTransform());
-    }
-}
 
 void LayoutGroup::CollectElements() {
     _elements.clear();

@@ -24,6 +24,7 @@ protected:
     void OnEnabled() override { RequestLayout(); }
     void OnDisabled() override { RequestLayout(); }
     void OnChildrenChanged() override { RequestLayout(); }
+    void OnSettingChanged() override { RequestLayout(); }
 
     // From the sizes of the children, without the padding.
     virtual LayoutSizes Measure(Axis axis) = 0;
@@ -36,15 +37,6 @@ protected:
     }
     // A distance from the left or top edge.
     static void Place(RectTransform& child, Axis axis, float start, float size);
-
-    template <class T>
-    void Set(T& field, T value) {
-        if (field != value) {
-            field = value;
-            RequestLayout();
-        }
-    }
-    void RequestLayout();
 
 private:
     void CollectElements();

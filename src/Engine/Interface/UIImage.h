@@ -49,13 +49,6 @@ protected:
     Border GetAdjustedBorder(Vector2 size) const;
 
 private:
-    template <class T>
-    void Set(T& field, T value) {
-        if (field != value) {
-            field = value;
-            SetVerticesDirty();
-        }
-    }
     Rect GetDrawnRect() const;
     void AddPiece(Mesh& mesh, const Rect& place, const Rect& texture) const;
     void BuildSliced(Mesh& mesh, const Rect& place) const;

@@ -42,7 +42,7 @@ void UIText::SetRim(Color color, float width, float drop) {
     SetVerticesDirty();
 }
 
-void UIText::OnTextChanged() {
+void UIText::OnSettingChanged() {
     _known.clear();
     SetVerticesDirty();
     SetLayoutDirty();

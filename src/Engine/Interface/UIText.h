@@ -46,6 +46,7 @@ public:
 
 protected:
     void BuildMesh(Mesh& mesh) override;
+    void OnSettingChanged() override;
     // The size to build the mesh with.
     virtual float ChooseFontSize() const;
     // Whether a text of this size stays inside the rectangle and breaks no word.
@@ -53,14 +54,6 @@ protected:
     const TextLayout& LayOut(float fontSize, float maxWidth) const;
 
 private:
-    template <class T>
-    void Set(T& field, T value) {
-        if (field != value) {
-            field = value;
-            OnTextChanged();
-        }
-    }
-    void OnTextChanged();
     // How the letters are put on the screen.
     struct Pen {
         float scale = 1;
