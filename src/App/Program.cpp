@@ -5,6 +5,7 @@
 #include "Engine/Animation/Components.h"
 #include "Engine/Audio/Components.h"
 #include "Engine/Audio/MixerOutput.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"

@@ -4,6 +4,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasScaler.h"
 #include "Engine/Interface/UIText.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Foundation/Localizations/Localization.h"
 
