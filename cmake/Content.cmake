@@ -3,3 +3,4 @@
 add_custom_target(content ALL
     COMMAND ${CMAKE_SOURCE_DIR}/tools/build-content ${CMAKE_SOURCE_DIR}/content ${CMAKE_BINARY_DIR}/content
     USES_TERMINAL)
+add_dependencies(tests content)

@@ -19,6 +19,7 @@ function(vtl_folder name)
     if(tests)
         add_executable(${name}Tests ${tests})
         target_include_directories(${name}Tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
+        target_compile_options(${name}Tests PRIVATE -O0) # optimising them takes longer than it saves
         target_link_libraries(${name}Tests PRIVATE TestSupport ${name})
         set_property(GLOBAL APPEND PROPERTY VTL_TESTS ${name}Tests)
     endif()

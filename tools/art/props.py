@@ -95,7 +95,7 @@ def crate(lot, u, v, size=0.14, colour="#d9a463", goods=None, height=0):
 
 def barrel(lot, u, v, colour="#b9793f", height=0):
     x, y = lot.at(u, v, height)
-    lot.round_shadow(u, v, 7)
+    lot.round_shadow(u, v, 7, height)
     lot.blob([(x - 6, y - 1), (x, y + 2), (x + 6, y - 1), (x + 7, y - 7), (x + 6, y - 13), (x - 6, y - 13), (x - 7, y - 7)],
              lot.gradient(light(colour, 1.2), colour, light(colour, 0.7), angle=0))
     lot.ellipse(x, y - 13, 6, 2.8, light(colour, 1.2))
@@ -108,7 +108,7 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     x, y = lot.at(u, v, height)
     r = radius * 70
     if height < 6:
-        lot.round_shadow(u, v, r * 1.1)
+        lot.round_shadow(u, v, r * 1.1, slant=min(0.35, tall / r / 2))
     data = (f"M{x - r:.1f} {y - tall:.1f}V{y:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y:.1f}V{y - tall:.1f}"
             f"A{r:.1f} {r / 2:.1f} 0 0 1 {x - r:.1f} {y - tall:.1f}z")
     reach = [(x - r, y - tall - r / 2), (x + r, y + r / 2)]

@@ -123,8 +123,8 @@ def dormer(box, along, colour, rise, overhang=0.12, width=0.36, tall=17, wall="#
             front.shape([(0, tall), (width, tall), (width / 2, tall + 11)], light(wall, LEFT))
             front.window(width / 2, 4, width=0.18, tall=13)
         edge += side * 0.05
-        lot.polygon([lot.at(u, v + 0.05, ridge), lot.at(edge, v + 0.05, eaves - 2), lot.at(edge, back, eaves - 2),
-                     lot.at(u, far, ridge)], light(colour, brightness))
+        _slope(lot, ((edge, v + 0.05, eaves - 2), (edge, back, eaves - 2)), ((u, v + 0.05, ridge), (u, far, ridge)),
+               colour, brightness, 3)
     lot.strokes([[lot.at(u - width / 2 - 0.05, v + 0.05, eaves - 2), lot.at(u, v + 0.05, ridge),
                   lot.at(u + width / 2 + 0.05, v + 0.05, eaves - 2)]], EAVES, 2.6)
 

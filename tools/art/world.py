@@ -20,6 +20,7 @@ class Lot(Drawing):
         self.width, self.depth = width, depth
         self.window_count = width + depth
         self.floor = None  # the number of shapes that lie below all shadows
+        self.shadows = ""
 
     def at(self, u, v, height=0):
         """The place in the picture; (0, 0) is the front corner of the lot."""
@@ -72,9 +73,14 @@ class Lot(Drawing):
         reach = min(self.width - 0.03, u1 + height / 110)
         slant = min(0.18, height / 500)
         if reach > u1:
-            self.flat([(u1, v0), (reach, v0 + slant), (reach, min(self.depth - 0.03, v1 + slant)),
-                       (u1 - 0.05, min(self.depth - 0.03, v1 + slant)), (u0, v1)], SHADOW, 0.28, height=2)
-            self.shapes.insert(self.floor, self.shapes.pop())
+            front = min(self.depth - 0.03, v1 + slant)
+            places = [self.at(*place, 2)
+                      for place in ((u1, v0), (reach, v0 + slant), (reach, front), (u1 - 0.05, front), (u0, v1))]
+            # All shadows are one shape, so that they don't get darker where they meet.
+            had_some = bool(self.shadows)
+            self.shadows += "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in places) + "z"
+            self._shape(self.shadows, places, SHADOW, 0.28)
+            self.shapes[self.floor:self.floor + had_some] = [self.shapes.pop()]
 
     def _end_floor(self):
         if self.floor is None:
@@ -83,10 +89,11 @@ class Lot(Drawing):
     def post(self, u, v, low, high, colour, width=3):
         self.line([self.at(u, v, low), self.at(u, v, high)], colour, width)
 
-    def round_shadow(self, u, v, radius, height=0):
+    def round_shadow(self, u, v, radius, height=0, slant=0.35):
+        """Of something round; low things have little slant."""
         self._end_floor()
         x, y = self.at(u, v, height + 1)
-        self.ellipse(x + radius * 0.35, y + radius * 0.08, radius, radius * 0.46, SHADOW, 0.26)
+        self.ellipse(x + radius * slant, y + radius * 0.08, radius, radius * 0.46, SHADOW, 0.26)
 
     def box(self, u0, v0, u1, v1, height, colour, base=2, texture=None, shadow=None, right=None):
         """A block with two walls; the answer has its walls `left` and `right` to put windows on."""
@@ -112,8 +119,11 @@ class Box:
 
     def band(self, height, thickness, colour, out=0.04):
         """A ledge around the box, such as the trim between two floors."""
-        for wall in (self.left, self.right):
+        for wall, corner in ((self.left, self.left.length), (self.right, -out)):
             wall.ledge(0, wall.length, height, thickness, colour, out)
+            wall.quad(corner, height, out, thickness, wall.shade(colour), out)
+        self.lot.field(self.u1, self.v1, self.u1 + out, self.v1 + out, light(colour, 1.08),
+                       height=self.base + height + thickness)
 
     def floors(self, count, first=12, storey=40, left=3, right=3, trim=None, **look):
         """Rows of windows on both walls, from the first one's height on, one for each storey."""

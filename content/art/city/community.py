@@ -48,10 +48,11 @@ def town_hall(lot, level):
         lot.circle(x, y - 15, 3.4, lot.gradient("#fff0a8", "#e0a02c", radial=True))
     portico(house, 0.64, 0.92, 44, roof)
     props.flag(lot, 0.3, 2.4, CORAL, 60, WHITE)
+    petals = ("#ffd44d", "#ffffff") if level == 1 else ("#ff6f91", "#ffffff")
     for u in (0.3, 2.0):
         lot.field(u, 2.5, u + 0.75, 2.85, LAWN, 0.08, height=4)
         for k in range(1 + level):
-            plants.flowers(lot, u + 0.14 + 0.48 * k / level, 2.7, ("#ff6f91", "#ffffff") if level > 1 else ("#ffd44d", "#ffffff"))
+            plants.flowers(lot, u + 0.14 + 0.48 * k / level, 2.7, petals)
     plants.round_tree(lot, 2.8, 0.6, 0.9)
     plants.round_tree(lot, 2.8, 1.6, 0.9)
 
@@ -249,16 +250,16 @@ def dinosaur(lot, u, v, colour="#7cc05a"):
 @building
 def theatre(lot):
     lot.pavement("#ece0dc")
-    stage = lot.box(0.7, 0.35, 2.3, 1.2, 112, "#c4506b")
+    stage = lot.box(0.7, 0.35, 2.3, 1.2, 112, "#ee8c93")
     stage.left.quad(0, 96, 1.6, 4, "#ffd98f")
     roofs.flat(stage, "#ffd98f", floor="#e6c3cc")
     house = lot.box(0.4, 0.8, 2.6, 2.1, 68, "#f7d5cf")
-    house.plinth("#a04158", 9)
+    house.plinth("#bf3f5a", 9)
     house.left.windows(5, 46, width=0.24, tall=12, arch=True)
     house.right.windows(4, 16, width=0.2, tall=26, arch=True)
     for k in range(3):
-        house.left.door(0.66 + 0.44 * k, "#a04158", width=0.26, tall=28, arch=True, step=False)
-    roofs.hip(house, "#a04158", rise=26, overhang=0.08, rows=4)
+        house.left.door(0.66 + 0.44 * k, "#bf3f5a", width=0.26, tall=28, arch=True, step=False)
+    roofs.hip(house, "#bf3f5a", rise=26, overhang=0.08, rows=4)
     canopy = lot.box(0.8, 2.1, 2.2, 2.32, 9, "#ffd25a", base=40, shadow=False)
     for k in range(12):
         x, y = canopy.left.at(0.06 + 0.116 * k, 4.5, 0.01)

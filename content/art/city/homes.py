@@ -87,7 +87,7 @@ def beach_hut(lot):
     hut.left.door(0.26, BLUE, width=0.2, tall=25, step=False)
     hut.right.window(0.22, 11, width=0.17, tall=13)
     roofs.gable(hut, CORAL, rise=24, overhang=0.08, along="v", rows=4, wall=WHITE)
-    props.parasol(lot, 0.8, 0.82, GOLD, size=0.7, table=False)
+    props.parasol(lot, 0.2, 0.9, GOLD, size=0.7, table=False)
 
 
 @building

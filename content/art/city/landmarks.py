@@ -129,9 +129,9 @@ def opera_house(lot):
     for step in range(3):
         lot.box(0.35 + 0.06 * step, 0.4 + 0.05 * step, 3.7 - 0.06 * step, 3.5 - 0.1 * step, 6, "#f0e4cf", base=2 + 6 * step,
                 shadow=step == 0)
-    for u, v, size, count in ((2.9, 1.05, 0.86, 3), (1.1, 2.15, 1.12, 4)):
+    for u, v, size, count in ((2.7, 1.3, 0.98, 3), (1.1, 2.15, 1.12, 4)):
         for k in range(count):
-            shell(lot, u + 0.0, v - 0.0, 0.42 * k * size, size * (1 - 0.16 * k))
+            shell(lot, u, v, 0.42 * k * size, size * (1 - 0.16 * k))
     for u in (0.55, 1.15, 1.75, 2.35, 2.95):
         plants.round_tree(lot, u, 3.72, 0.8)
     props.flag(lot, 3.6, 3.7, CORAL, 50)
@@ -142,6 +142,8 @@ def shell(lot, u, v, shift, size):
     foot_left, foot_right = lot.at(u - 0.62 * size, v + 0.25 + shift, 20), lot.at(u + 0.62 * size, v + 0.25 + shift, 20)
     top = lot.at(u, v + 0.42 + shift, 20 + 118 * size)
     back = lot.at(u, v - 0.75 * size + shift, 20)
+    lot.flat([(u + 0.6 * size, v + 0.25 + shift), (u + 0.95 * size, v + 0.25 + shift), (u + 0.8 * size, v - 0.3 * size + shift),
+              (u + 0.3 * size, v - 0.7 * size + shift)], SHADOW, 0.2, height=20)
     side = (
         f"M{foot_right[0]:.1f} {foot_right[1]:.1f}"
         f"Q{foot_right[0] + 4 * size:.1f} {foot_right[1] - 84 * size:.1f} {top[0]:.1f} {top[1]:.1f}"
@@ -254,15 +256,17 @@ def grand_station(lot):
     house = lot.box(0.2, 0.3, 1.1, 3.7, 72, "#f7ecd6")
     house.plinth("#d9c7a3", 9)
     house.right.windows(11, 18, width=0.17, tall=32, arch=True)
-    house.left.windows(3, 18, width=0.18, tall=32, arch=True, skip=(1,))
-    house.left.door(0.45, WOOD, width=0.26, tall=38, arch=True)
+    house.left.windows(3, 18, width=0.18, tall=32, arch=True, skip=(1, 2))
     roofs.hip(house, "#3f9f8f", rise=30, overhang=0.07, rows=5)
-    for v in (0.45, 3.0):
-        tower = lot.box(0.3, v, 0.85, v + 0.55, 118, "#fdf3df", shadow=False)
-        tower.left.clock(0.275, 100, 10)
-        tower.right.clock(0.275, 100, 10)
-        tower.band(84, 3, "#e8d2a0")
+    for u, v, base in ((0.38, 0.6, house.top + 12), (0.58, 3.2, 2)):
+        tower = lot.box(u, v, u + 0.57, v + 0.57, 132 - base, "#fdf3df", base=base, shadow=False)
+        for wall in (tower.left, tower.right):
+            wall.clock(0.285, wall.height - 17, 10)
+        tower.band(tower.left.height - 34, 3, "#e8d2a0")
         roofs.hip(tower, "#3f9f8f", rise=40, overhang=0.06, rows=5)
+    tower.plinth("#d9c7a3", 9)
+    tower.left.door(0.285, WOOD, width=0.28, tall=38, arch=True)
+    tower.left.window(0.285, 66, tall=16, arch=True)
     # A vault of glass over the platform.
     deck = platform(lot)
     steps = 10
@@ -352,6 +356,8 @@ def helicopter(lot, x, y, colour=ORANGE):
     lot.ellipse(x + 5, y + 2, 38, 15, SHADOW, 0.22)
     for dy in (0, 8):
         lot.line([(x - 26, y - 4 + dy), (x + 12, y - 1 + dy)], "#4b5d7a", 2.4)
+        for dx in (-17, 3):
+            lot.line([(x + dx, y - 12), (x + dx, y - 3 + dy)], "#5f7187", 2)
     lot.line([(x + 10, y - 24), (x + 52, y - 38)], light(colour, 0.85), 7)
     lot.polygon([(x + 44, y - 36), (x + 58, y - 56), (x + 62, y - 54), (x + 55, y - 36)], colour)
     lot.ellipse(x - 6, y - 22, 27, 18, lot.gradient(light(colour, 1.25), colour, light(colour, 0.7), radial=True))

@@ -57,7 +57,7 @@ def roof_parasol(lot, u, v, height, colour):
 def bakery(lot):
     shop = corner_shop(lot, "#ffe2b8", ORANGE, "bread", 1, "#fff3dc")
     x, y = lot.at(0.95, 0.85, shop.roof)
-    lot.ellipse(x + 4, y, 36, 14, SHADOW, 0.18)
+    lot.ellipse(x + 6, y - 3, 32, 9, SHADOW, 0.2)
     lot.blob([(x - 34, y - 8), (x - 22, y - 24), (x, y - 29), (x + 22, y - 24), (x + 34, y - 8), (x + 20, y), (x - 20, y)],
              lot.gradient("#f7c67c", "#dd9440", "#b86d26"))
     for k in (-1, 0, 1):

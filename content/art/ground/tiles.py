@@ -60,17 +60,26 @@ for name, colour in SURFACES.items():
 # The sea before a coast: shallow water and foam along the sides on which land lies.
 EDGES = {
     1: ((0, 0), (1, 0), (0, 1)), 2: ((1, 0), (1, 1), (-1, 0)), 4: ((1, 1), (0, 1), (0, -1)), 8: ((0, 1), (0, 0), (1, 0))}
+FOAM = (0.42, "#8fdcf2", 0.55), (0.26, "#b9ecf7", 0.7), (0.12, "#ffffff", 0.85)
 for mask in range(1, 16):
     lot = Lot()
     for bit, (start, end, (iu, iv)) in EDGES.items():
         if mask & bit:
-            for depth, tone, opacity in ((0.42, "#8fdcf2", 0.55), (0.26, "#b9ecf7", 0.7), (0.12, "#ffffff", 0.85)):
+            for depth, tone, opacity in FOAM:
                 edge = [
                     (start[0] + (end[0] - start[0]) * k / 10, start[1] + (end[1] - start[1]) * k / 10) for k in range(11)]
                 wave = [(u + iu * (depth + 0.025 * math.sin(math.tau * k / 5)),
                          v + iv * (depth + 0.025 * math.sin(math.tau * k / 5))) for k, (u, v) in enumerate(edge)]
                 lot.flat(edge + wave[::-1], tone, opacity)
     add(f"ground/shore-{mask:02}", lot)
+
+# Where land touches the tile with a corner only.
+for name, u, v in (("n", 0, 0), ("e", 1, 0), ("s", 1, 1), ("w", 0, 1)):
+    lot = Lot()
+    for depth, tone, opacity in FOAM:
+        turns = [math.pi / 2 * k / 8 for k in range(9)]
+        lot.flat([(u, v)] + [(abs(u - depth * math.cos(t)), abs(v - depth * math.sin(t))) for t in turns], tone, opacity)
+    add(f"ground/shore-corner-{name}", lot)
 
 # The earth that shows where land ends towards the viewer: on the left below the south-west side, on the right below the south-east.
 for name, edge, tone in (("left", ((0, 1), (1, 1)), 1.0), ("right", ((1, 1), (1, 0)), 0.8)):

@@ -38,23 +38,23 @@ def coin(d, x=40, y=40, r=34, tones=GOLDEN, mark=None):
 HOUSE = [(-14, 0), (0, -14), (14, 0), (10, 0), (10, 13), (3, 13), (3, 5), (-3, 5), (-3, 13), (-10, 13), (-10, 0)]
 
 
-def notes(d, green="#57bf5e"):
+def notes(d, colour="#57bf5e"):
     """A bundle of banknotes, seen a little from above."""
     for k in range(4):
         y = 52 - 5.5 * k
-        tone = light(green, 0.72 + 0.08 * k)
+        tone = light(colour, 0.72 + 0.08 * k)
         soft(d, [(7, y), (42, y - 17), (75, y - 3), (39, y + 16)], tone, width=5)
     top = [(7, 33), (42, 16), (75, 30), (39, 49)]
-    soft(d, top, d.gradient(light(green, 1.32), light(green, 1.05)), width=5)
-    d.polygon([(14, 33), (42, 19.5), (68, 30), (39.5, 45)], light(green, 0.88), 0.55)
-    d.polygon([(18, 33), (42, 21.5), (64, 30), (39.5, 43)], d.gradient(light(green, 1.3), light(green, 1.12)))
-    d.ellipse(41, 32, 10, 7, light(green, 0.74))
-    d.ellipse(41, 31.4, 8.4, 5.6, light(green, 1.55))
+    soft(d, top, d.gradient(light(colour, 1.32), light(colour, 1.05)), width=5)
+    d.polygon([(14, 33), (42, 19.5), (68, 30), (39.5, 45)], light(colour, 0.88), 0.55)
+    d.polygon([(18, 33), (42, 21.5), (64, 30), (39.5, 43)], d.gradient(light(colour, 1.3), light(colour, 1.12)))
+    d.ellipse(41, 32, 10, 7, light(colour, 0.74))
+    d.ellipse(41, 31.4, 8.4, 5.6, light(colour, 1.55))
     band = [(20, 26.6), (29, 22.2), (62, 36.6), (62, 54), (54, 58.3), (54, 41)]
     d.polygon(band, "#fff6dc", 0.0)
     d.polygon([(19, 27), (27, 23.1), (59, 38.6), (51, 42.8)], "#fffaf0", 0.93)
     d.polygon([(51, 42.8), (59, 38.6), (59, 55.5), (51, 59.8)], "#e3d3ae", 0.95)
-    d.rim("#1f6e35", 2.4)
+    d.rim(light(colour, 0.5), 2.4)
 
 
 def bar_of_gold(d, x, y, size=1.0):
@@ -256,8 +256,10 @@ icon("token", token)
 icon("crane", crane)
 for hours, colour in ((12, "#8fd05a"), (18, "#4fc6b6"), (24, "#54aef0"), (48, "#a07ae8"), (72, "#f07ab0"), (168, "#ff7f5a")):
     icon(f"crane{hours}h", crane, f"{hours}h", colour)
-icon("event-island-crane leaderboard-event-island-crane gold-pass-event-island-crane m2m-crane", crane, None, "#f07ab0")
-icon("event-island-currency1 leaderboard-event-island-cash gold-pass-event-island-cash m2m-cash", notes, "#5a9fe8")
+for event, money, colour in (("event-island", "currency1", "#f07ab0"), ("leaderboard-event-island", "cash", "#9b7be8"),
+                             ("gold-pass-event-island", "cash", "#ff8f4f"), ("m2m", "cash", "#4fa6ea")):
+    icon(f"{event}-crane", crane, None, colour)
+    icon(f"{event}-{money}", notes, colour)
 icon("leaderboard-event-island-points gold-pass-event-island-points weekly-challenge-event-score", cup)
 icon("ticket", ticket)
 icon("present", present)

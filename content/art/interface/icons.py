@@ -561,15 +561,23 @@ for level, colour in (("common", "#9fb0c2"), ("rare", "#3d94e6"), ("legendary", 
 
 # Surfaces and ways, as small tiles
 
-for surface, colour, mark in (("grass", "#97d35d", "#5fa83a"), ("beach", "#f6dfa4", "#e0b565"),
-                              ("water", "#4fc0e8", "#ffffff"), ("sand", "#f2cf86", "#cf9f4f"),
-                              ("rock", "#c3bcb4", "#8f8880"), ("mud", "#b98d62", "#8a6040"), ("snow", "#f2f9fd", "#b5cfe2")):
+BLADES = [[(-6, -3), (-4, 1)], [(0, -6), (0, 1)], [(6, -3), (4, 1)]]
+WAVE = [[(-8, 0), (-4, -3), (0, 0), (4, -3), (8, 0)]]
+PEBBLES = [[(-6, -1), (-2, -1)], [(4, 2), (5, 2)]]
+FLAKE = [[(-6, 0), (6, 0)], [(-3, -4), (3, 4)], [(3, -4), (-3, 4)]]
+
+for surface, colour, mark, tone, width in (
+    ("grass", "#97d35d", BLADES, "#4f9a30", 3), ("beach", "#f6dfa4", PEBBLES, "#ff9a76", 5),
+    ("water", "#4fc0e8", WAVE, "#ffffff", 3), ("sand", "#f0c070", WAVE, "#c98f3a", 3),
+    ("rock", "#c3bcb4", PEBBLES, "#8f8880", 6), ("mud", "#b98d62", PEBBLES, "#7d5234", 6),
+    ("snow", "#f2f9fd", FLAKE, "#8fbfe0", 2.2)):
     drawing = Drawing()
     drawing.polygon([(6, 28), (40, 46), (40, 60), (6, 42)], light(colour, 0.82))
     drawing.polygon([(74, 28), (40, 46), (40, 60), (74, 42)], light(colour, 0.66))
     drawing.polygon([(40, 10), (74, 28), (40, 46), (6, 28)], drawing.gradient(light(colour, 1.1), colour))
-    for x, y in ((32, 24), (48, 27), (39, 35)):
-        drawing.line([(x - 4, y), (x, y - 3), (x + 4, y)], mark, 2.6)
+    for x, y in ((25, 29), (49, 23), (46, 37)):
+        for stroke in mark:
+            drawing.line([(x + dx, y + dy) for dx, dy in stroke], tone, width)
     drawing.rim(light(colour, 0.45), 2)
     add(f"icon/surface-{surface}", drawing, (0.5, 0.5))
 

@@ -24,7 +24,8 @@ Application::Application(Platform platform)
       _random(_platform.randomSeed),
       _lastFrameStart(_platform.clock->GetSecondsSinceStart()),
       _scenes(std::make_unique<SceneManager>(_routines)) {
-    if (current.exchange(this)) {
+    Application* none = nullptr;
+    if (!current.compare_exchange_strong(none, this)) {
         throw Error("Only one application can run at a time.");
     }
 }

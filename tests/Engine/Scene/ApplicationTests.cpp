@@ -1,3 +1,4 @@
+#include "Engine/Base/Error.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -19,6 +20,12 @@ TEST(ApplicationTest, TimeFollowsTheClockButNeverJumps) {
     app.clock.Advance(3600);
     app.application.RunFrame();
     EXPECT_LT(app.application.GetTime().unscaledDelta, 0.5f);
+}
+
+TEST(ApplicationTest, ASecondOneIsRefusedAndLeavesTheFirstRunning) {
+    tests::TestApplication app;
+    EXPECT_THROW(tests::TestApplication(), engine::Error);
+    EXPECT_EQ(&engine::Application::Get(), &app.application);
 }
 
 TEST(ApplicationTest, OtherThreadsHandTheirCallsToTheMainThread) {
