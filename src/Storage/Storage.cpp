@@ -86,10 +86,11 @@ void Storage::Load() {
     if (loaded == files.rend()) {
         _hashState = HashState::NotGenerated;
     }
-    if (loaded != files.rbegin()) {
-        // What can't be read today may be readable tomorrow, and must not win over what is played from here on: the
-        // next save goes into a new file above it.
-        _root.Set(VersionKey, std::max(GetVersion(), GetFileVersion(files.back())));
+    const auto newest = files.empty() ? 0 : GetFileVersion(files.back());
+    if (loaded != files.rbegin() || newest != GetVersion()) {
+        // What can't be read today may be readable tomorrow, and a renamed file is written under another name. Neither
+        // must win over what is played from here on: the next save goes into a new file above it.
+        _root.Set(VersionKey, std::max(GetVersion(), newest));
         _root.Remove(CreationTimestampKey);
     }
 }

@@ -98,6 +98,19 @@ TEST_F(StorageTest, OlderFilesTakeOverWhenNewerOnesAreDamaged) {
     app.log.messages.clear();
 }
 
+TEST_F(StorageTest, PlayingGoesOnFromABackupThatWasRenamed) {
+    SaveDays(3);
+    files.Replace(path + "/Data2", path + "/Data7");
+    app.clock.Advance(-24 * 3600);
+    {
+        Storage storage(path);
+        EXPECT_EQ(storage.GetRoot().Get("Day", 0), 2);
+        storage.GetRoot().Set("Day", 100);
+        EXPECT_TRUE(storage.Save());
+    }
+    EXPECT_EQ(LoadDay(), 100);
+}
+
 TEST_F(StorageTest, ADamagedSaveStaysWhenThereIsNoOther) {
     SaveDays(1);
     Damage("Data1");
