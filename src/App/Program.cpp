@@ -20,6 +20,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <cstdlib>
 #include <filesystem>
 #include <random>
@@ -41,10 +42,19 @@ std::string GetDataFolder(const Options& options) {
     return folder + (options.isOffscreen ? "/vantreel-offscreen" : "/vantreel");
 }
 
+// Whoever closes the terminal wants to quit, and whoever stops reading the log wants to play on. Both end a process
+// that doesn't say otherwise, before anything is saved.
+void HandleSignals() {
+    std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }); // SDL makes that one a wish to quit
+    std::signal(SIGPIPE, SIG_IGN);
+}
+
 Platform MakePlatform(const Options& options) {
     const std::string data = std::filesystem::absolute(GetDataFolder(options)).string();
+    auto files = std::make_unique<DiskFiles>(data, data + "/cache");
+    files->ClaimFolder();
     return {.clock = std::make_unique<SystemClock>(),
-            .files = std::make_unique<DiskFiles>(data, data + "/cache"),
+            .files = std::move(files),
             .device = std::make_unique<DesktopDevice>(),
             .contentFolder = options.contentFolder.empty() ? "content" : options.contentFolder,
             .randomSeed = std::random_device()()};
@@ -53,6 +63,7 @@ Platform MakePlatform(const Options& options) {
 } // namespace
 
 Program::Program(const Options& options) : _options(options), _application(MakePlatform(options)) {
+    HandleSignals();
     DescribeDevice();
     AddServices();
     _session = std::make_unique<GameSession>();

@@ -280,6 +280,9 @@ void GlDevice::Present() {
         _smooth->Show();
     }
     _window.present();
+    if (_window.isOffscreen) {
+        glFinish();
+    }
 }
 
 Image GlDevice::Read(RenderTexture& target) {

@@ -12,6 +12,7 @@ struct DeviceFacts;
 // How the device reaches the window that holds its context. The context is current whenever the device is used.
 struct GlWindow {
     std::function<void()> present;
+    bool isOffscreen = false; // then nothing but the device keeps undrawn frames from piling up
     // Whether the system put a new context in the place of the old one since this was asked last.
     std::function<bool()> takeContextChange;
 };

@@ -98,6 +98,7 @@ Window::~Window() {
 
 std::unique_ptr<GraphicsDevice> Window::CreateDevice() {
     return CreateGlDevice({.present = [this] { SDL_GL_SwapWindow(_window); },
+                           .isOffscreen = _settings.isOffscreen,
                            .takeContextChange = [this] { return std::exchange(_hasNewContext, false); }},
                           _application.GetDevice().ChangeFacts());
 }

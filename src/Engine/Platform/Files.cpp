@@ -10,6 +10,7 @@
 #include <utility>
 
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -99,6 +100,15 @@ DiskFiles::DiskFiles(std::string persistentFolder, std::string temporaryFolder)
     DiskFiles::CreateFolder(_temporaryFolder);
 }
 
+void DiskFiles::ClaimFolder() {
+    const auto folder = std::make_shared<Descriptor>(_persistentFolder, O_RDONLY | O_DIRECTORY, "open");
+    if (flock(*folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK) {
+        throw FileError(FileProblem::AccessRefused,
+                        fmt::format("Failed to open '{}': the game is already running there.", _persistentFolder));
+    }
+    _claim = folder;
+}
+
 std::string ReadFile(const std::string& path) {
     const Descriptor file(path, O_RDONLY, "read");
     struct stat facts{};
@@ -140,8 +150,12 @@ void DiskFiles::Replace(const std::string& from, const std::string& to) {
 }
 
 void DiskFiles::Delete(const std::string& path) {
-    if (unlink(path.c_str()) != 0 && errno != ENOENT) {
-        Fail("delete", path, errno);
+    if (unlink(path.c_str()) == 0) {
+        return;
+    }
+    const int code = errno;
+    if (Exists(path)) { // a read-only disk refuses even what isn't there
+        Fail("delete", path, code);
     }
 }
 

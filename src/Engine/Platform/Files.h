@@ -3,6 +3,7 @@
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Error.h"
 
+#include <memory>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -53,6 +54,10 @@ public:
     // Creates both folders.
     DiskFiles(std::string persistentFolder, std::string temporaryFolder);
 
+    // Claims the persistent folder for as long as this object lives. An error if another one has it: two games would
+    // overwrite each other's saves.
+    void ClaimFolder();
+
     const std::string& GetPersistentFolder() const override { return _persistentFolder; }
     const std::string& GetTemporaryFolder() const override { return _temporaryFolder; }
     std::string Read(const std::string& path) const override;
@@ -67,6 +72,7 @@ public:
 private:
     std::string _persistentFolder;
     std::string _temporaryFolder;
+    std::shared_ptr<const void> _claim;
 };
 
 } // namespace engine

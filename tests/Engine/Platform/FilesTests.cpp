@@ -36,6 +36,15 @@ TEST_F(FilesTest, SaysWhatWentWrong) {
     EXPECT_EQ(ProblemOf([&] { files.Write("/dev/full", "a"); }), FileProblem::DiskFull);
 }
 
+TEST_F(FilesTest, OneGameAtATimeClaimsAFolder) {
+    {
+        DiskFiles first(files.GetPersistentFolder(), files.GetTemporaryFolder());
+        first.ClaimFolder();
+        EXPECT_EQ(ProblemOf([&] { files.ClaimFolder(); }), FileProblem::AccessRefused);
+    }
+    files.ClaimFolder();
+}
+
 TEST_F(FilesTest, PreferencesOutliveTheApplicationAndADamagedFile) {
     {
         Preferences preferences(files, path);
