@@ -54,8 +54,8 @@ void GameSession::PlayByItself() {
     PlayScenario(*_model->GetGame());
 }
 
-void GameSession::OnSaveFailed(SaveContext) {
-    _isSaved = false;
+void GameSession::OnSaveFailed(SaveContext context) {
+    _isSaved = context != SaveContext::QuitGame; // whatever an earlier save missed, the last one has it
 }
 
 // Until popups are drawn, the log shows them and the player closes them at once.

@@ -21,7 +21,7 @@ public:
 
     // Plays a little, for when nobody else does.
     void PlayByItself();
-    // Whether everything was saved so far.
+    // Whether the save at the end of the game went well.
     bool IsSaved() const { return _isSaved; }
 
 private:

@@ -35,8 +35,8 @@ std::string GetDataFolder(const Options& options) {
     }
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    return (data ? std::string(data) : std::string(home ? home : ".") + "/.local/share") +
-           (options.isOffscreen ? "/vantreel-offscreen" : "/vantreel");
+    const std::string folder = data && *data ? data : std::string(home ? home : ".") + "/.local/share";
+    return folder + (options.isOffscreen ? "/vantreel-offscreen" : "/vantreel");
 }
 
 Platform MakePlatform(const Options& options) {

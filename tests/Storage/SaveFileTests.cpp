@@ -48,7 +48,7 @@ TEST_F(SaveFileTest, SavesRegularlyAndAtEveryPause) {
         SaveFile file;
         int count = 0;
     } package(path);
-    vtl::SaveGame::AutoSaver saver(package, "Package", 10);
+    auto saver = std::make_unique<vtl::SaveGame::AutoSaver>(package, "Package", 10);
 
     app.RunSeconds(9);
     EXPECT_EQ(package.count, 0);
@@ -63,10 +63,12 @@ TEST_F(SaveFileTest, SavesRegularlyAndAtEveryPause) {
     EXPECT_EQ(package.count, 4);
     app.application.Quit();
     EXPECT_EQ(LoadCount(), 5);
-    saver.Release();
+    saver->Release();
     app.RunSeconds(11);
     app.application.SetPaused(true);
     EXPECT_EQ(package.count, 5);
+    saver.reset();
+    EXPECT_TRUE(app.log.messages.empty());
 }
 
 } // namespace

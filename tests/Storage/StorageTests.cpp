@@ -166,9 +166,8 @@ TEST_F(StorageTest, SaysWhatElseKeepsItFromSaving) {
 
 // Saves counters as fast as it can and reports each one that was saved. Never returns.
 [[noreturn]] void SaveForever(const std::string& folder, int report) {
-    tests::TestClock* clock = nullptr;
     auto ownedClock = std::make_unique<tests::TestClock>();
-    clock = ownedClock.get();
+    auto* const clock = ownedClock.get();
     engine::Application application({.clock = std::move(ownedClock),
                                      .files = std::make_unique<engine::DiskFiles>(folder, folder + "/cache"),
                                      .device = std::make_unique<tests::TestDevice>(),
@@ -214,8 +213,8 @@ TEST(StorageCrash, AGameThatIsKilledWhileSavingLosesNothing) {
         close(channel[0]);
 
         tests::TestApplication app;
-        const Storage storage(folder.GetPath() + "/Storage");
-        auto& root = const_cast<Storage&>(storage).GetRoot();
+        Storage storage(folder.GetPath() + "/Storage");
+        const auto& root = storage.GetRoot();
         const int first = root.Get("First", 0);
         EXPECT_GE(first, saved);
         EXPECT_LE(first, saved + 1); // the last one may have been written and not yet reported

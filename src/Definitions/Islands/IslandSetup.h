@@ -54,12 +54,10 @@ struct IslandSetupAnchor {
 // The shape of an island, read from content/islands. The file holds lines "key = value" and two maps, where a letter
 // stands for a tile and for a square of 8 x 8 tiles:
 //
-//     [tiles]    grass, beach, water, sand, rock, mud, snow: the first letter (snow is N), a capital where buildings
-//     may
-//                stand; "." for no ground
-//     [blocks]   "S" unlocked from the start, "a" with its neighbour, "#" for sale, "c" for sale and with a chest, "p"
-//     by a
-//                portal, "." never
+//     [tiles]    the first letter of grass, beach, water, sand, rock or mud, "n" for snow, "." for no ground;
+//                a capital where buildings may stand
+//     [blocks]   "S" unlocked from the start, "a" with its neighbour, "#" for sale, "c" for sale with a chest,
+//                "p" unlocked by a portal, "." never
 //
 // A node of type "building" (kind, tile, isMirrored) places a building of the island's own, one of type "anchor" (tile,
 // size) names a place, and one of type "chest" (block, chest, position, hint) tells more of a block's chest.

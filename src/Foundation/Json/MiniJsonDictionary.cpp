@@ -1,5 +1,6 @@
 #include "Foundation/Json/MiniJsonDictionary.h"
 
+#include "Engine/Base/Error.h"
 #include "Engine/Base/Json.h"
 #include "Engine/Base/Log.h"
 
@@ -70,7 +71,11 @@ std::optional<float> MiniJsonDictionary::TryGetValue(std::string_view key) const
 template <>
 std::optional<engine::Decimal> MiniJsonDictionary::TryGetValue(std::string_view key) const {
     const auto number = TryGetValue<double>(key);
-    return number ? std::optional(engine::Decimal(*number)) : std::nullopt;
+    try {
+        return number ? std::optional(engine::Decimal(*number)) : std::nullopt;
+    } catch (const engine::Error&) {
+        return std::nullopt; // too large
+    }
 }
 
 std::optional<MiniJsonDictionary> MiniJsonDictionary::TryGetNestedDictionary(std::string_view key) const {

@@ -23,6 +23,8 @@ std::vector<std::string> GetDefaultLanguages(const engine::DeviceFacts& device);
 class LocalizationCultures {
 public:
     LocalizationCultures(const engine::Content& content, const std::vector<std::string>& defaultLanguages);
+    LocalizationCultures(const LocalizationCultures&) = delete;
+    LocalizationCultures& operator=(const LocalizationCultures&) = delete;
 
     const std::vector<LocalizationCulture>& GetSupportedCultures() const { return _supportedCultures; }
     const LocalizationCulture& GetFallbackCulture() const { return *_fallbackCulture; } // English

@@ -10,8 +10,9 @@ namespace vtl {
 
 // A text that comes with downloaded content and brings its translations with it:
 //
-//     <title referenceKey="winter_title"><translations><text text="Winter Fair"/><text
-//     text="Winterfest"/></translations></title>
+//     <title referenceKey="winter_title">
+//         <translations><text text="Winter Fair"/><text text="Winterfest"/></translations>
+//     </title>
 class RemoteLocalizationAsset {
 public:
     // One text per language, in the order of LanguageType; an empty one is missing.

@@ -17,7 +17,9 @@ void DestroyAll(std::vector<Ref<SceneObject>>& objects) {
 
 void SetAllActive(std::span<const Ref<SceneObject>> objects, bool active) {
     for (const auto& object : objects) {
-        object->SetActive(active);
+        if (object) {
+            object->SetActive(active);
+        }
     }
 }
 

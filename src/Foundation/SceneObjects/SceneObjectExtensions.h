@@ -9,6 +9,8 @@
 
 namespace vtl {
 
+// Lists may hold objects that are gone already.
+
 // Destroys each in order and empties the list.
 void DestroyAll(std::vector<engine::Ref<engine::SceneObject>>& objects);
 template <class T>

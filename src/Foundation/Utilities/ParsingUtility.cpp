@@ -3,17 +3,9 @@
 #include "Engine/Base/Numbers.h"
 #include "Engine/Base/Text.h"
 
-#include <optional>
-
 namespace vtl::ParsingUtility {
 
 namespace {
-
-std::optional<bool> ParseBool(std::string_view text) {
-    text = engine::Trim(text);
-    const bool isTrue = engine::EqualsIgnoringCaseAscii(text, "true");
-    return isTrue || engine::EqualsIgnoringCaseAscii(text, "false") ? std::optional(isTrue) : std::nullopt;
-}
 
 template <class T, class Parser>
 T GetParsed(const Properties& properties, std::string_view key, const T& defaultValue, Parser parse) {
@@ -22,6 +14,12 @@ T GetParsed(const Properties& properties, std::string_view key, const T& default
 }
 
 } // namespace
+
+std::optional<bool> ParseBool(std::string_view text) {
+    text = engine::Trim(text);
+    const bool isTrue = engine::EqualsIgnoringCaseAscii(text, "true");
+    return isTrue || engine::EqualsIgnoringCaseAscii(text, "false") ? std::optional(isTrue) : std::nullopt;
+}
 
 std::string Get(const Properties& properties, std::string_view key, const char* defaultValue) {
     return Get(properties, key, std::string(defaultValue));

@@ -4,6 +4,7 @@
 #include "Engine/Base/OrderedMap.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -11,6 +12,9 @@
 namespace vtl::ParsingUtility {
 
 using Properties = engine::OrderedMap<std::string, std::string>;
+
+// "true" or "false" in any letter case, with white space around it. Nothing for other texts.
+std::optional<bool> ParseBool(std::string_view text);
 
 std::string Get(const Properties& properties, std::string_view key, const char* defaultValue);
 std::string Get(const Properties& properties, std::string_view key, const std::string& defaultValue);

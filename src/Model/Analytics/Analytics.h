@@ -66,9 +66,8 @@ public:
 // Hangs on the application.
 class Analytics::Service {
 public:
-    // Must outlive the application or be taken away.
+    // Must outlive the application.
     void AddSink(IAnalyticsSink& sink) { _sinks.push_back(&sink); }
-    void RemoveSink(IAnalyticsSink& sink) { std::erase(_sinks, &sink); }
 
 private:
     friend class Analytics;

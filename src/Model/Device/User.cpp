@@ -57,15 +57,17 @@ void User::SetOstrinServerIds(std::int64_t userId, const std::string& userKey) {
 }
 
 double User::GetTotalSecondsPlayed() const {
-    return _secondsPlayedBefore + GetSecondsNow() - _enteredGameAt;
+    return _secondsPlayedBefore + (_enteredGameAt ? GetSecondsNow() - *_enteredGameAt : 0);
 }
 
 void User::ApplicationPaused(bool paused) {
+    _secondsPlayedBefore = GetTotalSecondsPlayed();
     if (paused) {
-        _secondsPlayedBefore = GetTotalSecondsPlayed();
+        _enteredGameAt.reset();
         _isFirstAppOpen = false;
+    } else {
+        _enteredGameAt = GetSecondsNow();
     }
-    _enteredGameAt = GetSecondsNow();
 }
 
 std::string GetUserKey(const User* user) {

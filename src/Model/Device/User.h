@@ -5,6 +5,7 @@
 #include "Foundation/Routines/RoutineRunner.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 namespace vtl {
@@ -44,8 +45,8 @@ private:
     bool _isFirstAppOpen;
     engine::DateTime _firstAppOpenDate;
     double _secondsPlayedBefore;
-    // On the clock that nobody can set: a correction of the trusted time is no playing time.
-    double _enteredGameAt;
+    // Empty in the background. On the clock that nobody can set: a correction of the trusted time is no playing time.
+    std::optional<double> _enteredGameAt;
 };
 
 // What support asks the player for.

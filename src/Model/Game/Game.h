@@ -62,8 +62,6 @@ public:
         }
         return found;
     }
-    // The names of all managers, in the order in which they were built.
-    const std::vector<std::string_view>& GetManagerNames() const { return _built; }
 
     // Writes every manager into the save. One that fails is reported and keeps what it saved before.
     void Serialize();

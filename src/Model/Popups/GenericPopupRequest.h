@@ -39,8 +39,7 @@ struct ButtonSettings {
 // A message with up to two buttons, for everything that needs no popup of its own:
 //
 //     auto request = std::make_shared<GenericPopupRequest>("demolish_confirm");
-//     request->SetTexts(title, body).SetLeftOkButton(engine::Callback(this,
-//     &Builder::Demolish)).SetRightCancelButton();
+//     request->SetTexts(title, body).SetLeftOkButton({this, &Builder::Demolish}).SetRightCancelButton();
 class GenericPopupRequest : public PopupRequest {
 public:
     static constexpr auto DefaultBodyStyle = TextStyleType::Default_Black;

@@ -34,10 +34,6 @@ struct BuildingPropertySprite {
 using SpriteName = std::variant<std::monostate, UISpriteType, AppIconSprite, CurrencySprite, BuildingPropertySprite,
                                 IslandId, RoadType>;
 
-inline bool HasSprite(const SpriteName& sprite) {
-    return sprite.index() != 0;
-}
-
 // What a popup shows as its picture: an image or a building.
 class IIconSettings {
 public:

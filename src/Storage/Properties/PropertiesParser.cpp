@@ -22,12 +22,6 @@ std::string_view TakeListContent(std::string_view text) {
     return text.substr(open + 1, close - open - 1);
 }
 
-std::optional<bool> ParseBool(std::string_view text) {
-    text = engine::Trim(text);
-    const bool isTrue = engine::EqualsIgnoringCaseAscii(text, "true");
-    return isTrue || engine::EqualsIgnoringCaseAscii(text, "false") ? std::optional(isTrue) : std::nullopt;
-}
-
 LocalizedString ParseLocalizedString(std::string_view text) {
     return Localization::Key(std::string(text));
 }

@@ -6,6 +6,7 @@
 #include "Engine/Base/Numbers.h"
 #include "Engine/Base/Text.h"
 #include "Foundation/Localizations/LocalizedString.h"
+#include "Foundation/Utilities/ParsingUtility.h"
 #include "Foundation/Utilities/Range.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 
@@ -62,7 +63,7 @@ inline constexpr char ListSeparator<std::pair<A, B>> = '|';
 
 std::vector<std::string_view> SplitWithoutEmpty(std::string_view text, char separator);
 std::string_view TakeListContent(std::string_view text); // without the brackets
-std::optional<bool> ParseBool(std::string_view text);
+using ParsingUtility::ParseBool;
 LocalizedString ParseLocalizedString(std::string_view text);
 [[noreturn]] void FailValue(); // of a type that gives nothing for a text it can't read
 [[noreturn]] void FailParts(std::string_view text, const std::string& type);

@@ -19,7 +19,6 @@ class AutoSaver : public engine::Subscriber {
 public:
     // The first save comes one interval (in seconds of real time) after the start and after every pause.
     AutoSaver(IStorageController& storageController, const std::string& name, float saveInterval);
-    ~AutoSaver() { Release(); }
 
     void Release() {
         EndLife();

@@ -33,7 +33,7 @@ TEST(JsonTest, RefusesDamagedAndEndlessTexts) {
 
 TEST(MiniJsonDictionaryTest, ReadsEveryKindStrictly) {
     const auto json = MiniJsonDictionary::TryParseJson(
-        R"({"whole": 5, "point": 5.0, "large": 4294967297, "huge": 18446744073709551615, "text": "nE", "yes": true,
+        R"({"whole": 5, "point": 5.0, "large": 4294967297, "huge": 18446744073709551615, "text": "nE", "yes": true, "endless": 1e300,
             "texts": ["a", "b"], "mixed": ["a", 1], "none": [], "inner": {"a": 1}, "null": null})");
     ASSERT_TRUE(json);
     EXPECT_EQ(json->TryGetValue<std::int64_t>("whole"), 5);
@@ -41,6 +41,7 @@ TEST(MiniJsonDictionaryTest, ReadsEveryKindStrictly) {
     EXPECT_EQ(json->TryGetValue<std::int64_t>("point"), std::nullopt);
     EXPECT_EQ(json->GetValue<float>("point"), 5);
     EXPECT_EQ(json->GetValue<engine::Decimal>("point"), 5);
+    EXPECT_EQ(json->TryGetValue<engine::Decimal>("endless"), std::nullopt);
     EXPECT_EQ(json->GetValue<std::int32_t>("large"), 1) << "the low 32 bits";
     EXPECT_EQ(json->TryGetValue<std::int64_t>("huge"), std::nullopt);
     EXPECT_EQ(json->TryGetValue<double>("huge"), 18446744073709551616.0);

@@ -60,6 +60,17 @@ TEST_F(SceneObjectExtensionsTest, ObjectsTellWhereTheyAre) {
     EXPECT_EQ(outer.GetTransform().GetLocalScale(), (engine::Vector3{2, 3}));
 }
 
+TEST_F(SceneObjectExtensionsTest, ListsMayHoldObjectsThatAreGone) {
+    std::vector<engine::Ref<SceneObject>> objects{&Create("gone"), &Create("there")};
+    SceneObject& there = *objects[1];
+    objects[0]->Destroy();
+    SetAllActive(objects, false);
+    EXPECT_FALSE(there.IsActive());
+    DestroyAll(objects);
+    EXPECT_TRUE(there.IsDestroyed());
+    EXPECT_TRUE(objects.empty());
+}
+
 TEST_F(SceneObjectExtensionsTest, OffsetsPointInward) {
     auto& rect = CreateRect({}, {100, 100});
     SetAnchors(rect, 0, 1, 0, 1);

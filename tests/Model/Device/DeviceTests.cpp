@@ -18,6 +18,7 @@ TEST(UserTest, OnlyPlayingTimeCounts) {
     EXPECT_NEAR(user.GetTotalSecondsPlayed(), 100, 0.1);
     game.app.application.SetPaused(true);
     game.app.clock.Advance(5000);
+    EXPECT_NEAR(user.GetTotalSecondsPlayed(), 100, 0.1); // the system may end the game in the background
     game.app.application.SetPaused(false);
     game.app.clock.Advance(50);
     EXPECT_NEAR(user.GetTotalSecondsPlayed(), 150, 0.1);

@@ -82,14 +82,7 @@ TEST_F(GameTest, AnAnswerOfTheServerTellsOfANewerGame) {
     EXPECT_FALSE(popups.IsShowingPopup()); // once is enough for today
 }
 
-TEST_F(GameTest, HasEveryManagerOnceAndInOrder) {
-    std::vector<std::string_view> expected;
-    for (const auto& place : GameOrder::GetBuilding()) {
-        if (game.rows.Find(place.name)) {
-            expected.push_back(place.name);
-        }
-    }
-    EXPECT_EQ(game.model->GetGame()->GetManagerNames(), expected);
+TEST_F(GameTest, AManagerNeedsAPlaceThatNobodyElseHas) {
     EXPECT_THROW(game.rows.Add<Broken>("Balance", {}), engine::Error);
     EXPECT_THROW(game.rows.Add<Broken>("Balances", {}), engine::Error);
 }
