@@ -5,6 +5,7 @@
 #include "Engine/Animation/Components.h"
 #include "Engine/Audio/Components.h"
 #include "Engine/Audio/MixerOutput.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
@@ -15,6 +16,7 @@
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "UI/Components.h"
+#include "UI/Start/FailureScreen.h"
 
 #include <algorithm>
 #include <chrono>
@@ -57,7 +59,9 @@ Program::Program(const Options& options) : _options(options), _application(MakeP
     if (_options.isOffscreen) {
         _session->PlayByItself();
     }
-    _application.GetService<TemplateLibrary>().LoadScene("start");
+    if (!Guard("Program", [this] { _application.GetService<TemplateLibrary>().LoadScene("start"); })) {
+        ShowFailureScreen();
+    }
 }
 
 Program::~Program() = default;
