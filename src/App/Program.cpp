@@ -82,6 +82,7 @@ void Program::DescribeDevice() {
     DeviceFacts& facts = _application.GetDevice().ChangeFacts();
     facts.dotsPerInch = profile.dotsPerInch;
     facts.hasTouch = profile.hasTouch;
+    facts.kind = profile.hasTouch ? DeviceKind::Handheld : DeviceKind::Desktop;
 }
 
 void Program::AddServices() {
