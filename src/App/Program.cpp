@@ -5,6 +5,7 @@
 #include "Engine/Animation/Components.h"
 #include "Engine/Audio/Components.h"
 #include "Engine/Audio/MixerOutput.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
@@ -15,6 +16,7 @@
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "UI/Components.h"
+#include "UI/Start/FailureScreen.h"
 
 #include <algorithm>
 #include <chrono>
@@ -48,6 +50,17 @@ Platform MakePlatform(const Options& options) {
             .randomSeed = std::random_device()()};
 }
 
+WindowSettings GetWindowSettings(const Options& options) {
+    const DeviceProfile& profile = *FindDeviceProfile(options.profile);
+    return {.title = "Vantreel 6",
+            .width = profile.width,
+            .height = profile.height,
+            .isOffscreen = options.isOffscreen,
+            .left = profile.left,
+            .bottom = profile.bottom,
+            .right = profile.right};
+}
+
 } // namespace
 
 Program::Program(const Options& options) : _options(options), _application(MakePlatform(options)) {
@@ -57,7 +70,9 @@ Program::Program(const Options& options) : _options(options), _application(MakeP
     if (_options.isOffscreen) {
         _session->PlayByItself();
     }
-    _application.GetService<TemplateLibrary>().LoadScene("start");
+    if (!Guard("Program", [this] { _application.GetService<TemplateLibrary>().LoadScene("start"); })) {
+        ShowFailureScreen();
+    }
 }
 
 Program::~Program() = default;
@@ -67,24 +82,17 @@ void Program::DescribeDevice() {
     DeviceFacts& facts = _application.GetDevice().ChangeFacts();
     facts.dotsPerInch = profile.dotsPerInch;
     facts.hasTouch = profile.hasTouch;
+    facts.kind = profile.hasTouch ? DeviceKind::Handheld : DeviceKind::Desktop;
 }
 
 void Program::AddServices() {
-    const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
     if (_options.isOffscreen) {
         setenv("SDL_AUDIODRIVER", "dummy", 0); // nobody would hear it
     }
     _application.AddService<IWebTransport>(std::make_unique<CurlTransport>());
     _application.AddService<IAudioOutput>(std::make_unique<MixerOutput>());
     auto& input = _application.AddService(std::make_unique<Input>(_application));
-    _window = &_application.AddService(std::make_unique<Window>(_application, input,
-                                                                WindowSettings{.title = "Vantreel 6",
-                                                                               .width = profile.width,
-                                                                               .height = profile.height,
-                                                                               .isOffscreen = _options.isOffscreen,
-                                                                               .left = profile.leftNotch,
-                                                                               .bottom = profile.bottomBar,
-                                                                               .right = profile.rightNotch}));
+    _window = &_application.AddService(std::make_unique<Window>(_application, input, GetWindowSettings(_options)));
     _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));
     _application.AddService(std::make_unique<SpriteLibrary>(_application.GetContent()));
     _application.AddService(std::make_unique<SettingsLibrary>(_application.GetContent(), _application.GetScenes()));

@@ -125,9 +125,9 @@ bool Storage::Save() {
     if (_path.empty()) {
         return false;
     }
-    bool startsNewFile = false;
-    const auto file = FindSaveFile(startsNewFile);
+    const bool startsNewFile = UpdateTimestamps();
     DeleteOldVersions(startsNewFile);
+    const auto file = FindSaveFile();
     try {
         Write(file);
         return true;
@@ -138,15 +138,19 @@ bool Storage::Save() {
     }
 }
 
-std::string Storage::FindSaveFile(bool& startsNewFile) {
+bool Storage::UpdateTimestamps() {
     const auto now = Application::Get().GetClock().GetUtcNow();
     const auto age = now - GetCreationTimestamp();
-    startsNewFile = std::max(age, -age) >= engine::TimeSpan::FromDays(1);
+    const bool startsNewFile = std::max(age, -age) >= engine::TimeSpan::FromDays(1);
     if (startsNewFile) {
         _root.Set(VersionKey, GetVersion() + 1);
         _root.Set(CreationTimestampKey, now.GetTicks());
     }
     _root.Set(UpdateTimestampKey, now.GetTicks());
+    return startsNewFile;
+}
+
+std::string Storage::FindSaveFile() const {
     const auto version = GetVersion();
     return fmt::format("{}/{}{}", _path, DataFilename, version == 0 ? "" : std::to_string(version));
 }

@@ -50,7 +50,8 @@ public:
 private:
     void Load();
     bool TryLoadFile(const std::string& file);
-    std::string FindSaveFile(bool& startsNewFile);
+    bool UpdateTimestamps(); // whether the save starts a new file
+    std::string FindSaveFile() const;
     void DeleteOldVersions(bool startsNewFile);
     void Write(const std::string& file);
 

@@ -1,19 +1,9 @@
 #include "Storage/StorageDictionaryExtensions.h"
 
 namespace vtl {
-namespace {
-
-// The value made from the node under the key, or the default if there is none.
-template <class T, class Make>
-T Read(const StorageDictionary& storage, std::string_view key, T defaultValue, Make make) {
-    StorageDictionary view = storage;
-    return view.GetOrCreateModel(key, make, [&defaultValue] { return defaultValue; });
-}
-
-} // namespace
 
 Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key) {
-    return Read(storage, key, Currencies(), [](const StorageDictionary& stored) {
+    return storage.GetModelOrDefault(key, [](const StorageDictionary& stored) {
         Currencies currencies;
         for (const auto& [name, value] : *stored.GetInternalDictionary()) {
             currencies.SetValue(name->text, stored.Get(name->text, std::int64_t(0)));
@@ -23,21 +13,25 @@ Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key)
 }
 
 Currency GetCurrency(const StorageDictionary& storage, std::string_view key) {
-    return Read(storage, key, Currency(), [](const StorageDictionary& stored) {
+    return storage.GetModelOrDefault(key, [](const StorageDictionary& stored) {
         return Currency(stored.Get("Name", std::string(Currency::InvalidCurrency)),
                         stored.Get("Value", std::int64_t(0)));
     });
 }
 
 GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key) {
-    return Read(storage, key, GridIndex(-1, -1),
-                [](const StorageDictionary& stored) { return GridIndex(stored.Get("U", -1), stored.Get("V", -1)); });
+    return storage.GetOrCreateModel(
+        key, [](const StorageDictionary& stored) { return GridIndex(stored.Get("U", -1), stored.Get("V", -1)); },
+        [] { return GridIndex::Invalid; });
 }
 
 VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key) {
-    return Read(storage, key, VTLGameVersion::Current, [](const StorageDictionary& stored) {
-        return VTLGameVersion{stored.Get("Major", 0), stored.Get("Minor", 0), stored.Get("Revision", 0)};
-    });
+    return storage.GetOrCreateModel(
+        key,
+        [](const StorageDictionary& stored) {
+            return VTLGameVersion{stored.Get("Major", 0), stored.Get("Minor", 0), stored.Get("Revision", 0)};
+        },
+        [] { return VTLGameVersion::Current; });
 }
 
 StorageDictionary Serialize(const Currency& currency) {

@@ -19,8 +19,7 @@ StorageDictionary SerializeReward(const Reward& reward) {
 }
 
 Reward GetReward(const StorageDictionary& storage, std::string_view key, const IBuildingPropertiesList& buildings) {
-    StorageDictionary view = storage;
-    auto stored = view.TryGetStorageDict(key);
+    auto stored = storage.TryGetStorageDict(key);
     if (!stored) {
         return {};
     }

@@ -1,15 +1,19 @@
 #pragma once
 
+#include "Engine/Base/Callback.h"
 #include "Engine/Base/Subscriber.h"
 
 #include <concepts>
 #include <cstddef>
 #include <memory>
+#include <string_view>
 
 namespace engine {
 
-// Remembers an object that belongs to somebody else. Reads as empty from the moment the object is destroyed.
-// T may be an interface, as long as the object itself is a Subscriber.
+[[noreturn]] void FailEmptyRef(std::string_view type);
+
+// Remembers an object that belongs to somebody else. Reads as empty from the moment the object is destroyed; who uses
+// it all the same gets an Error, not a crash. T may be an interface, as long as the object itself is a Subscriber.
 template <class T>
 class Ref {
 public:
@@ -30,8 +34,13 @@ public:
                                    _life(other._life) {}
 
     T* Get() const { return _life && !_life->IsOver() ? _object : nullptr; }
-    T* operator->() const { return Get(); }
-    T& operator*() const { return *Get(); }
+    T* operator->() const { return &**this; }
+    T& operator*() const {
+        if (T* object = Get()) {
+            return *object;
+        }
+        FailEmptyRef(NameOfType<T>());
+    }
     explicit operator bool() const { return Get() != nullptr; }
 
     friend bool operator==(const Ref& a, const Ref& b) { return a.Get() == b.Get(); }

@@ -3,6 +3,7 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Graphics/GlShaders.h"
+#include "Engine/Graphics/GlSmoothFrame.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Mesh.h"
 #include "Engine/Graphics/Texture.h"
@@ -86,19 +87,20 @@ void MultiplyByAlpha(std::span<Color32> pixels) {
 
 class GlDevice : public GraphicsDevice {
 public:
-    explicit GlDevice(GlWindow window) : _window(std::move(window)) { SetUp(); }
+    GlDevice(GlWindow window, const DeviceFacts& facts) : _window(std::move(window)), _facts(facts) { SetUp(); }
     ~GlDevice() override { _context->End(); }
 
     void Begin(RenderTexture* target, const Rect& viewport, std::optional<Color> background) override;
     void Draw(std::span<const DrawCall> calls) override;
     void Present() override;
     Image Read(RenderTexture& target) override;
-    void Describe(DeviceFacts& facts) const override;
+    void SetSampleCount(int samples) override { _samples = samples; }
 
 private:
     void SetUp();
     void Draw(const DrawCall& call);
     GLuint GetFrame(RenderTexture* target);
+    GLuint GetWindowFrame();
     void BindTexture(const Texture& texture);
     GlTexture& GetCopy(const Texture& texture);
     void Fill(const Texture& texture);
@@ -106,10 +108,13 @@ private:
     void UseMask(MaskUse use, int depth);
 
     GlWindow _window;
+    const DeviceFacts& _facts; // for the size of the window
     ContextLife _context;
     std::unique_ptr<GlShaders> _shaders;
     Texture _white{"white", Image(1, 1, Color::White)};
     Rect _viewport;
+    int _samples = 0;
+    std::unique_ptr<GlSmoothFrame> _smooth; // only with samples
 };
 
 void GlDevice::SetUp() {
@@ -125,6 +130,7 @@ void GlDevice::Begin(RenderTexture* target, const Rect& viewport, std::optional<
     if (_window.takeContextChange()) {
         Log::Warning("The graphics context was lost. Everything is sent to the new one.");
         _context->End();
+        _smooth = nullptr;
         SetUp();
     }
     _viewport = viewport;
@@ -142,7 +148,7 @@ void GlDevice::Begin(RenderTexture* target, const Rect& viewport, std::optional<
 
 GLuint GlDevice::GetFrame(RenderTexture* target) {
     if (!target) {
-        return 0;
+        return GetWindowFrame();
     }
     GlTexture& copy = GetCopy(*target);
     if (copy.frame == 0) {
@@ -155,6 +161,18 @@ GLuint GlDevice::GetFrame(RenderTexture* target) {
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, copy.stencil);
     }
     return copy.frame;
+}
+
+GLuint GlDevice::GetWindowFrame() {
+    if (_samples == 0) {
+        _smooth = nullptr;
+        return 0;
+    }
+    const int width = std::max(_facts.screenWidth, 1), height = std::max(_facts.screenHeight, 1);
+    if (!_smooth || !_smooth->Fits(width, height, _samples)) {
+        _smooth = std::make_unique<GlSmoothFrame>(_context, width, height, _samples);
+    }
+    return _smooth->GetId();
 }
 
 GlTexture& GlDevice::GetCopy(const Texture& texture) {
@@ -258,6 +276,9 @@ void GlDevice::UseMask(MaskUse use, int depth) {
 
 void GlDevice::Present() {
     glColorMask(true, true, true, true);
+    if (_smooth) {
+        _smooth->Show();
+    }
     _window.present();
 }
 
@@ -266,17 +287,6 @@ Image GlDevice::Read(RenderTexture& target) {
     glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(&target));
     glReadPixels(0, 0, image.width, image.height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
     return image;
-}
-
-void GlDevice::Describe(DeviceFacts& facts) const {
-    const auto get = [](GLenum name) {
-        const auto* text = reinterpret_cast<const char*>(glGetString(name));
-        return std::string(text ? text : "");
-    };
-    facts.graphicsName = get(GL_RENDERER);
-    facts.graphicsVendor = get(GL_VENDOR);
-    facts.graphicsVersion = get(GL_VERSION);
-    glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
 }
 
 } // namespace
@@ -290,7 +300,7 @@ std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window, DeviceFacts& fac
     facts.graphicsVendor = getText(GL_VENDOR);
     facts.graphicsVersion = getText(GL_VERSION);
     glGetIntegerv(GL_MAX_TEXTURE_SIZE, &facts.maxTextureSize);
-    return std::make_unique<GlDevice>(std::move(window));
+    return std::make_unique<GlDevice>(std::move(window), facts);
 }
 
 } // namespace engine

@@ -16,8 +16,8 @@ struct GlWindow {
     std::function<bool()> takeContextChange;
 };
 
-// Draws with OpenGL ES 3. After its context was lost it sends everything anew.
-// Writes into the facts what the context tells of itself.
+// Draws with OpenGL ES 3. After its context was lost it sends everything anew. Writes into the facts what the context
+// tells of itself, and reads the window's size from them.
 std::unique_ptr<GraphicsDevice> CreateGlDevice(GlWindow window, DeviceFacts& facts);
 
 } // namespace engine

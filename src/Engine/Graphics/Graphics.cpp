@@ -8,7 +8,6 @@
 namespace engine {
 
 Graphics::Graphics(Application& application, std::unique_ptr<GraphicsDevice> device) : _device(std::move(device)) {
-    _device->Describe(application.GetDevice().ChangeFacts());
     application.GetPhaseEvent(FramePhase::Draw).Subscribe(this, &Graphics::DrawFrame);
 }
 

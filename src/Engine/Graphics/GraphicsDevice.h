@@ -11,7 +11,6 @@ namespace engine {
 
 class Mesh;
 class RenderTexture;
-struct DeviceFacts;
 class Texture;
 struct Material;
 
@@ -43,8 +42,8 @@ public:
     // Shows the finished frame in the window.
     virtual void Present() = 0;
     virtual Image Read(RenderTexture& target) = 0;
-    // Fills in what is known of the graphics system.
-    virtual void Describe(DeviceFacts& facts) const {}
+    // Smooths the edges of what the window shows, with so many samples for each pixel; 0 for none.
+    virtual void SetSampleCount(int samples) {}
 };
 
 // For tests and whoever needs no pictures: takes everything and draws nothing.

@@ -62,7 +62,7 @@ Surface Unpack(std::string_view bytes) {
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     }
     if (!surface) {
-        throw Error(fmt::format("{}.", SDL_GetError()));
+        throw Error("it is damaged.");
     }
     return surface;
 }

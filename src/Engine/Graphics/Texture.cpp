@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Texture.h"
 
+#include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 
 #include <algorithm>
@@ -56,11 +57,12 @@ Image Texture::Load() const {
     if (!_load) {
         return _image;
     }
-    Image image;
-    if (!Guard("Texture", [&] { image = _prepared.valid() ? _prepared.get() : _load(); })) {
-        image = MakePlaceholder();
+    try {
+        return _prepared.valid() ? _prepared.get() : _load();
+    } catch (const std::exception& error) {
+        Log::Error("Failed to load '{}': {}", _name, Describe(error));
+        return MakePlaceholder();
     }
-    return image;
 }
 
 Image Texture::MakePlaceholder() {

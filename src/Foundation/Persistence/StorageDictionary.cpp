@@ -37,11 +37,12 @@ StorageDictionary StorageDictionary::GetStorageDict(std::string_view key) {
     if (!Contains(key)) {
         Set(key, StorageDictionary());
     }
-    return StorageDictionary(Read<Node>(*_storage->Find(key), key));
+    return *TryGetStorageDict(key);
 }
 
-std::optional<StorageDictionary> StorageDictionary::TryGetStorageDict(std::string_view key) {
-    return Contains(key) ? std::optional(GetStorageDict(key)) : std::nullopt;
+std::optional<StorageDictionary> StorageDictionary::TryGetStorageDict(std::string_view key) const {
+    const auto* value = _storage->Find(key);
+    return value ? std::optional(StorageDictionary(Read<Node>(*value, key))) : std::nullopt;
 }
 
 const std::vector<Value>& StorageDictionary::GetItems(std::string_view key) {

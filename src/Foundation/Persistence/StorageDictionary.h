@@ -112,7 +112,7 @@ public:
     // A live view of the nested dictionary.
     StorageDictionary GetStorageDict(std::string_view key);
     // Empty for a missing key.
-    std::optional<StorageDictionary> TryGetStorageDict(std::string_view key);
+    std::optional<StorageDictionary> TryGetStorageDict(std::string_view key) const;
 
     template <engine::Storable T>
     std::vector<T> GetList(std::string_view key);
@@ -127,9 +127,9 @@ public:
     // A factory makes the model from a live view of its dictionary. For a missing key: an empty model, or a new one
     // that is not stored.
     template <class Factory>
-    auto GetModelOrDefault(std::string_view key, Factory factory);
+    auto GetModelOrDefault(std::string_view key, Factory factory) const;
     template <class Factory, class CreateNew>
-    auto GetOrCreateModel(std::string_view key, Factory factory, CreateNew createNew);
+    auto GetOrCreateModel(std::string_view key, Factory factory, CreateNew createNew) const;
 
     template <class Factory>
     auto GetModels(std::string_view key, Factory factory);

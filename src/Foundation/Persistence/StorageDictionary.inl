@@ -132,14 +132,15 @@ auto StorageDictionary::GetDictionary(std::string_view key, ToKey toKey) {
 }
 
 template <class Factory>
-auto StorageDictionary::GetModelOrDefault(std::string_view key, Factory factory) {
+auto StorageDictionary::GetModelOrDefault(std::string_view key, Factory factory) const {
     using Model = std::invoke_result_t<Factory, StorageDictionary>;
     return GetOrCreateModel(key, factory, [] { return Model(); });
 }
 
 template <class Factory, class CreateNew>
-auto StorageDictionary::GetOrCreateModel(std::string_view key, Factory factory, CreateNew createNew) {
-    return Contains(key) ? factory(GetStorageDict(key)) : createNew();
+auto StorageDictionary::GetOrCreateModel(std::string_view key, Factory factory, CreateNew createNew) const {
+    const auto nested = TryGetStorageDict(key);
+    return nested ? factory(*nested) : createNew();
 }
 
 template <class Factory>

@@ -57,7 +57,7 @@ TEST_F(RobustnessTest, ADamagedPictureShowsAsPlaceholder) {
     auto texture = std::make_shared<Texture>("broken", 64, 64, [] { return DecodeImage("no picture"); });
     house.SetSprite(std::make_shared<Sprite>(Sprite{.texture = texture, .rect = {0, 0, 64, 64}}));
     test.RunFrames(2);
-    EXPECT_TRUE(test.log.Expect(LogType::Exception, "neither PNG nor JPEG"));
+    EXPECT_TRUE(test.log.Expect(LogType::Error, "Failed to load 'broken': it is neither PNG nor JPEG."));
     const Color32 pixel = test.TakePicture().At(100, 100);
     EXPECT_EQ(pixel.g, 0);
     EXPECT_GT(pixel.b, 0);

@@ -3,6 +3,7 @@
 #include "Engine/Interface/Collider.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/InputField.h"
+#include "Engine/Interface/PointerModule.h"
 #include "Engine/Interface/Raycaster.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Interface/Slider.h"
@@ -255,6 +256,57 @@ TEST_F(PointerTest, CollidersOfTheWorldLieBelowTheInterface) {
     app.Build(R"(<object name="cover"><RectTransform anchors="stretch"/><TouchArea/></object>)");
     app.Tap({130, 105});
     EXPECT_EQ(listener.heard, "");
+}
+
+// A gesture of the game's own: whoever is pressed is dragged, whether it can be or not.
+class Gestures : public engine::PointerModule {
+public:
+    void Process() override {
+        PointerModule::Process();
+        if (const auto event = FindPointer(1); event && event->isDown && !event->draggedObject) {
+            event->draggedObject = event->pressHit.object;
+        }
+        isDragging = FindPointer(1) && FindPointer(1)->isDragging;
+    }
+
+    bool isDragging = false;
+};
+
+TEST_F(PointerTest, AGameCanHaveItsOwnPointerModule) {
+    app.Build(R"(<object name="map"><RectTransform size="500, 500"/><Image/><Listener/></object>)");
+    engine::SceneObject& events = engine::EventSystem::GetCurrent()->GetObject();
+    events.SetActive(false);
+    events.GetComponent<engine::PointerModule>()->Destroy();
+    auto& gestures = events.AddComponent<Gestures>();
+    events.SetActive(true);
+
+    app.Drag({640, 360}, {700, 360}, 10, false);
+    EXPECT_TRUE(gestures.isDragging);
+    app.input.FeedTouch(1, TouchPhase::Ended, {700, 360});
+    app.RunFrames();
+    EXPECT_FALSE(gestures.isDragging);
+    EXPECT_EQ(TakeHeard("map"), "enter down up click exit ");
+}
+
+TEST_F(PointerTest, KeysGoToTheSelectedElement) {
+    app.Build(R"(<object name="root"><RectTransform anchors="stretch"/><Listener/>
+        <object name="upper"><RectTransform position="0, 100"/><Image/><Button clicked="OnClicked"/></object>
+        <object name="lower"><RectTransform position="0, -100"/><Image/><Toggle changed="OnToggled"/></object>
+    </object>)");
+    auto& upper = app.Find<engine::Selectable>("upper");
+    engine::EventSystem& events = *engine::EventSystem::GetCurrent();
+    const auto press = [&](engine::Key key) {
+        app.input.FeedKey(key, true);
+        app.input.FeedKey(key, false);
+        app.RunFrames(2);
+    };
+    events.SetSelectedObject(&upper.GetObject());
+    press(engine::Key::Enter);
+    EXPECT_EQ(TakeHeard("root"), "clicked ");
+    upper.FindNeighbourDown()->Select();
+    EXPECT_EQ(events.GetSelectedObject()->GetName(), "lower");
+    press(engine::Key::Enter);
+    EXPECT_EQ(TakeHeard("root"), "on ");
 }
 
 } // namespace

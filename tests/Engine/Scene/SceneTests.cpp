@@ -97,6 +97,27 @@ TEST_F(SceneTest, AFailingHookStopsNobodyElse) {
     EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "broken"));
 }
 
+TEST_F(SceneTest, WhoUsesWhatIsGoneFailsAndTheFrameGoesOn) {
+    class Forgetful : public Component {
+    public:
+        Ref<SceneObject> friendly;
+        int updates = 0;
+
+    private:
+        void OnUpdate() override {
+            ++updates;
+            friendly->SetName("friend");
+        }
+    };
+    auto& forgetful = scenes.CreateObject("forgetful").AddComponent<Forgetful>();
+    forgetful.friendly = &scenes.CreateObject("friend");
+    app.RunFrames();
+    forgetful.friendly->Destroy();
+    app.RunFrames();
+    EXPECT_EQ(forgetful.updates, 2);
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "There is no engine::SceneObject here any more."));
+}
+
 TEST_F(SceneTest, WhatIsKeptOutlivesItsScene) {
     auto& scene = scenes.CreateScene("City");
     scenes.SetActiveScene(scene);

@@ -1,9 +1,13 @@
 #include "Engine/Base/Text.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/UIText.h"
 #include "Support/TestScreen.h"
 #include "UI/Components.h"
+#include "UI/Start/FailureScreen.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 using engine::SceneObject;
 using engine::TouchPhase;
@@ -52,6 +56,15 @@ TEST_P(StartScreenTest, ShowsTheGameAndLeadsIntoTheTown) {
     EXPECT_TRUE(scene.Find("town")->IsActive());
     tap("backButton");
     EXPECT_TRUE(scene.Find("menu")->IsActive());
+}
+
+TEST(FailureScreenTest, SpeaksEvenIfAllScenesAreDamaged) {
+    tests::TestScreen screen(VTL_CONTENT, {.width = 400, .height = 180});
+    ShowFailureScreen();
+    const auto* notice = screen.application.GetScenes().FindComponent<engine::UIText>();
+    EXPECT_TRUE(notice->GetText().starts_with("Vantreel 6 couldn't start."));
+    const engine::Image picture = screen.TakePicture();
+    EXPECT_TRUE(std::ranges::count(picture.pixels, engine::Color32(255, 255, 255)) > 0);
 }
 
 } // namespace
