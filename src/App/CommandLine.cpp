@@ -42,7 +42,7 @@ Options ParseCommandLine(std::span<const char* const> arguments) {
             throw UsageError(fmt::format("There is no option '{}'.", name));
         }
         const std::string_view value = i + 1 < arguments.size() ? arguments[++i] : "";
-        if (value.empty()) {
+        if (value.empty() || value.starts_with("--")) {
             throw UsageError(fmt::format("{} needs a value.", name));
         }
         if (name == "--frames") {

@@ -6,9 +6,18 @@ namespace vtl {
 
 std::span<const DeviceProfile> GetDeviceProfiles() {
     static constexpr DeviceProfile Profiles[] = {
-        {"phone", 1600, 720, 270, 66, 20, 0, true},           {"small-phone", 1136, 640, 326, 0, 0, 0, true},
-        {"large-phone", 2556, 1179, 460, 177, 63, 177, true}, {"tablet", 2048, 1536, 264, 0, 0, 0, true},
-        {"large-tablet", 2732, 2048, 264, 0, 40, 0, true},    {"desktop", 1280, 720, 96, 0, 0, 0, false},
+        {.name = "phone", .width = 1600, .height = 720, .dotsPerInch = 270, .left = 66, .bottom = 20},
+        {.name = "small-phone", .width = 1136, .height = 640, .dotsPerInch = 326},
+        {.name = "large-phone",
+         .width = 2556,
+         .height = 1179,
+         .dotsPerInch = 460,
+         .left = 177,
+         .bottom = 63,
+         .right = 177},
+        {.name = "tablet", .width = 2048, .height = 1536, .dotsPerInch = 264},
+        {.name = "large-tablet", .width = 2732, .height = 2048, .dotsPerInch = 264, .bottom = 40},
+        {.name = "desktop", .width = 1280, .height = 720, .dotsPerInch = 96, .hasTouch = false},
     };
     return Profiles;
 }

@@ -10,8 +10,8 @@ struct DeviceProfile {
     std::string_view name;
     int width, height;
     float dotsPerInch;
-    float leftNotch, bottomBar, rightNotch; // in pixels
-    bool hasTouch;
+    float left = 0, bottom = 0, right = 0; // pixels that notches and the system's bar cover
+    bool hasTouch = true;
 };
 
 std::span<const DeviceProfile> GetDeviceProfiles();

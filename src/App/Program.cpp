@@ -60,6 +60,17 @@ Platform MakePlatform(const Options& options) {
             .randomSeed = std::random_device()()};
 }
 
+WindowSettings GetWindowSettings(const Options& options) {
+    const DeviceProfile& profile = *FindDeviceProfile(options.profile);
+    return {.title = "Vantreel 6",
+            .width = profile.width,
+            .height = profile.height,
+            .isOffscreen = options.isOffscreen,
+            .left = profile.left,
+            .bottom = profile.bottom,
+            .right = profile.right};
+}
+
 } // namespace
 
 Program::Program(const Options& options) : _options(options), _application(MakePlatform(options)) {
@@ -86,21 +97,13 @@ void Program::DescribeDevice() {
 }
 
 void Program::AddServices() {
-    const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
     if (_options.isOffscreen) {
         setenv("SDL_AUDIODRIVER", "dummy", 0); // nobody would hear it
     }
     _application.AddService<IWebTransport>(std::make_unique<CurlTransport>());
     _application.AddService<IAudioOutput>(std::make_unique<MixerOutput>());
     auto& input = _application.AddService(std::make_unique<Input>(_application));
-    _window = &_application.AddService(std::make_unique<Window>(_application, input,
-                                                                WindowSettings{.title = "Vantreel 6",
-                                                                               .width = profile.width,
-                                                                               .height = profile.height,
-                                                                               .isOffscreen = _options.isOffscreen,
-                                                                               .left = profile.leftNotch,
-                                                                               .bottom = profile.bottomBar,
-                                                                               .right = profile.rightNotch}));
+    _window = &_application.AddService(std::make_unique<Window>(_application, input, GetWindowSettings(_options)));
     _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));
     _application.AddService(std::make_unique<SpriteLibrary>(_application.GetContent()));
     _application.AddService(std::make_unique<SettingsLibrary>(_application.GetContent(), _application.GetScenes()));

@@ -112,12 +112,8 @@ const Mesh& Graphic::UpdateMesh() {
     _isMeshDirty = false;
     ++_meshVersion;
     _mesh.Clear();
-    BuildMesh(_mesh);
-    for (const auto& component : GetObject().GetComponents()) {
-        auto* modifier = component->IsActiveAndEnabled() ? dynamic_cast<IMeshModifier*>(component.get()) : nullptr;
-        if (modifier) {
-            modifier->ModifyMesh(_mesh);
-        }
+    if (!Guard(GetObject().GetName(), [this] { BuildModifiedMesh(); })) {
+        _mesh.Clear();
     }
     if (_tint != Color::White) {
         for (Vertex& vertex : _mesh.ChangeVertices()) {
@@ -130,6 +126,16 @@ const Mesh& Graphic::UpdateMesh() {
     }
     _meshBounds = GetBounds(_mesh);
     return _mesh;
+}
+
+void Graphic::BuildModifiedMesh() {
+    BuildMesh(_mesh);
+    for (const auto& component : GetObject().GetComponents()) {
+        auto* modifier = component->IsActiveAndEnabled() ? dynamic_cast<IMeshModifier*>(component.get()) : nullptr;
+        if (modifier) {
+            modifier->ModifyMesh(_mesh);
+        }
+    }
 }
 
 void Graphic::BuildMesh(Mesh& mesh) {

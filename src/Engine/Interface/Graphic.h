@@ -75,6 +75,8 @@ protected:
     void OnSettingChanged() override { SetVerticesDirty(); }
 
 private:
+    void BuildModifiedMesh();
+
     Color _color;
     Color _tint;
     std::shared_ptr<Material> _material;

@@ -2,7 +2,9 @@
 
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Text.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/TemplateLibrary.h"
 #include "Engine/Scene/TemplateNode.h"
 
 #include <fmt/format.h>
@@ -154,6 +156,9 @@ void ReadField(const FieldSource& source, Ref<SceneObject>& field) {
 }
 
 SceneObject& FieldSource::FindObject() const {
+    if (_text.starts_with('@')) {
+        return Application::Get().GetService<TemplateLibrary>().GetPrototype(_text.substr(1));
+    }
     if (_text == ".") {
         return _binder.GetObject();
     }

@@ -72,7 +72,8 @@ public:
     FieldBinder& GetBinder() const { return _binder; }
 
     // The object at a path below the component's own one: "panel/title"; "." is that object itself, "/" the
-    // template's root, where a path may also begin. An error if there is none.
+    // template's root, where a path may also begin. "@shop/row" is another template, to make copies of. An error if
+    // there is none.
     SceneObject& FindObject() const;
     std::vector<Component*> FindComponents() const; // of that object
     // A method of this or the nearest component above, perhaps with its argument: "OnClicked" or "OnTabClicked(2)". An

@@ -84,11 +84,13 @@ void RunningRoutine::Step() {
         return;
     }
     _stepping = true;
-    while (!_stack.empty() && !_stopped && !IsHeldUp()) {
-        ResumeInnermost();
-    }
+    const bool canGoOn = Guard(_routine.GetName(), [this] { // what it waits for may fail too
+        while (!_stack.empty() && !_stopped && !IsHeldUp()) {
+            ResumeInnermost();
+        }
+    });
     _stepping = false;
-    if (_stopped) {
+    if (_stopped || !canGoOn) {
         Stop();
     }
 }

@@ -87,18 +87,27 @@ SceneObject& TemplateLibrary::Copy(const SceneObject& original, SceneObject& par
     return object;
 }
 
-const SceneObject& TemplateLibrary::GetPrototype(std::string_view name) {
-    auto found = _prototypes.find(name);
-    if (found == _prototypes.end()) {
-        auto prototype = std::make_unique<SceneObject>(_scenes, std::string(name));
-        TemplateBuilder(_registry).Build(*prototype, Load(ToPath(name)));
-        found = _prototypes.emplace(std::string(name), std::move(prototype)).first;
+SceneObject& TemplateLibrary::GetPrototype(std::string_view name) {
+    if (const auto found = _prototypes.find(name); found != _prototypes.end()) {
+        return *found->second;
     }
-    return *found->second;
+    const auto node = Load(ToPath(name));
+    // It is known before it is wired, since a template may make copies of itself.
+    const auto entry = _prototypes.emplace(name, std::make_unique<SceneObject>(_scenes, std::string(name))).first;
+    try {
+        TemplateBuilder(_registry).Build(*entry->second, node);
+    } catch (...) {
+        _prototypes.erase(entry);
+        throw;
+    }
+    return *entry->second;
 }
 
 void TemplateLibrary::Forget() {
     _loaded.clear();
+    for (auto& [name, prototype] : _prototypes) {
+        _formerPrototypes.push_back(std::move(prototype));
+    }
     _prototypes.clear();
 }
 

@@ -62,8 +62,8 @@ public:
     // A further object like this one was when its template made it, whatever happened to it since.
     SceneObject& Copy(const SceneObject& original, SceneObject& parent);
 
-    // The template as an object that never wakes up, to read facts from without showing anything.
-    const SceneObject& GetPrototype(std::string_view name);
+    // The template as an object that never wakes up, to make copies of, or to read facts from without showing anything.
+    SceneObject& GetPrototype(std::string_view name);
     // Reads files anew from now on, so that a change shows without a restart.
     void Forget();
     bool HasTemplate(std::string_view name) const;
@@ -77,6 +77,7 @@ private:
     ComponentRegistry _registry;
     std::map<std::string, std::shared_ptr<const TemplateNode>, std::less<>> _loaded;
     std::map<std::string, std::unique_ptr<SceneObject>, std::less<>> _prototypes;
+    std::vector<std::unique_ptr<SceneObject>> _formerPrototypes; // others may still copy them
 };
 
 [[noreturn]] void FailMissingComponent(const SceneObject& object, const char* type);

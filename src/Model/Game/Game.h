@@ -6,7 +6,7 @@
 
 #include <map>
 #include <memory>
-#include <string>
+#include <span>
 #include <string_view>
 #include <typeindex>
 #include <typeinfo>

@@ -4,6 +4,7 @@
 #include "Model/Game/GameOrder.h"
 
 #include <algorithm>
+#include <string>
 
 namespace vtl {
 

@@ -1,6 +1,5 @@
 #include "Model/LocalAbTest/LocalAbTest.h"
 
-#include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Analytics/Analytics.h"
 #include "Model/Time/AntiCheatDateTime.h"

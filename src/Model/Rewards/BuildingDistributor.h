@@ -7,7 +7,6 @@
 #include "Model/Balance/FlyingCurrenciesData.h"
 
 #include <memory>
-#include <span>
 #include <vector>
 
 namespace vtl {

@@ -8,7 +8,6 @@
 #include "Model/Ads/AdEnums.h"
 #include "Model/Balance/FlyingCurrenciesData.h"
 
-#include <memory>
 #include <utility>
 
 namespace vtl {

@@ -5,7 +5,6 @@
 #include "Model/Time/AntiCheatDateTime.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace vtl {
 namespace {

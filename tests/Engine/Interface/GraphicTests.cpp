@@ -1,3 +1,4 @@
+#include "Engine/Base/Error.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/Graphic.h"
@@ -32,6 +33,9 @@ public:
 
 protected:
     void BuildMesh(Mesh& mesh) override {
+        if (quads < 0) {
+            throw engine::Error("no such crowd");
+        }
         for (int i = 0; i < quads; ++i) {
             mesh.AddQuad({});
         }
@@ -80,6 +84,17 @@ TEST_F(GraphicTest, AMeshThatIsTooLargeIsNotDrawn) {
     crowd.SetVerticesDirty();
     EXPECT_TRUE(crowd.UpdateMesh().GetVertices().empty());
     EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "'crowd' has more than 65000 vertices"));
+}
+
+TEST_F(GraphicTest, AMeshThatFailsLeavesTheOthersAlone) {
+    app.Build(R"(<object name="crowd"><RectTransform/><Crowd/></object>)");
+    app.Build(R"(<object name="image"><RectTransform/><Image/></object>)");
+    app.Find<Crowd>("crowd").quads = -1;
+    app.Find<Crowd>("crowd").SetVerticesDirty();
+    app.Find<engine::Graphic>("image").SetVerticesDirty();
+    app.RunFrames(2);
+    EXPECT_FALSE(app.Find<engine::Graphic>("image").IsMeshDirty());
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "no such crowd"));
 }
 
 TEST_F(GraphicTest, WhoMeasuresComesAfterTheLayout) {

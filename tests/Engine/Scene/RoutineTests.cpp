@@ -1,3 +1,4 @@
+#include "Engine/Base/Error.h"
 #include "Engine/Scene/Waits.h"
 #include "Support/TestApplication.h"
 
@@ -133,6 +134,20 @@ TEST_F(RoutineTest, EndsWithTheSubscriberWhoseMethodItIs) {
     app.RunFrames(2);
     EXPECT_EQ(opened, 0);
     EXPECT_EQ(app.application.GetRoutines().GetCount(), 0u);
+}
+
+TEST_F(RoutineTest, AWaitThatFailsEndsItsRoutineOnly) {
+    const auto wait = [](std::shared_ptr<int> held, bool fails) -> Routine {
+        co_yield engine::WaitUntil([fails] { return fails ? throw engine::Error("broken wait") : false; });
+        *held = 1;
+    };
+    const auto held = std::make_shared<int>();
+    worker.StartRoutine(wait(held, true));
+    EXPECT_EQ(held.use_count(), 1);
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "broken wait"));
+    worker.StartRoutine(wait(held, false));
+    app.RunFrames();
+    EXPECT_EQ(held.use_count(), 2);
 }
 
 // Some compilers free what such a condition captured twice.

@@ -156,6 +156,7 @@ TEST_F(TemplateTest, MistakesNameFileLineAndField) {
     } cases[] = {
         {"<object name='a'>\n<Nothing/></object>", "templates/bad.xml:2: there is no component 'Nothing'."},
         {"<object name='a'><Knob colour='red'/></object>", "templates/bad.xml:1: Knob has no field 'colour'."},
+        {"<object name='a'><Panel knob='@gone'/></object>", "templates/bad.xml:1: Panel.knob: Failed to read"},
         {"<object name='a'><Knob clicked='OnGone'/></object>",
          "templates/bad.xml:1: Knob.clicked: found no method 'OnGone'."},
         {"<object name='a'><Panel knob='' spare='' frame=''><best><moon/></best></Panel></object>",
@@ -183,6 +184,17 @@ TEST_F(TemplateTest, MistakesNameFileLineAndField) {
     }
     app.RunFrames();
     EXPECT_EQ(app.application.GetScenes().GetObjectCount(), before);
+}
+
+TEST_F(TemplateTest, AFieldCanNameAnotherTemplateToCopy) {
+    Write("panel", R"(<object name="panel"><Panel knob="@knob" spare="" frame="@panel"/></object>)");
+    auto& panel = *Make("panel").GetComponent<Panel>();
+    EXPECT_FALSE(panel._knob->GetObject().IsActiveInHierarchy());
+    library.Forget();
+    auto& copy = library.Copy(panel._knob->GetObject(), panel.GetObject());
+    EXPECT_TRUE(copy.IsActiveInHierarchy());
+    EXPECT_EQ(copy.GetComponent<Knob>()->_label, "plain");
+    EXPECT_TRUE(library.Copy(*panel._frame, panel.GetObject()).GetComponent<Panel>());
 }
 
 TEST_F(TemplateTest, ASceneOpensOverSeveralFramesAndWaitsToBeWokenUp) {

@@ -1,6 +1,5 @@
 #include "Model/Game/Game.h"
 
-#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Balance/Balance.h"
 #include "Model/Game/GameOrder.h"
 #include "Model/Popups/PopupManager.h"

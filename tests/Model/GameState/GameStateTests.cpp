@@ -1,6 +1,5 @@
 #include "Model/GameState/GameState.h"
 
-#include "Model/Popups/GenericPopupRequest.h"
 #include "Support/PlayedGame.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,6 @@
 #include "Model/GameState/GameStats.h"
 
 #include "Model/Analytics/Analytics.h"
-#include "Model/Time/AntiCheatDateTime.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>

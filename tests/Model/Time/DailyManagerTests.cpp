@@ -1,7 +1,6 @@
 #include "Model/Time/DailyManager.h"
 
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Time/AntiCheatDateTime.h"
 #include "Model/Time/CriticalProcesses.h"
 #include "Model/Time/FPSLimiter.h"
 #include "Support/TestApplication.h"

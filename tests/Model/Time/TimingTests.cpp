@@ -1,6 +1,5 @@
 #include "Model/Time/Timing.h"
 
-#include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Time/AntiCheatDateTime.h"
 #include "Model/Time/TimeWaits.h"
