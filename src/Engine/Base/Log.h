@@ -3,7 +3,7 @@
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Event.h"
 
-#include <fmt/format.h>
+#include <fmt/core.h>
 
 #include <exception>
 #include <string>

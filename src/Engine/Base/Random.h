@@ -3,16 +3,17 @@
 #include "Engine/Base/Math.h"
 
 #include <cstdint>
-#include <random>
+#include <memory>
 
 namespace engine {
 
 // The engine's source of chance. Tests set the seed.
 class Random {
 public:
-    explicit Random(std::uint64_t seed) : _generator(seed) {}
+    explicit Random(std::uint64_t seed);
+    ~Random();
 
-    void SetSeed(std::uint64_t seed) { _generator.seed(seed); }
+    void SetSeed(std::uint64_t seed);
 
     int Range(int min, int maxExclusive); // min when the range is empty
     float Range(float min, float max);    // both ends included
@@ -20,7 +21,8 @@ public:
     Vector3 GetPointInSphere(); // no further than 1 from the middle
 
 private:
-    std::mt19937_64 _generator;
+    struct Generator; // the library behind it is too heavy for a header that everyone includes
+    std::unique_ptr<Generator> _generator;
 };
 
 } // namespace engine

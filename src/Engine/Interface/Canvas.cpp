@@ -52,10 +52,7 @@ std::optional<Vector2> MeetPlane(const Ray& ray, const Transform& transform) {
 } // namespace
 
 RectTransform& Canvas::GetRectTransform() const {
-    if (!_rect) {
-        _rect = GetObject().GetComponent<RectTransform>();
-    }
-    return _rect ? *_rect : *(_rect = &GetObject().AddComponent<RectTransform>());
+    return _rect ? *_rect : *(_rect = &RectTransform::GetOrAdd(GetObject()));
 }
 
 const Canvas& Canvas::GetRoot() const {

@@ -6,13 +6,7 @@
 namespace engine {
 
 RectTransform& InterfaceElement::GetRectTransform() const {
-    if (!_rect) {
-        _rect = GetObject().GetComponent<RectTransform>();
-    }
-    if (!_rect) {
-        _rect = &GetObject().AddComponent<RectTransform>();
-    }
-    return *_rect;
+    return _rect ? *_rect : *(_rect = &RectTransform::GetOrAdd(GetObject()));
 }
 
 void InterfaceElement::NotifyCanvas() const {

@@ -62,6 +62,11 @@ void RectTransform::VisitFields(FieldBinder& binder) {
     Refresh();
 }
 
+RectTransform& RectTransform::GetOrAdd(SceneObject& object) {
+    auto* rect = object.GetComponent<RectTransform>();
+    return rect ? *rect : object.AddComponent<RectTransform>();
+}
+
 void RectTransform::SetAnchors(Anchors anchors) {
     if (_anchors != anchors) {
         _anchors = anchors;

@@ -31,6 +31,9 @@ void ReadField(const FieldSource& source, Anchors& field);
 // stretched, `margin` (the distances to the parent's edges) where it is.
 class RectTransform final : public Component {
 public:
+    // The object's own, added if it has none.
+    static RectTransform& GetOrAdd(SceneObject& object);
+
     const Anchors& GetAnchors() const { return _anchors; }
     void SetAnchors(Anchors anchors);
     Vector2 GetAnchorMin() const { return _anchors.min; }

@@ -8,15 +8,24 @@
 namespace vtl {
 
 using engine::Callback;
-using engine::Log::Error;
+using engine::LogType;
 using engine::Log::Warning;
 using CallKind = RoutineHost::CallKind;
 
+namespace {
+
+// After the game's end nobody has to hear of it.
+bool CheckAvailable(const RoutineHost& host, LogType type, std::string_view refusal) {
+    if (!host.IsAvailable() && engine::Application::IsRunning()) {
+        engine::Log::Write(type, fmt::format("RoutineRunner is already destroyed. {}", refusal));
+    }
+    return host.IsAvailable();
+}
+
+} // namespace
+
 void RoutineRunner::StartRoutine(engine::Routine routine) {
-    if (!_host.IsAvailable()) {
-        if (engine::Application::IsRunning()) {
-            Warning("RoutineRunner is already destroyed. Cannot start a new routine.");
-        }
+    if (!CheckAvailable(_host, LogType::Warning, "Cannot start a new routine.")) {
         return;
     }
     _host.Call(CallKind::StartRoutine, [this, routine] {
@@ -38,20 +47,14 @@ void RoutineRunner::StopRoutine(engine::Routine routine) {
 }
 
 void RoutineRunner::Invoke(Callback<> action, float time, bool realTime) {
-    if (!_host.IsAvailable()) {
-        if (engine::Application::IsRunning()) {
-            Error("RoutineRunner is already destroyed. Cannot invoke.");
-        }
+    if (!CheckAvailable(_host, LogType::Error, "Cannot invoke.")) {
         return;
     }
     _host.Call(CallKind::Invoke, [=, this] { ActionInvoker::Invoke(_host.GetComponent(), action, time, realTime); });
 }
 
 void RoutineRunner::InvokeRepeating(Callback<> action, float time, float repeatRate, bool realTime) {
-    if (!_host.IsAvailable()) {
-        if (engine::Application::IsRunning()) {
-            Error("RoutineRunner is already destroyed. Cannot invoke-repeating.");
-        }
+    if (!CheckAvailable(_host, LogType::Error, "Cannot invoke-repeating.")) {
         return;
     }
     _host.Call(CallKind::Invoke,

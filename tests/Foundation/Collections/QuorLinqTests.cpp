@@ -2,6 +2,7 @@
 #include "Foundation/Collections/ComparerHelper.h"
 #include "Foundation/Collections/ListWithLookup.h"
 #include "Foundation/Collections/QuorLinq.h"
+#include "Foundation/Collections/SystemRandomProvider.h"
 #include "Foundation/Collections/WeightedList.h"
 #include "Support/TestApplication.h"
 
