@@ -1,8 +1,8 @@
 #include "Definitions/Properties/Properties.h"
 #include "Engine/Scene/Application.h"
-#include "Model/Balance/Balance.h"
-#include "Model/Game/Model.h"
-#include "Model/Game/ModelRows.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Session/Model.h"
+#include "Model/Session/AllRows.h"
 
 #include <benchmark/benchmark.h>
 
@@ -42,7 +42,7 @@ struct TemporaryFolder {
 
 // A new game on an empty folder.
 struct PlayedGame {
-    PlayedGame() { AddModelRows(rows); }
+    PlayedGame() { AddAllRows(rows); }
 
     TemporaryFolder folder; // goes last
     engine::Application application{{.clock = std::make_unique<engine::SystemClock>(),

@@ -4,21 +4,21 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Balance/Balance.h"
-#include "Model/Game/Model.h"
-#include "Model/Game/ModelRows.h"
-#include "Model/GameState/GameState.h"
-#include "Model/GameState/GameStats.h"
-#include "Model/Popups/GenericPopupRequest.h"
-#include "Model/Popups/PopupManager.h"
-#include "Model/XPLevel/XPLevel.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Session/Model.h"
+#include "Model/Session/AllRows.h"
+#include "Model/Core/GameState/GameState.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 
 namespace vtl {
 
 using engine::Log::Info;
 
 GameSession::GameSession() {
-    AddModelRows(_rows);
+    AddAllRows(_rows);
     OpenModel();
     _model->GetStorageController().SaveFailedEvent.Subscribe(this, &GameSession::OnSaveFailed);
     _model->GetGame()->Get<PopupManager>().PopupOpenedEvent.Subscribe(this, &GameSession::OnPopupOpened);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Subscriber.h"
-#include "Model/Game/GameRows.h"
+#include "Model/Core/Game/GameRows.h"
 #include "Storage/SaveContext.h"
 
 #include <memory>

@@ -15,8 +15,8 @@
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
-#include "UI/Components.h"
-#include "UI/Start/FailureScreen.h"
+#include "Views/UI/Components.h"
+#include "Views/Screens/Start/FailureScreen.h"
 
 #include <algorithm>
 #include <chrono>

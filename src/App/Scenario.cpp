@@ -3,12 +3,12 @@
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
-#include "Model/Ads/Ads.h"
-#include "Model/Balance/Balance.h"
-#include "Model/Game/GetSection.h"
-#include "Model/Processes/CurrencyUpspeedableProcess.h"
-#include "Model/Time/Timing.h"
-#include "Model/XPLevel/XPLevel.h"
+#include "Model/Core/Ads/Ads.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
+#include "Model/Core/Time/Timing.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 
 namespace vtl {
 namespace {

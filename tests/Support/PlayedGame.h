@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Model/Balance/Balance.h"
-#include "Model/Game/Game.h"
-#include "Model/Game/Model.h"
-#include "Model/Game/ModelRows.h"
-#include "Model/XPLevel/XPLevel.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Session/Model.h"
+#include "Model/Session/AllRows.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Support/PopupAnswer.h"
 #include "Support/TestApplication.h"
 
@@ -18,7 +18,7 @@ class PlayedGame {
 public:
     explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow)
         : app({.data = dataFolder, .content = VTL_CONTENT, .utcNow = now}) {
-        vtl::AddModelRows(rows);
+        vtl::AddAllRows(rows);
         model = std::make_unique<vtl::Model>(rows);
         model->StartGame();
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Model/Popups/GenericPopupRequest.h"
-#include "Model/Popups/PopupManager.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 
 #include <memory>
 #include <optional>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Model/Ads/RewardedAdsManager.h"
+#include "Model/Core/Ads/RewardedAdsManager.h"
 
 namespace tests {
 

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "Engine/Base/Event.h"
+#include "Engine/Base/Subscriber.h"
+#include "Foundation/Currencies/Currencies.h"
+#include "Foundation/Persistence/StorageDictionary.h"
+#include "Foundation/Utilities/GameContext.h"
+#include "Model/Core/Balance/FlyingCurrenciesData.h"
+#include "Model/Core/Balance/RegisteredCurrency.h"
+
+#include <cstdint>
+#include <span>
+#include <utility>
+#include <vector>
+
+namespace vtl {
+
+class GameStats;
+class PopupManager;
+class XPLevelsProperties;
+
+// The player's wallet. Everything that is earned or paid goes through it, with a reason; whatever happens is told by
+// its events. Beside the currencies of the game itself it takes those of live events while these run.
+class Balance : public engine::Subscriber, public IStorable {
+public:
+    using PurchaseCallback = engine::Callback<bool>;
+
+    Balance(StorageDictionary storage, const XPLevelsProperties& levels, PopupManager& popups, GameStats& stats);
+    StorageDictionary Serialize() override;
+    // Forgets event currencies whose event is over. Called once all events are there.
+    void PostInitialize();
+
+    engine::Event<const Currencies&, const Currencies&, const FlyingCurrenciesData&> BalanceChangedEvent; // old, new
+    // With all that was to be earned, even if the wallet refused some of it.
+    engine::Event<const Currencies&, CurrenciesEarnedReason, const FlyingCurrenciesData&> CurrenciesEarnedEvent;
+    engine::Event<const Currencies&> CurrenciesSpentEvent;
+    engine::Event<> CurrencyAvailabilityChangedEvent;
+
+    void EarnCurrencies(const Currency& currency, CurrenciesEarnedReason reason, GameContext context,
+                        const FlyingCurrenciesData& flying = {});
+    void EarnCurrencies(const Currencies& currencies, CurrenciesEarnedReason reason, GameContext context,
+                        const FlyingCurrenciesData& flying = {});
+
+    // Pays and calls back with true. If something is missing, the player is offered to get it: then the callback comes
+    // later, after another try, or never.
+    void SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,
+                         const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
+    // Several things that are paid together or not at all.
+    using Item = std::pair<Currencies, CurrenciesSpentReason>;
+    void SpendMultipleCurrencies(std::span<const Item> items, GameContext context,
+                                 const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
+
+    std::int64_t GetValue(const CurrencyName& name) const { return _balance.GetValue(name); }
+    Currency GetCurrency(const CurrencyName& name) const { return _balance.GetCurrency(name); }
+    std::int64_t GetTotalSpent(const CurrencyName& name) const { return _spent.GetValue(name); }
+    const Currencies& GetCurrentBalance() const { return _balance; }
+    Currency MissingCurrency(const Currency& price) const { return _balance.MissingCurrency(price); }
+    Currencies MissingCurrencies(const Currencies& price) const { return _balance.MissingCurrencies(price); }
+    bool CanAfford(const Currencies& price) const { return MissingCurrencies(price).GetKeyCount() == 0; }
+
+    static bool IsDefaultCurrency(CurrencyType type);
+    bool IsCurrencyRegistered(CurrencyType type) const;
+    bool IsCurrencyAvailable(CurrencyType type) const;
+    bool AreCurrenciesRegistered(const Currencies& currencies) const;
+    bool AreCurrenciesAvailable(const Currencies& currencies) const;
+
+    void RegisterEventCurrenciesSource(IEventCurrenciesSource& source);
+    // Takes the amounts of currencies with it that nobody else registers.
+    void DeregisterEventCurrenciesSource(IEventCurrenciesSource& source);
+
+private:
+    bool IsValid(const Currency& currency) const;
+    Currencies AcceptEarned(const Currencies& currencies, CurrenciesEarnedReason reason) const;
+    bool TrySpend(const Currencies& price, const PurchaseCallback& onPurchased, std::int64_t maxGoldCost);
+    void OfferMissing(const Currencies& missing, const Currencies& price, const PurchaseCallback& onPurchased,
+                      std::int64_t maxGoldCost);
+    void ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying);
+    void ForgetCurrency(CurrencyType type);
+    void OnCurrencyAvailabilityChanged(IEventCurrenciesSource& source);
+
+    StorageDictionary _storage;
+    const XPLevelsProperties& _levels;
+    GameStats& _stats;
+    PopupManager& _popups;
+    Currencies _balance;
+    Currencies _earned;
+    Currencies _spent;
+    std::vector<IEventCurrenciesSource*> _sources;
+    std::vector<RegisteredCurrency> _registered;
+};
+
+} // namespace vtl

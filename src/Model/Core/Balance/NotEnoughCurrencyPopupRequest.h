@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Engine/Base/Callback.h"
+#include "Foundation/Currencies/Currency.h"
+#include "Model/Core/Popups/PopupRequest.h"
+
+#include <cstdint>
+#include <utility>
+
+namespace vtl {
+
+// Tells the player how to get more of a currency. An amount of 0 means that nothing particular is to be paid.
+class NotEnoughCurrencyPopupRequest : public PopupRequest {
+public:
+    explicit NotEnoughCurrencyPopupRequest(Currency currency, std::int64_t maxGoldCost = 0,
+                                           engine::Callback<> onPurchasedExtra = {})
+        : _currency(std::move(currency)),
+          _maxGoldCost(maxGoldCost),
+          _onPurchasedExtra(std::move(onPurchasedExtra)) {}
+
+    const Currency& GetCurrency() const { return _currency; }
+    // What the whole action costs in gold instead; 0 if it can't be paid so.
+    std::int64_t GetMaxGoldCost() const { return _maxGoldCost; }
+    // Called once the player got some of the currency through the popup.
+    const engine::Callback<>& GetPurchasedExtraCallback() const { return _onPurchasedExtra; }
+
+    bool IsValid() const override { return PopupRequest::IsValid() && _currency.IsValid(); }
+
+private:
+    Currency _currency;
+    std::int64_t _maxGoldCost;
+    engine::Callback<> _onPurchasedExtra;
+};
+
+} // namespace vtl

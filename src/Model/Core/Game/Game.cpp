@@ -1,0 +1,96 @@
+#include "Model/Core/Game/Game.h"
+
+#include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
+#include "Model/Core/Game/GameOrder.h"
+#include "Storage/StorageDictionaryExtensions.h"
+
+#include <fmt/format.h>
+
+namespace vtl {
+
+Game::Game(const GameRows& rows, StorageDictionary root, const GameSurroundings& surroundings)
+    : _root(std::move(root)),
+      _surroundings(surroundings),
+      _firstVersion(GetVersion(_root, "FirstVersion")) {
+    try {
+        Build(rows);
+    } catch (...) {
+        Release();
+        DestroyManagers();
+        throw;
+    }
+}
+
+Game::~Game() {
+    Release();
+    DestroyManagers();
+}
+
+void Game::Build(const GameRows& rows) {
+    for (const auto& place : GameOrder::GetBuilding()) {
+        const auto* row = rows.Find(place.name);
+        if (!row) {
+            continue;
+        }
+        auto storage = place.key.empty() ? StorageDictionary() : _root.GetStorageDict(place.key);
+        auto manager = row->make(*this, std::move(storage));
+        _byType[row->type] = manager->As(row->type);
+        _managers.emplace(place.name, Entry{place.key, std::move(manager)});
+        _built.push_back(place.name);
+    }
+    for (const auto& step : rows.GetLastSteps()) {
+        step(*this);
+    }
+    for (const auto name : _built) {
+        _managers.at(name).manager->PostInitialize();
+    }
+}
+
+void Game::DestroyManagers() {
+    for (; !_built.empty(); _built.pop_back()) {
+        _managers.erase(_built.back());
+    }
+}
+
+void* Game::FindManager(std::type_index type) const {
+    const auto found = _byType.find(type);
+    return found == _byType.end() ? nullptr : found->second;
+}
+
+void* Game::GetManager(std::type_index type) const {
+    if (void* manager = FindManager(type)) {
+        return manager;
+    }
+    throw engine::Error(fmt::format("The game has no manager '{}' yet.", type.name()));
+}
+
+template <class Function>
+void Game::ForEach(std::span<const std::string_view> names, Function&& function) {
+    for (const auto name : names) {
+        if (const auto found = _managers.find(name); found != _managers.end()) {
+            engine::Guard(name, [&] { function(found->second); });
+        }
+    }
+}
+
+void Game::Serialize() {
+    _root.Set("FirstVersion", vtl::Serialize(_firstVersion));
+    ForEach(GameOrder::GetSaving(), [this](Entry& entry) { entry.manager->Serialize(_root, entry.key); });
+}
+
+void Game::ApplicationPaused(bool paused) {
+    ForEach(GameOrder::GetPausing(), [paused](Entry& entry) { entry.manager->ApplicationPaused(paused); });
+}
+
+void Game::ApplicationQuit() {
+    ForEach(GameOrder::GetQuitting(), [](Entry& entry) { entry.manager->ApplicationQuit(); });
+}
+
+void Game::Release() {
+    if (!std::exchange(_released, true)) {
+        ForEach(GameOrder::GetReleasing(), [](Entry& entry) { entry.manager->Release(); });
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,75 @@
+#include "Model/Core/Rewards/RewardDistributor.h"
+
+#include "Definitions/Rewards/RewardStorage.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Rewards/BuildingDistributor.h"
+#include "Model/Core/Roads/RoadsManager.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace vtl {
+
+RewardDistributor::RewardDistributor(StorageDictionary storage, const IBuildingPropertiesList& buildings)
+    : _storage(std::move(storage)),
+      _pendingRewards(_storage.GetModels("PendingRewards", [&buildings](StorageDictionary stored) {
+          return PendingReward{
+              GetReward(stored, "Reward", buildings),
+              {.context = stored.GetEnum("Context", GameContext::Default),
+               .buildingObtainSource = stored.GetEnum("WarehouseSource", BuildingObtainSource::Unknown),
+               .currenciesEarnedReason = stored.GetEnum("CurrenciesEarnedReason", CurrenciesEarnedReason::Unknown),
+               .xpMultiplier = stored.Get("XpMultiplier", engine::Decimal(1)),
+               .flyingCurrenciesData = {}}};
+      })) {}
+
+StorageDictionary RewardDistributor::PendingReward::Serialize() const {
+    StorageDictionary storage;
+    storage.Set("Reward", vtl::Serialize(reward));
+    storage.SetEnum("Context", parameters.context);
+    storage.SetEnum("WarehouseSource", parameters.buildingObtainSource);
+    storage.SetEnum("CurrenciesEarnedReason", parameters.currenciesEarnedReason);
+    storage.Set("XpMultiplier", parameters.xpMultiplier);
+    return storage;
+}
+
+StorageDictionary RewardDistributor::Serialize() {
+    _storage.Set("PendingRewards", _pendingRewards);
+    return _storage;
+}
+
+void RewardDistributor::AddPendingReward(Reward reward, RewardEarnParameters parameters) {
+    _pendingRewards.push_back({std::move(reward), std::move(parameters)});
+    PendingRewardAddedEvent.Raise();
+}
+
+void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistributor* buildings, RoadsManager& roads) {
+    const auto canHandOut = [buildings](const PendingReward& pending) {
+        return buildings || !pending.reward.HasBuildings();
+    };
+    // Handing one out may add others, which are then handed out within that call. So each leaves the list first.
+    for (auto next = std::ranges::find_if(_pendingRewards, canHandOut); next != _pendingRewards.end();
+         next = std::ranges::find_if(_pendingRewards, canHandOut)) {
+        const PendingReward pending = std::move(*next);
+        _pendingRewards.erase(next);
+        HandOut(pending, balance, buildings, roads);
+    }
+}
+
+void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor* buildings,
+                                RoadsManager& roads) {
+    const auto& [reward, parameters] = pending;
+    Currencies currencies = reward.GetCurrencies();
+    currencies.RemoveAll(
+        [&balance](const Currency& currency) { return !balance.IsCurrencyAvailable(currency.ToCurrencyType()); });
+    balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
+                           parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
+    if (buildings) {
+        buildings->DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,
+                                             parameters.flyingCurrenciesData);
+    }
+    for (const RoadType road : reward.GetRoads()) {
+        roads.UnlockRoadType(road);
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,42 @@
+#include "Model/Core/Time/TimeWaits.h"
+
+#include "Engine/Base/Log.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+
+namespace vtl {
+
+using engine::DateTimeKind;
+
+WaitForTimingSeconds::WaitForTimingSeconds(const Timing& timing, double timeToWait, DeltaTimeType type)
+    : _timing(timing),
+      _endTime(timing.GetTime(type) + timeToWait),
+      _type(type) {}
+bool WaitForTimingSeconds::KeepWaiting() {
+    return _timing.GetTime(_type) < _endTime;
+}
+
+WaitForUnscaledTimeSeconds::WaitForUnscaledTimeSeconds(double timeToWait)
+    : _endTime(Timing::GetUtcNow() + timeToWait) {}
+bool WaitForUnscaledTimeSeconds::KeepWaiting() {
+    return Timing::GetUtcNow() < _endTime;
+}
+
+WaitUntilUTCDateTime::WaitUntilUTCDateTime(engine::DateTime endDateTime) : _endDateTime(endDateTime) {
+    if (endDateTime.GetKind() == DateTimeKind::Local) {
+        engine::Log::Error("You are starting `WaitUntilUTCDateTime` with a `Local` `DateTimeKind`!");
+    }
+}
+bool WaitUntilUTCDateTime::KeepWaiting() {
+    return _endDateTime > AntiCheatDateTime::GetUtcNow();
+}
+
+WaitUntilLocalDateTime::WaitUntilLocalDateTime(engine::DateTime endDateTime) : _endDateTime(endDateTime) {
+    if (endDateTime.GetKind() == DateTimeKind::Utc) {
+        engine::Log::Error("You are starting `WaitUntilLocalDateTime` with a `Utc` `DateTimeKind`!");
+    }
+}
+bool WaitUntilLocalDateTime::KeepWaiting() {
+    return _endDateTime > AntiCheatDateTime::GetNow();
+}
+
+} // namespace vtl

@@ -1,0 +1,80 @@
+#include "Model/Core/Time/Timing.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/Application.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+constexpr double SecondsPerTick = 1e-7;
+constexpr std::array GroupKeys = {"UnscaledGroup", "AnimationGroup", "GameGroup"}; // in order of DeltaTimeType
+
+std::int64_t GetTrustedTicks() {
+    return AntiCheatDateTime::GetUtcNow().GetTicks();
+}
+
+} // namespace
+
+TimeGroup::TimeGroup(StorageDictionary storage)
+    : _storage(std::move(storage)),
+      _baseTime(_storage.Get("BaseTime", std::int64_t(0))),
+      _startTicks(_storage.Get("StartTicks", GetTrustedTicks())),
+      _scale(_storage.Get("Scale", 1.0)) {}
+
+double TimeGroup::GetTime() const {
+    return (_scale * double(GetTrustedTicks() - _startTicks) + double(_baseTime)) * SecondsPerTick;
+}
+
+void TimeGroup::SetScale(double scale) {
+    _baseTime = engine::TimeSpan::FromSeconds(GetTime()).GetTicks();
+    _startTicks = GetTrustedTicks();
+    _scale = std::max(1.0, scale);
+}
+
+StorageDictionary TimeGroup::Serialize() {
+    _storage.Set("BaseTime", _baseTime);
+    _storage.Set("StartTicks", _startTicks);
+    _storage.Set("Scale", _scale);
+    return _storage;
+}
+
+Timing::Timing(StorageDictionary storage)
+    : _storage(std::move(storage)),
+      _groups{TimeGroup(_storage.GetStorageDict(GroupKeys[0])), TimeGroup(_storage.GetStorageDict(GroupKeys[1])),
+              TimeGroup(_storage.GetStorageDict(GroupKeys[2]))} {}
+
+double Timing::GetUtcNow() {
+    return double(GetTrustedTicks()) * SecondsPerTick;
+}
+
+std::size_t Timing::IndexOf(DeltaTimeType type) {
+    if (!engine::IsDefined(type)) {
+        engine::Log::Error("Cannot get time group for DeltaTimeType: {}", engine::ToText(type));
+        return 0;
+    }
+    return std::size_t(type);
+}
+
+void Timing::SetTimeScale(DeltaTimeType type, double scale) {
+    if (type == DeltaTimeType::Unscaled) {
+        engine::Log::Error("Cannot change the timescale of the Unscaled time group.");
+        return;
+    }
+    _groups[IndexOf(type)].SetScale(scale);
+}
+
+float Timing::GetDeltaTime(DeltaTimeType type) const {
+    return engine::Application::Get().GetTime().unscaledDelta * float(GetTimeScale(type));
+}
+
+StorageDictionary Timing::Serialize() {
+    for (std::size_t i = 0; i < _groups.size(); ++i) {
+        _storage.Set(GroupKeys[i], _groups[i]);
+    }
+    return _storage;
+}
+
+} // namespace vtl

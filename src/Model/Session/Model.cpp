@@ -1,0 +1,103 @@
+#include "Model/Session/Model.h"
+
+#include "Engine/Base/Log.h"
+#include "Foundation/Routines/ApplicationLifecycleEvents.h"
+#include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+
+#include <utility>
+
+namespace vtl {
+
+using engine::Guard;
+
+namespace {
+
+// The save is brought up to date before anybody reads it.
+StorageController& Migrated(StorageController& controller) {
+    controller.Migrate();
+    return controller;
+}
+
+} // namespace
+
+Forever::Forever(StorageDictionary storage, Device& device, StorageController& storageController)
+    : _autoSaver(storageController, _routineRunner),
+      _gameServer(storage.GetStorageDict("GameServer"), device.GetUser()) {}
+
+Model::Model(const GameRows& rows)
+    : _rows(rows),
+      _device(Migrated(_storageController).GetDeviceRoot()),
+      _forever(_storageController.GetForeverRoot(), _device, _storageController) {
+    ApplicationLifecycleEvents::ApplicationPausedEvent().Subscribe(this, &Model::OnApplicationPaused);
+    ApplicationLifecycleEvents::ApplicationQuitEvent().Subscribe(this, &Model::OnApplicationQuit);
+}
+
+Model::~Model() {
+    Release();
+}
+
+Game& Model::StartGame() {
+    StopGame();
+    const GameSurroundings surroundings{_device, _forever.GetGameServer(), _storageController};
+    _game = std::make_unique<Game>(_rows, _storageController.GetGameRoot(), surroundings);
+    _storageController.SerializeEvent.Subscribe(this, &Model::OnSerialize);
+    _storageController.SerializedEvent.Subscribe(this, &Model::OnSerialized);
+    return *_game;
+}
+
+void Model::StopGame() {
+    if (_game) {
+        _storageController.SerializeEvent.Unsubscribe(this, &Model::OnSerialize);
+        _storageController.SerializedEvent.Unsubscribe(this, &Model::OnSerialized);
+        _game.reset();
+    }
+}
+
+void Model::Release() {
+    if (std::exchange(_released, true)) {
+        return;
+    }
+    ApplicationLifecycleEvents::ApplicationPausedEvent().Unsubscribe(this, &Model::OnApplicationPaused);
+    ApplicationLifecycleEvents::ApplicationQuitEvent().Unsubscribe(this, &Model::OnApplicationQuit);
+    _forever.Release();
+    StopGame();
+    _device.Release();
+}
+
+void Model::OnApplicationPaused(bool paused) {
+    if (_game) {
+        _game->ApplicationPaused(paused);
+    }
+    _forever.ApplicationPaused(paused);
+    _device.ApplicationPaused(paused);
+    if (paused) {
+        _storageController.Save(SaveContext::PauseGame);
+    } else {
+        Analytics::ForceSetAllUserProperties();
+    }
+}
+
+void Model::OnApplicationQuit() {
+    if (_game) {
+        _game->ApplicationQuit();
+    }
+    _forever.ApplicationQuit();
+    _storageController.Save(SaveContext::QuitGame);
+    Release();
+}
+
+// Whoever fails keeps what it saved before and is no reason to lose the rest.
+void Model::OnSerialize(SaveContext) {
+    Guard("Forever", [this] { _forever.Serialize(); });
+    Guard("Device", [this] { _device.Serialize(); });
+    Guard("Game", [this] { _game->Serialize(); });
+}
+
+void Model::OnSerialized(SaveContext context) {
+    GameServer& server = _forever.GetGameServer();
+    Guard("CloudStorage", [&] { server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel()); });
+    Guard("WebService", [&] { server.GetWebService().TrySyncWithServer(context); });
+}
+
+} // namespace vtl

@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Engine/Base/Subscriber.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Core/Time/AutoSaver.h"
+#include "Storage/StorageController.h"
+
+#include <memory>
+
+namespace vtl {
+
+// What lives longer than a single game.
+class Forever {
+public:
+    Forever(StorageDictionary storage, Device& device, StorageController& storageController);
+    void Serialize() { _gameServer.Serialize(); }
+    void ApplicationPaused(bool paused) { _autoSaver.ApplicationPaused(paused); }
+    void ApplicationQuit() { _autoSaver.ApplicationQuit(); }
+    void Release() { _routineRunner.Release(); }
+
+    RoutineRunner& GetForeverRoutineRunner() { return _routineRunner; }
+    GameServer& GetGameServer() { return _gameServer; }
+
+private:
+    RoutineRunner _routineRunner{"ForeverRoutineRunner"};
+    AutoSaver _autoSaver;
+    GameServer _gameServer;
+};
+
+// Everything that is kept in the save, and the running game. Saves it whenever the application pauses or quits.
+class Model : public engine::Subscriber {
+public:
+    // Opens the save and brings it up to date. A failure reaches the caller: there is no game without its save.
+    explicit Model(const GameRows& rows);
+    ~Model();
+
+    StorageController& GetStorageController() { return _storageController; }
+    Device& GetDevice() { return _device; }
+    Forever& GetForever() { return _forever; }
+    Game* GetGame() const { return _game.get(); } // null while no game runs
+
+    // Starts from what the save holds now. A game that was running ends first; save it before, if it shall be kept.
+    Game& StartGame();
+    void StopGame();
+    // Ends everything. From now on nothing is saved.
+    void Release();
+
+private:
+    void OnApplicationPaused(bool paused);
+    void OnApplicationQuit();
+    void OnSerialize(SaveContext context);
+    void OnSerialized(SaveContext context);
+
+    const GameRows& _rows;
+    StorageController _storageController;
+    Device _device;
+    Forever _forever;
+    std::unique_ptr<Game> _game;
+    bool _released = false;
+};
+
+} // namespace vtl

@@ -1,0 +1,104 @@
+#include "Model/Core/GameState/GameStats.h"
+
+#include "Model/Core/Analytics/Analytics.h"
+#include "Support/TestApplication.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+
+using namespace vtl;
+
+namespace {
+
+class ReportedEvents : public IAnalyticsSink {
+public:
+    void LogEvent(const std::string& name, const AnalyticsParameters&) override { names.push_back(name); }
+    void SetUserProperty(const std::string&, const AnalyticsValue&) override {}
+    bool Has(std::string_view name) const { return std::ranges::find(names, name) != names.end(); }
+
+    std::vector<std::string> names;
+};
+
+class GameStatsTest : public testing::Test {
+protected:
+    GameStatsTest() { app.application.AddService(std::make_unique<Analytics::Service>()).AddSink(reported); }
+
+    ReportedEvents reported;
+    tests::TestApplication app;
+    StorageDictionary storage;
+};
+
+TEST_F(GameStatsTest, DaysInARowAreCountedUntilOneIsMissed) {
+    GameStats(storage).Serialize();
+    const struct {
+        double hours;
+        int days, streak;
+        bool isFirstOfDay;
+    } starts[] = {{1, 0, 0, false}, {24, 1, 1, true}, {1, 1, 1, false}, {23, 2, 2, true}, {72, 3, 0, true}};
+    for (const auto& [hours, days, streak, isFirstOfDay] : starts) {
+        app.clock.Advance(hours * 3600);
+        app.RunFrames();
+        GameStats stats(storage);
+        EXPECT_EQ(stats.NumberOfDaysPlayed.GetValue(), days) << hours;
+        EXPECT_EQ(stats.DaysPlayedStreak.GetValue(), streak) << hours;
+        EXPECT_EQ(stats.IsFirstSessionOfDay(), isFirstOfDay) << hours;
+        stats.Serialize();
+    }
+}
+
+TEST_F(GameStatsTest, WhatIsSpentIsAddedUpByReason) {
+    GameStats stats(storage);
+    stats.CurrenciesSpent(Currency::GoldCurrency(30), CurrenciesSpentReason::Speedup_BuildingUpgrade,
+                          GameContext::Default);
+    stats.CurrenciesSpent(Currency::GoldCurrency(5), CurrenciesSpentReason::Speedup_IslandUnlock, GameContext::Default);
+    stats.CurrenciesSpent(Currency::CashCurrency(7), CurrenciesSpentReason::CashBuildingInstant, GameContext::Default);
+    EXPECT_EQ(stats.TotalCurrenciesSpent.GetValue().GetValue("Gold"), 35);
+    EXPECT_EQ(stats.CurrenciesSpentSpeedups.GetValue().GetValue("Gold"), 30);
+    EXPECT_EQ(stats.CurrenciesSpentUpgradeSpeedups.GetValue().GetValue("Gold"), 30);
+    EXPECT_EQ(stats.SpeedupsExecuted.GetValue(), 1);
+    EXPECT_EQ(stats.CurrenciesSpentCashBuildings.GetValue().GetValue("Cash"), 7);
+    EXPECT_EQ(stats.CurrenciesSpentInstantBuild.GetValue().GetValue("Cash"), 7);
+    for (const char* name : {"session_1_speedup", "speedup_1", "spend_gold_25", "session_1_spend_gold_10"}) {
+        EXPECT_TRUE(reported.Has(name)) << name;
+    }
+    EXPECT_FALSE(reported.Has("spend_gold_100"));
+}
+
+TEST_F(GameStatsTest, DecorationsAreNoBuildings) {
+    GameStats stats(storage);
+    const std::vector grass = {SurfaceType::Grass};
+    stats.BuildingAdded(BuildingType::Fence, BuildingRarity::Rare, grass);
+    stats.BuildingAdded(BuildingType::Residential, BuildingRarity::Rare, grass);
+    EXPECT_EQ(stats.TotalNumberOfDecorationBuildingsBuilt.GetValue(), 1);
+    EXPECT_EQ(stats.TotalNumberOfBuildingsBuilt.GetValue(), 1);
+    EXPECT_EQ(stats.TotalNumberOfRareBuildingsBuilt.GetValue(), 1);
+    EXPECT_EQ(stats.TotalNumberOfResidentialBuildingsBuilt.GetValue(), 1);
+    EXPECT_EQ(stats.TotalNumberOfBuildingsBuiltOnGrass.GetValue(), 1);
+}
+
+TEST_F(GameStatsTest, EveryStatisticComesBackFromTheSave) {
+    {
+        GameStats stats(storage);
+        stats.WalkerBalloonTapped(WalkerType::Car);
+        stats.SocialMediaLinkClicked(SocialMediaType::Discord);
+        stats.TreasureChestOpened(TreasureChestType::Gold, Currency::GoldKeyCurrency(3));
+        stats.IAPConsumed(*engine::Decimal::Parse("4.99"));
+        stats.Serialize();
+    }
+    GameStats stats(storage);
+    EXPECT_EQ(stats.GetWalkerBalloonTapCountProperty(WalkerType::Car).GetValue(), 1);
+    EXPECT_TRUE(stats.GetTrackedSocialMediaLink(SocialMediaType::Discord).GetValue());
+    EXPECT_EQ(stats.GetTotalNumberOfChestsOpened(), 1);
+    EXPECT_EQ(stats.CurrenciesSpentGoldChests.GetValue().GetValue("GoldKey"), 3);
+    EXPECT_EQ(stats.DollarsSpent.GetValue(), *engine::Decimal::Parse("4.99"));
+}
+
+TEST_F(GameStatsTest, APageOfTheGameOpensInTheBrowserAndIsReported) {
+    SocialMediaLinks::OpenUrl(SocialMediaType::Discord);
+    EXPECT_EQ(app.device.openedAddresses, std::vector{SocialMediaLinks::GetUrl(SocialMediaType::Discord)});
+    EXPECT_TRUE(reported.Has("social_media_link_opened"));
+    EXPECT_THROW(SocialMediaLinks::OpenUrl(SocialMediaType(6)), engine::Error);
+}
+
+} // namespace

@@ -1,0 +1,127 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Properties/Properties.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Rewards/BuildingDistributor.h"
+#include "Model/Core/Rewards/ISpecialRewards.h"
+#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Core/Rewards/VideoMultipliedReward.h"
+#include "Model/Core/Roads/RoadsManager.h"
+#include "Support/PlayedGame.h"
+#include "Support/TestAds.h"
+
+#include <gtest/gtest.h>
+
+using namespace vtl;
+using engine::Decimal;
+
+namespace {
+
+class Warehouse : public IBuildingReceivers, public IBuildingReceiver {
+public:
+    IBuildingReceiver* FindReceiver(GameContext context) override {
+        return context == GameContext::Default ? this : nullptr;
+    }
+    bool TakesBuildings() const override { return true; }
+    BuildingSource GetBuildingSource() const override { return BuildingSource::Warehouse; }
+    void EarnBuilding(const BuildingReward& building, BuildingObtainSource) override {
+        kinds.push_back(building.buildingProperties.baseKey);
+    }
+    std::vector<std::string> kinds;
+};
+
+class RewardTest : public testing::Test {
+protected:
+    const BuildingProperties& FirstBuilding() const { return *buildings.GetAllBuildingProperties().front(); }
+
+    tests::PlayedGame game;
+    Balance& balance = game.Get<Balance>();
+    RewardDistributor& distributor = game.Get<RewardDistributor>();
+    const BuildingPropertiesList& buildings = game.Get<Properties>().Get<BuildingPropertiesList>();
+};
+
+TEST_F(RewardTest, IsHandedOutAtOnceWithItsExperienceMultiplied) {
+    Reward reward({Currency::GoldCurrency(10), Currency::XPCurrency(2), {CurrencyType::Present, 4}});
+    reward.AddRoad(RoadType::SnowyPath);
+    distributor.AddPendingReward(reward, {.xpMultiplier = *Decimal::Parse("1.25")});
+    EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
+    EXPECT_EQ(balance.GetValue(CurrencyType::XP), 2);      // 2.5, to the even neighbour
+    EXPECT_EQ(balance.GetValue(CurrencyType::Present), 0); // its event is over
+    EXPECT_TRUE(game.Get<RoadsManager>().IsNewRoadType(RoadType::SnowyPath));
+}
+
+TEST_F(RewardTest, OneThatComesWhileAnotherIsHandedOutIsPaidOnce) {
+    balance.CurrenciesEarnedEvent.Subscribe(
+        [&](const Currencies& earned, CurrenciesEarnedReason, const FlyingCurrenciesData&) {
+            if (earned.GetValue(CurrencyType::Gold) == 10) {
+                distributor.AddPendingReward(Reward(Currency::GoldCurrency(1)), {});
+            }
+        });
+    distributor.AddPendingReward(Reward(Currency::GoldCurrency(10)), {});
+    EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 11);
+}
+
+TEST_F(RewardTest, BuildingsWaitInTheSaveUntilSomebodyTakesThem) {
+    Reward reward(Currency::GoldCurrency(10));
+    reward.AddBuilding(FirstBuilding(), 2);
+    distributor.AddPendingReward(reward, {});
+    EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 0);
+
+    RewardDistributor later(distributor.Serialize(), buildings);
+    Warehouse warehouse;
+    BuildingDistributor buildingDistributor(warehouse);
+    int amount = 0;
+    buildingDistributor.RewardDistributedEvent.Subscribe(
+        [&](const std::vector<DistributedBuildingData>& distributed, const FlyingCurrenciesData&) {
+            amount = distributed.at(0).amount;
+        });
+    later.ReceivePendingRewards(balance, &buildingDistributor, game.Get<RoadsManager>());
+    EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
+    EXPECT_EQ(warehouse.kinds, std::vector(2, FirstBuilding().baseKey));
+    EXPECT_EQ(amount, 2);
+}
+
+// A pass that is good for an event which may not run yet.
+class EventWithPass : public ISpecialRewards {
+public:
+    std::optional<Spending> FindSpending(const Currency& held) const override {
+        const bool isTaken = isRunning && !hasPass && held.IsMatchingName(Pass);
+        return isTaken ? std::optional(Spending{{Pass, 1}, CurrenciesSpentReason::GPEI_GoldPass}) : std::nullopt;
+    }
+    void EarnReward(const Currency& spent) override { hasPass = spent == Currency(Pass, 1); }
+
+    static constexpr auto Pass = CurrencyType::GoldPassEventIsland_GoldPass;
+    bool isRunning = false;
+    bool hasPass = false;
+};
+
+TEST_F(RewardTest, APassWaitsInTheWalletUntilItsEventTakesIt) {
+    game.rows.Add<EventWithPass, ISpecialRewards>(
+        "GoldPassEventIslandEventManager", [](Game&, StorageDictionary) { return std::make_unique<EventWithPass>(); });
+    game.model->StartGame();
+    auto& wallet = game.Get<Balance>();
+    auto& event = game.Get<EventWithPass>();
+    wallet.EarnCurrencies(Currency(EventWithPass::Pass, 3), CurrenciesEarnedReason::IAP, GameContext::Default);
+    EXPECT_EQ(wallet.GetValue(EventWithPass::Pass), 3);
+    event.isRunning = true;
+    event.SpendingChangedEvent.Raise();
+    EXPECT_TRUE(event.hasPass);
+    EXPECT_EQ(wallet.GetValue(EventWithPass::Pass), 2);
+}
+
+TEST_F(RewardTest, AVideoMultipliesItAndItIsPaidOnce) {
+    tests::TestAds ads;
+    const VideoMultipliedRewardSettings settings{ads, balance, VideoSource::DoubleDailyReward, 2};
+    PersistentVideoMultipliedCurrency reward(Currency::CashCurrency(5), settings);
+    EXPECT_EQ(reward.GetReward(), Currency::CashCurrency(2));
+    EXPECT_TRUE(reward.MultiplyWithVideo());
+    ads.onWatched();
+
+    PersistentVideoMultipliedCurrency restored(reward.Serialize(), settings);
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(restored.Collect({}, CurrenciesEarnedReason::DailyReward, GameContext::Default, 3),
+                  Currency::CashCurrency(5));
+    }
+    EXPECT_EQ(balance.GetValue(CurrencyType::Cash), 5);
+}
+
+} // namespace

@@ -1,0 +1,57 @@
+#include "Model/Services/GameServer/MABManager.h"
+
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Foundation/Utilities/VTLGameConstants.h"
+#include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/User.h"
+#include "Model/Services/GameServer/WebService.h"
+#include "Support/TestApplication.h"
+
+#include <gtest/gtest.h>
+
+using namespace vtl;
+
+namespace {
+
+class GroupChanges : public IAnalyticsSink {
+public:
+    void LogEvent(const std::string& name, const AnalyticsParameters& parameters) override {
+        if (name == "mab_group_changed") {
+            changes += std::get<std::string>(parameters.Get("mab_change_type")) + " " +
+                       std::get<std::string>(parameters.Get("mab_group")) + ", ";
+        }
+    }
+    void SetUserProperty(const std::string&, const AnalyticsValue&) override {}
+    std::string changes;
+};
+
+TEST(MABManagerTest, TheLastAnswerHoldsUntilThereIsANewOne) {
+    GroupChanges reported;
+    tests::TestApplication app;
+    app.application.AddService(std::make_unique<Analytics::Service>()).AddSink(reported);
+    StorageDictionary storage;
+    const WebService webService;
+    const CloudStorage cloud;
+    const User user{StorageDictionary()};
+    MABManager manager(storage, webService, user, cloud);
+    RoutineRunner runner("test");
+    const auto sync = [&](int status, const char* answer) {
+        app.network.AnswerAll(VTLGameConstants::MabUrl, status, answer);
+        runner.StartRoutine(manager.SyncWithServer());
+        app.RunFrames(3);
+        return std::exchange(reported.changes, {});
+    };
+
+    EXPECT_EQ(sync(200, "abgroup = 12a3b\nproperty.xpLevels.level2.xpNeeded = 7"), "added 12a, added 3b, ");
+    ASSERT_EQ(manager.GetPropertyOverrides()->size(), 1u);
+    EXPECT_EQ(manager.GetPropertyOverrides()->front().first, "xpLevels.level2.xpNeeded");
+    EXPECT_EQ(sync(500, "abgroup = 1z"), "");
+    EXPECT_EQ(sync(200, "abgroup = error"), "");
+    EXPECT_EQ(sync(200, "abgroup = 12c"), "changed 12c, removed 3b, ");
+    manager.Serialize();
+
+    const MABManager later(storage, webService, user, cloud);
+    EXPECT_EQ(reported.changes, "");
+}
+
+} // namespace

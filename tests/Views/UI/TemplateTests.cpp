@@ -1,0 +1,33 @@
+#include "Engine/Animation/Components.h"
+#include "Engine/Audio/Components.h"
+#include "Engine/Graphics/Components.h"
+#include "Engine/Graphics/SpriteLibrary.h"
+#include "Engine/Interface/Components.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Support/TestApplication.h"
+#include "Views/UI/Components.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+TEST(TemplateContentTest, EveryTemplateIsWiredAndHasItsPictures) {
+    tests::TestApplication app({.content = VTL_CONTENT});
+    app.application.AddService(std::make_unique<engine::SpriteLibrary>(app.application.GetContent()));
+    engine::TemplateLibrary templates(app.application.GetContent(), app.application.GetScenes());
+    engine::AddAnimationComponents(templates.GetRegistry());
+    engine::AddAudioComponents(templates.GetRegistry());
+    engine::AddGraphicsComponents(templates.GetRegistry());
+    engine::AddInterfaceComponents(templates.GetRegistry());
+    AddUIComponents(templates.GetRegistry());
+
+    const auto names = templates.GetTemplateNames();
+    EXPECT_FALSE(names.empty());
+    for (const std::string& name : names) {
+        EXPECT_NO_THROW(templates.GetPrototype(name)) << name;
+    }
+}
+
+} // namespace
+} // namespace vtl
