@@ -1,61 +1,95 @@
-# One library per folder of src/, one test program and one benchmark program per folder that has any.
+# One library per folder of src/, one test program and one benchmark program per row of folders that has any.
 # Sources are found by name, so nobody edits a list to add a class.
 
+# The sources of each folder below ROOT/PATH, compiled as one batch. A batch names them from ROOT on, so that it reads
+# the same in every checkout.
+function(vtl_batches result root path)
+    file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/${root} ${root}/${path}/*.cpp)
+    list(FILTER sources EXCLUDE REGEX "/[Mm]ain.cpp$")
+    set(folders)
+    foreach(source ${sources})
+        cmake_path(GET source PARENT_PATH folder)
+        string(REPLACE / - folder ${root}/${folder})
+        list(APPEND folders ${folder})
+        string(APPEND text_${folder} "#include \"${source}\"\n")
+    endforeach()
+    list(REMOVE_DUPLICATES folders)
+    set(batches)
+    foreach(folder ${folders})
+        # By this word in its name the path analysis of clang-tidy knows a batch, and looks into its sources.
+        set(batch ${CMAKE_BINARY_DIR}/batches/${folder}-UnifiedSource.cpp)
+        file(CONFIGURE OUTPUT ${batch} CONTENT "${text_${folder}}")
+        list(APPEND batches ${batch})
+    endforeach()
+    set(${result} ${batches} PARENT_SCOPE)
+endfunction()
+
 function(vtl_folder name)
-    set(folder ${CMAKE_SOURCE_DIR}/src/${name})
-    file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${folder}/*.cpp)
-    if(sources)
-        add_library(${name} STATIC ${sources})
-        set(scope PUBLIC)
+    vtl_batches(batches src ${name})
+    add_library(${name} STATIC ${batches})
+    target_include_directories(${name} PUBLIC src)
+    target_link_libraries(${name} PUBLIC ${ARGN} OutsideLibraries)
+    if(name STREQUAL Engine AND CMAKE_BUILD_TYPE STREQUAL Quick)
+        vtl_precompile(${name} -O1) # it seldom changes, and every frame runs through it
     else()
-        add_library(${name} INTERFACE)
-        set(scope INTERFACE)
-    endif()
-    target_include_directories(${name} ${scope} ${CMAKE_SOURCE_DIR}/src)
-    target_link_libraries(${name} ${scope} ${ARGN} OutsideLibraries)
-
-    # What tests of several folders share (set clocks, a test server) lives in tests/Support.
-    file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)
-    if(tests)
-        add_executable(${name}Tests ${tests})
-        target_include_directories(${name}Tests PRIVATE ${CMAKE_SOURCE_DIR}/tests)
-        target_compile_options(${name}Tests PRIVATE -O0) # optimising them takes longer than it saves
-        target_link_libraries(${name}Tests PRIVATE TestSupport ${name})
-        set_property(GLOBAL APPEND PROPERTY VTL_TESTS ${name}Tests)
-    endif()
-
-    file(GLOB_RECURSE benchmarks CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/benchmarks/${name}/*.cpp)
-    if(benchmarks)
-        add_executable(${name}Benchmarks EXCLUDE_FROM_ALL ${benchmarks})
-        target_compile_definitions(${name}Benchmarks PRIVATE VTL_CONTENT="${CMAKE_BINARY_DIR}/content")
-        target_link_libraries(${name}Benchmarks PRIVATE ${name} benchmark::benchmark_main)
-        set_property(GLOBAL APPEND PROPERTY VTL_BENCHMARKS ${name}Benchmarks)
+        vtl_precompile(${name})
     endif()
 endfunction()
 
-# The game, its tools, and the targets that build every test or benchmark at once.
-function(vtl_executables)
-    file(GLOB_RECURSE support CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/Support/*.cpp)
-    add_library(TestSupport STATIC ${support})
-    target_include_directories(TestSupport PUBLIC ${CMAKE_SOURCE_DIR}/tests)
+# tests/Storage becomes StorageTests; the large ones have a program for each row, such as ModelWorldTests.
+function(vtl_tests)
+    set(flags -O0 -DVTL_TESTS -DGTEST_HAS_PTHREAD=1) # optimising them takes longer than it saves
+    file(RELATIVE_PATH build ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR})
+
+    # What tests of several folders share (set clocks, a played game) lives in tests/Support.
+    vtl_batches(batches tests Support)
+    add_library(TestSupport STATIC ${batches} tests/Support/Main.cpp)
+    set_property(SOURCE tests/Support/Main.cpp PROPERTY COMPILE_DEFINITIONS VTL_CHECKOUT="${CMAKE_SOURCE_DIR}")
+    target_include_directories(TestSupport PUBLIC tests)
     target_compile_definitions(TestSupport PUBLIC
-        VTL_TEST_DATA="${CMAKE_SOURCE_DIR}/tests/data" VTL_CONTENT="${CMAKE_BINARY_DIR}/content")
-    target_link_libraries(TestSupport PUBLIC Engine GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
+        VTL_TEST_DATA="/proc/self/cwd/tests/data" VTL_CONTENT="/proc/self/cwd/${build}/content")
+    target_link_libraries(TestSupport PUBLIC App GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
+    vtl_precompile(TestSupport ${flags})
 
-    file(GLOB_RECURSE app CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/App/*.cpp)
-    add_executable(vantreel ${app})
-    target_link_libraries(vantreel PRIVATE CityLife Features Services)
+    add_custom_target(tests)
+    file(GLOB rows CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/Model/* tests/Views/*)
+    foreach(row Engine Foundation Storage Definitions ${rows} App)
+        vtl_batches(batches tests ${row})
+        if(batches)
+            string(REPLACE / "" program ${row}Tests)
+            add_executable(${program} ${batches})
+            target_link_libraries(${program} PRIVATE TestSupport)
+            vtl_precompile(${program} ${flags})
+            add_dependencies(tests ${program})
+        endif()
+    endforeach()
+endfunction()
 
-    # A tool is one source file under tools/.
-    file(GLOB tools CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tools/*.cpp)
+function(vtl_benchmarks)
+    add_custom_target(benchmarks)
+    foreach(folder Engine Foundation Storage Definitions Model Views App)
+        vtl_batches(batches benchmarks ${folder})
+        if(batches)
+            add_executable(${folder}Benchmarks EXCLUDE_FROM_ALL ${batches})
+            target_include_directories(${folder}Benchmarks PRIVATE benchmarks)
+            target_link_libraries(${folder}Benchmarks PRIVATE benchmark::benchmark_main TestSupport)
+            vtl_precompile(${folder}Benchmarks -DGTEST_HAS_PTHREAD=1)
+            add_dependencies(benchmarks ${folder}Benchmarks)
+        endif()
+    endforeach()
+endfunction()
+
+# The game and its tools. A tool is one source file under tools/.
+function(vtl_programs)
+    add_executable(vantreel src/App/main.cpp)
+    target_link_libraries(vantreel PRIVATE App)
+    vtl_precompile(vantreel)
+
+    file(GLOB tools CONFIGURE_DEPENDS tools/*.cpp)
     foreach(source ${tools})
         cmake_path(GET source STEM tool)
         add_executable(${tool} ${source})
-        target_link_libraries(${tool} PRIVATE Features Services)
+        target_link_libraries(${tool} PRIVATE App)
+        vtl_precompile(${tool})
     endforeach()
-
-    get_property(tests GLOBAL PROPERTY VTL_TESTS)
-    add_custom_target(tests DEPENDS ${tests})
-    get_property(benchmarks GLOBAL PROPERTY VTL_BENCHMARKS)
-    add_custom_target(benchmarks DEPENDS ${benchmarks})
 endfunction()

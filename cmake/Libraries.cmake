@@ -21,6 +21,9 @@ pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
 pkg_check_modules(LIBZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib) # tests only
 
+# Its definitions clash with those that the standard library has already made.
+set_property(TARGET PkgConfig::SDL2_MIXER PROPERTY INTERFACE_COMPILE_OPTIONS "")
+
 add_library(OutsideLibraries INTERFACE)
 target_link_libraries(OutsideLibraries INTERFACE
     PkgConfig::SDL2 PkgConfig::SDL2_IMAGE PkgConfig::SDL2_MIXER PkgConfig::VORBIS PkgConfig::FREETYPE PkgConfig::HARFBUZZ

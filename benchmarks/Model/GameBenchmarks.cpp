@@ -1,8 +1,8 @@
 #include "Definitions/Properties/Properties.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Session/Model.h"
 #include "Model/Session/AllRows.h"
+#include "Model/Session/Model.h"
 
 #include <benchmark/benchmark.h>
 

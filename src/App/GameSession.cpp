@@ -5,13 +5,13 @@
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Session/Model.h"
-#include "Model/Session/AllRows.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Session/AllRows.h"
+#include "Model/Session/Model.h"
 
 namespace vtl {
 

@@ -2,11 +2,8 @@
 
 #include "App/DeviceProfile.h"
 #include "App/GameSession.h"
-#include "Engine/Animation/Components.h"
-#include "Engine/Audio/Components.h"
 #include "Engine/Audio/MixerOutput.h"
 #include "Engine/Base/Log.h"
-#include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/Window.h"
@@ -15,7 +12,7 @@
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
-#include "Views/UI/Components.h"
+#include "Views/Components.h"
 #include "Views/Screens/Start/FailureScreen.h"
 
 #include <algorithm>
@@ -110,11 +107,7 @@ void Program::AddServices() {
     AddInterfaceServices(_application);
     auto& templates =
         _application.AddService(std::make_unique<TemplateLibrary>(_application.GetContent(), _application.GetScenes()));
-    AddAnimationComponents(templates.GetRegistry());
-    AddAudioComponents(templates.GetRegistry());
-    AddGraphicsComponents(templates.GetRegistry());
-    AddInterfaceComponents(templates.GetRegistry());
-    AddUIComponents(templates.GetRegistry());
+    AddAllComponents(templates.GetRegistry());
 }
 
 bool Program::Run() {

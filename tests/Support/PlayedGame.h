@@ -2,9 +2,9 @@
 
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Session/Model.h"
-#include "Model/Session/AllRows.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Session/AllRows.h"
+#include "Model/Session/Model.h"
 #include "Support/PopupAnswer.h"
 #include "Support/TestApplication.h"
 

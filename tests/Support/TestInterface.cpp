@@ -1,8 +1,8 @@
 #include "Support/TestInterface.h"
 
-#include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/Components.h"
+#include "Views/Components.h"
 
 namespace tests {
 namespace {
@@ -29,8 +29,7 @@ engine::TemplateLibrary& AddServices(engine::Application& application) {
 TestInterface::TestInterface()
     : input(application.AddService(std::make_unique<engine::Input>(application))),
       templates(AddServices(application)) {
-    templates.GetRegistry().Add<engine::Camera>("Camera");
-    engine::AddInterfaceComponents(templates.GetRegistry());
+    vtl::AddAllComponents(templates.GetRegistry());
     folder.Write("content/scenes/test.xml", Scene);
     canvas = templates.LoadScene("test").Find("canvas");
 }

@@ -1,12 +1,10 @@
 #include "Support/TestScreen.h"
 
-#include "Engine/Animation/Components.h"
-#include "Engine/Audio/Components.h"
-#include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/Components.h"
 #include "Engine/Scene/SettingsLibrary.h"
+#include "Views/Components.h"
 
 #include <gtest/gtest.h>
 
@@ -51,11 +49,7 @@ engine::TemplateLibrary& AddServices(engine::Application& application, engine::I
     engine::AddInterfaceServices(application);
     auto& templates = application.AddService(
         std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
-    engine::AddAnimationComponents(templates.GetRegistry());
-    engine::AddAnimationComponents(templates.GetRegistry());
-    engine::AddAudioComponents(templates.GetRegistry());
-    engine::AddGraphicsComponents(templates.GetRegistry());
-    engine::AddInterfaceComponents(templates.GetRegistry());
+    vtl::AddAllComponents(templates.GetRegistry());
     return templates;
 }
 

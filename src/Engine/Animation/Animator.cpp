@@ -16,6 +16,7 @@ void Animator::SetBool(std::string_view name, bool value) {
 }
 
 void Animator::OnCreated() {
+    _firstState = _state;
     for (State& state : _states) {
         for (Track& track : state.tracks) {
             if (track.property != AnimatedProperty::Call) {
@@ -37,6 +38,11 @@ void Animator::OnEnabled() {
     if (!_state.empty()) {
         Play(std::string(_state));
     }
+}
+
+void Animator::OnDisabled() {
+    _state = _firstState;
+    _set.clear();
 }
 
 const Animator::State* Animator::FindState(std::string_view name) const {

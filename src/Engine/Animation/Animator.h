@@ -51,6 +51,7 @@ public:
 protected:
     void OnCreated() override;
     void OnEnabled() override;
+    void OnDisabled() override;
     void OnUpdate() override;
 
 private:
@@ -102,6 +103,7 @@ private:
     std::vector<State> _states;
     std::vector<Transition> _transitions;
 
+    std::string _firstState; // where it begins again whenever it is enabled
     float _time = 0;
     std::set<std::string, std::less<>> _set; // triggers and bools
 };

@@ -5,6 +5,10 @@
 #include "Engine/Scene/Fields.h"
 #include "Engine/Scene/Routine.h"
 
+#include <concepts>
+#include <memory>
+#include <utility>
+
 namespace engine {
 
 class SceneObject;
@@ -17,6 +21,16 @@ public:
     virtual ~Component() = default;
     Component(const Component&) = delete;
     Component& operator=(const Component&) = delete;
+
+    // One that is not called every frame unless its class has something to do there.
+    template <class T, class... A>
+    static std::unique_ptr<Component> Make(A&&... arguments) {
+        using EmptyHook = void (Component::*)();
+        std::unique_ptr<Component> made = std::make_unique<T>(std::forward<A>(arguments)...);
+        made->_updates = !requires { requires std::same_as<decltype(&T::OnUpdate), EmptyHook>; };
+        made->_lateUpdates = !requires { requires std::same_as<decltype(&T::OnLateUpdate), EmptyHook>; };
+        return made;
+    }
 
     SceneObject& GetObject() const { return *_object; }
     Transform& GetTransform() const;
@@ -45,8 +59,8 @@ protected:
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
     virtual void OnStart() {} // once, before the first frame update
-    virtual void OnUpdate() { _updates = false; }
-    virtual void OnLateUpdate() { _lateUpdates = false; }
+    virtual void OnUpdate() {}
+    virtual void OnLateUpdate() {}
     virtual void OnDisabled() {}
     virtual void OnDestroyed() {}
     virtual void OnPaused(bool paused) {}
@@ -72,7 +86,7 @@ private:
     bool _created = false;
     bool _started = false;
     bool _running = false;
-    // Whether the hook is overridden: the first call of the empty one says no.
+    // Whether the hook is overridden.
     bool _updates = true;
     bool _lateUpdates = true;
     bool _hasRoutines = false; // perhaps; most never start any

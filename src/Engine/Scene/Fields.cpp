@@ -11,6 +11,7 @@
 
 #include <algorithm>
 #include <charconv>
+#include <limits>
 
 namespace engine {
 namespace {
@@ -57,6 +58,34 @@ void BindEvent(const FieldSource& source, Event<Argument>& field) {
         }
         field.Subscribe([withNumber = method.withNumber](Argument value) { withNumber(float(value)); });
     }
+}
+
+// How deep the objects lie that belong to the same template as this one's components.
+int GetInnerNesting(const SceneObject& object) {
+    const TemplateNode* source = object.GetSource();
+    return source ? source->nesting + int(source->isUsed) : 0;
+}
+
+SceneObject* FindNearest(SceneObject& start, std::string_view name, int deepestNesting) {
+    const auto fits = [&](const SceneObject* object) {
+        return object->GetName() == name && (!object->GetSource() || object->GetSource()->nesting <= deepestNesting);
+    };
+    for (std::vector<SceneObject*> level = {&start}; !level.empty();) {
+        if (const auto found = std::ranges::find_if(level, fits); found != level.end()) {
+            if (std::any_of(found + 1, level.end(), fits)) {
+                throw Error(fmt::format("two objects '{}' fit equally well.", name));
+            }
+            return *found;
+        }
+        std::vector<SceneObject*> next;
+        for (const SceneObject* object : level) {
+            for (const auto& child : object->GetChildren()) {
+                next.push_back(&*child);
+            }
+        }
+        level = std::move(next);
+    }
+    return nullptr;
 }
 
 } // namespace
@@ -165,9 +194,15 @@ SceneObject& FieldSource::FindObject() const {
     const bool fromRoot = _text.starts_with('/');
     SceneObject& start = fromRoot ? _binder.GetRoot() : _binder.GetObject();
     const auto path = fromRoot ? _text.substr(1) : _text;
-    SceneObject* found = path.empty() ? &start : start.Find(path);
-    if (!found) {
-        throw Error(fmt::format("found no object '{}'.", _text));
+    SceneObject* found = &start;
+    for (const auto name : path.empty() ? std::vector<std::string_view>() : Split(path, '/')) {
+        SceneObject* own = FindNearest(*found, name, GetInnerNesting(*found));
+        found = own || _isImplied ? own : FindNearest(*found, name, std::numeric_limits<int>::max());
+        if (!found) {
+            throw Error(fmt::format(
+                "found no object '{}'{}.", _text,
+                _isImplied && start.Find(name) ? " but inside another template; name it to mean that one" : ""));
+        }
     }
     return *found;
 }

@@ -40,20 +40,21 @@
     void VisitMethods(::engine::MethodFinder& finder) override {                                                       \
         Base::VisitMethods(finder);                                                                                    \
         using Self = std::remove_reference_t<decltype(*this)>;                                                         \
-        FOR_EACH(OFFER_METHOD, __VA_ARGS__)                                                                            \
+        VTL_FOR_EACH(VTL_OFFER_METHOD, __VA_ARGS__)                                                                    \
     }
-#define OFFER_METHOD(method) finder.Offer(#method, this, &Self::method);
+#define VTL_OFFER_METHOD(method) finder.Offer(#method, this, &Self::method);
 
-// FOR_EACH(m, a, b, ...) becomes m(a) m(b) ..., for up to 256 arguments.
-#define FOR_EACH(macro, ...) __VA_OPT__(REPEAT(FOR_EACH_STEP(macro, __VA_ARGS__)))
-#define FOR_EACH_STEP(macro, first, ...) macro(first) __VA_OPT__(FOR_EACH_AGAIN PARENTHESES(macro, __VA_ARGS__))
-#define FOR_EACH_AGAIN() FOR_EACH_STEP
-#define PARENTHESES ()
-#define REPEAT(...) REPEAT4(REPEAT4(REPEAT4(REPEAT4(__VA_ARGS__))))
-#define REPEAT4(...) REPEAT3(REPEAT3(REPEAT3(REPEAT3(__VA_ARGS__))))
-#define REPEAT3(...) REPEAT2(REPEAT2(REPEAT2(REPEAT2(__VA_ARGS__))))
-#define REPEAT2(...) REPEAT1(REPEAT1(REPEAT1(REPEAT1(__VA_ARGS__))))
-#define REPEAT1(...) __VA_ARGS__
+// VTL_FOR_EACH(m, a, b, ...) becomes m(a) m(b) ..., for up to 256 arguments.
+#define VTL_FOR_EACH(macro, ...) __VA_OPT__(VTL_REPEAT(VTL_FOR_EACH_STEP(macro, __VA_ARGS__)))
+#define VTL_FOR_EACH_STEP(macro, first, ...)                                                                           \
+    macro(first) __VA_OPT__(VTL_FOR_EACH_AGAIN VTL_PARENTHESES(macro, __VA_ARGS__))
+#define VTL_FOR_EACH_AGAIN() VTL_FOR_EACH_STEP
+#define VTL_PARENTHESES ()
+#define VTL_REPEAT(...) VTL_REPEAT4(VTL_REPEAT4(VTL_REPEAT4(VTL_REPEAT4(__VA_ARGS__))))
+#define VTL_REPEAT4(...) VTL_REPEAT3(VTL_REPEAT3(VTL_REPEAT3(VTL_REPEAT3(__VA_ARGS__))))
+#define VTL_REPEAT3(...) VTL_REPEAT2(VTL_REPEAT2(VTL_REPEAT2(VTL_REPEAT2(__VA_ARGS__))))
+#define VTL_REPEAT2(...) VTL_REPEAT1(VTL_REPEAT1(VTL_REPEAT1(VTL_REPEAT1(__VA_ARGS__))))
+#define VTL_REPEAT1(...) __VA_ARGS__
 
 namespace engine {
 
@@ -66,14 +67,19 @@ struct TemplateNode;
 // What a template says about one field.
 class FieldSource {
 public:
-    FieldSource(FieldBinder& binder, std::string_view text) : _binder(binder), _text(text) {}
+    // The text is implied if it is only the field's own name, because the template says nothing.
+    FieldSource(FieldBinder& binder, std::string_view text, bool isImplied = false)
+        : _binder(binder),
+          _text(text),
+          _isImplied(isImplied) {}
 
     std::string_view GetText() const { return _text; }
     FieldBinder& GetBinder() const { return _binder; }
 
     // The object at a path below the component's own one: "panel/title"; "." is that object itself, "/" the
-    // template's root, where a path may also begin. "@shop/row" is another template, to make copies of. An error if
-    // there is none.
+    // template's root, where a path may also begin. "@shop/row" is another template, to make copies of. The nearest
+    // object of the name is meant, and the template's own ones come before those inside the templates that it uses,
+    // which an implied name never reaches. An error if there is none, or two that are equally near.
     SceneObject& FindObject() const;
     std::vector<Component*> FindComponents() const; // of that object
     // A method of this or the nearest component above, perhaps with its argument: "OnClicked" or "OnTabClicked(2)". An
@@ -85,6 +91,7 @@ public:
 private:
     FieldBinder& _binder;
     std::string_view _text;
+    bool _isImplied;
 };
 
 // Looks for a method by name and keeps it in the shape that its arguments ask for.
@@ -258,7 +265,7 @@ private:
             } else if (const auto text = TakeAttribute(name)) {
                 Locate(name, [&] { ReadUnlessEmpty(FieldSource(*this, *text), field); });
             } else if constexpr (IsRef<T>) {
-                Locate(name, [&] { ReadField(FieldSource(*this, name), field); });
+                Locate(name, [&] { ReadField(FieldSource(*this, name, true), field); });
             }
         }
     }

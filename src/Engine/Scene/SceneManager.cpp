@@ -63,7 +63,7 @@ void SceneManager::Update() {
             component.OnUpdate();
         }
     });
-    // Most have nothing to do each frame, and are known for it after their first one.
+    // Most have nothing to do each frame, and were only listed for their start.
     std::erase_if(_updated, [](Component* component) {
         component->_isListed = component->_running && (component->_updates || component->_lateUpdates);
         return !component->_isListed;

@@ -53,6 +53,7 @@ public:
     void SetSiblingIndex(std::size_t index); // past the end: last
     // The nearest object below (or this one) with the name; a path such as "panel/title" goes down step by step.
     SceneObject* Find(std::string_view path);
+    const TemplateNode* GetSource() const { return _source.get(); } // null unless a template made it
 
     bool IsActive() const { return _active; }
     bool IsActiveInHierarchy() const { return _activeInHierarchy; }
@@ -67,7 +68,7 @@ public:
 
     template <std::derived_from<Component> T, class... A>
     T& AddComponent(A&&... arguments) {
-        return static_cast<T&>(Attach(std::make_unique<T>(std::forward<A>(arguments)...)));
+        return static_cast<T&>(Attach(Component::Make<T>(std::forward<A>(arguments)...)));
     }
     Component& Attach(std::unique_ptr<Component> component);
     const std::vector<std::unique_ptr<Component>>& GetComponents() const { return _components; }

@@ -18,7 +18,7 @@ class ComponentRegistry {
 public:
     template <std::derived_from<Component> T>
     void Add(std::string name) {
-        _makers.emplace(std::move(name), [] { return std::unique_ptr<Component>(std::make_unique<T>()); });
+        _makers.emplace(std::move(name), [] { return Component::Make<T>(); });
     }
     bool Has(std::string_view name) const { return _makers.contains(name); }
     std::unique_ptr<Component> Create(std::string_view name) const; // null if unknown

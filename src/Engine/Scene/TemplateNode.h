@@ -19,6 +19,10 @@ struct TemplateNode {
     std::vector<std::shared_ptr<const TemplateNode>> children;
     std::shared_ptr<const std::string> file;
     int line = 0;
+    // Of objects: inside how many used templates it lies, and whether it is one itself. A file that begins with <use>
+    // extends that template and counts as one with it.
+    int nesting = 0;
+    bool isUsed = false;
 
     const std::string* FindAttribute(std::string_view attribute) const;
     // "templates/ui/button.xml:12"

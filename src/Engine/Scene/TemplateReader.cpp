@@ -29,6 +29,17 @@ void SetAttribute(TemplateNode& node, const TemplateNode::Attribute& attribute) 
     }
 }
 
+void Nest(TemplateNode& object) {
+    for (auto& child : object.children) {
+        if (IsObject(*child)) {
+            auto nested = std::make_shared<TemplateNode>(*child);
+            ++nested->nesting;
+            Nest(*nested);
+            child = std::move(nested);
+        }
+    }
+}
+
 class Reader {
 public:
     Reader(std::string_view xml, std::string file, const FindTemplate& find)
@@ -63,16 +74,20 @@ private:
                 node->children.push_back(Convert(child, depth + 1));
             }
         }
-        return node->name == "use" ? Use(*node) : node;
+        return node->name == "use" ? Use(*node, depth > 0) : node;
     }
 
     // The template named by a <use> element, with the element's changes.
-    NodePointer Use(const TemplateNode& use) {
+    NodePointer Use(const TemplateNode& use, bool isNested) {
         const auto* name = use.FindAttribute("template");
         if (!name) {
             throw Error(fmt::format("{}: says no template.", use.GetPlace()));
         }
         TemplateNode changed = *FindUsed(*name, use);
+        if (isNested) {
+            changed.isUsed = true;
+            Nest(changed);
+        }
         for (const auto& attribute : use.attributes) {
             if (attribute.name != "template") {
                 SetAttribute(changed, attribute);
@@ -147,6 +162,9 @@ private:
                     if (attribute.name != "path") {
                         SetAttribute(changed, attribute);
                     }
+                }
+                if (at.FindAttribute("name")) { // whoever names an object means to use it
+                    changed.nesting = 0;
                 }
                 Change(changed, at);
             }

@@ -4,7 +4,7 @@ namespace vtl {
 
 class GameRows;
 
-// The managers of the game's core.
+// Every manager of the game. The program, the tests and the tools all begin with this list.
 void AddAllRows(GameRows& rows);
 
 } // namespace vtl

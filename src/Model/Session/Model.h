@@ -4,8 +4,8 @@
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Services/GameServer/GameServer.h"
 #include "Model/Core/Time/AutoSaver.h"
+#include "Model/Services/GameServer/GameServer.h"
 #include "Storage/StorageController.h"
 
 #include <memory>

@@ -1,11 +1,8 @@
-#include "Engine/Animation/Components.h"
-#include "Engine/Audio/Components.h"
-#include "Engine/Graphics/Components.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/Components.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Support/TestApplication.h"
-#include "Views/UI/Components.h"
+#include "Views/Components.h"
 
 #include <gtest/gtest.h>
 
@@ -16,11 +13,7 @@ TEST(TemplateContentTest, EveryTemplateIsWiredAndHasItsPictures) {
     tests::TestApplication app({.content = VTL_CONTENT});
     app.application.AddService(std::make_unique<engine::SpriteLibrary>(app.application.GetContent()));
     engine::TemplateLibrary templates(app.application.GetContent(), app.application.GetScenes());
-    engine::AddAnimationComponents(templates.GetRegistry());
-    engine::AddAudioComponents(templates.GetRegistry());
-    engine::AddGraphicsComponents(templates.GetRegistry());
-    engine::AddInterfaceComponents(templates.GetRegistry());
-    AddUIComponents(templates.GetRegistry());
+    AddAllComponents(templates.GetRegistry());
 
     const auto names = templates.GetTemplateNames();
     EXPECT_FALSE(names.empty());

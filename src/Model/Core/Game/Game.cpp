@@ -7,14 +7,18 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <iterator>
+
 namespace vtl {
 
 Game::Game(const GameRows& rows, StorageDictionary root, const GameSurroundings& surroundings)
-    : _root(std::move(root)),
+    : _rows(rows),
+      _root(std::move(root)),
       _surroundings(surroundings),
       _firstVersion(GetVersion(_root, "FirstVersion")) {
     try {
-        Build(rows);
+        Build();
     } catch (...) {
         Release();
         DestroyManagers();
@@ -27,9 +31,9 @@ Game::~Game() {
     DestroyManagers();
 }
 
-void Game::Build(const GameRows& rows) {
+void Game::Build() {
     for (const auto& place : GameOrder::GetBuilding()) {
-        const auto* row = rows.Find(place.name);
+        const auto* row = _rows.Find(place.name);
         if (!row) {
             continue;
         }
@@ -39,7 +43,7 @@ void Game::Build(const GameRows& rows) {
         _managers.emplace(place.name, Entry{place.key, std::move(manager)});
         _built.push_back(place.name);
     }
-    for (const auto& step : rows.GetLastSteps()) {
+    for (const auto& step : _rows.GetLastSteps()) {
         step(*this);
     }
     for (const auto name : _built) {
@@ -54,15 +58,20 @@ void Game::DestroyManagers() {
 }
 
 void* Game::FindManager(std::type_index type) const {
-    const auto found = _byType.find(type);
-    return found == _byType.end() ? nullptr : found->second;
+    if (const auto found = _byType.find(type); found != _byType.end()) {
+        return found->second;
+    }
+    if (const auto* row = _rows.Find(type)) {
+        throw engine::Error(fmt::format("The manager '{}' is asked for before it is built.", row->name));
+    }
+    return nullptr;
 }
 
 void* Game::GetManager(std::type_index type) const {
     if (void* manager = FindManager(type)) {
         return manager;
     }
-    throw engine::Error(fmt::format("The game has no manager '{}' yet.", type.name()));
+    throw engine::Error(fmt::format("The game has no manager '{}'.", type.name()));
 }
 
 template <class Function>
@@ -88,9 +97,14 @@ void Game::ApplicationQuit() {
 }
 
 void Game::Release() {
-    if (!std::exchange(_released, true)) {
-        ForEach(GameOrder::GetReleasing(), [](Entry& entry) { entry.manager->Release(); });
+    if (std::exchange(_released, true)) {
+        return;
     }
+    const auto first = GameOrder::GetReleasing();
+    std::vector<std::string_view> names(first.begin(), first.end());
+    std::copy_if(_built.rbegin(), _built.rend(), std::back_inserter(names),
+                 [&](std::string_view name) { return std::ranges::find(first, name) == first.end(); });
+    ForEach(names, [](Entry& entry) { entry.manager->Release(); });
 }
 
 } // namespace vtl

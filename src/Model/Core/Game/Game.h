@@ -31,7 +31,8 @@ struct GameSurroundings {
 // carries over but what was saved.
 class Game {
 public:
-    // If a manager can't be built, those before it are released again and the failure is passed on.
+    // If a manager can't be built, those before it are released again and the failure is passed on. The rows outlive
+    // the game.
     Game(const GameRows& rows, StorageDictionary root, const GameSurroundings& surroundings);
     ~Game();
     Game(const Game&) = delete;
@@ -46,7 +47,7 @@ public:
     T& Get() const {
         return *static_cast<T*>(GetManager(typeid(T)));
     }
-    // Null if it isn't there, for features that may be missing.
+    // Null if the game has no row for it, for features that may be missing. An error if it is merely built later.
     template <class T>
     T* Find() const {
         return static_cast<T*>(FindManager(typeid(T)));
@@ -76,7 +77,7 @@ private:
         std::unique_ptr<IGameManager> manager;
     };
 
-    void Build(const GameRows& rows);
+    void Build();
     void DestroyManagers();
     void* GetManager(std::type_index type) const;
     void* FindManager(std::type_index type) const;
@@ -84,6 +85,7 @@ private:
     template <class Function>
     void ForEach(std::span<const std::string_view> names, Function&& function);
 
+    const GameRows& _rows;
     StorageDictionary _root;
     GameSurroundings _surroundings;
     VTLGameVersion _firstVersion;

@@ -40,7 +40,7 @@ constexpr Place Building[] = {
     {"PhotoModeManager", ""},
     {"LiveOpsEventDependencies", ""},
     {"LiveOps", "LiveOps"},
-    {"Ads", "Ads"},
+    {"Ads", ""},
     {"ServerGifts", "ServerGifts"},
     {"XPLevel", "XPLevel"},
     {"NewsletterManager", "NewsletterManager"},
@@ -124,7 +124,6 @@ constexpr std::string_view Saving[] = {
     "GameState",
     "HUDVideoButtonManager",
     "LiveOps",
-    "Ads",
     "Trackers",
     "WorldMap",
     "ExpansionCostManager",
@@ -222,18 +221,12 @@ constexpr std::string_view Releasing[] = {
 };
 
 constexpr std::string_view Pausing[] = {
-    "Trackers",
-    "LocalNotificationManager",
-    "ComeBackNotificationsManager",
-    "Ads",
-    "FacebookGameManager",
-    "EventIslandEventManager",
-    "LeaderboardEventIslandEventManager",
-    "GoldPassEventIslandEventManager",
+    "LocalNotificationManager",  "ComeBackNotificationsManager",       "FacebookGameManager",
+    "EventIslandEventManager",   "LeaderboardEventIslandEventManager", "GoldPassEventIslandEventManager",
     "MissionToMarsEventManager",
 };
 
-constexpr std::string_view Quitting[] = {"Trackers", "LocalNotificationManager"};
+constexpr std::string_view Quitting[] = {"LocalNotificationManager"};
 
 } // namespace
 

@@ -14,9 +14,9 @@ struct Place {
 // An order of dependencies: every manager comes after all that it is given.
 std::span<const Place> GetBuilding();
 
-// The ones that are not named here keep nothing, or are saved by others.
+// The ones that are not named here keep nothing.
 std::span<const std::string_view> GetSaving();
-// The ones that are not named here just end with the game.
+// These are released first; then all others, from the last built to the first.
 std::span<const std::string_view> GetReleasing();
 std::span<const std::string_view> GetPausing();
 std::span<const std::string_view> GetQuitting();

@@ -37,75 +37,94 @@ public:
     template <class T>
     using Make = std::function<std::unique_ptr<T>(Game& game, StorageDictionary storage)>;
 
+    // What a manager's class offers to anybody.
+    struct Hooks {
+        bool serialize, applicationPaused, applicationQuit;
+    };
+
     struct Row {
         std::string_view name;
         std::type_index type;
+        Hooks hooks;
         std::function<std::unique_ptr<IGameManager>(Game&, StorageDictionary)> make;
     };
 
     // The name has to stand in GameOrder. The manager is found by its type; those who ask for all managers with an
-    // interface find it by the interfaces named here.
+    // interface find it by the interfaces named here. An error if the name or the type is taken, or if the class
+    // lacks a public Serialize, ApplicationPaused or ApplicationQuit that GameOrder counts on, or has one that would
+    // never be called.
     template <class T, class... Interfaces>
     void Add(std::string_view name, Make<T> make) {
-        AddRow({name, typeid(T), [make = std::move(make)](Game& game, StorageDictionary storage) {
-                    return std::make_unique<Manager<T, Interfaces...>>(make(game, std::move(storage)));
-                }});
+        constexpr Hooks hooks{.serialize = requires(T & manager){manager.Serialize();
     }
+    , .applicationPaused = requires(T& manager) { manager.ApplicationPaused(true); },
+        .applicationQuit = requires(T& manager) { manager.ApplicationQuit(); }
+};
+AddRow({name, typeid(T), hooks, [make = std::move(make)](Game& game, StorageDictionary storage) {
+            return std::make_unique<Manager<T, Interfaces...>>(make(game, std::move(storage)));
+        }});
+} // namespace vtl
 
-    // Done in the order of adding once all managers are there, before their PostInitialize.
-    void AddLastStep(std::function<void(Game&)> step) { _lastSteps.push_back(std::move(step)); }
-    const std::vector<std::function<void(Game&)>>& GetLastSteps() const { return _lastSteps; }
+// Done in the order of adding once all managers are there, before their PostInitialize.
+void AddLastStep(std::function<void(Game&)> step) {
+    _lastSteps.push_back(std::move(step));
+}
+const std::vector<std::function<void(Game&)>>& GetLastSteps() const {
+    return _lastSteps;
+}
 
-    // Null for a feature that isn't there.
-    const Row* Find(std::string_view name) const;
+// Null for a feature that isn't there.
+const Row* Find(std::string_view name) const;
+const Row* Find(std::type_index type) const;
 
 private:
-    template <class T, class... Interfaces>
-    class Manager : public IGameManager {
-    public:
-        explicit Manager(std::unique_ptr<T> manager) : _manager(std::move(manager)) {}
+template <class T, class... Interfaces>
+class Manager : public IGameManager {
+public:
+    explicit Manager(std::unique_ptr<T> manager) : _manager(std::move(manager)) {}
 
-        void Serialize(StorageDictionary& root, std::string_view key) override {
-            if constexpr (HasSerialize<T>) {
-                root.Set(key, _manager->Serialize());
-            } else if constexpr (requires { _manager->Serialize(); }) {
-                _manager->Serialize();
-            }
+    void Serialize(StorageDictionary& root, std::string_view key) override {
+        if constexpr (HasSerialize<T>) {
+            root.Set(key, _manager->Serialize());
+        } else if constexpr (requires { _manager->Serialize(); }) {
+            _manager->Serialize();
         }
-        void PostInitialize() override {
-            if constexpr (requires { _manager->PostInitialize(); }) {
-                _manager->PostInitialize();
-            }
+    }
+    void PostInitialize() override {
+        if constexpr (requires { _manager->PostInitialize(); }) {
+            _manager->PostInitialize();
         }
-        void ApplicationPaused(bool paused) override {
-            if constexpr (requires { _manager->ApplicationPaused(paused); }) {
-                _manager->ApplicationPaused(paused);
-            }
+    }
+    void ApplicationPaused(bool paused) override {
+        if constexpr (requires { _manager->ApplicationPaused(paused); }) {
+            _manager->ApplicationPaused(paused);
         }
-        void ApplicationQuit() override {
-            if constexpr (requires { _manager->ApplicationQuit(); }) {
-                _manager->ApplicationQuit();
-            }
+    }
+    void ApplicationQuit() override {
+        if constexpr (requires { _manager->ApplicationQuit(); }) {
+            _manager->ApplicationQuit();
         }
-        void Release() override {
-            if constexpr (requires { _manager->Release(); }) {
-                _manager->Release();
-            }
+    }
+    void Release() override {
+        if constexpr (requires { _manager->Release(); }) {
+            _manager->Release();
         }
-        void* As(std::type_index type) override {
-            void* found = type == typeid(T) ? _manager.get() : nullptr;
-            ((type == typeid(Interfaces) ? void(found = static_cast<Interfaces*>(_manager.get())) : void()), ...);
-            return found;
-        }
+    }
+    void* As(std::type_index type) override {
+        void* found = type == typeid(T) ? _manager.get() : nullptr;
+        ((type == typeid(Interfaces) ? void(found = static_cast<Interfaces*>(_manager.get())) : void()), ...);
+        return found;
+    }
 
-    private:
-        std::unique_ptr<T> _manager;
-    };
-
-    void AddRow(Row row);
-
-    std::vector<Row> _rows;
-    std::vector<std::function<void(Game&)>> _lastSteps;
+private:
+    std::unique_ptr<T> _manager;
 };
+
+void AddRow(Row row);
+
+std::vector<Row> _rows;
+std::vector<std::function<void(Game&)>> _lastSteps;
+}
+;
 
 } // namespace vtl

@@ -6,8 +6,8 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Analytics/GameAnalytics.h"
 #include "Model/Core/Device/User.h"
-#include "Model/Services/GameServer/WebService.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/GameServer/WebService.h"
 
 #include <cctype>
 

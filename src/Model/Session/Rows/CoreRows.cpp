@@ -1,5 +1,3 @@
-#include "Model/Session/AllRows.h"
-
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
@@ -12,7 +10,6 @@
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Game/LegacyFeatureFlags.h"
-#include "Model/Services/GameServer/GameServer.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
@@ -28,6 +25,7 @@
 #include "Model/Core/Trackers/Trackers.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Services/GameServer/GameServer.h"
 
 #include <algorithm>
 #include <memory>
@@ -153,7 +151,7 @@ void FollowUpdates(Game& game) {
 
 } // namespace
 
-void AddAllRows(GameRows& rows) {
+void AddCoreRows(GameRows& rows) {
     AddFoundations(rows);
     AddWallet(rows);
     AddLevels(rows);

@@ -19,12 +19,40 @@ public:
     StorageDictionary Serialize() { throw engine::Error("broken manager"); }
 };
 
+struct Counter {
+    StorageDictionary Serialize() {
+        StorageDictionary storage;
+        storage.Set("Count", 5);
+        return storage;
+    }
+};
+
+struct Misspelt {
+    void Serialise() {}
+};
+
+struct Releasable {
+    static inline int releases = 0;
+    void Release() { ++releases; }
+};
+
 class GameTest : public testing::Test {
 protected:
+    // For a game of the test's own rows.
+    template <class T>
+    void AddPlain(std::string_view name) {
+        rows.Add<T>(name, [](Game&, StorageDictionary) { return std::make_unique<T>(); });
+    }
+    std::unique_ptr<Game> Start() {
+        return std::make_unique<Game>(rows, root, game.model->GetGame()->GetSurroundings());
+    }
+
     std::vector<SaveContext> GetSaves() { return std::exchange(saves, {}); }
 
     std::vector<SaveContext> saves;
     tests::PlayedGame game;
+    GameRows rows;
+    StorageDictionary root;
 };
 
 TEST_F(GameTest, EveryOccasionSavesOnce) {
@@ -43,13 +71,11 @@ TEST_F(GameTest, EveryOccasionSavesOnce) {
 }
 
 TEST_F(GameTest, AManagerThatCantBeSavedHarmsNobodyElse) {
-    game.rows.Add<Broken>("WorldMap", [](Game&, StorageDictionary) { return std::make_unique<Broken>(); });
-    game.model->StartGame();
-    game.Get<Balance>().EarnCurrencies(Currency::CashCurrency(5), CurrenciesEarnedReason::Quest, GameContext::Default);
-    game.app.application.SetPaused(true);
+    AddPlain<Broken>("Timing");
+    AddPlain<Counter>("Balance");
+    Start()->Serialize();
     EXPECT_TRUE(game.app.log.Expect(LogType::Exception, "broken manager"));
-    game.model->StartGame();
-    EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Cash), 5);
+    EXPECT_EQ(root.GetStorageDict("Balance").Get("Count", 0), 5);
 }
 
 TEST_F(GameTest, ACityFromTheCloudTakesThePlaceOfTheCurrentOne) {
@@ -86,14 +112,37 @@ TEST_F(GameTest, AManagerNeedsAPlaceThatNobodyElseHas) {
     EXPECT_THROW(game.rows.Add<Broken>("Balances", {}), engine::Error);
 }
 
+TEST_F(GameTest, ARowThatWouldFailSilentlyIsRefused) {
+    EXPECT_THROW(AddPlain<Misspelt>("Balance"), engine::Error);                     // would save nothing
+    EXPECT_THROW(AddPlain<Counter>("PopupManager"), engine::Error);                 // has no key in the save
+    EXPECT_THROW(AddPlain<Counter>("ComeBackNotificationsManager"), engine::Error); // would miss the pause
+    AddPlain<Counter>("Balance");
+    EXPECT_THROW(AddPlain<Counter>("Timing"), engine::Error); // would hide the other of its type
+}
+
+TEST_F(GameTest, AManagerThatIsBuiltLaterIsNotTakenForMissing) {
+    rows.Add<Counter>("Timing", [](Game& built, StorageDictionary) {
+        EXPECT_EQ(built.Find<Misspelt>(), nullptr);
+        EXPECT_THROW(built.Find<Broken>(), engine::Error);
+        return std::make_unique<Counter>();
+    });
+    AddPlain<Broken>("Balance");
+    Start();
+}
+
+TEST_F(GameTest, AManagerIsReleasedAlsoIfNoListNamesIt) {
+    Releasable::releases = 0;
+    AddPlain<Releasable>("PopupManager");
+    Start();
+    EXPECT_EQ(Releasable::releases, 1);
+}
+
 TEST_F(GameTest, AGameThatCantStartLeavesNothingRunning) {
     game.model->StopGame();
     game.app.RunFrames();
     const auto routines = game.app.application.GetRoutines().GetCount();
     const auto objects = game.app.application.GetScenes().GetObjectCount();
-    game.rows.Add<Broken>("TutorialManager", [](Game&, StorageDictionary) -> std::unique_ptr<Broken> {
-        throw engine::Error("no tutorials");
-    });
+    game.rows.AddLastStep([](Game&) { throw engine::Error("no tutorials"); });
     EXPECT_THROW(game.model->StartGame(), engine::Error);
     EXPECT_EQ(game.model->GetGame(), nullptr);
     game.app.RunFrames(2);

@@ -96,7 +96,7 @@ public:
 
 TEST_F(RewardTest, APassWaitsInTheWalletUntilItsEventTakesIt) {
     game.rows.Add<EventWithPass, ISpecialRewards>(
-        "GoldPassEventIslandEventManager", [](Game&, StorageDictionary) { return std::make_unique<EventWithPass>(); });
+        "VisitingGameDependencies", [](Game&, StorageDictionary) { return std::make_unique<EventWithPass>(); });
     game.model->StartGame();
     auto& wallet = game.Get<Balance>();
     auto& event = game.Get<EventWithPass>();

@@ -2,7 +2,6 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/UIText.h"
 #include "Support/TestScreen.h"
-#include "Views/UI/Components.h"
 #include "Views/Screens/Start/FailureScreen.h"
 
 #include <gtest/gtest.h>
@@ -36,7 +35,6 @@ INSTANTIATE_TEST_SUITE_P(
 
 TEST_P(StartScreenTest, ShowsTheGameAndLeadsIntoTheTown) {
     tests::TestScreen screen(VTL_CONTENT, GetParam().window);
-    AddUIComponents(screen.templates.GetRegistry());
     SceneObject& scene = screen.Show("start");
     const std::string pictures = VTL_TEST_DATA "/pictures/start-";
     tests::ExpectPicture(screen.TakePicture(), pictures + GetParam().name + ".png");

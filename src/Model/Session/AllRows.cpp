@@ -1,0 +1,14 @@
+#include "Model/Session/AllRows.h"
+
+// Each function stands in the file of its name in Rows/.
+#define ADD_ROWS(feature)                                                                                              \
+    void Add##feature##Rows(GameRows&);                                                                                \
+    Add##feature##Rows(rows)
+
+namespace vtl {
+
+void AddAllRows(GameRows& rows) {
+    ADD_ROWS(Core);
+}
+
+} // namespace vtl

@@ -1,0 +1,25 @@
+#include "Views/Components.h"
+
+#include "Engine/Animation/Components.h"
+#include "Engine/Audio/Components.h"
+#include "Engine/Graphics/Components.h"
+#include "Engine/Interface/Components.h"
+
+// Each function stands in the Components.cpp of its folder.
+#define ADD_COMPONENTS(folder)                                                                                         \
+    void Add##folder##Components(engine::ComponentRegistry&);                                                          \
+    Add##folder##Components(registry)
+
+namespace vtl {
+
+void AddAllComponents(engine::ComponentRegistry& registry) {
+    engine::AddAnimationComponents(registry);
+    engine::AddAudioComponents(registry);
+    engine::AddGraphicsComponents(registry);
+    engine::AddInterfaceComponents(registry);
+
+    ADD_COMPONENTS(UI);
+    ADD_COMPONENTS(Start);
+}
+
+} // namespace vtl
