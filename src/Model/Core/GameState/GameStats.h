@@ -2,6 +2,7 @@
 
 #include "Definitions/Islands/IslandEnums.h"
 #include "Definitions/Islands/SurfaceType.h"
+#include "Definitions/Traffic/TrafficEnums.h"
 #include "Engine/Base/DateTime.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Persistence/StorageDictionary.h"
@@ -17,7 +18,6 @@
 namespace vtl {
 
 // The numbers stand in save files.
-ENUM(WalkerType, Pedestrian, Car, Boat, Train)
 ENUM(TreasureChestType, Wooden, Silver, Gold, Diamond)
 
 // What the player has done since this game began. Features report what happened; most reports go on to the analytics

@@ -1,0 +1,67 @@
+#include "Model/World/Traffic/PathsGrid.h"
+
+#include "Foundation/Collections/Copies.h"
+
+namespace vtl {
+
+namespace {
+
+RoadAgentPaths FindPathsFrom(const RoadAgentPaths& paths, WalkerType type, Direction entry) {
+    return QuorLinq::FindAll(paths, [&](const RoadAgentPath& path) {
+        return path.GetWalkerType() == type && path.GetEntryDirection() == entry;
+    });
+}
+
+} // namespace
+
+void PathsGrid::RegisterPathProvider(GridIndex index, const IPathProvider& provider) {
+    _tiles[index].provider = &provider;
+}
+
+void PathsGrid::DeregisterPathProvider(GridIndex index) {
+    _tiles.erase(index);
+    StopSpawningAt(index);
+}
+
+void PathsGrid::UpdatePathsAtIndex(GridIndex index) {
+    const auto found = _tiles.find(index);
+    if (found == _tiles.end()) {
+        return;
+    }
+    Tile& tile = found->second;
+    tile.walkerPaths = tile.provider->GenerateWalkerPaths();
+    tile.trainPaths = tile.provider->GenerateTrainPaths();
+    StopSpawningAt(index);
+    if (tile.provider->CanSpawnWalkers()) {
+        for (const RoadAgentPath& path : tile.walkerPaths) {
+            _spawnableIndices.at(std::size_t(path.GetWalkerType())).Add(index);
+        }
+    }
+}
+
+RoadAgentPaths PathsGrid::GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const {
+    return QuorLinq::FindAll(GetTile(index).walkerPaths,
+                             [&](const RoadAgentPath& path) { return path.GetWalkerType() == type; });
+}
+
+RoadAgentPaths PathsGrid::GetWalkerPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const {
+    return FindPathsFrom(GetTile(index).walkerPaths, type, entry);
+}
+
+RoadAgentPaths PathsGrid::GetTrainPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const {
+    return FindPathsFrom(GetTile(index).trainPaths, type, entry);
+}
+
+const PathsGrid::Tile& PathsGrid::GetTile(GridIndex index) const {
+    static const Tile none;
+    const auto found = _tiles.find(index);
+    return found == _tiles.end() ? none : found->second;
+}
+
+void PathsGrid::StopSpawningAt(GridIndex index) {
+    for (auto& indices : _spawnableIndices) {
+        indices.RemoveKey(index);
+    }
+}
+
+} // namespace vtl
