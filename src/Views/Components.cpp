@@ -18,6 +18,9 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     engine::AddGraphicsComponents(registry);
     engine::AddInterfaceComponents(registry);
 
+    ADD_COMPONENTS(Tweens);
+    ADD_COMPONENTS(AnimatedSprites);
+    ADD_COMPONENTS(Audio);
     ADD_COMPONENTS(UI);
     ADD_COMPONENTS(Start);
 }

@@ -7,13 +7,11 @@ namespace vtl {
 
 void StartScreen::OnStart() {
     _version->SetText(ToText(VTLGameVersion::Current));
-    if (AudioManager::IsMusicEnabled()) {
-        _music->Play();
-    }
+    AudioManager::RequestPlayMusic(MusicScene::Welcome);
 }
 
 void StartScreen::Go(std::string_view trigger) {
-    AudioManager::PlayClip("button-click");
+    AudioManager::PlayClip(Clip::ButtonClick);
     _animator->SetTrigger(trigger);
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
-#include "Engine/Audio/AudioSource.h"
 #include "Engine/Interface/UIText.h"
 
 namespace vtl {
@@ -9,7 +8,7 @@ namespace vtl {
 // The first thing a player sees: the game's name over a town, which the play button leads into.
 class StartScreen : public engine::Component {
 public:
-    FIELDS(engine::Component, _version, _animator, _music)
+    FIELDS(engine::Component, _version, _animator)
     METHODS(engine::Component, OnPlayClicked, OnBackClicked)
 
     void OnPlayClicked() { Go("Play"); }
@@ -23,7 +22,6 @@ private:
 
     engine::Ref<engine::UIText> _version;
     engine::Ref<engine::Animator> _animator;
-    engine::Ref<engine::AudioSource> _music;
 };
 
 } // namespace vtl

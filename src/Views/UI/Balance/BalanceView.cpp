@@ -10,7 +10,7 @@ void BalanceView::Initialize(Balance& balance) {
 }
 
 void BalanceView::OnCurrenciesSpent(const Currencies&) {
-    AudioManager::PlayClip("coins-cash-spent");
+    AudioManager::PlayClip(Clip::CoinsCashSpent);
 }
 
 } // namespace vtl

@@ -1,0 +1,10 @@
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Views/UI/Tweens/Tweener.h"
+
+namespace vtl {
+
+void AddTweensComponents(engine::ComponentRegistry& registry) {
+    registry.Add<Tweener>("Tweener");
+}
+
+} // namespace vtl
