@@ -30,7 +30,9 @@ struct AnimatedSpriteDefinition {
     bool IsPingPong() const {
         return animationMode == AnimationMode::PingEndPong || animationMode == AnimationMode::PingPongEnd;
     }
-    float GetAnimationDuration() const { return float(sprites.size()) / framesPerSecond * (IsPingPong() ? 2.0f : 1.0f); }
+    float GetAnimationDuration() const {
+        return float(sprites.size()) / framesPerSecond * (IsPingPong() ? 2.0f : 1.0f);
+    }
 };
 
 // An animation among which a group chooses.

@@ -34,7 +34,8 @@ private:
         for (std::size_t i = 0, count = _playing.size(); i < count; ++i) {
             PlayingBehaviour* behaviour = _playing[i].Get();
             if (behaviour && behaviour->_isPlaying && behaviour->IsActiveAndEnabled()) {
-                engine::Guard("Advance", [&] { behaviour->Advance(deltas.at(std::size_t(behaviour->_deltaTimeType))); });
+                engine::Guard("Advance",
+                              [&] { behaviour->Advance(deltas.at(std::size_t(behaviour->_deltaTimeType))); });
             } else {
                 hasIdle = true;
             }

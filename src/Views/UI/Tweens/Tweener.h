@@ -24,7 +24,7 @@ namespace vtl {
 class Tweener : public PlayingBehaviour {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
-    METHODS(PlayingBehaviour, Play, PlayFromStart, PlayIfStopped)
+    METHODS(PlayingBehaviour, PlayFromStart, PlayIfStopped)
 
     engine::Event<Tweener&> FinishedPlayingEvent; // never for a loop
 
