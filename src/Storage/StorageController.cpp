@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Storage/Migrations/Migrator.h"
 #include "Storage/SaveFormat.h"
 
@@ -11,10 +12,15 @@ namespace {
 constexpr std::string_view CloudStorageRootKey = "CloudStorageRoot";
 constexpr std::string_view GameRootKey = "GameRoot";
 
+Storage LoadStorage(const std::string& path) {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb(PluginBreadcrumbKeys::StorageLoad);
+    return Storage(path);
+}
+
 } // namespace
 
 StorageController::StorageController()
-    : _storage(GetStoragePath()),
+    : _storage(LoadStorage(GetStoragePath())),
       _foreverRoot(_storage.GetDictionary("ForeverRoot")),
       _deviceRoot(_storage.GetDictionary("DeviceRoot")),
       _purchaseRoot(_storage.GetDictionary("PurchaseRoot")) {
@@ -31,16 +37,22 @@ void StorageController::OpenCloudRoots() {
 }
 
 void StorageController::Migrate() {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb(PluginBreadcrumbKeys::StorageMigrate);
     Migrator::CreateForeverMigrator(*_foreverRoot.GetInternalDictionary()).Migrate();
     Migrator::CreateDeviceMigrator(*_deviceRoot.GetInternalDictionary()).Migrate();
     Migrator::CreateGameMigrator(*_gameRoot.GetInternalDictionary()).Migrate();
 }
 
 void StorageController::Save(SaveContext context) {
+    auto serializing = PluginBreadcrumbs::AddBreadcrumb(PluginBreadcrumbKeys::StorageSerialize);
     SerializeEvent.Raise(context);
+    serializing.Complete();
+
+    auto saving = PluginBreadcrumbs::AddBreadcrumb(PluginBreadcrumbKeys::StorageSave);
     if (!_storage.Save()) {
         SaveFailedEvent.Raise(context);
     }
+    saving.Complete();
     SerializedEvent.Raise(context);
 }
 

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -61,6 +62,7 @@ void Application::RunFrame() {
         return;
     }
     AdvanceTime();
+    _phase = FramePhase::Input;
     RunMainThreadCalls();
     RunPhase(FramePhase::Input);
     _phase = FramePhase::Update;
@@ -79,6 +81,9 @@ void Application::RunFrame() {
     _scenes->FreeDestroyed();
     _preferences.Save();
     _phase = FramePhase::None;
+    if (std::exchange(_hasQuit, false)) { // asked for within the frame
+        Quit();
+    }
 }
 
 void Application::AdvanceTime() {
@@ -138,8 +143,10 @@ void Application::Quit() {
         return;
     }
     _hasQuit = true;
-    _scenes->NotifyQuit();
-    RaiseGuarded("QuitEvent", QuitEvent);
+    if (_phase == FramePhase::None) { // nothing ends under the feet of a running frame
+        _scenes->NotifyQuit();
+        RaiseGuarded("QuitEvent", QuitEvent);
+    }
 }
 
 } // namespace engine

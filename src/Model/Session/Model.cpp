@@ -1,6 +1,7 @@
 #include "Model/Session/Model.h"
 
 #include "Engine/Base/Log.h"
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/XPLevel/XPLevel.h"
@@ -66,6 +67,8 @@ void Model::Release() {
 }
 
 void Model::OnApplicationPaused(bool paused) {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb(paused ? PluginBreadcrumbKeys::AppToBackground
+                                                              : PluginBreadcrumbKeys::AppFromBackground);
     if (_game) {
         _game->ApplicationPaused(paused);
     }

@@ -3,6 +3,7 @@
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Device/Device.h"
+#include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/AutoSaver.h"
 #include "Model/Services/GameServer/GameServer.h"
@@ -40,6 +41,7 @@ public:
     StorageController& GetStorageController() { return _storageController; }
     Device& GetDevice() { return _device; }
     Forever& GetForever() { return _forever; }
+    GameQuitter& GetGameQuitter() { return _gameQuitter; }
     Game* GetGame() const { return _game.get(); } // null while no game runs
 
     // Starts from what the save holds now. A game that was running ends first; save it before, if it shall be kept.
@@ -58,6 +60,7 @@ private:
     StorageController _storageController;
     Device _device;
     Forever _forever;
+    GameQuitter _gameQuitter;
     std::unique_ptr<Game> _game;
     bool _released = false;
 };

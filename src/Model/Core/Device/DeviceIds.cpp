@@ -3,6 +3,7 @@
 #include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/NativeBindings.h"
 
 #include <fmt/format.h>
 
@@ -22,6 +23,23 @@ void Report(const DeviceInfo& info) {
          {"processor_type", info.processorType},
          {"system_memory_size", info.systemMemorySize},
          {"resolution", fmt::format("{}x{}", info.screenWidth, info.screenHeight)}});
+}
+
+// Services cut long texts, so it goes in pieces of whole fields: "value", "value2" and so on.
+void ReportInstallReferrer(std::string_view referrer) {
+    std::vector<std::string> pieces;
+    for (const auto field : engine::Split(engine::Trim(referrer), '&')) {
+        if (pieces.empty() || pieces.back().size() + 1 + field.size() > MaxParameterLength) {
+            pieces.emplace_back(field);
+        } else {
+            pieces.back().append("&").append(field);
+        }
+    }
+    AnalyticsParameters parameters;
+    for (std::size_t i = 0; i < pieces.size(); ++i) {
+        parameters.Set(i == 0 ? "value" : fmt::format("value{}", i + 1), pieces[i]);
+    }
+    Analytics::LogEvent("android_set_install_referrer", parameters);
 }
 
 } // namespace
@@ -65,28 +83,37 @@ StorageDictionary DeviceInfo::Serialize() const {
     return storage;
 }
 
-DeviceIds::DeviceIds(StorageDictionary storage)
-    : _storage(std::move(storage)),
-      _lastSentUniqueId(_storage.Get("LastSentUUID", "")) {
-    if (auto stored = _storage.TryGetStorageDict("LastSentDeviceInfo")) {
-        _lastSentDeviceInfo = DeviceInfo::FromStorage(*stored);
+// What was reported is noted in the save at once.
+DeviceIds::DeviceIds(StorageDictionary storage) : _storage(std::move(storage)) {
+    if (!_storage.Get("SentAndroidInstallReferrer", false)) {
+        ReportInstallReferrer(NativeBindings::GetReferrer());
+        _storage.Set("SentAndroidInstallReferrer", true);
     }
-    const auto& uniqueId = engine::Application::Get().GetDevice().GetFacts().uniqueId;
-    if (!uniqueId.empty() && uniqueId != _lastSentUniqueId) {
-        Analytics::LogEvent("uuid", {{"id", uniqueId}});
-        _lastSentUniqueId = uniqueId;
-    }
+    const auto advertisingId = NativeBindings::GetAdvertisingID();
+    const auto vendorId = NativeBindings::GetVendorID();
+    ReportIfChanged("LastSentDeviceUUID", "device_uuid", NativeBindings::GetDeviceUUID());
+    ReportIfChanged("LastSentUUID", "uuid", NativeBindings::GetUniqueID());
+    ReportIfChanged("LastSentAdvertisersID", "advertisers_id", advertisingId);
+    ReportIfChanged("LastSentVendorID", "vendor_id", vendorId);
+
     const auto info = DeviceInfo::GetCurrent();
-    if (info != _lastSentDeviceInfo) {
+    const auto lastSent = _storage.TryGetStorageDict("LastSentDeviceInfo");
+    if (!lastSent || info != DeviceInfo::FromStorage(*lastSent)) {
         Report(info);
-        _lastSentDeviceInfo = info;
+        _storage.Set("LastSentDeviceInfo", info.Serialize());
     }
+    Analytics::SetUserProperty("advertising_id", advertisingId);
+    Analytics::SetUserProperty("vendor_id", vendorId);
+    Analytics::SetUserProperty("user_idfv", vendorId);
 }
 
-StorageDictionary DeviceIds::Serialize() {
-    _storage.Set("LastSentUUID", _lastSentUniqueId);
-    _storage.Set("LastSentDeviceInfo", _lastSentDeviceInfo->Serialize());
-    return _storage;
+void DeviceIds::ReportIfChanged(std::string_view key, const std::string& event, const std::string& id) {
+    std::string lastSent = _storage.Get(key, "");
+    if (!id.empty() && id != lastSent) {
+        Analytics::LogEvent(event, {{"id", id}});
+        lastSent = id;
+    }
+    _storage.Set(key, lastSent);
 }
 
 } // namespace vtl

@@ -4,8 +4,8 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 
 #include <cstdint>
-#include <optional>
 #include <string>
+#include <string_view>
 
 namespace vtl {
 
@@ -31,12 +31,12 @@ struct DeviceInfo {
 class DeviceIds : public IStorable {
 public:
     explicit DeviceIds(StorageDictionary storage);
-    StorageDictionary Serialize() override;
+    StorageDictionary Serialize() override { return _storage; }
 
 private:
+    void ReportIfChanged(std::string_view key, const std::string& event, const std::string& id);
+
     StorageDictionary _storage;
-    std::string _lastSentUniqueId;
-    std::optional<DeviceInfo> _lastSentDeviceInfo;
 };
 
 } // namespace vtl

@@ -221,12 +221,17 @@ constexpr std::string_view Releasing[] = {
 };
 
 constexpr std::string_view Pausing[] = {
-    "LocalNotificationManager",  "ComeBackNotificationsManager",       "FacebookGameManager",
-    "EventIslandEventManager",   "LeaderboardEventIslandEventManager", "GoldPassEventIslandEventManager",
+    "Trackers",
+    "LocalNotificationManager",
+    "ComeBackNotificationsManager",
+    "FacebookGameManager",
+    "EventIslandEventManager",
+    "LeaderboardEventIslandEventManager",
+    "GoldPassEventIslandEventManager",
     "MissionToMarsEventManager",
 };
 
-constexpr std::string_view Quitting[] = {"LocalNotificationManager"};
+constexpr std::string_view Quitting[] = {"Trackers", "LocalNotificationManager"};
 
 } // namespace
 

@@ -8,6 +8,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
+#include "Model/Core/Device/Device.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Game/LegacyFeatureFlags.h"
 #include "Model/Core/GameState/GameState.h"
@@ -23,9 +24,11 @@
 #include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Core/Time/Timing.h"
 #include "Model/Core/Trackers/Trackers.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
 
 #include <algorithm>
 #include <memory>
@@ -45,6 +48,9 @@ public:
 };
 
 void AddFoundations(GameRows& rows) {
+    rows.Add<TutorialIntermediary>("TutorialIntermediary", [](Game&, StorageDictionary storage) {
+        return std::make_unique<TutorialIntermediary>(storage);
+    });
     rows.Add<LegacyFeatureFlags>("LegacyFeatureFlags", [](Game& game, StorageDictionary) {
         return std::make_unique<LegacyFeatureFlags>(game.GetFirstVersion());
     });
@@ -70,7 +76,12 @@ void AddFoundations(GameRows& rows) {
                                                        game.GetSurroundings().storageController);
     });
     rows.Add<Trackers>("Trackers", [](Game& game, StorageDictionary storage) {
-        return std::make_unique<Trackers>(storage, GetSection<DailyFirstAppOpenTrackerProperties>(game));
+        return std::make_unique<Trackers>(storage, game.Get<RoutineRunner>(),
+                                          GetSection<DailyFirstAppOpenTrackerProperties>(game));
+    });
+    rows.Add<LocalNotificationManager>("LocalNotificationManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<LocalNotificationManager>(game.GetSurroundings().device.GetSettings(),
+                                                          game.Get<RoutineRunner>(), game.Get<PopupManager>());
     });
     rows.Add<Ads>("Ads", [](Game&, StorageDictionary) { return std::make_unique<Ads>(); });
 }

@@ -1,0 +1,81 @@
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
+
+#include "Engine/Base/ValueNode.h"
+#include "Engine/Scene/Application.h"
+#include "Foundation/Json/JsonHelper.h"
+
+#include <algorithm>
+#include <mutex>
+
+namespace vtl {
+
+std::string PluginBreadcrumb::ToJson() const {
+    const auto entries = engine::MakeShared<engine::ValueNode>();
+    for (const auto& [key, value] : metadata) {
+        entries->Set(key, value);
+    }
+    const auto record = engine::MakeShared<engine::ValueNode>();
+    record->Set("name", name);
+    record->Set("startTimeSinceStartup", startTimeSinceStartup);
+    record->Set("completeTimeSinceStartup", completeTimeSinceStartup);
+    record->Set("metadata", entries->GetCount() > 0 ? engine::Value(entries) : engine::Value());
+    return JsonTool::Encode(record);
+}
+
+struct PluginBreadcrumbs::Trail {
+    static double GetNow() {
+        return engine::Application::IsRunning() ? engine::Application::Get().GetClock().GetSecondsSinceStart() : 0;
+    }
+
+    std::mutex mutex;
+    std::vector<std::shared_ptr<PluginBreadcrumb>> breadcrumbs;
+};
+
+// Shared, since a routine that is in the middle of a call may outlast the application's services.
+std::shared_ptr<PluginBreadcrumbs::Trail> PluginBreadcrumbs::GetTrail() {
+    struct Service {
+        std::shared_ptr<Trail> trail = std::make_shared<Trail>();
+    };
+    return engine::Application::Get().GetOrAddService<Service>().trail;
+}
+
+PluginBreadcrumbs::Call PluginBreadcrumbs::AddBreadcrumb(std::string name) {
+    const auto trail = GetTrail();
+    const auto added = std::make_shared<PluginBreadcrumb>(
+        PluginBreadcrumb{.name = std::move(name), .startTimeSinceStartup = Trail::GetNow()});
+    const std::scoped_lock lock(trail->mutex);
+    auto& breadcrumbs = trail->breadcrumbs;
+    breadcrumbs.push_back(added);
+    if (breadcrumbs.size() > MaxBreadcrumbs) {
+        const auto complete = std::ranges::find_if(breadcrumbs, &PluginBreadcrumb::IsComplete);
+        breadcrumbs.erase(complete == breadcrumbs.end() ? breadcrumbs.begin() : complete);
+    }
+    return {trail, added};
+}
+
+std::vector<PluginBreadcrumb> PluginBreadcrumbs::GetBreadcrumbs() {
+    const auto trail = GetTrail();
+    const std::scoped_lock lock(trail->mutex);
+    std::vector<PluginBreadcrumb> copies;
+    for (const auto& breadcrumb : trail->breadcrumbs) {
+        copies.push_back(*breadcrumb);
+    }
+    return copies;
+}
+
+void PluginBreadcrumbs::Call::AddMetadata(const std::string& key, const std::string& value) {
+    const std::scoped_lock lock(_trail->mutex);
+    _breadcrumb->metadata.Set(key, value);
+}
+
+void PluginBreadcrumbs::Call::Complete() {
+    if (!_trail) { // moved away
+        return;
+    }
+    const std::scoped_lock lock(_trail->mutex);
+    if (!_breadcrumb->IsComplete()) {
+        _breadcrumb->completeTimeSinceStartup = Trail::GetNow();
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,91 @@
+#include "Model/Core/Device/NativeBindings.h"
+
+#include "Engine/Scene/Application.h"
+#include "Foundation/Utilities/Guid.h"
+#include "Model/Core/Analytics/OutsideEvents.h"
+
+#include <initializer_list>
+
+namespace vtl {
+namespace {
+
+using IdSource = std::string (INativePlugins::*)();
+
+// Empty if the system has none, fails, or withholds it because the player doesn't want to be tracked.
+std::string AskForId(IdSource source) {
+    try {
+        std::string id;
+        TellIfThere<INativePlugins>([&](INativePlugins& plugins) { id = (plugins.*source)(); });
+        return id == "00000000-0000-0000-0000-000000000000" ? "" : id;
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+// The first that the sources give, or else a random one; from then on always the same.
+std::string GetLastingId(std::string_view key, std::initializer_list<IdSource> sources) {
+    auto& preferences = engine::Application::Get().GetPreferences();
+    std::string id = preferences.GetText(key);
+    for (const IdSource source : sources) {
+        if (id.empty()) {
+            id = AskForId(source);
+        }
+    }
+    if (id.empty()) {
+        id = CreateGuid();
+    }
+    preferences.SetText(key, id);
+    return id;
+}
+
+const engine::DeviceFacts& GetDeviceFacts() {
+    return engine::Application::Get().GetDevice().GetFacts();
+}
+
+} // namespace
+
+std::string NativeBindings::GetCountryCode() {
+    return GetDeviceFacts().country;
+}
+
+std::string NativeBindings::GetDeviceUUID() {
+    return GetDeviceFacts().uniqueId;
+}
+
+std::string NativeBindings::GetDeviceOSVersion() {
+    return GetDeviceFacts().operatingSystem;
+}
+
+std::string NativeBindings::GetReferrer() {
+    return AskForId(&INativePlugins::GetInstallReferrer);
+}
+
+std::string NativeBindings::GetAdvertisingID() {
+    return GetLastingId("nativebindings_uniqueID", {&INativePlugins::GetAdvertisingId, &INativePlugins::GetAppSetId});
+}
+
+std::string NativeBindings::GetVendorID() {
+    return GetLastingId("nativebindings_appSetID", {&INativePlugins::GetAppSetId});
+}
+
+void NativeBindings::ShowSpinner() {
+    TellIfThere<INativePlugins>([](INativePlugins& plugins) { plugins.SetSpinnerVisible(true); });
+}
+
+void NativeBindings::HideSpinner() {
+    TellIfThere<INativePlugins>([](INativePlugins& plugins) { plugins.SetSpinnerVisible(false); });
+}
+
+void NativeBindings::RateThisApp(const std::string& storeId) {
+    TellIfThere<INativePlugins>([&](INativePlugins& plugins) { plugins.OpenStore("market://details?id=" + storeId); });
+}
+
+void VTLApp::Quit() {
+    TellIfThere<INativePlugins>([](INativePlugins& plugins) { plugins.MoveTaskToBack(); });
+}
+
+void VTLApp::ForceQuit() {
+    engine::Application::Get().Quit();
+}
+
+} // namespace vtl

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <string>
+
+namespace vtl {
+
+// What only the phone's own code can tell or do. A service of the application; without one nothing is known and
+// nothing happens.
+class INativePlugins {
+public:
+    virtual ~INativePlugins() = default;
+
+    // Empty if there is none; they may also fail.
+    virtual std::string GetAdvertisingId() = 0;
+    virtual std::string GetAppSetId() = 0; // the same for all games of one maker
+    virtual std::string GetInstallReferrer() = 0;
+
+    virtual void SetSpinnerVisible(bool visible) = 0; // over the whole screen
+    virtual void OpenStore(const std::string& address) = 0;
+    virtual void MoveTaskToBack() = 0; // the process stays
+};
+
+// How the device and this installation are known to servers.
+namespace NativeBindings {
+
+std::string GetCountryCode(); // empty if unknown
+std::string GetDeviceUUID();
+std::string GetDeviceOSVersion();
+std::string GetReferrer(); // of the advertisement that led to the installation
+inline std::string GetAttributionToken() {
+    return {};
+}
+
+// Never empty, and the same for as long as the game is installed.
+std::string GetAdvertisingID();
+std::string GetVendorID();
+inline std::string GetUniqueID() {
+    return GetAdvertisingID();
+}
+
+void ShowSpinner(); // see SpinnerManager
+void HideSpinner();
+void RateThisApp(const std::string& storeId);
+
+} // namespace NativeBindings
+
+// Leaving the game. Both happen between two frames.
+namespace VTLApp {
+
+void Quit();      // to the background, from where the player finds all as it was
+void ForceQuit(); // saves and ends the process
+
+} // namespace VTLApp
+
+} // namespace vtl
