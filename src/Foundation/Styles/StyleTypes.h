@@ -43,6 +43,41 @@ ENUM(PopupHeaderStyleType, Rounded_White, Rounded_Blue, Rounded_Purple, Rounded_
      Fancy_Blue, Fancy_Purple, Fancy_Gold, Square_LevelUp, Rounded_Event, Fancy_Calendar, Fancy_OfferGold, Square_Event,
      Album_Yellow, Album_Red, Album_Purple, FullScreen_Blue, FullScreen_Yellow)
 
+// None leaves a graphic or renderer as it is.
+ENUM(MaterialType, None = -1, UI_Transparent, UI_Clip, UI_ClipGreyscale, Sprite_Transparent, Sprite_GreyScale,
+     Sprite_AddColor, Sprite_GreyscaleTint, UI_TransparentGreyscale, Sprite_TransparentColorable)
+
+ENUM(ProgressBarType, None = -1, Default_Green, Default_Blue, Default_Orange, Inset_Green, Inset_Blue, Inset_Orange,
+     DailyProgress_Start, DailyProgress_Center, DailyProgress_End, Building_Green, Building_Blue, Building_Red,
+     Inset_Red, DailyProgress_EndRound)
+
+ENUM(GradientFrameStyleType, None = -1, Currency_Cash, Currency_Gold, Currency_DiamondChest, Currency_GoldChest,
+     Currency_SilverChest, Currency_WoodenChest, Currency_Generic, Rarity_Rare, Rarity_Legendary, Surface_Grass,
+     Surface_Beach, Surface_Water, Surface_Sand, Surface_Rock, Surface_Mud, Surface_Snow, Surface_Any, Locked_Square,
+     Locked_Curved, InfoPanel_Green, InfoPanel_Gold, InfoPanel_Purple, BuildingPack_Default)
+
+ENUM(SpriteFrameStyleType, None = -1, Currency_Cash, Currency_Gold, Currency_Generic, TreasureChest_Wood,
+     TreasureChest_Silver, TreasureChest_Gold, TreasureChest_Diamond, Rarity_Common, Rarity_Rare, Rarity_Legendary,
+     Sale_StarterPack, Sale_NoAds, Walker)
+
+ENUM(FrameGradientType, None = -1, Default_Invalid, Default_Blue, Background_Blue, Background_Currency_DiamondChest,
+     Background_Currency_GoldChest, Background_Currency_SilverChest, Background_Currency_WoodenChest, Quest_InProgress,
+     Quest_Achieved, Quest_Completed, FrameTop_InfoPanel_Green, FrameTop_InfoPanel_Gold, FrameTop_InfoPanel_Purple,
+     Warehouse_Locked, Warehouse_Empty, FrameTop_Currency_Generic, FrameTop_Gray, Island_Blue, FrameTop_Rarity_Rare,
+     FrameTop_Rarity_Legendary, FrameTop_Currency_Cash, FrameTop_Currency_Gold, FrameTop_Currency_DiamondChest,
+     FrameBottom_Currency_DiamondChest = 24, FrameBottom_Currency_GoldChest, FrameBottom_Currency_SilverChest,
+     FrameBottom_Currency_WoodenChest = 28, FrameBottom_Currency_Generic, FrameBottom_Currency_Cash,
+     FrameTop_Surface_Grass, FrameTop_Surface_Beach, FrameTop_Surface_Water, FrameTop_Surface_Sand,
+     FrameTop_Surface_Rock, FrameTop_Surface_Mud, FrameTop_Surface_Snow, FrameTop_Surface_Any, WheelOfFortune_Blue = 41,
+     WheelOfFortune_Green, WheelOfFortune_Orange, WheelOfFortune_Purple, WheelOfFortune_Red, WheelOfFortune_Yellow,
+     WheelOfFortune_Silver, WeeklyChallenge_InProgress, WeeklyChallenge_Achieved, FrameBottom_Currency_Gold = 54,
+     FrameBottom_Rarity_Rare = 56, FrameBottom_Rarity_Legendary, FrameBottom_Black, FrameTop_Currency_GoldChest,
+     FrameTop_Currency_SilverChest, FrameTop_Currency_WoodenChest)
+
+ENUM(EdgeBannerStyleType, None = -1, Red, Blue, Magenta, Gold)
+ENUM(BannerGradientType, None = -1, Default_Black, CatchingCrooks_DarkBlue)
+ENUM(IapBannerType, None, BestValue, PopularChoice, GreatValue)
+
 // Pictures of the interface that stand for something.
 ENUM(UISpriteType, LeaveApp, Alert, Support, WorldMap, Demolish, Wait, Upgrade, WheelOfFortune, ExclamationMark,
      WarehouseSlot, Leaderboard, LEI_Leaderboard, Notifications, OneTapCollect, Newsletter)
