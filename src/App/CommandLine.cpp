@@ -11,45 +11,57 @@
 namespace vtl {
 namespace {
 
-int ParseFrames(std::string_view text) {
-    int frames = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), frames);
-    if (error != std::errc() || end != text.data() + text.size() || frames < 1) {
-        throw UsageError(fmt::format("--frames takes a number from 1, not '{}'.", text));
+int ParseCount(std::string_view option, std::string_view text) {
+    int count = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), count);
+    if (error != std::errc() || end != text.data() + text.size() || count < 1) {
+        throw UsageError(fmt::format("{} takes a number from 1, not '{}'.", option, text));
     }
-    return frames;
+    return count;
 }
+
+engine::DateTime ParseMoment(std::string_view text) {
+    if (const auto moment = engine::DateTime::Parse(text)) {
+        return *moment;
+    }
+    throw UsageError(fmt::format("--now takes a moment such as 2027-03-01T09:00:00Z, not '{}'.", text));
+}
+
+const std::map<std::string_view, bool Options::*> Switches{
+    {"--help", &Options::wantsHelp}, {"--offscreen", &Options::isOffscreen}, {"--verbose", &Options::isVerbose}};
+
+const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{
+    {"--content", [](Options& options, std::string_view value) { options.contentFolder = value; }},
+    {"--data", [](Options& options, std::string_view value) { options.dataFolder = value; }},
+    {"--frames", [](Options& options, std::string_view value) { options.frames = ParseCount("--frames", value); }},
+    {"--now", [](Options& options, std::string_view value) { options.now = ParseMoment(value); }},
+    {"--profile", [](Options& options, std::string_view value) { options.profile = value; }},
+    {"--screenshot", [](Options& options, std::string_view value) { options.screenshot = value; }},
+    {"--script", [](Options& options, std::string_view value) { options.script = value; }},
+    {"--seed", [](Options& options, std::string_view value) { options.seed = ParseCount("--seed", value); }},
+};
 
 } // namespace
 
 Options ParseCommandLine(std::span<const char* const> arguments) {
     Options options;
-    const std::map<std::string_view, std::string*> texts{{"--screenshot", &options.screenshot},
-                                                         {"--profile", &options.profile},
-                                                         {"--data", &options.dataFolder},
-                                                         {"--content", &options.contentFolder}};
     for (std::size_t i = 0; i < arguments.size(); ++i) {
         const std::string_view name = arguments[i];
-        if (name == "--help") {
-            options.wantsHelp = true;
+        if (Switches.contains(name)) {
+            options.*Switches.at(name) = true;
             continue;
         }
-        if (name == "--offscreen") {
-            options.isOffscreen = true;
-            continue;
-        }
-        if (name != "--frames" && !texts.contains(name)) {
+        if (!Values.contains(name)) {
             throw UsageError(fmt::format("There is no option '{}'.", name));
         }
         const std::string_view value = i + 1 < arguments.size() ? arguments[++i] : "";
         if (value.empty() || value.starts_with("--")) {
             throw UsageError(fmt::format("{} needs a value.", name));
         }
-        if (name == "--frames") {
-            options.frames = ParseFrames(value);
-        } else {
-            *texts.at(name) = value;
-        }
+        Values.at(name)(options, value);
+    }
+    if (options.now && options.script.empty()) {
+        throw UsageError("--now needs --script.");
     }
     if (!FindDeviceProfile(options.profile)) {
         throw UsageError(fmt::format("There is no profile '{}'.", options.profile));
@@ -60,7 +72,11 @@ Options ParseCommandLine(std::span<const char* const> arguments) {
 std::string GetHelp() {
     std::string help = R"(Plays Vantreel 6.
 
-  --offscreen          without a display; plays a little by itself
+  --offscreen          without a display
+  --script FILE        play by the lines of a file (docs/scripts.md); - reads standard input
+  --now MOMENT         when the script begins, such as 2027-03-01T09:00:00Z
+  --seed N             the same number brings the same luck
+  --verbose            show a script's whole log
   --frames N           quit after N frames
   --screenshot FILE    write what the last frame shows as PNG
   --profile NAME       the device to play on (see below)

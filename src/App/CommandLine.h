@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Engine/Base/DateTime.h"
 #include "Engine/Base/Error.h"
 
+#include <cstdint>
 #include <optional>
 #include <span>
 #include <string>
@@ -16,6 +18,10 @@ struct Options {
     std::string profile = "phone";
     std::string dataFolder;
     std::string contentFolder;
+    std::string script; // "-" for standard input
+    std::optional<std::uint64_t> seed;
+    std::optional<engine::DateTime> now; // when a script begins
+    bool isVerbose = false;              // whether a script shows the whole log
     bool wantsHelp = false;
 };
 

@@ -1,6 +1,5 @@
 #include "App/GameSession.h"
 
-#include "App/Scenario.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
@@ -48,10 +47,6 @@ void GameSession::DescribeGame() const {
     Info("[GameSession] Session {}, {} hours after the one before; {} minutes played in all.",
          stats.NumberOfTimesPlayed.GetValue(), stats.GetHoursSinceLastPlayed(),
          game.Get<GameState>().TotalMinutesPlayed.GetValue());
-}
-
-void GameSession::PlayByItself() {
-    PlayScenario(*_model->GetGame());
 }
 
 void GameSession::OnSaveFailed(SaveContext context) {

@@ -19,8 +19,7 @@ public:
     GameSession();
     ~GameSession();
 
-    // Plays a little, for when nobody else does.
-    void PlayByItself();
+    Model* GetModel() const { return _model.get(); }
     // Whether the save at the end of the game went well.
     bool IsSaved() const { return _isSaved; }
 

@@ -46,15 +46,15 @@ void HandleSignals() {
     std::signal(SIGPIPE, SIG_IGN);
 }
 
-Platform MakePlatform(const Options& options) {
+Platform MakePlatform(const Options& options, std::unique_ptr<IClock> clock) {
     const std::string data = std::filesystem::absolute(GetDataFolder(options)).string();
     auto files = std::make_unique<DiskFiles>(data, data + "/cache");
     files->ClaimFolder();
-    return {.clock = std::make_unique<SystemClock>(),
+    return {.clock = std::move(clock),
             .files = std::move(files),
             .device = std::make_unique<DesktopDevice>(),
             .contentFolder = options.contentFolder.empty() ? "content" : options.contentFolder,
-            .randomSeed = std::random_device()()};
+            .randomSeed = options.seed.value_or(std::random_device()())};
 }
 
 WindowSettings GetWindowSettings(const Options& options) {
@@ -70,14 +70,17 @@ WindowSettings GetWindowSettings(const Options& options) {
 
 } // namespace
 
-Program::Program(const Options& options) : _options(options), _application(MakePlatform(options)) {
+Program::Program(const Options& options)
+    : Program(options, std::make_unique<SystemClock>(), std::make_unique<CurlTransport>()) {}
+
+Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::unique_ptr<IWebTransport> transport)
+    : _options(options),
+      _application(MakePlatform(options, std::move(clock))) {
+    _application.AddService(std::move(transport));
     HandleSignals();
     DescribeDevice();
     AddServices();
     _session = std::make_unique<GameSession>();
-    if (_options.isOffscreen) {
-        _session->PlayByItself();
-    }
     if (!Guard("Program", [this] { _application.GetService<TemplateLibrary>().LoadScene("start"); })) {
         ShowFailureScreen();
     }
@@ -97,7 +100,6 @@ void Program::AddServices() {
     if (_options.isOffscreen) {
         setenv("SDL_AUDIODRIVER", "dummy", 0); // nobody would hear it
     }
-    _application.AddService<IWebTransport>(std::make_unique<CurlTransport>());
     _application.AddService<IAudioOutput>(std::make_unique<MixerOutput>());
     auto& input = _application.AddService(std::make_unique<Input>(_application));
     _window = &_application.AddService(std::make_unique<Window>(_application, input, GetWindowSettings(_options)));
@@ -112,17 +114,29 @@ void Program::AddServices() {
 
 bool Program::Run() {
     while (!_application.HasQuit()) {
-        _window->HandleEvents();
-        _application.RunFrame();
+        RunFrame();
         if (_application.GetTime().frame == _options.frames) {
             _application.Quit();
         }
         WaitForNextFrame();
     }
     if (!_options.screenshot.empty()) {
-        WriteScreenshot();
+        WriteScreenshot(_options.screenshot);
     }
+    return IsSaved();
+}
+
+void Program::RunFrame() {
+    _window->HandleEvents();
+    _application.RunFrame();
+}
+
+bool Program::IsSaved() const {
     return _session->IsSaved();
+}
+
+Model* Program::GetModel() const {
+    return _session->GetModel();
 }
 
 void Program::WaitForNextFrame() {
@@ -131,8 +145,8 @@ void Program::WaitForNextFrame() {
     std::this_thread::sleep_for(std::chrono::duration<double>(_nextFrame - now));
 }
 
-void Program::WriteScreenshot() {
-    const auto path = std::filesystem::absolute(_options.screenshot).string();
+void Program::WriteScreenshot(const std::string& file) {
+    const auto path = std::filesystem::absolute(file).string();
     _application.GetFiles().Write(path, EncodePng(_graphics->TakeScreenshot()));
 }
 

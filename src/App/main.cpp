@@ -1,5 +1,6 @@
 #include "App/CommandLine.h"
 #include "App/Program.h"
+#include "App/Script/ScriptPlayer.h"
 
 #include <cstdio>
 #include <exception>
@@ -9,6 +10,10 @@ int main(int count, char** arguments) {
         const auto options = vtl::ParseCommandLine({arguments + 1, arguments + count});
         if (options.wantsHelp) {
             std::fputs(vtl::GetHelp().c_str(), stdout);
+            return 0;
+        }
+        if (!options.script.empty()) {
+            vtl::PlayScript(options);
             return 0;
         }
         return vtl::Program(options).Run() ? 0 : 1;

@@ -13,6 +13,9 @@ Graphics::Graphics(Application& application, std::unique_ptr<GraphicsDevice> dev
 
 void Graphics::DrawFrame() {
     std::ranges::stable_sort(_cameras, {}, &Camera::GetOrder);
+    if (!_drawsFrames) {
+        return;
+    }
     std::ranges::for_each(_cameras, [this](const Camera* camera) { Draw(*camera); });
     _device->Present();
 }

@@ -25,6 +25,9 @@ public:
     void Add(Camera& camera) { _cameras.push_back(&camera); }
     void Remove(Camera& camera) { std::erase(_cameras, &camera); }
 
+    // Off for a game that nobody watches; screenshots and cameras that are told to still draw.
+    void SetDrawsFrames(bool draws) { _drawsFrames = draws; }
+
     void Draw(const Camera& camera);
     // What all cameras show in the window, drawn anew.
     Image TakeScreenshot();
@@ -37,6 +40,7 @@ private:
     std::vector<Camera*> _cameras;
     DrawList _drawList;
     RenderQueue _queue;
+    bool _drawsFrames = true;
 };
 
 } // namespace engine

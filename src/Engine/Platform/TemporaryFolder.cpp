@@ -1,10 +1,10 @@
-#include "Support/TemporaryFolder.h"
+#include "Engine/Platform/TemporaryFolder.h"
 
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
-namespace tests {
+namespace engine {
 
 TemporaryFolder::TemporaryFolder() : _path((std::filesystem::temp_directory_path() / "vantreel-XXXXXX").string()) {
     if (!mkdtemp(_path.data())) {
@@ -23,4 +23,4 @@ void TemporaryFolder::Write(std::string_view name, std::string_view bytes) const
     std::ofstream(path, std::ios::binary) << bytes;
 }
 
-} // namespace tests
+} // namespace engine

@@ -1,0 +1,65 @@
+#include "App/Script/Hand.h"
+
+#include "App/Script/Sight.h"
+#include "App/Script/Stage.h"
+#include "Engine/Scene/Application.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+constexpr int StrokeFrames = 15;
+constexpr double RestSeconds = 0.2;
+
+engine::Input& GetInput() {
+    return engine::Application::Get().GetService<engine::Input>();
+}
+
+} // namespace
+
+void Hand::Hold(engine::Vector2 place, double seconds) {
+    Move({{place, place}}, 0, seconds);
+}
+
+void Hand::Drag(engine::Vector2 from, engine::Vector2 to) {
+    Move({{from, to}}, StrokeFrames, RestSeconds);
+}
+
+void Hand::Pinch(float factor) {
+    const engine::Rect screen = Sight::GetScreen();
+    const engine::Vector2 middle = screen.GetCenter(), start{screen.height / 3 / std::max(factor, 1.0f), 0};
+    Move({{middle - start, middle - start * factor}, {middle + start, middle + start * factor}}, StrokeFrames,
+         RestSeconds);
+}
+
+void Hand::Move(const std::vector<Stroke>& fingers, int frames, double restSeconds) {
+    const auto touch = [&](engine::TouchPhase phase, float share) {
+        std::int64_t id = 0;
+        for (const auto& [from, to] : fingers) {
+            GetInput().FeedTouch(id++, phase, from + (to - from) * share);
+        }
+        _stage.Step();
+    };
+    touch(engine::TouchPhase::Began, 0);
+    for (int frame = 1; frame <= frames; ++frame) {
+        touch(engine::TouchPhase::Moved, float(frame) / float(frames));
+    }
+    _stage.Wait(restSeconds);
+    touch(engine::TouchPhase::Ended, 1);
+    _stage.Step();
+}
+
+void Hand::Type(std::string text) {
+    GetInput().FeedText(std::move(text));
+    _stage.Step();
+}
+
+void Hand::Press(engine::Key key) {
+    for (const bool isDown : {true, false}) {
+        GetInput().FeedKey(key, isDown);
+        _stage.Step();
+    }
+}
+
+} // namespace vtl

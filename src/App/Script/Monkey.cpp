@@ -1,0 +1,60 @@
+#include "App/Script/Monkey.h"
+
+#include "App/Script/Sight.h"
+#include "App/Script/Stage.h"
+#include "App/Script/WayHome.h"
+#include "Engine/Scene/Application.h"
+
+#include <cmath>
+
+namespace vtl {
+
+void Monkey::Play(std::int64_t actions) {
+    constexpr int ActionsBetweenChecks = 250;
+    for (std::int64_t done = 1; done <= actions; ++done) {
+        Act();
+        _stage.Wait(_random.Range(0.0f, 0.3f));
+        if (engine::Application::Get().HasQuit()) {
+            _stage.Restart();
+        } else if (engine::Application::Get().IsPaused()) { // it found the way out, and comes back
+            _stage.StayAway(1);
+        }
+        if (done % ActionsBetweenChecks == 0 || done == actions) {
+            FindWayToIsland(_stage);
+        }
+    }
+}
+
+void Monkey::Act() {
+    const int percent = _random.Range(0, 100);
+    if (percent < 66) {
+        TapSomething();
+    } else if (percent < 78) {
+        _hand.Tap(PickPlace());
+    } else if (percent < 86) {
+        const auto from = PickPlace();
+        _hand.Drag(from, PickPlace());
+    } else if (percent < 88) {
+        _hand.Hold(PickPlace(), 1);
+    } else if (percent < 90) {
+        _hand.Pinch(_random.Range(0.4f, 2.5f));
+    } else if (percent < 96) {
+        _hand.Press(engine::Key::Escape);
+    } else if (percent < 99) {
+        _stage.Wait(_random.Range(1.0f, 8.0f));
+    } else {
+        _stage.StayAway(std::pow(10.0f, _random.Range(0.0f, 5.5f))); // a second to some days
+    }
+}
+
+void Monkey::TapSomething() {
+    const auto things = Sight::FindTappable();
+    _hand.Tap(things.empty() ? PickPlace() : things[std::size_t(_random.Range(0, int(things.size())))].place);
+}
+
+engine::Vector2 Monkey::PickPlace() {
+    const engine::Rect screen = Sight::GetScreen();
+    return {_random.Range(0.0f, screen.width), _random.Range(0.0f, screen.height)};
+}
+
+} // namespace vtl

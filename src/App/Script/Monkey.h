@@ -1,0 +1,30 @@
+#pragma once
+
+#include "App/Script/Hand.h"
+#include "Engine/Base/Random.h"
+
+#include <cstdint>
+
+namespace vtl {
+
+class Stage;
+
+// A player without a plan. Its chance is its own, so it draws nothing from the game's.
+class Monkey {
+public:
+    Monkey(Stage& stage, std::uint64_t seed) : _stage(stage), _hand(stage), _random(seed) {}
+
+    // Now and then, and at the end, it looks for the way back to an island: an Error if there is none.
+    void Play(std::int64_t actions);
+
+private:
+    void Act();
+    void TapSomething();
+    engine::Vector2 PickPlace();
+
+    Stage& _stage;
+    Hand _hand;
+    engine::Random _random;
+};
+
+} // namespace vtl

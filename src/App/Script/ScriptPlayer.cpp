@@ -1,0 +1,202 @@
+#include "App/Script/ScriptPlayer.h"
+
+#include "App/Program.h"
+#include "App/Script/ShortCuts.h"
+#include "App/Script/Sight.h"
+#include "App/Script/WayHome.h"
+#include "Engine/Platform/TemporaryFolder.h"
+#include "Foundation/Currencies/Currency.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
+
+#include <cxxabi.h>
+#include <fmt/format.h>
+
+#include <cstdlib>
+#include <fstream>
+#include <iostream>
+#include <map>
+
+namespace vtl {
+namespace {
+
+constexpr double PatienceSeconds = 15;
+
+std::string GetClassName(const PopupRequest& request) {
+    const std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(request).name(), nullptr, nullptr, nullptr), &std::free);
+    return engine::ReplaceAll(name.get(), "vtl::", "");
+}
+
+} // namespace
+
+ScriptPlayer::ScriptPlayer(const Options& options, std::ostream& output)
+    : _output(output),
+      _stage(options),
+      _monkey(_stage, options.seed.value_or(1)) {}
+
+void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
+    for (std::string line; std::getline(script, line);) {
+        PlayLine(line);
+        if (answersEachLine) {
+            _output << "ok" << std::endl;
+        }
+    }
+}
+
+void ScriptPlayer::PlayLine(std::string_view text) {
+    using Self = ScriptPlayer;
+    static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{
+        {"tap", &Self::Tap},         {"hold", &Self::Hold},   {"drag", &Self::Drag},   {"pinch", &Self::Pinch},
+        {"type", &Self::Type},       {"back", &Self::Back},   {"look", &Self::Look},   {"expect", &Self::Expect},
+        {"shot", &Self::Shot},       {"begin", &Self::Begin}, {"wait", &Self::Wait},   {"away", &Self::Away},
+        {"restart", &Self::Restart}, {"give", &Self::Give},   {"level", &Self::Level}, {"tutorials", &Self::Tutorials},
+        {"monkey", &Self::RunMonkey}};
+    ++_lineNumber;
+    try {
+        ScriptLine line(text);
+        if (line.IsAtEnd()) {
+            return;
+        }
+        const auto command = commands.find(line.TakeWord().text);
+        if (command == commands.end()) {
+            throw engine::Error("There is no such command.");
+        }
+        (this->*command->second)(line);
+        if (!line.IsAtEnd()) {
+            throw engine::Error(fmt::format("'{}' is one word too many.", line.TakeWord().text));
+        }
+    } catch (const std::exception& error) {
+        throw engine::Error(fmt::format("Line {}, {}: {}\n{}", _lineNumber, engine::Trim(text), engine::Describe(error),
+                                        DescribeScreen()));
+    }
+}
+
+engine::Vector2 ScriptPlayer::TakePlace(ScriptLine& line) {
+    if (line.IsNumberNext()) {
+        return {float(line.TakeNumber()), Sight::GetScreen().height - float(line.TakeNumber())};
+    }
+    constexpr float Still = 2; // pixels a frame
+    const ScriptWord word = line.TakeWord();
+    std::optional<Sight::Thing> thing;
+    const auto standsStill = [&] {
+        const auto before = std::exchange(thing, Sight::FindReachable(word));
+        return before && thing && (before->place - thing->place).GetLength() < Still;
+    };
+    if (!_stage.WaitUntil(standsStill, PatienceSeconds) && !thing) {
+        throw engine::Error(Sight::Find(word).empty() ? "It isn't there." : "It is there, but takes no tap.");
+    }
+    return thing->place;
+}
+
+void ScriptPlayer::Tap(ScriptLine& line) {
+    _hand.Tap(TakePlace(line));
+}
+
+void ScriptPlayer::Hold(ScriptLine& line) {
+    const auto place = TakePlace(line);
+    _hand.Hold(place, line.IsAtEnd() ? 1 : line.TakeSeconds());
+}
+
+void ScriptPlayer::Drag(ScriptLine& line) {
+    const auto from = TakePlace(line);
+    _hand.Drag(from, TakePlace(line));
+}
+
+void ScriptPlayer::Pinch(ScriptLine& line) {
+    _hand.Pinch(float(line.TakeNumber()));
+}
+
+void ScriptPlayer::Type(ScriptLine& line) {
+    _hand.Type(line.TakeWord().text);
+}
+
+void ScriptPlayer::Back(ScriptLine&) {
+    _hand.Press(engine::Key::Escape);
+}
+
+void ScriptPlayer::Look(ScriptLine&) {
+    _output << DescribeScreen() << std::flush;
+}
+
+void ScriptPlayer::Expect(ScriptLine& line) {
+    const bool isWanted = !line.TakeIf("no");
+    const ScriptWord word = line.TakeWord();
+    if (!_stage.WaitUntil([&] { return Sight::Find(word).empty() != isWanted; }, PatienceSeconds)) {
+        throw engine::Error(isWanted ? "It isn't there." : "It is still there.");
+    }
+}
+
+void ScriptPlayer::Shot(ScriptLine& line) {
+    _stage.GetProgram().WriteScreenshot(line.TakeWord().text);
+}
+
+void ScriptPlayer::Begin(ScriptLine&) {
+    FindWayToIsland(_stage);
+}
+
+void ScriptPlayer::Wait(ScriptLine& line) {
+    _stage.Wait(line.TakeSeconds());
+}
+
+void ScriptPlayer::Away(ScriptLine& line) {
+    _stage.StayAway(line.TakeSeconds());
+}
+
+void ScriptPlayer::Restart(ScriptLine&) {
+    _stage.Restart();
+}
+
+void ScriptPlayer::Give(ScriptLine& line) {
+    const auto name = line.TakeWord().text;
+    const auto type = engine::TryParseEnum<CurrencyType>(name);
+    if (!type) {
+        throw engine::Error(fmt::format("There is no currency '{}'.", name));
+    }
+    ShortCuts::Give(_stage.GetGame(), Currency(*type, line.TakeWholeNumber()));
+}
+
+void ScriptPlayer::Level(ScriptLine& line) {
+    ShortCuts::ReachLevel(_stage.GetGame(), int(line.TakeWholeNumber()));
+}
+
+void ScriptPlayer::Tutorials(ScriptLine& line) {
+    if (!line.TakeIf("off")) {
+        throw engine::Error("They can only be switched off.");
+    }
+    ShortCuts::SwitchTutorialsOff(_stage.GetGame());
+}
+
+void ScriptPlayer::RunMonkey(ScriptLine& line) {
+    _monkey.Play(line.TakeWholeNumber());
+}
+
+std::string ScriptPlayer::DescribeScreen() const {
+    if (!engine::Application::IsRunning() || engine::Application::Get().HasQuit()) {
+        return "The game has quit.\n";
+    }
+    std::string popups;
+    if (const Game* game = _stage.FindGame()) {
+        for (const auto& request : game->Get<PopupManager>().GetOpenedPopupRequests()) {
+            popups += " " + GetClassName(*request);
+        }
+    }
+    return (popups.empty() ? "" : "Popups:" + popups + "\n") + Sight::Describe();
+}
+
+void PlayScript(Options options) {
+    const bool isTyped = options.script == "-";
+    std::ifstream file(options.script);
+    if (!isTyped && !file) {
+        throw engine::Error(fmt::format("Failed to open the script '{}'.", options.script));
+    }
+    const engine::TemporaryFolder folder;
+    if (options.dataFolder.empty()) {
+        options.dataFolder = folder.GetPath();
+    }
+    ScriptPlayer player(options, std::cout);
+    player.Play(isTyped ? std::cin : file, isTyped);
+    player.GetStage().Quit();
+}
+
+} // namespace vtl

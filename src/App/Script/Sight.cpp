@@ -1,0 +1,186 @@
+#include "App/Script/Sight.h"
+
+#include "Engine/Base/Text.h"
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/Masks.h"
+#include "Engine/Interface/RichText.h"
+#include "Engine/Interface/Selectable.h"
+#include "Engine/Interface/UIText.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <ranges>
+
+namespace vtl::Sight {
+namespace {
+
+using engine::Rect;
+using engine::SceneObject;
+
+// Of an element on a canvas that fills the screen.
+std::optional<Rect> FindScreenRect(const SceneObject& object) {
+    const auto* rect = object.GetComponent<engine::RectTransform>();
+    const engine::Camera* camera = rect && rect->GetCanvas() ? rect->GetCanvas()->GetCamera() : nullptr;
+    if (!camera) {
+        return std::nullopt;
+    }
+    const Rect world = rect->GetWorldRect();
+    const auto low = camera->WorldToScreen({world.x, world.y, 0});
+    const auto high = camera->WorldToScreen({world.x + world.width, world.y + world.height, 0});
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+Rect Cut(const Rect& a, const Rect& b) {
+    const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
+    return {x, y, std::min(a.x + a.width, b.x + b.width) - x, std::min(a.y + a.height, b.y + b.height) - y};
+}
+
+std::string ReadText(const SceneObject& object) {
+    const auto* text = object.GetComponent<engine::UIText>();
+    if (!text || !text->IsActiveAndEnabled()) {
+        return {};
+    }
+    return engine::ReplaceAll(engine::ToUtf8(engine::ParseRichText(text->GetText(), 1).text), "\n", " ");
+}
+
+void Collect(SceneObject& object, Rect window, std::vector<Thing>& things) {
+    constexpr float Faded = 0.05f;
+    const auto* group = object.GetComponent<engine::CanvasGroup>();
+    if (!object.IsActiveInHierarchy() || (group && group->IsEnabled() && group->GetAlpha() < Faded)) {
+        return;
+    }
+    if (const auto rect = FindScreenRect(object)) {
+        const Rect seen = Cut(*rect, window);
+        if (seen.width >= 0 && seen.height >= 0) {
+            things.push_back({&object, seen.GetCenter(), ReadText(object)});
+        }
+        if (object.GetComponent<engine::RectMask>() || object.GetComponent<engine::Mask>()) {
+            window = seen;
+        }
+    }
+    for (const auto& child : object.GetChildren()) {
+        Collect(*child, window, things);
+    }
+}
+
+std::vector<Thing> FindAll() {
+    const auto& scenes = engine::Application::Get().GetScenes();
+    std::vector<Thing> things;
+    Collect(scenes.GetLastingScene(), GetScreen(), things);
+    for (SceneObject* scene : scenes.GetScenes()) {
+        Collect(*scene, GetScreen(), things);
+    }
+    return things;
+}
+
+bool IsWithin(const SceneObject* inner, const SceneObject* outer) {
+    while (inner && inner != outer) {
+        inner = inner->GetParent();
+    }
+    return inner != nullptr;
+}
+
+bool HasPath(const SceneObject* object, std::string_view path) {
+    auto names = engine::Split(path, '/');
+    if (object->GetName() != names.back()) {
+        return false;
+    }
+    for (; object && !names.empty(); object = object->GetParent()) {
+        if (object->GetName() == names.back()) {
+            names.pop_back();
+        }
+    }
+    return names.empty();
+}
+
+SceneObject* FindListener(SceneObject* object) {
+    SceneObject* clicked = engine::FindHandler<engine::IPointerClickHandler>(object);
+    return clicked ? clicked : engine::FindHandler<engine::IPointerDownHandler>(object);
+}
+
+// Who would answer a tap there.
+SceneObject* FindListenerAt(engine::Vector2 place) {
+    const auto hits = engine::EventSystem::Raycast(place);
+    SceneObject* listener =
+        engine::EventSystem::GetCurrent() && !hits.empty() ? FindListener(hits.front().object.Get()) : nullptr;
+    const auto* selectable = listener ? listener->GetComponent<engine::Selectable>() : nullptr;
+    return selectable && !selectable->IsInteractable() ? nullptr : listener;
+}
+
+// It listens itself, is a part of what listens, holds it, or is a text beside a sheet that takes taps anywhere.
+bool IsReachable(const Thing& thing) {
+    const SceneObject* listener = FindListenerAt(thing.place);
+    if (const SceneObject* own = FindListener(thing.object); own == listener || !listener) {
+        return listener != nullptr;
+    }
+    return IsWithin(listener, thing.object) ||
+           (!thing.text.empty() && IsWithin(thing.object, listener->GetParent()) && !FindListener(thing.object));
+}
+
+std::string DescribeTappable(const Thing& thing) {
+    const SceneObject* parent = thing.object->GetParent();
+    return fmt::format("  {}/{} at {:.0f} {:.0f}{}\n", parent ? parent->GetName() : "", thing.object->GetName(),
+                       thing.place.x, GetScreen().height - thing.place.y,
+                       thing.text.empty() ? "" : " \"" + thing.text + "\"");
+}
+
+} // namespace
+
+Rect GetScreen() {
+    const auto& facts = engine::Application::Get().GetDevice().GetFacts();
+    return {0, 0, float(facts.screenWidth), float(facts.screenHeight)};
+}
+
+std::vector<Thing> Find(const ScriptWord& word) {
+    const auto wanted = engine::ToLowerAscii(word.text);
+    auto things = FindAll();
+    std::erase_if(things, [&](const Thing& thing) {
+        return word.isQuoted ? engine::ToLowerAscii(thing.text).find(wanted) == std::string::npos
+                             : !HasPath(thing.object, word.text);
+    });
+    std::ranges::stable_partition(things, [&](const Thing& thing) { return thing.text.size() == wanted.size(); });
+    return things;
+}
+
+std::optional<Thing> FindReachable(const ScriptWord& word) {
+    const auto things = Find(word);
+    const auto found = std::ranges::find_if(things, IsReachable);
+    return found == things.end() ? std::nullopt : std::optional(*found);
+}
+
+std::vector<Thing> FindTappable() {
+    std::vector<Thing> tappable;
+    for (const Thing& thing : FindAll()) {
+        SceneObject* listener = FindListener(thing.object);
+        if (listener == thing.object && FindListenerAt(thing.place) == listener) {
+            tappable.push_back(thing);
+        } else if (!thing.text.empty() && !tappable.empty() && tappable.back().object == listener) {
+            tappable.back().text += (tappable.back().text.empty() ? "" : " | ") + thing.text;
+        }
+    }
+    return tappable;
+}
+
+std::string Describe() {
+    std::string text = "Scene:";
+    for (const SceneObject* scene : engine::Application::Get().GetScenes().GetScenes()) {
+        text += " " + scene->GetName();
+    }
+    text += "\nTexts:";
+    for (const Thing& thing : FindAll()) {
+        text += thing.text.empty() ? "" : " \"" + thing.text + "\"";
+    }
+    text += "\nCan be tapped:\n";
+    for (const Thing& thing : FindTappable()) {
+        text += DescribeTappable(thing);
+    }
+    return text;
+}
+
+} // namespace vtl::Sight

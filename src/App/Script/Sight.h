@@ -1,0 +1,37 @@
+#pragma once
+
+#include "App/Script/ScriptLine.h"
+#include "Engine/Base/Math.h"
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+class SceneObject;
+}
+
+// What a player has before the eyes right now. Places are pixels from the lower left.
+namespace vtl::Sight {
+
+// An object that is switched on, on the screen, and neither faded nor scrolled away.
+struct Thing {
+    engine::SceneObject* object = nullptr; // good until the next frame
+    engine::Vector2 place;
+    std::string text; // its own, without tags and in one line
+};
+
+engine::Rect GetScreen();
+
+// A quoted word finds the texts that hold it, those that are nothing else first. Any other is the name of an object,
+// perhaps after those of objects above it: "shop/closeButton".
+std::vector<Thing> Find(const ScriptWord& word);
+// The first of them that a finger gets to.
+std::optional<Thing> FindReachable(const ScriptWord& word);
+// All that would answer a tap, each with the texts on it.
+std::vector<Thing> FindTappable();
+
+// Scenes, texts and what can be tapped, with places as a picture has them: from the upper left.
+std::string Describe();
+
+} // namespace vtl::Sight

@@ -1,0 +1,112 @@
+#include "App/Script/Stage.h"
+
+#include "App/Program.h"
+#include "App/Script/SteppedClock.h"
+#include "App/Script/SteppedTransport.h"
+#include "Engine/Graphics/Graphics.h"
+#include "Engine/Scene/BackgroundLoad.h"
+#include "Model/Session/Model.h"
+
+#include <algorithm>
+#include <chrono>
+#include <thread>
+
+namespace vtl {
+
+Stage::Stage(Options options)
+    : _options(std::move(options)),
+      _now(_options.now.value_or(engine::DateTime(2027, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc))) {
+    _options.seed = _options.seed.value_or(1);
+    Start();
+}
+
+Stage::~Stage() = default;
+
+void Stage::Start() {
+    _program =
+        std::make_unique<Program>(_options, std::make_unique<SteppedClock>(_now), std::make_unique<SteppedTransport>());
+    _program->GetApplication().GetService<engine::Graphics>().SetDrawsFrames(!_options.isOffscreen);
+    ++*_options.seed; // another start, other luck
+    Step();
+}
+
+Game* Stage::FindGame() const {
+    const Model* model = _program->GetModel();
+    return model ? model->GetGame() : nullptr;
+}
+
+Game& Stage::GetGame() const {
+    if (Game* game = FindGame()) {
+        return *game;
+    }
+    throw engine::Error("No game is running.");
+}
+
+void Stage::Step(double seconds) {
+    while (engine::runningBackgroundLoads > 0) {
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    static_cast<SteppedTransport&>(_program->GetApplication().GetService<engine::IWebTransport>()).Deliver();
+    _now = _now + engine::TimeSpan::FromSeconds(seconds);
+    _program->RunFrame();
+    CheckLog();
+}
+
+void Stage::Wait(double seconds) {
+    constexpr double LongFrame = 0.25; // for all but the last seconds, which the next line will look at
+    while (seconds > 0) {
+        const double step = seconds > 3 ? LongFrame : FrameSeconds;
+        Step(step);
+        seconds -= step;
+    }
+}
+
+bool Stage::WaitUntil(const std::function<bool()>& condition, double seconds) {
+    for (auto frames = int(seconds / FrameSeconds); !condition(); --frames) {
+        if (frames <= 0) {
+            return false;
+        }
+        Step();
+    }
+    return true;
+}
+
+void Stage::StayAway(double seconds) {
+    _program->GetApplication().SetPaused(true);
+    _now = _now.AddSeconds(seconds);
+    _program->GetApplication().SetPaused(false);
+    Step();
+}
+
+void Stage::Restart() {
+    Quit();
+    _program.reset();
+    Start();
+}
+
+void Stage::Quit() {
+    _program->GetApplication().Quit();
+    CheckLog();
+    if (!_program->IsSaved()) {
+        throw engine::Error("The game was not saved.");
+    }
+}
+
+void Stage::OnMessage(const engine::LogMessage& message) {
+    if (message.type != engine::LogType::Log || _options.isVerbose) {
+        LogOutput::OnMessage(message);
+    }
+    const std::scoped_lock lock(_exceptionMutex);
+    if (message.type == engine::LogType::Exception && _exception.empty()) {
+        _exception = "The log has an exception: " + message.text;
+    }
+}
+
+void Stage::CheckLog() {
+    const std::scoped_lock lock(_exceptionMutex);
+    if (!_exception.empty()) {
+        throw engine::Error(std::exchange(_exception, {}));
+    }
+}
+
+} // namespace vtl

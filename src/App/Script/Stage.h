@@ -1,0 +1,52 @@
+#pragma once
+
+#include "App/CommandLine.h"
+#include "Engine/Base/DateTime.h"
+#include "Engine/Base/Log.h"
+
+#include <functional>
+#include <memory>
+#include <mutex>
+#include <string>
+
+namespace vtl {
+
+class Game;
+class Program;
+
+// The real program with a clock that is stepped instead of waited for. No frame is drawn, and what other threads load
+// or servers answer is there by the next one: the same steps and seed give the same game. An exception in the log ends
+// the step in which it happened with an Error.
+class Stage : private engine::LogOutput {
+public:
+    static constexpr double FrameSeconds = 1.0 / 30;
+
+    explicit Stage(Options options);
+    ~Stage() override;
+
+    Program& GetProgram() const { return *_program; }
+    Game* FindGame() const; // null while none runs
+    Game& GetGame() const;  // then an Error
+
+    void Step(double seconds = FrameSeconds);
+    void Wait(double seconds);
+    // Whether it came true before so many seconds were over.
+    bool WaitUntil(const std::function<bool()>& condition, double seconds);
+    void StayAway(double seconds);
+    void Restart();
+    // An Error if the game could not be saved.
+    void Quit();
+
+private:
+    void OnMessage(const engine::LogMessage& message) override;
+    void Start();
+    void CheckLog();
+
+    Options _options;
+    engine::DateTime _now;
+    std::mutex _exceptionMutex;
+    std::string _exception; // the first since the last look
+    std::unique_ptr<Program> _program;
+};
+
+} // namespace vtl

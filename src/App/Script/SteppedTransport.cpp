@@ -1,0 +1,57 @@
+#include "App/Script/SteppedTransport.h"
+
+#include "Engine/Scene/Application.h"
+
+#include <chrono>
+#include <thread>
+
+namespace vtl {
+
+using engine::WebRequestResult;
+
+void SteppedTransport::Send(std::shared_ptr<engine::WebExchange> exchange) {
+    const auto& clock = engine::Application::Get().GetClock();
+    auto question = exchange->GetQuestion();
+    question.headers.emplace_back("X-Stepped-Now", std::to_string(std::int64_t(clock.GetUtcNow().GetUnixSeconds())));
+    question.timeout = question.stallTimeout = 0;
+    auto sent = std::make_shared<engine::WebExchange>(std::move(question));
+    _transport.Send(sent);
+    _pending.push_back({std::move(exchange), std::move(sent), clock.GetSecondsSinceStart()});
+}
+
+void SteppedTransport::Deliver() {
+    using namespace std::chrono;
+    const auto patience = steady_clock::now() + seconds(3);
+    for (Pending& pending : _pending) {
+        while (pending.isNew && !pending.sent->FindAnswer() && steady_clock::now() < patience) {
+            std::this_thread::sleep_for(microseconds(200));
+        }
+        pending.isNew = false;
+    }
+    std::erase_if(_pending, TryFinish);
+}
+
+bool SteppedTransport::TryFinish(const Pending& pending) {
+    if (pending.asked->IsAborted()) {
+        pending.sent->Abort();
+        return true;
+    }
+    if (const auto* answer = pending.sent->FindAnswer()) {
+        if (answer->result == WebRequestResult::Success || answer->result == WebRequestResult::ProtocolError) {
+            pending.asked->Answer(answer->status, answer->headers, answer->body);
+        } else {
+            pending.asked->Fail(answer->result, answer->error);
+        }
+        return true;
+    }
+    const auto& question = pending.asked->GetQuestion();
+    const double limit = question.timeout > 0 ? question.timeout : question.stallTimeout;
+    if (limit > 0 && engine::Application::Get().GetClock().GetSecondsSinceStart() - pending.start >= limit) {
+        pending.sent->Abort();
+        pending.asked->Fail(WebRequestResult::ConnectionError, "Request timeout");
+        return true;
+    }
+    return false;
+}
+
+} // namespace vtl
