@@ -61,13 +61,6 @@ RoadType AnyBuildingProperties::GetFirstRequiredRoadType() const {
 BuildingProperties::BuildingProperties(const PropertyDictionary& section, const BuildingPropertiesSources& sources,
                                        BuildingType type, MultiplierType firstMultiplier)
     : AnyBuildingProperties(section),
-      constructionCranes(section.GetProperty<std::int32_t>("constructionCranes")),
-      demolishDurationSeconds(section.GetProperty<std::int32_t>("demolishDurationSeconds")),
-      demolishCranes(section.GetProperty<std::int32_t>("demolishCranes")),
-      movable(section.GetOptionalProperty("movable", true)),
-      destructible(section.GetOptionalProperty("destructible", true)),
-      timedUpgradeDurationsSeconds(section.GetOptionalPropertyList<std::int32_t>("upgradeDurationSeconds")),
-      timedUpgradeCranes(section.GetProperty<std::int32_t>("upgradeCranes")),
       unlockLevels(section.GetOptionalPropertyList<std::int32_t>("unlocks", {SortedAscending})),
       availability(section.GetOptionalProperty("availability", BuildingAvailability::Nowhere)),
       goldCostIncrement(section.GetOptionalProperty<std::int64_t>("goldCostIncrement", 0)),
@@ -83,6 +76,13 @@ BuildingProperties::BuildingProperties(const PropertyDictionary& section, const 
     constructionReward = Currency::XPCurrency(section.GetOptionalProperty<std::int64_t>("constructionXP", 0));
     constructionInstantGoldCost = section.GetOptionalProperty<std::int64_t>("constructionInstantGold", 0);
     goldCostAtMax = section.GetOptionalProperty<std::int64_t>("goldCostAtMax", 0);
+    constructionCranes = section.GetProperty<std::int32_t>("constructionCranes");
+    demolishDurationSeconds = section.GetProperty<std::int32_t>("demolishDurationSeconds");
+    demolishCranes = section.GetProperty<std::int32_t>("demolishCranes");
+    movable = section.GetOptionalProperty("movable", true);
+    destructible = section.GetOptionalProperty("destructible", true);
+    timedUpgradeDurationsSeconds = section.GetOptionalPropertyList<std::int32_t>("upgradeDurationSeconds");
+    timedUpgradeCranes = section.GetProperty<std::int32_t>("upgradeCranes");
 
     using enum BuildingMultiplier;
     const ScaledReader reader(section, sources.multipliers, firstMultiplier);

@@ -35,11 +35,21 @@ struct AnyBuildingProperties : GridTileProperties {
     Currency baseConstructionCost;                // of the first copy; may be invalid
     std::int64_t constructionInstantGoldCost = 0; // the least that building at once costs
     std::int32_t constructionDurationSeconds = 0;
+    std::int32_t constructionCranes = 0;
     Currency constructionReward;
     std::int64_t goldCostAtMax = 0; // the price when all copies for cash are used up
+    std::vector<Currency> timedUpgradeCosts;
+    std::vector<std::int32_t> timedUpgradeDurationsSeconds;
+    std::int32_t timedUpgradeCranes = 0;
     std::vector<Currency> timedUpgradeRewards;
+    std::vector<Currency> instantUpgradeCosts;
     std::vector<Currency> instantUpgradeRewards;
     std::int32_t maximumLevel = 0;
+
+    std::int32_t demolishDurationSeconds = 0;
+    std::int32_t demolishCranes = 0;
+    bool movable = true;
+    bool destructible = true;
 
     bool checkForRoad = true; // works only beside a road
     RoadType requiredRoadTypes = RoadType::Any;
@@ -78,17 +88,6 @@ struct BuildingProperties : AnyBuildingProperties {
     // Where the player can build the next copy; the largest number if there is none to come.
     std::int32_t GetNextUnlockLevel(std::int32_t playerLevel) const;
     const Currency& GetKeyDealCost() const;
-
-    std::int32_t constructionCranes;
-    std::int32_t demolishDurationSeconds;
-    std::int32_t demolishCranes;
-    bool movable;
-    bool destructible;
-
-    std::vector<Currency> timedUpgradeCosts;
-    std::vector<std::int32_t> timedUpgradeDurationsSeconds;
-    std::int32_t timedUpgradeCranes;
-    std::vector<Currency> instantUpgradeCosts;
 
     std::vector<std::int32_t> unlockLevels; // player levels, each for one more copy
     Currency silverKeysConstructionCost;

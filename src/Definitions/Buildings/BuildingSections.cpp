@@ -1,5 +1,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/BuildingWarehouseProperties.h"
 #include "Definitions/Buildings/BuildingXpSourcesProperties.h"
+#include "Definitions/Buildings/CranesProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 
 namespace vtl {
@@ -9,6 +11,8 @@ std::span<const PropertySectionRow> GetBuildingSections() {
         Section<BuildingXpSourcesProperties>(PropertySection::BuildingXpSourcesProperties, "buildingXpSources"),
         Section<BuildingPropertiesList, BuildingXpSourcesProperties, MultiplierProperties>(
             PropertySection::BuildingPropertiesList),
+        Section<BuildingWarehouseProperties>(PropertySection::BuildingWarehouseProperties, "buildingWarehouse"),
+        Section<CranesProperties>(PropertySection::CranesProperties, "cranes"),
     };
     return rows;
 }

@@ -21,6 +21,12 @@ struct FlyingCurrenciesData {
     static FlyingCurrenciesData WithIcons(int icons, engine::Decimal multiplier = 1) {
         return {.amountOfFlyingCurrencies = std::clamp(icons, 0, MaxIcons), .multiplier = multiplier};
     }
+    // Experience that an event multiplies: an icon for each time.
+    static FlyingCurrenciesData Multiplied(engine::Ref<engine::Subscriber> source, const engine::Decimal& multiplier) {
+        FlyingCurrenciesData flying = WithIcons(multiplier.Round().ToInt32(), multiplier);
+        flying.earnSource = std::move(source);
+        return flying;
+    }
 };
 
 } // namespace vtl

@@ -2,6 +2,7 @@
 
 #include "Definitions/Buildings/AccessoryUtilities.h"
 #include "Definitions/Buildings/GridTileProperties.h"
+#include "Definitions/Rewards/BuildingReward.h"
 #include "Engine/Scene/Application.h"
 
 #include <vector>
@@ -56,6 +57,15 @@ int AccessoryIndexRegistrar::GetRandomUnusedAccessoryIndex(const GridTilePropert
     const int count = AccessoryUtilities::GetAccessoryGroupCount(properties);
     const auto unused = GetUnused(properties, count);
     return unused.empty() ? PickRandom(count) : unused[std::size_t(PickRandom(int(unused.size())))];
+}
+
+std::shared_ptr<const BuildingReward>
+AccessoryIndexRegistrar::WithNextAccessory(const AnyBuildingProperties& properties, bool registerUsage) {
+    const int index = GetNextAccessoryIndex(properties);
+    if (registerUsage) {
+        RegisterAccessoryIndexUsage(properties.baseKey, index);
+    }
+    return std::make_shared<const BuildingReward>(properties, index);
 }
 
 } // namespace vtl

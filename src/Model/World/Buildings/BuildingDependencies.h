@@ -1,0 +1,67 @@
+#pragma once
+
+#include "Engine/Base/Event.h"
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
+
+namespace vtl {
+
+class AccessoryIndexRegistrar;
+class Balance;
+class BuildingWarehouse;
+class Currencies;
+class CurrencyConversionManager;
+class GameStats;
+class GoldCostBucketsProperties;
+class IBuildingPropertiesList;
+class ICraneManager;
+class LiveOpsEventQueryManager;
+class PopupManager;
+class RewardedAdsManager;
+class RoutineRunner;
+class Timing;
+class XPLevel;
+struct FeatureFlagProperties;
+struct LegacyFeatureFlags;
+
+// What holds for all buildings of one part of the game.
+struct BuildingRules {
+    // Those of the player's own islands.
+    static BuildingRules ForCity(const GoldCostBucketsProperties& goldCosts, const FeatureFlagProperties& flags);
+
+    CurrencyUpspeedableProcessSettings construction, upgrade, demolition;
+    UpspeedableProcessSettings conversion;
+    bool offersHalfTimeOnConstruction; // the speed-up popup opens by itself when the work begins
+    bool offersHalfTimeOnUpgrade;
+    bool isDemolishEnabled;
+    bool demolitionAsksForCranes; // it occupies them in any case
+    bool isMovableWhileConstructing;
+};
+
+// What buildings work with. One record serves all buildings of a part of the game, and outlives them.
+struct BuildingDependencies {
+    // Whether profit and conversions may hold these. An event island keeps its own while its event is merely there.
+    bool AcceptsCurrencies(const Currencies& currencies) const;
+
+    GameContext context = GameContext::Default;
+    BuildingRules rules;
+    RoutineRunner& runner;
+    const Timing& timing;
+    Balance& balance;
+    const XPLevel& xpLevel;
+    GameStats& stats;
+    PopupManager& popups;
+    AccessoryIndexRegistrar& accessories;
+    ICraneManager& cranes;
+    LiveOpsEventQueryManager& liveOps;
+    CurrencyConversionManager& conversions;
+    RewardedAdsManager& rewardedAds;
+    BuildingWarehouse& warehouse;
+    const IBuildingPropertiesList& buildings;
+    const LegacyFeatureFlags& legacyFlags;
+
+    // Of any of these buildings: the state has changed, or an upgrade has begun or ended.
+    engine::Event<BuildingState> AnyStateChangedEvent;
+};
+
+} // namespace vtl

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Definitions/Buildings/BuildingImageData.h"
+#include "Model/Core/Popups/PopupRequest.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+
+#include <memory>
+#include <utility>
+
+namespace vtl {
+
+class BuildingSaleEvent;
+
+// Tells of a building. What can be done with it there is up to the derived class.
+class BuildingPopupRequest : public PopupRequest {
+public:
+    const AnyBuildingProperties& GetBuildingProperties() const { return _properties; }
+    BuildingImageData GetBuildingImageData() const {
+        return _building ? _building->GetBuildingImageData() : _imageData;
+    }
+    const std::shared_ptr<AnyBuilding>& GetBuilding() const { return _building; } // null unless it is on an island
+    BuildingObtainSource GetBuildingObtainSource() const { return _source; }
+    bool IsNewBuilding() const { return _isNewBuilding; }                                    // its reward is shown
+    const std::shared_ptr<BuildingSaleEvent>& GetBuildingSaleEvent() const { return _sale; } // may be null
+
+protected:
+    BuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
+                         BuildingObtainSource source, GameContext context, bool isNewBuilding = true,
+                         std::shared_ptr<BuildingSaleEvent> sale = {})
+        : PopupRequest({.context = context}),
+          _properties(properties),
+          _imageData(imageData),
+          _source(source),
+          _isNewBuilding(isNewBuilding),
+          _sale(std::move(sale)) {}
+    explicit BuildingPopupRequest(AnyBuilding& building)
+        : BuildingPopupRequest(building.GetBuildingProperties(), {}, building.GetBuildingObtainSource(),
+                               building.GetGameContext()) {
+        _building = Share(building);
+    }
+
+private:
+    const AnyBuildingProperties& _properties;
+    BuildingImageData _imageData;
+    std::shared_ptr<AnyBuilding> _building;
+    BuildingObtainSource _source;
+    bool _isNewBuilding;
+    std::shared_ptr<BuildingSaleEvent> _sale;
+};
+
+// For one of the player's buildings on an island: to upgrade, move, store or demolish it.
+class BuiltBuildingPopupRequest : public BuildingPopupRequest {
+public:
+    explicit BuiltBuildingPopupRequest(AnyBuilding& building) : BuildingPopupRequest(building) {}
+};
+
+} // namespace vtl

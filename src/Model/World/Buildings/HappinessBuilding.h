@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+
+namespace vtl {
+
+struct HappinessBuildingProperties;
+
+// Makes its island happier, as long as it has the road it needs.
+class HappinessBuilding : public Building, public IHappinessBuilding {
+public:
+    HappinessBuilding(StorageDictionary storage, const HappinessBuildingProperties& properties, GridIndex index,
+                      BuildingObtainSource source, const BuildingDependencies& dependencies);
+    StorageDictionary Serialize() override;
+
+    int GetHappiness() const override;
+    int GetCurrentHappiness() const override { return _currentHappiness; }
+
+protected:
+    void UpdateStats() override { SetCurrentHappiness(HasRoad() ? GetHappiness() : 0); }
+    void UpdateBuildingBehaviour() override {}
+    void AppendWarnings(std::vector<BuildingProperty>& warnings) const override;
+    void OnIslandChanged(BaseIsland* previous, BaseIsland* next) override;
+    void OnDestroyed() override;
+
+private:
+    void SetCurrentHappiness(int happiness);
+
+    const std::vector<std::int32_t>& _happinessPerLevel;
+    int _currentHappiness;
+};
+
+class CommunityBuilding : public HappinessBuilding {
+public:
+    using HappinessBuilding::HappinessBuilding;
+};
+
+class DecorationBuilding : public HappinessBuilding {
+public:
+    using HappinessBuilding::HappinessBuilding;
+};
+
+class RareDecorationBuilding : public HappinessBuilding {
+public:
+    using HappinessBuilding::HappinessBuilding;
+};
+
+} // namespace vtl

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+
+namespace vtl {
+
+struct ResidentialBuildingProperties;
+
+// A home. People move in and out one by one, until the city has as many as its happiness holds.
+class ResidentialBuilding : public Building, public IResidentialBuilding {
+public:
+    ResidentialBuilding(StorageDictionary storage, const ResidentialBuildingProperties& properties, GridIndex index,
+                        BuildingObtainSource source, const BuildingDependencies& dependencies);
+    StorageDictionary Serialize() override;
+
+    int GetPeople() const override { return _people; }
+    int GetHousing() const override { return _housing; }
+
+protected:
+    void UpdateStats() override;
+    void UpdateBuildingBehaviour() override;
+    void AppendWarnings(std::vector<BuildingProperty>& warnings) const override;
+    void OnIslandChanged(BaseIsland* previous, BaseIsland* next) override;
+    void OnDestroyed() override;
+
+private:
+    void OnPollPeople();
+    void SetPeople(int people);
+    void SetHousing(int housing);
+    static void AddToTotals(BaseIsland* island, int people, int housing);
+
+    const ResidentialBuildingProperties& _home;
+    BuildingPollingProcess& _peoplePoller;
+    int _people;
+    int _housing;
+};
+
+} // namespace vtl

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "Engine/Scene/Routine.h"
+#include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Rewards/ISpecialRewards.h"
+#include "Model/Services/Notifications/NotificationData.h"
+#include "Model/World/Cranes/ICraneManager.h"
+
+#include <memory>
+#include <vector>
+
+namespace vtl {
+
+class LocalNotificationManager;
+class PopupManager;
+class RoutineRunner;
+class Timing;
+class TimingProcess;
+struct FeatureFlagProperties;
+
+// The cranes of the player's own islands: permanent ones, and temporary ones that leave after some hours. All come as
+// currencies. Which of them work is not saved here: the buildings tell it again at every start.
+class CraneManager : public engine::Subscriber,
+                     public IStorable,
+                     public ICraneManager,
+                     public ISpecialRewards,
+                     public INotificationProvider {
+public:
+    struct Dependencies {
+        const Timing& timing;
+        PopupManager& popups;
+        RoutineRunner& runner;
+        LocalNotificationManager& notifications;
+        const FeatureFlagProperties& flags;
+    };
+
+    CraneManager(StorageDictionary storage, const Dependencies& dependencies);
+    StorageDictionary Serialize() override;
+
+    engine::Event<int> CraneCountChangedEvent;                        // by how many permanent ones
+    engine::Event<int, CurrencyType> TemporaryCraneCountChangedEvent; // whichever leaves, leaves as a Crane12h
+    engine::Event<> CraneHireCanceledEvent;
+
+    static int GetCraneTypeToHours(CurrencyType type); // 0 unless it is a temporary crane
+
+    int GetPermanentCranes() const { return _permanentCranes; }
+    int GetTemporaryCranesCount() const { return int(_temporaryCranes.size()); }
+    int GetTotalCraneCount() const { return _permanentCranes + GetTemporaryCranesCount(); }
+    const std::vector<std::shared_ptr<TimingProcess>>& GetTemporaryCranes() const { return _temporaryCranes; }
+    void AddCranes(int count);
+    void AddTemporaryCranes(int count, CurrencyType type);
+
+    // Never more than the player has: hired cranes and those that left in the middle of their work don't count.
+    int GetOccupiedPermanentCranes() const;
+    int GetOccupiedTemporaryCranes() const;
+    int GetOccupiedCraneCount() const { return GetOccupiedPermanentCranes() + GetOccupiedTemporaryCranes(); }
+    int GetAvailableCraneCount() const { return GetTotalCraneCount() - GetOccupiedCraneCount(); }
+
+    const std::vector<std::shared_ptr<const CraneProcess>>& GetOccupiedCranes() const override { return _occupied; }
+    std::vector<CurrencyType> GetUnoccupiedCranes() const override;
+    bool HasTemporaryCraneAvailable() const override {
+        return GetOccupiedTemporaryCranes() < GetTemporaryCranesCount();
+    }
+    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) override;
+    std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,
+                                                      std::shared_ptr<UpspeedableProcess> process,
+                                                      BuildingProcessType type, int cranes,
+                                                      bool usesTemporaryCrane) override;
+    void StopTracking(const std::shared_ptr<const CraneProcess>& process) override;
+    void ShowCranesOverview() override;
+    void ShowStartUsingCrane() override;
+
+    std::optional<Spending> FindSpending(const Currency& held) const override;
+    void EarnReward(const Currency& spent) override;
+    std::vector<NotificationData> GetNotifications() override;
+
+private:
+    int CountAtWork(bool temporary) const;
+    void AddTemporaryCrane(std::shared_ptr<TimingProcess> crane);
+    engine::Routine Expire(std::shared_ptr<TimingProcess> crane);
+
+    StorageDictionary _storage;
+    Dependencies _dependencies;
+    int _permanentCranes;
+    std::vector<std::shared_ptr<TimingProcess>> _temporaryCranes;
+    std::vector<std::shared_ptr<const CraneProcess>> _occupied; // in the order in which they began
+};
+
+} // namespace vtl

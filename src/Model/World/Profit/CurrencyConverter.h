@@ -1,0 +1,56 @@
+#pragma once
+
+#include "Engine/Scene/Routine.h"
+#include "Model/Economy/Conversions/CurrencyConversionProcess.h"
+
+#include <memory>
+#include <vector>
+
+namespace vtl {
+
+class ProfitCollectionHandler;
+class XPLevelRequirement;
+struct BuildingDependencies;
+
+struct CurrencyConverterSettings {
+    engine::Decimal multiplier = 1; // on every yield
+    BuildingType buildingType = BuildingType::None;
+    CurrencyType refusedYield = CurrencyType::Unknown; // recipes for what the building makes anyway are not offered
+};
+
+// Turns one currency into another in a building, one conversion at a time. The yield waits with the building's profit.
+class CurrencyConverter : public engine::Subscriber, public IStorable {
+public:
+    static constexpr int CollectSteps = 10;
+
+    CurrencyConverter(StorageDictionary storage, const CurrencyConverterSettings& settings,
+                      ProfitCollectionHandler& profits, const BuildingDependencies& dependencies);
+    StorageDictionary Serialize() override;
+    void Release() { EndLife(); }
+
+    engine::Event<CurrencyConverter&> StateChangedEvent; // a conversion began, ended or was cancelled
+
+    const XPLevelRequirement& GetLevelRequirement() const; // for whoever offers conversions to mind
+    bool IsConverting() const { return _process != nullptr; }
+    bool CanStartConversion() const { return !IsConverting(); }
+    const std::shared_ptr<CurrencyConversionProcess>& GetCurrencyConversionProcess() const { return _process; }
+
+    std::vector<CurrencyConversion> GetAvailableCurrencyConversions() const;
+    bool CanAffordConversionToCurrency(CurrencyType type) const;
+    void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first
+
+private:
+    CurrencyConversionProcess::Dependencies GetProcessDependencies() const;
+    void Run(std::shared_ptr<CurrencyConversionProcess> process);
+    engine::Routine WaitForYield(std::shared_ptr<CurrencyConversionProcess> process);
+    void EvaluateCurrencies();
+    void End();
+
+    StorageDictionary _storage;
+    CurrencyConverterSettings _settings;
+    ProfitCollectionHandler& _profits;
+    const BuildingDependencies& _dependencies;
+    std::shared_ptr<CurrencyConversionProcess> _process;
+};
+
+} // namespace vtl
