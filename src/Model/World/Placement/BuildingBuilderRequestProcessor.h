@@ -1,0 +1,41 @@
+#pragma once
+
+#include "Engine/Base/Subscriber.h"
+
+#include <memory>
+
+namespace vtl {
+
+class Balance;
+class BuildableIsland;
+class BuildingBuilderRequest;
+class GameAnimationQueue;
+class IslandsManager;
+class PopupManager;
+
+// Where every building to place comes in, from a shop, a deal or the warehouse: finds an island that can take it and
+// opens that island's builder.
+class BuildingBuilderRequestProcessor : public engine::Subscriber {
+public:
+    BuildingBuilderRequestProcessor(IslandsManager& islands, PopupManager& popups, const Balance& balance,
+                                    GameAnimationQueue& animations)
+        : _islands(islands),
+          _popups(popups),
+          _balance(balance),
+          _animations(animations) {}
+
+    // Unless it is allowed, a player without the money is asked to get it first.
+    void RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request, bool allowBuildIfCannotAfford);
+
+private:
+    void RequestOn(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request, bool allowBuild);
+    void RequestFromWorldMap(const std::shared_ptr<BuildingBuilderRequest>& request);
+    void ShowUnavailableSurface(const BuildingBuilderRequest& request);
+
+    IslandsManager& _islands;
+    PopupManager& _popups;
+    const Balance& _balance;
+    GameAnimationQueue& _animations;
+};
+
+} // namespace vtl
