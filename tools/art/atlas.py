@@ -1,12 +1,12 @@
 """Packs drawings into atlases: one large SVG each, turned into pixels in one go."""
 
-import hashlib
 import math
 import os
 import subprocess
 from pathlib import Path
 from xml.sax.saxutils import quoteattr
 
+import cache
 from sprites import MistakeInArt
 from svg import number
 
@@ -103,12 +103,12 @@ def write(name, sprites, target, fonts):
 
 def _draw(svg, picture, fonts):
     stamp = picture.with_suffix(".stamp")
-    digest = hashlib.sha256(svg.encode()).hexdigest()
+    digest = cache.digest(svg)
     if picture.exists() and stamp.exists() and stamp.read_text() == digest:
         return
     draft = picture.with_suffix(".part")
-    command = ["rsvg-convert", "--unlimited", "--output", str(draft)]
-    subprocess.run(command, input=svg.encode(), check=True, env={**os.environ, **fonts})
+    command = ["rsvg-convert", "--unlimited"]
+    draft.write_bytes(cache.made(digest, lambda: subprocess.check_output(command, input=svg.encode(), env={**os.environ, **fonts})))
     draft.replace(picture)
     stamp.write_text(digest)
 

@@ -4,6 +4,7 @@
 #include "App/Script/ShortCuts.h"
 #include "App/Script/Sight.h"
 #include "App/Script/WayHome.h"
+#include "Engine/Base/Text.h"
 #include "Engine/Platform/TemporaryFolder.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Model/Core/Game/Game.h"
