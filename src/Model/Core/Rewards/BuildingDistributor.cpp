@@ -10,7 +10,7 @@ void BuildingDistributor::DistributeBuildingRewards(const BuildingRewards& build
     std::vector<DistributedBuildingData> distributed;
     for (const auto& group : RewardExtensions::GroupBuildings(buildings, BuildingGroupingType::BaseKey)) {
         const auto& kind = group.front()->buildingProperties;
-        IBuildingReceiver* receiver = _receivers.FindReceiver(kind.context);
+        IBuildingReceiver* receiver = FindReceiver(kind.context);
         if (receiver && receiver->TakesBuildings()) {
             for (const auto& building : group) {
                 receiver->EarnBuilding(*building, source);
@@ -23,6 +23,15 @@ void BuildingDistributor::DistributeBuildingRewards(const BuildingRewards& build
             {group.front(), receiver ? receiver->GetBuildingSource() : BuildingSource::Warehouse, int(group.size())});
     }
     RewardDistributedEvent.Raise(distributed, flying);
+}
+
+IBuildingReceiver* BuildingDistributor::FindReceiver(GameContext context) const {
+    for (IBuildingReceivers* receivers : _receivers) {
+        if (IBuildingReceiver* receiver = receivers->FindReceiver(context)) {
+            return receiver;
+        }
+    }
+    return nullptr;
 }
 
 } // namespace vtl

@@ -20,7 +20,7 @@ public:
     virtual void EarnBuilding(const BuildingReward& building, BuildingObtainSource source) = 0;
 };
 
-// Who takes the buildings of each part of the game.
+// Knows who takes the buildings of some parts of the game. Its row in the game names this interface.
 class IBuildingReceivers {
 public:
     virtual ~IBuildingReceivers() = default;
@@ -36,7 +36,7 @@ struct DistributedBuildingData {
 // Hands the buildings of rewards to where the player can place them.
 class BuildingDistributor {
 public:
-    explicit BuildingDistributor(IBuildingReceivers& receivers) : _receivers(receivers) {}
+    explicit BuildingDistributor(std::vector<IBuildingReceivers*> receivers) : _receivers(std::move(receivers)) {}
 
     engine::Event<const std::vector<DistributedBuildingData>&, const FlyingCurrenciesData&> RewardDistributedEvent;
 
@@ -44,7 +44,9 @@ public:
                                    const FlyingCurrenciesData& flying);
 
 private:
-    IBuildingReceivers& _receivers;
+    IBuildingReceiver* FindReceiver(GameContext context) const;
+
+    std::vector<IBuildingReceivers*> _receivers;
 };
 
 } // namespace vtl

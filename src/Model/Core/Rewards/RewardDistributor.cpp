@@ -5,7 +5,6 @@
 #include "Model/Core/Rewards/BuildingDistributor.h"
 #include "Model/Core/Roads/RoadsManager.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -42,20 +41,16 @@ void RewardDistributor::AddPendingReward(Reward reward, RewardEarnParameters par
     PendingRewardAddedEvent.Raise();
 }
 
-void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistributor* buildings, RoadsManager& roads) {
-    const auto canHandOut = [buildings](const PendingReward& pending) {
-        return buildings || !pending.reward.HasBuildings();
-    };
+void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistributor& buildings, RoadsManager& roads) {
     // Handing one out may add others, which are then handed out within that call. So each leaves the list first.
-    for (auto next = std::ranges::find_if(_pendingRewards, canHandOut); next != _pendingRewards.end();
-         next = std::ranges::find_if(_pendingRewards, canHandOut)) {
-        const PendingReward pending = std::move(*next);
-        _pendingRewards.erase(next);
+    while (!_pendingRewards.empty()) {
+        const PendingReward pending = std::move(_pendingRewards.front());
+        _pendingRewards.erase(_pendingRewards.begin());
         HandOut(pending, balance, buildings, roads);
     }
 }
 
-void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor* buildings,
+void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor& buildings,
                                 RoadsManager& roads) {
     const auto& [reward, parameters] = pending;
     Currencies currencies = reward.GetCurrencies();
@@ -63,10 +58,8 @@ void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, 
         [&balance](const Currency& currency) { return !balance.IsCurrencyAvailable(currency.ToCurrencyType()); });
     balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
                            parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
-    if (buildings) {
-        buildings->DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,
+    buildings.DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,
                                              parameters.flyingCurrenciesData);
-    }
     for (const RoadType road : reward.GetRoads()) {
         roads.UnlockRoadType(road);
     }

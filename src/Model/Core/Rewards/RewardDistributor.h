@@ -34,8 +34,8 @@ public:
     engine::Event<> PendingRewardAddedEvent;
 
     void AddPendingReward(Reward reward, RewardEarnParameters parameters);
-    // Each reward once, also if more are added meanwhile. Those with buildings wait as long as nobody takes buildings.
-    void ReceivePendingRewards(Balance& balance, BuildingDistributor* buildings, RoadsManager& roads);
+    // Each reward once, also if more are added meanwhile.
+    void ReceivePendingRewards(Balance& balance, BuildingDistributor& buildings, RoadsManager& roads);
 
 private:
     struct PendingReward {
@@ -45,7 +45,7 @@ private:
         StorageDictionary Serialize() const;
     };
 
-    static void HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor* buildings,
+    static void HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor& buildings,
                         RoadsManager& roads);
 
     StorageDictionary _storage;

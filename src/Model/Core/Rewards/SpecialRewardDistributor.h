@@ -20,7 +20,7 @@ public:
     struct Dependencies {
         Balance& balance;
         RewardDistributor& rewards;
-        BuildingDistributor* buildings; // null as long as nobody takes buildings
+        BuildingDistributor& buildings;
         RoadsManager& roads;
         std::vector<ISpecialRewards*> specialRewards;
     };

@@ -130,11 +130,14 @@ void AddRewards(GameRows& rows) {
     rows.Add<RewardDistributor>("RewardDistributor", [](Game& game, StorageDictionary storage) {
         return std::make_unique<RewardDistributor>(storage, GetSection<BuildingPropertiesList>(game));
     });
+    rows.Add<BuildingDistributor>("BuildingDistributor", [](Game& game, StorageDictionary) {
+        return std::make_unique<BuildingDistributor>(game.FindAll<IBuildingReceivers>());
+    });
     rows.Add<SpecialRewardDistributor>("SpecialRewardDistributor", [](Game& game, StorageDictionary) {
         return std::make_unique<SpecialRewardDistributor>(
             SpecialRewardDistributor::Dependencies{.balance = game.Get<Balance>(),
                                                    .rewards = game.Get<RewardDistributor>(),
-                                                   .buildings = game.Find<BuildingDistributor>(),
+                                                   .buildings = game.Get<BuildingDistributor>(),
                                                    .roads = game.Get<RoadsManager>(),
                                                    .specialRewards = game.FindAll<ISpecialRewards>()});
     });

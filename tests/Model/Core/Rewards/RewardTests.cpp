@@ -6,6 +6,7 @@
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Rewards/VideoMultipliedReward.h"
 #include "Model/Core/Roads/RoadsManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestAds.h"
 
@@ -15,19 +16,6 @@ using namespace vtl;
 using engine::Decimal;
 
 namespace {
-
-class Warehouse : public IBuildingReceivers, public IBuildingReceiver {
-public:
-    IBuildingReceiver* FindReceiver(GameContext context) override {
-        return context == GameContext::Default ? this : nullptr;
-    }
-    bool TakesBuildings() const override { return true; }
-    BuildingSource GetBuildingSource() const override { return BuildingSource::Warehouse; }
-    void EarnBuilding(const BuildingReward& building, BuildingObtainSource) override {
-        kinds.push_back(building.buildingProperties.baseKey);
-    }
-    std::vector<std::string> kinds;
-};
 
 class RewardTest : public testing::Test {
 protected:
@@ -60,23 +48,21 @@ TEST_F(RewardTest, OneThatComesWhileAnotherIsHandedOutIsPaidOnce) {
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 11);
 }
 
-TEST_F(RewardTest, BuildingsWaitInTheSaveUntilSomebodyTakesThem) {
+TEST_F(RewardTest, BuildingsThatWereLeftInTheSaveGoToTheWarehouse) {
     Reward reward(Currency::GoldCurrency(10));
     reward.AddBuilding(FirstBuilding(), 2);
-    distributor.AddPendingReward(reward, {});
-    EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 0);
+    RewardDistributor interrupted({}, buildings);
+    interrupted.AddPendingReward(reward, {.buildingObtainSource = BuildingObtainSource::Gift});
 
-    RewardDistributor later(distributor.Serialize(), buildings);
-    Warehouse warehouse;
-    BuildingDistributor buildingDistributor(warehouse);
+    RewardDistributor later(interrupted.Serialize(), buildings);
     int amount = 0;
-    buildingDistributor.RewardDistributedEvent.Subscribe(
+    game.Get<BuildingDistributor>().RewardDistributedEvent.Subscribe(
         [&](const std::vector<DistributedBuildingData>& distributed, const FlyingCurrenciesData&) {
             amount = distributed.at(0).amount;
         });
-    later.ReceivePendingRewards(balance, &buildingDistributor, game.Get<RoadsManager>());
+    later.ReceivePendingRewards(balance, game.Get<BuildingDistributor>(), game.Get<RoadsManager>());
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
-    EXPECT_EQ(warehouse.kinds, std::vector(2, FirstBuilding().baseKey));
+    EXPECT_EQ(game.Get<BuildingWarehouseManager>().GetBuildingCount(FirstBuilding().baseKey, BuildingObtainSource::Gift), 2);
     EXPECT_EQ(amount, 2);
 }
 

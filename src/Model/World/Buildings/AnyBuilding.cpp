@@ -1,0 +1,268 @@
+#include "Model/World/Buildings/AnyBuilding.h"
+
+#include "Definitions/Buildings/AccessoryUtilities.h"
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Engine/Base/Log.h"
+#include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/BoostGrid.h"
+#include "Model/World/Buildings/BuildingDependencies.h"
+#include "Model/World/Buildings/BuildingPoller.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
+#include "Model/World/Grid/GridUpdateHandler.h"
+#include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Placement/BuildingBuilderRequest.h"
+#include "Model/World/Roads/BuildingRoadRegistration.h"
+#include "Model/World/Roads/RoadsGrid.h"
+
+#include <algorithm>
+#include <utility>
+
+// The building in its place on the island. What the player has done to it stands in AnyBuildingWork.cpp.
+namespace vtl {
+
+AnyBuilding::AnyBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
+                         BuildingObtainSource source, const BuildingDependencies& dependencies)
+    : GridTile(std::move(storage), properties, index, dependencies.context),
+      _kind(properties),
+      _dependencies(dependencies),
+      _state(GetStorage().GetEnum("State", BuildingState::Preview)),
+      _hasRoad(GetStorage().Get("HasRoad", false)),
+      _boostPercentage(GetStorage().Get("BoostedPercentage", 0)),
+      _obtainSource(GetStorage().GetEnum("BuildingObtainSource", source)),
+      _level(GetStorage().Get("level", 0)),
+      _accessory(dependencies.accessories, properties, GetStorage().Get("AccessoryIndex", -1)),
+      _construction(BuildingProcessType::Construction, dependencies),
+      _upgrade(BuildingProcessType::Upgrade, dependencies),
+      _demolition(BuildingProcessType::Demolish, dependencies) {
+    if (_state == BuildingState::Constructing) {
+        _construction.Restore(GetStorage());
+    } else if (_state == BuildingState::Demolishing) {
+        _demolition.Restore(GetStorage());
+    }
+    if (_upgrade.IsSavedIn(GetStorage())) {
+        _upgrade.Restore(GetStorage());
+    }
+}
+
+AnyBuilding::~AnyBuilding() = default;
+
+StorageDictionary AnyBuilding::Serialize() {
+    StorageDictionary storage = GridTile::Serialize();
+    storage.SetEnum("State", _state);
+    storage.Set("HasRoad", _hasRoad);
+    storage.Set("BoostedPercentage", _boostPercentage);
+    storage.SetEnum("BuildingObtainSource", _obtainSource);
+    storage.Set("level", _level);
+    storage.Set("AccessoryIndex", GetAccessoryIndex());
+    _construction.Save(storage);
+    _demolition.Save(storage);
+    _upgrade.Save(storage);
+    return storage;
+}
+
+BuildingViewFlags AnyBuilding::GetBuildingViewFlags() const {
+    return BuildingViewFlags::CanShowWarningIcons | BuildingViewFlags::CanHide | BuildingViewFlags::CanShowLevelIcon;
+}
+
+int AnyBuilding::GetClampedBoostPercentage() const {
+    return std::clamp(_boostPercentage, 0, 100);
+}
+
+BuildingImageData AnyBuilding::GetBuildingImageData() const {
+    return {.accessoryIndex = GetAccessoryIndex(),
+            .level = _level,
+            .state = _state,
+            .clampedBoostPercentage = GetClampedBoostPercentage(),
+            .isFlipped = IsFlipped()};
+}
+
+std::vector<BuildingProperty> AnyBuilding::GetWarnings() const {
+    std::vector<BuildingProperty> warnings;
+    if (_state == BuildingState::Normal) {
+        AppendWarnings(warnings);
+    }
+    return warnings;
+}
+
+void AnyBuilding::SetAccessoryIndex(int index) {
+    const int before = GetAccessoryIndex();
+    _accessory.SetAccessoryIndex(index);
+    AccessoryIndexChangedEvent.Raise(*this, before, index);
+}
+
+// The looks of a kind may have changed since the building was saved.
+void AnyBuilding::ChooseAccessory() {
+    const int index = GetAccessoryIndex();
+    if (index < 0 || index >= AccessoryUtilities::GetAccessoryGroupCount(_kind)) {
+        if (const int next = _dependencies.accessories.GetNextAccessoryIndex(_kind); next != index) {
+            SetAccessoryIndex(next);
+        }
+    }
+}
+
+void AnyBuilding::SetState(BuildingState state) {
+    if (std::exchange(_state, state) != state) {
+        OnStateChanged(state);
+        StateChangedEvent.Raise(*this, state);
+        _dependencies.AnyStateChangedEvent.Raise(state);
+    }
+}
+
+void AnyBuilding::OnStateChanged(BuildingState state) {
+    if (_roadRegistration && _roadRegistration->UpdateRegistration(state)) {
+        GetBaseIsland()->GetGridUpdateHandler().EnqueueUpdatedGridObject(*this);
+    }
+}
+
+void AnyBuilding::SetNormalState() {
+    SetState(BuildingState::Normal);
+    TryUpdateStats();
+    UpdateBuildingBehaviour();
+}
+
+void AnyBuilding::TryUpdateStats() {
+    if (IsAvailableForInteraction()) {
+        UpdateStats();
+    }
+}
+
+int AnyBuilding::TakeStep(int count, int capacity, int surplus) const {
+    const int step = _kind.checkForRoad && !_hasRoad ? -1 : std::clamp(surplus, -1, 1);
+    return std::max(std::min(count + step, capacity), 0);
+}
+
+void AnyBuilding::OnPressed() {
+    switch (_state) {
+    case BuildingState::Constructing:
+        return ShowSpeedup(_construction);
+    case BuildingState::WaitingForConstructionFinish:
+        return FinishConstruction(true);
+    case BuildingState::Demolishing:
+        return ShowSpeedup(_demolition);
+    case BuildingState::Normal:
+        if (IsUpgrading()) {
+            return ShowSpeedup(_upgrade);
+        }
+        [[fallthrough]];
+    case BuildingState::Locked:
+        return _dependencies.popups.RequestSinglePopup(std::make_shared<BuiltBuildingPopupRequest>(*this));
+    default:
+        engine::Log::Error("A building in state {} was pressed. This building might be broken.",
+                           engine::ToText(_state));
+    }
+}
+
+void AnyBuilding::OnLongPressed() {
+    if (auto* island = TryGetIsland<BuildableIsland>(); island && IsMovable()) {
+        _dependencies.popups.RequestSinglePopup(std::make_shared<BuildConfirmPopupRequest>(
+            island->GetBuildingBuilder(), std::make_shared<MoveBuildingBuilderRequest>(*this), false));
+    }
+}
+
+void AnyBuilding::UpdateSelf() {
+    DropRoadRegistration();
+    if (BaseIsland* island = GetBaseIsland()) {
+        _roadRegistration = BuildingRoadRegistration::CreateRegistration(*island, _kind, GetArea(), IsFlipped());
+    }
+    if (_roadRegistration) {
+        _roadRegistration->UpdateRegistration(_state);
+    }
+}
+
+void AnyBuilding::DropRoadRegistration() {
+    if (const auto registration = std::move(_roadRegistration)) {
+        registration->Deregister();
+    }
+}
+
+void AnyBuilding::CheckForRoad() {
+    const bool hasRoad = !_kind.checkForRoad || HasRoadInternal();
+    if (std::exchange(_hasRoad, hasRoad) != hasRoad) {
+        TryUpdateStats();
+        UpdateBuildingBehaviour();
+        HasRoadChangedEvent.Raise(hasRoad);
+    }
+}
+
+bool AnyBuilding::HasRoadInternal() const {
+    BaseIsland* island = GetBaseIsland();
+    return island && island->GetRoadsGrid().HasDirectRoadNeighbour(GetArea(), _kind.requiredRoadTypes);
+}
+
+void AnyBuilding::UpdateWithGrid() {
+    UpdateBoostPercentage();
+    UpdateBuildingBehaviour();
+}
+
+void AnyBuilding::UpdateBoostPercentage() {
+    if (const auto* island = TryGetIsland<BuildableIsland>()) {
+        const int boost = island->GetBoostGrid().GetBoostInArea(GetArea());
+        if (std::exchange(_boostPercentage, boost) != boost) {
+            TryUpdateStats();
+        }
+    }
+}
+
+BuildingPollingProcess& AnyBuilding::AddPollingProcess(std::shared_ptr<BuildingPollingProcess> process) {
+    return *_pollingProcesses.emplace_back(std::move(process));
+}
+
+void AnyBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) {
+    LeaveIsland(previous);
+    if (!next) {
+        return;
+    }
+    for (const auto& process : _pollingProcesses) {
+        next->GetBuildingPoller().RegisterProcess(process);
+    }
+    UpdateSelf();
+    ChooseAccessory();
+    ResumeState();
+    WaitForLand();
+}
+
+void AnyBuilding::LeaveIsland(BaseIsland* island) {
+    if (island) {
+        for (const auto& process : _pollingProcesses) {
+            island->GetBuildingPoller().DeregisterProcess(*process);
+        }
+    }
+    DropRoadRegistration();
+}
+
+// Timers from the save know themselves which kind of crane they use.
+void AnyBuilding::ResumeState() {
+    switch (_state) {
+    case BuildingState::Constructing:
+        BeginConstruction(true);
+        break;
+    case BuildingState::Demolishing:
+        BeginDemolition(true);
+        break;
+    case BuildingState::WaitingForConstructionFinish:
+    case BuildingState::Locked:
+        break;
+    default:
+        engine::Log::Error("A building in state {} was added to an island. Setting it to {} instead.",
+                           engine::ToText(_state), engine::ToText(BuildingState::Normal));
+        [[fallthrough]];
+    case BuildingState::Normal:
+        SetNormalState();
+    }
+    if (IsUpgrading()) {
+        BeginUpgrade(true);
+    }
+}
+
+void AnyBuilding::OnDestroyed() {
+    _state = BuildingState::Destroyed;
+    _accessory.Release();
+    LeaveIsland(GetBaseIsland());
+    for (CraneWork* work : {&_construction, &_upgrade, &_demolition}) {
+        work->Stop();
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,310 @@
+#include "Model/World/Buildings/AnyBuilding.h"
+
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Engine/Base/Log.h"
+#include "Foundation/Collections/Queries.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Model/World/Buildings/BuildingDependencies.h"
+#include "Model/World/Cranes/CraneProcess.h"
+#include "Model/World/Cranes/ICraneManager.h"
+#include "Model/World/Warehouse/BuildingWarehouse.h"
+
+#include <utility>
+
+// What the player can have done to a building: construction, upgrades, the warehouse, demolition.
+namespace vtl {
+namespace {
+
+CurrenciesSpentReason GetConstructionReason(const BuildBuildingParameters& parameters, BuildingRarity rarity) {
+    using enum CurrenciesSpentReason;
+    if (parameters.cost.IsMatchingName(CurrencyType::SilverKey) ||
+        parameters.cost.IsMatchingName(CurrencyType::GoldKey)) {
+        return KeyDeals;
+    }
+    if (rarity == BuildingRarity::Common) {
+        return parameters.instant ? CashBuildingInstant : CashBuilding;
+    }
+    return parameters.instant ? GoldBuildingInstant : GoldBuilding;
+}
+
+struct CraneOrder {
+    int cranes = 0;
+    Currency price;
+    CurrenciesSpentReason reason = CurrenciesSpentReason::Unknown;
+    std::int64_t maxGoldCost = 0;
+    engine::Callback<bool> onPaid; // with whether the work uses a temporary crane
+    engine::Callback<> onRefused;
+};
+
+// The price and the hire of a crane are paid together or not at all.
+void PayForCraneWork(const BuildingDependencies& dependencies, const CraneOrder& order, const Currency& hire) {
+    std::vector<Balance::Item> items;
+    for (const auto& [cost, reason] : {std::pair(order.price, order.reason), {hire, CurrenciesSpentReason::CraneHire}}) {
+        if (cost.IsValid() && cost.GetValue() > 0) {
+            items.emplace_back(cost, reason);
+        }
+    }
+    const bool usesTemporaryCrane = hire.IsValid() || dependencies.cranes.HasTemporaryCraneAvailable();
+    if (items.empty()) {
+        return order.onPaid(usesTemporaryCrane);
+    }
+    const auto onAnswer = [order, usesTemporaryCrane](bool isPaid) {
+        isPaid ? order.onPaid(usesTemporaryCrane) : order.onRefused();
+    };
+    dependencies.balance.SpendMultipleCurrencies(items, dependencies.context, onAnswer, order.maxGoldCost);
+}
+
+// If the player has to be asked for a crane, the answer may come when the work is no longer possible.
+void OrderCraneWork(AnyBuilding& building, const BuildingDependencies& dependencies, const CraneOrder& order,
+                    bool (AnyBuilding::*isStillPossible)() const = nullptr) {
+    const auto onAvailable = [&building, &dependencies, order, isStillPossible](const Currency& hire) {
+        if (!isStillPossible || (building.*isStillPossible)()) {
+            PayForCraneWork(dependencies, order, hire);
+        }
+    };
+    dependencies.cranes.CheckCraneAvailable({&building, onAvailable}, order.onRefused, order.cranes);
+}
+
+} // namespace
+
+void AnyBuilding::StartConstruction(const BuildBuildingParameters& parameters, engine::Callback<bool> onPaid) {
+    Flip(parameters.isFlipped);
+    SetAccessoryIndex(parameters.accessoryIndex);
+    _level = parameters.level;
+    Construct(parameters.cost, parameters.instant, GetConstructionReason(parameters, _kind.rarity), std::move(onPaid));
+}
+
+void AnyBuilding::Unlock(const Currency& price, bool instant) {
+    if (_state == BuildingState::Locked) {
+        Construct(price, instant, CurrenciesSpentReason::LockedBuilding, {});
+    }
+}
+
+void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpentReason reason,
+                            engine::Callback<bool> onPaid) {
+    if (instant) {
+        const auto onAnswer = [this, onPaid](bool isPaid) {
+            if (isPaid) {
+                EndConstruction();
+            }
+            onPaid(isPaid);
+        };
+        return _dependencies.balance.SpendCurrencies(price, reason, GetGameContext(), {this, onAnswer});
+    }
+    const auto begin = [this, onPaid](bool usesTemporaryCrane) {
+        BeginConstruction(usesTemporaryCrane);
+        OfferHalfTime(_construction, _dependencies.rules.offersHalfTimeOnConstruction);
+        onPaid(true);
+    };
+    OrderCraneWork(*this, _dependencies,
+                   {.cranes = _kind.constructionCranes,
+                    .price = price,
+                    .reason = reason,
+                    .maxGoldCost = _kind.goldCostAtMax,
+                    .onPaid = {this, begin},
+                    .onRefused = [onPaid] { onPaid(false); }});
+}
+
+void AnyBuilding::BeginConstruction(bool usesTemporaryCrane) {
+    if (_kind.constructionDurationSeconds < 1) {
+        _construction.Stop();
+        return SetState(BuildingState::WaitingForConstructionFinish);
+    }
+    _construction.Start(*this, usesTemporaryCrane, {this, &AnyBuilding::EndConstruction});
+    SetState(BuildingState::Constructing);
+}
+
+void AnyBuilding::EndConstruction(bool) {
+    ConstructionFinishedEvent.Raise();
+    SetState(BuildingState::WaitingForConstructionFinish);
+}
+
+double AnyBuilding::GetConstructionTimeLeft() const {
+    const auto& process = _construction.GetProcess();
+    return process ? process->GetTimeLeft() : _kind.constructionDurationSeconds;
+}
+
+void AnyBuilding::OverrideConstructionDuration(double seconds) {
+    if (const auto& process = _construction.GetProcess()) {
+        process->OverrideDuration(seconds);
+    }
+}
+
+void AnyBuilding::FinishConstruction(bool isNewBuilding) {
+    if (_state != BuildingState::WaitingForConstructionFinish) {
+        return;
+    }
+    SetNormalState();
+    if (isNewBuilding && _kind.CanReceiveConstructionReward(_obtainSource)) {
+        EarnConstructionReward();
+    }
+}
+
+void AnyBuilding::EarnConstructionReward() {
+    if (!_kind.constructionReward.IsMatchingName(CurrencyType::XP) || _dependencies.xpLevel.HasReachedMaxLevel()) {
+        return;
+    }
+    const engine::Decimal multiplier = _dependencies.liveOps.GetXPMultiplier();
+    const Currency reward = _kind.constructionReward * multiplier;
+    _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction, GetGameContext(),
+                                         FlyingCurrenciesData::Multiplied(this, multiplier));
+    ConstructionRewardEarnedEvent.Raise(reward, multiplier);
+}
+
+bool AnyBuilding::IsMaxLevel() const {
+    return _kind.maximumLevel >= 2 && _level >= _kind.maximumLevel;
+}
+
+bool AnyBuilding::CanUpgrade() const {
+    return IsAvailableForInteraction() && _level < _kind.maximumLevel;
+}
+
+Currency AnyBuilding::GetTimedUpgradeCost() const {
+    return QuorLinq::GetElementClamped(_kind.timedUpgradeCosts, _level);
+}
+
+Currency AnyBuilding::GetTimedUpgradeReward() const {
+    return QuorLinq::GetElementClamped(_kind.timedUpgradeRewards, _level);
+}
+
+int AnyBuilding::GetTimedUpgradeDuration() const {
+    return QuorLinq::GetElementClamped(_kind.timedUpgradeDurationsSeconds, _level);
+}
+
+Currency AnyBuilding::GetInstantUpgradeCost() const {
+    return QuorLinq::GetElementClamped(_kind.instantUpgradeCosts, _level);
+}
+
+Currency AnyBuilding::GetInstantUpgradeReward() const {
+    return QuorLinq::GetElementClamped(_kind.instantUpgradeRewards, _level);
+}
+
+void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
+    if (!CanUpgrade()) {
+        return;
+    }
+    if (instant) {
+        const auto onAnswer = [this](bool isPaid) {
+            if (isPaid) {
+                EarnUpgradeReward(GetInstantUpgradeReward());
+                PerformUpgrade(true);
+            }
+        };
+        return _dependencies.balance.SpendCurrencies(cost, CurrenciesSpentReason::BuildingUpgradeInstant,
+                                                     GetGameContext(), {this, onAnswer});
+    }
+    const auto begin = [this](bool usesTemporaryCrane) {
+        EarnUpgradeReward(GetTimedUpgradeReward());
+        BeginUpgrade(usesTemporaryCrane);
+        OfferHalfTime(_upgrade, _dependencies.rules.offersHalfTimeOnUpgrade);
+    };
+    OrderCraneWork(*this, _dependencies,
+                   {.cranes = _kind.timedUpgradeCranes,
+                    .price = cost,
+                    .reason = CurrenciesSpentReason::BuildingUpgrade,
+                    .maxGoldCost = _kind.goldCostAtMax,
+                    .onPaid = {this, begin}},
+                   &AnyBuilding::CanUpgrade);
+}
+
+void AnyBuilding::EarnUpgradeReward(const Currency& reward) {
+    if (reward.IsValid()) {
+        auto flying = FlyingCurrenciesData::WithIcons(VTLUtilities::ToInt(reward.GetValue()));
+        flying.earnSource = this;
+        _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingUpgrade, GetGameContext(), flying);
+    }
+}
+
+void AnyBuilding::BeginUpgrade(bool usesTemporaryCrane) {
+    _upgrade.Start(*this, usesTemporaryCrane, {this, [this](bool) { PerformUpgrade(false); }});
+    UpdateBuildingBehaviour();
+    UpgradeStartedEvent.Raise(*this);
+    _dependencies.AnyStateChangedEvent.Raise(_state);
+}
+
+void AnyBuilding::PerformUpgrade(bool instant) {
+    ++_level;
+    OnUpgraded();
+    TryUpdateStats();
+    UpdateBuildingBehaviour();
+    UpgradeFinishedEvent.Raise(instant);
+    _dependencies.AnyStateChangedEvent.Raise(_state);
+}
+
+bool AnyBuilding::IsMovable() const {
+    const bool isAtWork = _state == BuildingState::Constructing ||
+                          _state == BuildingState::WaitingForConstructionFinish ||
+                          _state == BuildingState::Demolishing || IsUpgrading();
+    return _kind.movable && (IsAvailableForInteraction() || (isAtWork && _dependencies.rules.isMovableWhileConstructing));
+}
+
+bool AnyBuilding::IsMoveToWarehouseEnabled() const {
+    return _dependencies.warehouse.TakesBuildings();
+}
+
+bool AnyBuilding::CanMoveToWarehouse() const {
+    return IsAvailableForInteraction() && _kind.movable && _dependencies.warehouse.HasVacantSlot();
+}
+
+bool AnyBuilding::TryMoveToWarehouse() {
+    if (!IsMoveToWarehouseEnabled() || !CanMoveToWarehouse()) {
+        return false;
+    }
+    const auto alive = Share(*this);
+    SetState(BuildingState::Destroyed);
+    Destroy();
+    _dependencies.warehouse.SaveBuilding(_kind, GetAccessoryIndex(), _level, false, _obtainSource, {.earnSource = this});
+    return true;
+}
+
+bool AnyBuilding::IsDemolishEnabled() const {
+    return _dependencies.rules.isDemolishEnabled;
+}
+
+bool AnyBuilding::IsDestructible() const {
+    return IsAvailableForInteraction() && _kind.destructible;
+}
+
+void AnyBuilding::StartDemolishing() {
+    if (!IsDestructible()) {
+        return engine::Log::Error("This '{}' cannot be demolished right now!", _kind.baseKey);
+    }
+    const auto begin = [this](bool usesTemporaryCrane) {
+        BeginDemolition(usesTemporaryCrane || _kind.demolishCranes == 0);
+    };
+    OrderCraneWork(*this, _dependencies,
+                   {.cranes = _dependencies.rules.demolitionAsksForCranes ? _kind.demolishCranes : 0,
+                    .onPaid = {this, begin}},
+                   &AnyBuilding::IsDestructible);
+}
+
+void AnyBuilding::BeginDemolition(bool usesTemporaryCrane) {
+    _demolition.Start(*this, usesTemporaryCrane, {this, &AnyBuilding::EndDemolition});
+    SetState(BuildingState::Demolishing);
+    UpdateBuildingBehaviour();
+}
+
+void AnyBuilding::EndDemolition(bool isCancelled) {
+    if (isCancelled) {
+        return SetNormalState();
+    }
+    SetState(BuildingState::Destroyed);
+    Destroy();
+}
+
+void AnyBuilding::OfferHalfTime(const CraneWork& work, bool isOffered) {
+    if (isOffered && work.GetProcess() && work.GetProcess()->CanHalfTimeWithVideo()) {
+        ShowSpeedup(work);
+    }
+}
+
+void AnyBuilding::ShowSpeedup(const CraneWork& work) {
+    if (const auto& process = work.GetCraneProcess()) {
+        _dependencies.popups.RequestSinglePopup(process->CreateSpeedupPopupRequest());
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,77 @@
+#include "Model/World/Buildings/LandmarkBuilding.h"
+
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Foundation/Collections/Queries.h"
+#include "Model/World/Buildings/BoostGrid.h"
+#include "Model/World/Islands/BuildableIsland.h"
+
+#include <utility>
+
+namespace vtl {
+
+LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const LandmarkBuildingProperties& properties,
+                                   GridIndex index, BuildingObtainSource source,
+                                   const BuildingDependencies& dependencies)
+    : Building(std::move(storage), properties, index, source, dependencies),
+      _landmark(properties),
+      _currentBoostPercentage(GetStorage().Get("CurrentBoostPercentage", LandmarkBuilding::GetBoostPercentage())),
+      _boostTiles(GetStorage().Get("CurrentBoostTiles", GetReachOfLevel())) {}
+
+StorageDictionary LandmarkBuilding::Serialize() {
+    StorageDictionary storage = Building::Serialize();
+    storage.Set("CurrentBoostPercentage", _currentBoostPercentage);
+    storage.Set("CurrentBoostTiles", _boostTiles);
+    return storage;
+}
+
+int LandmarkBuilding::GetBoostPercentage() const {
+    return QuorLinq::GetElementClamped(_landmark.boostPercentagePerLevel, GetCurrentLevel());
+}
+
+int LandmarkBuilding::GetReachOfLevel() const {
+    return QuorLinq::GetElementClamped(_landmark.boostTilesPerLevel, GetCurrentLevel());
+}
+
+void LandmarkBuilding::UpdateStats() {
+    _currentBoostPercentage = HasRoad() ? GetBoostPercentage() : 0;
+    _boostTiles = GetReachOfLevel();
+    StatsChangedEvent.Raise(BuildingProperty::BoostReach);
+    StatsChangedEvent.Raise(BuildingProperty::BoostPercentage);
+    UpdateBuildingBehaviour();
+}
+
+void LandmarkBuilding::UpdateBuildingBehaviour() {
+    auto* island = TryGetIsland<BuildableIsland>();
+    if (!island || !HasRoad() || GetState() != BuildingState::Normal) {
+        return RemoveBoost(island);
+    }
+    _boostedArea = GetBoostArea(GetArea(), _boostTiles);
+    island->GetBoostGrid().SetBoost(GetUniqueIdentifier(), _boostedArea, _currentBoostPercentage);
+}
+
+void LandmarkBuilding::RemoveBoost(BaseIsland* island) {
+    if (const auto* buildable = dynamic_cast<BuildableIsland*>(island)) {
+        buildable->GetBoostGrid().RemoveBoost(GetUniqueIdentifier());
+    }
+}
+
+void LandmarkBuilding::AppendWarnings(std::vector<BuildingProperty>& warnings) const {
+    if (_currentBoostPercentage < GetBoostPercentage()) {
+        warnings.push_back(BuildingProperty::BoostPercentage);
+    }
+}
+
+void LandmarkBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) {
+    RemoveBoost(previous);
+    Building::OnIslandChanged(previous, next);
+}
+
+// It hears of its own boost going, and must be past casting it again by then.
+void LandmarkBuilding::OnDestroyed() {
+    Building::OnDestroyed();
+    _currentBoostPercentage = 0;
+    _boostTiles = 0;
+    RemoveBoost(GetBaseIsland());
+}
+
+} // namespace vtl

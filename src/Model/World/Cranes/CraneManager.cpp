@@ -1,0 +1,183 @@
+#include "Model/World/Cranes/CraneManager.h"
+
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Processes/TimingProcess.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Cranes/CranePopupRequests.h"
+#include "Model/World/Cranes/CraneProcess.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace vtl {
+namespace {
+
+constexpr std::pair<CurrencyType, int> HoursOfCranes[] = {
+    {CurrencyType::Crane12h, 12}, {CurrencyType::Crane18h, 18}, {CurrencyType::Crane24h, 24},
+    {CurrencyType::Crane48h, 48}, {CurrencyType::Crane72h, 72}, {CurrencyType::Crane168h, 168},
+};
+
+constexpr int ReminderSeconds = 1800;
+
+NotificationData CraneReminder(int delaySeconds, const LocalizedString& text) {
+    return {NotificationId::UseTemporaryCrane, NotificationChannelId::General, delaySeconds, text};
+}
+
+} // namespace
+
+CraneManager::CraneManager(StorageDictionary storage, const Dependencies& dependencies)
+    : _storage(std::move(storage)),
+      _dependencies(dependencies),
+      _permanentCranes(std::max(_storage.Get("craneCount", 0), 0)) {
+    const auto restore = [this](StorageDictionary stored) {
+        return std::make_shared<TimingProcess>(std::move(stored), _dependencies.timing, false);
+    };
+    for (auto& crane : _storage.GetModels("temporaryCranes", restore)) {
+        AddTemporaryCrane(std::move(crane));
+    }
+    _dependencies.notifications.RegisterNotificationProvider(*this);
+}
+
+StorageDictionary CraneManager::Serialize() {
+    _storage.Set("craneCount", _permanentCranes);
+    _storage.Set("temporaryCranes", _temporaryCranes);
+    return _storage;
+}
+
+int CraneManager::GetCraneTypeToHours(CurrencyType type) {
+    const auto* found = std::ranges::find(HoursOfCranes, type, &std::pair<CurrencyType, int>::first);
+    return found == std::end(HoursOfCranes) ? 0 : found->second;
+}
+
+std::optional<ISpecialRewards::Spending> CraneManager::FindSpending(const Currency& held) const {
+    const CurrencyType type = held.ToCurrencyType();
+    if (type == CurrencyType::Crane || GetCraneTypeToHours(type) > 0) {
+        return Spending{held};
+    }
+    return std::nullopt;
+}
+
+void CraneManager::EarnReward(const Currency& spent) {
+    const int count = VTLUtilities::ToInt(spent.GetValue());
+    if (spent.IsMatchingName(CurrencyType::Crane)) {
+        AddCranes(count);
+    } else {
+        AddTemporaryCranes(count, spent.ToCurrencyType());
+    }
+}
+
+void CraneManager::AddCranes(int count) {
+    _permanentCranes += count;
+    BuildCountChangedEvent.Raise();
+    CraneCountChangedEvent.Raise(count);
+}
+
+void CraneManager::AddTemporaryCranes(int count, CurrencyType type) {
+    const double seconds = GetCraneTypeToHours(type) * 3600.0;
+    for (int i = 0; i < count; ++i) {
+        AddTemporaryCrane(std::make_shared<TimingProcess>(_dependencies.timing, seconds, DeltaTimeType::Game, false));
+    }
+    BuildCountChangedEvent.Raise();
+    TemporaryCraneCountChangedEvent.Raise(count, type);
+}
+
+void CraneManager::AddTemporaryCrane(std::shared_ptr<TimingProcess> crane) {
+    _temporaryCranes.push_back(crane);
+    _dependencies.runner.StartRoutine(Expire(std::move(crane)));
+}
+
+engine::Routine CraneManager::Expire(std::shared_ptr<TimingProcess> crane) {
+    co_yield engine::NextFrame();
+    co_yield crane;
+    std::erase(_temporaryCranes, crane);
+    BuildCountChangedEvent.Raise();
+    TemporaryCraneCountChangedEvent.Raise(-1, CurrencyType::Crane12h);
+}
+
+int CraneManager::CountAtWork(bool temporary) const {
+    int count = 0;
+    for (const auto& process : _occupied) {
+        count += process->isUsingTemporaryCrane == temporary ? process->craneCount : 0;
+    }
+    return count;
+}
+
+int CraneManager::GetOccupiedPermanentCranes() const {
+    return std::min(CountAtWork(false), _permanentCranes);
+}
+
+int CraneManager::GetOccupiedTemporaryCranes() const {
+    return std::min(CountAtWork(true), GetTemporaryCranesCount());
+}
+
+std::vector<CurrencyType> CraneManager::GetUnoccupiedCranes() const {
+    std::vector<CurrencyType> cranes(std::size_t(GetTemporaryCranesCount() - GetOccupiedTemporaryCranes()),
+                                     CurrencyType::Crane12h);
+    cranes.resize(std::size_t(GetAvailableCraneCount()), CurrencyType::Crane);
+    return cranes;
+}
+
+void CraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) {
+    if (GetAvailableCraneCount() >= cranes) {
+        return onAvailable(Currency());
+    }
+    const engine::Callback<> cancel(this, [this, onCancel = std::move(onCancel)] {
+        onCancel();
+        CraneHireCanceledEvent.Raise();
+    });
+    _dependencies.popups.RequestInActiveSequence(
+        std::make_shared<CraneHireBuyPopupRequest>(std::move(onAvailable), cancel, true));
+}
+
+std::shared_ptr<const CraneProcess> CraneManager::StartTracking(AnyBuilding& building,
+                                                                std::shared_ptr<UpspeedableProcess> process,
+                                                                BuildingProcessType type, int cranes,
+                                                                bool usesTemporaryCrane) {
+    auto tracked = std::make_shared<const CraneProcess>(&building, std::move(process), type,
+                                                        usesTemporaryCrane ? CurrencyType::Crane12h : CurrencyType::Crane,
+                                                        cranes, usesTemporaryCrane);
+    _occupied.push_back(tracked);
+    BuildCountChangedEvent.Raise();
+    return tracked;
+}
+
+void CraneManager::StopTracking(const std::shared_ptr<const CraneProcess>& process) {
+    if (const auto found = std::ranges::find(_occupied, process); found != _occupied.end()) {
+        _occupied.erase(found);
+        BuildCountChangedEvent.Raise();
+    }
+}
+
+void CraneManager::ShowCranesOverview() {
+    _dependencies.popups.RequestInActiveSequence(std::make_shared<CranesOverviewPopupRequest>(
+        *this, _dependencies.flags.cranesOverviewIAPEnabled, GameContext::Default));
+}
+
+void CraneManager::ShowStartUsingCrane() {
+    const auto shop = std::make_shared<BuildingShopPopupRequest>(BuildingShopTabs::Commercial);
+    _dependencies.popups.RequestInActiveSequence(shop);
+    _dependencies.popups.CloseAllPopupsBelow(shop, false);
+}
+
+// Only while the player doesn't make use of the temporary cranes.
+std::vector<NotificationData> CraneManager::GetNotifications() {
+    std::vector<NotificationData> reminders;
+    if (GetOccupiedCraneCount() >= GetTemporaryCranesCount()) {
+        return reminders;
+    }
+    const TimingProcess& next = **std::ranges::min_element(_temporaryCranes, {}, &TimingProcess::GetTimeLeft);
+    if (next.GetTimeLeft() < next.GetDuration() / 2 && next.GetTimeLeft() > ReminderSeconds) {
+        reminders.push_back(CraneReminder(int(next.GetTimeLeft()) - ReminderSeconds,
+                                          Localization::Key("temporary_crane_notification_crane_expires_soon")));
+    }
+    reminders.push_back(CraneReminder(ReminderSeconds, Localization::Key("temporary_crane_notification_unused_crane")));
+    return reminders;
+}
+
+} // namespace vtl

@@ -1,0 +1,106 @@
+#include "Model/World/Profit/CurrencyConverter.h"
+
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/World/Buildings/BuildingDependencies.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace vtl {
+
+CurrencyConverter::CurrencyConverter(StorageDictionary storage, const CurrencyConverterSettings& settings,
+                                     ProfitCollectionHandler& profits, const BuildingDependencies& dependencies)
+    : _storage(std::move(storage)),
+      _settings(settings),
+      _profits(profits),
+      _dependencies(dependencies) {
+    if (const auto stored = _storage.TryGetStorageDict("CurrencyConversionProcess")) {
+        Run(std::make_shared<CurrencyConversionProcess>(*stored, GetProcessDependencies()));
+        EvaluateCurrencies();
+    }
+}
+
+StorageDictionary CurrencyConverter::Serialize() {
+    _storage.SetOrRemove("CurrencyConversionProcess", _process);
+    return _storage;
+}
+
+CurrencyConversionProcess::Dependencies CurrencyConverter::GetProcessDependencies() const {
+    return {_dependencies.timing, _dependencies.balance, _dependencies.rules.conversion, _dependencies.conversions};
+}
+
+const XPLevelRequirement& CurrencyConverter::GetLevelRequirement() const {
+    return _dependencies.conversions.GetLevelRequirement();
+}
+
+std::vector<CurrencyConversion> CurrencyConverter::GetAvailableCurrencyConversions() const {
+    std::vector<CurrencyConversion> conversions;
+    for (const CurrencyConversionProperties& recipe : _dependencies.conversions.GetAvailableConversions()) {
+        if ((recipe.buildingTypes & _settings.buildingType) == _settings.buildingType &&
+            recipe.toCurrency.ToCurrencyType() != _settings.refusedYield) {
+            conversions.push_back(
+                {recipe.fromCurrency, recipe.toCurrency * _settings.multiplier, recipe.duration, recipe.buttonStyle});
+        }
+    }
+    return conversions;
+}
+
+bool CurrencyConverter::CanAffordConversionToCurrency(CurrencyType type) const {
+    return std::ranges::any_of(GetAvailableCurrencyConversions(), [&](const CurrencyConversion& conversion) {
+        return conversion.toCurrency.IsMatchingName(type) && _dependencies.balance.CanAfford(conversion.fromCurrency);
+    });
+}
+
+void CurrencyConverter::StartCurrencyConversion(const CurrencyConversion& conversion) {
+    if (IsConverting()) {
+        return;
+    }
+    const auto onAnswer = [this, conversion](bool isPaid) {
+        if (isPaid) {
+            Run(std::make_shared<CurrencyConversionProcess>(conversion, GetProcessDependencies()));
+        }
+    };
+    _dependencies.balance.SpendCurrencies(conversion.fromCurrency, CurrenciesSpentReason::CurrencyConversion,
+                                          _dependencies.context, {this, onAnswer});
+}
+
+void CurrencyConverter::Run(std::shared_ptr<CurrencyConversionProcess> process) {
+    _process = process;
+    _dependencies.balance.CurrencyAvailabilityChangedEvent.Subscribe(this, &CurrencyConverter::EvaluateCurrencies);
+    _dependencies.runner.StartRoutine(WaitForYield(std::move(process)));
+    StateChangedEvent.Raise(*this);
+}
+
+// Not within the call that starts it: the building may not be whole yet.
+engine::Routine CurrencyConverter::WaitForYield(std::shared_ptr<CurrencyConversionProcess> process) {
+    co_yield engine::NextFrame();
+    co_yield process;
+    if (process != _process) {
+        co_return;
+    }
+    if (!process->IsCancelled()) {
+        _profits.AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(
+            process->GetToCurrencies(), CurrenciesEarnedReason::CurrencyConversion, CollectSteps));
+    }
+    End();
+}
+
+// The price is gone with the event that its currency belonged to.
+void CurrencyConverter::EvaluateCurrencies() {
+    if (_process && !_dependencies.AcceptsCurrencies(_process->GetFromCurrencies() + _process->GetToCurrencies())) {
+        _process->Cancel();
+        End();
+    }
+}
+
+void CurrencyConverter::End() {
+    _process.reset();
+    _dependencies.balance.CurrencyAvailabilityChangedEvent.Unsubscribe(this, &CurrencyConverter::EvaluateCurrencies);
+    StateChangedEvent.Raise(*this);
+}
+
+} // namespace vtl
