@@ -1,0 +1,90 @@
+#pragma once
+
+#include "Engine/Base/Event.h"
+#include "Model/Services/Store/GrantedTransactions.h"
+#include "Model/Services/Store/IAPCatalog.h"
+#include "Model/Services/Store/NonConsumableIAPs.h"
+#include "Model/Services/Store/PaymentService.h"
+#include "Model/Services/Store/Purchase.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace vtl {
+
+class RoutineRunner;
+class User;
+
+ENUM(IAPStoreState, ProductsNotLoaded, Initializing, Initialized, PurchasingUnavailable, NoProductsAvailable,
+     AppNotKnown, UnknownError)
+
+// The store for real money. It outlives single games. A consumable that was paid stays unconsumed until the game has
+// granted it, and pending at the payment service until that is on the disk: so it is granted exactly once, whenever the
+// game may die.
+class IAPStore : public engine::Subscriber, private IPaymentListener {
+public:
+    IAPStore(StorageDictionary storage, User& user, WebService& webService, RoutineRunner& runner,
+             StorageController& storageController);
+    void Serialize() { _granted.Serialize(); }
+
+    // Brings the price points up to date and starts the payment service, without waiting for it. Only once, unless it
+    // is forced.
+    engine::Routine SyncWithServer(bool forceReload = false);
+
+    engine::Event<> InitializedEvent; // also if that failed
+    engine::Event<> RestorePurchasesEvent;
+    engine::Event<const Purchase&> PurchaseSuccessEvent;
+    engine::Event<const StoreProduct*, IAPStorePurchaseFailedError> PurchaseFailedEvent;
+    engine::Event<const StoreProduct*> PurchaseDeferredEvent;
+    engine::Event<const Purchase&> PurchaseConsumedEvent;
+
+    IAPStoreState GetLoadingState() const { return _loadingState; }
+    bool IsFakeStore() const { return _service && _service->IsTestStore(); }
+    NonConsumableIAPs& GetNonConsumableIAPs() { return _nonConsumables; }
+
+    // Null if there is none. Of several the cheapest comes first.
+    const StoreProduct* FindProduct(std::string_view identifier) const { return _catalog.FindProduct(identifier); }
+    const StoreProduct* FindProduct(const StoreProductPredicate& predicate, bool includeUnavailable = false) const;
+    StoreProducts GetProducts(const StoreProductPredicate& predicate, bool includeUnavailable = false) const {
+        return _catalog.GetProducts(predicate, includeUnavailable);
+    }
+
+    // Ends in one of the events for success, failure and deferral.
+    void InitiatePurchase(const StoreProduct* product, IapSource source);
+    std::vector<Purchase> GetUnconsumedPurchases() const { return _unconsumed; } // the oldest first
+    bool IsUnconsumed(const Purchase& purchase) const;
+    // To be called in the same breath as the goods are handed out. The next save that succeeds confirms the purchase.
+    void MarkPurchaseAsConsumed(Purchase purchase);
+    void RestoreProducts(engine::Callback<bool> callback = {});
+
+private:
+    void OnInitialized() override;
+    void OnInitializeFailed(PaymentStartFailure reason, const std::string& message) override;
+    PaymentProcessing ProcessPurchase(const PaymentTransaction& transaction) override;
+    void OnPurchaseFailed(const std::string& identifier, PaymentFailure reason, const std::string& message) override;
+    void OnPurchaseDeferred(const std::string& identifier) override;
+
+    void StartPaymentService();
+    void TakeServiceProducts();
+    const StoreProduct* FindOnceInitialized(std::string_view identifier) const;
+    std::optional<IAPStorePurchaseFailedError> FindRefusal(const StoreProduct& product) const;
+    Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const;
+    PaymentProcessing ProcessConsumable(const Purchase& purchase);
+    void ProcessNonConsumable(const Purchase& purchase);
+    void Confirm(const std::string& transactionId);
+
+    User& _user;
+    WebService& _webService;
+    RoutineRunner& _runner;
+    IAPCatalog _catalog;
+    NonConsumableIAPs _nonConsumables{_catalog};
+    GrantedTransactions _granted;
+    IPaymentService* _service = nullptr; // once it is initialized
+    IAPStoreState _loadingState = IAPStoreState::ProductsNotLoaded;
+    std::map<std::string, IapSource, std::less<>> _lastKnownSources;
+    std::vector<Purchase> _unconsumed;
+    std::vector<PaymentTransaction> _earlyTransactions; // reported before the store was ready
+};
+
+} // namespace vtl
