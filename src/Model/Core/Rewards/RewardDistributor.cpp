@@ -59,7 +59,7 @@ void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, 
     balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
                            parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
     buildings.DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,
-                                             parameters.flyingCurrenciesData);
+                                        parameters.flyingCurrenciesData);
     for (const RoadType road : reward.GetRoads()) {
         roads.UnlockRoadType(road);
     }

@@ -42,7 +42,8 @@ struct CraneOrder {
 // The price and the hire of a crane are paid together or not at all.
 void PayForCraneWork(const BuildingDependencies& dependencies, const CraneOrder& order, const Currency& hire) {
     std::vector<Balance::Item> items;
-    for (const auto& [cost, reason] : {std::pair(order.price, order.reason), {hire, CurrenciesSpentReason::CraneHire}}) {
+    for (const auto& [cost, reason] :
+         {std::pair(order.price, order.reason), {hire, CurrenciesSpentReason::CraneHire}}) {
         if (cost.IsValid() && cost.GetValue() > 0) {
             items.emplace_back(cost, reason);
         }
@@ -238,7 +239,8 @@ bool AnyBuilding::IsMovable() const {
     const bool isAtWork = _state == BuildingState::Constructing ||
                           _state == BuildingState::WaitingForConstructionFinish ||
                           _state == BuildingState::Demolishing || IsUpgrading();
-    return _kind.movable && (IsAvailableForInteraction() || (isAtWork && _dependencies.rules.isMovableWhileConstructing));
+    return _kind.movable &&
+           (IsAvailableForInteraction() || (isAtWork && _dependencies.rules.isMovableWhileConstructing));
 }
 
 bool AnyBuilding::IsMoveToWarehouseEnabled() const {
@@ -256,7 +258,8 @@ bool AnyBuilding::TryMoveToWarehouse() {
     const auto alive = Share(*this);
     SetState(BuildingState::Destroyed);
     Destroy();
-    _dependencies.warehouse.SaveBuilding(_kind, GetAccessoryIndex(), _level, false, _obtainSource, {.earnSource = this});
+    _dependencies.warehouse.SaveBuilding(_kind, GetAccessoryIndex(), _level, false, _obtainSource,
+                                         {.earnSource = this});
     return true;
 }
 
@@ -275,10 +278,10 @@ void AnyBuilding::StartDemolishing() {
     const auto begin = [this](bool usesTemporaryCrane) {
         BeginDemolition(usesTemporaryCrane || _kind.demolishCranes == 0);
     };
-    OrderCraneWork(*this, _dependencies,
-                   {.cranes = _dependencies.rules.demolitionAsksForCranes ? _kind.demolishCranes : 0,
-                    .onPaid = {this, begin}},
-                   &AnyBuilding::IsDestructible);
+    OrderCraneWork(
+        *this, _dependencies,
+        {.cranes = _dependencies.rules.demolitionAsksForCranes ? _kind.demolishCranes : 0, .onPaid = {this, begin}},
+        &AnyBuilding::IsDestructible);
 }
 
 void AnyBuilding::BeginDemolition(bool usesTemporaryCrane) {

@@ -139,9 +139,9 @@ std::shared_ptr<const CraneProcess> CraneManager::StartTracking(AnyBuilding& bui
                                                                 std::shared_ptr<UpspeedableProcess> process,
                                                                 BuildingProcessType type, int cranes,
                                                                 bool usesTemporaryCrane) {
-    auto tracked = std::make_shared<const CraneProcess>(&building, std::move(process), type,
-                                                        usesTemporaryCrane ? CurrencyType::Crane12h : CurrencyType::Crane,
-                                                        cranes, usesTemporaryCrane);
+    auto tracked = std::make_shared<const CraneProcess>(
+        &building, std::move(process), type, usesTemporaryCrane ? CurrencyType::Crane12h : CurrencyType::Crane, cranes,
+        usesTemporaryCrane);
     _occupied.push_back(tracked);
     BuildCountChangedEvent.Raise();
     return tracked;

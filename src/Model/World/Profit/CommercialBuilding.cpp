@@ -56,7 +56,8 @@ bool CommercialBuilding::CanMakeProfit() const {
 
 void CommercialBuilding::UpdateStats() {
     const int level = GetCurrentLevel(), boost = GetClampedBoostPercentage();
-    SetProfitPerInterval(BoostGrid::ApplyBoostPercentage(QuorLinq::GetElementClamped(_shop.profitPerLevel, level), boost));
+    SetProfitPerInterval(
+        BoostGrid::ApplyBoostPercentage(QuorLinq::GetElementClamped(_shop.profitPerLevel, level), boost));
     SetJobs(BoostGrid::ApplyBoostPercentage(QuorLinq::GetElementClamped(_shop.employeesPerLevel, level), boost));
 }
 

@@ -18,7 +18,8 @@ ProfitCollectionHandler::ProfitCollectionHandler(StorageDictionary storage, engi
       _building(&building),
       _dependencies(dependencies),
       _profits(_storage.GetModelsWithoutNulls("AvailableProfits", &ProfitCollectBehaviour::FromStorage)) {
-    _dependencies.balance.CurrencyAvailabilityChangedEvent.Subscribe(this, &ProfitCollectionHandler::EvaluateCurrencies);
+    _dependencies.balance.CurrencyAvailabilityChangedEvent.Subscribe(this,
+                                                                     &ProfitCollectionHandler::EvaluateCurrencies);
     EvaluateCurrencies();
 }
 
@@ -89,7 +90,8 @@ bool ProfitCollectionHandler::TryCollectProfit(Profit profit) {
 }
 
 void ProfitCollectionHandler::CollectAll() {
-    while (TryCollectProfit(GetProfitCollectBehaviour())) {}
+    while (TryCollectProfit(GetProfitCollectBehaviour())) {
+    }
 }
 
 void ProfitCollectionHandler::EarnProfit(const Currencies& profit, CurrenciesEarnedReason reason,
@@ -105,7 +107,8 @@ void ProfitCollectionHandler::EarnProfit(const Currencies& profit, CurrenciesEar
 }
 
 bool ProfitCollectionHandler::IsBusy() const {
-    return _isCollecting || _collectRoutineRanToEnd || _stoppedRoutineFrame == engine::Application::Get().GetTime().frame;
+    return _isCollecting || _collectRoutineRanToEnd ||
+           _stoppedRoutineFrame == engine::Application::Get().GetTime().frame;
 }
 
 void ProfitCollectionHandler::OnPressDown(engine::Vector2 position) {

@@ -49,8 +49,8 @@ std::shared_ptr<BuildingBuilderRequest> WarehouseBuildingBuilderRequest::TryCrea
     if (GetAmountRemaining().value_or(0) == 0) {
         return nullptr;
     }
-    return std::make_shared<WarehouseBuildingBuilderRequest>(_warehouse,
-                                                             _warehouse.FindBuilding(_entry->GetName(), IsNewBuilding()));
+    return std::make_shared<WarehouseBuildingBuilderRequest>(
+        _warehouse, _warehouse.FindBuilding(_entry->GetName(), IsNewBuilding()));
 }
 
 void WarehouseBuildingBuilderRequest::OnBuildingBuilt(AnyBuilding& building) {

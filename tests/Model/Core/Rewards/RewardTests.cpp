@@ -62,7 +62,8 @@ TEST_F(RewardTest, BuildingsThatWereLeftInTheSaveGoToTheWarehouse) {
         });
     later.ReceivePendingRewards(balance, game.Get<BuildingDistributor>(), game.Get<RoadsManager>());
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
-    EXPECT_EQ(game.Get<BuildingWarehouseManager>().GetBuildingCount(FirstBuilding().baseKey, BuildingObtainSource::Gift), 2);
+    EXPECT_EQ(
+        game.Get<BuildingWarehouseManager>().GetBuildingCount(FirstBuilding().baseKey, BuildingObtainSource::Gift), 2);
     EXPECT_EQ(amount, 2);
 }
 

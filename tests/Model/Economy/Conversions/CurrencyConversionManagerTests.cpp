@@ -27,7 +27,8 @@ protected:
     UpspeedableProcessSettings settings{
         game.Get<Properties>().Get<GoldCostBucketsProperties>().GetBuildingCurrencyConversionBuckets()};
     CurrencyConversionManager manager{
-        {}, {properties, game.Get<Balance>(), game.Get<RoutineRunner>(), ads, game.Get<GameplayFeaturesUnlockManager>()}};
+        {},
+        {properties, game.Get<Balance>(), game.Get<RoutineRunner>(), ads, game.Get<GameplayFeaturesUnlockManager>()}};
 };
 
 TEST_F(CurrencyConversionManagerTest, GoldMayStepInWhenTheVideosOfTheDayAreUsedUp) {
