@@ -25,6 +25,12 @@ GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key) {
         [] { return GridIndex::Invalid; });
 }
 
+GridPoint GetGridPoint(const StorageDictionary& storage, std::string_view key) {
+    return storage.GetOrCreateModel(
+        key, [](const StorageDictionary& stored) { return GridPoint(stored.Get("U", -1.0f), stored.Get("V", -1.0f)); },
+        [] { return GridPoint(GridIndex::Invalid); });
+}
+
 VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key) {
     return storage.GetOrCreateModel(
         key,
@@ -45,6 +51,13 @@ StorageDictionary Serialize(GridIndex index) {
     StorageDictionary storage;
     storage.Set("U", index.u);
     storage.Set("V", index.v);
+    return storage;
+}
+
+StorageDictionary Serialize(GridPoint point) {
+    StorageDictionary storage;
+    storage.Set("U", point.u);
+    storage.Set("V", point.v);
     return storage;
 }
 

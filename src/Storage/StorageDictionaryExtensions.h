@@ -14,10 +14,12 @@ namespace vtl {
 Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key);  // an empty set
 Currency GetCurrency(const StorageDictionary& storage, std::string_view key);      // the invalid currency
 GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
+GridPoint GetGridPoint(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
 VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key); // the running version
 
 StorageDictionary Serialize(const Currency& currency);
 StorageDictionary Serialize(GridIndex index);
+StorageDictionary Serialize(GridPoint point);
 StorageDictionary Serialize(const VTLGameVersion& version);
 
 } // namespace vtl

@@ -1,5 +1,7 @@
 #include "Model/World/Camera/IslandCameraOperator.h"
 
+#include "Storage/StorageDictionaryExtensions.h"
+
 #include "Model/World/Grid/IGridObject.h"
 #include "Model/World/Traffic/RoadAgent.h"
 
@@ -14,17 +16,13 @@ constexpr auto ZoomKey = "Zoom";
 IslandCameraOperator::IslandCameraOperator(StorageDictionary storage)
     : _storage(std::move(storage)),
       _zoom(_storage.Get<float>(ZoomKey)) {
-    if (const auto point = _storage.TryGetStorageDict(PositionKey)) {
-        _position = GridPoint(point->Get("U", 0.0f), point->Get("V", 0.0f));
+    if (_storage.Contains(PositionKey)) {
+        _position = GetGridPoint(_storage, PositionKey);
     }
 }
 
 StorageDictionary IslandCameraOperator::Serialize() {
-    if (_position) {
-        auto point = _storage.GetStorageDict(PositionKey);
-        point.Set("U", _position->u);
-        point.Set("V", _position->v);
-    }
+    _storage.SetOrRemove(PositionKey, _position);
     _storage.SetOrRemove(ZoomKey, _zoom);
     return _storage;
 }

@@ -79,12 +79,22 @@ void CurrencyConverter::Run(std::shared_ptr<CurrencyConversionProcess> process) 
 engine::Routine CurrencyConverter::WaitForYield(std::shared_ptr<CurrencyConversionProcess> process) {
     co_yield engine::NextFrame();
     co_yield process;
-    if (process != _process) {
-        co_return;
+    if (process == _process) {
+        Finish();
     }
-    if (!process->IsCancelled()) {
+}
+
+void CurrencyConverter::Release() {
+    if (_process) {
+        Finish();
+    }
+    EndLife();
+}
+
+void CurrencyConverter::Finish() {
+    if (!_process->IsCancelled()) {
         _profits.AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(
-            process->GetToCurrencies(), CurrenciesEarnedReason::CurrencyConversion, CollectSteps));
+            _process->GetToCurrencies(), CurrenciesEarnedReason::CurrencyConversion, CollectSteps));
     }
     End();
 }

@@ -26,7 +26,7 @@ public:
     CurrencyConverter(StorageDictionary storage, const CurrencyConverterSettings& settings,
                       ProfitCollectionHandler& profits, const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
-    void Release() { EndLife(); }
+    void Release(); // a conversion that is under way yields at once: it has been paid for
 
     engine::Event<CurrencyConverter&> StateChangedEvent; // a conversion began, ended or was cancelled
 
@@ -44,6 +44,7 @@ private:
     void Run(std::shared_ptr<CurrencyConversionProcess> process);
     engine::Routine WaitForYield(std::shared_ptr<CurrencyConversionProcess> process);
     void EvaluateCurrencies();
+    void Finish();
     void End();
 
     StorageDictionary _storage;

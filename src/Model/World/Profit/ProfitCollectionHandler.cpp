@@ -18,8 +18,9 @@ ProfitCollectionHandler::ProfitCollectionHandler(StorageDictionary storage, engi
       _building(&building),
       _dependencies(dependencies),
       _profits(_storage.GetModelsWithoutNulls("AvailableProfits", &ProfitCollectBehaviour::FromStorage)) {
-    _dependencies.balance.CurrencyAvailabilityChangedEvent.Subscribe(this,
-                                                                     &ProfitCollectionHandler::EvaluateCurrencies);
+    for (const Profit& profit : _profits) {
+        FollowCurrencies(profit->GetProfit());
+    }
     EvaluateCurrencies();
 }
 
@@ -31,6 +32,16 @@ StorageDictionary ProfitCollectionHandler::Serialize() {
 void ProfitCollectionHandler::Release() {
     StopCollectRoutine();
     EndLife();
+}
+
+// Only those of events ever go, and a city has thousands of tills.
+void ProfitCollectionHandler::FollowCurrencies(const Currencies& currencies) {
+    const auto isOfEvent = [](const Currency& one) { return !Balance::IsDefaultCurrency(one.ToCurrencyType()); };
+    if (!_followsCurrencies && currencies.FindCurrency(isOfEvent).IsValid()) {
+        _followsCurrencies = true;
+        _dependencies.balance.CurrencyAvailabilityChangedEvent.Subscribe(this,
+                                                                         &ProfitCollectionHandler::EvaluateCurrencies);
+    }
 }
 
 // An empty profit could never be collected, and would keep the building from working.
@@ -50,6 +61,7 @@ bool ProfitCollectionHandler::ContainsProfit(CurrencyType type) const {
 void ProfitCollectionHandler::AddProfit(Profit profit) {
     if (profit->CanCollect()) {
         _profits.push_back(profit);
+        FollowCurrencies(profit->GetProfit());
         AvailableProfitChangedEvent.Raise(profit);
     }
 }

@@ -51,6 +51,7 @@ public:
 
 private:
     void EarnProfit(const Currencies& profit, CurrenciesEarnedReason reason, const engine::Decimal& xpMultiplier);
+    void FollowCurrencies(const Currencies& currencies);
     void EvaluateCurrencies();
     engine::Routine CollectWhileHeld(Profit profit);
     void StopCollectRoutine();
@@ -60,6 +61,7 @@ private:
     engine::Ref<engine::Subscriber> _building;
     const BuildingDependencies& _dependencies;
     std::vector<Profit> _profits;
+    bool _followsCurrencies = false;
     engine::Vector2 _pressedDownPosition;
     engine::Routine _collectRoutine;
     std::optional<int> _stoppedRoutineFrame;
