@@ -1,0 +1,57 @@
+#pragma once
+
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Foundation/Grid/GridArea.h"
+#include "Model/World/Roads/RoadConnections.h"
+#include "Model/World/Traffic/PathsGrid.h"
+
+#include <vector>
+
+namespace vtl {
+
+class BaseIsland;
+class RoadsConnectionGrid;
+
+// One tile of a station's own track. Only rails that lie in line with it join it.
+class RailroadProvider : public IRoadConnectionProvider, public IPathProvider {
+public:
+    RailroadProvider(RoadType roadType, RoadAgentPath path, RoadAgentPaths walkerPaths);
+
+    const RoadAgentPath& GetPath() const { return _path; } // of trains
+
+    std::vector<RoadConnection> GetConnections() const override { return {_connection}; }
+    const RoadConnection* TryGetConnection(RoadType connectingRoadType, Direction neighbourDirection) const override;
+
+    bool CanSpawnWalkers() const override { return false; }
+    RoadAgentPaths GenerateWalkerPaths() const override { return _walkerPaths; }
+    RoadAgentPaths GenerateTrainPaths() const override { return {_path}; }
+
+private:
+    RoadConnection _connection;
+    RoadAgentPath _path;
+    RoadAgentPaths _walkerPaths;
+};
+
+// The track of a station, which belongs to the island's rails while the station works. It runs from the front corner
+// along the right edge, or along the left one if the station is mirrored. Its owner deregisters it before dropping it.
+class RailroadRegistration {
+public:
+    RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType, WalkerType walkerType);
+
+    const RoadAgentPath& GetStartPath() const { return _pathProviders.back().GetPath(); } // where the train leaves
+    const RoadAgentPath& GetEndPath() const { return _pathProviders.front().GetPath(); }  // where it comes back
+    const WaypointPath& GetPlatformPath() const { return _platformPath; }
+
+    bool UpdateRegistration(BuildingState state); // whether that changed anything
+    void Register();
+    void Deregister();
+
+private:
+    RoadsConnectionGrid& _roadsConnectionGrid;
+    PathsGrid& _pathsGrid;
+    std::vector<RailroadProvider> _pathProviders;
+    WaypointPath _platformPath;
+    bool _isRegistered = false;
+};
+
+} // namespace vtl
