@@ -1,0 +1,105 @@
+#include "Model/World/Advisor/CityAdvisor.h"
+
+#include "Definitions/Buildings/AccessoryUtilities.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Foundation/Collections/RandomPicks.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/GameState/GameState.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
+#include "Model/World/Camera/IslandCameraOperator.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Islands/BaseIsland.h"
+
+#include <fmt/format.h>
+
+namespace vtl {
+
+namespace {
+
+constexpr float LeastHappinessPerHome = 0.95f;
+constexpr float LeastFreeLandPercent = 15;
+
+} // namespace
+
+std::shared_ptr<GenericPopupRequest> CreateAdvisorPopup(std::string analyticsScreenName, LocalizedString body) {
+    auto request = std::make_shared<GenericPopupRequest>(std::move(analyticsScreenName));
+    request->SetTexts(Localization::Key("city_advisor"), std::move(body));
+    return request;
+}
+
+void AddPerhapsLaterButton(GenericPopupRequest& request) {
+    request.SetRightButton({.style = ButtonStyleType::RectangleLarge_Red, .text = Localization::Key("perhaps_later")});
+}
+
+CityAdvisorAdvice::CityAdvisorAdvice(PopupManager& popups, LocalizedString body, std::string description)
+    : _popups(popups), _request(CreateAdvisorPopup("city_advisor", std::move(body))), _description(std::move(description)) {}
+
+void CityAdvisorAdvice::ShowAdvice() const {
+    _popups.RequestSinglePopup(_request);
+}
+
+std::optional<CityAdvisorAdvice> CityAdvisor::GenerateAdvice() const {
+    const int happiness = _dependencies.state.GetHappiness();
+    const int housing = _dependencies.state.GetHousing();
+    const int jobs = _dependencies.state.GetJobs();
+    if (float(housing) * LeastHappinessPerHome >= float(happiness)) {
+        const auto rare = _dependencies.flags.rareDecorationsEnabled ? BuildingType::RareDecoration : BuildingType::None;
+        return AdviseBuilding(BuildingType::Community | BuildingType::Decoration | rare, Localization::Key("city_advisor_not_happy"));
+    }
+    if (IsCrowded()) {
+        return AdviseExpansion();
+    }
+    if (const int missing = housing - jobs; missing > 0) {
+        return AdviseBuilding(BuildingType::Commercial, Localization::PluralKey("city_advisor_jobs_needed", missing), {Localization::Integer(missing)});
+    }
+    if (const int missing = jobs - housing; missing > 0) {
+        return AdviseBuilding(BuildingType::Residential, Localization::PluralKey("city_advisor_more_people_needed", missing), {Localization::Integer(missing)});
+    }
+    if (housing < happiness) {
+        return AdviseBuilding(BuildingType::Residential, Localization::Key("city_advisor_atttract_more_people"));
+    }
+    return AdviseNothing();
+}
+
+bool CityAdvisor::IsCrowded() const {
+    const ExpansionManager& land = _island.GetExpansionManager();
+    const int unlocked = land.GetNumberOfUnlockedElements();
+    return unlocked > 0 && (1 - float(land.GetNumberOfUsedElements()) / float(unlocked)) * 100 <= LeastFreeLandPercent && land.HasUnlockableExpansions();
+}
+
+CityAdvisorAdvice CityAdvisor::AdviseExpansion() const {
+    CityAdvisorAdvice advice(_dependencies.popups, Localization::Key("city_advisor_expand"), "Expansion advice");
+    const auto showLand = [island = &_island] { island->GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current, 0.6f); };
+    advice.GetRequest().SetLeftButton({.text = Localization::Key("thank_you"), .action = {&_island, showLand}});
+    return advice;
+}
+
+CityAdvisorAdvice CityAdvisor::AdviseNothing() const {
+    CityAdvisorAdvice advice(_dependencies.popups, Localization::Key("city_advisor_balanced"), "Generic advice");
+    advice.GetRequest().SetLeftButton({.text = Localization::Key("thank_you")});
+    return advice;
+}
+
+std::optional<CityAdvisorAdvice> CityAdvisor::AdviseBuilding(BuildingType types, LocalizedString text, std::vector<LocalizedString> arguments) const {
+    const auto canBeBuilt = [this](const BuildingProperties& kind) {
+        return kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) && _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
+    };
+    const BuildingProperties* kind = QuorLinq::PickRandom(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, canBeBuilt));
+    if (!kind) {
+        return std::nullopt;
+    }
+    PopupManager* popups = &_dependencies.popups;
+    const BuildingImageData image{.accessoryIndex = AccessoryUtilities::GetRandomAccessoryIndex(*kind)};
+    const auto buy = [=] { popups->RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(*kind, image, BuildingObtainSource::CityAdvisor)); };
+    arguments.push_back(kind->localizedName);
+    CityAdvisorAdvice advice(*popups, Localization::Format(std::move(text), std::move(arguments)), fmt::format("Building advice: {} ({})", kind->baseKey, engine::ToText(kind->buildingType)));
+    advice.GetRequest().SetLeftButton({.text = Localization::Key("build"), .action = {popups, buy}}).SetIcon(IIconSettings::Building(*kind, image.accessoryIndex));
+    AddPerhapsLaterButton(advice.GetRequest());
+    return advice;
+}
+
+} // namespace vtl

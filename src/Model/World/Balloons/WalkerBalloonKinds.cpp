@@ -1,0 +1,223 @@
+#include "Model/World/Balloons/WalkerBalloonKinds.h"
+
+#include "Definitions/Economy/MultiplierProperties.h"
+#include "Engine/Base/Log.h"
+#include "Foundation/Collections/Queries.h"
+#include "Foundation/Collections/RandomProvider.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Model/World/Advisor/CityAdvisor.h"
+#include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
+#include "Model/World/Buildings/ResidentialBuilding.h"
+#include "Model/World/Camera/IslandCameraOperator.h"
+#include "Model/World/Islands/Island.h"
+#include "Model/World/Islands/IslandState.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+namespace {
+
+// Gifts
+
+class GiftWalkerBalloon : public WalkerBalloon {
+public:
+    using WalkerBalloon::WalkerBalloon;
+
+protected:
+    // Grows with every ten levels of the player.
+    int DrawForLevel(int least, int beyondMost) const {
+        const int factor = std::max(GetDependencies().xpLevel.GetLevel() / 10, 1);
+        return EngineRandomProvider::GetInstance().Range(least * factor, beyondMost * factor);
+    }
+
+    int DrawAmount() const {
+        return EngineRandomProvider::GetInstance().Range(GetProperties().minAmount, GetProperties().maxAmount + 1);
+    }
+
+    void Give(const Currency& currency, const engine::Decimal& multiplier = 1) {
+        auto flying = FlyingCurrenciesData::WithIcons(multiplier.Round().ToInt32(), multiplier);
+        flying.earnSource = this;
+        GetDependencies().balance.EarnCurrencies(currency, CurrenciesEarnedReason::WalkerBalloon, GameContext::Default, flying);
+        CurrenciesCollectedEvent.Raise(currency, multiplier);
+    }
+};
+
+class CashWalkerBalloon : public GiftWalkerBalloon {
+public:
+    using GiftWalkerBalloon::GiftWalkerBalloon;
+
+protected:
+    void OnCollected() override { Give(Currency::CashCurrency(DrawForLevel(20, 50))); }
+};
+
+class SilverKeyWalkerBalloon : public GiftWalkerBalloon {
+public:
+    using GiftWalkerBalloon::GiftWalkerBalloon;
+
+protected:
+    void OnCollected() override { Give(Currency::SilverKeyCurrency(DrawAmount())); }
+};
+
+class XPWalkerBalloon : public GiftWalkerBalloon {
+public:
+    using GiftWalkerBalloon::GiftWalkerBalloon;
+
+    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && !GetDependencies().xpLevel.HasReachedMaxLevel(); }
+
+protected:
+    void OnCollected() override {
+        const engine::Decimal multiplier = GetDependencies().liveOps.GetXPMultiplier();
+        const Currency drawn = Currency::XPCurrency(DrawForLevel(GetProperties().minAmount, GetProperties().maxAmount));
+        Give(GetDependencies().properties.multipliers.MultiplyProperty(drawn * multiplier, MultiplierType::XP), multiplier);
+    }
+};
+
+class PresentWalkerBalloon : public GiftWalkerBalloon {
+public:
+    using GiftWalkerBalloon::GiftWalkerBalloon;
+
+    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && GetDependencies().presentWaves.IsEventRunning(); }
+
+protected:
+    void OnCollected() override {
+        Give(Currency::PresentCurrency(DrawAmount()));
+        GetDependencies().presentWaves.PresentCollected();
+    }
+};
+
+// Hints
+
+void ShowHint(PopupManager& popups, std::string screenName, LocalizedString text, IIconSettings::Icon icon, engine::Callback<> onOk) {
+    const auto request = CreateAdvisorPopup(std::move(screenName), std::move(text));
+    AddPerhapsLaterButton(request->SetLeftOkButton(std::move(onOk)).SetIcon(std::move(icon)));
+    popups.RequestSinglePopup(request);
+}
+
+// What is said when one figure of the island lags behind another.
+struct ShopHint {
+    int (ICityStats::*wanted)() const;
+    int (ICityStats::*given)() const;
+    const char* screenName;
+    const char* textKey;
+    BuildingProperty icon;
+    BuildingShopTabs tab;
+};
+
+constexpr ShopHint CommunityHint{&ICityStats::GetHousing, &ICityStats::GetHappiness, "community_walker_balloon", "feedback_build_community_buildings", BuildingProperty::Happiness, BuildingShopTabs::Community};
+constexpr ShopHint ResidentialHint{&ICityStats::GetJobs, &ICityStats::GetHousing, "residential_walker_balloon", "feedback_build_residential_buildings", BuildingProperty::People, BuildingShopTabs::Residential};
+constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation, &ICityStats::GetJobs, "unemployed_walker_balloon", "feedback_build_commercial_buildings", BuildingProperty::Employees, BuildingShopTabs::Commercial};
+
+class ShopHintWalkerBalloon : public WalkerBalloon {
+public:
+    static constexpr int ToleratedLack = 4;
+
+    ShopHintWalkerBalloon(const Setup& setup, const ShopHint& hint) : WalkerBalloon(setup), _hint(hint) {}
+
+    bool IsAvailable() const override {
+        const ICityStats& figures = GetDependencies().island.GetIslandState();
+        return WalkerBalloon::IsAvailable() && (figures.*_hint.wanted)() - (figures.*_hint.given)() > ToleratedLack;
+    }
+
+protected:
+    void OnCollected() override {
+        PopupManager* popups = &GetDependencies().popups;
+        const auto openShop = [popups, tab = _hint.tab] { popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(tab)); };
+        ShowHint(*popups, _hint.screenName, Localization::Key(_hint.textKey), IIconSettings::BuildingProperty(_hint.icon, GetDependencies().island.GetGameContext()), {popups, openShop});
+    }
+
+private:
+    const ShopHint& _hint;
+};
+
+class UpgradeWalkerBalloon : public WalkerBalloon {
+public:
+    explicit UpgradeWalkerBalloon(const Setup& setup)
+        : WalkerBalloon(setup),
+          _home(setup.dependencies.island.GetGridObjectCollection().FindBuilding<ResidentialBuilding>([](const ResidentialBuilding& home) { return home.IsAvailableForInteraction() && home.GetCurrentLevel() == 0; })) {
+        if (_home) {
+            _home->StateChangedEvent.Subscribe(this, &UpgradeWalkerBalloon::OnHomeStateChanged);
+        }
+    }
+
+    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && _home; }
+
+protected:
+    void OnCollected() override {
+        AnyBuilding* home = _home.Get();
+        if (!home) {
+            return;
+        }
+        PopupManager* popups = &GetDependencies().popups;
+        const auto showHome = [=] {
+            if (home->GetState() != BuildingState::Destroyed) {
+                home->GetBaseIsland()->GetCameraOperator().ScrollTo(*home, ZoomLevel::Current, 0.6f);
+                popups->RequestSinglePopup(std::make_shared<BuiltBuildingPopupRequest>(*home));
+            }
+        };
+        ShowHint(*popups, "upgrade_walker_balloon", Localization::Key("feedback_upgrade_home"), IIconSettings::Building(home->GetProperties(), home->GetAccessoryIndex(), home->GetCurrentLevel()), {home, showHome});
+    }
+
+private:
+    void OnHomeStateChanged(AnyBuilding&, BuildingState state) {
+        if (state == BuildingState::Demolishing || state == BuildingState::Destroyed) {
+            Expire();
+        }
+    }
+
+    engine::Ref<AnyBuilding> _home;
+};
+
+class AdvisorWalkerBalloon : public WalkerBalloon {
+public:
+    explicit AdvisorWalkerBalloon(const Setup& setup) : WalkerBalloon(setup), _advice(setup.dependencies.island.GetCityAdvisor().GenerateAdvice()) {}
+
+    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && _advice; }
+
+protected:
+    void OnCollected() override {
+        if (_advice) {
+            _advice->ShowAdvice();
+        }
+    }
+
+private:
+    std::optional<CityAdvisorAdvice> _advice;
+};
+
+} // namespace
+
+std::shared_ptr<WalkerBalloon> CreateWalkerBalloon(const WalkerBalloon::Setup& setup) {
+    const WalkerBalloonType type = setup.data.GetProperties().balloonType;
+    switch (type) {
+    case WalkerBalloonType::Upgrade:
+        return std::make_shared<UpgradeWalkerBalloon>(setup);
+    case WalkerBalloonType::Community:
+        return std::make_shared<ShopHintWalkerBalloon>(setup, CommunityHint);
+    case WalkerBalloonType::Residential:
+        return std::make_shared<ShopHintWalkerBalloon>(setup, ResidentialHint);
+    case WalkerBalloonType::Unemployed:
+        return std::make_shared<ShopHintWalkerBalloon>(setup, UnemployedHint);
+    case WalkerBalloonType::Cash:
+        return std::make_shared<CashWalkerBalloon>(setup);
+    case WalkerBalloonType::XP:
+        return std::make_shared<XPWalkerBalloon>(setup);
+    case WalkerBalloonType::Advisor:
+        return std::make_shared<AdvisorWalkerBalloon>(setup);
+    case WalkerBalloonType::SilverKey:
+        return std::make_shared<SilverKeyWalkerBalloon>(setup);
+    case WalkerBalloonType::Present:
+        return std::make_shared<PresentWalkerBalloon>(setup);
+    }
+    engine::Log::Error("Unknown balloonType: {}", engine::ToText(type));
+    return nullptr;
+}
+
+} // namespace vtl
