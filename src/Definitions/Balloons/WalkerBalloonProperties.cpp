@@ -19,11 +19,15 @@ WalkerBalloonProperties::WalkerBalloonProperties(const PropertyDictionary& secti
     }
 }
 
-WalkerBalloonSpawnerProperties::WalkerBalloonSpawnerProperties(const PropertyDictionary& section, const MultiplierProperties& multiplierProperties)
+WalkerBalloonSpawnerProperties::WalkerBalloonSpawnerProperties(const PropertyDictionary& section,
+                                                               const MultiplierProperties& multiplierProperties)
     : multipliers(multiplierProperties),
       unlockLevel(section.GetProperty<int>("unlockLevel")),
-      normalPace{section.GetProperty<int>("maxBalloons"), section.GetProperty<float>("minSpawnDelay"), section.GetProperty<float>("maxSpawnDelay")},
-      presentPace{section.GetProperty<int>("presentWaveMaxPresentBalloons"), section.GetProperty<float>("presentWaveMinSpawnDelay"), section.GetProperty<float>("presentWaveMaxSpawnDelay")},
+      normalPace{section.GetProperty<int>("maxBalloons"), section.GetProperty<float>("minSpawnDelay"),
+                 section.GetProperty<float>("maxSpawnDelay")},
+      presentPace{section.GetProperty<int>("presentWaveMaxPresentBalloons"),
+                  section.GetProperty<float>("presentWaveMinSpawnDelay"),
+                  section.GetProperty<float>("presentWaveMaxSpawnDelay")},
       presentWaveEnabled(section.GetProperty<bool>("presentWaveEnabled")),
       presentWaveDurationSeconds(section.GetProperty<double>("presentWaveDurationSeconds")),
       presentWaveIntervalSeconds(section.GetProperty<double>("presentWaveIntervalSeconds")),
@@ -32,11 +36,14 @@ WalkerBalloonSpawnerProperties::WalkerBalloonSpawnerProperties(const PropertyDic
         allWalkerBalloonProperties.emplace_back(*balloon);
     }
     for (const auto* group : section.GetRoot().GetAllNestedWithType("walkerBalloonGroup")) {
-        allWalkerBalloonGroupProperties.push_back({group->GetProperty<WalkerBalloonType>("groupType"), group->GetProperty<int>("maxSimultaneousVisible")});
+        allWalkerBalloonGroupProperties.push_back(
+            {group->GetProperty<WalkerBalloonType>("groupType"), group->GetProperty<int>("maxSimultaneousVisible")});
     }
-    const bool hasPresents = QuorLinq::FindBy(allWalkerBalloonProperties, &WalkerBalloonProperties::balloonType, WalkerBalloonType::Present) != nullptr;
+    const bool hasPresents = QuorLinq::FindBy(allWalkerBalloonProperties, &WalkerBalloonProperties::balloonType,
+                                              WalkerBalloonType::Present) != nullptr;
     if (presentWaveEnabled && !(hasPresents && presentWaveDurationSeconds > 0 && presentWaveIntervalSeconds >= 0)) {
-        engine::Log::Warning("[WalkerBalloonSpawnerProperties] Waves of presents are off: they lack a balloon or a length.");
+        engine::Log::Warning(
+            "[WalkerBalloonSpawnerProperties] Waves of presents are off: they lack a balloon or a length.");
         presentWaveEnabled = false;
     }
 }

@@ -78,5 +78,6 @@ std::span<const PropertySectionRow> GetFeatureSections();
 std::span<const PropertySectionRow> GetIslandSections();
 std::span<const PropertySectionRow> GetLevelSections();
 std::span<const PropertySectionRow> GetRoadSections();
+std::span<const PropertySectionRow> GetTrafficSections();
 
 } // namespace vtl

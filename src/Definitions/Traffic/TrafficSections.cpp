@@ -11,7 +11,8 @@ namespace vtl {
 std::span<const PropertySectionRow> GetTrafficSections() {
     static constexpr PropertySectionRow rows[] = {
         Section<WalkerPropertiesList, BuildingPropertiesList>(PropertySection::WalkerPropertiesList),
-        Section<WalkerBalloonSpawnerProperties, MultiplierProperties>(PropertySection::WalkerBalloonSpawnerProperties, "walkerBalloons"),
+        Section<WalkerBalloonSpawnerProperties, MultiplierProperties>(PropertySection::WalkerBalloonSpawnerProperties,
+                                                                      "walkerBalloons"),
         Section<WeatherManagerProperties>(PropertySection::WeatherManagerProperties, "weatherManager"),
         Section<OneTapCollectProperties>(PropertySection::OneTapCollectProperties, "oneTapCollect"),
     };

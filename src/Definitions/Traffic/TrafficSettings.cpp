@@ -1,9 +1,9 @@
 #include "Definitions/Traffic/TrafficSettings.h"
 
 #include "Engine/Base/Error.h"
-#include "Engine/Scene/Application.h"
 #include "Engine/Scene/Fields.h"
 #include "Engine/Scene/SettingsLibrary.h"
+#include "Foundation/Assets/AssetCollection.h"
 #include "Foundation/Collections/Queries.h"
 
 #include <fmt/format.h>
@@ -73,7 +73,7 @@ void RoadTileSettings::VisitFields(engine::FieldBinder& binder) {
 }
 
 std::shared_ptr<const TrafficSettings> TrafficSettings::Get() {
-    return engine::Application::Get().GetService<engine::SettingsLibrary>().Get<TrafficSettings>("traffic");
+    return BaseAssetCollection::GetSettingsLibrary().Get<TrafficSettings>("traffic");
 }
 
 void TrafficSettings::VisitFields(engine::FieldBinder& binder) {
@@ -95,7 +95,8 @@ void TrafficSettings::VisitFields(engine::FieldBinder& binder) {
 void TrafficSettings::AddInAllHeadings(WalkerPathType type, RoadAgentPathAsset path) {
     for (int turn = 0; turn < 4; ++turn) {
         if (!_paths.try_emplace({type, path.entryDirection, path.exitDirection}, path).second) {
-            throw engine::Error(fmt::format("The shape {} has two ways from {} to {}.", engine::ToText(type), engine::ToText(path.entryDirection), engine::ToText(path.exitDirection)));
+            throw engine::Error(fmt::format("The shape {} has two ways from {} to {}.", engine::ToText(type),
+                                            engine::ToText(path.entryDirection), engine::ToText(path.exitDirection)));
         }
         for (Direction* sides : {&path.entryDirection, &path.exitDirection, &path.blockedBy}) {
             *sides = TurnClockwise(*sides);

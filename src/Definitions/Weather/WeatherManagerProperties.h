@@ -7,7 +7,8 @@ namespace vtl {
 
 struct WeatherManagerProperties {
     explicit WeatherManagerProperties(const PropertyDictionary& section)
-        : enabled(section, "enabled"), minimumLevel(section.GetProperty<int>("minimumLevel")) {}
+        : enabled(section, "enabled"),
+          minimumLevel(section.GetProperty<int>("minimumLevel")) {}
 
     PersistentProperty<bool> enabled;
     int minimumLevel;

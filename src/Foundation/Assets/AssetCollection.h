@@ -23,8 +23,10 @@ std::string ToContentName(T member) {
 
 // What all collections have in common, whatever they hold.
 class BaseAssetCollection {
-protected:
+public:
     static engine::SettingsLibrary& GetSettingsLibrary();
+
+protected:
     static void WarnOfMissing(const std::string& key, std::string_view collection);
     static void ReportDuplicate(const std::string& key, std::string_view collection);
 };

@@ -5,7 +5,10 @@
 namespace vtl {
 
 PerformanceListener::PerformanceListener(StorageDictionary storage, const Timing& timing)
-    : _storage(std::move(storage)), _timing(timing), _isFeatureActive(_storage.Get("IsFeatureActive", true)), _cooldownTime(_storage.Get("Cooldown", 0.0)) {}
+    : _storage(std::move(storage)),
+      _timing(timing),
+      _isFeatureActive(_storage.Get("IsFeatureActive", true)),
+      _cooldownTime(_storage.Get("Cooldown", 0.0)) {}
 
 StorageDictionary PerformanceListener::Serialize() {
     _storage.Set("IsFeatureActive", _isFeatureActive);

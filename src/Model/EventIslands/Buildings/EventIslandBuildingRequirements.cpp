@@ -6,8 +6,11 @@
 
 namespace vtl {
 
-EventIslandBuildingOxygenRequirement::EventIslandBuildingOxygenRequirement(StorageDictionary storage, int requiredAmount)
-    : _storage(std::move(storage)), _requiredAmount(requiredAmount), _currentAmount(_storage.Get("currentAmount", 0)) {}
+EventIslandBuildingOxygenRequirement::EventIslandBuildingOxygenRequirement(StorageDictionary storage,
+                                                                           int requiredAmount)
+    : _storage(std::move(storage)),
+      _requiredAmount(requiredAmount),
+      _currentAmount(_storage.Get("currentAmount", 0)) {}
 
 StorageDictionary EventIslandBuildingOxygenRequirement::Serialize() {
     _storage.Set("currentAmount", _currentAmount);
@@ -22,7 +25,8 @@ void EventIslandBuildingOxygenRequirement::AddAmount(int amount) {
 }
 
 EventIslandBuildingPowerRequirement::EventIslandBuildingPowerRequirement(StorageDictionary storage)
-    : _storage(std::move(storage)), _hasPower(_storage.Get("HasPower", false)) {}
+    : _storage(std::move(storage)),
+      _hasPower(_storage.Get("HasPower", false)) {}
 
 StorageDictionary EventIslandBuildingPowerRequirement::Serialize() {
     _storage.Set("HasPower", _hasPower);
@@ -35,7 +39,8 @@ void EventIslandBuildingPowerRequirement::SetHasPower(bool hasPower) {
     }
 }
 
-EventIslandBuildingRequirements::EventIslandBuildingRequirements(StorageDictionary storage, int oxygenNeeded, bool requiresPower)
+EventIslandBuildingRequirements::EventIslandBuildingRequirements(StorageDictionary storage, int oxygenNeeded,
+                                                                 bool requiresPower)
     : _storage(std::move(storage)) {
     if (oxygenNeeded > 0) {
         Add(std::make_unique<EventIslandBuildingOxygenRequirement>(_storage.GetStorageDict("Oxygen"), oxygenNeeded));
@@ -70,7 +75,8 @@ void EventIslandBuildingRequirements::Add(std::unique_ptr<Requirement> requireme
     _requirements.push_back(std::move(requirement));
 }
 
-EventIslandBuildingRequirements::Requirement* EventIslandBuildingRequirements::Find(EventIslandBuildingRequirementType type) const {
+EventIslandBuildingRequirements::Requirement*
+EventIslandBuildingRequirements::Find(EventIslandBuildingRequirementType type) const {
     const auto* found = QuorLinq::FindBy(_requirements, &Requirement::GetRequirementType, type);
     return found ? found->get() : nullptr;
 }

@@ -27,7 +27,9 @@ public:
     EventIslandBuildingOxygenRequirement(StorageDictionary storage, int requiredAmount);
     StorageDictionary Serialize() override;
 
-    EventIslandBuildingRequirementType GetRequirementType() const override { return EventIslandBuildingRequirementType::Oxygen; }
+    EventIslandBuildingRequirementType GetRequirementType() const override {
+        return EventIslandBuildingRequirementType::Oxygen;
+    }
     BuildingProperty GetBuildingProperty() const override { return BuildingProperty::RequiredOxygen; }
     bool IsMet() const override { return _currentAmount >= _requiredAmount; }
 
@@ -47,7 +49,9 @@ public:
     explicit EventIslandBuildingPowerRequirement(StorageDictionary storage);
     StorageDictionary Serialize() override;
 
-    EventIslandBuildingRequirementType GetRequirementType() const override { return EventIslandBuildingRequirementType::Power; }
+    EventIslandBuildingRequirementType GetRequirementType() const override {
+        return EventIslandBuildingRequirementType::Power;
+    }
     BuildingProperty GetBuildingProperty() const override { return BuildingProperty::RequiredPower; }
     bool IsMet() const override { return _hasPower; }
 

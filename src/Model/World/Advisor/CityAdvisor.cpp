@@ -36,7 +36,9 @@ void AddPerhapsLaterButton(GenericPopupRequest& request) {
 }
 
 CityAdvisorAdvice::CityAdvisorAdvice(PopupManager& popups, LocalizedString body, std::string description)
-    : _popups(popups), _request(CreateAdvisorPopup("city_advisor", std::move(body))), _description(std::move(description)) {}
+    : _popups(popups),
+      _request(CreateAdvisorPopup("city_advisor", std::move(body))),
+      _description(std::move(description)) {}
 
 void CityAdvisorAdvice::ShowAdvice() const {
     _popups.RequestSinglePopup(_request);
@@ -47,17 +49,22 @@ std::optional<CityAdvisorAdvice> CityAdvisor::GenerateAdvice() const {
     const int housing = _dependencies.state.GetHousing();
     const int jobs = _dependencies.state.GetJobs();
     if (float(housing) * LeastHappinessPerHome >= float(happiness)) {
-        const auto rare = _dependencies.flags.rareDecorationsEnabled ? BuildingType::RareDecoration : BuildingType::None;
-        return AdviseBuilding(BuildingType::Community | BuildingType::Decoration | rare, Localization::Key("city_advisor_not_happy"));
+        const auto rare =
+            _dependencies.flags.rareDecorationsEnabled ? BuildingType::RareDecoration : BuildingType::None;
+        return AdviseBuilding(BuildingType::Community | BuildingType::Decoration | rare,
+                              Localization::Key("city_advisor_not_happy"));
     }
     if (IsCrowded()) {
         return AdviseExpansion();
     }
     if (const int missing = housing - jobs; missing > 0) {
-        return AdviseBuilding(BuildingType::Commercial, Localization::PluralKey("city_advisor_jobs_needed", missing), {Localization::Integer(missing)});
+        return AdviseBuilding(BuildingType::Commercial, Localization::PluralKey("city_advisor_jobs_needed", missing),
+                              {Localization::Integer(missing)});
     }
     if (const int missing = jobs - housing; missing > 0) {
-        return AdviseBuilding(BuildingType::Residential, Localization::PluralKey("city_advisor_more_people_needed", missing), {Localization::Integer(missing)});
+        return AdviseBuilding(BuildingType::Residential,
+                              Localization::PluralKey("city_advisor_more_people_needed", missing),
+                              {Localization::Integer(missing)});
     }
     if (housing < happiness) {
         return AdviseBuilding(BuildingType::Residential, Localization::Key("city_advisor_atttract_more_people"));
@@ -68,12 +75,16 @@ std::optional<CityAdvisorAdvice> CityAdvisor::GenerateAdvice() const {
 bool CityAdvisor::IsCrowded() const {
     const ExpansionManager& land = _island.GetExpansionManager();
     const int unlocked = land.GetNumberOfUnlockedElements();
-    return unlocked > 0 && (1 - float(land.GetNumberOfUsedElements()) / float(unlocked)) * 100 <= LeastFreeLandPercent && land.HasUnlockableExpansions();
+    return unlocked > 0 &&
+           (1 - float(land.GetNumberOfUsedElements()) / float(unlocked)) * 100 <= LeastFreeLandPercent &&
+           land.HasUnlockableExpansions();
 }
 
 CityAdvisorAdvice CityAdvisor::AdviseExpansion() const {
     CityAdvisorAdvice advice(_dependencies.popups, Localization::Key("city_advisor_expand"), "Expansion advice");
-    const auto showLand = [island = &_island] { island->GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current, 0.6f); };
+    const auto showLand = [island = &_island] {
+        island->GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current);
+    };
     advice.GetRequest().SetLeftButton({.text = Localization::Key("thank_you"), .action = {&_island, showLand}});
     return advice;
 }
@@ -84,20 +95,30 @@ CityAdvisorAdvice CityAdvisor::AdviseNothing() const {
     return advice;
 }
 
-std::optional<CityAdvisorAdvice> CityAdvisor::AdviseBuilding(BuildingType types, LocalizedString text, std::vector<LocalizedString> arguments) const {
+std::optional<CityAdvisorAdvice> CityAdvisor::AdviseBuilding(BuildingType types, LocalizedString text,
+                                                             std::vector<LocalizedString> arguments) const {
     const auto canBeBuilt = [this](const BuildingProperties& kind) {
-        return kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) && _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
+        return kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) &&
+               _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
     };
-    const BuildingProperties* kind = QuorLinq::PickRandom(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, canBeBuilt));
+    const BuildingProperties* kind =
+        QuorLinq::PickRandom(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, canBeBuilt));
     if (!kind) {
         return std::nullopt;
     }
     PopupManager* popups = &_dependencies.popups;
     const BuildingImageData image{.accessoryIndex = AccessoryUtilities::GetRandomAccessoryIndex(*kind)};
-    const auto buy = [=] { popups->RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(*kind, image, BuildingObtainSource::CityAdvisor)); };
+    const auto buy = [=] {
+        popups->RequestInActiveSequence(
+            std::make_shared<PurchaseBuildingPopupRequest>(*kind, image, BuildingObtainSource::CityAdvisor));
+    };
     arguments.push_back(kind->localizedName);
-    CityAdvisorAdvice advice(*popups, Localization::Format(std::move(text), std::move(arguments)), fmt::format("Building advice: {} ({})", kind->baseKey, engine::ToText(kind->buildingType)));
-    advice.GetRequest().SetLeftButton({.text = Localization::Key("build"), .action = {popups, buy}}).SetIcon(IIconSettings::Building(*kind, image.accessoryIndex));
+    CityAdvisorAdvice advice(
+        *popups, Localization::Format(std::move(text), std::move(arguments)),
+        fmt::format("Building advice: {} ({})", kind->baseKey, engine::ToText(kind->buildingType)));
+    advice.GetRequest()
+        .SetLeftButton({.text = Localization::Key("build"), .action = {popups, buy}})
+        .SetIcon(IIconSettings::Building(*kind, image.accessoryIndex));
     AddPerhapsLaterButton(advice.GetRequest());
     return advice;
 }

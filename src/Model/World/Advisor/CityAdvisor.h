@@ -56,7 +56,8 @@ private:
     CityAdvisorAdvice AdviseExpansion() const;
     CityAdvisorAdvice AdviseNothing() const;
     // The building's name is the last of the text's arguments.
-    std::optional<CityAdvisorAdvice> AdviseBuilding(BuildingType types, LocalizedString text, std::vector<LocalizedString> arguments = {}) const;
+    std::optional<CityAdvisorAdvice> AdviseBuilding(BuildingType types, LocalizedString text,
+                                                    std::vector<LocalizedString> arguments = {}) const;
 
     BaseIsland& _island;
     Dependencies _dependencies;

@@ -8,8 +8,12 @@
 
 namespace vtl {
 
-PresentWalkerBalloonWaveController::PresentWalkerBalloonWaveController(StorageDictionary storage, const WalkerBalloonSpawnerProperties& properties)
-    : _storage(std::move(storage)), _properties(properties), _waveEndTime(_storage.GetDateTime("WaveEndTime", {})), _presentsCollected(_storage.Get("PresentsCollected", 0)) {}
+PresentWalkerBalloonWaveController::PresentWalkerBalloonWaveController(StorageDictionary storage,
+                                                                       const WalkerBalloonSpawnerProperties& properties)
+    : _storage(std::move(storage)),
+      _properties(properties),
+      _waveEndTime(_storage.GetDateTime("WaveEndTime", {})),
+      _presentsCollected(_storage.Get("PresentsCollected", 0)) {}
 
 StorageDictionary PresentWalkerBalloonWaveController::Serialize() {
     _storage.SetDateTime("WaveEndTime", _waveEndTime);

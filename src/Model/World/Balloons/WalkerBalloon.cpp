@@ -1,8 +1,8 @@
 #include "Model/World/Balloons/WalkerBalloon.h"
 
+#include "Engine/Scene/Waits.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Engine/Scene/Waits.h"
 #include "Model/Core/Time/TimeWaits.h"
 
 #include <utility>
@@ -16,9 +16,14 @@ constexpr auto LastShownKey = "MinutesPLayedAtLastShown"; // as saves spell it
 
 } // namespace
 
-WalkerBalloonData::WalkerBalloonData(StorageDictionary storage, WalkerBalloonGroupData& group, const GameState& state, const WalkerBalloonProperties& properties)
-    : _storage(std::move(storage)), _group(group), _state(state), _properties(properties),
-      _minutesAtLastClick(_storage.Get<std::int64_t>(LastClickKey, 0)), _minutesAtLastShown(_storage.Get<std::int64_t>(LastShownKey, 0)) {}
+WalkerBalloonData::WalkerBalloonData(StorageDictionary storage, WalkerBalloonGroupData& group, const GameState& state,
+                                     const WalkerBalloonProperties& properties)
+    : _storage(std::move(storage)),
+      _group(group),
+      _state(state),
+      _properties(properties),
+      _minutesAtLastClick(_storage.Get<std::int64_t>(LastClickKey, 0)),
+      _minutesAtLastShown(_storage.Get<std::int64_t>(LastShownKey, 0)) {}
 
 StorageDictionary WalkerBalloonData::Serialize() {
     _storage.Set(LastClickKey, _minutesAtLastClick);
@@ -27,7 +32,8 @@ StorageDictionary WalkerBalloonData::Serialize() {
 }
 
 bool WalkerBalloonData::IsAvailable() const {
-    return _group.IsAvailable() && GetMinutesPlayed() - _minutesAtLastClick >= _properties.cooldownAfterClickMinutes && GetMinutesPlayed() - _minutesAtLastShown >= _properties.cooldownAfterShowMinutes;
+    return _group.IsAvailable() && GetMinutesPlayed() - _minutesAtLastClick >= _properties.cooldownAfterClickMinutes &&
+           GetMinutesPlayed() - _minutesAtLastShown >= _properties.cooldownAfterShowMinutes;
 }
 
 void WalkerBalloonData::Shown() {
@@ -40,7 +46,10 @@ std::int64_t WalkerBalloonData::GetMinutesPlayed() const {
 }
 
 WalkerBalloon::WalkerBalloon(const Setup& setup)
-    : _data(setup.data), _walkerType(setup.walkerType), _dependencies(setup.dependencies), _expiry(_dependencies.runner, [this] { return ExpireInTime(); }) {}
+    : _data(setup.data),
+      _walkerType(setup.walkerType),
+      _dependencies(setup.dependencies),
+      _expiry(_dependencies.runner, [this] { return ExpireInTime(); }) {}
 
 void WalkerBalloon::Shown() {
     if (_isExpired || std::exchange(_isShown, true)) {

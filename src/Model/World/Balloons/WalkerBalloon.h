@@ -2,6 +2,7 @@
 
 #include "Definitions/Balloons/WalkerBalloonProperties.h"
 #include "Definitions/Traffic/TrafficEnums.h"
+#include "Engine/Base/Decimal.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Routines/RestartableRoutine.h"
@@ -11,10 +12,11 @@
 namespace vtl {
 
 class Balance;
+class BaseIsland;
+class CityAdvisor;
 class Currency;
 class GameState;
 class GameStats;
-class Island;
 class LiveOpsEventQueryManager;
 class PopupManager;
 class PresentWalkerBalloonWaveController;
@@ -31,7 +33,8 @@ struct WalkerBalloonDependencies {
     RoutineRunner& runner;
     LiveOpsEventQueryManager& liveOps;
     PresentWalkerBalloonWaveController& presentWaves;
-    Island& island;
+    const CityAdvisor& advisor;
+    BaseIsland& island;
 };
 
 // How many balloons of a group are seen on an island.
@@ -45,7 +48,8 @@ struct WalkerBalloonGroupData {
 // When a kind of balloon was last seen and tapped on an island, in minutes of playing.
 class WalkerBalloonData : public IStorable {
 public:
-    WalkerBalloonData(StorageDictionary storage, WalkerBalloonGroupData& group, const GameState& state, const WalkerBalloonProperties& properties);
+    WalkerBalloonData(StorageDictionary storage, WalkerBalloonGroupData& group, const GameState& state,
+                      const WalkerBalloonProperties& properties);
     StorageDictionary Serialize() override;
 
     const WalkerBalloonProperties& GetProperties() const { return _properties; }

@@ -6,7 +6,8 @@
 namespace vtl {
 
 WalkerBalloonFactory::WalkerBalloonFactory(StorageDictionary storage, const WalkerBalloonDependencies& dependencies)
-    : _storage(std::move(storage)), _dependencies(dependencies) {
+    : _storage(std::move(storage)),
+      _dependencies(dependencies) {
     for (const auto& [type, maxVisible] : dependencies.properties.allWalkerBalloonGroupProperties) {
         _groups[type].maxVisible = maxVisible;
     }
@@ -14,9 +15,11 @@ WalkerBalloonFactory::WalkerBalloonFactory(StorageDictionary storage, const Walk
         const std::string name = engine::ToText(kind.balloonType);
         if (const auto group = _groups.find(kind.groupType); group != _groups.end()) {
             _kinds.erase(kind.balloonType);
-            _kinds.try_emplace(kind.balloonType, _storage.GetStorageDict(name), group->second, dependencies.state, kind);
+            _kinds.try_emplace(kind.balloonType, _storage.GetStorageDict(name), group->second, dependencies.state,
+                               kind);
         } else {
-            engine::Log::Error("Could not find walker balloon group type `{}` for balloon `{}`", engine::ToText(kind.groupType), name);
+            engine::Log::Error("Could not find walker balloon group type `{}` for balloon `{}`",
+                               engine::ToText(kind.groupType), name);
         }
     }
 }

@@ -13,10 +13,11 @@
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Advisor/CityAdvisor.h"
 #include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
+#include "Model/World/Buildings/BuildingIcons.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
-#include "Model/World/Islands/Island.h"
+#include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
 
 #include <algorithm>
@@ -45,7 +46,8 @@ protected:
     void Give(const Currency& currency, const engine::Decimal& multiplier = 1) {
         auto flying = FlyingCurrenciesData::WithIcons(multiplier.Round().ToInt32(), multiplier);
         flying.earnSource = this;
-        GetDependencies().balance.EarnCurrencies(currency, CurrenciesEarnedReason::WalkerBalloon, GameContext::Default, flying);
+        GetDependencies().balance.EarnCurrencies(currency, CurrenciesEarnedReason::WalkerBalloon, GameContext::Default,
+                                                 flying);
         CurrenciesCollectedEvent.Raise(currency, multiplier);
     }
 };
@@ -70,13 +72,16 @@ class XPWalkerBalloon : public GiftWalkerBalloon {
 public:
     using GiftWalkerBalloon::GiftWalkerBalloon;
 
-    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && !GetDependencies().xpLevel.HasReachedMaxLevel(); }
+    bool IsAvailable() const override {
+        return WalkerBalloon::IsAvailable() && !GetDependencies().xpLevel.HasReachedMaxLevel();
+    }
 
 protected:
     void OnCollected() override {
         const engine::Decimal multiplier = GetDependencies().liveOps.GetXPMultiplier();
         const Currency drawn = Currency::XPCurrency(DrawForLevel(GetProperties().minAmount, GetProperties().maxAmount));
-        Give(GetDependencies().properties.multipliers.MultiplyProperty(drawn * multiplier, MultiplierType::XP), multiplier);
+        Give(GetDependencies().properties.multipliers.MultiplyProperty(drawn * multiplier, MultiplierType::XP),
+             multiplier);
     }
 };
 
@@ -84,7 +89,9 @@ class PresentWalkerBalloon : public GiftWalkerBalloon {
 public:
     using GiftWalkerBalloon::GiftWalkerBalloon;
 
-    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && GetDependencies().presentWaves.IsEventRunning(); }
+    bool IsAvailable() const override {
+        return WalkerBalloon::IsAvailable() && GetDependencies().presentWaves.IsEventRunning();
+    }
 
 protected:
     void OnCollected() override {
@@ -95,7 +102,8 @@ protected:
 
 // Hints
 
-void ShowHint(PopupManager& popups, std::string screenName, LocalizedString text, IIconSettings::Icon icon, engine::Callback<> onOk) {
+void ShowHint(PopupManager& popups, std::string screenName, LocalizedString text, IIconSettings::Icon icon,
+              engine::Callback<> onOk) {
     const auto request = CreateAdvisorPopup(std::move(screenName), std::move(text));
     AddPerhapsLaterButton(request->SetLeftOkButton(std::move(onOk)).SetIcon(std::move(icon)));
     popups.RequestSinglePopup(request);
@@ -111,9 +119,15 @@ struct ShopHint {
     BuildingShopTabs tab;
 };
 
-constexpr ShopHint CommunityHint{&ICityStats::GetHousing, &ICityStats::GetHappiness, "community_walker_balloon", "feedback_build_community_buildings", BuildingProperty::Happiness, BuildingShopTabs::Community};
-constexpr ShopHint ResidentialHint{&ICityStats::GetJobs, &ICityStats::GetHousing, "residential_walker_balloon", "feedback_build_residential_buildings", BuildingProperty::People, BuildingShopTabs::Residential};
-constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation, &ICityStats::GetJobs, "unemployed_walker_balloon", "feedback_build_commercial_buildings", BuildingProperty::Employees, BuildingShopTabs::Commercial};
+constexpr ShopHint CommunityHint{&ICityStats::GetHousing,     &ICityStats::GetHappiness,
+                                 "community_walker_balloon",  "feedback_build_community_buildings",
+                                 BuildingProperty::Happiness, BuildingShopTabs::Community};
+constexpr ShopHint ResidentialHint{&ICityStats::GetJobs,         &ICityStats::GetHousing,
+                                   "residential_walker_balloon", "feedback_build_residential_buildings",
+                                   BuildingProperty::People,     BuildingShopTabs::Residential};
+constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation,  &ICityStats::GetJobs,
+                                  "unemployed_walker_balloon", "feedback_build_commercial_buildings",
+                                  BuildingProperty::Employees, BuildingShopTabs::Commercial};
 
 class ShopHintWalkerBalloon : public WalkerBalloon {
 public:
@@ -129,8 +143,12 @@ public:
 protected:
     void OnCollected() override {
         PopupManager* popups = &GetDependencies().popups;
-        const auto openShop = [popups, tab = _hint.tab] { popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(tab)); };
-        ShowHint(*popups, _hint.screenName, Localization::Key(_hint.textKey), IIconSettings::BuildingProperty(_hint.icon, GetDependencies().island.GetGameContext()), {popups, openShop});
+        const auto openShop = [popups, tab = _hint.tab] {
+            popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(tab));
+        };
+        ShowHint(*popups, _hint.screenName, Localization::Key(_hint.textKey),
+                 IIconSettings::BuildingProperty(_hint.icon, GetDependencies().island.GetGameContext()),
+                 {popups, openShop});
     }
 
 private:
@@ -141,7 +159,10 @@ class UpgradeWalkerBalloon : public WalkerBalloon {
 public:
     explicit UpgradeWalkerBalloon(const Setup& setup)
         : WalkerBalloon(setup),
-          _home(setup.dependencies.island.GetGridObjectCollection().FindBuilding<ResidentialBuilding>([](const ResidentialBuilding& home) { return home.IsAvailableForInteraction() && home.GetCurrentLevel() == 0; })) {
+          _home(setup.dependencies.island.GetGridObjectCollection().FindBuilding<ResidentialBuilding>(
+              [](const ResidentialBuilding& home) {
+                  return home.IsAvailableForInteraction() && home.GetCurrentLevel() == 0;
+              })) {
         if (_home) {
             _home->StateChangedEvent.Subscribe(this, &UpgradeWalkerBalloon::OnHomeStateChanged);
         }
@@ -158,11 +179,12 @@ protected:
         PopupManager* popups = &GetDependencies().popups;
         const auto showHome = [=] {
             if (home->GetState() != BuildingState::Destroyed) {
-                home->GetBaseIsland()->GetCameraOperator().ScrollTo(*home, ZoomLevel::Current, 0.6f);
+                home->GetBaseIsland()->GetCameraOperator().ScrollTo(*home, ZoomLevel::Current);
                 popups->RequestSinglePopup(std::make_shared<BuiltBuildingPopupRequest>(*home));
             }
         };
-        ShowHint(*popups, "upgrade_walker_balloon", Localization::Key("feedback_upgrade_home"), IIconSettings::Building(home->GetProperties(), home->GetAccessoryIndex(), home->GetCurrentLevel()), {home, showHome});
+        ShowHint(*popups, "upgrade_walker_balloon", Localization::Key("feedback_upgrade_home"), GetBuildingIcon(*home),
+                 {home, showHome});
     }
 
 private:
@@ -177,7 +199,9 @@ private:
 
 class AdvisorWalkerBalloon : public WalkerBalloon {
 public:
-    explicit AdvisorWalkerBalloon(const Setup& setup) : WalkerBalloon(setup), _advice(setup.dependencies.island.GetCityAdvisor().GenerateAdvice()) {}
+    explicit AdvisorWalkerBalloon(const Setup& setup)
+        : WalkerBalloon(setup),
+          _advice(setup.dependencies.advisor.GenerateAdvice()) {}
 
     bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && _advice; }
 

@@ -11,7 +11,9 @@
 
 namespace vtl {
 
-WalkerBalloonSpawner::WalkerBalloonSpawner(StorageDictionary storage, const WalkerSpawnerManager& walkers, const TutorialIntermediary& tutorial, const WalkerBalloonDependencies& dependencies)
+WalkerBalloonSpawner::WalkerBalloonSpawner(StorageDictionary storage, const WalkerSpawnerManager& walkers,
+                                           const TutorialIntermediary& tutorial,
+                                           const WalkerBalloonDependencies& dependencies)
     : _storage(std::move(storage)),
       _properties(dependencies.properties),
       _walkers(walkers),
@@ -44,27 +46,34 @@ engine::Routine WalkerBalloonSpawner::SpawnRegularly() {
     for (double delay = DefaultSpawnDelay;;) {
         co_yield WaitForUnscaledTimeSeconds(delay);
         const WalkerBalloonPace* pace = TrySpawn();
-        delay = pace ? EngineRandomProvider::GetInstance().Range(pace->minSpawnDelay, pace->maxSpawnDelay) : DefaultSpawnDelay;
+        delay = pace ? EngineRandomProvider::GetInstance().Range(pace->minSpawnDelay, pace->maxSpawnDelay)
+                     : DefaultSpawnDelay;
     }
 }
 
 const WalkerBalloonPace* WalkerBalloonSpawner::TrySpawn() {
-    const auto walker = QuorLinq::PickRandom(_walkers.FindWalkers([](const Walker& one) { return !one.GetWalkerBalloon(); }));
+    const auto walker =
+        QuorLinq::PickRandom(_walkers.FindWalkers([](const Walker& one) { return !one.GetWalkerBalloon(); }));
     if (!walker) {
         return nullptr;
     }
-    if (_presentWaves.CanSpawnMoreBalloons() && TrySpawnBalloon(*walker, std::array{WalkerBalloonType::Present}, _properties.presentPace)) {
+    if (_presentWaves.CanSpawnMoreBalloons() &&
+        TrySpawnBalloon(*walker, std::array{WalkerBalloonType::Present}, _properties.presentPace)) {
         return &_properties.presentPace;
     }
-    return TrySpawnBalloon(*walker, QuorLinq::ShuffleNonAlloc(_normalKinds), _properties.normalPace) ? &_properties.normalPace : nullptr;
+    return TrySpawnBalloon(*walker, QuorLinq::ShuffleNonAlloc(_normalKinds), _properties.normalPace)
+               ? &_properties.normalPace
+               : nullptr;
 }
 
-bool WalkerBalloonSpawner::TrySpawnBalloon(Walker& walker, std::span<const WalkerBalloonType> kinds, const WalkerBalloonPace& pace) {
+bool WalkerBalloonSpawner::TrySpawnBalloon(Walker& walker, std::span<const WalkerBalloonType> kinds,
+                                           const WalkerBalloonPace& pace) {
     if (std::ssize(_activeBalloons) >= pace.maxBalloons) {
         return false;
     }
     for (const WalkerBalloonType kind : kinds) {
-        if (const auto balloon = _factory.CreateBalloon(kind, walker.GetWalkerType()); balloon && balloon->IsAvailable()) {
+        if (const auto balloon = _factory.CreateBalloon(kind, walker.GetWalkerType());
+            balloon && balloon->IsAvailable()) {
             _activeBalloons.push_back(balloon);
             balloon->ExpiredEvent.Subscribe(this, &WalkerBalloonSpawner::OnBalloonExpired);
             walker.SetWalkerBalloon(balloon);

@@ -19,7 +19,8 @@ class WalkerBalloonSpawner : public engine::Subscriber, public IStorable {
 public:
     static constexpr double DefaultSpawnDelay = 10; // seconds before the first try, and after one that failed
 
-    WalkerBalloonSpawner(StorageDictionary storage, const WalkerSpawnerManager& walkers, const TutorialIntermediary& tutorial, const WalkerBalloonDependencies& dependencies);
+    WalkerBalloonSpawner(StorageDictionary storage, const WalkerSpawnerManager& walkers,
+                         const TutorialIntermediary& tutorial, const WalkerBalloonDependencies& dependencies);
     StorageDictionary Serialize() override;
 
     WalkerBalloonFactory& GetFactory() { return _factory; }

@@ -48,6 +48,15 @@ private:
     std::shared_ptr<BuildingSaleEvent> _sale;
 };
 
+// For a kind that the player can buy.
+class PurchaseBuildingPopupRequest : public BuildingPopupRequest {
+public:
+    PurchaseBuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
+                                 BuildingObtainSource source, GameContext context = GameContext::Default,
+                                 std::shared_ptr<BuildingSaleEvent> sale = {})
+        : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)) {}
+};
+
 // For one of the player's buildings on an island: to upgrade, move, store or demolish it.
 class BuiltBuildingPopupRequest : public BuildingPopupRequest {
 public:

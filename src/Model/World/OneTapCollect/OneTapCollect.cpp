@@ -26,8 +26,13 @@ const Currencies& GetUncollected(const ProfitCollectBehaviour& profit) {
 
 } // namespace
 
-OneTapCollect::OneTapCollect(StorageDictionary storage, const OneTapCollectDependencies& dependencies, BuildableIsland& island)
-    : _storage(std::move(storage)), _dependencies(dependencies), _island(island), _levelRequirement(dependencies.xpLevel, dependencies.properties.unlockLevel), _isOnCooldown(_storage.Get("IsOnCooldown", true)) {
+OneTapCollect::OneTapCollect(StorageDictionary storage, const OneTapCollectDependencies& dependencies,
+                             BuildableIsland& island)
+    : _storage(std::move(storage)),
+      _dependencies(dependencies),
+      _island(island),
+      _levelRequirement(dependencies.xpLevel, dependencies.properties.unlockLevel),
+      _isOnCooldown(_storage.Get("IsOnCooldown", true)) {
     for (AnyBuilding* building : island.GetGridObjectCollection().GetBuildings()) {
         Follow(*building);
     }
@@ -79,16 +84,19 @@ bool OneTapCollect::TryPurchase() {
     if (!AreConditionsMet() || !_dependencies.balance.CanAfford(GetCost())) {
         return false;
     }
-    _dependencies.balance.SpendCurrencies(GetCost(), CurrenciesSpentReason::OneTapCollect, GameContext::Default, {this, [this](bool isPaid) {
-        if (isPaid) {
-            Collect();
-        }
-    }});
+    _dependencies.balance.SpendCurrencies(GetCost(), CurrenciesSpentReason::OneTapCollect, GameContext::Default,
+                                          {this, [this](bool isPaid) {
+                                               if (isPaid) {
+                                                   Collect();
+                                               }
+                                           }});
     return true;
 }
 
 bool OneTapCollect::TryWatchAd() {
-    return AreConditionsMet() && _dependencies.rewardedAds.ShowAd({this, &OneTapCollect::Collect}, VideoSource::OneTapCollect, IIconSettings::Sprite(UISpriteType::OneTapCollect), true);
+    return AreConditionsMet() &&
+           _dependencies.rewardedAds.ShowAd({this, &OneTapCollect::Collect}, VideoSource::OneTapCollect,
+                                            IIconSettings::Sprite(UISpriteType::OneTapCollect), true);
 }
 
 void OneTapCollect::Follow(AnyBuilding& building) {

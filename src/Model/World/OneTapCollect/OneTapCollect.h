@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Engine/Base/TimeSpan.h"
 #include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Persistence/StorageDictionary.h"
-#include "Engine/Base/TimeSpan.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 

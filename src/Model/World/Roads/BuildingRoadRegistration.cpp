@@ -10,8 +10,11 @@
 
 namespace vtl {
 
-BuildingRoadConnectionProvider::BuildingRoadConnectionProvider(const BuildingRoadConnectionData& data, const GridArea& area, bool isMirrored)
-    : _index(area.index + (isMirrored ? data.position.Flip() : data.position)), _roadType(data.roadType), _isRoad(data.isRoad) {
+BuildingRoadConnectionProvider::BuildingRoadConnectionProvider(const BuildingRoadConnectionData& data,
+                                                               const GridArea& area, bool isMirrored)
+    : _index(area.index + (isMirrored ? data.position.Flip() : data.position)),
+      _roadType(data.roadType),
+      _isRoad(data.isRoad) {
     auto sides = EnumExtensions::SplitIntoBaseValues(isMirrored ? Flip(data.moveDirection) : data.moveDirection);
     if (sides.empty()) {
         sides.push_back(Direction::None);
@@ -22,27 +25,39 @@ BuildingRoadConnectionProvider::BuildingRoadConnectionProvider(const BuildingRoa
     }
 }
 
-const RoadConnection* BuildingRoadConnectionProvider::TryGetConnection(RoadType connectingRoadType, Direction neighbourDirection) const {
+const RoadConnection* BuildingRoadConnectionProvider::TryGetConnection(RoadType connectingRoadType,
+                                                                       Direction neighbourDirection) const {
     if (connectingRoadType != _roadType) {
         return nullptr;
     }
-    const auto* facing = QuorLinq::FindBy(_roadConnections, &RoadConnection::moveDirection, Opposite(neighbourDirection));
+    const auto* facing =
+        QuorLinq::FindBy(_roadConnections, &RoadConnection::moveDirection, Opposite(neighbourDirection));
     return facing ? facing : QuorLinq::FindBy(_roadConnections, &RoadConnection::moveDirection, Direction::None);
 }
 
-BuildingRoadRegistration::BuildingRoadRegistration(RoadsConnectionGrid& connectionGrid, RoadsGrid& roadsGrid, Providers providers)
-    : _connectionGrid(connectionGrid), _roadsGrid(roadsGrid), _providers(std::move(providers)) {}
+BuildingRoadRegistration::BuildingRoadRegistration(RoadsConnectionGrid& connectionGrid, RoadsGrid& roadsGrid,
+                                                   Providers providers)
+    : _connectionGrid(connectionGrid),
+      _roadsGrid(roadsGrid),
+      _providers(std::move(providers)) {}
 
-std::unique_ptr<BuildingRoadRegistration> BuildingRoadRegistration::CreateRegistration(BaseIsland& island, const GridTileProperties& kind, const GridArea& area, bool isMirrored) {
+std::unique_ptr<BuildingRoadRegistration> BuildingRoadRegistration::CreateRegistration(BaseIsland& island,
+                                                                                       const GridTileProperties& kind,
+                                                                                       const GridArea& area,
+                                                                                       bool isMirrored) {
     const auto connections = island.GetPathsGrid().GetSettings().GetRoadConnections(kind.templateName);
     if (connections.empty()) {
         return nullptr;
     }
-    return std::make_unique<BuildingRoadRegistration>(island.GetRoadsConnectionGrid(), island.GetRoadsGrid(), CreateProviders(connections, area, isMirrored));
+    return std::make_unique<BuildingRoadRegistration>(island.GetRoadsConnectionGrid(), island.GetRoadsGrid(),
+                                                      CreateProviders(connections, area, isMirrored));
 }
 
-BuildingRoadRegistration::Providers BuildingRoadRegistration::CreateProviders(std::span<const BuildingRoadConnectionData> connections, const GridArea& area, bool isMirrored) {
-    return QuorLinq::Select(connections, [&](const auto& data) { return BuildingRoadConnectionProvider(data, area, isMirrored); });
+BuildingRoadRegistration::Providers
+BuildingRoadRegistration::CreateProviders(std::span<const BuildingRoadConnectionData> connections, const GridArea& area,
+                                          bool isMirrored) {
+    return QuorLinq::Select(connections,
+                            [&](const auto& data) { return BuildingRoadConnectionProvider(data, area, isMirrored); });
 }
 
 bool BuildingRoadRegistration::UpdateRegistration(BuildingState state) {

@@ -35,6 +35,7 @@ StorageDictionary Road::Serialize() {
 std::optional<StorageDictionary> Road::CreateVisitingStorage() {
     StorageDictionary storage;
     storage.Set("Mirrored", IsFlipped());
+    storage.Set("UniqueIdentifier", GetUniqueIdentifier());
     storage.Set(RoadLayersKey, GetRoadLayers());
     return storage;
 }
@@ -54,7 +55,8 @@ void Road::OnIslandChanged(BaseIsland*, BaseIsland* next) {
     Deregister();
     // Nobody holds a road that the grid is about to refuse, so nobody may point to it.
     const GridTileProperties& kind = GetProperties();
-    if (next && next->GetIsometricGrid().CanPlaceGridObject(GetArea(), kind.surfaceType, kind.ignoreBuildableArea, this)) {
+    if (next &&
+        next->GetIsometricGrid().CanPlaceGridObject(GetArea(), kind.surfaceType, kind.ignoreBuildableArea, this)) {
         Register(*next);
     }
 }

@@ -8,7 +8,8 @@ namespace vtl {
 // A placed tile of road. While it lies on an island its neighbours join it and traffic uses it.
 class Road : public RoadBase, public IPathProvider {
 public:
-    Road(StorageDictionary storage, const RoadProperties& properties, GridIndex index, GameContext context = GameContext::Default);
+    Road(StorageDictionary storage, const RoadProperties& properties, GridIndex index,
+         GameContext context = GameContext::Default);
     StorageDictionary Serialize() override;
     std::optional<StorageDictionary> CreateVisitingStorage() override;
 

@@ -14,7 +14,8 @@ void RoadBase::SetRoadLayers(RoadLayers layers) {
 }
 
 std::string_view RoadBase::GetDesiredSortingLayer() const {
-    return GetBaseRoadTypeData(_roadLayers.empty() ? RoadType::None : _roadLayers.front().GetRoadType()).sortingLayerName;
+    return GetBaseRoadTypeData(_roadLayers.empty() ? RoadType::None : _roadLayers.front().GetRoadType())
+        .sortingLayerName;
 }
 
 std::vector<RoadConnection> RoadBase::GetConnections() const {

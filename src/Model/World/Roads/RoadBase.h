@@ -17,7 +17,8 @@ struct RoadTile {
 // A tile with one kind of road, or two that cross: a placed one, or a draft while the player draws.
 class RoadBase : public GridTile, public IGridObserver, public IRoadProvider, public IRoadConnectionProvider {
 public:
-    RoadBase(StorageDictionary storage, const RoadProperties& properties, GridIndex index, GameContext context = GameContext::Default);
+    RoadBase(StorageDictionary storage, const RoadProperties& properties, GridIndex index,
+             GameContext context = GameContext::Default);
 
     engine::Event<> RoadTileChangedEvent;
 

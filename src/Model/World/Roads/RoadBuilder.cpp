@@ -3,13 +3,17 @@
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Roads/RoadsManager.h"
-#include "Model/World/Islands/BaseIsland.h"
+#include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 
 namespace vtl {
 
-RoadBuilder::RoadBuilder(BaseIsland& island, PopupManager& popups, const RoadsManager& roads, const IBuildingPropertiesList& buildings)
-    : _island(island), _popups(popups), _roads(roads), _buildings(buildings) {}
+RoadBuilder::RoadBuilder(BuildableIsland& island, PopupManager& popups, const RoadsManager& roads,
+                         const IBuildingPropertiesList& buildings)
+    : _island(island),
+      _popups(popups),
+      _roads(roads),
+      _buildings(buildings) {}
 
 std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType) {
     if (_currentProcess) {

@@ -7,7 +7,7 @@
 
 namespace vtl {
 
-class BaseIsland;
+class BuildableIsland;
 class IBuildingPropertiesList;
 class PopupManager;
 class RoadBuilderProcess;
@@ -16,7 +16,7 @@ class RoadsManager;
 // Opens and closes the mode in which the player draws the roads of one island.
 class RoadBuilder : public engine::Subscriber {
 public:
-    RoadBuilder(BaseIsland& island, PopupManager& popups, const RoadsManager& roads,
+    RoadBuilder(BuildableIsland& island, PopupManager& popups, const RoadsManager& roads,
                 const IBuildingPropertiesList& buildings);
 
     engine::Event<const std::shared_ptr<RoadBuilderProcess>&> ProcessStartedEvent;
@@ -33,7 +33,7 @@ public:
 private:
     void OnProcessFinished(const RoadBuilderResult& result);
 
-    BaseIsland& _island;
+    BuildableIsland& _island;
     PopupManager& _popups;
     const RoadsManager& _roads;
     const IBuildingPropertiesList& _buildings;

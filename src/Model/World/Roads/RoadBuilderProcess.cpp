@@ -3,15 +3,18 @@
 #include "Definitions/Buildings/SpecialTiles.h"
 #include "Foundation/Collections/Queries.h"
 #include "Model/World/Grid/GridUpdateHandler.h"
-#include "Model/World/Islands/BaseIsland.h"
+#include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Islands/GridObjectCollection.h"
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Roads/RoadPreview.h"
 
 namespace vtl {
 
-RoadBuilderProcess::RoadBuilderProcess(BaseIsland& island, const RoadProperties& roadProperties)
-    : _island(island), _roadProperties(roadProperties), _context(island.GetGameContext()), _previewGrid(RoadsConnectionGrid::Over(island.GetRoadsConnectionGrid())) {
+RoadBuilderProcess::RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties)
+    : _island(island),
+      _roadProperties(roadProperties),
+      _context(island.GetGameContext()),
+      _previewGrid(RoadsConnectionGrid::Over(island.GetRoadsConnectionGrid())) {
     for (const auto& road : island.GetGridObjectCollection().GetRoads()) {
         AddPreview(road->GetIndex(), Share(*road));
     }
@@ -113,7 +116,8 @@ void RoadBuilderProcess::ApplyRoads() {
 }
 
 RoadBuilderProcess::Preview RoadBuilderProcess::AddPreview(GridIndex index, std::shared_ptr<Road> existingRoad) {
-    auto preview = std::make_shared<RoadPreview>(_roadProperties, index, _context, _previewGrid, std::move(existingRoad));
+    auto preview =
+        std::make_shared<RoadPreview>(_roadProperties, index, _context, _previewGrid, std::move(existingRoad));
     _roadPreviews.push_back(preview);
     _roadPreviewLookup[index] = preview;
     _previewGrid.RegisterConnectionProvider(index, *preview);

@@ -14,7 +14,7 @@
 
 namespace vtl {
 
-class BaseIsland;
+class BuildableIsland;
 class RoadPreview;
 struct RoadProperties;
 
@@ -24,7 +24,7 @@ class RoadBuilderProcess : public std::enable_shared_from_this<RoadBuilderProces
 public:
     using Preview = std::shared_ptr<RoadPreview>;
 
-    RoadBuilderProcess(BaseIsland& island, const RoadProperties& roadProperties);
+    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties);
 
     engine::Event<GridIndex, const Preview&> RoadPreviewAddedEvent; // not for the roads that were there before
     engine::Event<GridIndex, const Preview&> RoadPreviewRemovedEvent;
@@ -64,7 +64,7 @@ private:
     RoadBuilderResult ReplaceRoads();
     void Finish(const RoadBuilderResult& result);
 
-    BaseIsland& _island;
+    BuildableIsland& _island;
     const RoadProperties& _roadProperties;
     GameContext _context;
     RoadsConnectionGrid _previewGrid;

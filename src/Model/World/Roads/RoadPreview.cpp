@@ -7,8 +7,11 @@
 
 namespace vtl {
 
-RoadPreview::RoadPreview(const RoadProperties& properties, GridIndex index, GameContext context, const RoadsConnectionGrid& drafts, std::shared_ptr<Road> existingRoad)
-    : RoadBase({}, properties, index, context), _drafts(drafts), _existingRoad(std::move(existingRoad)) {
+RoadPreview::RoadPreview(const RoadProperties& properties, GridIndex index, GameContext context,
+                         const RoadsConnectionGrid& drafts, std::shared_ptr<Road> existingRoad)
+    : RoadBase({}, properties, index, context),
+      _drafts(drafts),
+      _existingRoad(std::move(existingRoad)) {
     if (_existingRoad) {
         EditRoadLayers() = _existingRoad->GetRoadLayers();
     }
@@ -66,9 +69,11 @@ RoadLayer* RoadPreview::FindLayer(RoadType roadType) {
 }
 
 bool RoadPreview::TryAddLayer(RoadType roadType) {
-    const BaseRoadTypeData* data = engine::IsDefined(roadType ^ GetRoadType()) ? TryGetBaseRoadTypeData(roadType) : nullptr;
+    const BaseRoadTypeData* data =
+        engine::IsDefined(roadType ^ GetRoadType()) ? TryGetBaseRoadTypeData(roadType) : nullptr;
     if (data) {
-        EditRoadLayers().emplace_back(*data, data->IsOneWay() ? DetermineOneWayRoadMoveDirection() : Direction::NW_SW_SE_NE);
+        EditRoadLayers().emplace_back(*data,
+                                      data->IsOneWay() ? DetermineOneWayRoadMoveDirection() : Direction::NW_SW_SE_NE);
     }
     return data != nullptr;
 }
@@ -77,7 +82,8 @@ bool RoadPreview::TryAddLayer(RoadType roadType) {
 Direction RoadPreview::DetermineOneWayRoadMoveDirection() const {
     std::optional<Direction> corner, twoWay;
     for (const Direction side : GetOrdinalDirections()) {
-        const auto* neighbour = dynamic_cast<const RoadPreview*>(_drafts.GetNeighbourConnectionProvider(GetIndex(), side));
+        const auto* neighbour =
+            dynamic_cast<const RoadPreview*>(_drafts.GetNeighbourConnectionProvider(GetIndex(), side));
         if (!neighbour) {
             continue;
         }

@@ -12,8 +12,9 @@ class Road;
 class RoadPreview : public RoadBase {
 public:
     // It begins with the layers of the placed road, if there is one.
-    RoadPreview(const RoadProperties& properties, GridIndex index, GameContext context, const RoadsConnectionGrid& drafts, std::shared_ptr<Road> existingRoad);
-    StorageDictionary Serialize() override;                             // an error
+    RoadPreview(const RoadProperties& properties, GridIndex index, GameContext context,
+                const RoadsConnectionGrid& drafts, std::shared_ptr<Road> existingRoad);
+    StorageDictionary Serialize() override;                            // an error
     std::optional<StorageDictionary> CreateVisitingStorage() override; // an error
 
     engine::Event<> RoadLayersChangedEvent;

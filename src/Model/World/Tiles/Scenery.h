@@ -8,7 +8,8 @@ namespace vtl {
 // A tree or a rock on land that nobody has built on.
 class Scenery : public GridTile {
 public:
-    Scenery(StorageDictionary storage, const SceneryProperties& properties, GridIndex index, GameContext context = GameContext::Default)
+    Scenery(StorageDictionary storage, const SceneryProperties& properties, GridIndex index,
+            GameContext context = GameContext::Default)
         : GridTile(std::move(storage), properties, index, context) {}
 
     BuildingViewFlags GetBuildingViewFlags() const override { return BuildingViewFlags::CanHide; }

@@ -7,8 +7,12 @@
 namespace vtl {
 
 WalkerSpawner::WalkerSpawner(const Dependencies& dependencies, WalkerType type, float walkersPerTile)
-    : _dependencies(dependencies), _type(type), _walkersPerTile(walkersPerTile),
-      _islandKinds(dependencies.kinds.GetWalkerPropertiesList([type](const WalkerProperties& kind) { return kind.walkerType == type && kind.availability == WalkerAvailability::Island; })) {}
+    : _dependencies(dependencies),
+      _type(type),
+      _walkersPerTile(walkersPerTile),
+      _islandKinds(dependencies.kinds.GetWalkerPropertiesList([type](const WalkerProperties& kind) {
+          return kind.walkerType == type && kind.availability == WalkerAvailability::Island;
+      })) {}
 
 void WalkerSpawner::SpawnRoadAgents(bool refresh) {
     SpawnReservedWalkers();
@@ -23,7 +27,9 @@ std::shared_ptr<const RoadAgentReservation> WalkerSpawner::CreateReservation(con
 
 void WalkerSpawner::CancelReservation(const RoadAgentReservation& reservation) {
     const auto walker = std::static_pointer_cast<Walker>(reservation.roadAgent);
-    if (std::erase_if(_reservations, [&](const Reserved& held) { return held.reservation.get() == &reservation; }) > 0 && walker) {
+    if (std::erase_if(_reservations, [&](const Reserved& held) { return held.reservation.get() == &reservation; }) >
+            0 &&
+        walker) {
         walker->Remove();
     }
 }

@@ -8,13 +8,17 @@ namespace vtl {
 namespace {
 
 std::array<WalkerSpawner, 3> CreateSpawners(const WalkerSpawner::Dependencies& dependencies) {
-    return {WalkerSpawner(dependencies, WalkerType::Car, 1.0f / 7), WalkerSpawner(dependencies, WalkerType::Pedestrian, 1.0f / 3), WalkerSpawner(dependencies, WalkerType::Boat, 0.08f)};
+    return {WalkerSpawner(dependencies, WalkerType::Car, 1.0f / 7),
+            WalkerSpawner(dependencies, WalkerType::Pedestrian, 1.0f / 3),
+            WalkerSpawner(dependencies, WalkerType::Boat, 0.08f)};
 }
 
 } // namespace
 
-WalkerSpawnerManager::WalkerSpawnerManager(const PathsGrid& pathsGrid, RoadAgentManager& roadAgents, const Timing& timing, const WalkerPropertiesList& kinds)
-    : _kinds(kinds), _spawners(CreateSpawners({pathsGrid, roadAgents, timing, kinds})) {}
+WalkerSpawnerManager::WalkerSpawnerManager(const PathsGrid& pathsGrid, RoadAgentManager& roadAgents,
+                                           const Timing& timing, const WalkerPropertiesList& kinds)
+    : _kinds(kinds),
+      _spawners(CreateSpawners({pathsGrid, roadAgents, timing, kinds})) {}
 
 void WalkerSpawnerManager::SpawnRoadAgents(bool refreshRoadAgents) {
     for (WalkerSpawner& spawner : _spawners) {
@@ -22,7 +26,8 @@ void WalkerSpawnerManager::SpawnRoadAgents(bool refreshRoadAgents) {
     }
 }
 
-RoadAgentReservations WalkerSpawnerManager::RegisterBuilding(const GridTile& building, const AnyBuildingProperties& kind) {
+RoadAgentReservations WalkerSpawnerManager::RegisterBuilding(const GridTile& building,
+                                                             const AnyBuildingProperties& kind) {
     DeregisterBuilding(building);
     RoadAgentReservations reservations;
     for (const WalkerProperties* walker : _kinds.GetWalkerPropertiesListForBuilding(kind)) {
@@ -51,7 +56,8 @@ std::shared_ptr<Walker> WalkerSpawnerManager::FindWalker(const Predicate& isWant
 Walkers WalkerSpawnerManager::FindWalkers(const Predicate& isWanted) const {
     Walkers found;
     for (const WalkerSpawner& spawner : _spawners) {
-        std::ranges::copy_if(spawner.GetActiveWalkers(), std::back_inserter(found), [&](const auto& walker) { return isWanted(*walker); });
+        std::ranges::copy_if(spawner.GetActiveWalkers(), std::back_inserter(found),
+                             [&](const auto& walker) { return isWanted(*walker); });
     }
     return found;
 }

@@ -15,7 +15,8 @@ namespace {
 RoadAgentPaths LayWalkerPaths(const TrafficSettings& settings, RoadType roadType, const RoadAgentPath& train) {
     RoadAgentPaths paths;
     const WalkerType type = train.GetWalkerType();
-    if (const auto* data = QuorLinq::FindBy(settings.GetRoadTileSettings(roadType).walkerPathDatas, &RoadPathData::walkerType, type)) {
+    if (const auto* data =
+            QuorLinq::FindBy(settings.GetRoadTileSettings(roadType).walkerPathDatas, &RoadPathData::walkerType, type)) {
         for (const Direction entry : {train.GetEntryDirection(), train.GetExitDirection()}) {
             if (const auto* asset = settings.GetPathAsset(data->walkerPathType, entry, Opposite(entry))) {
                 paths.emplace_back(train.GetIndex(), type, *asset);
@@ -25,9 +26,11 @@ RoadAgentPaths LayWalkerPaths(const TrafficSettings& settings, RoadType roadType
     return paths;
 }
 
-std::vector<RailroadProvider> LayTrack(const TrafficSettings& settings, const GridArea& area, bool isFlipped, RoadType roadType, WalkerType walkerType) {
+std::vector<RailroadProvider> LayTrack(const TrafficSettings& settings, const GridArea& area, bool isFlipped,
+                                       RoadType roadType, WalkerType walkerType) {
     const Direction move = isFlipped ? Direction::NW : Direction::NE;
-    const auto shape = walkerType == WalkerType::Pedestrian ? WalkerPathType::CenteredStraight : WalkerPathType::CenteredRounded;
+    const auto shape =
+        walkerType == WalkerType::Pedestrian ? WalkerPathType::CenteredStraight : WalkerPathType::CenteredRounded;
     const RoadAgentPathAsset* asset = settings.GetPathAsset(shape, Opposite(move), move);
     if (!asset) {
         throw engine::Error("The shape " + engine::ToText(shape) + " has no straight way.");
@@ -41,20 +44,26 @@ std::vector<RailroadProvider> LayTrack(const TrafficSettings& settings, const Gr
 }
 
 WaypointPath JoinTrack(const std::vector<RailroadProvider>& track) {
-    return WaypointPath::CombinePaths(QuorLinq::Select(track, [](const auto& tile) { return tile.GetPath().GetWaypointPath(); }), false);
+    return WaypointPath::CombinePaths(
+        QuorLinq::Select(track, [](const auto& tile) { return tile.GetPath().GetWaypointPath(); }), false);
 }
 
 } // namespace
 
 RailroadProvider::RailroadProvider(RoadType roadType, RoadAgentPath path, RoadAgentPaths walkerPaths)
-    : _connection{&GetBaseRoadTypeData(roadType), path.GetExitDirection()}, _path(path), _walkerPaths(std::move(walkerPaths)) {}
+    : _connection{&GetBaseRoadTypeData(roadType), path.GetExitDirection()},
+      _path(path),
+      _walkerPaths(std::move(walkerPaths)) {}
 
-const RoadConnection* RailroadProvider::TryGetConnection(RoadType connectingRoadType, Direction neighbourDirection) const {
-    const bool isInLine = neighbourDirection == _path.GetEntryDirection() || neighbourDirection == _path.GetExitDirection();
+const RoadConnection* RailroadProvider::TryGetConnection(RoadType connectingRoadType,
+                                                         Direction neighbourDirection) const {
+    const bool isInLine =
+        neighbourDirection == _path.GetEntryDirection() || neighbourDirection == _path.GetExitDirection();
     return isInLine && connectingRoadType == _connection.roadTypeData->roadType ? &_connection : nullptr;
 }
 
-RailroadRegistration::RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType, WalkerType walkerType)
+RailroadRegistration::RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType,
+                                           WalkerType walkerType)
     : _roadsConnectionGrid(island.GetRoadsConnectionGrid()),
       _pathsGrid(island.GetPathsGrid()),
       _pathProviders(LayTrack(_pathsGrid.GetSettings(), area, isFlipped, roadType, walkerType)),

@@ -36,7 +36,8 @@ private:
 // along the right edge, or along the left one if the station is mirrored. Its owner deregisters it before dropping it.
 class RailroadRegistration {
 public:
-    RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType, WalkerType walkerType);
+    RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType,
+                         WalkerType walkerType);
 
     const RoadAgentPath& GetStartPath() const { return _pathProviders.back().GetPath(); } // where the train leaves
     const RoadAgentPath& GetEndPath() const { return _pathProviders.front().GetPath(); }  // where it comes back

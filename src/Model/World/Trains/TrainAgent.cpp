@@ -10,7 +10,9 @@
 namespace vtl {
 
 TrainAgent::TrainAgent(const TrainAgentProperties& properties, const ITrainStationBuilding& station, float size)
-    : _properties(properties), _station(&station), _size(size) {
+    : _properties(properties),
+      _station(&station),
+      _size(size) {
     UpdatePositionAndAngle();
 }
 

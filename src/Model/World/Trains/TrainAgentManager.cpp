@@ -23,9 +23,12 @@ int ToSeed(std::string_view text) {
     return int(seed);
 }
 
-std::optional<TrainRegistration::Kinds> ChooseSections(const WalkerPropertiesList& list, const ITrainStationBuilding& station, bool requireTail) {
+std::optional<TrainRegistration::Kinds> ChooseSections(const WalkerPropertiesList& list,
+                                                       const ITrainStationBuilding& station, bool requireTail) {
     const auto& kinds = list.GetTrainAgentPropertiesListForBuilding(station.GetStationProperties());
-    const auto find = [&](TrainSectionType type) { return QuorLinq::FindAll(kinds, [=](const auto* kind) { return kind->sectionType == type; }); };
+    const auto find = [&](TrainSectionType type) {
+        return QuorLinq::FindAll(kinds, [=](const auto* kind) { return kind->sectionType == type; });
+    };
     const auto* head = QuorLinq::First(find(TrainSectionType::Head));
     const auto* tail = QuorLinq::First(find(TrainSectionType::Tail));
     auto middles = find(TrainSectionType::Middle);
@@ -35,15 +38,20 @@ std::optional<TrainRegistration::Kinds> ChooseSections(const WalkerPropertiesLis
         return TrainRegistration::Kinds{*head, QuorLinq::Shuffle(middles, random), tail};
     }
     const auto missingBehindHead = middles.empty() ? TrainSectionType::Middle : TrainSectionType::Tail;
-    engine::Log::Warning("Did you forget to link/create a {} agent to '{}'?", engine::ToText(head ? missingBehindHead : TrainSectionType::Head), station.GetStationProperties().baseKey);
+    engine::Log::Warning("Did you forget to link/create a {} agent to '{}'?",
+                         engine::ToText(head ? missingBehindHead : TrainSectionType::Head),
+                         station.GetStationProperties().baseKey);
     return std::nullopt;
 }
 
 } // namespace
 
-TrainAgentManager::TrainAgentManager(const WalkerPropertiesList& kinds) : _kinds(kinds), _settings(TrafficSettings::Get()) {}
+TrainAgentManager::TrainAgentManager(const WalkerPropertiesList& kinds)
+    : _kinds(kinds),
+      _settings(TrafficSettings::Get()) {}
 
-std::shared_ptr<TrainRegistration> TrainAgentManager::RegisterBuilding(ITrainStationBuilding& station, bool requireTailSection) {
+std::shared_ptr<TrainRegistration> TrainAgentManager::RegisterBuilding(ITrainStationBuilding& station,
+                                                                       bool requireTailSection) {
     if (auto existing = FindRegistration(station)) {
         engine::Log::Warning("'{}' is already registered to spawn Trains.", station.GetStationProperties().baseKey);
         return existing;
@@ -67,7 +75,8 @@ void TrainAgentManager::DeregisterBuilding(const ITrainStationBuilding& station)
 }
 
 std::shared_ptr<TrainRegistration> TrainAgentManager::FindRegistration(const ITrainStationBuilding& station) const {
-    return QuorLinq::Find(_registrations, [&](const auto& train) { return &train->GetTrainStationBuilding() == &station; });
+    return QuorLinq::Find(_registrations,
+                          [&](const auto& train) { return &train->GetTrainStationBuilding() == &station; });
 }
 
 } // namespace vtl

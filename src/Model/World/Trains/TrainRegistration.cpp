@@ -7,7 +7,11 @@
 namespace vtl {
 
 TrainRegistration::TrainRegistration(ITrainStationBuilding& station, Kinds kinds, const TrafficSettings& settings)
-    : _station(station), _settings(settings), _middleKinds(std::move(kinds.middles)), _head(CreateSection(kinds.head)), _tail(kinds.tail ? CreateSection(*kinds.tail) : nullptr) {
+    : _station(station),
+      _settings(settings),
+      _middleKinds(std::move(kinds.middles)),
+      _head(CreateSection(kinds.head)),
+      _tail(kinds.tail ? CreateSection(*kinds.tail) : nullptr) {
     UpdateWagonCount();
 }
 
@@ -49,7 +53,9 @@ TrainRegistration::Section TrainRegistration::CreateSection(const TrainAgentProp
 }
 
 void TrainRegistration::UpdateWagonCount() {
-    const auto getLast = [this]() -> const TrainAgent& { return _middleSections.empty() ? *_head : *_middleSections.back(); };
+    const auto getLast = [this]() -> const TrainAgent& {
+        return _middleSections.empty() ? *_head : *_middleSections.back();
+    };
     while (std::ssize(_middleSections) < _station.GetWagonCount()) {
         const Section wagon = CreateSection(*_middleKinds[_middleSections.size() % _middleKinds.size()]);
         wagon->Follow(getLast());

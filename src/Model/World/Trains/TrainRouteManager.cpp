@@ -18,7 +18,8 @@ namespace {
 WaypointPath JoinRound(const RoadAgentPaths& paths) {
     auto lines = QuorLinq::Select(paths, &RoadAgentPath::GetWaypointPath);
     if (!lines.empty() && lines.front().GetWaypoints().size() == 2) {
-        const GridPoint from = lines.front().GetWaypoints().front().gridPoint, to = lines.front().GetWaypoints().back().gridPoint;
+        const GridPoint from = lines.front().GetWaypoints().front().gridPoint,
+                        to = lines.front().GetWaypoints().back().gridPoint;
         lines.front() = WaypointPath(std::array{GridPoint::Lerp(from, to, 0.5f), to});
     } else {
         engine::Log::Error("Failed to adjust train route. The start path is expected to have 2 waypoints.");
@@ -62,7 +63,9 @@ RoadAgentPaths FindShortestWay(const PathsGrid& grid, const RoadAgentPath& start
 } // namespace
 
 TrainRoute::TrainRoute(const ITrainStationBuilding& station, const RoadAgentPaths& paths)
-    : _station(&station), _length(int(paths.size())), _path(JoinRound(paths)) {}
+    : _station(&station),
+      _length(int(paths.size())),
+      _path(JoinRound(paths)) {}
 
 void TrainRouteManager::SetReady() {
     _isReady = true;
@@ -82,7 +85,8 @@ std::shared_ptr<const TrainRoute> TrainRouteManager::TryGetTrainRoute(const ITra
     return route;
 }
 
-std::shared_ptr<const TrainRoute> TrainRouteManager::GenerateRouteForStation(const ITrainStationBuilding& station) const {
+std::shared_ptr<const TrainRoute>
+TrainRouteManager::GenerateRouteForStation(const ITrainStationBuilding& station) const {
     const RailroadRegistration* track = station.GetRailroadRegistration();
     if (!track) {
         return nullptr;

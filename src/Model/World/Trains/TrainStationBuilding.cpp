@@ -17,8 +17,12 @@
 
 namespace vtl {
 
-TrainStationBuilding::TrainStationBuilding(StorageDictionary storage, const TrainStationBuildingProperties& properties, GridIndex index, BuildingObtainSource source, const BuildingDependencies& dependencies)
-    : ProfitBuilding(std::move(storage), properties, index, source, dependencies), _stationProperties(properties), _profitDurationSeconds(GetStorage().Get("ProfitDurationSeconds", 0.0)) {}
+TrainStationBuilding::TrainStationBuilding(StorageDictionary storage, const TrainStationBuildingProperties& properties,
+                                           GridIndex index, BuildingObtainSource source,
+                                           const BuildingDependencies& dependencies)
+    : ProfitBuilding(std::move(storage), properties, index, source, dependencies),
+      _stationProperties(properties),
+      _profitDurationSeconds(GetStorage().Get("ProfitDurationSeconds", 0.0)) {}
 
 TrainStationBuilding::~TrainStationBuilding() = default;
 
@@ -29,7 +33,7 @@ StorageDictionary TrainStationBuilding::Serialize() {
 }
 
 RoadAgentReservations TrainStationBuilding::GetReservations() const {
-    RoadAgentReservations reservations = ProfitBuilding::GetReservations();
+    RoadAgentReservations reservations;
     if (_train) {
         QuorLinq::ConcatNonAlloc(reservations, _train->GetReservations());
     }
@@ -135,7 +139,9 @@ void TrainStationBuilding::RemoveTrack() {
 void TrainStationBuilding::UpdatePaths() {
     RemoveTrack();
     if (_train) {
-        _track = std::make_unique<RailroadRegistration>(*_railwayIsland, GetArea(), IsFlipped(), _stationProperties.GetFirstRequiredRoadType(), _train->GetHeadSection()->GetWalkerType());
+        _track = std::make_unique<RailroadRegistration>(*_railwayIsland, GetArea(), IsFlipped(),
+                                                        _stationProperties.GetFirstRequiredRoadType(),
+                                                        _train->GetHeadSection()->GetWalkerType());
         _track->UpdateRegistration(GetState());
     }
 }
@@ -163,7 +169,8 @@ void TrainStationBuilding::UpdateProfitStats() {
     const int length = GetTrackLength();
     Currencies profit(Currency(_stationProperties.profitCurrencyType, 0));
     if (length > 0) {
-        const Currencies perTile = QuorLinq::GetElementClamped(_stationProperties.profitPerTilePerLevel, GetCurrentLevel());
+        const Currencies perTile =
+            QuorLinq::GetElementClamped(_stationProperties.profitPerTilePerLevel, GetCurrentLevel());
         const Currencies perRound = QuorLinq::GetElementClamped(_stationProperties.profitPerLevel, GetCurrentLevel());
         profit = BoostGrid::ApplyBoostPercentage(perTile * length + perRound, GetClampedBoostPercentage());
     }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/World/Profit/ProfitBuilding.h"
+#include "Model/World/Traffic/IRoadAgent.h"
 #include "Model/World/Trains/ITrainStationBuilding.h"
 
 #include <memory>
@@ -13,12 +14,13 @@ class Island;
 // route is what having a road is for other buildings.
 class TrainStationBuilding : public ProfitBuilding, public ITrainStationBuilding {
 public:
-    TrainStationBuilding(StorageDictionary storage, const TrainStationBuildingProperties& properties, GridIndex index, BuildingObtainSource source, const BuildingDependencies& dependencies);
+    TrainStationBuilding(StorageDictionary storage, const TrainStationBuildingProperties& properties, GridIndex index,
+                         BuildingObtainSource source, const BuildingDependencies& dependencies);
     ~TrainStationBuilding() override;
     StorageDictionary Serialize() override;
 
     double GetProfitDurationSeconds() const { return _profitDurationSeconds; } // 0 without a route
-    RoadAgentReservations GetReservations() const override;
+    RoadAgentReservations GetReservations() const;
 
     const TrainStationBuildingProperties& GetStationProperties() const override { return _stationProperties; }
     const std::string& GetStationIdentifier() const override { return GetUniqueIdentifier(); }

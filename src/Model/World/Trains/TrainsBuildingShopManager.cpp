@@ -9,8 +9,11 @@
 
 namespace vtl {
 
-TrainsBuildingShopManager::TrainsBuildingShopManager(const GameplayFeaturesUnlockManager& unlock, const BuildingPropertiesList& buildings)
-    : _requirement(unlock.GetUnlockableFeatureLevelRequirement(GameplayFeatureType::Trains, GetUnlockLevel(buildings.GetBuildings(BuildingAvailability::Shop, BuildingType::TrainStation)))) {}
+TrainsBuildingShopManager::TrainsBuildingShopManager(const GameplayFeaturesUnlockManager& unlock,
+                                                     const BuildingPropertiesList& buildings)
+    : _requirement(unlock.GetUnlockableFeatureLevelRequirement(
+          GameplayFeatureType::Trains,
+          GetUnlockLevel(buildings.GetBuildings(BuildingAvailability::Shop, BuildingType::TrainStation)))) {}
 
 TrainsBuildingShopManager::~TrainsBuildingShopManager() = default;
 
