@@ -5,7 +5,6 @@
 
 #include <functional>
 #include <optional>
-#include <span>
 
 namespace vtl {
 
@@ -42,7 +41,7 @@ public:
     bool IsIndexUnlocked(GridIndex tile) const;
     bool IsAreaUnlocked(const GridArea& area) const;
     bool HasUnlockableExpansions() const;
-    // A single surface, on a buildable tile.
+    // Any of these surfaces, on a buildable tile.
     bool HasUnlockedSurfaceType(SurfaceType type) const;
 
     // Buildable tiles of the land that had to be bought.

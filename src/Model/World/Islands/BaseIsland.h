@@ -99,7 +99,7 @@ protected:
     virtual void HandleRemovedGridObject(IGridObject& object);
     // With a saved object that has lost its place, because the island or its kind has changed since.
     virtual void HandleMisfit(IGridObject& object) {}
-    virtual void OnIslandOpened(engine::TimeSpan timeSinceLastOpen) {}
+    virtual void OnIslandOpened(engine::TimeSpan timeSinceLastOpen);
 
     StorageDictionary& GetStorage() { return _storage; }
     void DeserializeGrid();

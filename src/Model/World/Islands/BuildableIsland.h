@@ -59,6 +59,7 @@ protected:
     void HandleRemovedGridObject(IGridObject& object) override;
     void HandleMisfit(IGridObject& object) override;
     virtual void OnNewBuildingAdded(AnyBuilding& building) {}
+    void FollowBoosts(); // once the grid is filled
 
 private:
     void OnPaid(AnyBuilding& building, bool isNew, const engine::Callback<AnyBuilding*>& onBought);

@@ -3,12 +3,10 @@
 #include "Definitions/Islands/IslandEnums.h"
 #include "Engine/Base/Subscriber.h"
 
-#include <utility>
 #include <vector>
 
 namespace vtl {
 
-class Island;
 class IslandsManager;
 class PortalBuilding;
 

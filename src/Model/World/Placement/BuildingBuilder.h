@@ -48,7 +48,7 @@ private:
     void PlacePreview(GridIndex hint, bool moveCameraToTarget);
     void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget);
     void Buy(const engine::Callback<AnyBuilding*>& onFinished);
-    void Complete(const std::shared_ptr<BuildingBuilderRequest>& request, AnyBuilding& building);
+    void Complete(std::shared_ptr<BuildingBuilderRequest> request, AnyBuilding& building);
 
     BuildableIsland& _island;
     const FeatureFlagProperties& _flags;

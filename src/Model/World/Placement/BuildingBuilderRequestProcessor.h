@@ -28,7 +28,7 @@ public:
     void RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request, bool allowBuildIfCannotAfford);
 
 private:
-    void RequestOn(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request, bool allowBuild);
+    void OpenBuilder(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request);
     void RequestFromWorldMap(const std::shared_ptr<BuildingBuilderRequest>& request);
     void ShowUnavailableSurface(const BuildingBuilderRequest& request);
 

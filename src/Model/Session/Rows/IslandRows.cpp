@@ -1,0 +1,98 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Economy/GoldCostBuckets.h"
+#include "Definitions/Islands/ExpansionCostProperties.h"
+#include "Definitions/Traffic/WalkerPropertiesList.h"
+#include "Engine/Scene/Application.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Ads/Ads.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Roads/RoadsManager.h"
+#include "Model/Core/Time/Timing.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/World/Buildings/BuildingDependencies.h"
+#include "Model/World/Expansions/ExpansionCostManager.h"
+#include "Model/World/Islands/IslandGridTileFactory.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Map/OverworldManager.h"
+#include "Model/World/Map/WorldMap.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+
+namespace vtl {
+namespace {
+
+std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDictionary) {
+    const BaseIslandDependencies base{.runner = game.Get<RoutineRunner>(),
+                                      .timing = game.Get<Timing>(),
+                                      .flags = GetSection<FeatureFlagProperties>(game),
+                                      .buildings = GetSection<BuildingPropertiesList>(game),
+                                      .walkers = GetSection<WalkerPropertiesList>(game),
+                                      .xpLevel = game.Get<XPLevel>()};
+    const BuildableIslandDependencies buildable{base, game.Get<PopupManager>(), game.Get<RoadsManager>(),
+                                                game.Get<BuildingWarehouseManager>()};
+    return std::make_unique<IslandDependencies>(buildable, game.Get<IslandGridTileFactory>(), game.Get<Balance>(),
+                                                game.Get<GameState>(), game.Get<GameStats>(),
+                                                game.Get<LocalNotificationManager>(), game.Get<ExpansionCostManager>(),
+                                                GetSection<GoldCostBucketsProperties>(game),
+                                                game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island));
+}
+
+void AddIslands(GameRows& rows) {
+    rows.Add<ExpansionCostManager>("ExpansionCostManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<ExpansionCostManager>(
+            storage, GetSection<ExpansionCostProperties>(game),
+            GetSection<FeatureFlagProperties>(game).cacheExpansionCostWhenViewedEnabled);
+    });
+    rows.Add<IslandGridTileFactory>("IslandGridTileFactory", [](Game& game, StorageDictionary) {
+        return std::make_unique<IslandGridTileFactory>(game.Get<BuildingDependencies>());
+    });
+    rows.Add<IslandDependencies>("IslandDependencies", MakeIslandDependencies);
+    rows.Add<IslandsManager>("IslandsManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<IslandsManager>(storage, game.Get<IslandDependencies>(),
+                                                GetSection<IslandPropertiesList>(game),
+                                                engine::Application::Get().GetContent());
+    });
+    rows.Add<WorldMap>("WorldMap", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<WorldMap>(storage, game.Get<IslandsManager>(), game.Get<TutorialIntermediary>());
+    });
+    rows.Add<OverworldManager>("OverworldManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<OverworldManager>(game.Get<WorldMap>(), game.Get<IslandsManager>());
+    });
+}
+
+void AddPlacement(GameRows& rows) {
+    rows.Add<GameAnimationQueue>("GameAnimationQueue",
+                                 [](Game&, StorageDictionary) { return std::make_unique<GameAnimationQueue>(); });
+    rows.Add<BuildingBuilderRequestProcessor>("BuildingBuilderRequestProcessor", [](Game& game, StorageDictionary) {
+        return std::make_unique<BuildingBuilderRequestProcessor>(game.Get<IslandsManager>(), game.Get<PopupManager>(),
+                                                                 game.Get<Balance>(), game.Get<GameAnimationQueue>());
+    });
+    rows.Add<BuildingsManager>("BuildingsManager", [](Game& game, StorageDictionary storage) {
+        const auto& goldCosts = GetSection<GoldCostBucketsProperties>(game).GetBuildingConstructionBuckets();
+        return std::make_unique<BuildingsManager>(
+            storage, BuildingsManager::Dependencies{.balance = game.Get<Balance>(),
+                                                    .xpLevel = game.Get<XPLevel>(),
+                                                    .islands = game.Get<IslandsManager>(),
+                                                    .warehouse = game.Get<BuildingWarehouseManager>(),
+                                                    .buildings = GetSection<BuildingPropertiesList>(game),
+                                                    .constructionGoldCosts = goldCosts,
+                                                    .flags = GetSection<FeatureFlagProperties>(game)});
+    });
+}
+
+} // namespace
+
+void AddIslandRows(GameRows& rows) {
+    AddIslands(rows);
+    AddPlacement(rows);
+}
+
+} // namespace vtl

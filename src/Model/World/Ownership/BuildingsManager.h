@@ -1,0 +1,77 @@
+#pragma once
+
+#include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/World/Ownership/IBuildingsManager.h"
+#include "Model/World/Ownership/UrbQuestTracker.h"
+
+#include <optional>
+#include <span>
+
+namespace vtl {
+
+class Balance;
+class Currencies;
+class GoldCostBuckets;
+class XPLevel;
+struct FeatureFlagProperties;
+struct RareDecorationBuildingProperties;
+
+// The rules of the city's shop. Each level that a kind names brings one more copy for cash; further ones cost gold,
+// each more than the last. Rare decorations are unlocked one after the other.
+class BuildingsManager : public engine::Subscriber, public IBuildingsManager, public IStorable {
+public:
+    struct Dependencies {
+        Balance& balance;
+        XPLevel& xpLevel;
+        IslandsManager& islands;
+        BuildingWarehouse& warehouse;
+        const BuildingPropertiesList& buildings;
+        const GoldCostBuckets& constructionGoldCosts;
+        const FeatureFlagProperties& flags;
+    };
+    BuildingsManager(StorageDictionary storage, const Dependencies& dependencies);
+    StorageDictionary Serialize() override;
+
+    engine::Event<const BuildingProperties&> BuildingUnlockedWithCurrencyEvent;
+    engine::Event<> CanCollectShovelsChangedEvent;
+
+    BuildingOwnershipCache& GetBuildingOwnershipCache() { return _ownership; }
+    UrbQuestTracker& GetUrbQuestTracker() { return _urbs; }
+    int GetTotalBuildingCount(const AnyBuildingProperties& kind, BuildingObtainSource source) const;
+    static int GetTotalUnlockedCount(int level, std::span<const std::int32_t> unlockLevels);
+
+    Currency GetConstructionCost(const AnyBuildingProperties& kind) const override; // an error for that of an event
+    Currency GetInstantConstructionCost(const AnyBuildingProperties& kind) const override;
+    Currency GetConstructionTimeSpeedupCost(const AnyBuildingProperties& kind) const override;
+
+    bool CanBeBought(const BuildingProperties& kind) const;
+    BuildingUnlockStatus GetBuildingUnlockStatus(const BuildingProperties& kind) const;
+    // Of the copy that comes with a later level, if one does.
+    std::optional<BuildingUnlockStatus> TryGetNextBuildingUnlockStatus(const BuildingProperties& kind) const;
+
+    bool AddViewedShopBuilding(const AnyBuildingProperties& kind) override;
+    bool HasViewedShopBuilding(const AnyBuildingProperties& kind) const override;
+    int GetNewBuildingCount(BuildingType types) const override;
+
+    const RareDecorationBuildingProperties* TryGetFirstLockedRareDecoration() const; // null if all are unlocked
+    void SpendCurrencyToUnlockRareDecoration(const RareDecorationBuildingProperties& kind, const Currency& price);
+    bool CanCollectShovels() const; // the player has fewer than all locked decorations take
+
+private:
+    bool HasCashCopyLeft(const BuildingProperties& kind) const;
+    bool IsNewInShop(const BuildingProperties& kind) const;
+    bool IsLocked(const BuildingProperties& kind) const;
+    void Unlock(const RareDecorationBuildingProperties& kind);
+    std::int64_t GetTotalShovelsRemaining() const;
+    void OnBalanceChanged(const Currencies& before, const Currencies& now);
+
+    StorageDictionary _storage;
+    Dependencies _dependencies;
+    BuildingOwnershipCache _ownership;
+    UrbQuestTracker _urbs;
+    std::vector<std::string> _viewedBuildingHistory;
+    std::vector<std::string> _currencyUnlockedBuildings;
+    std::vector<const RareDecorationBuildingProperties*> _rareDecorationUnlockOrder; // those that are still locked
+};
+
+} // namespace vtl

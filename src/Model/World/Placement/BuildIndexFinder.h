@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Foundation/Grid/GridIndex.h"
+
+#include <cstdint>
+
+namespace vtl {
+
+class BaseIsland;
+struct AnyBuildingProperties;
+
+// Finds where the preview of a new building appears.
+class BuildIndexFinder {
+public:
+    BuildIndexFinder(const BaseIsland& island, const AnyBuildingProperties& kind) : _island(island), _kind(kind) {}
+
+    // The best place, and of equally good ones the nearest. The hint itself if the building can't stand anywhere.
+    GridIndex FindIndex(GridIndex hint) const;
+    // Free tiles count most, then unlocked ones, then a road beside them. 0 where the ground is wrong.
+    std::uint32_t CalculateScoreForIndex(GridIndex index) const;
+
+private:
+    const BaseIsland& _island;
+    const AnyBuildingProperties& _kind;
+};
+
+} // namespace vtl

@@ -1,0 +1,81 @@
+#include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
+
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Islands/SurfaceNames.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+
+namespace vtl {
+namespace {
+
+bool CanTake(const BaseIsland& island, const AnyBuildingProperties& kind) {
+    return island.GetGameContext() == kind.context &&
+           (island.GetIsometricGrid().GetSurfaceTypeMask() & kind.surfaceType) != SurfaceType::None;
+}
+
+} // namespace
+
+void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request,
+                                                             bool allowBuildIfCannotAfford) {
+    auto* island = dynamic_cast<BuildableIsland*>(_islands.GetCurrentIsland());
+    const AnyBuildingProperties& kind = request->GetBuildingProperties();
+    if (!island) {
+        RequestFromWorldMap(request);
+    } else if (!CanTake(*island, kind)) {
+        ShowUnavailableSurface(*request);
+    } else if (!allowBuildIfCannotAfford && !_balance.CanAfford(request->GetPrice())) {
+        const engine::Callback<> tryAgain(this, [this, request] { RequestBuildingBuilder(request, true); });
+        _popups.RequestInActiveSequence(
+            std::make_shared<NotEnoughCurrencyPopupRequest>(request->GetPrice(), kind.goldCostAtMax, tryAgain));
+    } else {
+        OpenBuilder(*island, request);
+    }
+}
+
+void BuildingBuilderRequestProcessor::OpenBuilder(BuildableIsland& island,
+                                                  const std::shared_ptr<BuildingBuilderRequest>& request) {
+    const auto popup = std::make_shared<BuildConfirmPopupRequest>(island.GetBuildingBuilder(), request, true);
+    _popups.RequestInActiveSequence(popup);
+    _popups.CloseAllPopupsBelow(popup, false);
+}
+
+void BuildingBuilderRequestProcessor::RequestFromWorldMap(const std::shared_ptr<BuildingBuilderRequest>& request) {
+    const auto canTake = [&](const Island& island) { return CanTake(island, request->GetBuildingProperties()); };
+    Island* island = _islands.GetIsland(_islands.GetLastOpenedIsland());
+    if (!island || !island->IsUnlocked() || !canTake(*island)) {
+        island = _islands.FindUnlockedIsland(canTake);
+    }
+    if (island) {
+        const engine::Callback<> open(this, [this, island, request] { OpenBuilder(*island, request); });
+        _animations.PlayAnimation(AnimationData{.island = island, .action = open});
+    }
+}
+
+void BuildingBuilderRequestProcessor::ShowUnavailableSurface(const BuildingBuilderRequest& request) {
+    using namespace Localization;
+    const AnyBuildingProperties& kind = request.GetBuildingProperties();
+    const BuildingImageData& look = request.GetBuildingImageData();
+    const LocalizedString surface = GetLocalizedName(kind.surfaceType);
+    const engine::Callback<> explore(this, [this, context = kind.context] {
+        if (context == GameContext::Default) {
+            _islands.CloseCurrentIsland();
+        }
+        _popups.CloseAllOpenPopups(true);
+    });
+    auto popup = std::make_shared<GenericPopupRequest>("unavailable_surface");
+    popup
+        ->SetTexts(kind.localizedName, Format(Key("no_x_available_explore"), {surface}),
+                   Format(Key("has_to_be_built_on_x"), {surface}))
+        .SetLeftButton({.text = Key("explore"), .action = explore})
+        .SetRightButton({.style = ButtonStyleType::RectangleLarge_Red, .text = Key("perhaps_later")})
+        .SetIcon(IIconSettings::Building(kind, look.accessoryIndex, look.level, UISpriteType::WorldMap));
+    _popups.RequestInActiveSequence(std::move(popup));
+}
+
+} // namespace vtl
