@@ -92,4 +92,5 @@ function(vtl_programs)
         target_link_libraries(${tool} PRIVATE App)
         vtl_precompile(${tool})
     endforeach()
+    target_link_libraries(make-full-city PRIVATE TestSupport) # it is played by the player of the tests
 endfunction()

@@ -75,8 +75,8 @@ ExpansionBlock::ExpansionBlock(StorageDictionary storage, const IslandSetupExpan
 StorageDictionary ExpansionBlock::Serialize() {
     _storage.Set("Unlocked", _isUnlocked);
     _storage.Set("PlacedChest", _hasPlacedChest);
-    _storage.SetOrRemove("ChestIndex", _chestIndex.IsInvalid() ? std::nullopt : std::optional(_chestIndex));
-    _storage.SetOrRemove("CashPrice", _cachedCashPrice.IsValid() ? std::optional(_cachedCashPrice) : std::nullopt);
+    _storage.SetOrRemove("ChestIndex", &_chestIndex, _chestIndex.IsInvalid());
+    _storage.SetOrRemove("CashPrice", &_cachedCashPrice, !_cachedCashPrice.IsValid());
     return _storage;
 }
 

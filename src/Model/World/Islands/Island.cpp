@@ -4,11 +4,12 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Economy/Conversions/CurrencyConverter.h"
+#include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPoller.h"
@@ -165,10 +166,8 @@ void Island::AwaitUnlock() {
 }
 
 engine::Routine Island::WaitForUnlockProcess() {
-    // Never at once: of an unlock that ran out while the game was closed, all of the game has to hear.
-    do {
-        co_yield nullptr;
-    } while (!_unlockProcess->IsFinished());
+    co_yield engine::NextFrame(); // all of the game has to hear of an unlock that ran out while it was closed
+    co_yield _unlockProcess;
     _unlockRoutine = {};
     FinishUnlocking();
 }
@@ -213,7 +212,7 @@ std::vector<std::string> Island::GetLeaderboardScoreComponents() const {
 std::vector<NotificationData> Island::GetNotifications() {
     RunningTimers producing, converting;
     for (const auto* shop : GetGridObjectCollection().FindBuildings<CommercialBuilding>()) {
-        if (!converting.TryAdd(shop->GetCurrencyConverter().GetConversionProcess().get())) {
+        if (!converting.TryAdd(shop->GetCurrencyConverter().GetCurrencyConversionProcess().get())) {
             producing.TryAdd(shop->GetProfitTimingProcess().get());
         }
     }
@@ -256,7 +255,7 @@ void Island::OnNewBuildingAdded(AnyBuilding& building) {
 }
 
 void Island::OnRoadsChanged(const RoadBuilderResult& result) {
-    if (result.Touches(RoadType::Railroad | RoadType::Path)) {
+    if (result.Contains(RoadType::Railroad) || result.Contains(RoadType::Path)) {
         _trainRouteManager->RefreshRoutes();
     }
 }

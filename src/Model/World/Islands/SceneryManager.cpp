@@ -84,7 +84,7 @@ void SceneryManager::RemoveSceneryFromExpansion(const ExpansionBlock& block, boo
     }
     QuorLinq::ShuffleNonAlloc(pieces);
     for (std::size_t i = 0; i < pieces.size(); ++i) {
-        pieces[i]->Destroy(instant ? 0 : DestroyDuration * float(i) / float(pieces.size()));
+        pieces[i]->DestroyAfter(instant ? 0 : DestroyDuration * float(i) / float(pieces.size()));
     }
 }
 

@@ -69,7 +69,7 @@ std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index) const {
         const IGridObject* object = grid.GetGridObject(tile);
         freeTiles += !object || (!isUnlocked && GoesWhenLandIsBought(object));
         unlockedTiles += isUnlocked;
-        hasRoad = hasRoad || _island.GetRoadsGrid().IsNextToRoad(tile, _kind.requiredRoadTypes);
+        hasRoad = hasRoad || _island.GetRoadsGrid().IsIndexAdjacentToRoadType(tile, _kind.requiredRoadTypes);
     }
     return CalculateScore(freeTiles, unlockedTiles, hasRoad);
 }
