@@ -1,8 +1,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Engine/Base/Json.h"
+#include "Engine/Base/Encoding.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Economy/Conversions/CurrencyConversion.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Cranes/CranePopupRequests.h"
 #include "Model/World/Cranes/CraneProcess.h"
@@ -14,6 +13,7 @@
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Storage/SaveFormat.h"
 #include "Support/PlayedCity.h"
 
 #include <gtest/gtest.h>
@@ -90,7 +90,7 @@ private:
             const auto recipes = shop->GetCurrencyConverter().GetAvailableCurrencyConversions();
             shop->GetCurrencyConverter().StartCurrencyConversion(recipes.at(std::size_t(Draw(recipes.size()))));
         } else if (const auto work = Pick(_city.Get<CraneManager>().GetOccupiedCranes())) {
-            work->process->CanCancel() ? work->process->Cancel() : work->process->PaidSpeedup();
+            work->upspeedableProcess->CanCancel() ? work->upspeedableProcess->Cancel() : work->upspeedableProcess->PaidSpeedup();
         }
     }
 
@@ -188,7 +188,7 @@ protected:
                 }
             }
         } else {
-            lines.insert(path + " = " + engine::ToJson(value));
+            lines.insert(path + " = " + engine::ToBase64(SerializeObject(value)));
         }
     }
     std::set<std::string> DescribeSave() const {

@@ -69,7 +69,7 @@ TEST_F(BuildingsManagerTest, RareDecorationsAreDugUpOneAfterTheOther) {
     city.ComeBackAfter(60);
     EXPECT_EQ(GetStatus(firstKey), Unlocked);
     EXPECT_EQ(GetStatus(GetShop().TryGetFirstLockedRareDecoration()->baseKey), CurrencyLocked);
-    EXPECT_EQ(GetStatus("LASTRARE"), PreviousLocked);
+    EXPECT_EQ(GetStatus("pirateShip"), PreviousLocked);
     EXPECT_TRUE(GetShop().CanCollectShovels());
     city.GetMayor().Earn(Currency::ShovelCurrency(100'000));
     EXPECT_FALSE(GetShop().CanCollectShovels());

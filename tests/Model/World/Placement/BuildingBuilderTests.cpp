@@ -48,7 +48,7 @@ TEST_F(BuildingBuilderTest, ThePreviewAppearsOnTheNearestFreeLandBesideARoad) {
     EXPECT_EQ(builder.FindOpenIndex({20, 19}, cottage), (GridIndex{23, 22}));
     EXPECT_EQ(builder.FindOpenIndex({300, 22}, cottage), (GridIndex{31, 22}));
     EXPECT_EQ(builder.FindOpenIndex(GridIndex::Invalid, cottage), (GridIndex{25, 25}));
-    EXPECT_EQ(builder.FindOpenIndex({20, 19}, mayor.GetKind("FENCE")), (GridIndex{20, 19}));
+    EXPECT_EQ(builder.FindOpenIndex({20, 19}, mayor.GetKind("picketFence")), (GridIndex{20, 19}));
 }
 
 TEST_F(BuildingBuilderTest, FromTheShopToAFinishedHome) {
@@ -75,7 +75,7 @@ TEST_F(BuildingBuilderTest, FromTheShopToAFinishedHome) {
 }
 
 TEST_F(BuildingBuilderTest, DecorationsAreBoughtOneAfterTheOther) {
-    builder.StartBuilding(MakeRequest("FENCE"), {20, 19}, false);
+    builder.StartBuilding(MakeRequest("picketFence"), {20, 19}, false);
     builder.FinishProcess();
     builder.FinishProcess();
     EXPECT_TRUE(builder.IsActive());
