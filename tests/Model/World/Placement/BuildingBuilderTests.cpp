@@ -141,7 +141,9 @@ TEST_F(BuildingBuilderTest, ADealHasToBeAffordableBeforeItIsPlaced) {
 }
 
 TEST_F(BuildingBuilderTest, WithoutItsGroundThePlayerIsSentToExplore) {
-    processor.RequestBuildingBuilder(MakeRequest("SNOWY"), true);
+    BuildingProperties igloo = mayor.GetKind("cottage");
+    igloo.surfaceType = SurfaceType::Snow;
+    processor.RequestBuildingBuilder(std::make_shared<BuildingBuilderRequest>(igloo, BuildingBuilderRequest::Terms()), true);
     GetPopup<GenericPopupRequest>()->GetLeftButton()->action();
     EXPECT_EQ(city.Get<IslandsManager>().GetCurrentIsland(), nullptr);
     EXPECT_FALSE(popups.IsShowingPopup());

@@ -1,0 +1,100 @@
+#include "Storage/SaveFormat.h"
+#include "Support/PlayedCity.h"
+
+#include <benchmark/benchmark.h>
+
+#include <optional>
+
+// With all islands built full: starting the game is to cost at most 5 times as much as decoding its save, and a whole
+// save at most 4 times as much as encoding it. Coming back after a month costs at most twice as much as after a minute,
+// and a road at most 3 times as much as on an empty island.
+
+namespace {
+
+using namespace vtl;
+
+const std::string& GetFullCityFolder() {
+    static const tests::TemporaryFolder folder;
+    [[maybe_unused]] static const int buildings = tests::WriteFullCity(folder.GetPath());
+    return folder.GetPath();
+}
+
+struct FullCity : tests::PlayedGame {
+    FullCity() : PlayedGame(GetFullCityFolder(), tests::TestClock().utcNow.AddSeconds(60)) {}
+
+    engine::Value GetTree() const { return model->GetStorageController().GetGameRoot().GetInternalDictionary(); }
+};
+
+void DecodeFullCity(benchmark::State& state) {
+    const FullCity city;
+    const std::string bytes = SerializeObject(city.GetTree());
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(DeserializeObject(bytes));
+    }
+    state.counters["buildings"] = city.Get<IslandsManager>().GetTotalBuildingCount();
+    state.counters["bytes"] = double(bytes.size());
+}
+BENCHMARK(DecodeFullCity)->Unit(benchmark::kMillisecond);
+
+void StartFullCity(benchmark::State& state) {
+    const FullCity city;
+    for (auto _ : state) {
+        state.PauseTiming();
+        city.model->StopGame();
+        state.ResumeTiming();
+        city.model->StartGame();
+    }
+}
+BENCHMARK(StartFullCity)->Unit(benchmark::kMillisecond);
+
+void EncodeFullCity(benchmark::State& state) {
+    const FullCity city;
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(SerializeObject(city.GetTree()));
+    }
+}
+BENCHMARK(EncodeFullCity)->Unit(benchmark::kMillisecond);
+
+void SaveFullCity(benchmark::State& state) {
+    const FullCity city;
+    for (auto _ : state) {
+        city.model->GetStorageController().Save(SaveContext::AutoSave);
+    }
+}
+BENCHMARK(SaveFullCity)->Unit(benchmark::kMillisecond);
+
+// The start and the first frames, in which all that is due happens.
+void ComeBackAfterSeconds(benchmark::State& state) {
+    for (auto _ : state) {
+        state.PauseTiming();
+        std::optional<FullCity> city(std::in_place);
+        city->model->StopGame();
+        city->app.clock.Advance(double(state.range(0)));
+        city->app.RunFrames();
+        state.ResumeTiming();
+        city->model->StartGame();
+        city->app.RunFrames(5);
+        state.PauseTiming();
+        city.reset();
+        state.ResumeTiming();
+    }
+}
+BENCHMARK(ComeBackAfterSeconds)->Arg(60)->Arg(30 * 86400)->Unit(benchmark::kMillisecond);
+
+// Lays a piece of road and takes it away again, each time through the road builder.
+void PlaceRoadOn(benchmark::State& state, bool isFull) {
+    const tests::PlayedCity city;
+    const tests::Mayor mayor = city.GetMayor();
+    constexpr GridIndex Tile{20, 23};
+    if (isFull) {
+        mayor.FillIsland();
+    }
+    for (auto _ : state) {
+        mayor.DrawRoad({Tile}, RoadType::None);
+        mayor.DrawRoad({Tile});
+    }
+}
+BENCHMARK_CAPTURE(PlaceRoadOn, EmptyIsland, false)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(PlaceRoadOn, FullIsland, true)->Unit(benchmark::kMicrosecond);
+
+} // namespace
