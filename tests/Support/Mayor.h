@@ -30,6 +30,7 @@ public:
         return dynamic_cast<T&>(Build(kind, place));
     }
     bool Move(vtl::AnyBuilding& building, vtl::GridIndex place, bool flip = false) const;
+    vtl::AnyBuilding* Confirm(std::optional<vtl::GridIndex> place = {}) const; // what the builder shows
     // Taps what has been built and what has profit.
     void CollectAll() const;
 
@@ -47,7 +48,6 @@ public:
     void FillAllIslands() const; // and returns to the first one
 
 private:
-    vtl::AnyBuilding* Confirm(std::optional<vtl::GridIndex> place) const;
     vtl::AnyBuilding* TryBuild(const vtl::BuildingProperties& kind, vtl::GridIndex place) const;
 
     const vtl::Game& _game;

@@ -41,14 +41,17 @@ void AddCranes(GameRows& rows) {
 }
 
 void AddWarehouse(GameRows& rows) {
-    rows.Add<BuildingWarehouseManager, IBuildingReceivers>("BuildingWarehouseManager", [](Game& game,
-                                                                                          StorageDictionary storage) {
+    rows.Add<BuildingWarehouseManager, IBuildingReceivers>("BuildingWarehouseManager", [](Game& game, StorageDictionary storage) {
         return std::make_unique<BuildingWarehouseManager>(
             storage, BuildingWarehouseManager::Dependencies{.properties = GetSection<BuildingWarehouseProperties>(game),
                                                             .buildings = GetSection<BuildingPropertiesList>(game),
                                                             .balance = game.Get<Balance>(),
                                                             .popups = game.Get<PopupManager>(),
                                                             .accessories = game.Get<AccessoryIndexRegistrar>()});
+    });
+    rows.Add<BuildingWarehouseBuilder>("BuildingWarehouseBuilder", [](Game& game, StorageDictionary) {
+        return std::make_unique<BuildingWarehouseBuilder>(
+            game.Get<BuildingWarehouseManager>(), game.Get<BuildingBuilderRequestProcessor>(), game.Get<PopupManager>());
     });
 }
 
@@ -62,12 +65,32 @@ std::unique_ptr<CurrencyConversionManager> MakeConversions(Game& game, StorageDi
                                                          .unlocks = game.Get<GameplayFeaturesUnlockManager>()});
 }
 
+std::unique_ptr<BuildingDependencies> MakeBuildingDependencies(Game& game, StorageDictionary) {
+    return std::make_unique<BuildingDependencies>(BuildingDependencies{
+        .rules = BuildingRules::ForCity(GetSection<GoldCostBucketsProperties>(game), GetSection<FeatureFlagProperties>(game)),
+        .runner = game.Get<RoutineRunner>(),
+        .timing = game.Get<Timing>(),
+        .balance = game.Get<Balance>(),
+        .xpLevel = game.Get<XPLevel>(),
+        .stats = game.Get<GameStats>(),
+        .popups = game.Get<PopupManager>(),
+        .accessories = game.Get<AccessoryIndexRegistrar>(),
+        .cranes = game.Get<CraneManager>(),
+        .conversions = game.Get<CurrencyConversionManager>(),
+        .rewardedAds = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Building),
+        .warehouse = game.Get<BuildingWarehouseManager>(),
+        .buildings = GetSection<BuildingPropertiesList>(game),
+        .legacyFlags = game.Get<LegacyFeatureFlags>(),
+    });
+}
+
 } // namespace
 
 void AddBuildingRows(GameRows& rows) {
     AddCranes(rows);
     AddWarehouse(rows);
     rows.Add<CurrencyConversionManager>("CurrencyConversionManager", MakeConversions);
+    rows.Add<BuildingDependencies>("BuildingDependencies", MakeBuildingDependencies);
 }
 
 } // namespace vtl

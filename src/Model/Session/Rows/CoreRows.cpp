@@ -29,6 +29,7 @@
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 #include <algorithm>
 #include <memory>
@@ -144,9 +145,8 @@ void AddRewards(GameRows& rows) {
 }
 
 void CountSession(Game& game) {
-    constexpr int BuildingsWithoutIslands = 0;
     game.Get<GameStats>().CountSession(game.Get<XPLevel>().GetLevel(), game.Get<Balance>().GetValue(CurrencyType::Gold),
-                                       BuildingsWithoutIslands);
+                                       game.Get<IslandsManager>().GetTotalBuildingCount());
 }
 
 // The game's server tells when there is a newer game.

@@ -4,6 +4,8 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
 
+#include <functional>
+
 namespace vtl {
 
 class AccessoryIndexRegistrar;
@@ -15,7 +17,6 @@ class GameStats;
 class GoldCostBucketsProperties;
 class IBuildingPropertiesList;
 class ICraneManager;
-class LiveOpsEventQueryManager;
 class PopupManager;
 class RewardedAdsManager;
 class RoutineRunner;
@@ -53,7 +54,7 @@ struct BuildingDependencies {
     PopupManager& popups;
     AccessoryIndexRegistrar& accessories;
     ICraneManager& cranes;
-    LiveOpsEventQueryManager& liveOps;
+    std::function<engine::Decimal()> getXPMultiplier = [] { return 1; }; // more while a live event raises it
     CurrencyConversionManager& conversions;
     RewardedAdsManager& rewardedAds;
     BuildingWarehouse& warehouse;
