@@ -152,6 +152,7 @@ void Mayor::MoveTo(vtl::IslandId id) const {
     auto& islands = _game.Get<vtl::IslandsManager>();
     if (!islands.IsUnlocked(id)) {
         islands.GetIsland(id)->FinishUnlocking();
+        std::ranges::for_each(islands.GetIsland(id)->GetExpansionManager().GetAllExpansionBlocks(), &vtl::ExpansionBlock::TryPortalUnlock);
     }
     islands.OpenIsland(id);
 }
@@ -163,7 +164,7 @@ void Mayor::FillIsland() const {
     const auto batch = GetIsland().BatchBuild();
     using enum vtl::BuildingType;
     for (const auto types : {Residential | Commercial | Community | Landmark, AllDecorations}) {
-        const auto kinds = all.GetBuildings(vtl::BuildingAvailability::Nowhere, types, [&](const auto& kind) {
+        const auto kinds = all.GetBuildings(vtl::BuildingAvailability::All, types, [&](const auto& kind) {
             return types == AllDecorations || kind.size.GetMagnitude() > 1;
         });
         std::size_t next = 0;

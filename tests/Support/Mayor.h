@@ -39,9 +39,9 @@ public:
     // Along every fifth row and every fifteenth column, wherever land is unlocked and free.
     void DrawStreets() const;
 
-    // Both for nothing. The chests of the land are opened too.
-    void UnlockAllLand() const;
-    void MoveTo(vtl::IslandId island) const;
+    // Both for nothing.
+    void UnlockAllLand() const; // its chests are thrown away
+    void MoveTo(vtl::IslandId island) const; // unlocks it with the land around its portal
 
     // All land unlocked, with streets and a building of any kind on every spot.
     void FillIsland() const;

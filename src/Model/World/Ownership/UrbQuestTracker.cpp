@@ -6,7 +6,7 @@ namespace vtl {
 
 UrbQuestTracker::UrbQuestTracker(BuildingOwnershipCache& ownership, const BuildingPropertiesList& buildings)
     : _ownership(ownership),
-      _urbs(buildings.GetBuildings(BuildingAvailability::Nowhere, BuildingType::Landmark)) {
+      _urbs(buildings.GetBuildings(BuildingAvailability::All, BuildingType::Landmark)) {
     UpdateUniqueUrbsBuilt();
     _ownership.OwnershipChangedEvent.Subscribe(this, &UrbQuestTracker::OnOwnershipChanged);
 }

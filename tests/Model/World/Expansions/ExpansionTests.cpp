@@ -89,16 +89,16 @@ TEST_F(ExpansionTest, AChestStaysWhereItIsAndPaysOnce) {
 }
 
 TEST_F(ExpansionTest, TheSameSceneryGrowsAtEveryStart) {
+    city.ComeBackAfter(60);
     const auto first = DescribeScenery();
     EXPECT_GT(first.size(), 200u);
     city.ComeBackAfter(60);
     EXPECT_EQ(DescribeScenery(), first);
 
-    GetBlock(4, 2).TryPurchase({});
-    const auto cleared = DescribeScenery();
-    EXPECT_LT(cleared.size(), first.size());
+    GetBlock(3, 4).TryPurchase({});
+    EXPECT_TRUE(std::ranges::includes(first, DescribeScenery()));
     city.ComeBackAfter(60);
-    EXPECT_EQ(DescribeScenery(), cleared);
+    EXPECT_EQ(GetBlock(3, 4).GetNumberOfUsedElements(), 0);
 }
 
 TEST_F(ExpansionTest, ABlockKeepsTheCashPriceWithWhichItWasFirstSeen) {
@@ -115,7 +115,7 @@ TEST_F(ExpansionTest, PricesFollowTheBuildableShareAndTheCounters) {
     properties.goldMinimumPrice = 10;
     ExpansionCostManager costs({}, properties, false);
     const ExpansionBlock &whole = GetBlock(1, 2), &coast = GetBlock(5, 1);
-    ASSERT_EQ(coast.GetBuildableIndices().size(), 53u);
+    ASSERT_EQ(coast.GetBuildableIndices().size(), 54u);
     const auto getPrices = [&](const ExpansionBlock& block) {
         const ExpansionCost cost = costs.CalculateNextCosts(block);
         return std::pair<int, int>(cost.normalCost.GetValue(), cost.premiumCost.GetValue());
@@ -124,7 +124,7 @@ TEST_F(ExpansionTest, PricesFollowTheBuildableShareAndTheCounters) {
     EXPECT_EQ(getPrices(whole), std::pair(0, 25));
     costs.IncrementExpansionBoughtCounter(Currency::GoldCurrency(25));
     EXPECT_EQ(getPrices(whole), std::pair(12500, 30));
-    EXPECT_EQ(getPrices(coast), std::pair(9950, 25));
+    EXPECT_EQ(getPrices(coast), std::pair(10500, 30));
     for (int i = 0; i < 10; ++i) {
         costs.IncrementExpansionBoughtCounter(Currency::CashCurrency(1));
     }

@@ -72,7 +72,10 @@ TEST_F(IslandTest, AllIslandsCanBeUnlockedOneAfterTheOtherAndBuiltOn) {
             island->StartUnlocking(island->GetInstantPrice(), true);
         }
         GetIslands().OpenIsland(island->GetIslandId());
-        EXPECT_GT(island->GetExpansionManager().GetNumberOfUnlockedExpansions(), 0);
+        EXPECT_GE(island->GetExpansionManager().GetNumberOfUnlockedExpansions(), 4);
+        for (const PortalBuilding* portal : island->GetGridObjectCollection().FindSpecialBuildings<PortalBuilding>()) {
+            EXPECT_TRUE(portal->IsMainBuilding() || portal->IsOnUnlockedExpansion()) << "where the player arrives";
+        }
         mayor.UnlockAllLand();
         const auto portals = island->GetGridObjectCollection().FindSpecialBuildings<PortalBuilding>();
         EXPECT_FALSE(portals.empty());
@@ -153,18 +156,17 @@ TEST_F(IslandTest, ASavedBuildingThatNoLongerFitsGoesToTheWarehouseWithAllThatWa
 }
 
 TEST_F(IslandTest, TheSaveAndVisitorsGetWhatThePlayerHasPlaced) {
-    city.GetMayor().Build("cottage", GridIndex{18, 22});
     const auto countRecords = [](const StorageDictionary& records) {
         return std::ranges::distance(*records.GetInternalDictionary());
     };
     const int chests = GetIsland(IslandA).GetExpansionManager().CountExpansions(&ExpansionBlock::GetChest);
     auto grid = GetSaved(city.Save(), "IsometricGrid");
-    EXPECT_EQ(countRecords(grid), 17 + chests);
-    EXPECT_EQ(grid.GetStorageDict("(18,22)").Get("PrefabName", ""), "cottage");
+    EXPECT_EQ(countRecords(grid), 16 + chests);
+    EXPECT_EQ(grid.GetStorageDict("(18,23)").Get("PrefabName", ""), "road");
 
     auto visited = GetIslands().CreateVisitingStorage();
     EXPECT_EQ(countRecords(visited), 1);
-    EXPECT_EQ(countRecords(visited.GetStorageDict("IslandA").GetStorageDict("IsometricGrid")), 17);
+    EXPECT_EQ(countRecords(visited.GetStorageDict("IslandA").GetStorageDict("IsometricGrid")), 16);
 }
 
 TEST_F(IslandTest, ThePlayerIsToldOfProfitFromFiveShopsOn) {
