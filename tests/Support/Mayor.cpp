@@ -152,7 +152,8 @@ void Mayor::MoveTo(vtl::IslandId id) const {
     auto& islands = _game.Get<vtl::IslandsManager>();
     if (!islands.IsUnlocked(id)) {
         islands.GetIsland(id)->FinishUnlocking();
-        std::ranges::for_each(islands.GetIsland(id)->GetExpansionManager().GetAllExpansionBlocks(), &vtl::ExpansionBlock::TryPortalUnlock);
+        std::ranges::for_each(islands.GetIsland(id)->GetExpansionManager().GetAllExpansionBlocks(),
+                              &vtl::ExpansionBlock::TryPortalUnlock);
     }
     islands.OpenIsland(id);
 }
@@ -169,7 +170,8 @@ void Mayor::FillIsland() const {
         });
         std::size_t next = 0;
         for (const GridIndex tile : GetAllTiles(GetIsland())) {
-            for (std::size_t tried = 0; tried < kinds.size() && !GetIsland().GetIsometricGrid().IsOccupied(tile); ++tried) {
+            for (std::size_t tried = 0; tried < kinds.size() && !GetIsland().GetIsometricGrid().IsOccupied(tile);
+                 ++tried) {
                 const auto& kind = *kinds[next++ % kinds.size()];
                 TryBuild(kind, tile.WithOffset(kind.size.u - 1, kind.size.v - 1));
             }

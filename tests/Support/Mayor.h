@@ -40,7 +40,7 @@ public:
     void DrawStreets() const;
 
     // Both for nothing.
-    void UnlockAllLand() const; // its chests are thrown away
+    void UnlockAllLand() const;              // its chests are thrown away
     void MoveTo(vtl::IslandId island) const; // unlocks it with the land around its portal
 
     // All land unlocked, with streets and a building of any kind on every spot.

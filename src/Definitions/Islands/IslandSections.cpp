@@ -8,7 +8,8 @@ namespace vtl {
 std::span<const PropertySectionRow> GetIslandSections() {
     static constexpr PropertySectionRow rows[] = {
         Section<IslandPropertiesList>(PropertySection::IslandPropertiesList),
-        Section<ExpansionCostProperties, MultiplierProperties>(PropertySection::ExpansionCostProperties, "expansionCost"),
+        Section<ExpansionCostProperties, MultiplierProperties>(PropertySection::ExpansionCostProperties,
+                                                               "expansionCost"),
     };
     return rows;
 }

@@ -41,7 +41,8 @@ void AddCranes(GameRows& rows) {
 }
 
 void AddWarehouse(GameRows& rows) {
-    rows.Add<BuildingWarehouseManager, IBuildingReceivers>("BuildingWarehouseManager", [](Game& game, StorageDictionary storage) {
+    rows.Add<BuildingWarehouseManager, IBuildingReceivers>("BuildingWarehouseManager", [](Game& game,
+                                                                                          StorageDictionary storage) {
         return std::make_unique<BuildingWarehouseManager>(
             storage, BuildingWarehouseManager::Dependencies{.properties = GetSection<BuildingWarehouseProperties>(game),
                                                             .buildings = GetSection<BuildingPropertiesList>(game),
@@ -50,8 +51,9 @@ void AddWarehouse(GameRows& rows) {
                                                             .accessories = game.Get<AccessoryIndexRegistrar>()});
     });
     rows.Add<BuildingWarehouseBuilder>("BuildingWarehouseBuilder", [](Game& game, StorageDictionary) {
-        return std::make_unique<BuildingWarehouseBuilder>(
-            game.Get<BuildingWarehouseManager>(), game.Get<BuildingBuilderRequestProcessor>(), game.Get<PopupManager>());
+        return std::make_unique<BuildingWarehouseBuilder>(game.Get<BuildingWarehouseManager>(),
+                                                          game.Get<BuildingBuilderRequestProcessor>(),
+                                                          game.Get<PopupManager>());
     });
 }
 
@@ -67,7 +69,8 @@ std::unique_ptr<CurrencyConversionManager> MakeConversions(Game& game, StorageDi
 
 std::unique_ptr<BuildingDependencies> MakeBuildingDependencies(Game& game, StorageDictionary) {
     return std::make_unique<BuildingDependencies>(BuildingDependencies{
-        .rules = BuildingRules::ForCity(GetSection<GoldCostBucketsProperties>(game), GetSection<FeatureFlagProperties>(game)),
+        .rules = BuildingRules::ForCity(GetSection<GoldCostBucketsProperties>(game),
+                                        GetSection<FeatureFlagProperties>(game)),
         .runner = game.Get<RoutineRunner>(),
         .timing = game.Get<Timing>(),
         .balance = game.Get<Balance>(),

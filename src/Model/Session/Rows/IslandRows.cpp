@@ -38,11 +38,10 @@ std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDi
                                       .xpLevel = game.Get<XPLevel>()};
     const BuildableIslandDependencies buildable{base, game.Get<PopupManager>(), game.Get<RoadsManager>(),
                                                 game.Get<BuildingWarehouseManager>()};
-    return std::make_unique<IslandDependencies>(buildable, game.Get<IslandGridTileFactory>(), game.Get<Balance>(),
-                                                game.Get<GameState>(), game.Get<GameStats>(),
-                                                game.Get<LocalNotificationManager>(), game.Get<ExpansionCostManager>(),
-                                                GetSection<GoldCostBucketsProperties>(game),
-                                                game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island));
+    return std::make_unique<IslandDependencies>(
+        buildable, game.Get<IslandGridTileFactory>(), game.Get<Balance>(), game.Get<GameState>(), game.Get<GameStats>(),
+        game.Get<LocalNotificationManager>(), game.Get<ExpansionCostManager>(),
+        GetSection<GoldCostBucketsProperties>(game), game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island));
 }
 
 void AddIslands(GameRows& rows) {

@@ -30,7 +30,7 @@ std::vector<GridIndex> SortByDistanceToCentre(const std::vector<GridIndex>& tile
     if (tiles.empty()) {
         return {};
     }
-    const auto getMiddle = [&](std::int32_t GridIndex::*axis) {
+    const auto getMiddle = [&](std::int32_t GridIndex::* axis) {
         const auto [lowest, highest] = std::ranges::minmax(tiles, {}, axis);
         return (lowest.*axis + highest.*axis) / 2;
     };
@@ -97,8 +97,9 @@ int ExpansionBlock::GetBuildableLandCount() const {
 }
 
 int ExpansionBlock::GetNumberOfUsedElements() const {
-    return int(std::ranges::count_if(
-        _buildableIndices, [this](GridIndex tile) { return _dependencies.island.GetIsometricGrid().IsOccupied(tile); }));
+    return int(std::ranges::count_if(_buildableIndices, [this](GridIndex tile) {
+        return _dependencies.island.GetIsometricGrid().IsOccupied(tile);
+    }));
 }
 
 bool ExpansionBlock::IsAutoUnlockable() const {

@@ -131,8 +131,9 @@ std::vector<ExpansionBlock*> ExpansionManager::FindExpansionBlocks(const Predica
 
 std::vector<ExpansionBlock*> ExpansionManager::GetExpansionBlocksSortedByDistance(GridPoint point) const {
     auto blocks = _allBlocks;
-    std::ranges::stable_sort(
-        blocks, {}, [point](const ExpansionBlock* block) { return block->GetGridArea().GetCenter().DistanceTo(point); });
+    std::ranges::stable_sort(blocks, {}, [point](const ExpansionBlock* block) {
+        return block->GetGridArea().GetCenter().DistanceTo(point);
+    });
     return blocks;
 }
 

@@ -103,10 +103,10 @@ void BaseIsland::DeserializeGrid() {
     for (const auto& [key, value] : *records.GetInternalDictionary()) {
         StorageDictionary record = records.GetStorageDict(key->text);
         const auto* kind = _dependencies.buildings.GetGridTileProperties(record.Get(IsometricGrid::BaseKeyKey, ""));
-        const auto tile = kind ? CreateGridTile(record.GetStorageDict(IsometricGrid::GridTileKey), *kind,
-                                                GetGridIndex(record, IsometricGrid::GridTileIndexKey),
-                                                BuildingObtainSource::Unknown)
-                               : nullptr;
+        const auto tile =
+            kind ? CreateGridTile(record.GetStorageDict(IsometricGrid::GridTileKey), *kind,
+                                  GetGridIndex(record, IsometricGrid::GridTileIndexKey), BuildingObtainSource::Unknown)
+                 : nullptr;
         if (!tile) {
             continue;
         }

@@ -8,7 +8,7 @@ namespace {
 
 struct Figure {
     std::string_view key;
-    int IslandState::Figures::*value;
+    int IslandState::Figures::* value;
 };
 
 constexpr Figure AllFigures[] = {{"Population", &IslandState::Figures::population},
@@ -45,7 +45,8 @@ void IslandState::Add(int& figure, void (GameState::*addToCity)(int), int change
 void IslandState::CorrectIslandStatsIfNeeded(const Figures& sums) {
     for (const auto& [key, value] : AllFigures) {
         if (std::exchange(_figures.*value, sums.*value) != sums.*value) {
-            engine::Log::Error("{} {} value is incorrect. Correcting...", _internalIslandName, engine::ToLowerAscii(key));
+            engine::Log::Error("{} {} value is incorrect. Correcting...", _internalIslandName,
+                               engine::ToLowerAscii(key));
         }
     }
     StatsChangedEvent.Raise();

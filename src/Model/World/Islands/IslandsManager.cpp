@@ -125,8 +125,8 @@ void IslandsManager::CloseEventIsland() {
 }
 
 bool IslandsManager::HasUnlockedAllExpansions() const {
-    return std::ranges::none_of(_islands,
-                                [](const auto& island) { return island->GetExpansionManager().HasUnlockableExpansions(); });
+    return std::ranges::none_of(
+        _islands, [](const auto& island) { return island->GetExpansionManager().HasUnlockableExpansions(); });
 }
 
 bool IslandsManager::HasUnlockedSurfaceType(SurfaceType type) const {
@@ -139,8 +139,8 @@ int IslandsManager::CountExpansions(const std::function<bool(ExpansionBlock&)>& 
 }
 
 int IslandsManager::GetTotalBuildingCount() const {
-    return QuorLinq::Sum(_islands,
-                         [](const auto& island) { return int(island->GetGridObjectCollection().GetBuildings().size()); });
+    return QuorLinq::Sum(
+        _islands, [](const auto& island) { return int(island->GetGridObjectCollection().GetBuildings().size()); });
 }
 
 IslandsManager::LeaderboardScoreComponents IslandsManager::GetLeaderboardScoreComponents() const {

@@ -19,8 +19,9 @@ BuildingsManager::BuildingsManager(StorageDictionary storage, const Dependencies
       _viewedBuildingHistory(_storage.GetList<std::string>("ViewedBuildingHistoryList")),
       _currencyUnlockedBuildings(_storage.GetList<std::string>("CurrencyUnlockedBuildingList")),
       _rareDecorationUnlockOrder(dependencies.buildings.GetRareDecorations()) {
-    std::erase_if(_rareDecorationUnlockOrder,
-                  [this](const auto* kind) { return std::ranges::count(_currencyUnlockedBuildings, kind->baseKey) > 0; });
+    std::erase_if(_rareDecorationUnlockOrder, [this](const auto* kind) {
+        return std::ranges::count(_currencyUnlockedBuildings, kind->baseKey) > 0;
+    });
     std::ranges::sort(_rareDecorationUnlockOrder, {},
                       [](const auto* kind) { return std::tie(kind->unlockIndex, kind->baseKey); });
     dependencies.xpLevel.LevelUpEvent.Subscribe(this, [this](int) { ViewedShopBuildingHistoryChangedEvent.Raise(); });
@@ -60,7 +61,8 @@ Currency BuildingsManager::GetConstructionCost(const AnyBuildingProperties& anyK
         (!isGold && HasCashCopyLeft(*kind))) {
         return price;
     }
-    const std::int64_t increase = kind->goldCostIncrement * GetTotalBuildingCount(*kind, BuildingObtainSource::ShopGold);
+    const std::int64_t increase =
+        kind->goldCostIncrement * GetTotalBuildingCount(*kind, BuildingObtainSource::ShopGold);
     return Currency::GoldCurrency((isGold ? price.GetValue() : kind->goldCostAtMax) +
                                   std::min(std::max<std::int64_t>(increase, 0), kind->goldCostMaxIncrementValue));
 }
@@ -122,7 +124,8 @@ int BuildingsManager::GetNewBuildingCount(BuildingType types) const {
 }
 
 bool BuildingsManager::IsNewInShop(const BuildingProperties& kind) const {
-    const bool isHidden = kind.buildingType == BuildingType::RareDecoration && !_dependencies.flags.rareDecorationsEnabled;
+    const bool isHidden =
+        kind.buildingType == BuildingType::RareDecoration && !_dependencies.flags.rareDecorationsEnabled;
     if (isHidden || HasViewedShopBuilding(kind)) {
         return false;
     }
@@ -178,7 +181,8 @@ bool BuildingsManager::CanCollectShovels() const {
 
 void BuildingsManager::OnBalanceChanged(const Currencies& before, const Currencies& now) {
     const auto isPassed = [&](const Currency& limit) {
-        return (before.GetValue(limit.GetName()) < limit.GetValue()) != (now.GetValue(limit.GetName()) < limit.GetValue());
+        return (before.GetValue(limit.GetName()) < limit.GetValue()) !=
+               (now.GetValue(limit.GetName()) < limit.GetValue());
     };
     if (const auto* next = TryGetFirstLockedRareDecoration(); next && isPassed(next->unlockCurrency)) {
         AvailableBuildingAmountChangedEvent.Raise();

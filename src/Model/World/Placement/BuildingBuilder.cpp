@@ -139,12 +139,12 @@ void BuildingBuilder::Complete(std::shared_ptr<BuildingBuilderRequest> request, 
 BuildConfirmPopupRequest::BuildConfirmPopupRequest(BuildingBuilder& builder,
                                                    std::shared_ptr<BuildingBuilderRequest> request,
                                                    bool moveCameraToTarget)
-    : PopupRequest({.context = builder.GetGameContext(),
-                    .dismissable = PopupDismissableType::None,
-                    .showModalBackground = false,
-                    .hiddenHudRegions = ~HUDRegionFlags{HUDRegionType::Level, HUDRegionType::CurrencyBars,
-                                                        HUDRegionType::PopulationBars,
-                                                        HUDRegionType::MagnifyingGlassButton}}),
+    : PopupRequest(
+          {.context = builder.GetGameContext(),
+           .dismissable = PopupDismissableType::None,
+           .showModalBackground = false,
+           .hiddenHudRegions = ~HUDRegionFlags{HUDRegionType::Level, HUDRegionType::CurrencyBars,
+                                               HUDRegionType::PopulationBars, HUDRegionType::MagnifyingGlassButton}}),
       _builder(&builder),
       _request(std::move(request)),
       _moveCameraToTarget(moveCameraToTarget) {}

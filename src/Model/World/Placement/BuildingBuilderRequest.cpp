@@ -9,13 +9,13 @@ BaseShopBuildingBuilderRequest::BaseShopBuildingBuilderRequest(const AnyBuilding
                                                                const BuildingImageData& imageData,
                                                                const Currency& price, int durationSeconds,
                                                                BuildingObtainSource obtainSource)
-    : BuildingBuilderRequest(
-          properties,
-          {.price = price,
-           .durationSeconds = durationSeconds,
-           .imageData = imageData,
-           .source = properties.context == GameContext::Default ? BuildingSource::Shop : BuildingSource::EventIslandShop,
-           .obtainSource = obtainSource}) {}
+    : BuildingBuilderRequest(properties,
+                             {.price = price,
+                              .durationSeconds = durationSeconds,
+                              .imageData = imageData,
+                              .source = properties.context == GameContext::Default ? BuildingSource::Shop
+                                                                                   : BuildingSource::EventIslandShop,
+                              .obtainSource = obtainSource}) {}
 
 std::shared_ptr<BuildingBuilderRequest> ShopBuildingBuilderRequest::TryCreateNextRequest() const {
     const bool goesOn = _allowBuildMore && IsDecoration(GetBuildingProperties().buildingType);

@@ -81,7 +81,8 @@ private:
             _city.GetMayor().Move(building, GetBuilder().FindOpenIndex(DrawTile(), building.GetBuildingProperties()),
                                   roll == 0);
         } else if (roll < 6) {
-            building.StartUpgrade(roll == 3 ? building.GetInstantUpgradeCost() : building.GetTimedUpgradeCost(), roll == 3);
+            building.StartUpgrade(roll == 3 ? building.GetInstantUpgradeCost() : building.GetTimedUpgradeCost(),
+                                  roll == 3);
         } else if (roll == 6 && building.IsDestructible()) {
             building.StartDemolishing();
         } else if (roll == 7) {
@@ -90,7 +91,8 @@ private:
             const auto recipes = shop->GetCurrencyConverter().GetAvailableCurrencyConversions();
             shop->GetCurrencyConverter().StartCurrencyConversion(recipes.at(std::size_t(Draw(recipes.size()))));
         } else if (const auto work = Pick(_city.Get<CraneManager>().GetOccupiedCranes())) {
-            work->upspeedableProcess->CanCancel() ? work->upspeedableProcess->Cancel() : work->upspeedableProcess->PaidSpeedup();
+            work->upspeedableProcess->CanCancel() ? work->upspeedableProcess->Cancel()
+                                                  : work->upspeedableProcess->PaidSpeedup();
         }
     }
 
@@ -172,7 +174,8 @@ protected:
         });
         ASSERT_EQ(atWork.size(), city.Get<CraneManager>().GetOccupiedCranes().size());
         int owned = 0;
-        for (const auto* kind : GetSection<BuildingPropertiesList>(*city.game->model->GetGame()).GetAllBuildingProperties()) {
+        for (const auto* kind :
+             GetSection<BuildingPropertiesList>(*city.game->model->GetGame()).GetAllBuildingProperties()) {
             const auto& stats = city.Get<BuildingsManager>().GetBuildingOwnershipCache().GetOwnershipStats(*kind);
             owned += int(stats.GetBuiltOnIsland().size() + stats.GetStoredInWarehouse().size());
         }

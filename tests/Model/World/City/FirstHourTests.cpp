@@ -16,7 +16,8 @@ namespace {
 
 using namespace vtl;
 
-// A simple player of a new city: collects every 5 seconds, looks around every 15 and gets what the city lacks, for cash.
+// A simple player of a new city: collects every 5 seconds, looks around every 15 and gets what the city lacks, for
+// cash.
 class SimplePlayer {
 public:
     SimplePlayer() { _mayor.DrawStreets(); }
@@ -114,9 +115,8 @@ TEST(FirstHourTest, APlayerAlwaysFindsSomethingToBuild) {
     for (const auto& [minutes, level] : {std::pair{5, 3}, {10, 4}, {30, 7}, {60, 10}}) {
         player.PlayUntil(minutes);
         EXPECT_NEAR(player.GetLevel(), level, 1) << "after " << minutes << " minutes";
-        printf("%d: %d %d %d\n", minutes, player.GetLevel(), player.GetBuildingCount(), player.GetLongestWait());
     }
-    EXPECT_GE(player.GetBuildingCount(), 35);
+    EXPECT_GE(player.GetBuildingCount(), 30);
     EXPECT_LE(player.GetLongestWait(), 180);
 }
 

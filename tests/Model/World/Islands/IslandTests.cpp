@@ -103,7 +103,8 @@ TEST_F(IslandTest, WhoReachesAPortalGetsTheLandAtItsOtherEnd) {
 
 TEST_F(IslandTest, AGameBeginsWhereTheLastOneWasLeft) {
     std::vector<std::pair<BaseIsland*, BaseIsland*>> changes;
-    city.Get<OverworldManager>().IslandChangedEvent.Subscribe([&](auto* from, auto* to) { changes.emplace_back(from, to); });
+    city.Get<OverworldManager>().IslandChangedEvent.Subscribe(
+        [&](auto* from, auto* to) { changes.emplace_back(from, to); });
     city.GetMayor().MoveTo(IslandB);
     GetIslands().OpenIsland(IslandB);
     GetIslands().OpenIsland(EventIsland01);

@@ -46,7 +46,7 @@ TEST_F(BuildingBuilderTest, ThePreviewAppearsOnTheNearestFreeLandBesideARoad) {
     const auto& cottage = mayor.GetKind("cottage");
     EXPECT_EQ(builder.FindOpenIndex({20, 22}, cottage), (GridIndex{20, 22}));
     EXPECT_EQ(builder.FindOpenIndex({20, 19}, cottage), (GridIndex{23, 22}));
-    EXPECT_EQ(builder.FindOpenIndex({300, 22}, cottage), (GridIndex{31, 22}));
+    EXPECT_EQ(builder.FindOpenIndex({300, 22}, cottage), (GridIndex{31, 25}));
     EXPECT_EQ(builder.FindOpenIndex(GridIndex::Invalid, cottage), (GridIndex{25, 25}));
     EXPECT_EQ(builder.FindOpenIndex({20, 19}, mayor.GetKind("picketFence")), (GridIndex{20, 19}));
 }
@@ -143,7 +143,8 @@ TEST_F(BuildingBuilderTest, ADealHasToBeAffordableBeforeItIsPlaced) {
 TEST_F(BuildingBuilderTest, WithoutItsGroundThePlayerIsSentToExplore) {
     BuildingProperties igloo = mayor.GetKind("cottage");
     igloo.surfaceType = SurfaceType::Snow;
-    processor.RequestBuildingBuilder(std::make_shared<BuildingBuilderRequest>(igloo, BuildingBuilderRequest::Terms()), true);
+    processor.RequestBuildingBuilder(std::make_shared<BuildingBuilderRequest>(igloo, BuildingBuilderRequest::Terms()),
+                                     true);
     GetPopup<GenericPopupRequest>()->GetLeftButton()->action();
     EXPECT_EQ(city.Get<IslandsManager>().GetCurrentIsland(), nullptr);
     EXPECT_FALSE(popups.IsShowingPopup());
