@@ -22,6 +22,7 @@ TEST_F(GameStateTest, MinutesAreCountedWhileTheGameIsPlayed) {
 }
 
 TEST_F(GameStateTest, KnowsWhatTheCityLacks) {
+    state.AddGlobalHappiness(-state.GetHappiness()); // that of the first island
     state.AddGlobalHousing(20);
     EXPECT_EQ(state.GetBuildingTypeForMissingStats(), BuildingType::Community);
     state.AddGlobalHappiness(30);
