@@ -13,10 +13,17 @@ void CanvasScaler::Scale() {
     const Camera* camera = canvas && canvas->IsRoot() ? canvas->GetCamera() : nullptr;
     const Vector2 pixels = camera ? camera->GetPixelRect().GetSize() : Vector2();
     if (pixels.x >= 1 && pixels.y >= 1) {
-        const Vector2 scale{pixels.x / _referenceSize.x, pixels.y / _referenceSize.y};
-        const float match = std::clamp(_matchWidthOrHeight, 0.0f, 1.0f);
-        canvas->SetScaleFactor(std::pow(scale.x, 1 - match) * std::pow(scale.y, match));
+        canvas->SetScaleFactor(ChooseScaleFactor(pixels));
     }
+}
+
+float CanvasScaler::ChooseScaleFactor(Vector2 pixels) const {
+    const float match = GetMatchWidthOrHeight();
+    return std::pow(pixels.x / _referenceSize.x, 1 - match) * std::pow(pixels.y / _referenceSize.y, match);
+}
+
+float CanvasScaler::GetMatchWidthOrHeight() const {
+    return std::clamp(_matchWidthOrHeight, 0.0f, 1.0f);
 }
 
 void SafeArea::Fit() {

@@ -13,6 +13,10 @@ protected:
     void OnEnabled() override { Scale(); }
     void OnUpdate() override { Scale(); }
 
+    // Only asked for a root canvas that fills a camera's picture of so many pixels.
+    virtual float ChooseScaleFactor(Vector2 pixels) const;
+    float GetMatchWidthOrHeight() const;
+
 private:
     void Scale();
 

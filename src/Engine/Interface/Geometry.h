@@ -29,6 +29,10 @@ struct RectOffset {
     int left = 0, right = 0, top = 0, bottom = 0;
 
     constexpr bool operator==(const RectOffset&) const = default;
+    constexpr RectOffset operator+(const RectOffset& other) const {
+        return {left + other.left, right + other.right, top + other.top, bottom + other.bottom};
+    }
+    constexpr RectOffset operator-() const { return {-left, -right, -top, -bottom}; }
     constexpr int GetSum(Axis axis) const { return axis == Axis::Horizontal ? left + right : top + bottom; }
 };
 

@@ -18,27 +18,31 @@ void Shadow::SetEffectColor(Color color) {
 }
 
 void Shadow::ModifyMesh(Mesh& mesh) {
-    AddCopies(mesh, {_distance});
+    AddShadows(mesh, GetEffectColor(), {_distance});
 }
 
 void Outline::ModifyMesh(Mesh& mesh) {
     const auto [x, y] = GetDistance();
-    AddCopies(mesh, {{x, y}, {x, -y}, {-x, y}, {-x, -y}});
+    AddShadows(mesh, GetEffectColor(), {{x, y}, {x, -y}, {-x, y}, {-x, -y}});
 }
 
-void Shadow::AddCopies(Mesh& mesh, std::initializer_list<Vector2> moves) const {
-    const auto triangles = GetTriangles(mesh);
-    std::vector<Vertex> all;
-    all.reserve(triangles.size() * (moves.size() + 1));
+void AddShadows(Mesh& mesh, Color color, std::initializer_list<Vector2> moves) {
+    auto& vertices = mesh.ChangeVertices();
+    auto& indices = mesh.ChangeIndices();
+    const std::size_t vertexCount = vertices.size(), indexCount = indices.size();
+    vertices.reserve(vertexCount * (moves.size() + 1));
+    indices.reserve(indexCount * (moves.size() + 1));
+    // Each round leaves a copy where the original stood, and the original behind it.
     for (const Vector2 move : moves) {
-        for (Vertex vertex : triangles) {
-            vertex.position += move;
-            vertex.color = _effectColor.WithAlpha(_effectColor.a * float(vertex.color.a) / 255);
-            all.push_back(vertex);
+        for (std::size_t i = vertices.size() - vertexCount, end = vertices.size(); i < end; ++i) {
+            vertices.push_back(vertices[i]);
+            vertices[i].position += move;
+            vertices[i].color = color.WithAlpha(color.a * float(vertices[i].color.a) / 255);
+        }
+        for (std::size_t i = indices.size() - indexCount, end = indices.size(); i < end; ++i) {
+            indices.push_back(indices[i] + std::uint32_t(vertexCount));
         }
     }
-    all.insert(all.end(), triangles.begin(), triangles.end());
-    SetTriangles(mesh, all);
 }
 
 } // namespace engine

@@ -4,6 +4,9 @@
 
 namespace engine {
 
+// Puts moved copies of a mesh below it, in one colour and as transparent as the mesh is. Quads stay quads.
+void AddShadows(Mesh& mesh, Color color, std::initializer_list<Vector2> moves);
+
 // Draws the graphic beside it a second time below itself, in one colour.
 class Shadow : public InterfaceElement, public IMeshModifier {
 public:
@@ -19,8 +22,6 @@ protected:
     void OnDisabled() override { Refresh(); }
 
     Vector2 GetDistance() const { return _distance; }
-    // Puts moved copies of the triangles in front of them.
-    void AddCopies(Mesh& mesh, std::initializer_list<Vector2> moves) const;
 
 private:
     void Refresh();

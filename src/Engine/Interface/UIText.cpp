@@ -102,19 +102,23 @@ float UIText::ChooseFontSize() const {
 
 void UIText::BuildMesh(Mesh& mesh) {
     const auto* canvas = GetCanvas();
+    _letterCount = 0;
     if (_text.empty() || !FindFonts()) {
         return;
     }
-    const TextLayout& layout = LayOut(ChooseFontSize(), _wraps ? GetRectTransform().GetSize().x : 0);
+    const float fontSize = ChooseFontSize();
+    const Rim rim = ChooseRim(fontSize);
+    const TextLayout& layout = LayOut(fontSize, _wraps ? GetRectTransform().GetSize().x : 0);
     const float scale = canvas ? canvas->GetScaleFactor() : 1;
     const Pen pen{.scale = scale, .pixelOffset = GetPixelOffset(scale)};
-    if (_rimWidth > 0 && _rimDrop > 0) {
-        AddLetters(mesh, layout, pen.With(_rimWidth, {0, -_rimDrop}));
+    if (rim.width > 0 && rim.drop > 0) {
+        AddLetters(mesh, layout, pen.With(rim, {0, -rim.drop}));
     }
-    if (_rimWidth > 0) {
-        AddLetters(mesh, layout, pen.With(_rimWidth, {}));
+    if (rim.width > 0) {
+        AddLetters(mesh, layout, pen.With(rim, {}));
     }
     AddLetters(mesh, layout, pen);
+    _letterCount = layout.letters.size();
 }
 
 // How far the element's pivot is from a whole pixel.
@@ -147,7 +151,7 @@ void UIText::AddLetters(Mesh& mesh, const TextLayout& layout, const Pen& pen) co
 void UIText::AddLetter(Mesh& mesh, const TextLayout::Letter& letter, Vector2 start, const Pen& pen) const {
     FontLibrary& fonts = *FindFonts();
     const int pixelSize = int(std::lround(letter.style.size * pen.scale));
-    const Glyph& glyph = fonts.GetGlyph(letter.file, letter.glyph, pixelSize, pen.rim * pen.scale);
+    const Glyph& glyph = fonts.GetGlyph(letter.file, letter.glyph, pixelSize, pen.rim.width * pen.scale);
     const Vector2 place = start + letter.pen + pen.shift;
     const Vector2 pixel = place * pen.scale + pen.pixelOffset;
     const Vector2 corner = Vector2{std::round(pixel.x), std::round(pixel.y)} - pen.pixelOffset + glyph.corner;
@@ -158,7 +162,7 @@ void UIText::AddLetter(Mesh& mesh, const TextLayout::Letter& letter, Vector2 sta
     const Vector2 to{glyph.texture.GetRight() * share, glyph.texture.GetTop() * share};
     const float lean = letter.style.isItalic ? Slant : 0;
     const float leanLow = (low.y - place.y) * lean, leanHigh = (high.y - place.y) * lean;
-    const Color32 color = GetLetterColor(letter.style, pen.rim > 0);
+    const Color32 color = GetLetterColor(letter.style, pen.rim);
     mesh.AddQuad({Vertex{{low.x + leanLow, low.y}, color, from},
                   {{low.x + leanHigh, high.y}, color, {from.x, to.y}},
                   {{high.x + leanHigh, high.y}, color, to},
@@ -166,8 +170,8 @@ void UIText::AddLetter(Mesh& mesh, const TextLayout::Letter& letter, Vector2 sta
 }
 
 // Tags change the colour of letters, never how transparent the text is.
-Color UIText::GetLetterColor(const LetterStyle& style, bool isRim) const {
-    const Color color = isRim ? _rimColor : style.color ? Color(*style.color) : GetColor().WithAlpha(1);
+Color UIText::GetLetterColor(const LetterStyle& style, const Rim& rim) const {
+    const Color color = rim.width > 0 ? rim.color : style.color ? Color(*style.color) : GetColor().WithAlpha(1);
     return color.WithAlpha(color.a * GetColor().a);
 }
 

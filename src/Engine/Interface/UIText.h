@@ -40,15 +40,25 @@ public:
     // The same for another text, as it would look here in one line and without tags.
     Vector2 MeasureText(std::string_view text) const;
 
+    // Of the mesh that was built last. They are its last quads.
+    std::size_t GetLetterCount() const { return _letterCount; }
+
     LayoutSizes GetLayoutSizes(Axis axis) const override;
     std::shared_ptr<const Texture> GetMainTexture() const override;
     void OnFontTextureRebuilt() override { SetVerticesDirty(); }
 
 protected:
+    struct Rim {
+        Color color;
+        float width = 0, drop = 0;
+    };
+
+    float GetMinFontSize() const { return _minFontSize; }
     void BuildMesh(Mesh& mesh) override;
     void OnSettingChanged() override;
     // The size to build the mesh with.
     virtual float ChooseFontSize() const;
+    virtual Rim ChooseRim(float fontSize) const { return {_rimColor, _rimWidth, _rimDrop}; }
     // Whether a text of this size stays inside the rectangle and breaks no word.
     bool Fits(float fontSize) const;
     const TextLayout& LayOut(float fontSize, float maxWidth) const;
@@ -58,14 +68,14 @@ private:
     struct Pen {
         float scale = 1;
         Vector2 pixelOffset;
-        float rim = 0;
+        Rim rim;
         Vector2 shift;
 
-        Pen With(float newRim, Vector2 newShift) const { return {scale, pixelOffset, newRim, newShift}; }
+        Pen With(const Rim& newRim, Vector2 newShift) const { return {scale, pixelOffset, newRim, newShift}; }
     };
     void AddLetters(Mesh& mesh, const TextLayout& layout, const Pen& pen) const;
     void AddLetter(Mesh& mesh, const TextLayout::Letter& letter, Vector2 start, const Pen& pen) const;
-    Color GetLetterColor(const LetterStyle& style, bool isRim) const;
+    Color GetLetterColor(const LetterStyle& style, const Rim& rim) const;
     Vector2 GetPixelOffset(float scale) const;
 
     std::string _text;
@@ -80,6 +90,7 @@ private:
     Color _rimColor = Color::Black;
     float _rimWidth = 0;
     float _rimDrop = 0;
+    std::size_t _letterCount = 0;
 
     // What was laid out last: layout passes and meshes ask for the same again.
     struct Known {

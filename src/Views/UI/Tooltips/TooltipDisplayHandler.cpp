@@ -1,0 +1,86 @@
+#include "Views/UI/Tooltips/TooltipDisplayHandler.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/Waits.h"
+#include "Views/UI/Audio/AudioManager.h"
+
+#include <utility>
+
+namespace vtl {
+
+void TooltipDisplayHandler::OnEnabled() {
+    using enum TooltipDirection;
+    const bool isUpright = _direction == Up || _direction == Down;
+    const float side = _direction == Up || _direction == Right ? 1 : 0;
+    const engine::Vector2 point =
+        isUpright ? engine::Vector2{_pointerOffset, side} : engine::Vector2{side, _pointerOffset};
+    _anchorTransform->SetPivot(point);
+    _anchorTransform->SetAnchors({point, point});
+    const auto getRoom = [this](TooltipDirection direction) { return _direction == direction ? _pivotOffset : 0; };
+    _layoutGroup->SetPadding({getRoom(Left), getRoom(Right), getRoom(Up), getRoom(Down)});
+
+    _image->SetSprite(isUpright ? _upSprite : _rightSprite);
+    _image->GetTransform().SetLocalScale({_direction == Left ? -1.0f : 1.0f, _direction == Down ? -1.0f : 1.0f, 1});
+    _image->GetRectTransform().SetPivot({0.5f, 0.5f});
+    _image->GetRectTransform().SetAnchors({point, point});
+}
+
+void TooltipDisplayHandler::OnStateChanged(VisibilityStatus status) {
+    if (status == VisibilityStatus::AnimatingToShow || status == VisibilityStatus::AnimatingToHide) {
+        AudioManager::PlayClip(Clip::Tooltip);
+    }
+    StopRoutine(_autoCloseRoutine);
+    if (IsVisible()) {
+        TooltipOpenedEvent.Raise(*this);
+    }
+}
+
+void TooltipDisplayHandler::OnShown() {
+    StopRoutine(_autoCloseRoutine);
+    if (_closeTooltipDelay > 0 && GetObject().IsActiveInHierarchy()) {
+        _autoCloseRoutine = CloseLater();
+        StartRoutine(_autoCloseRoutine);
+    }
+}
+
+engine::Routine TooltipDisplayHandler::CloseLater() {
+    co_yield engine::RealSeconds(_closeTooltipDelay);
+    Hide();
+}
+
+void TooltipDisplayGroup::OnCreated() {
+    for (const auto& handler : std::exchange(_tooltipDisplayHandlers, {})) {
+        if (handler) {
+            RegisterTooltip(*handler);
+        }
+    }
+}
+
+void TooltipDisplayGroup::RegisterTooltip(TooltipDisplayHandler& handler) {
+    DeregisterTooltip(handler);
+    _tooltipDisplayHandlers.emplace_back(&handler);
+    handler.TooltipOpenedEvent.Subscribe(this, &TooltipDisplayGroup::CloseAllExcept);
+}
+
+void TooltipDisplayGroup::DeregisterTooltip(TooltipDisplayHandler& handler) {
+    std::erase_if(_tooltipDisplayHandlers, [&](const auto& known) { return !known || known == &handler; });
+    handler.TooltipOpenedEvent.Unsubscribe(this, &TooltipDisplayGroup::CloseAllExcept);
+}
+
+void TooltipDisplayGroup::CloseAllExcept(TooltipDisplayHandler& handler) {
+    for (const auto& other : std::vector(_tooltipDisplayHandlers)) {
+        if (other && other != &handler) {
+            other->Hide();
+        }
+    }
+}
+
+void TooltipDisplayGroup::Clear() {
+    for (const auto& handler : std::exchange(_tooltipDisplayHandlers, {})) {
+        if (handler) {
+            DeregisterTooltip(*handler);
+        }
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "Engine/Scene/Component.h"
+#include "Views/UI/Text/VTLText.h"
+
+namespace vtl {
+
+// How many things wait behind a button.
+class BadgeView : public engine::Component {
+public:
+    FIELDS(engine::Component, _text)
+
+    void SetAmount(int amount) { SetAmount(amount > 0, amount); }
+    void SetAmount(bool active, int amount);
+
+private:
+    engine::Ref<VTLText> _text;
+};
+
+} // namespace vtl
