@@ -18,6 +18,17 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     engine::AddGraphicsComponents(registry);
     engine::AddInterfaceComponents(registry);
 
+    ADD_COMPONENTS(Text);
+    ADD_COMPONENTS(Buttons);
+    ADD_COMPONENTS(Widgets);
+    ADD_COMPONENTS(Frames);
+    ADD_COMPONENTS(Layout);
+    ADD_COMPONENTS(Images);
+    ADD_COMPONENTS(Lists);
+    ADD_COMPONENTS(Bars);
+    ADD_COMPONENTS(Tooltips);
+    ADD_COMPONENTS(Tabs);
+    ADD_COMPONENTS(Effects);
     ADD_COMPONENTS(Tweens);
     ADD_COMPONENTS(AnimatedSprites);
     ADD_COMPONENTS(Audio);

@@ -17,6 +17,7 @@ TONES = {
     "teal": ("#6fe0d0", "#27a99b", "#15756b"),
     "sky": ("#a5e4fb", "#58bdea", "#2b86b5"),
     "blue-gray": ("#93aeca", "#5f7f9f", "#3f5a76"),
+    "navy": ("#5f8ae0", "#3558ad", "#1f3a7d"),
     "white": ("#ffffff", "#e6edf3", "#a9b8c6"), }
 
 

@@ -44,6 +44,7 @@ add("interface/panel-dark", panel("#3d5f86", "#25425f", ("#33516f", "#27405a")),
 for tone, pair in {
         "white": ("#fffdf8", "#f6ecdb"), "gold": ("#ffe9ae", "#ffcd6b"), "green": ("#d8f3c4", "#a3db7c"),
         "blue": ("#d2eafb", "#9fd0f2"), "purple": ("#e8d7fb", "#c3a1ee"), "red": ("#ffd8d0", "#f7a598"),
+        "orange": ("#ffe3b8", "#ffb870"), "wood": ("#f7e2c0", "#dfb27c"), "ice": ("#dcfaff", "#8edcf5"),
         "gray": ("#e7eaee", "#c3cbd4")}.items():
     add(f"interface/card-{tone}", card(*pair), MIDDLE, (24, 24, 24, 29))
 
@@ -58,7 +59,7 @@ field.rounded(2.5, 2.5, 59, 51, 12.5, field.gradient("#eef4f9", "#ffffff"))
 add("interface/text-field", field, MIDDLE, (18, 18, 18, 18))
 
 tooltip = Drawing()
-tooltip.rounded(0, 0, 64, 64, 17, "#20374f", 0.94)
+tooltip.rounded(0, 0, 64, 64, 17, "#20374f")
 tooltip.rounded(1.2, 1.2, 61.6, 61.6, 16, "none", 0.35, "#8fb4d6", 1.6)
 add("interface/tooltip", tooltip, MIDDLE, (20, 20, 20, 20))
 tail = Drawing()

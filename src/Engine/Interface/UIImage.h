@@ -47,10 +47,10 @@ protected:
     float GetPixelsPerUnit() const;
     // The sprite's border in units, made smaller where the rectangle is too small for it.
     Border GetAdjustedBorder(Vector2 size) const;
+    void AddPiece(Mesh& mesh, const Rect& place, const Rect& texture) const;
 
 private:
     Rect GetDrawnRect() const;
-    void AddPiece(Mesh& mesh, const Rect& place, const Rect& texture) const;
     void BuildSliced(Mesh& mesh, const Rect& place) const;
     void AddTiles(Mesh& mesh, const Rect& place, const Rect& texture) const;
     void BuildFilled(Mesh& mesh, Rect place) const;

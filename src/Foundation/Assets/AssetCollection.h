@@ -57,6 +57,8 @@ public:
         WarnOfMissing(Describe(key), TSelf::File);
         return {};
     }
+    // For styles, whose None means "as it is": empty without a warning.
+    static Asset GetStyle(const TKey& key) { return key == TKey::None ? Asset() : GetAsset(key); }
     static bool ContainsAsset(const TKey& key) { return GetAssets().contains(key); }
     static void UpdateAsset(const TKey& key, Asset asset) { GetAssets()[key] = std::move(asset); } // or adds it
     static void RemoveAsset(const TKey& key) { GetAssets().erase(key); }

@@ -5,7 +5,6 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/SceneObjects/LayoutRectExtensions.h"
-#include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Effects/Gradients.h"
 #include "Views/UI/Frames/FrameStyles.h"
 #include "Views/UI/Frames/KindStyles.h"
@@ -26,16 +25,6 @@ void GradientFrameViewBase::ApplyStyle(GradientFrameStyleType type) {
 
 void GradientFrameViewBase::ApplyStyle(const GridTileProperties& kind, bool locked, bool useSurfaceForCommonRarity) {
     ApplyStyle(GetFrameStyle(kind, locked, useSurfaceForCommonRarity));
-}
-
-void GradientFrameViewBase::ApplyStyle(CurrencyType currency) {
-    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currency)) {
-        ApplyStyle(settings->gradientFrame);
-    }
-}
-
-void GradientFrameViewBase::ApplyStyle(const Currency& currency) {
-    ApplyStyle(ToCurrencyType(currency.GetName()));
 }
 
 void GradientFrameViewBase::ApplyStyle(RoadType road) {
@@ -103,16 +92,6 @@ void SpriteFrameView::ApplyStyle(SpriteFrameStyleType type) {
         _style = SpriteFrameStyleType::None;
         _bodyFrame->SetSprite(style->bodySprite);
     }
-}
-
-void SpriteFrameView::ApplyStyle(CurrencyType currency) {
-    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currency)) {
-        ApplyStyle(settings->spriteFrame);
-    }
-}
-
-void SpriteFrameView::ApplyStyle(const Currency& currency) {
-    ApplyStyle(ToCurrencyType(currency.GetName()));
 }
 
 void SpriteFrameView::ApplyStyle(const AnyBuildingProperties& building) {
