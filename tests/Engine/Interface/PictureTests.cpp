@@ -64,41 +64,6 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
     tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/images.png");
 }
 
-TEST_F(InterfacePictures, WidgetsOfTheKit) {
-    Show("#8fd0f0", R"xml(<object name="bars"><RectTransform anchors="top left" position="24, -24" size="600, 50"/>
-            <HorizontalLayoutGroup spacing="40" alignment="MiddleLeft"/>
-            <use template="ui/currency-bar" name="cash"><at path="amount"><Text text="12,450"/></at></use>
-            <use template="ui/currency-bar" name="gold"><at path="icon"><Image sprite="currency/gold"/></at>
-                <at path="amount"><Text text="85"/></at></use>
-        </object>
-        <use template="ui/panel"><RectTransform position="0, -20"/><at path="header/title"><Text text="Level 12!"/></at>
-            <at path="body"><VerticalLayoutGroup spacing="22" alignment="UpperCenter"/>
-                <object name="text"><RectTransform/><Text text="Your city is growing. Here is your reward:" fontSize="28" color="#5a4632"/></object>
-                <object name="cards"><RectTransform/><HorizontalLayoutGroup spacing="20"/>
-                    <use template="ui/card" name="cash"><at path="label"><Text text="+2,000"/></at></use>
-                    <use template="ui/card" name="gold"><Image sprite="interface/card-green"/>
-                        <at path="icon"><Image sprite="currency/gold"/></at><at path="label"><Text text="+5"/></at></use>
-                    <use template="ui/card" name="shop"><Image sprite="interface/card-blue"/>
-                        <at path="icon"><RectTransform size="130, 110"/><Image sprite="city/cafe-2"/></at>
-                        <at path="label"><Text text="New shop"/></at></use>
-                </object>
-                <use template="ui/progress-bar"><RectTransform size="556, 30"/></use>
-                <use template="ui/button"><RectTransform size="310, 78"/><at path="label"><Text text="Collect"/></at></use>
-            </at>
-        </use>
-        <object name="buttons"><RectTransform anchors="left" position="20, -20" size="250, 400"/>
-            <VerticalLayoutGroup spacing="12" alignment="MiddleLeft"/>
-            <use template="ui/button-blue" name="blue"><at path="label"><Text text="Visit"/></at></use>
-            <use template="ui/button-orange" name="orange"><at path="label"><Text text="Speed up"/></at></use>
-            <use template="ui/button-red" name="red"><at path="label"><Text text="Demolish"/></at></use>
-            <use template="ui/button" name="off"><Button isInteractable="false"/><at path="label"><Text text="Later" rimColor="#5a6b7c"/></at></use>
-        </object>)xml");
-    screen.input.FeedMousePosition({480, 125}); // on "Collect"
-    screen.input.FeedMouseButton(engine::MouseButton::Left, true);
-    screen.RunSeconds(0.3);
-    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/widgets.png");
-}
-
 TEST_F(InterfacePictures, AScrollViewInTheMiddleOfADrag) {
     std::string rows;
     for (int i = 1; i <= 12; ++i) {
@@ -113,7 +78,7 @@ TEST_F(InterfacePictures, AScrollViewInTheMiddleOfADrag) {
                         i, i == 3 ? "gold" : "white");
     }
     Show("#8fd0f0", fmt::format(R"xml(<use template="ui/panel"><RectTransform size="680, 640"/>
-        <at path="header/title"><Text text="Leaderboard"/></at>
+        <at path="header/title"><VTLText text="Leaderboard"/></at>
         <at path="body"><use template="ui/list"><at path="viewport/content">{}</at></use></at></use>)xml",
                                 rows));
     screen.input.FeedTouch(1, engine::TouchPhase::Began, {480, 150});

@@ -27,8 +27,8 @@ void VTLButton::VisitFields(engine::FieldBinder& binder) {
     std::shared_ptr<const engine::Sprite> icon;
     binder.Bind("style, material, uninteractableStyle, uninteractableMaterial", _interactableSettings.styleType,
                 _interactableSettings.material, _uninteractableSettings.styleType, _uninteractableSettings.material);
-    binder.Bind("buttonImage, highlight, face, texts, icons, key, icon", _buttonImage, _highlight, _face, _texts, _icons,
-                _key, icon);
+    binder.Bind("buttonImage, highlight, face, texts, icons, key, icon", _buttonImage, _highlight, _face, _texts,
+                _icons, _key, icon);
     if (icon) {
         SetIcon(std::move(icon));
     }
@@ -148,7 +148,8 @@ void VTLButton::ShowBody() {
         }
     }
     if (std::exchange(_isSunk, isSunk) != isSunk && _face) {
-        _face->SetAnchoredPosition(_face->GetAnchoredPosition() + engine::Vector2{0, isSunk ? -PressDepth : PressDepth});
+        _face->SetAnchoredPosition(_face->GetAnchoredPosition() +
+                                   engine::Vector2{0, isSunk ? -PressDepth : PressDepth});
     }
 }
 

@@ -19,7 +19,7 @@ struct MaterialAssetSettings;
 // The button of every screen. It has one look while it can be used and another while it can't, and lets one click
 // through in a frame.
 //
-//     <use template="ui/button"><VTLButton style="RectangleLarge_Blue" key="visit" clicked="OnVisitClicked"/></use>
+//     <use template="ui/button"><VTLButton style="RectangleLarge_Blue" key="ok" clicked="OnVisitClicked"/></use>
 class VTLButton : public engine::Button {
 public:
     VTLButton();

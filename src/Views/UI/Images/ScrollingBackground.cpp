@@ -26,8 +26,7 @@ void ScrollingBackground::FitToCanvas() {
     const engine::RectOffset& padding = _pattern->GetImagePadding();
     const float width = _pattern->GetNativeSize().x + float(padding.left + padding.right);
     const float height = _pattern->GetNativeSize().y + float(padding.top + padding.bottom) + furthest.y;
-    const float side =
-        std::max(width + furthest.x, height + furthest.y) + GetRootCanvas()->GetCanvasSize().GetLength();
+    const float side = std::max(width + furthest.x, height + furthest.y) + GetRootCanvas()->GetCanvasSize().GetLength();
     _patternRoot->SetSize({side, side});
 
     auto& slide = _tweener->GetTrack<float>("AnchoredPositionX");

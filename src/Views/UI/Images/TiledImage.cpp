@@ -48,8 +48,9 @@ Vector2 TiledImage::GetPadding() const {
 
 Vector2 TiledImage::ChooseTileSize(Vector2 area) const {
     const engine::Border& border = GetSprite()->border;
-    const Vector2 own = (GetSprite()->rect.GetSize() - Vector2{border.left + border.right, border.bottom + border.top}) /
-                        GetPixelsPerUnit();
+    const Vector2 own =
+        (GetSprite()->rect.GetSize() - Vector2{border.left + border.right, border.bottom + border.top}) /
+        GetPixelsPerUnit();
     const Vector2 tile{own.x > 0 ? own.x : area.x, own.y > 0 ? own.y : area.y};
     const Vector2 step = tile + GetPadding();
     const float columns = std::ceil(area.x / step.x), rows = std::ceil(area.y / step.y);

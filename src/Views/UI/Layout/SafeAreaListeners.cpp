@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Scene/Application.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Views/UI/Layout/SafeAreaManager.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"

@@ -64,7 +64,8 @@ Vector2 RecyclerLayout::GetPositionRelativeToContentTopLeft(int index) const {
 
 void RecyclerLayout::FindOverlapping(const Rect& area, std::vector<int>& indices) const {
     const auto findLanes = [](const std::vector<Lane>& lanes, float from, float length) {
-        const auto first = std::ranges::partition_point(lanes, [&](Lane lane) { return lane.start + lane.size < from; });
+        const auto first =
+            std::ranges::partition_point(lanes, [&](Lane lane) { return lane.start + lane.size < from; });
         const auto end = std::ranges::partition_point(lanes, [&](Lane lane) { return lane.start <= from + length; });
         return std::pair(std::size_t(first - lanes.begin()), std::size_t(end - lanes.begin()));
     };

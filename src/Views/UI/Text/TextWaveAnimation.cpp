@@ -41,7 +41,8 @@ void TextWaveAnimation::ModifyMesh(engine::Mesh& mesh) {
     // Rims and shadows are further rounds of all letters, and jump with them.
     for (std::size_t i = 0; letters > 0 && i < vertices.size(); ++i) {
         const float time = _totalAnimatedTime - _delayBetweenCharacters * float(i / 4 % letters);
-        vertices[i].position.y += _characterYOffset * _curve.Evaluate(std::clamp(time / _animationDuration, 0.0f, 1.0f));
+        vertices[i].position.y +=
+            _characterYOffset * _curve.Evaluate(std::clamp(time / _animationDuration, 0.0f, 1.0f));
     }
 }
 

@@ -19,7 +19,7 @@ ENUM(FontSize, None = 0, Size18 = 18, Size20 = 20, Size24 = 24, Size30 = 30, Siz
 
 // The text of every screen: translates what it is given, wears a style, and gets smaller where it wouldn't fit.
 //
-//     <VTLText key="collect" style="Default_Black" fontSize="24" alignment="MiddleLeft"/>
+//     <VTLText key="ok" style="Default_Black" fontSize="24" alignment="MiddleLeft"/>
 //
 // A line needs 1.3 times the font size in height. A change of language shows when the text is set again.
 class VTLText : public engine::UIText {
