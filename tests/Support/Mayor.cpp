@@ -12,6 +12,8 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
 #include <fmt/format.h>
@@ -22,6 +24,12 @@ namespace {
 vtl::GridArea::Tiles GetAllTiles(const vtl::Island& island) {
     const vtl::GridSize size = island.GetIsometricGrid().GetSize();
     return vtl::GridArea{{size.u - 1, size.v - 1}, size}.GetIndices();
+}
+
+// Its popup closes with it.
+void ApplyRoads(const vtl::Game& game, vtl::RoadBuilderProcess& process) {
+    process.ApplyRoads();
+    game.Get<vtl::PopupManager>().RemovePopupRequestsOfType<vtl::RoadSelectionPopupRequest>(true);
 }
 
 } // namespace
@@ -122,7 +130,7 @@ void Mayor::DrawRoad(const std::vector<GridIndex>& corners, vtl::RoadType type) 
         }
     }
     process->StopDragging();
-    process->ApplyRoads();
+    ApplyRoads(_game, *process);
 }
 
 void Mayor::DrawStreets() const {
@@ -133,7 +141,7 @@ void Mayor::DrawStreets() const {
             process->PlaceRoad(tile, false, false);
         }
     }
-    process->ApplyRoads();
+    ApplyRoads(_game, *process);
 }
 
 void Mayor::UnlockAllLand() const {
