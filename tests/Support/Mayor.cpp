@@ -3,6 +3,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Buildings/BuildingRoles.h"
@@ -12,7 +13,6 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
-#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 

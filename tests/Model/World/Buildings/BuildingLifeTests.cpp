@@ -158,8 +158,8 @@ TEST_F(BuildingLifeTest, ABuildingSiteThatIsMovedStaysOne) {
 }
 
 TEST_F(BuildingLifeTest, APriceThatIsAskedForButNotAnsweredCostsNothing) {
-    Get<Balance>().SpendCurrencies(Currency::CashCurrency(Has(CurrencyType::Cash) - 50), CurrenciesSpentReason::UnitTest,
-                                   GameContext::Default);
+    Get<Balance>().SpendCurrencies(Currency::CashCurrency(Has(CurrencyType::Cash) - 50),
+                                   CurrenciesSpentReason::UnitTest, GameContext::Default);
     EXPECT_FALSE(Buy("cottage", Lot));
     ComeBackAfter(60);
     EXPECT_EQ(Has(CurrencyType::Cash), 50);

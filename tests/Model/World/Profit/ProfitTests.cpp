@@ -36,11 +36,13 @@ protected:
         return Has(type) - before;
     }
     void AddSteps(const Currencies& profit) const {
-        Till().AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::UnitTest, 10));
+        Till().AddProfit(
+            std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::UnitTest, 10));
     }
     CurrencyConversion Convert(CurrencyType yield) const {
         const auto offers = Converter().GetAvailableCurrencyConversions();
-        const auto offer = std::ranges::find_if(offers, [=](const auto& one) { return one.toCurrency.IsMatchingName(yield); });
+        const auto offer =
+            std::ranges::find_if(offers, [=](const auto& one) { return one.toCurrency.IsMatchingName(yield); });
         Converter().StartCurrencyConversion(*offer);
         return *offer;
     }
@@ -66,7 +68,8 @@ TEST_F(ProfitTest, AShopThatLacksPeopleEarnsItsShare) {
     auto& second = Build<CommercialBuilding>("bakery", {23, 22});
     Play(45);
     EXPECT_EQ(second.GetEmployees(), 3);
-    const auto& profit = dynamic_cast<FullProfitCollectBehaviour&>(*second.GetProfitCollectionHandler().GetAllProfits().at(0));
+    const auto& profit =
+        dynamic_cast<FullProfitCollectBehaviour&>(*second.GetProfitCollectionHandler().GetAllProfits().at(0));
     EXPECT_EQ(profit.GetProfit().GetValue(CurrencyType::Cash), 5); // three fifths of 9
     EXPECT_FALSE(profit.IsMaxed());
     EXPECT_EQ(second.GetWarnings(), (std::vector{BuildingProperty::Employees, BuildingProperty::Profit}));
@@ -181,7 +184,8 @@ TEST_F(ProfitTest, AnEventTakesItsRecipesItsConversionsAndItsProfitAlong) {
     Get<CurrencyConversionManager>().AddCurrencyConversions(std::array{
         wrapping,
         CurrencyConversionProperties{Currency::GoldCurrency(1), Currency::CashCurrency(9), 1, BuildingType::All},
-        CurrencyConversionProperties{Currency::CashCurrency(1), Currency::TokenCurrency(1), 1, BuildingType::Refinery}});
+        CurrencyConversionProperties{Currency::CashCurrency(1), Currency::TokenCurrency(1), 1,
+                                     BuildingType::Refinery}});
     EXPECT_EQ(Converter().GetAvailableCurrencyConversions().size(), usual);
 
     Presents presents;
