@@ -61,7 +61,7 @@ public:
     LiveOpsEvent(const LiveOpsEventSchedule& schedule, const LiveOpsEventDependencies& dependencies);
     LiveOpsEvent(StorageDictionary storage, const LiveOpsEventDependencies& dependencies);
     StorageDictionary Serialize() final;
-    virtual void Release();
+    virtual void Release(); // for whoever still holds it, it has ended
 
     engine::Event<LiveOpsEvent&, State> StateChangedEvent; // never for Pending; may tell one state several times
     engine::Event<LiveOpsEvent&> TimingChangedEvent;       // the end has moved
@@ -116,6 +116,7 @@ private:
     bool _isCancelled;
     bool _blockEnding = false;
     bool _forceExpired = false;
+    bool _isReleased = false;
 };
 
 // Of the valid ones; null if there is none. Empty pointers are passed over.
