@@ -8,7 +8,7 @@ std::span<const PropertySectionRow> GetPropertySectionRows() {
     static const auto table = [] {
         std::vector<PropertySectionRow> rows;
         for (const auto folder : {GetBuildingSections(), GetEconomySections(), GetFeatureSections(),
-                                  GetIslandSections(), GetLevelSections(), GetRoadSections(), GetTrafficSections()}) {
+                                  GetIslandSections(), GetLevelSections(), GetRoadSections(), GetStoreSections(), GetTrafficSections()}) {
             rows.insert(rows.end(), folder.begin(), folder.end());
         }
         std::ranges::sort(rows, {}, &PropertySectionRow::section);

@@ -78,6 +78,7 @@ std::span<const PropertySectionRow> GetFeatureSections();
 std::span<const PropertySectionRow> GetIslandSections();
 std::span<const PropertySectionRow> GetLevelSections();
 std::span<const PropertySectionRow> GetRoadSections();
+std::span<const PropertySectionRow> GetStoreSections();
 std::span<const PropertySectionRow> GetTrafficSections();
 
 } // namespace vtl

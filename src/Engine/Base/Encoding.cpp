@@ -66,10 +66,10 @@ std::optional<std::string> FromBase64(std::string_view text) {
     return digits % 4 == 0 && padding <= 2 ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
-std::string Sha256(std::string_view bytes) {
+static std::string Digest(std::string_view bytes, const EVP_MD* kind) {
     std::array<unsigned char, EVP_MAX_MD_SIZE> digest{};
     unsigned length = 0;
-    if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), &length, EVP_sha256(), nullptr) != 1) {
+    if (EVP_Digest(bytes.data(), bytes.size(), digest.data(), &length, kind, nullptr) != 1) {
         throw Error("Failed to compute a digest.");
     }
     std::string text;
@@ -77,6 +77,14 @@ std::string Sha256(std::string_view bytes) {
         text += fmt::format("{:02X}", digest[i]);
     }
     return text;
+}
+
+std::string Sha256(std::string_view bytes) {
+    return Digest(bytes, EVP_sha256());
+}
+
+std::string Sha1(std::string_view bytes) {
+    return Digest(bytes, EVP_sha1());
 }
 
 } // namespace engine

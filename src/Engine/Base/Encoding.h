@@ -14,5 +14,6 @@ std::optional<std::string> FromBase64(std::string_view text);
 
 // The SHA-256 digest in 64 hexadecimal digits, in upper case.
 std::string Sha256(std::string_view bytes);
+std::string Sha1(std::string_view bytes); // in 40, for servers that ask for it
 
 } // namespace engine

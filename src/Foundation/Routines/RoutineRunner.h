@@ -31,6 +31,7 @@ public:
     void SendWebRequest(std::string_view context, std::shared_ptr<engine::WebRequest> request,
                         engine::Callback<engine::WebRequest&> callback);
 
+    bool IsAvailable() const { return _host.IsAvailable(); } // until it is released
     // Stops everything. From now on nothing can be started any more.
     void Release() { _host.Release(); }
 

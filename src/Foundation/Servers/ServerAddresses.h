@@ -9,4 +9,7 @@ namespace vtl {
 // content/settings/servers.xml; empty if the game was delivered without that server.
 std::string GetServerAddress(std::string_view server);
 
+// From now on every server is found below this address, under its name. An empty one: there are none at all.
+void SetAddressOfAllServers(std::string address);
+
 } // namespace vtl

@@ -1,10 +1,16 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Text.h"
 
 #include <fmt/format.h>
 
 namespace vtl {
+
+std::string Excerpt(std::string_view answer) {
+    constexpr std::size_t Longest = 1000;
+    return engine::ToUtf8(engine::ToUtf16(answer.substr(0, Longest))) + (answer.size() > Longest ? "..." : "");
+}
 
 void LogState(const engine::WebRequest& request) {
     std::string state =

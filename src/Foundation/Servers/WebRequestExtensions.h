@@ -12,6 +12,9 @@ inline bool IsError(const engine::WebRequest& request) {
     return request.GetResult() != engine::WebRequestResult::Success;
 }
 
+// The beginning of an answer that can't be used, fit for the log.
+std::string Excerpt(std::string_view answer);
+
 // Logs how the request went.
 void LogState(const engine::WebRequest& request);
 

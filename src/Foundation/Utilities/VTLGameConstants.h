@@ -31,7 +31,6 @@ inline constexpr char PrivacyPolicyUrl[] = "https://www.vantreel.example/privacy
 inline constexpr char GiftCodesUrl[] = "https://gifts.vantreel.example";
 inline constexpr char DeepLinkingDomain[] = "link.vantreel.example";
 inline constexpr char DeepLinkingDevDomain[] = "link-staging.vantreel.example";
-inline constexpr char MabUrl[] = "https://ab.vantreel.example/vtl6"; // tells in which test groups a player is
 inline constexpr char SupportEmailAddress[] = "support@vantreel.example";
 
 // Query keys of links that bring gifts.

@@ -11,6 +11,8 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Building);
     ADD_ROWS(Core);
     ADD_ROWS(Island);
+    ADD_ROWS(LiveOps);
+    ADD_ROWS(Store);
 }
 
 } // namespace vtl

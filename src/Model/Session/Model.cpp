@@ -4,7 +4,11 @@
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/GameState/GameState.h"
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/GameServer/OstrinServerParameterCache.h"
 
 #include <utility>
 
@@ -20,11 +24,30 @@ StorageController& Migrated(StorageController& controller) {
     return controller;
 }
 
+void UpdateParameterCache(const Game& game) {
+    const auto& stats = game.Get<GameStats>();
+    const auto& balance = game.Get<Balance>();
+    OstrinServerParameterCache{.minutesPlayed = game.Get<GameState>().TotalMinutesPlayed.GetValue(),
+                               .sessions = stats.NumberOfTimesPlayed.GetValue(),
+                               .level = game.Get<XPLevel>().GetLevel(),
+                               .gold = balance.GetValue(CurrencyType::Gold),
+                               .cash = balance.GetValue(CurrencyType::Cash),
+                               .chestsOpened = stats.GetTotalNumberOfChestsOpened(),
+                               .videosWatched = stats.NumberOfVideosWatched.GetValue()}
+        .Store();
+}
+
 } // namespace
 
 Forever::Forever(StorageDictionary storage, Device& device, StorageController& storageController)
     : _autoSaver(storageController, _routineRunner),
-      _gameServer(storage.GetStorageDict("GameServer"), device.GetUser()) {}
+      _gameServer(storage.GetStorageDict("GameServer"), device, storageController, _routineRunner),
+      _requestableAssets(storage.GetStorageDict("RequestableAssets"), _routineRunner) {}
+
+void Forever::Serialize() {
+    _gameServer.Serialize();
+    _requestableAssets.Serialize();
+}
 
 Model::Model(const GameRows& rows)
     : _rows(rows),
@@ -40,7 +63,7 @@ Model::~Model() {
 
 Game& Model::StartGame() {
     StopGame();
-    const GameSurroundings surroundings{_device, _forever.GetGameServer(), _storageController};
+    const GameSurroundings surroundings{_device, _forever.GetGameServer(), _storageController, _forever.GetRequestableAssets()};
     _game = std::make_unique<Game>(_rows, _storageController.GetGameRoot(), surroundings);
     _storageController.SerializeEvent.Subscribe(this, &Model::OnSerialize);
     _storageController.SerializedEvent.Subscribe(this, &Model::OnSerialized);
@@ -95,6 +118,7 @@ void Model::OnSerialize(SaveContext) {
     Guard("Forever", [this] { _forever.Serialize(); });
     Guard("Device", [this] { _device.Serialize(); });
     Guard("Game", [this] { _game->Serialize(); });
+    Guard("OstrinServerParameterCache", [this] { UpdateParameterCache(*_game); });
 }
 
 void Model::OnSerialized(SaveContext context) {

@@ -6,6 +6,7 @@
 #include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/AutoSaver.h"
+#include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Storage/StorageController.h"
 
@@ -17,18 +18,20 @@ namespace vtl {
 class Forever {
 public:
     Forever(StorageDictionary storage, Device& device, StorageController& storageController);
-    void Serialize() { _gameServer.Serialize(); }
+    void Serialize();
     void ApplicationPaused(bool paused) { _autoSaver.ApplicationPaused(paused); }
     void ApplicationQuit() { _autoSaver.ApplicationQuit(); }
     void Release() { _routineRunner.Release(); }
 
     RoutineRunner& GetForeverRoutineRunner() { return _routineRunner; }
     GameServer& GetGameServer() { return _gameServer; }
+    RequestableAssets& GetRequestableAssets() { return _requestableAssets; }
 
 private:
     RoutineRunner _routineRunner{"ForeverRoutineRunner"};
     AutoSaver _autoSaver;
     GameServer _gameServer;
+    RequestableAssets _requestableAssets;
 };
 
 // Everything that is kept in the save, and the running game. Saves it whenever the application pauses or quits.

@@ -1,5 +1,6 @@
 #include "Model/Core/Analytics/Analytics.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 
 namespace vtl {
@@ -15,6 +16,16 @@ void Analytics::LogEvent(const std::string& name, const AnalyticsParameters& par
     if (const Service* service = FindService()) {
         for (IAnalyticsSink* sink : service->_sinks) {
             sink->LogEvent(name, parameters);
+        }
+    }
+}
+
+void Analytics::LogOwnEvent(const std::string& name, const AnalyticsParameters& parameters) {
+    if (const Service* service = FindService()) {
+        for (IAnalyticsSink* sink : service->_sinks) {
+            if (sink->IsOwn()) {
+                sink->LogEvent(name, parameters);
+            }
         }
     }
 }
@@ -45,6 +56,19 @@ void Analytics::SetUserProperty(const std::string& key, const AnalyticsValue& va
         for (IAnalyticsSink* sink : service->_sinks) {
             sink->SetUserProperty(key, value);
         }
+    }
+}
+
+void Analytics::SetAbGroupUserProperty(const std::string& key, const std::string& groups, std::size_t maxProperties) {
+    for (std::size_t i = 0; i * MaxUserPropertyLength < groups.size(); ++i) {
+        const auto piece = groups.substr(i * MaxUserPropertyLength, MaxUserPropertyLength);
+        if (i == maxProperties) {
+            engine::Log::Error(
+                "Too many ab groups to fit into {} user properties for '{}'. Excess groups will not be tracked:\n{}",
+                maxProperties, key, piece);
+            return;
+        }
+        SetUserProperty(i == 0 ? key : key + "_" + std::to_string(i), piece);
     }
 }
 

@@ -12,7 +12,7 @@
 
 namespace vtl {
 
-using AnalyticsValue = std::variant<std::string, std::int32_t, std::int64_t, float, bool>;
+using AnalyticsValue = std::variant<std::string, std::int32_t, std::int64_t, float, double, bool>;
 using AnalyticsParameters = engine::OrderedMap<std::string, AnalyticsValue>;
 
 // A service that takes the game's events and what is known of the user.
@@ -21,6 +21,7 @@ public:
     virtual ~IAnalyticsSink() = default;
     virtual void LogEvent(const std::string& name, const AnalyticsParameters& parameters) = 0;
     virtual void SetUserProperty(const std::string& key, const AnalyticsValue& value) = 0;
+    virtual bool IsOwn() const { return false; } // the maker's own service
 };
 
 // An event that is logged once, when a counter reaches its threshold.
@@ -44,6 +45,7 @@ public:
     class Service;
 
     static void LogEvent(const std::string& name, const AnalyticsParameters& parameters = {});
+    static void LogOwnEvent(const std::string& name, const AnalyticsParameters& parameters); // to own sinks only
     // Every milestone that the change passes, in order. A counter that falls passes none.
     static void LogEventsWhenPassingThreshold(std::span<const AnalyticsMilestone> milestones, std::int64_t oldValue,
                                               std::int64_t newValue);
@@ -54,6 +56,8 @@ public:
 
     static constexpr std::size_t MaxUserPropertyLength = 36; // services cut longer texts
     static void SetUserProperty(const std::string& key, const AnalyticsValue& value);
+    // A long text is spread over at most so many properties: "key", "key_1" and so on.
+    static void SetAbGroupUserProperty(const std::string& key, const std::string& groups, std::size_t maxProperties);
     // Sends every property again, for services that forgot them in the background.
     static void ForceSetAllUserProperties();
 

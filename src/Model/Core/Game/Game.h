@@ -17,6 +17,7 @@ namespace vtl {
 
 class Device;
 class GameServer;
+class RequestableAssets;
 class StorageController;
 
 // What outlives a game and is handed to its managers.
@@ -24,6 +25,7 @@ struct GameSurroundings {
     Device& device;
     GameServer& gameServer;
     StorageController& storageController;
+    RequestableAssets& requestableAssets;
 };
 
 // One running game: builds all managers, each with its part of the save, and is the way from one to another. It holds

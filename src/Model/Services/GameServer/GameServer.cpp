@@ -1,14 +1,21 @@
 #include "Model/Services/GameServer/GameServer.h"
 
+#include "Model/Core/Device/Device.h"
+#include "Storage/StorageController.h"
+
 namespace vtl {
 
-GameServer::GameServer(StorageDictionary storage, const User& user)
+GameServer::GameServer(StorageDictionary storage, Device& device, StorageController& storageController,
+                       RoutineRunner& runner)
     : _storage(std::move(storage)),
-      _mabManager(_storage.GetStorageDict("MABManager"), *_webService, user, *_cloudStorage),
-      _overrideProviders({&_mabManager, _webService.get()}) {}
+      _webService(_storage.GetStorageDict("WebService"), runner, device),
+      _iapStore(storageController.GetPurchaseRoot(), device.GetUser(), _webService, runner, storageController),
+      _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), *_cloudStorage),
+      _overrideProviders({&_mabManager, &_webService}) {}
 
 void GameServer::Serialize() {
-    _webService->Serialize(_storage.GetStorageDict("WebService"));
+    _webService.Serialize();
+    _iapStore.Serialize();
     _mabManager.Serialize();
 }
 

@@ -1,31 +1,35 @@
 #pragma once
 
+#include "Model/Services/GameServer/CloudStorage.h"
 #include "Model/Services/GameServer/MABManager.h"
 #include "Model/Services/GameServer/WebService.h"
+#include "Model/Services/Store/IAPStore.h"
 #include "Storage/Properties/PropertyOverrides.h"
 
 #include <memory>
 
 namespace vtl {
 
-class User;
+class Device;
 
-// Everything that talks to servers. It outlives single games.
+// Everything that talks to servers and stores. It outlives single games.
 class GameServer {
 public:
-    GameServer(StorageDictionary storage, const User& user);
+    GameServer(StorageDictionary storage, Device& device, StorageController& storageController, RoutineRunner& runner);
     void Serialize();
 
-    WebService& GetWebService() const { return *_webService; }
+    WebService& GetWebService() { return _webService; }
     CloudStorage& GetCloudStorage() const { return *_cloudStorage; }
+    IAPStore& GetIAPStore() { return _iapStore; }
     MABManager& GetMABManager() { return _mabManager; }
     // What servers change of the balance: of several answers for one value the first counts.
     const PropertyOverrideProviders& GetPropertyOverrideProviders() const { return _overrideProviders; }
 
 private:
     StorageDictionary _storage;
-    std::unique_ptr<WebService> _webService = std::make_unique<WebService>();
     std::unique_ptr<CloudStorage> _cloudStorage = std::make_unique<CloudStorage>();
+    WebService _webService;
+    IAPStore _iapStore;
     MABManager _mabManager;
     PropertyOverrideProviders _overrideProviders;
 };

@@ -1,12 +1,13 @@
 #include "Model/Services/GameServer/MABManager.h"
 
 #include "Engine/Base/Log.h"
-#include "Engine/Network/WebRequest.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Analytics/GameAnalytics.h"
 #include "Model/Core/Device/User.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/GameServer/CloudStorage.h"
 #include "Model/Services/GameServer/WebService.h"
 
 #include <cctype>
@@ -14,7 +15,7 @@
 namespace vtl {
 namespace {
 
-constexpr double SecondsWithoutProgress = 5;
+constexpr int SecondsWithoutProgress = 5;
 constexpr std::size_t MaxUserProperties = 3;
 
 bool IsDigit(char letter) {
@@ -24,23 +25,9 @@ bool IsLetter(char letter) {
     return std::isalpha(static_cast<unsigned char>(letter)) != 0;
 }
 
-// A long text is spread over several properties.
-void ReportGroups(const std::string& groups) {
-    for (std::size_t i = 0; i * Analytics::MaxUserPropertyLength < groups.size(); ++i) {
-        const auto piece = groups.substr(i * Analytics::MaxUserPropertyLength, Analytics::MaxUserPropertyLength);
-        if (i == MaxUserProperties) {
-            engine::Log::Error("Too many ab groups to fit into {} user properties for 'abgroup_mab'. Excess groups "
-                               "will not be tracked:\n{}",
-                               MaxUserProperties, piece);
-            return;
-        }
-        Analytics::SetUserProperty(i == 0 ? "abgroup_mab" : "abgroup_mab_" + std::to_string(i), piece);
-    }
-}
-
 } // namespace
 
-MABManager::MABManager(StorageDictionary storage, const WebService& webService, const User& user,
+MABManager::MABManager(StorageDictionary storage, WebService& webService, const User& user,
                        const CloudStorage& cloudStorage)
     : _storage(std::move(storage)),
       _webService(webService),
@@ -57,13 +44,16 @@ void MABManager::Serialize() {
 }
 
 engine::Routine MABManager::SyncWithServer() {
-    engine::WebRequest request(VTLGameConstants::MabUrl, CreateForm());
-    request.GetQuestion().stallTimeout = SecondsWithoutProgress;
-    co_yield request;
-    if (request.GetResult() == engine::WebRequestResult::Success) {
-        HandleResponse(request.GetText());
+    const std::string server = GetServerAddress("ab");
+    if (server.empty()) {
+        co_return;
+    }
+    VTLWebRequest request("MABManager", server + "/vtl6", CreateForm(), SecondsWithoutProgress);
+    co_yield request.SendWebRequest();
+    if (const auto& error = request.GetError()) {
+        engine::Log::Warning("{}", error->GetMessage());
     } else {
-        engine::Log::Warning("[MABManager] {}", request.GetError());
+        HandleResponse(request.GetText());
     }
 }
 
@@ -90,7 +80,7 @@ void MABManager::HandleResponse(const std::string& response) {
     const auto& groupText = _properties.GetABGroup();
     if (_groupText != groupText) {
         _groupText = groupText;
-        ReportGroups(groupText);
+        Analytics::SetAbGroupUserProperty("abgroup_mab", groupText, MaxUserProperties);
     }
     CheckForNewGroups(groupText);
     _lastResponse = response;

@@ -20,7 +20,7 @@ class WebService;
 // until there is a new one.
 class MABManager : public engine::Subscriber, public IPropertyOverrideProvider {
 public:
-    MABManager(StorageDictionary storage, const WebService& webService, const User& user,
+    MABManager(StorageDictionary storage, WebService& webService, const User& user,
                const CloudStorage& cloudStorage);
     void Serialize();
 
@@ -38,7 +38,7 @@ private:
     static std::optional<Groups> ParseGroups(std::string_view text); // "12a3b"; empty for what names none
 
     StorageDictionary _storage;
-    const WebService& _webService;
+    WebService& _webService;
     const User& _user;
     const CloudStorage& _cloudStorage;
     std::string _lastResponse;

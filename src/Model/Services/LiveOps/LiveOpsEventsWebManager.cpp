@@ -100,7 +100,7 @@ void LiveOpsEventsWebManager::UpdateAbTests(const MiniJsonDictionary& definition
     for (const auto& [number, name] : _abTests) {
         groups += number + name + "_";
     }
-    Analytics::SetUserProperty("abgroup_liveops", groups);
+    Analytics::SetAbGroupUserProperty("abgroup_liveops", groups, 1);
 }
 
 } // namespace vtl

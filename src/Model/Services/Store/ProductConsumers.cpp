@@ -3,7 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/ReceiveRewardPopupRequest.h"
+#include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/Store/StoreProduct.h"
 
 namespace vtl {

@@ -27,6 +27,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -73,8 +74,12 @@ void AddFoundations(GameRows& rows) {
         return std::make_unique<AnalyticsFlagsUser>(GetSection<AnalyticsProperties>(game));
     });
     rows.Add<StorageWarningHandler>("StorageWarningHandler", [](Game& game, StorageDictionary) {
-        return std::make_unique<StorageWarningHandler>(game.Get<PopupManager>(),
-                                                       game.GetSurroundings().storageController);
+        auto handler =
+            std::make_unique<StorageWarningHandler>(game.Get<PopupManager>(), game.GetSurroundings().storageController);
+        auto& downloads = game.GetSurroundings().requestableAssets.GetCache();
+        downloads.IOFailedEvent.Subscribe(handler.get(), &StorageWarningHandler::OnRequestableAssetsIOFailed);
+        handler->TryShowStorageWarningPopup(downloads.GetStorageWarning());
+        return handler;
     });
     rows.Add<Trackers>("Trackers", [](Game& game, StorageDictionary storage) {
         return std::make_unique<Trackers>(storage, game.Get<RoutineRunner>(),

@@ -1,9 +1,10 @@
 #include "Model/Services/GameServer/MABManager.h"
 
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Foundation/Utilities/VTLGameConstants.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/Analytics.h"
-#include "Model/Core/Device/User.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Services/GameServer/CloudStorage.h"
 #include "Model/Services/GameServer/WebService.h"
 #include "Support/TestApplication.h"
 
@@ -30,13 +31,15 @@ TEST(MABManagerTest, TheLastAnswerHoldsUntilThereIsANewOne) {
     tests::TestApplication app;
     app.application.AddService(std::make_unique<Analytics::Service>()).AddSink(reported);
     StorageDictionary storage;
-    const WebService webService;
-    const CloudStorage cloud;
-    const User user{StorageDictionary()};
-    MABManager manager(storage, webService, user, cloud);
+    SetAddressOfAllServers("https://servers.example");
     RoutineRunner runner("test");
+    Device device{StorageDictionary()};
+    WebService webService({}, runner, device);
+    const CloudStorage cloud;
+    const User& user = device.GetUser();
+    MABManager manager(storage, webService, user, cloud);
     const auto sync = [&](int status, const char* answer) {
-        app.network.AnswerAll(VTLGameConstants::MabUrl, status, answer);
+        app.network.AnswerAll("/ab/vtl6", status, answer);
         runner.StartRoutine(manager.SyncWithServer());
         app.RunFrames(3);
         return std::exchange(reported.changes, {});

@@ -1,0 +1,63 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Store/MultiCurrencyIAPSaleEventTriggerProperties.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/Sales/AnnouncementLiveOpsEvent.h"
+#include "Model/Services/Sales/BuildingSaleEvent.h"
+#include "Model/Services/Sales/CurrencyExchangeLiveOpsEvent.h"
+#include "Model/Services/Sales/ExpansionSaleEvent.h"
+#include "Model/Services/Sales/ExtraXPEvent.h"
+#include "Model/Services/Sales/IAPSaleEvents.h"
+#include "Model/Services/Sales/IslandSaleEvent.h"
+#include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
+
+namespace vtl {
+namespace {
+
+// Every class of live events, by the name that servers give it.
+constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
+    LiveOpsEventKind::Named<SingleIAPSaleEvent>("SingleIAPSaleEvent"),
+    LiveOpsEventKind::Named<MultiCurrencyIAPSaleEvent>("MultiCurrencyIAPSaleEvent"),
+    LiveOpsEventKind::Named<ExpansionSaleEvent>("ExpansionSaleEvent"),
+    LiveOpsEventKind::Named<IslandSaleEvent>("IslandSaleEvent"),
+    LiveOpsEventKind::Named<BuildingSaleEvent>("BuildingSaleEvent"),
+    LiveOpsEventKind::Named<ExtraXPEvent>("MultipliedXPEvent"),
+    LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
+    LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
+    LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),
+};
+
+} // namespace
+
+void AddLiveOpsRows(GameRows& rows) {
+    rows.Add<LiveOpsEventDependencies>("LiveOpsEventDependencies", [](Game& game, StorageDictionary) {
+        return std::make_unique<LiveOpsEventDependencies>(LiveOpsEventDependencies{
+            .iapStore = game.GetSurroundings().gameServer.GetIAPStore(),
+            .requestableAssets = game.GetSurroundings().requestableAssets,
+            .routineRunner = game.Get<RoutineRunner>(),
+            .balance = game.Get<Balance>(),
+            .gameStats = game.Get<GameStats>(),
+            .properties = game.Get<Properties>(),
+            .tutorialIntermediary = game.Get<TutorialIntermediary>(),
+            .multiCurrencyIAPSaleEventTriggerProperties = GetSection<MultiCurrencyIAPSaleEventTriggerProperties>(game),
+            .buildingPropertiesList = GetSection<BuildingPropertiesList>(game)});
+    });
+    rows.Add<LiveOps>("LiveOps", [](Game& game, StorageDictionary storage) {
+        const GameSurroundings& around = game.GetSurroundings();
+        return std::make_unique<LiveOps>(storage, around.device.GetUser(), around.gameServer.GetCloudStorage(),
+                                         game.Get<LiveOpsEventDependencies>(), LiveOpsEventKinds);
+    });
+    rows.Add<OstrinServerIAPSaleEventTrigger>("OstrinServerIAPSaleEventTrigger", [](Game& game, StorageDictionary) {
+        return std::make_unique<OstrinServerIAPSaleEventTrigger>(game.GetSurroundings().gameServer.GetWebService(),
+                                                                 game.Get<LiveOps>(),
+                                                                 game.Get<LiveOpsEventDependencies>());
+    });
+}
+
+} // namespace vtl

@@ -1,0 +1,26 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Economy/Shop/ShopManager.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/Store/ProductConsumers.h"
+
+namespace vtl {
+
+void AddStoreRows(GameRows& rows) {
+    rows.Add<ShopManager>("ShopManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<ShopManager>(GetSection<IAPShopProperties>(game),
+                                             game.GetSurroundings().gameServer.GetIAPStore(),
+                                             game.Get<LiveOps>().GetLiveOpsEventQueryManager());
+    });
+    rows.Add<ProductConsumers>("ProductConsumers", [](Game& game, StorageDictionary) {
+        return std::make_unique<ProductConsumers>(game.FindAll<IProductConsumer>(),
+                                                  GenericProductConsumer(game.Get<PopupManager>(),
+                                                                         GetSection<BuildingPropertiesList>(game),
+                                                                         game.Get<RewardDistributor>()));
+    });
+}
+
+} // namespace vtl
