@@ -7,8 +7,9 @@ namespace vtl {
 std::span<const PropertySectionRow> GetPropertySectionRows() {
     static const auto table = [] {
         std::vector<PropertySectionRow> rows;
-        for (const auto folder : {GetBuildingSections(), GetEconomySections(), GetFeatureSections(),
-                                  GetIslandSections(), GetLevelSections(), GetRoadSections(), GetStoreSections(), GetTrafficSections()}) {
+        for (const auto folder :
+             {GetBuildingSections(), GetEconomySections(), GetFeatureSections(), GetIslandSections(),
+              GetLevelSections(), GetRoadSections(), GetStoreSections(), GetTrafficSections()}) {
             rows.insert(rows.end(), folder.begin(), folder.end());
         }
         std::ranges::sort(rows, {}, &PropertySectionRow::section);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Foundation/Currencies/CurrencyEnums.h"
+#include "Foundation/Styles/StyleTypes.h"
 
 #include <string>
 #include <vector>
@@ -8,8 +9,6 @@
 namespace vtl {
 
 class PropertyDictionary;
-
-ENUM(IapBannerType, None, BestValue, PopularChoice, GreatValue)
 
 // A pack of cash or gold in the shop.
 struct CurrencyIapProperties {

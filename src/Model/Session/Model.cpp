@@ -9,6 +9,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/GameServer/OstrinServerParameterCache.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 #include <utility>
 
@@ -32,6 +33,7 @@ void UpdateParameterCache(const Game& game) {
                                .level = game.Get<XPLevel>().GetLevel(),
                                .gold = balance.GetValue(CurrencyType::Gold),
                                .cash = balance.GetValue(CurrencyType::Cash),
+                               .islandsUnlocked = game.Get<IslandsManager>().GetIslandsUnlocked(),
                                .chestsOpened = stats.GetTotalNumberOfChestsOpened(),
                                .videosWatched = stats.NumberOfVideosWatched.GetValue()}
         .Store();
@@ -63,7 +65,8 @@ Model::~Model() {
 
 Game& Model::StartGame() {
     StopGame();
-    const GameSurroundings surroundings{_device, _forever.GetGameServer(), _storageController, _forever.GetRequestableAssets()};
+    const GameSurroundings surroundings{_device, _forever.GetGameServer(), _storageController,
+                                        _forever.GetRequestableAssets()};
     _game = std::make_unique<Game>(_rows, _storageController.GetGameRoot(), surroundings);
     _storageController.SerializeEvent.Subscribe(this, &Model::OnSerialize);
     _storageController.SerializedEvent.Subscribe(this, &Model::OnSerialized);

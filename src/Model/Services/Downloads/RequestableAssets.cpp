@@ -12,7 +12,7 @@ RequestableAssets::RequestableAssets(StorageDictionary storage, RoutineRunner& r
       _queue(runner, _manifest, _cache),
       _dependencies{runner, _queue, _cache} {
     if (_storage.Get("CDNVersion", 0) == RequestableAssetsUrl::CDNVersion) {
-        for (const auto& stored : _storage.GetModels("AssetRequests", std::identity())) {
+        for (const auto& stored : _storage.GetModels("AssetRequests", [](StorageDictionary item) { return item; })) {
             engine::Guard("RequestableAssets", [&] { RestoreBundle(stored); });
         }
     }

@@ -20,8 +20,7 @@ class WebService;
 // until there is a new one.
 class MABManager : public engine::Subscriber, public IPropertyOverrideProvider {
 public:
-    MABManager(StorageDictionary storage, WebService& webService, const User& user,
-               const CloudStorage& cloudStorage);
+    MABManager(StorageDictionary storage, WebService& webService, const User& user, const CloudStorage& cloudStorage);
     void Serialize();
 
     engine::Routine SyncWithServer();

@@ -45,7 +45,7 @@ public:
     std::string_view GetName() const override { return "WebService"; }
     const PropertyLines* GetPropertyOverrides() const override { return &_properties.GetOverrideProperties(); }
     const PropertyLines& GetProperties() const { return _properties.GetProperties(); }
-    const std::string* FindProperty(std::string_view key) const; // null if the last answer lacks it
+    const std::string* FindProperty(std::string_view key) const;               // null if the last answer lacks it
     engine::DateTime GetLastResponseTime() const { return _lastResponseTime; } // when that answer was given
     void DeleteLastResponseData();
 

@@ -35,8 +35,8 @@ public:
     const std::vector<std::string>& GetEventPropertyLines() const { return _lines; }
     bool operator==(const LiveOpsEventProperties& other) const { return _lines == other._lines; }
 
-    // Builds T from the root of the lines and whatever else its constructor takes. It may keep nodes of that tree. Null,
-    // with an error in the log, if anything fails.
+    // Builds T from the root of the lines and whatever else its constructor takes. It may keep nodes of that tree.
+    // Null, with an error in the log, if anything fails.
     template <class T, class... Sources>
     std::shared_ptr<const T> TryParseToProperties(const Sources&... sources) const {
         std::shared_ptr<const T> properties;

@@ -13,8 +13,8 @@
 
 namespace vtl {
 
-// An event that brings pictures and texts in a downloaded bundle: the settings of type T that are named like the bundle.
-// They are kept from its announcement until a week after its end.
+// An event that brings pictures and texts in a downloaded bundle: the settings of type T that are named like the
+// bundle. They are kept from its announcement until a week after its end.
 template <engine::FieldRecord T>
 class LiveOpsEventWithContent : public LiveOpsEvent {
 public:

@@ -45,10 +45,10 @@ BuildingSaleEvent::BuildingSaleEvent(const StorageDictionary& storage, const Liv
 std::shared_ptr<LiveOpsEvent> BuildingSaleEvent::FromJson(const LiveOpsJsonDictionary& json,
                                                           const LiveOpsEventSchedule& schedule,
                                                           const LiveOpsEventDependencies& dependencies) {
-    return MakeIfComplete<BuildingSaleEvent>(schedule, dependencies, json.TryGet<BuildingCostType>("building_cost_type"),
-                                             json.TryGet<BuildingType>("building_type"),
-                                             json.TryGet<DiscountType>("discount_type"),
-                                             json.TryGet<engine::Decimal>("discount_multiplier"));
+    return MakeIfComplete<BuildingSaleEvent>(
+        schedule, dependencies, json.TryGet<BuildingCostType>("building_cost_type"),
+        json.TryGet<BuildingType>("building_type"), json.TryGet<DiscountType>("discount_type"),
+        json.TryGet<engine::Decimal>("discount_multiplier"));
 }
 
 void BuildingSaleEvent::SerializeTo(StorageDictionary& storage) const {
@@ -84,9 +84,9 @@ UpgradeSaleEvent::UpgradeSaleEvent(const StorageDictionary& storage, const LiveO
 std::shared_ptr<LiveOpsEvent> UpgradeSaleEvent::FromJson(const LiveOpsJsonDictionary& json,
                                                          const LiveOpsEventSchedule& schedule,
                                                          const LiveOpsEventDependencies& dependencies) {
-    return MakeIfComplete<UpgradeSaleEvent>(schedule, dependencies, json.TryGet<UpgradeSaleBuildingType>("building_type"),
-                                            json.TryGet<DiscountType>("discount_type"),
-                                            json.TryGet<engine::Decimal>("discount_multiplier"));
+    return MakeIfComplete<UpgradeSaleEvent>(
+        schedule, dependencies, json.TryGet<UpgradeSaleBuildingType>("building_type"),
+        json.TryGet<DiscountType>("discount_type"), json.TryGet<engine::Decimal>("discount_multiplier"));
 }
 
 void UpgradeSaleEvent::SerializeTo(StorageDictionary& storage) const {

@@ -26,7 +26,7 @@ IAPCatalog::IAPCatalog(StorageDictionary storage, WebService& webService, Storag
     : _storage(std::move(storage)),
       _webService(webService),
       _storageController(storageController) {
-    for (const auto& metadata : _storage.GetModels("StoreProductsKey", std::identity())) {
+    for (const auto& metadata : _storage.GetModels("StoreProductsKey", [](StorageDictionary item) { return item; })) {
         engine::Guard("IAPCatalog", [&] { AddOrUpdate(metadata); });
     }
     LoadDefaultPricePoints();

@@ -258,8 +258,8 @@ void IAPStore::OnPurchaseFailed(const std::string& identifier, PaymentFailure re
     if (reason == PaymentFailure::UserCancelled) {
         LogWithStoreMessage(LogType::Warning, "Used cancelled", message);
     } else {
-        LogWithStoreMessage(LogType::Error, fmt::format("Failed to purchase {}: {}", identifier, engine::ToText(reason)),
-                            message);
+        LogWithStoreMessage(LogType::Error,
+                            fmt::format("Failed to purchase {}: {}", identifier, engine::ToText(reason)), message);
     }
     PurchaseFailedEvent.Raise(FindOnceInitialized(identifier), ToPurchaseError(reason));
 }

@@ -39,11 +39,12 @@ void GenericProductConsumer::TryConsumeProduct(const StoreProduct& product, engi
         onConsumed();
         return;
     }
+    const auto onCollect = [onConsumed](const Reward& collected) {
+        ReportCranes(collected);
+        onConsumed();
+    };
     _popups.RequestInActiveSequence(
-        std::make_shared<ReceiveRewardPopupRequest>(*reward, parameters, [onConsumed](const Reward& collected) {
-            ReportCranes(collected);
-            onConsumed();
-        }));
+        std::make_shared<ReceiveRewardPopupRequest>(*reward, parameters, onCollect, GameContext::Default));
 }
 
 IProductConsumer& ProductConsumers::GetProductConsumer(const StoreProduct& product) {

@@ -30,6 +30,10 @@ namespace vtl {
 namespace {
 
 void AddCranes(GameRows& rows) {
+    rows.Add<CraneIAPManager>("CraneIAPManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<CraneIAPManager>(GetSection<CranesProperties>(game),
+                                                 game.GetSurroundings().gameServer.GetIAPStore());
+    });
     rows.Add<CraneManager, ISpecialRewards>("CraneManager", [](Game& game, StorageDictionary storage) {
         return std::make_unique<CraneManager>(
             storage, CraneManager::Dependencies{.timing = game.Get<Timing>(),
@@ -79,6 +83,7 @@ std::unique_ptr<BuildingDependencies> MakeBuildingDependencies(Game& game, Stora
         .popups = game.Get<PopupManager>(),
         .accessories = game.Get<AccessoryIndexRegistrar>(),
         .cranes = game.Get<CraneManager>(),
+        .liveOps = game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
         .conversions = game.Get<CurrencyConversionManager>(),
         .rewardedAds = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Building),
         .warehouse = game.Get<BuildingWarehouseManager>(),

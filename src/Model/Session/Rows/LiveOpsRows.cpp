@@ -6,6 +6,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Features/Sales/LandSaleManagers.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/AnnouncementLiveOpsEvent.h"
@@ -16,6 +17,7 @@
 #include "Model/Services/Sales/IAPSaleEvents.h"
 #include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 namespace vtl {
 namespace {
@@ -32,6 +34,13 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),
 };
+
+template <class T>
+void AddLandSaleManager(GameRows& rows, std::string_view name) {
+    rows.Add<T>(name, [](Game& game, StorageDictionary) {
+        return std::make_unique<T>(game.Get<IslandsManager>(), game.Get<LiveOps>().GetLiveOpsEventQueryManager());
+    });
+}
 
 } // namespace
 
@@ -58,6 +67,8 @@ void AddLiveOpsRows(GameRows& rows) {
                                                                  game.Get<LiveOps>(),
                                                                  game.Get<LiveOpsEventDependencies>());
     });
+    AddLandSaleManager<ExpansionSaleManager>(rows, "ExpansionSaleManager");
+    AddLandSaleManager<IslandSaleManager>(rows, "IslandSaleManager");
 }
 
 } // namespace vtl

@@ -6,6 +6,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Cranes/ICraneManager.h"
@@ -147,7 +148,7 @@ void AnyBuilding::EarnConstructionReward() {
     if (!_kind.constructionReward.IsMatchingName(CurrencyType::XP) || _dependencies.xpLevel.HasReachedMaxLevel()) {
         return;
     }
-    const engine::Decimal multiplier = _dependencies.getXPMultiplier();
+    const engine::Decimal multiplier = _dependencies.liveOps.GetXPMultiplier();
     const Currency reward = _kind.constructionReward * multiplier;
     _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction, GetGameContext(),
                                          FlyingCurrenciesData::Multiplied(this, multiplier));

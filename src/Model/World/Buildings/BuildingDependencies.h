@@ -4,8 +4,6 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
 
-#include <functional>
-
 namespace vtl {
 
 class AccessoryIndexRegistrar;
@@ -17,6 +15,7 @@ class GameStats;
 class GoldCostBucketsProperties;
 class IBuildingPropertiesList;
 class ICraneManager;
+class LiveOpsEventQueryManager;
 class PopupManager;
 class RewardedAdsManager;
 class RoutineRunner;
@@ -54,7 +53,7 @@ struct BuildingDependencies {
     PopupManager& popups;
     AccessoryIndexRegistrar& accessories;
     ICraneManager& cranes;
-    std::function<engine::Decimal()> getXPMultiplier = [] { return 1; }; // more while a live event raises it
+    LiveOpsEventQueryManager& liveOps;
     CurrencyConversionManager& conversions;
     RewardedAdsManager& rewardedAds;
     BuildingWarehouse& warehouse;
