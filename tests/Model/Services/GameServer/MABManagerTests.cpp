@@ -28,7 +28,7 @@ public:
 
 TEST(MABManagerTest, TheLastAnswerHoldsUntilThereIsANewOne) {
     GroupChanges reported;
-    tests::TestApplication app;
+    tests::TestApplication app({.content = VTL_CONTENT});
     app.application.AddService(std::make_unique<Analytics::Service>()).AddSink(reported);
     StorageDictionary storage;
     SetAddressOfAllServers("https://servers.example");
