@@ -175,4 +175,29 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
     EXPECT_TRUE(has("new:7: speedupGoldCost.unlockIsland", "ascending"));
 }
 
+TEST_F(PropertiesTest, MoreUpgradesThanLevelsOfAHomeAreIgnored) {
+    vtl::PropertyLines longer;
+    for (const auto& [key, value] : vtl::PropertiesFileParser::ParsePropertyLines(GetBalance())) {
+        if (key.starts_with("cottage.") && std::ranges::count(value, ',') == 2) {
+            longer.emplace_back(key, value + "," + value);
+        }
+    }
+    const Server server(longer);
+    Load("", vtl::PropertyOverrideProviders({&server}));
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "is built without overrides"));
+}
+
+TEST(BalanceRulesTest, KnowPairsKindsOfBuildingsAndAllWhiteSpace) {
+    using namespace vtl::BalanceValidation;
+    const Server server({{"a.prices", "600,2"}, {"a.gift", "hut"}});
+    tests::TestApplication app;
+    const auto root = vtl::PropertiesFileParser::ParsePropertyFileFormat(
+        "a.prices = 1,1\n\u00a0a.gift\u2003= tower\u3000\ntower.type = landmark\nhut.type = residential",
+        vtl::PropertyOverrideProviders({&server}));
+    const auto& node = root->GetNested("a");
+    EXPECT_EQ((node.GetPropertyList<std::pair<int, int>>("prices", {SortedAscending}).at(0).first), 600);
+    EXPECT_EQ(node.GetProperty<std::string>("gift", {BuildingReference("landmark,fence")}), "tower");
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "must name buildings of the types"));
+}
+
 } // namespace

@@ -71,4 +71,14 @@ TEST_F(SaveFileTest, SavesRegularlyAndAtEveryPause) {
     EXPECT_TRUE(app.log.messages.empty());
 }
 
+TEST(SaveObjectTest, ReadingChangesNothingAndForgivesAnotherKind) {
+    vtl::SaveGame::SaveObject object;
+    auto child = object.GetStorageDict("Child");
+    EXPECT_FALSE(object.Contains("Child"));
+    object.Set("Child", child);
+    object.Set("Number", 5);
+    EXPECT_TRUE(object.TryGet("Child"));
+    EXPECT_FALSE(object.TryGet("Number"));
+}
+
 } // namespace

@@ -1,5 +1,6 @@
 #include "Definitions/Economy/GoldCostBuckets.h"
 
+#include "Engine/Base/Error.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 #include <algorithm>
@@ -21,6 +22,9 @@ GoldCostBuckets::GoldCostBuckets(const MultiplierProperties& multiplierPropertie
       _buckets(std::move(buckets)) {}
 
 std::int64_t GoldCostBuckets::GetGoldCostForSeconds(double seconds) const {
+    if (_buckets.empty()) {
+        throw engine::Error("Failed to find the price of a speed-up: its table is empty.");
+    }
     const auto found =
         std::ranges::find_if(_buckets, [seconds](const auto& bucket) { return bucket.first >= seconds / 60; });
     const std::int64_t gold = found == _buckets.end() ? _buckets.back().second : found->second;

@@ -6,7 +6,20 @@ namespace engine {
 namespace {
 
 constexpr char32_t Replacement = 0xFFFD;
-constexpr std::string_view WhiteSpace = " \t\r\n\v\f";
+constexpr std::string_view WideSpaces[] = {"\u0085", "\u00a0", "\u1680", "\u2000", "\u2001", "\u2002", "\u2003",
+                                           "\u2004", "\u2005", "\u2006", "\u2007", "\u2008", "\u2009", "\u200a",
+                                           "\u2028", "\u2029", "\u202f", "\u205f", "\u3000"};
+
+// The bytes of the white space that a text begins or ends with; 0 if there is none.
+std::size_t MeasureSpace(std::string_view text, bool atEnd) {
+    const auto byte = text.empty() ? 0 : static_cast<unsigned char>(atEnd ? text.back() : text.front());
+    if (byte < 0x80) {
+        return byte == ' ' || (byte >= '\t' && byte <= '\r') ? 1 : 0;
+    }
+    const auto found = std::ranges::find_if(
+        WideSpaces, [&](auto space) { return atEnd ? text.ends_with(space) : text.starts_with(space); });
+    return found == std::end(WideSpaces) ? 0 : found->size();
+}
 
 char LowerAscii(char letter) {
     return letter >= 'A' && letter <= 'Z' ? char(letter + 32) : letter;
@@ -67,11 +80,13 @@ bool EqualsIgnoringCaseAscii(std::string_view a, std::string_view b) {
 }
 
 std::string_view Trim(std::string_view text) {
-    const auto first = text.find_first_not_of(WhiteSpace);
-    if (first == std::string_view::npos) {
-        return {};
+    while (const auto length = MeasureSpace(text, false)) {
+        text.remove_prefix(length);
     }
-    return text.substr(first, text.find_last_not_of(WhiteSpace) - first + 1);
+    while (const auto length = MeasureSpace(text, true)) {
+        text.remove_suffix(length);
+    }
+    return text;
 }
 
 std::vector<std::string_view> Split(std::string_view text, char separator) {

@@ -116,7 +116,7 @@ const Value* JsonHelper::LocateProperty(std::string_view path) const {
 
 std::optional<JsonHelper> JsonHelper::GetObject(std::string_view path) const {
     const Value* const value = LocateProperty(path);
-    return value ? std::optional(JsonHelper(*value)) : std::nullopt;
+    return value && !value->IsNull() ? std::optional(JsonHelper(*value)) : std::nullopt;
 }
 
 std::vector<Value> JsonHelper::GetArrayAsList(std::string_view path) const {

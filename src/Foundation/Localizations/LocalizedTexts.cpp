@@ -107,6 +107,7 @@ private:
     }
 
     static std::optional<std::size_t> ReadIndex(std::string_view placeholder) {
+        placeholder = placeholder.substr(0, placeholder.find(':')); // the arguments are texts: no pattern changes them
         std::size_t index = 0;
         for (const char digit : placeholder) {
             if (digit < '0' || digit > '9' || index > 1000) {

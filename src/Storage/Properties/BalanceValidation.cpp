@@ -59,6 +59,14 @@ bool NamesNodes(const PropertyDictionary& parent, std::string_view value) {
     return std::ranges::all_of(GetItems(value), [&](auto name) { return parent.HasNestedProperties(name); });
 }
 
+bool NamesNodesOfTypes(const Rule& rule, const PropertyDictionary& node, std::string_view value) {
+    const auto types = engine::Split(rule.otherKey, ',');
+    return std::ranges::all_of(GetItems(value), [&](auto name) {
+        const PropertyDictionary* named = node.GetRoot().FindNested(name);
+        return named && std::ranges::count(types, named->GetType()) > 0;
+    });
+}
+
 } // namespace
 
 const Rule SortedAscending{"must be in ascending order", IsSorted<std::less<>>};
@@ -74,6 +82,10 @@ const Rule RootReference{"must name nodes of the balance",
 
 Rule EqualListCount(std::string_view otherKey, int offset) {
     return {"must fit the length of", HasSameCount, otherKey, offset};
+}
+
+Rule BuildingReference(std::string_view types) {
+    return {"must name buildings of the types", NamesNodesOfTypes, types};
 }
 
 Rule EqualValue(std::string_view otherKey) {

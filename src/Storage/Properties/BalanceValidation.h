@@ -70,5 +70,7 @@ Rule EqualValue(std::string_view otherKey);
 // Each entry names a node below this one, or at the root.
 extern const Rule LocalReference;
 extern const Rule RootReference;
+// Each entry names a node at the root whose type is one of these, such as "landmark,rareDecoration".
+Rule BuildingReference(std::string_view types);
 
 } // namespace vtl::BalanceValidation

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Event.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 namespace vtl {
@@ -14,6 +15,9 @@ public:
 
     const T& GetValue() const { return _value; }
     operator const T&() const { return _value; }
+
+    // With the new value. Overrides take effect with the next game, so nothing raises it yet.
+    mutable engine::Event<const T&> ValueChangedEvent;
 
 private:
     T _value;

@@ -135,9 +135,12 @@ std::vector<const PropertyDictionary*> PropertyDictionary::GetAllNestedWithType(
     return found;
 }
 
-void PropertyDictionary::CheckRules(Rules rules, std::string_view value) const {
+void PropertyDictionary::CheckRules(Rules rules, std::string_view value, char separator) const {
     for (const auto& rule : rules) {
-        if (!rule.holds(rule, *this, value)) {
+        // Rules know a list of pairs by its separator, which a single pair lacks.
+        const auto items =
+            separator == ',' ? std::string(value) : std::string(PropertiesParser::TakeListContent(value)) + separator;
+        if (!rule.holds(rule, *this, items)) {
             throw PropertiesParser::ParseError(fmt::format("'{}' {} {}", value, rule.condition, rule.otherKey));
         }
     }

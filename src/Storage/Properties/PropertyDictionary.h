@@ -52,7 +52,7 @@ public:
     }
     template <class T>
     std::vector<T> GetPropertyList(std::string_view key, Rules rules = {}) const {
-        return Read<std::vector<T>>(key, rules, PropertiesParser::ParseList<T>);
+        return Read<std::vector<T>>(key, rules, PropertiesParser::ParseList<T>, PropertiesParser::ListSeparator<T>);
     }
     template <class T>
     std::vector<T> GetOptionalPropertyList(std::string_view key, Rules rules = {}) const {
@@ -97,8 +97,8 @@ private:
     template <class T>
     bool IsGiven(std::string_view key) const;
     template <class T>
-    T Read(std::string_view key, Rules rules, T (*parse)(std::string_view)) const;
-    void CheckRules(Rules rules, std::string_view value) const;
+    T Read(std::string_view key, Rules rules, T (*parse)(std::string_view), char separator = ',') const;
+    void CheckRules(Rules rules, std::string_view value, char separator) const;
     [[noreturn]] void FailMissing(std::string_view key) const;
     // Both are called while a failure is handled. The second one returns only to an audit, which collects all of them.
     void LogBadOverride(const Property& property, const std::string& type) const;
@@ -139,7 +139,7 @@ bool PropertyDictionary::IsGiven(std::string_view key) const {
 }
 
 template <class T>
-T PropertyDictionary::Read(std::string_view key, Rules rules, T (*parse)(std::string_view)) const {
+T PropertyDictionary::Read(std::string_view key, Rules rules, T (*parse)(std::string_view), char separator) const {
     if (_audit) {
         _audit->OnRead(*this, key, PropertiesParser::GetTypeName<T>());
     }
@@ -147,7 +147,7 @@ T PropertyDictionary::Read(std::string_view key, Rules rules, T (*parse)(std::st
     if (property && property->override && !_root._ignoresOverrides) {
         try {
             T value = parse(*property->override);
-            CheckRules(rules, *property->override);
+            CheckRules(rules, *property->override, separator);
             return value;
         } catch (const std::exception&) {
             LogBadOverride(*property, PropertiesParser::GetTypeName<T>());
@@ -158,8 +158,9 @@ T PropertyDictionary::Read(std::string_view key, Rules rules, T (*parse)(std::st
             FailMissing(key);
         }
         T value = parse(property->value);
-        if (_audit) {
-            CheckRules(rules, property->value);
+        // A rule also breaks when the value that it compares with is overridden.
+        if (_audit || (_root._hasOverrides && !_root._ignoresOverrides)) {
+            CheckRules(rules, property->value, separator);
         }
         return value;
     } catch (const std::exception&) {

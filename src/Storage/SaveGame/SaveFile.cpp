@@ -7,6 +7,16 @@
 
 namespace vtl::SaveGame {
 
+SaveObject SaveObject::GetStorageDict(std::string_view key) const {
+    return SaveObject(TryGetStorageDict(key).value_or(StorageDictionary()).GetInternalDictionary());
+}
+
+std::optional<SaveObject> SaveObject::TryGet(std::string_view key) const {
+    const engine::Value* value = GetInternalDictionary()->Find(key);
+    const auto node = value ? value->TryGet<engine::Shared<engine::ValueNode>>() : std::nullopt;
+    return node ? std::optional(SaveObject(*node)) : std::nullopt;
+}
+
 SaveFile SaveFile::TryLoad(std::string filePath) {
     SaveFile file(std::move(filePath));
     file.Load();

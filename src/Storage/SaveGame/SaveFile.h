@@ -3,13 +3,25 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Storage/StorageWarning.h"
 
+#include <optional>
 #include <string>
+#include <string_view>
 
 // Small files in which the packages beside the game (trusted clock, analytics, consent, cross-promotion) keep their own
 // state, in the format of the game's saves.
 namespace vtl::SaveGame {
 
-using SaveObject = StorageDictionary;
+// More lenient than the game's own dictionaries where nested objects are read.
+class SaveObject : public StorageDictionary {
+public:
+    using StorageDictionary::StorageDictionary;
+
+    // For a missing key an empty object, which is not stored until it is set.
+    SaveObject GetStorageDict(std::string_view key) const;
+    // Empty also if the key holds something else.
+    std::optional<SaveObject> TryGet(std::string_view key) const;
+};
+
 using SaveError = StorageWarning;
 
 // One file with one root object. A crash while it is saved leaves the old state or the new one.

@@ -89,5 +89,15 @@ TEST_F(AnimatorTest, AtSpeedZeroAStateShowsItsFirstMoment) {
     EXPECT_TRUE(test.log.Expect(LogType::Error, "no state 'Nowhere'"));
 }
 
+TEST_F(AnimatorTest, BeginsAfreshWhenItIsEnabledAgain) {
+    animator.Play("Opening");
+    animator.SetTrigger("Tapped");
+    animator.GetObject().SetActive(false);
+    animator.GetObject().SetActive(true);
+    test.RunFrames(70);
+    EXPECT_EQ(animator.GetState(), "Closed");
+    EXPECT_EQ(chest.opened, 0);
+}
+
 } // namespace
 } // namespace engine

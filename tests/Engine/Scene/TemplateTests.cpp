@@ -230,4 +230,36 @@ TEST_F(TemplateTest, APrototypeCanBeReadButNeverWakesUp) {
     EXPECT_FALSE(prototype.IsActiveInHierarchy());
 }
 
+TEST_F(TemplateTest, WiringNeitherGuessesNorReachesIntoAnotherTemplateByAccident) {
+    Write("framed", R"(<object name="framed"><object name="frame"/></object>)");
+    const auto make = [this](const std::string& name, const std::string& fields, const std::string& objects) -> auto& {
+        Write(name, R"(<object name="panel"><Panel spare="" )" + fields + R"(/><use template="knob"/>)" + objects +
+                        "</object>");
+        return *Make(name).GetComponent<Panel>();
+    };
+    EXPECT_THROW(make("twice", "", R"(<object name="frame"/><object name="frame"/>)"), engine::Error);
+    EXPECT_THROW(make("implied", "", R"(<use template="framed"/>)"), engine::Error);
+    EXPECT_TRUE(make("named", R"(frame="frame")", R"(<use template="framed"/>)")._frame);
+    const auto& panel = make("own", "", R"(<use template="framed"/>
+        <object name="a"><object name="b"><object name="frame"/></object></object>)");
+    EXPECT_EQ(panel._frame->GetParent()->GetName(), "b");
+}
+
+class Counting : public Component {
+public:
+    int updates = 0;
+
+private:
+    void OnUpdate() override {
+        Component::OnUpdate();
+        ++updates;
+    }
+};
+
+TEST_F(TemplateTest, AnUpdateThatCallsItsBaseGoesOn) {
+    const auto& counting = Make("knob").AddComponent<Counting>();
+    app.RunFrames(3);
+    EXPECT_EQ(counting.updates, 3);
+}
+
 } // namespace

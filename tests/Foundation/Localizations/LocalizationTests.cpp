@@ -1,4 +1,5 @@
 #include "Foundation/Localizations/LocalizationFixture.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 
 #include <limits>
 
@@ -180,6 +181,16 @@ TEST_F(LocalizationTest, TextsDescribeThemselvesInLogs) {
     EXPECT_EQ(ToText(text), "[FormatString: Format=[KeyString=days,Count=2], Args=[RawIntegerString: Integer=2];"
                             "[RawFloatString: Float=1.5, Format=0.##];"
                             "[RawDateTimeString: DateTime=05/01/2024 00:00:00, Format=d];null]");
+}
+
+TEST_F(LocalizationTest, PlaceholdersMayCarryAPatternAndCanBeCounted) {
+    using namespace vtl;
+    EXPECT_EQ(Localization::Translate(Localization::Format("{0:N0}!", {Localization::Integer(1200)})), "1,200!");
+    EXPECT_EQ(LocalizationUtilities::GetPlaceholderIds("{2} {{1}} {0:N0} {2}"), (std::vector{0, 2}));
+    std::string error;
+    EXPECT_TRUE(LocalizationUtilities::TryValidateFormatPlaceholders(Localization::Key("percentage"), 1, error));
+    EXPECT_FALSE(LocalizationUtilities::TryValidateFormatPlaceholders(Localization::Key("hello"), 1, error));
+    EXPECT_TRUE(error.ends_with("0 != 1\nHello"));
 }
 
 } // namespace tests

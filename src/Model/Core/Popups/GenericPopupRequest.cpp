@@ -51,13 +51,15 @@ GenericPopupRequest& GenericPopupRequest::SetLeftOkButton(engine::Callback<> act
     return SetLeftButton({style, Localization::Key("ok"), std::move(action)});
 }
 
-GenericPopupRequest& GenericPopupRequest::SetRightButton(ButtonSettings button) {
-    _rightButton = std::move(button);
+GenericPopupRequest& GenericPopupRequest::SetRightButton(LocalizedString text, engine::Callback<> action,
+                                                         ButtonStyleType style, LocalizedString upperText,
+                                                         SpriteName icon) {
+    _rightButton = ButtonSettings{style, std::move(text), std::move(action), std::move(upperText), std::move(icon)};
     return *this;
 }
 
 GenericPopupRequest& GenericPopupRequest::SetRightCancelButton(engine::Callback<> action, ButtonStyleType style) {
-    return SetRightButton({style, Localization::Key("cancel"), std::move(action)});
+    return SetRightButton(Localization::Key("cancel"), std::move(action), style);
 }
 
 GenericPopupRequest& GenericPopupRequest::SetIcon(std::shared_ptr<IIconSettings> icon) {

@@ -60,7 +60,9 @@ public:
                                        LocalizedString upperText = {});
     GenericPopupRequest& SetLeftOkButton(engine::Callback<> action = {},
                                          ButtonStyleType style = ButtonStyleType::RectangleLarge_Green);
-    GenericPopupRequest& SetRightButton(ButtonSettings button);
+    GenericPopupRequest& SetRightButton(LocalizedString text, engine::Callback<> action = {},
+                                        ButtonStyleType style = ButtonStyleType::RectangleLarge_Red,
+                                        LocalizedString upperText = {}, SpriteName icon = {});
     GenericPopupRequest& SetRightCancelButton(engine::Callback<> action = {},
                                               ButtonStyleType style = ButtonStyleType::RectangleLarge_Red);
     GenericPopupRequest& SetIcon(std::shared_ptr<IIconSettings> icon);

@@ -108,8 +108,9 @@ void PopupManager::CloseAllPopupsBelow(const std::shared_ptr<PopupRequest>& requ
 }
 
 void PopupManager::ClosePopupAndAllPopupsBelow(const std::shared_ptr<PopupRequest>& request, bool instant) {
-    CloseAllPopupsBelow(request, instant);
-    ClosePopup(request, instant);
+    auto kept = request; // the argument may be an entry of the list that is about to change
+    CloseAllPopupsBelow(kept, instant);
+    ClosePopup(std::move(kept), instant);
 }
 
 void PopupManager::CloseOpenPopups(const PopupFilter& filter, bool instant) {

@@ -31,7 +31,7 @@ protected:
     std::string GetVideoHalfTimeLog() const override;
 
 private:
-    const CurrencyUpspeedableProcessSettings& _settings;
+    CurrencyUpspeedableProcessSettings _settings;
 };
 
 // The work of a crane on a building.

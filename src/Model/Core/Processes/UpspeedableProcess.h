@@ -78,7 +78,7 @@ private:
     std::string GetSpeedupLog() const;
 
     SpeedupPayment _payment;
-    const UpspeedableProcessSettings& _settings;
+    UpspeedableProcessSettings _settings;
     bool _spedUp = false;
     int _timesHalved = 0;
 };

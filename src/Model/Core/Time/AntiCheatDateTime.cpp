@@ -37,7 +37,10 @@ AntiCheatDateTime& AntiCheatDateTime::Get() {
 }
 
 DateTime AntiCheatDateTime::GetUtcNow() {
-    const AntiCheatDateTime& clock = Get();
+    AntiCheatDateTime& clock = Get();
+    if (clock._hasPaused && !Application::Get().IsPaused()) { // whoever hears of the return first sees the absence
+        clock.CountPlayTime();
+    }
     return clock._lastConfirmedDateTime + TimeSpan::FromSeconds(clock._currentPlayTime - clock._lastConfirmedPlayTime);
 }
 
@@ -59,7 +62,8 @@ AntiCheatDateTime::AntiCheatDateTime()
       _deviceTime(CreateDeviceTime()),
       _countedUntil(Application::Get().GetClock().GetSecondsSinceStart()) {
     auto& application = Application::Get();
-    application.GetPhaseEvent(engine::FramePhase::Input).Subscribe(this, &AntiCheatDateTime::OnFrame);
+    application.GetPhaseEvent(engine::FramePhase::Input).Subscribe(this, &AntiCheatDateTime::CountPlayTime);
+    application.PausedEvent.Subscribe(this, &AntiCheatDateTime::OnPaused);
     application.FocusChangedEvent.Subscribe(this, &AntiCheatDateTime::OnFocusChanged);
     const bool isFileSound = engine::Guard("AntiCheatDateTime", [this] {
         Load();
@@ -88,9 +92,14 @@ void AntiCheatDateTime::Save() {
     _saveFile.Save();
 }
 
-void AntiCheatDateTime::OnFrame() {
+void AntiCheatDateTime::CountPlayTime() {
     const double now = Application::Get().GetClock().GetSecondsSinceStart();
     _currentPlayTime += now - std::exchange(_countedUntil, now);
+    _hasPaused = false;
+}
+
+void AntiCheatDateTime::OnPaused(bool paused) {
+    _hasPaused |= paused;
 }
 
 // The time spent away is counted by the confirmation that follows, not as time played.

@@ -32,7 +32,8 @@ public:
     engine::ConcurrentEvent<TimestampSource> LastConfirmedTimestampUpdateEvent;
 
 private:
-    void OnFrame();
+    void CountPlayTime();
+    void OnPaused(bool paused);
     void OnFocusChanged(bool focus);
     void UpdateDeviceTime();
     void AskServer();
@@ -49,6 +50,7 @@ private:
 
     double _currentPlayTime = 0; // seconds
     double _countedUntil;        // since the start of the application
+    bool _hasPaused = false;     // since then
 
     engine::DateTime _lastConfirmedDateTime; // "never" before the first one
     engine::DateTime _lastConfirmedSystemDateTime;

@@ -33,7 +33,11 @@ void DailyManager::TryLapseDay() {
         return;
     }
     const TimeSpan timeSinceLapse = -GetTimeLeft();
-    _endTimestampUTC = AntiCheatDateTime::GetUtcNow().GetDate().AddDays(1).AddMinutes(_newDayRefreshTimeOffsetMinutes);
+    const DateTime now = AntiCheatDateTime::GetUtcNow();
+    _endTimestampUTC = now.GetDate().AddDays(1).AddMinutes(_newDayRefreshTimeOffsetMinutes);
+    if (*_endTimestampUTC <= now) { // a day that begins before midnight has begun already
+        _endTimestampUTC = _endTimestampUTC->AddDays((now - *_endTimestampUTC).GetDays() + 1);
+    }
     OnDayLapsed(timeSinceLapse);
 }
 
@@ -48,7 +52,7 @@ engine::Routine DailyManager::LapseDays() {
         co_yield engine::WaitUntil([this] { return _endTimestampUTC.has_value(); });
         co_yield WaitUntilUTCDateTime(*_endTimestampUTC);
         engine::Guard("DailyManager", [this] { TryLapseDay(); });
-        co_yield engine::NextFrame(); // with a negative offset the new end may have passed already
+        co_yield engine::NextFrame();
     }
 }
 

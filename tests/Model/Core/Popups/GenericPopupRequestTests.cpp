@@ -52,11 +52,10 @@ TEST(GenericPopupRequestTest, IsAnsweredWhereNobodySeesIt) {
         auto request = std::make_shared<GenericPopupRequest>("question");
         request->SetDismissable(PopupDismissableType::All, press("closed "))
             .SetLeftOkButton(press("left "))
-            .SetRightButton({.text = Localization::Key("more"),
-                             .action = engine::Callback<>([&] {
-                                 pressed += "right ";
-                                 popups.RequestInActiveSequence(std::make_shared<GenericPopupRequest>("another"));
-                             })});
+            .SetRightButton(Localization::Key("more"), engine::Callback<>([&] {
+                                pressed += "right ";
+                                popups.RequestInActiveSequence(std::make_shared<GenericPopupRequest>("another"));
+                            }));
         popups.RequestSinglePopup(std::move(request));
     };
     for (const auto way : {PopupAnswer::Way::Close, PopupAnswer::Way::LeftButton, PopupAnswer::Way::RightButton}) {

@@ -56,6 +56,14 @@ protected:
     std::shared_ptr<NamedRequest> a = Make("a"), b = Make("b"), c = Make("c");
 };
 
+TEST_F(PopupManagerTest, ClosesThePopupThatItWasToldOfAlsoFromItsOwnList) {
+    for (const char* name : {"a", "b", "c"}) {
+        popups.RequestInActiveSequence(std::make_shared<NamedRequest>(name));
+    }
+    popups.ClosePopupAndAllPopupsBelow(popups.GetOpenedPopupRequests()[1], true);
+    EXPECT_EQ(GetName(popups.GetTopPopupRequest()), "c");
+}
+
 } // namespace
 
 TEST_F(PopupManagerTest, ASinglePopupWaitsUntilTheOneBeforeIsClosed) {

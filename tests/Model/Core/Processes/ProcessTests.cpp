@@ -91,7 +91,9 @@ TEST_F(ProcessTest, AVideoHalvesLongTimersAsOftenAsTheBalanceAllows) {
     EXPECT_FALSE(process->CanHalfTimeWithVideo());
     settings.canHalfTimeWithVideo = &enabled;
     settings.maximumHalvingTimes = &times;
+    EXPECT_FALSE(process->CanHalfTimeWithVideo()); // it keeps the settings that it began with
 
+    process = Start(600);
     EXPECT_TRUE(process->VideoHalfTime({}));
     EXPECT_NEAR(process->GetTimeLeft(), 600, 1);
     ads.onWatched();
@@ -100,6 +102,7 @@ TEST_F(ProcessTest, AVideoHalvesLongTimersAsOftenAsTheBalanceAllows) {
     EXPECT_TRUE(game.app.log.Expect(engine::LogType::Error, "Cannot half time with video."));
 
     settings.maximumHalvingTimes = nullptr;
+    process = Start(300);
     EXPECT_TRUE(process->CanHalfTimeWithVideo());
     Pass(245);
     EXPECT_FALSE(process->CanHalfTimeWithVideo()); // less than a minute left

@@ -179,4 +179,17 @@ TEST_F(ClockWithServerTest, LeavingTheGameDropsTheQuestionAndAHundredAreEnough) 
     ExpectTime(start.AddSeconds(1200), TimestampSource::Device);
 }
 
+TEST_F(AntiCheatDateTimeTest, WhoeverHearsOfTheReturnFirstSeesTheAbsence) {
+    DateTime seen;
+    app.application.PausedEvent.Subscribe([&](bool) { seen = AntiCheatDateTime::GetUtcNow(); });
+    AntiCheatDateTime::Get();
+    app.application.SetPaused(true);
+    app.clock.Advance(3600);
+    app.application.SetPaused(false);
+    EXPECT_NEAR((seen - start).GetTotalSeconds(), 3600, 1);
+    app.application.SetFocus(true);
+    app.RunFrames();
+    ExpectTime(start.AddSeconds(3600), TimestampSource::Device);
+}
+
 } // namespace

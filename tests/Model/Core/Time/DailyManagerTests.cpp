@@ -85,7 +85,8 @@ TEST_F(DailyManagerTest, AnEndBeforeNowNeverHoldsUpAFrame) {
     present.TryLapseDay();
     present.StartLapseDayRoutine();
     app.RunFrames();
-    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "a careless present"));
+    EXPECT_EQ(present.lapses.size(), 1u);
+    EXPECT_FALSE(present.HasDayLapsed());
 }
 
 TEST(CriticalProcessesTest, TellsWhenTheFirstBeginsAndTheLastEnds) {
@@ -119,6 +120,16 @@ TEST(FPSLimiterTest, IsFastAsLongAsAnySourceAsks) {
     EXPECT_EQ(app.application.GetTargetFrameRate(), 60);
     vtl::FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LevelUpPopup);
     EXPECT_EQ(app.application.GetTargetFrameRate(), 30);
+}
+
+TEST_F(DailyManagerTest, ADayThatEndsBeforeMidnightLapsesOnce) {
+    PassHours(11.5);
+    DailyPresent present(storage, runner, -60);
+    present.TryLapseDay();
+    present.StartLapseDayRoutine();
+    app.RunFrames(10);
+    EXPECT_EQ(present.lapses.size(), 1u);
+    EXPECT_NEAR(present.GetTimeLeft().GetTotalHours(), 23.5, 0.01);
 }
 
 } // namespace

@@ -50,11 +50,12 @@ TEST(MABManagerTest, TheLastAnswerHoldsUntilThereIsANewOne) {
     EXPECT_EQ(manager.GetPropertyOverrides()->front().first, "xpLevels.level2.xpNeeded");
     EXPECT_EQ(sync(500, "abgroup = 1z"), "");
     EXPECT_EQ(sync(200, "abgroup = error"), "");
-    EXPECT_EQ(sync(200, "abgroup = 12c"), "changed 12c, removed 3b, ");
+    EXPECT_EQ(sync(200, "abgroup = 12c\nproperty.a.b = 8"), "changed 12c, removed 3b, ");
     manager.Serialize();
 
     const MABManager later(storage, webService, user, cloud);
     EXPECT_EQ(reported.changes, "");
+    EXPECT_EQ(*later.GetPropertyOverrides(), (PropertyLines{{"a.b", "8"}}));
 }
 
 } // namespace
