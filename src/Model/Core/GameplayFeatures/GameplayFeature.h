@@ -2,6 +2,7 @@
 
 #include "Definitions/Features/GameplayFeaturesProperties.h"
 #include "Foundation/Currencies/CurrencyEnums.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
 
 #include <vector>
 
@@ -20,8 +21,8 @@ public:
 class IGameplayFeatureWithCurrency : public IGameplayFeature {
 public:
     virtual const std::vector<CurrencyType>& GetEarnableCurrencies() const = 0;
-    // Leads the player to where the currency is earned.
-    virtual void CallToAction(CurrencyType type) = 0;
+    // What leads the player to where the currency is earned; empty if nothing does.
+    virtual AnimationBuilder CallToAction(CurrencyType type) = 0;
 };
 
 class IHasLevelRequirement {

@@ -32,7 +32,7 @@ std::shared_ptr<GenericPopupRequest> CreateAdvisorPopup(std::string analyticsScr
 }
 
 void AddPerhapsLaterButton(GenericPopupRequest& request) {
-    request.SetRightButton({.style = ButtonStyleType::RectangleLarge_Red, .text = Localization::Key("perhaps_later")});
+    request.SetRightButton(Localization::Key("perhaps_later"));
 }
 
 CityAdvisorAdvice::CityAdvisorAdvice(PopupManager& popups, LocalizedString body, std::string description)

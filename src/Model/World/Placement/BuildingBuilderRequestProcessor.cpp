@@ -73,7 +73,7 @@ void BuildingBuilderRequestProcessor::ShowUnavailableSurface(const BuildingBuild
         ->SetTexts(kind.localizedName, Format(Key("no_x_available_explore"), {surface}),
                    Format(Key("has_to_be_built_on_x"), {surface}))
         .SetLeftButton({.text = Key("explore"), .action = explore})
-        .SetRightButton({.style = ButtonStyleType::RectangleLarge_Red, .text = Key("perhaps_later")})
+        .SetRightButton(Key("perhaps_later"))
         .SetIcon(IIconSettings::Building(kind, look.accessoryIndex, look.level, UISpriteType::WorldMap));
     _popups.RequestInActiveSequence(std::move(popup));
 }

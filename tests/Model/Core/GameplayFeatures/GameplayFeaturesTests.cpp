@@ -20,7 +20,7 @@ public:
     GameplayFeatureType GetGameplayFeatureType() const override { return type; }
     bool IsAvailable() const override { return true; }
     const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return currencies; }
-    void CallToAction(CurrencyType) override {}
+    AnimationBuilder CallToAction(CurrencyType) override { return nullptr; }
     const XPLevelRequirement& GetLevelRequirement() const override { return requirement; }
 
     GameplayFeatureType type;
