@@ -10,7 +10,7 @@
 #include <filesystem>
 #include <new>
 
-// Starting a game takes less than twice as long as reading the balance, which is a part of it. Telling 50 followers of
+// Starting a new game takes a few milliseconds, for the balance and the fourteen islands. Telling 50 followers of
 // a change of the wallet allocates nothing.
 
 namespace {

@@ -16,7 +16,7 @@ class BaseIsland;
 struct GridTileProperties;
 
 // Whatever stands on the tiles of an island. Always made with make_shared: the grid holds it while it is placed, and
-// whoever wants to keep it longer takes Share(object).
+// whoever wants to keep it longer takes Share(object). Serialize writes into the same dictionary all its life.
 class IGridObject : public engine::Subscriber, public IStorable, public std::enable_shared_from_this<IGridObject> {
 public:
     engine::Event<IGridObject&, GridArea, GridArea> MovedEvent; // from, to

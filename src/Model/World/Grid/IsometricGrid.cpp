@@ -9,14 +9,13 @@
 namespace vtl {
 namespace {
 
-void AddRecord(StorageDictionary& grid, const IGridObject& object, const StorageDictionary& own) {
-    const GridIndex index = object.GetArea().index;
+StorageDictionary MakeRecord(const IGridObject& object, const StorageDictionary& own) {
     StorageDictionary record;
-    record.Set(IsometricGrid::GridTileIndexKey, Serialize(index));
+    record.Set(IsometricGrid::GridTileIndexKey, object.GetArea().index);
     record.Set(IsometricGrid::MirroredKey, object.IsFlipped());
     record.Set(IsometricGrid::BaseKeyKey, object.GetProperties().baseKey);
     record.Set(IsometricGrid::GridTileKey, own);
-    grid.Set(ToText(index), record);
+    return record;
 }
 
 } // namespace
@@ -30,13 +29,23 @@ IsometricGrid::IsometricGrid(const IslandSetup& setup)
 }
 
 StorageDictionary IsometricGrid::Serialize() {
-    StorageDictionary storage;
-    for (const auto& [object, area] : _gridObjects) {
-        if (object->IsSavedWithGrid()) {
-            AddRecord(storage, *object, object->Serialize());
+    for (auto& [object, area, record, isFlippedInRecord] : _gridObjects) {
+        if (!object->IsSavedWithGrid()) {
+            continue;
+        }
+        const StorageDictionary own = object->Serialize();
+        if (std::exchange(isFlippedInRecord, object->IsFlipped()) != object->IsFlipped() || !record) {
+            record = MakeRecord(*object, own);
+            _records.reset();
         }
     }
-    return storage;
+    if (!_records) {
+        _records.emplace();
+        for (const Placed& placed : _gridObjects) {
+            _records->SetOrRemove(ToText(placed.area.index), placed.record);
+        }
+    }
+    return *_records;
 }
 
 StorageDictionary IsometricGrid::CreateVisitingStorage() {
@@ -45,7 +54,7 @@ StorageDictionary IsometricGrid::CreateVisitingStorage() {
         IGridObject& object = *placed.object;
         const GridTileProperties& kind = object.GetProperties();
         if (const auto own = object.CreateVisitingStorage()) {
-            AddRecord(storage, object, *own);
+            storage.Set(ToText(placed.area.index), MakeRecord(object, *own));
         } else if (object.IsSavedWithGrid() && !dynamic_cast<const ExpansionChestProperties*>(&kind)) {
             engine::Log::Error("Could not create Visiting Storage for '{}' ({}) of type {}.", kind.baseKey,
                                kind.templateName, GetFriendlyName(typeid(object)));
@@ -81,6 +90,7 @@ void IsometricGrid::RemoveGridObject(IGridObject& object) {
     const Placed placed = *found->second; // keeps it until everybody is told
     _gridObjects.erase(found->second);
     _byIdentifier.erase(found);
+    _records.reset();
     Cover(placed.area, nullptr);
     object.MovedEvent.Unsubscribe(this, &IsometricGrid::OnMoved);
     GridObjectRemovedEvent.Raise(object);
@@ -93,6 +103,7 @@ void IsometricGrid::OnMoved(IGridObject& object, GridArea, GridArea to) {
     Placed& placed = *_byIdentifier.at(object.GetUniqueIdentifier());
     Cover(std::exchange(placed.area, to), nullptr);
     Cover(to, &object);
+    placed.record.reset();
 }
 
 void IsometricGrid::Cover(const GridArea& area, IGridObject* object) {
@@ -125,9 +136,9 @@ IGridObject* IsometricGrid::FindGridObject(const Predicate& isWanted) const {
 
 std::vector<IGridObject*> IsometricGrid::FindGridObjects(const Predicate& isWanted) const {
     std::vector<IGridObject*> objects;
-    for (const auto& [object, area] : _gridObjects) {
-        if (!isWanted || isWanted(*object)) {
-            objects.push_back(object.get());
+    for (const Placed& placed : _gridObjects) {
+        if (!isWanted || isWanted(*placed.object)) {
+            objects.push_back(placed.object.get());
         }
     }
     return objects;

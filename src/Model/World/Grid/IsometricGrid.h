@@ -88,6 +88,9 @@ private:
     struct Placed {
         std::shared_ptr<IGridObject> object;
         GridArea area; // whose cells point to it
+        // In the save. It is made again only when the object has moved or flipped.
+        std::optional<StorageDictionary> record;
+        bool isFlippedInRecord = false;
     };
 
     std::size_t ToCell(GridIndex tile) const { return std::size_t(tile.u + tile.v * _size.u); }
@@ -100,6 +103,7 @@ private:
     TilesData _tilesData;
     std::vector<IGridObject*> _cells;
     std::list<Placed> _gridObjects;
+    std::optional<StorageDictionary> _records; // of the last save, as long as nothing has come or gone since
     std::unordered_map<std::string_view, std::list<Placed>::iterator> _byIdentifier;
 };
 

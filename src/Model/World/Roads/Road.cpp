@@ -28,7 +28,10 @@ Road::Road(StorageDictionary storage, const RoadProperties& properties, GridInde
 
 StorageDictionary Road::Serialize() {
     StorageDictionary storage = GridTile::Serialize();
-    storage.Set(RoadLayersKey, GetRoadLayers());
+    if (_savedLayers != GetRoadLayers()) {
+        _savedLayers = GetRoadLayers();
+        storage.Set(RoadLayersKey, GetRoadLayers());
+    }
     return storage;
 }
 

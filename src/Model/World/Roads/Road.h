@@ -30,6 +30,7 @@ private:
     void Deregister();
 
     BaseIsland* _registeredOn = nullptr;
+    std::optional<RoadLayers> _savedLayers; // a city has thousands of roads, which hardly ever change
 };
 
 } // namespace vtl

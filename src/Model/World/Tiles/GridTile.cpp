@@ -25,7 +25,9 @@ GridTile::GridTile(StorageDictionary storage, const GridTileProperties& properti
 
 StorageDictionary GridTile::Serialize() {
     _storage.Set("Mirrored", _isFlipped);
-    _storage.Set("UniqueIdentifier", _uniqueIdentifier);
+    if (!std::exchange(_isIdentifierSaved, true)) {
+        _storage.Set("UniqueIdentifier", _uniqueIdentifier);
+    }
     return _storage;
 }
 

@@ -58,6 +58,7 @@ private:
     std::string _uniqueIdentifier;
     GridArea _area;
     bool _isFlipped;
+    bool _isIdentifierSaved = false;
     bool _waitsForLand = false;
     BaseIsland* _island = nullptr;
 };
