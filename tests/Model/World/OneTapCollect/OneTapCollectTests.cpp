@@ -1,0 +1,83 @@
+#include "Model/World/OneTapCollect/OneTapCollect.h"
+
+#include "Definitions/OneTapCollect/OneTapCollectProperties.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/World/Profit/ProfitBuilding.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Support/PlayedCity.h"
+#include "Support/TestAds.h"
+
+#include <gtest/gtest.h>
+
+using namespace vtl;
+
+namespace {
+
+class OneTapCollectTest : public testing::Test {
+protected:
+    OneTapCollect& GetCollect() const { return city.GetIsland().GetOneTapCollect(); }
+    ProfitCollectionHandler& BuildShopWith(const Currencies& profit, int steps = 1) const {
+        auto& profits = city.GetMayor().Build<ProfitBuilding>("bakery").GetProfitCollectionHandler();
+        profits.AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect, steps));
+        return profits;
+    }
+    void Unlock() const {
+        city.game->ReachLevel(12);
+        city.GetIsland().OpenIsland();
+    }
+
+    tests::PlayedCity city;
+    Balance& balance = city.Get<Balance>();
+};
+
+TEST_F(OneTapCollectTest, PaysAllCashAndWhatComesWithItForItsPrice) {
+    BuildShopWith({Currency::CashCurrency(100), Currency::XPCurrency(5)});
+    EXPECT_FALSE(GetCollect().TryPurchase());
+    Unlock();
+    int updates = 0;
+    GetCollect().GainUpdatedEvent.Subscribe([&] { ++updates; });
+    const auto& second = BuildShopWith(Currency::CashCurrency(50));
+    const auto& withoutCash = BuildShopWith(Currency::GoldCurrency(3));
+    const Currencies gain{Currency::CashCurrency(150), Currency::XPCurrency(5)};
+    EXPECT_EQ(GetCollect().GetGain(), gain);
+
+    const OneTapCollectPopupRequest request(GetCollect());
+    const Currencies before = balance.GetCurrentBalance();
+    updates = 0;
+    EXPECT_TRUE(GetCollect().TryPurchase());
+    EXPECT_EQ(balance.GetCurrentBalance(), before + gain - GetCollect().GetCost());
+    EXPECT_FALSE(second.HasProfit());
+    EXPECT_TRUE(withoutCash.HasProfit());
+    EXPECT_GT(updates, 0);
+    EXPECT_FALSE(request.IsValid());
+}
+
+TEST_F(OneTapCollectTest, WhatWasTappedAlreadyIsNotPaidAgain) {
+    Unlock();
+    auto& profits = BuildShopWith(Currency::CashCurrency(100), 10);
+    const auto cash = city.GetCash();
+    profits.OnPressed();
+    EXPECT_TRUE(GetCollect().TryPurchase());
+    EXPECT_EQ(city.GetCash(), cash + 100);
+}
+
+TEST_F(OneTapCollectTest, WithoutGoldAVideoDoesItAfterALongEnoughAbsence) {
+    Unlock();
+    BuildShopWith(Currency::CashCurrency(100));
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown, GameContext::Default);
+    EXPECT_FALSE(GetCollect().TryPurchase());
+
+    tests::TestAds ads;
+    const OneTapCollectDependencies dependencies{GetSection<OneTapCollectProperties>(*city.game->model->GetGame()), ads, city.Get<PopupManager>(), balance, city.Get<XPLevel>()};
+    OneTapCollect collect({}, dependencies, city.GetIsland());
+    collect.UpdateCooldown(engine::TimeSpan::FromHours(1));
+    EXPECT_FALSE(collect.TryWatchAd());
+    collect.UpdateCooldown(engine::TimeSpan::FromMinutes(61));
+    const auto cash = city.GetCash();
+    EXPECT_TRUE(collect.TryWatchAd());
+    EXPECT_EQ(city.GetCash(), cash);
+    ads.onWatched();
+    EXPECT_EQ(city.GetCash(), cash + 100);
+}
+
+} // namespace
