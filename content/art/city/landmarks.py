@@ -202,84 +202,90 @@ def sky_needle(lot):
 
 def platform(lot, colour="#e3d9c8"):
     """The track with a platform beside it."""
-    u = lot.width - 0.5
-    lot.field(u - 0.36, 0, u + 0.36, lot.depth, "#cbbfae", height=2)
-    ties = [[lot.at(u - 0.22, v / 8 + 0.06, 3), lot.at(u + 0.22, v / 8 + 0.06, 3)] for v in range(lot.depth * 8)]
+    v = lot.depth - 0.5
+    lot.field(0, v - 0.36, lot.width, v + 0.36, "#cbbfae", height=2)
+    ties = [[lot.at(u / 8 + 0.06, v - 0.22, 3), lot.at(u / 8 + 0.06, v + 0.22, 3)] for u in range(lot.width * 8)]
     lot.strokes(ties, "#8a6044", 4)
     for shift in (-0.13, 0.13):
-        lot.line([lot.at(u + shift, 0, 4), lot.at(u + shift, lot.depth, 4)], "#5f6f85", 3)
-        lot.line([lot.at(u + shift, 0, 5), lot.at(u + shift, lot.depth, 5)], "#e3ebf3", 1.4)
-    deck = lot.box(u - 0.78, 0.08, u - 0.38, lot.depth - 0.08, 8, colour, shadow=False)
-    lot.line([lot.at(u - 0.41, 0.1, deck.top), lot.at(u - 0.41, lot.depth - 0.1, deck.top)], "#ffd44d", 2.4)
+        lot.line([lot.at(0, v + shift, 4), lot.at(lot.width, v + shift, 4)], "#5f6f85", 3)
+        lot.line([lot.at(0, v + shift, 5), lot.at(lot.width, v + shift, 5)], "#e3ebf3", 1.4)
+    deck = lot.box(0.08, v - 0.78, lot.width - 0.08, v - 0.38, 8, colour, shadow=False)
+    lot.line([lot.at(0.1, v - 0.41, deck.top), lot.at(lot.width - 0.1, v - 0.41, deck.top)], "#ffd44d", 2.4)
     return deck
 
 
 @building
 def village_station(lot):
     lot.lawn()
-    plants.tree(lot, 0.34, 0.38, 0.8)
-    house = lot.box(0.16, 0.7, 0.72, 2.2, 44, "#ffe2b8", texture="planks")
-    house.right.windows(4, 14, width=0.2, tall=19, skip=(1,))
-    house.right.door(0.56, GREEN, width=0.24)
-    house.left.window(0.28, 14, shutters=GREEN, width=0.2)
-    roofs.gable(house, CORAL, rise=30, along="v", overhang=0.1)
-    house.left.clock(0.28, 58, 7)
+    plants.tree(lot, 0.4, 0.45, 0.9)
+    plants.tree(lot, 0.34, 1.3, 0.8)
+    plants.tree(lot, 2.6, 0.4, 0.8)
+    house = lot.box(0.7, 0.9, 2.2, 1.72, 44, "#ffe2b8", texture="planks")
+    house.left.windows(4, 14, width=0.2, tall=19, skip=(1,))
+    house.left.door(0.59, GREEN, width=0.24)
+    house.right.window(0.41, 14, shutters=GREEN, width=0.2)
+    roofs.gable(house, CORAL, rise=30, along="u", overhang=0.1)
+    house.right.clock(0.41, 56, 7)
+    plants.bush(lot, 2.6, 1.3, 0.9, flowers="#ff8fb8")
     platform(lot)
-    for v in (0.4, 2.5):
-        props.lamp(lot, 0.85, v, 42)
-    plants.bush(lot, 0.3, 2.6, 0.9, flowers="#ff8fb8")
+    for u in (0.4, 2.5):
+        props.lamp(lot, u, 1.85, 42)
 
 
 @building
 def town_station(lot):
     lot.pavement()
-    house = lot.box(0.14, 0.3, 0.72, 2.7, 62, "#e08a6a", texture="bricks")
+    for u in (0.4, 2.6):
+        plants.tree(lot, u, 0.35, 0.85)
+    house = lot.box(0.3, 0.8, 2.7, 1.72, 62, "#e08a6a", texture="bricks")
     house.plinth("#efe2cc")
-    house.right.windows(8, 16, width=0.16, tall=26, arch=True)
-    house.left.door(0.29, WOOD, width=0.28, arch=True)
+    house.left.windows(8, 16, width=0.16, tall=26, arch=True)
+    house.right.door(0.46, WOOD, width=0.28, arch=True)
     roofs.hip(house, "#4f7fa8", rise=26, overhang=0.06, rows=4)
-    tower = lot.box(0.16, 1.25, 0.7, 1.78, 100, "#e79a7a", texture="bricks", shadow=False)
-    tower.left.clock(0.27, 84, 10)
-    tower.right.clock(0.27, 84, 10)
+    tower = lot.box(1.25, 1.18, 1.78, 1.72, 50, "#e79a7a", base=house.top, texture="bricks", shadow=False)
+    tower.left.clock(0.27, 34, 10)
+    tower.right.clock(0.27, 34, 10)
     roofs.hip(tower, "#4f7fa8", rise=34, overhang=0.07, rows=4)
     deck = platform(lot)
-    for v in (0.3, 1.1, 1.9, 2.7):
-        lot.post(0.98, v, deck.top, 46, "#f2f5f9", 3)
-    roof = lot.box(0.72, 0.14, 1.14, 2.86, 5, "#5fa9c9", base=46, shadow=False)
-    lot.strokes([[lot.at(0.72, 0.34 + 0.25 * k, roof.top),
-                  lot.at(1.14, 0.34 + 0.25 * k, roof.top)] for k in range(11)], WHITE, 1.6, 0.6)
+    for u in (0.3, 1.1, 1.9, 2.7):
+        lot.post(u, 1.98, deck.top, 46, "#f2f5f9", 3)
+    roof = lot.box(0.14, 1.72, 2.86, 2.14, 5, "#5fa9c9", base=46, shadow=False)
+    lot.strokes([[lot.at(0.34 + 0.25 * k, 1.72, roof.top),
+                  lot.at(0.34 + 0.25 * k, 2.14, roof.top)] for k in range(11)], WHITE, 1.6, 0.6)
 
 
 @building
 def grand_station(lot):
     lot.pavement("#ece5d8")
-    house = lot.box(0.2, 0.3, 1.1, 3.7, 72, "#f7ecd6")
+    for u in (0.5, 2.5, 3.5):
+        plants.tree(lot, u, 0.45, 0.9)
+    house = lot.box(0.3, 1.0, 3.7, 2.1, 72, "#f7ecd6")
     house.plinth("#d9c7a3", 9)
-    house.right.windows(11, 18, width=0.17, tall=32, arch=True)
-    house.left.windows(3, 18, width=0.18, tall=32, arch=True, skip=(1, 2))
+    house.left.windows(11, 18, width=0.17, tall=32, arch=True)
+    house.right.windows(3, 18, width=0.18, tall=32, arch=True)
     roofs.hip(house, "#3f9f8f", rise=30, overhang=0.07, rows=5)
-    for u, v, base in ((0.38, 0.6, house.top + 12), (0.58, 3.2, 2)):
+    for u, v, base in ((0.6, 1.38, house.top + 12), (3.2, 1.58, 2)):
         tower = lot.box(u, v, u + 0.57, v + 0.57, 132 - base, "#fdf3df", base=base, shadow=False)
         for wall in (tower.left, tower.right):
             wall.clock(0.285, wall.height - 17, 10)
         tower.band(tower.left.height - 34, 3, "#e8d2a0")
         roofs.hip(tower, "#3f9f8f", rise=40, overhang=0.06, rows=5)
     tower.plinth("#d9c7a3", 9)
-    tower.left.door(0.285, WOOD, width=0.28, tall=38, arch=True)
-    tower.left.window(0.285, 66, tall=16, arch=True)
+    tower.right.door(0.285, WOOD, width=0.28, tall=38, arch=True)
+    tower.right.window(0.285, 66, tall=16, arch=True)
     # A vault of glass over the platform.
     deck = platform(lot)
     steps = 10
-    bow = [(1.22 + 0.62 * (1 - math.cos(math.pi * k / steps)), 40 + 46 * math.sin(math.pi * k / steps))
+    bow = [(2.22 + 0.62 * (1 - math.cos(math.pi * k / steps)), 40 + 46 * math.sin(math.pi * k / steps))
            for k in range(steps + 1)]
-    for v in (0.25, 3.75):
-        lot.post(2.42, v, deck.top, 44, "#4b5d7a", 4)
-    for k, ((u0, h0), (u1, h1)) in enumerate(zip(bow, bow[1:])):
-        lot.polygon([lot.at(u0, 0.2, h0), lot.at(u1, 0.2, h1),
-                     lot.at(u1, 3.8, h1), lot.at(u0, 3.8, h0)],
-                    ("#d9f3fd", "#bfe6fa", "#a3d6f2", "#86c2e6", "#6fb0da")[k // 2], 0.72)
-    lot.strokes([[lot.at(u, 0.2 + 0.45 * j, h) for u, h in bow] for j in range(9)], "#f7fbff", 2.2)
-    lot.strokes([[lot.at(u, 0.2, h), lot.at(u, 3.8, h)] for u, h in bow[::2]], "#f7fbff", 1.4)
+    for u in (0.25, 3.75):
+        lot.post(u, 3.1, deck.top, 70, "#4b5d7a", 4)
+    for k, ((v0, h0), (v1, h1)) in enumerate(zip(bow, bow[1:])):
+        lot.polygon([lot.at(0.2, v0, h0), lot.at(0.2, v1, h1),
+                     lot.at(3.8, v1, h1), lot.at(3.8, v0, h0)],
+                    ("#86c2e6", "#a3d6f2", "#d9f3fd", "#bfe6fa", "#a3d6f2")[k // 2], 0.72)
+    lot.strokes([[lot.at(0.2 + 0.45 * j, v, h) for v, h in bow] for j in range(9)], "#f7fbff", 2.2)
+    lot.strokes([[lot.at(0.2, v, h), lot.at(3.8, v, h)] for v, h in bow[::2]], "#f7fbff", 1.4)
 
 
 # Portals

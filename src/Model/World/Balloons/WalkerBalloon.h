@@ -7,6 +7,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Routines/RestartableRoutine.h"
 
+#include <functional>
 #include <memory>
 
 namespace vtl {
@@ -17,7 +18,6 @@ class CityAdvisor;
 class Currency;
 class GameState;
 class GameStats;
-class LiveOpsEventQueryManager;
 class PopupManager;
 class PresentWalkerBalloonWaveController;
 class XPLevel;
@@ -31,7 +31,7 @@ struct WalkerBalloonDependencies {
     GameStats& stats;
     PopupManager& popups;
     RoutineRunner& runner;
-    LiveOpsEventQueryManager& liveOps;
+    std::function<engine::Decimal()> getXPMultiplier;
     PresentWalkerBalloonWaveController& presentWaves;
     const CityAdvisor& advisor;
     BaseIsland& island;

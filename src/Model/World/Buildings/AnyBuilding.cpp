@@ -1,5 +1,6 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 
+#include "Model/World/Traffic/WalkerSpawnerManager.h"
 #include "Definitions/Buildings/AccessoryUtilities.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Base/Log.h"
@@ -217,6 +218,7 @@ void AnyBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) {
     for (const auto& process : _pollingProcesses) {
         next->GetBuildingPoller().RegisterProcess(process);
     }
+    _reservations = next->GetWalkerSpawnerManager().RegisterBuilding(*this, _kind);
     UpdateSelf();
     ChooseAccessory();
     ResumeState();
@@ -228,6 +230,8 @@ void AnyBuilding::LeaveIsland(BaseIsland* island) {
         for (const auto& process : _pollingProcesses) {
             island->GetBuildingPoller().DeregisterProcess(*process);
         }
+        island->GetWalkerSpawnerManager().DeregisterBuilding(*this);
+        _reservations.clear();
     }
     DropRoadRegistration();
 }

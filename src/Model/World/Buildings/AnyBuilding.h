@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Model/World/Traffic/IRoadAgent.h"
 #include "Definitions/Buildings/BuildingImageData.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Model/Core/Buildings/AccessoryIndexUsage.h"
@@ -50,6 +51,8 @@ public:
     BuildingImageData GetBuildingImageData() const;
     // The figures that are lower than they could be.
     std::vector<BuildingProperty> GetWarnings() const;
+    // The people and vehicles that it brings into the city.
+    virtual RoadAgentReservations GetReservations() const { return _reservations; }
 
     // Pays, if need be for a hired crane too. The answer comes at once, after a popup, or never.
     void StartConstruction(const BuildBuildingParameters& parameters, engine::Callback<bool> onPaid);
@@ -146,6 +149,7 @@ private:
     AccessoryIndexUsage _accessory;
     CraneWork _construction, _upgrade, _demolition;
     std::vector<std::shared_ptr<BuildingPollingProcess>> _pollingProcesses;
+    RoadAgentReservations _reservations;
     std::unique_ptr<BuildingRoadRegistration> _roadRegistration; // of the ways that are part of the building
 };
 

@@ -1,5 +1,6 @@
 #include "Model/World/Islands/BaseIsland.h"
 
+#include "Model/World/Weather/WeatherManager.h"
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Utilities/TypeExtensions.h"
@@ -17,7 +18,7 @@
 
 namespace vtl {
 
-BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies)
+BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies, PerformanceListener& weatherPerformance)
     : _storage(std::move(storage)),
       _setup(std::move(setup)),
       _dependencies(dependencies),
@@ -33,6 +34,7 @@ BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseI
       _roadAgentManager(std::make_unique<RoadAgentManager>(*_pathsGrid)),
       _walkers(std::make_unique<WalkerSpawnerManager>(*_pathsGrid, *_roadAgentManager, dependencies.timing,
                                                       dependencies.walkers)),
+      _weather(std::make_unique<WeatherManager>(_storage.GetStorageDict("WeatherManager"), WeatherManager::Dependencies{dependencies.weather, dependencies.timing, dependencies.runner, dependencies.xpLevel, weatherPerformance})),
       _cameraOperator(std::make_unique<IslandCameraOperator>(_storage.GetStorageDict("CameraOperator"))) {
     _grid.GridObjectAddedEvent.Subscribe(this, &BaseIsland::HandleAddedGridObject);
     _grid.GridObjectRemovedEvent.Subscribe(this, &BaseIsland::HandleRemovedGridObject);
@@ -44,6 +46,7 @@ StorageDictionary BaseIsland::Serialize() {
     _storage.Set("HasBeenOpened", _hasBeenOpened);
     _storage.SetDateTime("LastTimeVisited", _lastTimeVisited);
     _storage.Set("IsometricGrid", _grid.Serialize());
+    _weather->Serialize();
     _cameraOperator->Serialize();
     _sceneryManager->Serialize();
     GetIslandState().Serialize();

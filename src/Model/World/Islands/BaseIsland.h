@@ -15,6 +15,7 @@ class ExpansionManager;
 class IBuildingPropertiesList;
 class IslandCameraOperator;
 class PathsGrid;
+class PerformanceListener;
 class RoadAgentManager;
 class RoadsConnectionGrid;
 class RoadsGrid;
@@ -23,8 +24,10 @@ class SceneryManager;
 class Timing;
 class WalkerPropertiesList;
 class WalkerSpawnerManager;
+class WeatherManager;
 class XPLevel;
 struct FeatureFlagProperties;
+struct WeatherManagerProperties;
 
 // What islands of every kind work with. Outlives them.
 struct BaseIslandDependencies {
@@ -34,6 +37,7 @@ struct BaseIslandDependencies {
     const FeatureFlagProperties& flags;
     const IBuildingPropertiesList& buildings;
     const WalkerPropertiesList& walkers;
+    const WeatherManagerProperties& weather;
     XPLevel& xpLevel;
 };
 
@@ -41,7 +45,7 @@ struct BaseIslandDependencies {
 // it. The derived class brings the land, the figures and the kinds of objects, and fills the grid when it is built.
 class BaseIsland : public engine::Subscriber, public IStorable {
 public:
-    BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies);
+    BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies, PerformanceListener& weatherPerformance);
     ~BaseIsland() override;
     // Derived islands add their keys to the dictionary that this returns.
     StorageDictionary Serialize() override;
@@ -67,6 +71,7 @@ public:
     PathsGrid& GetPathsGrid() const { return *_pathsGrid; }
     RoadAgentManager& GetRoadAgentManager() const { return *_roadAgentManager; }
     WalkerSpawnerManager& GetWalkerSpawnerManager() const { return *_walkers; }
+    WeatherManager& GetWeatherManager() const { return *_weather; }
     IslandCameraOperator& GetCameraOperator() const { return *_cameraOperator; }
 
     virtual bool HasBeenOpened() const { return _hasBeenOpened; }
@@ -125,6 +130,7 @@ private:
     std::unique_ptr<PathsGrid> _pathsGrid;
     std::unique_ptr<RoadAgentManager> _roadAgentManager;
     std::unique_ptr<WalkerSpawnerManager> _walkers;
+    std::unique_ptr<WeatherManager> _weather;
     std::unique_ptr<IslandCameraOperator> _cameraOperator;
 };
 

@@ -1,5 +1,8 @@
 #include "Model/World/Islands/Island.h"
 
+#include "Model/World/OneTapCollect/OneTapCollect.h"
+#include "Model/World/Balloons/WalkerBalloonSpawner.h"
+#include "Model/World/Advisor/CityAdvisor.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
@@ -65,8 +68,8 @@ private:
 } // namespace
 
 Island::Island(StorageDictionary storage, IslandSetup setup, const IslandProperties& properties,
-               const IslandDependencies& dependencies)
-    : BuildableIsland(std::move(storage), std::move(setup), dependencies),
+               const IslandDependencies& dependencies, PerformanceListener& weatherPerformance, PresentWalkerBalloonWaveController& presentWaves)
+    : BuildableIsland(std::move(storage), std::move(setup), dependencies, weatherPerformance),
       _properties(properties),
       _dependencies(dependencies),
       _unlockSettings(GetUnlockSettings(dependencies)),
@@ -80,6 +83,9 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
                                                                                  .balance = dependencies.balance})),
       _trainRouteManager(std::make_unique<TrainRouteManager>(GetPathsGrid())),
       _trainAgentManager(std::make_unique<TrainAgentManager>(dependencies.walkers)),
+      _advisor(std::make_unique<CityAdvisor>(*this, CityAdvisor::Dependencies{dependencies.state, dependencies.xpLevel, dependencies.popups, dependencies.cityBuildings, dependencies.flags})),
+      _balloons(CreateBalloonSpawner(presentWaves)),
+      _oneTapCollect(std::make_unique<OneTapCollect>(GetStorage().GetStorageDict("OneTapCollect"), dependencies.oneTapCollect, *this)),
       _lockState(GetStorage().GetEnum("LockState", IslandLockState::Locked)) {
     FillGrid();
     _expansionManager->UpdateExpansionBlocks();
@@ -105,6 +111,11 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
 
 Island::~Island() = default;
 
+std::unique_ptr<WalkerBalloonSpawner> Island::CreateBalloonSpawner(PresentWalkerBalloonWaveController& presentWaves) {
+    return std::make_unique<WalkerBalloonSpawner>(GetStorage().GetStorageDict("WalkerBalloonSpawner"), GetWalkerSpawnerManager(), _dependencies.tutorial,
+        WalkerBalloonDependencies{.properties = _dependencies.balloons, .balance = _dependencies.balance, .xpLevel = _dependencies.xpLevel, .state = _dependencies.state, .stats = _dependencies.stats, .popups = _dependencies.popups, .runner = _dependencies.runner, .getXPMultiplier = _dependencies.getXPMultiplier, .presentWaves = presentWaves, .advisor = *_advisor, .island = *this});
+}
+
 void Island::FillGrid() {
     const auto batch = BatchBuild();
     DeserializeGrid();
@@ -116,6 +127,8 @@ void Island::FillGrid() {
 
 StorageDictionary Island::Serialize() {
     StorageDictionary storage = BuildableIsland::Serialize();
+    _balloons->Serialize();
+    _oneTapCollect->Serialize();
     storage.SetOrRemove("UnlockUpspeedableProcess", _unlockProcess);
     storage.SetEnum("LockState", _lockState);
     return storage;
@@ -240,6 +253,11 @@ void Island::HandleRemovedGridObject(IGridObject& object) {
     if (const auto* road = dynamic_cast<const Road*>(&object)) {
         _dependencies.stats.RoadRemoved(int(road->GetRoadLayers().size()));
     }
+}
+
+void Island::OnIslandOpened(engine::TimeSpan timeSinceLastOpen) {
+    BuildableIsland::OnIslandOpened(timeSinceLastOpen);
+    _oneTapCollect->UpdateCooldown(timeSinceLastOpen);
 }
 
 void Island::OnNewBuildingAdded(AnyBuilding& building) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Decimal.h"
 #include "Definitions/Islands/IslandProperties.h"
 #include "Engine/Scene/Routine.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
@@ -9,14 +10,22 @@
 namespace vtl {
 
 class Balance;
+class BuildingPropertiesList;
+class CityAdvisor;
 class ExpansionBlock;
 class ExpansionCostManager;
 class GameStats;
 class GoldCostBucketsProperties;
 class IslandGridTileFactory;
 class LocalNotificationManager;
+class OneTapCollect;
+class PresentWalkerBalloonWaveController;
 class TrainAgentManager;
 class TrainRouteManager;
+class TutorialIntermediary;
+class WalkerBalloonSpawner;
+struct OneTapCollectDependencies;
+struct WalkerBalloonSpawnerProperties;
 
 // One record serves all of the player's own islands.
 struct IslandDependencies : BuildableIslandDependencies {
@@ -28,13 +37,18 @@ struct IslandDependencies : BuildableIslandDependencies {
     ExpansionCostManager& expansionCosts;
     const GoldCostBucketsProperties& goldCosts;
     RewardedAdsManager& rewardedAds;
+    const BuildingPropertiesList& cityBuildings; // the same as the buildings above, with all that the city knows of them
+    const WalkerBalloonSpawnerProperties& balloons;
+    const TutorialIntermediary& tutorial;
+    std::function<engine::Decimal()> getXPMultiplier;
+    const OneTapCollectDependencies& oneTapCollect;
 };
 
 // One of the islands of the player's city. It has to be unlocked first: for cash and a wait, or at once for gold.
 class Island : public BuildableIsland, public INotificationProvider {
 public:
     Island(StorageDictionary storage, IslandSetup setup, const IslandProperties& properties,
-           const IslandDependencies& dependencies);
+           const IslandDependencies& dependencies, PerformanceListener& weatherPerformance, PresentWalkerBalloonWaveController& presentWaves);
     ~Island() override;
     StorageDictionary Serialize() override;
     StorageDictionary CreateVisitingStorage();
@@ -46,6 +60,9 @@ public:
     ExpansionManager& GetExpansionManager() const override { return *_expansionManager; }
     TrainRouteManager& GetTrainRouteManager() const { return *_trainRouteManager; }
     TrainAgentManager& GetTrainAgentManager() const { return *_trainAgentManager; }
+    const CityAdvisor& GetCityAdvisor() const { return *_advisor; }
+    WalkerBalloonSpawner& GetWalkerBalloonSpawner() const { return *_balloons; }
+    OneTapCollect& GetOneTapCollect() const { return *_oneTapCollect; }
 
     IslandLockState GetLockState() const { return _lockState; }
     bool IsUnlocked() const { return _lockState == IslandLockState::Unlocked; }
@@ -67,9 +84,11 @@ protected:
     std::shared_ptr<IGridObject> CreateGridTile(StorageDictionary storage, const GridTileProperties& kind,
                                                 GridIndex index, BuildingObtainSource source) const override;
     void HandleRemovedGridObject(IGridObject& object) override;
+    void OnIslandOpened(engine::TimeSpan timeSinceLastOpen) override;
     void OnNewBuildingAdded(AnyBuilding& building) override;
 
 private:
+    std::unique_ptr<WalkerBalloonSpawner> CreateBalloonSpawner(PresentWalkerBalloonWaveController& presentWaves);
     void FillGrid();
     void OnUnlockPaid(const Currency& price, bool instant);
     void AwaitUnlock();
@@ -87,6 +106,9 @@ private:
     std::unique_ptr<ExpansionManager> _expansionManager;
     std::unique_ptr<TrainRouteManager> _trainRouteManager;
     std::unique_ptr<TrainAgentManager> _trainAgentManager;
+    std::unique_ptr<CityAdvisor> _advisor;
+    std::unique_ptr<WalkerBalloonSpawner> _balloons;
+    std::unique_ptr<OneTapCollect> _oneTapCollect;
     IslandLockState _lockState;
     std::shared_ptr<CurrencyUpspeedableProcess> _unlockProcess; // null unless it is being unlocked
     engine::Routine _unlockRoutine;

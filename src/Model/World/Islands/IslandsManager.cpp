@@ -12,14 +12,16 @@ IslandsManager::IslandsManager(StorageDictionary storage, const IslandDependenci
                                const IslandPropertiesList& properties, const engine::Content& content)
     : _storage(std::move(storage)),
       _lastOpenedIsland(_storage.GetEnum("LastOpenedIsland", IslandId::IslandA)),
-      _returnToIsland(_storage.GetEnum("ReturnToIslandId", IslandId::IslandA)) {
+      _returnToIsland(_storage.GetEnum("ReturnToIslandId", IslandId::IslandA)),
+      _weatherPerformance(_storage.GetStorageDict("WeatherSystemPerformanceListener"), dependencies.timing),
+      _presentWaves(_storage.GetStorageDict("PresentWalkerBalloonWaveController"), dependencies.balloons) {
     for (const IslandId id : IslandEnumExtensions::AllRegularIslandIds()) {
         const IslandProperties* own = properties.GetProperties(id);
         if (!own) {
             throw engine::Error("The balance has no island " + engine::ToText(id) + ".");
         }
         Follow(*_islands.emplace_back(std::make_unique<Island>(_storage.GetStorageDict(engine::ToText(id)),
-                                                               IslandSetup(content, id), *own, dependencies)));
+                                                               IslandSetup(content, id), *own, dependencies, _weatherPerformance, _presentWaves)));
     }
     _connections = std::make_unique<IslandConnectionManager>(*this);
     for (const IslandId id : InitiallyUnlockedIslands) {
@@ -62,6 +64,8 @@ void IslandsManager::TryCorrectTotalIslandStats(GameState& state) const {
 }
 
 StorageDictionary IslandsManager::Serialize() {
+    _weatherPerformance.Serialize();
+    _presentWaves.Serialize();
     _storage.SetEnum("LastOpenedIsland", _lastOpenedIsland);
     _storage.SetEnum("ReturnToIslandId", _returnToIsland);
     std::ranges::for_each(_islands, &Island::Serialize);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
+#include "Model/Core/Trackers/PerformanceListener.h"
 #include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Islands/Island.h"
 
@@ -35,6 +37,10 @@ public:
     Island* GetIsland(IslandId id) const { return static_cast<Island*>(GetBaseIsland(id)); }
     Island* FindUnlockedIsland(const std::function<bool(Island&)>& isWanted = {}) const;
 
+    // What all islands share.
+    PerformanceListener& GetWeatherSystemPerformanceListener() { return _weatherPerformance; }
+    PresentWalkerBalloonWaveController& GetPresentWalkerBalloonWaveController() { return _presentWaves; }
+
     bool IsUnlocked(IslandId id) const override;
     bool IsUnlockable(IslandId id) const override; // one of its portals leads to an unlocked island
     PortalBuilding* GetConnectedPortalBuilding(const PortalBuilding& portal) const;
@@ -67,6 +73,8 @@ private:
     StorageDictionary _storage;
     IslandId _lastOpenedIsland;
     IslandId _returnToIsland; // None: to the world map
+    PerformanceListener _weatherPerformance;
+    PresentWalkerBalloonWaveController _presentWaves;
     std::vector<std::unique_ptr<Island>> _islands;
     std::unique_ptr<IslandConnectionManager> _connections;
 };

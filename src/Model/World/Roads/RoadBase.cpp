@@ -13,6 +13,10 @@ void RoadBase::SetRoadLayers(RoadLayers layers) {
     UpdateRoadTile();
 }
 
+const RoadLayer* RoadBase::GetOneWayRoadLayer() const {
+    return QuorLinq::FindBy(_roadLayers, &RoadLayer::IsOneWay, true);
+}
+
 std::string_view RoadBase::GetDesiredSortingLayer() const {
     return GetBaseRoadTypeData(_roadLayers.empty() ? RoadType::None : _roadLayers.front().GetRoadType())
         .sortingLayerName;

@@ -25,6 +25,7 @@ public:
     GridIndex GetIndex() const { return GetArea().index; }
     const RoadLayers& GetRoadLayers() const { return _roadLayers; }
     void SetRoadLayers(RoadLayers layers);
+    virtual const RoadLayer* GetOneWayRoadLayer() const; // may be null
     const RoadTile& GetRoadTile() const { return _roadTile; }
     std::string_view GetDesiredSortingLayer() const;
 

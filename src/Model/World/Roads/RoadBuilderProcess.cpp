@@ -14,27 +14,36 @@ RoadBuilderProcess::RoadBuilderProcess(BuildableIsland& island, const RoadProper
     : _island(island),
       _roadProperties(roadProperties),
       _context(island.GetGameContext()),
-      _previewGrid(RoadsConnectionGrid::Over(island.GetRoadsConnectionGrid())) {
-    for (const auto& road : island.GetGridObjectCollection().GetRoads()) {
-        AddPreview(road->GetIndex(), Share(*road));
-    }
-    for (const Preview& preview : _roadPreviews) {
-        preview->UpdateWithNeighbours();
-    }
-}
+      _previewGrid(RoadsConnectionGrid::Over(island.GetRoadsConnectionGrid())) {}
 
 SurfaceType RoadBuilderProcess::GetRoadSurfaceType() const {
     return _roadProperties.surfaceType;
 }
 
-RoadBuilderProcess::Preview RoadBuilderProcess::GetRoadPreview(GridIndex index) const {
+const std::vector<RoadBuilderProcess::Preview>& RoadBuilderProcess::GetAllRoadPreviews() {
+    for (const Road* road : _island.GetGridObjectCollection().GetRoads()) {
+        GetRoadPreview(road->GetIndex());
+    }
+    return _roadPreviews;
+}
+
+RoadBuilderProcess::Preview RoadBuilderProcess::GetRoadPreview(GridIndex index) {
+    Preview preview = FindPreview(index);
+    if (auto* road = preview ? nullptr : dynamic_cast<Road*>(_island.GetIsometricGrid().GetGridObject(index))) {
+        preview = AddPreview(index, Share(*road));
+        preview->UpdateWithNeighbours();
+    }
+    return preview;
+}
+
+RoadBuilderProcess::Preview RoadBuilderProcess::FindPreview(GridIndex index) const {
     const auto found = _roadPreviewLookup.find(index);
     return found == _roadPreviewLookup.end() ? nullptr : found->second;
 }
 
 bool RoadBuilderProcess::HasChanges() const {
     return QuorLinq::Any(_edited, [this](GridIndex index) {
-        const Preview preview = GetRoadPreview(index);
+        const Preview preview = FindPreview(index);
         return preview && preview->IsDirty();
     });
 }
@@ -103,7 +112,7 @@ void RoadBuilderProcess::StopDragging() {
 
 bool RoadBuilderProcess::CanUpdateIndex(GridIndex index) const {
     if (_currentRoadType == RoadType::None) {
-        const Preview preview = GetRoadPreview(index);
+        const Preview preview = FindPreview(index);
         return !preview || !preview->IsDestroyPreview();
     }
     return !_draggedOver || !_draggedOver->contains(index);
@@ -137,7 +146,7 @@ void RoadBuilderProcess::OnEdited(GridIndex index) {
         _edited.push_back(index);
     }
     for (const Direction side : {Direction::None, Direction::NE, Direction::NW, Direction::SE, Direction::SW}) {
-        if (const Preview preview = GetRoadPreview(index.GetNeighbour(side))) {
+        if (const Preview preview = FindPreview(index.GetNeighbour(side))) {
             preview->UpdateWithNeighbours();
         }
     }
@@ -147,7 +156,7 @@ RoadBuilderResult RoadBuilderProcess::ReplaceRoads() {
     RoadBuilderResult result;
     const auto batch = _island.GetGridUpdateHandler().BatchBuild();
     for (const GridIndex index : _edited) {
-        const Preview preview = GetRoadPreview(index);
+        const Preview preview = FindPreview(index);
         if (!preview || !preview->IsDirty()) {
             continue;
         }

@@ -18,8 +18,8 @@ class BuildableIsland;
 class RoadPreview;
 struct RoadProperties;
 
-// One time that the player draws roads. Every road of the island gets a draft, and only drafts change: the city goes
-// on with its real roads until all is applied at once. Roads cost nothing.
+// One time that the player draws roads. Only drafts change: the city goes on with its real roads until all is applied
+// at once. A road that is there already gets its draft when somebody asks for it. Roads cost nothing.
 class RoadBuilderProcess : public std::enable_shared_from_this<RoadBuilderProcess> {
 public:
     using Preview = std::shared_ptr<RoadPreview>;
@@ -35,8 +35,8 @@ public:
     GameContext GetGameContext() const { return _context; }
     SurfaceType GetRoadSurfaceType() const;
     RoadsConnectionGrid& GetPreviewRoadConnectionGrid() { return _previewGrid; }
-    const std::vector<Preview>& GetAllRoadPreviews() const { return _roadPreviews; }
-    Preview GetRoadPreview(GridIndex index) const; // null if there is none
+    const std::vector<Preview>& GetAllRoadPreviews();
+    Preview GetRoadPreview(GridIndex index); // null where there is no road
     bool HasChanges() const;
     bool IsFinished() const { return _isFinished; }
 
@@ -58,6 +58,7 @@ public:
     void Cancel() { Finish({}); }
 
 private:
+    Preview FindPreview(GridIndex index) const; // among those made so far
     Preview AddPreview(GridIndex index, std::shared_ptr<Road> existingRoad);
     void DropPreview(const Preview& preview);
     void OnEdited(GridIndex index);

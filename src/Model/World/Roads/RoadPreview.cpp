@@ -30,8 +30,7 @@ bool RoadPreview::IsDirty() const {
 }
 
 const RoadLayer* RoadPreview::GetOneWayRoadLayer() const {
-    const RoadLayers& shown = IsDestroyPreview() && _existingRoad ? _existingRoad->GetRoadLayers() : GetRoadLayers();
-    return QuorLinq::FindBy(shown, &RoadLayer::IsOneWay, true);
+    return IsDestroyPreview() && _existingRoad ? _existingRoad->GetOneWayRoadLayer() : RoadBase::GetOneWayRoadLayer();
 }
 
 void RoadPreview::UpdateLayer(RoadType roadType, bool canRotate, bool canRemove) {
@@ -83,7 +82,7 @@ Direction RoadPreview::DetermineOneWayRoadMoveDirection() const {
     std::optional<Direction> corner, twoWay;
     for (const Direction side : GetOrdinalDirections()) {
         const auto* neighbour =
-            dynamic_cast<const RoadPreview*>(_drafts.GetNeighbourConnectionProvider(GetIndex(), side));
+            dynamic_cast<const RoadBase*>(_drafts.GetNeighbourConnectionProvider(GetIndex(), side));
         if (!neighbour) {
             continue;
         }

@@ -23,8 +23,8 @@ public:
     const std::shared_ptr<Road>& GetExistingRoad() const { return _existingRoad; } // may be null
     bool IsDestroyPreview() const { return GetRoadLayers().empty(); }
     bool IsDirty() const;
-    // Of the layers that it shows: a road that is to go keeps its looks until then. May be null.
-    const RoadLayer* GetOneWayRoadLayer() const;
+    // A road that is to go keeps its looks until then.
+    const RoadLayer* GetOneWayRoadLayer() const override;
 
     // Adds that kind if it can cross what is there. If it is there already it is turned or removed, as far as allowed.
     void UpdateLayer(RoadType roadType, bool canRotate, bool canRemove);

@@ -28,7 +28,7 @@ RoadAgentPaths LayWalkerPaths(const TrafficSettings& settings, RoadType roadType
 
 std::vector<RailroadProvider> LayTrack(const TrafficSettings& settings, const GridArea& area, bool isFlipped,
                                        RoadType roadType, WalkerType walkerType) {
-    const Direction move = isFlipped ? Direction::NW : Direction::NE;
+    const Direction move = isFlipped ? Direction::NE : Direction::NW;
     const auto shape =
         walkerType == WalkerType::Pedestrian ? WalkerPathType::CenteredStraight : WalkerPathType::CenteredRounded;
     const RoadAgentPathAsset* asset = settings.GetPathAsset(shape, Opposite(move), move);

@@ -33,7 +33,7 @@ private:
 };
 
 // The track of a station, which belongs to the island's rails while the station works. It runs from the front corner
-// along the right edge, or along the left one if the station is mirrored. Its owner deregisters it before dropping it.
+// along the left edge, or along the right one if the station is mirrored. Its owner deregisters it before dropping it.
 class RailroadRegistration {
 public:
     RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType,

@@ -33,7 +33,7 @@ StorageDictionary TrainStationBuilding::Serialize() {
 }
 
 RoadAgentReservations TrainStationBuilding::GetReservations() const {
-    RoadAgentReservations reservations;
+    RoadAgentReservations reservations = ProfitBuilding::GetReservations();
     if (_train) {
         QuorLinq::ConcatNonAlloc(reservations, _train->GetReservations());
     }

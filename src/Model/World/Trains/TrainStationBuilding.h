@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Model/World/Profit/ProfitBuilding.h"
-#include "Model/World/Traffic/IRoadAgent.h"
 #include "Model/World/Trains/ITrainStationBuilding.h"
 
 #include <memory>
@@ -20,7 +19,7 @@ public:
     StorageDictionary Serialize() override;
 
     double GetProfitDurationSeconds() const { return _profitDurationSeconds; } // 0 without a route
-    RoadAgentReservations GetReservations() const;
+    RoadAgentReservations GetReservations() const override;
 
     const TrainStationBuildingProperties& GetStationProperties() const override { return _stationProperties; }
     const std::string& GetStationIdentifier() const override { return GetUniqueIdentifier(); }

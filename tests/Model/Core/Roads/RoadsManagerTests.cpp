@@ -38,10 +38,10 @@ TEST_F(RoadsManagerTest, RoadsComeWithLevelsAndAreNewUntilTheyAreSeen) {
 
 TEST_F(RoadsManagerTest, ThePickerShowsWhatIsThereAndWhatWillCome) {
     EXPECT_EQ(GetPicker(), (std::vector{RoadType::Road, RoadType::Path, RoadType::None, RoadType::OneWayRoad,
-                                        RoadType::River, RoadType::Railroad}));
-    game.ReachLevel(11);
-    EXPECT_EQ(GetPicker(), (std::vector{RoadType::Road, RoadType::Path, RoadType::OneWayRoad, RoadType::River,
-                                        RoadType::None, RoadType::Railroad}));
+                                        RoadType::Railroad, RoadType::River}));
+    game.ReachLevel(10);
+    EXPECT_EQ(GetPicker(), (std::vector{RoadType::Road, RoadType::Path, RoadType::OneWayRoad, RoadType::Railroad,
+                                        RoadType::None, RoadType::River}));
 }
 
 TEST_F(RoadsManagerTest, ARewardUnlocksOneKindForGood) {

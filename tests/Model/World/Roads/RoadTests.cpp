@@ -90,7 +90,7 @@ TEST_F(RoadTest, DrawingBeginsWithAKindThatThePlayerHas) {
     const RoadBuilder& builder = city.GetIsland().GetRoadBuilder();
     EXPECT_EQ(builder.EvaluateRoadType(RoadType::Path), RoadType::Path);
     EXPECT_EQ(builder.EvaluateRoadType(RoadType::Railroad), RoadType::Road);
-    city.game->ReachLevel(14);
+    city.game->ReachLevel(10);
     EXPECT_EQ(builder.EvaluateRoadType(RoadType::Railroad), RoadType::Railroad);
 }
 

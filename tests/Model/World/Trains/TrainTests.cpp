@@ -21,7 +21,7 @@ using namespace vtl;
 
 namespace {
 
-// A station whose track runs from (20,29) up to (20,27), with people to work in it.
+// A mirrored station whose track runs from (20,29) up to (20,27), with people to work in it.
 class TrainTest : public testing::Test {
 protected:
     static constexpr GridIndex Place{20, 29};
@@ -31,7 +31,7 @@ protected:
         for (const int u : {17, 19, 21, 23}) {
             city.GetMayor().Build("cottage", GridIndex{u, 22});
         }
-        city.GetMayor().Build("villageStation", Place);
+        city.GetMayor().Move(city.GetMayor().Build("villageStation", Place), Place, true);
     }
 
     TrainStationBuilding& GetStation() const { return *city.GetIsland().GetGridObjectCollection().FindBuilding<TrainStationBuilding>(); }
