@@ -26,12 +26,12 @@
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 
-#include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
-#include "Model/World/Trains/TrainsBuildingShopManager.h"
-#include "Model/World/OneTapCollect/OneTapCollect.h"
-#include "Definitions/Weather/WeatherManagerProperties.h"
-#include "Definitions/OneTapCollect/OneTapCollectProperties.h"
 #include "Definitions/Balloons/WalkerBalloonProperties.h"
+#include "Definitions/OneTapCollect/OneTapCollectProperties.h"
+#include "Definitions/Weather/WeatherManagerProperties.h"
+#include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/World/OneTapCollect/OneTapCollect.h"
+#include "Model/World/Trains/TrainsBuildingShopManager.h"
 namespace vtl {
 namespace {
 
@@ -41,14 +41,17 @@ std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDi
                                       .flags = GetSection<FeatureFlagProperties>(game),
                                       .buildings = GetSection<BuildingPropertiesList>(game),
                                       .walkers = GetSection<WalkerPropertiesList>(game),
-.weather = GetSection<WeatherManagerProperties>(game),
-.xpLevel = game.Get<XPLevel>()};
+                                      .weather = GetSection<WeatherManagerProperties>(game),
+                                      .xpLevel = game.Get<XPLevel>()};
     const BuildableIslandDependencies buildable{base, game.Get<PopupManager>(), game.Get<RoadsManager>(),
                                                 game.Get<BuildingWarehouseManager>()};
     return std::make_unique<IslandDependencies>(
         buildable, game.Get<IslandGridTileFactory>(), game.Get<Balance>(), game.Get<GameState>(), game.Get<GameStats>(),
         game.Get<LocalNotificationManager>(), game.Get<ExpansionCostManager>(),
-        GetSection<GoldCostBucketsProperties>(game), game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island), GetSection<BuildingPropertiesList>(game), GetSection<WalkerBalloonSpawnerProperties>(game), game.Get<TutorialIntermediary>(), game.Get<BuildingDependencies>().getXPMultiplier, game.Get<OneTapCollectDependencies>());
+        GetSection<GoldCostBucketsProperties>(game), game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island),
+        GetSection<BuildingPropertiesList>(game), GetSection<WalkerBalloonSpawnerProperties>(game),
+        game.Get<TutorialIntermediary>(), game.Get<BuildingDependencies>().getXPMultiplier,
+        game.Get<OneTapCollectDependencies>());
 }
 
 void AddIslands(GameRows& rows) {
@@ -61,7 +64,10 @@ void AddIslands(GameRows& rows) {
         return std::make_unique<IslandGridTileFactory>(game.Get<BuildingDependencies>());
     });
     rows.Add<OneTapCollectDependencies>("OneTapCollectDependencies", [](Game& game, StorageDictionary) {
-        return std::make_unique<OneTapCollectDependencies>(GetSection<OneTapCollectProperties>(game), game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::OneTapCollect), game.Get<PopupManager>(), game.Get<Balance>(), game.Get<XPLevel>());
+        return std::make_unique<OneTapCollectDependencies>(
+            GetSection<OneTapCollectProperties>(game),
+            game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::OneTapCollect), game.Get<PopupManager>(),
+            game.Get<Balance>(), game.Get<XPLevel>());
     });
     rows.Add<IslandDependencies>("IslandDependencies", MakeIslandDependencies);
     rows.Add<IslandsManager>("IslandsManager", [](Game& game, StorageDictionary storage) {
@@ -85,7 +91,8 @@ void AddPlacement(GameRows& rows) {
                                                                  game.Get<Balance>(), game.Get<GameAnimationQueue>());
     });
     rows.Add<TrainsBuildingShopManager>("TrainsBuildingShopManager", [](Game& game, StorageDictionary) {
-        return std::make_unique<TrainsBuildingShopManager>(game.Get<GameplayFeaturesUnlockManager>(), GetSection<BuildingPropertiesList>(game));
+        return std::make_unique<TrainsBuildingShopManager>(game.Get<GameplayFeaturesUnlockManager>(),
+                                                           GetSection<BuildingPropertiesList>(game));
     });
     rows.Add<BuildingsManager>("BuildingsManager", [](Game& game, StorageDictionary storage) {
         const auto& goldCosts = GetSection<GoldCostBucketsProperties>(game).GetBuildingConstructionBuckets();

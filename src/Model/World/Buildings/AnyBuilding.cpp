@@ -1,6 +1,5 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 
-#include "Model/World/Traffic/WalkerSpawnerManager.h"
 #include "Definitions/Buildings/AccessoryUtilities.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Base/Log.h"
@@ -16,6 +15,7 @@
 #include "Model/World/Placement/BuildingBuilderRequest.h"
 #include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Roads/RoadsGrid.h"
+#include "Model/World/Traffic/WalkerSpawnerManager.h"
 
 #include <algorithm>
 #include <utility>

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "Model/World/Traffic/IRoadAgent.h"
 #include "Definitions/Buildings/BuildingImageData.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Model/Core/Buildings/AccessoryIndexUsage.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Cranes/CraneWork.h"
 #include "Model/World/Tiles/GridTile.h"
+#include "Model/World/Traffic/IRoadAgent.h"
 
 #include <memory>
 #include <vector>

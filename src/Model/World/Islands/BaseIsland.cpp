@@ -1,6 +1,5 @@
 #include "Model/World/Islands/BaseIsland.h"
 
-#include "Model/World/Weather/WeatherManager.h"
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Utilities/TypeExtensions.h"
@@ -14,11 +13,13 @@
 #include "Model/World/Traffic/PathsGrid.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
+#include "Model/World/Weather/WeatherManager.h"
 #include "Storage/StorageDictionaryExtensions.h"
 
 namespace vtl {
 
-BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies, PerformanceListener& weatherPerformance)
+BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies,
+                       PerformanceListener& weatherPerformance)
     : _storage(std::move(storage)),
       _setup(std::move(setup)),
       _dependencies(dependencies),
@@ -34,7 +35,10 @@ BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseI
       _roadAgentManager(std::make_unique<RoadAgentManager>(*_pathsGrid)),
       _walkers(std::make_unique<WalkerSpawnerManager>(*_pathsGrid, *_roadAgentManager, dependencies.timing,
                                                       dependencies.walkers)),
-      _weather(std::make_unique<WeatherManager>(_storage.GetStorageDict("WeatherManager"), WeatherManager::Dependencies{dependencies.weather, dependencies.timing, dependencies.runner, dependencies.xpLevel, weatherPerformance})),
+      _weather(std::make_unique<WeatherManager>(_storage.GetStorageDict("WeatherManager"),
+                                                WeatherManager::Dependencies{dependencies.weather, dependencies.timing,
+                                                                             dependencies.runner, dependencies.xpLevel,
+                                                                             weatherPerformance})),
       _cameraOperator(std::make_unique<IslandCameraOperator>(_storage.GetStorageDict("CameraOperator"))) {
     _grid.GridObjectAddedEvent.Subscribe(this, &BaseIsland::HandleAddedGridObject);
     _grid.GridObjectRemovedEvent.Subscribe(this, &BaseIsland::HandleRemovedGridObject);

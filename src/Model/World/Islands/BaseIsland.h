@@ -45,7 +45,8 @@ struct BaseIslandDependencies {
 // it. The derived class brings the land, the figures and the kinds of objects, and fills the grid when it is built.
 class BaseIsland : public engine::Subscriber, public IStorable {
 public:
-    BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies, PerformanceListener& weatherPerformance);
+    BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseIslandDependencies& dependencies,
+               PerformanceListener& weatherPerformance);
     ~BaseIsland() override;
     // Derived islands add their keys to the dictionary that this returns.
     StorageDictionary Serialize() override;

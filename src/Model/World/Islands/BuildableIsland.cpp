@@ -17,7 +17,8 @@
 namespace vtl {
 
 BuildableIsland::BuildableIsland(StorageDictionary storage, IslandSetup setup,
-                                 const BuildableIslandDependencies& dependencies, PerformanceListener& weatherPerformance)
+                                 const BuildableIslandDependencies& dependencies,
+                                 PerformanceListener& weatherPerformance)
     : BaseIsland(std::move(storage), std::move(setup), dependencies, weatherPerformance),
       _warehouse(dependencies.warehouse),
       _boostGrid(std::make_unique<BoostGrid>(GetIslandSetup().size)),

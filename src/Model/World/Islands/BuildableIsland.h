@@ -30,7 +30,8 @@ struct BuildableIslandDependencies : BaseIslandDependencies {
 // it: a building that has lost its place goes to the warehouse.
 class BuildableIsland : public BaseIsland {
 public:
-    BuildableIsland(StorageDictionary storage, IslandSetup setup, const BuildableIslandDependencies& dependencies, PerformanceListener& weatherPerformance);
+    BuildableIsland(StorageDictionary storage, IslandSetup setup, const BuildableIslandDependencies& dependencies,
+                    PerformanceListener& weatherPerformance);
     ~BuildableIsland() override;
     StorageDictionary Serialize() override;
 

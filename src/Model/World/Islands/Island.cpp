@@ -1,8 +1,5 @@
 #include "Model/World/Islands/Island.h"
 
-#include "Model/World/OneTapCollect/OneTapCollect.h"
-#include "Model/World/Balloons/WalkerBalloonSpawner.h"
-#include "Model/World/Advisor/CityAdvisor.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
@@ -13,11 +10,14 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/World/Advisor/CityAdvisor.h"
+#include "Model/World/Balloons/WalkerBalloonSpawner.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPoller.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandGridTileFactory.h"
 #include "Model/World/Islands/SceneryManager.h"
+#include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Profit/CommercialBuilding.h"
 #include "Model/World/Profit/CurrencyConverter.h"
@@ -68,7 +68,8 @@ private:
 } // namespace
 
 Island::Island(StorageDictionary storage, IslandSetup setup, const IslandProperties& properties,
-               const IslandDependencies& dependencies, PerformanceListener& weatherPerformance, PresentWalkerBalloonWaveController& presentWaves)
+               const IslandDependencies& dependencies, PerformanceListener& weatherPerformance,
+               PresentWalkerBalloonWaveController& presentWaves)
     : BuildableIsland(std::move(storage), std::move(setup), dependencies, weatherPerformance),
       _properties(properties),
       _dependencies(dependencies),
@@ -83,9 +84,12 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
                                                                                  .balance = dependencies.balance})),
       _trainRouteManager(std::make_unique<TrainRouteManager>(GetPathsGrid())),
       _trainAgentManager(std::make_unique<TrainAgentManager>(dependencies.walkers)),
-      _advisor(std::make_unique<CityAdvisor>(*this, CityAdvisor::Dependencies{dependencies.state, dependencies.xpLevel, dependencies.popups, dependencies.cityBuildings, dependencies.flags})),
+      _advisor(std::make_unique<CityAdvisor>(
+          *this, CityAdvisor::Dependencies{dependencies.state, dependencies.xpLevel, dependencies.popups,
+                                           dependencies.cityBuildings, dependencies.flags})),
       _balloons(CreateBalloonSpawner(presentWaves)),
-      _oneTapCollect(std::make_unique<OneTapCollect>(GetStorage().GetStorageDict("OneTapCollect"), dependencies.oneTapCollect, *this)),
+      _oneTapCollect(std::make_unique<OneTapCollect>(GetStorage().GetStorageDict("OneTapCollect"),
+                                                     dependencies.oneTapCollect, *this)),
       _lockState(GetStorage().GetEnum("LockState", IslandLockState::Locked)) {
     FillGrid();
     _expansionManager->UpdateExpansionBlocks();
@@ -112,8 +116,19 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
 Island::~Island() = default;
 
 std::unique_ptr<WalkerBalloonSpawner> Island::CreateBalloonSpawner(PresentWalkerBalloonWaveController& presentWaves) {
-    return std::make_unique<WalkerBalloonSpawner>(GetStorage().GetStorageDict("WalkerBalloonSpawner"), GetWalkerSpawnerManager(), _dependencies.tutorial,
-        WalkerBalloonDependencies{.properties = _dependencies.balloons, .balance = _dependencies.balance, .xpLevel = _dependencies.xpLevel, .state = _dependencies.state, .stats = _dependencies.stats, .popups = _dependencies.popups, .runner = _dependencies.runner, .getXPMultiplier = _dependencies.getXPMultiplier, .presentWaves = presentWaves, .advisor = *_advisor, .island = *this});
+    return std::make_unique<WalkerBalloonSpawner>(
+        GetStorage().GetStorageDict("WalkerBalloonSpawner"), GetWalkerSpawnerManager(), _dependencies.tutorial,
+        WalkerBalloonDependencies{.properties = _dependencies.balloons,
+                                  .balance = _dependencies.balance,
+                                  .xpLevel = _dependencies.xpLevel,
+                                  .state = _dependencies.state,
+                                  .stats = _dependencies.stats,
+                                  .popups = _dependencies.popups,
+                                  .runner = _dependencies.runner,
+                                  .getXPMultiplier = _dependencies.getXPMultiplier,
+                                  .presentWaves = presentWaves,
+                                  .advisor = *_advisor,
+                                  .island = *this});
 }
 
 void Island::FillGrid() {

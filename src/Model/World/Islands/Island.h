@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Base/Decimal.h"
 #include "Definitions/Islands/IslandProperties.h"
+#include "Engine/Base/Decimal.h"
 #include "Engine/Scene/Routine.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
 #include "Model/Services/Notifications/NotificationData.h"
@@ -37,7 +37,8 @@ struct IslandDependencies : BuildableIslandDependencies {
     ExpansionCostManager& expansionCosts;
     const GoldCostBucketsProperties& goldCosts;
     RewardedAdsManager& rewardedAds;
-    const BuildingPropertiesList& cityBuildings; // the same as the buildings above, with all that the city knows of them
+    const BuildingPropertiesList&
+        cityBuildings; // the same as the buildings above, with all that the city knows of them
     const WalkerBalloonSpawnerProperties& balloons;
     const TutorialIntermediary& tutorial;
     std::function<engine::Decimal()> getXPMultiplier;
@@ -48,7 +49,8 @@ struct IslandDependencies : BuildableIslandDependencies {
 class Island : public BuildableIsland, public INotificationProvider {
 public:
     Island(StorageDictionary storage, IslandSetup setup, const IslandProperties& properties,
-           const IslandDependencies& dependencies, PerformanceListener& weatherPerformance, PresentWalkerBalloonWaveController& presentWaves);
+           const IslandDependencies& dependencies, PerformanceListener& weatherPerformance,
+           PresentWalkerBalloonWaveController& presentWaves);
     ~Island() override;
     StorageDictionary Serialize() override;
     StorageDictionary CreateVisitingStorage();

@@ -21,7 +21,8 @@ IslandsManager::IslandsManager(StorageDictionary storage, const IslandDependenci
             throw engine::Error("The balance has no island " + engine::ToText(id) + ".");
         }
         Follow(*_islands.emplace_back(std::make_unique<Island>(_storage.GetStorageDict(engine::ToText(id)),
-                                                               IslandSetup(content, id), *own, dependencies, _weatherPerformance, _presentWaves)));
+                                                               IslandSetup(content, id), *own, dependencies,
+                                                               _weatherPerformance, _presentWaves)));
     }
     _connections = std::make_unique<IslandConnectionManager>(*this);
     for (const IslandId id : InitiallyUnlockedIslands) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
 #include "Model/Core/Trackers/PerformanceListener.h"
+#include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
 #include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Islands/Island.h"
 

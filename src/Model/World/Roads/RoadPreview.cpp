@@ -81,8 +81,7 @@ bool RoadPreview::TryAddLayer(RoadType roadType) {
 Direction RoadPreview::DetermineOneWayRoadMoveDirection() const {
     std::optional<Direction> corner, twoWay;
     for (const Direction side : GetOrdinalDirections()) {
-        const auto* neighbour =
-            dynamic_cast<const RoadBase*>(_drafts.GetNeighbourConnectionProvider(GetIndex(), side));
+        const auto* neighbour = dynamic_cast<const RoadBase*>(_drafts.GetNeighbourConnectionProvider(GetIndex(), side));
         if (!neighbour) {
             continue;
         }

@@ -40,7 +40,6 @@ public:
     void RefreshRoutes();
 
     std::shared_ptr<const TrainRoute> TryGetTrainRoute(const ITrainStationBuilding& station); // null without a round
-    void RemoveRoute(const ITrainStationBuilding& station) { _trainStationRoutes.erase(&station); }
 
 private:
     std::shared_ptr<const TrainRoute> GenerateRouteForStation(const ITrainStationBuilding& station) const;

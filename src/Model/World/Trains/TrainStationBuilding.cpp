@@ -84,6 +84,7 @@ void TrainStationBuilding::OnStateChanged(BuildingState state) {
     ProfitBuilding::OnStateChanged(state);
     if (_track && _track->UpdateRegistration(state)) {
         _railwayIsland->GetGridUpdateHandler().EnqueueUpdatedGridObject(*this);
+        _railwayIsland->GetTrainRouteManager().RefreshRoutes(); // other trains may pass through here
     }
 }
 
@@ -122,7 +123,7 @@ void TrainStationBuilding::LeaveRailway() {
         island->GetTrainAgentManager().DeregisterBuilding(*this);
         _train = nullptr;
         island->GetTrainRouteManager().RefreshEvent.Unsubscribe(this, &TrainStationBuilding::UpdateTrainRoute);
-        island->GetTrainRouteManager().RemoveRoute(*this);
+        island->GetTrainRouteManager().RefreshRoutes();
     }
 }
 

@@ -32,7 +32,11 @@ TEST_F(CityAdvisorTest, TellsWhatIsLackingMost) {
     const struct {
         int housing, happiness, jobs;
         const char* words;
-    } cases[] = {{100, 95, 80, "could be happier"}, {100, 96, 80, "20 people are looking for a job"}, {100, 96, 101, "1 job that nobody takes"}, {100, 101, 100, "ready to grow"}, {100, 100, 100, "perfect balance"}};
+    } cases[] = {{100, 95, 80, "could be happier"},
+                 {100, 96, 80, "20 people are looking for a job"},
+                 {100, 96, 101, "1 job that nobody takes"},
+                 {100, 101, 100, "ready to grow"},
+                 {100, 100, 100, "perfect balance"}};
     for (const auto& [housing, happiness, jobs, words] : cases) {
         const std::string text = Localization::Translate(Advise(housing, happiness, jobs).GetRequest().GetBody().text);
         EXPECT_NE(text.find(words), std::string::npos) << text;
@@ -56,7 +60,8 @@ TEST_F(CityAdvisorTest, ShowsNewLandOnceWhatWasBoughtIsFull) {
         city.GetMayor().DrawRoad({{32, v}, {39, v}});
     }
     bool isShown = false;
-    city.GetIsland().GetCameraOperator().ScrollToClosestExpansionEvent.Subscribe([&](ZoomLevel, float) { isShown = true; });
+    city.GetIsland().GetCameraOperator().ScrollToClosestExpansionEvent.Subscribe(
+        [&](ZoomLevel, float) { isShown = true; });
     Advise(100, 100, 100).ShowAdvice();
     EXPECT_TRUE(isShown);
 }

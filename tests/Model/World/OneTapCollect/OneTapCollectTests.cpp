@@ -18,7 +18,8 @@ protected:
     OneTapCollect& GetCollect() const { return city.GetIsland().GetOneTapCollect(); }
     ProfitCollectionHandler& BuildShopWith(const Currencies& profit, int steps = 1) const {
         auto& profits = city.GetMayor().Build<ProfitBuilding>("bakery").GetProfitCollectionHandler();
-        profits.AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect, steps));
+        profits.AddProfit(
+            std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect, steps));
         return profits;
     }
     void Unlock() const {
@@ -64,11 +65,13 @@ TEST_F(OneTapCollectTest, WhatWasTappedAlreadyIsNotPaidAgain) {
 TEST_F(OneTapCollectTest, WithoutGoldAVideoDoesItAfterALongEnoughAbsence) {
     Unlock();
     BuildShopWith(Currency::CashCurrency(100));
-    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown, GameContext::Default);
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown,
+                            GameContext::Default);
     EXPECT_FALSE(GetCollect().TryPurchase());
 
     tests::TestAds ads;
-    const OneTapCollectDependencies dependencies{GetSection<OneTapCollectProperties>(*city.game->model->GetGame()), ads, city.Get<PopupManager>(), balance, city.Get<XPLevel>()};
+    const OneTapCollectDependencies dependencies{GetSection<OneTapCollectProperties>(*city.game->model->GetGame()), ads,
+                                                 city.Get<PopupManager>(), balance, city.Get<XPLevel>()};
     OneTapCollect collect({}, dependencies, city.GetIsland());
     collect.UpdateCooldown(engine::TimeSpan::FromHours(1));
     EXPECT_FALSE(collect.TryWatchAd());

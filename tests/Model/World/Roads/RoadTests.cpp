@@ -46,7 +46,8 @@ TEST_F(RoadTest, TheCityKeepsItsRoadsUntilTheDrawingIsApplied) {
 
     const auto cash = city.GetCash();
     process->ApplyRoads();
-    EXPECT_EQ(GetRoad({20, 23})->GetRoadTile(), (RoadTile{.nw = RoadType::Road, .sw = RoadType::Road, .se = RoadType::Road}));
+    EXPECT_EQ(GetRoad({20, 23})->GetRoadTile(),
+              (RoadTile{.nw = RoadType::Road, .sw = RoadType::Road, .se = RoadType::Road}));
     EXPECT_EQ(GetRoad({25, 23}), nullptr);
     EXPECT_EQ(GetRoad({24, 23})->GetRoadTile().se, RoadType::None);
     EXPECT_EQ(city.GetCash(), cash);
@@ -74,7 +75,8 @@ TEST_F(RoadTest, ADragChangesATileOnceAndADraftThatIsErasedIsGone) {
     const auto process = StartDrawing(RoadType::Road);
     std::vector<std::string> seen;
     process->RoadPreviewAddedEvent.Subscribe([&](GridIndex tile, const auto&) { seen.push_back("+" + ToText(tile)); });
-    process->RoadPreviewRemovedEvent.Subscribe([&](GridIndex tile, const auto&) { seen.push_back("-" + ToText(tile)); });
+    process->RoadPreviewRemovedEvent.Subscribe(
+        [&](GridIndex tile, const auto&) { seen.push_back("-" + ToText(tile)); });
     process->StartDragging();
     process->PlaceRoad({20, 23}, false, false);
     process->PlaceRoad({20, 24}, false, false);
@@ -98,7 +100,8 @@ TEST_F(RoadTest, TwoKindsCrossButNotThree) {
     Draw({{20, 22}, {20, 24}}, RoadType::Path);
     Draw({{20, 23}}, RoadType::River);
     EXPECT_EQ(GetRoad({20, 23})->GetRoadType(), RoadType::RoadOverPath);
-    EXPECT_EQ(GetRoad({20, 23})->GetRoadTile(), (RoadTile{RoadType::Road, RoadType::Path, RoadType::Path, RoadType::Road}));
+    EXPECT_EQ(GetRoad({20, 23})->GetRoadTile(),
+              (RoadTile{RoadType::Road, RoadType::Path, RoadType::Path, RoadType::Road}));
 }
 
 TEST_F(RoadTest, ARiverFlowsBelowABridgeButBoatsDoNot) {
@@ -113,7 +116,12 @@ TEST_F(RoadTest, OneWayRoadsJoinUnlessTheyRunAgainstOrPastEachOther) {
     const struct {
         Direction first, second; // the second lies to the north-east
         RoadLayerConnection towardsSecond;
-    } cases[] = {{NE, NE, {RoadType::Road, false, true}}, {SW, SW, {RoadType::Road, true, false}}, {NE, NW, {RoadType::Road, false, true}}, {NE, SW, {}}, {SW, NE, {}}, {NW, NW, {}}};
+    } cases[] = {{NE, NE, {RoadType::Road, false, true}},
+                 {SW, SW, {RoadType::Road, true, false}},
+                 {NE, NW, {RoadType::Road, false, true}},
+                 {NE, SW, {}},
+                 {SW, NE, {}},
+                 {NW, NW, {}}};
     Draw({{20, 28}, {20, 27}}, RoadType::OneWayRoad);
     for (const auto& [first, second, towardsSecond] : cases) {
         const auto process = StartDrawing(RoadType::OneWayRoad);
@@ -174,12 +182,15 @@ TEST_F(RoadTest, ASavedLayerOfAnUnknownKindIsLeftOut) {
 TEST_F(RoadTest, TheDoorOfAWorkingBuildingJoinsRoadsAtItsOpenSide) {
     const BuildingRoadConnectionData door{{0, -1}, RoadType::Road, Direction::NE, true};
     Island& island = city.GetIsland();
-    BuildingRoadRegistration registration(island.GetRoadsConnectionGrid(), island.GetRoadsGrid(), BuildingRoadRegistration::CreateProviders({&door, 1}, {{21, 28}, {2, 2}}, true));
+    BuildingRoadRegistration registration(
+        island.GetRoadsConnectionGrid(), island.GetRoadsGrid(),
+        BuildingRoadRegistration::CreateProviders({&door, 1}, {{21, 28}, {2, 2}}, true));
     EXPECT_FALSE(registration.UpdateRegistration(BuildingState::Constructing));
     EXPECT_TRUE(registration.GetRoadConnections(RoadType::Road).empty());
 
     EXPECT_TRUE(registration.UpdateRegistration(BuildingState::Normal));
-    EXPECT_EQ(registration.GetRoadConnections(RoadType::Road), (std::vector{std::pair(GridIndex{20, 28}, Direction::NW)}));
+    EXPECT_EQ(registration.GetRoadConnections(RoadType::Road),
+              (std::vector{std::pair(GridIndex{20, 28}, Direction::NW)}));
     Draw({{19, 28}, {19, 29}, {20, 29}}, RoadType::Road);
     EXPECT_TRUE(GetConnections({19, 28}).se.canExit);
     EXPECT_FALSE(GetConnections({20, 29}).ne.IsConnected());

@@ -19,15 +19,19 @@ namespace {
 
 class TrafficTest : public testing::Test {
 protected:
-    void Draw(const std::vector<GridIndex>& corners, RoadType type = RoadType::Road) const { city.GetMayor().DrawRoad(corners, type); }
+    void Draw(const std::vector<GridIndex>& corners, RoadType type = RoadType::Road) const {
+        city.GetMayor().DrawRoad(corners, type);
+    }
     Walkers Find(WalkerType type) const {
-        return city.GetIsland().GetWalkerSpawnerManager().FindWalkers([=](const Walker& walker) { return walker.GetWalkerType() == type; });
+        return city.GetIsland().GetWalkerSpawnerManager().FindWalkers(
+            [=](const Walker& walker) { return walker.GetWalkerType() == type; });
     }
     // "NW>SE" for each way.
     std::string GetWays(GridIndex tile, WalkerType type = WalkerType::Car) const {
         std::string ways;
         for (const RoadAgentPath& path : city.GetIsland().GetPathsGrid().GetWalkerPathsAtIndex(tile, type)) {
-            ways += (ways.empty() ? "" : " ") + engine::ToText(path.GetEntryDirection()) + ">" + engine::ToText(path.GetExitDirection());
+            ways += (ways.empty() ? "" : " ") + engine::ToText(path.GetEntryDirection()) + ">" +
+                    engine::ToText(path.GetExitDirection());
         }
         return ways;
     }
@@ -54,7 +58,8 @@ TEST_F(TrafficTest, ATileOffersTheWaysThatItsNeighboursAllow) {
     EXPECT_EQ(GetWays({24, 21}), "None>SW");
     EXPECT_EQ(GetWays({24, 22}), "NE>SW");
     EXPECT_EQ(GetWays({24, 23}), "NW>SE NE>NW NE>SE SE>NW");
-    EXPECT_EQ(GetWays({20, 23}, WalkerType::Pedestrian), "NW>SE NW>SW NE>NW NE>SW SE>NW SE>NE SW>NE SW>SE"); // never aslant
+    EXPECT_EQ(GetWays({20, 23}, WalkerType::Pedestrian),
+              "NW>SE NW>SW NE>NW NE>SW SE>NW SE>NE SW>NE SW>SE"); // never aslant
 }
 
 TEST_F(TrafficTest, EveryWayBeginsWhereThoseOfItsNeighbourEnd) {
@@ -66,10 +71,14 @@ TEST_F(TrafficTest, EveryWayBeginsWhereThoseOfItsNeighbourEnd) {
         ASSERT_FALSE(grid.GetSpawnableIndices(type).empty());
         for (const GridIndex tile : grid.GetSpawnableIndices(type)) {
             for (const RoadAgentPath& path : grid.GetWalkerPathsAtIndex(tile, type)) {
-                const auto following = grid.GetWalkerPathsFromDirectionAtIndex(path.GetExitIndex(), type, Opposite(path.GetExitDirection()));
+                const auto following = grid.GetWalkerPathsFromDirectionAtIndex(path.GetExitIndex(), type,
+                                                                               Opposite(path.GetExitDirection()));
                 EXPECT_FALSE(following.empty()) << ToText(tile);
                 for (const RoadAgentPath& next : following) {
-                    EXPECT_LT(path.GetWaypointPath().GetPosition(99, false).DistanceTo(next.GetWaypointPath().GetPosition(0, false)), 0.001) << ToText(tile);
+                    EXPECT_LT(path.GetWaypointPath().GetPosition(99, false).DistanceTo(
+                                  next.GetWaypointPath().GetPosition(0, false)),
+                              0.001)
+                        << ToText(tile);
                 }
             }
         }

@@ -20,7 +20,8 @@ TEST(WaypointPathTest, StraightRunsBecomeOnePieceAndALoopReturns) {
         float distance;
         GridPoint position;
         float angle;
-    } cases[] = {{1, {1, 0}, 305}, {3, {2, 1}, 35}, {5, {1, 2}, 125}, {-1, {0, 1}, 215}, {8, {0, 0}, 305}, {11, {2, 1}, 35}};
+    } cases[] = {{1, {1, 0}, 305},  {3, {2, 1}, 35},  {5, {1, 2}, 125},
+                 {-1, {0, 1}, 215}, {8, {0, 0}, 305}, {11, {2, 1}, 35}};
     for (const auto& [distance, position, angle] : cases) {
         EXPECT_EQ(loop.GetPosition(distance, true), position) << distance;
         EXPECT_NEAR(loop.GetAngle(distance, true), angle, 0.001) << distance;

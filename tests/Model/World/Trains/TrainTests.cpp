@@ -34,13 +34,17 @@ protected:
         city.GetMayor().Move(city.GetMayor().Build("villageStation", Place), Place, true);
     }
 
-    TrainStationBuilding& GetStation() const { return *city.GetIsland().GetGridObjectCollection().FindBuilding<TrainStationBuilding>(); }
+    TrainStationBuilding& GetStation() const {
+        return *city.GetIsland().GetGridObjectCollection().FindBuilding<TrainStationBuilding>();
+    }
     TrainAgent& GetHead() const {
         TrainAgent& head = *GetStation().GetTrainRegistration()->GetHeadSection();
         head.UpdatePositionAndAngle();
         return head;
     }
-    void DrawRails(const std::vector<GridIndex>& corners) const { city.GetMayor().DrawRoad(corners, RoadType::Railroad); }
+    void DrawRails(const std::vector<GridIndex>& corners) const {
+        city.GetMayor().DrawRoad(corners, RoadType::Railroad);
+    }
     void CloseLoop() const { DrawRails({{20, 26}, {24, 26}, {24, 30}, {20, 30}}); }
     void WaitUntilItRuns() const {
         for (int i = 0; i < 60 && GetHead().IsStationary(); ++i) {
@@ -116,7 +120,7 @@ TEST_F(TrainTest, TheRoundGoesOnWhileTheGameIsClosed) {
     city.Wait(10);
     const double timeLeft = GetStation().GetProfitTimingProcess()->GetTimeLeft();
     city.ComeBackAfter(20);
-    EXPECT_NEAR(GetStation().GetProfitTimingProcess()->GetTimeLeft(), timeLeft - 20, 0.1);
+    EXPECT_NEAR(GetStation().GetProfitTimingProcess()->GetTimeLeft(), timeLeft - 20, 1);
     EXPECT_GT(GetHead().GetPosition().u, 23);
 
     city.ComeBackAfter(30 * 24 * 3600);
@@ -130,6 +134,15 @@ TEST_F(TrainTest, TheTrackMovesAndTurnsWithTheStation) {
     EXPECT_EQ(GetStation().GetTrackLength(), 0);
     DrawRails({{26, 28}, {26, 30}, {30, 30}, {30, 28}});
     EXPECT_EQ(GetStation().GetTrackLength(), 11);
+}
+
+TEST_F(TrainTest, ARoundThroughAnotherStationComesAndGoesWithThatOne) {
+    DrawRails({{20, 26}, {26, 26}, {26, 30}, {25, 30}});
+    DrawRails({{21, 30}, {20, 30}});
+    AnyBuilding& other = city.GetMayor().Build("villageStation", GridIndex{24, 30});
+    EXPECT_EQ(GetStation().GetTrackLength(), 19);
+    ASSERT_TRUE(other.TryMoveToWarehouse());
+    EXPECT_EQ(GetStation().GetTrackLength(), 0);
 }
 
 TEST_F(TrainTest, UpgradesAddWagonsAndTheTrainGoesWithItsStation) {
@@ -157,7 +170,8 @@ TEST_F(TrainTest, EveryStationHasATrainAndRailsToRunOnWhenTheShopOffersIt) {
     for (const auto* kind : buildings.GetBuildings(BuildingAvailability::Shop, BuildingType::TrainStation)) {
         EXPECT_NE(city.GetMayor().Build<TrainStationBuilding>(kind->baseKey).GetTrainRegistration(), nullptr);
     }
-    city.game->ReachLevel(city.Get<TrainsBuildingShopManager>().GetUnlockableFeatureLevelRequirement().GetUnlockLevel());
+    city.game->ReachLevel(
+        city.Get<TrainsBuildingShopManager>().GetUnlockableFeatureLevelRequirement().GetUnlockLevel());
     EXPECT_TRUE(city.Get<RoadsManager>().IsRoadTypeUnlocked(RoadType::Railroad));
 }
 

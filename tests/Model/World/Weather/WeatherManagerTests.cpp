@@ -13,7 +13,9 @@ namespace {
 class WeatherManagerTest : public testing::Test {
 protected:
     WeatherManager& GetWeather() const { return city.GetIsland().GetWeatherManager(); }
-    void Begin(int state, double seconds) const { GetWeather().SetState(state, city.Get<Timing>().GetGameTime(), seconds); }
+    void Begin(int state, double seconds) const {
+        GetWeather().SetState(state, city.Get<Timing>().GetGameTime(), seconds);
+    }
 
     tests::PlayedCity city;
 };
@@ -40,6 +42,7 @@ TEST_F(WeatherManagerTest, ItComesWithALevelAndGoesOnASlowDevice) {
     GetWeather().IsEnabledChangedEvent.Subscribe([&](bool enabled) { changes.push_back(enabled); });
     city.game->ReachLevel(GetWeather().GetLevelRequirement().GetUnlockLevel());
     Begin(2, 300);
+    city.Wait(1);
     city.Get<IslandsManager>().GetWeatherSystemPerformanceListener().DisableFeature(600);
     EXPECT_EQ(changes, (std::vector{true, false}));
     EXPECT_TRUE(GetWeather().IsStateExpired());
