@@ -50,7 +50,7 @@ std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDi
         game.Get<LocalNotificationManager>(), game.Get<ExpansionCostManager>(),
         GetSection<GoldCostBucketsProperties>(game), game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island),
         GetSection<BuildingPropertiesList>(game), GetSection<WalkerBalloonSpawnerProperties>(game),
-        game.Get<TutorialIntermediary>(), game.Get<BuildingDependencies>().getXPMultiplier,
+        game.Get<TutorialIntermediary>(), game.Get<BuildingDependencies>().liveOps,
         game.Get<OneTapCollectDependencies>());
 }
 

@@ -7,7 +7,6 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Routines/RestartableRoutine.h"
 
-#include <functional>
 #include <memory>
 
 namespace vtl {
@@ -18,6 +17,7 @@ class CityAdvisor;
 class Currency;
 class GameState;
 class GameStats;
+class LiveOpsEventQueryManager;
 class PopupManager;
 class PresentWalkerBalloonWaveController;
 class XPLevel;
@@ -31,7 +31,7 @@ struct WalkerBalloonDependencies {
     GameStats& stats;
     PopupManager& popups;
     RoutineRunner& runner;
-    std::function<engine::Decimal()> getXPMultiplier;
+    LiveOpsEventQueryManager& liveOps;
     PresentWalkerBalloonWaveController& presentWaves;
     const CityAdvisor& advisor;
     BaseIsland& island;

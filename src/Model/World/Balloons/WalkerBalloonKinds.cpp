@@ -10,6 +10,7 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Advisor/CityAdvisor.h"
 #include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
 #include "Model/World/Buildings/BuildingIcons.h"
@@ -77,7 +78,7 @@ public:
 
 protected:
     void OnCollected() override {
-        const engine::Decimal multiplier = GetDependencies().getXPMultiplier();
+        const engine::Decimal multiplier = GetDependencies().liveOps.GetXPMultiplier();
         const Currency drawn = Currency::XPCurrency(DrawForLevel(GetProperties().minAmount, GetProperties().maxAmount));
         Give(GetDependencies().properties.multipliers.MultiplyProperty(drawn * multiplier, MultiplierType::XP),
              multiplier);

@@ -116,19 +116,19 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
 Island::~Island() = default;
 
 std::unique_ptr<WalkerBalloonSpawner> Island::CreateBalloonSpawner(PresentWalkerBalloonWaveController& presentWaves) {
-    return std::make_unique<WalkerBalloonSpawner>(
-        GetStorage().GetStorageDict("WalkerBalloonSpawner"), GetWalkerSpawnerManager(), _dependencies.tutorial,
-        WalkerBalloonDependencies{.properties = _dependencies.balloons,
-                                  .balance = _dependencies.balance,
-                                  .xpLevel = _dependencies.xpLevel,
-                                  .state = _dependencies.state,
-                                  .stats = _dependencies.stats,
-                                  .popups = _dependencies.popups,
-                                  .runner = _dependencies.runner,
-                                  .getXPMultiplier = _dependencies.getXPMultiplier,
-                                  .presentWaves = presentWaves,
-                                  .advisor = *_advisor,
-                                  .island = *this});
+    return std::make_unique<WalkerBalloonSpawner>(GetStorage().GetStorageDict("WalkerBalloonSpawner"),
+                                                  GetWalkerSpawnerManager(), _dependencies.tutorial,
+                                                  WalkerBalloonDependencies{.properties = _dependencies.balloons,
+                                                                            .balance = _dependencies.balance,
+                                                                            .xpLevel = _dependencies.xpLevel,
+                                                                            .state = _dependencies.state,
+                                                                            .stats = _dependencies.stats,
+                                                                            .popups = _dependencies.popups,
+                                                                            .runner = _dependencies.runner,
+                                                                            .liveOps = _dependencies.liveOps,
+                                                                            .presentWaves = presentWaves,
+                                                                            .advisor = *_advisor,
+                                                                            .island = *this});
 }
 
 void Island::FillGrid() {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Definitions/Islands/IslandProperties.h"
-#include "Engine/Base/Decimal.h"
 #include "Engine/Scene/Routine.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
 #include "Model/Services/Notifications/NotificationData.h"
@@ -17,6 +16,7 @@ class ExpansionCostManager;
 class GameStats;
 class GoldCostBucketsProperties;
 class IslandGridTileFactory;
+class LiveOpsEventQueryManager;
 class LocalNotificationManager;
 class OneTapCollect;
 class PresentWalkerBalloonWaveController;
@@ -41,7 +41,7 @@ struct IslandDependencies : BuildableIslandDependencies {
         cityBuildings; // the same as the buildings above, with all that the city knows of them
     const WalkerBalloonSpawnerProperties& balloons;
     const TutorialIntermediary& tutorial;
-    std::function<engine::Decimal()> getXPMultiplier;
+    LiveOpsEventQueryManager& liveOps;
     const OneTapCollectDependencies& oneTapCollect;
 };
 
