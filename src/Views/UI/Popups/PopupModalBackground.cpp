@@ -1,0 +1,33 @@
+#include "Views/UI/Popups/PopupModalBackground.h"
+
+#include "Views/UI/Popups/BasePopup.h"
+#include "Views/UI/Widgets/ModalBackground.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+void PopupModalBackground::Show(BasePopup& popup) {
+    _requests.insert(_requests.begin(), &popup);
+    Update();
+}
+
+void PopupModalBackground::Hide(BasePopup& popup) {
+    const auto found = std::ranges::find(_requests, &popup, &engine::Ref<BasePopup>::Get);
+    if (found != _requests.end()) {
+        _requests.erase(found);
+        Update();
+    }
+}
+
+void PopupModalBackground::Update() {
+    engine::Ref<ModalBackground>(GetObject().GetComponent<ModalBackground>())->Toggle(!_requests.empty());
+}
+
+void PopupModalBackground::OnBackgroundClicked() {
+    if (!_requests.empty()) {
+        _requests.front()->OnModalBackgroundClicked();
+    }
+}
+
+} // namespace vtl
