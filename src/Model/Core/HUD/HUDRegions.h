@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Enum.h"
+#include "Engine/Base/Event.h"
 
 #include <cstdint>
 #include <initializer_list>
@@ -64,8 +65,11 @@ public:
     HUDRegionHideRequest(HUDRegionHideRequestSource source, HUDRegionFlags regions)
         : _source(source),
           _regions(regions) {}
+    ~HUDRegionHideRequest() { EndedEvent.Raise(*this); }
     HUDRegionHideRequest(const HUDRegionHideRequest&) = delete;
     HUDRegionHideRequest& operator=(const HUDRegionHideRequest&) = delete;
+
+    mutable engine::Event<const HUDRegionHideRequest&> EndedEvent;
 
     HUDRegionHideRequestSource GetSource() const { return _source; }
     HUDRegionFlags GetRegions() const { return _regions; }

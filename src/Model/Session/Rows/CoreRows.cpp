@@ -15,6 +15,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/StorageWarningHandler.h"
 #include "Model/Core/Rewards/BuildingDistributor.h"
@@ -89,6 +90,7 @@ void AddFoundations(GameRows& rows) {
         return std::make_unique<LocalNotificationManager>(game.GetSurroundings().device.GetSettings(),
                                                           game.Get<RoutineRunner>(), game.Get<PopupManager>());
     });
+    rows.Add<InputFilters>("InputFilters", [](Game&, StorageDictionary) { return std::make_unique<InputFilters>(); });
     rows.Add<Ads>("Ads", [](Game&, StorageDictionary) { return std::make_unique<Ads>(); });
 }
 

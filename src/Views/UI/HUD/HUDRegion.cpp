@@ -91,7 +91,7 @@ void HUDRegion::UpdateSorting() {
         if (!_sortingCanvas) {
             _sortingCanvas = &GetObject().AddComponent<engine::Canvas>();
         }
-        UICanvasSorting::ApplySortOrder(*_sortingCanvas, SortOrder::HUDTop, 0);
+        UICanvasSorting::ApplySortOrder(*_sortingCanvas, SortOrder::HUDTop);
     } else if (_sortingCanvas) {
         _sortingCanvas->SetOverridesSorting(false);
     }
@@ -113,7 +113,7 @@ void LayoutHUDRegionOrderHandler::UpdateLayoutOrder() {
     std::ranges::stable_partition(sorted, [](const auto& region) { return region->IsRegionEnabled(); });
     for (std::size_t i = 0; i < sorted.size(); ++i) {
         sorted[i]->GetObject().SetSiblingIndex(i);
-        if (const Tweener* tweener = sorted[i]->GetTweener()) {
+        if (const Tweener* tweener = sorted[i]->GetObject().GetComponent<Tweener>()) {
             for (const auto& track : tweener->GetTracks()) {
                 track->SetDelay(_elementShowDelayInterval * float(i));
             }

@@ -1,6 +1,7 @@
 #include "Views/UI/Popups/BasePopup.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Utilities/TypeExtensions.h"
@@ -185,6 +186,11 @@ void BasePopup::InsertDebugInformation(std::string& text) const {
                         "Open tweener time: {}\nClose tweener time: {}\nOpen count: {}\nClose count: {}\n",
                         GetFriendlyName(typeid(*this)), scale.x, scale.y, scale.z, _isOpen, _isOpened, _isClosing,
                         _isInFocus, timeOf(_openTweener), timeOf(_closeTweener), _debugOpenCount, _debugCloseCount);
+}
+
+void PopupCloseButton::OnCreated() {
+    const engine::Ref<engine::Button> button = GetObject().GetComponent<engine::Button>();
+    button->ClickedEvent.Subscribe(this, &PopupCloseButton::ClosePopup);
 }
 
 void PopupCloseButton::ClosePopup() {

@@ -91,9 +91,10 @@ private:
 
 // Makes the button of its object the close button of the popup that it lies in.
 class PopupCloseButton : public engine::Component {
-public:
-    METHODS(engine::Component, ClosePopup)
+protected:
+    void OnCreated() override;
 
+private:
     void ClosePopup();
 };
 

@@ -1,5 +1,6 @@
 #include "Views/UI/Popups/PopupModalBackground.h"
 
+#include "Engine/Interface/CanvasGroup.h"
 #include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Widgets/ModalBackground.h"
 
@@ -25,7 +26,7 @@ void PopupModalBackground::Update() {
 }
 
 void PopupModalBackground::OnBackgroundClicked() {
-    if (!_requests.empty()) {
+    if (!_requests.empty() && engine::CanvasGroup::AllowsInteraction(*this)) {
         _requests.front()->OnModalBackgroundClicked();
     }
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/PointerEvents.h"
-#include "Engine/Scene/Component.h"
+#include "Engine/Interface/InterfaceElement.h"
 
 #include <vector>
 
@@ -10,7 +10,7 @@ namespace vtl {
 class BasePopup;
 
 // Dims the game, with the ModalBackground of its object, while any popup wants it. A tap goes to the latest of them.
-class PopupModalBackground : public engine::Component, public engine::IPointerClickHandler {
+class PopupModalBackground : public engine::InterfaceElement, public engine::IPointerClickHandler {
 public:
     void Show(BasePopup& popup);
     void Hide(BasePopup& popup);

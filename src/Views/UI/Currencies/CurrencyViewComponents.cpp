@@ -1,0 +1,96 @@
+#include "Views/UI/Currencies/CurrencyViewComponents.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Interface/UIImage.h"
+#include "Foundation/Currencies/CurrencyCategories.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Utilities/EnumExtensions.h"
+#include "Views/UI/Buttons/VTLButton.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
+#include "Views/UI/Frames/GradientFrameView.h"
+#include "Views/UI/Text/VTLText.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+void CurrencyIconView::Initialize(CurrencyType currencyType, std::int64_t) {
+    const auto sprite = CurrencySpriteAssetCollection::GetCurrencySprite(currencyType, _currencySpriteType);
+    GetOwn<engine::UIImage>().SetSprite(sprite);
+    GetOwn<engine::UIImage>().SetEnabled(sprite != nullptr);
+}
+
+void CurrencySizeView::Initialize(CurrencyType currencyType, std::int64_t) {
+    const auto found =
+        std::ranges::find(_categorySizeOverrides, ToCurrencyCategoryType(currencyType), &Config::categoryType);
+    GetOwn<engine::RectTransform>().SetSize(found == _categorySizeOverrides.end() ? _defaultSize : found->size);
+}
+
+void ButtonCurrencyViewComponent::Initialize(CurrencyType currencyType, std::int64_t) {
+    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currencyType)) {
+        const engine::Ref<VTLButton> button = GetObject().GetComponentInParents<VTLButton>();
+        button->SetInteractableStyle(settings->GetButtonStyle(_largeButton));
+    }
+}
+
+void CurrencyBackgroundView::Initialize(CurrencyType currencyType, std::int64_t) {
+    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currencyType)) {
+        GetOwn<FrameGradient>().ApplyStyle(
+            GradientFrameStyleSettingsAssetCollection::GetAsset(settings->gradientFrame)->bodyGradient);
+    }
+}
+
+void CurrencyViewFrameComponent::Initialize(CurrencyType currencyType, std::int64_t) {
+    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currencyType)) {
+        GetOwn<GradientFrameView>().ApplyStyle(settings->gradientFrame);
+    }
+}
+
+void CurrencyNameView::Initialize(CurrencyType currencyType, std::int64_t value) {
+    _currencyAssetSettings = CurrencySpriteAssetCollection::GetAsset(currencyType);
+    SetAmount(value);
+}
+
+void CurrencyNameView::SetAmount(std::int64_t value) {
+    if (!_currencyAssetSettings) {
+        engine::Log::Error("Cannot UpdateText before Initialize");
+        return;
+    }
+    const bool isSingular = _pluralHandling == PluralHandling::AlwaysSingular ||
+                            (_pluralHandling == PluralHandling::BasedOnValue && value < 2);
+    GetOwn<VTLText>().SetLocalizedString(isSingular ? _currencyAssetSettings->GetSingularName()
+                                                    : _currencyAssetSettings->GetPluralName());
+}
+
+void TemporaryCraneDurationViewComponent::Initialize(CurrencyType currencyType, std::int64_t) {
+    const int hours = GetCraneTypeToHours(currencyType);
+    GetObject().SetActive(hours > 0);
+    if (hours > 0) {
+        using namespace Localization;
+        const engine::Ref<VTLText> text = GetObject().GetComponentInChildren<VTLText>();
+        text->SetLocalizedString(hours <= 24 ? Format(Key("hoursExclamation$n"), {Integer(hours)})
+                                             : Format(Key("daysExclamation$n"), {Integer(hours / 24)}));
+    }
+}
+
+void VisibilityCurrencyViewComponent::Initialize(CurrencyType currencyType, std::int64_t value) {
+    _category = ToCurrencyCategoryType(currencyType);
+    SetAmount(value);
+}
+
+void VisibilityCurrencyViewComponent::SetAmount(std::int64_t value) {
+    GetObject().SetActive(EnumExtensions::Contains(_typeVisibility, CurrencyTypeVisibility(1 << int(_category))) &&
+                          (_valueVisibility == CurrencyValueVisibility::Always || value > 1));
+}
+
+void CurrencyButton::Initialize(const Currency& price, bool interactable) {
+    engine::Ref<CurrencyView>(GetObject().GetComponent<CurrencyView>())->Initialize(price);
+    engine::Ref<VTLButton>(GetObject().GetComponent<VTLButton>())->SetInteractable(interactable);
+}
+
+void CurrencySaleButton::Initialize(const Currency& price, const Currency& oldPrice, bool interactable) {
+    engine::Ref<ComparisonCurrencyViews>(GetObject().GetComponent<ComparisonCurrencyViews>())->Initialize(price, oldPrice);
+    engine::Ref<VTLButton>(GetObject().GetComponent<VTLButton>())->SetInteractable(interactable);
+}
+
+} // namespace vtl
