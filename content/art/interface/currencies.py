@@ -289,3 +289,32 @@ for frame in range(8):
         soft(drawing, [(40 + x * abs(turn), 40 + y) for x, y in moved(HOUSE, 0, 0, 0.8)], "#fff6cf", width=1)
     drawing.left, drawing.top, drawing.right, drawing.bottom = 6, 6, 74, 74
     add(f"currency/coin-{frame:02}", drawing, (0.5, 0.5))
+
+
+# Cash and gold in growing heaps, for the packs of the shop and for rewards.
+# From the back to the front: how many pieces lie in each row.
+HEAPS = [(2,), (1, 2), (2, 3), (1, 2, 3), (2, 3, 4), (1, 2, 3, 4, 5)]
+
+
+def heap(name, piece, rim, rows):
+    d = Drawing()
+    size = min(1.45, 172 / (max(rows) * 54 + 22))
+    top = 100 - (len(rows) - 1) * 15 * size
+    d.ellipse(100, top + (len(rows) - 1) * 30 * size + 20 * size, (max(rows) * 27 + 14) * size, 15 * size, "#5a3c14", 0.2)
+    pile = Drawing()
+    for row, count in enumerate(rows):
+        for k in range(count):
+            pile.place(piece, 100 + ((k - (count - 1) / 2) * 54 - 40) * size, top + (row * 30 - 42) * size, size)
+    pile.rim(rim, 2.5)
+    d.place(pile, 0, 0)
+    d.reach([(2, 22), (198, 178)])
+    add(f"currency/{name}", d, (0.5, 0.5))
+
+
+bundle, ingot = Drawing(), Drawing()
+notes(bundle)
+bar_of_gold(ingot, 40, 31, 1.1)
+ingot.rim("#c47f0c", 1.2)
+for number, rows in enumerate(HEAPS, 1):
+    heap(f"cash-pack-{number}", bundle, "#2b6130", rows)
+    heap(f"gold-pack-{number}", ingot, "#9a5a06", rows)

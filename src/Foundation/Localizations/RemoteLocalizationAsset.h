@@ -29,6 +29,7 @@ public:
 
     // The text in the current language, else in English.
     LocalizedString GetLocalization() const;
+    bool HasText() const { return !_translations.empty() && !_translations.front().text.empty(); }
 
 private:
     std::string _referenceKey;     // what the texts were made from

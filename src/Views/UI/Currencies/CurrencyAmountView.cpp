@@ -56,10 +56,15 @@ void AnimatedCurrencyAmountView::StopAnimating() {
 }
 
 void AnimatedCurrencyAmountView::UpdateAmount(std::int64_t amount) {
-    GetOwn<NumberTweener>().TweenTo(_fromValue, amount, {this, &AnimatedCurrencyAmountView::OnTweened});
+    StopAnimating();
+    ShowNumber(_fromValue);
+    if (amount == _fromValue) {
+        return;
+    }
+    GetOwn<NumberTweener>().StartTweening(_fromValue, amount, {this, &AnimatedCurrencyAmountView::OnTweened});
 }
 
-void AnimatedCurrencyAmountView::OnTweened(engine::Decimal value) {
+void AnimatedCurrencyAmountView::OnTweened(const engine::Decimal& value) {
     _fromValue = value.ToInt64Saturating();
     ShowNumber(_fromValue);
 }

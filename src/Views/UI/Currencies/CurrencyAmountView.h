@@ -50,7 +50,7 @@ protected:
     void UpdateAmount(std::int64_t amount) override;
 
 private:
-    void OnTweened(engine::Decimal value);
+    void OnTweened(const engine::Decimal& value);
 
     bool _tweenToInitialValue = false; // at first it counts up from 0
     std::int64_t _fromValue = 0;

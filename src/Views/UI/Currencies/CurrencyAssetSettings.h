@@ -34,8 +34,8 @@ public:
     void VisitFields(engine::FieldBinder& binder);
 
     GameContext gameContext = GameContext::Default;
-    GradientFrameStyleType gradientFrame{};
-    SpriteFrameStyleType spriteFrame{};
+    GradientFrameStyleType gradientFrame = GradientFrameStyleType::Currency_Generic;
+    SpriteFrameStyleType spriteFrame = SpriteFrameStyleType::Currency_Generic;
     WheelOfFortuneColorScheme wheelOfFortuneColorScheme;
     float animatedFramesPerSecond = 12;
 

@@ -7,7 +7,9 @@
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
-#include "Views/UI/Frames/GradientFrameView.h"
+#include "Views/UI/Effects/Gradients.h"
+#include "Views/UI/Frames/FrameStyles.h"
+#include "Views/UI/Frames/FrameViews.h"
 #include "Views/UI/Text/VTLText.h"
 
 #include <algorithm>
@@ -41,9 +43,7 @@ void CurrencyBackgroundView::Initialize(CurrencyType currencyType, std::int64_t)
 }
 
 void CurrencyViewFrameComponent::Initialize(CurrencyType currencyType, std::int64_t) {
-    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currencyType)) {
-        GetOwn<GradientFrameView>().ApplyStyle(settings->gradientFrame);
-    }
+    GetOwn<GradientFrameViewBase>().ApplyStyle(currencyType);
 }
 
 void CurrencyNameView::Initialize(CurrencyType currencyType, std::int64_t value) {
