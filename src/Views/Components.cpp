@@ -32,7 +32,17 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Tweens);
     ADD_COMPONENTS(AnimatedSprites);
     ADD_COMPONENTS(Audio);
+    ADD_COMPONENTS(Ads);
+    ADD_COMPONENTS(Levels);
+    ADD_COMPONENTS(GameplayFeatures);
+    ADD_COMPONENTS(Characters);
+    ADD_COMPONENTS(PopupHeaders);
+    ADD_COMPONENTS(Popups);
+    ADD_COMPONENTS(Input);
+    ADD_COMPONENTS(HUD);
+    ADD_COMPONENTS(Currencies);
     ADD_COMPONENTS(UI);
+    ADD_COMPONENTS(CommonPopups);
     ADD_COMPONENTS(Start);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Base/Callback.h"
+#include "Engine/Base/Event.h"
 #include "Model/Core/Ads/AdEnums.h"
 
 #include <memory>
@@ -14,7 +14,15 @@ class RewardedAdsManager {
 public:
     virtual ~RewardedAdsManager() = default;
 
+    engine::Event<> AvailabilityChangedEvent;
+    engine::Event<> AdCancelledEvent; // an ad that had begun ended without its reward
+
     virtual bool IsReady() const { return false; }
+    virtual bool HasNoAdsPass() const { return false; } // then rewards come without ads
+
+    // Tell the player why no ad comes.
+    virtual void RequestAdUnavailablePopup() {}
+    virtual void RequestAdFailedToShowPopup() {}
     // Whether the ad, or first the question if the player wants it, was accepted to be shown. The callback comes once,
     // and only if the reward is due. The icon shows what the player gets.
     virtual bool ShowAd(engine::Callback<> onWatched, VideoSource source, std::shared_ptr<IIconSettings> icon,

@@ -5,8 +5,20 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Routines/ActionInvoker.h"
+#include "Views/UI/Effects/UIParticleRenderer.h"
 
 namespace vtl {
+namespace {
+
+template <class T>
+T& GetDisplay(const engine::Component& animation, engine::Ref<T>& known) {
+    if (!known) {
+        known = animation.GetObject().GetComponent<T>();
+    }
+    return *known;
+}
+
+} // namespace
 
 AnimatedSpriteBase::AnimatedSpriteBase() {
     _animator.AnimationCompletedEvent.Subscribe(this, &AnimatedSpriteBase::OnAnimationCompleted);
@@ -139,37 +151,32 @@ void AnimatedSpriteBase::OnDisabled() {
     }
 }
 
-engine::SpriteRenderer& AnimatedSprite::GetRenderer() {
-    if (!_spriteRenderer) {
-        _spriteRenderer = GetObject().GetComponent<engine::SpriteRenderer>();
-    }
-    return *_spriteRenderer;
-}
-
 void AnimatedSprite::SetHidden(bool hidden) {
-    GetRenderer().SetEnabled(!hidden);
+    GetDisplay(*this, _spriteRenderer).SetEnabled(!hidden);
 }
 
 void AnimatedSprite::UpdateSprite(const Picture& sprite) {
-    if (auto& renderer = GetRenderer(); renderer.GetSprite() != sprite) {
+    if (auto& renderer = GetDisplay(*this, _spriteRenderer); renderer.GetSprite() != sprite) {
         renderer.SetSprite(sprite);
     }
 }
 
-engine::UIImage& AnimatedSpriteImage::GetImage() {
-    if (!_image) {
-        _image = GetObject().GetComponent<engine::UIImage>();
-    }
-    return *_image;
-}
-
 void AnimatedSpriteImage::SetHidden(bool hidden) {
-    GetImage().SetEnabled(!hidden && GetImage().GetSprite());
+    auto& image = GetDisplay(*this, _image);
+    image.SetEnabled(!hidden && image.GetSprite());
 }
 
 void AnimatedSpriteImage::UpdateSprite(const Picture& sprite) {
-    GetImage().SetSprite(sprite);
+    GetDisplay(*this, _image).SetSprite(sprite);
     SetHidden(false);
+}
+
+void AnimatedSpriteUIParticle::SetHidden(bool hidden) {
+    GetDisplay(*this, _uiParticleRenderer).SetEnabled(!hidden);
+}
+
+void AnimatedSpriteUIParticle::UpdateSprite(const Picture& sprite) {
+    GetDisplay(*this, _uiParticleRenderer).SetParticleSprite(sprite);
 }
 
 void AnimatedSpriteGroup::OnCreated() {

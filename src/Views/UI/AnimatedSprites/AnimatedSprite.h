@@ -15,6 +15,8 @@ class UIImage;
 
 namespace vtl {
 
+class UIParticleRenderer;
+
 // Shows sprites one after the other. Has the fields of its definition as its own:
 //
 //     <AnimatedSpriteImage sprites="currency/coin" framesPerSecond="16" waitAtEndSeconds="2"/>
@@ -72,8 +74,6 @@ protected:
     void UpdateSprite(const Picture& sprite) override;
 
 private:
-    engine::SpriteRenderer& GetRenderer();
-
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;
 };
 
@@ -84,9 +84,17 @@ protected:
     void UpdateSprite(const Picture& sprite) override;
 
 private:
-    engine::UIImage& GetImage();
-
     engine::Ref<engine::UIImage> _image;
+};
+
+// On the interface particles of its object.
+class AnimatedSpriteUIParticle : public AnimatedSpriteBase {
+protected:
+    void SetHidden(bool hidden) override;
+    void UpdateSprite(const Picture& sprite) override;
+
+private:
+    engine::Ref<UIParticleRenderer> _uiParticleRenderer;
 };
 
 // Lets an animated sprite play one of several animations, some times over, then another one.

@@ -5,8 +5,9 @@ namespace vtl {
 
 void AddAnimatedSpritesComponents(engine::ComponentRegistry& registry) {
     registry.Add<AnimatedSprite>("AnimatedSprite");
-    registry.Add<AnimatedSpriteImage>("AnimatedSpriteImage");
     registry.Add<AnimatedSpriteGroup>("AnimatedSpriteGroup");
+    registry.Add<AnimatedSpriteImage>("AnimatedSpriteImage");
+    registry.Add<AnimatedSpriteUIParticle>("AnimatedSpriteUIParticle");
 }
 
 } // namespace vtl

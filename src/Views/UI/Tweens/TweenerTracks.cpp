@@ -12,6 +12,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
+#include "Views/UI/Images/Materials.h"
 #include "Views/UI/Tweens/TweenerTrack.h"
 
 #include <functional>
@@ -82,6 +83,7 @@ using ParticlesPlay = Property<ParticleSystem, &ParticleSystem::IsPlaying,
 using LastComponentEnabled =
     Property<SceneObject, [](SceneObject& object) { return object.GetComponents().back()->IsEnabled(); },
              [](SceneObject& object, bool on) { object.GetComponents().back()->SetEnabled(on); }>;
+using MeshAlpha = Property<MeshRendererAlpha, [](MeshRendererAlpha&) { return 1.0f; }, &MeshRendererAlpha::SetAlpha>;
 using Nothing = Property<SceneObject, [](SceneObject&) { return false; }, [](SceneObject&, bool) {}>;
 using TrailClear = Property<TrailRenderer,
                             [](TrailRenderer& trail) {
@@ -204,6 +206,7 @@ const std::map<std::string_view, Maker>& GetKinds() {
         {"SpriteRendererSprite", Track<SpriteOf<SpriteRenderer>>},
         {"MaterialColor", Track<OfMaterial<&Material::color>>},
         {"MaterialOffset", Track<OfMaterial<&Material::textureOffset>>},
+        {"MeshRendererAlpha", Track<MeshAlpha>},
         {"LayoutElementPreferredWidth",
          Track<Property<Element, &Element::GetPreferredWidth, &Element::SetPreferredWidth>>},
         {"LayoutElementPreferredHeight",

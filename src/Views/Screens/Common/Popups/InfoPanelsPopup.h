@@ -1,0 +1,65 @@
+#pragma once
+
+#include "Foundation/SceneObjects/SceneObjectPool.h"
+#include "Model/Core/Popups/InfoPanelsPopupRequest.h"
+#include "Views/UI/Popups/Popup.h"
+
+#include <optional>
+#include <string>
+
+namespace engine {
+class UIImage;
+}
+
+namespace vtl {
+
+class GradientFrameViewBase;
+class LevelIconView;
+class PopupHeader;
+class TimerView;
+class VTLButton;
+class VTLText;
+
+// One step of how something is played.
+class InfoPanelFrameView : public engine::Component, public IObjectPoolElement {
+public:
+    void VisitFields(engine::FieldBinder& binder) override;
+
+    void Initialize(const InfoPanelData& panel, bool isLastItem);
+    void Deinitialize() override {}
+
+private:
+    engine::Ref<GradientFrameViewBase> _frameView;
+    engine::Ref<engine::SceneObject> _arrow, _rays;
+    engine::Ref<engine::UIImage> _icon;
+    engine::Ref<VTLText> _text;
+};
+
+class InfoPanelsPopup : public PopupFor<InfoPanelsPopupRequest> {
+public:
+    void VisitFields(engine::FieldBinder& binder) override;
+    METHODS(PopupFor, OnPlayNowClicked)
+
+    void OnPlayNowClicked();
+    std::string GetAnalyticsScreenName() const override { return GetRequest().analyticsScreenName; }
+
+protected:
+    void OnInitialized() override { _infoPanelObjectPool.emplace(*_infoPanelTemplate, GetObject()); }
+    void OnPopupOpen(InfoPanelsPopupRequest& request) override;
+    void OnPopupClosed() override;
+
+private:
+    void ShowButtonOrLevel(const InfoPanelsPopupRequest& request);
+
+    engine::Ref<PopupHeader> _header;
+    engine::Ref<InfoPanelFrameView> _infoPanelTemplate;
+    engine::Ref<engine::SceneObject> _infoPanels, _levelRequirement;
+    engine::Ref<VTLText> _bodyText;
+    engine::Ref<VTLButton> _playButton;
+    engine::Ref<engine::UIImage> _background;
+    engine::Ref<LevelIconView> _levelIcon;
+    engine::Ref<TimerView> _timer;
+    std::optional<SceneObjectPool<InfoPanelFrameView>> _infoPanelObjectPool;
+};
+
+} // namespace vtl
