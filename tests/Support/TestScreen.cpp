@@ -33,24 +33,10 @@ void TakeContent(const std::filesystem::path& from, const std::filesystem::path&
 }
 
 // The content has to be there before the services that read their lists from it.
-engine::Input& AddInput(TestApplication& test, const std::string& content) {
+engine::Input& AddScreen(TestApplication& test, const std::string& content, const engine::WindowSettings& settings) {
     TakeContent(content, test.folder.GetPath() + "/content");
-    return test.application.AddService(std::make_unique<engine::Input>(test.application));
-}
-
-engine::TemplateLibrary& AddServices(engine::Application& application, engine::Input& input,
-                                     engine::WindowSettings settings) {
-    settings.isOffscreen = true;
-    auto& window = application.AddService(std::make_unique<engine::Window>(application, input, settings));
-    application.AddService(std::make_unique<engine::Graphics>(application, window.CreateDevice()));
-    application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
-    application.AddService(
-        std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
-    engine::AddInterfaceServices(application);
-    auto& templates = application.AddService(
-        std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
-    vtl::AddAllComponents(templates.GetRegistry());
-    return templates;
+    AddScreenServices(test.application, settings);
+    return test.application.GetService<engine::Input>();
 }
 
 // The mean colours of squares, row by row: what is left of a picture when one squints.
@@ -91,9 +77,31 @@ void WriteBytes(const std::filesystem::path& path, const std::string& bytes) {
 
 } // namespace
 
+void AddScreenServices(engine::Application& application, engine::WindowSettings settings, bool draws) {
+    auto& input = application.AddService(std::make_unique<engine::Input>(application));
+    if (draws) {
+        settings.isOffscreen = true;
+        auto& window = application.AddService(std::make_unique<engine::Window>(application, input, settings));
+        application.AddService(std::make_unique<engine::Graphics>(application, window.CreateDevice()));
+    } else {
+        engine::DeviceFacts& facts = application.GetDevice().ChangeFacts();
+        facts.screenWidth = settings.width;
+        facts.screenHeight = settings.height;
+        facts.safeArea = {settings.left, settings.bottom, float(settings.width) - settings.left - settings.right,
+                          float(settings.height) - settings.bottom - settings.top};
+    }
+    application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
+    application.AddService(
+        std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
+    engine::AddInterfaceServices(application);
+    auto& templates = application.AddService(
+        std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
+    vtl::AddAllComponents(templates.GetRegistry());
+}
+
 TestScreen::TestScreen(const std::string& content, const engine::WindowSettings& settings)
-    : input(AddInput(*this, content)),
-      templates(AddServices(application, input, settings)) {}
+    : input(AddScreen(*this, content, settings)),
+      templates(application.GetService<engine::TemplateLibrary>()) {}
 
 engine::SceneObject& TestScreen::Show(std::string_view scene) {
     engine::SceneObject& shown = templates.LoadScene(scene);

@@ -11,6 +11,9 @@
 
 namespace tests {
 
+// Input, fonts, sprites and templates for an application that has none yet; with a window nobody sees if it draws.
+void AddScreenServices(engine::Application& application, engine::WindowSettings settings, bool draws = true);
+
 // An application that really draws, with the game's own pictures, fonts and templates.
 class TestScreen : public TestApplication {
 public:

@@ -44,6 +44,7 @@ void SafeAreaListener::UpdateSafeArea() {
 void SafeAreaRect::ApplySafeArea(const engine::RectOffset& offsets) {
     _adjustedSafeAreaMargins = offsets;
     SetOffsets(GetRectTransform(), offsets);
+    MarginsChangedEvent.Raise();
 }
 
 void SafeAreaOffset::ApplySafeArea(const engine::RectOffset& offsets) {

@@ -36,6 +36,8 @@ private:
 // Makes its stretched rectangle the safe area.
 class SafeAreaRect final : public SafeAreaListener {
 public:
+    engine::Event<> MarginsChangedEvent;
+
     const RectOffsetFloat& GetAdjustedSafeAreaMargins() const { return _adjustedSafeAreaMargins; }
 
 private:

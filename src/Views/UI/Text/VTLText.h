@@ -31,6 +31,8 @@ public:
     const LocalizedString& GetLocalizedString() const { return _localizedString; }
     void SetLocalizedString(LocalizedString text);
     void ApplyLocalizedText();
+    // As it stands for those who read from the left. Shows with the next text.
+    void SetOriginalAlignment(engine::TextAnchor alignment) { _originalAlignment = alignment; }
     const LocalizationCulture& GetCulture() const;
 
     // None and null change nothing.

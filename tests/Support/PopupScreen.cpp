@@ -1,0 +1,119 @@
+#include "Support/PopupScreen.h"
+
+#include "App/DeviceProfile.h"
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/Graphics.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/UIText.h"
+#include "Support/TestScreen.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
+
+#include <fmt/format.h>
+
+namespace tests {
+namespace {
+
+void AddScreenOf(engine::Application& application, std::string_view device) {
+    const vtl::DeviceProfile* profile = vtl::FindDeviceProfile(device.empty() ? "phone" : device);
+    if (!profile) {
+        throw engine::Error(fmt::format("There is no device '{}'.", device));
+    }
+    application.GetDevice().ChangeFacts().dotsPerInch = profile->dotsPerInch;
+    AddScreenServices(application,
+                      {.width = profile->width,
+                       .height = profile->height,
+                       .left = profile->left,
+                       .bottom = profile->bottom,
+                       .right = profile->right},
+                      !device.empty());
+}
+
+engine::SceneObject& AddCanvas(engine::SceneObject& scene, std::string_view templateName) {
+    auto& object = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, scene);
+    object.GetComponent<engine::Canvas>()->SetCamera(scene.GetComponent<engine::Camera>());
+    return object;
+}
+
+} // namespace
+
+PopupScreen::PopupScreen(PlayedGame& game, std::string_view device, vtl::PopupViewModel views)
+    : _game(game),
+      _device(device) {
+    AddScreenOf(game.app.application, device);
+    _scene = &game.app.application.GetScenes().CreateScene("PopupScreen");
+    auto& camera = _scene->AddComponent<engine::Camera>();
+    camera.SetOrthographicSize(360);
+    camera.SetBackground(engine::Color{0.45f, 0.76f, 0.42f, 1});
+    _scene->AddComponent<engine::EventSystem>();
+    views.Add(_scene->AddComponent<vtl::HUDRegionUpdater>(), _scene->AddComponent<vtl::InputDisableRequestHandler>());
+    AddCanvas(*_scene, "ui/canvas");
+    _view = AddCanvas(*_scene, "ui/popup-layer").GetComponent<vtl::PopupManagerView>();
+    _view->Initialize(*game.model->GetGame(), views);
+    game.app.RunFrames(2);
+}
+
+PopupScreen::~PopupScreen() {
+    if (_scene) {
+        _scene->Destroy();
+    }
+}
+
+// In few frames, since drawing one is slow.
+void PopupScreen::Settle() {
+    for (int i = 0; i < 5; ++i) {
+        _game.app.clock.Advance(0.1);
+        _game.app.application.RunFrame();
+    }
+}
+
+vtl::Popup& PopupScreen::Open(std::shared_ptr<vtl::PopupRequest> request) {
+    _view->GetPopupManager().RequestInActiveSequence(std::move(request));
+    Settle();
+    return *engine::Ref<vtl::Popup>(_view->GetTopPopup());
+}
+
+engine::SceneObject& PopupScreen::Show(std::string_view templateName) {
+    auto& templates = _game.app.application.GetService<engine::TemplateLibrary>();
+    return templates.Instantiate(templateName, *_scene->Find("canvas"));
+}
+
+engine::SceneObject& PopupScreen::FindObject(std::string_view path) const {
+    const vtl::Popup* top = _view->GetTopPopup();
+    engine::SceneObject* found = (top ? top->GetObject() : *_scene).Find(path);
+    return found ? *found : throw engine::Error(fmt::format("There is no '{}' on the screen.", path));
+}
+
+std::string PopupScreen::GetText(std::string_view path) const {
+    return engine::Ref<engine::UIText>(FindObject(path).GetComponentInChildren<engine::UIText>())->GetText();
+}
+
+void PopupScreen::Tap(const engine::Component& target) {
+    const engine::Vector2 middle = engine::RectTransform::GetOrAdd(target.GetObject()).GetWorldRect().GetCenter();
+    TapAt(_scene->GetComponent<engine::Camera>()->WorldToScreen(middle).GetXY());
+}
+
+void PopupScreen::TapAt(engine::Vector2 screenPoint) {
+    auto& input = _game.app.application.GetService<engine::Input>();
+    input.FeedTouch(1, engine::TouchPhase::Began, screenPoint);
+    input.FeedTouch(1, engine::TouchPhase::Ended, screenPoint);
+    Settle();
+}
+
+void PopupScreen::PressBack() {
+    if (vtl::Popup* top = _view->GetTopPopup()) {
+        top->OnBackButtonPressed();
+    }
+    Settle();
+}
+
+engine::Image PopupScreen::TakePicture() {
+    _game.app.RunFrames();
+    return _game.app.application.GetService<engine::Graphics>().TakeScreenshot();
+}
+
+void PopupScreen::ExpectPicture(std::string_view name) {
+    tests::ExpectPicture(TakePicture(), fmt::format("tests/data/pictures/{}-{}.png", name, _device));
+}
+
+} // namespace tests
