@@ -4,6 +4,7 @@
 #include "Views/UI/Layout/SafeAreaListeners.h"
 #include "Views/UI/Layout/TabUINavigation.h"
 #include "Views/UI/Layout/TouchSizes.h"
+#include "Views/UI/Layout/UICanvasSorting.h"
 #include "Views/UI/Layout/VTLCanvasScaler.h"
 
 namespace vtl {
@@ -18,6 +19,7 @@ void AddLayoutComponents(engine::ComponentRegistry& registry) {
     registry.Add<SafeAreaRect>("SafeAreaRect");
     registry.Add<SafeAreaSpacing>("SafeAreaSpacing");
     registry.Add<TabUINavigation>("TabUINavigation");
+    registry.Add<UICanvasSorting>("UICanvasSorting");
     registry.Add<VTLCanvasScaler>("VTLCanvasScaler");
 }
 

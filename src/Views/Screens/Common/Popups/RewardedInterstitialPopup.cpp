@@ -15,7 +15,7 @@ void RewardedInterstitialPopup::OnPopupOpen(RewardedInterstitialPopupRequest& re
     _adWatched = false;
     _header->SetTitle(content.title);
     _descriptionText->SetLocalizedString(content.description);
-    for (int i = 0; i < content.currencies.GetKeyCount(); ++i) {
+    for (std::size_t i = 0; i < content.currencies.GetKeyCount(); ++i) {
         _currencyObjectPool->Pop(*_currencyList).Initialize(content.currencies.GetCurrencyAt(i));
     }
     _watchVideoButton->Initialize(content.rewardedAds, [this] { return OnWatchAdClicked(); });
