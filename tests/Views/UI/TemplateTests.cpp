@@ -12,7 +12,8 @@ namespace {
 TEST(TemplateContentTest, EveryTemplateIsWiredAndHasItsPictures) {
     tests::TestApplication app({.content = VTL_CONTENT});
     app.application.AddService(std::make_unique<engine::SpriteLibrary>(app.application.GetContent()));
-    engine::TemplateLibrary templates(app.application.GetContent(), app.application.GetScenes());
+    auto& templates = app.application.AddService(
+        std::make_unique<engine::TemplateLibrary>(app.application.GetContent(), app.application.GetScenes()));
     AddAllComponents(templates.GetRegistry());
 
     const auto names = templates.GetTemplateNames();

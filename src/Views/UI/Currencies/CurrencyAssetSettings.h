@@ -45,7 +45,9 @@ public:
 
     LocalizedString GetSingularName() const;
     LocalizedString GetPluralName() const;
-    LocalizedString GetLocalization(std::int64_t amount) const { return amount < 2 ? GetSingularName() : GetPluralName(); }
+    LocalizedString GetLocalization(std::int64_t amount) const {
+        return amount < 2 ? GetSingularName() : GetPluralName();
+    }
 
     // The packs of the shop, from small to large; beyond either end the nearest one.
     const Picture& GetPackSprite(int index) const;
@@ -83,8 +85,8 @@ struct CurrencySpriteAssetCollection
     // An Error for a currency that has none.
     static const CurrencyAssetSettings& GetSettings(CurrencyType type);
     // Null, after an error in the log, for a currency that has none.
-    static CurrencyAssetSettings::Picture GetCurrencySprite(CurrencyType type,
-                                                            CurrencySpriteType spriteType = CurrencySpriteType::Default);
+    static CurrencyAssetSettings::Picture
+    GetCurrencySprite(CurrencyType type, CurrencySpriteType spriteType = CurrencySpriteType::Default);
     // Its name as that amount needs it.
     static LocalizedString GetLocalization(const Currency& currency);
     // In place of those before; null for none.

@@ -89,7 +89,8 @@ void CurrencyButton::Initialize(const Currency& price, bool interactable) {
 }
 
 void CurrencySaleButton::Initialize(const Currency& price, const Currency& oldPrice, bool interactable) {
-    engine::Ref<ComparisonCurrencyViews>(GetObject().GetComponent<ComparisonCurrencyViews>())->Initialize(price, oldPrice);
+    engine::Ref<ComparisonCurrencyViews>(GetObject().GetComponent<ComparisonCurrencyViews>())
+        ->Initialize(price, oldPrice);
     engine::Ref<VTLButton>(GetObject().GetComponent<VTLButton>())->SetInteractable(interactable);
 }
 

@@ -5,6 +5,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/SceneObjects/LayoutRectExtensions.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Effects/Gradients.h"
 #include "Views/UI/Frames/FrameStyles.h"
 #include "Views/UI/Frames/KindStyles.h"
@@ -25,6 +26,16 @@ void GradientFrameViewBase::ApplyStyle(GradientFrameStyleType type) {
 
 void GradientFrameViewBase::ApplyStyle(const GridTileProperties& kind, bool locked, bool useSurfaceForCommonRarity) {
     ApplyStyle(GetFrameStyle(kind, locked, useSurfaceForCommonRarity));
+}
+
+void GradientFrameViewBase::ApplyStyle(CurrencyType currency) {
+    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currency)) {
+        ApplyStyle(settings->gradientFrame);
+    }
+}
+
+void GradientFrameViewBase::ApplyStyle(const Currency& currency) {
+    ApplyStyle(currency.ToCurrencyType());
 }
 
 void GradientFrameViewBase::ApplyStyle(RoadType road) {
@@ -98,6 +109,16 @@ void SpriteFrameView::ApplyStyle(const AnyBuildingProperties& building) {
     if (const auto settings = BuildingRarityStyleSettingsAssetCollection::GetAsset(building.rarity)) {
         ApplyStyle(settings->spriteFrame);
     }
+}
+
+void SpriteFrameView::ApplyStyle(CurrencyType currency) {
+    if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currency)) {
+        ApplyStyle(settings->spriteFrame);
+    }
+}
+
+void SpriteFrameView::ApplyStyle(const Currency& currency) {
+    ApplyStyle(currency.ToCurrencyType());
 }
 
 void SpriteFrameView::ApplyStyle(RoadType road) {

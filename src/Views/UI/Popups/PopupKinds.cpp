@@ -13,7 +13,8 @@ PopupKinds& PopupKinds::Get() {
 }
 
 void PopupKinds::Add(Kind kind) {
-    if (std::ranges::any_of(_kinds, [&](const Kind& old) { return old.view == kind.view || old.request == kind.request; })) {
+    if (std::ranges::any_of(_kinds,
+                            [&](const Kind& old) { return old.view == kind.view || old.request == kind.request; })) {
         throw engine::Error("There already is a popup for " + GetFriendlyName(kind.request) + ".");
     }
     _kinds.push_back(std::move(kind));

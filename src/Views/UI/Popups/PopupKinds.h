@@ -38,9 +38,10 @@ template <class View>
 void AddPopup(engine::ComponentRegistry& registry, std::string componentName, std::string templateName) {
     using Request = typename View::Request;
     registry.Add<View>(std::move(componentName));
-    PopupKinds::Get().Add({typeid(View), typeid(Request),
-                           [](const PopupRequest& request) { return dynamic_cast<const Request*>(&request) != nullptr; },
-                           std::move(templateName)});
+    PopupKinds::Get().Add(
+        {typeid(View), typeid(Request),
+         [](const PopupRequest& request) { return dynamic_cast<const Request*>(&request) != nullptr; },
+         std::move(templateName)});
 }
 
 } // namespace vtl

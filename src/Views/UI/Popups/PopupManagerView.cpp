@@ -81,9 +81,9 @@ void PopupManagerView::OnCurrentPopupChanged(const Request& changed) {
     }
     Popup* popup = _cache->GetPopup(*request);
     const bool isShown = popup && engine::Guard(popup->GetObject().GetName(), [&] {
-        MakeRoom(*popup, request);
-        Open(*popup, request);
-    });
+                             MakeRoom(*popup, request);
+                             Open(*popup, request);
+                         });
     if (!isShown) {
         _popupManager->ClosePopup(request, true);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Interface/PointerEvents.h"
 #include "Engine/Interface/InterfaceElement.h"
+#include "Engine/Interface/PointerEvents.h"
 
 #include <vector>
 

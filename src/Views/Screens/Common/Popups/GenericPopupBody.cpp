@@ -16,7 +16,8 @@ namespace {
 
 ButtonStyleType GetButtonStyle(const ButtonSettings& settings) {
     if (const auto* price = std::get_if<CurrencyButtonStyle>(&settings.style)) {
-        return CurrencySpriteAssetCollection::GetSettings(ToCurrencyType(price->currency)).GetButtonStyle(price->isLarge);
+        return CurrencySpriteAssetCollection::GetSettings(ToCurrencyType(price->currency))
+            .GetButtonStyle(price->isLarge);
     }
     return std::get<ButtonStyleType>(settings.style);
 }
@@ -93,7 +94,7 @@ engine::Callback<> GenericPopupBody::TakeClosedAction() {
 }
 
 // The action may bring the next message into this very body, or fail; this one closes all the same.
-void GenericPopupBody::InvokeButtonAction(engine::Callback<> Actions::*action) {
+void GenericPopupBody::InvokeButtonAction(engine::Callback<> Actions::* action) {
     const Actions actions = std::exchange(_actions, {});
     engine::Guard("GenericPopup", actions.*action);
     actions.closePopup();

@@ -61,7 +61,7 @@ private:
         engine::Callback<> left, right, closed, closePopup;
     };
 
-    void InvokeButtonAction(engine::Callback<> Actions::*action);
+    void InvokeButtonAction(engine::Callback<> Actions::* action);
 
     engine::Ref<PopupHeader> _header;
     engine::Ref<GenericPopupImage> _picture;

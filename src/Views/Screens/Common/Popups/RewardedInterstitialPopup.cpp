@@ -39,7 +39,8 @@ engine::Routine RewardedInterstitialPopup::CountDown() {
 }
 
 void RewardedInterstitialPopup::ShowSecondsLeft(int seconds) {
-    const auto time = Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), false, TimeSpanFormatting::OnePart);
+    const auto time =
+        Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), false, TimeSpanFormatting::OnePart);
     _countdownText->SetLocalizedString(Localization::Format(Localization::Key("video_will_start_in"), {time}));
 }
 
