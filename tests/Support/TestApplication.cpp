@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <filesystem>
 
 namespace tests {
 namespace {
@@ -68,6 +69,22 @@ TestApplication::TestApplication(const Places& places, std::unique_ptr<TestClock
 
 std::string TestApplication::OrOwn(const std::string& named, std::string_view own) const {
     return named.empty() ? folder.GetPath() + std::string(own) : named;
+}
+
+void TestApplication::TakeContent(const std::string& content) const {
+    namespace files = std::filesystem;
+    const files::path own = folder.GetPath() + "/content";
+    files::create_directories(own);
+    for (const auto& entry : files::directory_iterator(content)) {
+        const auto name = entry.path().filename();
+        if (name == "scenes") {
+            files::copy(entry, own / name);
+        } else if (name == "templates") {
+            files::copy(entry, own / name, files::copy_options::recursive | files::copy_options::create_symlinks);
+        } else {
+            files::create_symlink(entry.path(), own / name);
+        }
+    }
 }
 
 void TestApplication::RunFrames(int count) {

@@ -59,6 +59,9 @@ public:
     TestApplication() : TestApplication(Places()) {}
     explicit TestApplication(const Places& places);
 
+    // Links built content into its own folder, where the test can add scenes and templates.
+    void TakeContent(const std::string& content) const;
+
     // Frames of a sixtieth of a second.
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);

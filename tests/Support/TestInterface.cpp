@@ -10,10 +10,14 @@ namespace {
 constexpr std::string_view Scene = R"(<object name="scene">
     <object name="camera" position="640, 360"><Camera orthographicSize="360"/></object>
     <object name="events"><EventSystem/></object>
-    <object name="canvas"><RectTransform/><Canvas camera="/camera"/><CanvasRaycaster/></object>
+    <object name="canvas"><RectTransform/><Canvas camera="/camera"/><CanvasRaycaster/><RootCanvas/></object>
 </object>)";
 
-engine::TemplateLibrary& AddServices(engine::Application& application) {
+engine::TemplateLibrary& AddServices(TestApplication& test, const std::string& content) {
+    if (!content.empty()) {
+        test.TakeContent(content);
+    }
+    engine::Application& application = test.application;
     engine::DeviceFacts& facts = application.GetDevice().ChangeFacts();
     facts.screenWidth = 1280;
     facts.screenHeight = 720;
@@ -26,9 +30,9 @@ engine::TemplateLibrary& AddServices(engine::Application& application) {
 
 } // namespace
 
-TestInterface::TestInterface()
+TestInterface::TestInterface(const std::string& content)
     : input(application.AddService(std::make_unique<engine::Input>(application))),
-      templates(AddServices(application)) {
+      templates(AddServices(*this, content)) {
     vtl::AddAllComponents(templates.GetRegistry());
     folder.Write("content/scenes/test.xml", Scene);
     canvas = templates.LoadScene("test").Find("canvas");

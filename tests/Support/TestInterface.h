@@ -13,7 +13,9 @@ namespace tests {
 // of a screen of 1280 x 720.
 class TestInterface : public TestApplication {
 public:
-    TestInterface();
+    TestInterface() : TestInterface(std::string()) {}
+    // With the game's own pictures, texts, styles and templates: VTL_CONTENT.
+    explicit TestInterface(const std::string& content);
 
     // Builds an object below the canvas from the text of a template, and lays it out.
     engine::SceneObject& Build(std::string_view xml);

@@ -19,22 +19,9 @@ namespace {
 
 using engine::Image;
 
-// Scenes are copied, since tests add their own; all else is only looked at.
-void TakeContent(const std::filesystem::path& from, const std::filesystem::path& to) {
-    std::filesystem::create_directories(to);
-    for (const auto& entry : std::filesystem::directory_iterator(from)) {
-        const auto target = to / entry.path().filename();
-        if (entry.path().filename() == "scenes") {
-            std::filesystem::copy(entry, target);
-        } else {
-            std::filesystem::create_symlink(entry.path(), target);
-        }
-    }
-}
-
 // The content has to be there before the services that read their lists from it.
 engine::Input& AddScreen(TestApplication& test, const std::string& content, const engine::WindowSettings& settings) {
-    TakeContent(content, test.folder.GetPath() + "/content");
+    test.TakeContent(content);
     AddScreenServices(test.application, settings);
     return test.application.GetService<engine::Input>();
 }

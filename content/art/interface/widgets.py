@@ -1,6 +1,6 @@
 """What the styles of buttons, frames and bars need beyond the plain kit. White shapes get their colours in the game."""
 
-from kit import TONES, button, card
+from kit import TONES, button, card, moved, soft, star
 from sprites import SPRITES, add
 from svg import Drawing
 
@@ -69,8 +69,8 @@ add("interface/switch-knob", knob, MIDDLE)
 for name, top, data in (("square", 20, "M0 17A17 17 0 0 1 17 0H143A17 17 0 0 1 160 17"),
                         ("curved", 34, "M0 32Q0 18 13 13.5Q80 -13 147 13.5Q160 18 160 32")):
     frame = Drawing()
-    frame.reach([(0, 0), (160, 64)])
     frame.path(data + "V47A17 17 0 0 1 143 64H17A17 17 0 0 1 0 47z", "#ffffff")
+    frame.left, frame.top, frame.right, frame.bottom = 0, 0, 160, 64
     add(f"interface/frame-{name}", frame, MIDDLE, (18, top, 18, 20))
 for name, data in (("top", "M0 40V17A17 17 0 0 1 17 0H31A17 17 0 0 1 48 17V40z"),
                    ("bottom", "M0 0H48V23A17 17 0 0 1 31 40H17A17 17 0 0 1 0 23z")):
@@ -93,7 +93,7 @@ def cut(whole, left, top, right, bottom):
     return part
 
 
-# Halves of cards, which meet without a seam
+# Halves of cards. Let them overlap by a unit, or a line of pixels may stay empty between them.
 for tone, pair, sides in (("white", ("#fffdf8", "#f9f0e0"), ("top", "left")),
                           ("blue", ("#c6e4fa", "#9fd0f2"), ("bottom", "right")),
                           ("green", ("#cbefb0", "#a3db7c"), ("bottom", "right")),
@@ -111,6 +111,12 @@ for tone in ("red", "blue", "purple", "gold"):
     flag.path("M0 5A5 5 0 0 1 5 0H80L70 17.5L80 35H0z", flag.gradient(bright, dark))
     flag.path("M3 3H75L70.5 11H3z", "#ffffff", 0.25)
     add(f"interface/flag-{tone}", flag, MIDDLE, (14, 12, 16, 14))
+
+sticker = Drawing()
+for drop, fill in ((4, TONES["red"][2]), (0, "#ffffff")):
+    soft(sticker, moved(star(42, 0.84, 14), 46, 46 + drop), fill, width=5)
+soft(sticker, moved(star(38, 0.84, 14), 46, 46), sticker.gradient(*TONES["red"][:2]), width=3)
+add("interface/sticker", sticker, MIDDLE)
 
 # Bars
 

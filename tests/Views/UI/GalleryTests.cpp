@@ -6,11 +6,13 @@
 #include "Support/TestScreen.h"
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Bars/TimerView.h"
+#include "Views/UI/Effects/FlutteringImageSystem.h"
 #include "Views/UI/Frames/BannerViews.h"
 #include "Views/UI/Frames/FrameStyles.h"
 #include "Views/UI/Frames/FrameViews.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Tabs/TabController.h"
+#include "Views/UI/Text/TextBadge.h"
 #include "Views/UI/Tooltips/TooltipVisuals.h"
 #include "Views/UI/Widgets/AnimatedToggle.h"
 #include "Views/UI/Widgets/BadgeView.h"
@@ -186,6 +188,8 @@ TEST_F(StylePictures, SmallWidgets) {
     gallery.Find<AnimatedLockIconView>("openLock").Show(LockState::UnlockedAnimation);
     gallery.Find<HeaderBannerView>("headerBanner").Initialize(IapBannerType::PopularChoice);
     gallery.Find<BadgeView>("badge").SetAmount(125);
+    gallery.Find<FlutteringImageSystem>("fluttering").PlayBoost();
+    gallery.Find<TextBadge>("saleBadge").TryShowSalePercentage(0.3f, true);
     for (const char* name : {"Up", "Down", "Left"}) {
         gallery.Find<TooltipTitleDescription>(name).Initialize({{}, Localization::Literal(name)});
         gallery.Find<TooltipDisplayHandler>(name).ShowInstant();

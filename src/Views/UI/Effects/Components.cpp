@@ -1,4 +1,5 @@
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Views/UI/Effects/FlutteringImageSystem.h"
 #include "Views/UI/Effects/FlyingObject.h"
 #include "Views/UI/Effects/Gradients.h"
 #include "Views/UI/Effects/UIParticleRenderer.h"
@@ -8,6 +9,7 @@ namespace vtl {
 void AddEffectsComponents(engine::ComponentRegistry& registry) {
     registry.Add<BackgroundGradient>("BackgroundGradient");
     registry.Add<BannerGradient>("BannerGradient");
+    registry.Add<FlutteringImageSystem>("FlutteringImageSystem");
     registry.Add<FlyingObject>("FlyingObject");
     registry.Add<FrameGradient>("FrameGradient");
     registry.Add<UIGradient>("UIGradient");

@@ -4,10 +4,12 @@
 #include "Views/UI/Text/ScrollingText.h"
 #include "Views/UI/Text/TextWaveAnimation.h"
 #include "Views/UI/Text/VTLText.h"
+#include "Views/UI/Text/TextBadge.h"
 
 namespace vtl {
 
 void AddTextComponents(engine::ComponentRegistry& registry) {
+    registry.Add<TextBadge>("TextBadge");
     registry.Add<BuildingAmountText>("BuildingAmountText");
     registry.Add<NumberTextView>("NumberTextView");
     registry.Add<NumberTweener>("NumberTweener");
