@@ -80,7 +80,10 @@ void TestApplication::TakeContent(const std::string& content) const {
         if (name == "scenes") {
             files::copy(entry, own / name);
         } else if (name == "templates") {
-            files::copy(entry, own / name, files::copy_options::recursive | files::copy_options::create_symlinks);
+            files::create_directory(own / name);
+            for (const auto& feature : files::directory_iterator(entry)) {
+                files::create_symlink(feature.path(), own / name / feature.path().filename());
+            }
         } else {
             files::create_symlink(entry.path(), own / name);
         }

@@ -1,8 +1,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Processes/TimingProcess.h"
+#include "Support/Kit.h"
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Bars/TimerView.h"
-#include "Support/Kit.h"
 
 #include <fmt/format.h>
 

@@ -1,7 +1,7 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Foundation/Buildings/BuildingEnums.h"
-#include "Views/UI/Buttons/VTLButtonComponents.h"
 #include "Support/Kit.h"
+#include "Views/UI/Buttons/VTLButtonComponents.h"
 #include "Views/UI/Tabs/TabController.h"
 
 #include <vector>
@@ -83,7 +83,8 @@ TEST_F(TabsTest, OnlyAnotherTabIsAChange) {
 
 TEST_F(TabsTest, ATabOfSeveralKindsStandsForEachOfThem) {
     using enum BuildingType;
-    for (const auto [kind, isSelected] : {std::pair(Fence, true), {Commercial, false}, {AllDecorations, true}, {None, false}}) {
+    for (const auto [kind, isSelected] :
+         {std::pair(Fence, true), {Commercial, false}, {AllDecorations, true}, {None, false}}) {
         tabs.SelectTab(kind);
         EXPECT_EQ(tabs.GetTab(AllDecorations)->IsSelected(), isSelected) << engine::ToText(kind);
         EXPECT_EQ(tabs.GetSelectedTabId<BuildingType>(), kind);

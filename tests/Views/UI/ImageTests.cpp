@@ -1,9 +1,9 @@
 #include "Engine/Graphics/Image.h"
+#include "Support/Kit.h"
 #include "Views/UI/Effects/FlutteringImageSystem.h"
 #include "Views/UI/Effects/UIParticleRenderer.h"
 #include "Views/UI/Images/Materials.h"
 #include "Views/UI/Images/TiledImage.h"
-#include "Support/Kit.h"
 
 #include <algorithm>
 #include <cmath>

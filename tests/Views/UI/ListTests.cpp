@@ -42,7 +42,8 @@ TEST(RecyclerLayoutTest, SearchingFindsWhatLookingAtEachElementFinds) {
     engine::Random random(7);
     for (int round = 0; round < 300; ++round) {
         std::vector<Vector2> sizes(std::size_t(random.Range(1, 60)));
-        std::ranges::generate(sizes, [&] { return Vector2{float(random.Range(1, 9) * 10), float(random.Range(1, 9) * 10)}; });
+        std::ranges::generate(sizes,
+                              [&] { return Vector2{float(random.Range(1, 9) * 10), float(random.Range(1, 9) * 10)}; });
         const RecyclerLayout layout(sizes, {.scrollDirection = ScrollDirection(random.Range(0, 2)),
                                             .layoutDirection = LayoutDirection(random.Range(0, 2)),
                                             .contentAlignment = engine::TextAnchor(random.Range(0, 9)),
@@ -52,7 +53,8 @@ TEST(RecyclerLayoutTest, SearchingFindsWhatLookingAtEachElementFinds) {
         std::vector<int> wanted, found;
         for (int i = 0; i < layout.GetCount(); ++i) {
             const Rect rect = layout.GetElementRect(i);
-            if (rect.x < area.GetRight() && area.x < rect.GetRight() && rect.y < area.GetTop() && area.y < rect.GetTop()) {
+            if (rect.x < area.GetRight() && area.x < rect.GetRight() && rect.y < area.GetTop() &&
+                area.y < rect.GetTop()) {
                 wanted.push_back(i);
             }
         }
@@ -72,7 +74,8 @@ class RecyclerTest : public tests::Kit {
 protected:
     RecyclerTest() {
         app.templates.GetRegistry().Add<NumberRow>("NumberRow");
-        list = &Build<RecyclerScrollRect>(R"(<use template="ui/recycler"><RectTransform anchors="center" size="620, 400"/>
+        list =
+            &Build<RecyclerScrollRect>(R"(<use template="ui/recycler"><RectTransform anchors="center" size="620, 400"/>
             <RecyclerScrollRect template="row" padding="0" spacing="0, 0" contentAlignment="MiddleCenter"/>
             <RecyclerScrollRectSafeAreaHandler/>
             <object name="row" active="false"><RectTransform anchors="top stretch" size="0, 100"/><NumberRow/></object></use>)");
@@ -95,7 +98,10 @@ protected:
         return shown;
     }
     Rect GetRow(int index) const {
-        return list->TryGetElementView<NumberRow>(index)->GetObject().GetComponent<engine::RectTransform>()->GetWorldRect();
+        return list->TryGetElementView<NumberRow>(index)
+            ->GetObject()
+            .GetComponent<engine::RectTransform>()
+            ->GetWorldRect();
     }
 
     engine::Ref<RecyclerScrollRect> list;

@@ -1,6 +1,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Support/Kit.h"
 #include "Support/PlayedGame.h"
 #include "Views/UI/Bars/BaseProgressBar.h"
 #include "Views/UI/Buttons/ButtonStyleSettings.h"
@@ -8,7 +9,6 @@
 #include "Views/UI/Frames/FrameStyles.h"
 #include "Views/UI/Frames/KindStyles.h"
 #include "Views/UI/Images/Materials.h"
-#include "Support/Kit.h"
 #include "Views/UI/Text/TextStyleSettings.h"
 
 namespace vtl {

@@ -18,8 +18,8 @@ namespace {
 class TextTest : public tests::Kit {
 protected:
     VTLText& BuildText(std::string_view fields, std::string_view size = "400, 80", std::string_view beside = "") {
-        return Build<VTLText>(
-            fmt::format(R"(<object name="text"><RectTransform size="{}"/><VTLText {}/>{}</object>)", size, fields, beside));
+        return Build<VTLText>(fmt::format(R"(<object name="text"><RectTransform size="{}"/><VTLText {}/>{}</object>)",
+                                          size, fields, beside));
     }
 };
 
@@ -94,8 +94,8 @@ TEST_F(TextTest, ANumberIsCountedUpAndEndsExactly) {
 }
 
 TEST_F(TextTest, CountsKeepToTheirRoom) {
-    auto& view = Build<NumberTextView>(
-        R"(<use template="ui/text"><NumberTextView maxDigits="2"/><BuildingAmountText/></use>)");
+    auto& view =
+        Build<NumberTextView>(R"(<use template="ui/text"><NumberTextView maxDigits="2"/><BuildingAmountText/></use>)");
     view.Initialize(99);
     EXPECT_EQ(GetText("text"), "99");
     view.Initialize(100);

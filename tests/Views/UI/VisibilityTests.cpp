@@ -1,5 +1,5 @@
-#include "Views/UI/Effects/FlyingObject.h"
 #include "Support/Kit.h"
+#include "Views/UI/Effects/FlyingObject.h"
 #include "Views/UI/Tooltips/TooltipVisuals.h"
 #include "Views/UI/Widgets/ModalBackground.h"
 #include "Views/UI/Widgets/SwappingContent.h"
@@ -77,8 +77,8 @@ TEST_F(VisibilityTest, OneTooltipOfAGroupIsOpenAndClosesByItselfWhileTheGameStan
 }
 
 TEST_F(VisibilityTest, TheButtonOfATooltipActs) {
-    auto& tooltip = Build<TooltipDescriptionButton>(
-        R"(<use template="ui/tooltip-button"><RectTransform anchors="center"/></use>)");
+    auto& tooltip =
+        Build<TooltipDescriptionButton>(R"(<use template="ui/tooltip-button"><RectTransform anchors="center"/></use>)");
     int calls = 0;
     tooltip.Initialize({.callToAction = [&] { ++calls; }});
     tooltip.GetTooltipDisplayHandler().Show();
@@ -119,7 +119,8 @@ TEST_F(VisibilityTest, ACarouselGoesRound) {
 }
 
 TEST_F(VisibilityTest, AFlyingObjectArrivesOnceAndIsGone) {
-    const engine::Ref<FlyingObject> flying = &Build<FlyingObject>(R"(<object name="star"><FlyingObject tweener="."/><Tweener><tracks>
+    const engine::Ref<FlyingObject> flying =
+        &Build<FlyingObject>(R"(<object name="star"><FlyingObject tweener="."/><Tweener><tracks>
         <TransformPositionX dynamicFrom="true"/><TransformPositionY dynamicFrom="true"/></tracks></Tweener></object>)");
     std::vector<engine::Vector3> arrivals;
     flying->PlayAnimation({10, 20}, {300, 400}, [&] { arrivals.push_back(flying->GetTransform().GetPosition()); });

@@ -103,7 +103,8 @@ void FlutteringImageSystem::MoveAll(float distance) {
         picture->GetTransform().SetLocalPosition(picture->GetTransform().GetLocalPosition() + move);
     }
     const auto hasLeft = [this](const Picture& picture) {
-        const auto place = picture->GetTransform().GetLocalPosition().GetXY() - GetRectTransform().GetRect().GetCenter();
+        const auto place =
+            picture->GetTransform().GetLocalPosition().GetXY() - GetRectTransform().GetRect().GetCenter();
         return GetSign() * At(place, GetAxis()) >= GetTravelDistance() / 2;
     };
     while (!_active.empty() && hasLeft(_active.front())) {

@@ -115,10 +115,9 @@ void RecyclerScrollRect::SetUpContent() {
         place = axis == Axis::Horizontal ? std::clamp(place, -hidden, 0.0f) : std::clamp(place, 0.0f, hidden);
     } else {
         place = At(engine::ToShare(_settings.contentAlignment) - anchor, axis) * -hidden;
-        if (engine::Scrollbar* bar = axis == Axis::Horizontal ? GetHorizontalScrollbar() : GetVerticalScrollbar()) {
-            bar->SetSize(1);
-            bar->SetValueWithoutNotify(0);
-        }
+    }
+    if (engine::Scrollbar* bar = axis == Axis::Horizontal ? GetHorizontalScrollbar() : GetVerticalScrollbar()) {
+        bar->GetObject().SetActive(hidden > 0);
     }
     content.SetAnchoredPosition(position);
     SetEnabled(hidden >= 0);

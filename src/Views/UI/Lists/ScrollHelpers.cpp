@@ -32,6 +32,11 @@ void DynamicScrollRect::OnLateUpdate() {
     const engine::Vector2 hidden = GetHiddenSize(*this);
     const bool isScrollable = (IsHorizontal() && hidden.x > 0) || (IsVertical() && hidden.y > 0);
     SetMovementType(isScrollable ? engine::MovementType::Elastic : engine::MovementType::Clamped);
+    for (engine::Scrollbar* bar : {GetHorizontalScrollbar(), GetVerticalScrollbar()}) {
+        if (bar) {
+            bar->GetObject().SetActive(isScrollable);
+        }
+    }
     if (!isScrollable) {
         GetContent().SetAnchoredPosition({0, GetContent().GetAnchoredPosition().y});
     }

@@ -24,7 +24,7 @@ private:
     ScrollArrowDirection _direction = ScrollArrowDirection::Up;
 };
 
-// A scroll view that doesn't give way while all of its content can be seen.
+// A scroll view that doesn't give way, and hides its bars, while all of its content can be seen.
 class DynamicScrollRect : public engine::ScrollRect {
 protected:
     void OnLateUpdate() override;

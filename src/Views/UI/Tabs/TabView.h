@@ -16,7 +16,6 @@ class Tweener;
 class TabView : public ActivatableBehaviour {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
-    METHODS(ActivatableBehaviour, OnClicked)
 
     // An error if its id is none of these.
     void Initialize(const engine::EnumTable& ids, engine::Callback<int> onClicked);
@@ -31,6 +30,7 @@ public:
     void TryToggleVisibility(int tabId, bool visible);
 
 protected:
+    void OnCreated() override { _button->ClickedEvent.Subscribe(this, &TabView::OnClicked); }
     void ShowInternal() override {}
     void HideInternal() override {}
     virtual void OnSelected() {}

@@ -2,9 +2,9 @@
 #include "Views/UI/Text/NumberTweener.h"
 #include "Views/UI/Text/NumberViews.h"
 #include "Views/UI/Text/ScrollingText.h"
+#include "Views/UI/Text/TextBadge.h"
 #include "Views/UI/Text/TextWaveAnimation.h"
 #include "Views/UI/Text/VTLText.h"
-#include "Views/UI/Text/TextBadge.h"
 
 namespace vtl {
 

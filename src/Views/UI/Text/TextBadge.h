@@ -23,7 +23,7 @@ public:
     bool TryShowSalePercentage(float percentage, bool animated); // 0.3 shows "-30%"
     bool TryShowSalePercentage(const IDiscountEvent& event, bool animated);
     bool TryShowSalePercentage(const StoreProduct* normal, const StoreProduct* sale, bool animated);
-    void ShowSalePercentage(const LiveOpsEvent& event, bool animated); // "Sale" if it lowers no price
+    void ShowSalePercentage(const LiveOpsEvent& event, bool animated);        // "Sale" if it lowers no price
     bool TryShowBonusPercentage(const engine::Decimal& value, bool animated); // 1.25 shows "125%"
     void ShowMultiplier(const engine::Decimal& multiplier, bool animated);
     void ToggleScaleTweener(bool active);
