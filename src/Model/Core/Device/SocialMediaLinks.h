@@ -1,12 +1,10 @@
 #pragma once
 
-#include "Engine/Base/Enum.h"
+#include "Definitions/Start/SocialMediaType.h"
 
 #include <string>
 
 namespace vtl {
-
-ENUM(SocialMediaType, Instagram, Facebook, FacebookFanGroup, X, YouTube, Discord)
 
 namespace SocialMediaLinks {
 

@@ -1,4 +1,4 @@
-#include "Views/Screens/Start/FailureScreen.h"
+#include "Views/UI/Scenes/FailureScreen.h"
 
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Interface/Canvas.h"

@@ -1,0 +1,85 @@
+#include "App/GameShell.h"
+
+#include "App/Bootstrappers/GameBootstrapper.h"
+#include "App/Bootstrappers/WelcomeBootstrapper.h"
+#include "App/StandIns/DesktopConsentRequester.h"
+#include "App/StandIns/DesktopNotifier.h"
+#include "App/StandIns/DesktopPlugins.h"
+#include "App/Startup/LoadModelSceneRequest.h"
+#include "App/Startup/ModelKeeper.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Core/Analytics/ScreenView.h"
+#include "Model/Core/Time/FPSLimiter.h"
+#include "Views/UI/Scenes/Loader.h"
+
+#include <memory>
+#include <ranges>
+
+namespace vtl {
+namespace {
+
+// Unless a test has brought its own.
+template <class Service, class StandIn>
+void AddStandIn(engine::Application& application) {
+    if (!application.FindService<Service>()) {
+        application.AddService<Service>(std::make_unique<StandIn>());
+    }
+}
+
+void AddStandIns(engine::Application& application) {
+    AddStandIn<INativePlugins, DesktopPlugins>(application);
+    AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
+    AddStandIn<INotifier, DesktopNotifier>(application);
+}
+
+void AddBootstrappers(engine::ComponentRegistry& registry) {
+    registry.Add<WelcomeBootstrapper>("WelcomeBootstrapper");
+    registry.Add<GameBootstrapper>("GameBootstrapper");
+}
+
+} // namespace
+
+GameShell::GameShell() {
+    auto& application = engine::Application::Get();
+    // Before the model follows this event too: no view outlives what it shows.
+    application.QuitEvent.Subscribe(this, &GameShell::CloseScenes);
+    AddStandIns(application);
+    AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
+
+    ScreenView::SetBottomScreenView("first_scene");
+    FPSLimiter::Initialize();
+    Loader::LoadScene(std::make_shared<WelcomeSceneRequest>());
+}
+
+GameShell::~GameShell() {
+    CloseScenes();
+    ModelKeeper::Get().ReleaseModel();
+}
+
+void GameShell::CloseScenes() {
+    const auto scenes = engine::Application::Get().GetScenes().GetScenes();
+    for (engine::SceneObject* scene : std::views::reverse(scenes)) {
+        scene->Destroy();
+    }
+}
+
+Model* GameShell::GetModel() const {
+    return ModelKeeper::Get().GetModel();
+}
+
+std::string GameShell::GetSceneName() const {
+    return IsLoading() ? Loader::GetLastSceneRequest()->GetLoaderSceneName()
+                       : engine::Application::Get().GetScenes().GetActiveScene().GetName();
+}
+
+bool GameShell::IsLoading() const {
+    return Loader::IsLoading();
+}
+
+bool GameShell::IsSaved() const {
+    return ModelKeeper::Get().IsSaved();
+}
+
+} // namespace vtl

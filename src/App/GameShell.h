@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Base/Subscriber.h"
+
+#include <string>
+
+namespace vtl {
+
+class Model;
+
+// The game inside a running application that has the engine's services: from the splash to the last save.
+class GameShell : public engine::Subscriber {
+public:
+    GameShell(); // opens the splash; frames do the rest
+    ~GameShell();
+    GameShell(const GameShell&) = delete;
+    GameShell& operator=(const GameShell&) = delete;
+
+    Model* GetModel() const;          // null until the start has created it, and if that failed
+    std::string GetSceneName() const; // "Welcome" or "Game"; during a switch that of the loader scene
+    bool IsLoading() const;
+    bool IsSaved() const; // false if the save at the end failed
+
+private:
+    void CloseScenes();
+};
+
+} // namespace vtl

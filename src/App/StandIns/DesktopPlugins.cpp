@@ -1,0 +1,31 @@
+#include "App/StandIns/DesktopPlugins.h"
+
+#include "App/StandIns/PhoneSheet.h"
+#include "Engine/Graphics/Window.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Engine/Scene/TemplateLibrary.h"
+
+namespace vtl {
+
+void DesktopPlugins::SetSpinnerVisible(bool visible) {
+    auto& application = engine::Application::Get();
+    if (visible && !_spinner) {
+        _spinner = &application.GetService<engine::TemplateLibrary>().Instantiate(
+            "stand-ins/spinner", application.GetScenes().GetLastingScene());
+    } else if (!visible && _spinner) {
+        _spinner->Destroy();
+    }
+}
+
+void DesktopPlugins::OpenStore(const std::string& address) {
+    PhoneSheet::Show({"The store", "A phone would open this page now:\n" + address, {{"Back to the game"}}});
+}
+
+void DesktopPlugins::MoveTaskToBack() {
+    if (auto* window = engine::Application::Get().FindService<engine::Window>()) {
+        window->SendToBackground();
+    }
+}
+
+} // namespace vtl

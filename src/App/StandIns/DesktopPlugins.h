@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Engine/Base/Ref.h"
+#include "Model/Core/Device/NativeBindings.h"
+
+namespace engine {
+class SceneObject;
+}
+
+namespace vtl {
+
+// A computer has no ids for advertisers and no store; its background is the task bar.
+class DesktopPlugins : public INativePlugins {
+public:
+    std::string GetAdvertisingId() override { return {}; }
+    std::string GetAppSetId() override { return {}; }
+    std::string GetInstallReferrer() override { return {}; }
+
+    void SetSpinnerVisible(bool visible) override;
+    void OpenStore(const std::string& address) override;
+    void MoveTaskToBack() override;
+
+private:
+    engine::Ref<engine::SceneObject> _spinner;
+};
+
+} // namespace vtl

@@ -1,0 +1,59 @@
+#include "App/Startup/LoadModelSceneRequest.h"
+
+#include "App/Startup/ModelKeeper.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Engine/Base/Log.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Session/Model.h"
+#include "Views/UI/Audio/AudioManager.h"
+
+#include <utility>
+
+namespace vtl {
+
+Model* LoadModelSceneRequest::GetModel() const {
+    return ModelKeeper::Get().GetModel();
+}
+
+engine::Routine LoadModelSceneRequest::LoadDuringSceneSwitch() {
+    int completedProcesses = 0;
+    for (const StartupStep& step : _steps) {
+        if (!TryProvide(step.needs)) {
+            co_return;
+        }
+        try {
+            if (step.process) {
+                co_yield step.process(GetModel());
+            }
+        } catch (...) {
+            engine::Log::CurrentException(step.name);
+        }
+        UpdateProgress(++completedProcesses, int(_steps.size()));
+    }
+}
+
+bool LoadModelSceneRequest::TryProvide(StartupStep::Needs needs) {
+    if (engine::Guard("LoadModelSceneRequest", [&] { Provide(needs); })) {
+        return true;
+    }
+    AudioManager::Initialize(nullptr);
+    ModelKeeper::Get().ReleaseModel();
+    return false;
+}
+
+void LoadModelSceneRequest::Provide(StartupStep::Needs needs) {
+    if (needs != StartupStep::Needs::Nothing && !GetModel()) {
+        ModelKeeper::Get().CreateModel();
+        AudioManager::Initialize(&GetModel()->GetDevice().GetSettings());
+    }
+    if (needs == StartupStep::Needs::Game && !std::exchange(_hasStartedGame, true)) {
+        OnGameStarted(GetModel()->StartGame());
+    }
+}
+
+bool WelcomeSceneRequest::SkipWelcomeScene() const {
+    const Game* game = GetModel() ? GetModel()->GetGame() : nullptr;
+    return game && !GetSection<FeatureFlagProperties>(*game).welcomeSceneEnabled;
+}
+
+} // namespace vtl

@@ -1,0 +1,72 @@
+#include "App/Startup/StartupSteps.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/Consent/ConsentManager.h"
+#include "Model/Session/Model.h"
+
+namespace vtl {
+namespace {
+
+using engine::Routine;
+
+constexpr double SecondsToWaitForServerTime = 2;
+
+GameServer& GetServer(Model* model) {
+    return model->GetForever().GetGameServer();
+}
+
+Routine StopOldGame(Model* model) {
+    if (model) {
+        model->GetStorageController().Save(SaveContext::ModelReload);
+        model->StopGame();
+    }
+    co_return;
+}
+
+void ReportStart(Model* model) {
+    Analytics::SetUserProperty("notifications", model->GetDevice().GetSettings().AreNotificationsEnabled());
+    if (model->GetGame()->Get<GameStats>().NumberOfTimesPlayed.GetValue() == 1) {
+        Analytics::LogEvent("session_1_server_sync", {{"did_firebase_sync", Analytics::ToLowerText(false)},
+                                                      {"did_statserver_sync", Analytics::ToLowerText(false)}});
+    }
+    QuorvaneConsentManager::TrySendDataToServer(model->GetDevice().GetUser(),
+                                                GetServer(model).GetCloudStorage().GetSaveGuid());
+}
+
+Routine ReportStartAndWaitForServerTime(Model* model) {
+    ReportStart(model);
+    engine::RealSeconds patience(SecondsToWaitForServerTime);
+    co_yield engine::WaitWhile([&patience] {
+        return AntiCheatDateTime::Get().GetLastConfirmedTimestampSource() != TimestampSource::Server &&
+               patience.KeepWaiting();
+    });
+}
+
+using Needs = StartupStep::Needs;
+
+constexpr StartupStep Steps[] = {
+    {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
+    {"OldGame", Needs::Nothing, StopOldGame},
+    {"MobileServices", Needs::Nothing},
+    {"SocialNetwork", Needs::Nothing},
+    {"WebService", Needs::Model},
+    {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
+    {"RemoteConfiguration", Needs::Model},
+    {"GamesService", Needs::Model},
+    {"IAPStore", Needs::Model},
+    {"PellorServer", Needs::Model},
+    {"CloudStorage", Needs::Model},
+    {"ServerTime", Needs::Game, ReportStartAndWaitForServerTime},
+};
+
+} // namespace
+
+std::span<const StartupStep> GetStartupSteps() {
+    return Steps;
+}
+
+} // namespace vtl
