@@ -1,9 +1,8 @@
 #include "App/Program.h"
 
 #include "App/DeviceProfile.h"
-#include "App/GameSession.h"
+#include "App/GameShell.h"
 #include "Engine/Audio/MixerOutput.h"
-#include "Engine/Base/Log.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/Window.h"
@@ -13,7 +12,6 @@
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Views/Components.h"
-#include "Views/Screens/Start/FailureScreen.h"
 
 #include <algorithm>
 #include <chrono>
@@ -80,10 +78,7 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
     HandleSignals();
     DescribeDevice();
     AddServices();
-    _session = std::make_unique<GameSession>();
-    if (!Guard("Program", [this] { _application.GetService<TemplateLibrary>().LoadScene("start"); })) {
-        ShowFailureScreen();
-    }
+    _shell = std::make_unique<GameShell>();
 }
 
 Program::~Program() = default;
@@ -116,12 +111,12 @@ bool Program::Run() {
     while (!_application.HasQuit()) {
         RunFrame();
         if (_application.GetTime().frame == _options.frames) {
+            if (!_options.screenshot.empty()) {
+                WriteScreenshot(_options.screenshot);
+            }
             _application.Quit();
         }
         WaitForNextFrame();
-    }
-    if (!_options.screenshot.empty()) {
-        WriteScreenshot(_options.screenshot);
     }
     return IsSaved();
 }
@@ -132,11 +127,11 @@ void Program::RunFrame() {
 }
 
 bool Program::IsSaved() const {
-    return _session->IsSaved();
+    return _shell->IsSaved();
 }
 
 Model* Program::GetModel() const {
-    return _session->GetModel();
+    return _shell->GetModel();
 }
 
 void Program::WaitForNextFrame() {

@@ -13,7 +13,7 @@ class Window;
 
 namespace vtl {
 
-class GameSession;
+class GameShell;
 class Model;
 
 // The game in its window, from the start to the end.
@@ -42,7 +42,7 @@ private:
     engine::Application _application;
     engine::Window* _window = nullptr;
     engine::Graphics* _graphics = nullptr;
-    std::unique_ptr<GameSession> _session;
+    std::unique_ptr<GameShell> _shell;
     double _nextFrame = 0; // in seconds since the start
 };
 

@@ -55,3 +55,28 @@ app_icon("variant-e", "balloon", 0.72, "#5fc6e8", "#fff0b8", lift=2)
 app_icon("variant-f", "carousel", 0.72, "#f56fa5", "#ffe1ec")
 app_icon("variant-g", "pirate-ship", 0.52, "#27a99b", "#d9f7ec", lift=8)
 app_icon("variant-h", "chalet", 0.74, "#3d6fb8", "#e3f2fb")
+
+# The maker's sign: a weather vane in a ring, and the name. The splash moves them apart from each other.
+
+ring = Drawing()
+ring.circle(0, 6, 104, "#0a2140", 0.35)
+ring.circle(0, 0, 104, ring.gradient("#ffffff", "#d5e9fb"))
+ring.circle(0, 0, 92, ring.gradient("#62c2fa", "#2a78d0"))
+soft(ring, star(74, 0.24, 4, -45), "#ffffff", opacity=0.25)
+soft(ring, star(88, 0.2, 4), "#ffffff", opacity=0.45)
+ring.reach([(-112, -112), (112, 112)])
+add("logo/quorvane-ring", ring, (0.5, 0.5))
+
+vane = Drawing()
+soft(vane, [(-52, -4), (40, -4), (40, 4), (-52, 4)], "#ffe27a", width=3)
+soft(vane, [(80, 0), (34, -25), (44, 0), (34, 25)], vane.gradient("#ffe766", "#f4962a"), width=5)
+soft(vane, [(-78, -23), (-50, -23), (-30, 0), (-50, 23), (-78, 23), (-62, 0)], vane.gradient("#ff9a85", "#e04a3c"), width=5)
+vane.circle(0, 0, 13, vane.gradient("#ffffff", "#ffd35c"))
+vane.rim("#12304d", 3)
+vane.reach([(-90, -34), (90, 34)])
+add("logo/quorvane-vane", vane, (0.5, 0.5))
+
+maker = Drawing()
+maker.text(0, 0, "Quorvane", 84, "#ffffff")
+maker.left, maker.top, maker.right, maker.bottom = -210, -70, 210, 26
+add("logo/quorvane", maker, (0.5, 0.5))

@@ -28,7 +28,7 @@ void DesktopConsentRequester::ShowConsentDialog(const ConsentDialog& dialog, eng
     PhoneSheet::Show({dialog.title,
                       dialog.message,
                       {{.label = dialog.termsOfServiceLabel, .action = showTerms, .closes = false},
-                       {.label = dialog.acceptLabel, .action = accept}}});
+                       {.label = dialog.acceptLabel, .action = accept, .name = "acceptButton"}}});
 }
 
 } // namespace vtl

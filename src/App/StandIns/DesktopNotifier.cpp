@@ -34,7 +34,7 @@ void DesktopNotifier::Ask(const std::string& title, const engine::Callback<bool>
     };
     PhoneSheet::Show({title,
                       "This computer shows none. It lists them in the file notifications.txt, beside your save.",
-                      {{"Don't allow", answer(false)}, {"Allow", answer(true)}}});
+                      {{"Don't allow", answer(false)}, {.label = "Allow", .action = answer(true), .name = "acceptButton"}}});
 }
 
 engine::Routine DesktopNotifier::RequestPermissionsRoutine() {

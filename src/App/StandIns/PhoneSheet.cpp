@@ -17,6 +17,7 @@ void PhoneSheet::Show(const PhoneSheet& sheet) {
 
     for (const Answer& answer : sheet.answers) {
         auto& button = templates.Instantiate<engine::Button>("stand-ins/answer", *root.Find("answers"));
+        button.GetObject().SetName(answer.name);
         button.GetObject().GetComponentInChildren<engine::UIText>()->SetText(answer.label);
         button.ClickedEvent.Subscribe(engine::Callback<>(&root, [&root, answer] {
             if (answer.closes) {

@@ -14,6 +14,7 @@ struct PhoneSheet {
         std::string label;
         engine::Callback<> action;
         bool closes = true;
+        std::string name = "answerButton"; // as scripts know it
     };
 
     static void Show(const PhoneSheet& sheet);

@@ -12,7 +12,11 @@ EventSystem* EventSystem::GetCurrent() {
 }
 
 void EventSystem::OnEnabled() {
-    Raycasts::Get().SetEventSystem(this);
+    const EventSystem* former = GetCurrent();
+    Raycasts::Get().Add(*this);
+    if (former && former->_module) {
+        former->_module->ReleaseAll();
+    }
     _module = GetObject().GetComponent<PointerModule>();
     if (!_module) {
         _module = &GetObject().AddComponent<PointerModule>();
@@ -21,9 +25,7 @@ void EventSystem::OnEnabled() {
 }
 
 void EventSystem::OnDisabled() {
-    if (GetCurrent() == this) {
-        Raycasts::Get().SetEventSystem(nullptr);
-    }
+    Raycasts::Get().Remove(*this);
     Application::Get().GetPhaseEvent(FramePhase::Input).Unsubscribe(this, &EventSystem::Process);
     if (_module) {
         _module->ReleaseAll();
@@ -31,7 +33,7 @@ void EventSystem::OnDisabled() {
 }
 
 void EventSystem::Process() {
-    if (_module && _module->IsActiveAndEnabled()) {
+    if (GetCurrent() == this && _module && _module->IsActiveAndEnabled()) {
         _module->Process();
     }
 }

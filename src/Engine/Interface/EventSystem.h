@@ -15,7 +15,7 @@ class EventSystem : public Component {
 public:
     FIELDS(Component, _dragThreshold, _longPressSeconds)
 
-    // The one that is switched on, or null.
+    // The one that was switched on last, or null. Others rest meanwhile.
     static EventSystem* GetCurrent();
 
     // How many pixels a pointer has to move before it drags.

@@ -60,13 +60,14 @@ public:
     void Add(Collider& collider) { _colliders.push_back(&collider); }
     void Remove(Collider& collider) { std::erase(_colliders, &collider); }
     const std::vector<Collider*>& GetColliders() const { return _colliders; }
-    EventSystem* GetEventSystem() const { return _eventSystem; }
-    void SetEventSystem(EventSystem* system) { _eventSystem = system; }
+    EventSystem* GetEventSystem() const { return _eventSystems.empty() ? nullptr : _eventSystems.back(); }
+    void Add(EventSystem& system) { _eventSystems.push_back(&system); }
+    void Remove(EventSystem& system) { std::erase(_eventSystems, &system); }
 
 private:
     std::vector<Raycaster*> _raycasters;
     std::vector<Collider*> _colliders;
-    EventSystem* _eventSystem = nullptr;
+    std::vector<EventSystem*> _eventSystems;
 };
 
 } // namespace engine

@@ -1,0 +1,84 @@
+#include "App/Bootstrappers/GameBootstrapper.h"
+
+#include "App/Bootstrappers/FindView.h"
+#include "App/Startup/LoadModelSceneRequest.h"
+#include "Engine/Base/Log.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Time/TimingView.h"
+#include "Model/Session/Model.h"
+#include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Balance/BalanceView.h"
+#include "Views/UI/Scenes/Loader.h"
+#include "Views/UI/Scenes/SceneLoader.h"
+#include "Views/UI/Scenes/SessionRestarter.h"
+#include "Views/UI/Scenes/SplashScreenTriggerView.h"
+
+#include <memory>
+
+namespace vtl {
+namespace {
+
+// What the steps work with. A view may be handed to others before its own step, but not used.
+struct GameScene {
+    template <class T>
+    T& View() const {
+        return FindView<T>(root);
+    }
+    template <class T>
+    T& Get() const {
+        return game.Get<T>();
+    }
+
+    engine::SceneObject& root;
+    Model& model;
+    Game& game;
+};
+
+void SetUpSessionRestarter(GameScene& s) {
+    auto& loader = s.View<SceneLoader>();
+    s.View<SessionRestarter>().Initialize(
+        s.game, {&loader, [&loader] { loader.LoadScene(std::make_shared<SessionRestartSceneRequest>()); }});
+}
+
+void PlayGameMusic(GameScene&) {
+    AudioManager::RemoveRequestMusic(MusicScene::Welcome);
+    AudioManager::RequestPlayMusic(MusicScene::Game);
+}
+
+// A line for each view, in the order in which they need each other.
+constexpr void (*SetUpSteps[])(GameScene&) = {
+    [](GameScene& s) { s.View<TimingView>().Initialize(s.Get<Timing>()); },
+
+    // The world: islands, map, photo mode, the director of animations.
+
+    // The HUD, visiting, and the views of events.
+
+    // What follows the wallet and the application.
+    [](GameScene& s) { s.View<BalanceView>().Initialize(s.Get<Balance>()); },
+    [](GameScene& s) { s.View<SplashScreenTriggerView>().Initialize(s.game, s.View<InputDisableRequestHandler>()); },
+
+    // Purchases, popups and those who open them unasked; flying currencies; the back key.
+
+    // What takes over the screen: tutorials, dialogs, situations in the city.
+
+    // The session.
+    SetUpSessionRestarter,
+    PlayGameMusic,
+};
+
+} // namespace
+
+// A view that fails is reported, and the others are set up all the same.
+void GameBootstrapper::OnStart() {
+    Model* model = Loader::TryGetModel();
+    if (!model || !model->GetGame()) {
+        engine::Log::Error("Scene was not loaded using Scene Loader!");
+        return;
+    }
+    GameScene scene{GetObject(), *model, *model->GetGame()};
+    for (const auto step : SetUpSteps) {
+        engine::Guard("GameBootstrapper", [&] { step(scene); });
+    }
+}
+
+} // namespace vtl
