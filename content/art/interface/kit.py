@@ -53,6 +53,10 @@ inset.rounded(0, 0, 56, 56, 14, "#e4d3b6")
 inset.rounded(0, 2.5, 56, 53.5, 13, "#efe2ca")
 add("interface/inset", inset, MIDDLE, (18, 18, 18, 18))
 
+sheet = Drawing()
+sheet.rounded(0, 0, 64, 64, 20, "#ffffff")
+add("interface/sheet", sheet, MIDDLE, (24, 24, 24, 24))
+
 field = Drawing()
 field.rounded(0, 0, 64, 56, 15, "#a9bccf")
 field.rounded(2.5, 2.5, 59, 51, 12.5, field.gradient("#eef4f9", "#ffffff"))

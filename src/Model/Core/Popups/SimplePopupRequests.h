@@ -20,6 +20,7 @@ class PellorUserPassLoginPopupRequest : public PopupRequest {};
 class LinkDevicePopupRequest : public PopupRequest {};
 class LinkUseCodePopupRequest : public PopupRequest {};
 class LanguageSelectPopupRequest : public PopupRequest {};
+class AboutUsPopupRequest : public PopupRequest {};
 class DailyQuestsPopupRequest : public PopupRequest {};
 class OngoingQuestsPopupRequest : public PopupRequest {};
 

@@ -1,0 +1,60 @@
+#include "Views/Screens/Welcome/WelcomeScenePopupManagerView.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Session/Model.h"
+#include "Views/Screens/Common/Popups/GenericPopup.h"
+#include "Views/Screens/Settings/SupportFormPopup.h"
+#include "Views/UI/Popups/PopupModalBackground.h"
+
+#include <utility>
+
+namespace vtl {
+
+void WelcomeScenePopupManagerView::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("modalBackground, genericPopup, supportFormPopup", _modalBackground, _genericPopup, _supportFormPopup);
+}
+
+void WelcomeScenePopupManagerView::Initialize(Model* model, engine::Callback<> restart) {
+    _model = model;
+    _restart = std::move(restart);
+    _genericPopup->Initialize(*_modalBackground);
+    _supportFormPopup->Initialize(*_modalBackground);
+}
+
+BasePopup* WelcomeScenePopupManagerView::GetTopPopup() const {
+    if (_genericPopup->IsOpen()) {
+        return _genericPopup.Get();
+    }
+    return _supportFormPopup->IsOpen() ? _supportFormPopup.Get() : nullptr;
+}
+
+void WelcomeScenePopupManagerView::ShowGenericPopup(std::shared_ptr<GenericPopupRequest> request) {
+    if (!_genericPopup->IsOpen()) {
+        _genericPopup->Open(std::move(request));
+    }
+}
+
+void WelcomeScenePopupManagerView::ShowModelCrashedPopup() {
+    using Localization::Key;
+    auto request = std::make_shared<GenericPopupRequest>("model_crash_notice");
+    request
+        ->SetTexts(Key("oops_something_went_wrong"),
+                   Localization::Format(Key("game_loading_failed_notice_body"), {LocalizationCache::GameTitle()}))
+        .SetIcon(IIconSettings::Sprite(UISpriteType::Alert))
+        .SetLeftButton({.style = ButtonStyleType::RectangleLarge_Blue,
+                        .text = Key("contact_us"),
+                        .action = {this, &WelcomeScenePopupManagerView::ShowSupportFormPopup},
+                        .icon = UISpriteType::Support})
+        .SetRightButton({.style = ButtonStyleType::RectangleLarge_Red, .text = Key("restart"), .action = _restart});
+    ShowGenericPopup(request);
+}
+
+void WelcomeScenePopupManagerView::ShowSupportFormPopup() {
+    if (!_supportFormPopup->IsOpen()) {
+        _supportFormPopup->Open(_model ? &_model->GetDevice().GetUser() : nullptr);
+    }
+}
+
+} // namespace vtl
