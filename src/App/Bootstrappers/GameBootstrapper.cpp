@@ -8,6 +8,9 @@
 #include "Model/Session/Model.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/UI/Popups/BackButtonHandlerView.h"
+#include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
@@ -34,6 +37,16 @@ struct GameScene {
     Game& game;
 };
 
+void SetUpPopups(GameScene& s) {
+    PopupViewModel views;
+    views.Add(s.model);
+    views.Add(s.View<HUDRegionUpdater>());
+    views.Add(s.View<SceneLoader>());
+    views.Add(s.View<InputDisableRequestHandler>());
+    views.Add(s.View<SessionRestarter>());
+    s.View<PopupManagerView>().Initialize(s.game, views);
+}
+
 void SetUpSessionRestarter(GameScene& s) {
     auto& loader = s.View<SceneLoader>();
     s.View<SessionRestarter>().Initialize(
@@ -58,6 +71,10 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) { s.View<SplashScreenTriggerView>().Initialize(s.game, s.View<InputDisableRequestHandler>()); },
 
     // Purchases, popups and those who open them unasked; flying currencies; the back key.
+    SetUpPopups,
+    [](GameScene& s) {
+        s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>());
+    },
 
     // What takes over the screen: tutorials, dialogs, situations in the city.
 

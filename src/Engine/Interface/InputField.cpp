@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Text.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/TextLayout.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Scene/Application.h"
 
@@ -18,14 +19,14 @@ bool IsInsideLetter(char byte) {
 
 void InputField::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
-    binder.Bind("text, placeholder, caret, value, characterLimit, changed, submitted", _text, _placeholder, _caret,
-                _value, _characterLimit, ValueChangedEvent, SubmittedEvent);
+    binder.Bind("text, placeholder, caret, value, characterLimit, wraps, changed, submitted", _text, _placeholder, _caret,
+                _value, _characterLimit, _wraps, ValueChangedEvent, SubmittedEvent);
 }
 
 void InputField::OnEnabled() {
     Selectable::OnEnabled();
     _text->SetHasTags(false);
-    _text->SetWraps(false);
+    _text->SetWraps(_wraps);
     Show();
 }
 
@@ -139,14 +140,36 @@ void InputField::Show() {
     if (_placeholder) {
         _placeholder->SetActive(_value.empty() && !_isWriting);
     }
-    // A text longer than its window is moved so that the caret stays in sight.
+    if (_caret) {
+        _caret->GetObject().SetActive(_isWriting);
+    }
+    if (!_wraps) {
+        ShowCaretInLine();
+    } else if (_caret && _isWriting) {
+        ShowCaretAmongLines();
+    }
+}
+
+// The caret hangs from the upper left corner of the text.
+void InputField::ShowCaretAmongLines() {
+    const float size = _text->GetFontSize();
+    const TextLayout layout =
+        LayOutText(Application::Get().GetService<FontLibrary>(), ParseRichText(_value.substr(0, _position) + "|", size, false),
+                   _text->GetFont(), _text->GetRectTransform().GetSize().x);
+    if (!layout.letters.empty()) {
+        const auto linesAbove = float(layout.lines.size() - 1);
+        _caret->SetAnchoredPosition({layout.letters.back().pen.x, -linesAbove * size * TextLayout::LineHeight});
+    }
+}
+
+// A text longer than its window is moved so that the caret stays in sight.
+void InputField::ShowCaretInLine() {
     RectTransform& text = _text->GetRectTransform();
     const float caret = GetWidthUpTo(_position);
     const float window = text.GetParent() ? text.GetParent()->GetSize().x : 0;
     const float shift = _isWriting && window > 0 ? std::min(0.0f, window - caret - 4) : 0;
     text.SetAnchoredPosition({shift, text.GetAnchoredPosition().y});
     if (_caret) {
-        _caret->GetObject().SetActive(_isWriting);
         _caret->SetAnchoredPosition({caret + shift, _caret->GetAnchoredPosition().y});
     }
 }

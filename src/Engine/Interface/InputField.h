@@ -9,7 +9,7 @@ namespace engine {
 class UIText;
 
 // One line of text that the player can write. Needs an object `text` below it; a `placeholder` shows while it is empty,
-// and a `caret` where the next letter goes.
+// and a `caret` where the next letter goes. With `wraps` it is broken into lines, which have to fit.
 class InputField : public Selectable, public IPointerClickHandler {
 public:
     void VisitFields(FieldBinder& binder) override;
@@ -36,12 +36,15 @@ private:
     std::size_t GetNeighbour(int direction) const; // the place of the caret one letter on
     float GetWidthUpTo(std::size_t position) const;
     void Show();
+    void ShowCaretInLine();
+    void ShowCaretAmongLines();
 
     Ref<UIText> _text;
     OptionalRef<SceneObject> _placeholder;
     OptionalRef<RectTransform> _caret;
     std::string _value;
     int _characterLimit = 0;
+    bool _wraps = false;
     std::size_t _position = 0; // of the caret, in bytes
     bool _isWriting = false;
 };

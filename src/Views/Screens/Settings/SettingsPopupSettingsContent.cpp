@@ -1,0 +1,78 @@
+#include "Views/Screens/Settings/SettingsPopupSettingsContent.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Utilities/VTLGameConstants.h"
+#include "Foundation/Utilities/VTLUtilities.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Views/UI/Text/VTLText.h"
+#include "Views/UI/Widgets/AnimatedToggle.h"
+
+#include <memory>
+
+namespace vtl {
+
+void SettingsPopupSettingsContent::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("playerIdText, gameVersionText, musicToggle, soundToggle, notificationToggle", _playerIdText,
+                _gameVersionText, _musicToggle, _soundToggle, _notificationToggle);
+}
+
+LocalizedString SettingsPopupSettingsContent::GetLocalizedTitle() const {
+    return Localization::Key("settings_title");
+}
+
+void SettingsPopupSettingsContent::Initialize(Game& game, const PopupViewModel&) {
+    _settings = &game.GetSurroundings().device.GetSettings();
+    _user = &game.GetSurroundings().device.GetUser();
+    _popupManager = &game.Get<PopupManager>();
+    _localNotificationManager = &game.Get<LocalNotificationManager>();
+}
+
+void SettingsPopupSettingsContent::OnEnabled() {
+    _playerIdText->SetLocalizedString(
+        Localization::Format(Localization::Key("your_support_id"), {Localization::Literal(GetUserKey(_user))}));
+    _gameVersionText->SetLocalizedString(VTLUtilities::GameVersionLocalization(true));
+    ShowToggles(false);
+    _settings->SettingChangedEvent.Subscribe(this, &SettingsPopupSettingsContent::OnSettingChanged);
+    _localNotificationManager->PermissionsChangedEvent.Subscribe(this,
+                                                                 &SettingsPopupSettingsContent::OnPermissionsChanged);
+}
+
+void SettingsPopupSettingsContent::OnDisabled() {
+    if (_localNotificationManager) { // else the game is gone, and the settings may be
+        _settings->SettingChangedEvent.Unsubscribe(this, &SettingsPopupSettingsContent::OnSettingChanged);
+        _localNotificationManager->PermissionsChangedEvent.Unsubscribe(
+            this, &SettingsPopupSettingsContent::OnPermissionsChanged);
+    }
+}
+
+void SettingsPopupSettingsContent::ShowToggles(bool animated) {
+    _musicToggle->Toggle(_settings->IsMusicEnabled(), animated);
+    _soundToggle->Toggle(_settings->AreSoundEffectsEnabled(), animated);
+    _notificationToggle->Toggle(_localNotificationManager->IsAllowedAndEnabled(), animated);
+}
+
+void SettingsPopupSettingsContent::OnNotificationsToggleClicked() {
+    _localNotificationManager->ToggleNotificationsEnabled(!_localNotificationManager->IsAllowedAndEnabled());
+}
+
+void SettingsPopupSettingsContent::OnLanguageClicked() {
+    _popupManager->RequestInActiveSequence(std::make_shared<LanguageSelectPopupRequest>());
+}
+
+void SettingsPopupSettingsContent::OnSupportClicked() {
+    _popupManager->RequestInActiveSequence(std::make_shared<SupportFormPopupRequest>());
+}
+
+void SettingsPopupSettingsContent::OnRateUsClicked() {
+    NativeBindings::RateThisApp(VTLGameConstants::AppID);
+}
+
+void SettingsPopupSettingsContent::OnAboutUsClicked() {
+    _popupManager->RequestInActiveSequence(std::make_shared<AboutUsPopupRequest>());
+}
+
+} // namespace vtl

@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Model/Core/Device/Settings.h"
+#include "Views/Screens/Settings/SettingsPopup.h"
+
+namespace vtl {
+
+class AnimatedToggle;
+class LocalNotificationManager;
+class User;
+
+// The switches of the device, and the ways to language, support and the makers.
+class SettingsPopupSettingsContent : public SettingsPopupContentBase {
+public:
+    void VisitFields(engine::FieldBinder& binder) override;
+    METHODS(Component, OnMusicToggleClicked, OnSFXToggleClicked, OnNotificationsToggleClicked, OnLanguageClicked,
+            OnSupportClicked, OnRateUsClicked, OnAboutUsClicked)
+
+    SettingsTabs GetTab() const override { return SettingsTabs::Settings; }
+    LocalizedString GetLocalizedTitle() const override;
+    void Initialize(Game& game, const PopupViewModel& views) override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    void ShowToggles(bool animated);
+    void OnSettingChanged(SettingType) { ShowToggles(true); }
+    void OnPermissionsChanged() { ShowToggles(true); }
+
+    void OnMusicToggleClicked() { _settings->ToggleMusic(!_settings->IsMusicEnabled()); }
+    void OnSFXToggleClicked() { _settings->ToggleSoundEffects(!_settings->AreSoundEffectsEnabled()); }
+    void OnNotificationsToggleClicked();
+    void OnLanguageClicked();
+    void OnSupportClicked();
+    void OnRateUsClicked();
+    void OnAboutUsClicked();
+
+    engine::Ref<VTLText> _playerIdText, _gameVersionText;
+    engine::Ref<AnimatedToggle> _musicToggle, _soundToggle, _notificationToggle;
+
+    Settings* _settings = nullptr;
+    const User* _user = nullptr;
+    PopupManager* _popupManager = nullptr;
+    engine::Ref<LocalNotificationManager> _localNotificationManager;
+};
+
+} // namespace vtl
