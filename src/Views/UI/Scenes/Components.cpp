@@ -1,4 +1,5 @@
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Core/Time/TimingView.h"
 #include "Views/UI/Scenes/BottomScreen.h"
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
@@ -15,6 +16,7 @@ void AddScenesComponents(engine::ComponentRegistry& registry) {
     registry.Add<SplashScreenAnimationView>("SplashScreenAnimationView");
     registry.Add<SplashScreenLoader>("SplashScreenLoader");
     registry.Add<SplashScreenTriggerView>("SplashScreenTriggerView");
+    registry.Add<TimingView>("TimingView");
     registry.Add<VTLLoader>("VTLLoader");
 }
 

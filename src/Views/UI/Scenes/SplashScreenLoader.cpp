@@ -1,5 +1,6 @@
 #include "Views/UI/Scenes/SplashScreenLoader.h"
 
+#include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
@@ -19,6 +20,10 @@ engine::Routine SplashScreenLoader::DoOutroAnimation() {
 }
 
 void SplashScreenLoader::PrepareComingPictures() const {
+    const auto* graphics = engine::Application::Get().FindService<engine::Graphics>();
+    if (!graphics || !graphics->DrawsFrames()) {
+        return;
+    }
     auto& sprites = engine::Application::Get().GetService<engine::SpriteLibrary>();
     for (const auto& name : _comingSprites) {
         sprites.Get(name)->texture->Prepare();

@@ -1,0 +1,212 @@
+#include "App/Program.h"
+#include "App/StandIns/DesktopNotifier.h"
+#include "App/Startup/LoadModelSceneRequest.h"
+#include "App/Startup/ModelKeeper.h"
+#include "Engine/Base/Text.h"
+#include "Engine/Interface/Slider.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Analytics/ScreenView.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Time/CriticalProcesses.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Session/Model.h"
+#include "Support/ScriptedGame.h"
+#include "Views/UI/Scenes/Loader.h"
+#include "Views/UI/Scenes/SceneLoader.h"
+#include "Views/UI/Scenes/SessionRestarter.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+using namespace vtl;
+
+namespace {
+
+namespace fs = std::filesystem;
+
+template <class T>
+T& FindInScenes() {
+    return *engine::Application::Get().GetScenes().FindComponent<T>();
+}
+
+Model& GetModel() {
+    return *ModelKeeper::Get().GetModel();
+}
+
+int CountSessions(tests::ScriptedGame& game) {
+    return game.Get<GameStats>().NumberOfTimesPlayed.GetValue();
+}
+
+// The game's content with one file changed.
+class ChangedContent {
+public:
+    ChangedContent(const fs::path& file, std::string_view from, std::string_view to) {
+        const fs::path own = _folder.GetPath(), original = fs::absolute(VTL_CONTENT);
+        fs::copy(original, own, fs::copy_options::recursive | fs::copy_options::create_symlinks);
+        fs::remove(own / file);
+        engine::DiskFiles(own, own).Write(own / file, engine::ReplaceAll(engine::ReadFile(original / file), from, to));
+    }
+    Options GetOptions() const { return {.contentFolder = _folder.GetPath()}; }
+
+private:
+    tests::TemporaryFolder _folder;
+};
+
+ChangedContent WithoutFeature(const std::string& flag) {
+    return {"Properties/vtl6.objects.properties", flag + " = true", flag + " = false"};
+}
+
+TEST(Start, LeadsThroughSplashConsentAndWelcomeIntoTheCity) {
+    tests::ScriptedGame game;
+    game.Play("tap acceptButton \n tap playButton \n begin");
+    const auto& trail = ScreenView::GetScreenBreadcrumbTrail();
+    EXPECT_TRUE(engine::Join(trail, " ").starts_with("first_scene splashscreen_scene welcome_scene loading_scene"));
+    EXPECT_EQ(engine::Application::Get().GetTargetFrameRate(), 30);
+}
+
+TEST(Start, GoesStraightIntoTheCityIfTheWelcomeSceneIsSwitchedOff) {
+    const auto content = WithoutFeature("welcomeSceneEnabled");
+    tests::ScriptedGame game(content.GetOptions());
+    game.Play("tap acceptButton \n wait 4s");
+    EXPECT_TRUE(engine::Application::Get().GetScenes().FindScene("Game"));
+}
+
+TEST(Start, AStepThatFailsIsReportedAndTheBarFollowsTheOthers) {
+    using Needs = StartupStep::Needs;
+    static constexpr StartupStep Steps[] = {
+        {"Failing", Needs::Model, [](Model*) -> engine::Routine { co_return throw engine::Error("Out of order."); }},
+        {"Slow", Needs::Game, [](Model*) -> engine::Routine { co_yield engine::Seconds(5); }}};
+    tests::ScriptedGame game;
+    game.Play("tap acceptButton \n expect playButton");
+    FindInScenes<SceneLoader>().LoadScene(std::make_shared<WelcomeSceneRequest>(Steps));
+    EXPECT_THROW(game.Play("wait 3s"), engine::Error);
+    game.Play("wait 1s");
+    EXPECT_FLOAT_EQ(FindInScenes<engine::Slider>().GetNormalizedValue(), 0.2f);
+    game.Play("begin");
+}
+
+TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
+    tests::ScriptedGame game;
+    game.Play("begin \n give Gold 777 \n restart");
+    const std::string save = StorageController::GetStoragePath() + "/Data";
+    const std::string before = engine::ReadFile(save);
+    bool isBroken = true;
+    ModelKeeper::Get().GetRows().AddLastStep([&](Game&) { isBroken ? throw engine::Error("Out of order.") : void(); });
+    EXPECT_THROW(game.Play("wait 3s"), engine::Error);
+    game.Play("tap playButton \n expect \"couldn't start\" \n away 1h \n tap \"Write to us\" \n expect inputField");
+    EXPECT_EQ(engine::ReadFile(save), before);
+
+    isBroken = false;
+    game.Play("back \n expect no inputField \n tap playButton \n tap \"Try again\" \n begin");
+    EXPECT_GE(game.Get<Balance>().GetValue(CurrencyType::Gold), 777);
+}
+
+TEST(Start, ADamagedSceneEndsInANoticeInsteadOfAnEndlessBar) {
+    const ChangedContent content("scenes/Welcome.xml", "<EventSystem/>", "<Nonsense/>");
+    tests::ScriptedGame game(content.GetOptions());
+    EXPECT_THROW(game.Play("tap acceptButton \n wait 5s"), engine::Error);
+    game.Play("wait 1s \n expect \"couldn't start\"");
+    EXPECT_FALSE(Loader::IsLoading());
+}
+
+TEST(SceneSwitch, ARequestWaitsForTheSwitchBeforeAndASecondOneIsDropped) {
+    tests::ScriptedGame game;
+    game.Play("tap acceptButton");
+    game.GetStage().WaitUntil([] { return engine::Application::Get().GetScenes().GetActiveScene().GetName() == "Welcome"; }, 9);
+    ASSERT_TRUE(Loader::IsLoading());
+    Loader::LoadScene(std::make_shared<WelcomeSceneRequest>());
+    FindInScenes<SceneLoader>().LoadScene(std::make_shared<GameSceneRequest>(GetModel()));
+    FindInScenes<SceneLoader>().LoadScene(std::make_shared<WelcomeSceneRequest>());
+    game.Play("wait 3s");
+    EXPECT_EQ(engine::Application::Get().GetScenes().GetActiveScene().GetName(), "Game");
+    EXPECT_EQ(CountSessions(game), 1);
+}
+
+TEST(SceneSwitch, OpeningTheGameSceneAgainAndAgainLeavesNothingBehind) {
+    tests::ScriptedGame game;
+    game.Play("begin");
+    auto& application = engine::Application::Get();
+    const auto reload = [&] {
+        FindInScenes<SceneLoader>().LoadScene(std::make_shared<GameSceneRequest>(GetModel()));
+        game.GetStage().WaitUntil([] { return !Loader::IsLoading(); }, 9);
+        game.GetStage().Step();
+        return std::pair(application.GetScenes().GetObjectCount(), application.GetRoutines().GetCount());
+    };
+    const auto first = reload();
+    for (int i = 0; i < 8; ++i) {
+        reload();
+    }
+    EXPECT_LE(reload(), first);
+}
+
+TEST(SessionRestart, ALongAbsenceStartsANewGameOnTheSameModel) {
+    tests::ScriptedGame game;
+    game.Play("begin \n away 29m \n begin");
+    EXPECT_EQ(CountSessions(game), 1);
+
+    const Model* model = &GetModel();
+    game.Play("away 31m \n give Gold 777 \n begin");
+    EXPECT_EQ(CountSessions(game), 2);
+    EXPECT_EQ(&GetModel(), model);
+    EXPECT_GE(game.Get<Balance>().GetValue(CurrencyType::Gold), 777);
+}
+
+TEST(SessionRestart, ACriticalProcessSparesAReturnAndDelaysARequest) {
+    tests::ScriptedGame game;
+    game.Play("begin");
+    auto& processes = game.Get<CriticalProcesses>();
+    processes.RegisterCriticalProcess(this);
+    game.Play("away 2h");
+    processes.UnregisterCriticalProcess(this);
+    EXPECT_FALSE(Loader::IsLoading());
+
+    processes.RegisterCriticalProcess(this);
+    FindInScenes<SessionRestarter>().RequestSessionRestart();
+    EXPECT_FALSE(Loader::IsLoading());
+    processes.UnregisterCriticalProcess(this);
+    game.Play("begin");
+    EXPECT_EQ(CountSessions(game), 2);
+}
+
+TEST(SessionRestart, WhereItIsSwitchedOffTheSplashCoversTheCityForAMoment) {
+    const auto content = WithoutFeature("sessionRestarterEnabled");
+    tests::ScriptedGame game(content.GetOptions());
+    game.Play("begin \n away 9m");
+    const auto& cover = *engine::Application::Get().GetScenes().GetActiveScene().Find("splashCover");
+    EXPECT_FALSE(cover.IsActive());
+    game.Play("away 2h");
+    EXPECT_TRUE(cover.IsActive());
+    game.Play("wait 2s");
+    EXPECT_FALSE(cover.IsActive());
+    EXPECT_EQ(CountSessions(game), 1);
+}
+
+struct TwoReminders : INotificationProvider {
+    std::vector<NotificationData> GetNotifications() override {
+        const auto text = Localization::Literal("Come back!");
+        return {{NotificationId::ComeBack, NotificationChannelId::General, 60, text},
+                {NotificationId::ComeBack, NotificationChannelId::General, 120, text}};
+    }
+};
+
+TEST(DesktopNotifier, ListsWhatAPhoneWouldShowWhileTheGameIsAway) {
+    tests::ScriptedGame game;
+    game.Play("begin");
+    TwoReminders reminders;
+    game.Get<LocalNotificationManager>().RegisterNotificationProvider(reminders);
+    game.Get<LocalNotificationManager>().RequestNotificationPermissions();
+    game.Play("tap acceptButton");
+
+    engine::Application::Get().SetPaused(true);
+    const std::string lines = engine::ReadFile(DesktopNotifier::GetFilePath());
+    EXPECT_NE(lines.find("\tComeBack\tGeneral\t1\tVantreel 6\tCome back!\n"), std::string::npos);
+    EXPECT_NE(lines.find("\tComeBack\tGeneral\t2\tVantreel 6\tCome back!\n"), std::string::npos);
+    engine::Application::Get().SetPaused(false);
+    EXPECT_FALSE(fs::exists(DesktopNotifier::GetFilePath()));
+}
+
+} // namespace
