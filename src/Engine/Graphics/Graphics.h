@@ -27,6 +27,7 @@ public:
 
     // Off for a game that nobody watches; screenshots and cameras that are told to still draw.
     void SetDrawsFrames(bool draws) { _drawsFrames = draws; }
+    bool DrawsFrames() const { return _drawsFrames; }
 
     void Draw(const Camera& camera);
     // What all cameras show in the window, drawn anew.
