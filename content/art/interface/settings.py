@@ -1,4 +1,4 @@
-"""Round buttons for the game's pages on other people's services. Each shows what one does there."""
+"""Pictures of the settings. The round buttons lead to pages on other people's services, and show what one does there."""
 
 from colours import light
 from kit import soft
@@ -59,3 +59,25 @@ def _(d, colour):
     soft(d, [(26, 43), (36, 44), (25, 52)], WHITE, width=2)
     for x in (27, 36, 45):
         d.circle(x, 34, 2.8, colour)
+
+
+globe = Drawing()
+globe.circle(40, 40, 33, globe.gradient("#7fd4fb", "#2a86dc"))
+globe.ellipse(40, 40, 15, 32, "none", 1, WHITE, 3.5)
+for y, reach in ((26, 28), (40, 32), (54, 28)):
+    globe.line([(40 - reach, y), (40 + reach, y)], WHITE, 3.5)
+globe.circle(40, 40, 32, "none", 1, WHITE, 3.5)
+globe.rim("#24405f", 2.2)
+add("icon/language", globe, (0.5, 0.5))
+
+gift = Drawing()
+for side in (-1, 1):
+    gift.path(f"M65 40C{65 + 12 * side} 4 {65 + 52 * side} 12 {65 + 32 * side} 38z", gift.gradient("#ffe766", "#f4a62a"))
+gift.rounded(20, 58, 90, 62, 8, gift.gradient("#e04a3c", "#f4705c"))
+gift.rounded(12, 38, 106, 26, 7, gift.gradient("#ff9a85", "#f4604a"))
+gift.rounded(55, 36, 20, 84, 3, gift.gradient("#ffe766", "#ffb31f"))
+soft(gift, [(72, 72), (96, 68), (124, 92), (106, 112), (76, 92)], "#fffdf8", "#c9b48f", 2)
+for k in range(3):
+    gift.circle(91 + 8 * k, 84 + 6.5 * k, 3, "#3b7fe0")
+gift.rim("#24405f", 2.6)
+add("icon/gift-code", gift, (0.5, 0.5))
