@@ -3,6 +3,7 @@
 #include "App/DeviceProfile.h"
 #include "App/GameShell.h"
 #include "Engine/Audio/MixerOutput.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/Window.h"
@@ -44,13 +45,19 @@ void HandleSignals() {
     std::signal(SIGPIPE, SIG_IGN);
 }
 
+// Nobody is there to look at a browser.
+class UnwatchedDevice : public DesktopDevice {
+public:
+    void OpenAddress(const std::string& address) override { Log::Info("[Program] Would open '{}'.", address); }
+};
+
 Platform MakePlatform(const Options& options, std::unique_ptr<IClock> clock) {
     const std::string data = std::filesystem::absolute(GetDataFolder(options)).string();
     auto files = std::make_unique<DiskFiles>(data, data + "/cache");
     files->ClaimFolder();
     return {.clock = std::move(clock),
             .files = std::move(files),
-            .device = std::make_unique<DesktopDevice>(),
+            .device = options.isOffscreen ? std::make_unique<UnwatchedDevice>() : std::make_unique<DesktopDevice>(),
             .contentFolder = options.contentFolder.empty() ? "content" : options.contentFolder,
             .randomSeed = options.seed.value_or(std::random_device()())};
 }

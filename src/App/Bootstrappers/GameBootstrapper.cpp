@@ -49,8 +49,10 @@ void SetUpPopups(GameScene& s) {
 
 void SetUpSessionRestarter(GameScene& s) {
     auto& loader = s.View<SceneLoader>();
-    s.View<SessionRestarter>().Initialize(
-        s.game, {&loader, [&loader] { loader.LoadScene(std::make_shared<SessionRestartSceneRequest>()); }});
+    const auto restart = [&loader, &game = s.game] {
+        loader.LoadScene(std::make_shared<SessionRestartSceneRequest>(game));
+    };
+    s.View<SessionRestarter>().Initialize(s.game, {&loader, restart});
 }
 
 void PlayGameMusic(GameScene&) {

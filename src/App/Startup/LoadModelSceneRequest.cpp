@@ -5,6 +5,7 @@
 #include "Engine/Base/Log.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Session/Model.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Views/UI/Audio/AudioManager.h"
 
 #include <utility>
@@ -54,6 +55,20 @@ void LoadModelSceneRequest::Provide(StartupStep::Needs needs) {
 bool WelcomeSceneRequest::SkipWelcomeScene() const {
     const Game* game = GetModel() ? GetModel()->GetGame() : nullptr;
     return game && !GetSection<FeatureFlagProperties>(*game).welcomeSceneEnabled;
+}
+
+SessionRestartSceneRequest::SessionRestartSceneRequest(const Game& oldGame) {
+    if (const BaseIsland* island = oldGame.Get<IslandsManager>().GetCurrentIsland()) {
+        _currentIslandId = island->GetIslandId();
+    }
+}
+
+// The island of an event may be gone by now.
+void SessionRestartSceneRequest::OnGameStarted(Game& game) {
+    auto& islands = game.Get<IslandsManager>();
+    if (_currentIslandId != IslandId::None && islands.GetBaseIsland(_currentIslandId)) {
+        islands.OpenIsland(_currentIslandId);
+    }
 }
 
 } // namespace vtl

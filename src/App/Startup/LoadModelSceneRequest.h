@@ -1,6 +1,7 @@
 #pragma once
 
 #include "App/Startup/StartupSteps.h"
+#include "Definitions/Islands/IslandEnums.h"
 #include "Views/UI/Scenes/SceneRequest.h"
 
 namespace vtl {
@@ -39,10 +40,17 @@ private:
     bool SkipWelcomeScene() const;
 };
 
-// A new game on the model that is there, straight back into the city.
+// A new game on the model that is there, straight back to the island that was open.
 class SessionRestartSceneRequest : public LoadModelSceneRequest {
 public:
+    explicit SessionRestartSceneRequest(const Game& oldGame);
     std::string GetSceneName() const override { return GetModel() ? "Game" : "Welcome"; }
+
+protected:
+    void OnGameStarted(Game& game) override;
+
+private:
+    IslandId _currentIslandId = IslandId::None;
 };
 
 } // namespace vtl

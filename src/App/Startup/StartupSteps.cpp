@@ -1,11 +1,11 @@
 #include "App/Startup/StartupSteps.h"
 
-#include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Consent/ConsentManager.h"
+#include "Model/Services/Store/IAPStore.h"
 #include "Model/Session/Model.h"
 
 namespace vtl {
@@ -30,8 +30,9 @@ Routine StopOldGame(Model* model) {
 void ReportStart(Model* model) {
     Analytics::SetUserProperty("notifications", model->GetDevice().GetSettings().AreNotificationsEnabled());
     if (model->GetGame()->Get<GameStats>().NumberOfTimesPlayed.GetValue() == 1) {
+        const bool didSync = GetServer(model).GetWebService().GetLastSyncSuccess();
         Analytics::LogEvent("session_1_server_sync", {{"did_firebase_sync", Analytics::ToLowerText(false)},
-                                                      {"did_statserver_sync", Analytics::ToLowerText(false)}});
+                                                      {"did_statserver_sync", Analytics::ToLowerText(didSync)}});
     }
     QuorvaneConsentManager::TrySendDataToServer(model->GetDevice().GetUser(),
                                                 GetServer(model).GetCloudStorage().GetSaveGuid());
@@ -53,11 +54,11 @@ constexpr StartupStep Steps[] = {
     {"OldGame", Needs::Nothing, StopOldGame},
     {"MobileServices", Needs::Nothing},
     {"SocialNetwork", Needs::Nothing},
-    {"WebService", Needs::Model},
+    {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
     {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
     {"RemoteConfiguration", Needs::Model},
     {"GamesService", Needs::Model},
-    {"IAPStore", Needs::Model},
+    {"IAPStore", Needs::Model, [](Model* model) { return GetServer(model).GetIAPStore().SyncWithServer(); }},
     {"PellorServer", Needs::Model},
     {"CloudStorage", Needs::Model},
     {"ServerTime", Needs::Game, ReportStartAndWaitForServerTime},

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/Core/Device/GameQuitter.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Views/Screens/Welcome/WelcomeScenePopupManagerView.h"
 #include "Views/UI/Popups/BackButtonHandlerView.h"
 #include "Views/UI/Popups/BasePopup.h"
@@ -16,7 +17,7 @@ public:
 
 protected:
     IBackButtonReceiver* GetTopReceiver() const override { return _popupManagerView->GetTopPopup(); }
-    void OpenQuitGamePopup() override { _popupManagerView->ShowGenericPopup(GetGameQuitter().GetPopupRequest()); }
+    void OpenQuitGamePopup() override { _popupManagerView->ShowGenericPopup(*GetGameQuitter().GetPopupRequest()); }
 
 private:
     engine::Ref<WelcomeScenePopupManagerView> _popupManagerView;

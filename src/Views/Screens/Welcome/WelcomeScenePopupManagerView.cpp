@@ -30,24 +30,24 @@ BasePopup* WelcomeScenePopupManagerView::GetTopPopup() const {
     return _supportFormPopup->IsOpen() ? _supportFormPopup.Get() : nullptr;
 }
 
-void WelcomeScenePopupManagerView::ShowGenericPopup(std::shared_ptr<GenericPopupRequest> request) {
+void WelcomeScenePopupManagerView::ShowGenericPopup(const GenericPopupRequest& request) {
     if (!_genericPopup->IsOpen()) {
-        _genericPopup->Open(std::move(request));
+        _genericPopup->Open(request);
     }
 }
 
 void WelcomeScenePopupManagerView::ShowModelCrashedPopup() {
     using Localization::Key;
-    auto request = std::make_shared<GenericPopupRequest>("model_crash_notice");
+    GenericPopupRequest request("model_crash_notice");
     request
-        ->SetTexts(Key("oops_something_went_wrong"),
+        .SetTexts(Key("oops_something_went_wrong"),
                    Localization::Format(Key("game_loading_failed_notice_body"), {LocalizationCache::GameTitle()}))
         .SetIcon(IIconSettings::Sprite(UISpriteType::Alert))
         .SetLeftButton({.style = ButtonStyleType::RectangleLarge_Blue,
                         .text = Key("contact_us"),
                         .action = {this, &WelcomeScenePopupManagerView::ShowSupportFormPopup},
                         .icon = UISpriteType::Support})
-        .SetRightButton({.style = ButtonStyleType::RectangleLarge_Red, .text = Key("restart"), .action = _restart});
+        .SetRightButton(Key("restart"), _restart);
     ShowGenericPopup(request);
 }
 

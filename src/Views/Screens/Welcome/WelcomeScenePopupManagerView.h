@@ -3,8 +3,6 @@
 #include "Engine/Base/Callback.h"
 #include "Engine/Scene/Component.h"
 
-#include <memory>
-
 namespace vtl {
 
 class BasePopup;
@@ -23,7 +21,7 @@ public:
     void Initialize(Model* model, engine::Callback<> restart);
 
     BasePopup* GetTopPopup() const; // null if none is open
-    void ShowGenericPopup(std::shared_ptr<GenericPopupRequest> request);
+    void ShowGenericPopup(const GenericPopupRequest& request);
     void ShowModelCrashedPopup();
     void ShowSupportFormPopup();
 

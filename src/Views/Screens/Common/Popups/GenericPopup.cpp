@@ -55,6 +55,12 @@ void GenericPopupWelcome::OnCloseClicked() {
     _genericPopupBody->OnCloseClicked();
 }
 
+void GenericPopupWelcome::OnHandleCloseClicked() {
+    const auto closedAction = _genericPopupBody->TakeClosedAction();
+    WelcomePopup::OnHandleCloseClicked();
+    closedAction();
+}
+
 std::string GenericPopupWelcome::GetAnalyticsScreenName() const {
     return _genericPopupBody->GetAnalyticsScreenName();
 }

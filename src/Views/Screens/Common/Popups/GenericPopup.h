@@ -26,7 +26,7 @@ private:
     engine::Ref<GenericPopupBody> _genericPopupBody;
 };
 
-// The same in the start scene. There the back key and the background close it without the request's closed action.
+// The same in the start scene.
 class GenericPopupWelcome : public WelcomePopup {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
@@ -35,6 +35,9 @@ public:
 
     void OnCloseClicked() override;
     std::string GetAnalyticsScreenName() const override;
+
+protected:
+    void OnHandleCloseClicked() override;
 
 private:
     engine::Ref<GenericPopupBody> _genericPopupBody;
