@@ -63,12 +63,9 @@ SessionRestartSceneRequest::SessionRestartSceneRequest(const Game& oldGame) {
     }
 }
 
-// The island of an event may be gone by now.
+// Nothing is opened for the map, or for the island of an event.
 void SessionRestartSceneRequest::OnGameStarted(Game& game) {
-    auto& islands = game.Get<IslandsManager>();
-    if (_currentIslandId != IslandId::None && islands.GetBaseIsland(_currentIslandId)) {
-        islands.OpenIsland(_currentIslandId);
-    }
+    game.Get<IslandsManager>().OpenIsland(_currentIslandId);
 }
 
 } // namespace vtl

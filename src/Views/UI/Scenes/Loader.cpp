@@ -1,7 +1,6 @@
 #include "Views/UI/Scenes/Loader.h"
 
 #include "Engine/Base/Log.h"
-#include "Engine/Interface/Slider.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneLoad.h"
 #include "Engine/Scene/SceneManager.h"

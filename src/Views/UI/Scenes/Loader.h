@@ -1,14 +1,11 @@
 #pragma once
 
+#include "Engine/Interface/Slider.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
 
 #include <memory>
 #include <string>
-
-namespace engine {
-class Slider;
-}
 
 namespace vtl {
 

@@ -1,7 +1,5 @@
 #include "Views/UI/Scenes/SplashScreenAnimationView.h"
 
-#include "Engine/Animation/Animator.h"
-
 namespace vtl {
 
 void SplashScreenAnimationView::StartIntroAnimation() {

@@ -2,11 +2,8 @@
 
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Event.h"
+#include "Engine/Animation/Animator.h"
 #include "Engine/Scene/Component.h"
-
-namespace engine {
-class Animator;
-}
 
 namespace vtl {
 
