@@ -43,7 +43,6 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Currencies);
     ADD_COMPONENTS(UI);
     ADD_COMPONENTS(CommonPopups);
-    ADD_COMPONENTS(Start);
     ADD_COMPONENTS(Scenes);
     ADD_COMPONENTS(Settings);
     ADD_COMPONENTS(Welcome);

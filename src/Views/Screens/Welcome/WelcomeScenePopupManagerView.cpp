@@ -1,5 +1,7 @@
 #include "Views/Screens/Welcome/WelcomeScenePopupManagerView.h"
 
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -13,12 +15,15 @@
 namespace vtl {
 
 void WelcomeScenePopupManagerView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("modalBackground, genericPopup, supportFormPopup", _modalBackground, _genericPopup, _supportFormPopup);
+    binder.Bind("modalBackground", _modalBackground);
 }
 
 void WelcomeScenePopupManagerView::Initialize(Model* model, engine::Callback<> restart) {
     _model = model;
     _restart = std::move(restart);
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    _supportFormPopup = &templates.Instantiate<SupportFormPopupWelcome>("welcome/support", GetObject());
+    _genericPopup = &templates.Instantiate<GenericPopupWelcome>("popups/generic-welcome", GetObject());
     _genericPopup->Initialize(*_modalBackground);
     _supportFormPopup->Initialize(*_modalBackground);
 }
