@@ -46,7 +46,10 @@ class ChangedContent {
 public:
     ChangedContent(const fs::path& file, std::string_view from, std::string_view to) {
         const fs::path own = _folder.GetPath(), original = fs::absolute(VTL_CONTENT);
-        fs::copy(original, own, fs::copy_options::recursive | fs::copy_options::create_symlinks);
+        for (const auto& entry : fs::recursive_directory_iterator(original)) {
+            const fs::path copy = own / entry.path().lexically_relative(original);
+            entry.is_directory() ? void(fs::create_directory(copy)) : fs::create_symlink(entry.path(), copy);
+        }
         fs::remove(own / file);
         engine::DiskFiles(own, own).Write(own / file, engine::ReplaceAll(engine::ReadFile(original / file), from, to));
     }
@@ -92,7 +95,8 @@ TEST(Start, AStepThatFailsIsReportedAndTheBarFollowsTheOthers) {
 TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
     tests::ScriptedGame game;
     game.Play("begin \n give Gold 777 \n restart");
-    const std::string save = StorageController::GetStoragePath() + "/Data";
+    const std::string folder = StorageController::GetStoragePath();
+    const std::string save = folder + "/" + engine::Application::Get().GetFiles().List(folder, "Data").at(0);
     const std::string before = engine::ReadFile(save);
     bool isBroken = true;
     ModelKeeper::Get().GetRows().AddLastStep([&](Game&) { isBroken ? throw engine::Error("Out of order.") : void(); });
@@ -116,7 +120,8 @@ TEST(Start, ADamagedSceneEndsInANoticeInsteadOfAnEndlessBar) {
 TEST(SceneSwitch, ARequestWaitsForTheSwitchBeforeAndASecondOneIsDropped) {
     tests::ScriptedGame game;
     game.Play("tap acceptButton");
-    game.GetStage().WaitUntil([] { return engine::Application::Get().GetScenes().GetActiveScene().GetName() == "Welcome"; }, 9);
+    game.GetStage().WaitUntil(
+        [] { return engine::Application::Get().GetScenes().GetActiveScene().GetName() == "Welcome"; }, 9);
     ASSERT_TRUE(Loader::IsLoading());
     Loader::LoadScene(std::make_shared<WelcomeSceneRequest>());
     FindInScenes<SceneLoader>().LoadScene(std::make_shared<GameSceneRequest>(GetModel()));

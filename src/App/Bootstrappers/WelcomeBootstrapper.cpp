@@ -23,7 +23,8 @@ void WelcomeBootstrapper::OnStart() {
     auto& sceneLoader = FindView<SceneLoader>(GetObject());
     auto& popups = FindView<WelcomeScenePopupManagerView>(GetObject());
 
-    popups.Initialize(model, {this, [&sceneLoader] { sceneLoader.LoadScene(std::make_shared<WelcomeSceneRequest>()); }});
+    popups.Initialize(model,
+                      {this, [&sceneLoader] { sceneLoader.LoadScene(std::make_shared<WelcomeSceneRequest>()); }});
     FindView<WelcomeView>(GetObject()).Initialize(model, sceneLoader, popups);
     FindView<BackButtonHandlerViewWelcome>(GetObject())
         .Initialize(model ? model->GetGameQuitter() : _ownGameQuitter, popups);

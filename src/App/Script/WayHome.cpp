@@ -13,7 +13,8 @@ namespace vtl {
 namespace {
 
 // Objects of these names lead on towards the island, in any template.
-constexpr const char* WaysOn[] = {"acceptButton", "playButton", "skipButton", "closeButton", "continueButton", "cancelButton"};
+constexpr const char* WaysOn[] = {"acceptButton", "playButton",     "skipButton",
+                                  "closeButton",  "continueButton", "cancelButton"};
 
 bool TapWayOn(Stage& stage) {
     for (const char* name : WaysOn) {

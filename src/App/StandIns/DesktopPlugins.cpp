@@ -19,7 +19,9 @@ void DesktopPlugins::SetSpinnerVisible(bool visible) {
 }
 
 void DesktopPlugins::OpenStore(const std::string& address) {
-    PhoneSheet::Show({"The store", "A phone would open this page now:\n" + address, {{.label = "Back to the game", .name = "closeButton"}}});
+    PhoneSheet::Show({"The store",
+                      "A phone would open this page now:\n" + address,
+                      {{.label = "Back to the game", .name = "closeButton"}}});
 }
 
 void DesktopPlugins::MoveTaskToBack() {

@@ -14,7 +14,8 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),
         Section<SessionRestarterProperties>(PropertySection::SessionRestarterProperties, "sessionRestarter"),
         Section<SplashScreenTriggerProperties>(PropertySection::SplashScreenTriggerProperties, "splashScreen"),
-        Section<WelcomeSceneSocialButtonsProperties>(PropertySection::WelcomeSceneSocialButtonsProperties, "socialButtons"),
+        Section<WelcomeSceneSocialButtonsProperties>(PropertySection::WelcomeSceneSocialButtonsProperties,
+                                                     "socialButtons"),
     };
     return rows;
 }

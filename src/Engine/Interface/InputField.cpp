@@ -19,8 +19,8 @@ bool IsInsideLetter(char byte) {
 
 void InputField::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
-    binder.Bind("text, placeholder, caret, value, characterLimit, wraps, changed, submitted", _text, _placeholder, _caret,
-                _value, _characterLimit, _wraps, ValueChangedEvent, SubmittedEvent);
+    binder.Bind("text, placeholder, caret, value, characterLimit, wraps, changed, submitted", _text, _placeholder,
+                _caret, _value, _characterLimit, _wraps, ValueChangedEvent, SubmittedEvent);
 }
 
 void InputField::OnEnabled() {
@@ -153,9 +153,9 @@ void InputField::Show() {
 // The caret hangs from the upper left corner of the text.
 void InputField::ShowCaretAmongLines() {
     const float size = _text->GetFontSize();
-    const TextLayout layout =
-        LayOutText(Application::Get().GetService<FontLibrary>(), ParseRichText(_value.substr(0, _position) + "|", size, false),
-                   _text->GetFont(), _text->GetRectTransform().GetSize().x);
+    const TextLayout layout = LayOutText(Application::Get().GetService<FontLibrary>(),
+                                         ParseRichText(_value.substr(0, _position) + "|", size, false),
+                                         _text->GetFont(), _text->GetRectTransform().GetSize().x);
     if (!layout.letters.empty()) {
         const auto linesAbove = float(layout.lines.size() - 1);
         _caret->SetAnchoredPosition({layout.letters.back().pen.x, -linesAbove * size * TextLayout::LineHeight});

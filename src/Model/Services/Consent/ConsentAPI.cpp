@@ -14,7 +14,7 @@ namespace vtl {
 namespace {
 
 struct IdName {
-    std::string ConsentIds::*id;
+    std::string ConsentIds::* id;
     const char* inFile;
     const char* inMessage;
 };
@@ -113,7 +113,8 @@ std::string ConsentAPI::CreateMessage() const {
     message->Set("InstallId", _consentData.ids.installId);
     message->Set("Ids", ids);
     message->Set("ConsentGiven", _consentData.status == ConsentStatus::Given);
-    message->Set("TimeAnswered", std::max<std::int64_t>(_consentData.timestamp.ToUtc().GetUnixMilliseconds() / 1000, 0));
+    message->Set("TimeAnswered",
+                 std::max<std::int64_t>(_consentData.timestamp.ToUtc().GetUnixMilliseconds() / 1000, 0));
     return JsonTool::Encode(message);
 }
 

@@ -46,7 +46,7 @@ void WelcomeScenePopupManagerView::ShowModelCrashedPopup() {
     GenericPopupRequest request("model_crash_notice");
     request
         .SetTexts(Key("oops_something_went_wrong"),
-                   Localization::Format(Key("game_loading_failed_notice_body"), {LocalizationCache::GameTitle()}))
+                  Localization::Format(Key("game_loading_failed_notice_body"), {LocalizationCache::GameTitle()}))
         .SetIcon(IIconSettings::Sprite(UISpriteType::Alert))
         .SetLeftButton({.style = ButtonStyleType::RectangleLarge_Blue,
                         .text = Key("contact_us"),

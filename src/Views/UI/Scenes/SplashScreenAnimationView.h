@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Engine/Animation/Animator.h"
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Event.h"
-#include "Engine/Animation/Animator.h"
 #include "Engine/Scene/Component.h"
 
 namespace vtl {
