@@ -3,6 +3,7 @@
 #include "Foundation/Collections/Queries.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandConnectionManager.h"
+#include "Model/World/Traffic/WalkerSpawnerManager.h"
 
 #include <set>
 
@@ -87,6 +88,15 @@ Island* IslandsManager::FindUnlockedIsland(const std::function<bool(Island&)>& i
     const auto found = std::ranges::find_if(
         _islands, [&](const auto& island) { return island->IsUnlocked() && (!isWanted || isWanted(*island)); });
     return found == _islands.end() ? nullptr : found->get();
+}
+
+std::shared_ptr<Walker> IslandsManager::FindWalker(const std::function<bool(const Walker&)>& isWanted) const {
+    for (const auto& island : _islands) {
+        if (auto walker = island->IsUnlocked() ? island->GetWalkerSpawnerManager().FindWalker(isWanted) : nullptr) {
+            return walker;
+        }
+    }
+    return nullptr;
 }
 
 bool IslandsManager::IsUnlocked(IslandId id) const {

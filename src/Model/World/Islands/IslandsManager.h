@@ -15,6 +15,7 @@ namespace vtl {
 
 class IslandConnectionManager;
 class PortalBuilding;
+class Walker;
 
 // The player's own islands. A game begins where the last one was left; a new one on the first island.
 class IslandsManager : public BaseIslandsManager, public IStorable {
@@ -36,6 +37,7 @@ public:
     using BaseIslandsManager::GetIsland;
     Island* GetIsland(IslandId id) const { return static_cast<Island*>(GetBaseIsland(id)); }
     Island* FindUnlockedIsland(const std::function<bool(Island&)>& isWanted = {}) const;
+    std::shared_ptr<Walker> FindWalker(const std::function<bool(const Walker&)>& isWanted) const; // or null
 
     // What all islands share.
     PerformanceListener& GetWeatherSystemPerformanceListener() { return _weatherPerformance; }

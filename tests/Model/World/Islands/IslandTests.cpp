@@ -125,6 +125,7 @@ TEST_F(IslandTest, AllIslandsAreOneEconomy) {
     city.GetMayor().DrawStreets();
     city.GetMayor().Build("cafe");
     city.Wait(30);
+    EXPECT_TRUE(GetIslands().FindWalker([](const auto&) { return true; }));
     EXPECT_EQ(GetIsland(IslandB).GetIslandState().GetPopulation(), 0);
     EXPECT_GT(GetIsland(IslandB).GetIslandState().GetEmployees(), 0);
 }
