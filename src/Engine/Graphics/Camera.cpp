@@ -56,6 +56,19 @@ Matrix Camera::GetMatrix() const {
     return picture * Matrix(GetTransform().GetWorld().GetInverse());
 }
 
+Rect Camera::GetVisibleArea() const {
+    Vector2 low(INFINITY, INFINITY), high = -low;
+    for (const float distance : {_isOrthographic ? _near : 0, _far}) {
+        const Vector2 half = GetHalfSize() * (_isOrthographic ? 1 : distance);
+        for (const Vector2 corner : {half, -half, Vector2(half.x, -half.y), Vector2(-half.x, half.y)}) {
+            const Vector3 point = GetTransform().ToWorld({corner, distance});
+            low = {std::min(low.x, point.x), std::min(low.y, point.y)};
+            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+        }
+    }
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 Vector3 Camera::WorldToScreen(Vector3 point) const {
     const Rect pixels = GetPixelRect();
     const Vector3 local = GetTransform().ToLocal(point);

@@ -59,6 +59,7 @@ public:
     Vector3 WorldToScreen(Vector3 point) const;
     Vector3 ScreenToWorld(Vector3 point) const;
     Ray GetRay(Vector2 screenPoint) const;
+    Rect GetVisibleArea() const; // nothing outside it shows, whatever its z
     Matrix GetMatrix() const; // from the world to the picture
 
 protected:

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <bit>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -34,102 +35,96 @@ std::uint64_t GetDrawOrder(const Renderer& renderer) {
 
 } // namespace
 
-bool DrawList::Entry::IsDrawnWith(const Entry& other) const {
-    return sprite && other.sprite && texture == other.texture && material == other.material && layer == other.layer;
-}
-
-DrawList::Entry DrawList::Describe(Renderer& renderer, SpriteRenderer* sprite) {
-    return {.order = GetDrawOrder(renderer),
-            .renderer = &renderer,
-            .sprite = sprite,
-            .texture = sprite && sprite->GetSprite() ? sprite->GetSprite()->texture.get() : nullptr,
-            .material = renderer.GetMaterial().get(),
-            .layer = GetLayerMask(renderer)};
-}
-
 void DrawList::Add(Renderer& renderer) {
-    renderer._place = _entries.size();
-    _entries.push_back({.renderer = &renderer, .sprite = dynamic_cast<SpriteRenderer*>(&renderer)});
-    _isInOrder = false;
+    if (_free.empty()) {
+        _free.push_back(_entries.size());
+        _entries.emplace_back();
+    }
+    renderer._place = _free.back();
+    _free.pop_back();
+
+    auto* sprite = dynamic_cast<SpriteRenderer*>(&renderer);
+    Entry& entry = _entries[renderer._place];
+    entry.renderer = &renderer;
+    entry.isSprite = sprite != nullptr;
+    entry.rank.arrival = ++_arrivals;
+    AwaitSorting(renderer._place);
+    sprite ? OnChanged(*sprite) : _others.push_back(renderer._place);
 }
 
 void DrawList::Remove(Renderer& renderer) {
-    _entries[renderer._place] = {};
-    _isInOrder = false;
-}
-
-Vertex* DrawList::GetQuad(const Renderer& sprite) {
-    return _quads.ChangeVertices().data() + sprite._place * 4;
+    Entry& entry = _entries[renderer._place];
+    if (!entry.isSprite) {
+        std::erase(_others, renderer._place);
+    }
+    entry = {.awaitsSorting = entry.awaitsSorting};
+    AwaitSorting(renderer._place);
+    _free.push_back(renderer._place);
 }
 
 void DrawList::OnMoved(SpriteRenderer& sprite) {
-    if (_isInOrder) {
-        _isInOrder = sprite.WritePlace(GetQuad(sprite));
+    if (!sprite.WritePlace(_entries[sprite._place].quad.data())) {
+        UpdateOrder(sprite._place);
     }
 }
 
-// Another place in the order, or a sprite that can't be drawn with its neighbours any more, changes the whole list.
 void DrawList::OnChanged(SpriteRenderer& sprite) {
-    if (_isInOrder) {
-        const Entry& entry = _entries[sprite._place];
-        const Entry now = Describe(sprite, &sprite);
-        _isInOrder = now.order == entry.order && now.IsDrawnWith(entry);
-        sprite.WriteQuad(GetQuad(sprite));
+    Entry& entry = _entries[sprite._place];
+    sprite.WriteQuad(entry.quad.data());
+    entry.texture = sprite.GetSprite() ? sprite.GetSprite()->texture.get() : nullptr;
+    entry.material = sprite.GetMaterial().get();
+    entry.layer = sprite.GetSprite() ? GetLayerMask(sprite) : 0;
+    UpdateOrder(sprite._place);
+}
+
+void DrawList::UpdateOrder(std::size_t place) {
+    Entry& entry = _entries[place];
+    const auto order = GetDrawOrder(*entry.renderer);
+    if (std::exchange(entry.rank.order, order) != order) {
+        AwaitSorting(place);
     }
 }
 
-// Nobody tells when the others change their place in the order, but they are few.
-void DrawList::CheckOrder() {
-    for (const Run& run : _runs) {
-        const Entry& entry = _entries[run.begin];
-        if (_isInOrder && !entry.sprite) {
-            _isInOrder = entry.order == GetDrawOrder(*entry.renderer);
-        }
+void DrawList::AwaitSorting(std::size_t place) {
+    if (!std::exchange(_entries[place].awaitsSorting, true)) {
+        _unsorted.push_back(place);
     }
 }
 
-void DrawList::Rebuild() {
-    std::erase_if(_entries, [](const Entry& entry) { return !entry.renderer; });
-    for (Entry& entry : _entries) {
-        entry = Describe(*entry.renderer, entry.sprite);
-    }
-    if (!std::ranges::is_sorted(_entries, {}, &Entry::order)) {
-        std::ranges::stable_sort(_entries, {}, &Entry::order);
-    }
-    _runs.clear();
-    _quads.ResizeToQuads(_entries.size());
-    Vertex* vertices = _quads.ChangeVertices().data();
-    for (std::uint32_t i = 0; i < _entries.size(); ++i) {
-        Entry& entry = _entries[i];
-        entry.renderer->_place = i;
-        if (entry.sprite) {
-            entry.sprite->WriteQuad(vertices + i * std::size_t(4));
+// Few change their turn in a frame: only they are sorted, and merged with the rest.
+void DrawList::Sort() {
+    std::erase_if(_turns, [this](const Turn& turn) { return _entries[turn.place].awaitsSorting; });
+    _newTurns.clear();
+    for (const std::size_t place : _unsorted) {
+        Entry& entry = _entries[place];
+        entry.awaitsSorting = false;
+        if (entry.renderer) {
+            _newTurns.push_back({entry.rank, place});
         }
-        if (i == 0 || !entry.IsDrawnWith(_entries[i - 1])) {
-            _runs.push_back({i, i});
-        }
-        _runs.back().end = i + 1;
     }
-    _isInOrder = true;
+    _unsorted.clear();
+    std::ranges::sort(_newTurns, {}, &Turn::rank);
+    _mergedTurns.resize(_turns.size() + _newTurns.size());
+    std::ranges::merge(_turns, _newTurns, _mergedTurns.begin(), {}, &Turn::rank, &Turn::rank);
+    _turns.swap(_mergedTurns);
 }
 
 void DrawList::Draw(RenderQueue& queue, LayerMask layers) {
-    CheckOrder();
-    if (!_isInOrder) {
-        Rebuild();
+    // Nobody tells when the others change, but they are few.
+    for (const std::size_t place : _others) {
+        _entries[place].layer = GetLayerMask(*_entries[place].renderer);
+        UpdateOrder(place);
     }
-    for (std::size_t i = 0; i < _runs.size(); ++i) {
-        const Run run = _runs[i];
-        const Entry entry = _entries[run.begin];
-        if (!entry.renderer || !(GetLayerMask(*entry.renderer) & layers)) {
+    if (!_unsorted.empty()) {
+        Sort();
+    }
+    for (const Turn& turn : _turns) {
+        const Entry& entry = _entries[turn.place];
+        if (!(entry.layer & layers)) {
             continue;
         }
-        if (entry.sprite) {
-            queue.Add({.mesh = &_quads,
-                       .firstIndex = run.begin * 6,
-                       .indexCount = (run.end - run.begin) * 6,
-                       .texture = entry.texture,
-                       .material = entry.material});
+        if (entry.isSprite) {
+            queue.AddQuad(entry.quad, entry.texture, entry.material);
         } else {
             Guard("Renderer::Draw", [&] { entry.renderer->Draw(queue); });
         }

@@ -3,6 +3,7 @@
 #include "Engine/Graphics/Mesh.h"
 #include "Engine/Scene/SceneObject.h"
 
+#include <compare>
 #include <cstdint>
 #include <vector>
 
@@ -11,9 +12,10 @@ namespace engine {
 class Renderer;
 class RenderQueue;
 class SpriteRenderer;
+class Texture;
 struct Material;
 
-// All renderers in drawing order. Sprites are most of what is drawn, so their triangles are kept, and written anew at
+// All renderers in drawing order. Sprites are most of what is drawn, so their corners are kept, and written anew at
 // the moment when one moves or changes. All others draw themselves every time.
 class DrawList {
 public:
@@ -25,31 +27,38 @@ public:
     void Draw(RenderQueue& queue, LayerMask layers);
 
 private:
-    // Entry and quad of a sprite have the same number.
-    struct Entry {
+    struct Rank {
         std::uint64_t order = 0;
-        Renderer* renderer = nullptr; // null once removed
-        SpriteRenderer* sprite = nullptr;
+        std::uint64_t arrival = 0; // decides among equals; 0 for an entry that is free
+
+        auto operator<=>(const Rank&) const = default;
+    };
+    // Keeps its place while its renderer is shown.
+    struct Entry {
+        Quad quad;
         const Texture* texture = nullptr;
         const Material* material = nullptr;
-        LayerMask layer = 0;
-
-        bool IsDrawnWith(const Entry& other) const;
+        LayerMask layer = 0; // none for a sprite renderer that has nothing to show
+        bool isSprite = false;
+        bool awaitsSorting = false;
+        Renderer* renderer = nullptr;
+        Rank rank;
     };
-    // Entries that are drawn at one go.
-    struct Run {
-        std::uint32_t begin = 0, end = 0;
+    struct Turn {
+        Rank rank;
+        std::size_t place = 0;
     };
 
-    static Entry Describe(Renderer& renderer, SpriteRenderer* sprite);
-    Vertex* GetQuad(const Renderer& sprite);
-    void CheckOrder();
-    void Rebuild();
+    void UpdateOrder(std::size_t place);
+    void AwaitSorting(std::size_t place);
+    void Sort();
 
     std::vector<Entry> _entries;
-    std::vector<Run> _runs;
-    bool _isInOrder = true; // otherwise all is built anew before it is drawn
-    Mesh _quads;
+    std::vector<std::size_t> _free, _unsorted;
+    std::vector<std::size_t> _others; // all that are no sprites
+    std::vector<Turn> _turns;
+    std::vector<Turn> _newTurns, _mergedTurns; // only kept for their memory
+    std::uint64_t _arrivals = 0;
 };
 
 } // namespace engine

@@ -36,6 +36,7 @@ struct GlMesh : DeviceCopy {
         describe(0, 3, GL_FLOAT, offsetof(Vertex, position));
         describe(1, 4, GL_UNSIGNED_BYTE, offsetof(Vertex, color));
         describe(2, 2, GL_FLOAT, offsetof(Vertex, texture));
+        describe(3, 2, GL_UNSIGNED_SHORT, offsetof(Vertex, textureSlot));
     }
     ~GlMesh() override {
         if (!context->IsOver()) {
@@ -82,6 +83,37 @@ void MultiplyByAlpha(std::span<Color32> pixels) {
     for (Color32& pixel : pixels) {
         const auto multiply = [a = pixel.a](std::uint8_t channel) { return std::uint8_t((channel * a + 127) / 255); };
         pixel = {multiply(pixel.r), multiply(pixel.g), multiply(pixel.b), pixel.a};
+    }
+}
+
+// Five, six and five bits. What is cut off decides in an even pattern which pixels round up, so gradients stay smooth.
+std::vector<std::uint16_t> ToCompact(const Image& image) {
+    static constexpr int Pattern[4][4] = {{0, 8, 2, 10}, {12, 4, 14, 6}, {3, 11, 1, 9}, {15, 7, 13, 5}};
+    std::vector<std::uint16_t> compact(image.pixels.size());
+    const Color32* pixel = image.pixels.data();
+    std::uint16_t* result = compact.data();
+    for (int y = 0; y < image.height; ++y) {
+        for (int x = 0; x < image.width; ++x, ++pixel) {
+            const int lift = Pattern[y % 4][x % 4] * 16 + 8;
+            *result++ = std::uint16_t((pixel->r * 31 + lift) / 255 << 11 | (pixel->g * 63 + lift) / 255 << 5 |
+                                      (pixel->b * 31 + lift) / 255);
+        }
+    }
+    return compact;
+}
+
+void SendPixels(const Texture& texture) {
+    Image image = texture.Load();
+    if (image.pixels.empty()) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.GetWidth(), texture.GetHeight(), 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     nullptr);
+    } else if (texture.IsCompact()) {
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGB565, image.width, image.height, 0, GL_RGB, GL_UNSIGNED_SHORT_5_6_5,
+                     ToCompact(image).data());
+    } else {
+        MultiplyByAlpha(image.pixels);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, image.width, image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                     image.pixels.data());
     }
 }
 
@@ -188,12 +220,7 @@ GlTexture& GlDevice::GetCopy(const Texture& texture) {
 
 void GlDevice::Fill(const Texture& texture) {
     texture.TakeChangedRows();
-    Image image = texture.Load();
-    MultiplyByAlpha(image.pixels);
-    const bool isEmpty = image.pixels.empty();
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, isEmpty ? texture.GetWidth() : image.width,
-                 isEmpty ? texture.GetHeight() : image.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 isEmpty ? nullptr : image.pixels.data());
+    SendPixels(texture);
     const bool isSmooth = texture.GetFilter() != TextureFilter::Point;
     const bool canShrink = texture.GetFilter() == TextureFilter::Mipmapped;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -204,8 +231,7 @@ void GlDevice::Fill(const Texture& texture) {
                     : isSmooth ? GL_LINEAR
                                : GL_NEAREST);
     if (canShrink) {
-        // Further down, the sprites of an atlas would run into each other.
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, 2);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAX_LEVEL, Texture::MipmapCount);
         glGenerateMipmap(GL_TEXTURE_2D);
     }
 }
@@ -226,8 +252,8 @@ void GlDevice::BindTexture(const Texture& texture) {
 // Pictures that are needed for the first time load side by side.
 void GlDevice::Draw(std::span<const DrawCall> calls) {
     for (const DrawCall& call : calls) {
-        if (call.texture) {
-            call.texture->Prepare();
+        for (const Texture* texture : call.textures.GetAll()) {
+            (texture ? *texture : _white).Prepare();
         }
     }
     std::ranges::for_each(calls, [this](const DrawCall& call) { Draw(call); });
@@ -246,10 +272,12 @@ void GlDevice::Draw(const DrawCall& call) {
     glBindVertexArray(mesh->array);
     const Mesh::Changes changes = call.mesh->TakeChanges();
     mesh->Fill(*call.mesh, isNew ? Mesh::Changes{true, true} : changes);
-    const Material& material = call.material ? *call.material : *Material::Get(Shading::Alpha);
-    const Texture* texture = material.texture ? material.texture.get() : call.texture;
-    BindTexture(texture ? *texture : _white);
-    call.mask == MaskUse::None ? _shaders->Use(material, call.matrix) : _shaders->UseForMask(material, call.matrix);
+    GLenum unit = GL_TEXTURE0;
+    for (const Texture* texture : call.textures.GetAll()) {
+        glActiveTexture(unit++);
+        BindTexture(texture ? *texture : _white);
+    }
+    _shaders->Use(call);
     UseClip(call.clip);
     UseMask(call.mask, call.maskDepth);
     glDrawElements(GL_TRIANGLES, GLsizei(call.indexCount), GL_UNSIGNED_INT,

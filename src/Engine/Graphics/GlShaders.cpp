@@ -1,40 +1,58 @@
 #include "Engine/Graphics/GlShaders.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Graphics/GraphicsDevice.h"
+#include "Engine/Graphics/Material.h"
 
 #include <GLES3/gl3.h>
 #include <fmt/format.h>
 
+#include <array>
 #include <string>
 
 namespace engine {
 namespace {
 
+// A material as the vertex shader reads it.
+struct MaterialVectors {
+    Color color;
+    std::array<Color, 3> channels;
+    Vector2 textureOffset;
+    float shading = 0, unused = 0;
+};
+constexpr int VectorsPerMaterial = sizeof(MaterialVectors) / (4 * sizeof(float));
+
 constexpr const char* VertexSource = R"(#version 300 es
 layout(location = 0) in vec3 place;
 layout(location = 1) in vec4 vertexColor;
 layout(location = 2) in vec2 texturePlace;
+layout(location = 3) in vec2 slots;
 uniform mat4 matrix;
-uniform vec4 color;
-uniform vec2 textureOffset;
+uniform vec4 materials[{0} * {1}];
 out vec4 c;
 out vec2 t;
+flat out mat3 channels;
+flat out vec2 choice;
 
-void main() {
+void main() {{
+    int m = int(slots.y) * {1};
     gl_Position = matrix * vec4(place, 1.0);
-    c = vertexColor * color;
-    t = texturePlace + textureOffset;
-}
+    c = vertexColor * materials[m];
+    channels = mat3(materials[m + 1].rgb, materials[m + 2].rgb, materials[m + 3].rgb);
+    t = texturePlace + materials[m + 4].xy;
+    choice = vec2(slots.x, materials[m + 4].z);
+}}
 )";
 
 // The bodies below turn p, a pixel of the picture whose colours are multiplied by its alpha, and c, the colour of the
 // vertices, into the result, multiplied by its alpha too.
 constexpr const char* FragmentSource = R"(#version 300 es
 precision mediump float;
-uniform sampler2D picture;
-uniform vec3 channels[3];
+uniform sampler2D pictures[{}];
 in vec4 c;
 in highp vec2 t;
+flat in mat3 channels;
+flat in vec2 choice; // of picture and shading
 out vec4 result;
 
 float ToGrey(vec3 color) {{
@@ -42,7 +60,8 @@ float ToGrey(vec3 color) {{
 }}
 
 void main() {{
-    vec4 p = texture(picture, t);
+    const float sharper = -0.4; // mipmaps come a little later
+    vec4 p;
     {}
 }}
 )";
@@ -61,8 +80,7 @@ const char* GetBody(Shading shading) {
         return "result = vec4(min(p.rgb + c.rgb * p.a, p.a), p.a);";
     case Shading::Colorable:
         return "float grey = min(p.r, min(p.g, p.b));"
-               "vec3 pure = p.rgb - grey;"
-               "vec3 color = grey + pure.r * channels[0] + pure.g * channels[1] + pure.b * channels[2];"
+               "vec3 color = grey + channels * (p.rgb - grey);"
                "result = vec4(min(color, p.a) * c.rgb, p.a) * c.a;";
     }
     return "";
@@ -88,50 +106,67 @@ GLuint Compile(GLenum kind, const std::string& source) {
 } // namespace
 
 GlShaders::GlShaders() {
-    for (const Shading shading : EnumValues<Shading>()) {
-        _programs.push_back(Make(GetBody(shading)));
-    }
-    _programs.push_back(Make(MaskBody));
+    Get({});
 }
 
-GlShaders::Program GlShaders::Make(std::string_view body) {
-    Program program{.id = glCreateProgram()};
-    for (const GLuint shader : {Compile(GL_VERTEX_SHADER, VertexSource),
-                                Compile(GL_FRAGMENT_SHADER, fmt::format(fmt::runtime(FragmentSource), body))}) {
-        glAttachShader(program.id, shader);
+std::string GlShaders::WriteFragmentBody(const Needs& needs) {
+    const auto choose = [](bool isLast, char part, int value, std::string_view body) {
+        return isLast ? fmt::format("{{ {} }}", body)
+                      : fmt::format("if (choice.{} < {}.5) {{ {} }} else ", part, value, body);
+    };
+    std::string body;
+    for (int slot = 0; slot < needs.textureCount; ++slot) {
+        body += choose(slot + 1 == needs.textureCount, 'x', slot,
+                       fmt::format("p = texture(pictures[{}], t, sharper);", slot));
+    }
+    if (needs.isMask) {
+        return body + MaskBody;
+    }
+    for (const Shading shading : EnumValues<Shading>()) {
+        const unsigned remaining = needs.shadings >> int(shading);
+        if (remaining & 1) {
+            body += choose(remaining == 1, 'y', int(shading), GetBody(shading));
+        }
+    }
+    return body;
+}
+
+const GlShaders::Program& GlShaders::Get(const Needs& needs) {
+    if (const auto found = _programs.find(needs); found != _programs.end()) {
+        return found->second;
+    }
+    const GLuint id = glCreateProgram();
+    const auto vertices = fmt::format(fmt::runtime(VertexSource), DrawCall::MaxMaterials, VectorsPerMaterial);
+    const auto fragments = fmt::format(fmt::runtime(FragmentSource), needs.textureCount, WriteFragmentBody(needs));
+    for (const GLuint shader : {Compile(GL_VERTEX_SHADER, vertices), Compile(GL_FRAGMENT_SHADER, fragments)}) {
+        glAttachShader(id, shader);
         glDeleteShader(shader);
     }
-    glLinkProgram(program.id);
+    glLinkProgram(id);
     GLint isLinked = 0;
-    glGetProgramiv(program.id, GL_LINK_STATUS, &isLinked);
+    glGetProgramiv(id, GL_LINK_STATUS, &isLinked);
     if (!isLinked) {
         throw Error("Failed to link a shader.");
     }
-    program.matrix = glGetUniformLocation(program.id, "matrix");
-    program.color = glGetUniformLocation(program.id, "color");
-    program.textureOffset = glGetUniformLocation(program.id, "textureOffset");
-    program.channels = glGetUniformLocation(program.id, "channels");
-    return program;
-}
-
-void GlShaders::Use(const Material& material, const Matrix& matrix) {
-    Use(_programs[std::size_t(material.shading)], material, matrix);
-}
-
-void GlShaders::UseForMask(const Material& material, const Matrix& matrix) {
-    Use(_programs.back(), material, matrix);
-}
-
-void GlShaders::Use(const Program& program, const Material& material, const Matrix& matrix) {
-    glUseProgram(program.id);
-    glUniformMatrix4fv(program.matrix, 1, GL_FALSE, matrix.values.data());
-    glUniform4f(program.color, material.color.r, material.color.g, material.color.b, material.color.a);
-    glUniform2f(program.textureOffset, material.textureOffset.x, material.textureOffset.y);
-    if (program.channels >= 0) {
-        const auto& [one, two, three] = material.channels;
-        const std::array<float, 9> colors{one.r, one.g, one.b, two.r, two.g, two.b, three.r, three.g, three.b};
-        glUniform3fv(program.channels, 3, colors.data());
+    glUseProgram(id);
+    for (int unit = 0; unit < needs.textureCount; ++unit) {
+        glUniform1i(glGetUniformLocation(id, fmt::format("pictures[{}]", unit).c_str()), unit);
     }
+    return _programs[needs] = {id, glGetUniformLocation(id, "matrix"), glGetUniformLocation(id, "materials")};
+}
+
+void GlShaders::Use(const DrawCall& call) {
+    Needs needs{int(call.textures.GetAll().size()), 0, call.mask != MaskUse::None};
+    std::array<MaterialVectors, DrawCall::MaxMaterials> vectors;
+    int count = 0;
+    for (const Material* material : call.materials.GetAll()) {
+        needs.shadings |= 1u << int(material->shading);
+        vectors[count++] = {material->color, material->channels, material->textureOffset, float(material->shading)};
+    }
+    const Program& program = Get(needs);
+    glUseProgram(program.id);
+    glUniformMatrix4fv(program.matrix, 1, GL_FALSE, call.matrix.values.data());
+    glUniform4fv(program.materials, count * VectorsPerMaterial, &vectors[0].color.r);
 }
 
 } // namespace engine

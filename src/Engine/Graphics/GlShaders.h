@@ -1,33 +1,39 @@
 #pragma once
 
-#include "Engine/Graphics/Material.h"
-#include "Engine/Graphics/Matrix.h"
-
-#include <array>
-#include <vector>
+#include <compare>
+#include <map>
+#include <string>
 
 namespace engine {
 
-// The programs that turn triangles into pixels, one for each shading and one for masks. They live in the context that
-// is current when they are made.
+struct DrawCall;
+
+// The programs that turn triangles into pixels. Each can do no more than its draw calls need, which makes it fast, and
+// is made when the first of them comes. They live in the context that is current then.
 class GlShaders {
 public:
-    GlShaders();
+    GlShaders(); // an Error if the context can't make them
 
-    void Use(const Material& material, const Matrix& matrix);
-    // Draws where the picture is at least half opaque.
-    void UseForMask(const Material& material, const Matrix& matrix);
+    // Its textures are those of the first units.
+    void Use(const DrawCall& call);
 
 private:
+    struct Needs {
+        int textureCount = 1;
+        unsigned shadings = 1; // a bit for each
+        bool isMask = false;   // draws where the picture is at least half opaque
+
+        auto operator<=>(const Needs&) const = default;
+    };
     struct Program {
         unsigned id = 0;
-        int matrix = -1, color = -1, textureOffset = -1, channels = -1;
+        int matrix = -1, materials = -1;
     };
 
-    static Program Make(std::string_view body);
-    static void Use(const Program& program, const Material& material, const Matrix& matrix);
+    static std::string WriteFragmentBody(const Needs& needs);
+    const Program& Get(const Needs& needs);
 
-    std::vector<Program> _programs; // by shading, the mask's last
+    std::map<Needs, Program> _programs;
 };
 
 } // namespace engine

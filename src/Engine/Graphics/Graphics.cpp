@@ -12,12 +12,16 @@ Graphics::Graphics(Application& application, std::unique_ptr<GraphicsDevice> dev
 }
 
 void Graphics::DrawFrame() {
-    std::ranges::stable_sort(_cameras, {}, &Camera::GetOrder);
+    if (!std::ranges::is_sorted(_cameras, {}, &Camera::GetOrder)) {
+        std::ranges::stable_sort(_cameras, {}, &Camera::GetOrder);
+    }
     if (!_drawsFrames) {
         return;
     }
+    _drawCallCount = 0;
     std::ranges::for_each(_cameras, [this](const Camera* camera) { Draw(*camera); });
     _device->Present();
+    _textures.EndFrame();
 }
 
 void Graphics::Draw(const Camera& camera) {
@@ -40,10 +44,13 @@ void Graphics::Draw(const Camera& camera, RenderTexture* target) {
     if (pixels.width < 1 || pixels.height < 1) {
         return;
     }
-    _queue.Begin(camera.GetMatrix(), pixels);
+    _queue.Begin(camera.GetMatrix(), pixels, camera.GetVisibleArea());
     _drawList.Draw(_queue, camera.GetLayerMask());
+    const auto calls = _queue.End();
+    _drawCallCount += int(calls.size());
+    _textures.Use(calls);
     _device->Begin(target, pixels, camera.GetBackground());
-    _device->Draw(_queue.GetCalls());
+    _device->Draw(calls);
 }
 
 } // namespace engine

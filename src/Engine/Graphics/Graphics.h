@@ -4,6 +4,7 @@
 #include "Engine/Graphics/DrawList.h"
 #include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Graphics/RenderQueue.h"
+#include "Engine/Graphics/TextureBudget.h"
 
 #include <memory>
 #include <vector>
@@ -19,6 +20,8 @@ public:
     Graphics(Application& application, std::unique_ptr<GraphicsDevice> device);
 
     GraphicsDevice& GetDevice() const { return *_device; }
+    TextureBudget& GetTextures() { return _textures; }
+    int GetDrawCallCount() const { return _drawCallCount; } // of the last frame
 
     // Renderers and cameras add and remove themselves.
     DrawList& GetDrawList() { return _drawList; }
@@ -42,6 +45,8 @@ private:
     DrawList _drawList;
     RenderQueue _queue;
     bool _drawsFrames = true;
+    TextureBudget _textures;
+    int _drawCallCount = 0;
 };
 
 } // namespace engine

@@ -3,6 +3,7 @@
 #include "Engine/Graphics/Image.h"
 #include "Engine/Graphics/Matrix.h"
 
+#include <array>
 #include <cstdint>
 #include <optional>
 #include <span>
@@ -18,12 +19,39 @@ struct Material;
 // own show only where its picture is at least half opaque, until the same mesh is drawn with `End`.
 enum class MaskUse { None, Begin, End };
 
+// The few textures or materials that the vertices of a draw call choose from.
+template <class T, int Capacity>
+class Slots {
+public:
+    // Its slot, a new one if need be; -1 if all are taken.
+    int Take(const T* wanted) {
+        for (int slot = 0; slot < _count; ++slot) {
+            if (_taken[slot] == wanted) {
+                return slot;
+            }
+        }
+        if (_count == Capacity) {
+            return -1;
+        }
+        _taken[_count] = wanted;
+        return _count++;
+    }
+    std::span<const T* const> GetAll() const { return {_taken.data(), std::size_t(_count)}; }
+
+private:
+    std::array<const T*, Capacity> _taken{};
+    int _count = 0;
+};
+
 // Triangles that are drawn at one go.
 struct DrawCall {
+    static constexpr int MaxTextures = 8;
+    static constexpr int MaxMaterials = 48; // five vectors each, of the 256 that every vertex shader has
+
     const Mesh* mesh = nullptr;
     std::uint32_t firstIndex = 0, indexCount = 0;
-    const Texture* texture = nullptr;   // none: white
-    const Material* material = nullptr; // none: plain alpha
+    Slots<Texture, MaxTextures> textures;    // null: white
+    Slots<Material, MaxMaterials> materials; // never null
     Matrix matrix;                      // from the mesh to the picture
     std::optional<Rect> clip;           // in pixels
     MaskUse mask = MaskUse::None;

@@ -14,7 +14,12 @@ struct Vertex {
     Vector3 position;
     Color32 color;
     Vector2 texture; // share of the texture, from its lower left corner
+    // Which of its draw call's textures and materials count here. Only the RenderQueue sets them.
+    std::uint16_t textureSlot = 0, materialSlot = 0;
 };
+
+// Lower left, upper left, upper right, lower right.
+using Quad = std::array<Vertex, 4>;
 
 // Triangles. They go to the graphics memory when they are drawn first and after each change, so a mesh that stays as it
 // is costs nothing to draw again.
@@ -30,10 +35,7 @@ public:
     std::vector<std::uint32_t>& ChangeIndices();
 
     void Clear();
-    // Lower left, upper left, upper right, lower right.
-    void AddQuad(const std::array<Vertex, 4>& corners);
-    // As many quads as vertices for them, without looking at each.
-    void ResizeToQuads(std::size_t count);
+    void AddQuad(const Quad& corners);
 
     // For devices: what changed since this was asked last.
     struct Changes {

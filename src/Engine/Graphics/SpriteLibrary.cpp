@@ -41,7 +41,7 @@ SpriteLibrary::SpriteLibrary(const Content& content)
 
 void SpriteLibrary::FreePictures() {
     for (const auto& [name, sprite] : _sprites) {
-        sprite->texture->GetDeviceCopy() = nullptr;
+        sprite->texture->Unload();
     }
 }
 
@@ -71,8 +71,9 @@ void SpriteLibrary::ReadAtlas(const std::string& file, const ReadFile& read, Spr
         throw Error(fmt::format("Failed to load '{}': {}.", file, result ? "it is no atlas" : result.description()));
     }
     const std::string picture = std::string("art/") + atlas.attribute("picture").value();
-    const auto texture =
-        std::make_shared<Texture>(picture, width, height, [read, picture] { return DecodeImage(read(picture)); });
+    const auto filter = atlas.attribute("mipmaps").as_bool() ? TextureFilter::Mipmapped : TextureFilter::Smooth;
+    const auto texture = std::make_shared<Texture>(
+        picture, width, height, [read, picture] { return DecodeImage(read(picture)); }, filter);
     for (const auto& node : atlas.children("sprite")) {
         auto sprite = ReadSprite(node, texture, pixelsPerUnit);
         sprites.insert_or_assign(sprite->name, std::move(sprite));

@@ -22,6 +22,20 @@ Texture::Texture(std::string name, int width, int height, std::function<Image()>
       _filter(filter),
       _load(std::move(load)) {}
 
+std::size_t Texture::GetMemorySize() const {
+    const std::size_t whole = std::size_t(_width) * _height * (_isCompact ? 2 : 4);
+    std::size_t size = whole;
+    for (int level = 1; _filter == TextureFilter::Mipmapped && level <= MipmapCount; ++level) {
+        size += whole >> (2 * level);
+    }
+    return size;
+}
+
+bool Texture::Unload() const {
+    _deviceCopy = nullptr;
+    return true;
+}
+
 void Texture::SetPixel(int x, int y, Color32 color) {
     if (x < 0 || x >= _image.width || y < 0 || y >= _image.height) {
         return;

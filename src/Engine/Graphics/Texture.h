@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Subscriber.h"
 #include "Engine/Graphics/Image.h"
 
 #include <functional>
@@ -20,8 +21,11 @@ enum class TextureFilter { Smooth, Point, Mipmapped };
 
 // A picture for drawing. Its edges are clamped: nothing repeats. It goes to the graphics memory when it is drawn first,
 // and again after the graphics context was lost.
-class Texture {
+class Texture : public Subscriber {
 public:
+    // Below its own size; further down, the sprites of an atlas would run into each other.
+    static constexpr int MipmapCount = 2;
+
     // The texture keeps the pixels, and they can be changed.
     Texture(std::string name, Image image, TextureFilter filter = TextureFilter::Smooth);
     // The pixels are loaded when they are needed and not kept. A failure shows as a placeholder.
@@ -35,6 +39,14 @@ public:
     int GetWidth() const { return _width; }
     int GetHeight() const { return _height; }
     TextureFilter GetFilter() const { return _filter; }
+
+    // Half the memory, for a large picture that is opaque and never changes; its colours get a fine grain. To be set
+    // before it is drawn.
+    bool IsCompact() const { return _isCompact; }
+    void SetCompact() { _isCompact = true; }
+    std::size_t GetMemorySize() const; // in the graphics memory, in bytes
+    // Gives that memory back until it is drawn again; false if its pixels would be lost.
+    virtual bool Unload() const;
 
     // All changes of a frame go to the graphics memory together. Only for textures that keep their pixels; what lies
     // outside is cut off.
@@ -63,6 +75,7 @@ private:
     std::string _name;
     int _width, _height;
     TextureFilter _filter;
+    bool _isCompact = false;
     Image _image; // empty if it is loaded when needed
     std::function<Image()> _load;
     mutable std::future<Image> _prepared;
@@ -74,6 +87,8 @@ private:
 class RenderTexture : public Texture {
 public:
     RenderTexture(std::string name, int width, int height);
+
+    bool Unload() const override { return false; }
 };
 
 } // namespace engine

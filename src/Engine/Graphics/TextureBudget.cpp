@@ -1,0 +1,50 @@
+#include "Engine/Graphics/TextureBudget.h"
+
+#include <algorithm>
+
+namespace engine {
+
+std::size_t TextureBudget::GetUsedBytes() const {
+    std::size_t bytes = 0;
+    for (const Loaded& loaded : _loaded) {
+        bytes += loaded.texture ? loaded.texture->GetMemorySize() : 0;
+    }
+    return bytes;
+}
+
+void TextureBudget::Use(std::span<const DrawCall> calls) {
+    for (const DrawCall& call : calls) {
+        for (const Texture* texture : call.textures.GetAll()) {
+            if (texture) {
+                Use(*texture);
+            }
+        }
+    }
+}
+
+void TextureBudget::Use(const Texture& texture) {
+    const auto found = std::ranges::find(_loaded, &texture, [](const Loaded& loaded) { return loaded.texture.Get(); });
+    Loaded& loaded = found == _loaded.end() ? _loaded.emplace_back(Loaded{Ref<const Texture>(&texture)}) : *found;
+    loaded.lastFrame = _endedFrames + 1;
+}
+
+void TextureBudget::EndFrame() {
+    ++_endedFrames;
+    FreeDownTo(_limit);
+}
+
+void TextureBudget::FreeDownTo(std::size_t bytes) {
+    std::size_t used = GetUsedBytes();
+    if (used > bytes) {
+        std::ranges::sort(_loaded, {}, &Loaded::lastFrame);
+    }
+    for (Loaded& loaded : _loaded) {
+        if (used > bytes && loaded.texture && loaded.lastFrame < _endedFrames && loaded.texture->Unload()) {
+            used -= loaded.texture->GetMemorySize();
+            loaded.texture = nullptr;
+        }
+    }
+    std::erase_if(_loaded, [](const Loaded& loaded) { return !loaded.texture; });
+}
+
+} // namespace engine
