@@ -1,0 +1,123 @@
+#include "Views/World/BuildingImages/BuildingImage.h"
+
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Rewards/BuildingReward.h"
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Interface/UIImage.h"
+#include "Views/UI/Images/Materials.h"
+#include "Views/World/BuildingImages/GlobalObjectPools.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingImageData& data, MaterialType material,
+                               std::optional<float> maxWidth) {
+    Deinitialize();
+    if (!kind) {
+        return;
+    }
+    const auto definition = GetBuildingImageDefinition(*kind, data, BuildingVisibilityFlags::UI);
+    if (const auto& sprite = definition.mainImage.sprite) {
+        _spriteSize = sprite->GetSize();
+        const float limit = maxWidth.value_or(_maxWidth);
+        const bool isScaled = limit > 0 && (_allowUpscale || _spriteSize.x > limit);
+        _preferredSize = _spriteSize * (isScaled ? limit / _spriteSize.x : 1);
+        AddChildren(definition);
+    }
+    Fit();
+    const float shownWidth = _sizesItself ? _preferredSize.x : _root->GetSize().x;
+    for (auto* component : FindDecorations()) {
+        component->Initialize({*kind, data, definition, shownWidth});
+        component->Show();
+    }
+    SetMaterial(material);
+    RequestLayout();
+}
+
+void BuildingImage::Initialize(const BuildingReward& reward, MaterialType material, std::optional<float> maxWidth) {
+    Initialize(&reward.GetBuildingProperties(), reward.GetBuildingImageData(), material, maxWidth);
+}
+
+void BuildingImage::AddChildren(const BuildingImageDefinition& definition) {
+    std::vector images{&definition.mainImage};
+    for (const BuildingImageChildDefinition& image : definition.childImages) {
+        images.push_back(&image);
+    }
+    std::ranges::stable_sort(images, {}, &BuildingImageChildDefinition::sortingOrderOffset);
+    for (const auto* image : images) {
+        auto& child = GlobalObjectPools::GetBuildingImageChildObjectPool().Pop(*_buildingRoot);
+        _childImages.emplace_back(&child);
+        child.Initialize(*image, definition.mainImage.sprite->GetBounds());
+    }
+}
+
+void BuildingImage::Deinitialize() {
+    ReturnChildren();
+    for (auto* component : FindDecorations()) {
+        component->Hide();
+    }
+    _spriteSize = _preferredSize = {};
+}
+
+void BuildingImage::ReturnChildren() {
+    if (GlobalObjectPools::IsAvailable()) {
+        GlobalObjectPools::GetBuildingImageChildObjectPool().PushAll(_childImages);
+    }
+    _childImages.clear();
+}
+
+std::vector<BuildingImageComponent*> BuildingImage::FindDecorations() const {
+    std::vector<BuildingImageComponent*> components;
+    GetObject().CollectComponents(components);
+    return components;
+}
+
+void BuildingImage::SetMaterial(MaterialType type) {
+    for (const auto& child : _childImages) {
+        ApplyMaterial(child->GetImage(), type);
+    }
+    for (auto* component : FindDecorations()) {
+        component->SetMaterial(type);
+    }
+}
+
+void BuildingImage::ApplyMaterialToAccessories(MaterialType type) {
+    for (const auto& child : _childImages) {
+        if (child->GetImageType() == BuildingImageType::Accessory) {
+            ApplyMaterial(child->GetImage(), type);
+        }
+    }
+}
+
+engine::LayoutSizes BuildingImage::GetLayoutSizes(engine::Axis axis) const {
+    if (!_sizesItself) {
+        return {};
+    }
+    return {.minimum = 0, .preferred = At(_preferredSize, axis), .flexible = 0};
+}
+
+bool BuildingImage::IsRootLayoutGroup() const {
+    const auto* parent = GetObject().GetParent();
+    return !parent || !parent->GetComponent<engine::LayoutGroup>();
+}
+
+void BuildingImage::ArrangeLayout(engine::Axis axis) {
+    if (_sizesItself && !_childImages.empty() && IsRootLayoutGroup()) {
+        GetRectTransform().SetSize(axis, At(_preferredSize, axis));
+    }
+}
+
+void BuildingImage::Fit() {
+    if (_childImages.empty()) {
+        return;
+    }
+    const engine::Vector2 room = GetRectTransform().GetSize();
+    const float scale = std::min(room.x / _spriteSize.x, room.y / _spriteSize.y);
+    _root->SetSize(_spriteSize * scale);
+    for (const auto& child : _childImages) {
+        child->SetImageSize(scale);
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,266 @@
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+
+#include "Definitions/Islands/IslandSetup.h"
+#include "Engine/Base/SmoothDamp.h"
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/Collider.h"
+#include "Engine/Scene/Application.h"
+#include "Foundation/Utilities/Extensions.h"
+#include "Foundation/Utilities/VTLUtilities.h"
+#include "Model/World/Expansions/ExpansionBlock.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Views/World/Grid/IsometricProjection.h"
+#include "Views/World/Input/IslandInput.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace vtl {
+namespace {
+
+using engine::Vector2;
+
+constexpr float ZoomStiffness = 1.5f;
+constexpr float PinchSmoothTime = 0.1f;
+constexpr float LoadingAnimationSeconds = 1.2f;
+
+// The further beyond a limit, the less the zoom gives way.
+float StretchZoom(float wanted) {
+    using View = IslandCameraOperatorView;
+    const float limit = std::clamp(wanted, View::MaxZoom, View::MinZoom), beyond = wanted - limit;
+    const float range = (View::MinZoom - View::MaxZoom) / (beyond > 0 ? 2.0f : 1.0f);
+    return limit + std::copysign((1 - 1 / (std::abs(beyond) / (range * ZoomStiffness) + 1)) * range, beyond);
+}
+
+} // namespace
+
+void IslandCameraOperatorView::Initialize(const Dependencies& dependencies) {
+    InitializeCameraOperator(dependencies.timing, dependencies.inputDisableRequestHandler,
+                             {.flags = InputHandlerFlags::IslandCamera,
+                              .panDirection = {1, 1},
+                              .zoomSmoothTime = 0.1f,
+                              .closestZoom = MaxZoom,
+                              .widestZoom = MinZoom});
+    _model = &dependencies.model;
+    _expansions = dependencies.expansions;
+    _grid = &dependencies.grid;
+    _gridMiddle = dependencies.setup.size.GetHalf();
+    _cameraBounds->SetCenter(dependencies.setup.islandBounds.GetCenter());
+    _cameraBounds->SetSize(dependencies.setup.islandBounds.GetSize());
+    _bounds = _cameraBounds->GetBounds();
+
+    SetZoom(MinZoom);
+    SetCameraPosition(GetCenterPosition());
+    ResetZoomTarget();
+    ResetPositionTarget();
+
+    using Self = IslandCameraOperatorView;
+    _model->ScrollToEvent.Subscribe(this, &Self::OnScrollTo);
+    _model->ScrollToExpansionEvent.Subscribe(this, &Self::OnScrollToExpansion);
+    _model->ScrollToClosestExpansionEvent.Subscribe(this, &Self::OnScrollToClosestExpansion);
+    dependencies.islandInput.PointerDownEvent.Subscribe(this, &Self::OnPointerDown);
+    dependencies.islandInput.BeginPinchEvent.Subscribe(this, &Self::OnBeginPinch);
+    dependencies.islandInput.PinchEvent.Subscribe(this, &Self::OnPinch);
+    dependencies.islandInput.EndPinchEvent.Subscribe(this, &Self::OnEndPinch);
+}
+
+Vector2 IslandCameraOperatorView::GetCenterPosition() const {
+    return _bounds.GetCenter();
+}
+
+float IslandCameraOperatorView::GetZoomLevel(ZoomLevel level) const {
+    switch (level) {
+    case ZoomLevel::Current:
+        return GetZoom();
+    case ZoomLevel::Min:
+        return MinZoom;
+    case ZoomLevel::CenterMin:
+        return (CenterZoom + MinZoom) / 2;
+    case ZoomLevel::Center:
+        return CenterZoom;
+    case ZoomLevel::CenterMax:
+        return (CenterZoom + MaxZoom) / 2;
+    case ZoomLevel::Max:
+        return MaxZoom;
+    }
+    return GetFallbackValue(level, GetZoom());
+}
+
+Vector2 IslandCameraOperatorView::GetCameraPosition() const {
+    return _cameraToOperate->GetTransform().GetPosition().GetXY();
+}
+
+void IslandCameraOperatorView::SetCameraPosition(Vector2 position) {
+    auto& transform = _cameraToOperate->GetTransform();
+    transform.SetPosition({Restrict(position), transform.GetPosition().z});
+}
+
+float IslandCameraOperatorView::GetZoom() const {
+    return _cameraToOperate->GetOrthographicSize();
+}
+
+void IslandCameraOperatorView::SetZoom(float zoom) {
+    const float widest = std::min(_bounds.width / _cameraToOperate->GetAspect(), _bounds.height) / 2;
+    _cameraToOperate->SetOrthographicSize(std::min(zoom, widest));
+    SetCameraPosition(GetCameraPosition());
+}
+
+Vector2 IslandCameraOperatorView::Restrict(Vector2 position) const {
+    const Vector2 half{GetZoom() * _cameraToOperate->GetAspect(), GetZoom()};
+    return {std::min(std::max(position.x, _bounds.x + half.x), _bounds.GetRight() - half.x),
+            std::min(std::max(position.y, _bounds.y + half.y), _bounds.GetTop() - half.y)};
+}
+
+void IslandCameraOperatorView::Move(Vector2 delta) {
+    SetCameraPosition(GetCameraPosition() + delta);
+    ResetPositionTarget();
+}
+
+float IslandCameraOperatorView::GetUnitsPerPixel() const {
+    return 2 * GetZoom() / std::max(_cameraToOperate->GetPixelRect().height, 1.0f);
+}
+
+Vector2 IslandCameraOperatorView::ScaleVelocity(Vector2 velocity) const {
+    return velocity * -GetUnitsPerPixel();
+}
+
+Vector2 IslandCameraOperatorView::ToWorld(GridPoint point) const {
+    return _grid->GetTransform().GetPosition().GetXY() + IsometricProjection::GridPointToLocalPosition(point);
+}
+
+// The way back of ToWorld.
+GridPoint IslandCameraOperatorView::GetPointUnderCamera() const {
+    return IsometricProjection::LocalPositionToGridPoint(GetCameraPosition() - ToWorld({}));
+}
+
+GridPoint IslandCameraOperatorView::GetInitialCameraPosition() const {
+    return _expansions ? _expansions->TryGetLargestUnlockedExpansionGroupCenter().value_or(_gridMiddle) : _gridMiddle;
+}
+
+void IslandCameraOperatorView::ShowEnterAnimation() {
+    const Vector2 target = ToWorld(_model->GetPosition() ? *_model->GetPosition() : GetInitialCameraPosition());
+    StartAnimation(CameraAnimationBuilder(LoadingAnimationSeconds)
+                       .SetPosition(target, target)
+                       .SetZoom(MinZoom, _model->GetZoom().value_or(CenterZoom))
+                       .SetFinishedCallback({this, &IslandCameraOperatorView::OnEntered}),
+                   true);
+    _isPlayingLoadingAnimation = true;
+}
+
+void IslandCameraOperatorView::ShowExitAnimation() {
+    ZoomTo(std::nullopt, MinZoom, LoadingAnimationSeconds, true);
+    _isPlayingLoadingAnimation = true;
+}
+
+void IslandCameraOperatorView::OnPointerDown(const engine::PointerEvent&) {
+    if (!IsInputDisabled()) {
+        StopAnimation();
+    }
+}
+
+void IslandCameraOperatorView::OnBeginPinch(const PinchEventData&) {
+    if (IsInputDisabled()) {
+        return;
+    }
+    _isPinching = true;
+    _pinchingOrthoSize = GetZoom();
+    StopAnimation();
+    RequestSmoothFrames(true);
+}
+
+void IslandCameraOperatorView::OnPinch(const PinchEventData& event) {
+    if (IsInputDisabled()) {
+        return;
+    }
+    if (!_isPinching) { // it began while the input was disabled
+        OnBeginPinch(event);
+    }
+    const float before = StretchZoom(_pinchingOrthoSize);
+    _pinchingOrthoSize /= event.scaleDelta;
+    const float zoom = StretchZoom(_pinchingOrthoSize);
+
+    // What lies under the fingers stays there.
+    const Vector2 fromMiddle = event.center - event.delta - _cameraToOperate->GetPixelRect().GetCenter();
+    const float shrinking = zoom / before;
+    const Vector2 step = (fromMiddle * (1 - shrinking) - event.delta * shrinking) * GetUnitsPerPixel();
+    if (!IsSmoothing()) {
+        const Vector2 position = GetCameraPosition() + step;
+        SetZoom(zoom);
+        SetCameraPosition(position);
+    } else if (VTLUtilities::Approximately(event.scaleDelta, 1)) {
+        Move(step);
+        _zoomVelocity = 0;
+    } else {
+        _pinchTarget += step;
+    }
+    _zoomTarget = zoom;
+}
+
+void IslandCameraOperatorView::OnEndPinch(const PinchEventData& event) {
+    _isPinching = false;
+    if (IsAnimating()) {
+        return;
+    }
+    if (!IsInputDisabled() && event.velocity.GetLength() >= VelocityStartMagnitudeThreshold) {
+        SetVelocityAnimation(event.velocity);
+    } else {
+        RequestSmoothFrames(false);
+    }
+}
+
+void IslandCameraOperatorView::OnScrollTo(GridPoint target, ZoomLevel level, float duration) {
+    ScrollAndZoom(std::nullopt, ToWorld(target), std::nullopt, GetZoomLevel(level), duration);
+}
+
+void IslandCameraOperatorView::OnScrollToExpansion(ExpansionBlock& block, ZoomLevel level, float duration) {
+    const auto offer = [offered = engine::Ref<ExpansionBlock>(&block)](bool completed) {
+        if (completed && offered) {
+            offered->TryShowPopup(false);
+        }
+    };
+    StartAnimation(CameraAnimationBuilder(duration)
+                       .SetPosition(std::nullopt, ToWorld(block.GetGridArea().GetCenter()))
+                       .SetZoom(std::nullopt, GetZoomLevel(level))
+                       .SetFinishedCallback({this, offer}),
+                   true);
+}
+
+void IslandCameraOperatorView::OnScrollToClosestExpansion(ZoomLevel level, float duration) {
+    if (auto* block = _expansions ? _expansions->FindClosestUnlockableExpansionBlock(GetPointUnderCamera()) : nullptr) {
+        OnScrollToExpansion(*block, level, duration);
+    }
+}
+
+void IslandCameraOperatorView::FinishFrame() {
+    if (IsSmoothing()) {
+        GlideToTargets();
+    }
+    const auto sprung = _isPinching ? std::nullopt : SpringZoomInto(MaxZoom, MinZoom);
+    if (sprung && IsSmoothing()) {
+        _zoomTarget = *sprung;
+    } else {
+        SetZoom(sprung.value_or(GetZoom())); // the window may have another shape by now
+    }
+    if (ApplyCameraAnimation()) {
+        ResetZoomTarget();
+        ResetPositionTarget();
+    }
+    if (!_isPlayingLoadingAnimation && _model) {
+        _model->SetPositionAndZoom(GetPointUnderCamera(), GetZoom());
+    }
+}
+
+void IslandCameraOperatorView::GlideToTargets() {
+    GlideToZoomTarget();
+    _pinchTarget = Restrict(_pinchTarget.GetXY());
+    const float deltaTime = engine::Application::Get().GetTime().scaledDelta;
+    SetCameraPosition(
+        engine::SmoothDamp(GetCameraPosition(), _pinchTarget, _pinchVelocity, PinchSmoothTime, deltaTime).GetXY());
+}
+
+void IslandCameraOperatorView::ResetPositionTarget() {
+    _pinchTarget = GetCameraPosition();
+    _pinchVelocity = {};
+}
+
+} // namespace vtl

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Views/World/Renderers/GridObjectRendererGroup.h"
+#include "Views/World/Renderers/OutlinedSprite.h"
+
+#include <vector>
+
+namespace vtl {
+
+// That of a building: it may grow with its level, and shows one of several sets of accessories, its looks.
+class BuildingRendererGroup : public GridObjectRendererGroup {
+public:
+    FIELDS(GridObjectRendererGroup, _accessoryGroups, _levelSprites)
+
+    int GetAccessoryGroupCount() const { return int(_accessoryGroups.size()); }
+    void SetAccessoryIndex(int index); // one that it doesn't have shows none
+    // Its pictures are spread evenly over the levels of the kind.
+    void SetLevel(const GridTileProperties& kind, int level);
+
+    BuildingImageDefinition GetImageDefinition(const GridTileProperties& kind, const BuildingImageData& data,
+                                               BuildingVisibilityFlags context) const override;
+
+protected:
+    void ForEachAccessory(const std::function<void(GridObjectRendererGroup&)>& visit) const override;
+
+private:
+    struct BuildingAccessoryGroup {
+        std::vector<engine::Ref<GridObjectRendererGroup>> accessories;
+
+        RECORD_FIELDS(accessories)
+    };
+
+    const OutlinedSprite* FindLevelSprite(const GridTileProperties& kind, int level) const;
+
+    std::vector<BuildingAccessoryGroup> _accessoryGroups;
+    std::vector<OutlinedSprite> _levelSprites; // none if it stays as it is
+};
+
+// Takes on the look of another template, for the buildings of event islands.
+class MimicGridObjectRendererGroup : public BuildingRendererGroup {
+public:
+    FIELDS(BuildingRendererGroup, _childGridObjectRendererTemplate)
+
+    // Once, before it is initialized.
+    void Copy(const BuildingImageDefinition& definition);
+
+private:
+    engine::Ref<GridObjectRenderer> _childGridObjectRendererTemplate;
+};
+
+} // namespace vtl

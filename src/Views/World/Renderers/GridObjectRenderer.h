@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Engine/Graphics/SpriteRenderer.h"
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Views/World/Renderers/BuildingImageDefinition.h"
+
+namespace vtl {
+
+class AnimatedSprite;
+
+// One sprite of something on an island. Drives the sprite renderer beside it, and the animation if there is one.
+class GridObjectRenderer : public engine::Component {
+public:
+    FIELDS(engine::Component, _sortingOrderOffset, _visibilityFlags)
+
+    engine::SpriteRenderer& GetSpriteRenderer() const;
+    AnimatedSprite* GetAnimatedSprite() const;
+    int GetSortingOrderOffset() const { return _sortingOrderOffset; }
+    bool BelongsTo(BuildingVisibilityFlags context) const;
+
+    // Outside the contexts that it belongs to it is never drawn.
+    void Initialize(BuildingVisibilityFlags context);
+    void SetHidden(bool hidden);
+    void SetSortingOrder(int order) { GetSpriteRenderer().SetSortingOrder(order + _sortingOrderOffset); }
+    void SetPaused(bool paused); // at the first frame
+    void SetSprites(const AnimatedSpriteDefinition& definition);
+
+    // Its sprite, or else the first one of its animation, with all that places it.
+    BuildingImageChildDefinition GetDefinition(BuildingImageType type) const;
+    // All but the colour. It needs the animations that the definition has, and loses the others.
+    void Copy(const BuildingImageChildDefinition& definition);
+
+private:
+    void UpdateEnabled();
+
+    int _sortingOrderOffset = 0;
+    BuildingVisibilityFlags _visibilityFlags = BuildingVisibilityFlags::All;
+    mutable engine::Ref<engine::SpriteRenderer> _spriteRenderer;
+    bool _isActive = true;
+    bool _isHidden = false;
+};
+
+// Particles that are sorted with their grid object: those of the particle renderer beside it.
+class GridObjectParticlesRenderer : public engine::Component {
+public:
+    FIELDS(engine::Component, _sortingOrderOffset)
+
+    engine::Renderer& GetRenderer() const;
+    void SetSortingOrder(int order) { GetRenderer().SetSortingOrder(order + _sortingOrderOffset); }
+
+private:
+    int _sortingOrderOffset = 0;
+};
+
+} // namespace vtl

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "Engine/Graphics/Sprite.h"
+#include "Engine/Scene/Fields.h"
+
+#include <memory>
+#include <vector>
+
+namespace vtl {
+
+class GridObjectRenderer;
+
+// One of several pictures of a grid object, and where it can be touched.
+struct OutlinedSprite {
+    std::shared_ptr<const engine::Sprite> sprite;
+    std::vector<float> points; // x, y, x, y and so on
+
+    RECORD_FIELDS(sprite, points)
+
+    // On the renderer, and on the collider beside it.
+    void ApplyTo(GridObjectRenderer& renderer) const;
+};
+
+} // namespace vtl
