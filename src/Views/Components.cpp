@@ -46,6 +46,11 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Scenes);
     ADD_COMPONENTS(Settings);
     ADD_COMPONENTS(Welcome);
+    ADD_COMPONENTS(Renderers);
+    ADD_COMPONENTS(BuildingImages);
+    ADD_COMPONENTS(WorldInput);
+    ADD_COMPONENTS(Cameras);
+    ADD_COMPONENTS(Start);
 }
 
 } // namespace vtl

@@ -7,6 +7,7 @@ from pathlib import Path
 from xml.sax.saxutils import quoteattr
 
 import cache
+import outline
 from sprites import MistakeInArt
 from svg import number
 
@@ -14,7 +15,8 @@ PIXELS_PER_UNIT = 2
 # The interface takes 100 pixels per unit for one of its own units.
 INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards"), 100
 LARGEST = 4096
-GAP = 4  # pixels between sprites: two of each
+GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
+OUTLINED = ("city/", "chest/")  # can be tapped on an island
 
 
 class Place:
@@ -56,7 +58,13 @@ class Place:
         return "".join(
             f'  <sprite name={quoteattr(sprite.name)} x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" '
             f'pivotX="{round(pivot[0], 5)}" pivotY="{round(pivot[1], 5)}" left="{left}" top="{top}" right="{right}" '
-            f'bottom="{bottom}" colourable="{str(sprite.colourable).lower()}"/>\n' for sprite in self.sprites)
+            f'bottom="{bottom}" colourable="{str(sprite.colourable).lower()}"{self.outline()}/>\n' for sprite in self.sprites)
+
+    def outline(self):
+        if not self.sprite.name.startswith(OUTLINED):
+            return ""
+        corners = outline.hull(self.sprite.drawing.extremes, 12)
+        return f' outline="{", ".join(f"{round(x)}, {round(-y)}" for x, y in corners)}"'
 
 
 def pack(sprites):
@@ -96,7 +104,8 @@ def write(name, sprites, target, fonts):
         _draw(svg, Path(target, atlas + ".png"), fonts)
         _replace(
             Path(target, atlas + ".xml"), f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
-            f'pixelsPerUnit="{number(PIXELS_PER_UNIT * (INTERFACE_UNIT if name in INTERFACE_ATLASES else 1))}">\n' +
+            f'pixelsPerUnit="{number(PIXELS_PER_UNIT * (INTERFACE_UNIT if name in INTERFACE_ATLASES else 1))}" '
+            f'mipmaps="{str(name not in INTERFACE_ATLASES).lower()}">\n' +
             "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
 

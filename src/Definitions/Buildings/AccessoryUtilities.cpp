@@ -2,18 +2,20 @@
 
 #include "Definitions/Buildings/GridTileProperties.h"
 #include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Assets/AssetCollection.h"
 
 namespace vtl::AccessoryUtilities {
+namespace {
+
+// How many each template has. The build makes both from the same table.
+struct BuildingLooks : AssetCollection<BuildingLooks, std::string, int> {
+    static constexpr auto File = "buildings/looks";
+};
+
+} // namespace
 
 int GetAccessoryGroupCount(const GridTileProperties& properties) {
-    auto* templates = engine::Application::Get().FindService<engine::TemplateLibrary>();
-    const auto name = "buildings/" + properties.templateName;
-    if (!templates || !templates->HasTemplate(name)) {
-        return 0;
-    }
-    const auto* groups = templates->GetPrototype(name).GetComponent<IAccessoryGroups>();
-    return groups ? groups->GetAccessoryGroupCount() : 0;
+    return BuildingLooks::ContainsAsset(properties.templateName) ? BuildingLooks::GetAsset(properties.templateName) : 0;
 }
 
 int GetRandomAccessoryIndex(const GridTileProperties& properties) {

@@ -105,7 +105,9 @@ TEST(SpriteDrawingTest, WhatIsKeptIsAlwaysWhatIsThere) {
     test.device.ChangeFacts().screenWidth = test.device.ChangeFacts().screenHeight = 100;
     test.application.AddService(std::make_unique<Graphics>(test.application, std::make_unique<QuadReader>(drawn)));
     auto& scene = test.application.GetScenes().CreateScene("scene");
-    scene.AddChild("camera").AddComponent<Camera>().SetLayers({ObjectLayer::Default});
+    auto& camera = scene.AddChild("camera").AddComponent<Camera>();
+    camera.SetLayers({ObjectLayer::Default});
+    camera.SetOrthographicSize(700.5f);
     auto& parent = scene.AddChild("parent");
 
     const std::array pictures{Sprite::FromImage("a", Image(2, 2), {0, 0}), Sprite::FromImage("b", Image(4, 4), {0, 0})};
@@ -151,7 +153,8 @@ TEST(SpriteDrawingTest, WhatIsKeptIsAlwaysWhatIsThere) {
         test.RunFrames();
         auto expected = sprites;
         std::erase_if(expected, [](const SpriteRenderer* each) {
-            return !each->IsActiveAndEnabled() || each->GetObject().GetLayer() != ObjectLayer::Default;
+            return !each->IsActiveAndEnabled() || each->GetObject().GetLayer() != ObjectLayer::Default ||
+                   each->GetBounds().x > 700;
         });
         std::ranges::sort(expected, {}, &SpriteRenderer::GetSortingOrder);
         std::vector<float> places;

@@ -1,8 +1,6 @@
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
 
-#include "Definitions/Buildings/AccessoryUtilities.h"
 #include "Definitions/Buildings/GridTileProperties.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Storage/Properties/PropertyDictionary.h"
 #include "Support/TestApplication.h"
 
@@ -11,11 +9,6 @@
 using namespace vtl;
 
 namespace {
-
-class ThreeLooks : public engine::Component, public IAccessoryGroups {
-public:
-    int GetAccessoryGroupCount() const override { return 3; }
-};
 
 GridTileProperties MakeKind(const std::string& name) {
     PropertyDictionary section;
@@ -30,10 +23,8 @@ GridTileProperties MakeKind(const std::string& name) {
 
 TEST(AccessoryIndexRegistrarTest, ANewBuildingShowsALookThatNoOtherShows) {
     tests::TestApplication app;
-    app.folder.Write("content/templates/buildings/house.xml", "<object><ThreeLooks/></object>");
-    auto& templates = app.application.AddService(
-        std::make_unique<engine::TemplateLibrary>(app.application.GetContent(), app.application.GetScenes()));
-    templates.GetRegistry().Add<ThreeLooks>("ThreeLooks");
+    app.folder.Write("content/settings/buildings/looks.xml",
+                     R"(<collection><assets><looks key="house" value="3"/></assets></collection>)");
     const auto house = MakeKind("house"), hut = MakeKind("hut");
 
     AccessoryIndexRegistrar registrar;
