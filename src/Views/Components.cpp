@@ -50,6 +50,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(BuildingImages);
     ADD_COMPONENTS(WorldInput);
     ADD_COMPONENTS(Cameras);
+    ADD_COMPONENTS(Backgrounds);
     ADD_COMPONENTS(Start);
 }
 

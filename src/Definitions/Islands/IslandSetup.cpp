@@ -75,6 +75,12 @@ IslandSetupExpansion ToExpansion(char letter) {
     }
 }
 
+// With the lines that the build wrote about the pictures that it painted.
+std::string ReadSetupText(const engine::Content& content, IslandId islandId) {
+    const std::string file = engine::ToText(islandId) + ".txt", pictures = "backgrounds/" + file;
+    return content.Read("islands/" + file) + "\n\n" + (content.Exists(pictures) ? content.Read(pictures) : "");
+}
+
 GridSize ToSize(GridIndex index) {
     return {index.u, index.v};
 }
@@ -82,7 +88,7 @@ GridSize ToSize(GridIndex index) {
 } // namespace
 
 IslandSetup::IslandSetup(const engine::Content& content, IslandId islandId)
-    : IslandSetup(content.Read("islands/" + engine::ToText(islandId) + ".txt"), islandId) {}
+    : IslandSetup(ReadSetupText(content, islandId), islandId) {}
 
 IslandSetup::IslandSetup(std::string text, IslandId id) : islandId(id) {
     try {

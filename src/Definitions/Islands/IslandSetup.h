@@ -84,8 +84,8 @@ struct IslandSetup {
     std::vector<IslandSetupSpecialBuilding> specialBuildings;
     std::vector<IslandSetupAnchor> anchors;
 
-    // How it is shown.
-    engine::Vector2 offset; // of the pictures
+    // How it is shown. Places count from the back corner of the grid.
+    engine::Vector2 offset; // of the pictures' upper left corner
     std::string backgroundLowResImageAsset;
     GridSize backgroundSize; // in pictures, which follow row by row
     std::vector<std::string> backgroundImageAssets;

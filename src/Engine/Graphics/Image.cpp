@@ -47,17 +47,14 @@ Size ReadJpegSize(std::string_view bytes) {
     return {};
 }
 
+bool IsPng(std::string_view bytes) {
+    return bytes.starts_with("\x89PNG\r\n\x1A\n");
+}
+
 Surface Unpack(std::string_view bytes) {
-    const bool isPng = bytes.starts_with("\x89PNG\r\n\x1A\n");
-    if (!isPng && !bytes.starts_with("\xFF\xD8")) {
-        throw Error("it is neither PNG nor JPEG.");
-    }
-    const auto [width, height] = isPng ? ReadPngSize(bytes) : ReadJpegSize(bytes);
-    if (width == 0 || height == 0 || width > LargestSide || height > LargestSide) {
-        throw Error(fmt::format("its size is {} x {}.", width, height));
-    }
+    MeasureImage(bytes); // refuses what is too large
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    Surface surface(IMG_LoadTyped_RW(stream, 1, isPng ? "PNG" : "JPG"), SDL_FreeSurface);
+    Surface surface(IMG_LoadTyped_RW(stream, 1, IsPng(bytes) ? "PNG" : "JPG"), SDL_FreeSurface);
     if (surface && surface->format->format != SDL_PIXELFORMAT_RGBA32) {
         surface.reset(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0));
     }
@@ -68,6 +65,17 @@ Surface Unpack(std::string_view bytes) {
 }
 
 } // namespace
+
+std::pair<int, int> MeasureImage(std::string_view bytes) {
+    if (!IsPng(bytes) && !bytes.starts_with("\xFF\xD8")) {
+        throw Error("it is neither PNG nor JPEG.");
+    }
+    const auto [width, height] = IsPng(bytes) ? ReadPngSize(bytes) : ReadJpegSize(bytes);
+    if (width == 0 || height == 0 || width > LargestSide || height > LargestSide) {
+        throw Error(fmt::format("its size is {} x {}.", width, height));
+    }
+    return {int(width), int(height)};
+}
 
 Image DecodeImage(std::string_view bytes) {
     const Surface surface = Unpack(bytes);

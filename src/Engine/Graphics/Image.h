@@ -4,6 +4,7 @@
 
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -26,6 +27,7 @@ struct Image {
 // From the bytes of a PNG or JPEG file, which may come from anywhere: whatever is wrong with them is an Error.
 Image DecodeImage(std::string_view bytes);
 
+std::pair<int, int> MeasureImage(std::string_view bytes); // width and height, without unpacking it
 std::string EncodePng(const Image& image);
 
 } // namespace engine

@@ -36,7 +36,7 @@ void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingIma
 }
 
 void BuildingImage::Initialize(const BuildingReward& reward, MaterialType material, std::optional<float> maxWidth) {
-    Initialize(&reward.GetBuildingProperties(), reward.GetBuildingImageData(), material, maxWidth);
+    Initialize(&reward.buildingProperties, {.accessoryIndex = reward.accessoryIndex}, material, maxWidth);
 }
 
 void BuildingImage::AddChildren(const BuildingImageDefinition& definition) {

@@ -10,7 +10,7 @@
 namespace vtl {
 
 class BuildingImageChild;
-class BuildingReward;
+struct BuildingReward;
 
 // A building in the interface, as it looks on the island; see world/building-image. It keeps its proportions inside its
 // rectangle. All BuildingImageComponents below it decorate it.

@@ -1,0 +1,102 @@
+"""Numbers spread over a picture, such as the distance from the coast, and the lines along which they are equal."""
+
+import math
+from itertools import accumulate
+
+STEP_X, STEP_Y = 32, 16  # units between two samples: a square on the ground
+TILES_PER_STEP = STEP_X / (50 * math.sqrt(2))
+
+
+class Field:
+    def __init__(self, left, top, rows):
+        self.left, self.top, self.rows = left, top, rows
+
+    @staticmethod
+    def sample(left, top, width, height, value_at):
+        return Field(left, top, [[value_at(x, y) for x in range(left, left + width + 1, STEP_X)]
+                                 for y in range(top, top + height + 1, STEP_Y)])
+
+    def at(self, x, y):
+        row = self.rows[min(max(round((y - self.top) / STEP_Y), 0), len(self.rows) - 1)]
+        return row[min(max(round((x - self.left) / STEP_X), 0), len(row) - 1)]
+
+    def map(self, function, *others):
+        """The function of this field's and the others' values, place by place."""
+        rows = zip(self.rows, *(other.rows for other in others))
+        return Field(self.left, self.top, [list(map(function, *row)) for row in rows])
+
+    def blurred(self, radius):
+        rows = self.rows
+        for _ in range(4):  # twice along each axis
+            rows = list(zip(*(_running_mean(row, radius) for row in rows)))
+        return Field(self.left, self.top, rows)
+
+    def noise(self, chance, radius):
+        """Soft hills and hollows of that many samples, mostly between -1 and 1."""
+        strength = (2 * radius + 1) * 2.6
+        return self.map(lambda _: (chance.random() - 0.5) * strength).blurred(radius)
+
+    def distances(self):
+        """In tiles, to the nearest place that is true."""
+        rows = [[0.0 if value else 999.0 for value in row] for row in self.rows]
+        straight, slanted = TILES_PER_STEP, TILES_PER_STEP * math.sqrt(2)
+        for _ in range(2):  # from the upper left, then from the lower right
+            above = [999.0] * len(rows[0])
+            for index, row in enumerate(rows):
+                nearest = [min(here, up + straight, left + slanted, right + slanted)
+                           for here, up, left, right in zip(row, above, [999.0] + above, above[1:] + [999.0])]
+                above = rows[index] = list(accumulate(nearest, lambda before, here: min(here, before + straight)))
+            rows = [row[::-1] for row in reversed(rows)]
+        return Field(self.left, self.top, rows)
+
+    def contours(self, level):
+        """Closed lines around all that lies above the level, with that on their right as one sees the picture."""
+        low = [level - 1e3]
+        rim = [low * (len(self.rows[0]) + 2)]
+        rows = rim + [low + list(row) + low for row in self.rows] + rim
+        bits = [int("".join("1" if value > level else "0" for value in reversed(row)), 2) for row in rows]
+        following = {}
+        for j, (upper, lower) in enumerate(zip(bits, bits[1:])):
+            mixed = (upper ^ upper >> 1) | (upper ^ lower) | (lower ^ lower >> 1)
+            while mixed:
+                i = mixed.bit_length() - 1
+                mixed ^= 1 << i
+                corners = (i, j), (i + 1, j), (i + 1, j + 1), (i, j + 1)
+                inside = [rows[y][x] > level for x, y in corners]
+                # A crossing is known by its corners, the inner one first.
+                crossings = [(inside[k], (corners[k], corners[k - 3]) if inside[k] else (corners[k - 3], corners[k]))
+                             for k in range(4) if inside[k] != inside[k - 3]]
+                for k, (leaves, crossing) in enumerate(crossings):
+                    if leaves:
+                        following[crossing] = crossings[(k + 1) % len(crossings)][1]
+
+        def place(crossing):
+            (x0, y0), (x1, y1) = crossing
+            share = (level - rows[y0][x0]) / (rows[y1][x1] - rows[y0][x0])
+            return self.left + (x0 + (x1 - x0) * share - 1) * STEP_X, self.top + (y0 + (y1 - y0) * share - 1) * STEP_Y
+
+        lines = []
+        while following:
+            crossing, line = next(iter(following)), []
+            while crossing in following:
+                line.append(place(crossing))
+                crossing = following.pop(crossing)
+            if len(line) > 7:
+                lines.append(line)
+        return lines
+
+
+def _running_mean(row, radius):
+    sums = list(accumulate([*[row[0]] * radius, *row, *[row[-1]] * radius], initial=0))
+    count = 2 * radius + 1
+    return [(high - low) / count for low, high in zip(sums, sums[count:])]
+
+
+def rounded(line):
+    """The closed line with its corners cut."""
+    return [(a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share)
+            for a, b in zip(line, line[1:] + line[:1]) for share in (0.25, 0.75)]
+
+
+def shifted(lines, down):
+    return [[(x, y + down) for x, y in line] for line in lines]
