@@ -53,7 +53,7 @@ CHARACTERS = {
                 (218, 1.5, islet(200, 30, [plants.cypress])), (322, 1.5, islet(190, 30, WOOD, "s"))),
         scattered=((stack(58, 46), 8, 3, 9), *LIFE)),
     "IslandF": Character(
-        deep="#3d86ad", shallow="#93d2cb", beach="#dfd6b8", grass="#80bf6c", cliff="#98958e", rock="#b2b5ae", mud="#a98a68",
+        deep="#3d86ad", shallow="#93d2cb", beach="#dfd6b8", grass="#80bf6c", cliff="#98958e", rock="#b2b5ae", mud="#b9a37a",
         cliff_height=38, flowers=("#c9a8f5", "#ffffff"),
         sights=((45, 1.5, islet(380, 36, PINES, crown=peaks(270, 270, "#84a88a"), sandy=False)),
                 (132, 1.5, islet(350, 54, PINES, tiers=3, sandy=False)), (215, 2, islet(200, 44, PINES, sandy=False)),
@@ -66,7 +66,7 @@ CHARACTERS = {
                 (220, 3, islet(150, 8, PALMS, "b")), (320, 3, islet(170, 10, PALMS))),
         scattered=((CORAL, 130, 1.6, 9), (FISH, 24, 2, 10), (SAILBOAT, 2, 6, 16))),
     "IslandH": Character(
-        deep="#2c84bd", shallow="#84d4cf", grass="#b4cc5a", mud="#c0905f", cliff="#b97f55", cliff_height=34,
+        deep="#2c84bd", shallow="#84d4cf", grass="#b4cc5a", mud="#d2a670", cliff="#b97f55", cliff_height=34,
         flowers=("#f2783a", "#e2503b", "#ffb63d"),
         sights=((44, 1.5, islet(370, 50, AUTUMN, tiers=3)), (136, 1.5, islet(330, 56, AUTUMN, tiers=2)),
                 (160, 2, islet(130, 36, AUTUMN)), (220, 1.5, islet(220, 36, AUTUMN)), (322, 1.5, islet(240, 40, AUTUMN))),

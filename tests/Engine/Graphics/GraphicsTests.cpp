@@ -164,5 +164,52 @@ TEST(SpriteDrawingTest, WhatIsKeptIsAlwaysWhatIsThere) {
     }
 }
 
+TEST_F(GraphicsTest, OneCallDrawsManyTexturesAndMaterials) {
+    Create("camera").AddComponent<Camera>();
+    const auto& graphics = test.application.GetService<Graphics>();
+    std::vector<std::shared_ptr<const Sprite>> pictures;
+    for (int i = 0; i < DrawCall::MaxTextures; ++i) {
+        pictures.push_back(Sprite::FromImage("picture", Image(2, 2)));
+    }
+    for (std::size_t i = 0; i < 100; ++i) {
+        auto& sprite = Create("sprite").AddComponent<SpriteRenderer>();
+        sprite.SetSprite(pictures[i % pictures.size()]);
+        sprite.SetMaterial(Material::Get(Shading(i % 3)));
+    }
+    auto& last = Create("last").AddComponent<SpriteRenderer>();
+    last.SetSprite(Sprite::FromImage("one too many", Image(2, 2)));
+    test.RunFrames();
+    EXPECT_EQ(graphics.GetDrawCallCount(), 2);
+
+    last.GetTransform().SetPosition({0, 6.1f});
+    test.RunFrames();
+    EXPECT_EQ(graphics.GetDrawCallCount(), 1);
+}
+
+TEST_F(GraphicsTest, BeyondTheBudgetTheTextureGoesThatWasNotDrawnForLongest) {
+    Create("camera").AddComponent<Camera>();
+    auto& budget = test.application.GetService<Graphics>().GetTextures();
+    auto& renderer = Create("sprite").AddComponent<SpriteRenderer>();
+    budget.SetLimit(std::size_t(2) * 10 * 10 * 4);
+    std::vector<std::shared_ptr<const Sprite>> pictures;
+    for (const int side : {10, 10, 10, 50}) {
+        pictures.push_back(Sprite::FromImage("picture", Image(side, side)));
+        pictures.back()->texture->GetDeviceCopy() = std::make_unique<DeviceCopy>();
+    }
+    const auto draw = [&](std::size_t index) {
+        renderer.SetSprite(pictures[index]);
+        test.RunFrames();
+        std::string loaded;
+        std::ranges::transform(pictures, std::back_inserter(loaded),
+                               [](const auto& picture) { return picture->texture->GetDeviceCopy() ? 'x' : '.'; });
+        return loaded;
+    };
+    draw(0);
+    draw(1);
+    EXPECT_EQ(draw(0), "xxxx");
+    EXPECT_EQ(draw(2), "x.xx");
+    EXPECT_EQ(draw(3), "...x");
+}
+
 } // namespace
 } // namespace engine

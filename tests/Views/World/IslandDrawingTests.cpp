@@ -1,0 +1,110 @@
+#include "Engine/Graphics/Graphics.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Support/IslandStage.h"
+#include "Support/PlayedCity.h"
+#include "Support/TestScreen.h"
+#include "Views/World/Backgrounds/IslandBackgroundLoader.h"
+#include "Views/World/Grid/IsometricProjection.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+// The sea is blue, and no land is.
+TEST(IslandBackgroundTest, EveryIslandIsPaintedWhereItsTilesAre) {
+    tests::TestApplication app({.content = VTL_CONTENT});
+    const auto& content = app.application.GetContent();
+    for (const IslandId id : IslandEnumExtensions::AllRegularIslandIds()) {
+        const IslandSetup setup(content, id);
+        ASSERT_EQ(std::ssize(setup.backgroundImageAssets), setup.backgroundSize.GetMagnitude());
+        const auto picture = engine::DecodeImage(content.Read(setup.backgroundLowResImageAsset));
+        const engine::Rect bounds = setup.islandBounds;
+        EXPECT_EQ(setup.offset, (engine::Vector2{bounds.x, bounds.GetTop()}));
+        int tiles = 0, wrong = 0;
+        for (const GridIndex tile : GridArea{{setup.size.u - 1, setup.size.v - 1}, setup.size}.GetIndices()) {
+            if (!setup.GetBuildable(tile)) {
+                continue;
+            }
+            const auto middle = IsometricProjection::GridPointToLocalPosition(tile) + engine::Vector2{0, 25};
+            ASSERT_TRUE(bounds.Contains(middle));
+            const auto color = picture.At(int((middle.x - bounds.x) / bounds.width * float(picture.width)),
+                                          int((middle.y - bounds.y) / bounds.height * float(picture.height)));
+            const bool looksWet = color.b > color.r + 45 && color.b > color.g - 45;
+            wrong += looksWet != (setup.GetSurfaceType(tile) == SurfaceType::Water);
+            ++tiles;
+        }
+        EXPECT_LT(wrong, tiles / 12) << engine::ToText(id); // foam and cliffs lie on the first tile of the sea
+    }
+}
+
+TEST(IslandBackgroundTest, TheCoarsePictureStaysWhereASharpOneIsMissing) {
+    tests::TestApplication app({.content = VTL_CONTENT});
+    tests::AddBlindScreen(app);
+    IslandSetup setup(app.application.GetContent(), IslandId::IslandA);
+    const auto keepsCoarse = [&] {
+        auto& stage = app.application.GetService<engine::TemplateLibrary>().Instantiate(
+            "world/island-stage", app.application.GetScenes().CreateScene("scene"));
+        auto& loader = *stage.GetComponentInChildren<IslandBackgroundLoader>();
+        loader.Initialize(setup);
+        const auto loading = loader.LoadRoutine();
+        loader.StartRoutine(loading);
+        app.RunFrames(3);
+        EXPECT_TRUE(loading.IsOver());
+        EXPECT_TRUE(stage.Find("IslandBackground_00")->GetComponent<engine::SpriteRenderer>()->IsEnabled());
+        return stage.Find("LowResIslandBackground") != nullptr;
+    };
+    EXPECT_FALSE(keepsCoarse());
+
+    setup.backgroundImageAssets[3] = "islands/IslandA.txt";
+    EXPECT_TRUE(keepsCoarse());
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "Failed to load island background: islands/IslandA.txt"));
+
+    setup.backgroundLowResImageAsset = "backgrounds/lost.png";
+    keepsCoarse();
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "backgrounds/lost.png"));
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "islands/IslandA.txt"));
+}
+
+TEST(IslandDrawingTest, TheLargestIslandBuiltFullTakesFewCallsAndGivesItsMemoryBack) {
+    tests::PlayedCity city;
+    city.game->ReachLevel(50);
+    city.GetMayor().MoveTo(IslandId::IslandM);
+    city.GetMayor().FillIsland();
+    auto& app = city.game->app;
+    tests::AddBlindScreen(app);
+    auto& graphics = app.application.GetService<engine::Graphics>();
+    tests::IslandStage stage(*city.game->model->GetGame(), city.GetIsland());
+    stage.ShowGridObjects();
+    stage.AddCars(200);
+    app.RunFrames(3);
+    for (const float zoom : {1000.0f, 400.0f, 150.0f}) {
+        stage.camera.SetZoom(zoom);
+        app.RunFrames();
+        EXPECT_LE(graphics.GetDrawCallCount(), zoom > 400 ? 12 : 4) << zoom;
+    }
+    constexpr std::size_t ForTheInterface = std::size_t(40) << 20;
+    EXPECT_LE(graphics.GetTextures().GetUsedBytes(), engine::TextureBudget::DefaultLimit - ForTheInterface);
+
+    stage.scene.Destroy();
+    app.RunFrames();
+    graphics.GetTextures().FreeUnused();
+    EXPECT_EQ(graphics.GetTextures().GetUsedBytes(), 0u);
+}
+
+TEST(IslandDrawingTest, TheFirstIslandLooksInviting) {
+    tests::TestScreen screen(VTL_CONTENT, {.width = 1600, .height = 720});
+    GameRows rows;
+    AddAllRows(rows);
+    Model model(rows);
+    model.StartGame();
+    const tests::Mayor mayor(*model.GetGame());
+    tests::IslandStage stage(*model.GetGame(), mayor.GetIsland());
+    stage.ShowGridObjects();
+    screen.RunFrames(3);
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/first-island.png");
+}
+
+} // namespace
+} // namespace vtl

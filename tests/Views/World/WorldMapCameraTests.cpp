@@ -1,0 +1,85 @@
+#include "Engine/Graphics/Camera.h"
+#include "Model/Core/Time/Timing.h"
+#include "Support/TestInterface.h"
+#include "Views/Components.h"
+#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+class WorldMapCameraTest : public testing::Test {
+protected:
+    using Vector2 = engine::Vector2;
+    using TouchPhase = engine::TouchPhase;
+
+    WorldMapCameraTest() {
+        ui.device.ChangeFacts().hasMouse = false;
+        AddAllComponents(ui.templates.GetRegistry());
+        ui.Build(R"(<object name="button"><RectTransform anchors="bottom left" size="100, 100"/><Image/></object>)");
+        ui.folder.Write("content/scenes/map.xml", R"(<object name="map">
+            <InputDisableRequestHandler/>
+            <WorldMapCameraOperatorView cameraToOperate="cameraZ"/>
+            <object name="cameraBounds"><BoxCollider size="9000, 6000"/></object>
+            <object name="cameraPan"><object name="cameraZ" position="0, 0, -1400">
+                <Camera isOrthographic="false" near="10" far="5000"/>
+            </object></object></object>)");
+        auto& map = ui.templates.LoadScene("map");
+        camera = map.GetComponent<WorldMapCameraOperatorView>();
+        camera->Initialize(timing, *map.GetComponent<InputDisableRequestHandler>());
+    }
+
+    void Pinch(TouchPhase phase, float apart) {
+        ui.input.FeedTouch(1, phase, {640 - apart / 2, 360});
+        ui.input.FeedTouch(2, phase, {640 + apart / 2, 360});
+        ui.RunFrames();
+    }
+    Vector2 Under(Vector2 pixel) const {
+        return camera->GetCameraToOperate().ScreenToWorld({pixel, camera->GetZoom()}).GetXY();
+    }
+
+    tests::TestInterface ui;
+    Timing timing{StorageDictionary()};
+    WorldMapCameraOperatorView* camera = nullptr;
+};
+
+TEST_F(WorldMapCameraTest, TheMapFollowsTheFingerAndFliesOnToItsEdge) {
+    const Vector2 held = Under({900, 300});
+    ui.Drag({900, 300}, {300, 400}, 10, false);
+    EXPECT_LT((Under({300, 400}) - held).GetLength(), 0.5f);
+    EXPECT_TRUE(camera->IsInteracting());
+
+    ui.input.FeedTouch(1, TouchPhase::Ended, {300, 400});
+    ui.RunSeconds(4);
+    EXPECT_FALSE(camera->IsInteracting());
+    EXPECT_NEAR(Under({1280, 0}).x, 4500, 1);
+}
+
+TEST_F(WorldMapCameraTest, AShakyTapIsNoDragAndAButtonHoldsTheMapStill) {
+    ui.Drag({50, 50}, {600, 400});
+    ui.RunSeconds(1);
+    EXPECT_EQ(camera->GetCameraPosition(), Vector2());
+
+    ui.Drag({600, 300}, {615, 300}, 3, false);
+    EXPECT_FALSE(camera->IsInteracting());
+}
+
+TEST_F(WorldMapCameraTest, APinchStopsAtTheHardLimitAndSpringsBackToTheSoftOne) {
+    Pinch(TouchPhase::Began, 400);
+    Pinch(TouchPhase::Moved, 350);
+    EXPECT_NEAR(camera->GetZoom(), 1600, 0.1f);
+    Pinch(TouchPhase::Moved, 0);
+    EXPECT_NEAR(camera->GetZoom(), 1600, 0.1f);
+    Pinch(TouchPhase::Moved, 400);
+    Pinch(TouchPhase::Moved, 100);
+    ui.RunSeconds(1);
+    EXPECT_EQ(camera->GetZoom(), WorldMapCameraOperatorView::MinZoom);
+
+    Pinch(TouchPhase::Ended, 100);
+    ui.RunSeconds(2);
+    EXPECT_NEAR(camera->GetZoom(), WorldMapCameraOperatorView::SoftMinZoom, 0.1f);
+}
+
+} // namespace
+} // namespace vtl
