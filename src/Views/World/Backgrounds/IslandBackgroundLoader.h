@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Views/World/Backgrounds/AddressableBytesSpriteLoader.h"
 #include "Engine/Scene/Component.h"
 
 #include <string>
@@ -7,7 +8,6 @@
 
 namespace vtl {
 
-class AddressableBytesSpriteLoader;
 struct IslandSetup;
 
 // Lays out the pictures of an island's land and sea. Its parent stands at the back corner of the grid. A coarse picture

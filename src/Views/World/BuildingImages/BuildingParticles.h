@@ -1,12 +1,9 @@
 #pragma once
 
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scene/Component.h"
 #include "Foundation/Grid/GridArea.h"
 #include "Foundation/SceneObjects/InstancePool.h"
-
-namespace engine {
-class ParticleSystem;
-}
 
 namespace vtl {
 

@@ -1,11 +1,11 @@
 #pragma once
 
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/Collider.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Views/World/Cameras/CameraOperatorView.h"
 
 namespace engine {
-class BoxCollider;
-class Camera;
 struct PointerEvent;
 } // namespace engine
 

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/Collider.h"
 #include "Views/World/Cameras/CameraOperatorView.h"
 
 #include <span>
 #include <vector>
 
 namespace engine {
-class Camera;
-class Collider;
 struct Touch;
 } // namespace engine
 

@@ -1,14 +1,11 @@
 #pragma once
 
+#include "Engine/Interface/Raycaster.h"
 #include "Engine/Interface/PointerEvents.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Input/PinchEventData.h"
 
 #include <vector>
-
-namespace engine {
-class ColliderRaycaster;
-}
 
 namespace vtl {
 

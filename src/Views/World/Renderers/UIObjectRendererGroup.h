@@ -1,13 +1,10 @@
 #pragma once
 
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/Component.h"
 #include "Foundation/Styles/StyleTypes.h"
 
 #include <vector>
-
-namespace engine {
-class UIImage;
-}
 
 namespace vtl {
 
