@@ -169,8 +169,8 @@ class Landscape:
                 x = self.left + self.chance.uniform(0.02, 0.98) * self.columns * SIDE
                 y = self.top + self.chance.uniform(0.03, 0.98) * self.rows * SIDE
                 is_in_the_way = sight.height and self.grid_distance.at(x, y) < 1 + (sight.radius + 2 * sight.height) / 71
-                is_on_sight = any(math.hypot(x - sx, 2 * (y - sy)) < other.radius + sight.radius + 30
-                                  for sx, sy, other in self.sights)
+                is_on_sight = any(math.hypot(x - sx, 2 * (y - sy + up)) < other.radius + sight.radius + 30
+                                  for sx, sy, other in self.sights for up in (0, other.height))
                 if near < self.depth.at(x, y) < far and not is_in_the_way and not is_on_sight:
                     places.append((x, y))
                     if sight.height:

@@ -131,10 +131,10 @@ TEST_F(BuildingLookTest, APreviewTakesNothingOverFromTheOneBefore) {
     sprite.SetMaterial(engine::Material::Get(engine::Shading::Greyscale));
     sprite.SetHidden(true);
 
-    const auto objects = scene.GetManager().GetObjectCount();
+    const auto* pooled = sprite.GetObject().GetChildren().front().get();
     sprite.Initialize(Kind("bakery"), {}, engine::SortingLayer::BuildingPreview, 50);
     EXPECT_THAT(GetShown(sprite), ElementsAre("city/bakery", "accessory/chalkboard", "accessory/flower-tub"));
-    EXPECT_EQ(scene.GetManager().GetObjectCount(), objects);
+    EXPECT_EQ(sprite.GetObject().GetChildren().front().get(), pooled);
     const auto& child = *sprite.GetObject().GetChildren().front()->GetComponent<engine::SpriteRenderer>();
     EXPECT_EQ(child.GetMaterial()->shading, engine::Shading::Alpha);
     EXPECT_EQ(child.GetSortingOrder(), 51);

@@ -5,6 +5,7 @@
 #include "Support/PlayedCity.h"
 #include "Support/TestScreen.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
+#include "Views/World/BuildingImages/BuildingSprite.h"
 #include "Views/World/Grid/IsometricProjection.h"
 
 #include <gtest/gtest.h>
@@ -93,17 +94,28 @@ TEST(IslandDrawingTest, TheLargestIslandBuiltFullTakesFewCallsAndGivesItsMemoryB
     EXPECT_EQ(graphics.GetTextures().GetUsedBytes(), 0u);
 }
 
-TEST(IslandDrawingTest, TheFirstIslandLooksInviting) {
-    tests::TestScreen screen(VTL_CONTENT, {.width = 1600, .height = 720});
+TEST(IslandDrawingTest, BuildingsOfAllLooksAndMaterialsStandOnTheShore) {
+    tests::TestScreen screen(VTL_CONTENT, {.width = 1200, .height = 540});
     GameRows rows;
     AddAllRows(rows);
     Model model(rows);
     model.StartGame();
     const tests::Mayor mayor(*model.GetGame());
     tests::IslandStage stage(*model.GetGame(), mayor.GetIsland());
-    stage.ShowGridObjects();
-    screen.RunFrames(3);
-    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/first-island.png");
+    int index = 0;
+    for (const char* key : {"cottage", "bakery", "library"}) {
+        for (int look = 0; look < 3; ++look, ++index) {
+            auto& sprite = screen.templates.Instantiate<BuildingSprite>("world/building-sprite", stage.root);
+            const GridPoint place(float(24 + 4 * look), float(32 + index / 3 * 4));
+            sprite.Initialize(mayor.GetKind(key), {.accessoryIndex = look, .level = 2 * look, .isFlipped = index == 4},
+                              engine::SortingLayer::GridObjects, index * 10);
+            sprite.GetTransform().SetLocalPosition(IsometricProjection::GridPointToLocalPosition(place));
+            sprite.SetMaterial(engine::Material::Get(index == 5 ? engine::Shading::Greyscale : engine::Shading::Alpha));
+        }
+    }
+    stage.camera.ScrollAndZoom({}, {-400, -1640}, {}, 340, 0);
+    screen.RunFrames();
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/shore.png");
 }
 
 } // namespace

@@ -1,7 +1,6 @@
 #include "Engine/Graphics/Camera.h"
 #include "Model/Core/Time/Timing.h"
 #include "Support/TestInterface.h"
-#include "Views/Components.h"
 #include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 
 #include <gtest/gtest.h>
@@ -16,7 +15,6 @@ protected:
 
     WorldMapCameraTest() {
         ui.device.ChangeFacts().hasMouse = false;
-        AddAllComponents(ui.templates.GetRegistry());
         ui.Build(R"(<object name="button"><RectTransform anchors="bottom left" size="100, 100"/><Image/></object>)");
         ui.folder.Write("content/scenes/map.xml", R"(<object name="map">
             <InputDisableRequestHandler/>
