@@ -42,11 +42,12 @@ void AddBlindScreen(TestApplication& app) {
     facts.hasTouch = true;
     facts.hasMouse = false;
     application.AddService(std::make_unique<engine::Input>(application));
-    application.AddService(std::make_unique<engine::Graphics>(application, std::make_unique<engine::NullGraphicsDevice>()));
+    application.AddService(
+        std::make_unique<engine::Graphics>(application, std::make_unique<engine::NullGraphicsDevice>()));
     application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
     engine::AddInterfaceServices(application);
-    auto& templates =
-        application.AddService(std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
+    auto& templates = application.AddService(
+        std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
     vtl::AddAllComponents(templates.GetRegistry());
 }
 

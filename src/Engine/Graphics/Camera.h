@@ -60,7 +60,7 @@ public:
     Vector3 ScreenToWorld(Vector3 point) const;
     Ray GetRay(Vector2 screenPoint) const;
     Rect GetVisibleArea() const; // nothing outside it shows, whatever its z
-    Matrix GetMatrix() const; // from the world to the picture
+    Matrix GetMatrix() const;    // from the world to the picture
 
 protected:
     void OnEnabled() override;

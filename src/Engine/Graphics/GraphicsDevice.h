@@ -52,8 +52,8 @@ struct DrawCall {
     std::uint32_t firstIndex = 0, indexCount = 0;
     Slots<Texture, MaxTextures> textures;    // null: white
     Slots<Material, MaxMaterials> materials; // never null
-    Matrix matrix;                      // from the mesh to the picture
-    std::optional<Rect> clip;           // in pixels
+    Matrix matrix;                           // from the mesh to the picture
+    std::optional<Rect> clip;                // in pixels
     MaskUse mask = MaskUse::None;
     int maskDepth = 0; // how many masks it lies in
 };

@@ -153,7 +153,8 @@ TEST_F(BuildingLookTest, APictureFitsItsBoxAndShowsOnlyTheDecorationsOfItsKind) 
     image.Initialize(&Kind("skyNeedle"), {});
     EXPECT_THAT(GetShown<engine::UIImage>(image), ElementsAre("city/sky-needle"));
     const auto box = image.GetRectTransform().GetWorldRect();
-    const auto tower = image.GetObject().GetComponentInChildren<BuildingImageChild>()->GetRectTransform().GetWorldRect();
+    const auto tower =
+        image.GetObject().GetComponentInChildren<BuildingImageChild>()->GetRectTransform().GetWorldRect();
     EXPECT_NEAR(tower.height, box.height, 0.01f);
     EXPECT_LT((tower.GetCenter() - box.GetCenter()).GetLength(), 0.01f);
 

@@ -183,8 +183,9 @@ TEST_F(IslandCameraTest, AnimationsTakeTurnsOrEachOthersPlace) {
     Enter();
     std::vector<bool> ends;
     const auto to = [&](float x) {
-        return CameraAnimationBuilder(1).SetPosition({}, {x, -1200}).SetFinishedCallback(
-            {camera, [&](bool completed) { ends.push_back(completed); }});
+        return CameraAnimationBuilder(1).SetPosition({}, {x, -1200}).SetFinishedCallback({camera, [&](bool completed) {
+                                                                                              ends.push_back(completed);
+                                                                                          }});
     };
     camera->StartAnimation(to(400), false);
     camera->StartAnimation(to(-400), false);

@@ -21,8 +21,9 @@ void IslandBackgroundLoader::Initialize(const IslandSetup& setup) {
     const auto& files = setup.backgroundImageAssets;
     for (int index = 0; index < _wantedTileCount; ++index) {
         if (index >= std::ssize(files)) {
-            engine::Log::Warning("Failed to load background image. The size ({}) does not match the amount of images ({})",
-                                 ToText(size), files.size());
+            engine::Log::Warning(
+                "Failed to load background image. The size ({}) does not match the amount of images ({})", ToText(size),
+                files.size());
             return;
         }
         if (files[index].empty()) {

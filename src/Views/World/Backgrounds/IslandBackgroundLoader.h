@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Views/World/Backgrounds/AddressableBytesSpriteLoader.h"
 #include "Engine/Scene/Component.h"
+#include "Views/World/Backgrounds/AddressableBytesSpriteLoader.h"
 
 #include <string>
 #include <vector>

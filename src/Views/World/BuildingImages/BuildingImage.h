@@ -51,9 +51,9 @@ private:
     bool IsRootLayoutGroup() const;
     void Fit();
 
-    engine::Ref<engine::RectTransform> _root; // gets the size at which the main sprite is shown
+    engine::Ref<engine::RectTransform> _root;       // gets the size at which the main sprite is shown
     engine::Ref<engine::SceneObject> _buildingRoot; // covers it
-    float _maxWidth = -1; // of the size that it prefers; none below 0
+    float _maxWidth = -1;                           // of the size that it prefers; none below 0
     bool _allowUpscale = false;
     bool _sizesItself = true; // takes that size, unless a layout group gives it one
 

@@ -35,7 +35,8 @@ private:
     bool _hasSomethingToShow = false;
 };
 
-// Shows its object for the buildings to which all applies that it names: the rays of a landmark, the gold of a rare one.
+// Shows its object for the buildings to which all applies that it names: the rays of a landmark, the gold of a rare
+// one.
 //
 //     <BuildingImageCondition buildingType="Landmark"/>
 class BuildingImageCondition : public BuildingImageComponent {

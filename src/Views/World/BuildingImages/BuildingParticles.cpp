@@ -50,7 +50,8 @@ void BuildingParticlesView::Play() {
 void BuildingParticlesView::Stop() {
     _isPlaying = false;
     StopLoop();
-    if (const auto particles = std::exchange(_playingParticles, nullptr); particles && GlobalObjectPools::IsAvailable()) {
+    if (const auto particles = std::exchange(_playingParticles, nullptr);
+        particles && GlobalObjectPools::IsAvailable()) {
         GlobalObjectPools::GetBuildingParticlesObjectPool(_particleType).Push(particles);
     }
 }
@@ -70,7 +71,8 @@ void BuildingParticlesView::OnEnabled() {
 // The wish to play stays: a building that was moved sparkles on.
 void BuildingParticlesView::OnDisabled() {
     StopLoop();
-    if (const auto particles = std::exchange(_playingParticles, nullptr); particles && GlobalObjectPools::IsAvailable()) {
+    if (const auto particles = std::exchange(_playingParticles, nullptr);
+        particles && GlobalObjectPools::IsAvailable()) {
         GlobalObjectPools::GetBuildingParticlesObjectPool(_particleType).PushDelayed(particles);
     }
 }

@@ -23,9 +23,10 @@ BuildingPropertyAssetCollection::Asset BuildingPropertyAssetCollection::GetAsset
 void BuildingPropertyAssetCollection::RegisterContextualData(BuildingProperty property, GameContext context,
                                                              Asset settings) {
     if (!GetOverrides().try_emplace({context, property}, std::move(settings)).second) {
-        engine::Log::Warning("[BuildingPropertyAssetCollection] a contextual data for '{}' - '{}' is already registered. "
-                             "(ignoring new value)",
-                             engine::ToText(context), engine::ToText(property));
+        engine::Log::Warning(
+            "[BuildingPropertyAssetCollection] a contextual data for '{}' - '{}' is already registered. "
+            "(ignoring new value)",
+            engine::ToText(context), engine::ToText(property));
     }
 }
 

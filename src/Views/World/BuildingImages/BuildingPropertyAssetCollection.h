@@ -29,7 +29,8 @@ public:
 
     // Those of the context, unless it has none or they lack their icon.
     static Asset GetAsset(BuildingProperty property, GameContext context);
-    static void RegisterContextualData(BuildingProperty property, GameContext context, Asset settings); // the first stays
+    static void RegisterContextualData(BuildingProperty property, GameContext context,
+                                       Asset settings); // the first stays
     static void DeregisterContextualData(BuildingProperty property, GameContext context);
 
 private:

@@ -60,8 +60,8 @@ void BuildingSpriteChild::SetPaused(bool paused) {
     GetSpriteRenderer().SetEnabled(!_isHidden);
 }
 
-void BuildingSprite::Initialize(const GridTileProperties& kind, const BuildingImageData& data, engine::SortingLayer layer,
-                                int order) {
+void BuildingSprite::Initialize(const GridTileProperties& kind, const BuildingImageData& data,
+                                engine::SortingLayer layer, int order) {
     Deinitialize();
     const auto definition = GetBuildingImageDefinition(kind, data, BuildingVisibilityFlags::Preview);
     _main->Initialize(definition.mainImage);

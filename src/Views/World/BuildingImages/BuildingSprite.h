@@ -35,13 +35,15 @@ private:
     bool _isPaused = false;
 };
 
-// A building in the world without its view: while it is placed, and in its construction yard. See world/building-sprite.
+// A building in the world without its view: while it is placed, and in its construction yard. See
+// world/building-sprite.
 class BuildingSprite : public engine::Component {
 public:
     FIELDS(engine::Component, _main)
 
     // Again at any time.
-    void Initialize(const GridTileProperties& kind, const BuildingImageData& data, engine::SortingLayer layer, int order);
+    void Initialize(const GridTileProperties& kind, const BuildingImageData& data, engine::SortingLayer layer,
+                    int order);
     void Deinitialize();
 
     engine::SpriteRenderer& GetSpriteRenderer() const { return _main->GetSpriteRenderer(); }

@@ -15,7 +15,8 @@ GlobalObjectPools& GlobalObjectPools::Get() {
         "world/pools", application.GetScenes().GetLastingScene());
 }
 
-GlobalObjectPools::Pool<BuildingParticles>& GlobalObjectPools::GetBuildingParticlesObjectPool(BuildingParticleType type) {
+GlobalObjectPools::Pool<BuildingParticles>&
+GlobalObjectPools::GetBuildingParticlesObjectPool(BuildingParticleType type) {
     return type == BuildingParticleType::Landmark ? *Get()._landmarkParticles : *Get()._maxLevelParticles;
 }
 

@@ -56,7 +56,7 @@ protected:
     void OnLateUpdate() override;
     void OnDestroyed() override;
 
-    virtual void HandleInput();   // once a frame, unless it is disabled
+    virtual void HandleInput();     // once a frame, unless it is disabled
     virtual void FinishFrame() = 0; // after all that moves, before it is drawn
     virtual engine::Vector2 ScaleVelocity(engine::Vector2 velocity) const = 0; // from input to world
     virtual void OnInputDisabled() {}

@@ -20,8 +20,9 @@ float UpdateAxis(float velocity, bool forwards, bool backwards, float speed, flo
         return forwards ? speed : -speed;
     }
     const float size = std::abs(velocity);
-    return size > PanningDecayCancelThreshold ? std::copysign(std::max(size - PanDecaySpeed * deltaTime, 0.0f), velocity)
-                                              : 0;
+    return size > PanningDecayCancelThreshold
+               ? std::copysign(std::max(size - PanDecaySpeed * deltaTime, 0.0f), velocity)
+               : 0;
 }
 
 } // namespace
@@ -34,8 +35,9 @@ engine::Vector2 KeyboardPanning::Update(const engine::Input& input) {
     const auto isHeld = [&input](Key arrow, Key letter) {
         return input.IsHeld(arrow) || (input.IsHeld(letter) && !input.IsModifierHeld());
     };
-    _velocity = {UpdateAxis(_velocity.x, isHeld(Key::Left, Key::A), isHeld(Key::Right, Key::D), speed, time.scaledDelta),
-                 UpdateAxis(_velocity.y, isHeld(Key::Down, Key::S), isHeld(Key::Up, Key::W), speed, time.scaledDelta)};
+    _velocity = {
+        UpdateAxis(_velocity.x, isHeld(Key::Left, Key::A), isHeld(Key::Right, Key::D), speed, time.scaledDelta),
+        UpdateAxis(_velocity.y, isHeld(Key::Down, Key::S), isHeld(Key::Up, Key::W), speed, time.scaledDelta)};
     return _velocity;
 }
 

@@ -31,7 +31,8 @@ bool IsOnInterface(Vector2 position) {
 
 } // namespace
 
-void WorldMapCameraOperatorView::Initialize(const Timing& timing, InputDisableRequestHandler& inputDisableRequestHandler) {
+void WorldMapCameraOperatorView::Initialize(const Timing& timing,
+                                            InputDisableRequestHandler& inputDisableRequestHandler) {
     InitializeCameraOperator(timing, inputDisableRequestHandler,
                              {.flags = InputHandlerFlags::WorldMapCamera,
                               .panDirection = {-1, -1},

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Interface/Raycaster.h"
 #include "Engine/Interface/PointerEvents.h"
+#include "Engine/Interface/Raycaster.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Input/PinchEventData.h"
 
@@ -39,8 +39,8 @@ private:
     engine::LayerMask _layerMask = engine::AllLayers;
 };
 
-// Gets every touch of an island, so it stands above all its colliders. Taps and drags go to the first handler that takes
-// them; pinches go to whoever listens, also while the island's input is disabled.
+// Gets every touch of an island, so it stands above all its colliders. Taps and drags go to the first handler that
+// takes them; pinches go to whoever listens, also while the island's input is disabled.
 class IslandInput : public engine::Component,
                     public IInputHandler,
                     public engine::IPointerClickHandler,

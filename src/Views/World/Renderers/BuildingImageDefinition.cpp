@@ -8,7 +8,8 @@
 
 namespace vtl {
 
-void BuildingImageChildDefinition::ApplyAnimations(AnimatedSpriteBase& animatedSprite, AnimatedSpriteGroup& group) const {
+void BuildingImageChildDefinition::ApplyAnimations(AnimatedSpriteBase& animatedSprite,
+                                                   AnimatedSpriteGroup& group) const {
     animatedSprite.SetEnabled(animation.has_value());
     animation ? animatedSprite.Play(*animation) : animatedSprite.ReplaceSprites({});
     group.SetEnabled(animationGroup.has_value());

@@ -22,7 +22,8 @@ const DirectionalSprite& DirectionalSprites::GetDirectionalSprite(float degrees)
     if (directions.empty()) {
         throw engine::Error("There is no sprite for any direction.");
     }
-    const float wrapped = std::isfinite(degrees) ? std::clamp(degrees - std::floor(degrees / 360) * 360, 0.0f, 360.0f) : 0;
+    const float wrapped =
+        std::isfinite(degrees) ? std::clamp(degrees - std::floor(degrees / 360) * 360, 0.0f, 360.0f) : 0;
     return directions[std::size_t(wrapped / (360 / float(directions.size()))) % directions.size()];
 }
 

@@ -62,7 +62,8 @@ void GridObjectRendererGroup::SetColor(engine::Color color) {
 }
 
 void GridObjectRendererGroup::SetMaterial(const MaterialAssetSettings& settings) {
-    ForEachRenderer([&settings](GridObjectRenderer& renderer) { ApplyMaterial(renderer.GetSpriteRenderer(), settings); });
+    ForEachRenderer(
+        [&settings](GridObjectRenderer& renderer) { ApplyMaterial(renderer.GetSpriteRenderer(), settings); });
 }
 
 void GridObjectRendererGroup::SetMaterial(MaterialType type) {

@@ -57,7 +57,7 @@ private:
     engine::Ref<GridObjectRenderer> _mainRenderer;
     std::vector<engine::Ref<GridObjectRenderer>> _childRenderers;
     std::vector<engine::Ref<GridObjectParticlesRenderer>> _particlesRenderers;
-    int _sortingOrderOffset = 0; // puts an oblong lot between its neighbours
+    int _sortingOrderOffset = 0;                                 // puts an oblong lot between its neighbours
     SurfaceType _previewSurfaceTypeOverride = SurfaceType::None; // the floor of its pictures, if not that of its kind
     bool _hasVFX = false;                                        // its pictures tell that it has effects
 };
