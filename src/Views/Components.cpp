@@ -51,7 +51,6 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(WorldInput);
     ADD_COMPONENTS(Cameras);
     ADD_COMPONENTS(Backgrounds);
-    ADD_COMPONENTS(Start);
 }
 
 } // namespace vtl
