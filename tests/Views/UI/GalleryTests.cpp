@@ -129,6 +129,12 @@ protected:
     Gallery gallery{*FindDeviceProfile("small-phone")};
 };
 
+TEST_F(StylePictures, RowsRunFromTheRightForThoseWhoReadSo) {
+    Localization::SetCulture(LanguageType::Arabic);
+    ShowKit(gallery);
+    gallery.ExpectPicture("kit-arabic");
+}
+
 TEST_F(StylePictures, Texts) {
     gallery.ShowGrid("242, 27", ForEachStyle<TextStyleType>(R"(<object name="{0}"><RectTransform/>
         <Image color="#9db8c9"/><use template="ui/label"><RectTransform size="242, 40"/>

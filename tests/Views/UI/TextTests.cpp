@@ -1,6 +1,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Localizations/LocalizationCulture.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Services/Store/StoreProduct.h"
 #include "Support/Kit.h"
 #include "Views/UI/Text/NumberTweener.h"
 #include "Views/UI/Text/NumberViews.h"
@@ -130,6 +131,26 @@ TEST_F(TextTest, AStickerShowsOnlyWhenThereIsSomethingToSay) {
     EXPECT_TRUE(IsShown("label"));
     EXPECT_FALSE(badge.TryShowBonusPercentage(1, true));
     EXPECT_FALSE(IsShown("label"));
+}
+
+TEST_F(TextTest, AStickerComparesWhatThePlayerWouldPayIfTheStoreSaysSo) {
+    using engine::operator""_dec;
+    const auto describe = [](engine::Decimal dollars, engine::Decimal local) {
+        StorageDictionary metadata;
+        metadata.Set("ProductDollarPrice", dollars);
+        metadata.Set("ProductPrice", local);
+        return metadata;
+    };
+    const StoreProduct normal(describe(9.99_dec, 1000)), sale(describe(4.99_dec, 600));
+    const StoreProduct unpriced(describe(9.99_dec, 0));
+    auto& badge = Build<TextBadge>(R"(<use template="ui/sale-badge"/>)");
+    EXPECT_TRUE(badge.TryShowSalePercentage(&normal, &sale, false));
+    EXPECT_EQ(GetText("label"), "-40%");
+    EXPECT_TRUE(badge.TryShowSalePercentage(&unpriced, &sale, false));
+    EXPECT_EQ(GetText("label"), "-50%");
+    EXPECT_FALSE(badge.TryShowSalePercentage(&normal, &normal, false));
+    EXPECT_FALSE(badge.TryShowSalePercentage(&sale, &normal, false));
+    EXPECT_FALSE(badge.TryShowSalePercentage(&normal, nullptr, false));
 }
 
 } // namespace
