@@ -105,7 +105,7 @@ TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
     EXPECT_EQ(engine::ReadFile(save), before);
 
     isBroken = false;
-    game.Play("back \n expect no inputField \n tap playButton \n tap \"Try again\" \n begin");
+    game.Play("tap closeButton \n expect no inputField \n tap playButton \n tap \"Try again\" \n begin");
     EXPECT_GE(game.Get<Balance>().GetValue(CurrencyType::Gold), 777);
 }
 
