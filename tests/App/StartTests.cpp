@@ -1,12 +1,15 @@
-#include "App/Program.h"
+#include "App/Script/SteppedTransport.h"
 #include "App/StandIns/DesktopNotifier.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Interface/Slider.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
@@ -76,6 +79,33 @@ TEST(Start, GoesStraightIntoTheCityIfTheWelcomeSceneIsSwitchedOff) {
     tests::ScriptedGame game(content.GetOptions());
     game.Play("tap acceptButton \n wait 4s");
     EXPECT_TRUE(engine::Application::Get().GetScenes().FindScene("Game"));
+}
+
+// Nothing ever comes back; a question ends only if it has a time limit.
+class HangingServers : public SteppedTransport {
+public:
+    void Send(std::shared_ptr<engine::WebExchange> exchange) override {
+        ++questionCount;
+        if (const double limit = exchange->GetQuestion().timeout; limit > 0) {
+            _runner.Invoke([exchange] { exchange->Fail(engine::WebRequestResult::ConnectionError, "Too late."); },
+                           float(limit), true);
+        }
+    }
+    int questionCount = 0;
+
+private:
+    RoutineRunner _runner{"HangingServers"};
+};
+
+TEST(Start, ServersThatHangHoldItUpForSecondsOnly) {
+    tests::ScriptedGame game;
+    SetAddressOfAllServers("https://hanging.test");
+    const auto& servers = static_cast<HangingServers&>(
+        engine::Application::Get().AddService<engine::IWebTransport>(std::make_unique<HangingServers>()));
+    game.Play("tap acceptButton");
+    EXPECT_TRUE(game.GetStage().WaitUntil([] { return !Loader::IsLoading(); }, 25));
+    EXPECT_GE(servers.questionCount, 3);
+    game.Play("begin");
 }
 
 TEST(Start, AStepThatFailsIsReportedAndTheBarFollowsTheOthers) {

@@ -43,7 +43,7 @@ bool IsIslandTakingInput(const Stage& stage) {
     const auto& scenes = engine::Application::Get().GetScenes();
     const Game* game = stage.FindGame();
     return game && scenes.GetScenes().size() == 1 && scenes.FindScene("Game") &&
-           !game->Get<PopupManager>().IsShowingPopup();
+           !scenes.GetLastingScene().Find("phoneSheet") && !game->Get<PopupManager>().IsShowingPopup();
 }
 
 void FindWayToIsland(Stage& stage) {

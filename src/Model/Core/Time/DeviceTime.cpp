@@ -2,6 +2,7 @@
 
 #include "Engine/Platform/Clock.h"
 #include "Engine/Platform/Preferences.h"
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 
 #include <utility>
 
@@ -22,14 +23,17 @@ DeviceTime::DeviceTime(const engine::IClock& clock, engine::Preferences& prefere
 }
 
 std::int64_t DeviceTime::GetTimeSinceBoot() const {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb("acdt_get_time_since_boot");
     return std::int64_t(_clock.GetSecondsSinceBoot());
 }
 
 bool DeviceTime::SupportsRestartCheck() const {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb("acdt_supports_reboot_check");
     return !_clock.GetBootId().empty();
 }
 
 bool DeviceTime::HasRestartedSinceLastCheck(std::int64_t lastDeviceUptime) {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb("acdt_get_has_rebooted_since_last_check");
     const std::string bootId = _clock.GetBootId();
     const bool isNewBoot = _preferences.GetText(BootIdKey) != bootId;
     _preferences.SetText(BootIdKey, bootId);
