@@ -1,0 +1,64 @@
+#pragma once
+
+#include "Engine/Animation/AnimationCurve.h"
+#include "Engine/Base/Math.h"
+#include "Engine/Scene/Component.h"
+#include "Engine/Scene/Routine.h"
+#include "Foundation/Styles/StyleTypes.h"
+
+namespace vtl {
+
+class GridObjectRendererGroup;
+class IGridObject;
+class Timing;
+
+// Lets a building glow up in a colour and fade again.
+class BuildingPulseAnimation : public engine::Component {
+public:
+    void Initialize(GridObjectRendererGroup& rendererGroup, const Timing& timing);
+
+    // It takes twice the duration, and reaches the whole colour only if that is 2 or more.
+    void Play(engine::Color color, float duration);
+    void Stop();
+    bool IsPlaying() const { return _routine && !_routine.IsOver(); }
+
+    // What the building is drawn with when it doesn't pulse. Only one in its own colours does.
+    void SetRestingMaterial(MaterialType material);
+
+protected:
+    void OnDisabled() override { Stop(); }
+
+private:
+    engine::Routine Pulse(engine::Color color, float duration);
+    void Rest();
+
+    engine::Ref<GridObjectRendererGroup> _rendererGroup;
+    engine::Ref<const Timing> _timing;
+    MaterialType _restingMaterial = MaterialType::Sprite_Transparent;
+    engine::Routine _routine;
+};
+
+// Lets its object bounce once.
+class BuildingScaleAnimation : public engine::Component {
+public:
+    FIELDS(engine::Component, _scaleCurve)
+
+    void Initialize(const IGridObject& gridObject, const Timing& timing);
+
+    void Play();
+    void Stop();
+
+protected:
+    void OnDisabled() override { Stop(); }
+
+private:
+    engine::Routine Bounce();
+    void SetScale(float scale);
+
+    engine::AnimationCurve _scaleCurve;
+    engine::Ref<const IGridObject> _gridObject;
+    engine::Ref<const Timing> _timing;
+    engine::Routine _routine;
+};
+
+} // namespace vtl

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Engine/Base/Enum.h"
+#include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Scene/Component.h"
+#include "Foundation/Grid/GridArea.h"
+
+namespace vtl {
+
+// A square on the ground around the middle of a lot, made of a sprite of one tile. Its parent stands at the lot's front
+// corner.
+class BuildingUnderlay : public engine::Component {
+public:
+    FIELDS(engine::Component, _spriteRenderer)
+
+    void SetColor(engine::Color color) { _spriteRenderer->SetColor(color); }
+    void SetSize(GridSize building, engine::Vector3 scaleOffset) { SetSize(building.u, building.v, scaleOffset); }
+    // So many tiles beyond the lot on every side.
+    void SetSize(GridSize building, int range) { SetSize(building.u + 2 * range, building.v, {}); }
+
+private:
+    void SetSize(int width, int buildingHeight, engine::Vector3 scaleOffset);
+
+    engine::Ref<engine::SpriteRenderer> _spriteRenderer;
+};
+
+ENUM(UnderlayAnimationState, Stopped, Playing, Paused)
+
+class AnimatedBuildingUnderlay : public BuildingUnderlay {
+public:
+    FIELDS(BuildingUnderlay, _particleSystem)
+
+    void SetAnimationState(UnderlayAnimationState state);
+
+private:
+    engine::Ref<engine::ParticleSystem> _particleSystem;
+};
+
+} // namespace vtl
