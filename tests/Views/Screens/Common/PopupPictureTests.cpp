@@ -1,0 +1,65 @@
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Popups/InfoPanelsPopupRequest.h"
+#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
+#include "Model/Core/Popups/TogglePopupRequest.h"
+#include "Support/PopupScreen.h"
+#include "Support/TestAds.h"
+#include "Views/UI/Sprites/SpriteCollections.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+class PopupPictureTest : public testing::TestWithParam<const char*> {
+protected:
+    void ExpectPictureOf(std::shared_ptr<PopupRequest> request, std::string_view name) {
+        _screen.Open(std::move(request));
+        _screen.ExpectPicture(name);
+        _game.Get<PopupManager>().CloseAllPopups(true);
+    }
+
+    tests::TestAds _ads;
+    tests::PlayedGame _game;
+    tests::PopupScreen _screen{_game, GetParam()};
+};
+
+TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
+    using Localization::Literal;
+    const auto story = Literal("All your cranes are busy. Hire one more for a day, and the builders begin at once.");
+
+    auto message = std::make_shared<GenericPopupRequest>("test");
+    message->SetTexts(Literal("Hire a crane?"), story, Literal("Island of the Long Beaches"))
+        .SetBody2(Literal("You can have up to five."))
+        .SetIcon(IIconSettings::Currency(CurrencyType::Crane24h))
+        .SetLeftButton(Currency::GoldCurrency(1250), {}, true, Literal("For 24 hours"))
+        .SetRightCancelButton();
+    ExpectPictureOf(message, "popup-message");
+    ExpectPictureOf(GenericPopupRequest::PellorErrorPopup(), "popup-error");
+    ExpectPictureOf(std::make_shared<SpinnerPopupRequest>("test", Localization::Key("please_wait")), "popup-spinner");
+    ExpectPictureOf(std::make_shared<TogglePopupRequest>(true, Literal("Remind me"), story, nullptr, "test"),
+                    "popup-toggle");
+    ExpectPictureOf(std::make_shared<CharacterWithMessagePopupRequest>(Literal("Hello, mayor!"), story, CharacterType::Jane),
+                    "popup-character");
+
+    const Currencies reward(std::vector<Currency>{Currency::CashCurrency(1'250'000), Currency::GoldCurrency(5),
+                                                  {CurrencyType::Crane168h, 1}, {CurrencyType::GoldTreasureChest, 2}});
+    ExpectPictureOf(std::make_shared<RewardedInterstitialPopupRequest>(RewardedInterstitialPopupRequest::Content{
+                        _ads, "test", reward, nullptr, VideoSource::Unknown, Literal("Double it!"),
+                        Localization::Key("increase_reward_watch_ad"), nullptr}),
+                    "popup-video");
+
+    auto help = std::make_shared<InfoPanelsPopupRequest>("test", GameContext::Default, [] { return true; });
+    using enum GradientFrameStyleType;
+    help->infoPanels = {{InfoPanel_Green, Literal("Tap the walkers with a balloon"), GetSprite(UISpriteType::WorldMap)},
+                        {InfoPanel_Gold, Literal("Collect presents"), GetSprite(CurrencySprite{"Present"})},
+                        {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"),
+                         GetSprite(UISpriteType::Leaderboard), nullptr, true}};
+    help->bodyText = story;
+    ExpectPictureOf(help, "popup-help");
+}
+
+INSTANTIATE_TEST_SUITE_P(Devices, PopupPictureTest, testing::Values("small-phone", "phone", "tablet"));
+
+} // namespace
+} // namespace vtl
