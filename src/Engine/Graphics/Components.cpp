@@ -1,7 +1,6 @@
 #include "Engine/Graphics/Components.h"
 
 #include "Engine/Graphics/Camera.h"
-#include "Engine/Graphics/FrameAnimation.h"
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Graphics/ParticleRenderer.h"
 #include "Engine/Graphics/ParticleSystem.h"
@@ -13,7 +12,6 @@ namespace engine {
 
 void AddGraphicsComponents(ComponentRegistry& registry) {
     registry.Add<Camera>("Camera");
-    registry.Add<FrameAnimation>("FrameAnimation");
     registry.Add<MeshRenderer>("MeshRenderer");
     registry.Add<ParticleRenderer>("ParticleRenderer");
     registry.Add<ParticleSystem>("ParticleSystem");

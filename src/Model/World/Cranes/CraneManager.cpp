@@ -2,6 +2,7 @@
 
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Engine/Scene/Waits.h"
+#include "Foundation/Currencies/CurrencyCategories.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
@@ -17,11 +18,6 @@
 
 namespace vtl {
 namespace {
-
-constexpr std::pair<CurrencyType, int> HoursOfCranes[] = {
-    {CurrencyType::Crane12h, 12}, {CurrencyType::Crane18h, 18}, {CurrencyType::Crane24h, 24},
-    {CurrencyType::Crane48h, 48}, {CurrencyType::Crane72h, 72}, {CurrencyType::Crane168h, 168},
-};
 
 constexpr int ReminderSeconds = 1800;
 
@@ -48,11 +44,6 @@ StorageDictionary CraneManager::Serialize() {
     _storage.Set("craneCount", _permanentCranes);
     _storage.Set("temporaryCranes", _temporaryCranes);
     return _storage;
-}
-
-int CraneManager::GetCraneTypeToHours(CurrencyType type) {
-    const auto* found = std::ranges::find(HoursOfCranes, type, &std::pair<CurrencyType, int>::first);
-    return found == std::end(HoursOfCranes) ? 0 : found->second;
 }
 
 std::optional<ISpecialRewards::Spending> CraneManager::FindSpending(const Currency& held) const {

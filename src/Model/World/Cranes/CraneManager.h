@@ -41,7 +41,6 @@ public:
     engine::Event<int, CurrencyType> TemporaryCraneCountChangedEvent; // whichever leaves, leaves as a Crane12h
     engine::Event<> CraneHireCanceledEvent;
 
-    static int GetCraneTypeToHours(CurrencyType type); // 0 unless it is a temporary crane
 
     int GetPermanentCranes() const { return _permanentCranes; }
     int GetTemporaryCranesCount() const { return int(_temporaryCranes.size()); }
