@@ -1,4 +1,4 @@
-#include "Support/ViewScene.h"
+#include "Support/TestInterface.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <benchmark/benchmark.h>
@@ -9,7 +9,7 @@
 // frame is as long as that of an empty scene.
 namespace {
 
-std::vector<vtl::Tweener*> MakeTweeners(tests::ViewScene& scene, std::int64_t count) {
+std::vector<vtl::Tweener*> MakeTweeners(tests::TestInterface& scene, std::int64_t count) {
     std::vector<vtl::Tweener*> tweeners;
     auto& world = scene.application.GetScenes().CreateObject("world");
     for (std::int64_t i = 0; i < count; ++i) {
@@ -23,7 +23,7 @@ std::vector<vtl::Tweener*> MakeTweeners(tests::ViewScene& scene, std::int64_t co
 }
 
 void TweensByHand(benchmark::State& state) {
-    tests::ViewScene scene;
+    tests::TestInterface scene(VTL_CONTENT);
     struct Tween {
         engine::Transform* transform;
         float time = 0;
@@ -43,7 +43,7 @@ void TweensByHand(benchmark::State& state) {
 BENCHMARK(TweensByHand)->Unit(benchmark::kMicrosecond);
 
 void RunningTweens(benchmark::State& state) {
-    tests::ViewScene scene;
+    tests::TestInterface scene(VTL_CONTENT);
     for (vtl::Tweener* tweener : MakeTweeners(scene, 1000)) {
         tweener->Play();
     }
@@ -54,7 +54,7 @@ void RunningTweens(benchmark::State& state) {
 BENCHMARK(RunningTweens)->Unit(benchmark::kMicrosecond);
 
 void IdleTweeners(benchmark::State& state) {
-    tests::ViewScene scene;
+    tests::TestInterface scene(VTL_CONTENT);
     MakeTweeners(scene, state.range(0));
     for (auto _ : state) {
         scene.RunFrames();

@@ -296,9 +296,9 @@ for frame in range(8):
 HEAPS = [(2,), (1, 2), (2, 3), (1, 2, 3), (2, 3, 4), (1, 2, 3, 4, 5)]
 
 
-def heap(name, piece, rim, rows):
+def heap(name, piece, rim, rows, width):
     d = Drawing()
-    size = min(1.45, 172 / (max(rows) * 54 + 22))
+    size = width / (max(rows) * 54 + 22)
     top = 100 - (len(rows) - 1) * 15 * size
     d.ellipse(100, top + (len(rows) - 1) * 30 * size + 20 * size, (max(rows) * 27 + 14) * size, 15 * size, "#5a3c14", 0.2)
     pile = Drawing()
@@ -307,7 +307,7 @@ def heap(name, piece, rim, rows):
             pile.place(piece, 100 + ((k - (count - 1) / 2) * 54 - 40) * size, top + (row * 30 - 42) * size, size)
     pile.rim(rim, 2.5)
     d.place(pile, 0, 0)
-    d.reach([(2, 22), (198, 178)])
+    d.reach([(2, 30), (198, 170)])
     add(f"currency/{name}", d, (0.5, 0.5))
 
 
@@ -316,5 +316,5 @@ notes(bundle)
 bar_of_gold(ingot, 40, 31, 1.1)
 ingot.rim("#c47f0c", 1.2)
 for number, rows in enumerate(HEAPS, 1):
-    heap(f"cash-pack-{number}", bundle, "#2b6130", rows)
-    heap(f"gold-pack-{number}", ingot, "#9a5a06", rows)
+    heap(f"cash-pack-{number}", bundle, "#2b6130", rows, 118 + 12 * number)
+    heap(f"gold-pack-{number}", ingot, "#9a5a06", rows, 118 + 12 * number)

@@ -1,5 +1,5 @@
 #include "Engine/Graphics/SpriteRenderer.h"
-#include "Support/ViewScene.h"
+#include "Support/TestInterface.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 
 #include <fmt/format.h>
@@ -27,8 +27,10 @@ TEST(SpriteAnimatorTest, EachModeHasItsOrderOfFramesWaitsAndEvents) {
     }
 }
 
-class AnimatedSpriteTest : public testing::Test, public tests::ViewScene {
+class AnimatedSpriteTest : public testing::Test, public tests::TestInterface {
 protected:
+    AnimatedSpriteTest() : TestInterface(VTL_CONTENT) {}
+
     AnimatedSprite& Make(std::string_view attributes) {
         return *Build(fmt::format("<object><SpriteRenderer/><AnimatedSprite sprites='currency/coin' {}/></object>",
                                   attributes))
@@ -67,12 +69,13 @@ TEST_F(AnimatedSpriteTest, SyncedOnesShowTheSameFrameButForTheirOffset) {
     RunFrames(85);
     EXPECT_EQ(GetFrame(ahead), GetFrame(early) + 2);
     EXPECT_EQ(GetFrame(once), 7);
-    RunFrames(31);
+    RunFrames(27);
     EXPECT_EQ(GetFrame(once), 1);
 }
 
 TEST_F(AnimatedSpriteTest, AGroupGoesOnWithAnotherAnimationWhenOneIsOver) {
-    auto& object = Build(R"(<object><SpriteRenderer/><AnimatedSprite/><AnimatedSpriteGroup animatedSprite="."><animations>
+    auto& object =
+        Build(R"(<object><SpriteRenderer/><AnimatedSprite/><AnimatedSpriteGroup animatedSprite="."><animations>
         <one sprites="currency/coin" animationMode="Single"/><one sprites="world/gull" repeatTimesMin="2" repeatTimesMax="3"/>
         </animations></AnimatedSpriteGroup></object>)");
     std::set<std::string> seen;

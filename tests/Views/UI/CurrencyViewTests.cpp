@@ -1,13 +1,13 @@
 #include "Engine/Interface/UIImage.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Support/PopupScreen.h"
-#include "Support/ViewScene.h"
+#include "Support/TestInterface.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
 #include "Views/UI/GameplayFeatures/GameplayFeatureImage.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Text/VTLText.h"
-#include "Foundation/Localizations/Localization.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -15,10 +15,13 @@
 namespace vtl {
 namespace {
 
-class CurrencyViewTest : public testing::Test, public tests::ViewScene {
+class CurrencyViewTest : public testing::Test, public tests::TestInterface {
 protected:
+    CurrencyViewTest() : TestInterface(VTL_CONTENT) {}
+
     CurrencyView& Make(std::string_view components) {
-        auto& object = Build(fmt::format("<object><CurrencyView/><use template='ui/label'>{}</use></object>", components));
+        auto& object =
+            Build(fmt::format("<object><CurrencyView/><use template='ui/label'>{}</use></object>", components));
         return *object.GetComponent<CurrencyView>();
     }
     static std::string Read(const engine::Component& view) {
@@ -157,7 +160,9 @@ TEST(CurrencyPictureTest, PricesAndRewardsLookAsTheyShould) {
     show("currencies/button-small", -480, -200).GetComponent<CurrencyButton>()->Initialize({SilverKey, 5}, false);
     show("currencies/amount", -240, -200).GetComponent<CurrencyView>()->Initialize(XP, 1250);
     show("currencies/missing", 60, -200).GetComponent<MissingCurrencyView>()->Initialize({Cash, 5000}, 120);
-    show("features/card", 440, -170).GetComponent<GameplayFeatureImage>()->Initialize(GameplayFeatureType::LEI_BuildingUpgrade);
+    show("features/card", 440, -170)
+        .GetComponent<GameplayFeatureImage>()
+        ->Initialize(GameplayFeatureType::LEI_BuildingUpgrade);
     screen.ExpectPicture("currencies");
 }
 

@@ -1,5 +1,5 @@
 #include "Engine/Interface/Canvas.h"
-#include "Support/ViewScene.h"
+#include "Support/TestInterface.h"
 #include "Views/UI/HUD/HUDRegion.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Tweens/Tweener.h"
@@ -11,8 +11,10 @@
 namespace vtl {
 namespace {
 
-class HUDRegionTest : public testing::Test, public tests::ViewScene {
+class HUDRegionTest : public testing::Test, public tests::TestInterface {
 protected:
+    HUDRegionTest() : TestInterface(VTL_CONTENT) {}
+
     engine::SceneObject& hud = Build(R"(<object name="hud"><RectTransform/><HUDRegionUpdater/><HUDRegionGroup/>
         <LayoutHUDRegionOrderHandler elementShowDelayInterval="0.1"/>
         <object name="map"><RectTransform/><CanvasGroup/><HUDRegion hudRegionType="MapButton" tweener="."/>
@@ -32,7 +34,8 @@ protected:
 };
 
 TEST_F(HUDRegionTest, ARegionComesBackWhenTheLastRequestIsWithdrawnOrGone) {
-    std::optional<HUDRegionHideRequest> bottom(std::in_place, HUDRegionHideRequestSource::Popup, HUDRegionFlags::Bottom);
+    std::optional<HUDRegionHideRequest> bottom(std::in_place, HUDRegionHideRequestSource::Popup,
+                                               HUDRegionFlags::Bottom);
     updater.RequestHide(*bottom, false);
     Register();
     EXPECT_EQ(map.GetVisibilityState(), VisibilityStatus::Hidden);

@@ -17,10 +17,12 @@ struct CameraInput : engine::Subscriber, IInputHandler {
 
 class InputGatingTest : public testing::Test, public tests::TestApplication {
 protected:
-    static constexpr InputDisableRequest Tutorial{InputDisableRequestSource::Tutorial, InputHandlerFlags::IslandTutorial};
+    static constexpr InputDisableRequest Tutorial{InputDisableRequestSource::Tutorial,
+                                                  InputHandlerFlags::IslandTutorial};
     static constexpr InputDisableRequest Dialog{InputDisableRequestSource::Dialog, InputHandlerFlags::All};
 
-    InputDisableRequestHandler& gate = application.GetScenes().CreateObject("gate").AddComponent<InputDisableRequestHandler>();
+    InputDisableRequestHandler& gate =
+        application.GetScenes().CreateObject("gate").AddComponent<InputDisableRequestHandler>();
     CameraInput camera;
 };
 
@@ -61,7 +63,9 @@ TEST(InputFiltersTest, OneFilterOfTheKindThatSaysNoIsEnough) {
     };
     struct Other : engine::Subscriber, IInputFilter {};
     InputFilters filters;
-    const auto isAllowed = [&] { return filters.IsInteractionAllowed<Doorman>([](const Doorman& doorman) { return doorman.allows; }); };
+    const auto isAllowed = [&] {
+        return filters.IsInteractionAllowed<Doorman>([](const Doorman& doorman) { return doorman.allows; });
+    };
     Other other;
     filters.RegisterInputFilter(other);
     EXPECT_FALSE(filters.HasFilter<Doorman>());

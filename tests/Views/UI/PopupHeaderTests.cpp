@@ -1,6 +1,6 @@
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Support/ViewScene.h"
+#include "Support/TestInterface.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/PopupHeaders/TimedPopupHeaders.h"
 #include "Views/UI/Text/VTLText.h"
@@ -11,7 +11,7 @@ namespace vtl {
 namespace {
 
 TEST(PopupHeaderTest, ASaleTakesThePlaceOfTheTitleWhileItRuns) {
-    tests::ViewScene scene;
+    tests::TestInterface scene(VTL_CONTENT);
     scene.Build(R"(<use template="ui/popup-header">
         <PopupHeader><styleOptions ignoreCloseButtonPosition="true"/></PopupHeader>
         <PopupHeaderWithSale popupHeader="." saleContainer="timer" saleTimer="timer" toggleTitle="true"/>

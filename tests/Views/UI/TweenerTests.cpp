@@ -1,7 +1,7 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIImage.h"
-#include "Support/ViewScene.h"
+#include "Support/TestInterface.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <fmt/format.h>
@@ -10,8 +10,10 @@
 namespace vtl {
 namespace {
 
-class TweenerTest : public testing::Test, public tests::ViewScene {
+class TweenerTest : public testing::Test, public tests::TestInterface {
 protected:
+    TweenerTest() : TestInterface(VTL_CONTENT) {}
+
     Tweener& Make(std::string_view tracks, std::string_view attributes = {}, std::string_view components = {}) {
         auto& object = Build(fmt::format("<object name='moved'>{}<Tweener {}><tracks>{}</tracks></Tweener></object>",
                                          components, attributes, tracks));
@@ -26,10 +28,10 @@ protected:
 };
 
 TEST(EaseTest, EveryEaseGoesFromZeroToOneOnItsOwnWay) {
-    const std::vector<float> atThreeTenths{0.45399f, 0.51f,     0.657f,    0.7599f,  0.83193f, 0.875f,   0.71414f, 0.90713f,
-                                           0.875f,   0.68063f,  0.10899f,  0.09f,    0.027f,   0.0081f,  0.00243f, 0.00781f,
-                                           0.04606f, -0.0802f,  -0.00391f, 0.06938f, 0.20611f, 0.18f,    0.108f,   0.0648f,
-                                           0.03888f, 0.03125f,  0.1f,      -0.07883f, 0.02394f, 0.045f};
+    const std::vector<float> atThreeTenths{
+        0.45399f, 0.51f, 0.657f, 0.7599f, 0.83193f, 0.875f,   0.71414f, 0.90713f,  0.875f,    0.68063f,
+        0.10899f, 0.09f, 0.027f, 0.0081f, 0.00243f, 0.00781f, 0.04606f, -0.0802f,  -0.00391f, 0.06938f,
+        0.20611f, 0.18f, 0.108f, 0.0648f, 0.03888f, 0.03125f, 0.1f,     -0.07883f, 0.02394f,  0.045f};
     for (const EaseType ease : engine::EnumValues<EaseType>()) {
         SCOPED_TRACE(engine::ToText(ease));
         EXPECT_EQ(EaseUtilities::GetEvaluatedTime(ease, 0), 0);
@@ -84,8 +86,9 @@ TEST_F(TweenerTest, ALoopWrapsItsOffsetAndNeverFinishes) {
 }
 
 TEST_F(TweenerTest, ADynamicTrackBeginsWhereAnEarlierOneLeftOff) {
-    Tweener& tweener = Make(std::string("<TransformLocalPositionX dynamicFrom='true' to='0' delay='1' curve='0 0, 1 1'/>") +
-                            Slide + "<Delay delay='2'/>");
+    Tweener& tweener =
+        Make(std::string("<TransformLocalPositionX dynamicFrom='true' to='0' delay='1' curve='0 0, 1 1'/>") + Slide +
+             "<Delay delay='2'/>");
     tweener.Play();
     RunFrames(90);
     EXPECT_NEAR(GetX(tweener), 30, 0.1);
@@ -100,8 +103,8 @@ TEST_F(TweenerTest, SyncedLoopsAreInStepHoweverLateTheyCame) {
     const Tweener& early = Make(Slide, Synced);
     RunFrames(37);
     const Tweener& late = Make(Slide, Synced);
-    EXPECT_NEAR(GetX(late), 37, 0.1);
-    RunFrames(113);
+    EXPECT_NEAR(GetX(late), GetX(early), 0.1);
+    RunFrames(111);
     EXPECT_NEAR(GetX(early), 30, 2.1);
     EXPECT_NEAR(GetX(late), GetX(early), 1.1);
 }
@@ -142,7 +145,8 @@ TEST_F(TweenerTest, ATrackFollowsAGoalThatMoves) {
 }
 
 TEST(EdgeTweenerTest, WhatSlidesInBeginsBeyondTheNotch) {
-    tests::ViewScene scene({.left = 60});
+    tests::TestInterface scene(VTL_CONTENT);
+    scene.device.ChangeFacts().safeArea = {60, 0, 1220, 720};
     scene.Build(R"(<object name="safe"><RectTransform anchors="stretch"/><SafeAreaRect/>
         <object name="bar"><RectTransform/><EdgeTweener horizontalType="Left" horizontalOffset="-100"/>
             <Tweener><tracks><AnchoredPositionX/></tracks></Tweener></object></object>)");

@@ -41,7 +41,6 @@ public:
     engine::Event<int, CurrencyType> TemporaryCraneCountChangedEvent; // whichever leaves, leaves as a Crane12h
     engine::Event<> CraneHireCanceledEvent;
 
-
     int GetPermanentCranes() const { return _permanentCranes; }
     int GetTemporaryCranesCount() const { return int(_temporaryCranes.size()); }
     int GetTotalCraneCount() const { return _permanentCranes + GetTemporaryCranesCount(); }

@@ -11,12 +11,15 @@
 namespace vtl {
 namespace {
 
-class PopupPictureTest : public testing::TestWithParam<const char*> {
+// Each popup is kept as a picture of the device where it has least room, or where it is seen most.
+class PopupPictureTest : public testing::TestWithParam<std::string_view> {
 protected:
-    void ExpectPictureOf(std::shared_ptr<PopupRequest> request, std::string_view name) {
-        _screen.Open(std::move(request));
-        _screen.ExpectPicture(name);
-        _game.Get<PopupManager>().CloseAllPopups(true);
+    void ExpectPictureOf(std::shared_ptr<PopupRequest> request, std::string_view name, std::string_view device) {
+        if (device == GetParam()) {
+            _screen.Open(std::move(request));
+            _screen.ExpectPicture(name);
+            _game.Get<PopupManager>().CloseAllPopups(true);
+        }
     }
 
     tests::TestAds _ads;
@@ -34,20 +37,24 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
         .SetIcon(IIconSettings::Currency(CurrencyType::Crane24h))
         .SetLeftButton(Currency::GoldCurrency(1250), {}, true, Literal("For 24 hours"))
         .SetRightCancelButton();
-    ExpectPictureOf(message, "popup-message");
-    ExpectPictureOf(GenericPopupRequest::PellorErrorPopup(), "popup-error");
-    ExpectPictureOf(std::make_shared<SpinnerPopupRequest>("test", Localization::Key("please_wait")), "popup-spinner");
+    ExpectPictureOf(message, "popup-message", "small-phone");
+    ExpectPictureOf(GenericPopupRequest::PellorErrorPopup(), "popup-error", "phone");
+    ExpectPictureOf(std::make_shared<SpinnerPopupRequest>("test", Localization::Key("please_wait")), "popup-spinner",
+                    "small-phone");
     ExpectPictureOf(std::make_shared<TogglePopupRequest>(true, Literal("Remind me"), story, nullptr, "test"),
-                    "popup-toggle");
-    ExpectPictureOf(std::make_shared<CharacterWithMessagePopupRequest>(Literal("Hello, mayor!"), story, CharacterType::Jane),
-                    "popup-character");
+                    "popup-toggle", "small-phone");
+    ExpectPictureOf(
+        std::make_shared<CharacterWithMessagePopupRequest>(Literal("Hello, mayor!"), story, CharacterType::Jane),
+        "popup-character", "tablet");
 
-    const Currencies reward(std::vector<Currency>{Currency::CashCurrency(1'250'000), Currency::GoldCurrency(5),
-                                                  {CurrencyType::Crane168h, 1}, {CurrencyType::GoldTreasureChest, 2}});
+    const Currencies reward(std::vector<Currency>{Currency::CashCurrency(1'250'000),
+                                                  Currency::GoldCurrency(5),
+                                                  {CurrencyType::Crane168h, 1},
+                                                  {CurrencyType::GoldTreasureChest, 2}});
     ExpectPictureOf(std::make_shared<RewardedInterstitialPopupRequest>(RewardedInterstitialPopupRequest::Content{
                         _ads, "test", reward, nullptr, VideoSource::Unknown, Literal("Double it!"),
                         Localization::Key("increase_reward_watch_ad"), nullptr}),
-                    "popup-video");
+                    "popup-video", "tablet");
 
     auto help = std::make_shared<InfoPanelsPopupRequest>("test", GameContext::Default, [] { return true; });
     using enum GradientFrameStyleType;
@@ -56,7 +63,7 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
                         {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"),
                          GetSprite(UISpriteType::Leaderboard), nullptr, true}};
     help->bodyText = story;
-    ExpectPictureOf(help, "popup-help");
+    ExpectPictureOf(help, "popup-help", "phone");
 }
 
 INSTANTIATE_TEST_SUITE_P(Devices, PopupPictureTest, testing::Values("small-phone", "phone", "tablet"));

@@ -58,7 +58,8 @@ protected:
 TEST_F(PopupTest, EveryWayOutRunsItsActionOnceAndLeavesNothingBehind) {
     screen.Open(Message("a"));
     EXPECT_EQ(ScreenView::GetScreenBreadcrumbTrail().back(), "generic_Default_a");
-    EXPECT_EQ(screen.GetScene().GetComponent<HUDRegionUpdater>()->GetHiddenRegions(), HUDRegionFlags::Bottom | HUDRegionFlags::TopButtons);
+    EXPECT_EQ(screen.GetScene().GetComponent<HUDRegionUpdater>()->GetHiddenRegions(),
+              HUDRegionFlags::Bottom | HUDRegionFlags::TopButtons);
     EXPECT_FALSE(screen.IsShown("cancelButton"));
     screen.Tap("bodyText");
     screen.Tap("acceptButton");
