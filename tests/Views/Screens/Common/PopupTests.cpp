@@ -210,7 +210,7 @@ TEST_F(PopupTest, TheStartSceneShowsMessagesWithoutAManager) {
     screen.Tap("acceptButton");
     popup.Open(*Message("b"));
     screen.TapBackground();
-    EXPECT_EQ(done, "ok-a ");
+    EXPECT_EQ(done, "ok-a closed-b ");
     EXPECT_FALSE(popup.IsOpen() || background.GetObject().IsActive());
 }
 
