@@ -16,10 +16,18 @@ namespace tests {
 // The real game without a screen, from its start to its end: one evening of a player.
 class PlayedGame {
 public:
-    explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow)
+    // What a new game begins with. Most tests count from nothing.
+    enum class Wallet { Empty, AsForPlayers };
+
+    explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow,
+                        Wallet wallet = Wallet::Empty)
         : app({.data = dataFolder, .content = VTL_CONTENT, .utcNow = now}) {
         vtl::AddAllRows(rows);
         model = std::make_unique<vtl::Model>(rows);
+        if (wallet == Wallet::Empty) {
+            auto root = model->GetStorageController().GetGameRoot();
+            root.GetStorageDict("StartingCurrenciesManager").Set("HasCollectedAllCurrencies", true);
+        }
         model->StartGame();
     }
 

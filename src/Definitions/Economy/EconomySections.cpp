@@ -1,7 +1,9 @@
 #include "Definitions/Economy/CurrencyConversionsProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
+#include "Definitions/Economy/HUDVideoButtonProperties.h"
 #include "Definitions/Properties/PropertySections.h"
+#include "Definitions/Start/StartingCurrenciesProperties.h"
 
 namespace vtl {
 
@@ -12,6 +14,8 @@ std::span<const PropertySectionRow> GetEconomySections() {
         Section<FeatureFlagProperties>(PropertySection::FeatureFlagProperties, "featureFlags"),
         Section<GoldCostBucketsProperties, MultiplierProperties>(PropertySection::GoldCostBucketsProperties,
                                                                  "speedupGoldCost"),
+        Section<StartingCurrenciesProperties>(PropertySection::StartingCurrenciesProperties, "startingCurrencies"),
+        Section<HUDVideoButtonProperties>(PropertySection::HUDVideoButtonProperties, "hudVideoButton"),
     };
     return rows;
 }

@@ -1,32 +1,8 @@
 #include "Model/Core/LocalAbTest/LocalAbTest.h"
 
-#include "Engine/Scene/Application.h"
 #include "Model/Core/Analytics/Analytics.h"
-#include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Storage/Properties/PropertyDictionary.h"
-
-#include <algorithm>
 
 namespace vtl {
-LocalAbTestProperties::LocalAbTestProperties(const PropertyDictionary& properties)
-    : _testId(properties.GetProperty<int>("testId")),
-      _startDate(properties.GetProperty<engine::DateTime>("startDate")),
-      _endDate(properties.GetProperty<engine::DateTime>("endDate")),
-      _values(properties.GetPropertyList<std::int64_t>("abValues")) {}
-
-bool LocalAbTestProperties::IsActive() const {
-    const auto now = AntiCheatDateTime::GetUtcNow();
-    return now >= _startDate && now < _endDate;
-}
-
-std::int64_t LocalAbTestProperties::GetValue(int group) const {
-    return _values.empty() ? 0 : _values[std::size_t(std::clamp(group, 0, int(_values.size()) - 1))];
-}
-
-LocalAbTestProperties::Group LocalAbTestProperties::GetRandomGroup() const {
-    return IsActive() ? Group{engine::Application::Get().GetRandom().Range(0, int(_values.size())), false}
-                      : Group{0, true};
-}
 
 LocalAbTestManager::LocalAbTestManager(StorageDictionary storage)
     : _storage(std::move(storage)),

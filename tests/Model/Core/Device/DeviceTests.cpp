@@ -74,12 +74,12 @@ TEST(LocalAbTestTest, AnActiveTestPutsTheDeviceIntoAGroup) {
     section.AddProperty("endDate", "2024-05-02");
     section.AddProperty("abValues", "10,20,30");
     const LocalAbTestProperties test(section);
-    const auto group = test.GetRandomGroup();
+    const auto group = test.GetRandomGroup(app.clock.utcNow);
     EXPECT_FALSE(group.isControl);
     EXPECT_EQ(test.GetValue(7), 30);
     app.clock.Advance(24 * 3600);
     app.RunFrames();
-    EXPECT_TRUE(test.GetRandomGroup().isControl);
+    EXPECT_TRUE(test.GetRandomGroup(app.clock.utcNow).isControl);
 
     StorageDictionary storage;
     LocalAbTestManager manager(storage);

@@ -1,0 +1,121 @@
+#include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
+
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Economy/HUDVideoButtonProperties.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Collections/RandomPicks.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Ads/RewardedAdsManager.h"
+#include "Model/Core/GameState/GameState.h"
+#include "Model/Core/Time/TimeWaits.h"
+#include "Model/Economy/VideoButton/HUDVideoButtonOffer.h"
+
+#include <utility>
+
+namespace vtl {
+
+HUDVideoButtonManager::HUDVideoButtonManager(StorageDictionary storage, const Dependencies& dependencies)
+    : _storage(std::move(storage)),
+      _dependencies(dependencies),
+      _lastShownAtMinutesPlayed(_storage.Get<std::int64_t>("LastShownAtMinutesPlayed", 0)) {
+    if (const auto stored = _storage.TryGetStorageDict("CurrentOffer")) {
+        _currentOffer = HUDVideoButtonOffer::CreateFromStorage(*stored, dependencies.rewardedAds, dependencies.popups);
+        if (!_currentOffer->GetReward().IsValid()) {
+            RemoveOffer();
+        }
+    }
+}
+
+StorageDictionary HUDVideoButtonManager::Serialize() {
+    if (_currentOffer && !_currentOffer->HasExpired()) { // a collected one would be there again after a restart
+        _storage.Set("CurrentOffer", _currentOffer->Serialize());
+    } else {
+        _storage.Remove("CurrentOffer");
+    }
+    _storage.Set("LastShownAtMinutesPlayed", _lastShownAtMinutesPlayed);
+    return _storage;
+}
+
+std::int64_t HUDVideoButtonManager::GetNextOfferTime() const {
+    return _lastShownAtMinutesPlayed + _dependencies.properties.availableIntervalMinutes;
+}
+
+void HUDVideoButtonManager::StartTiming() {
+    ++_buttonCount;
+    if (_dependencies.flags.hudVideoButtonEnabled.GetValue() && !_dependencies.properties.rewardProperties.empty()) {
+        SetState(_currentOffer ? State::OfferActive : State::PreStart);
+    } else {
+        SetState(State::Inactive);
+        RemoveOffer();
+    }
+}
+
+void HUDVideoButtonManager::StopTiming() {
+    if (_buttonCount > 0 && --_buttonCount == 0) {
+        SetState(State::Inactive);
+    }
+}
+
+void HUDVideoButtonManager::SetState(State state) {
+    if (_stateRoutine && !_stateRoutine.IsOver()) {
+        _dependencies.runner.StopRoutine(_stateRoutine);
+    }
+    _currentState = state;
+    if (state != State::Inactive) {
+        _dependencies.runner.StartRoutine(_stateRoutine = Run());
+    }
+}
+
+engine::Routine HUDVideoButtonManager::Run() {
+    while (_currentState != State::Inactive) {
+        co_yield PassState();
+        co_yield engine::NextFrame();
+    }
+}
+
+engine::Routine HUDVideoButtonManager::PassState() {
+    const auto& ads = _dependencies.rewardedAds;
+    switch (_currentState) {
+    case State::Inactive:
+        break;
+    case State::PreStart:
+        co_yield WaitForUnscaledTimeSeconds(_dependencies.properties.showAfterSeconds);
+        _currentState = _currentOffer ? State::OfferActive : State::Pending;
+        break;
+    case State::Pending:
+        co_yield engine::WaitUntil(
+            [this] { return _dependencies.gameState.TotalMinutesPlayed.GetValue() >= GetNextOfferTime(); });
+        _currentState = ads.IsReady() ? State::OfferActive : State::VideoUnavailable;
+        break;
+    case State::VideoUnavailable:
+        co_yield engine::WaitUntil([&ads] { return ads.IsReady(); });
+        _currentState = State::OfferActive;
+        break;
+    case State::OfferActive:
+        if (!_currentOffer) {
+            GenerateOffer();
+        }
+        co_yield engine::WaitUntil([this] { return !_currentOffer || _currentOffer->HasExpired(); });
+        RemoveOffer();
+        _currentState = State::Pending;
+        break;
+    }
+}
+
+void HUDVideoButtonManager::GenerateOffer() {
+    const auto& properties = _dependencies.properties;
+    const auto reward = QuorLinq::PickWeightedRandom(
+        properties.rewardProperties, [](const auto& entry) { return entry.enabled ? entry.weight : 0.0f; });
+    _currentOffer = HUDVideoButtonOffer::CreateNew(_dependencies.rewardedAds, _dependencies.popups, reward,
+                                                   properties.availableDurationSeconds);
+    _lastShownAtMinutesPlayed = _dependencies.gameState.TotalMinutesPlayed.GetValue();
+    OfferChangedEvent.Raise(_currentOffer);
+}
+
+void HUDVideoButtonManager::RemoveOffer() {
+    if (std::exchange(_currentOffer, nullptr)) {
+        OfferChangedEvent.Raise(nullptr);
+    }
+}
+
+} // namespace vtl

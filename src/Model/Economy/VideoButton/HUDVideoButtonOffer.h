@@ -1,0 +1,53 @@
+#pragma once
+
+#include "Engine/Base/DateTime.h"
+#include "Engine/Base/Event.h"
+#include "Foundation/Currencies/Currency.h"
+#include "Foundation/Persistence/StorageDictionary.h"
+#include "Foundation/Utilities/GameContext.h"
+
+#include <memory>
+
+namespace vtl {
+
+class PopupManager;
+class RewardedAdsManager;
+struct HUDVideoButtonRewardProperties;
+
+// An amount of a currency for a video, until a certain moment.
+class HUDVideoButtonOffer : public engine::Subscriber, public IStorable {
+public:
+    static std::shared_ptr<HUDVideoButtonOffer> CreateNew(RewardedAdsManager& rewardedAds, PopupManager& popups,
+                                                          const HUDVideoButtonRewardProperties& reward,
+                                                          double showDurationSeconds);
+    static std::shared_ptr<HUDVideoButtonOffer>
+    CreateFromStorage(StorageDictionary storage, RewardedAdsManager& rewardedAds, PopupManager& popups);
+    HUDVideoButtonOffer(StorageDictionary storage, RewardedAdsManager& rewardedAds, PopupManager& popups,
+                        Currency reward, engine::DateTime expireTime);
+    StorageDictionary Serialize() override;
+
+    engine::Event<bool> IsVisibleChangedEvent;
+    engine::Event<HUDVideoButtonOffer&> RewardCollectedEvent;
+
+    RewardedAdsManager& GetRewardedAdsManager() const { return _rewardedAds; }
+    const Currency& GetReward() const { return _reward; }
+    engine::DateTime GetExpireTime() const { return _expireTime; }
+    bool HasExpired() const; // or was collected
+    bool IsVisible() const;
+
+    // A video that began in time is rewarded, also if the offer is gone before its end.
+    void WatchVideo(GameContext context);
+
+private:
+    void OnAvailabilityChanged() { IsVisibleChangedEvent.Raise(IsVisible()); }
+    void OnRewardCollected();
+
+    StorageDictionary _storage;
+    RewardedAdsManager& _rewardedAds;
+    PopupManager& _popups;
+    Currency _reward;
+    engine::DateTime _expireTime;
+    bool _isCollected = false;
+};
+
+} // namespace vtl

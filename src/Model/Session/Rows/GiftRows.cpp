@@ -1,0 +1,48 @@
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Economy/HUDVideoButtonProperties.h"
+#include "Definitions/Start/StartingCurrenciesProperties.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Ads/Ads.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameState.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
+#include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
+
+#include <memory>
+
+namespace vtl {
+namespace {
+
+std::unique_ptr<StartingCurrenciesManager> MakeStartingCurrencies(Game& game, StorageDictionary storage) {
+    return std::make_unique<StartingCurrenciesManager>(
+        storage,
+        StartingCurrenciesManager::Dependencies{.properties = GetSection<StartingCurrenciesProperties>(game),
+                                                .balance = game.Get<Balance>(),
+                                                .popups = game.Get<PopupManager>(),
+                                                .abTests = game.GetSurroundings().device.GetLocalAbTestManager(),
+                                                .tutorial = game.Get<TutorialIntermediary>()});
+}
+
+std::unique_ptr<HUDVideoButtonManager> MakeVideoButton(Game& game, StorageDictionary storage) {
+    auto& ads = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::HUDVideo);
+    return std::make_unique<HUDVideoButtonManager>(
+        storage, HUDVideoButtonManager::Dependencies{.properties = GetSection<HUDVideoButtonProperties>(game),
+                                                     .flags = GetSection<FeatureFlagProperties>(game),
+                                                     .rewardedAds = ads,
+                                                     .gameState = game.Get<GameState>(),
+                                                     .runner = game.Get<RoutineRunner>(),
+                                                     .popups = game.Get<PopupManager>()});
+}
+
+} // namespace
+
+void AddGiftRows(GameRows& rows) {
+    rows.Add<StartingCurrenciesManager>("StartingCurrenciesManager", MakeStartingCurrencies);
+    rows.Add<HUDVideoButtonManager>("HUDVideoButtonManager", MakeVideoButton);
+}
+
+} // namespace vtl
