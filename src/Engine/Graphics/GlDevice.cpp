@@ -117,6 +117,11 @@ void SendPixels(const Texture& texture) {
     }
 }
 
+void DrawTriangles(std::uint32_t firstIndex, std::uint32_t indexCount) {
+    glDrawElements(GL_TRIANGLES, GLsizei(indexCount), GL_UNSIGNED_INT,
+                   reinterpret_cast<const void*>(firstIndex * sizeof(std::uint32_t)));
+}
+
 class GlDevice : public GraphicsDevice {
 public:
     GlDevice(GlWindow window, const DeviceFacts& facts) : _window(std::move(window)), _facts(facts) { SetUp(); }
@@ -131,6 +136,7 @@ public:
 private:
     void SetUp();
     void Draw(const DrawCall& call);
+    void DrawTextureByTexture(const DrawCall& call);
     GLuint GetFrame(RenderTexture* target);
     GLuint GetWindowFrame();
     void BindTexture(const Texture& texture);
@@ -141,6 +147,7 @@ private:
 
     GlWindow _window;
     const DeviceFacts& _facts; // for the size of the window
+    bool _isSoftware = _facts.graphicsName.starts_with("llvmpipe");
     ContextLife _context;
     std::unique_ptr<GlShaders> _shaders;
     Texture _white{"white", Image(1, 1, Color::White)};
@@ -272,16 +279,38 @@ void GlDevice::Draw(const DrawCall& call) {
     glBindVertexArray(mesh->array);
     const Mesh::Changes changes = call.mesh->TakeChanges();
     mesh->Fill(*call.mesh, isNew ? Mesh::Changes{true, true} : changes);
+    UseClip(call.clip);
+    UseMask(call.mask, call.maskDepth);
+    const auto textures = call.textures.GetAll();
+    if (_isSoftware && textures.size() > 1) {
+        DrawTextureByTexture(call);
+        return;
+    }
     GLenum unit = GL_TEXTURE0;
-    for (const Texture* texture : call.textures.GetAll()) {
+    for (const Texture* texture : textures) {
         glActiveTexture(unit++);
         BindTexture(texture ? *texture : _white);
     }
-    _shaders->Use(call);
-    UseClip(call.clip);
-    UseMask(call.mask, call.maskDepth);
-    glDrawElements(GL_TRIANGLES, GLsizei(call.indexCount), GL_UNSIGNED_INT,
-                   reinterpret_cast<const void*>(call.firstIndex * sizeof(std::uint32_t)));
+    _shaders->Use(call, int(textures.size()));
+    DrawTriangles(call.firstIndex, call.indexCount);
+}
+
+// Without a graphics processor every pixel would pay for all textures of the call, and calls cost little.
+void GlDevice::DrawTextureByTexture(const DrawCall& call) {
+    const auto getSlot = [&mesh = *call.mesh](std::uint32_t index) {
+        return mesh.GetVertices()[mesh.GetIndices()[index]].textureSlot;
+    };
+    glActiveTexture(GL_TEXTURE0);
+    _shaders->Use(call, 1);
+    const std::uint32_t end = call.firstIndex + call.indexCount;
+    for (std::uint32_t first = call.firstIndex, next = first; first < end; first = next) {
+        while (next < end && getSlot(next) == getSlot(first)) {
+            next += 3;
+        }
+        const Texture* texture = call.textures.GetAll()[getSlot(first)];
+        BindTexture(texture ? *texture : _white);
+        DrawTriangles(first, next - first);
+    }
 }
 
 void GlDevice::UseClip(const std::optional<Rect>& clip) {

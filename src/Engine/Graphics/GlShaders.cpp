@@ -155,8 +155,8 @@ const GlShaders::Program& GlShaders::Get(const Needs& needs) {
     return _programs[needs] = {id, glGetUniformLocation(id, "matrix"), glGetUniformLocation(id, "materials")};
 }
 
-void GlShaders::Use(const DrawCall& call) {
-    Needs needs{int(call.textures.GetAll().size()), 0, call.mask != MaskUse::None};
+void GlShaders::Use(const DrawCall& call, int textureCount) {
+    Needs needs{textureCount, 0, call.mask != MaskUse::None};
     std::array<MaterialVectors, DrawCall::MaxMaterials> vectors;
     int count = 0;
     for (const Material* material : call.materials.GetAll()) {

@@ -14,8 +14,8 @@ class GlShaders {
 public:
     GlShaders(); // an Error if the context can't make them
 
-    // Its textures are those of the first units.
-    void Use(const DrawCall& call);
+    // With the textures of the first units. If there is only one, it counts for all slots.
+    void Use(const DrawCall& call, int textureCount);
 
 private:
     struct Needs {

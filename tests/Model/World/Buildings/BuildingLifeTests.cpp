@@ -185,4 +185,15 @@ TEST_F(BuildingLifeTest, ALockedBuildingIsBuiltOnceItsPriceIsPaid) {
     EXPECT_EQ(Has(CurrencyType::Gold), gold - 7);
 }
 
+TEST_F(BuildingLifeTest, CopiesOfAKindLookDifferentAndALookIsFreeAgainAfterADemolition) {
+    const int looks = std::min(AccessoryUtilities::GetAccessoryGroupCount(GetKind("cottage")), 3);
+    ASSERT_GT(looks, 1);
+    for (int i = 0; i < looks; ++i) {
+        EXPECT_EQ(Build("cottage", {18 + 2 * i, 22}).GetAccessoryIndex(), i);
+    }
+    At({18, 22}).StartDemolishing();
+    Skip(60);
+    EXPECT_EQ(Build("cottage", OtherLot).GetAccessoryIndex(), 0);
+}
+
 } // namespace
