@@ -132,6 +132,7 @@ private:
     void EndConstruction(bool isCancelled = false);
     void EarnConstructionReward();
     void BeginUpgrade(bool usesTemporaryCrane);
+    bool AcceptUpgradePayment(const Currency& paid);
     void EarnUpgradeReward(const Currency& reward);
     void PerformUpgrade(bool instant);
     void BeginDemolition(bool usesTemporaryCrane);

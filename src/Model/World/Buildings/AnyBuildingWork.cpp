@@ -188,8 +188,8 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
         return;
     }
     if (instant) {
-        const auto onAnswer = [this](bool isPaid) {
-            if (isPaid) {
+        const auto onAnswer = [this, cost](bool isPaid) {
+            if (isPaid && AcceptUpgradePayment(cost)) {
                 EarnUpgradeReward(GetInstantUpgradeReward());
                 PerformUpgrade(true);
             }
@@ -197,7 +197,10 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
         return _dependencies.balance.SpendCurrencies(cost, CurrenciesSpentReason::BuildingUpgradeInstant,
                                                      GetGameContext(), {this, onAnswer});
     }
-    const auto begin = [this](bool usesTemporaryCrane) {
+    const auto begin = [this, cost](bool usesTemporaryCrane) {
+        if (!AcceptUpgradePayment(cost)) {
+            return;
+        }
         EarnUpgradeReward(GetTimedUpgradeReward());
         BeginUpgrade(usesTemporaryCrane);
         OfferHalfTime(_upgrade, _dependencies.rules.offersHalfTimeOnUpgrade);
@@ -209,6 +212,15 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
                     .maxGoldCost = _kind.goldCostAtMax,
                     .onPaid = {this, begin}},
                    &AnyBuilding::CanUpgrade);
+}
+
+// A player who had to get the money first may pay when the building is busy with something else, and gets it back.
+bool AnyBuilding::AcceptUpgradePayment(const Currency& paid) {
+    if (CanUpgrade()) {
+        return true;
+    }
+    _dependencies.balance.EarnCurrencies(paid, CurrenciesEarnedReason::Unknown, GetGameContext());
+    return false;
 }
 
 void AnyBuilding::EarnUpgradeReward(const Currency& reward) {
