@@ -3,33 +3,14 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Session/AllRows.h"
 #include "Model/Session/Model.h"
+#include "Support/Allocations.h"
 
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
 #include <filesystem>
-#include <new>
 
 // Starting a new game takes a few milliseconds, for the balance and the fourteen islands. Telling 50 followers of
 // a change of the wallet allocates nothing.
-
-namespace {
-std::int64_t allocations = 0;
-}
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) {
-        return memory;
-    }
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept {
-    std::free(memory);
-}
-void operator delete(void* memory, std::size_t) noexcept {
-    std::free(memory);
-}
 
 namespace {
 
