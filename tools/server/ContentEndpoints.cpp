@@ -1,0 +1,54 @@
+#include "server/StandInServer.h"
+
+#include "Engine/Base/Text.h"
+#include "Model/Services/Downloads/RequestableAssetManifest.h"
+
+#include <fmt/format.h>
+#include <zlib.h>
+
+#include <filesystem>
+
+namespace vtl::server {
+namespace {
+
+constexpr std::string_view BundlesPath = "/content/requestableassets/vtl6/v5/Playstore/";
+
+std::string GetBundleKey(const std::string& file) {
+    return std::filesystem::path(file).stem().string();
+}
+
+std::string WriteManifest(const StandInServer& server) {
+    std::vector<std::string> assets;
+    for (const std::string& file : server.List("server/bundles")) {
+        const std::string bytes = server.Read(file);
+        assets.push_back(fmt::format(R"({{"_key": "{}", "_crc": {}}})", GetBundleKey(file),
+                                     crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size())));
+    }
+    return fmt::format(R"({{"_cdnVersion": 5, "_commitHash": "", "_assets": [{}]}})", engine::Join(assets, ", "));
+}
+
+Answer ServeContentFile(const StandInServer& server, std::string_view name) {
+    if (name == "hash.txt") {
+        return {std::to_string(RequestableAssetManifest::ToHash(WriteManifest(server)))};
+    }
+    if (name == "manifest.json") {
+        return {.body = WriteManifest(server), .contentType = "application/json"};
+    }
+    for (const std::string& file : server.List("server/bundles")) {
+        if (engine::ToLowerAscii(GetBundleKey(file)) == name) {
+            return {.body = server.Read(file), .contentType = "application/zip"};
+        }
+    }
+    return {"There is no such bundle.", 404};
+}
+
+} // namespace
+
+// The bundles of live events.
+void AddContentEndpoints(StandInServer& server) {
+    server.On(std::string(BundlesPath), [&server](const Request& request) {
+        return ServeContentFile(server, std::string_view(request.path).substr(BundlesPath.size()));
+    });
+}
+
+} // namespace vtl::server

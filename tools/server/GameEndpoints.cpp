@@ -1,0 +1,37 @@
+#include "server/StandInServer.h"
+
+#include "Engine/Base/Encoding.h"
+
+#include <fmt/format.h>
+
+namespace vtl::server {
+namespace {
+
+// The same device always gets the same ids, so nothing has to be kept.
+std::string DescribeUser(const Request& request) {
+    const std::string digest = engine::Sha256(request.GetField("uid"));
+    return fmt::format("userId = {}\nuserKey = {}\ntime = {:.0f}\n", std::stoll(digest.substr(0, 7), nullptr, 16),
+                       digest.substr(7, 8), request.now.GetUnixSeconds());
+}
+
+Answer AnswerAction(const StandInServer& server, const Request& request) {
+    const std::string action = request.GetField("action");
+    if (action == "getallpricepoints") {
+        return {server.Read("store/defaultpricepoints-android.txt")};
+    }
+    return action == "purchase_intent" ? Answer{"ok"} : Answer{"There is no such action.", 400};
+}
+
+} // namespace
+
+// The game's older server, and the one that puts players into test groups.
+void AddGameEndpoints(StandInServer& server) {
+    server.SetAnswer("/game/time.html", ""); // its date is what counts
+    server.On("/game/v2/vtl6/userprops.php", [&server](const Request& request) {
+        return Answer{DescribeUser(request) + server.Read("server/user-properties.txt")};
+    });
+    server.On("/game/v2/vtl6/api.php", [&server](const Request& request) { return AnswerAction(server, request); });
+    server.On("/ab/vtl6", [&server](const Request&) { return Answer{server.Read("server/test-groups.txt")}; });
+}
+
+} // namespace vtl::server

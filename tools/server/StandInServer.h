@@ -1,0 +1,79 @@
+#pragma once
+
+#include "Engine/Base/DateTime.h"
+#include "Engine/Base/Enum.h"
+#include "Engine/Platform/Content.h"
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <vector>
+
+namespace vtl::server {
+
+struct Request {
+    std::string GetField(const std::string& name) const; // of the form or the query; empty if there is none
+
+    std::string method;
+    std::string path;
+    std::map<std::string, std::string> fields;
+    std::map<std::string, std::string> headers; // by their names in lower case
+    std::string body;
+    engine::DateTime now; // a game whose time is stepped tells its own
+};
+
+struct Answer {
+    std::string body;
+    int status = 200;
+    std::string contentType = "text/plain; charset=utf-8";
+};
+
+// Late: after 20 seconds. Dead: the connection breaks off. Refusing: status 503. Garbled: with damaged bytes.
+ENUM(Fault, None, Late, Dead, Refusing, Garbled)
+
+// Answers on this machine as the maker's servers would, each below its name: /game, /liveops and so on. Handlers run on
+// its own threads, one at a time.
+class StandInServer {
+public:
+    using Handler = std::function<Answer(const Request&)>;
+
+    // Takes a free port at once; questions wait until it is started.
+    StandInServer(std::string contentFolder, std::string dataFolder);
+    ~StandInServer();
+    void Start();
+    std::string GetUrl() const;
+
+    // For all paths that begin so. Of several the latest counts.
+    void On(std::string path, Handler handler);
+    void SetFault(std::string path, Fault fault);
+
+    // For handlers. Files are named as in the game's content.
+    std::string Read(const std::string& file) const; // an error if there is none
+    std::vector<std::string> List(const std::string& folder) const;
+    const std::string& GetDataFolder() const { return _dataFolder; } // for what it keeps; may not be there yet
+
+    // For tests.
+    void SetFile(const std::string& file, std::string bytes); // in the place of the content's
+    void SetAnswer(std::string path, std::string body);
+    std::vector<Request> TakeRequests(const std::string& path); // since the last time
+
+private:
+    class Listener;
+
+    std::pair<Answer, Fault> Handle(const Request& request);
+
+    engine::Content _content;
+    std::string _dataFolder;
+    mutable std::recursive_mutex _mutex;
+    std::vector<std::pair<std::string, Handler>> _handlers;
+    std::vector<std::pair<std::string, Fault>> _faults;
+    std::map<std::string, std::string> _files;
+    std::vector<Request> _requests;
+    std::unique_ptr<Listener> _listener;
+};
+
+void AddAllEndpoints(StandInServer& server);
+
+} // namespace vtl::server
