@@ -41,6 +41,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Input);
     ADD_COMPONENTS(HUD);
     ADD_COMPONENTS(Currencies);
+    ADD_COMPONENTS(Store);
+    ADD_COMPONENTS(LiveOps);
     ADD_COMPONENTS(UI);
     ADD_COMPONENTS(CommonPopups);
     ADD_COMPONENTS(Scenes);
