@@ -48,7 +48,7 @@ function(vtl_tests)
     target_include_directories(TestSupport PUBLIC tests)
     target_compile_definitions(TestSupport PUBLIC
         VTL_TEST_DATA="/proc/self/cwd/tests/data" VTL_CONTENT="/proc/self/cwd/${build}/content")
-    target_link_libraries(TestSupport PUBLIC App GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
+    target_link_libraries(TestSupport PUBLIC App StandInServer GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
     vtl_precompile(TestSupport ${flags})
 
     add_custom_target(tests)
@@ -77,6 +77,19 @@ function(vtl_benchmarks)
             add_dependencies(benchmarks ${folder}Benchmarks)
         endif()
     endforeach()
+endfunction()
+
+# The stand-in for the maker's servers, which tests use too, and the program that starts it beside the game.
+function(vtl_server)
+    vtl_batches(batches tools server)
+    add_library(StandInServer STATIC ${batches})
+    target_include_directories(StandInServer PUBLIC tools)
+    target_link_libraries(StandInServer PUBLIC Model PRIVATE PkgConfig::HTTPLIB)
+    vtl_precompile(StandInServer)
+
+    add_executable(with-server tools/server/main.cpp)
+    target_link_libraries(with-server PRIVATE StandInServer App)
+    vtl_precompile(with-server)
 endfunction()
 
 # The game and its tools. A tool is one source file under tools/.

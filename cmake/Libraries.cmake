@@ -19,7 +19,7 @@ pkg_check_modules(GLES REQUIRED IMPORTED_TARGET glesv2)
 pkg_check_modules(FMT REQUIRED IMPORTED_TARGET fmt)
 pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
 pkg_check_modules(LIBZIP REQUIRED IMPORTED_TARGET libzip)
-pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib) # tests only
+pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib) # tests and the stand-in server only
 
 # Its definitions clash with those that the standard library has already made.
 set_property(TARGET PkgConfig::SDL2_MIXER PROPERTY INTERFACE_COMPILE_OPTIONS "")

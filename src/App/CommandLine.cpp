@@ -5,6 +5,7 @@
 #include <fmt/format.h>
 
 #include <charconv>
+#include <cstdlib>
 #include <map>
 #include <string_view>
 
@@ -27,6 +28,13 @@ engine::DateTime ParseMoment(std::string_view text) {
     throw UsageError(fmt::format("--now takes a moment such as 2027-03-01T09:00:00Z, not '{}'.", text));
 }
 
+std::string_view ParseServer(std::string_view text) {
+    if (text == "none" || text.starts_with("https://") || text.starts_with("http://")) {
+        return text;
+    }
+    throw UsageError(fmt::format("--server takes an address such as https://example.org or 'none', not '{}'.", text));
+}
+
 const std::map<std::string_view, bool Options::*> Switches{
     {"--help", &Options::wantsHelp}, {"--offscreen", &Options::isOffscreen}, {"--verbose", &Options::isVerbose}};
 
@@ -39,6 +47,7 @@ const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{
     {"--screenshot", [](Options& options, std::string_view value) { options.screenshot = value; }},
     {"--script", [](Options& options, std::string_view value) { options.script = value; }},
     {"--seed", [](Options& options, std::string_view value) { options.seed = ParseCount("--seed", value); }},
+    {"--server", [](Options& options, std::string_view value) { options.server = ParseServer(value); }},
 };
 
 } // namespace
@@ -69,6 +78,21 @@ Options ParseCommandLine(std::span<const char* const> arguments) {
     return options;
 }
 
+// Playing without a display leaves the player's own city alone.
+std::string GetDataFolder(const Options& options) {
+    if (!options.dataFolder.empty()) {
+        return options.dataFolder;
+    }
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    const std::string folder = data && *data ? data : std::string(home ? home : ".") + "/.local/share";
+    return folder + (options.isOffscreen ? "/vantreel-offscreen" : "/vantreel");
+}
+
+std::string GetContentFolder(const Options& options) {
+    return options.contentFolder.empty() ? "content" : options.contentFolder;
+}
+
 std::string GetHelp() {
     std::string help = R"(Plays Vantreel 6.
 
@@ -81,6 +105,7 @@ std::string GetHelp() {
   --screenshot FILE    write what the last frame shows as PNG
   --profile NAME       the device to play on (see below)
   --data DIR           where saves are kept
+  --server URL         play with these servers instead of the stand-in; "none" plays offline
   --content DIR        what the game was delivered with
   --help               show this
 

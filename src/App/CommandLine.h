@@ -18,6 +18,7 @@ struct Options {
     std::string profile = "phone";
     std::string dataFolder;
     std::string contentFolder;
+    std::string server; // an address, or "none"; otherwise those of the settings
     std::string script; // "-" for standard input
     std::optional<std::uint64_t> seed;
     std::optional<engine::DateTime> now; // when a script begins
@@ -32,5 +33,8 @@ public:
 
 Options ParseCommandLine(std::span<const char* const> arguments);
 std::string GetHelp();
+
+std::string GetDataFolder(const Options& options);
+std::string GetContentFolder(const Options& options);
 
 } // namespace vtl

@@ -12,6 +12,7 @@
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Views/Components.h"
 
 #include <algorithm>
@@ -26,17 +27,6 @@ namespace vtl {
 namespace {
 
 using namespace engine;
-
-// Playing without a display leaves the player's own city alone.
-std::string GetDataFolder(const Options& options) {
-    if (!options.dataFolder.empty()) {
-        return options.dataFolder;
-    }
-    const char* data = std::getenv("XDG_DATA_HOME");
-    const char* home = std::getenv("HOME");
-    const std::string folder = data && *data ? data : std::string(home ? home : ".") + "/.local/share";
-    return folder + (options.isOffscreen ? "/vantreel-offscreen" : "/vantreel");
-}
 
 // Whoever closes the terminal wants to quit, and whoever stops reading the log wants to play on. Both end a process
 // that doesn't say otherwise, before anything is saved.
@@ -58,7 +48,7 @@ Platform MakePlatform(const Options& options, std::unique_ptr<IClock> clock) {
     return {.clock = std::move(clock),
             .files = std::move(files),
             .device = options.isOffscreen ? std::make_unique<UnwatchedDevice>() : std::make_unique<DesktopDevice>(),
-            .contentFolder = options.contentFolder.empty() ? "content" : options.contentFolder,
+            .contentFolder = GetContentFolder(options),
             .randomSeed = options.seed.value_or(std::random_device()())};
 }
 
@@ -82,6 +72,9 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
     : _options(options),
       _application(MakePlatform(options, std::move(clock))) {
     _application.AddService(std::move(transport));
+    if (!options.server.empty()) {
+        SetAddressOfAllServers(options.server == "none" ? "" : options.server);
+    }
     HandleSignals();
     DescribeDevice();
     AddServices();

@@ -7,6 +7,8 @@
 #include "Engine/Base/Text.h"
 #include "Engine/Platform/TemporaryFolder.h"
 #include "Foundation/Currencies/Currency.h"
+#include "Foundation/Servers/ServerAddresses.h"
+#include "Foundation/Servers/WebRequestExtensions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
 
@@ -52,7 +54,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"type", &Self::Type},       {"back", &Self::Back},   {"look", &Self::Look},   {"expect", &Self::Expect},
         {"shot", &Self::Shot},       {"begin", &Self::Begin}, {"wait", &Self::Wait},   {"away", &Self::Away},
         {"restart", &Self::Restart}, {"give", &Self::Give},   {"level", &Self::Level}, {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}};
+        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -166,6 +168,17 @@ void ScriptPlayer::Tutorials(ScriptLine& line) {
         throw engine::Error("They can only be switched off.");
     }
     ShortCuts::SwitchTutorialsOff(_stage.GetGame());
+}
+
+void ScriptPlayer::Server(ScriptLine& line) {
+    engine::WebForm form;
+    form.AddField("fault", line.TakeWord().text);
+    form.AddField("path", line.IsAtEnd() ? "/" : line.TakeWord().text);
+    engine::WebRequest request(GetServerAddress("control") + "/faults", form);
+    _stage.WaitUntil([&] { return !request.KeepWaiting(); }, PatienceSeconds);
+    if (IsError(request)) {
+        throw engine::Error(fmt::format("The server doesn't obey: {} {}", request.GetError(), request.GetText()));
+    }
 }
 
 void ScriptPlayer::RunMonkey(ScriptLine& line) {

@@ -40,6 +40,7 @@ private:
     void Give(ScriptLine& line);
     void Level(ScriptLine& line);
     void Tutorials(ScriptLine& line);
+    void Server(ScriptLine& line);
     void RunMonkey(ScriptLine& line);
 
     // Two numbers, or a thing, which gets some time to come, to be reachable and to stand still.

@@ -1,5 +1,6 @@
 #include "App/Script/SteppedTransport.h"
 
+#include "Engine/Base/Numbers.h"
 #include "Engine/Scene/Application.h"
 
 #include <chrono>
@@ -8,6 +9,15 @@
 namespace vtl {
 
 using engine::WebRequestResult;
+
+namespace {
+
+// A server that is told to be late says by how many seconds, instead of wasting real ones.
+double GetDelay(const engine::WebAnswer& answer) {
+    return engine::ParseDouble(answer.FindHeader("X-Stepped-Delay").value_or("")).value_or(0);
+}
+
+} // namespace
 
 void SteppedTransport::Send(std::shared_ptr<engine::WebExchange> exchange) {
     const auto& clock = engine::Application::Get().GetClock();
@@ -36,7 +46,8 @@ bool SteppedTransport::TryFinish(const Pending& pending) {
         pending.sent->Abort();
         return true;
     }
-    if (const auto* answer = pending.sent->FindAnswer()) {
+    const double waited = engine::Application::Get().GetClock().GetSecondsSinceStart() - pending.start;
+    if (const auto* answer = pending.sent->FindAnswer(); answer && waited >= GetDelay(*answer)) {
         if (answer->result == WebRequestResult::Success || answer->result == WebRequestResult::ProtocolError) {
             pending.asked->Answer(answer->status, answer->headers, answer->body);
         } else {
@@ -46,7 +57,7 @@ bool SteppedTransport::TryFinish(const Pending& pending) {
     }
     const auto& question = pending.asked->GetQuestion();
     const double limit = question.timeout > 0 ? question.timeout : question.stallTimeout;
-    if (limit > 0 && engine::Application::Get().GetClock().GetSecondsSinceStart() - pending.start >= limit) {
+    if (limit > 0 && waited >= limit) {
         pending.sent->Abort();
         pending.asked->Fail(WebRequestResult::ConnectionError, "Request timeout");
         return true;

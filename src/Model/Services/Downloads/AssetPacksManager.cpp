@@ -2,14 +2,9 @@
 
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Services/Downloads/EmbeddedAssetPackLoader.h"
 #include "Model/Services/Downloads/PADAssetPackLoader.h"
 
 namespace vtl {
-
-std::string ToAssetPackName(AssetPackType type) {
-    return type == AssetPackType::IslandBackgrounds ? "IslandBackgrounds_FastFollow" : "";
-}
 
 IAssetPackLoader& AssetPacksManager::GetAssetPackLoader(AssetPackType type) {
     auto& loader = _loaders[type];

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Model/Core/Popups/PopupRequest.h"
-#include "Model/Services/Downloads/IAssetPackLoader.h"
+#include "Model/Services/Downloads/AssetPackLoader.h"
 
 #include <map>
 #include <memory>
@@ -10,11 +10,6 @@ namespace vtl {
 
 class PopupManager;
 class RoutineRunner;
-
-// Art that the app store delivers after the installation.
-ENUM(AssetPackType, Unknown, IslandBackgrounds)
-
-std::string ToAssetPackName(AssetPackType type);
 
 class AssetPackDownloadPopupRequest : public PopupRequest {
 public:

@@ -29,15 +29,15 @@ bool IsOrdinary(const AssetPackReport& report) {
 } // namespace
 
 PADAssetPackLoader::PADAssetPackLoader(std::string name, IAssetDelivery& delivery, RoutineRunner& runner)
-    : _name(std::move(name)),
+    : IAssetPackLoader(std::move(name)),
       _delivery(delivery),
       _runner(runner) {
-    delivery.QueryState(_name, {this, &PADAssetPackLoader::Apply});
+    delivery.QueryState(GetAssetPackName(), {this, &PADAssetPackLoader::Apply});
 }
 
 float PADAssetPackLoader::GetDownloadPercentage() const {
     if (_state == AssetPackState::Pending) {
-        return _delivery.GetProgress(_name);
+        return _delivery.GetProgress(GetAssetPackName());
     }
     return _state == AssetPackState::Available ? 1 : 0;
 }
@@ -52,13 +52,13 @@ void PADAssetPackLoader::StartDownloadRoutine(bool forceRetryIfError) {
 
 engine::Routine PADAssetPackLoader::Download(bool mayAskPlayer) {
     SetState(AssetPackState::Pending);
-    WaitUntilCallbackValue<bool> download([this](auto onDone) { _delivery.Download(_name, onDone); });
+    WaitUntilCallbackValue<bool> download([this](auto onDone) { _delivery.Download(GetAssetPackName(), onDone); });
     co_yield download;
     if (download.Value) {
         Apply({.status = AssetPackStatus::Completed, .size = _fileSize});
         co_return;
     }
-    WaitUntilCallbackValue<AssetPackReport> report([this](auto onDone) { _delivery.QueryState(_name, onDone); });
+    WaitUntilCallbackValue<AssetPackReport> report([this](auto onDone) { _delivery.QueryState(GetAssetPackName(), onDone); });
     co_yield report;
     Apply(report.Value);
     if (mayAskPlayer && CanRequestUserActions() && report.Value.status == AssetPackStatus::WaitingForWifi) {
@@ -82,7 +82,7 @@ void PADAssetPackLoader::Apply(AssetPackReport report) {
         if (_loggedMessages.insert(_stateMessage).second) {
             engine::Log::Write(IsOrdinary(report) ? engine::LogType::Warning : engine::LogType::Error,
                                fmt::format("[PADAssetPackLoader] Failed to load Asset Pack '{}':\n{}",
-                                           _name, _stateMessage));
+                                           GetAssetPackName(), _stateMessage));
         }
     }
     SetState(ToPackState(report.status));

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/Routine.h"
-#include "Model/Services/Downloads/IAssetPackLoader.h"
+#include "Model/Services/Downloads/AssetPackLoader.h"
 
 #include <set>
 
@@ -37,12 +37,9 @@ class PADAssetPackLoader final : public IAssetPackLoader {
 public:
     PADAssetPackLoader(std::string name, IAssetDelivery& delivery, RoutineRunner& runner);
 
-    std::string GetAssetPackName() const override { return _name; }
     AssetPackState GetState() const override { return _state; }
     std::uint64_t GetAssetPackFileSize() const override { return _fileSize; }
     float GetDownloadPercentage() const override;
-    bool CanRequestUserActions() const override { return _canRequestUserActions; }
-    void SetCanRequestUserActions(bool can) override { _canRequestUserActions = can; }
     std::string GetStateMessage() const override { return _stateMessage; }
     void StartDownloadRoutine(bool forceRetryIfError) override;
 
@@ -51,12 +48,10 @@ private:
     void Apply(AssetPackReport report);
     void SetState(AssetPackState state);
 
-    std::string _name;
     IAssetDelivery& _delivery;
     RoutineRunner& _runner;
     AssetPackState _state = AssetPackState::Unknown;
     std::uint64_t _fileSize = 0;
-    bool _canRequestUserActions = false; // whether the player may be asked about mobile data
     std::string _stateMessage;
     std::set<std::string> _loggedMessages;
     engine::Routine _downloadRoutine;

@@ -1,0 +1,81 @@
+#include "Support/OnlineGame.h"
+
+#include "App/Script/SteppedTransport.h"
+#include "Engine/Graphics/SpriteLibrary.h"
+#include "Engine/Scene/SettingsLibrary.h"
+#include "Foundation/Servers/ServerAddresses.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Session/AllRows.h"
+
+#include <fmt/format.h>
+
+namespace tests {
+
+OnlineGame::OnlineGame() : server(VTL_CONTENT, folder.GetPath() + "/server") {
+    vtl::AddAllRows(_rows);
+    server.SetFile("server/calendar.txt", "");
+    server.Start();
+}
+
+OnlineGame::~OnlineGame() = default;
+
+void OnlineGame::Start(double secondsAway) {
+    Quit();
+    app = std::make_unique<TestApplication>(TestApplication::Places{
+        .data = folder.GetPath(), .content = VTL_CONTENT, .utcNow = _now.AddSeconds(secondsAway)});
+    engine::Application& application = app->application;
+    auto transport = std::make_unique<vtl::SteppedTransport>();
+    application.GetPhaseEvent(engine::FramePhase::Input).Subscribe([stepped = transport.get()] { stepped->Deliver(); });
+    application.AddService<engine::IWebTransport>(std::move(transport));
+    application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
+    application.AddService(std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
+    vtl::SetAddressOfAllServers(server.GetUrl());
+    if (addServices) {
+        addServices(application);
+    }
+    model = std::make_unique<vtl::Model>(_rows);
+    Run(GetGameServer().GetWebService().SyncWithServer());
+    Run(GetGameServer().GetMABManager().SyncWithServer());
+    Run(GetGameServer().GetIAPStore().SyncWithServer());
+    model->StartGame().Get<vtl::TutorialIntermediary>().SetInitialTutorialFinished(true);
+    Wait(0);
+}
+
+void OnlineGame::Quit() {
+    if (app) {
+        _now = app->clock.utcNow;
+        app->application.Quit();
+        model = nullptr;
+        app = nullptr;
+    }
+}
+
+void OnlineGame::Run(engine::Routine routine) const {
+    model->GetForever().GetForeverRoutineRunner().StartRoutine(routine);
+    while (!routine.IsOver()) {
+        app->RunFrames();
+    }
+}
+
+void OnlineGame::Wait(double seconds) const {
+    for (const double step = std::max(seconds / 200, 0.25); seconds > 0; seconds -= step) {
+        app->clock.Advance(std::min(step, seconds));
+        app->application.RunFrame();
+    }
+    app->RunFrames(12);
+}
+
+void OnlineGame::SetEvents(std::string sales) {
+    for (const std::string_view name : {"start", "end"}) {
+        const auto key = fmt::format("\"{}\":", name);
+        for (auto at = sales.find(key); at != sales.npos; at = sales.find(key)) {
+            std::size_t length = 0;
+            const double hours = std::stod(sales.substr(at + key.size()), &length);
+            sales.replace(at, key.size() + length,
+                          fmt::format("\"{}_timestamp\": {:.0f}", name, beginning.AddHours(hours).GetUnixSeconds()));
+        }
+    }
+    server.SetAnswer("/liveops/", R"({"sales": [)" + sales + "]}");
+}
+
+} // namespace tests
