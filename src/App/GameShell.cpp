@@ -4,6 +4,7 @@
 #include "App/Bootstrappers/WelcomeBootstrapper.h"
 #include "App/StandIns/DesktopConsentRequester.h"
 #include "App/StandIns/DesktopNotifier.h"
+#include "App/StandIns/DesktopPaymentService.h"
 #include "App/StandIns/DesktopPlugins.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
@@ -32,6 +33,7 @@ void AddStandIns(engine::Application& application) {
     AddStandIn<INativePlugins, DesktopPlugins>(application);
     AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
     AddStandIn<INotifier, DesktopNotifier>(application);
+    AddStandIn<IPaymentService, DesktopPaymentService>(application);
 }
 
 void AddBootstrappers(engine::ComponentRegistry& registry) {

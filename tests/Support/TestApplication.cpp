@@ -1,5 +1,7 @@
 #include "Support/TestApplication.h"
 
+#include "Support/TestFiles.h"
+
 #include <gtest/gtest.h>
 
 #include <algorithm>
@@ -57,7 +59,7 @@ TestApplication::TestApplication(const Places& places, std::unique_ptr<TestClock
     : clock(*newClock),
       device(*newDevice),
       application({.clock = std::move(newClock),
-                   .files = std::make_unique<engine::DiskFiles>(OrOwn(places.data, "/data"), OrOwn({}, "/cache")),
+                   .files = std::make_unique<TestFiles>(OrOwn(places.data, "/data"), OrOwn({}, "/cache")),
                    .device = std::move(newDevice),
                    .contentFolder = OrOwn(places.content, "/content"),
                    .randomSeed = 1}),

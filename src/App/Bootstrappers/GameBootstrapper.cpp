@@ -15,6 +15,7 @@
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
+#include "Views/UI/Store/PurchaseHandler.h"
 
 #include <memory>
 
@@ -44,6 +45,7 @@ void SetUpPopups(GameScene& s) {
     views.Add(s.View<SceneLoader>());
     views.Add(s.View<InputDisableRequestHandler>());
     views.Add(s.View<SessionRestarter>());
+    views.Add(s.View<PurchaseHandler>());
     s.View<PopupManagerView>().Initialize(s.game, views);
 }
 
@@ -74,6 +76,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // Purchases, popups and those who open them unasked; flying currencies; the back key.
     SetUpPopups,
+    [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {
         s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>());
     },

@@ -54,7 +54,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"type", &Self::Type},       {"back", &Self::Back},   {"look", &Self::Look},   {"expect", &Self::Expect},
         {"shot", &Self::Shot},       {"begin", &Self::Begin}, {"wait", &Self::Wait},   {"away", &Self::Away},
         {"restart", &Self::Restart}, {"give", &Self::Give},   {"level", &Self::Level}, {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}};
+        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -168,6 +168,10 @@ void ScriptPlayer::Tutorials(ScriptLine& line) {
         throw engine::Error("They can only be switched off.");
     }
     ShortCuts::SwitchTutorialsOff(_stage.GetGame());
+}
+
+void ScriptPlayer::Buy(ScriptLine& line) {
+    ShortCuts::Buy(_stage.GetGame(), line.TakeWord().text);
 }
 
 void ScriptPlayer::Server(ScriptLine& line) {

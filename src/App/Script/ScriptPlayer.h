@@ -40,6 +40,7 @@ private:
     void Give(ScriptLine& line);
     void Level(ScriptLine& line);
     void Tutorials(ScriptLine& line);
+    void Buy(ScriptLine& line);
     void Server(ScriptLine& line);
     void RunMonkey(ScriptLine& line);
 

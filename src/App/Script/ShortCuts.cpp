@@ -1,9 +1,13 @@
 #include "App/Script/ShortCuts.h"
 
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Views/UI/Store/PurchaseHandler.h"
 
 #include <fmt/format.h>
 
@@ -24,6 +28,15 @@ void ReachLevel(const Game& game, int level) {
     for (int next = xpLevel.GetLastRewardedLevel() + 1; next <= level; ++next) {
         xpLevel.EarnLevelUpReward(next);
     }
+}
+
+void Buy(const Game& game, const std::string& identifier) {
+    const StoreProduct* product = game.GetSurroundings().gameServer.GetIAPStore().FindProduct(identifier);
+    auto* handler = engine::Application::Get().GetScenes().FindComponent<PurchaseHandler>();
+    if (!product || !handler) {
+        throw engine::Error(fmt::format("'{}' can't be bought here.", identifier));
+    }
+    handler->InitiatePurchase(product, IapSource::CheatMenu);
 }
 
 void SwitchTutorialsOff(const Game& game) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 // What no player can do, for scripts and tests that have something else to show.
 namespace vtl {
 
@@ -11,6 +13,8 @@ namespace ShortCuts {
 void Give(const Game& game, const Currency& currency);
 // Earns the experience that is missing, and takes the gift of every level.
 void ReachLevel(const Game& game, int level);
+// As a buy button would, wherever that is.
+void Buy(const Game& game, const std::string& identifier);
 void SwitchTutorialsOff(const Game& game);
 
 } // namespace ShortCuts

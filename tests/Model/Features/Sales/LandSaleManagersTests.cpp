@@ -24,7 +24,10 @@ TEST(LandSaleManagersTest, ASaleOfLandEndsWhenTheLastPieceIsSold) {
     const auto sale = startSale(1);
     EXPECT_TRUE(sale->IsActive());
 
-    city.GetMayor().UnlockAllLand();
+    for (const IslandId island : IslandEnumExtensions::AllRegularIslandIds()) {
+        city.GetMayor().MoveTo(island);
+        city.GetMayor().UnlockAllLand();
+    }
     ASSERT_TRUE(city.Get<IslandsManager>().HasUnlockedAllExpansions());
     EXPECT_TRUE(sale->HasEnded());
     EXPECT_TRUE(startSale(2)->HasEnded());

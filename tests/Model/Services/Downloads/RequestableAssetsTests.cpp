@@ -1,10 +1,12 @@
 #include "Model/Services/Downloads/RequestableAssets.h"
 
 #include "Engine/Platform/ZipHelper.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventWithContent.h"
 #include "Support/Damage.h"
 #include "Support/OnlineGame.h"
+#include "Support/TestFiles.h"
 
 #include <gtest/gtest.h>
 
@@ -130,6 +132,17 @@ TEST_F(RequestableAssetsTest, AServerOfDamagedFilesIsAskedThreeTimesAndAFailureS
     EXPECT_EQ(heard, Names{});
     game.Wait(3);
     EXPECT_EQ(heard, Names{"good old"});
+}
+
+TEST_F(RequestableAssetsTest, AFullDiskIsToldAndEndsAllDownloads) {
+    Publish("a"), Publish("b");
+    game.Start();
+    tests::TestFiles::Get().SetDiskFull(true);
+    const auto a = Request("a"), b = Request("b");
+    game.Wait(30);
+    tests::TestFiles::Get().SetDiskFull(false);
+    EXPECT_EQ(TakeDownloads(), Names{"a"});
+    EXPECT_TRUE(game.Get<PopupManager>().IsShowingPopup());
 }
 
 TEST_F(RequestableAssetsTest, NoKeyLeadsOutOfTheCache) {

@@ -3,11 +3,10 @@
 #include "Model/Services/Store/IAPWatcher.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestAnalytics.h"
+#include "Support/TestFiles.h"
 #include "Support/TestPayments.h"
 
 #include <gtest/gtest.h>
-
-#include <filesystem>
 
 using namespace vtl;
 
@@ -53,15 +52,12 @@ TEST_F(IAPStoreTest, APurchaseIsConfirmedOnlyOnceItsGoodsAreSaved) {
 
     store->MarkPurchaseAsConsumed(store->GetUnconsumedPurchases().front());
     EXPECT_EQ(PayGold("t1"), PaymentProcessing::Pending);
-    const std::string folder = StorageController::GetStoragePath();
-    std::filesystem::rename(folder, folder + ".away");
-    game.folder.Write("Storage", "a file in the place of the folder");
+    tests::TestFiles::Get().SetDiskFull(true);
     Save();
     game.app->log.messages.clear();
     EXPECT_EQ(payments->confirmed, Ids{});
 
-    std::filesystem::remove(folder);
-    std::filesystem::rename(folder + ".away", folder);
+    tests::TestFiles::Get().SetDiskFull(false);
     Save();
     EXPECT_EQ(payments->confirmed, Ids{"t1"});
 
