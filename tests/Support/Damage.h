@@ -10,15 +10,17 @@ namespace tests {
 // VTL_FUZZ_ROUNDS in the environment makes it go on for longer.
 template <class Function>
 void ForManyDamaged(const std::string& text, Function read) {
-    constexpr const char* Hazards[] = {"-", "1e300", "99999999999999999999", "9223372036854775807", "\xff", "null", "[]",
-                                       "\n", "=",    ".",                    "\"",                  "{",    ",",    ":"};
+    constexpr const char* Hazards[] = {
+        "-", "1e300", "99999999999999999999", "9223372036854775807", "\xff", "null", "[]", "\n", "=", ".", "\"", "{",
+        ",", ":"};
     const char* wanted = std::getenv("VTL_FUZZ_ROUNDS");
     std::mt19937 random(7);
     for (int rounds = wanted ? std::atoi(wanted) : 300; rounds > 0; --rounds) {
         std::string damaged = text;
         for (auto changes = 1 + random() % 3; changes > 0; --changes) {
             const auto at = random() % (damaged.size() + 1);
-            const std::string replacements[] = {"", std::string(1, char(random())), Hazards[random() % std::size(Hazards)],
+            const std::string replacements[] = {"", std::string(1, char(random())),
+                                                Hazards[random() % std::size(Hazards)],
                                                 text.substr(random() % text.size(), random() % 40)};
             damaged.replace(at, random() % 6, replacements[random() % std::size(replacements)]);
         }

@@ -28,7 +28,8 @@ void OnlineGame::Start(double secondsAway) {
     application.GetPhaseEvent(engine::FramePhase::Input).Subscribe([stepped = transport.get()] { stepped->Deliver(); });
     application.AddService<engine::IWebTransport>(std::move(transport));
     application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
-    application.AddService(std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
+    application.AddService(
+        std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
     vtl::SetAddressOfAllServers(server.GetUrl());
     if (addServices) {
         addServices(application);
@@ -58,7 +59,9 @@ void OnlineGame::Run(engine::Routine routine) const {
 }
 
 void OnlineGame::Wait(double seconds) const {
-    for (const double step = std::max(seconds / 200, 0.25); seconds > 0; seconds -= step) {
+    // Every frame of more than a minute is also a save.
+    for (const double step = seconds > 1000 ? seconds / 4 : std::max(seconds / 200, 0.25); seconds > 0;
+         seconds -= step) {
         app->clock.Advance(std::min(step, seconds));
         app->application.RunFrame();
     }

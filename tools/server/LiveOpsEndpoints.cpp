@@ -12,8 +12,8 @@ namespace {
 constexpr std::int64_t SecondsAhead = 14 * 24 * 3600; // enough for a fortnight without a connection
 constexpr std::int64_t IdsPerRound = 1000;
 
-// As tools/content/server writes it: "NUMBER FIRST_START DURATION PERIOD" in seconds, then the other members of its JSON
-// object.
+// As tools/content/server writes it: "NUMBER FIRST_START DURATION PERIOD" in seconds, then the other members of its
+// JSON object.
 struct CalendarEntry {
     std::int64_t number, firstStart, duration, period;
     std::string members;

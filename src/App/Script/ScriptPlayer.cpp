@@ -50,11 +50,16 @@ void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
 void ScriptPlayer::PlayLine(std::string_view text) {
     using Self = ScriptPlayer;
     static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{
-        {"tap", &Self::Tap},         {"hold", &Self::Hold},   {"drag", &Self::Drag},   {"pinch", &Self::Pinch},
-        {"type", &Self::Type},       {"back", &Self::Back},   {"look", &Self::Look},   {"expect", &Self::Expect},
-        {"shot", &Self::Shot},       {"begin", &Self::Begin}, {"wait", &Self::Wait},   {"away", &Self::Away},
-        {"restart", &Self::Restart}, {"give", &Self::Give},   {"level", &Self::Level}, {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"buy", &Self::Buy}};
+        {"tap", &Self::Tap},          {"hold", &Self::Hold},
+        {"drag", &Self::Drag},        {"pinch", &Self::Pinch},
+        {"type", &Self::Type},        {"back", &Self::Back},
+        {"look", &Self::Look},        {"expect", &Self::Expect},
+        {"shot", &Self::Shot},        {"begin", &Self::Begin},
+        {"wait", &Self::Wait},        {"away", &Self::Away},
+        {"restart", &Self::Restart},  {"give", &Self::Give},
+        {"level", &Self::Level},      {"tutorials", &Self::Tutorials},
+        {"monkey", &Self::RunMonkey}, {"server", &Self::Server},
+        {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);

@@ -9,7 +9,8 @@
 namespace vtl {
 
 DesktopPaymentService::DesktopPaymentService()
-    : _books(SaveGame::SaveFile::TryLoad(engine::Application::Get().GetFiles().GetPersistentFolder() + "/payments.dat")),
+    : _books(
+          SaveGame::SaveFile::TryLoad(engine::Application::Get().GetFiles().GetPersistentFolder() + "/payments.dat")),
       _payments(_books.GetRoot().GetModels("Payments", [](const StorageDictionary& stored) {
           return Payment{stored.Get("Product", ""), stored.Get("Transaction", ""), stored.Get("IsPending", true)};
       })) {}
@@ -69,7 +70,7 @@ void DesktopPaymentService::InitiatePurchase(const std::string& identifier) {
          fmt::format("{} for ${:.2f}", identifier, product->price.ToDouble()),
          {{.label = "Cancel", .action = fail(PaymentFailure::UserCancelled), .name = "cancelButton"},
           {.label = "Decline", .action = fail(PaymentFailure::PaymentDeclined)},
-          {.label = "Ask a parent", .action = {this, [this, identifier] { Defer(identifier); }}},
+          {.label = "Defer", .action = {this, [this, identifier] { Defer(identifier); }}},
           {.label = "Pay", .action = {this, [this, identifier] { Pay(identifier); }}, .name = "payButton"}}});
 }
 

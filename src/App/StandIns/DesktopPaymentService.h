@@ -10,8 +10,8 @@
 
 namespace vtl {
 
-// The phone's way to pay, where no money moves. Like a real one it keeps its own books, apart from the game's save: what
-// was paid is reported at every start until the game confirms it.
+// The phone's way to pay, where no money moves. Like a real one it keeps its own books, apart from the game's save:
+// what was paid is reported at every start until the game confirms it.
 class DesktopPaymentService : public engine::Subscriber, public IPaymentService {
 public:
     static constexpr float SecondsUntilApproval = 60; // of a deferred payment, or until the next start

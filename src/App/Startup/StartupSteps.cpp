@@ -42,7 +42,8 @@ Routine ReportStartAndWaitForServerTime(Model* model) {
     ReportStart(model);
     engine::RealSeconds patience(SecondsToWaitForServerTime);
     co_yield engine::WaitWhile([&patience] {
-        return AntiCheatDateTime::Get().GetLastConfirmedTimestampSource() != TimestampSource::Server &&
+        const auto& time = AntiCheatDateTime::Get();
+        return time.GetLastConfirmedTimestampSource() != TimestampSource::Server && time.IsAskingServer() &&
                patience.KeepWaiting();
     });
 }

@@ -28,6 +28,7 @@ public:
     AntiCheatDateTime();
 
     const std::string& GetSaveFilePath() const { return _saveFile.GetFilePath(); }
+    bool IsAskingServer() const { return !_serverRoutine.IsOver(); }
     TimestampSource GetLastConfirmedTimestampSource() const { return _lastConfirmedTimestampSource; }
     engine::ConcurrentEvent<TimestampSource> LastConfirmedTimestampUpdateEvent;
 

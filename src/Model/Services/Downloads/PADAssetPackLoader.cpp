@@ -58,7 +58,8 @@ engine::Routine PADAssetPackLoader::Download(bool mayAskPlayer) {
         Apply({.status = AssetPackStatus::Completed, .size = _fileSize});
         co_return;
     }
-    WaitUntilCallbackValue<AssetPackReport> report([this](auto onDone) { _delivery.QueryState(GetAssetPackName(), onDone); });
+    WaitUntilCallbackValue<AssetPackReport> report(
+        [this](auto onDone) { _delivery.QueryState(GetAssetPackName(), onDone); });
     co_yield report;
     Apply(report.Value);
     if (mayAskPlayer && CanRequestUserActions() && report.Value.status == AssetPackStatus::WaitingForWifi) {

@@ -99,7 +99,7 @@ private:
                   const std::string& sign) const {
         product.Set("ProductPrice", price);
         product.Set(key, price);
-        product.Set("ProductFormattedPrice", sign + _culture.FormatNumber(engine::ToText(price), "0.00"));
+        product.Set("ProductFormattedPrice", sign + _culture.FormatNumber(engine::ToText(price), "N2"));
         product.Set("ProductCurrencyCode", code);
     }
 

@@ -1,7 +1,7 @@
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/ExpansionSaleEvent.h"
-#include "Model/Core/Tutorials/TutorialIntermediary.h"
-#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Support/PlayedCity.h"
 
@@ -16,8 +16,9 @@ TEST(LandSaleManagersTest, ASaleOfLandEndsWhenTheLastPieceIsSold) {
     city.Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
     const auto startSale = [&](std::int64_t id) {
         const auto now = AntiCheatDateTime::GetUtcNow();
-        const auto sale = std::make_shared<ExpansionSaleEvent>(
-            LiveOpsEventSchedule{id, now, now.AddDays(1)}, city.Get<LiveOpsEventDependencies>(), ExpansionDiscountType::Cash);
+        const auto sale =
+            std::make_shared<ExpansionSaleEvent>(LiveOpsEventSchedule{id, now, now.AddDays(1)},
+                                                 city.Get<LiveOpsEventDependencies>(), ExpansionDiscountType::Cash);
         city.Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(sale);
         return sale;
     };

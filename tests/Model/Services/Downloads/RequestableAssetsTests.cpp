@@ -57,7 +57,9 @@ protected:
         }
         return names;
     }
-    Names ListCache() const { return game.app->application.GetFiles().List(game.folder.GetPath() + "/DownloadedAssets"); }
+    Names ListCache() const {
+        return game.app->application.GetFiles().List(game.folder.GetPath() + "/DownloadedAssets");
+    }
 
     tests::OnlineGame game;
     Names heard;
@@ -162,8 +164,9 @@ TEST_F(RequestableAssetsTest, AnEventHoldsItsContentUntilItsKeyChangesOrItsGameE
     Publish("a"), Publish("b", "other");
     game.Start();
     const auto define = [&](std::string key) {
-        const auto event = std::make_shared<PosterEvent>(LiveOpsEventSchedule{1, game.beginning, game.beginning.AddDays(1)},
-                                                         game.Get<LiveOpsEventDependencies>(), std::move(key));
+        const auto event =
+            std::make_shared<PosterEvent>(LiveOpsEventSchedule{1, game.beginning, game.beginning.AddDays(1)},
+                                          game.Get<LiveOpsEventDependencies>(), std::move(key));
         game.Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(event);
         game.Wait(1);
         return event;
@@ -184,7 +187,8 @@ TEST_F(RequestableAssetsTest, DamagedBundlesAreRefusedEvenWithoutASum) {
     auto& cache = game.model->GetForever().GetRequestableAssets().GetCache();
     tests::ForManyDamaged(archive, [&](const std::string& damaged) {
         game.folder.Write("DownloadedAssets/a", damaged);
-        ASSERT_TRUE(cache.LoadFromDisk("a", 0) || game.Logged(LogType::Warning, "Failed to load requestable asset 'a'"));
+        ASSERT_TRUE(cache.LoadFromDisk("a", 0) ||
+                    game.Logged(LogType::Warning, "Failed to load requestable asset 'a'"));
     });
 }
 

@@ -83,7 +83,7 @@ TEST_F(WebServiceTest, ASilentServerIsGivenFiveSecondsAndTwoMoreChances) {
     EXPECT_TRUE(GetService().GetLastPullResponseError()->GetMessage().ends_with("[HTTP code: 503]"));
     game.Wait(345);
     EXPECT_EQ(CountSyncs(), 0u);
-    game.Wait(3000);
+    game.Wait(900);
     EXPECT_EQ(CountSyncs(), 1u);
 }
 

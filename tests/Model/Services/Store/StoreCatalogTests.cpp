@@ -39,9 +39,9 @@ TEST(PricePointsTest, OneMistakeRejectsTheWholeText) {
 
 TEST(PricePointsTest, NeighbouringLinesMakeOneProduct) {
     tests::TestApplication app({.content = VTL_CONTENT});
-    const auto read = PricePoints::TryParse("version = 1,007\n" +
-                                            Product("gold.pack", "2", "currencies:Gold=100&Cash=5000,a:b:c") +
-                                            "gold.pack.euro = 1.5\nb.type = bundle\ngold.pack.type = nonconsumable");
+    const auto read =
+        PricePoints::TryParse("version = 1,007\n" + Product("gold.pack", "2", "currencies:Gold=100&Cash=5000,a:b:c") +
+                              "gold.pack.euro = 1.5\nb.type = bundle\ngold.pack.type = nonconsumable");
     ASSERT_TRUE(read);
     EXPECT_EQ(read->version, 1007);
     ASSERT_EQ(read->products.size(), 3u);

@@ -35,10 +35,9 @@ protected:
         handler->Initialize(*game.model->GetGame());
     }
     void Buy(const std::string& identifier) {
-        handler->InitiatePurchase(game.GetGameServer().GetIAPStore().FindProduct(identifier), IapSource::IAPShop,
-                                  [this, identifier](const Purchase& paid) {
-                                      calledBack.push_back(identifier + " " + paid.transactionId);
-                                  });
+        handler->InitiatePurchase(
+            game.GetGameServer().GetIAPStore().FindProduct(identifier), IapSource::IAPShop,
+            [this, identifier](const Purchase& paid) { calledBack.push_back(identifier + " " + paid.transactionId); });
     }
     void Pay(const std::string& identifier, const std::string& transaction) const {
         payments->listener->ProcessPurchase({identifier, PaymentKind::Consumable, transaction});

@@ -48,7 +48,8 @@ protected:
 
 TEST_F(StoreViewsTest, ABuyButtonWaitsForItsProductAndForItsCondition) {
     bool isOffered = false, isAllowed = false;
-    IAPWatcher watcher(store, [&](auto& product) { return isOffered && product.GetIdentity().gameProductName == "crane1"; });
+    IAPWatcher watcher(store,
+                       [&](auto& product) { return isOffered && product.GetIdentity().gameProductName == "crane1"; });
     auto& button = screen.Show("store/buy-button");
     button.GetComponent<IAPButton>()->Initialize(handler, watcher, IapSource::IAPShop, {}, [&] { return isAllowed; });
     EXPECT_EQ(button.GetComponentInChildren<VTLText>()->GetText(), "Loading...");
