@@ -53,6 +53,11 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(WorldInput);
     ADD_COMPONENTS(Cameras);
     ADD_COMPONENTS(Backgrounds);
+    ADD_COMPONENTS(Grid);
+    ADD_COMPONENTS(Tiles);
+    ADD_COMPONENTS(BuildingView);
+    ADD_COMPONENTS(Roads);
+    ADD_COMPONENTS(Islands);
 }
 
 } // namespace vtl

@@ -5,7 +5,12 @@
 #include "Engine/Base/Log.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Time/TimingView.h"
+#include "Model/Core/Input/InputFilters.h"
 #include "Model/Session/Model.h"
+#include "Model/World/Map/OverworldManager.h"
+#include "Views/World/Input/IslandInput.h"
+#include "Views/World/Islands/CinematicHUD.h"
+#include "Views/World/Islands/IslandsManagerView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -38,6 +43,18 @@ struct GameScene {
     Game& game;
 };
 
+void SetUpIslands(GameScene& s) {
+    s.View<IslandsManagerView>().Initialize(s.Get<OverworldManager>(),
+                                            {.timing = s.Get<Timing>(),
+                                             .inputFilters = s.Get<InputFilters>(),
+                                             .gridTileViewDependencies = GridTileViewDependencies(s.game),
+                                             .popupManagerView = s.View<PopupManagerView>(),
+                                             .inputDisableRequestHandler = s.View<InputDisableRequestHandler>(),
+                                             .islandInputLayerMask = s.View<IslandInputLayerMask>(),
+                                             .cinematicHUD = s.View<CinematicHUD>(),
+                                             .hudRegionUpdater = s.View<HUDRegionUpdater>()});
+}
+
 void SetUpPopups(GameScene& s) {
     PopupViewModel views;
     views.Add(s.model);
@@ -67,6 +84,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) { s.View<TimingView>().Initialize(s.Get<Timing>()); },
 
     // The world: islands, map, photo mode, the director of animations.
+    SetUpIslands,
 
     // The HUD, visiting, and the views of events.
 

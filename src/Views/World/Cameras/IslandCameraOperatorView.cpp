@@ -137,8 +137,12 @@ GridPoint IslandCameraOperatorView::GetInitialCameraPosition() const {
     return _expansions ? _expansions->TryGetLargestUnlockedExpansionGroupCenter().value_or(_gridMiddle) : _gridMiddle;
 }
 
+Vector2 IslandCameraOperatorView::GetPlayerPosition() const {
+    return ToWorld(_model->GetPosition() ? *_model->GetPosition() : GetInitialCameraPosition());
+}
+
 void IslandCameraOperatorView::ShowEnterAnimation() {
-    const Vector2 target = ToWorld(_model->GetPosition() ? *_model->GetPosition() : GetInitialCameraPosition());
+    const Vector2 target = GetPlayerPosition();
     StartAnimation(CameraAnimationBuilder(LoadingAnimationSeconds)
                        .SetPosition(target, target)
                        .SetZoom(MinZoom, _model->GetZoom().value_or(CenterZoom))

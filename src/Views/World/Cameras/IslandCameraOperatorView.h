@@ -39,6 +39,7 @@ public:
 
     engine::Camera& GetCameraToOperate() const { return *_cameraToOperate; }
     engine::Vector2 GetCenterPosition() const;
+    engine::Vector2 GetPlayerPosition() const; // where the player last looked, or else the middle of the own land
     float GetZoomLevel(ZoomLevel level) const;
 
     // Both keep the view on the island's picture.

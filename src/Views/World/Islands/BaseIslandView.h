@@ -45,6 +45,9 @@ public:
     OverlayManager& GetOverlayManager() const { return *_overlayManager; }
     IslandCameraOperatorView& GetIslandCameraOperatorView() const { return *_islandCameraOperatorView; }
 
+protected:
+    virtual void OnLoaded() {}
+
 private:
     engine::Ref<IsometricGridView> _isometricGridView;
     std::vector<engine::Ref<GridColorManager>> _gridOverlays;

@@ -43,6 +43,7 @@ public:
     };
     // The model has to outlive the view.
     void Initialize(IslandCinematic& cinematic, const Dependencies& dependencies);
+    void OnIslandLoaded() { _isIslandLoaded = true; } // the flight waits for that
 
     engine::Event<bool> IsShowingCinematicChangedEvent;
     bool IsShowingCinematic() const { return _isShowingCinematic; }
@@ -67,6 +68,7 @@ private:
     const CinematicHUDRequest _bars{.animationType = CinematicAnimationType::Long, .showInstant = true};
     const HUDRegionHideRequest _hudRequest{HUDRegionHideRequestSource::IslandCinematic, HUDRegionFlags::All};
     InputLock _inputLock;
+    bool _isIslandLoaded = false;
     bool _isShowingCinematic = false;
 };
 

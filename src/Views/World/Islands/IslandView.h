@@ -16,6 +16,9 @@ public:
 
     IslandCinematicView& GetIslandCinematicView() const { return *_islandCinematicView; }
 
+protected:
+    void OnLoaded() override;
+
 private:
     engine::Ref<IslandCinematicView> _islandCinematicView;
 };

@@ -4,7 +4,6 @@
 
 namespace vtl {
 
-class RoadBase;
 class RoadDirectionView;
 class RoadPreview;
 class RoadRenderer;
@@ -30,7 +29,7 @@ private:
     void PlayAnimation(Tweener& tweener);
     void OnFinishedPlaying();
 
-    const RoadBase* GetDrawnRoad() const; // null if there is nothing to draw
+    void Redraw();
     void UpdateSprites();
     void UpdateColor();
     void UpdateDirection();

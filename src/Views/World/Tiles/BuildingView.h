@@ -29,8 +29,6 @@ class BuildingView : public GridTileView {
 public:
     static constexpr int MinUpgradeSignLevel = 10; // of the player
 
-    void VisitFields(engine::FieldBinder& binder) override;
-
     // An error for a tile that is no building.
     void Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
                     const GridTileViewIslandViewDependencies& islandDependencies) override;
@@ -57,7 +55,7 @@ protected:
     virtual void OnStatsChanged(BuildingProperty property) {}
     virtual void OnUpgradeStarted(AnyBuilding& building);
     virtual void OnUpgradeFinished(bool instant);
-    virtual void OnHasRoadChanged(bool hasRoad) { ToggleHasRoadIcon(); }
+    virtual void OnHasRoadChanged(bool hasRoad) {}
     void OnHiddenChanged(bool hidden) override;
     void OnSortingOrderChanged(int sortingOrder) override;
     void OnFlipped(IGridObject& object) override;
@@ -72,20 +70,20 @@ private:
     void Follow(AnyBuilding& building);
     void OnConstructionRewardEarned(const Currency& reward, const engine::Decimal& multiplier);
     void UpdateLook();
+    void UpdateProgress();
     void UpdateMaxLevelParticles();
     void ToggleConstructionYard();
+    void RenewConstructionYard();
 
     // In BuildingViewIcons.cpp.
     void ToggleLockedState();
     void ToggleWorkIcons();
-    void ToggleProgressBar();
     void ToggleHasRoadIcon();
 
     engine::Ref<PlingManager> _plingManager;
     engine::Ref<GridTileIconManager> _gridTileIconManager;
     engine::Ref<engine::PolygonCollider> _collider;
     engine::Ref<BuildingParticlesView> _maxLevelParticlesView;
-    engine::Ref<UpgradeSign> _upgradeSignTemplate;
 
     AnyBuilding* _building = nullptr;
     std::vector<engine::Ref<BuildingViewComponent>> _buildingViewComponents;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/PointerEvents.h"
+#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Styles/StyleTypes.h"
 #include "Views/World/Grid/GridObjectView.h"
 #include "Views/World/Tiles/GridTileViewDependencies.h"
@@ -38,6 +39,15 @@ public:
 
 protected:
     virtual void OnHiddenChanged(bool hidden);
+
+    // The first component of that class on or below its object; an error if the template has none.
+    template <class T>
+    T& GetPart() const {
+        if (T* part = GetObject().template GetComponentInChildren<T>()) {
+            return *part;
+        }
+        engine::FailMissingComponent(GetObject(), typeid(T).name());
+    }
 
     void SetGreyedOut(bool isGrey);
     engine::Callback<> GetPressCallback() { return {this, &GridTileView::OnPressed}; } // for its icons

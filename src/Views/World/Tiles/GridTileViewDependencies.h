@@ -29,7 +29,6 @@ struct GridTileViewDependencies {
 // And of their island's view.
 struct GridTileViewIslandViewDependencies {
     IsometricGridView& isometricGridView;
-    OverlayManager& overlayManager;
 };
 
 } // namespace vtl

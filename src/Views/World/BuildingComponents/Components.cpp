@@ -1,0 +1,14 @@
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Views/World/BuildingComponents/BuildingPropertyIconView.h"
+#include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
+#include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"
+
+namespace vtl {
+
+void AddBuildingViewComponents(engine::ComponentRegistry& registry) {
+    registry.Add<BuildingPropertyIconView>("BuildingPropertyIconView");
+    registry.Add<LaunchPlatformTweener>("LaunchPlatformTweener");
+    registry.Add<VFXBuildingViewComponent>("VFXBuildingViewComponent");
+}
+
+} // namespace vtl

@@ -1,0 +1,16 @@
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Views/World/Grid/GridColorManager.h"
+#include "Views/World/Grid/GridOverlay.h"
+#include "Views/World/Grid/IsometricGridView.h"
+
+namespace vtl {
+
+void AddGridComponents(engine::ComponentRegistry& registry) {
+    registry.Add<AvailableTilesGridOverlay>("AvailableTilesGridOverlay");
+    registry.Add<BuildableTilesGridOverlay>("BuildableTilesGridOverlay");
+    registry.Add<ExpansionsGridOverlay>("ExpansionsGridOverlay");
+    registry.Add<GridOverlay>("GridOverlay");
+    registry.Add<IsometricGridView>("IsometricGridView");
+}
+
+} // namespace vtl

@@ -1,0 +1,49 @@
+#include "Views/World/Islands/BaseIslandView.h"
+
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Model/World/Islands/BaseIsland.h"
+#include "Views/World/Backgrounds/IslandBackgroundLoader.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/GridColorManager.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Input/IslandInput.h"
+
+namespace vtl {
+
+void BaseIslandView::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("isometricGridView, gridOverlays, islandInput", _isometricGridView, _gridOverlays,
+                _islandInput);
+    binder.Bind("islandBackgroundLoader, islandCameraOperatorView", _islandBackgroundLoader, _islandCameraOperatorView);
+}
+
+void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies& dependencies) {
+    _island = &island;
+    const IslandSetup& setup = island.GetIslandSetup();
+
+    _isometricGridView->Initialize(island, dependencies.inputFilters, *_islandInput,
+                                   dependencies.gridTileViewDependencies, {*_isometricGridView});
+    for (const auto& overlay : _gridOverlays) {
+        overlay->Initialize(*_isometricGridView);
+    }
+    _islandInput->Initialize(dependencies.inputDisableRequestHandler, dependencies.islandInputLayerMask);
+    _islandBackgroundLoader->Initialize(setup);
+    _islandCameraOperatorView->Initialize({.setup = setup,
+                                           .model = island.GetCameraOperator(),
+                                           .expansions = &island.GetExpansionManager(),
+                                           .timing = dependencies.timing,
+                                           .inputDisableRequestHandler = dependencies.inputDisableRequestHandler,
+                                           .islandInput = *_islandInput,
+                                           .grid = _isometricGridView->GetObject()});
+    if (!setup.particlesTemplate.empty()) {
+        engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(setup.particlesTemplate, GetObject());
+    }
+}
+
+engine::Routine BaseIslandView::LoadIslandRoutine() {
+    co_yield _islandBackgroundLoader->LoadRoutine();
+    _islandCameraOperatorView->ShowEnterAnimation();
+    OnLoaded();
+}
+
+} // namespace vtl

@@ -1,0 +1,94 @@
+#include "Views/World/Tiles/BuildingAnimations.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/Core/Time/Timing.h"
+#include "Model/World/Grid/IGridObject.h"
+#include "Views/World/Renderers/GridObjectRendererGroup.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace vtl {
+
+void BuildingPulseAnimation::Initialize(GridObjectRendererGroup& rendererGroup, const Timing& timing) {
+    _rendererGroup = &rendererGroup;
+    _timing = &timing;
+}
+
+void BuildingPulseAnimation::Play(engine::Color color, float duration) {
+    Stop();
+    if (IsActiveAndEnabled() && _restingMaterial == MaterialType::Sprite_Transparent) {
+        _routine = Pulse(color, duration);
+        StartRoutine(_routine);
+    }
+}
+
+void BuildingPulseAnimation::Stop() {
+    if (const engine::Routine routine = std::exchange(_routine, {})) {
+        StopRoutine(routine);
+        Rest();
+    }
+}
+
+void BuildingPulseAnimation::SetRestingMaterial(MaterialType material) {
+    if (std::exchange(_restingMaterial, material) != material) {
+        Stop();
+        Rest();
+    }
+}
+
+engine::Routine BuildingPulseAnimation::Pulse(engine::Color color, float duration) {
+    _rendererGroup->SetMaterial(MaterialType::Sprite_AddColor);
+    const float half = duration / 2;
+    for (float time = 0; time < duration;) {
+        time += _timing->GetDeltaTime(DeltaTimeType::Animation) / 2;
+        const float strength = std::clamp(half - std::abs(std::fmod(time, duration) - half), 0.0f, 1.0f);
+        _rendererGroup->SetColor({color.r * strength, color.g * strength, color.b * strength, color.a * strength});
+        co_yield engine::NextFrame();
+    }
+    Rest();
+}
+
+void BuildingPulseAnimation::Rest() {
+    if (_rendererGroup && !IsDestroyed()) {
+        _rendererGroup->SetMaterial(_restingMaterial);
+        _rendererGroup->SetColor(engine::Color::White);
+    }
+}
+
+void BuildingScaleAnimation::Initialize(const IGridObject& gridObject, const Timing& timing) {
+    _gridObject = &gridObject;
+    _timing = &timing;
+}
+
+void BuildingScaleAnimation::Play() {
+    Stop();
+    if (IsActiveAndEnabled()) {
+        _routine = Bounce();
+        StartRoutine(_routine);
+    }
+}
+
+void BuildingScaleAnimation::Stop() {
+    if (const engine::Routine routine = std::exchange(_routine, {})) {
+        StopRoutine(routine);
+        SetScale(1);
+    }
+}
+
+engine::Routine BuildingScaleAnimation::Bounce() {
+    constexpr float Duration = 0.4f, Growth = 0.1f;
+    for (float time = 0; time < Duration; time += _timing->GetDeltaTime(DeltaTimeType::Animation)) {
+        SetScale(1 + Growth * std::clamp(_scaleCurve.Evaluate(time / Duration), 0.0f, 1.0f));
+        co_yield engine::NextFrame();
+    }
+    SetScale(1);
+}
+
+void BuildingScaleAnimation::SetScale(float scale) {
+    GetTransform().SetLocalScale({_gridObject && _gridObject->IsFlipped() ? -scale : scale, scale, 1});
+}
+
+} // namespace vtl

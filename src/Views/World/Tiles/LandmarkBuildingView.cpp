@@ -1,0 +1,75 @@
+#include "Views/World/Tiles/LandmarkBuildingView.h"
+
+#include "Engine/Scene/Waits.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Grid/IsometricGrid.h"
+#include "Views/World/BuildingImages/BuildingParticles.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Tiles/BuildingUnderlay.h"
+
+namespace vtl {
+
+void LandmarkBuildingView::VisitFields(engine::FieldBinder& binder) {
+    BuildingView::VisitFields(binder);
+    binder.Bind("boostUnderlay, landmarkParticlesView", _boostUnderlay, _landmarkParticlesView);
+}
+
+void LandmarkBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
+                                      const GridTileViewIslandViewDependencies& islandDependencies) {
+    _landmark = &dynamic_cast<const ILandmarkBuilding&>(tile);
+    _landmarkParticlesView->Initialize(GetRendererGroup(), tile.GetArea().size);
+    BuildingView::Initialize(tile, dependencies, islandDependencies);
+    _landmarkParticlesView->PlayedEvent.Subscribe(this, &LandmarkBuildingView::OnParticlesPlayed);
+}
+
+void LandmarkBuildingView::OnHiddenChanged(bool hidden) {
+    BuildingView::OnHiddenChanged(hidden);
+    UpdateBoost();
+}
+
+void LandmarkBuildingView::OnStateChanged(AnyBuilding& building, BuildingState state) {
+    BuildingView::OnStateChanged(building, state);
+    UpdateBoost();
+}
+
+void LandmarkBuildingView::OnUpgradeFinished(bool instant) {
+    BuildingView::OnUpgradeFinished(instant);
+    UpdateBoost();
+}
+
+void LandmarkBuildingView::OnHasRoadChanged(bool hasRoad) {
+    BuildingView::OnHasRoadChanged(hasRoad);
+    UpdateBoost();
+}
+
+void LandmarkBuildingView::UpdateBoost() {
+    using enum UnderlayAnimationState;
+    const bool hasRoad = GetBuilding().HasRoad();
+    _boostUnderlay->SetSize(GetBuilding().GetArea().size, _landmark->GetBoostTiles());
+    _boostUnderlay->GetObject().SetActive(IsHidden());
+    _boostUnderlay->SetAnimationState(!IsHidden() ? Stopped : hasRoad && !IsInState(BuildingState::Locked) ? Playing : Paused);
+    _landmarkParticlesView->Toggle(!IsHidden() && IsInState(BuildingState::Normal) && hasRoad);
+}
+
+void LandmarkBuildingView::OnParticlesPlayed() {
+    PulseColor(ToColor, PulseDuration);
+    StartRoutine(PulseSurroundings());
+}
+
+engine::Routine LandmarkBuildingView::PulseSurroundings() {
+    co_yield engine::Seconds(BuildingParticlesDelay);
+    PulseBoostedBuildingsInArea(GetIsometricGridView(), _landmark->GetBoostedArea(), PulseDuration);
+}
+
+void LandmarkBuildingView::PulseBoostedBuildingsInArea(const IsometricGridView& gridView, const GridArea& area,
+                                                       float duration) {
+    for (const IGridObject* object : gridView.GetIsometricGrid().GetGridObjects(area)) {
+        auto* view = dynamic_cast<BuildingView*>(gridView.GetGridObjectView(object));
+        if (view && view->GetBuilding().GetState() != BuildingState::Locked) {
+            view->PulseColor(ToColor, duration);
+        }
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,30 @@
+#include "Views/World/Tiles/SceneryView.h"
+
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/World/Tiles/Scenery.h"
+#include "Views/UI/Audio/AudioManager.h"
+
+#include <utility>
+
+namespace vtl {
+
+void SceneryView::OnGridObjectViewRemoved() {
+    if (dynamic_cast<const Scenery&>(GetGridObject()).GetRemoveDelay() <= 0 || !IsActiveAndEnabled()) {
+        Burst();
+    } else if (!std::exchange(_isWaitingToBurst, true)) {
+        StartRoutine(BurstAfter(engine::Application::Get().GetRandom().Range(0.0f, MaxRemoveDelaySeconds)));
+    }
+}
+
+engine::Routine SceneryView::BurstAfter(float seconds) {
+    co_yield engine::Seconds(seconds);
+    Burst();
+}
+
+void SceneryView::Burst() {
+    AudioManager::PlayClip(Clip::SceneryDestroy);
+    GridTileView::OnGridObjectViewRemoved();
+}
+
+} // namespace vtl
