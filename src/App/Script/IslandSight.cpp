@@ -1,0 +1,69 @@
+#include "App/Script/IslandSight.h"
+
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Model/World/Grid/IGridObject.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+#include "Views/World/Tiles/GridTileView.h"
+
+#include <algorithm>
+
+namespace vtl::IslandSight {
+namespace {
+
+engine::Vector2 ToScreen(const BaseIslandView& island, GridPoint point) {
+    const engine::Camera& camera = island.GetIslandCameraOperatorView().GetCameraToOperate();
+    const auto place = camera.WorldToScreen(island.GetIsometricGridView().GridPointToWorldPosition(point));
+    return {place.x, place.y};
+}
+
+} // namespace
+
+BaseIslandView* FindIslandView() {
+    const auto* islands = engine::Application::Get().GetScenes().FindComponent<IslandsManagerView>();
+    return islands && !islands->IsLoading() ? islands->GetCurrentIslandView() : nullptr;
+}
+
+std::vector<Sight::Thing> FindThings() {
+    const BaseIslandView* island = FindIslandView();
+    if (!island) {
+        return {};
+    }
+    const engine::Rect screen = Sight::GetScreen();
+    std::vector<Sight::Thing> things;
+    for (const GridObjectView* view : island->GetIsometricGridView().GetGridObjectViews()) {
+        const engine::Vector2 place = ToScreen(*island, view->GetGridObject().GetArea().GetCenter());
+        if (view->IsActiveAndEnabled() && screen.Contains(place)) {
+            things.push_back({&view->GetObject(), place});
+        }
+    }
+    std::ranges::stable_sort(things, {}, [&](const auto& thing) { return (thing.place - screen.GetCenter()).GetLength(); });
+    return things;
+}
+
+bool TakesTapAt(engine::Vector2 place) {
+    const auto hits = engine::EventSystem::Raycast(place);
+    const engine::SceneObject* listener =
+        hits.empty() ? nullptr : engine::FindHandler<engine::IPointerClickHandler>(hits.front().object.Get());
+    const auto* island = listener ? listener->GetComponent<BaseIslandView>() : nullptr;
+    return island && island->GetIslandInput().CanAcceptPointerEvent(island->GetIsometricGridView());
+}
+
+std::optional<engine::Vector2> FindPlaceToTap(const Sight::Thing& thing) {
+    constexpr float TowardsCorner = 0.7f;
+    const BaseIslandView& island = *thing.object->GetComponentInParents<BaseIslandView>();
+    const GridArea lot = thing.object->GetComponent<GridObjectView>()->GetGridObject().GetArea();
+    for (const GridPoint towards : {lot.GetCenter(), GridPoint(lot.index), lot.GetLeft(), lot.GetRight(), lot.GetTop()}) {
+        const engine::Vector2 place = ToScreen(island, GridPoint::Lerp(lot.GetCenter(), towards, TowardsCorner));
+        if (TakesTapAt(place)) {
+            return place;
+        }
+    }
+    return std::nullopt;
+}
+
+} // namespace vtl::IslandSight
