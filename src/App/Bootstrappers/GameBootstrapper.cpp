@@ -4,13 +4,10 @@
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "Engine/Base/Log.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Core/Time/TimingView.h"
 #include "Model/Core/Input/InputFilters.h"
+#include "Model/Core/Time/TimingView.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Map/OverworldManager.h"
-#include "Views/World/Input/IslandInput.h"
-#include "Views/World/Islands/CinematicHUD.h"
-#include "Views/World/Islands/IslandsManagerView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -21,6 +18,9 @@
 #include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
 #include "Views/UI/Store/PurchaseHandler.h"
+#include "Views/World/Input/IslandInput.h"
+#include "Views/World/Islands/CinematicHUD.h"
+#include "Views/World/Islands/IslandsManagerView.h"
 
 #include <memory>
 

@@ -41,7 +41,8 @@ std::vector<Sight::Thing> FindThings() {
             things.push_back({&view->GetObject(), place});
         }
     }
-    std::ranges::stable_sort(things, {}, [&](const auto& thing) { return (thing.place - screen.GetCenter()).GetLength(); });
+    std::ranges::stable_sort(things, {},
+                             [&](const auto& thing) { return (thing.place - screen.GetCenter()).GetLength(); });
     return things;
 }
 
@@ -57,7 +58,8 @@ std::optional<engine::Vector2> FindPlaceToTap(const Sight::Thing& thing) {
     constexpr float TowardsCorner = 0.7f;
     const BaseIslandView& island = *thing.object->GetComponentInParents<BaseIslandView>();
     const GridArea lot = thing.object->GetComponent<GridObjectView>()->GetGridObject().GetArea();
-    for (const GridPoint towards : {lot.GetCenter(), GridPoint(lot.index), lot.GetLeft(), lot.GetRight(), lot.GetTop()}) {
+    for (const GridPoint towards :
+         {lot.GetCenter(), GridPoint(lot.index), lot.GetLeft(), lot.GetRight(), lot.GetTop()}) {
         const engine::Vector2 place = ToScreen(island, GridPoint::Lerp(lot.GetCenter(), towards, TowardsCorner));
         if (TakesTapAt(place)) {
             return place;

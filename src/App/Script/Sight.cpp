@@ -1,5 +1,6 @@
 #include "App/Script/Sight.h"
 
+#include "App/Script/IslandSight.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Interface/Canvas.h"
@@ -11,6 +12,8 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Tiles/GridTileView.h"
 
 #include <fmt/format.h>
 
@@ -52,7 +55,8 @@ std::string ReadText(const SceneObject& object) {
 void Collect(SceneObject& object, Rect window, std::vector<Thing>& things) {
     constexpr float Faded = 0.05f;
     const auto* group = object.GetComponent<engine::CanvasGroup>();
-    if (!object.IsActiveInHierarchy() || (group && group->IsEnabled() && group->GetAlpha() < Faded)) {
+    if (!object.IsActiveInHierarchy() || object.GetComponent<IsometricGridView>() ||
+        (group && group->IsEnabled() && group->GetAlpha() < Faded)) {
         return;
     }
     if (const auto rect = FindScreenRect(object)) {
@@ -86,13 +90,18 @@ bool IsWithin(const SceneObject* inner, const SceneObject* outer) {
     return inner != nullptr;
 }
 
+// What stands on an island is named by its kind and its tile: "bakery (3,4)".
+std::string_view GetShortName(const SceneObject& object) {
+    return std::string_view(object.GetName()).substr(0, object.GetName().find(" ("));
+}
+
 bool HasPath(const SceneObject* object, std::string_view path) {
     auto names = engine::Split(path, '/');
-    if (object->GetName() != names.back()) {
+    if (GetShortName(*object) != names.back()) {
         return false;
     }
     for (; object && !names.empty(); object = object->GetParent()) {
-        if (object->GetName() == names.back()) {
+        if (GetShortName(*object) == names.back()) {
             names.pop_back();
         }
     }
@@ -123,9 +132,28 @@ bool IsReachable(const Thing& thing) {
            (!thing.text.empty() && IsWithin(thing.object, listener->GetParent()) && !FindListener(thing.object));
 }
 
+std::optional<Thing> Reach(const Thing& thing) {
+    if (thing.object->GetComponent<GridObjectView>()) {
+        const auto place = IslandSight::FindPlaceToTap(thing);
+        return place ? std::optional(Thing{thing.object, *place}) : std::nullopt;
+    }
+    return IsReachable(thing) ? std::optional(thing) : std::nullopt;
+}
+
+// Only those in the middle of the screen: there may be hundreds.
+void AddTappableOnIsland(std::vector<Thing>& tappable) {
+    int left = 16;
+    for (const Thing& thing : IslandSight::FindThings()) {
+        const auto* view = thing.object->GetComponent<GridTileView>();
+        if (const auto reached = view && view->IsTouchable() && left-- > 0 ? Reach(thing) : std::nullopt) {
+            tappable.push_back(*reached);
+        }
+    }
+}
+
 std::string DescribeTappable(const Thing& thing) {
-    const SceneObject* parent = thing.object->GetParent();
-    return fmt::format("  {}/{} at {:.0f} {:.0f}{}\n", parent ? parent->GetName() : "", thing.object->GetName(),
+    const SceneObject* parent = thing.object->GetComponent<GridObjectView>() ? nullptr : thing.object->GetParent();
+    return fmt::format("  {}{} at {:.0f} {:.0f}{}\n", parent ? parent->GetName() + "/" : "", thing.object->GetName(),
                        thing.place.x, GetScreen().height - thing.place.y,
                        thing.text.empty() ? "" : " \"" + thing.text + "\"");
 }
@@ -140,6 +168,7 @@ Rect GetScreen() {
 std::vector<Thing> Find(const ScriptWord& word) {
     const auto wanted = engine::ToLowerAscii(word.text);
     auto things = FindAll();
+    std::ranges::move(IslandSight::FindThings(), std::back_inserter(things));
     std::erase_if(things, [&](const Thing& thing) {
         return word.isQuoted ? engine::ToLowerAscii(thing.text).find(wanted) == std::string::npos
                              : !HasPath(thing.object, word.text);
@@ -149,9 +178,12 @@ std::vector<Thing> Find(const ScriptWord& word) {
 }
 
 std::optional<Thing> FindReachable(const ScriptWord& word) {
-    const auto things = Find(word);
-    const auto found = std::ranges::find_if(things, IsReachable);
-    return found == things.end() ? std::nullopt : std::optional(*found);
+    for (const Thing& thing : Find(word)) {
+        if (const auto reached = Reach(thing)) {
+            return reached;
+        }
+    }
+    return std::nullopt;
 }
 
 std::vector<Thing> FindTappable() {
@@ -164,6 +196,7 @@ std::vector<Thing> FindTappable() {
             tappable.back().text += (tappable.back().text.empty() ? "" : " | ") + thing.text;
         }
     }
+    AddTappableOnIsland(tappable);
     return tappable;
 }
 

@@ -1,13 +1,17 @@
 #include "App/Script/WayHome.h"
 
 #include "App/Script/Hand.h"
+#include "App/Script/IslandSight.h"
 #include "App/Script/Sight.h"
 #include "App/Script/Stage.h"
 #include "Engine/Base/Error.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Map/OverworldManager.h"
+#include "Views/World/Islands/BaseIslandView.h"
+
+#include <algorithm>
+#include <array>
 
 namespace vtl {
 namespace {
@@ -40,10 +44,16 @@ void TryAnything(Stage& stage, std::size_t attempt) {
 } // namespace
 
 bool IsIslandTakingInput(const Stage& stage) {
-    const auto& scenes = engine::Application::Get().GetScenes();
     const Game* game = stage.FindGame();
-    return game && scenes.GetScenes().size() == 1 && scenes.FindScene("Game") &&
-           !scenes.GetLastingScene().Find("phoneSheet") && !game->Get<PopupManager>().IsShowingPopup();
+    const BaseIslandView* view = game ? IslandSight::FindIslandView() : nullptr;
+    if (!view || view->GetIsland() != game->Get<OverworldManager>().GetCurrentIsland() ||
+        game->Get<PopupManager>().IsShowingPopup()) {
+        return false;
+    }
+    // A balloon may be in the way here and there.
+    const engine::Rect screen = Sight::GetScreen();
+    return std::ranges::any_of(std::array{0.5f, 0.4f, 0.6f, 0.3f, 0.7f},
+                               [&](float share) { return IslandSight::TakesTapAt(screen.GetSize() * share); });
 }
 
 void FindWayToIsland(Stage& stage) {

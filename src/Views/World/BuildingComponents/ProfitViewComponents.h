@@ -22,7 +22,8 @@ private:
 // The icon of a shop that turns one currency into another.
 class CurrencyConversionBuildingViewComponent : public BuildingViewComponentFor<ICurrencyConversionBuilding> {
 protected:
-    void Initialize(ICurrencyConversionBuilding& building, const BuildingViewComponentDependencies& dependencies) override;
+    void Initialize(ICurrencyConversionBuilding& building,
+                    const BuildingViewComponentDependencies& dependencies) override;
 
 private:
     void UpdateIcon(CurrencyConverter& converter);

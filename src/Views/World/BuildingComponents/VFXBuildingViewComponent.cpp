@@ -57,7 +57,8 @@ engine::Routine VFXBuildingViewComponent::PlayNowAndThen() {
     co_yield engine::Seconds(random.Range(0.0f, _maxIntervalSeconds));
     for (;;) {
         _particleSystem->Play();
-        co_yield engine::Seconds(_particleSystem->GetSettings().duration + random.Range(_minIntervalSeconds, _maxIntervalSeconds));
+        co_yield engine::Seconds(_particleSystem->GetSettings().duration +
+                                 random.Range(_minIntervalSeconds, _maxIntervalSeconds));
     }
 }
 

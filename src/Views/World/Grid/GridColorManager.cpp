@@ -112,7 +112,8 @@ engine::Color ExpansionsGridOverlay::GetColor(GridIndex tile, const ExpansionBlo
         return engine::Color::Clear;
     }
     const auto [u, v] = block.GetExpansionIndex();
-    return SurfaceTypeColors::GetColor(GetSurfaceType(tile), (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
+    return SurfaceTypeColors::GetColor(GetSurfaceType(tile),
+                                       (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
 }
 
 } // namespace vtl

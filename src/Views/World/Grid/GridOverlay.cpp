@@ -13,7 +13,8 @@ void GridOverlay::Initialize(GridSize size) {
                                                 engine::TextureFilter::Point);
     const auto corner = [size](float u, float v) {
         const GridPoint behindFrontCorner(u * float(size.u) - 1, v * float(size.v) - 1);
-        return engine::Vertex{IsometricProjection::GridPointToLocalPosition(behindFrontCorner), engine::Color::White, {u, v}};
+        return engine::Vertex{
+            IsometricProjection::GridPointToLocalPosition(behindFrontCorner), engine::Color::White, {u, v}};
     };
     auto& renderer = *GetObject().GetComponent<engine::MeshRenderer>();
     renderer.GetMesh().AddQuad({corner(0, 0), corner(1, 0), corner(1, 1), corner(0, 1)});

@@ -12,8 +12,7 @@
 namespace vtl {
 
 void BaseIslandView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("isometricGridView, gridOverlays, islandInput", _isometricGridView, _gridOverlays,
-                _islandInput);
+    binder.Bind("isometricGridView, gridOverlays, islandInput", _isometricGridView, _gridOverlays, _islandInput);
     binder.Bind("islandBackgroundLoader, islandCameraOperatorView", _islandBackgroundLoader, _islandCameraOperatorView);
 }
 
@@ -36,7 +35,8 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
                                            .islandInput = *_islandInput,
                                            .grid = _isometricGridView->GetObject()});
     if (!setup.particlesTemplate.empty()) {
-        engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(setup.particlesTemplate, GetObject());
+        engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(setup.particlesTemplate,
+                                                                                     GetObject());
     }
 }
 

@@ -23,8 +23,9 @@ engine::AnimationCurve MakeFlightCurve(float duration) {
 
 CameraAnimationBuilder BuildingIslandCinematicView::PlanFlight(const IslandCameraOperatorView& camera) const {
     const float duration = _tweener->GetAnimationTime();
-    return CameraAnimationBuilder(duration).SetFollowTarget(*_followTarget).SetZoom(
-        camera.GetZoomLevel(_fromZoomLevel), camera.GetZoomLevel(_toZoomLevel), MakeFlightCurve(duration));
+    return CameraAnimationBuilder(duration)
+        .SetFollowTarget(*_followTarget)
+        .SetZoom(camera.GetZoomLevel(_fromZoomLevel), camera.GetZoomLevel(_toZoomLevel), MakeFlightCurve(duration));
 }
 
 void IslandCinematicView::Initialize(IslandCinematic& cinematic, const Dependencies& dependencies) {
@@ -46,7 +47,8 @@ engine::Routine IslandCinematicView::AnimationRoutine() {
     SetShowing(true);
     IsometricGridView::SetTilesHidden(false);
     _hudRegionUpdater->RequestHide(_hudRequest, true);
-    _inputLock = _inputDisableRequestHandler->Lock({InputDisableRequestSource::IslandCinematic, InputHandlerFlags::Island});
+    _inputLock =
+        _inputDisableRequestHandler->Lock({InputDisableRequestSource::IslandCinematic, InputHandlerFlags::Island});
     _cinematicHUD->Show(_bars);
     co_yield engine::WaitUntil([this] { return _isIslandLoaded; });
 

@@ -60,7 +60,8 @@ void RoadConnectionDirectionView::SetSorting(engine::SortingLayer layer, int ord
 
 int RoadConnectionDirectionView::GetMinChildSortingOrderOffset() const {
     const auto& children = _gridObjectRendererGroup->GetChildRenderers();
-    const auto lowest = std::ranges::min_element(children, {}, [](const auto& child) { return child->GetSortingOrderOffset(); });
+    const auto lowest =
+        std::ranges::min_element(children, {}, [](const auto& child) { return child->GetSortingOrderOffset(); });
     return lowest == children.end() ? 0 : (*lowest)->GetSortingOrderOffset();
 }
 

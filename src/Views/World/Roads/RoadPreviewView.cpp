@@ -26,7 +26,8 @@ void RoadPreviewView::Initialize(RoadPreview& preview, IsometricGridView& gridVi
     if (preview.GetExistingRoad()) {
         gridView.HideGridObject(*preview.GetExistingRoad());
     }
-    if (const auto ground = SurfaceTypeStyleSettingsAssetCollection::GetAsset(gridView.GetIsometricGrid().GetSurfaceType(GetIndex()))) {
+    if (const auto ground =
+            SurfaceTypeStyleSettingsAssetCollection::GetAsset(gridView.GetIsometricGrid().GetSurfaceType(GetIndex()))) {
         _floorRenderer->SetSprite(ground->floor);
         _holeRenderer->SetSprite(ground->hole);
     }
@@ -133,7 +134,6 @@ void RoadPreviewView::UpdateDirection() {
     }
 }
 
-void RoadPreviewView::PlayParticles() {
-}
+void RoadPreviewView::PlayParticles() {}
 
 } // namespace vtl

@@ -33,11 +33,13 @@ void RoadTileSprites::VisitFields(engine::FieldBinder& binder) {
 }
 
 const RoadSpriteData& RoadTileSprites::GetRoadSprite(const RoadTile& tile) const {
-    return *std::ranges::max_element(_pictures, {}, [&](const auto& picture) { return picture.GetConnectionCount(tile); });
+    return *std::ranges::max_element(_pictures, {},
+                                     [&](const auto& picture) { return picture.GetConnectionCount(tile); });
 }
 
 engine::SortingLayer RoadRenderer::GetDesiredSortingLayer(const RoadBase& road) {
-    return engine::TryParseEnum<engine::SortingLayer>(road.GetDesiredSortingLayer()).value_or(engine::SortingLayer::Roads);
+    return engine::TryParseEnum<engine::SortingLayer>(road.GetDesiredSortingLayer())
+        .value_or(engine::SortingLayer::Roads);
 }
 
 void RoadRenderer::UpdateSprites(const RoadBase& road) {

@@ -161,7 +161,8 @@ void BuildingView::UpdateMaxLevelParticles() {
 
 void BuildingView::UpdateUpgradeSign() {
     const int level = _building->GetCurrentLevel(), maximum = _building->GetBuildingProperties().maximumLevel;
-    const bool isOffered = GetDependencies().xpLevel.GetLastRewardedLevel() >= MinUpgradeSignLevel && _building->CanUpgrade();
+    const bool isOffered =
+        GetDependencies().xpLevel.GetLastRewardedLevel() >= MinUpgradeSignLevel && _building->CanUpgrade();
     if (AreUpgradeSignsHidden() || !(isOffered || (maximum >= 1 && level == maximum))) {
         if (_upgradeSign) {
             _upgradeSign->Hide();

@@ -45,7 +45,8 @@ void FenceBuildingView::Initialize(IGridObject& tile, const GridTileViewDependen
 }
 
 void FenceBuildingView::UpdateConnections() {
-    GetPart<AutoConnectingRenderer>().Initialize(static_cast<const FenceBuilding&>(GetBuilding()).GetConnectedDirections());
+    GetPart<AutoConnectingRenderer>().Initialize(
+        static_cast<const FenceBuilding&>(GetBuilding()).GetConnectedDirections());
 }
 
 } // namespace vtl

@@ -48,7 +48,9 @@ void LandmarkBuildingView::UpdateBoost() {
     const bool hasRoad = GetBuilding().HasRoad();
     _boostUnderlay->SetSize(GetBuilding().GetArea().size, _landmark->GetBoostTiles());
     _boostUnderlay->GetObject().SetActive(IsHidden());
-    _boostUnderlay->SetAnimationState(!IsHidden() ? Stopped : hasRoad && !IsInState(BuildingState::Locked) ? Playing : Paused);
+    _boostUnderlay->SetAnimationState(!IsHidden()                                    ? Stopped
+                                      : hasRoad && !IsInState(BuildingState::Locked) ? Playing
+                                                                                     : Paused);
     _landmarkParticlesView->Toggle(!IsHidden() && IsInState(BuildingState::Normal) && hasRoad);
 }
 
