@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Services/Downloads/AssetPackLoader.h"
 #include "Support/IslandStage.h"
 #include "Support/PlayedCity.h"
 #include "Support/TestScreen.h"
@@ -66,6 +67,37 @@ TEST(IslandBackgroundTest, TheCoarsePictureStaysWhereASharpOneIsMissing) {
     keepsCoarse();
     EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "backgrounds/lost.png"));
     EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "islands/IslandA.txt"));
+}
+
+TEST(IslandBackgroundTest, APictureOfAPackWaitsForItsDownload) {
+    struct SlowPack : IAssetPackLoader {
+        using IAssetPackLoader::IAssetPackLoader;
+        AssetPackState GetState() const override {
+            return hasArrived ? AssetPackState::Available : AssetPackState::Error;
+        }
+        std::uint64_t GetAssetPackFileSize() const override { return 1; }
+        float GetDownloadPercentage() const override { return 0; }
+        std::string GetStateMessage() const override { return {}; }
+        void StartDownloadRoutine(bool) override { ++starts; }
+
+        bool hasArrived = false;
+        int starts = 0;
+    } pack("pack");
+    tests::TestApplication app({.content = VTL_CONTENT});
+    auto& object = app.application.GetScenes().CreateObject("picture");
+    const auto& renderer = object.AddComponent<engine::SpriteRenderer>();
+    auto& loader = object.AddComponent<AddressableBytesSpriteLoader>();
+    loader.Initialize(&pack, "backgrounds/IslandF-00.png", 1024, true);
+    loader.StartLoadingAsync();
+    loader.StartLoadingAsync();
+    app.RunFrames(5);
+    EXPECT_EQ(pack.starts, 1);
+    EXPECT_FALSE(renderer.IsEnabled());
+
+    pack.hasArrived = true;
+    app.RunFrames(2);
+    EXPECT_TRUE(renderer.IsEnabled());
+    EXPECT_EQ(renderer.GetBounds(), (engine::Rect{0, -1024, 1024, 1024}));
 }
 
 TEST(IslandDrawingTest, TheLargestIslandBuiltFullTakesFewCallsAndGivesItsMemoryBack) {

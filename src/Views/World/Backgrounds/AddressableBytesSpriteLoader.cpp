@@ -6,6 +6,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
+#include "Model/Services/Downloads/AssetPackLoader.h"
 
 namespace vtl {
 namespace {
@@ -26,7 +27,9 @@ std::shared_ptr<const engine::Sprite> LoadPictureAsSprite(const std::string& fil
 
 } // namespace
 
-void AddressableBytesSpriteLoader::Initialize(std::string file, float width, bool enableWhenFinishedLoading) {
+void AddressableBytesSpriteLoader::Initialize(IAssetPackLoader* pack, std::string file, float width,
+                                              bool enableWhenFinishedLoading) {
+    _pack = pack;
     _file = std::move(file);
     _width = width;
     _enableWhenFinishedLoading = enableWhenFinishedLoading;
@@ -53,6 +56,11 @@ void AddressableBytesSpriteLoader::StartLoadingAsync() {
 }
 
 engine::Routine AddressableBytesSpriteLoader::Load() {
+    const auto lacksPack = [this] { return _pack && _pack->GetState() != AssetPackState::Available; };
+    if (lacksPack()) {
+        _pack->StartDownloadRoutine(false);
+        co_yield engine::WaitWhile(lacksPack);
+    }
     co_yield engine::NextFrame();
     try {
         GetRenderer().SetSprite(LoadPictureAsSprite(_file, _width));

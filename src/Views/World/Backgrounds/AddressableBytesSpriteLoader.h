@@ -10,12 +10,15 @@ class SpriteRenderer;
 
 namespace vtl {
 
+class IAssetPackLoader;
+
 // Shows an opaque picture file of the content on the sprite renderer beside it, with its upper left corner at the
 // object. The picture goes with the loader.
 class AddressableBytesSpriteLoader : public engine::Component {
 public:
-    // The width is in units, whatever the picture's pixels.
-    void Initialize(std::string file, float width, bool enableWhenFinishedLoading);
+    // The width is in units, whatever the picture's pixels. If the file comes with a pack, loading waits for its
+    // download.
+    void Initialize(IAssetPackLoader* pack, std::string file, float width, bool enableWhenFinishedLoading);
 
     // Also after a failure, which was logged. Loading can then be started again.
     engine::Event<AddressableBytesSpriteLoader&> HasFinishedLoadingChangedEvent;
@@ -29,6 +32,7 @@ private:
     engine::Routine Load();
     engine::SpriteRenderer& GetRenderer() const;
 
+    engine::Ref<IAssetPackLoader> _pack;
     std::string _file;
     float _width = 1;
     bool _enableWhenFinishedLoading = false;

@@ -4,17 +4,23 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/SceneObjects/InstancePool.h"
+#include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Views/World/Backgrounds/AddressableBytesSpriteLoader.h"
 
 #include <algorithm>
 
 namespace vtl {
 
-void IslandBackgroundLoader::Initialize(const IslandSetup& setup) {
+void IslandBackgroundLoader::Initialize(const IslandSetup& setup, AssetPacksManager* packs) {
+    _packs = packs;
+    if (packs && setup.islandId > IslandId::IslandE) {
+        _pack = &packs->GetAssetPackLoader(AssetPackType::IslandBackgrounds);
+    }
+    const bool hasPack = _pack && _pack->GetState() == AssetPackState::Available;
     const GridSize size = setup.backgroundSize;
     GetTransform().SetLocalPosition({setup.offset, GetTransform().GetLocalPosition().z});
-    if (!setup.backgroundLowResImageAsset.empty()) {
-        _coarse = &AddLoader("LowResIslandBackground", setup.backgroundLowResImageAsset, true);
+    if (!hasPack && !setup.backgroundLowResImageAsset.empty()) {
+        _coarse = &AddLoader("LowResIslandBackground", nullptr, setup.backgroundLowResImageAsset, true);
         _coarse->GetTransform().SetLocalScale({float(size.u), float(size.v), 1});
     }
     _wantedTileCount = size.GetMagnitude();
@@ -30,7 +36,7 @@ void IslandBackgroundLoader::Initialize(const IslandSetup& setup) {
             engine::Log::Warning("Failed to load background image at idx {}: Addressable Key is Invalid.", index);
             continue;
         }
-        auto& tile = AddLoader(fmt::format("IslandBackground_{:02}", index), files[index], !_coarse);
+        auto& tile = AddLoader(fmt::format("IslandBackground_{:02}", index), _pack, files[index], !_coarse);
         const int column = index % size.u, row = index / size.u;
         tile.GetTransform().SetLocalPosition(engine::Vector2{float(column), float(-row)} * BackgroundImageSize);
         tile.HasFinishedLoadingChangedEvent.Subscribe(this, &IslandBackgroundLoader::OnTileFinished);
@@ -38,11 +44,11 @@ void IslandBackgroundLoader::Initialize(const IslandSetup& setup) {
     }
 }
 
-AddressableBytesSpriteLoader& IslandBackgroundLoader::AddLoader(std::string name, const std::string& file,
-                                                                bool showsItself) {
+AddressableBytesSpriteLoader& IslandBackgroundLoader::AddLoader(std::string name, IAssetPackLoader* pack,
+                                                                const std::string& file, bool showsItself) {
     auto& loader = InstancePool<AddressableBytesSpriteLoader>::Copy(*_spriteLoaderTemplate, GetObject());
     loader.GetObject().SetName(std::move(name));
-    loader.Initialize(file, BackgroundImageSize, showsItself);
+    loader.Initialize(pack, file, BackgroundImageSize, showsItself);
     return loader;
 }
 
@@ -52,6 +58,9 @@ engine::Routine IslandBackgroundLoader::LoadRoutine() {
     }
     for (const auto& tile : _tiles) {
         tile->StartLoadingAsync();
+    }
+    if (_coarse && _pack) {
+        _packs->AutoShowDownloadProgress(*_pack);
     }
     co_yield engine::WaitWhile([this] { return _coarse ? _coarse->IsLoading() : IsAnyTileLoading(); });
 }
