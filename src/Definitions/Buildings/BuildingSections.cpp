@@ -1,7 +1,9 @@
+#include "Definitions/Buildings/BuildingPreviewBadgeProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/BuildingWarehouseProperties.h"
 #include "Definitions/Buildings/BuildingXpSourcesProperties.h"
 #include "Definitions/Buildings/CranesProperties.h"
+#include "Definitions/Buildings/KeyDealsProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 
 namespace vtl {
@@ -13,6 +15,9 @@ std::span<const PropertySectionRow> GetBuildingSections() {
             PropertySection::BuildingPropertiesList),
         Section<BuildingWarehouseProperties>(PropertySection::BuildingWarehouseProperties, "buildingWarehouse"),
         Section<CranesProperties>(PropertySection::CranesProperties, "cranes"),
+        Section<KeyDealsProperties>(PropertySection::KeyDealsProperties, "keyDeals"),
+        Section<BuildingPreviewBadgeProperties>(PropertySection::BuildingPreviewBadgeProperties,
+                                                "buildingPreviewBadges"),
     };
     return rows;
 }

@@ -12,6 +12,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Core);
     ADD_ROWS(Gift);
     ADD_ROWS(Island);
+    ADD_ROWS(KeyDeal);
     ADD_ROWS(LiveOps);
     ADD_ROWS(Store);
 }

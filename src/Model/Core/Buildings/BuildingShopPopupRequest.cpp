@@ -16,15 +16,16 @@ struct ShopTab {
 constexpr ShopTab ShopTabs[] = {
     {BuildingShopTabs::Residential, BuildingType::Residential},
     {BuildingShopTabs::Commercial, BuildingType::Commercial},
-    {BuildingShopTabs::Community, BuildingType::Community},
-    {BuildingShopTabs::Decorations, BuildingType::Decoration},
+    {BuildingShopTabs::Community, BuildingType::Community | BuildingType::Landmark},
+    {BuildingShopTabs::Decorations, BuildingType::Decoration | BuildingType::Fence},
     {BuildingShopTabs::RareDecorations, BuildingType::RareDecoration},
     {BuildingShopTabs::Trains, BuildingType::TrainStation},
 };
 
 template <class T>
 const ShopTab& FindShopTab(T value, T ShopTab::* member, std::string_view from, std::string_view to) {
-    const auto* found = std::ranges::find(ShopTabs, value, member);
+    const auto* found = std::ranges::find_if(
+        ShopTabs, [&](const ShopTab& row) { return value != T::None && (row.*member & value) == value; });
     if (found == std::end(ShopTabs)) {
         engine::Log::Error("Cannot convert {} to {}: {}", from, to, engine::ToText(value));
         return ShopTabs[0];

@@ -13,7 +13,8 @@ ENUM(BuildingShopTabs, All = -1, None = 0, BuildingPacks = 1, KeyDeals = 2, Resi
      Community = 16, Decorations = 32, RareDecorations = 64, Trains = 128)
 ENUM_FLAGS(BuildingShopTabs)
 
-// For what has no counterpart both log an error and answer with homes.
+// Landmarks are sold with the community buildings, fences with the decorations. For what has no counterpart both log an
+// error and answer with homes.
 BuildingShopTabs ToShopMenuTab(BuildingType type);
 BuildingType ToBuildingTypes(BuildingShopTabs tab);
 

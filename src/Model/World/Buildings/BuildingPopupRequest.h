@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Definitions/Buildings/BuildingImageData.h"
+#include "Definitions/Rewards/BuildingReward.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 
@@ -55,6 +56,17 @@ public:
                                  BuildingObtainSource source, GameContext context = GameContext::Default,
                                  std::shared_ptr<BuildingSaleEvent> sale = {})
         : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)) {}
+};
+
+// Only to look at.
+class InfoBuildingPopupRequest : public BuildingPopupRequest {
+public:
+    InfoBuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
+                             BuildingObtainSource source, GameContext context)
+        : BuildingPopupRequest(properties, imageData, source, context) {}
+    InfoBuildingPopupRequest(const BuildingReward& reward, BuildingObtainSource source, GameContext context)
+        : BuildingPopupRequest(reward.buildingProperties, {.accessoryIndex = reward.accessoryIndex}, source, context) {}
+    explicit InfoBuildingPopupRequest(AnyBuilding& building) : BuildingPopupRequest(building) {}
 };
 
 // For one of the player's buildings on an island: to upgrade, move, store or demolish it.

@@ -25,16 +25,18 @@ void BuildingWarehouseBuilder::TryStartBuildFromWarehouse(std::string_view name,
 }
 
 WarehouseBuildingBuilderRequest::WarehouseBuildingBuilderRequest(BuildingWarehouse& warehouse,
-                                                                 const BuildingWarehouse::Entry& entry)
-    : BuildingBuilderRequest(
-          entry->GetBuildingProperties(),
-          {.price = Currency::CashCurrency(0),
-           .durationSeconds = entry->IsNew() ? entry->GetBuildingProperties().constructionDurationSeconds : 0,
-           .imageData = entry->GetBuildingImageData(),
-           .source = warehouse.GetBuildingSource(),
-           .obtainSource = entry->GetSource(),
-           .level = entry->GetLevel(),
-           .isNewBuilding = entry->IsNew()}),
+                                                                 const BuildingWarehouse::Entry& entry,
+                                                                 const std::optional<Currency>& instantPrice)
+    : BuildingBuilderRequest(entry->GetBuildingProperties(),
+                             {.price = instantPrice.value_or(Currency::CashCurrency(0)),
+                              .durationSeconds = entry->IsNew() && !instantPrice
+                                                     ? entry->GetBuildingProperties().constructionDurationSeconds
+                                                     : 0,
+                              .imageData = entry->GetBuildingImageData(),
+                              .source = warehouse.GetBuildingSource(),
+                              .obtainSource = entry->GetSource(),
+                              .level = entry->GetLevel(),
+                              .isNewBuilding = entry->IsNew()}),
       _warehouse(warehouse),
       _entry(entry) {}
 

@@ -35,7 +35,9 @@ private:
 // For nothing: a stored building is there at once, a new one takes its time. It stays in the warehouse until it stands.
 class WarehouseBuildingBuilderRequest : public BuildingBuilderRequest {
 public:
-    WarehouseBuildingBuilderRequest(BuildingWarehouse& warehouse, const BuildingWarehouse::Entry& entry);
+    // For a price a new one is there at once too.
+    WarehouseBuildingBuilderRequest(BuildingWarehouse& warehouse, const BuildingWarehouse::Entry& entry,
+                                    const std::optional<Currency>& instantPrice = {});
 
     // Decorations of a kind are placed one after the other.
     std::optional<int> GetAmountRemaining() const override;
