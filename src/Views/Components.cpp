@@ -40,6 +40,9 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Popups);
     ADD_COMPONENTS(Input);
     ADD_COMPONENTS(HUD);
+    ADD_COMPONENTS(Flights);
+    ADD_COMPONENTS(CurrencyBars);
+    ADD_COMPONENTS(HUDFrame);
     ADD_COMPONENTS(Currencies);
     ADD_COMPONENTS(Store);
     ADD_COMPONENTS(LiveOps);

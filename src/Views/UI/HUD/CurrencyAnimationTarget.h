@@ -9,8 +9,8 @@ class RectTransform;
 
 namespace vtl {
 
-class FlyingObjectData;
 class Tweener;
+struct FlyingObjectData;
 
 // A display that earned things fly to. It pulses when one arrives.
 class CurrencyAnimationTarget : public engine::Component {

@@ -1,0 +1,69 @@
+#include "Views/UI/CurrencyBars/CurrencyBarView.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Views/UI/Currencies/CurrencyViewComponents.h"
+#include "Views/UI/Flights/Flights.h"
+#include "Views/UI/Text/VTLText.h"
+
+namespace vtl {
+
+void CurrencyBarView::VisitFields(engine::FieldBinder& binder) {
+    CountingBar::VisitFields(binder);
+    binder.Bind("currencyIconView, currencyLabel", _currencyIconView, _currencyLabel);
+}
+
+void CurrencyBarView::Initialize(CurrencyType currencyType, Balance& balance,
+                                 GetMoreCurrencyBehaviour buttonBehaviour) {
+    Deinitialize();
+    _currencyType = currencyType;
+    _balance = &balance;
+    _buttonBehaviour = std::move(buttonBehaviour);
+    _currencyIconView->Initialize(currencyType);
+    balance.BalanceChangedEvent.Subscribe(this, &CurrencyBarView::OnBalanceChanged);
+    StartCounting();
+}
+
+void CurrencyBarView::Deinitialize() {
+    if (_balance) {
+        _balance->BalanceChangedEvent.Unsubscribe(this, &CurrencyBarView::OnBalanceChanged);
+    }
+    _balance = nullptr;
+    StopCounting();
+}
+
+std::int64_t CurrencyBarView::GetEndValue() const {
+    return _balance->GetValue(_currencyType) - Flights::Get().GetAmountUnderWay(_currencyType);
+}
+
+void CurrencyBarView::ShowValue(std::int64_t value) {
+    _currencyLabel->SetLocalizedString(Localization::Integer(value));
+}
+
+void HUDCurrencyBar::Initialize(CurrencyType currencyType, Balance& balance, LiveOpsEventQueryManager& queries,
+                                GetMoreCurrencyBehaviour buttonBehaviour) {
+    Deinitialize();
+    _currencyBarView->Initialize(currencyType, balance, std::move(buttonBehaviour));
+    _sales = &queries.GetQuery(currencyType);
+    _sales->ActiveEventChangedEvent.Subscribe(this, &HUDCurrencyBar::OnSaleChanged);
+    OnSaleChanged(_sales->GetActiveEvent());
+}
+
+void HUDCurrencyBar::Deinitialize() {
+    _currencyBarView->Deinitialize();
+    if (_sales) {
+        _sales->ActiveEventChangedEvent.Unsubscribe(this, &HUDCurrencyBar::OnSaleChanged);
+    }
+    _sales = nullptr;
+    OnSaleChanged(nullptr);
+}
+
+void HUDCurrencyBar::OnSaleChanged(const std::shared_ptr<LiveOpsEvent>& sale) {
+    if (_saleBanner) {
+        _saleBanner->SetActive(sale != nullptr);
+    }
+}
+
+} // namespace vtl
