@@ -80,3 +80,15 @@ maker = Drawing()
 maker.text(0, 0, "Quorvane", 84, "#ffffff")
 maker.left, maker.top, maker.right, maker.bottom = -210, -70, 210, 26
 add("logo/quorvane", maker, (0.5, 0.5))
+
+# All else that the splash shows is here too, so that its first picture waits for no other atlas.
+
+glow = Drawing()
+glow.circle(64, 64, 64, glow.gradient(*[("#ffffff", share) for share in (0.95, 0.4, 0.1, 0)], radial=(0.5, 0.5, 0.5)))
+add("logo/glow", glow, (0.5, 0.5))
+
+for name, height, colours, opacity in (("bar", 30, ("#0a2140", "#12304d"), 0.75),
+                                       ("bar-fill", 24, ("#fff08f", "#ffc42e", "#f59a23"), 1)):
+    bar = Drawing()
+    bar.rounded(0, 0, 48, height, height / 2, bar.gradient(*colours), opacity)
+    add(f"logo/{name}", bar, (0.5, 0.5), (height // 2, 0, height // 2, 0))

@@ -1,6 +1,7 @@
 #include "App/Startup/StartupSteps.h"
 
 #include "Engine/Scene/Waits.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
@@ -40,6 +41,9 @@ void ReportStart(Model* model) {
 
 Routine ReportStartAndWaitForServerTime(Model* model) {
     ReportStart(model);
+    if (GetServerAddress("game").empty()) {
+        co_return;
+    }
     engine::RealSeconds patience(SecondsToWaitForServerTime);
     co_yield engine::WaitWhile([&patience] {
         const auto& time = AntiCheatDateTime::Get();
