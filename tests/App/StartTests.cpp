@@ -12,10 +12,12 @@
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Device/SpinnerManager.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Model.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Support/ScriptedGame.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
@@ -188,6 +190,25 @@ TEST(SessionRestart, ALongAbsenceStartsANewGameOnTheSameModel) {
     EXPECT_EQ(CountSessions(game), 2);
     EXPECT_EQ(&GetModel(), model);
     EXPECT_GE(game.Get<Balance>().GetValue(CurrencyType::Gold), 777);
+}
+
+TEST(SessionRestart, ThePlayerComesBackToTheIslandThatWasOpen) {
+    tests::ScriptedGame game;
+    game.Play("begin");
+    game.Get<IslandsManager>().OpenIsland(IslandId::IslandB);
+    game.Play("wait 2s \n away 1h \n wait 5s");
+    EXPECT_EQ(CountSessions(game), 2);
+    EXPECT_EQ(game.Get<IslandsManager>().GetCurrentIsland()->GetIslandId(), IslandId::IslandB);
+}
+
+TEST(DesktopPlugins, TheSpinnerComesAndGoes) {
+    tests::ScriptedGame game;
+    game.Play("begin");
+    auto& lasting = engine::Application::Get().GetScenes().GetLastingScene();
+    SpinnerManager::PushSpinnerRequest(this);
+    EXPECT_TRUE(lasting.Find("phoneSpinner"));
+    SpinnerManager::PopSpinnerRequest(this);
+    EXPECT_FALSE(lasting.Find("phoneSpinner"));
 }
 
 TEST(SessionRestart, ACriticalProcessSparesAReturnAndDelaysARequest) {

@@ -8,6 +8,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Widgets/AnimatedToggle.h"
 
@@ -24,11 +25,12 @@ LocalizedString SettingsPopupSettingsContent::GetLocalizedTitle() const {
     return Localization::Key("settings_title");
 }
 
-void SettingsPopupSettingsContent::Initialize(Game& game, const PopupViewModel&) {
+void SettingsPopupSettingsContent::Initialize(Game& game, const PopupViewModel& views) {
     _settings = &game.GetSurroundings().device.GetSettings();
     _user = &game.GetSurroundings().device.GetUser();
     _popupManager = &game.Get<PopupManager>();
     _localNotificationManager = &game.Get<LocalNotificationManager>();
+    _purchaseHandler = &views.Get<PurchaseHandler>();
 }
 
 void SettingsPopupSettingsContent::OnEnabled() {
@@ -73,6 +75,10 @@ void SettingsPopupSettingsContent::OnRateUsClicked() {
 
 void SettingsPopupSettingsContent::OnAboutUsClicked() {
     _popupManager->RequestInActiveSequence(std::make_shared<AboutUsPopupRequest>());
+}
+
+void SettingsPopupSettingsContent::OnRestorePurchasesClicked() {
+    _purchaseHandler->RestorePurchases();
 }
 
 } // namespace vtl

@@ -7,6 +7,7 @@ namespace vtl {
 
 class AnimatedToggle;
 class LocalNotificationManager;
+class PurchaseHandler;
 class User;
 
 // The switches of the device, and the ways to language, support and the makers.
@@ -14,7 +15,7 @@ class SettingsPopupSettingsContent : public SettingsPopupContentBase {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
     METHODS(Component, OnMusicToggleClicked, OnSFXToggleClicked, OnNotificationsToggleClicked, OnLanguageClicked,
-            OnSupportClicked, OnRateUsClicked, OnAboutUsClicked)
+            OnSupportClicked, OnRateUsClicked, OnAboutUsClicked, OnRestorePurchasesClicked)
 
     SettingsTabs GetTab() const override { return SettingsTabs::Settings; }
     LocalizedString GetLocalizedTitle() const override;
@@ -36,6 +37,7 @@ private:
     void OnSupportClicked();
     void OnRateUsClicked();
     void OnAboutUsClicked();
+    void OnRestorePurchasesClicked();
 
     engine::Ref<VTLText> _playerIdText, _gameVersionText;
     engine::Ref<AnimatedToggle> _musicToggle, _soundToggle, _notificationToggle;
@@ -44,6 +46,7 @@ private:
     const User* _user = nullptr;
     PopupManager* _popupManager = nullptr;
     engine::Ref<LocalNotificationManager> _localNotificationManager;
+    engine::Ref<PurchaseHandler> _purchaseHandler;
 };
 
 } // namespace vtl

@@ -3,6 +3,7 @@
 
 #include "Engine/Network/WebForm.h"
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Support/OnlineGame.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -83,6 +84,17 @@ TEST_F(ConsentAPITest, ADamagedFileCountsAsAChange) {
     Start();
     EXPECT_EQ(posts.size(), 2U);
     app.log.messages.clear();
+}
+
+TEST(ConsentAPI, TheStandInServerTakesTheMessage) {
+    tests::OnlineGame game;
+    game.Start();
+    ConsentAPI api("VTL6");
+    for (int start = 0; start < 2; ++start) {
+        api.SetConsentStatus(true, game.beginning, {.installId = "me"});
+        game.Wait(1);
+    }
+    EXPECT_EQ(game.server.TakeRequests("/consent/").size(), 1U);
 }
 
 struct BrokenRequester : IConsentRequester {

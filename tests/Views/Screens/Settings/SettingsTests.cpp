@@ -46,6 +46,11 @@ TEST_F(SettingsPopupTest, NotificationsThatWereRefusedComeBackThroughTheSystemsS
     EXPECT_TRUE(game.Get<LocalNotificationManager>().IsAllowedAndEnabled());
 }
 
+TEST_F(SettingsPopupTest, RestoringPurchasesTellsHowItWent) {
+    game.Play("tap restoreButton \n expect acceptButton");
+    EXPECT_NE(ScreenView::GetScreenBreadcrumbTrailText(" ").find("restore_purchases_success"), std::string::npos);
+}
+
 TEST_F(SettingsPopupTest, OpensWithTheTabThatWasSelectedLast) {
     game.Play("tap communityTab \n expect giftCodeButton \n back \n expect no giftCodeButton");
     Open();
