@@ -6,6 +6,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Time/TimingView.h"
+#include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/UI/Audio/AudioManager.h"
@@ -47,7 +48,8 @@ void SetUpIslands(GameScene& s) {
     s.View<IslandsManagerView>().Initialize(s.Get<OverworldManager>(),
                                             {.timing = s.Get<Timing>(),
                                              .inputFilters = s.Get<InputFilters>(),
-                                             .gridTileViewDependencies = GridTileViewDependencies(s.game),
+                                             .assetPacksManager = s.Get<AssetPacksManager>(),
+.gridTileViewDependencies = GridTileViewDependencies(s.game),
                                              .popupManagerView = s.View<PopupManagerView>(),
                                              .inputDisableRequestHandler = s.View<InputDisableRequestHandler>(),
                                              .islandInputLayerMask = s.View<IslandInputLayerMask>(),

@@ -11,14 +11,21 @@
 
 namespace vtl {
 
-engine::Color SurfaceTypeColors::GetColor(SurfaceType type, float alphaMultiplier) {
-    if (!ContainsAsset(type)) {
-        engine::Log::Error("Missing color for {}", engine::ToText(type));
-        return {1, 0, 1, alphaMultiplier};
-    }
-    engine::Color color = GetAsset(type);
+namespace {
+
+engine::Color Weaken(engine::Color color, float alphaMultiplier) {
     color.a *= alphaMultiplier;
     return color;
+}
+
+} // namespace
+
+SurfaceTypeColor SurfaceTypeColors::GetColor(SurfaceType type) {
+    if (!ContainsAsset(type)) {
+        engine::Log::Error("Missing color for {}", engine::ToText(type));
+        return {};
+    }
+    return *GetAsset(type);
 }
 
 void GridColorManager::Initialize(IsometricGridView& gridView) {
@@ -103,7 +110,7 @@ engine::Color AvailableTilesGridOverlay::GetColor(GridIndex tile, const Expansio
 }
 
 engine::Color BuildableTilesGridOverlay::GetColor(GridIndex tile, const ExpansionBlock& block) const {
-    return IsAvailable(tile, block) ? SurfaceTypeColors::GetColor(GetSurfaceType(tile), _alphaMultiplier)
+    return IsAvailable(tile, block) ? Weaken(SurfaceTypeColors::GetColor(GetSurfaceType(tile)).buildable, _alphaMultiplier)
                                     : engine::Color::Clear;
 }
 
@@ -112,7 +119,7 @@ engine::Color ExpansionsGridOverlay::GetColor(GridIndex tile, const ExpansionBlo
         return engine::Color::Clear;
     }
     const auto [u, v] = block.GetExpansionIndex();
-    return SurfaceTypeColors::GetColor(GetSurfaceType(tile),
+    return Weaken(SurfaceTypeColors::GetColor(GetSurfaceType(tile)).forSale,
                                        (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
 }
 

@@ -16,10 +16,15 @@ class ExpansionBlock;
 ENUM(OverlayMode, None = 0, MagnifyingGlass = 1, BuildingEdit = 2, RoadsEdit = 4)
 ENUM_FLAGS(OverlayMode)
 
-struct SurfaceTypeColors : AssetCollection<SurfaceTypeColors, SurfaceType, engine::Color> {
+struct SurfaceTypeColor {
+    engine::Color buildable{1, 0, 1, 1}, forSale{1, 0, 1, 1};
+    RECORD_FIELDS(buildable, forSale)
+};
+
+struct SurfaceTypeColors : AssetCollection<SurfaceTypeColors, SurfaceType, SurfaceTypeColor> {
     static constexpr auto File = "world/surface-colors";
 
-    static engine::Color GetColor(SurfaceType type, float alphaMultiplier); // logged and magenta if it has none
+    static SurfaceTypeColor GetColor(SurfaceType type); // logged and magenta if it has none
 };
 
 // Keeps the colours of an overlay up to date, and shows it while it is of use.

@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
@@ -26,7 +27,10 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
         overlay->Initialize(*_isometricGridView);
     }
     _islandInput->Initialize(dependencies.inputDisableRequestHandler, dependencies.islandInputLayerMask);
-    _islandBackgroundLoader->Initialize(setup);
+    // The first five islands are installed with the game.
+    AssetPacksManager& packs = dependencies.assetPacksManager;
+    const bool isInPack = setup.islandId > IslandId::IslandE;
+    _islandBackgroundLoader->Initialize(setup, isInPack ? &packs.GetAssetPackLoader(AssetPackType::IslandBackgrounds) : nullptr, &packs);
     _islandCameraOperatorView->Initialize({.setup = setup,
                                            .model = island.GetCameraOperator(),
                                            .expansions = &island.GetExpansionManager(),

@@ -6,6 +6,7 @@
 
 namespace vtl {
 
+class AssetPacksManager;
 class BaseIsland;
 class CinematicHUD;
 class GridColorManager;
@@ -22,6 +23,7 @@ class PopupManagerView;
 struct IslandViewDependencies {
     const Timing& timing;
     const InputFilters& inputFilters;
+    AssetPacksManager& assetPacksManager;
     GridTileViewDependencies gridTileViewDependencies;
     PopupManagerView& popupManagerView;
     InputDisableRequestHandler& inputDisableRequestHandler;

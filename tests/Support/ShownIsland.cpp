@@ -1,0 +1,38 @@
+#include "Support/ShownIsland.h"
+
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+
+namespace tests {
+
+ShownIsland::ShownIsland() {
+    Play("begin \n tutorials off \n give Cash 10000000 \n give Gold 10000");
+    GetMayor().DrawRoad({{16, 23}, {31, 23}});
+    Play("begin");
+}
+
+vtl::IslandsManagerView& ShownIsland::GetIslands() const {
+    return *engine::Ref<vtl::IslandsManagerView>(engine::Application::Get().GetScenes().FindComponent<vtl::IslandsManagerView>());
+}
+
+vtl::IslandView& ShownIsland::GetIslandView() const {
+    return *engine::Ref<vtl::IslandView>(dynamic_cast<vtl::IslandView*>(GetIslands().GetCurrentIslandView()));
+}
+
+engine::Vector2 ShownIsland::ToScreen(engine::Vector3 world) const {
+    const auto place = GetCamera().GetCameraToOperate().WorldToScreen(world);
+    return {place.x, place.y};
+}
+
+engine::Vector2 ShownIsland::ToScreen(const vtl::GridArea& lot) const {
+    return ToScreen(GetGridView().GridPointToWorldPosition(lot.GetCenter()));
+}
+
+void ShownIsland::TravelTo(vtl::IslandId island) {
+    GetMayor().MoveTo(island);
+    GetIslands().StartLoadingCurrentIsland();
+    Play("begin");
+}
+
+} // namespace tests

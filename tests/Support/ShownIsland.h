@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Support/Mayor.h"
+#include "Support/ScriptedGame.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Islands/IslandView.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+
+namespace tests {
+
+// The real program on its first island, for a rich player without tutorials. A street runs from (16,23) to (31,23)
+// through the free meadow, which has the tiles 16 to 31 both ways.
+class ShownIsland : public ScriptedGame {
+public:
+    ShownIsland();
+
+    Mayor GetMayor() { return Mayor(GetStage().GetGame()); }
+
+    vtl::IslandsManagerView& GetIslands() const;
+    vtl::IslandView& GetIslandView() const;
+    vtl::IsometricGridView& GetGridView() const { return GetIslandView().GetIsometricGridView(); }
+    vtl::IslandCameraOperatorView& GetCamera() const { return GetIslandView().GetIslandCameraOperatorView(); }
+    template <class View>
+    View& ViewOf(const vtl::IGridObject& object) const {
+        return *engine::Ref<View>(dynamic_cast<View*>(GetGridView().GetGridObjectView(&object)));
+    }
+
+    // Where a place of the world is on the screen, as the Hand wants it.
+    engine::Vector2 ToScreen(engine::Vector3 world) const;
+    engine::Vector2 ToScreen(const vtl::GridArea& lot) const; // its middle
+
+    void TravelTo(vtl::IslandId island); // unlocks it, and waits until it is shown
+};
+
+} // namespace tests
