@@ -2,7 +2,6 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
-#include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
@@ -27,10 +26,7 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
         overlay->Initialize(*_isometricGridView);
     }
     _islandInput->Initialize(dependencies.inputDisableRequestHandler, dependencies.islandInputLayerMask);
-    // The first five islands are installed with the game.
-    AssetPacksManager& packs = dependencies.assetPacksManager;
-    const bool isInPack = setup.islandId > IslandId::IslandE;
-    _islandBackgroundLoader->Initialize(setup, isInPack ? &packs.GetAssetPackLoader(AssetPackType::IslandBackgrounds) : nullptr, &packs);
+    _islandBackgroundLoader->Initialize(setup, &dependencies.assetPacksManager);
     _islandCameraOperatorView->Initialize({.setup = setup,
                                            .model = island.GetCameraOperator(),
                                            .expansions = &island.GetExpansionManager(),

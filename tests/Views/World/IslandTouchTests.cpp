@@ -1,0 +1,114 @@
+#include "App/Script/Hand.h"
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Model/World/Buildings/BuildingDependencies.h"
+#include "Model/World/Buildings/ResidentialBuilding.h"
+#include "Model/World/Grid/IBuildingInputFilter.h"
+#include "Support/ShownIsland.h"
+#include "Views/UI/Input/InputDisableRequestHandler.h"
+#include "Views/World/Tiles/BuildingView.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+// Tells what the finger did to it, and does nothing about it.
+class TouchedHome : public ResidentialBuilding {
+public:
+    using ResidentialBuilding::ResidentialBuilding;
+
+    BuildingViewFlags GetBuildingViewFlags() const override { return BuildingViewFlags::CanHide; } // no balloons
+    void OnPressDown(engine::Vector2) override { _touches += "down "; }
+    void OnPressUp() override { _touches += "up "; }
+    void OnPressed() override { _touches += "tap "; }
+    void OnLongPressed() override { _touches += "long "; }
+
+    std::string Take() { return std::exchange(_touches, {}); }
+
+private:
+    std::string _touches;
+};
+
+struct OnlyOneBuilding : engine::Subscriber, IBuildingInputFilter {
+    bool CanInteractWithGrid() const override { return true; }
+    bool CanInteractWithBuilding(IGridObject& object) const override { return &object == allowed; }
+
+    const IGridObject* allowed = nullptr;
+};
+
+class IslandTouchTest : public testing::Test, public tests::ShownIsland {
+protected:
+    TouchedHome& Build(std::string_view key, GridIndex place) {
+        const auto home = std::make_shared<TouchedHome>(
+            StorageDictionary(), dynamic_cast<const ResidentialBuildingProperties&>(GetMayor().GetKind(key)), place,
+            BuildingObtainSource::Gift, Get<BuildingDependencies>());
+        home->StartConstruction({.cost = Currency::CashCurrency(0), .instant = true}, {});
+        home->FinishConstruction(false);
+        home->AddToIsland(&GetMayor().GetIsland());
+        return *home;
+    }
+
+    Hand hand{GetStage()};
+};
+
+TEST_F(IslandTouchTest, AFingerTapsHoldsOrPansButNeverTwoOfThem) {
+    TouchedHome& cottage = Build("cottage", {25, 25});
+    Play("tap cottage");
+    EXPECT_EQ(cottage.Take(), "down up tap ");
+    Play("hold cottage 0.25s \n wait 1s");
+    EXPECT_EQ(cottage.Take(), "down up tap ");
+    Play("hold cottage 0.5s");
+    EXPECT_TRUE(cottage.Take().starts_with("down long up"));
+
+    const engine::Vector2 before = ToScreen(cottage.GetArea()), way{200, 60};
+    hand.Drag(before, before + way);
+    Play("wait 1s");
+    EXPECT_EQ(cottage.Take(), "down up ");
+    EXPECT_LT((ToScreen(cottage.GetArea()) - before - way).GetLength(), 25);
+}
+
+TEST_F(IslandTouchTest, ATowerIsTappedOnItsRoofUnlessSomethingStandsOnTheTileThere) {
+    TouchedHome& tower = Build("skyTower", {26, 26});
+    const auto tapTile = [&](GridIndex tile) { hand.Tap(ToScreen(GridArea{tile, GridSize::One})); };
+    for (const GridIndex behind : {GridIndex{23, 23}, GridIndex{22, 22}}) { // a road, and grass
+        tapTile(behind);
+        EXPECT_EQ(tower.Take(), "down up tap ");
+    }
+    tapTile({19, 25});
+    EXPECT_EQ(tower.Take(), "");
+
+    IsometricGridView::SetTilesHidden(true);
+    tapTile({22, 22});
+    EXPECT_EQ(tower.Take(), "");
+    tapTile({25, 25});
+    EXPECT_EQ(tower.Take(), "down up tap ");
+    IsometricGridView::SetTilesHidden(false);
+
+    TouchedHome& cottage = Build("cottage", {22, 22});
+    tapTile({22, 22});
+    EXPECT_EQ(cottage.Take(), "down up tap ");
+    GetGridView().HideGridObject(tower);
+    tapTile({25, 25});
+    EXPECT_EQ(tower.Take(), "");
+}
+
+TEST_F(IslandTouchTest, WhileInputIsBlockedOnlyWhatAFilterAllowsIsTapped) {
+    TouchedHome& first = Build("cottage", {25, 25});
+    TouchedHome& second = Build("cottage", {21, 28});
+    const auto tapBoth = [&] {
+        hand.Tap(ToScreen(first.GetArea()));
+        hand.Tap(ToScreen(second.GetArea()));
+        return first.Take() + "| " + second.Take();
+    };
+    auto& gate = *GetIslands().GetObject().GetComponentInParents<InputDisableRequestHandler>();
+    const InputLock lock = gate.Lock({InputDisableRequestSource::Tutorial, InputHandlerFlags::IslandTutorial});
+    EXPECT_EQ(tapBoth(), "| ");
+
+    OnlyOneBuilding filter;
+    filter.allowed = &second;
+    Get<InputFilters>().RegisterInputFilter(filter);
+    EXPECT_EQ(tapBoth(), "| down up tap ");
+}
+
+} // namespace
+} // namespace vtl
