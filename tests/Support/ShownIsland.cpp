@@ -13,7 +13,8 @@ ShownIsland::ShownIsland() {
 }
 
 vtl::IslandsManagerView& ShownIsland::GetIslands() const {
-    return *engine::Ref<vtl::IslandsManagerView>(engine::Application::Get().GetScenes().FindComponent<vtl::IslandsManagerView>());
+    return *engine::Ref<vtl::IslandsManagerView>(
+        engine::Application::Get().GetScenes().FindComponent<vtl::IslandsManagerView>());
 }
 
 vtl::IslandView& ShownIsland::GetIslandView() const {

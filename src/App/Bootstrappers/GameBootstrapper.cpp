@@ -49,7 +49,7 @@ void SetUpIslands(GameScene& s) {
                                             {.timing = s.Get<Timing>(),
                                              .inputFilters = s.Get<InputFilters>(),
                                              .assetPacksManager = s.Get<AssetPacksManager>(),
-.gridTileViewDependencies = GridTileViewDependencies(s.game),
+                                             .gridTileViewDependencies = GridTileViewDependencies(s.game),
                                              .popupManagerView = s.View<PopupManagerView>(),
                                              .inputDisableRequestHandler = s.View<InputDisableRequestHandler>(),
                                              .islandInputLayerMask = s.View<IslandInputLayerMask>(),

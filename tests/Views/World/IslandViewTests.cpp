@@ -2,7 +2,9 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/ScreenView.h"
+#include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
@@ -66,7 +68,8 @@ TEST_F(IslandViewTest, RoadsAndFencesShowHowTheyJoinTheirNeighbours) {
 }
 
 TEST_F(IslandViewTest, ADraftStandsInForItsRoadAndShowsWhatWillBecomeOfIt) {
-    RoadBuilderProcess process(GetMayor().GetIsland(), static_cast<const RoadProperties&>(GetGridView().FindGridObject({18, 23})->GetProperties()));
+    RoadBuilderProcess process(GetMayor().GetIsland(), static_cast<const RoadProperties&>(
+                                                           GetGridView().FindGridObject({18, 23})->GetProperties()));
     const auto& road = ViewOf<GridObjectView>(*GetGridView().FindGridObject({18, 23}));
     const auto show = [&](GridIndex tile) -> RoadPreviewView& {
         auto& view = Make<RoadPreviewView>("world/road-preview", GetGridView().GetObject());
@@ -128,8 +131,9 @@ TEST_F(IslandViewTest, OverlaysMarkFreeLandLandForSaleAndWhereABuildingCanGo) {
     EXPECT_EQ(GetAlpha<Available>({12, 20}), 20);
 
     BuildingBuilder& builder = GetMayor().GetIsland().GetBuildingBuilder();
-    builder.StartBuilding(std::make_shared<BuildingBuilderRequest>(GetMayor().GetKind("houseboat"), BuildingBuilderRequest::Terms()),
-                          GridIndex::Invalid, false);
+    builder.StartBuilding(
+        std::make_shared<BuildingBuilderRequest>(GetMayor().GetKind("houseboat"), BuildingBuilderRequest::Terms()),
+        GridIndex::Invalid, false);
     IsometricGridView::SetTilesHidden(true);
     EXPECT_TRUE(GetOverlay<Buildable>().IsVisible());
     EXPECT_FALSE(GetOverlay<Available>().IsVisible() || GetOverlay<ForSale>().IsVisible());

@@ -143,11 +143,13 @@ Vector2 IslandCameraOperatorView::GetPlayerPosition() const {
 
 void IslandCameraOperatorView::ShowEnterAnimation() {
     const Vector2 target = GetPlayerPosition();
-    StartAnimation(CameraAnimationBuilder(LoadingAnimationSeconds)
-                       .SetPosition(target, target)
-                       .SetZoom(MinZoom, _model->GetZoom().value_or(CenterZoom))
-                       .SetFinishedCallback({this, &IslandCameraOperatorView::OnEntered}),
-                   true);
+    ShowEnterAnimation(CameraAnimationBuilder(LoadingAnimationSeconds)
+                           .SetPosition(target, target)
+                           .SetZoom(MinZoom, _model->GetZoom().value_or(CenterZoom)));
+}
+
+void IslandCameraOperatorView::ShowEnterAnimation(CameraAnimationBuilder animation) {
+    StartAnimation(animation.SetFinishedCallback({this, &IslandCameraOperatorView::OnEntered}), true);
     _isPlayingLoadingAnimation = true;
 }
 

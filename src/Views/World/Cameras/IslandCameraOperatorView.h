@@ -51,6 +51,7 @@ public:
 
     // Only between these two does the model hear where the player looks.
     void ShowEnterAnimation();
+    void ShowEnterAnimation(CameraAnimationBuilder animation); // in place of the usual one
     void ShowExitAnimation();
 
 protected:

@@ -110,8 +110,9 @@ engine::Color AvailableTilesGridOverlay::GetColor(GridIndex tile, const Expansio
 }
 
 engine::Color BuildableTilesGridOverlay::GetColor(GridIndex tile, const ExpansionBlock& block) const {
-    return IsAvailable(tile, block) ? Weaken(SurfaceTypeColors::GetColor(GetSurfaceType(tile)).buildable, _alphaMultiplier)
-                                    : engine::Color::Clear;
+    return IsAvailable(tile, block)
+               ? Weaken(SurfaceTypeColors::GetColor(GetSurfaceType(tile)).buildable, _alphaMultiplier)
+               : engine::Color::Clear;
 }
 
 engine::Color ExpansionsGridOverlay::GetColor(GridIndex tile, const ExpansionBlock& block) const {
@@ -120,7 +121,7 @@ engine::Color ExpansionsGridOverlay::GetColor(GridIndex tile, const ExpansionBlo
     }
     const auto [u, v] = block.GetExpansionIndex();
     return Weaken(SurfaceTypeColors::GetColor(GetSurfaceType(tile)).forSale,
-                                       (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
+                  (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
 }
 
 } // namespace vtl

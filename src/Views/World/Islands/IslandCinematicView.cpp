@@ -53,7 +53,7 @@ engine::Routine IslandCinematicView::AnimationRoutine() {
     co_yield engine::WaitUntil([this] { return _isIslandLoaded; });
 
     auto* building = _gridView->FindComponentOnGridObjectView<BuildingIslandCinematicView>();
-    _camera->StartAnimation(building ? building->PlanFlight(*_camera) : PlanFlight(), true);
+    _camera->ShowEnterAnimation(building ? building->PlanFlight(*_camera) : PlanFlight());
     if (building) {
         building->PlayAnimation();
     }
