@@ -23,11 +23,11 @@ struct BuildingReward;
 
 // A picture or a building, with a few words below.
 struct InfoPanelData {
-    GradientFrameStyleType frameStyle = GradientFrameStyleType::InfoPanel_Green;
+    GradientFrameStyleType frameStyle = GradientFrameStyleType::None; // None: by the building's rarity
     LocalizedString text;
     std::shared_ptr<const engine::Sprite> icon;
     std::shared_ptr<const BuildingReward> buildingReward;
-    bool showRays = false;
+    bool showRays = false; // a building has them anyway
 };
 
 // How a live event is played, step by step. It needs at least one panel; all else may be left out.

@@ -1,4 +1,8 @@
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Rewards/BuildingReward.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/InfoPanelsPopupRequest.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
@@ -31,10 +35,12 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
     using Localization::Literal;
     const auto story = Literal("All your cranes are busy. Hire one more for a day, and the builders begin at once.");
 
+    const auto& building = *GetSection<BuildingPropertiesList>(*_game.model->GetGame()).GetAllBuildingProperties().at(3);
+
     auto message = std::make_shared<GenericPopupRequest>("test");
     message->SetTexts(Literal("Hire a crane?"), story, Literal("Island of the Long Beaches"))
         .SetBody2(Literal("You can have up to five."))
-        .SetIcon(IIconSettings::Currency(CurrencyType::Crane24h))
+        .SetIcon(IIconSettings::Building(building, 0, 0, UISpriteType::Upgrade))
         .SetLeftButton(Currency::GoldCurrency(1250), {}, true, Literal("For 24 hours"))
         .SetRightCancelButton();
     ExpectPictureOf(message, "popup-message", "small-phone");
@@ -61,7 +67,7 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
     help->infoPanels = {{InfoPanel_Green, Literal("Tap the walkers with a balloon"), GetSprite(UISpriteType::WorldMap)},
                         {InfoPanel_Gold, Literal("Collect presents"), GetSprite(CurrencySprite{"Present"})},
                         {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"),
-                         GetSprite(UISpriteType::Leaderboard), nullptr, true}};
+                         nullptr, BuildingReward::WithDefaultAccessory(building)}};
     help->bodyText = story;
     ExpectPictureOf(help, "popup-help", "phone");
 }

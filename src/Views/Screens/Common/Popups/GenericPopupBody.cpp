@@ -8,6 +8,7 @@
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Text/VTLText.h"
+#include "Views/World/BuildingImages/BuildingImage.h"
 
 #include <utility>
 
@@ -44,20 +45,26 @@ void GenericPopupButton::SetButton(const std::optional<ButtonSettings>& settings
 }
 
 void GenericPopupImage::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("background, largeImage, smallImage", _background, _largeImage, _smallImage);
+    binder.Bind("background, largeImage, smallImage, buildingImage", _background, _largeImage, _smallImage,
+                _buildingImage);
 }
 
 bool GenericPopupImage::ApplySettings(const IIconSettings* settings) {
     const auto* image = dynamic_cast<const ImageIconSettings*>(settings);
+    const auto* building = dynamic_cast<const BuildingIconSettings*>(settings);
+    GetObject().SetActive(image || building);
+    _background->SetActive(!image || image->showBackground);
+    ShowOrHide(*_largeImage, image ? image->largeIcon : SpriteName());
+    _buildingImage->Deinitialize();
     if (image) {
-        _background->SetActive(image->showBackground);
-        ShowOrHide(*_largeImage, image->largeIcon);
         ShowOrHide(*_smallImage, image->smallIcon);
-    } else if (settings && !dynamic_cast<const BuildingIconSettings*>(settings)) {
+    } else if (building) {
+        _buildingImage->Initialize(&building->properties, {building->accessoryIndex, building->level});
+        ShowOrHide(*_smallImage, building->smallIcon);
+    } else if (settings) {
         engine::Log::Error("Invalid IIconSettings implementation: {}", GetFriendlyName(typeid(*settings)));
     }
-    GetObject().SetActive(image != nullptr);
-    return image != nullptr;
+    return image || building;
 }
 
 void GenericPopupBody::VisitFields(engine::FieldBinder& binder) {

@@ -13,6 +13,7 @@ class UIImage;
 
 namespace vtl {
 
+class BuildingImage;
 class PopupHeader;
 class VTLButton;
 class VTLText;
@@ -37,6 +38,7 @@ public:
 private:
     engine::Ref<engine::SceneObject> _background;
     engine::Ref<engine::UIImage> _largeImage, _smallImage;
+    engine::Ref<BuildingImage> _buildingImage;
 };
 
 // What a GenericPopupRequest says, in the game and in the start scene alike. Of its actions at most one runs for each

@@ -1,5 +1,7 @@
 #include "Views/Screens/Common/Popups/InfoPanelsPopup.h"
 
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Rewards/BuildingReward.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/Localizations/Localization.h"
@@ -7,30 +9,66 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Bars/TimerView.h"
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Frames/FrameViews.h"
+#include "Views/UI/Frames/KindStyles.h"
 #include "Views/UI/Levels/LevelIconView.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Text/VTLText.h"
+#include "Views/World/BuildingImages/BuildingImage.h"
 
 namespace vtl {
+namespace {
 
-void InfoPanelFrameView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("frameView, arrow, rays, icon, text", _frameView, _arrow, _rays, _icon, _text);
+GradientFrameStyleType ChooseFrameStyle(const InfoPanelData& panel) {
+    if (panel.frameStyle != GradientFrameStyleType::None) {
+        return panel.frameStyle;
+    }
+    const auto rarity = panel.buildingReward ? panel.buildingReward->buildingProperties.rarity : BuildingRarity::Common;
+    const auto style = BuildingRarityStyleSettingsAssetCollection::GetAsset(rarity);
+    return style ? style->infoPanelFrame : GradientFrameStyleType::None;
 }
 
-void InfoPanelFrameView::Initialize(const InfoPanelData& panel, bool isLastItem) {
-    if (!panel.icon && !panel.buildingReward) {
+} // namespace
+
+void InfoPanelFrameView::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("frameView, arrow, rays, infoButton, buildingImage, icon, text", _frameView, _arrow, _rays, _infoButton,
+                _buildingImage, _icon, _text);
+}
+
+void InfoPanelFrameView::Initialize(const InfoPanelData& panel, PopupManager& popupManager, GameContext context,
+                                    bool isLastItem) {
+    _popupManager = &popupManager;
+    _buildingReward = panel.buildingReward;
+    _context = context;
+    _frameView->ApplyStyle(ChooseFrameStyle(panel));
+    _arrow->SetActive(!isLastItem);
+    _rays->SetActive(panel.showRays || _buildingReward);
+    _infoButton->SetActive(_buildingReward != nullptr);
+    _icon->SetSprite(panel.icon);
+    _icon->GetObject().SetActive(panel.icon && !_buildingReward);
+    _text->SetLocalizedString(panel.text);
+    if (_buildingReward) {
+        _buildingImage->Initialize(*_buildingReward);
+    } else if (!panel.icon) {
         engine::Log::Error("Cannot show infoPanelData, as it does not contain a building or icon.");
     }
-    _frameView->ApplyStyle(panel.frameStyle);
-    _arrow->SetActive(!isLastItem);
-    _rays->SetActive(panel.showRays);
-    _icon->SetSprite(panel.icon);
-    _icon->GetObject().SetActive(panel.icon != nullptr);
-    _text->SetLocalizedString(panel.text);
+}
+
+void InfoPanelFrameView::Deinitialize() {
+    if (_buildingImage) {
+        _buildingImage->Deinitialize();
+    }
+}
+
+void InfoPanelFrameView::OnClicked() {
+    if (_buildingReward) {
+        _popupManager->RequestInActiveSequence(
+            std::make_shared<InfoBuildingPopupRequest>(*_buildingReward, BuildingObtainSource::BuildingPack, _context));
+    }
 }
 
 void InfoPanelsPopup::VisitFields(engine::FieldBinder& binder) {
@@ -48,7 +86,7 @@ void InfoPanelsPopup::OnPopupOpen(InfoPanelsPopupRequest& request) {
     ShowButtonOrLevel(request);
     // From the last to the first, so that each arrow lies on the panel that it points at.
     for (std::size_t i = request.infoPanels.size(); i-- > 0;) {
-        _infoPanelObjectPool->Pop(*_infoPanels).Initialize(request.infoPanels[i], i + 1 == request.infoPanels.size());
+        _infoPanelObjectPool->Pop(*_infoPanels).Initialize(request.infoPanels[i], GetPopupManager(), request.GetContext(), i + 1 == request.infoPanels.size());
     }
     _timer->GetObject().SetActive(request.liveOpsEvent != nullptr);
     if (request.liveOpsEvent) {

@@ -13,6 +13,7 @@ class UIImage;
 
 namespace vtl {
 
+class BuildingImage;
 class GradientFrameViewBase;
 class LevelIconView;
 class PopupHeader;
@@ -20,19 +21,26 @@ class TimerView;
 class VTLButton;
 class VTLText;
 
-// One step of how something is played.
+// One step of how something is played. A tap on a building tells more about it.
 class InfoPanelFrameView : public engine::Component, public IObjectPoolElement {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
+    METHODS(engine::Component, OnClicked)
 
-    void Initialize(const InfoPanelData& panel, bool isLastItem);
-    void Deinitialize() override {}
+    void Initialize(const InfoPanelData& panel, PopupManager& popupManager, GameContext context, bool isLastItem);
+    void Deinitialize() override;
+
+    void OnClicked();
 
 private:
     engine::Ref<GradientFrameViewBase> _frameView;
-    engine::Ref<engine::SceneObject> _arrow, _rays;
+    engine::Ref<engine::SceneObject> _arrow, _rays, _infoButton;
+    engine::Ref<BuildingImage> _buildingImage;
     engine::Ref<engine::UIImage> _icon;
     engine::Ref<VTLText> _text;
+    engine::Ref<PopupManager> _popupManager;
+    std::shared_ptr<const BuildingReward> _buildingReward;
+    GameContext _context = GameContext::Default;
 };
 
 class InfoPanelsPopup : public PopupFor<InfoPanelsPopupRequest> {
