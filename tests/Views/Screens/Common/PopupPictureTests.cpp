@@ -35,10 +35,11 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
     using Localization::Literal;
     const auto story = Literal("All your cranes are busy. Hire one more for a day, and the builders begin at once.");
 
-    const auto& building = *GetSection<BuildingPropertiesList>(*_game.model->GetGame()).GetAllBuildingProperties().at(3);
+    const auto& building =
+        *GetSection<BuildingPropertiesList>(*_game.model->GetGame()).GetAllBuildingProperties().at(3);
 
     auto message = std::make_shared<GenericPopupRequest>("test");
-    message->SetTexts(Literal("Hire a crane?"), story, Literal("Island of the Long Beaches"))
+    message->SetTexts(Literal("Upgrade now?"), story, Literal("Island of the Long Beaches"))
         .SetBody2(Literal("You can have up to five."))
         .SetIcon(IIconSettings::Building(building, 0, 0, UISpriteType::Upgrade))
         .SetLeftButton(Currency::GoldCurrency(1250), {}, true, Literal("For 24 hours"))
@@ -66,8 +67,8 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
     using enum GradientFrameStyleType;
     help->infoPanels = {{InfoPanel_Green, Literal("Tap the walkers with a balloon"), GetSprite(UISpriteType::WorldMap)},
                         {InfoPanel_Gold, Literal("Collect presents"), GetSprite(CurrencySprite{"Present"})},
-                        {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"),
-                         nullptr, BuildingReward::WithDefaultAccessory(building)}};
+                        {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"), nullptr,
+                         BuildingReward::WithDefaultAccessory(building)}};
     help->bodyText = story;
     ExpectPictureOf(help, "popup-help", "phone");
 }

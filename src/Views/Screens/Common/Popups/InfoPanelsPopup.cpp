@@ -86,7 +86,9 @@ void InfoPanelsPopup::OnPopupOpen(InfoPanelsPopupRequest& request) {
     ShowButtonOrLevel(request);
     // From the last to the first, so that each arrow lies on the panel that it points at.
     for (std::size_t i = request.infoPanels.size(); i-- > 0;) {
-        _infoPanelObjectPool->Pop(*_infoPanels).Initialize(request.infoPanels[i], GetPopupManager(), request.GetContext(), i + 1 == request.infoPanels.size());
+        _infoPanelObjectPool->Pop(*_infoPanels)
+            .Initialize(request.infoPanels[i], GetPopupManager(), request.GetContext(),
+                        i + 1 == request.infoPanels.size());
     }
     _timer->GetObject().SetActive(request.liveOpsEvent != nullptr);
     if (request.liveOpsEvent) {
