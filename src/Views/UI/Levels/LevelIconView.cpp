@@ -1,5 +1,6 @@
 #include "Views/UI/Levels/LevelIconView.h"
 
+#include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Views/UI/Text/VTLText.h"

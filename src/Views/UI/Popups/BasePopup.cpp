@@ -10,6 +10,8 @@
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Tweens/Tweener.h"
 
+#include <fmt/format.h>
+
 #include <utility>
 
 namespace vtl {
