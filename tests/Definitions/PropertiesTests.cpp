@@ -29,7 +29,7 @@ protected:
         return vtl::Properties(vtl::PropertiesFileParser::ParsePropertyFileFormat(GetBalance(lines), overrides));
     }
 
-    tests::TestApplication _application;
+    tests::TestApplication _application{{.content = VTL_CONTENT}};
 };
 
 class Server : public vtl::IPropertyOverrideProvider {

@@ -34,7 +34,7 @@ protected:
     }
     bool HasLogged(std::string_view text) { return _application.log.Expect(engine::LogType::Error, text); }
 
-    tests::TestApplication _application;
+    tests::TestApplication _application{{.content = VTL_CONTENT}};
     vtl::Properties _properties{engine::Content(VTL_CONTENT)};
     const vtl::BuildingPropertiesList& _buildings = _properties.Get<vtl::BuildingPropertiesList>();
 };
