@@ -61,6 +61,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(BuildingView);
     ADD_COMPONENTS(Roads);
     ADD_COMPONENTS(Islands);
+    ADD_COMPONENTS(Plings);
 }
 
 } // namespace vtl

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Engine/Base/Callback.h"
+#include "Engine/Base/Enum.h"
+#include "Engine/Interface/Button.h"
+#include "Views/UI/Widgets/VisibilityStateMachine.h"
+
+namespace vtl {
+
+// The template of each bears its name: overlays/lock-balloon.
+ENUM(GridTileIconType, LockBalloon, MissingRoadBalloon, NoEmployeesBalloon, ProfitBalloon, MultiTapProfitBalloon,
+     DemolishIcon, UpgradeArrowIcon, BuildingLevelBalloon, WalkerBalloon, OpeningBannerOverlay, CurrencyConversionIcon,
+     UnlockLevelBalloon, CurrenciesTraderBalloon, ExpansionBalloon, CatchingCrooksBalloon, ProgressOverlay,
+     NoResidentsBalloon, MissingRequirementBalloon, GeneratedOxygenIcon)
+
+// Floats over something in the world. Its GridTileIconManager shows, hides and removes it.
+class GridTileIcon : public VisibilityStateMachine {
+public:
+    FIELDS(VisibilityStateMachine, _priority)
+
+    int GetPriority() const { return _priority; } // the larger wins
+    virtual bool ShowWhileTilesHidden() const { return false; }
+
+    // It is destroyed as soon as it can't be seen any more.
+    void Remove();
+
+protected:
+    virtual void RemoveIcon() { Hide(); }
+    virtual void OnIconRemoved();
+    void OnHidden() override;
+
+private:
+    int _priority = 0;
+    bool _isRemoved = false;
+};
+
+class ButtonGridTileIcon : public GridTileIcon {
+public:
+    FIELDS(GridTileIcon, _button)
+    METHODS(GridTileIcon, OnClicked)
+
+    // Again at any time, as with all icons. Without a callback it can't be tapped.
+    void Initialize(engine::Callback<> onClicked);
+    void OnClicked();
+
+private:
+    engine::Ref<engine::Button> _button;
+    engine::Callback<> _onClicked;
+};
+
+} // namespace vtl

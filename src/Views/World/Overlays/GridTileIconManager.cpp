@@ -1,0 +1,60 @@
+#include "Views/World/Overlays/GridTileIconManager.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Overlays/OverlayLink.h"
+#include "Views/World/Overlays/OverlayManager.h"
+
+#include <algorithm>
+#include <functional>
+
+namespace vtl {
+
+void GridTileIconManager::Initialize(OverlayManager& overlayManager) {
+    _overlayManager = &overlayManager;
+}
+
+GridTileIcon& GridTileIconManager::GetOrAddIcon(GridTileIconType type, bool withPriority) {
+    if (GridTileIcon* existing = FindIcon(type)) {
+        return *existing;
+    }
+
+    // Most buildings never get an icon, and need not listen.
+    OverlayLink& link = *engine::Ref<OverlayLink>(GetObject().GetComponent<OverlayLink>());
+    if (!link.GetOverlayParent()) {
+        _overlayManager->GetVisibilityHandler().VisibilityChangedEvent.Subscribe(this, &GridTileIconManager::OnSwitched);
+        IsometricGridView::TilesHiddenChangedEvent().Subscribe(this, &GridTileIconManager::OnSwitched);
+    }
+
+    GridTileIcon& icon = _overlayManager->CreateIcon(link, type);
+    icon.HideInstant();
+    link.UpdateOverlayPosition(); // the building may have grown
+    _icons.push_back({type, &icon, withPriority});
+    std::ranges::stable_sort(_icons, std::greater(), [](const Entry& entry) { return entry.icon->GetPriority(); });
+    UpdateVisibility();
+    return icon;
+}
+
+void GridTileIconManager::RemoveIcon(GridTileIconType type) {
+    if (GridTileIcon* icon = FindIcon(type)) {
+        std::erase_if(_icons, [type](const Entry& entry) { return entry.type == type; });
+        icon->Remove();
+        UpdateVisibility();
+    }
+}
+
+void GridTileIconManager::UpdateVisibility() {
+    bool isPlaceTaken = false;
+    for (const Entry& entry : _icons) {
+        const bool shows = CanShowIcon(*entry.icon) && !(entry.hasPriority && isPlaceTaken);
+        isPlaceTaken |= shows && entry.hasPriority;
+        entry.icon->Toggle(shows);
+    }
+}
+
+bool GridTileIconManager::CanShowIcon(const GridTileIcon& icon) const {
+    return _overlayManager->GetVisibilityHandler().IsVisible() &&
+           (icon.ShowWhileTilesHidden() || !IsometricGridView::AreTilesHidden());
+}
+
+} // namespace vtl

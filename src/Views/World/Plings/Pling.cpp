@@ -1,0 +1,48 @@
+#include "Views/World/Plings/Pling.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+
+#include <cstdlib>
+#include <utility>
+
+namespace vtl {
+
+void CurrencyPling::Initialize(const Currency& currency, const engine::Decimal& multiplier) {
+    const Currency base = multiplier > 0 ? currency / multiplier : currency;
+    const Currency extra = base * (multiplier - 1);
+    _currencyView->Initialize(base);
+    _extraCurrencyAmountView->Initialize(extra.ToCurrencyType(), extra.GetValue());
+    _multiplierText->GetObject().SetActive(multiplier > 1);
+    _multiplierText->SetLocalizedString(Localization::Float(multiplier, 1, false, NumberFormatting::TimesX));
+}
+
+void BuildingPropertyPling::Initialize(BuildingProperty property, GameContext context, int difference) {
+    const bool isGain = difference > 0;
+    _image->SetSprite(BuildingPropertyAssetCollection::GetAsset(property, context)->defaultIcon);
+    _text->SetLocalizedString(
+        Localization::Integer(std::abs(difference), isGain ? NumberFormatting::PlusX : NumberFormatting::MinusX));
+    _text->ApplyStyle(isGain ? TextStyleType::Outline_GreenOnDarkGreen : TextStyleType::Outline_RedOnDarkRed);
+}
+
+void TextPling::Initialize(const engine::Decimal& multiplier, TextStyleType style) {
+    Initialize(Localization::Float(multiplier, 2, false, NumberFormatting::TimesX), style);
+}
+
+void TextPling::Initialize(LocalizedString text, TextStyleType style) {
+    _text->SetLocalizedString(std::move(text));
+    _text->ApplyStyle(style);
+}
+
+void Pling::OnCreated() {
+    VisibilityStateMachine::OnCreated();
+    _moveTweener->FinishedPlayingEvent.Subscribe(this, &Pling::OnMoved);
+}
+
+void Pling::OnHidden() {
+    if (_isShown) {
+        GetObject().Destroy();
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,65 @@
+#include "Views/World/Plings/PlingManager.h"
+
+#include "Engine/Interface/RectTransform.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Assets/AssetCollection.h"
+#include "Foundation/Currencies/Currencies.h"
+#include "Views/UI/Audio/AudioManager.h"
+
+#include <utility>
+
+namespace vtl {
+
+Pling& PlingManager::CreatePling(PlingType type, engine::SceneObject& parent, engine::Vector3 position) {
+    auto& pling = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate<Pling>(
+        "plings/" + ToContentName(type), parent);
+    pling.GetTransform().SetPosition(position);
+    pling.HideInstant();
+    return pling;
+}
+
+void PlingManager::ShowCurrencyPlings(engine::SceneObject& parent, const Currencies& currencies,
+                                      const engine::Decimal& xpMultiplier, std::optional<Clip> clip) {
+    if (!GetObject().IsActiveInHierarchy()) {
+        return; // nobody would show them
+    }
+    std::vector<engine::Ref<Pling>> plings;
+    for (const Currency& currency : currencies.OnlyPositive().ToCurrencyList()) {
+        const engine::Vector3 offset{0, -PlingOffset * float(plings.size())};
+        Pling& pling = CreatePling(PlingType::Currency, parent, GetPlingPosition() + offset);
+        pling.GetPlingComponent<CurrencyPling>()->Initialize(
+            currency, currency.IsMatchingName(CurrencyType::XP) ? xpMultiplier : engine::Decimal(1));
+        plings.emplace_back(&pling);
+    }
+    if (clip && !plings.empty()) {
+        AudioManager::PlayClip(*clip);
+    }
+    StartRoutine(ShowPlings(std::move(plings)));
+}
+
+void PlingManager::ShowCurrencyPlings(engine::SceneObject& parent, const Currency& currency,
+                                      const engine::Decimal& xpMultiplier, std::optional<Clip> clip) {
+    ShowCurrencyPlings(parent, Currencies(currency), xpMultiplier, clip);
+}
+
+engine::Routine PlingManager::ShowPlings(std::vector<engine::Ref<Pling>> plings) {
+    for (const auto& pling : plings) {
+        if (pling) {
+            pling->Show();
+        }
+        co_yield engine::Seconds(0.5);
+    }
+}
+
+engine::Vector3 ImagePlingManager::GetPlingPosition() const {
+    return _image->GetTransform().ToWorld(_image->GetRectTransform().GetRect().GetCenter());
+}
+
+engine::Vector3 SpriteRendererPlingManager::GetPlingPosition() const {
+    const engine::Rect bounds = _renderer->GetBounds();
+    return {bounds.GetCenter().x, bounds.GetTop(), _renderer->GetTransform().GetPosition().z};
+}
+
+} // namespace vtl

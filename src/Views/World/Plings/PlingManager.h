@@ -1,0 +1,69 @@
+#pragma once
+
+#include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Interface/UIImage.h"
+#include "Views/UI/Audio/Clip.h"
+#include "Views/World/Plings/Pling.h"
+
+#include <optional>
+#include <vector>
+
+namespace vtl {
+
+class Currencies;
+
+// The template of each bears its name: plings/building-property.
+ENUM(PlingType, Currency, BuildingProperty, Text)
+
+// Lets plings rise from its object. Their parent lies on a canvas: mostly it is the overlay layer.
+class PlingManager : public engine::Component {
+public:
+    static constexpr float PlingOffset = 30;
+
+    static Pling& CreatePling(PlingType type, engine::SceneObject& parent, engine::Vector3 position); // hidden
+
+    // For the caller to fill. Null if the template holds another class.
+    template <class T>
+    static T* ShowPling(PlingType type, engine::SceneObject& parent, engine::Vector3 position) {
+        Pling& pling = CreatePling(type, parent, position);
+        pling.Show();
+        return pling.GetPlingComponent<T>();
+    }
+    template <class T>
+    T* ShowPling(PlingType type, engine::SceneObject& parent) const {
+        return ShowPling<T>(type, parent, GetPlingPosition());
+    }
+
+    // One after the other, for each that is above 0.
+    void ShowCurrencyPlings(engine::SceneObject& parent, const Currencies& currencies,
+                            const engine::Decimal& xpMultiplier, std::optional<Clip> clip = {});
+    void ShowCurrencyPlings(engine::SceneObject& parent, const Currency& currency, const engine::Decimal& xpMultiplier,
+                            std::optional<Clip> clip = {});
+    static engine::Routine ShowPlings(std::vector<engine::Ref<Pling>> plings);
+
+    virtual engine::Vector3 GetPlingPosition() const = 0; // in the world
+};
+
+// From the middle of an image.
+class ImagePlingManager : public PlingManager {
+public:
+    FIELDS(PlingManager, _image)
+
+    engine::Vector3 GetPlingPosition() const override;
+
+private:
+    engine::Ref<engine::UIImage> _image;
+};
+
+// From the top of a sprite.
+class SpriteRendererPlingManager : public PlingManager {
+public:
+    FIELDS(PlingManager, _renderer)
+
+    engine::Vector3 GetPlingPosition() const override;
+
+private:
+    engine::Ref<engine::SpriteRenderer> _renderer;
+};
+
+} // namespace vtl
