@@ -1,6 +1,6 @@
 #pragma once
 
-#include "CurrencyType.h"
+#include "Foundation/Currencies/CurrencyEnums.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scene/Component.h"
 
