@@ -62,6 +62,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Roads);
     ADD_COMPONENTS(Islands);
     ADD_COMPONENTS(Plings);
+    ADD_COMPONENTS(Overlays);
+    ADD_COMPONENTS(Yards);
 }
 
 } // namespace vtl

@@ -1,4 +1,5 @@
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Views/UI/Levels/LevelLabelView.h"
 #include "Views/World/Overlays/Balloons.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
 #include "Views/World/Overlays/OpeningBannerOverlay.h"
@@ -16,6 +17,7 @@ void AddOverlaysComponents(engine::ComponentRegistry& registry) {
     registry.Add<GeneratedOxygenIcon>("GeneratedOxygenIcon");
     registry.Add<GridTileIcon>("GridTileIcon");
     registry.Add<GridTileIconManager>("GridTileIconManager");
+    registry.Add<LevelLabelView>("LevelLabelView");
     registry.Add<MissingRequirementBalloon>("MissingRequirementBalloon");
     registry.Add<MissingRoadBalloon>("MissingRoadBalloon");
     registry.Add<MultiTapProfitBalloon>("MultiTapProfitBalloon");
