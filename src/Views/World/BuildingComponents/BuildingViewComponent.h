@@ -12,6 +12,9 @@ class PlingManager;
 // All of these outlive the component.
 struct BuildingViewComponentDependencies {
     BuildingView& buildingView;
+    GridTileIconManager& gridTileIconManager;
+    PlingManager& plingManager;
+    engine::SceneObject& plingParent;
 };
 
 // Something that only some buildings show. It stands on or below a building's view, which removes it if it doesn't fit.

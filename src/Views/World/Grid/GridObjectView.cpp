@@ -50,6 +50,12 @@ engine::Vector3 GridObjectView::GetLotCenter() const {
     return _isometricGridView->GridPointToWorldPosition(_gridObject->GetArea().GetCenter());
 }
 
+SpawnedParticles& GridObjectView::SpawnParticlesOnLot(ParticleType type) const {
+    SpawnedParticles& particles = SpawnParticles(type, _isometricGridView->GetObject());
+    particles.GetTransform().SetPosition(GetLotCenter());
+    return particles;
+}
+
 void GridObjectView::OnMoved(IGridObject&, GridArea from, GridArea to) {
     UpdatePosition(to.index, to.size);
     _isometricGridView->AreaChangedEvent.Raise(from);

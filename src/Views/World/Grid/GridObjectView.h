@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Component.h"
 #include "Foundation/Grid/GridArea.h"
+#include "Views/World/Plings/SpawnedParticles.h"
 #include "Views/World/Renderers/GridObjectRendererGroup.h"
 
 #include <memory>
@@ -47,7 +48,8 @@ protected:
     void Initialize(IGridObject& object, IsometricGridView& gridView);
     virtual void OnFlipped(IGridObject& object);
 
-    engine::Vector3 GetLotCenter() const; // in the world
+    engine::Vector3 GetLotCenter() const;                           // in the world
+    SpawnedParticles& SpawnParticlesOnLot(ParticleType type) const; // they outlive the view
 
 private:
     void OnMoved(IGridObject& object, GridArea from, GridArea to);

@@ -75,6 +75,7 @@ void IsometricGridView::TellAll(void (View::*update)()) {
 void IsometricGridView::FollowSwitches() {
     const auto updateSigns = [this](const auto&...) { TellAll(&BuildingView::UpdateUpgradeSign); };
     TilesHiddenChangedEvent().Subscribe(this, [this](bool) { TellAll(&GridTileView::UpdateHidden); });
+    BuildingView::ToggleLevelIconEvent().Subscribe(this, [this](bool) { TellAll(&BuildingView::UpdateLevelIcon); });
     BuildingView::ToggleUpgradeSignEvent().Subscribe(this, updateSigns);
     _dependencies->xpLevel.LevelUpEvent.Subscribe(this, updateSigns);
     _dependencies->balance.BalanceChangedEvent.Subscribe(this, updateSigns);

@@ -8,11 +8,13 @@
 #include "Views/World/Grid/GridColorManager.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Input/IslandInput.h"
+#include "Views/World/Overlays/OverlayManager.h"
 
 namespace vtl {
 
 void BaseIslandView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("isometricGridView, gridOverlays, islandInput", _isometricGridView, _gridOverlays, _islandInput);
+    binder.Bind("isometricGridView, gridOverlays, islandInput, overlayManager", _isometricGridView, _gridOverlays,
+                _islandInput, _overlayManager);
     binder.Bind("islandBackgroundLoader, islandCameraOperatorView", _islandBackgroundLoader, _islandCameraOperatorView);
 }
 
@@ -20,8 +22,9 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
     _island = &island;
     const IslandSetup& setup = island.GetIslandSetup();
 
+    _overlayManager->Initialize(dependencies.inputDisableRequestHandler);
     _isometricGridView->Initialize(island, dependencies.inputFilters, *_islandInput,
-                                   dependencies.gridTileViewDependencies, {*_isometricGridView});
+                                   dependencies.gridTileViewDependencies, {*_isometricGridView, *_overlayManager});
     for (const auto& overlay : _gridOverlays) {
         overlay->Initialize(*_isometricGridView);
     }

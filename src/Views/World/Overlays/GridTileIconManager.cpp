@@ -22,7 +22,8 @@ GridTileIcon& GridTileIconManager::GetOrAddIcon(GridTileIconType type, bool with
     // Most buildings never get an icon, and need not listen.
     OverlayLink& link = *engine::Ref<OverlayLink>(GetObject().GetComponent<OverlayLink>());
     if (!link.GetOverlayParent()) {
-        _overlayManager->GetVisibilityHandler().VisibilityChangedEvent.Subscribe(this, &GridTileIconManager::OnSwitched);
+        _overlayManager->GetVisibilityHandler().VisibilityChangedEvent.Subscribe(this,
+                                                                                 &GridTileIconManager::OnSwitched);
         IsometricGridView::TilesHiddenChangedEvent().Subscribe(this, &GridTileIconManager::OnSwitched);
     }
 

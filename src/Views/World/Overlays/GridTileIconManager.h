@@ -21,6 +21,14 @@ public:
     T& SetIcon(GridTileIconType type, bool withPriority = true) {
         return dynamic_cast<T&>(GetOrAddIcon(type, withPriority));
     }
+    // Sets or removes it. Null if it isn't wanted.
+    template <class T = GridTileIcon>
+    T* ToggleIcon(GridTileIconType type, bool isWanted, bool withPriority = true) {
+        if (!isWanted) {
+            RemoveIcon(type);
+        }
+        return isWanted ? &SetIcon<T>(type, withPriority) : nullptr;
+    }
     void RemoveIcon(GridTileIconType type); // if there is one
 
     // Null if there is none.

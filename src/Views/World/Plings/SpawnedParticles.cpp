@@ -20,7 +20,8 @@ void AddParticleRenderer(engine::SceneObject& object, std::optional<int> sorting
     const auto* canvas = object.GetComponentInParents<engine::Canvas>();
     if (!canvas) {
         auto& renderer = object.AddComponent<engine::ParticleRenderer>();
-        renderer.SetSortingLayer(sortingOrder ? engine::SortingLayer::GridObjects : engine::SortingLayer::BuildingPreview);
+        renderer.SetSortingLayer(sortingOrder ? engine::SortingLayer::GridObjects
+                                              : engine::SortingLayer::BuildingPreview);
         renderer.SetSortingOrder(sortingOrder.value_or(0));
         return;
     }

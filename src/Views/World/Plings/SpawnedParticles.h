@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Foundation/Currencies/CurrencyEnums.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scene/Component.h"
+#include "Foundation/Currencies/CurrencyEnums.h"
 
 #include <optional>
 #include <vector>

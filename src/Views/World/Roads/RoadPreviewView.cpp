@@ -7,6 +7,7 @@
 #include "Views/UI/Frames/KindStyles.h"
 #include "Views/UI/Tweens/Tweener.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Plings/SpawnedParticles.h"
 #include "Views/World/Roads/RoadDirectionView.h"
 #include "Views/World/Roads/RoadRenderer.h"
 
@@ -134,6 +135,8 @@ void RoadPreviewView::UpdateDirection() {
     }
 }
 
-void RoadPreviewView::PlayParticles() {}
+void RoadPreviewView::PlayParticles() {
+    SpawnParticlesOnLot(ParticleType::RoadPlacement).Play(false, GetSpriteRenderer().GetSortingOrder());
+}
 
 } // namespace vtl

@@ -7,10 +7,14 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Flights/CurrencyAnimationSource.h"
 #include "Views/World/BuildingComponents/BuildingViewComponent.h"
 #include "Views/World/BuildingImages/BuildingParticles.h"
+#include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Plings/PlingManager.h"
 #include "Views/World/Renderers/BuildingRendererGroup.h"
 #include "Views/World/Tiles/UpgradeSign.h"
+#include "Views/World/Yards/ConstructionYardAnimationView.h"
 
 #include <ranges>
 #include <utility>
@@ -63,9 +67,13 @@ engine::Event<>& BuildingView::ToggleUpgradeSignEvent() {
 void BuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
                               const GridTileViewIslandViewDependencies& islandDependencies) {
     _building = &dynamic_cast<AnyBuilding&>(tile);
+    _plingManager = &GetPart<PlingManager>();
+    _gridTileIconManager = &GetPart<GridTileIconManager>();
     _collider = &GetPart<engine::PolygonCollider>();
     _maxLevelParticlesView = &GetPart<BuildingParticlesView>();
 
+    _gridTileIconManager->Initialize(islandDependencies.overlayManager);
+    GetPart<CurrencyAnimationSource>().Initialize(*_building);
     _maxLevelParticlesView->Initialize(GetRendererGroup(), tile.GetArea().size);
     UpdateLook();
     GridTileView::Initialize(tile, dependencies, islandDependencies);
@@ -79,7 +87,7 @@ void BuildingView::InitializeComponents() {
     std::vector<BuildingViewComponent*> components;
     GetObject().CollectComponents(components);
     for (BuildingViewComponent* component : std::views::reverse(components)) {
-        if (component->TryInitialize(*_building, {*this})) {
+        if (component->TryInitialize(*_building, {*this, *_gridTileIconManager, *_plingManager, GetPlingParent()})) {
             component->SetSortingOrder(_sortingOrder);
             _buildingViewComponents.emplace_back(component);
         } else {
@@ -94,6 +102,7 @@ void BuildingView::Follow(AnyBuilding& building) {
     building.HasRoadChangedEvent.Subscribe(this, &BuildingView::OnHasRoadChanged);
     building.UpgradeStartedEvent.Subscribe(this, &BuildingView::OnUpgradeStarted);
     building.UpgradeFinishedEvent.Subscribe(this, &BuildingView::OnUpgradeFinished);
+    building.ConstructionRewardEarnedEvent.Subscribe(this, &BuildingView::OnConstructionRewardEarned);
     building.ConstructionFinishedEvent.Subscribe(this, [] { AudioManager::PlayClip(Clip::ConstructionFinished); });
     building.AccessoryIndexChangedEvent.Subscribe(this, [this](AnyBuilding&, int, int) { UpdateLook(); });
 }
@@ -103,7 +112,8 @@ bool BuildingView::IsInState(BuildingState state) const {
 }
 
 void BuildingView::OnStateChanged(AnyBuilding&, BuildingState) {
-    SetGreyedOut(IsInState(BuildingState::Locked) || IsInState(BuildingState::ExpansionLocked));
+    ToggleLockedState();
+    ToggleConstructionYard();
     UpdateProgress();
 }
 
@@ -120,9 +130,18 @@ void BuildingView::OnUpgradeFinished(bool instant) {
     UpdateProgress();
 }
 
+void BuildingView::OnConstructionRewardEarned(const Currency& reward, const engine::Decimal& multiplier) {
+    const Clip clip = reward.ToCurrencyType() == CurrencyType::XP ? Clip::CollectXP : Clip::CollectCoinsCash;
+    _plingManager->ShowCurrencyPlings(GetPlingParent(), reward, multiplier, clip);
+}
+
 void BuildingView::OnHiddenChanged(bool hidden) {
     GridTileView::OnHiddenChanged(hidden);
-    _collider->SetEnabled(!hidden);
+    if (_constructionYard) {
+        _constructionYard->OnHiddenChanged(hidden);
+        GetRendererGroup().SetHidden(true);
+    }
+    _collider->SetEnabled(!hidden && !_constructionYard);
     UpdateUpgradeSign();
     UpdateMaxLevelParticles();
 }
@@ -136,11 +155,13 @@ void BuildingView::OnSortingOrderChanged(int sortingOrder) {
     for (const auto& component : _buildingViewComponents) {
         component->SetSortingOrder(sortingOrder);
     }
+    RenewConstructionYard();
 }
 
 void BuildingView::OnFlipped(IGridObject& object) {
     GridTileView::OnFlipped(object);
     UpdateUpgradeSign();
+    RenewConstructionYard();
 }
 
 void BuildingView::UpdateLook() {
@@ -151,6 +172,9 @@ void BuildingView::UpdateLook() {
 }
 
 void BuildingView::UpdateProgress() {
+    ToggleWorkIcons();
+    ToggleHasRoadIcon();
+    UpdateLevelIcon();
     UpdateUpgradeSign();
     UpdateMaxLevelParticles();
 }
@@ -175,6 +199,31 @@ void BuildingView::UpdateUpgradeSign() {
         _upgradeSign->UpdateSortingOrder(_sortingOrder + UpgradeSignSortingOffset);
     }
     _upgradeSign->Show(_building->IsFlipped(), level, maximum);
+}
+
+void BuildingView::ToggleConstructionYard() {
+    if (IsInState(BuildingState::Locked) || IsInState(BuildingState::Constructing)) {
+        if (!_constructionYard) {
+            _constructionYard = &ConstructionYardAnimationView::Create(*this, GetDependencies().timing);
+            GetRendererGroup().SetPaused(true);
+        }
+        IsInState(BuildingState::Locked) ? _constructionYard->ShowFullScaffolding()
+                                         : _constructionYard->StartAnimation();
+    } else if (_constructionYard) {
+        _constructionYard->GetObject().Destroy();
+        GetRendererGroup().SetPaused(false);
+    } else {
+        return;
+    }
+    OnHiddenChanged(IsHidden());
+}
+
+// A yard is sorted and mirrored when it is made, and catches up with the work by itself.
+void BuildingView::RenewConstructionYard() {
+    if (_constructionYard) {
+        _constructionYard->GetObject().Destroy();
+        ToggleConstructionYard();
+    }
 }
 
 } // namespace vtl

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Event.h"
 #include "Foundation/Buildings/BuildingEnums.h"
+#include "Views/World/Overlays/GridTileIcon.h"
 #include "Views/World/Tiles/GridTileView.h"
 
 #include <vector>
@@ -55,7 +56,7 @@ protected:
     virtual void OnStatsChanged(BuildingProperty property) {}
     virtual void OnUpgradeStarted(AnyBuilding& building);
     virtual void OnUpgradeFinished(bool instant);
-    virtual void OnHasRoadChanged(bool hasRoad) {}
+    virtual void OnHasRoadChanged(bool hasRoad) { ToggleHasRoadIcon(); }
     void OnHiddenChanged(bool hidden) override;
     void OnSortingOrderChanged(int sortingOrder) override;
     void OnFlipped(IGridObject& object) override;
@@ -79,6 +80,7 @@ private:
     void ToggleLockedState();
     void ToggleWorkIcons();
     void ToggleHasRoadIcon();
+    void ToggleButtonIcon(GridTileIconType type, bool show);
 
     engine::Ref<PlingManager> _plingManager;
     engine::Ref<GridTileIconManager> _gridTileIconManager;

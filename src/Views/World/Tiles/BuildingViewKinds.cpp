@@ -7,18 +7,73 @@
 #include "Model/World/Trains/TrainAgent.h"
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Overlays/Balloons.h"
+#include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Plings/Pling.h"
+#include "Views/World/Plings/PlingManager.h"
 #include "Views/World/Renderers/AutoConnectingRenderer.h"
 
 namespace vtl {
 
+void OccupiedBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
+                                      const GridTileViewIslandViewDependencies& islandDependencies) {
+    BuildingView::Initialize(tile, dependencies, islandDependencies);
+    GetCountChangedEvent().Subscribe(this, &OccupiedBuildingView::OnCountChanged);
+}
+
+void OccupiedBuildingView::OnStateChanged(AnyBuilding& building, BuildingState state) {
+    BuildingView::OnStateChanged(building, state);
+    UpdateWarning();
+}
+
+void OccupiedBuildingView::OnStatsChanged(BuildingProperty property) {
+    if (property == _occupants) {
+        UpdateWarning();
+    }
+}
+
+void OccupiedBuildingView::OnCountChanged(int, int difference) {
+    if (GetObject().IsActiveInHierarchy()) {
+        GetPlingManager()
+            .ShowPling<BuildingPropertyPling>(PlingType::BuildingProperty, GetPlingParent())
+            ->Initialize(_occupants, GetBuilding().GetGameContext(), difference);
+    }
+    UpdateWarning();
+}
+
+void OccupiedBuildingView::UpdateWarning() {
+    const bool warns = IsInState(BuildingState::Normal) && HasVacancies() && CanShowWarningIcons();
+    if (auto* balloon = GetGridTileIconManager().ToggleIcon<BuildingPropertyBalloon>(_warning, warns)) {
+        balloon->Initialize(GetBuilding().GetGameContext(), GetPressCallback());
+    }
+}
+
+bool ResidentialBuildingView::HasVacancies() const {
+    const auto& home = dynamic_cast<const IResidentialBuilding&>(GetBuilding());
+    return home.GetPeople() < home.GetHousing();
+}
+
+engine::Event<int, int>& ResidentialBuildingView::GetCountChangedEvent() const {
+    return dynamic_cast<IResidentialBuilding&>(GetBuilding()).CitizenCountChangedEvent;
+}
+
+bool CommercialBuildingView::HasVacancies() const {
+    const auto& shop = dynamic_cast<const ICommercialBuilding&>(GetBuilding());
+    return shop.GetEmployees() < shop.GetJobs();
+}
+
+engine::Event<int, int>& CommercialBuildingView::GetCountChangedEvent() const {
+    return dynamic_cast<ICommercialBuilding&>(GetBuilding()).EmployeeCountChangedEvent;
+}
+
 void TrainStationBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
                                           const GridTileViewIslandViewDependencies& islandDependencies) {
-    BuildingView::Initialize(tile, dependencies, islandDependencies);
+    CommercialBuildingView::Initialize(tile, dependencies, islandDependencies);
     GetIsometricGridView().GridObjectToggledEvent.Subscribe(this, &TrainStationBuildingView::OnGridObjectToggled);
 }
 
 void TrainStationBuildingView::OnHiddenChanged(bool hidden) {
-    BuildingView::OnHiddenChanged(hidden);
+    CommercialBuildingView::OnHiddenChanged(hidden);
     UpdateTrain();
 }
 

@@ -14,10 +14,12 @@ void AddTilesComponents(engine::ComponentRegistry& registry) {
     registry.Add<BuildingScaleAnimation>("BuildingScaleAnimation");
     registry.Add<BuildingUnderlay>("BuildingUnderlay");
     registry.Add<BuildingView>("BuildingView");
+    registry.Add<CommercialBuildingView>("CommercialBuildingView");
     registry.Add<DecorBuildingView>("DecorBuildingView");
     registry.Add<FenceBuildingView>("FenceBuildingView");
     registry.Add<GridTileView>("GridTileView");
     registry.Add<LandmarkBuildingView>("LandmarkBuildingView");
+    registry.Add<ResidentialBuildingView>("ResidentialBuildingView");
     registry.Add<SceneryView>("SceneryView");
     registry.Add<TrainStationBuildingView>("TrainStationBuildingView");
     registry.Add<UpgradeSign>("UpgradeSign");

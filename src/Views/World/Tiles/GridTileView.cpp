@@ -4,6 +4,7 @@
 #include "Foundation/Routines/ActionInvoker.h"
 #include "Model/World/Grid/IGridObject.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Overlays/OverlayManager.h"
 #include "Views/World/Tiles/BuildingAnimations.h"
 #include "Views/World/Tiles/BuildingUnderlay.h"
 
@@ -20,6 +21,7 @@ void GridTileView::Initialize(IGridObject& tile, const GridTileViewDependencies&
                               const GridTileViewIslandViewDependencies& islandDependencies) {
     constexpr engine::Vector3 UnderlayScaleOffset{0.05f, 0.05f, 0.05f};
     _dependencies = &dependencies;
+    _plingParent = &islandDependencies.overlayManager.GetObject();
     if (_magnifyingGlassUnderlay) {
         _magnifyingGlassUnderlay->SetSize(tile.GetArea().size, UnderlayScaleOffset);
     }

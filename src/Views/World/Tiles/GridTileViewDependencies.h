@@ -29,6 +29,7 @@ struct GridTileViewDependencies {
 // And of their island's view.
 struct GridTileViewIslandViewDependencies {
     IsometricGridView& isometricGridView;
+    OverlayManager& overlayManager;
 };
 
 } // namespace vtl

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Model/World/Tiles/Scenery.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/World/Plings/SpawnedParticles.h"
 
 #include <utility>
 
@@ -23,6 +24,7 @@ engine::Routine SceneryView::BurstAfter(float seconds) {
 }
 
 void SceneryView::Burst() {
+    SpawnParticlesOnLot(ParticleType::SceneryDestroy).Play(false);
     AudioManager::PlayClip(Clip::SceneryDestroy);
     GridTileView::OnGridObjectViewRemoved();
 }

@@ -29,8 +29,9 @@ int CountDueSteps(double elapsed, double duration, int stepCount) {
 ConstructionYardAnimationView& ConstructionYardAnimationView::Create(BuildingView& view, const Timing& timing) {
     const SurfaceType surface =
         view.GetIsometricGridView().GetIsometricGrid().GetSurfaceType(view.GetBuilding().GetArea().index);
-    auto& yard = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate<ConstructionYardAnimationView>(
-        surface == SurfaceType::Water ? "yards/water" : "yards/land", view.GetObject());
+    auto& yard =
+        engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate<ConstructionYardAnimationView>(
+            surface == SurfaceType::Water ? "yards/water" : "yards/land", view.GetObject());
     yard.Initialize(view, timing);
     return yard;
 }

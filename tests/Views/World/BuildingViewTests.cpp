@@ -1,0 +1,169 @@
+#include "Engine/Scene/Application.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/World/Buildings/LandmarkBuilding.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Tiles/Scenery.h"
+#include "Model/World/Trains/TrainAgent.h"
+#include "Model/World/Trains/TrainRegistration.h"
+#include "Model/World/Trains/TrainStationBuilding.h"
+#include "Support/ShownIsland.h"
+#include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
+#include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"
+#include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Tiles/BuildingUnderlay.h"
+#include "Views/World/Tiles/LandmarkBuildingView.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+class BuildingViewTest : public testing::Test, public tests::ShownIsland {
+protected:
+    BuildingView& Of(const AnyBuilding& building) { return ViewOf<BuildingView>(building); }
+
+    // All that it has, also those that give way to a more important one.
+    std::string GetIcons(const AnyBuilding& building) {
+        std::string icons;
+        for (const GridTileIconType type : engine::EnumValues<GridTileIconType>()) {
+            if (Of(building).GetObject().GetComponent<GridTileIconManager>()->FindIcon(type)) {
+                icons += (icons.empty() ? "" : " ") + engine::ToText(type);
+            }
+        }
+        return icons;
+    }
+
+    bool Shows(const AnyBuilding& building, std::string_view part) {
+        const engine::SceneObject* object = Of(building).GetObject().Find(part);
+        return object && object->IsActiveInHierarchy();
+    }
+
+    static void Upgrade(AnyBuilding& building) { building.StartUpgrade(Currency::CashCurrency(1), true); }
+};
+
+TEST_F(BuildingViewTest, AShopShowsEachStageOfItsLife) {
+    GetMayor().Build("cottage", {{19, 25}});
+    AnyBuilding& shop = *GetMayor().Buy("bakery", {{25, 27}});
+    EXPECT_EQ(GetIcons(shop), "ProgressOverlay");
+    EXPECT_TRUE(Of(shop).GetRendererGroup().IsHidden());
+
+    Play("wait 7s");
+    EXPECT_EQ(GetIcons(shop), "OpeningBannerOverlay");
+    EXPECT_FALSE(Of(shop).GetRendererGroup().IsHidden());
+    shop.OnPressed();
+    EXPECT_EQ(GetIcons(shop), "MissingRoadBalloon NoEmployeesBalloon");
+
+    GetMayor().GetIsland().MoveBuilding(shop, {25, 25}, false);
+    GetStage().WaitUntil([&] { return GetIcons(shop).find("ProfitBalloon") != std::string::npos; }, 60);
+    Play("begin");
+    const auto cash = Get<Balance>().GetValue(CurrencyType::Cash);
+    Play("tap bakery \n wait 0.1s");
+    EXPECT_GT(Get<Balance>().GetValue(CurrencyType::Cash), cash);
+    EXPECT_GT(Of(shop).GetRendererGroup().GetTransform().GetLocalScale().y, 1.02f);
+    EXPECT_EQ(GetIcons(shop).find("Profit"), std::string::npos);
+
+    shop.StartUpgrade(Currency::CashCurrency(1), false);
+    EXPECT_TRUE(GetIcons(shop).starts_with("UpgradeArrowIcon ProgressOverlay") ||
+                GetIcons(shop).ends_with("UpgradeArrowIcon ProgressOverlay"));
+
+    AnyBuilding& locked = GetMayor().Build("cottage", {{29, 25}});
+    locked.SetLocked();
+    EXPECT_EQ(GetIcons(locked), "LockBalloon");
+    EXPECT_EQ(Of(locked).GetSpriteRenderer().GetMaterial()->shading, engine::Shading::Greyscale);
+}
+
+TEST_F(BuildingViewTest, TheSignOffersUpgradesFromLevelTenAndAlwaysTellsOfTheLastOne) {
+    AnyBuilding& home = GetMayor().Build("cottage", {{25, 25}});
+    AnyBuilding& best = GetMayor().Build("cottage", {{20, 25}});
+    while (best.CanUpgrade()) {
+        Upgrade(best);
+    }
+    Play("level 9");
+    EXPECT_FALSE(Shows(home, "upgradeSign"));
+    EXPECT_TRUE(Shows(best, "upgradeSign"));
+    EXPECT_FALSE(Shows(best, "level0Root") || Shows(best, "upgradedRoot"));
+    EXPECT_EQ(Of(best).GetSpriteRenderer().GetSprite()->name, "city/cottage-3");
+
+    Play("level 10");
+    EXPECT_TRUE(Shows(home, "level0Root"));
+    Upgrade(home);
+    EXPECT_TRUE(Shows(home, "upgradedRoot"));
+
+    BuildingView::ToggleUpgradeSigns(true);
+    BuildingView::ToggleLevelIcons(true);
+    EXPECT_FALSE(Shows(home, "upgradeSign") || Shows(best, "upgradeSign"));
+    EXPECT_TRUE(GetIcons(home).starts_with("BuildingLevelBalloon"));
+}
+
+TEST_F(BuildingViewTest, UnderTheMagnifyingGlassLotsAndReachShowInsteadOfBuildingsAndTrains) {
+    auto& landmark = GetMayor().Build<LandmarkBuilding>("lighthouse", {{25, 25}});
+    auto& station = GetMayor().Build<TrainStationBuilding>("villageStation", {{20, 22}});
+    IsometricGridView::SetTilesHidden(true);
+    AnyBuilding& villa = GetMayor().Build("villa", {{29, 29}});
+
+    EXPECT_TRUE(Of(villa).GetRendererGroup().IsHidden());
+    const engine::Transform& lot = Of(villa).GetObject().Find("underlay")->GetTransform();
+    EXPECT_TRUE(Shows(villa, "underlay"));
+    EXPECT_FLOAT_EQ(lot.GetLocalScale().x, 2.95f);
+    EXPECT_EQ(lot.GetLocalPosition(), (engine::Vector3{0, 75, 0}));
+    EXPECT_TRUE(Shows(landmark, "boostUnderlay"));
+    EXPECT_EQ(Of(landmark).GetObject().Find("boostUnderlay")->GetTransform().GetLocalScale().x,
+              float(landmark.GetBoostedArea().size.u));
+    EXPECT_TRUE(station.GetTrainRegistration()->GetHeadSection()->IsHidden());
+
+    IsometricGridView::SetTilesHidden(false);
+    EXPECT_FALSE(Of(villa).GetRendererGroup().IsHidden() || Shows(villa, "underlay") ||
+                 Shows(landmark, "boostUnderlay"));
+    EXPECT_FALSE(station.GetTrainRegistration()->GetHeadSection()->IsHidden());
+    GetGridView().HideGridObject(station);
+    EXPECT_TRUE(station.GetTrainRegistration()->GetHeadSection()->IsHidden());
+}
+
+TEST_F(BuildingViewTest, ALandmarkLetsWhatItBoostsGlowNowAndThen) {
+    GetMayor().Build("lighthouse", {{25, 25}});
+    AnyBuilding& near = GetMayor().Build("cottage", {{23, 25}});
+    AnyBuilding& far = GetMayor().Build("cottage", {{17, 17}});
+    const auto glows = [&](const AnyBuilding& building) {
+        return Of(building).GetSpriteRenderer().GetMaterial()->shading == engine::Shading::AddedColor;
+    };
+    ASSERT_TRUE(GetStage().WaitUntil([&] { return glows(near); }, 25));
+    Play("wait 2s");
+    EXPECT_NEAR(Of(near).GetSpriteRenderer().GetColor().b, LandmarkBuildingView::ToColor.b, 0.02);
+    EXPECT_FALSE(glows(far));
+    Play("wait 2.1s");
+    EXPECT_FALSE(glows(near));
+    EXPECT_EQ(Of(near).GetSpriteRenderer().GetColor(), engine::Color::White);
+}
+
+TEST_F(BuildingViewTest, AFactorySmokesOnlyWhileItHasARoad) {
+    AnyBuilding& factory = GetMayor().Build("toyFactory", {{25, 29}});
+    const auto& smoke = *Of(factory).GetObject().GetComponentInChildren<VFXBuildingViewComponent>();
+    const auto& particles = *smoke.GetObject().GetComponent<engine::ParticleSystem>();
+    EXPECT_FALSE(smoke.IsPlaying());
+    GetMayor().GetIsland().MoveBuilding(factory, {25, 26}, false);
+    EXPECT_TRUE(GetStage().WaitUntil([&] { return particles.HasParticles(); }, 25));
+    EXPECT_GT(smoke.GetObject().GetComponent<engine::Renderer>()->GetSortingOrder(),
+              Of(factory).GetSpriteRenderer().GetSortingOrder());
+    GetMayor().DrawRoad({{22, 23}, {26, 23}}, RoadType::None);
+    EXPECT_FALSE(smoke.IsPlaying());
+}
+
+TEST_F(BuildingViewTest, TheTreesOfNewLandBurstWithinASecond) {
+    ExpansionBlock& block = *GetMayor().GetIsland().GetExpansionManager().GetBlock(GridIndex{12, 28});
+    std::vector<engine::Ref<GridObjectView>> trees;
+    for (const IGridObject* object : GetGridView().GetIsometricGrid().GetGridObjects(block.GetGridArea())) {
+        if (dynamic_cast<const Scenery*>(object)) {
+            trees.emplace_back(&ViewOf<GridObjectView>(*object));
+        }
+    }
+    const auto countStanding = [&] {
+        return std::ranges::count_if(trees, [](const auto& tree) { return bool(tree); });
+    };
+    block.TryPurchase(block.GetCosts().normalCost);
+    EXPECT_GT(countStanding(), 2);
+    Play("wait 1.1s");
+    EXPECT_EQ(countStanding(), 0);
+}
+
+} // namespace
+} // namespace vtl
