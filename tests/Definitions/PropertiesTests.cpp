@@ -200,4 +200,11 @@ TEST(BalanceRulesTest, KnowPairsKindsOfBuildingsAndAllWhiteSpace) {
     EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "must name buildings of the types"));
 }
 
+TEST_F(PropertiesTest, AServerCantGiveABuildingATemplateThatIsNotThere) {
+    const Server server(vtl::PropertyLines{{"cottage.templateName", "unicornStable"}});
+    const auto properties = Load("cottage.templateName = cottage\n", vtl::PropertyOverrideProviders({&server}));
+    EXPECT_EQ(properties.Get<vtl::BuildingPropertiesList>().GetBuildingProperties("cottage")->templateName, "cottage");
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "must name a template"));
+}
+
 } // namespace

@@ -5,6 +5,7 @@
 #include "App/Script/Sight.h"
 #include "App/Script/Stage.h"
 #include "Engine/Base/Error.h"
+#include "Engine/Interface/EventSystem.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Map/OverworldManager.h"
@@ -46,7 +47,8 @@ void TryAnything(Stage& stage, std::size_t attempt) {
 bool IsIslandTakingInput(const Stage& stage) {
     const Game* game = stage.FindGame();
     const BaseIslandView* view = game ? IslandSight::FindIslandView() : nullptr;
-    if (!view || view->GetIsland() != game->Get<OverworldManager>().GetCurrentIsland() ||
+    if (!view || !engine::EventSystem::GetCurrent() ||
+        view->GetIsland() != game->Get<OverworldManager>().GetCurrentIsland() ||
         game->Get<PopupManager>().IsShowingPopup()) {
         return false;
     }

@@ -1,5 +1,6 @@
 #include "Storage/Properties/BalanceValidation.h"
 
+#include "Engine/Scene/Application.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 #include <algorithm>
@@ -59,6 +60,11 @@ bool NamesNodes(const PropertyDictionary& parent, std::string_view value) {
     return std::ranges::all_of(GetItems(value), [&](auto name) { return parent.HasNestedProperties(name); });
 }
 
+bool NamesTemplate(const Rule&, const PropertyDictionary&, std::string_view value) {
+    return !engine::Application::IsRunning() ||
+           engine::Application::Get().GetContent().Exists("templates/buildings/" + std::string(value) + ".xml");
+}
+
 bool NamesNodesOfTypes(const Rule& rule, const PropertyDictionary& node, std::string_view value) {
     const auto types = engine::Split(rule.otherKey, ',');
     return std::ranges::all_of(GetItems(value), [&](auto name) {
@@ -79,6 +85,8 @@ const Rule LocalReference{"must name nodes of the same section",
                           [](const Rule&, const auto& node, auto value) { return NamesNodes(node, value); }};
 const Rule RootReference{"must name nodes of the balance",
                          [](const Rule&, const auto& node, auto value) { return NamesNodes(node.GetRoot(), value); }};
+
+const Rule BuildingTemplateReference{"must name a template of buildings/", NamesTemplate};
 
 Rule EqualListCount(std::string_view otherKey, int offset) {
     return {"must fit the length of", HasSameCount, otherKey, offset};

@@ -72,5 +72,7 @@ extern const Rule LocalReference;
 extern const Rule RootReference;
 // Each entry names a node at the root whose type is one of these, such as "landmark,rareDecoration".
 Rule BuildingReference(std::string_view types);
+// Names the template of a building's view. Without a running application there is no content to ask, and it holds.
+extern const Rule BuildingTemplateReference;
 
 } // namespace vtl::BalanceValidation

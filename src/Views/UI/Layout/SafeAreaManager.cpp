@@ -1,5 +1,6 @@
 #include "Views/UI/Layout/SafeAreaManager.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 
 #include <cmath>

@@ -2,6 +2,8 @@
 
 #include "Engine/Animation/AnimationCurve.h"
 #include "Engine/Base/Callback.h"
+#include "Engine/Base/Math.h"
+#include "Engine/Base/Ref.h"
 #include "Engine/Scene/Routine.h"
 
 namespace engine {

@@ -1,0 +1,74 @@
+#include "App/Script/ScriptLine.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Scene/Application.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Support/ScriptedGame.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+using testing::HasSubstr;
+
+std::string GetFailure(tests::ScriptedGame& game, std::string_view lines) {
+    try {
+        game.Play(lines);
+    } catch (const engine::Error& error) {
+        return error.what();
+    }
+    return "none";
+}
+
+TEST(ScriptTest, ALineThatFailsSaysWhyAndWhatWasOnTheScreen) {
+    tests::ScriptedGame game;
+    const std::pair<const char*, const char*> cases[] = {{"dance", "no such command"},
+                                                         {"tap \"Play", "quotation mark"},
+                                                         {"wait 3", "not a time"},
+                                                         {"wait -3s", "not a time"},
+                                                         {"back twice", "one word too many"},
+                                                         {"give Gems 3", "no currency"},
+                                                         {"tap unicorn", "It isn't there"},
+                                                         {"expect no acceptButton", "still there"},
+                                                         {"expect \"unicorn\"", "terms of service"}};
+    for (const auto& [line, reason] : cases) {
+        EXPECT_THAT(GetFailure(game, line), HasSubstr(reason)) << line;
+    }
+    engine::Application::Get().InvokeOnMainThread([] { throw engine::Error("a careless view"); });
+    EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("a careless view"));
+}
+
+TEST(ScriptTest, ShortCutsAndAbsencesLastOverARestart) {
+    const auto start = *engine::DateTime::Parse("2030-01-01T00:00:00Z");
+    tests::ScriptedGame game({.now = start});
+    game.Play("begin \n tutorials off \n level 4 \n give SilverKey 7 # a comment \n away 2d \n restart \n begin");
+    EXPECT_EQ(game.Get<XPLevel>().GetLevel(), 4);
+    EXPECT_GE(game.Get<Balance>().GetValue(CurrencyType::SilverKey), 7);
+    EXPECT_NEAR((AntiCheatDateTime::GetUtcNow() - start).GetTotalHours(), 48, 0.1);
+}
+
+TEST(ScriptTest, TheSameSeedGivesTheSameGame) {
+    const auto play = [](std::uint64_t seed) {
+        tests::ScriptedGame game({.seed = seed});
+        game.Play("begin \n tutorials off \n monkey 25");
+        return game.Look() + ToText(game.Get<Balance>().GetCurrentBalance());
+    };
+    const auto first = play(5);
+    EXPECT_EQ(play(5), first);
+    EXPECT_NE(play(6), first);
+}
+
+TEST(ScriptTest, TheMonkeyNoticesAGameThatIsStuck) {
+    tests::ScriptedGame game;
+    game.Play("begin \n tutorials off");
+    while (auto* touches = engine::EventSystem::GetCurrent()) {
+        touches->SetEnabled(false);
+    }
+    EXPECT_THAT(GetFailure(game, "monkey 1"), HasSubstr("stuck"));
+}
+
+} // namespace
+} // namespace vtl
