@@ -69,6 +69,7 @@ constexpr Place Building[] = {
     {"OneTapCollectDependencies", ""},
     {"IslandDependencies", ""},
     {"IslandsManager", "IslandsManager"},
+    {"CityFeatures", ""},
     {"BuildingBuilderRequestProcessor", ""},
     {"BuildingWarehouseBuilder", ""},
     {"BuildingOfferManager", ""},

@@ -1,0 +1,63 @@
+#include "Model/Features/ShowMe/ExpansionChestsGameplayFeature.h"
+
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/ExpansionChestProperties.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Map/WorldMap.h"
+#include "Model/World/ShowMe/IslandAnimationBuilders.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+ExpansionChestsGameplayFeature::ExpansionChestsGameplayFeature(const IslandsManager& islands,
+                                                               const BuildingPropertiesList& buildings)
+    : _islands(islands) {
+    if (const auto* chest = buildings.GetExpansionChestProperties(ExpansionChestType::None)) {
+        for (const auto& [type, amounts] : chest->currencyRewards) {
+            _earnableCurrencies.push_back(type);
+        }
+    }
+    UpdatePendingChests();
+    for (const auto& island : islands.GetIslands()) {
+        island->GetExpansionManager().ExpansionChestChangedEvent.Subscribe(
+            {this, [this](ExpansionBlock&, ExpansionChest*, ExpansionChest*) { UpdatePendingChests(); }});
+    }
+}
+
+const std::vector<CurrencyType>& ExpansionChestsGameplayFeature::GetEarnableCurrencies() const {
+    static const std::vector<CurrencyType> None;
+    return _hasPendingChests ? _earnableCurrencies : None;
+}
+
+AnimationBuilder ExpansionChestsGameplayFeature::CallToAction(CurrencyType type) {
+    const auto holdsIt = [type](ExpansionChest& chest) { return chest.CanContainCurrency(type); };
+    const auto isOpenable = [holdsIt](ExpansionChest& chest) { return chest.IsOpenable() && holdsIt(chest); };
+    const auto pressIfLocked = [](ExpansionChest& chest) {
+        if (!chest.IsOpenable()) {
+            chest.OnPressed();
+        }
+    };
+    const auto isUnlocking = [](const WorldMapIsland& island) {
+        return island.HasBeenRevealed() && island.GetIslandLockState() == IslandLockState::Unlocking;
+    };
+    const auto isLocked = [](const WorldMapIsland& island) {
+        return island.HasBeenRevealed() && island.GetIslandLockState() != IslandLockState::Unlocked;
+    };
+    return GameAnimationBuilder({FindGridObjectAnimationBuilder<ExpansionChest>(true, GameContext::Default,
+                                                                                {isOpenable, holdsIt}, pressIfLocked),
+                                 ShowWorldMapIslandAnimationBuilder(isUnlocking),
+                                 ShowWorldMapIslandAnimationBuilder(isLocked)});
+}
+
+void ExpansionChestsGameplayFeature::UpdatePendingChests() {
+    _hasPendingChests = std::ranges::any_of(_islands.GetIslands(), [](const auto& island) {
+        return std::ranges::any_of(island->GetExpansionManager().GetAllExpansionBlocks(), [](ExpansionBlock* block) {
+            return block->GetExpansionChestStatus().isCollectable;
+        });
+    });
+}
+
+} // namespace vtl

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Foundation/Utilities/GameContext.h"
+
+namespace vtl {
+
+class BaseIsland;
+
+// A manager of events that have an island. Its row names this, so that "show me" finds the way there.
+class IEventIslandHost {
+public:
+    virtual ~IEventIslandHost() = default;
+    virtual BaseIsland*
+    FindRunningEventIsland(GameContext context) const = 0; // null unless its event of that kind runs
+    virtual void ShowBuildPopup(BuildingType type) = 0;
+};
+
+} // namespace vtl
