@@ -43,6 +43,10 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Flights);
     ADD_COMPONENTS(CurrencyBars);
     ADD_COMPONENTS(HUDFrame);
+    ADD_COMPONENTS(FlyingIcons);
+    ADD_COMPONENTS(CityStats);
+    ADD_COMPONENTS(MainHUD);
+    ADD_COMPONENTS(VideoButton);
     ADD_COMPONENTS(Currencies);
     ADD_COMPONENTS(Store);
     ADD_COMPONENTS(LiveOps);

@@ -58,6 +58,13 @@ glass.circle(34, 34, 19, glass.gradient("#d6f4ff", "#6cc8f2"))
 glass.path("M22 32A13 13 0 0 1 33 21", "none", 0.9, "#ffffff", 4)
 add("hud/magnifier", glass, MIDDLE)
 
+video = Drawing()
+video.reach([(0, 0), (48, 48)])
+video.rounded(2, 7, 44, 34, 11, "#ffffff")
+video.rounded(5, 10, 38, 28, 8, video.gradient(*TONES["green"][:2]))
+video.polygon([(20, 17), (31, 24), (20, 31)], "#ffffff", 1, "#ffffff", 3)
+add("hud/video", video, MIDDLE)
+
 
 def level_fill(tone):
     """It is cut off, not stretched."""

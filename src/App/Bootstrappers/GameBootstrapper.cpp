@@ -9,6 +9,7 @@
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/Hud/HUDView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -19,6 +20,8 @@
 #include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
 #include "Views/UI/Store/PurchaseHandler.h"
+#include "Views/World/Flights/CurrencyAnimationSpawner.h"
+#include "Views/World/HUD/HUDController.h"
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Islands/CinematicHUD.h"
 #include "Views/World/Islands/IslandsManagerView.h"
@@ -57,7 +60,8 @@ void SetUpIslands(GameScene& s) {
                                              .hudRegionUpdater = s.View<HUDRegionUpdater>()});
 }
 
-void SetUpPopups(GameScene& s) {
+// For popups and HUDs.
+PopupViewModel GetViews(GameScene& s) {
     PopupViewModel views;
     views.Add(s.model);
     views.Add(s.View<HUDRegionUpdater>());
@@ -65,7 +69,18 @@ void SetUpPopups(GameScene& s) {
     views.Add(s.View<InputDisableRequestHandler>());
     views.Add(s.View<SessionRestarter>());
     views.Add(s.View<PurchaseHandler>());
-    s.View<PopupManagerView>().Initialize(s.game, views);
+    views.Add(s.View<HUDController>(), s.View<HUDView>());
+    views.Add(s.View<IslandsManagerView>());
+    return views;
+}
+
+void SetUpHUD(GameScene& s) {
+    auto& controller = s.View<HUDController>();
+    const auto update = [&controller](auto&&...) { controller.UpdateHUDVisibility(); };
+    controller.Initialize(s.View<HUDRegionUpdater>());
+    s.View<IslandsManagerView>().IslandChangedEvent.Subscribe(&controller, update);
+    s.Get<OverworldManager>().OverworldChangedEvent.Subscribe(&controller, update);
+    s.View<HUDView>().Initialize(s.game, GetViews(s));
 }
 
 void SetUpSessionRestarter(GameScene& s) {
@@ -89,13 +104,15 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     SetUpIslands,
 
     // The HUD, visiting, and the views of events.
+    SetUpHUD,
 
     // What follows the wallet and the application.
     [](GameScene& s) { s.View<BalanceView>().Initialize(s.Get<Balance>()); },
     [](GameScene& s) { s.View<SplashScreenTriggerView>().Initialize(s.game, s.View<InputDisableRequestHandler>()); },
 
     // Purchases, popups and those who open them unasked; flying currencies; the back key.
-    SetUpPopups,
+    [](GameScene& s) { s.View<PopupManagerView>().Initialize(s.game, GetViews(s)); },
+    [](GameScene& s) { s.View<CurrencyAnimationSpawner>().Initialize(s.game, s.View<IslandsManagerView>()); },
     [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {
         s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>());

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Currencies/CurrencyEnums.h"
 #include "Views/UI/CurrencyBars/CountingBar.h"
 
 namespace vtl {

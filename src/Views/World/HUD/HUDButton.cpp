@@ -3,6 +3,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/HUD/HUDRegion.h"
 #include "Views/World/HUD/HUDBase.h"
 
@@ -10,6 +11,7 @@ namespace vtl {
 
 void HUDButton::Initialize(HUDBase& hud) {
     _hud = &hud;
+    Get<VTLButton>().ClickedEvent.Subscribe(this, &HUDButton::OnClicked);
     OnInitialized();
     _isInitialized = true;
 }

@@ -26,8 +26,6 @@ class PopupRequest;
 //     </use>
 class HUDButton : public engine::Component {
 public:
-    METHODS(engine::Component, OnClicked)
-
     void Initialize(HUDBase& hud);
 
     HUDRegion& GetHUDRegion() const;

@@ -1,0 +1,103 @@
+#include "Views/Screens/Hud/CityButtons.h"
+
+#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/Roads/RoadsManager.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Map/WorldMap.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
+#include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
+#include "Views/UI/Flights/Flights.h"
+#include "Views/World/HUD/BuildingsCountBadge.h"
+#include "Views/World/HUD/HUDBase.h"
+
+#include <memory>
+
+namespace vtl {
+
+// Keys and whatever else has no bar fly here too.
+void BuildingShopButton::OnInitialized() {
+    Get<BuildingsCountBadge>().Initialize(GetGame().Get<BuildingsManager>());
+    GetHUD().GetTargetFinder().AddBuildingTarget(BuildingSource::Shop, Get<CurrencyAnimationTarget>());
+    GetHUD().GetTargetFinder().SetCurrencyFallbackTarget(Get<CurrencyAnimationTarget>());
+}
+
+void BuildingShopButton::OnClicked() {
+    RequestPopup(std::make_shared<BuildingShopPopupRequest>());
+}
+
+void HUDRoadsButton::OnInitialized() {
+    auto& roads = GetGame().Get<RoadsManager>();
+    auto& target = Get<CurrencyAnimationTarget>();
+    const auto update = [this](auto&&...) { UpdateBadge(); };
+    roads.RoadTypeSeenEvent.Subscribe(this, update);
+    roads.NewRoadTypesChangedEvent.Subscribe(this, &HUDRoadsButton::OnNewRoadTypesChanged);
+    GetGame().Get<IslandsManager>().IslandChangedEvent.Subscribe(this, update);
+    target.FlyingCurrencyFinishedPlayingEvent.Subscribe(this, update);
+    GetHUD().GetTargetFinder().AddBuildingTarget(BuildingSource::Road, target);
+    UpdateBadge();
+}
+
+void HUDRoadsButton::OnNewRoadTypesChanged() {
+    if (!HasNewRoads()) {
+        UpdateBadge();
+    }
+}
+
+bool HUDRoadsButton::HasNewRoads() const {
+    return GetGame().Get<RoadsManager>().HasNewRoads(GetGameContext());
+}
+
+void HUDRoadsButton::OnClicked() {
+    if (auto* island = dynamic_cast<BuildableIsland*>(GetGame().Get<IslandsManager>().GetCurrentIsland())) {
+        island->GetRoadBuilder().StartProcess(RoadType::Road);
+    }
+}
+
+void HUDMapButton::OnInitialized() {
+    const auto update = [this](auto&&...) { UpdateBadge(); };
+    GetGame().Get<IslandsManager>().IslandUnlockedEvent.Subscribe(this, update);
+    GetGame().Get<WorldMap>().VisibilityChangedEvent.Subscribe(this, update);
+}
+
+void HUDMapButton::UpdateBadge() {
+    ShowBadge(GetGame().Get<WorldMap>().GetNewIslandToOpen() != nullptr);
+}
+
+void HUDMapButton::OnClicked() {
+    GetGame().Get<IslandsManager>().CloseCurrentIsland();
+}
+
+void HUDWarehouseButton::OnInitialized() {
+    Get<WarehouseCountBadge>().Initialize(GetGame().Get<BuildingWarehouseManager>());
+    GetHUD().GetTargetFinder().AddBuildingTarget(BuildingSource::Warehouse, Get<CurrencyAnimationTarget>());
+}
+
+void HUDWarehouseButton::OnClicked() {
+    RequestPopup(std::make_shared<BuildingWarehousePopupRequest>());
+}
+
+void WarehouseCountBadge::Initialize(BuildingWarehouse& warehouse) {
+    _warehouse = &warehouse;
+    const auto count = [this](auto&&...) { CountToEndValue(); };
+    warehouse.WarehouseBuildingAddedEvent.Subscribe(this, count);
+    warehouse.WarehouseBuildingRemovedEvent.Subscribe(this, count);
+    StartCounting();
+}
+
+void WarehouseCountBadge::SetFirstTimeBadgeShown(bool isShown) {
+    _firstTimeBadgeRoot->SetActive(isShown);
+    ShowValue(GetShownValue());
+}
+
+std::int64_t WarehouseCountBadge::GetEndValue() const {
+    return _warehouse->GetAllBuildingsCount() - Flights::Get().GetAmountUnderWay(_warehouse->GetBuildingSource());
+}
+
+void WarehouseCountBadge::ShowValue(std::int64_t count) {
+    _badgeView->SetAmount(count > 0 && !_firstTimeBadgeRoot->IsActive(), int(count));
+}
+
+} // namespace vtl

@@ -1,0 +1,9 @@
+#include "Views/Screens/VideoButton/HUDVideoButtonView.h"
+
+namespace vtl {
+
+void AddVideoButtonComponents(engine::ComponentRegistry& registry) {
+    AddHUDButton<HUDVideoButtonView>(registry, "HUDVideoButtonView", "ads/hud-video-button");
+}
+
+} // namespace vtl

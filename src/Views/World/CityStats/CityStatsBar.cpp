@@ -1,0 +1,130 @@
+#include "Views/World/CityStats/CityStatsBar.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/GameState/GameState.h"
+#include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
+#include "Views/World/CityStats/CityStatsResolver.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+constexpr float HappinessLowUpTo = 0.75f;
+
+struct StatTexts {
+    const char* descriptionKey;
+    const char* warningTitleKey;
+    BuildingType lackingBuildings;
+};
+constexpr StatTexts TextsOfStats[] = {
+    {"happiness.tooltip2", "need_more_happiness_title", BuildingType::Community},
+    {"population.tooltip", "need_more_citizens_title", BuildingType::Residential},
+    {"jobs.tooltip", "need_more_employees_title", BuildingType::Commercial},
+};
+
+} // namespace
+
+void CityStatsBar::Initialize(const Game& game, const ICityStats& stats, GameContext context) {
+    _cityStats = &stats;
+    _context = context;
+    _tooltip->Initialize(game, stats, context);
+}
+
+CityStatsBar::Reading CityStatsBar::Read() const {
+    const auto share = [](int part, int whole) -> Reading {
+        return {Localization::Concat(
+                    {Localization::Integer(part), Localization::Literal("/"), Localization::Integer(whole)}),
+                whole == 0 ? 0 : float(part) / float(whole), part < whole};
+    };
+    const int housing = _cityStats->GetHousing();
+    if (_stat == CityStat::Housing) {
+        return share(_cityStats->GetPopulation(), housing);
+    }
+    if (_stat == CityStat::Jobs) {
+        return share(_cityStats->GetEmployees(), _cityStats->GetJobs());
+    }
+    const int happiness = _cityStats->GetHappiness();
+    return {Localization::Integer(happiness), housing == 0 ? 1 : std::min(1.0f, float(happiness) / float(housing)),
+            happiness < housing};
+}
+
+std::shared_ptr<const engine::Sprite> CityStatsBar::GetIcon() const {
+    if (_stat == CityStat::Happiness) {
+        if (_progress >= 1) {
+            return _happinessHighSprite;
+        }
+        return _progress <= HappinessLowUpTo ? _happinessLowSprite : _happinessMediumSprite;
+    }
+    const auto property = _stat == CityStat::Housing ? BuildingProperty::People : BuildingProperty::Employees;
+    return BuildingPropertyAssetCollection::GetAsset(property, _context)->defaultIcon;
+}
+
+bool CityStatsBar::UpdateValue(bool instant, bool isTopWarning) {
+    const Reading reading = Read();
+    if (instant || !IsActiveAndEnabled()) {
+        _progressBar->SetProgress(reading.progress);
+    } else if (reading.progress != _progress) {
+        _progressBar->AnimateProgress(reading.progress);
+    }
+    _progress = reading.progress;
+    _valueText->SetLocalizedString(reading.value);
+    _icon->SetSprite(GetIcon());
+    _warningIcon->SetActive(reading.hasWarning && isTopWarning);
+    _progressBar->ApplyStyle(reading.hasWarning ? _warningStyle : _normalStyle);
+    return reading.hasWarning;
+}
+
+void CityStatsBar::OnDisabled() {
+    if (!IsDestroyed()) {
+        _progressBar->SetProgress(_progress);
+    }
+}
+
+std::vector<CityStatsBarTooltipRequest> CityStatsBar::GetTooltips() const {
+    const auto& [descriptionKey, titleKey, type] = TextsOfStats[int(_stat)];
+    std::vector<CityStatsBarTooltipRequest> tooltips;
+    if (Read().hasWarning) {
+        tooltips.push_back(
+            {Localization::Key(titleKey), CityStatsResolver::GetWarningDescription(*_cityStats, type), type});
+    }
+    tooltips.push_back({.description = Localization::Key(descriptionKey)});
+    return tooltips;
+}
+
+void CityStatsBar::OnBarClicked() {
+    const auto tooltips = GetTooltips();
+    const std::size_t index = _tooltip->IsVisible() ? _tooltipIndex : 0;
+    if (index < tooltips.size()) {
+        _tooltip->Show(tooltips[index]);
+        _tooltipIndex = index + 1;
+    } else {
+        _tooltip->ForceHide(false);
+    }
+}
+
+void CityStatsBarsGroup::Initialize(const Game& game, ICityStats& stats, GameContext context) {
+    GetObject().CollectComponents(_cityStatsBars);
+    for (CityStatsBar* bar : _cityStatsBars) {
+        bar->Initialize(game, stats, context);
+    }
+    stats.StatsChangedEvent.Subscribe(this, &CityStatsBarsGroup::OnStatsChanged);
+    UpdateValues(true);
+}
+
+void CityStatsBarsGroup::OnLateUpdate() {
+    if (_isOutOfDate) {
+        UpdateValues(false);
+    }
+}
+
+void CityStatsBarsGroup::UpdateValues(bool instant) {
+    _isOutOfDate = false;
+    bool hasSeenWarning = false;
+    for (CityStatsBar* bar : _cityStatsBars) {
+        hasSeenWarning |= bar->UpdateValue(instant, !hasSeenWarning);
+    }
+}
+
+} // namespace vtl

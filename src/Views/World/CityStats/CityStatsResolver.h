@@ -1,0 +1,22 @@
+#pragma once
+
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Foundation/Localizations/LocalizedString.h"
+#include "Foundation/Utilities/GameContext.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+
+namespace vtl {
+
+class ICityStats;
+
+// What to do about a figure that is too low. The type names the buildings that lack something: shops lack workers,
+// homes people, and the community happiness.
+namespace CityStatsResolver {
+
+LocalizedString GetWarningDescription(const ICityStats& stats, BuildingType type);
+// Leads to a building that misses something, or else to the shop. Empty if there is nothing to do.
+AnimationBuilder TryResolveCityStatsWarning(const ICityStats& stats, GameContext context, BuildingType type);
+
+} // namespace CityStatsResolver
+
+} // namespace vtl

@@ -1,0 +1,94 @@
+#include "Views/World/Flights/CurrencyAnimationSpawner.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildingPreview.h"
+#include "Views/UI/Flights/CurrencyAnimationSource.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Flights/CityCurrencyAnimatorTrigger.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+
+namespace vtl {
+
+void CurrencyAnimationSpawner::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("flyingCurrencyTemplate, flyingBuildingTemplate, uiCamera", _flyingCurrencyTemplate,
+                _flyingBuildingTemplate, _uiCamera);
+}
+
+void CurrencyAnimationSpawner::Initialize(const Game& game, IslandsManagerView& islandsManagerView) {
+    _islandsManagerView = &islandsManagerView;
+    _flyingCurrencyPool.emplace(*_flyingCurrencyTemplate, GetObject(), ReadyIcons);
+    _flyingBuildingPool.emplace(*_flyingBuildingTemplate, GetObject(), ReadyIcons);
+    AddTrigger(std::make_unique<CityCurrencyAnimatorTrigger>(game));
+}
+
+void CurrencyAnimationSpawner::AddTrigger(std::unique_ptr<CurrencyAnimatorTrigger> trigger) {
+    trigger->TriggeredEvent.Subscribe(this, &CurrencyAnimationSpawner::OnTriggeredEvent);
+    _triggers.push_back(std::move(trigger));
+}
+
+void CurrencyAnimationSpawner::OnTriggeredEvent(const FlyingObjectData& data) {
+    const auto flight = GetObject().IsActiveInHierarchy() ? Flights::Get().Plan(data) : nullptr;
+    if (flight && data.delay > 0) {
+        StartRoutine(SpawnLater(flight));
+    } else if (flight) {
+        Spawn(flight);
+    }
+}
+
+void CurrencyAnimationSpawner::ShowCancelledBuilding(const BuildingPreview& preview) {
+    if (preview.GetBuildingSource() != BuildingSource::Moving) {
+        OnTriggeredEvent({.kind = FlyingBuildingData{&preview.GetBuildingProperties(), preview.GetBuildingImageData(),
+                                                     preview.GetBuildingSource()},
+                          .earnSource = preview.GetOriginalBuilding().get()});
+    }
+}
+
+engine::Routine CurrencyAnimationSpawner::SpawnLater(std::shared_ptr<const Flight> flight) {
+    co_yield engine::Seconds(flight->data.delay);
+    Spawn(flight);
+}
+
+// The model may be in the middle of paying: nothing that goes wrong here must reach it.
+void CurrencyAnimationSpawner::Spawn(std::shared_ptr<const Flight> flight) {
+    auto& pool =
+        std::holds_alternative<FlyingBuildingData>(flight->data.kind) ? _flyingBuildingPool : _flyingCurrencyPool;
+    const auto takeOff = [&] {
+        const engine::Vector3 start = GetStartPosition(flight->data);
+        const engine::Ref<FlyingCurrency> icon(&pool->Pop(GetObject()));
+        icon->PlayAnimation(flight, start, {this, [&pool, icon] { pool->Push(icon); }});
+    };
+    if (!engine::Guard("CurrencyAnimationSpawner", takeOff)) {
+        Flights::Get().Land(*flight);
+    }
+}
+
+engine::Vector3 CurrencyAnimationSpawner::GetStartPosition(const FlyingObjectData& data) const {
+    const CurrencyAnimationSource* source = Flights::Get().FindSource(data.earnSource.Get());
+    if (!source) {
+        return GetTransform().GetPosition();
+    }
+    const engine::Vector3 position = source->GetTransform().GetPosition();
+    switch (source->GetPositionType()) {
+    case CurrencyAnimPositionType::RawPosition:
+        return position;
+    case CurrencyAnimPositionType::ScreenPosition:
+        return FromScreen(position);
+    case CurrencyAnimPositionType::WorldPosition:
+        if (const BaseIslandView* island = _islandsManagerView->GetCurrentIslandView()) {
+            return FromScreen(island->GetIslandCameraOperatorView().GetCameraToOperate().WorldToScreen(position));
+        }
+        engine::Log::Warning(
+            "There is no island loaded. This is necessary for an animated currency to play from a world position.");
+    }
+    return GetTransform().GetPosition();
+}
+
+engine::Vector3 CurrencyAnimationSpawner::FromScreen(engine::Vector3 point) const {
+    const engine::Vector3 world = _uiCamera->ScreenToWorld(point);
+    return {world.x, world.y, GetTransform().GetPosition().z};
+}
+
+} // namespace vtl

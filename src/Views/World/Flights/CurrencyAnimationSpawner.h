@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Foundation/SceneObjects/SceneObjectPool.h"
+#include "Foundation/SceneObjects/SingletonBehaviour.h"
+#include "Views/World/Flights/CurrencyAnimatorTrigger.h"
+#include "Views/World/Flights/FlyingCurrency.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace engine {
+class Camera;
+}
+
+namespace vtl {
+
+class BuildingPreview;
+class Game;
+class IslandsManagerView;
+
+// Lets an icon fly for all that the player earns, above everything else. Template: flights/layer.
+class CurrencyAnimationSpawner : public SingletonBehaviour<CurrencyAnimationSpawner> {
+public:
+    static constexpr int ReadyIcons = 20; // of each kind
+
+    void VisitFields(engine::FieldBinder& binder) override;
+
+    void Initialize(const Game& game, IslandsManagerView& islandsManagerView);
+    // For features that have flights of their own.
+    void AddTrigger(std::unique_ptr<CurrencyAnimatorTrigger> trigger);
+
+    void OnTriggeredEvent(const FlyingObjectData& data);
+    // A building that the player didn't place after all goes back to where it came from.
+    void ShowCancelledBuilding(const BuildingPreview& preview);
+
+private:
+    engine::Routine SpawnLater(std::shared_ptr<const Flight> flight);
+    void Spawn(std::shared_ptr<const Flight> flight);
+    engine::Vector3 GetStartPosition(const FlyingObjectData& data) const;
+    engine::Vector3 FromScreen(engine::Vector3 point) const;
+
+    engine::Ref<FlyingCurrency> _flyingCurrencyTemplate, _flyingBuildingTemplate;
+    engine::Ref<engine::Camera> _uiCamera;
+    engine::Ref<IslandsManagerView> _islandsManagerView;
+    std::vector<std::unique_ptr<CurrencyAnimatorTrigger>> _triggers;
+    std::optional<SceneObjectPool<FlyingCurrency>> _flyingCurrencyPool, _flyingBuildingPool;
+};
+
+} // namespace vtl
