@@ -68,6 +68,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Plings);
     ADD_COMPONENTS(Overlays);
     ADD_COMPONENTS(Yards);
+    ADD_COMPONENTS(Builders);
+    ADD_COMPONENTS(Placing);
 }
 
 } // namespace vtl

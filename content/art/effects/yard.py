@@ -113,3 +113,17 @@ for flip in (-1, 1):
     scissors.ellipse(-flip * 8, 14, 6.5, 8.5, "none", line="#f4604a", width=5)
 scissors.circle(0, 0, 3, "#5f7187")
 add("yard/scissors", scissors, (0.5, 0.5))
+
+# Around a building that is being placed. They are white: the game colours them.
+rim = Lot(4, 4)
+corners = [rim.at(*place) for place in ((0, 0), (4, 0), (4, 4), (0, 4))]
+rim.polygon(corners, WHITE, 0.3)
+rim.line([*corners, corners[0]], WHITE, 9)
+add("yard/rim", rim)
+
+for name, (du, dv) in {"se": (1, 0), "sw": (0, 1), "nw": (-1, 0), "ne": (0, -1)}.items():
+    arrow = Lot(0, 0)
+    outline = ((-0.3, -0.17), (0, -0.17), (0, -0.38), (0.42, 0), (0, 0.38), (0, 0.17), (-0.3, 0.17))
+    for height, colour in ((-3, "#6f8a7c"), (0, "#8fa89a"), (3, WHITE)):
+        arrow.polygon([arrow.at(a * du - b * dv, a * dv + b * du, height) for a, b in outline], colour, line=colour, width=3)
+    add(f"yard/arrow-{name}", arrow)

@@ -1,0 +1,109 @@
+#include "Views/Screens/Placing/BuildConfirmPopup.h"
+
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Views/World/Builders/BuildingBuilderView.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Islands/IslandView.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+
+#include <utility>
+
+namespace vtl {
+
+void BuildConfirmPopup::OnPopupOpen(BuildConfirmPopupRequest& request) {
+    _builder = &request.GetBuildingBuilder();
+    StartBuilder(request);
+    UpdateInfo(*request.GetBuildingBuilderRequest());
+    _builder->StartBuildingEvent.Subscribe(this, &BuildConfirmPopup::OnStartBuilding);
+    _builder->StopBuildingEvent.Subscribe(this, &BuildConfirmPopup::OnStopBuilding);
+}
+
+void BuildConfirmPopup::StartBuilder(const BuildConfirmPopupRequest& request) {
+    const auto* island = dynamic_cast<IslandView*>(GetViews().Get<IslandsManagerView>().GetCurrentIslandView());
+    request.StartBuilder(island ? island->GetIsometricGridView().WorldPositionToGridIndex(
+                                      island->GetIslandCameraOperatorView().GetCameraPosition())
+                                : GridIndex::Zero);
+    _cameraController->SetBuilderView(island ? &island->GetBuildingBuilderView() : nullptr);
+}
+
+void BuildConfirmPopup::UpdateInfo(const BuildingBuilderRequest& request) {
+    const AnyBuildingProperties& kind = request.GetBuildingProperties();
+    _buildingName->SetLocalizedString(kind.localizedName);
+    _flipButton->SetInteractable(kind.canMirror);
+
+    const BuildingSource source = request.GetBuildingSource();
+    const bool isFromWarehouse = source == BuildingSource::Warehouse || source == BuildingSource::EventIslandWarehouse;
+    _warehouseCloseIcon->SetActive(isFromWarehouse);
+    _defaultCloseIcon->SetActive(!isFromWarehouse);
+
+    const auto* move = dynamic_cast<const MoveBuildingBuilderRequest*>(&request);
+    _warehouseButton->GetObject().SetActive(move && move->GetBuilding()->IsMoveToWarehouseEnabled());
+    _warehouseButton->SetInteractable(move && move->GetBuilding()->CanMoveToWarehouse());
+
+    _infoRoot->SetActive(!move);
+    _timedRoot->SetActive(!request.IsInstantBuild());
+    _instantRoot->SetActive(request.IsInstantBuild());
+    OverrideCashBuildTime(request.GetDurationSeconds());
+    const bool costs = request.GetPrice().IsValid() && request.GetPrice().GetValue() > 0;
+    _price->GetObject().SetActive(costs);
+    if (costs) {
+        _price->Initialize(request.GetPrice());
+    }
+    UpdateAmountRemaining();
+}
+
+void BuildConfirmPopup::OverrideCashBuildTime(double seconds) {
+    _duration->SetLocalizedString(Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true));
+}
+
+void BuildConfirmPopup::UpdateAmountRemaining() {
+    const auto amount = _builder->GetAmountRemaining();
+    _buildCount->GetObject().SetActive(amount && GetSection<FeatureFlagProperties>(GetGame()).quickBuildEnabled);
+    _buildCount->SetLocalizedString(
+        Localization::Format("({0})", {Localization::Integer(amount.value_or(0), NumberFormatting::XTimes)}));
+}
+
+void BuildConfirmPopup::OnConfirmClicked() {
+    if (_builder && !IsClosing()) {
+        _builder->FinishProcess();
+    }
+}
+
+void BuildConfirmPopup::OnFlipClicked() {
+    if (_builder) {
+        _builder->FlipPreviewBuilding();
+    }
+}
+
+void BuildConfirmPopup::OnMoveToWarehouseClicked() {
+    if (_builder && !IsClosing()) {
+        _builder->TryMoveToWarehouse();
+    }
+}
+
+void BuildConfirmPopup::OnStopBuilding(const std::shared_ptr<BuildingPreview>&, bool) {
+    LeaveBuilder();
+    ClosePopup();
+}
+
+void BuildConfirmPopup::OnPopupClosed() {
+    if (const auto builder = LeaveBuilder()) {
+        builder->CancelProcess(true);
+    }
+}
+
+engine::Ref<BuildingBuilder> BuildConfirmPopup::LeaveBuilder() {
+    _cameraController->SetBuilderView(nullptr);
+    if (_builder) {
+        _builder->StartBuildingEvent.Unsubscribe(this, &BuildConfirmPopup::OnStartBuilding);
+        _builder->StopBuildingEvent.Unsubscribe(this, &BuildConfirmPopup::OnStopBuilding);
+    }
+    return std::exchange(_builder, nullptr);
+}
+
+} // namespace vtl

@@ -1,0 +1,70 @@
+#include "Views/World/Builders/BuildingBuilderView.h"
+
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Model/World/Buildings/BuildingPreview.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/IsometricGridView.h"
+
+#include <utility>
+
+namespace vtl {
+
+void BuildingBuilderView::Initialize(BuildingBuilder& builder, IsometricGridView& gridView,
+                                     IslandCameraOperatorView& camera,
+                                     InputDisableRequestHandler& inputDisableRequestHandler,
+                                     HUDRegionUpdater& hudRegionUpdater) {
+    _gridView = &gridView;
+    _camera = &camera;
+    _inputDisableRequestHandler = &inputDisableRequestHandler;
+    _hudRegionUpdater = &hudRegionUpdater;
+    builder.StartBuildingEvent.Subscribe(this, &BuildingBuilderView::OnStartBuilding);
+    builder.StopBuildingEvent.Subscribe(this, &BuildingBuilderView::OnStopBuilding);
+    builder.FinishBuildingEvent.Subscribe(this, &BuildingBuilderView::OnFinishBuilding);
+    if (builder.IsActive()) {
+        OnStartBuilding(builder.GetBuildingPreview(), false);
+    }
+}
+
+void BuildingBuilderView::Move(engine::Vector2 screenPosition, engine::Vector2 cameraDelta) {
+    _camera->Move(cameraDelta);
+    _previewBuildingView->FollowPointer(screenPosition);
+}
+
+void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget) {
+    _inputLock = _inputDisableRequestHandler->Lock(
+        {InputDisableRequestSource::BuildingBuilder, InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlay});
+    _hudRegionUpdater->RequestHide(_hudRequest, false);
+
+    auto& object = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(*_buildingPreviewTemplate,
+                                                                                         _gridView->GetObject());
+    _previewBuildingView = object.GetComponent<BuildingPreviewView>();
+    _previewBuildingView->Initialize(preview, *_gridView, _camera->GetCameraToOperate(), *_inputDisableRequestHandler);
+    if (moveCameraToTarget) {
+        _camera->ScrollTo(object, 0, 0.6f, true);
+    }
+}
+
+void BuildingBuilderView::OnStopBuilding(const std::shared_ptr<BuildingPreview>& preview, bool animated) {
+    if (const auto view = std::exchange(_previewBuildingView, nullptr)) {
+        BuildCancelledEvent.Raise(*preview);
+        view->CancelPreview(animated);
+    }
+    GiveControlsBack();
+}
+
+void BuildingBuilderView::OnFinishBuilding(AnyBuilding& building) {
+    if (const auto view = std::exchange(_previewBuildingView, nullptr)) {
+        view->PlaceBuilding(building);
+    }
+    GiveControlsBack();
+}
+
+void BuildingBuilderView::GiveControlsBack() {
+    _inputLock = nullptr;
+    _hudRegionUpdater->RequestShow(_hudRequest, false);
+}
+
+} // namespace vtl

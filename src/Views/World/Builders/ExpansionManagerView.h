@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Views/World/Input/IslandInput.h"
+
+namespace vtl {
+
+class ExpansionManager;
+class IsometricGridView;
+
+// Offers the land that the player taps, if it is for sale.
+class ExpansionManagerView : public engine::Component, public IIslandPointerHandler {
+public:
+    void Initialize(ExpansionManager& expansionManager, IsometricGridView& gridView, IslandInput& islandInput);
+
+    IslandPointerHandlerPriority GetPriority() const override { return IslandPointerHandlerPriority::ExpansionManager; }
+    bool AllowWhileBlocked() const override { return false; }
+    bool HandlePointerClick(engine::PointerEvent& event) override;
+    bool HandlePointerDown(engine::PointerEvent&) override { return false; }
+    bool HandlePointerUp(engine::PointerEvent&) override { return false; }
+    bool HandleDrag(engine::PointerEvent&) override { return false; }
+
+private:
+    engine::Ref<ExpansionManager> _expansionManager;
+    engine::Ref<IsometricGridView> _gridView;
+};
+
+} // namespace vtl

@@ -1,0 +1,182 @@
+#include "Views/World/Builders/RoadBuilderView.h"
+
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Routines/ActionInvoker.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Roads/IRoadBuilderInputFilter.h"
+#include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Roads/RoadPreview.h"
+#include "Model/World/Roads/RoadSelectionPopupRequest.h"
+#include "Views/UI/Audio/AudioManager.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Roads/RoadPreviewView.h"
+
+#include <cstdlib>
+#include <utility>
+
+namespace vtl {
+
+namespace {
+
+// The neighbour that lies most nearly on the way.
+GridIndex StepTowards(GridIndex from, GridIndex to) {
+    const GridIndex way = to - from;
+    return std::abs(way.u) >= std::abs(way.v) ? from.WithOffset(way.u > 0 ? 1 : -1, 0)
+                                              : from.WithOffset(0, way.v > 0 ? 1 : -1);
+}
+
+} // namespace
+
+void RoadBuilderView::Initialize(RoadBuilder& builder, const Dependencies& dependencies) {
+    _inputFilters = &dependencies.inputFilters;
+    _popupManager = &dependencies.popupManager;
+    _gridView = &dependencies.gridView;
+    _camera = &dependencies.camera;
+    _inputDisableRequestHandler = &dependencies.inputDisableRequestHandler;
+    dependencies.islandInput.RegisterPointerHandler(this);
+    builder.ProcessStartedEvent.Subscribe(this, &RoadBuilderView::OnProcessStarted);
+    builder.ProcessEndedEvent.Subscribe(this, &RoadBuilderView::OnProcessEnded);
+    if (builder.GetCurrentProcess()) {
+        OnProcessStarted(builder.GetCurrentProcess());
+    }
+}
+
+bool RoadBuilderView::TakesInput() const {
+    return _currentProcess && std::dynamic_pointer_cast<RoadSelectionPopupRequest>(_popupManager->GetTopPopupRequest());
+}
+
+// Not from what the pointer hits: a drag may pass over the interface.
+GridIndex RoadBuilderView::GetTile(const engine::PointerEvent& event) const {
+    return _gridView->WorldPositionToGridIndex(_camera->ScreenToWorld(event.position));
+}
+
+bool RoadBuilderView::CanEdit(GridIndex tile) const {
+    const RoadType roadType = _currentProcess->GetCurrentRoadType();
+    return _inputFilters->IsInteractionAllowed<IRoadBuilderInputFilter>(
+        [&](const IRoadBuilderInputFilter& filter) { return filter.CanInteractWithIndex(tile, roadType); });
+}
+
+bool RoadBuilderView::HandlePointerClick(engine::PointerEvent& event) {
+    if (!TakesInput()) {
+        return false;
+    }
+    if (const GridIndex tile = GetTile(event); CanEdit(tile)) {
+        event.button == engine::MouseButton::Right ? _currentProcess->RemoveRoad(tile)
+                                                   : _currentProcess->PlaceRoad(tile, true, true);
+    }
+    return true;
+}
+
+bool RoadBuilderView::HandlePointerDown(engine::PointerEvent& event) {
+    if (!TakesInput()) {
+        return false;
+    }
+    _previousDragIndex = GetTile(event);
+    ActionInvoker::Invoke(*this, {this, &RoadBuilderView::OnLongPressed}, LongPressDelay);
+    return true;
+}
+
+void RoadBuilderView::OnLongPressed() {
+    if (CanEdit(_previousDragIndex)) {
+        _currentProcess->PlaceRoad(_previousDragIndex, false, false);
+    }
+    if (_currentProcess) {
+        _currentProcess->StartDragging();
+    }
+}
+
+void RoadBuilderView::CancelLongPress() {
+    ActionInvoker::CancelInvoke(*this, {this, &RoadBuilderView::OnLongPressed});
+}
+
+bool RoadBuilderView::HandleDrag(engine::PointerEvent& event) {
+    if (!TakesInput()) {
+        return false;
+    }
+    CancelLongPress();
+    // Tile by tile, so that a quick or slanting finger leaves no gaps.
+    if (const GridIndex tile = GetTile(event); _currentProcess->IsDragging() && CanEdit(tile)) {
+        while (_currentProcess && _previousDragIndex != tile) {
+            DrawOnto(StepTowards(_previousDragIndex, tile));
+        }
+    }
+    return true;
+}
+
+void RoadBuilderView::DrawOnto(GridIndex tile) {
+    const GridIndex from = std::exchange(_previousDragIndex, tile);
+    if (!CanEdit(tile)) {
+        return;
+    }
+    _currentProcess->TryRotateRoad(from, from.GetSingleMoveDirection(tile));
+    if (_currentProcess->CanUpdateIndex(tile)) {
+        _currentProcess->PlaceRoad(tile, false, false);
+    }
+}
+
+bool RoadBuilderView::HandlePointerUp(engine::PointerEvent& event) {
+    CancelLongPress();
+    if (_currentProcess && _currentProcess->IsDragging()) {
+        event.isEligibleForClick = false; // which would take away what the long press has laid
+        _currentProcess->StopDragging();
+    }
+    return TakesInput();
+}
+
+void RoadBuilderView::OnProcessStarted(const std::shared_ptr<RoadBuilderProcess>& process) {
+    OnProcessEnded();
+    _currentProcess = process;
+    for (const auto& preview : process->GetAllRoadPreviews()) {
+        AddView(*preview, false);
+    }
+    process->RoadPreviewAddedEvent.Subscribe(this, &RoadBuilderView::OnRoadPreviewAdded);
+    process->RoadPreviewRemovedEvent.Subscribe(this, &RoadBuilderView::OnRoadPreviewRemoved);
+    process->IsDraggingChangedEvent.Subscribe(this, &RoadBuilderView::OnDraggingChanged);
+    _inputLock = _inputDisableRequestHandler->Lock(
+        {InputDisableRequestSource::RoadBuilder, InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlay});
+}
+
+void RoadBuilderView::OnProcessEnded() {
+    CancelLongPress();
+    if (const auto process = std::exchange(_currentProcess, nullptr)) {
+        process->RoadPreviewAddedEvent.Unsubscribe(this, &RoadBuilderView::OnRoadPreviewAdded);
+        process->RoadPreviewRemovedEvent.Unsubscribe(this, &RoadBuilderView::OnRoadPreviewRemoved);
+        process->IsDraggingChangedEvent.Unsubscribe(this, &RoadBuilderView::OnDraggingChanged);
+        for (const auto& [index, view] : std::exchange(_roadPreviews, {})) {
+            view->DestroyRoadPreview(false);
+        }
+    }
+    _inputLock = _cameraLock = nullptr;
+}
+
+void RoadBuilderView::AddView(RoadPreview& preview, bool animated) {
+    auto& view = _roadPreviews[preview.GetIndex()];
+    if (!view) {
+        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+        view = templates.Copy(*_roadPreviewViewTemplate, _gridView->GetObject()).GetComponent<RoadPreviewView>();
+        view->Initialize(preview, *_gridView);
+        view->PlayPlaceAnimation(!animated);
+    }
+}
+
+void RoadBuilderView::OnRoadPreviewAdded(GridIndex, const std::shared_ptr<RoadPreview>& preview) {
+    AddView(*preview, true);
+}
+
+void RoadBuilderView::OnRoadPreviewRemoved(GridIndex index, const std::shared_ptr<RoadPreview>& preview) {
+    if (const auto removed = _roadPreviews.extract(index)) {
+        removed.mapped()->DestroyRoadPreview(!preview->IsDestroyPreview());
+        AudioManager::PlayClip(Clip::Demolish);
+    }
+}
+
+void RoadBuilderView::OnDraggingChanged(bool isDragging) {
+    _cameraLock = isDragging ? _inputDisableRequestHandler->Lock(
+                                   {InputDisableRequestSource::RoadBuilder, InputHandlerFlags::IslandCamera})
+                             : nullptr;
+}
+
+} // namespace vtl
