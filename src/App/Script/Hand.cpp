@@ -26,6 +26,10 @@ void Hand::Drag(engine::Vector2 from, engine::Vector2 to) {
     Move({{from, to}}, StrokeFrames, RestSeconds);
 }
 
+void Hand::Draw(engine::Vector2 from, engine::Vector2 to) {
+    Move({{from, to}}, StrokeFrames, RestSeconds, 0.6);
+}
+
 void Hand::Pinch(float factor) {
     const engine::Rect screen = Sight::GetScreen();
     const engine::Vector2 middle = screen.GetCenter(), start{screen.height / 3 / std::max(factor, 1.0f), 0};
@@ -33,7 +37,7 @@ void Hand::Pinch(float factor) {
          RestSeconds);
 }
 
-void Hand::Move(const std::vector<Stroke>& fingers, int frames, double restSeconds) {
+void Hand::Move(const std::vector<Stroke>& fingers, int frames, double restSeconds, double pressSeconds) {
     const auto touch = [&](engine::TouchPhase phase, float share) {
         std::int64_t id = 0;
         for (const auto& [from, to] : fingers) {
@@ -42,6 +46,9 @@ void Hand::Move(const std::vector<Stroke>& fingers, int frames, double restSecon
         _stage.Step();
     };
     touch(engine::TouchPhase::Began, 0);
+    if (pressSeconds > 0) {
+        _stage.Wait(pressSeconds);
+    }
     for (int frame = 1; frame <= frames; ++frame) {
         touch(engine::TouchPhase::Moved, float(frame) / float(frames));
     }

@@ -19,6 +19,8 @@ public:
     void Hold(engine::Vector2 place, double seconds);
     // The finger rests before it leaves, so nothing is flung.
     void Drag(engine::Vector2 from, engine::Vector2 to);
+    // The same after a long press, as roads are drawn and buildings are lifted.
+    void Draw(engine::Vector2 from, engine::Vector2 to);
     // Two fingers around the middle of the screen end so many times as far apart as they began.
     void Pinch(float factor);
     void Type(std::string text);
@@ -29,7 +31,7 @@ private:
         engine::Vector2 from, to;
     };
 
-    void Move(const std::vector<Stroke>& fingers, int frames, double restSeconds);
+    void Move(const std::vector<Stroke>& fingers, int frames, double restSeconds, double pressSeconds = 0);
 
     Stage& _stage;
 };

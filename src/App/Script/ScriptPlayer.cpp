@@ -49,17 +49,26 @@ void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
 
 void ScriptPlayer::PlayLine(std::string_view text) {
     using Self = ScriptPlayer;
-    static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{
-        {"tap", &Self::Tap},          {"hold", &Self::Hold},
-        {"drag", &Self::Drag},        {"pinch", &Self::Pinch},
-        {"type", &Self::Type},        {"back", &Self::Back},
-        {"look", &Self::Look},        {"expect", &Self::Expect},
-        {"shot", &Self::Shot},        {"begin", &Self::Begin},
-        {"wait", &Self::Wait},        {"away", &Self::Away},
-        {"restart", &Self::Restart},  {"give", &Self::Give},
-        {"level", &Self::Level},      {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}, {"server", &Self::Server},
-        {"buy", &Self::Buy}};
+    static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{{"tap", &Self::Tap},
+                                                                             {"hold", &Self::Hold},
+                                                                             {"drag", &Self::Drag},
+                                                                             {"draw", &Self::Draw},
+                                                                             {"pinch", &Self::Pinch},
+                                                                             {"type", &Self::Type},
+                                                                             {"back", &Self::Back},
+                                                                             {"look", &Self::Look},
+                                                                             {"expect", &Self::Expect},
+                                                                             {"shot", &Self::Shot},
+                                                                             {"begin", &Self::Begin},
+                                                                             {"wait", &Self::Wait},
+                                                                             {"away", &Self::Away},
+                                                                             {"restart", &Self::Restart},
+                                                                             {"give", &Self::Give},
+                                                                             {"level", &Self::Level},
+                                                                             {"tutorials", &Self::Tutorials},
+                                                                             {"monkey", &Self::RunMonkey},
+                                                                             {"server", &Self::Server},
+                                                                             {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -109,6 +118,11 @@ void ScriptPlayer::Hold(ScriptLine& line) {
 void ScriptPlayer::Drag(ScriptLine& line) {
     const auto from = TakePlace(line);
     _hand.Drag(from, TakePlace(line));
+}
+
+void ScriptPlayer::Draw(ScriptLine& line) {
+    const auto from = TakePlace(line);
+    _hand.Draw(from, TakePlace(line));
 }
 
 void ScriptPlayer::Pinch(ScriptLine& line) {

@@ -27,6 +27,7 @@ private:
     void Tap(ScriptLine& line);
     void Hold(ScriptLine& line);
     void Drag(ScriptLine& line);
+    void Draw(ScriptLine& line);
     void Pinch(ScriptLine& line);
     void Type(ScriptLine& line);
     void Back(ScriptLine& line);

@@ -34,8 +34,8 @@ void BuildingBuilderView::Move(engine::Vector2 screenPosition, engine::Vector2 c
 }
 
 void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget) {
-    _inputLock = _inputDisableRequestHandler->Lock(
-        {InputDisableRequestSource::BuildingBuilder, InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlay});
+    _inputLock = _inputDisableRequestHandler->Lock({InputDisableRequestSource::BuildingBuilder,
+                                                    InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlay});
     _hudRegionUpdater->RequestHide(_hudRequest, false);
 
     auto& object = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(*_buildingPreviewTemplate,

@@ -61,7 +61,7 @@ void PreviewLot::PlaceArrows(GridSize size) {
 void PreviewLot::UpdateSurfaceTypeSprites(const BuildingPreview& preview) {
     const SurfaceType allowed = preview.GetProperties().surfaceType;
     const SurfaceType ground = preview.GetBaseIsland()->GetIsometricGrid().GetSurfaceType(preview.GetArea().index);
-    if (Overlaps(allowed, ground)) {
+    if (EnumExtensions::Overlaps(allowed, ground)) {
         _surfaceTypeSprites = SurfaceTypeStyleSettingsAssetCollection::GetAsset(ground);
     } else if (!_surfaceTypeSprites) {
         _surfaceTypeSprites = SurfaceTypeStyleSettingsAssetCollection::GetAsset(allowed);

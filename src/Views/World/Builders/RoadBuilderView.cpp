@@ -11,6 +11,7 @@
 #include "Model/World/Roads/RoadPreview.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Roads/RoadPreviewView.h"
 
@@ -32,7 +33,7 @@ GridIndex StepTowards(GridIndex from, GridIndex to) {
 
 void RoadBuilderView::Initialize(RoadBuilder& builder, const Dependencies& dependencies) {
     _inputFilters = &dependencies.inputFilters;
-    _popupManager = &dependencies.popupManager;
+    _popupManagerView = &dependencies.popupManagerView;
     _gridView = &dependencies.gridView;
     _camera = &dependencies.camera;
     _inputDisableRequestHandler = &dependencies.inputDisableRequestHandler;
@@ -45,7 +46,8 @@ void RoadBuilderView::Initialize(RoadBuilder& builder, const Dependencies& depen
 }
 
 bool RoadBuilderView::TakesInput() const {
-    return _currentProcess && std::dynamic_pointer_cast<RoadSelectionPopupRequest>(_popupManager->GetTopPopupRequest());
+    return _currentProcess && std::dynamic_pointer_cast<RoadSelectionPopupRequest>(
+                                  _popupManagerView->GetPopupManager().GetTopPopupRequest());
 }
 
 // Not from what the pointer hits: a drag may pass over the interface.

@@ -15,7 +15,7 @@ namespace vtl {
 
 class InputFilters;
 class IsometricGridView;
-class PopupManager;
+class PopupManagerView;
 class RoadBuilder;
 class RoadBuilderProcess;
 class RoadPreview;
@@ -31,7 +31,7 @@ public:
 
     struct Dependencies {
         const InputFilters& inputFilters;
-        const PopupManager& popupManager;
+        const PopupManagerView& popupManagerView;
         IsometricGridView& gridView;
         const engine::Camera& camera;
         IslandInput& islandInput;
@@ -64,7 +64,7 @@ private:
     engine::Ref<engine::SceneObject> _roadPreviewViewTemplate;
 
     const InputFilters* _inputFilters = nullptr;
-    const PopupManager* _popupManager = nullptr;
+    engine::Ref<const PopupManagerView> _popupManagerView;
     engine::Ref<IsometricGridView> _gridView;
     engine::Ref<const engine::Camera> _camera;
     engine::Ref<InputDisableRequestHandler> _inputDisableRequestHandler;

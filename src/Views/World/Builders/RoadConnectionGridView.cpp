@@ -1,6 +1,6 @@
 #include "Views/World/Builders/RoadConnectionGridView.h"
 
-#include "BaseRoadTypeData.h"
+#include "Definitions/Roads/BaseRoadTypes.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/World/Islands/BuildableIsland.h"
@@ -48,7 +48,8 @@ bool RoadConnectionGridView::IsValidConnection(GridIndex tile, const RoadConnect
 void RoadConnectionGridView::AddArrow(GridIndex tile, const RoadConnection& connection) {
     if (IsValidConnection(tile, connection)) {
         auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-        auto* arrow = templates.Copy(*_roadConnectionDirectionViewTemplate, *_root).GetComponent<RoadConnectionDirectionView>();
+        auto* arrow =
+            templates.Copy(*_roadConnectionDirectionViewTemplate, *_root).GetComponent<RoadConnectionDirectionView>();
         arrow->Initialize(connection.moveDirection, tile, connection.roadTypeData->roadType, connection.previewType,
                           BuildingVisibilityFlags::Island);
         _arrows[tile].emplace_back(arrow);

@@ -1,6 +1,11 @@
 #include "Views/World/Islands/IslandView.h"
 
 #include "Model/World/Islands/BuildableIsland.h"
+#include "Views/World/Builders/BuildingBuilderView.h"
+#include "Views/World/Builders/ExpansionManagerView.h"
+#include "Views/World/Builders/RoadBuilderView.h"
+#include "Views/World/Builders/RoadConnectionGridView.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Islands/IslandCinematicView.h"
 
 namespace vtl {
@@ -8,11 +13,14 @@ namespace vtl {
 void IslandView::VisitFields(engine::FieldBinder& binder) {
     BaseIslandView::VisitFields(binder);
     binder.Bind("islandCinematicView", _islandCinematicView);
+    binder.Bind("buildingBuilderView, roadBuilderView, roadConnectionGridView, expansionManagerView",
+                _buildingBuilderView, _roadBuilderView, _roadConnectionGridView, _expansionManagerView);
 }
 
 void IslandView::Initialize(BaseIsland& island, const IslandViewDependencies& dependencies) {
     auto& buildable = dynamic_cast<BuildableIsland&>(island);
     BaseIslandView::Initialize(island, dependencies);
+    InitializeBuilders(buildable, dependencies);
 
     _islandCinematicView->Initialize(buildable.GetIslandCinematic(),
                                      {.gridView = GetIsometricGridView(),
@@ -20,6 +28,22 @@ void IslandView::Initialize(BaseIsland& island, const IslandViewDependencies& de
                                       .hudRegionUpdater = dependencies.hudRegionUpdater,
                                       .inputDisableRequestHandler = dependencies.inputDisableRequestHandler,
                                       .camera = GetIslandCameraOperatorView()});
+}
+
+void IslandView::InitializeBuilders(BuildableIsland& island, const IslandViewDependencies& dependencies) {
+    IsometricGridView& gridView = GetIsometricGridView();
+    IslandCameraOperatorView& camera = GetIslandCameraOperatorView();
+    _buildingBuilderView->Initialize(island.GetBuildingBuilder(), gridView, camera,
+                                     dependencies.inputDisableRequestHandler, dependencies.hudRegionUpdater);
+    _roadBuilderView->Initialize(island.GetRoadBuilder(),
+                                 {.inputFilters = dependencies.inputFilters,
+                                  .popupManagerView = dependencies.popupManagerView,
+                                  .gridView = gridView,
+                                  .camera = camera.GetCameraToOperate(),
+                                  .islandInput = GetIslandInput(),
+                                  .inputDisableRequestHandler = dependencies.inputDisableRequestHandler});
+    _roadConnectionGridView->Initialize(island, gridView);
+    _expansionManagerView->Initialize(island.GetExpansionManager(), gridView, GetIslandInput());
 }
 
 void IslandView::OnLoaded() {

@@ -21,6 +21,11 @@ void GridTileIcon::OnHidden() {
     }
 }
 
+void ButtonGridTileIcon::OnCreated() {
+    GridTileIcon::OnCreated();
+    _button->ClickedEvent.Subscribe(this, &ButtonGridTileIcon::OnClicked);
+}
+
 void ButtonGridTileIcon::Initialize(engine::Callback<> onClicked) {
     _onClicked = std::move(onClicked);
     _button->SetInteractable(bool(_onClicked));

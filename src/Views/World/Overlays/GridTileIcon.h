@@ -37,11 +37,13 @@ private:
 class ButtonGridTileIcon : public GridTileIcon {
 public:
     FIELDS(GridTileIcon, _button)
-    METHODS(GridTileIcon, OnClicked)
 
     // Again at any time, as with all icons. Without a callback it can't be tapped.
     void Initialize(engine::Callback<> onClicked);
     void OnClicked();
+
+protected:
+    void OnCreated() override;
 
 private:
     engine::Ref<engine::Button> _button;

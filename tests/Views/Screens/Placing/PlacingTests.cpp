@@ -1,0 +1,166 @@
+#include "App/Script/Hand.h"
+#include "App/Script/Stage.h"
+#include "Engine/Scene/Application.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/BuildingPreview.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
+#include "Model/World/Roads/IRoadBuilderInputFilter.h"
+#include "Model/World/Roads/Road.h"
+#include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Support/ShownIsland.h"
+#include "Views/World/Builders/BuildingBuilderView.h"
+#include "Views/World/Tiles/GridTileView.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+
+namespace {
+
+class PlacingTest : public testing::Test, public tests::ShownIsland {
+protected:
+    BuildingBuilder& GetBuilder() { return GetMayor().GetIsland().GetBuildingBuilder(); }
+    GridArea GetPreviewArea() { return GetBuilder().GetBuildingPreview()->GetArea(); }
+    std::int64_t GetCash() { return Get<Balance>().GetValue(CurrencyType::Cash); }
+    engine::Vector2 At(GridIndex tile) { return ToScreen(GridArea{tile, GridSize::One}); }
+    bool HasRoad(GridIndex tile) { return GetGridView().GetIsometricGrid().GetGridObject<Road>(tile) != nullptr; }
+    bool IsShown(const IGridObject& object) { return ViewOf<GridObjectView>(object).GetObject().IsActive(); }
+
+    void Order(std::string_view kind, int seconds = 20, bool allowsMore = false) {
+        Get<BuildingBuilderRequestProcessor>().RequestBuildingBuilder(
+            std::make_shared<ShopBuildingBuilderRequest>(GetMayor().GetKind(kind), BuildingImageData(),
+                                                         Currency::CashCurrency(120), seconds, allowsMore),
+            true);
+        Play("expect confirmButton \n wait 1s");
+    }
+
+    // The finger holds the middle of the lot, which lies half a tile in front of where its corner has to be.
+    void DragPreviewTo(GridIndex index) {
+        const GridArea from = GetPreviewArea();
+        const engine::Vector2 halfTileBack = (At({0, 0}) - At({1, 1})) / 2;
+        Hand(GetStage()).Drag(ToScreen(from), ToScreen(GridArea{index, from.size}) + halfTileBack);
+    }
+
+    void StartDrawing(RoadType type = RoadType::Road) {
+        GetMayor().GetIsland().GetRoadBuilder().StartProcess(type);
+        Play("expect applyButton \n wait 0.5s");
+    }
+};
+
+TEST_F(PlacingTest, ABuildingIsDraggedToItsPlaceFlippedAndPaidOnlyWhereItFits) {
+    GetMayor().Build("cottage", {{21, 25}});
+    const auto cash = GetCash();
+    Order("bakery");
+    Play("expect \"Bakery\" \n expect \"120\" \n expect \"20s\" \n expect no warehouseButton");
+    const auto camera = GetCamera().GetCameraPosition();
+
+    DragPreviewTo({24, 23}); // the street
+    Play("tap confirmButton \n wait 0.5s \n expect confirmButton");
+    EXPECT_EQ(GetCash(), cash);
+
+    DragPreviewTo({26, 25});
+    EXPECT_EQ(GetCamera().GetCameraPosition(), camera);
+    Play("tap flipButton \n tap confirmButton \n expect no confirmButton \n wait 0.5s");
+    const auto* bakery = GetGridView().GetIsometricGrid().GetGridObject<AnyBuilding>({26, 25});
+    ASSERT_TRUE(bakery);
+    EXPECT_EQ(bakery->GetArea().index, GridIndex(26, 25));
+    EXPECT_TRUE(bakery->IsFlipped());
+    EXPECT_TRUE(IsShown(*bakery));
+    EXPECT_EQ(GetCash(), cash - 120);
+}
+
+TEST_F(PlacingTest, AHeldBuildingFollowsTheFingerAndGoesBackIfThePlayerGivesUp) {
+    AnyBuilding& home = GetMayor().Build("cottage", {{24, 25}});
+    Play("wait 0.5s");
+    Hand(GetStage()).Draw(ToScreen(home.GetArea()), At({27, 27}));
+    ASSERT_TRUE(GetBuilder().IsActive());
+    EXPECT_NE(GetPreviewArea(), home.GetArea());
+    EXPECT_FALSE(IsShown(home));
+
+    Play("tap closeButton \n wait 1s");
+    EXPECT_FALSE(GetBuilder().IsActive());
+    EXPECT_EQ(home.GetArea().index, GridIndex(24, 25));
+    EXPECT_TRUE(IsShown(home));
+
+    Play("hold cottage \n tap warehouseButton \n expect no cottage \n begin");
+}
+
+TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {
+    Order("cottage");
+    const auto camera = GetCamera().GetCameraPosition();
+    const auto start = ToScreen(GetPreviewArea());
+    Hand(GetStage()).Drag(start, {100, start.y});
+    const auto moved = GetCamera().GetCameraPosition();
+    EXPECT_LT(moved.x, camera.x - 20);
+    EXPECT_EQ(moved.y, camera.y);
+    Play("wait 1s");
+    EXPECT_EQ(GetCamera().GetCameraPosition(), moved);
+}
+
+TEST_F(PlacingTest, DecorationsArePlacedOneAfterTheOther) {
+    const auto cash = GetCash();
+    Order("flowerBed", 0, true);
+    Play("expect \"Instant\" \n tap confirmButton \n wait 1s \n tap confirmButton \n wait 1s \n tap closeButton \n "
+         "begin");
+    EXPECT_EQ(GetCash(), cash - 240);
+    for (const AnyBuilding* building : GetMayor().GetIsland().GetGridObjectCollection().GetBuildings()) {
+        EXPECT_TRUE(IsShown(*building));
+    }
+}
+
+TEST_F(PlacingTest, ARestingFingerDrawsARoadWithoutGapsAndAHastyOneMovesTheCamera) {
+    StartDrawing();
+    const auto camera = GetCamera().GetCameraPosition();
+    Hand(GetStage()).Draw(At({22, 22}), At({22, 17}));
+    EXPECT_EQ(GetCamera().GetCameraPosition(), camera);
+    Hand(GetStage()).Hold(At({19, 20}), 0.6);
+    Hand(GetStage()).Tap(At({25, 23}));
+    Hand(GetStage()).Drag(At({25, 20}), At({27, 20}));
+    EXPECT_NE(GetCamera().GetCameraPosition(), camera);
+    EXPECT_FALSE(HasRoad({22, 22}));
+
+    Play("tap applyButton \n begin");
+    for (int v = 17; v <= 22; ++v) {
+        EXPECT_TRUE(HasRoad({22, v})) << v;
+    }
+    EXPECT_TRUE(HasRoad({19, 20}));
+    EXPECT_FALSE(HasRoad({25, 23}));
+    EXPECT_FALSE(HasRoad({25, 20}));
+    EXPECT_TRUE(IsShown(*GetGridView().GetIsometricGrid().GetGridObject(GridIndex{24, 23})));
+}
+
+TEST_F(PlacingTest, DrawnRoadsAreDroppedOnlyAfterAQuestion) {
+    StartDrawing();
+    Play("back \n expect no applyButton");
+
+    StartDrawing();
+    Hand(GetStage()).Tap(At({22, 24}));
+    Play("tap closeButton \n tap \"No\" \n expect no \"Drop them\" \n back \n tap \"Yes\" \n expect no applyButton");
+    EXPECT_FALSE(HasRoad({22, 24}));
+    EXPECT_FALSE(GetMayor().GetIsland().GetRoadBuilder().GetCurrentProcess());
+}
+
+TEST_F(PlacingTest, ATutorialDecidesWhereRoadsGoAndWhenTheyAreBuilt) {
+    struct Filter : engine::Subscriber, IRoadBuilderInputFilter {
+        bool CanInteractWithIndex(GridIndex tile, RoadType) const override { return tile.v > 25; }
+        bool CanCancelChanges() const override { return false; }
+        bool CanApplyChanges() const override { return isDone; }
+        bool isDone = false;
+    } filter;
+    Get<InputFilters>().RegisterInputFilter(filter);
+    StartDrawing();
+    Hand(GetStage()).Draw(At({22, 24}), At({22, 27}));
+    Play("tap applyButton \n tap closeButton \n wait 0.5s \n expect applyButton \n expect no \"Drop them\"");
+
+    filter.isDone = true;
+    Play("tap applyButton");
+    EXPECT_FALSE(HasRoad({22, 24}) || HasRoad({22, 25}));
+    EXPECT_TRUE(HasRoad({22, 26}) && HasRoad({22, 27}));
+}
+
+} // namespace
+
+} // namespace vtl
