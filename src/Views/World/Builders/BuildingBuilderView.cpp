@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"

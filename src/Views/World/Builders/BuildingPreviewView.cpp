@@ -34,6 +34,7 @@ void BuildingPreviewView::Initialize(std::shared_ptr<BuildingPreview> preview, I
     GetTransform().SetLocalPosition(IsometricProjection::GridPointToLocalPosition(_preview->GetArea().index));
     _buildingSprite->Initialize(kind, _preview->GetBuildingImageData(), engine::SortingLayer::BuildingPreview, 0);
     _buildingSprite->SetFlipped(_preview->IsFlipped());
+    _currencyAnimationSource->Initialize(*_preview);
     _lot->Initialize(*_preview, _buildingSprite->GetMinChildSortingOrderOffset());
     const float tiles = float(kind.size.u + kind.size.v) / 2;
     for (const auto& particles : {_buildIntroParticles, _moveIntroParticles, _outroParticles}) {

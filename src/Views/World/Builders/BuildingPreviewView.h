@@ -3,6 +3,7 @@
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Interface/Collider.h"
 #include "Engine/Interface/PointerEvents.h"
+#include "Views/UI/Flights/CurrencyAnimationSource.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/UI/Tweens/Tweener.h"
 #include "Views/World/Builders/PreviewLot.h"
@@ -31,8 +32,8 @@ class BuildingPreviewView : public engine::Component,
                             public IPinchHandler {
 public:
     FIELDS(engine::Component, _buildingSprite, _buildingCollider, _floorCollider, _buildingHover, _lot,
-           _buildIntroTweener, _moveIntroTweener, _outroTweener, _idleTweener, _flipIntroTweener, _flipOutroTweener,
-           _buildIntroParticles, _moveIntroParticles, _outroParticles)
+           _currencyAnimationSource, _buildIntroTweener, _moveIntroTweener, _outroTweener, _idleTweener,
+           _flipIntroTweener, _flipOutroTweener, _buildIntroParticles, _moveIntroParticles, _outroParticles)
 
     void Initialize(std::shared_ptr<BuildingPreview> preview, IsometricGridView& gridView, const engine::Camera& camera,
                     InputDisableRequestHandler& inputDisableRequestHandler);
@@ -78,6 +79,7 @@ private:
     engine::Ref<engine::PolygonCollider> _buildingCollider, _floorCollider;
     engine::Ref<engine::SceneObject> _buildingHover;
     engine::Ref<PreviewLot> _lot;
+    engine::Ref<CurrencyAnimationSource> _currencyAnimationSource;
     engine::Ref<Tweener> _buildIntroTweener, _moveIntroTweener, _outroTweener, _idleTweener;
     engine::Ref<Tweener> _flipIntroTweener, _flipOutroTweener;
     engine::Ref<engine::ParticleSystem> _buildIntroParticles, _moveIntroParticles, _outroParticles;

@@ -1,5 +1,4 @@
 #include "Engine/Scene/TemplateLibrary.h"
-#include "Views/UI/Levels/LevelLabelView.h"
 #include "Views/World/Overlays/Balloons.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
 #include "Views/World/Overlays/OpeningBannerOverlay.h"
@@ -17,7 +16,6 @@ void AddOverlaysComponents(engine::ComponentRegistry& registry) {
     registry.Add<GeneratedOxygenIcon>("GeneratedOxygenIcon");
     registry.Add<GridTileIcon>("GridTileIcon");
     registry.Add<GridTileIconManager>("GridTileIconManager");
-    registry.Add<LevelLabelView>("LevelLabelView");
     registry.Add<MissingRequirementBalloon>("MissingRequirementBalloon");
     registry.Add<MissingRoadBalloon>("MissingRoadBalloon");
     registry.Add<MultiTapProfitBalloon>("MultiTapProfitBalloon");
