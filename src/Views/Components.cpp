@@ -52,6 +52,11 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(LiveOps);
     ADD_COMPONENTS(UI);
     ADD_COMPONENTS(CommonPopups);
+    ADD_COMPONENTS(CommonShop);
+    ADD_COMPONENTS(CommonWarehouse);
+    ADD_COMPONENTS(Warehouse);
+    ADD_COMPONENTS(BuildingShop);
+    ADD_COMPONENTS(BuildingPopup);
     ADD_COMPONENTS(Scenes);
     ADD_COMPONENTS(Settings);
     ADD_COMPONENTS(Welcome);

@@ -21,6 +21,9 @@ public:
     using DiscountType = BuildingDiscountType;
 
     DiscountType GetActiveDiscountType() const { return _discountType; }
+    bool Lowers(DiscountType price) const { // None only by None
+        return price == DiscountType::None ? _discountType == price : (int(_discountType) & int(price)) == int(price);
+    }
     engine::Decimal GetDiscountMultiplier() const override { return _discountMultiplier; }
     virtual bool IsRelevantForBuilding(const AnyBuildingProperties& building) const = 0;
     bool Equals(const LiveOpsEvent& other) const override;

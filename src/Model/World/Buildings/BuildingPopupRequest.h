@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Model/Services/Store/Purchase.h"
 #include "Definitions/Buildings/BuildingImageData.h"
 #include "Definitions/Rewards/BuildingReward.h"
 #include "Model/Core/Popups/PopupRequest.h"
@@ -56,6 +57,23 @@ public:
                                  BuildingObtainSource source, GameContext context = GameContext::Default,
                                  std::shared_ptr<BuildingSaleEvent> sale = {})
         : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)) {}
+};
+
+// For a kind that is sold for money.
+class IAPBuildingPopupRequest : public BuildingPopupRequest {
+public:
+    IAPBuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
+                            BuildingObtainSource source, GameContext context, std::shared_ptr<BuildingSaleEvent> sale,
+                            const StoreProduct& product, IapSource iapSource)
+        : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)),
+          _product(product), _iapSource(iapSource) {}
+
+    const StoreProduct& GetStoreProduct() const { return _product; }
+    IapSource GetIapSource() const { return _iapSource; }
+
+private:
+    const StoreProduct& _product;
+    IapSource _iapSource;
 };
 
 // Only to look at.

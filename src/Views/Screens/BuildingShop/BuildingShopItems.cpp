@@ -1,0 +1,82 @@
+#include "Views/Screens/BuildingShop/BuildingShopItems.h"
+
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Engine/Platform/Collator.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationCulture.h"
+#include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/Sales/BuildingSaleEvent.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+
+#include <algorithm>
+#include <limits>
+#include <tuple>
+
+namespace vtl {
+namespace {
+
+int GetUnlockedRank(const BuildingProperties& kind) {
+    if (kind.buildingType == BuildingType::Decoration) {
+        return kind.surfaceType == SurfaceType::AnyTypeOfLand ? std::numeric_limits<int>::max() : int(kind.surfaceType);
+    }
+    return kind.GetFirstUnlockLevel();
+}
+
+// What decides the order before the names do. One key for every card, so that no two answers contradict each other.
+auto GetShopRank(const ShopItem& item) {
+    const auto& kind = static_cast<const BuildingProperties&>(*item.building);
+    const auto* rare = dynamic_cast<const RareDecorationBuildingProperties*>(&kind);
+    const BuildingUnlockStatus& status = item.unlockStatus;
+    const bool isUnlocked = status.unlockStatusType == BuildingUnlockStatusType::Unlocked;
+    const int place = status.unlockStatusType == BuildingUnlockStatusType::LevelLocked ? status.unlockLevel
+                      : rare                                                           ? rare->unlockIndex
+                                                                                       : GetUnlockedRank(kind);
+    return std::tuple(status.storeProduct != nullptr, status.unlockStatusType, isUnlocked && !item.sale,
+                      isUnlocked ? kind.buildingType : BuildingType::None, place);
+}
+
+void SortShopItems(std::vector<ShopItem>& items) {
+    const engine::Collator collator(Localization::GetCurrentCulture().GetNames().front());
+    std::ranges::sort(items, [&](const ShopItem& a, const ShopItem& b) {
+        if (const auto order = GetShopRank(a) <=> GetShopRank(b); order != 0) {
+            return order < 0;
+        }
+        const int byName = collator.Compare(Localization::TranslateSafely(a.building->localizedName),
+                                            Localization::TranslateSafely(b.building->localizedName));
+        return (byName != 0 ? byName : collator.Compare(a.building->baseKey, b.building->baseKey)) < 0;
+    });
+}
+
+} // namespace
+
+std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types,
+                                        const std::shared_ptr<BuildingSaleEvent>& sale, SurfaceType grounds) {
+    const auto isListed = [&, maxLevel = game.Get<XPLevel>().GetMaxLevel()](const BuildingProperties& kind) {
+        return kind.IsUnlocked(maxLevel) &&
+               (grounds == SurfaceType::None || (grounds & kind.surfaceType) != SurfaceType::None);
+    };
+    const auto& buildings = game.Get<BuildingsManager>();
+    std::vector<ShopItem> items;
+    for (const auto* kind : GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
+        const BuildingImageData look{.accessoryIndex = game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
+        const BuildingUnlockStatus status = buildings.GetBuildingUnlockStatus(*kind);
+        const bool isPlain = kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
+        items.push_back({.building = kind,
+                         .imageData = look,
+                         .unlockStatus = status,
+                         .sale = sale && sale->IsRelevantForBuilding(*kind) ? sale : nullptr,
+                         .isNew = !isPlain && !buildings.HasViewedShopBuilding(*kind)});
+        const auto next = buildings.TryGetNextBuildingUnlockStatus(*kind);
+        if (next && status.unlockStatusType == BuildingUnlockStatusType::Unlocked) {
+            items.push_back({.building = kind, .imageData = look, .unlockStatus = *next});
+        }
+    }
+    SortShopItems(items);
+    return items;
+}
+
+} // namespace vtl

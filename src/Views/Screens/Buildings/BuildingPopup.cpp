@@ -1,0 +1,172 @@
+#include "Views/Screens/Buildings/BuildingPopup.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Model/Services/Sales/ExtraXPEvent.h"
+#include "Model/World/Buildings/BuildingIcons.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Placement/BuildingBuilderRequest.h"
+#include "Model/World/Profit/CurrencyConverter.h"
+#include "Views/UI/Frames/KindStyles.h"
+
+namespace vtl {
+
+void BuildingPopup::OnInitialized() {
+    _purchase->Initialize(GetGame(), GetViews());
+    _warning->Initialize(GetGame().Get<GameAnimationQueue>());
+}
+
+void BuildingPopup::OnPopupOpen(BuildingPopupRequest& request) {
+    FollowBuilding(request.GetBuilding());
+    _sale = FindSale();
+    ShowHeader();
+    ShowPicture();
+    _propertyLines->Show(GetGame(), {_building, request.GetBuildingProperties(), request.GetBuildingObtainSource(), request.IsNewBuilding()});
+    UpdateContent();
+}
+
+void BuildingPopup::OnPopupClosed() {
+    FollowBuilding(nullptr);
+    _sale = nullptr;
+    _eventHeader->Hide();
+    _buildingImage->Deinitialize();
+    _propertyLines->Hide();
+    _warning->TryShow(nullptr);
+    _purchase->Hide();
+    _conversions->Hide();
+    _activeConversion->Hide();
+}
+
+std::shared_ptr<BuildingLiveOpsEvent> BuildingPopup::FindSale() const {
+    auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    const AnyBuildingProperties& kind = GetRequest().GetBuildingProperties();
+    std::shared_ptr<BuildingLiveOpsEvent> sale;
+    if (!_building) {
+        const auto& given = GetRequest().GetBuildingSaleEvent();
+        sale = given ? given : queries.GetQuery(kind.buildingType).GetActiveEvent<BuildingSaleEvent>();
+    } else if (_building->IsUpgradable()) {
+        sale = queries.GetQuery(LiveOpsEventType::Upgrade).GetActiveEvent<UpgradeSaleEvent>();
+    }
+    return sale && sale->IsRelevantForBuilding(kind) ? sale : nullptr;
+}
+
+std::shared_ptr<LiveOpsEvent> BuildingPopup::FindEventThatEndsFirst() const {
+    auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    const auto extraXP = queries.GetQuery(LiveOpsEventType::ExtraXP).GetActiveEvent<ExtraXPEvent>();
+    if (!extraXP || !ExtraXPEvent::IsRelevantForBuilding(_building != nullptr, GetRequest().GetBuildingProperties(),
+                                                         GetRequest().GetBuildingObtainSource())) {
+        return _sale;
+    }
+    if (_sale && _sale->GetEndDateTime() < extraXP->GetEndDateTime()) {
+        return _sale;
+    }
+    return extraXP;
+}
+
+CurrencyConverter* BuildingPopup::FindConverter() const {
+    const auto* building = dynamic_cast<const ICurrencyConversionBuilding*>(_building.get());
+    return building ? &building->GetCurrencyConverter() : nullptr;
+}
+
+void BuildingPopup::ShowHeader() {
+    const AnyBuildingProperties& kind = GetRequest().GetBuildingProperties();
+    const auto rarity = BuildingRarityStyleSettingsAssetCollection::GetAsset(kind.rarity);
+    _header->SetTitle(kind.localizedName);
+    _header->SetSubtitle(rarity->GetLocalizedName());
+    _eventHeader->Show(FindEventThatEndsFirst().get(), rarity->headerStyle);
+}
+
+void BuildingPopup::ShowPicture() {
+    const BuildingImageData look = GetRequest().GetBuildingImageData();
+    _buildingImage->Initialize(&GetRequest().GetBuildingProperties(), look);
+    _levelLabel->GetObject().SetActive(look.level > 0);
+    _levelLabel->Initialize(look.level);
+}
+
+void BuildingPopup::UpdateContent() {
+    _actions->Show(_building.get());
+    const bool hasWarning = _warning->TryShow(_building);
+    _purchase->Hide();
+    _conversions->Hide();
+    _activeConversion->Hide();
+
+    CurrencyConverter* converter = FindConverter();
+    if (converter && converter->IsConverting()) {
+        _activeConversion->Show(converter->GetCurrencyConversionProcess(), {this, &BuildingPopup::OnCloseClicked});
+        return;
+    }
+    _purchase->Show(GetRequest(), _sale.get(), GetGame().Get<BuildingsManager>());
+    if (converter && !hasWarning && _building->GetState() == BuildingState::Normal) {
+        if (const auto conversions = converter->GetAvailableCurrencyConversions(); !conversions.empty()) {
+            _conversions->Show(GetGame().Get<Balance>(), *converter, conversions);
+        }
+    }
+}
+
+void BuildingPopup::FollowBuilding(std::shared_ptr<AnyBuilding> building) {
+    const auto forEachEvent = [this](auto change) {
+        if (_building) {
+            change(_building->StateChangedEvent, &BuildingPopup::OnStateChanged);
+            change(_building->UpgradeStartedEvent, &BuildingPopup::OnUpgradeStarted);
+            change(_building->UpgradeFinishedEvent, &BuildingPopup::OnUpgradeFinished);
+        }
+        if (CurrencyConverter* converter = FindConverter()) {
+            change(converter->StateChangedEvent, &BuildingPopup::OnConverterStateChanged);
+        }
+    };
+    forEachEvent([this](auto& event, auto handler) { event.Unsubscribe(this, handler); });
+    _building = std::move(building);
+    forEachEvent([this](auto& event, auto handler) { event.Subscribe(this, handler); });
+}
+
+void BuildingPopup::OnStateChanged(AnyBuilding&, BuildingState state) {
+    if (state != BuildingState::Normal) {
+        ClosePopup();
+    }
+}
+
+void BuildingPopup::OnConverterStateChanged(CurrencyConverter& converter) {
+    if (converter.IsConverting()) {
+        UpdateContent();
+        _propertyLines->TryAutoShowWarningTooltip();
+    }
+}
+
+void BuildingPopup::OnMoveClicked() {
+    if (auto* island = _building ? _building->TryGetIsland<BuildableIsland>() : nullptr) {
+        GetPopupManager().RequestInActiveSequence(std::make_shared<BuildConfirmPopupRequest>(
+            island->GetBuildingBuilder(), std::make_shared<MoveBuildingBuilderRequest>(*_building), true));
+        ClosePopup();
+    }
+}
+
+void BuildingPopup::OnWarehouseClicked() {
+    if (const auto building = _building; building && building->TryMoveToWarehouse()) {
+        ClosePopup();
+    }
+}
+
+void BuildingPopup::OnDemolishClicked() {
+    using Localization::Key;
+    if (!_building) {
+        return;
+    }
+    auto question = std::make_shared<GenericPopupRequest>("building_demolish_confirm", _building->GetGameContext());
+    question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
+        .SetTexts(_building->GetBuildingProperties().localizedName, Key("destroy_building_confirm"), Key("demolish"))
+        .SetLeftOkButton({_building.get(), &AnyBuilding::StartDemolishing})
+        .SetRightCancelButton()
+        .SetIcon(GetBuildingIcon(*_building, UISpriteType::Demolish));
+    GetPopupManager().RequestInActiveSequence(std::move(question));
+}
+
+} // namespace vtl

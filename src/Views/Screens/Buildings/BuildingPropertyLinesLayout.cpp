@@ -1,0 +1,156 @@
+#include "Views/Screens/Buildings/BuildingPropertyLinesLayout.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+void BuildingPropertyLineView::Initialize(BuildingProperty property, const Surroundings& surroundings) {
+    _property = property;
+    _surroundings.emplace(surroundings);
+    GetTooltip().HideInstant();
+    surroundings.tooltips.RegisterTooltip(GetTooltip());
+    UpdateAmount();
+    _name->SetLocalizedString(_line.nameText);
+    _icon->SetSprite(_line.icon);
+    _extraXp->GetObject().SetActive(_line.canShowExtraXpIcon && surroundings.xpMultiplier > 1);
+    _extraXp->SetLocalizedString(Localization::Float(surroundings.xpMultiplier, 1, false, NumberFormatting::XTimes));
+}
+
+void BuildingPropertyLineView::Deinitialize() {
+    _timer->StopTimer();
+    _warningTooltip->Deinitialize();
+    if (_surroundings) {
+        _surroundings->tooltips.DeregisterTooltip(GetTooltip());
+    }
+    _surroundings.reset();
+    _line = {};
+}
+
+void BuildingPropertyLineView::UpdateAmount() {
+    _line = _surroundings->lines.TryGetPropertyLine(_property).value_or(BuildingPropertyLine());
+    _timer->StopTimer();
+    GetObject().SetActive(bool(_line.amountText));
+    if (!_line.amountText) {
+        return;
+    }
+    _canvasGroup->SetAlpha(_line.isActive ? 1 : 0.25f);
+    _amount->SetLocalizedString(_line.amountText);
+    if (_line.timingProcess) {
+        _timer->StartTimer(_line.timingProcess);
+    }
+    const auto show = [](VTLText& label, const LocalizedString& text) {
+        label.GetObject().SetActive(bool(text));
+        label.SetLocalizedString(text ? text : Localization::LiteralEmpty());
+    };
+    show(*_upgradeAmount, _line.upgradeText);
+    show(*_boostAmount, _line.boostText);
+}
+
+void BuildingPropertyLineView::UpdateWarning(bool hasWarning) {
+    _amount->ApplyStyle(hasWarning ? _notFullTextStyle : _fullTextStyle);
+    _warningIcon->SetActive(hasWarning);
+    _hasTooltip = hasWarning && _surroundings->allowsTooltip && _line.isActive && _line.amountText;
+    _warningButton->SetInteractable(_hasTooltip);
+    if (!hasWarning) {
+        HideWarningTooltip();
+    }
+}
+
+void BuildingPropertyLineView::ToggleColumns(bool showUpgradeAmount, bool showBoostAmount) {
+    _upgradeColumn->SetActive(showUpgradeAmount);
+    _boostColumn->SetActive(showBoostAmount);
+}
+
+bool BuildingPropertyLineView::TryShowTooltip() {
+    if (!_hasTooltip) {
+        HideWarningTooltip();
+        return false;
+    }
+    if (GetTooltip().IsVisible()) {
+        return true;
+    }
+    //SUGGESTION
+    return false;
+}
+
+void BuildingPropertyLineView::OnWarningClicked() {
+    GetTooltip().IsVisible() ? HideWarningTooltip() : void(TryShowTooltip());
+}
+
+void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines lines) {
+    Hide();
+    if (!_pool) {
+        _pool.emplace(*_lineTemplate, GetObject());
+    }
+    AnyBuilding* building = _lines.emplace(std::move(lines)).GetBuilding().get();
+    const BuildingPropertyLineView::Surroundings surroundings{
+        .lines = *_lines,
+        .animations = game.Get<GameAnimationQueue>(),
+        .tooltips = *_tooltipGroup,
+        .xpMultiplier = game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier(),
+        .allowsTooltip = building && building->IsAvailableForInteraction()};
+    for (const BuildingProperty property : _lines->GetProperties()) {
+        _pool->Pop(GetObject(), _instances).Initialize(property, surroundings);
+    }
+    UpdateWarnings();
+    UpdateColumns();
+    if (building) {
+        building->StatsChangedEvent.Subscribe(this, &BuildingPropertyLinesLayout::OnStatsChanged);
+    }
+}
+
+void BuildingPropertyLinesLayout::Hide() {
+    if (!_lines) {
+        return;
+    }
+    if (const auto& building = _lines->GetBuilding()) {
+        building->StatsChangedEvent.Unsubscribe(this, &BuildingPropertyLinesLayout::OnStatsChanged);
+    }
+    _pool->PushAll(_instances);
+    _lines.reset();
+}
+
+void BuildingPropertyLinesLayout::TryAutoShowWarningTooltip() {
+    bool isShown = false;
+    for (const auto& line : _instances) {
+        isShown ? line->HideWarningTooltip() : void(isShown = line->TryShowTooltip());
+    }
+}
+
+void BuildingPropertyLinesLayout::UpdateWarnings() {
+    const auto& building = _lines->GetBuilding();
+    const auto warnings = building ? building->GetWarnings() : std::vector<BuildingProperty>();
+    for (const auto& line : _instances) {
+        line->UpdateWarning(std::ranges::find(warnings, line->GetBuildingProperty()) != warnings.end());
+    }
+}
+
+void BuildingPropertyLinesLayout::UpdateColumns() {
+    const auto& building = _lines->GetBuilding();
+    const bool hasUpgrades = building && building->IsUpgradable() &&
+                             std::ranges::any_of(_instances, [](const auto& line) { return line->HasUpgradeAmount(); });
+    const bool hasBoosts = std::ranges::any_of(_instances, [](const auto& line) { return line->HasBoostAmount(); });
+    for (const auto& line : _instances) {
+        line->ToggleColumns(hasUpgrades, hasBoosts);
+    }
+}
+
+void BuildingPropertyLinesLayout::OnStatsChanged(BuildingProperty property) {
+    for (const auto& line : _instances) {
+        if (line->GetBuildingProperty() == property) {
+            line->UpdateAmount();
+        }
+    }
+    if (_lines) {
+        UpdateWarnings();
+    }
+}
+
+} // namespace vtl

@@ -1,0 +1,221 @@
+#include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
+
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Foundation/Collections/Queries.h"
+#include "Foundation/Currencies/Currencies.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Trains/ITrainStationBuilding.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
+#include "Views/UI/Frames/KindStyles.h"
+#include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+using Line = BuildingPropertyLine;
+using PerLevel = std::vector<std::int32_t>;
+
+// What a line is about.
+struct Subject {
+    template <class T>
+    const T& Kind() const {
+        return dynamic_cast<const T&>(kind);
+    }
+    // Null unless it is at work.
+    template <class T = AnyBuilding>
+    const T* Working() const {
+        return building && building->GetState() == BuildingState::Normal ? dynamic_cast<const T*>(building) : nullptr;
+    }
+    std::int64_t At(const PerLevel& values, int levelsUp = 0) const {
+        return QuorLinq::GetElementClamped(values, Working() ? building->GetCurrentLevel() + levelsUp : 0);
+    }
+
+    const AnyBuilding* building;
+    const AnyBuildingProperties& kind;
+    BuildingObtainSource source;
+};
+
+LocalizedString Plus(std::int64_t gain, NumberFormatting formatting = NumberFormatting::PlusX) {
+    return gain < 1 ? nullptr : Localization::Integer(gain, formatting);
+}
+
+LocalizedString OutOf(int current, int maximum) {
+    return Localization::Format("{0}/{1}", {Localization::Integer(current), Localization::Integer(maximum)});
+}
+
+void ShowLevel(Line& line, const Subject& s, const PerLevel& values) {
+    line.amountText = Localization::Integer(s.At(values));
+    line.upgradeText = Plus(s.At(values, 1) - s.At(values));
+}
+
+void ShowCurrency(Line& line, CurrencyType currency) {
+    line.icon = CurrencySpriteAssetCollection::GetCurrencySprite(currency);
+    line.canShowExtraXpIcon = currency == CurrencyType::XP;
+}
+
+// What it really earns in an interval is shared out over so many tiles.
+void ShowEarnings(Line& line, const Subject& s, const std::vector<Currencies>& perLevel, CurrencyType currency,
+                  int tiles = 1) {
+    const auto* shop = s.Working<ICommercialBuilding>();
+    const auto at = [&](int levelsUp) {
+        const int level = shop ? s.building->GetCurrentLevel() + levelsUp : 0;
+        return QuorLinq::GetElementClamped(perLevel, level).GetValue(currency);
+    };
+    ShowCurrency(line, currency);
+    line.amountText = Plus(at(0), NumberFormatting::None);
+    line.upgradeText = Plus(at(1) - at(0));
+    line.boostText = shop ? Plus(shop->GetProfitPerInterval().GetValue(currency) / tiles - at(0)) : nullptr;
+}
+
+void DescribeReward(Line& line, const Subject& s) {
+    const Currency& reward = s.kind.constructionReward;
+    const bool isToCome = !s.building || s.building->GetState() == BuildingState::Locked;
+    if (isToCome && reward.IsValid() && s.kind.CanReceiveConstructionReward(s.source)) {
+        ShowCurrency(line, reward.ToCurrencyType());
+        line.amountText = Localization::Integer(reward.GetValue());
+    }
+}
+
+void DescribePeople(Line& line, const Subject& s) {
+    const PerLevel& people = s.Kind<ResidentialValues>().peoplePerLevel;
+    ShowLevel(line, s, people);
+    if (const auto* home = s.Working<IResidentialBuilding>()) {
+        line.amountText = OutOf(home->GetPeople(), home->GetHousing());
+        line.boostText = Plus(home->GetHousing() - s.At(people));
+    }
+}
+
+void DescribeEmployees(Line& line, const Subject& s) {
+    const PerLevel& jobs = s.Kind<CommercialValues>().employeesPerLevel;
+    ShowLevel(line, s, jobs);
+    if (const auto* shop = s.Working<ICommercialBuilding>()) {
+        line.amountText = OutOf(shop->GetEmployees(), shop->GetJobs());
+        line.boostText = Plus(shop->GetJobs() - s.At(jobs));
+    }
+}
+
+void DescribeHappiness(Line& line, const Subject& s) {
+    const PerLevel& happiness = s.Kind<HappinessValues>().happinessPerLevel;
+    ShowLevel(line, s, happiness);
+    if (const auto* place = s.Working<IHappinessBuilding>()) {
+        line.amountText = Localization::Integer(place->GetHappiness());
+        line.boostText = Plus(place->GetHappiness() - s.At(happiness));
+    }
+}
+
+void DescribeProfit(Line& line, const Subject& s) {
+    const auto& values = s.Kind<CommercialValues>();
+    ShowEarnings(line, s, values.profitPerLevel, values.profitCurrencyType);
+}
+
+void DescribeProfitXp(Line& line, const Subject& s) {
+    if (s.Working()) {
+        ShowEarnings(line, s, s.Kind<CommercialValues>().profitPerLevel, CurrencyType::XP);
+    }
+}
+
+void DescribeProfitPerTile(Line& line, const Subject& s) {
+    const auto& kind = s.Kind<TrainStationBuildingProperties>();
+    const auto* station = s.Working<ITrainStationBuilding>();
+    const auto rails = RoadSettingsAssetCollection::GetAsset(kind.GetFirstRequiredRoadType());
+    line.nameText = Localization::Format(line.nameText, {rails->GetLocalizedName()});
+    ShowEarnings(line, s, kind.profitPerTilePerLevel, kind.profitCurrencyType,
+                 station ? std::max(station->GetTrackLength(), 1) : 1);
+}
+
+void DescribeTime(Line& line, const Subject& s) {
+    const int seconds = s.Kind<CommercialValues>().profitDurationSeconds;
+    if (seconds > 0 || s.Working()) {
+        line.amountText = Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), !s.building);
+    }
+    if (const auto* shop = dynamic_cast<const ICommercialBuilding*>(s.building)) {
+        line.timingProcess = shop->GetProfitTimingProcess();
+    }
+    if (const auto* converting = dynamic_cast<const ICurrencyConversionBuilding*>(s.building)) {
+        line.isActive = !converting->GetCurrencyConverter().IsConverting();
+    }
+}
+
+void DescribeTrainLength(Line& line, const Subject& s) {
+    const auto& kind = s.Kind<TrainStationBuildingProperties>();
+    const auto* station = s.Working<ITrainStationBuilding>();
+    ShowLevel(line, s, kind.wagonsPerLevel);
+    line.amountText = Localization::Integer(station ? station->GetTrainLength()
+                                                    : s.At(kind.wagonsPerLevel) + (kind.hasTail ? 2 : 1));
+}
+
+void DescribeBoostReach(Line& line, const Subject& s) {
+    ShowLevel(line, s, s.Kind<LandmarkValues>().boostTilesPerLevel);
+    if (const auto* landmark = s.Working<ILandmarkBuilding>()) {
+        line.amountText = Localization::Integer(landmark->GetBoostTiles());
+    }
+}
+
+void DescribeBoost(Line& line, const Subject& s) {
+    const PerLevel& boost = s.Kind<LandmarkValues>().boostPercentagePerLevel;
+    const auto* landmark = s.Working<ILandmarkBuilding>();
+    line.amountText = Localization::Percentage(landmark ? landmark->GetBoostPercentage() : int(s.At(boost)));
+    line.upgradeText = Plus(s.At(boost, 1) - s.At(boost), NumberFormatting::PlusPercentage);
+}
+
+void DescribeBoosted(Line& line, const Subject& s) {
+    if (s.Working() && !s.Working<ILandmarkBuilding>() && s.building->GetClampedBoostPercentage() > 0) {
+        line.amountText = Localization::Percentage(s.building->GetClampedBoostPercentage());
+    }
+}
+
+template <class Values>
+bool KindHas(const AnyBuildingProperties& kind) {
+    return dynamic_cast<const Values*>(&kind) != nullptr;
+}
+
+struct LineKind {
+    BuildingProperty property;
+    bool (*appliesTo)(const AnyBuildingProperties& kind);
+    void (*describe)(Line& line, const Subject& subject);
+};
+
+// In the order in which they are shown.
+constexpr LineKind LineKinds[] = {
+    {BuildingProperty::ConstructionReward, KindHas<AnyBuildingProperties>, DescribeReward},
+    {BuildingProperty::Employees, KindHas<CommercialValues>, DescribeEmployees},
+    {BuildingProperty::ProfitPerTile, KindHas<TrainStationBuildingProperties>, DescribeProfitPerTile},
+    {BuildingProperty::Profit, KindHas<CommercialValues>, DescribeProfit},
+    {BuildingProperty::ProfitXp, KindHas<CommercialValues>, DescribeProfitXp},
+    {BuildingProperty::TimeUntilProfit, KindHas<CommercialValues>, DescribeTime},
+    {BuildingProperty::TrainLength, KindHas<TrainStationBuildingProperties>, DescribeTrainLength},
+    {BuildingProperty::Happiness, KindHas<HappinessValues>, DescribeHappiness},
+    {BuildingProperty::People, KindHas<ResidentialValues>, DescribePeople},
+    {BuildingProperty::BoostReach, KindHas<LandmarkValues>, DescribeBoostReach},
+    {BuildingProperty::BoostPercentage, KindHas<LandmarkValues>, DescribeBoost},
+    {BuildingProperty::BoostedPercentage, KindHas<AnyBuildingProperties>, DescribeBoosted},
+};
+
+} // namespace
+
+BuildingPropertyLines::BuildingPropertyLines(std::shared_ptr<AnyBuilding> building, const AnyBuildingProperties& kind,
+                                             BuildingObtainSource source, bool isNewBuilding)
+    : _building(std::move(building)), _kind(kind), _source(source) {
+    for (const LineKind& line : LineKinds) {
+        if (line.appliesTo(kind) && (isNewBuilding || line.property != BuildingProperty::ConstructionReward)) {
+            _properties.push_back(line.property);
+        }
+    }
+}
+
+std::optional<BuildingPropertyLine> BuildingPropertyLines::TryGetPropertyLine(BuildingProperty property) const {
+    if (std::ranges::find(_properties, property) == _properties.end()) {
+        return std::nullopt;
+    }
+    const auto asset = BuildingPropertyAssetCollection::GetAsset(property, _kind.context);
+    Line line{.nameText = asset->GetLocalizedName(), .icon = asset->defaultIcon};
+    std::ranges::find(LineKinds, property, &LineKind::property)->describe(line, {_building.get(), _kind, _source});
+    return line;
+}
+
+} // namespace vtl

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Foundation/Localizations/LocalizedString.h"
+
+#include <memory>
+#include <optional>
+#include <vector>
+
+namespace engine { struct Sprite; }
+
+namespace vtl {
+
+class AnyBuilding;
+class TimingProcess;
+struct AnyBuildingProperties;
+
+// One thing that a building gives or needs, as of now. A text that doesn't apply is missing.
+struct BuildingPropertyLine {
+    LocalizedString nameText;
+    std::shared_ptr<const engine::Sprite> icon;
+    bool canShowExtraXpIcon = false;
+
+    LocalizedString amountText;  // without it the line isn't shown
+    LocalizedString upgradeText; // what the next level adds
+    LocalizedString boostText;   // what landmarks add
+    std::shared_ptr<TimingProcess> timingProcess;
+    bool isActive = true;
+};
+
+// The figures of a building, or those that a kind begins with. A building that isn't at work yet shows the kind's.
+class BuildingPropertyLines {
+public:
+    // The building may be null. Only a new one tells its reward.
+    BuildingPropertyLines(std::shared_ptr<AnyBuilding> building, const AnyBuildingProperties& kind,
+                          BuildingObtainSource source, bool isNewBuilding = true);
+
+    const std::shared_ptr<AnyBuilding>& GetBuilding() const { return _building; }
+    const std::vector<BuildingProperty>& GetProperties() const { return _properties; } // in the order to show them
+
+    std::optional<BuildingPropertyLine> TryGetPropertyLine(BuildingProperty property) const;
+
+private:
+    std::shared_ptr<AnyBuilding> _building;
+    const AnyBuildingProperties& _kind;
+    BuildingObtainSource _source;
+    std::vector<BuildingProperty> _properties;
+};
+
+} // namespace vtl

@@ -1,0 +1,28 @@
+#include "Views/Screens/Common/Shop/ShopPopupContentBase.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+
+namespace vtl {
+
+void ShopPopupContentBase::Initialize(Game& game, const PopupViewModel& views) {
+    _game = &game;
+    _views = &views;
+    OnInitialized();
+}
+
+void ShopPopupContentBase::SetVisible(bool visible) {
+    if (visible) {
+        GetObject().SetActive(true);
+        Show();
+    } else {
+        Hide();
+        GetObject().SetActive(false);
+    }
+}
+
+LocalizedString ShopPopupContentBase::GetLocalizedTitle() const {
+    return Localization::Key(_titleKey);
+}
+
+} // namespace vtl

@@ -1,0 +1,187 @@
+#include "Views/Screens/Common/Shop/ShopPopupItemView.h"
+
+#include "Views/UI/Popups/PopupViewModel.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Services/Sales/BuildingSaleEvent.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
+
+#include <limits>
+
+namespace vtl {
+
+void ShopPopupItemBuildingPropertyBadge::Initialize(const BuildingPropertyLine& line) {
+    _icon->SetSprite(line.icon);
+    _text->SetLocalizedString(line.amountText);
+}
+
+void ShopPopupItemLevelLockedView::Show(int unlockLevel) {
+    GetObject().SetActive(true);
+    const bool comesAgain = unlockLevel != std::numeric_limits<int>::max();
+    _levelText->SetLocalizedString(comesAgain ? Localization::Format(Localization::Key("level_x"), {Localization::Integer(unlockLevel)})
+                                              : Localization::Key("shop_all_built"));
+}
+
+void ShopPopupItemLevelLockedView::Hide() {
+    GetObject().SetActive(false);
+}
+
+void ShopPopupItemCurrencyLockedView::Initialize(const BuildingUnlockStatus& status, Balance& balance,
+                                                 PopupManager& popups) {
+    Deinitialize();
+    _balance = &balance;
+    _popups = &popups;
+    const bool isNext = status.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked;
+    const bool isLater = status.unlockStatusType == BuildingUnlockStatusType::PreviousLocked;
+    GetObject().SetActive(isNext || isLater);
+    _unlockPreviousText->SetActive(isLater);
+    _unlockCurrency = isNext ? status.unlockCurrency : Currency();
+    ShowProgress();
+    if (isNext) {
+        balance.BalanceChangedEvent.Subscribe(this, &ShopPopupItemCurrencyLockedView::OnBalanceChanged);
+    }
+}
+
+void ShopPopupItemCurrencyLockedView::Deinitialize() {
+    if (_balance && _unlockCurrency.IsValid()) {
+        _balance->BalanceChangedEvent.Unsubscribe(this, &ShopPopupItemCurrencyLockedView::OnBalanceChanged);
+    }
+    _balance = nullptr;
+}
+
+void ShopPopupItemCurrencyLockedView::OnBalanceChanged(const Currencies& before, const Currencies& now,
+                                                       const FlyingCurrenciesData&) {
+    if (_balance && before.GetValue(_unlockCurrency.GetName()) != now.GetValue(_unlockCurrency.GetName())) {
+        ShowProgress();
+    }
+}
+
+void ShopPopupItemCurrencyLockedView::ShowProgress() {
+    const bool isNext = _unlockCurrency.IsValid();
+    const bool canUnlock = isNext && _balance->CanAfford(_unlockCurrency);
+    _progressRoot->SetActive(isNext && !canUnlock);
+    _unlockButton->SetActive(canUnlock);
+    _unlockableAnimation->PlayOrStop(canUnlock);
+    if (isNext) {
+        _currencyIcon->Initialize(_unlockCurrency.ToCurrencyType());
+        _progressBar->SetProgress(_balance->GetValue(_unlockCurrency.GetName()), _unlockCurrency.GetValue());
+    }
+}
+
+void ShopPopupItemCurrencyLockedView::OnEarnMoreClicked() {
+    _popups->RequestInActiveSequence(std::make_shared<NotEnoughCurrencyPopupRequest>(_unlockCurrency));
+}
+
+void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const BuildingProperty> badges,
+                                   const Dependencies& dependencies) {
+    _item = item;
+    _dependencies.emplace(dependencies);
+    _buildingImage->Initialize(item.building, item.imageData,
+                               IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    _amountText->TryShow(item.count);
+    _frameView->ApplyStyle(*item.building, !IsUnlocked(), true);
+    _frameButton->SetInteractable(IsUnlocked());
+    _newBanner->SetActive(IsUnlocked() && item.isNew);
+
+    const BuildingUnlockStatus& status = item.unlockStatus;
+    status.unlockStatusType == BuildingUnlockStatusType::LevelLocked ? _levelLocked->Show(status.unlockLevel)
+                                                                     : _levelLocked->Hide();
+    _currencyLocked->Initialize(status, dependencies.balance, dependencies.popups);
+    ShowPrice();
+    if (IsUnlocked()) {
+        if (dependencies.flags.buildingPropertyPreviewInShop) {
+            ShowBadges(badges);
+        }
+        dependencies.buildings.AddViewedShopBuilding(*item.building);
+    }
+}
+
+void ShopPopupItemView::Deinitialize() {
+    _buildingImage->Deinitialize();
+    _currencyLocked->Deinitialize();
+    if (_badgePool) {
+        _badgePool->PushAll();
+    }
+}
+
+void ShopPopupItemView::ShowPrice() {
+    const BuildingSaleEvent* sale = IsUnlocked() ? _item.sale.get() : nullptr;
+    const bool isCheaper = sale && sale->Lowers(BuildingDiscountType::PurchasePrice);
+    _rays->SetActive(sale != nullptr);
+    isCheaper ? void(_saleBadge->TryShowSalePercentage(*sale, false)) : _saleBadge->Hide();
+
+    const StoreProduct* product = _item.unlockStatus.storeProduct;
+    _iapButton->GetObject().SetActive(product != nullptr);
+    _buyButton->GetObject().SetActive(!product && IsUnlocked());
+    if (product) {
+        _iapButton->Initialize(_dependencies->views.Get<PurchaseHandler>(), product, IapSource::ShopPopup);
+    } else if (IsUnlocked()) {
+        const Currency price = _dependencies->buildings.GetConstructionCost(*_item.building);
+        _buyButton->Initialize(ApplyDiscount(price, isCheaper ? sale : nullptr), price);
+    }
+}
+
+void ShopPopupItemView::ShowBadges(std::span<const BuildingProperty> properties) {
+    if (!_badgePool) {
+        _badgePool.emplace(*_badgeTemplate, GetObject());
+    }
+    const BuildingPropertyLines lines(nullptr, *_item.building, _item.building->GetShopObtainSource());
+    for (const BuildingProperty property : properties) {
+        if (const auto line = lines.TryGetPropertyLine(property); line && line->amountText) {
+            _badgePool->Pop(_badges->GetObject()).Initialize(*line);
+        }
+    }
+}
+
+void ShopPopupItemView::OnItemClicked() {
+    const AnyBuildingProperties& kind = *_item.building;
+    if (const StoreProduct* product = _item.unlockStatus.storeProduct; product && IsUnlocked()) {
+        _dependencies->popups.RequestInActiveSequence(std::make_shared<IAPBuildingPopupRequest>(
+            kind, _item.imageData, kind.GetShopObtainSource(), kind.context, _item.sale, *product, IapSource::ShopPopup));
+    } else if (IsUnlocked()) {
+        _dependencies->popups.RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(
+            kind, _item.imageData, kind.GetShopObtainSource(), kind.context, _item.sale));
+    } else if (_item.unlockStatus.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked) {
+        TryUnlock();
+    }
+}
+
+void ShopPopupItemView::TryUnlock() {
+    auto* city = dynamic_cast<BuildingsManager*>(&_dependencies->buildings);
+    const auto* decoration = dynamic_cast<const RareDecorationBuildingProperties*>(_item.building);
+    if (!city || !decoration) {
+        return;
+    }
+    const Currency price = _item.unlockStatus.unlockCurrency; // the card shows another building afterwards
+    _dependencies->balance.CanAfford(price) ? city->SpendCurrencyToUnlockRareDecoration(*decoration, price)
+                                            : ExplainMissingCurrency();
+}
+
+void ShopPopupItemView::ExplainMissingCurrency() const {
+    const CurrencyType currency = _item.unlockStatus.unlockCurrency.ToCurrencyType();
+    const auto say = [name = CurrencySpriteAssetCollection::GetSettings(currency).GetPluralName()](const char* key) {
+        return Localization::Format(Localization::Key(key), {name});
+    };
+    PopupManager& popups = _dependencies->popups;
+    const auto showQuests = [&popups] {
+        const auto quests = std::make_shared<DailyQuestsPopupRequest>();
+        popups.RequestInActiveSequence(quests);
+        popups.CloseAllPopupsBelow(quests, false);
+    };
+    auto popup = std::make_shared<GenericPopupRequest>("building_warehouse_buy_slot_confirm");
+    popup->SetTexts(say("not_enough_x"), say("earn_more_x_daily_quests"))
+        .SetLeftButton({.text = say("earn_x"), .action = {&popups, showQuests}});
+    popups.RequestInActiveSequence(std::move(popup));
+}
+
+} // namespace vtl
