@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Model/Services/Store/Purchase.h"
 #include "Definitions/Buildings/BuildingImageData.h"
 #include "Definitions/Rewards/BuildingReward.h"
 #include "Model/Core/Popups/PopupRequest.h"
+#include "Model/Services/Store/Purchase.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 
 #include <memory>
@@ -66,7 +66,8 @@ public:
                             BuildingObtainSource source, GameContext context, std::shared_ptr<BuildingSaleEvent> sale,
                             const StoreProduct& product, IapSource iapSource)
         : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)),
-          _product(product), _iapSource(iapSource) {}
+          _product(product),
+          _iapSource(iapSource) {}
 
     const StoreProduct& GetStoreProduct() const { return _product; }
     IapSource GetIapSource() const { return _iapSource; }

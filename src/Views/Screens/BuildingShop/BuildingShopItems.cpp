@@ -61,10 +61,13 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types,
     };
     const auto& buildings = game.Get<BuildingsManager>();
     std::vector<ShopItem> items;
-    for (const auto* kind : GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
-        const BuildingImageData look{.accessoryIndex = game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
+    for (const auto* kind :
+         GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
+        const BuildingImageData look{.accessoryIndex =
+                                         game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
         const BuildingUnlockStatus status = buildings.GetBuildingUnlockStatus(*kind);
-        const bool isPlain = kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
+        const bool isPlain =
+            kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
         items.push_back({.building = kind,
                          .imageData = look,
                          .unlockStatus = status,

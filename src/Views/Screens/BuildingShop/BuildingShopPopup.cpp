@@ -21,7 +21,8 @@ namespace {
 
 using Tabs = BuildingShopTabs;
 
-constexpr Tabs DisableOnWorldMapTabs = Tabs::Residential | Tabs::Commercial | Tabs::Community | Tabs::Decorations | Tabs::RareDecorations;
+constexpr Tabs DisableOnWorldMapTabs =
+    Tabs::Residential | Tabs::Commercial | Tabs::Community | Tabs::Decorations | Tabs::RareDecorations;
 constexpr Tabs DisabledOnEventIslandTabs = DisableOnWorldMapTabs | Tabs::BuildingPacks | Tabs::KeyDeals;
 
 } // namespace
@@ -52,12 +53,16 @@ void BuildingShopPopup::InitializeTabs() {
     }
     auto& keyDeals = GetGame().Get<KeyDealsManager>();
     GetTab(Tabs::KeyDeals).GetObject().GetComponentInChildren<KeyDealsBadge>()->Initialize(keyDeals);
-    GetTab(Tabs::KeyDeals).OpenAt(keyDeals.GetUnlockableFeatureLevelRequirement(), Key("keyDealsTitle"), Key("key_deals_tooltip_description"));
-    GetTab(Tabs::Trains).OpenAt(GetGame().Get<TrainsBuildingShopManager>().GetUnlockableFeatureLevelRequirement(), Key("shopTrainsTitle"), Key("shopTrainsDescription"));
+    GetTab(Tabs::KeyDeals)
+        .OpenAt(keyDeals.GetUnlockableFeatureLevelRequirement(), Key("keyDealsTitle"),
+                Key("key_deals_tooltip_description"));
+    GetTab(Tabs::Trains)
+        .OpenAt(GetGame().Get<TrainsBuildingShopManager>().GetUnlockableFeatureLevelRequirement(),
+                Key("shopTrainsTitle"), Key("shopTrainsDescription"));
 }
 
 void BuildingShopPopup::OnPopupOpen(BuildingShopPopupRequest& request) {
-    _currencyBars->Initialize(GetGame());
+    _currencyBars->Initialize(GetGame(), GetViews().Get<InputDisableRequestHandler>());
     FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::BuildingShopPopup);
     for (const auto& content : _contents) {
         _tabs->ToggleVisibility(content->GetBuildingShopTab(), IsTabAvailable(content->GetBuildingShopTab()));
@@ -68,7 +73,8 @@ void BuildingShopPopup::OnPopupOpen(BuildingShopPopupRequest& request) {
     Show(tab);
 
     auto* list = dynamic_cast<BuildingShopPopupBuildingContent*>(_activeContent.Get());
-    if (const auto* building = request.GetBuildingProperties(); list && building && !list->ScrollToBuilding(*building)) {
+    if (const auto* building = request.GetBuildingProperties();
+        list && building && !list->ScrollToBuilding(*building)) {
         list->ClearFilter();
         list->ScrollToBuilding(*building);
     }
@@ -86,7 +92,8 @@ void BuildingShopPopup::OnDestroyed() {
 }
 
 std::string BuildingShopPopup::GetAnalyticsScreenName() const {
-    return "building_shop_" + std::string(engine::ToText(_activeContent ? _activeContent->GetBuildingShopTab() : Tabs::None));
+    return "building_shop_" +
+           std::string(engine::ToText(_activeContent ? _activeContent->GetBuildingShopTab() : Tabs::None));
 }
 
 void BuildingShopPopup::HideCurrencyBars() {
@@ -98,7 +105,8 @@ BuildingShopPopupTabView& BuildingShopPopup::GetTab(BuildingShopTabs tab) const 
 }
 
 BuildingShopPopupContentBase* BuildingShopPopup::FindContent(BuildingShopTabs tab) const {
-    const auto found = std::ranges::find(_contents, tab, [](const auto& content) { return content->GetBuildingShopTab(); });
+    const auto found =
+        std::ranges::find(_contents, tab, [](const auto& content) { return content->GetBuildingShopTab(); });
     if (found == _contents.end()) {
         engine::Log::Error("Invalid BuildingShopTabs: {}", engine::ToText(tab));
         return nullptr;
@@ -107,13 +115,14 @@ BuildingShopPopupContentBase* BuildingShopPopup::FindContent(BuildingShopTabs ta
 }
 
 bool BuildingShopPopup::IsTabAvailable(BuildingShopTabs tab) const {
-    if (!_tabs->GetTab(tab) || (tab == Tabs::RareDecorations && !GetSection<FeatureFlagProperties>(GetGame()).rareDecorationsEnabled)) {
+    if (!_tabs->GetTab(tab) ||
+        (tab == Tabs::RareDecorations && !GetSection<FeatureFlagProperties>(GetGame()).rareDecorationsEnabled)) {
         return false;
     }
     const BaseIsland* island = GetGame().Get<IslandsManager>().GetCurrentIsland();
-    const Tabs disabled = !island                                             ? DisableOnWorldMapTabs
+    const Tabs disabled = !island                                            ? DisableOnWorldMapTabs
                           : island->GetGameContext() != GameContext::Default ? DisabledOnEventIslandTabs
-                                                                              : Tabs::None;
+                                                                             : Tabs::None;
     return (disabled & tab) == Tabs::None;
 }
 

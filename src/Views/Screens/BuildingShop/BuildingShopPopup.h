@@ -31,7 +31,9 @@ public:
     Content* GetShopContent(BuildingShopTabs tab) const {
         return dynamic_cast<Content*>(FindContent(tab));
     }
-    engine::RectTransform& GetTutorialTabTarget(BuildingShopTabs tab) const { return GetTab(tab).GetTutorialMaskTarget(); }
+    engine::RectTransform& GetTutorialTabTarget(BuildingShopTabs tab) const {
+        return GetTab(tab).GetTutorialMaskTarget();
+    }
     void HideCurrencyBars();
 
 protected:

@@ -66,7 +66,8 @@ void BuildingShopPopupBuildingContent::ShowInternal() {
         _filter->FilterChangedEvent.Subscribe(this, &BuildingShopPopupBuildingContent::RefreshItems);
     }
     _islands->IslandChangedEvent.Subscribe(this, &BuildingShopPopupBuildingContent::OnIslandChanged);
-    _buildings->BuildingUnlockedWithCurrencyEvent.Subscribe(this, &BuildingShopPopupBuildingContent::OnBuildingUnlocked);
+    _buildings->BuildingUnlockedWithCurrencyEvent.Subscribe(this,
+                                                            &BuildingShopPopupBuildingContent::OnBuildingUnlocked);
     _sales->ActiveEventChangedEvent.Subscribe(this, &BuildingShopPopupBuildingContent::OnSaleChanged);
 }
 
@@ -81,21 +82,24 @@ void BuildingShopPopupBuildingContent::HideInternal() {
     }
     if (_buildings) {
         _islands->IslandChangedEvent.Unsubscribe(this, &BuildingShopPopupBuildingContent::OnIslandChanged);
-        _buildings->BuildingUnlockedWithCurrencyEvent.Unsubscribe(this, &BuildingShopPopupBuildingContent::OnBuildingUnlocked);
+        _buildings->BuildingUnlockedWithCurrencyEvent.Unsubscribe(
+            this, &BuildingShopPopupBuildingContent::OnBuildingUnlocked);
         _sales->ActiveEventChangedEvent.Unsubscribe(this, &BuildingShopPopupBuildingContent::OnSaleChanged);
     }
 }
 
 void BuildingShopPopupBuildingContent::RefreshItems() {
     const BaseIsland* island = _filter && _filter->IsOn() ? _islands->GetCurrentIsland() : nullptr;
-    _items = ListShopBuildings(GetGame(), ToBuildingTypes(GetBuildingShopTab()), _sales->GetActiveEvent<BuildingSaleEvent>(),
-                               island ? island->GetIsometricGrid().GetSurfaceTypeMask() : SurfaceType::None);
+    _items =
+        ListShopBuildings(GetGame(), ToBuildingTypes(GetBuildingShopTab()), _sales->GetActiveEvent<BuildingSaleEvent>(),
+                          island ? island->GetIsometricGrid().GetSurfaceTypeMask() : SurfaceType::None);
     _noContent->SetActive(_items.empty());
     _list->SetVelocity({});
     _list->Initialize<ShopPopupItemView>(_items, [this](ShopPopupItemView& card, const ShopItem& item) {
         const auto& badges = GetSection<BuildingPreviewBadgeProperties>(GetGame());
         card.Initialize(item, badges.GetBadgeProperties(item.building->buildingType),
-                        {GetGame().Get<Balance>(), GetGame().Get<PopupManager>(), *_buildings, GetSection<FeatureFlagProperties>(GetGame()), GetViews()});
+                        {GetGame().Get<Balance>(), GetGame().Get<PopupManager>(), *_buildings,
+                         GetSection<FeatureFlagProperties>(GetGame()), GetViews()});
     });
 }
 

@@ -90,8 +90,8 @@ private:
 // The card of a deal.
 class BuildingShopPopupKeyDealView : public engine::Component, public IObjectPoolElement {
 public:
-    FIELDS(engine::Component, _frameView, _frameButton, _infoButton, _buildingImage, _buyButton, _unlockedRoot, _usualPrice,
-           _levelLockedRoot, _levelText, _purchasedRoot)
+    FIELDS(engine::Component, _frameView, _frameButton, _infoButton, _buildingImage, _buyButton, _unlockedRoot,
+           _usualPrice, _levelLockedRoot, _levelText, _purchasedRoot)
     METHODS(engine::Component, OnBuyClicked)
 
     void Initialize(std::shared_ptr<KeyDeal> deal, int playerLevel, const IBuildingsManager& buildings);

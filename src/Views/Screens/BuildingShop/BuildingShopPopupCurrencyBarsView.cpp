@@ -10,10 +10,11 @@
 
 namespace vtl {
 
-void BuildingShopPopupCurrencyBarsView::Initialize(const Game& game) {
+void BuildingShopPopupCurrencyBarsView::Initialize(const Game& game, InputDisableRequestHandler& input) {
     auto& balance = game.Get<Balance>();
     auto& popups = game.Get<PopupManager>();
     GetObject().SetActive(true);
+    _levelBar->Initialize(game, input);
     _cashBar->Initialize(CurrencyType::Cash, balance, OpenIAPShopBehaviour(popups));
     _goldBar->Initialize(CurrencyType::Gold, balance, OpenIAPShopBehaviour(popups));
     _silverKeyBar->Initialize(CurrencyType::SilverKey, balance, OpenEarnMoreCurrencyPopupBehaviour(popups));
@@ -23,6 +24,7 @@ void BuildingShopPopupCurrencyBarsView::Initialize(const Game& game) {
     for (const auto& bar : {_cashBar, _goldBar, _silverKeyBar, _goldKeyBar}) {
         _targetFinder->RegisterDynamicCurrencyAnimationTarget(*bar);
     }
+    _targetFinder->RegisterDynamicCurrencyAnimationTarget(CurrencyType::XP, _levelBar->GetCurrencyAnimationTarget());
     _craneBar->GetCraneBarView().AddTo(*_targetFinder);
     _targetFinder->Initialize();
 }
@@ -33,6 +35,7 @@ void BuildingShopPopupCurrencyBarsView::Deinitialize() {
         bar->Deinitialize();
     }
     _craneBar->Deinitialize();
+    _levelBar->Deinitialize();
 }
 
 void BuildingShopPopupCurrencyBarsView::ShowKeys(bool show) {

@@ -30,7 +30,8 @@ void BuildingPopup::OnPopupOpen(BuildingPopupRequest& request) {
     _sale = FindSale();
     ShowHeader();
     ShowPicture();
-    _propertyLines->Show(GetGame(), {_building, request.GetBuildingProperties(), request.GetBuildingObtainSource(), request.IsNewBuilding()});
+    _propertyLines->Show(GetGame(), {_building, request.GetBuildingProperties(), request.GetBuildingObtainSource(),
+                                     request.IsNewBuilding()});
     UpdateContent();
 }
 

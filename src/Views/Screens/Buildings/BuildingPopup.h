@@ -20,8 +20,8 @@ namespace vtl {
 // paid for; a building that stands on an island also brings its buttons, warnings and conversions.
 class BuildingPopup : public PopupFor<BuildingPopupRequest> {
 public:
-    FIELDS(PopupFor, _header, _eventHeader, _buildingImage, _levelLabel, _actions, _propertyLines, _warning, _conversions,
-           _activeConversion, _purchase)
+    FIELDS(PopupFor, _header, _eventHeader, _buildingImage, _levelLabel, _actions, _propertyLines, _warning,
+           _conversions, _activeConversion, _purchase)
     METHODS(PopupFor, OnMoveClicked, OnWarehouseClicked, OnDemolishClicked)
 
     std::string GetAnalyticsScreenName() const override { return "building"; }

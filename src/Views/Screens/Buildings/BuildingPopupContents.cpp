@@ -5,6 +5,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
 
 namespace vtl {
@@ -32,13 +33,18 @@ bool BuildingPopupWarningContent::TryShow(std::shared_ptr<AnyBuilding> building)
     } else if (needsRoad) {
         const RoadType road = _building->GetBuildingProperties().GetFirstRequiredRoadType();
         _icon->SetSprite(RoadSettingsAssetCollection::GetAsset(road)->iconSprite);
-        //ROADTEXT
+        // ROADTEXT
     }
     return isLocked || needsRoad;
 }
 
 void BuildingPopupWarningContent::OnShowMeClicked() {
-    //SHOWME
+    AnimationBuilder way = _building->IsExpansionLocked()
+                               ? GameAnimationFactory::TryShowNearestUnlockableExpansionForGridObject(*_building)
+                               : GameAnimationFactory::TryStartRoadBuilderForBuilding(*_building);
+    if (way) {
+        _animations->PlayAnimation(std::move(way));
+    }
 }
 
 } // namespace vtl

@@ -17,7 +17,8 @@ void CurrencyConversionButton::Initialize(const Balance& balance, CurrencyConver
                                           const CurrencyConversion& conversion) {
     _converter = &converter;
     _conversion = conversion;
-    _button->SetInteractable(converter.GetLevelRequirement().IsUnlocked() && balance.CanAfford(conversion.fromCurrency));
+    _button->SetInteractable(converter.GetLevelRequirement().IsUnlocked() &&
+                             balance.CanAfford(conversion.fromCurrency));
     _button->SetInteractableStyle(conversion.buttonStyle);
     _line->Initialize(conversion.fromCurrency, conversion.toCurrency);
 }
@@ -53,7 +54,8 @@ void BuildingPopupCurrencyConversionsContent::Hide() {
     }
 }
 
-CurrencyConversionButton* BuildingPopupCurrencyConversionsContent::GetConversionButton(const CurrencyConversionProperties& recipe) const {
+CurrencyConversionButton*
+BuildingPopupCurrencyConversionsContent::GetConversionButton(const CurrencyConversionProperties& recipe) const {
     const auto isFor = [&](CurrencyConversionButton& button) {
         return button.GetCurrencyConversion().fromCurrency == recipe.fromCurrency;
     };
@@ -65,7 +67,7 @@ void BuildingPopupActiveCurrencyConversionContent::Show(const std::shared_ptr<Cu
     GetObject().SetActive(true);
     const Currency yield = process->GetToCurrencies().GetCurrencyAt(0);
     _line->Initialize(process->GetFromCurrencies().GetCurrencyAt(0), yield);
-    //PROCESS
+    // PROCESS
 }
 
 void BuildingPopupActiveCurrencyConversionContent::Hide() {

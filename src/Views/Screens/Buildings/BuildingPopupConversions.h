@@ -59,7 +59,9 @@ public:
 
     // For tutorials. Null if it isn't shown.
     CurrencyConversionButton* GetConversionButton(const CurrencyConversionProperties& recipe) const;
-    engine::RectTransform& GetCurrencyConversionsTutorialMask() const { return engine::RectTransform::GetOrAdd(GetObject()); }
+    engine::RectTransform& GetCurrencyConversionsTutorialMask() const {
+        return engine::RectTransform::GetOrAdd(GetObject());
+    }
 
 private:
     engine::Ref<LevelLockOverlay> _lockOverlay;

@@ -16,7 +16,8 @@ namespace vtl {
 namespace {
 
 LocalizedString SayDuration(int seconds) {
-    return seconds < 1 ? Localization::Key("instant") : Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true);
+    return seconds < 1 ? Localization::Key("instant")
+                       : Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true);
 }
 
 } // namespace
@@ -82,7 +83,8 @@ void BuildingPopupPurchaseButtonsContent::Hide() {
 }
 
 void BuildingPopupPurchaseButtonsContent::OverrideCashBuildTime(double seconds) {
-    _timedButton->SetUpperText(Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true, TimeSpanFormatting::OnePart));
+    _timedButton->SetUpperText(
+        Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true, TimeSpanFormatting::OnePart));
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowKeyDeal(const std::shared_ptr<KeyDeal>& deal) {
@@ -94,7 +96,8 @@ void BuildingPopupPurchaseButtonsContent::ShowKeyDeal(const std::shared_ptr<KeyD
                         }});
 }
 
-void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupRequest& request, const BuildingLiveOpsEvent* sale,
+void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupRequest& request,
+                                                       const BuildingLiveOpsEvent* sale,
                                                        const IBuildingsManager& prices) {
     const AnyBuildingProperties& kind = request.GetBuildingProperties();
     const auto offer = [&](BuildingPopupPurchaseButton& button, const Currency& fullPrice, int seconds) {
@@ -156,7 +159,8 @@ void BuildingPopupPurchaseButtonsContent::ShowUpgrade(const std::shared_ptr<AnyB
 void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingPopupRequest& request,
                                                         const IBuildingsManager& prices) {
     const AnyBuildingProperties& kind = request.GetBuildingProperties();
-    const auto place = [this, &warehouse = request.GetBuildingWarehouse(), entry = request.GetStoredBuilding()](const std::optional<Currency>& instantPrice) {
+    const auto place = [this, &warehouse = request.GetBuildingWarehouse(),
+                        entry = request.GetStoredBuilding()](const std::optional<Currency>& instantPrice) {
         Build(std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry, instantPrice));
     };
     ShowTitle(Localization::Key("WAREHOUSE_PLACE"));
@@ -164,7 +168,9 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
                         .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0),
                         .onClicked = [place](const Currency&) { place(std::nullopt); }});
     if (request.IsNewBuilding() && kind.constructionDurationSeconds > 0) {
-        _instantButton->Show({.fullPrice = prices.GetConstructionTimeSpeedupCost(kind), .upperText = SayDuration(0), .onClicked = place});
+        _instantButton->Show({.fullPrice = prices.GetConstructionTimeSpeedupCost(kind),
+                              .upperText = SayDuration(0),
+                              .onClicked = place});
     }
 }
 

@@ -70,7 +70,8 @@ public:
 
 private:
     void ShowKeyDeal(const std::shared_ptr<KeyDeal>& deal);
-    void ShowPurchase(const BuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices);
+    void ShowPurchase(const BuildingPopupRequest& request, const BuildingLiveOpsEvent* sale,
+                      const IBuildingsManager& prices);
     void ShowRealMoney(const IAPBuildingPopupRequest& request);
     void ShowActivate(const std::shared_ptr<AnyBuilding>& building, const IBuildingsManager& prices);
     void ShowUpgrade(const std::shared_ptr<AnyBuilding>& building, const BuildingLiveOpsEvent* sale);

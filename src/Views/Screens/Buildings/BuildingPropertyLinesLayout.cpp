@@ -76,7 +76,7 @@ bool BuildingPropertyLineView::TryShowTooltip() {
     if (GetTooltip().IsVisible()) {
         return true;
     }
-    //SUGGESTION
+    // SUGGESTION
     return false;
 }
 

@@ -30,8 +30,9 @@ public:
         bool allowsTooltip;
     };
 
-    FIELDS(engine::Component, _canvasGroup, _name, _icon, _warningIcon, _warningButton, _warningTooltip, _amount, _timer,
-           _fullTextStyle, _notFullTextStyle, _upgradeColumn, _upgradeAmount, _boostColumn, _boostAmount, _extraXp)
+    FIELDS(engine::Component, _canvasGroup, _name, _icon, _warningIcon, _warningButton, _warningTooltip, _amount,
+           _timer, _fullTextStyle, _notFullTextStyle, _upgradeColumn, _upgradeAmount, _boostColumn, _boostAmount,
+           _extraXp)
     METHODS(engine::Component, OnWarningClicked)
 
     void Initialize(BuildingProperty property, const Surroundings& surroundings);

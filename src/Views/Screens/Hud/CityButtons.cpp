@@ -2,12 +2,14 @@
 
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Roads/RoadsManager.h"
+#include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
+#include "Views/Screens/BuildingShop/KeyDealsBadge.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
 #include "Views/UI/Flights/Flights.h"
 #include "Views/World/HUD/BuildingsCountBadge.h"
@@ -20,6 +22,7 @@ namespace vtl {
 // Keys and whatever else has no bar fly here too.
 void BuildingShopButton::OnInitialized() {
     Get<BuildingsCountBadge>().Initialize(GetGame().Get<BuildingsManager>());
+    Get<KeyDealsBadge>().Initialize(GetGame().Get<KeyDealsManager>());
     GetHUD().GetTargetFinder().AddBuildingTarget(BuildingSource::Shop, Get<CurrencyAnimationTarget>());
     GetHUD().GetTargetFinder().SetCurrencyFallbackTarget(Get<CurrencyAnimationTarget>());
 }

@@ -25,8 +25,10 @@ void BuildingWarehousePopup::OnInitialized() {
     using namespace Localization;
     _warehouse = &GetGame().Get<BuildingWarehouseManager>();
     _warehouse->SlotUnlockedEvent.Subscribe(this, &BuildingWarehousePopup::OnSlotUnlocked);
-    _rewardedFilter.emplace(_warehouse->GetNewBuildings()).FilterChangedEvent.Subscribe(this, &BuildingWarehousePopup::RefreshCards);
-    _storedFilter.emplace(_warehouse->GetStoredBuildings()).FilterChangedEvent.Subscribe(this, &BuildingWarehousePopup::RefreshCards);
+    _rewardedFilter.emplace(_warehouse->GetNewBuildings())
+        .FilterChangedEvent.Subscribe(this, &BuildingWarehousePopup::RefreshCards);
+    _storedFilter.emplace(_warehouse->GetStoredBuildings())
+        .FilterChangedEvent.Subscribe(this, &BuildingWarehousePopup::RefreshCards);
     _list->BeginDragEvent.Subscribe(_filterView.Get(), &BuildingWarehousePopupFilterView::TryHideAfterScroll);
     _tabs->Initialize(engine::Callback(this, &BuildingWarehousePopup::OnTabChanged));
     _goToChestsButton->SetText(Format(Key("goto_x"), {Key("chests")}));
@@ -39,7 +41,9 @@ void BuildingWarehousePopup::OnPopupOpen(BuildingWarehousePopupRequest& request)
     _storedFilter->ResetAll();
 
     const auto& building = request.GetStoredBuilding();
-    const auto tab = !building ? _activeTab : building->IsNew() ? BuildingWarehouseTab::Rewarded : BuildingWarehouseTab::Stored;
+    const auto tab = !building           ? _activeTab
+                     : building->IsNew() ? BuildingWarehouseTab::Rewarded
+                                         : BuildingWarehouseTab::Stored;
     _tabs->SelectTabWithoutNotify(tab);
     ShowTab(tab);
     if (building) {
@@ -94,20 +98,23 @@ void BuildingWarehousePopup::ShowCards() {
             cards.push_back({.isUnlocked = false});
         }
     }
-    _list->Initialize<BuildingWarehouseItemView>(std::move(cards), [this](BuildingWarehouseItemView& view, const WarehouseCard& card) {
-        if (card.buildings) {
-            view.InitializePopulatedSlot(GetGame().Get<BuildingWarehouseBuilder>(), *card.buildings);
-        } else if (card.isUnlocked) {
-            view.InitializeEmptySlot();
-        } else {
-            view.InitializeLockedSlot(_warehouse->GetNextUnlockPrice(), {_warehouse, &BuildingWarehouseManager::UnlockSlot});
-        }
-    });
+    _list->Initialize<BuildingWarehouseItemView>(
+        std::move(cards), [this](BuildingWarehouseItemView& view, const WarehouseCard& card) {
+            if (card.buildings) {
+                view.InitializePopulatedSlot(GetGame().Get<BuildingWarehouseBuilder>(), *card.buildings);
+            } else if (card.isUnlocked) {
+                view.InitializeEmptySlot();
+            } else {
+                view.InitializeLockedSlot(_warehouse->GetNextUnlockPrice(),
+                                          {_warehouse, &BuildingWarehouseManager::UnlockSlot});
+            }
+        });
 }
 
 void BuildingWarehousePopup::ScrollTo(const StoredBuilding& building) {
     const auto& groups = GetFilter().GetFilteredAndGroupedBuildings();
-    const auto found = std::ranges::find(groups, building.GetName(), [](const auto& group) { return group->GetStoredBuilding()->GetName(); });
+    const auto found = std::ranges::find(groups, building.GetName(),
+                                         [](const auto& group) { return group->GetStoredBuilding()->GetName(); });
     if (found != groups.end()) {
         _list->ScrollToElement(int(found - groups.begin()), {.withPadding = true});
     }
@@ -122,7 +129,8 @@ BuildingWarehouseItemView* BuildingWarehousePopup::ScrollToAndGetEmptySlot() {
 
 void BuildingWarehousePopup::OnGoToChestsClicked() {
     const auto request = GetPopupRequest();
-    GetPopupManager().RequestInActiveSequence(std::make_shared<IAPShopPopupRequest>(CurrencyType::DiamondTreasureChest));
+    GetPopupManager().RequestInActiveSequence(
+        std::make_shared<IAPShopPopupRequest>(CurrencyType::DiamondTreasureChest));
     GetPopupManager().ClosePopupAndAllPopupsBelow(request, false);
 }
 

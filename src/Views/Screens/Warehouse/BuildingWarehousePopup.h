@@ -35,7 +35,9 @@ protected:
     void OnDestroyed() override;
 
 private:
-    BuildingFilter& GetFilter() { return _activeTab == BuildingWarehouseTab::Rewarded ? *_rewardedFilter : *_storedFilter; }
+    BuildingFilter& GetFilter() {
+        return _activeTab == BuildingWarehouseTab::Rewarded ? *_rewardedFilter : *_storedFilter;
+    }
     void OnTabChanged(BuildingWarehouseTab tab);
     void ShowTab(BuildingWarehouseTab tab);
     void ShowCards();

@@ -72,6 +72,10 @@ void AnimatedCurrencyAmountView::OnTweened(const engine::Decimal& value) {
 void CurrencyAmountStrikethroughView::VisitFields(engine::FieldBinder& binder) {
     CurrencyAmountView::VisitFields(binder);
     binder.Bind("newCurrencyView", _newCurrencyView);
+    if (!_newCurrencyView) {
+        const engine::Ref<CurrencyView> oldPrice = GetObject().GetComponentInParents<CurrencyView>();
+        _newCurrencyView = oldPrice->GetObject().GetParent()->GetComponentInParents<CurrencyView>();
+    }
     _newCurrencyView->AmountChangedEvent.Subscribe(this, &CurrencyAmountStrikethroughView::UpdateVisibility);
 }
 

@@ -65,7 +65,7 @@ protected:
     bool IsVisible() const override;
 
 private:
-    engine::Ref<CurrencyView> _newCurrencyView;
+    engine::OptionalRef<CurrencyView> _newCurrencyView; // by default the next one above its own
 };
 
 } // namespace vtl

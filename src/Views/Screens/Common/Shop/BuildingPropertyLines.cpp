@@ -145,8 +145,8 @@ void DescribeTrainLength(Line& line, const Subject& s) {
     const auto& kind = s.Kind<TrainStationBuildingProperties>();
     const auto* station = s.Working<ITrainStationBuilding>();
     ShowLevel(line, s, kind.wagonsPerLevel);
-    line.amountText = Localization::Integer(station ? station->GetTrainLength()
-                                                    : s.At(kind.wagonsPerLevel) + (kind.hasTail ? 2 : 1));
+    line.amountText =
+        Localization::Integer(station ? station->GetTrainLength() : s.At(kind.wagonsPerLevel) + (kind.hasTail ? 2 : 1));
 }
 
 void DescribeBoostReach(Line& line, const Subject& s) {
@@ -200,7 +200,9 @@ constexpr LineKind LineKinds[] = {
 
 BuildingPropertyLines::BuildingPropertyLines(std::shared_ptr<AnyBuilding> building, const AnyBuildingProperties& kind,
                                              BuildingObtainSource source, bool isNewBuilding)
-    : _building(std::move(building)), _kind(kind), _source(source) {
+    : _building(std::move(building)),
+      _kind(kind),
+      _source(source) {
     for (const LineKind& line : LineKinds) {
         if (line.appliesTo(kind) && (isNewBuilding || line.property != BuildingProperty::ConstructionReward)) {
             _properties.push_back(line.property);

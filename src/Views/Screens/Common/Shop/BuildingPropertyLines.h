@@ -7,7 +7,9 @@
 #include <optional>
 #include <vector>
 
-namespace engine { struct Sprite; }
+namespace engine {
+struct Sprite;
+}
 
 namespace vtl {
 

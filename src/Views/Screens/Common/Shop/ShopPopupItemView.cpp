@@ -1,7 +1,5 @@
 #include "Views/Screens/Common/Shop/ShopPopupItemView.h"
 
-#include "Views/UI/Popups/PopupViewModel.h"
-#include "Views/UI/Store/PurchaseHandler.h"
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Foundation/Localizations/Localization.h"
@@ -15,6 +13,8 @@
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
+#include "Views/UI/Popups/PopupViewModel.h"
+#include "Views/UI/Store/PurchaseHandler.h"
 
 #include <limits>
 
@@ -28,8 +28,9 @@ void ShopPopupItemBuildingPropertyBadge::Initialize(const BuildingPropertyLine& 
 void ShopPopupItemLevelLockedView::Show(int unlockLevel) {
     GetObject().SetActive(true);
     const bool comesAgain = unlockLevel != std::numeric_limits<int>::max();
-    _levelText->SetLocalizedString(comesAgain ? Localization::Format(Localization::Key("level_x"), {Localization::Integer(unlockLevel)})
-                                              : Localization::Key("shop_all_built"));
+    _levelText->SetLocalizedString(
+        comesAgain ? Localization::Format(Localization::Key("level_x"), {Localization::Integer(unlockLevel)})
+                   : Localization::Key("shop_all_built"));
 }
 
 void ShopPopupItemLevelLockedView::Hide() {
@@ -146,8 +147,9 @@ void ShopPopupItemView::ShowBadges(std::span<const BuildingProperty> properties)
 void ShopPopupItemView::OnItemClicked() {
     const AnyBuildingProperties& kind = *_item.building;
     if (const StoreProduct* product = _item.unlockStatus.storeProduct; product && IsUnlocked()) {
-        _dependencies->popups.RequestInActiveSequence(std::make_shared<IAPBuildingPopupRequest>(
-            kind, _item.imageData, kind.GetShopObtainSource(), kind.context, _item.sale, *product, IapSource::ShopPopup));
+        _dependencies->popups.RequestInActiveSequence(
+            std::make_shared<IAPBuildingPopupRequest>(kind, _item.imageData, kind.GetShopObtainSource(), kind.context,
+                                                      _item.sale, *product, IapSource::ShopPopup));
     } else if (IsUnlocked()) {
         _dependencies->popups.RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(
             kind, _item.imageData, kind.GetShopObtainSource(), kind.context, _item.sale));

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Views/UI/Store/IAPButtons.h"
 #include "Definitions/Buildings/BuildingImageData.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Interface/UIImage.h"
@@ -11,6 +10,7 @@
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
 #include "Views/UI/Frames/FrameViews.h"
+#include "Views/UI/Store/IAPButtons.h"
 #include "Views/UI/Text/NumberViews.h"
 #include "Views/UI/Text/TextBadge.h"
 #include "Views/UI/Text/VTLText.h"
@@ -100,8 +100,8 @@ public:
         const PopupViewModel& views; // has the PurchaseHandler, if anything is sold for money
     };
 
-    FIELDS(engine::Component, _frameView, _frameButton, _buildingImage, _amountText, _buyButton, _iapButton, _rays, _saleBadge, _badges,
-           _badgeTemplate, _levelLocked, _currencyLocked, _newBanner)
+    FIELDS(engine::Component, _frameView, _frameButton, _buildingImage, _amountText, _buyButton, _iapButton, _rays,
+           _saleBadge, _badges, _badgeTemplate, _levelLocked, _currencyLocked, _newBanner)
     METHODS(engine::Component, OnItemClicked)
 
     void Initialize(const ShopItem& item, std::span<const BuildingProperty> badges, const Dependencies& dependencies);

@@ -5,7 +5,8 @@
 namespace vtl {
 
 void BuildingFilterToggleView::OnCreated() {
-    engine::Ref<engine::Button>(GetObject().GetComponent<engine::Button>())->ClickedEvent.Subscribe(this, &BuildingFilterToggleView::OnClicked);
+    engine::Ref<engine::Button>(GetObject().GetComponent<engine::Button>())
+        ->ClickedEvent.Subscribe(this, &BuildingFilterToggleView::OnClicked);
 }
 
 void BuildingFilterToggleView::Show(BuildingFilter& filter) {
@@ -66,7 +67,7 @@ void BuildingWarehousePopupFilterView::SetState(State state) {
 
 void BuildingWarehousePopupFilterView::Refresh() {
     using enum ButtonStyleType;
-    _filterButton->SetStyle(!_filter->FilterIsClear()  ? ViewOptions_Filter_Changed
+    _filterButton->SetStyle(!_filter->FilterIsClear() ? ViewOptions_Filter_Changed
                             : _state == State::Filter ? ViewOptions_Filter_Selected
                                                       : ViewOptions_Filter);
     _sortButton->SetStyle(!_filter->SortingIsClear() ? ViewOptions_Sort_Changed

@@ -9,7 +9,8 @@
 
 namespace vtl {
 
-// One choice of the filter panel, made with the button beside it. It shows whether it is made, and hides while it could find nothing.
+// One choice of the filter panel, made with the button beside it. It shows whether it is made, and hides while it could
+// find nothing.
 class BuildingFilterToggleView : public engine::Component {
 public:
     FIELDS(engine::Component, _look)
@@ -59,7 +60,9 @@ public:
     FIELDS(BuildingFilterToggleView, _sortingType)
 
 private:
-    bool IsSelected(const BuildingFilter& filter) const override { return filter.GetCurrentSortingType() == _sortingType; }
+    bool IsSelected(const BuildingFilter& filter) const override {
+        return filter.GetCurrentSortingType() == _sortingType;
+    }
     bool IsClickable(const BuildingFilter&) const override { return true; }
     void Choose(BuildingFilter& filter) const override { filter.SetSortingType(_sortingType); }
 
