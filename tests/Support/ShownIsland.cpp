@@ -1,6 +1,7 @@
 #include "Support/ShownIsland.h"
 
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 
@@ -34,6 +35,20 @@ void ShownIsland::TravelTo(vtl::IslandId island) {
     GetMayor().MoveTo(island);
     GetIslands().StartLoadingCurrentIsland();
     Play("begin");
+}
+
+void ShownIsland::TravelToFullIsland() {
+    Play("level 50");
+    GetMayor().MoveTo(vtl::IslandId::IslandM);
+    GetMayor().FillIsland();
+    TravelTo(vtl::IslandId::IslandM);
+}
+
+engine::Graphics& ShownIsland::DrawBlindly() {
+    auto& graphics = engine::Application::Get().GetService<engine::Graphics>();
+    graphics.SetDevice(std::make_unique<engine::NullGraphicsDevice>());
+    graphics.SetDrawsFrames(true);
+    return graphics;
 }
 
 } // namespace tests

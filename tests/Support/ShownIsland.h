@@ -8,6 +8,10 @@
 #include "Views/World/Islands/IslandView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 
+namespace engine {
+class Graphics;
+}
+
 namespace tests {
 
 // The real program on its first island, for a rich player without tutorials. A street runs from (16,23) to (31,23)
@@ -31,7 +35,11 @@ public:
     engine::Vector2 ToScreen(engine::Vector3 world) const;
     engine::Vector2 ToScreen(const vtl::GridArea& lot) const; // its middle
 
+    // From now on every frame is prepared for drawing, but no pixel is painted. Not after a `shot`.
+    engine::Graphics& DrawBlindly();
+
     void TravelTo(vtl::IslandId island); // unlocks it, and waits until it is shown
+    void TravelToFullIsland();           // the largest one, with a building on every spot
 };
 
 } // namespace tests

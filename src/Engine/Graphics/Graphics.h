@@ -20,6 +20,7 @@ public:
     Graphics(Application& application, std::unique_ptr<GraphicsDevice> device);
 
     GraphicsDevice& GetDevice() const { return *_device; }
+    void SetDevice(std::unique_ptr<GraphicsDevice> device) { _device = std::move(device); } // before anything is drawn
     TextureBudget& GetTextures() { return _textures; }
     int GetDrawCallCount() const { return _drawCallCount; } // of the last frame
 
