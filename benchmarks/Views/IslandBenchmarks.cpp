@@ -1,39 +1,51 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Support/Allocations.h"
-#include "Support/IslandStage.h"
-#include "Support/PlayedCity.h"
+#include "Support/ShownIsland.h"
 
 #include <benchmark/benchmark.h>
 
-// The largest island built full, with 200 cars, from the widest view to the closest. A frame is to take at most 40 draw
-// calls, 256 MB of textures and 20 times the time of MovingSpritesByHand, and to allocate next to nothing.
+// The real program on the largest island built full, from the widest view to the closest. A frame is to take at most 40
+// draw calls, 256 MB of textures and 20 times the time of MovingSpritesByHand, and to allocate next to nothing.
 namespace {
 
-void FullIslandFrame(benchmark::State& state) {
-    tests::PlayedCity city;
-    city.game->ReachLevel(50);
-    city.GetMayor().MoveTo(vtl::IslandId::IslandM);
-    city.GetMayor().FillIsland();
-    auto& app = city.game->app;
-    tests::AddBlindScreen(app);
-    tests::IslandStage stage(*city.game->model->GetGame(), city.GetIsland());
-    stage.ShowGridObjects();
-    stage.AddCars(200);
-    stage.camera.SetZoom(float(state.range(0)));
-    app.RunFrames(10);
+// While people move in, every building has a balloon and a pling every other second. Later the tills are full.
+void FullIslandFrame(benchmark::State& state, bool isLivedIn) {
+    tests::ShownIsland game;
+    game.TravelToFullIsland();
+    if (isLivedIn) {
+        game.LetPeopleMoveIn();
+    }
+    engine::Graphics& graphics = game.DrawBlindly();
+    game.GetCamera().ZoomTo({}, float(state.range(0)), 0, true);
+    game.Play("wait 2s");
 
     const auto allocationsBefore = allocations;
+    int calls = 0;
     for (auto _ : state) {
-        stage.MoveCars();
-        app.RunFrames();
+        game.GetStage().Step();
+        calls = std::max(calls, graphics.GetDrawCallCount());
     }
     const auto allocated = double(allocations - allocationsBefore);
-    auto& graphics = app.application.GetService<engine::Graphics>();
     state.counters["allocations"] = benchmark::Counter(allocated, benchmark::Counter::kAvgIterations);
-    state.counters["calls"] = graphics.GetDrawCallCount();
+    state.counters["calls"] = calls;
     state.counters["megabytes"] = double(graphics.GetTextures().GetUsedBytes() >> 20);
-    state.counters["objects"] = double(city.GetIsland().GetGridObjectCollection().GetGridObjects().size());
 }
-BENCHMARK(FullIslandFrame)->Arg(1000)->Arg(383)->Arg(150)->Iterations(2000)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FullIslandFrame, LivedIn, true)->Arg(1000)->Arg(383)->Arg(150)->Iterations(900)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FullIslandFrame, JustBuilt, false)->Arg(1000)->Arg(383)->Iterations(150)->Unit(benchmark::kMicrosecond);
+
+// From the change of the island to its first frame.
+void EnterFullIsland(benchmark::State& state) {
+    tests::ShownIsland game;
+    game.TravelToFullIsland();
+    for (auto _ : state) {
+        state.PauseTiming();
+        game.TravelTo(vtl::IslandId::IslandA);
+        state.ResumeTiming();
+        game.GetMayor().MoveTo(vtl::IslandId::IslandM);
+        game.GetIslands().StartLoadingCurrentIsland();
+        game.GetStage().WaitUntil([&] { return !game.GetIslands().IsLoading(); }, 10);
+    }
+}
+BENCHMARK(EnterFullIsland)->Iterations(5)->Unit(benchmark::kMillisecond);
 
 } // namespace

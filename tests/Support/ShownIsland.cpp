@@ -44,6 +44,13 @@ void ShownIsland::TravelToFullIsland() {
     TravelTo(vtl::IslandId::IslandM);
 }
 
+void ShownIsland::LetPeopleMoveIn() {
+    for (int step = 0; step < 2000; ++step) {
+        GetStage().Step(step < 1900 ? 0.33 : 600);
+    }
+    Play("begin");
+}
+
 engine::Graphics& ShownIsland::DrawBlindly() {
     auto& graphics = engine::Application::Get().GetService<engine::Graphics>();
     graphics.SetDevice(std::make_unique<engine::NullGraphicsDevice>());

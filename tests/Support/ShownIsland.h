@@ -40,6 +40,7 @@ public:
 
     void TravelTo(vtl::IslandId island); // unlocks it, and waits until it is shown
     void TravelToFullIsland();           // the largest one, with a building on every spot
+    void LetPeopleMoveIn();              // and work until all tills are full
 };
 
 } // namespace tests

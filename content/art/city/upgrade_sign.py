@@ -33,10 +33,10 @@ for digit in range(10):
     drawing.text(0, 5.2, str(digit), 17, "#ffffff", "#41506b", 2.4)
     add(f"sign/digit-{digit:02}", drawing)
 
-# One tile around its middle, drawn four times as large because it is shown on whole lots.
-for name, opacity, rim in (("underlay", 0.7, 5), ("reach", 0.3, 2)):
+# One tile seen from above, around its middle; four times as large, because it is shown on whole lots.
+for name, opacity, rim in (("underlay", 0.8, 7), ("reach", 0.24, 2)):
     drawing = Drawing()
-    corners = [(0, -99), (198, 0), (0, 99), (-198, 0)]
-    drawing.polygon(corners, "#ffffff", opacity)
-    drawing.polygon([(x * 0.985, y * 0.985) for x, y in corners], "none", 1, "#ffffff", rim)
+    half = 4 * 50 / 2 ** 0.5 - rim / 2
+    drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "#e2e2e2", opacity)
+    drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "none", 1, "#ffffff", rim)
     add(f"ground/{name}", drawing)

@@ -5,10 +5,15 @@
 
 namespace vtl {
 
-void BuildingUnderlay::SetSize(int width, int buildingHeight, engine::Vector3 scaleOffset) {
-    const auto scale = float(width);
-    GetTransform().SetLocalScale(engine::Vector3{scale, scale, scale} - scaleOffset);
-    GetTransform().SetLocalPosition({0, 0.5f * float(buildingHeight) * IsometricProjection::ElementSize.y, 0});
+void BuildingUnderlay::SetSize(GridSize building, int range, engine::Vector3 scaleOffset) {
+    using IsometricProjection::GridPointToLocalPosition;
+    const auto width = float(building.u + 2 * range), depth = float(building.v + 2 * range);
+    GetTransform().SetLocalScale(engine::Vector3{width, width, width} - scaleOffset);
+    GetTransform().SetLocalPosition(GridPointToLocalPosition({}) - GridPointToLocalPosition(building.GetHalf()));
+
+    engine::Transform& sprite = _spriteRenderer->GetTransform();
+    const float scale = sprite.GetLocalScale().x;
+    sprite.SetLocalScale({scale, scale * (depth - scaleOffset.y) / (width - scaleOffset.x), 1});
 }
 
 void AnimatedBuildingUnderlay::SetAnimationState(UnderlayAnimationState state) {

@@ -8,19 +8,19 @@
 
 namespace vtl {
 
-// A square on the ground around the middle of a lot, made of a sprite of one tile. Its parent stands at the lot's front
-// corner.
+// A rectangle on the ground around the middle of a lot. Its parent stands at the lot's front corner; its sprite is one
+// tile seen from above, with u along x. See world/underlay.
 class BuildingUnderlay : public engine::Component {
 public:
     FIELDS(engine::Component, _spriteRenderer)
 
     void SetColor(engine::Color color) { _spriteRenderer->SetColor(color); }
-    void SetSize(GridSize building, engine::Vector3 scaleOffset) { SetSize(building.u, building.v, scaleOffset); }
+    void SetSize(GridSize building, engine::Vector3 scaleOffset) { SetSize(building, 0, scaleOffset); }
     // So many tiles beyond the lot on every side.
-    void SetSize(GridSize building, int range) { SetSize(building.u + 2 * range, building.v, {}); }
+    void SetSize(GridSize building, int range) { SetSize(building, range, {}); }
 
 private:
-    void SetSize(int width, int buildingHeight, engine::Vector3 scaleOffset);
+    void SetSize(GridSize building, int range, engine::Vector3 scaleOffset);
 
     engine::Ref<engine::SpriteRenderer> _spriteRenderer;
 };
