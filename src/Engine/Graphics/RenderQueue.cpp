@@ -51,6 +51,16 @@ void RenderQueue::Add(const DrawItem& item) {
     }
 }
 
+void RenderQueue::AddWithOthers(const DrawItem& item, float alpha) {
+    const std::uint32_t first = _vertexCount;
+    Gather(item, item.mesh->GetIndices());
+    if (alpha < 1) {
+        for (Vertex& vertex : _vertices.subspan(first, _vertexCount - first)) {
+            vertex.color.a = std::uint8_t(float(vertex.color.a) * alpha + 0.5f);
+        }
+    }
+}
+
 bool RenderQueue::IsSeen(const Mesh& mesh, const Affine& place) const {
     Vector2 low(INFINITY, INFINITY), high = -low;
     for (const Vertex& vertex : mesh.GetVertices()) {

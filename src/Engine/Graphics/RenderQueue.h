@@ -42,6 +42,9 @@ struct DrawItem {
 class RenderQueue {
 public:
     void Add(const DrawItem& item);
+    // For a mesh that is neither cut nor masked: copies it, whatever its size. Ask IsSeen first.
+    void AddWithOthers(const DrawItem& item, float alpha);
+    bool IsSeen(const Rect& bounds) const { return IsSeen(bounds.GetCenter(), bounds.GetSize() / 2); }
     // A parallelogram in the world.
     void AddQuad(const Quad& corners, const Texture* texture, const Material* material) {
         const auto& [a, b, c, d] = corners;

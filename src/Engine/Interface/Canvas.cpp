@@ -295,7 +295,10 @@ void Canvas::UpdateMeshes() {
     if (std::exchange(_scaleChanged, false)) {
         std::ranges::for_each(_elements, [](const Element& element) { element.graphic->SetVerticesDirty(); });
     }
-    if (RefreshElements() || collects) {
+    if (_isRestless) {
+        UpdateClips();
+        std::ranges::for_each(_elements, [](const Element& element) { element.graphic->UpdateMesh(); });
+    } else if (RefreshElements() || collects) {
         BuildBatches();
     }
 }
@@ -399,7 +402,36 @@ void Canvas::FillBatch(Batch& batch) const {
     }
 }
 
+void Canvas::DrawOneByOne(RenderQueue& queue) {
+    if (_elementsChanged) {
+        UpdateMeshes(); // for a picture that is taken between two frames
+    }
+    for (const Element& element : _elements) {
+        Graphic& graphic = *element.graphic;
+        const auto& [alpha, catchesTouches, clip, maskDepth] = element.surroundings;
+        const bool isMask = element.mask != MaskUse::None;
+        if (!isMask && (alpha <= 0 || graphic.GetMeshBounds().width <= 0)) {
+            continue;
+        }
+        const Affine& place = graphic.GetTransform().GetWorld();
+        if (!queue.IsSeen(Move(graphic.GetMeshBounds(), place))) {
+            continue;
+        }
+        const DrawItem item{.mesh = &graphic.UpdateMesh(),
+                            .texture = graphic.GetMainTexture().get(),
+                            .material = graphic.GetMaterial().get(),
+                            .place = place,
+                            .clip = clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(clip)].world),
+                            .mask = element.mask,
+                            .maskDepth = maskDepth};
+        isMask || item.clip || maskDepth > 0 ? queue.Add(item) : queue.AddWithOthers(item, alpha);
+    }
+}
+
 void Canvas::Draw(RenderQueue& queue) {
+    if (_isRestless && IsDrawing()) {
+        DrawOneByOne(queue);
+    }
     for (const Batch& batch : _batches) {
         queue.Add({.mesh = &batch.mesh,
                    .texture = batch.texture.get(),

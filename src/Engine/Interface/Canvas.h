@@ -20,7 +20,7 @@ class Graphic;
 // overrides the sorting: then it is drawn by layer and order.
 class Canvas final : public Renderer {
 public:
-    FIELDS(Renderer, _camera, _scaleFactor, _referencePixelsPerUnit, _overridesSorting)
+    FIELDS(Renderer, _camera, _scaleFactor, _referencePixelsPerUnit, _overridesSorting, _isRestless)
 
     Canvas() { SetSortingLayer(SortingLayer::UI); }
 
@@ -116,12 +116,16 @@ private:
     bool RefreshElements();
     void BuildBatches();
     void AddToBatch(Element& element, std::size_t firstBatch);
+    void DrawOneByOne(RenderQueue& queue);
     void FillBatch(Batch& batch) const;
 
     OptionalRef<Camera> _camera;
     float _scaleFactor = 1;
     float _referencePixelsPerUnit = 100;
     bool _overridesSorting = false;
+    // For hundreds of small things that all move, of which a camera sees only some. No meshes are kept: each element
+    // that is seen is copied in every frame, like a sprite. One that is cut or masked costs a draw call and can't fade.
+    bool _isRestless = false;
 
     mutable RectTransform* _rect = nullptr;
     bool _elementsChanged = true;
