@@ -30,8 +30,17 @@ void FullIslandFrame(benchmark::State& state, bool isLivedIn) {
     state.counters["calls"] = calls;
     state.counters["megabytes"] = double(graphics.GetTextures().GetUsedBytes() >> 20);
 }
-BENCHMARK_CAPTURE(FullIslandFrame, LivedIn, true)->Arg(1000)->Arg(383)->Arg(150)->Iterations(900)->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(FullIslandFrame, JustBuilt, false)->Arg(1000)->Arg(383)->Iterations(150)->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FullIslandFrame, LivedIn, true)
+    ->Arg(1000)
+    ->Arg(383)
+    ->Arg(150)
+    ->Iterations(900)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK_CAPTURE(FullIslandFrame, JustBuilt, false)
+    ->Arg(1000)
+    ->Arg(383)
+    ->Iterations(150)
+    ->Unit(benchmark::kMicrosecond);
 
 // From the change of the island to its first frame.
 void EnterFullIsland(benchmark::State& state) {

@@ -17,15 +17,10 @@ class TestApplication;
 // Gives an application all that views need, on a phone's screen that draws nothing.
 void AddBlindScreen(TestApplication& app);
 
-// An island's land and sea with its camera, and the looks of what stands on it now: no views, so nothing follows the
-// model.
+// An island's land and sea with its camera, and nothing on it. ShownIsland has all the rest.
 class IslandStage {
 public:
     IslandStage(vtl::Game& game, vtl::Island& island);
-
-    void ShowGridObjects();
-    void AddCars(int count); // on its roads, each in colours of its own
-    void MoveCars();
 
     vtl::Island& island;
     engine::SceneObject& scene;
@@ -33,15 +28,6 @@ public:
     vtl::InputDisableRequestHandler& inputGate;
     vtl::IslandInput& input;
     vtl::IslandCameraOperatorView& camera;
-
-private:
-    struct Car {
-        engine::Ref<engine::SpriteRenderer> renderer;
-        vtl::GridPoint start;
-    };
-
-    std::vector<Car> _cars;
-    int _carFrames = 0;
 };
 
 } // namespace tests

@@ -1,4 +1,6 @@
 #include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateBuilder.h"
+#include "Engine/Scene/TemplateReader.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/World/Buildings/LandmarkBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
@@ -10,6 +12,7 @@
 #include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
 #include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Plings/PlingManager.h"
 #include "Views/World/Tiles/BuildingUnderlay.h"
 #include "Views/World/Tiles/LandmarkBuildingView.h"
 
@@ -63,8 +66,7 @@ TEST_F(BuildingViewTest, AShopShowsEachStageOfItsLife) {
     EXPECT_EQ(GetIcons(shop).find("Profit"), std::string::npos);
 
     shop.StartUpgrade(Currency::CashCurrency(1), false);
-    EXPECT_TRUE(GetIcons(shop).starts_with("UpgradeArrowIcon ProgressOverlay") ||
-                GetIcons(shop).ends_with("UpgradeArrowIcon ProgressOverlay"));
+    EXPECT_TRUE(GetIcons(shop).ends_with("UpgradeArrowIcon ProgressOverlay"));
 
     AnyBuilding& locked = GetMayor().Build("cottage", {{29, 25}});
     locked.SetLocked();
@@ -146,6 +148,39 @@ TEST_F(BuildingViewTest, AFactorySmokesOnlyWhileItHasARoad) {
               Of(factory).GetSpriteRenderer().GetSortingOrder());
     GetMayor().DrawRoad({{22, 23}, {26, 23}}, RoadType::None);
     EXPECT_FALSE(smoke.IsPlaying());
+}
+
+TEST_F(BuildingViewTest, WhatIsLaunchedLandsAgainAndStaysDownWithoutARoad) {
+    constexpr auto Platform = R"(<object>
+        <LaunchPlatformTweener launchDelaySeconds="1 ~ 1" landingDelaySeconds="1 ~ 1"/>
+        <object name="rocket"/>
+        <object name="launchTweener">
+            <Tweener><tracks><TransformLocalPositionY component="/rocket" from="0" to="90" duration="0.3"/></tracks></Tweener>
+        </object>
+        <object name="landingTweener">
+            <Tweener><tracks><TransformLocalPositionY component="/rocket" from="90" to="0" duration="0.3"/></tracks></Tweener>
+        </object>
+    </object>)";
+    AnyBuilding& building = GetMayor().Build("cottage", {{25, 25}});
+    engine::SceneObject& view = Of(building).GetObject();
+    engine::SceneObject& platform = view.AddChild("platform");
+    engine::TemplateBuilder::PutToSleep(platform);
+    engine::TemplateBuilder(engine::Application::Get().GetService<engine::TemplateLibrary>().GetRegistry())
+        .Build(platform, engine::ReadTemplate(Platform, "platform.xml", {}));
+    engine::TemplateBuilder::WakeUp(platform);
+    platform.GetComponent<LaunchPlatformTweener>()->TryInitialize(
+        building, {Of(building), *view.GetComponent<GridTileIconManager>(), *view.GetComponent<PlingManager>(), view});
+    const auto getHeightAfter = [&](double seconds) {
+        GetStage().Wait(seconds);
+        return platform.Find("rocket")->GetTransform().GetLocalPosition().y;
+    };
+    EXPECT_EQ(getHeightAfter(0.8), 0);
+    EXPECT_EQ(getHeightAfter(1.2), 90);
+    EXPECT_EQ(getHeightAfter(1.3), 0);
+    EXPECT_EQ(getHeightAfter(1.3), 90);
+    GetMayor().GetIsland().MoveBuilding(building, {25, 29}, false);
+    EXPECT_EQ(getHeightAfter(0), 0);
+    EXPECT_EQ(getHeightAfter(2), 0);
 }
 
 TEST_F(BuildingViewTest, TheTreesOfNewLandBurstWithinASecond) {

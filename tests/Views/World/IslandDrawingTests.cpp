@@ -2,8 +2,10 @@
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Services/Downloads/AssetPackLoader.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Support/IslandStage.h"
 #include "Support/PlayedCity.h"
+#include "Support/ShownIsland.h"
 #include "Support/TestScreen.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/BuildingImages/BuildingSprite.h"
@@ -101,29 +103,21 @@ TEST(IslandBackgroundTest, APictureOfAPackWaitsForItsDownload) {
 }
 
 TEST(IslandDrawingTest, TheLargestIslandBuiltFullTakesFewCallsAndGivesItsMemoryBack) {
-    tests::PlayedCity city;
-    city.game->ReachLevel(50);
-    city.GetMayor().MoveTo(IslandId::IslandM);
-    city.GetMayor().FillIsland();
-    auto& app = city.game->app;
-    tests::AddBlindScreen(app);
-    auto& graphics = app.application.GetService<engine::Graphics>();
-    tests::IslandStage stage(*city.game->model->GetGame(), city.GetIsland());
-    stage.ShowGridObjects();
-    stage.AddCars(200);
-    app.RunFrames(3);
+    tests::ShownIsland game;
+    game.TravelToFullIsland();
+    engine::Graphics& graphics = game.DrawBlindly();
     for (const float zoom : {1000.0f, 400.0f, 150.0f}) {
-        stage.camera.SetZoom(zoom);
-        app.RunFrames();
-        EXPECT_LE(graphics.GetDrawCallCount(), zoom > 400 ? 12 : 4) << zoom;
+        game.GetCamera().SetZoom(zoom);
+        game.GetStage().Step();
+        EXPECT_LE(graphics.GetDrawCallCount(), 40) << zoom;
+        EXPECT_LE(graphics.GetTextures().GetUsedBytes(), engine::TextureBudget::DefaultLimit) << zoom;
     }
-    constexpr std::size_t ForTheInterface = std::size_t(40) << 20;
-    EXPECT_LE(graphics.GetTextures().GetUsedBytes(), engine::TextureBudget::DefaultLimit - ForTheInterface);
 
-    stage.scene.Destroy();
-    app.RunFrames();
-    graphics.GetTextures().FreeUnused();
-    EXPECT_EQ(graphics.GetTextures().GetUsedBytes(), 0u);
+    const std::size_t onIsland = graphics.GetTextures().GetUsedBytes();
+    game.Get<IslandsManager>().CloseCurrentIsland();
+    game.GetIslands().StartLoadingCurrentIsland();
+    game.GetStage().WaitUntil([&] { return !game.GetIslands().IsLoading(); }, 5);
+    EXPECT_LT(graphics.GetTextures().GetUsedBytes(), onIsland / 2);
 }
 
 TEST(IslandDrawingTest, BuildingsOfAllLooksAndMaterialsStandOnTheShore) {

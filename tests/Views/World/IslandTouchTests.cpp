@@ -1,5 +1,7 @@
 #include "App/Script/Hand.h"
 #include "Definitions/Buildings/BuildingKinds.h"
+#include "Engine/Input/Input.h"
+#include "Engine/Scene/Application.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Grid/IBuildingInputFilter.h"
@@ -65,6 +67,19 @@ TEST_F(IslandTouchTest, AFingerTapsHoldsOrPansButNeverTwoOfThem) {
     Play("wait 1s");
     EXPECT_EQ(cottage.Take(), "down up ");
     EXPECT_LT((ToScreen(cottage.GetArea()) - before - way).GetLength(), 25);
+}
+
+TEST_F(IslandTouchTest, AFingerThatRestsDuringAPinchHoldsNothing) {
+    TouchedHome& cottage = Build("cottage", {25, 25});
+    const engine::Vector2 resting = ToScreen(cottage.GetArea());
+    auto& input = engine::Application::Get().GetService<engine::Input>();
+    input.FeedTouch(1, engine::TouchPhase::Began, resting);
+    input.FeedTouch(2, engine::TouchPhase::Began, resting + engine::Vector2{300, 0});
+    for (int frame = 1; frame <= 20; ++frame) {
+        GetStage().Step();
+        input.FeedTouch(2, engine::TouchPhase::Moved, resting + engine::Vector2{300 + 10.0f * float(frame), 0});
+    }
+    EXPECT_EQ(cottage.Take(), "down up ");
 }
 
 TEST_F(IslandTouchTest, ATowerIsTappedOnItsRoofUnlessSomethingStandsOnTheTileThere) {

@@ -61,6 +61,7 @@ void IsometricGridView::Initialize(BaseIsland& island, const InputFilters& input
     GetIsometricGrid().GridObjectRemovedEvent.Subscribe(this, &IsometricGridView::RemoveGridObject);
     FollowSwitches();
     islandInput.RegisterPointerHandler(this);
+    islandInput.PinchEvent.Subscribe(this, &IsometricGridView::OnPinch);
 }
 
 template <class View>
@@ -248,6 +249,19 @@ bool IsometricGridView::HandlePointerUp(engine::PointerEvent& event) {
         view->PointerUp(event);
     }
     return view != nullptr;
+}
+
+// A finger that rests on a building while another one zooms doesn't hold that building.
+void IsometricGridView::OnPinch(const PinchEventData& event) {
+    if (event.pointers < 2) {
+        return;
+    }
+    for (auto& [pointer, view] : _pressedViews) {
+        if (GridTileView* pressed = std::exchange(view, nullptr).Get()) {
+            engine::PointerEvent lifted{.pointerId = pointer};
+            pressed->PointerUp(lifted);
+        }
+    }
 }
 
 bool IsometricGridView::HandleDrag(engine::PointerEvent& event) {

@@ -88,6 +88,7 @@ private:
     template <class View>
     void TellAll(void (View::*update)());
 
+    void OnPinch(const PinchEventData& event);
     GridTileView* FindTouchable(GridIndex tile) const;
     GridTileView* FindTarget(const engine::RaycastHit& hit) const;
 
