@@ -34,9 +34,9 @@ for digit in range(10):
     add(f"sign/digit-{digit:02}", drawing)
 
 # One tile seen from above, around its middle; four times as large, because it is shown on whole lots.
-for name, opacity, rim in (("underlay", 0.8, 7), ("reach", 0.24, 2)):
+for name, opacity, rim in (("underlay", 0.92, 8), ("reach", 0.36, 2)):
     drawing = Drawing()
     half = 4 * 50 / 2 ** 0.5 - rim / 2
-    drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "#e2e2e2", opacity)
+    drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "#ececec", opacity)
     drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "none", 1, "#ffffff", rim)
     add(f"ground/{name}", drawing)
