@@ -46,6 +46,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(FlyingIcons);
     ADD_COMPONENTS(CityStats);
     ADD_COMPONENTS(MainHUD);
+    ADD_COMPONENTS(Cranes);
     ADD_COMPONENTS(VideoButton);
     ADD_COMPONENTS(Currencies);
     ADD_COMPONENTS(Store);

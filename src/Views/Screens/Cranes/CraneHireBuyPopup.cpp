@@ -1,0 +1,66 @@
+#include "Views/Screens/Cranes/CraneHireBuyPopup.h"
+
+#include "Definitions/Buildings/CranesProperties.h"
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+
+#include <utility>
+
+namespace vtl {
+
+void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
+    _onSuccess = request.GetOnSuccess();
+    _onCancel = request.GetOnCancel();
+    const bool canHire = request.CanHireCrane();
+    _header->SetTitle(canHire ? Localization::Key("build") : Localization::Key("buy_extra_crane"));
+    _descriptionText->GetObject().SetActive(canHire);
+    _hireCard->SetActive(canHire);
+    _hireCurrencyView->Initialize(GetSection<CranesProperties>(GetGame()).hireCost);
+
+    auto& purchases = GetViews().Get<PurchaseHandler>();
+    _purchaseCard->Initialize(GetGame(), purchases, {this, &CraneHireBuyPopup::OnCranePurchased});
+    const bool isEmpty = !canHire && !_purchaseCard->GetObject().IsActive();
+    _storeErrorText->GetObject().SetActive(isEmpty);
+    if (isEmpty) {
+        _storeErrorText->SetLocalizedString(purchases.GetStoreLoadingError());
+    }
+}
+
+void CraneHireBuyPopup::OnHireClicked() {
+    SetInteractable(false);
+    FireSuccessCallback(GetSection<CranesProperties>(GetGame()).hireCost);
+}
+
+void CraneHireBuyPopup::OnCranePurchased() {
+    FireSuccessCallback(Currency());
+}
+
+// The answer may fail, or ask for the next crane in this very view.
+void CraneHireBuyPopup::FireSuccessCallback(const Currency& price) {
+    const auto request = GetPopupRequest();
+    _onCancel = nullptr;
+    engine::Guard("CraneHireBuyPopup", [&] { std::exchange(_onSuccess, nullptr)(price); });
+    if (GetPopupRequest() == request) {
+        ClosePopup();
+    }
+}
+
+void CraneHireBuyPopup::FireCancelCallback() {
+    _onSuccess = nullptr;
+    std::exchange(_onCancel, nullptr)();
+}
+
+void CraneHireBuyPopup::OnHandleCloseClicked() {
+    FireCancelCallback();
+    ToggleableInteractionPopup::OnHandleCloseClicked();
+}
+
+void CraneHireBuyPopup::OnPopupClosed() {
+    _purchaseCard->Deinitialize();
+    FireCancelCallback();
+}
+
+} // namespace vtl

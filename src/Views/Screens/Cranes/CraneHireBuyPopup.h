@@ -1,0 +1,42 @@
+#pragma once
+
+#include "Model/World/Cranes/CranePopupRequests.h"
+#include "Views/Screens/Cranes/CraneIAPFrameView.h"
+#include "Views/UI/PopupHeaders/PopupHeader.h"
+#include "Views/UI/Popups/Popup.h"
+#include "Views/UI/Text/VTLText.h"
+
+#include <string>
+
+namespace vtl {
+
+// Whoever asked gets exactly one answer, however it closes.
+class CraneHireBuyPopup : public ToggleableInteractionPopup<CraneHireBuyPopupRequest> {
+public:
+    FIELDS(ToggleableInteractionPopup, _header, _descriptionText, _purchaseCard, _hireCard, _hireCurrencyView,
+           _storeErrorText)
+    METHODS(ToggleableInteractionPopup, OnHireClicked)
+
+    std::string GetAnalyticsScreenName() const override { return "crane_hire"; }
+
+protected:
+    void OnPopupOpen(CraneHireBuyPopupRequest& request) override;
+    void OnHandleCloseClicked() override;
+    void OnPopupClosed() override;
+
+private:
+    void OnHireClicked();
+    void OnCranePurchased();
+    void FireSuccessCallback(const Currency& price);
+    void FireCancelCallback();
+
+    engine::Ref<PopupHeader> _header;
+    engine::Ref<VTLText> _descriptionText, _storeErrorText;
+    engine::Ref<CraneIAPFrameView> _purchaseCard;
+    engine::Ref<engine::SceneObject> _hireCard;
+    engine::Ref<CurrencyView> _hireCurrencyView;
+    engine::Callback<const Currency&> _onSuccess;
+    engine::Callback<> _onCancel;
+};
+
+} // namespace vtl

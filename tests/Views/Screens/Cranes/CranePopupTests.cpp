@@ -1,0 +1,35 @@
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Cranes/CraneManager.h"
+#include "Support/ShownIsland.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+using namespace vtl;
+
+class CranePopupTest : public testing::Test, public tests::ShownIsland {
+protected:
+    void AskForMoreCranesThanThereAre() {
+        Get<CraneManager>().CheckCraneAvailable([this](const Currency& price) { answers += ToText(price) + " "; },
+                                                [this] { answers += "cancelled "; }, 100);
+    }
+
+    std::string answers;
+};
+
+TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) {
+    for (const char* line : {"tap hireButton", "tap closeButton", "back"}) {
+        AskForMoreCranesThanThereAre();
+        Play("wait 0.4s");
+        Play(line);
+        Play("wait 0.5s");
+    }
+    AskForMoreCranesThanThereAre();
+    Get<PopupManager>().CloseAllPopups(true);
+    EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
+}
+
+
+} // namespace
