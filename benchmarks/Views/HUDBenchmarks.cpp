@@ -1,3 +1,4 @@
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Support/ScriptedGame.h"
 #include "Views/Screens/Hud/HUDView.h"

@@ -6,8 +6,10 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Views/UI/Flights/CurrencyAnimationSource.h"
+#include "Views/World/Builders/BuildingBuilderView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Flights/CityCurrencyAnimatorTrigger.h"
+#include "Views/World/Islands/IslandView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 
 namespace vtl {
@@ -22,6 +24,8 @@ void CurrencyAnimationSpawner::Initialize(const Game& game, IslandsManagerView& 
     _flyingCurrencyPool.emplace(*_flyingCurrencyTemplate, GetObject(), ReadyIcons);
     _flyingBuildingPool.emplace(*_flyingBuildingTemplate, GetObject(), ReadyIcons);
     AddTrigger(std::make_unique<CityCurrencyAnimatorTrigger>(game));
+    islandsManagerView.IslandChangedEvent.Subscribe(this, &CurrencyAnimationSpawner::OnIslandChanged);
+    OnIslandChanged(islandsManagerView.GetCurrentIslandView());
 }
 
 void CurrencyAnimationSpawner::AddTrigger(std::unique_ptr<CurrencyAnimatorTrigger> trigger) {
@@ -38,7 +42,15 @@ void CurrencyAnimationSpawner::OnTriggeredEvent(const FlyingObjectData& data) {
     }
 }
 
-void CurrencyAnimationSpawner::ShowCancelledBuilding(const BuildingPreview& preview) {
+void CurrencyAnimationSpawner::OnIslandChanged(BaseIslandView* island) {
+    if (const auto* buildable = dynamic_cast<IslandView*>(island)) {
+        buildable->GetBuildingBuilderView().BuildCancelledEvent.Subscribe(this,
+                                                                          &CurrencyAnimationSpawner::OnBuildCancelled);
+    }
+}
+
+// A building that the player didn't place after all goes back to where it came from.
+void CurrencyAnimationSpawner::OnBuildCancelled(const BuildingPreview& preview) {
     if (preview.GetBuildingSource() != BuildingSource::Moving) {
         OnTriggeredEvent({.kind = FlyingBuildingData{&preview.GetBuildingProperties(), preview.GetBuildingImageData(),
                                                      preview.GetBuildingSource()},

@@ -15,6 +15,7 @@ class Camera;
 
 namespace vtl {
 
+class BaseIslandView;
 class BuildingPreview;
 class Game;
 class IslandsManagerView;
@@ -31,10 +32,10 @@ public:
     void AddTrigger(std::unique_ptr<CurrencyAnimatorTrigger> trigger);
 
     void OnTriggeredEvent(const FlyingObjectData& data);
-    // A building that the player didn't place after all goes back to where it came from.
-    void ShowCancelledBuilding(const BuildingPreview& preview);
 
 private:
+    void OnIslandChanged(BaseIslandView* island);
+    void OnBuildCancelled(const BuildingPreview& preview);
     engine::Routine SpawnLater(std::shared_ptr<const Flight> flight);
     void Spawn(std::shared_ptr<const Flight> flight);
     engine::Vector3 GetStartPosition(const FlyingObjectData& data) const;

@@ -31,5 +31,4 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
     EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
 }
 
-
 } // namespace

@@ -44,7 +44,8 @@ protected:
     }
     template <class T = engine::Component>
     static T& InHUD(std::string_view path) {
-        return *engine::Ref<T>(engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
+        return *engine::Ref<T>(
+            engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
     }
     static bool IsShown(std::string_view path) { return InHUD(path).GetObject().IsActiveInHierarchy(); }
     static std::int64_t GetShownCash() { return InHUD<CurrencyBarView>("cashBar").GetShownValue(); }
@@ -56,7 +57,8 @@ protected:
     }
     void EarnLevel(int level, int icons = 1) {
         auto& xpLevel = Get<XPLevel>();
-        Earn(Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()), icons);
+        Earn(Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()),
+             icons);
     }
     // 0 unless the popup of a level is on top.
     int GetCelebratedLevel() {
@@ -157,8 +159,8 @@ TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNoth
 
     Get<GameState>().AddGlobalHappiness(20);
     Play("expect housingBar/warningIcon");
-    EXPECT_FALSE(CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default,
-                                                               BuildingType::Community));
+    EXPECT_FALSE(
+        CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default, BuildingType::Community));
 }
 
 TEST_F(HUDTest, AHUDInWhichNothingChangesRebuildsNothing) {
@@ -189,9 +191,12 @@ protected:
     // A button for every region that has none yet.
     static void FillSlot(std::string_view path, std::string_view templateName, int count) {
         auto& slot = InHUD<HUDSlot>(path).GetObject();
-        const auto isOn = [](const auto& child) { return child->IsActive() && child->template GetComponent<HUDRegion>(); };
+        const auto isOn = [](const auto& child) {
+            return child->IsActive() && child->template GetComponent<HUDRegion>();
+        };
         for (auto i = std::ranges::count_if(slot.GetChildren(), isOn); i < count; ++i) {
-            auto& button = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, slot);
+            auto& button =
+                engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, slot);
             button.SetName(fmt::format("{}{}", path, i));
         }
     }
@@ -210,7 +215,8 @@ TEST_F(CrowdedHUDTest, WithEveryButtonOnThreeQuartersStayFreeAndAllCanBeReached)
     std::vector<engine::Rect> taken{InHUD<engine::RectTransform>("moreButton").GetWorldRect()};
     for (const HUDRegion* region : regions) {
         const auto rect = region->GetObject().GetComponent<engine::RectTransform>()->GetWorldRect();
-        if (region->IsVisible() && region->GetHudRegionType() != HUDRegionType::HUDIAPButtons && DoOverlap(rect, screen)) {
+        if (region->IsVisible() && region->GetHudRegionType() != HUDRegionType::HUDIAPButtons &&
+            DoOverlap(rect, screen)) {
             EXPECT_TRUE(std::ranges::none_of(taken, [&](const auto& other) { return DoOverlap(other, rect); }))
                 << region->GetObject().GetName();
             taken.push_back(rect);
