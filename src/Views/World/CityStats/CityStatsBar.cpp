@@ -1,5 +1,6 @@
 #include "Views/World/CityStats/CityStatsBar.h"
 
+#include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/GameState/GameState.h"
@@ -111,6 +112,14 @@ void CityStatsBarsGroup::Initialize(const Game& game, ICityStats& stats, GameCon
     }
     stats.StatsChangedEvent.Subscribe(this, &CityStatsBarsGroup::OnStatsChanged);
     UpdateValues(true);
+}
+
+engine::RectTransform& CityStatsBarsGroup::GetHappinessBarMask() const {
+    return engine::RectTransform::GetOrAdd(_cityStatsBars.at(0)->GetObject());
+}
+
+engine::RectTransform& CityStatsBarsGroup::GetAllBarsMask() const {
+    return engine::RectTransform::GetOrAdd(GetObject());
 }
 
 void CityStatsBarsGroup::OnLateUpdate() {

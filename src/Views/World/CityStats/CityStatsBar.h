@@ -65,6 +65,10 @@ public:
     // The figures must be there as long as it is.
     void Initialize(const Game& game, ICityStats& stats, GameContext context);
 
+    // For tutorials.
+    engine::RectTransform& GetHappinessBarMask() const;
+    engine::RectTransform& GetAllBarsMask() const;
+
 protected:
     void OnLateUpdate() override;
 

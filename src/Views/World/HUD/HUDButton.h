@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/TemplateLibrary.h"
@@ -29,6 +30,7 @@ public:
     void Initialize(HUDBase& hud);
 
     HUDRegion& GetHUDRegion() const;
+    engine::RectTransform& GetMaskTransform() const { return Get<engine::RectTransform>(); } // for tutorials
     virtual void OnClicked() = 0;
 
 protected:

@@ -1,6 +1,7 @@
-#include "App/Script/Sight.h"
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -8,6 +9,7 @@
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/Mayor.h"
@@ -25,6 +27,7 @@
 #include "Views/World/HUD/CraneBarView.h"
 #include "Views/World/HUD/HUDSlots.h"
 #include "Views/World/HUD/LevelBarView.h"
+#include "Views/World/HUD/UnlockableFeatureXPLevelRequirementButton.h"
 
 #include <gtest/gtest.h>
 
@@ -181,6 +184,32 @@ TEST_F(HUDTest, AHUDInWhichNothingChangesRebuildsNothing) {
     EXPECT_EQ(getVersions(), before);
 }
 
+class LockedButton : public UnlockableFeatureXPLevelRequirementButton {
+public:
+    using UnlockableFeatureXPLevelRequirementButton::FollowRequirement;
+    void OnClicked() override { ++clicks; }
+
+    int clicks = 0;
+};
+
+TEST_F(HUDTest, AFeatureShowsItsButtonWhenItIsNextAndTakesTapsWhenItIsOpen) {
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    auto& object = templates.Instantiate("hud/feature-button", InHUD("left").GetObject());
+    object.SetName("lockedButton");
+    templates.Instantiate("hud/level-lock", *object.Find("body"));
+    auto& button = object.AddComponent<LockedButton>();
+    button.Initialize(View<HUDView>());
+    UnlockableFeatureXPLevelManager features(Get<XPLevel>());
+    const UnlockableFeatureXPLevelRequirement earlier(features, Get<XPLevel>(), 2);
+    UnlockableFeatureXPLevelRequirement requirement(features, Get<XPLevel>(), 3);
+    button.FollowRequirement(requirement, Localization::Literal("Circus"), Localization::Literal("Comes to town."));
+
+    Play("expect no lockedButton \n level 2 \n wait 1s \n tap lockedButton \n expect \"Comes to town\"");
+    EXPECT_EQ(button.clicks, 0);
+    Play("level 3 \n wait 1s \n expect no lockedButton/levelIcon \n tap lockedButton");
+    EXPECT_EQ(button.clicks, 1);
+}
+
 class CrowdedHUDTest : public HUDTest {
 protected:
     CrowdedHUDTest() : HUDTest({.profile = "small-phone"}) {}
@@ -188,7 +217,6 @@ protected:
     static bool DoOverlap(const engine::Rect& a, const engine::Rect& b) {
         return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
     }
-    // A button for every region that has none yet.
     static void FillSlot(std::string_view path, std::string_view templateName, int count) {
         auto& slot = InHUD<HUDSlot>(path).GetObject();
         const auto isOn = [](const auto& child) {
