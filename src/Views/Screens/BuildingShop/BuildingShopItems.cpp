@@ -1,5 +1,6 @@
 #include "Views/Screens/BuildingShop/BuildingShopItems.h"
 
+#include "Model/Services/LiveOps/LiveOps.h"
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Platform/Collator.h"
@@ -54,18 +55,20 @@ void SortShopItems(std::vector<ShopItem>& items) {
 } // namespace
 
 std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types,
-                                        const std::shared_ptr<BuildingSaleEvent>& sale, SurfaceType grounds) {
+                                        SurfaceType grounds) {
     const auto isListed = [&, maxLevel = game.Get<XPLevel>().GetMaxLevel()](const BuildingProperties& kind) {
         return kind.IsUnlocked(maxLevel) &&
                (grounds == SurfaceType::None || (grounds & kind.surfaceType) != SurfaceType::None);
     };
     const auto& buildings = game.Get<BuildingsManager>();
+    auto& sales = game.Get<LiveOps>().GetLiveOpsEventQueryManager();
     std::vector<ShopItem> items;
     for (const auto* kind :
          GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
         const BuildingImageData look{.accessoryIndex =
                                          game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
         const BuildingUnlockStatus status = buildings.GetBuildingUnlockStatus(*kind);
+        const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();
         const bool isPlain =
             kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
         items.push_back({.building = kind,

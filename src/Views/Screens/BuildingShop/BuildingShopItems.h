@@ -3,7 +3,6 @@
 #include "Definitions/Islands/SurfaceType.h"
 #include "Views/Screens/Common/Shop/ShopPopupItemView.h"
 
-#include <memory>
 #include <vector>
 
 namespace vtl {
@@ -11,8 +10,8 @@ namespace vtl {
 class Game;
 
 // The cards of the city's shop for some types of buildings: what can be bought, then what is still locked. With grounds
-// only what can stand on any of them. The sale may be null.
+// only what can stand on any of them.
 std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types,
-                                        const std::shared_ptr<BuildingSaleEvent>& sale, SurfaceType grounds);
+                                        SurfaceType grounds);
 
 } // namespace vtl

@@ -22,7 +22,8 @@ LocalizedString RoadSettings::GetLocalizedName() const {
 }
 
 SurfaceTypeStyleSettingsAssetCollection::Asset SurfaceTypeStyleSettingsAssetCollection::GetAsset(SurfaceType type) {
-    return AssetCollection::GetAsset(ContainsAsset(type) ? type : SurfaceType::AnyTypeOfLand);
+    const auto first = SurfaceType(int(type) & -int(type));
+    return AssetCollection::GetAsset(ContainsAsset(type) ? type : ContainsAsset(first) ? first : SurfaceType::AnyTypeOfLand);
 }
 
 GradientFrameStyleType GetFrameStyle(const GridTileProperties& kind, bool locked, bool useSurfaceForCommonRarity) {

@@ -53,7 +53,7 @@ struct SurfaceTypeStyleSettingsAssetCollection
     : AssetCollection<SurfaceTypeStyleSettingsAssetCollection, SurfaceType, SurfaceTypeStyleSettings> {
     static constexpr auto File = "ui/surfaces";
 
-    // A mixture of grounds that has no style of its own has that of any land.
+    // A mixture of grounds that has no style of its own has that of its first one.
     static Asset GetAsset(SurfaceType type);
 };
 

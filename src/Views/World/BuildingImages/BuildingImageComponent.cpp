@@ -151,8 +151,4 @@ bool BuildingImageText::Apply(const BuildingImageComponentData& data) {
     return text.has_value();
 }
 
-void BuildingImageText::SetMaterial(MaterialType type) {
-    GetBeside<VTLText>(*this).ApplyMaterial(type);
-}
-
 } // namespace vtl

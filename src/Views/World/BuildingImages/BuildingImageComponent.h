@@ -113,7 +113,7 @@ class BuildingImageText : public BuildingImageComponent {
 public:
     FIELDS(BuildingImageComponent, _shows)
 
-    void SetMaterial(MaterialType type) override;
+    void SetMaterial(MaterialType) override {} // in grey its letters and their rim would be one blot
 
 protected:
     bool Apply(const BuildingImageComponentData& data) override;

@@ -1,0 +1,148 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/World/Profit/CommercialBuilding.h"
+#include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Views/Screens/Buildings/BuildingPopup.h"
+#include "Views/Screens/Shop/ShopScreenTest.h"
+
+namespace vtl {
+namespace {
+
+class BuildingPopupTest : public tests::ShopScreenTest {
+protected:
+    void OpenFor(AnyBuilding& building) { screen.Open(std::make_shared<BuiltBuildingPopupRequest>(building)); }
+    void OpenFor(const AnyBuildingProperties& kind) {
+        screen.Open(std::make_shared<PurchaseBuildingPopupRequest>(kind, BuildingImageData(), BuildingObtainSource::ShopCash));
+    }
+    bool IsOpen() const { return screen.GetView().IsShowingPopup(); }
+
+    // "People 0/4 ^+2 *+1": with what an upgrade and landmarks add.
+    static std::string Describe(const AnyBuildingProperties& kind, AnyBuilding* building = nullptr) {
+        const BuildingPropertyLines lines(building ? Share(*building) : nullptr, kind, BuildingObtainSource::ShopCash);
+        const auto say = [](const char* mark, const LocalizedString& text) { return text ? mark + Localization::Translate(text) : ""; };
+        std::string text;
+        for (const BuildingProperty property : lines.GetProperties()) {
+            if (const auto line = lines.TryGetPropertyLine(property); line->amountText) {
+                text += (text.empty() ? "" : ", ") + std::string(engine::ToText(property)) + say(" ", line->amountText) +
+                        say(" ^", line->upgradeText) + say(" *", line->boostText);
+            }
+        }
+        return text;
+    }
+    static std::string Describe(AnyBuilding& building) { return Describe(building.GetBuildingProperties(), &building); }
+};
+
+TEST_F(BuildingPopupTest, AKindTellsWhatItBeginsWithAndABuildingWhatItHas) {
+    EXPECT_EQ(Describe(GetKind("bakery")), "ConstructionReward 4, Employees 5, Profit 9, TimeUntilProfit 30s");
+    EXPECT_EQ(Describe(GetKind("villageStation")), "");
+    EXPECT_EQ(Describe(*Buy("bakery", {17, 22})), "Employees 5, Profit 9, TimeUntilProfit 30s");
+
+    auto& bakery = Build("bakery", {20, 22});
+    EXPECT_EQ(Describe(bakery), "Employees 0/5 ^+2, Profit 9 ^+4, ProfitXp 1, TimeUntilProfit 30s");
+    EXPECT_EQ(Describe(Build("lighthouse", {22, 22})), "");
+    EXPECT_EQ(Describe(bakery), "");
+}
+
+TEST_F(BuildingPopupTest, EveryKindCanBeShown) {
+    for (const auto* kind : GetSection<BuildingPropertiesList>(*game->model->GetGame()).GetAllBuildingProperties()) {
+        Get<PopupManager>().RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(*kind, BuildingImageData(), BuildingObtainSource::ShopCash));
+        EXPECT_TRUE(screen.IsShown("timedButton")) << kind->baseKey;
+        EXPECT_NE(Describe(*kind), "") << kind->baseKey;
+        Get<PopupManager>().CloseAllPopups(true);
+    }
+}
+
+TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
+    auto& home = Build("cottage", {17, 22});
+    StartEvent(R"("event_type": "UpgradeSaleEvent", "building_type": "Cash", "discount_type": "InstantPrice", "discount_multiplier": 0.5)");
+    OpenFor(home);
+    EXPECT_TRUE(screen.IsShown("eventTimer"));
+    EXPECT_EQ(screen.GetText("timedButton/buyButton"), "64");
+    EXPECT_EQ(screen.GetText("instantButton/buyButton"), "1");
+    const auto gold = Has(CurrencyType::Gold);
+    screen.Tap("instantButton/buyButton");
+    EXPECT_EQ(Has(CurrencyType::Gold), gold - 1);
+    EXPECT_FALSE(IsOpen());
+
+    while (home.IsUpgradable()) {
+        home.StartUpgrade(home.GetInstantUpgradeCost(), true);
+    }
+    OpenFor(home);
+    EXPECT_EQ(screen.GetText("purchase/titleText"), "MAX");
+    EXPECT_FALSE(screen.IsShown("timedButton"));
+    EXPECT_FALSE(screen.IsShown("eventTimer"));
+}
+
+TEST_F(BuildingPopupTest, ALockedBuildingIsActivatedAndNotWarnedOfItsRoad) {
+    auto& home = Build("cottage", {28, 28});
+    OpenFor(home);
+    screen.Tap("warning/showMeButton");
+    EXPECT_TRUE(Get<GameAnimationQueue>().HasPendingAnimation());
+
+    home.SetLocked();
+    screen.Settle();
+    EXPECT_FALSE(IsOpen());
+    OpenFor(home);
+    EXPECT_FALSE(screen.IsShown("warning"));
+    screen.Tap("timedButton/buyButton");
+    EXPECT_EQ(home.GetState(), BuildingState::Constructing);
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BuildingPopupTest, DemolishingAsksFirstAndStoringDoesNot) {
+    const auto home = Share(Build("cottage", {17, 22}));
+    OpenFor(*home);
+    screen.Tap("demolishButton");
+    screen.Tap("rightButton");
+    EXPECT_EQ(home->GetState(), BuildingState::Normal);
+    screen.Tap("demolishButton");
+    screen.Tap("leftButton");
+    EXPECT_EQ(home->GetState(), BuildingState::Demolishing);
+    EXPECT_FALSE(IsOpen());
+
+    OpenFor(Build("bakery", {20, 22}));
+    screen.Tap("warehouseButton");
+    EXPECT_EQ(Get<BuildingWarehouseManager>().GetStoredBuildingCount(), 1);
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BuildingPopupTest, AConversionTakesThePlaceOfTheUpgradeUntilItEnds) {
+    Build("cottage", {20, 22});
+    Build("school", {25, 22});
+    auto& bakery = Build<CommercialBuilding>("bakery", {17, 22});
+    Play(20);
+    OpenFor(bakery);
+    screen.Tap("conversion");
+    EXPECT_FALSE(bakery.GetCurrencyConverter().IsConverting()); // not at this level
+    screen.PressBack();
+
+    game->ReachLevel(9);
+    OpenFor(bakery);
+    screen.Tap("conversion");
+    EXPECT_TRUE(screen.IsShown("activeConversion"));
+    EXPECT_FALSE(screen.IsShown("purchase"));
+    EXPECT_FALSE(screen.Find<VTLButton>("demolishButton").IsInteractable());
+    Skip(30'000);
+    screen.Settle();
+    EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BuildingPopupTest, ExtraExperienceIsToldToOneDecimal) {
+    StartEvent(R"("event_type": "MultipliedXPEvent", "multiplier": 1.5)");
+    OpenFor(GetKind("cottage"));
+    EXPECT_TRUE(screen.IsShown("propertyLines/line/extraXp"));
+    EXPECT_EQ(screen.GetText("propertyLines/line/extraXp"), "1.5x");
+}
+
+TEST_F(BuildingPopupTest, ABuildingToLookAtHasNothingToPayFor) {
+    screen.Open(std::make_shared<InfoBuildingPopupRequest>(GetKind("mansion"), BuildingImageData(), BuildingObtainSource::Chest, GameContext::Default));
+    EXPECT_EQ(screen.GetText("header/subtitle"), "Legendary");
+    EXPECT_FALSE(screen.IsShown("purchase"));
+    EXPECT_FALSE(screen.IsShown("actions"));
+}
+
+} // namespace
+} // namespace vtl
