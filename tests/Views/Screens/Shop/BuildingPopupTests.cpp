@@ -37,13 +37,13 @@ protected:
 
 TEST_F(BuildingPopupTest, AKindTellsWhatItBeginsWithAndABuildingWhatItHas) {
     EXPECT_EQ(Describe(GetKind("bakery")), "ConstructionReward 4, Employees 5, Profit 9, TimeUntilProfit 30s");
-    EXPECT_EQ(Describe(GetKind("villageStation")), "");
+    EXPECT_EQ(Describe(GetKind("villageStation")), "ConstructionReward 38, Employees 17, ProfitPerTile 4, TimeUntilProfit 5s, TrainLength 2");
     EXPECT_EQ(Describe(*Buy("bakery", {17, 22})), "Employees 5, Profit 9, TimeUntilProfit 30s");
 
     auto& bakery = Build("bakery", {20, 22});
     EXPECT_EQ(Describe(bakery), "Employees 0/5 ^+2, Profit 9 ^+4, ProfitXp 1, TimeUntilProfit 30s");
-    EXPECT_EQ(Describe(Build("lighthouse", {22, 22})), "");
-    EXPECT_EQ(Describe(bakery), "");
+    EXPECT_EQ(Describe(Build("lighthouse", {22, 22})), "BoostReach 3, BoostPercentage 10% ^+2%");
+    EXPECT_EQ(Describe(bakery), "Employees 0/6 ^+2 *+1, Profit 9 ^+4 *+1, ProfitXp 1, TimeUntilProfit 30s, BoostedPercentage 10%");
 }
 
 TEST_F(BuildingPopupTest, EveryKindCanBeShown) {
@@ -96,10 +96,10 @@ TEST_F(BuildingPopupTest, DemolishingAsksFirstAndStoringDoesNot) {
     const auto home = Share(Build("cottage", {17, 22}));
     OpenFor(*home);
     screen.Tap("demolishButton");
-    screen.Tap("rightButton");
+    screen.Tap("cancelButton");
     EXPECT_EQ(home->GetState(), BuildingState::Normal);
     screen.Tap("demolishButton");
-    screen.Tap("leftButton");
+    screen.Tap("acceptButton");
     EXPECT_EQ(home->GetState(), BuildingState::Demolishing);
     EXPECT_FALSE(IsOpen());
 

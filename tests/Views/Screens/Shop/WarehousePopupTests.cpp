@@ -43,10 +43,10 @@ TEST_F(WarehousePopupTest, TheFilterKeepsWhatCanStandOnAChosenGround) {
         Store(kind, true);
     }
     BuildingFilter filter(warehouse.GetNewBuildings());
-    filter.AddAllowedSurfaceType(SurfaceType::Sand);
+    filter.AddAllowedSurfaceType(SurfaceType::Beach);
     EXPECT_EQ(Describe(filter), "fountain beachHut");
     filter.AddAllowedSurfaceType(SurfaceType::Water);
-    filter.RemoveAllowedSurfaceType(SurfaceType::Sand);
+    filter.RemoveAllowedSurfaceType(SurfaceType::Beach);
     EXPECT_EQ(Describe(filter), "houseboat");
     EXPECT_EQ(filter.GetFilterableBuildingTypes(), BuildingType::Residential);
 
@@ -102,7 +102,7 @@ TEST_F(WarehousePopupTest, ASlotThatIsBoughtShowsAtOnce) {
 
     warehouse.UnlockSlot();
     screen.Settle();
-    screen.Tap("leftButton");
+    screen.Tap("acceptButton");
     EXPECT_EQ(GetList().GetCount(), 3);
 }
 
