@@ -1,6 +1,5 @@
 #include "Views/Screens/BuildingShop/BuildingShopItems.h"
 
-#include "Model/Services/LiveOps/LiveOps.h"
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Platform/Collator.h"
@@ -10,6 +9,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 
@@ -54,8 +54,7 @@ void SortShopItems(std::vector<ShopItem>& items) {
 
 } // namespace
 
-std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types,
-                                        SurfaceType grounds) {
+std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, SurfaceType grounds) {
     const auto isListed = [&, maxLevel = game.Get<XPLevel>().GetMaxLevel()](const BuildingProperties& kind) {
         return kind.IsUnlocked(maxLevel) &&
                (grounds == SurfaceType::None || (grounds & kind.surfaceType) != SurfaceType::None);

@@ -90,8 +90,8 @@ void BuildingShopPopupBuildingContent::HideInternal() {
 
 void BuildingShopPopupBuildingContent::RefreshItems() {
     const BaseIsland* island = _filter && _filter->IsOn() ? _islands->GetCurrentIsland() : nullptr;
-    _items =
-        ListShopBuildings(GetGame(), ToBuildingTypes(GetBuildingShopTab()), island ? island->GetIsometricGrid().GetSurfaceTypeMask() : SurfaceType::None);
+    _items = ListShopBuildings(GetGame(), ToBuildingTypes(GetBuildingShopTab()),
+                               island ? island->GetIsometricGrid().GetSurfaceTypeMask() : SurfaceType::None);
     _noContent->SetActive(_items.empty());
     _list->SetVelocity({});
     _list->Initialize<ShopPopupItemView>(_items, [this](ShopPopupItemView& card, const ShopItem& item) {

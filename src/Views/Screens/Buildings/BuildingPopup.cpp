@@ -113,6 +113,13 @@ void BuildingPopup::UpdateContent() {
     }
 }
 
+// Not beside a warning, which says the same.
+void BuildingPopup::TryExplainLowFigure() {
+    if (!_warning->GetObject().IsActive()) {
+        _propertyLines->TryAutoShowWarningTooltip();
+    }
+}
+
 void BuildingPopup::FollowBuilding(std::shared_ptr<AnyBuilding> building) {
     const auto forEachEvent = [this](auto change) {
         if (_building) {
@@ -138,7 +145,7 @@ void BuildingPopup::OnStateChanged(AnyBuilding&, BuildingState state) {
 void BuildingPopup::OnConverterStateChanged(CurrencyConverter& converter) {
     if (converter.IsConverting()) {
         UpdateContent();
-        _propertyLines->TryAutoShowWarningTooltip();
+        TryExplainLowFigure();
     }
 }
 

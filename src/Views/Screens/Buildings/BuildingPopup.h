@@ -41,7 +41,7 @@ public:
 protected:
     void OnInitialized() override;
     void OnPopupOpen(BuildingPopupRequest& request) override;
-    void OnPopupOpened() override { _propertyLines->TryAutoShowWarningTooltip(); }
+    void OnPopupOpened() override { TryExplainLowFigure(); }
     void OnPopupClosed() override;
 
 private:
@@ -51,6 +51,7 @@ private:
     void ShowHeader();
     void ShowPicture();
     void UpdateContent();
+    void TryExplainLowFigure();
 
     void FollowBuilding(std::shared_ptr<AnyBuilding> building);
     void OnStateChanged(AnyBuilding& building, BuildingState state);

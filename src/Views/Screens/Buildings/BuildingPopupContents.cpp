@@ -3,9 +3,9 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
+#include "Views/Screens/Buildings/BuildingSuggestions.h"
 #include "Views/UI/Frames/KindStyles.h"
 
 namespace vtl {
@@ -33,7 +33,7 @@ bool BuildingPopupWarningContent::TryShow(std::shared_ptr<AnyBuilding> building)
     } else if (needsRoad) {
         const RoadType road = _building->GetBuildingProperties().GetFirstRequiredRoadType();
         _icon->SetSprite(RoadSettingsAssetCollection::GetAsset(road)->iconSprite);
-        // ROADTEXT
+        _text->SetLocalizedString(GetRoadTypeRequiredWarningText(*_building));
     }
     return isLocked || needsRoad;
 }

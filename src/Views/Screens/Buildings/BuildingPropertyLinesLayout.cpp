@@ -6,6 +6,7 @@
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Views/Screens/Buildings/BuildingSuggestions.h"
 
 #include <algorithm>
 
@@ -76,8 +77,16 @@ bool BuildingPropertyLineView::TryShowTooltip() {
     if (GetTooltip().IsVisible()) {
         return true;
     }
-    // SUGGESTION
-    return false;
+    const auto suggestion = TryGetBuildingPropertyWarningSuggestion(*_surroundings->lines.GetBuilding(), _property);
+    if (!suggestion) {
+        return false;
+    }
+    const auto showMe = [&animations = _surroundings->animations, way = suggestion->animation] {
+        animations.PlayAnimation(way);
+    };
+    _warningTooltip->Initialize({suggestion->description, Localization::Key("show_me"), {this, showMe}});
+    GetTooltip().Show();
+    return true;
 }
 
 void BuildingPropertyLineView::OnWarningClicked() {
@@ -86,9 +95,6 @@ void BuildingPropertyLineView::OnWarningClicked() {
 
 void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines lines) {
     Hide();
-    if (!_pool) {
-        _pool.emplace(*_lineTemplate, GetObject());
-    }
     AnyBuilding* building = _lines.emplace(std::move(lines)).GetBuilding().get();
     const BuildingPropertyLineView::Surroundings surroundings{
         .lines = *_lines,
@@ -96,8 +102,9 @@ void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines l
         .tooltips = *_tooltipGroup,
         .xpMultiplier = game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier(),
         .allowsTooltip = building && building->IsAvailableForInteraction()};
+    auto& pool = GetPool();
     for (const BuildingProperty property : _lines->GetProperties()) {
-        _pool->Pop(GetObject(), _instances).Initialize(property, surroundings);
+        pool.Pop(GetObject(), _instances).Initialize(property, surroundings);
     }
     UpdateWarnings();
     UpdateColumns();
@@ -113,8 +120,15 @@ void BuildingPropertyLinesLayout::Hide() {
     if (const auto& building = _lines->GetBuilding()) {
         building->StatsChangedEvent.Unsubscribe(this, &BuildingPropertyLinesLayout::OnStatsChanged);
     }
-    _pool->PushAll(_instances);
+    GetPool().PushAll(_instances);
     _lines.reset();
+}
+
+// Three properties are at most two lines: a building tells either its reward or its boost.
+SceneObjectPool<BuildingPropertyLineView>& BuildingPropertyLinesLayout::GetPool() {
+    const bool areFew = _lines->GetProperties().size() <= 3;
+    auto& pool = areFew ? _largePool : _pool;
+    return pool ? *pool : pool.emplace(areFew ? *_largeLineTemplate : *_lineTemplate, GetObject());
 }
 
 void BuildingPropertyLinesLayout::TryAutoShowWarningTooltip() {

@@ -70,7 +70,7 @@ private:
 // All figures of a building, one below the other. They follow the building while they are shown.
 class BuildingPropertyLinesLayout : public engine::Component {
 public:
-    FIELDS(engine::Component, _lineTemplate, _tooltipGroup)
+    FIELDS(engine::Component, _lineTemplate, _largeLineTemplate, _tooltipGroup)
 
     void Show(const Game& game, BuildingPropertyLines lines);
     void Hide();
@@ -79,15 +79,16 @@ public:
     engine::RectTransform& GetTutorialMask() const { return engine::RectTransform::GetOrAdd(GetObject()); }
 
 private:
+    SceneObjectPool<BuildingPropertyLineView>& GetPool();
     void UpdateWarnings();
     void UpdateColumns();
     void OnStatsChanged(BuildingProperty property);
 
-    engine::Ref<BuildingPropertyLineView> _lineTemplate;
+    engine::Ref<BuildingPropertyLineView> _lineTemplate, _largeLineTemplate;
     engine::Ref<TooltipDisplayGroup> _tooltipGroup;
 
     std::optional<BuildingPropertyLines> _lines;
-    std::optional<SceneObjectPool<BuildingPropertyLineView>> _pool;
+    std::optional<SceneObjectPool<BuildingPropertyLineView>> _pool, _largePool;
     SceneObjectPool<BuildingPropertyLineView>::Instances _instances;
 };
 

@@ -23,7 +23,9 @@ LocalizedString RoadSettings::GetLocalizedName() const {
 
 SurfaceTypeStyleSettingsAssetCollection::Asset SurfaceTypeStyleSettingsAssetCollection::GetAsset(SurfaceType type) {
     const auto first = SurfaceType(int(type) & -int(type));
-    return AssetCollection::GetAsset(ContainsAsset(type) ? type : ContainsAsset(first) ? first : SurfaceType::AnyTypeOfLand);
+    return AssetCollection::GetAsset(ContainsAsset(type)    ? type
+                                     : ContainsAsset(first) ? first
+                                                            : SurfaceType::AnyTypeOfLand);
 }
 
 GradientFrameStyleType GetFrameStyle(const GridTileProperties& kind, bool locked, bool useSurfaceForCommonRarity) {

@@ -48,9 +48,12 @@ TEST_F(KeyDealsTest, OnlyWhatIsNearThePlayersLevelAndHasItsGroundIsDealt) {
         for (const auto& deal : GetManager().GetKeyDeals()) {
             const BuildingProperties& kind = deal->GetBuildingProperties();
             dealt.insert(kind.baseKey);
-            EXPECT_EQ(deal->GetPrice().ToCurrencyType(), kind.rarity == BuildingRarity::Common ? CurrencyType::SilverKey : CurrencyType::GoldKey);
-            EXPECT_GE(deal->GetPrice().GetValue(), (kind.GetKeyDealCost() * GetRules().priceModifierRange.minimum).GetValue());
-            EXPECT_LE(deal->GetPrice().GetValue(), (kind.GetKeyDealCost() * GetRules().priceModifierRange.maximum).GetValue());
+            EXPECT_EQ(deal->GetPrice().ToCurrencyType(),
+                      kind.rarity == BuildingRarity::Common ? CurrencyType::SilverKey : CurrencyType::GoldKey);
+            EXPECT_GE(deal->GetPrice().GetValue(),
+                      (kind.GetKeyDealCost() * GetRules().priceModifierRange.minimum).GetValue());
+            EXPECT_LE(deal->GetPrice().GetValue(),
+                      (kind.GetKeyDealCost() * GetRules().priceModifierRange.maximum).GetValue());
         }
     }
     EXPECT_TRUE(dealt.contains("fishMarket"));     // common, level 12
@@ -84,7 +87,8 @@ TEST_F(KeyDealsTest, NewDealsCostGoldAndDontComeWithoutIt) {
     GetManager().BuyKeyDealsRefresh();
     EXPECT_EQ(Has(CurrencyType::Gold), gold - GetRules().refreshCost.GetValue());
 
-    Get<Balance>().SpendCurrencies(Get<Balance>().GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::KeyDeals, GameContext::Default);
+    Get<Balance>().SpendCurrencies(Get<Balance>().GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::KeyDeals,
+                                   GameContext::Default);
     const auto deals = GetManager().GetKeyDeals();
     GetManager().BuyKeyDealsRefresh();
     EXPECT_EQ(GetManager().GetKeyDeals(), deals);
@@ -97,7 +101,8 @@ TEST_F(KeyDealsTest, ADealIsPaidAndGoneWhenItsBuildingIsPlaced) {
         return (deal->GetBuildingProperties().surfaceType & SurfaceType::Grass) != SurfaceType::None;
     });
     const auto keys = Has(deal->GetPrice().ToCurrencyType());
-    Get<BuildingBuilderRequestProcessor>().RequestBuildingBuilder(std::make_shared<KeyDealBuildingBuilderRequest>(deal, deal->GetPrice()), false);
+    Get<BuildingBuilderRequestProcessor>().RequestBuildingBuilder(
+        std::make_shared<KeyDealBuildingBuilderRequest>(deal, deal->GetPrice()), false);
     TakePopup<BuildConfirmPopupRequest>()->StartBuilder({20, 20});
     EXPECT_FALSE(deal->IsPurchased());
 
@@ -112,7 +117,8 @@ TEST_F(KeyDealsTest, ADealIsPaidAndGoneWhenItsBuildingIsPlaced) {
 TEST_F(KeyDealsTest, ASavedDealForABuildingThatIsGoneIsDropped) {
     game->ReachLevel(12);
     ComeBackAfter(1, [](StorageDictionary root) {
-        auto deals = root.GetStorageDict("KeyDealsManager").GetModels("KeyDeals", [](StorageDictionary deal) { return deal; });
+        auto deals =
+            root.GetStorageDict("KeyDealsManager").GetModels("KeyDeals", [](StorageDictionary deal) { return deal; });
         deals[2].Set("BuildingBaseKey", "moonPalace");
     });
     EXPECT_EQ(std::ssize(GetManager().GetKeyDeals()), GetRules().amount - 1);

@@ -1,4 +1,5 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/GetSection.h"
@@ -6,6 +7,7 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Views/Screens/Buildings/BuildingPopup.h"
+#include "Views/Screens/Buildings/BuildingSuggestions.h"
 #include "Views/Screens/Shop/ShopScreenTest.h"
 
 namespace vtl {
@@ -15,19 +17,22 @@ class BuildingPopupTest : public tests::ShopScreenTest {
 protected:
     void OpenFor(AnyBuilding& building) { screen.Open(std::make_shared<BuiltBuildingPopupRequest>(building)); }
     void OpenFor(const AnyBuildingProperties& kind) {
-        screen.Open(std::make_shared<PurchaseBuildingPopupRequest>(kind, BuildingImageData(), BuildingObtainSource::ShopCash));
+        screen.Open(
+            std::make_shared<PurchaseBuildingPopupRequest>(kind, BuildingImageData(), BuildingObtainSource::ShopCash));
     }
     bool IsOpen() const { return screen.GetView().IsShowingPopup(); }
 
     // "People 0/4 ^+2 *+1": with what an upgrade and landmarks add.
     static std::string Describe(const AnyBuildingProperties& kind, AnyBuilding* building = nullptr) {
         const BuildingPropertyLines lines(building ? Share(*building) : nullptr, kind, BuildingObtainSource::ShopCash);
-        const auto say = [](const char* mark, const LocalizedString& text) { return text ? mark + Localization::Translate(text) : ""; };
+        const auto say = [](const char* mark, const LocalizedString& text) {
+            return text ? mark + Localization::Translate(text) : "";
+        };
         std::string text;
         for (const BuildingProperty property : lines.GetProperties()) {
             if (const auto line = lines.TryGetPropertyLine(property); line->amountText) {
-                text += (text.empty() ? "" : ", ") + std::string(engine::ToText(property)) + say(" ", line->amountText) +
-                        say(" ^", line->upgradeText) + say(" *", line->boostText);
+                text += (text.empty() ? "" : ", ") + std::string(engine::ToText(property)) +
+                        say(" ", line->amountText) + say(" ^", line->upgradeText) + say(" *", line->boostText);
             }
         }
         return text;
@@ -37,18 +42,21 @@ protected:
 
 TEST_F(BuildingPopupTest, AKindTellsWhatItBeginsWithAndABuildingWhatItHas) {
     EXPECT_EQ(Describe(GetKind("bakery")), "ConstructionReward 4, Employees 5, Profit 9, TimeUntilProfit 30s");
-    EXPECT_EQ(Describe(GetKind("villageStation")), "ConstructionReward 38, Employees 17, ProfitPerTile 4, TimeUntilProfit 5s, TrainLength 2");
+    EXPECT_EQ(Describe(GetKind("villageStation")),
+              "ConstructionReward 38, Employees 17, ProfitPerTile 4, TimeUntilProfit 5s, TrainLength 2");
     EXPECT_EQ(Describe(*Buy("bakery", {17, 22})), "Employees 5, Profit 9, TimeUntilProfit 30s");
 
     auto& bakery = Build("bakery", {20, 22});
     EXPECT_EQ(Describe(bakery), "Employees 0/5 ^+2, Profit 9 ^+4, ProfitXp 1, TimeUntilProfit 30s");
     EXPECT_EQ(Describe(Build("lighthouse", {22, 22})), "BoostReach 3, BoostPercentage 10% ^+2%");
-    EXPECT_EQ(Describe(bakery), "Employees 0/6 ^+2 *+1, Profit 9 ^+4 *+1, ProfitXp 1, TimeUntilProfit 30s, BoostedPercentage 10%");
+    EXPECT_EQ(Describe(bakery),
+              "Employees 0/6 ^+2 *+1, Profit 9 ^+4 *+1, ProfitXp 1, TimeUntilProfit 30s, BoostedPercentage 10%");
 }
 
 TEST_F(BuildingPopupTest, EveryKindCanBeShown) {
     for (const auto* kind : GetSection<BuildingPropertiesList>(*game->model->GetGame()).GetAllBuildingProperties()) {
-        Get<PopupManager>().RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(*kind, BuildingImageData(), BuildingObtainSource::ShopCash));
+        Get<PopupManager>().RequestInActiveSequence(
+            std::make_shared<PurchaseBuildingPopupRequest>(*kind, BuildingImageData(), BuildingObtainSource::ShopCash));
         EXPECT_TRUE(screen.IsShown("timedButton")) << kind->baseKey;
         EXPECT_NE(Describe(*kind), "") << kind->baseKey;
         Get<PopupManager>().CloseAllPopups(true);
@@ -57,7 +65,8 @@ TEST_F(BuildingPopupTest, EveryKindCanBeShown) {
 
 TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
     auto& home = Build("cottage", {17, 22});
-    StartEvent(R"("event_type": "UpgradeSaleEvent", "building_type": "Cash", "discount_type": "InstantPrice", "discount_multiplier": 0.5)");
+    StartEvent(
+        R"("event_type": "UpgradeSaleEvent", "building_type": "Cash", "discount_type": "InstantPrice", "discount_multiplier": 0.5)");
     OpenFor(home);
     EXPECT_TRUE(screen.IsShown("eventTimer"));
     EXPECT_EQ(screen.GetText("timedButton/buyButton"), "64");
@@ -90,6 +99,25 @@ TEST_F(BuildingPopupTest, ALockedBuildingIsActivatedAndNotWarnedOfItsRoad) {
     screen.Tap("timedButton/buyButton");
     EXPECT_EQ(home.GetState(), BuildingState::Constructing);
     EXPECT_FALSE(IsOpen());
+}
+
+TEST_F(BuildingPopupTest, ALowFigureSaysWhyAndLeadsToTheRemedy) {
+    auto& bakery = Build("bakery", {17, 22});
+    const auto describe = [](AnyBuilding& building, BuildingProperty property) {
+        const auto suggestion = TryGetBuildingPropertyWarningSuggestion(building, property);
+        return suggestion ? Localization::Translate(suggestion->description) : "";
+    };
+    EXPECT_TRUE(describe(bakery, BuildingProperty::Profit).starts_with("This place is short of staff"));
+    EXPECT_EQ(describe(bakery, BuildingProperty::Happiness), "");
+    EXPECT_TRUE(describe(Build("bakery", {28, 28}), BuildingProperty::Profit).starts_with("Nobody can get here"));
+
+    OpenFor(bakery);
+    std::vector<TooltipDisplayHandler*> tooltips;
+    screen.Find<BuildingPropertyLinesLayout>("propertyLines").GetObject().CollectComponents(tooltips);
+    std::erase_if(tooltips, [](const auto* tooltip) { return !tooltip->IsVisible(); });
+    ASSERT_EQ(tooltips.size(), 1);
+    tooltips[0]->GetObject().GetComponentInChildren<VTLButton>()->OnSubmit();
+    EXPECT_TRUE(Get<GameAnimationQueue>().HasPendingAnimation());
 }
 
 TEST_F(BuildingPopupTest, DemolishingAsksFirstAndStoringDoesNot) {
@@ -138,7 +166,8 @@ TEST_F(BuildingPopupTest, ExtraExperienceIsToldToOneDecimal) {
 }
 
 TEST_F(BuildingPopupTest, ABuildingToLookAtHasNothingToPayFor) {
-    screen.Open(std::make_shared<InfoBuildingPopupRequest>(GetKind("mansion"), BuildingImageData(), BuildingObtainSource::Chest, GameContext::Default));
+    screen.Open(std::make_shared<InfoBuildingPopupRequest>(GetKind("mansion"), BuildingImageData(),
+                                                           BuildingObtainSource::Chest, GameContext::Default));
     EXPECT_EQ(screen.GetText("header/subtitle"), "Legendary");
     EXPECT_FALSE(screen.IsShown("purchase"));
     EXPECT_FALSE(screen.IsShown("actions"));

@@ -22,7 +22,8 @@ protected:
             const auto type = item.unlockStatus.unlockStatusType;
             text += (text.empty() ? "" : " ") + item.building->baseKey +
                     (type == BuildingUnlockStatusType::LevelLocked ? "@" + std::to_string(item.unlockStatus.unlockLevel)
-                     : type == BuildingUnlockStatusType::Unlocked  ? "" : "?");
+                     : type == BuildingUnlockStatusType::Unlocked  ? ""
+                                                                   : "?");
         }
         return text;
     }
@@ -38,8 +39,9 @@ TEST_F(BuildingShopTest, EveryBuildingForSaleHasATabAndACardThatOpens) {
     game->ReachLevel(Get<XPLevel>().GetMaxLevel());
     auto& shop = Open<BuildingShopPopup>();
     std::size_t listed = 0;
-    for (const auto tab : {BuildingShopTabs::Residential, BuildingShopTabs::Commercial, BuildingShopTabs::Community,
-                           BuildingShopTabs::Decorations, BuildingShopTabs::RareDecorations, BuildingShopTabs::Trains}) {
+    for (const auto tab :
+         {BuildingShopTabs::Residential, BuildingShopTabs::Commercial, BuildingShopTabs::Community,
+          BuildingShopTabs::Decorations, BuildingShopTabs::RareDecorations, BuildingShopTabs::Trains}) {
         screen.Find<TabController>("tabs").SelectTab(tab);
         auto& content = *shop.GetShopContent<BuildingShopPopupBuildingContent>(tab);
         for (const ShopItem& item : content.GetItems()) {
@@ -81,7 +83,9 @@ TEST_F(BuildingShopTest, OnTheMapOnlyDealsAndTrainsHaveTabs) {
 TEST_F(BuildingShopTest, ACardIsNewOnceAndALockedOneDoesNothing) {
     auto& shop = Open<BuildingShopPopup>();
     EXPECT_TRUE(screen.IsShown("homes/item/newBanner"));
-    shop.GetShopContent<BuildingShopPopupBuildingContent>(BuildingShopTabs::Residential)->ScrollToBuilding(GetKind("villa"))->OnItemClicked();
+    shop.GetShopContent<BuildingShopPopupBuildingContent>(BuildingShopTabs::Residential)
+        ->ScrollToBuilding(GetKind("villa"))
+        ->OnItemClicked();
     EXPECT_EQ(screen.GetView().GetTopPopup(), &shop);
     EXPECT_FALSE(Get<BuildingsManager>().HasViewedShopBuilding(GetKind("villa")));
 
@@ -94,7 +98,8 @@ TEST_F(BuildingShopTest, ASaleShowsWhileItLasts) {
     Open<BuildingShopPopup>();
     const auto price = [&] {
         auto& shop = dynamic_cast<BuildingShopPopup&>(*screen.GetView().GetTopPopup());
-        auto* card = shop.GetShopContent<BuildingShopPopupBuildingContent>(BuildingShopTabs::Residential)->ScrollToBuilding(GetKind("cottage"));
+        auto* card = shop.GetShopContent<BuildingShopPopupBuildingContent>(BuildingShopTabs::Residential)
+                         ->ScrollToBuilding(GetKind("cottage"));
         return card->GetObject().Find("buyButton")->GetComponent<CurrencyView>()->GetAmount();
     };
     StartEvent(R"("event_type": "BuildingSaleEvent", "building_type": "residential", "building_cost_type": "Cash",

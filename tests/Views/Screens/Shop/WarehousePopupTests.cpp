@@ -22,7 +22,11 @@ protected:
 
     RecyclerScrollRect& GetList() const { return screen.Find<RecyclerScrollRect>("list"); }
     bool CardShows(int index, std::string_view part) const {
-        return GetList().TryGetElementView<BuildingWarehouseItemView>(index)->GetObject().Find(part)->IsActiveInHierarchy();
+        return GetList()
+            .TryGetElementView<BuildingWarehouseItemView>(index)
+            ->GetObject()
+            .Find(part)
+            ->IsActiveInHierarchy();
     }
 
     BuildingWarehouseManager& warehouse = Get<BuildingWarehouseManager>();

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "Foundation/Buildings/BuildingEnums.h"
+#include "Foundation/Localizations/LocalizedString.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+
+#include <optional>
+
+namespace vtl {
+
+class AnyBuilding;
+
+// Why a figure of a building is low, and the way to the remedy.
+struct BuildingSuggestion {
+    LocalizedString description;
+    AnimationBuilder animation;
+};
+
+// None for a figure that is as it should be, and where nothing helps.
+std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBuilding& building,
+                                                                          BuildingProperty property);
+
+LocalizedString GetRoadTypeRequiredWarningText(const AnyBuilding& building);
+
+} // namespace vtl
