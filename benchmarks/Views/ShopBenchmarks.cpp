@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/GraphicsDevice.h"
+#include "Engine/Scene/Application.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Support/ShownIsland.h"

@@ -12,7 +12,9 @@
 #include "Engine/Interface/UIText.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Islands/BaseIslandView.h"
 #include "Views/World/Tiles/GridTileView.h"
 
 #include <fmt/format.h>
@@ -26,10 +28,15 @@ namespace {
 using engine::Rect;
 using engine::SceneObject;
 
-// Of an element on a canvas that fills the screen.
+// That of its canvas, or that of the island over which it floats.
+const engine::Camera* FindCamera(const engine::Canvas& canvas) {
+    const auto* island = canvas.GetCamera() ? nullptr : canvas.GetObject().GetComponentInParents<BaseIslandView>();
+    return island ? &island->GetIslandCameraOperatorView().GetCameraToOperate() : canvas.GetCamera();
+}
+
 std::optional<Rect> FindScreenRect(const SceneObject& object) {
     const auto* rect = object.GetComponent<engine::RectTransform>();
-    const engine::Camera* camera = rect && rect->GetCanvas() ? rect->GetCanvas()->GetCamera() : nullptr;
+    const engine::Camera* camera = rect && rect->GetCanvas() ? FindCamera(*rect->GetCanvas()) : nullptr;
     if (!camera) {
         return std::nullopt;
     }
