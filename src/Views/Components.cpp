@@ -58,6 +58,11 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Warehouse);
     ADD_COMPONENTS(BuildingShop);
     ADD_COMPONENTS(BuildingPopup);
+    ADD_COMPONENTS(Walkers);
+    ADD_COMPONENTS(RewardImages);
+    ADD_COMPONENTS(Rewards);
+    ADD_COMPONENTS(NotEnoughCurrency);
+    ADD_COMPONENTS(Dialogs);
     ADD_COMPONENTS(Scenes);
     ADD_COMPONENTS(Settings);
     ADD_COMPONENTS(Welcome);

@@ -8,6 +8,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Support/TestScreen.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <fmt/format.h>
 
@@ -47,6 +48,9 @@ PopupScreen::PopupScreen(PlayedGame& game, std::string_view device, vtl::PopupVi
     camera.SetBackground(engine::Color{0.45f, 0.76f, 0.42f, 1});
     _scene->AddComponent<engine::EventSystem>();
     views.Add(_scene->AddComponent<vtl::HUDRegionUpdater>(), _scene->AddComponent<vtl::InputDisableRequestHandler>());
+    auto& rewards = _scene->AddComponent<vtl::RewardDistributorView>();
+    rewards.Initialize(*game.model->GetGame());
+    views.Add(rewards);
     AddCanvas(*_scene, "ui/canvas");
     _view = AddCanvas(*_scene, "ui/popup-layer").GetComponent<vtl::PopupManagerView>();
     _view->Initialize(*game.model->GetGame(), views);
@@ -76,6 +80,10 @@ vtl::Popup& PopupScreen::Open(std::shared_ptr<vtl::PopupRequest> request) {
 engine::SceneObject& PopupScreen::Show(std::string_view templateName) {
     auto& templates = _game.app.application.GetService<engine::TemplateLibrary>();
     return templates.Instantiate(templateName, *_scene->Find("canvas"));
+}
+
+engine::SceneObject& PopupScreen::ShowCanvas(std::string_view templateName) {
+    return AddCanvas(*_scene, templateName);
 }
 
 engine::SceneObject& PopupScreen::FindObject(std::string_view path) const {

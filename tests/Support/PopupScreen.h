@@ -45,6 +45,7 @@ public:
 
     // Any template, in the middle of the screen and below the popups.
     engine::SceneObject& Show(std::string_view templateName);
+    engine::SceneObject& ShowCanvas(std::string_view templateName); // one that is a canvas itself
 
     engine::Image TakePicture();
     // Compares with tests/data/pictures/NAME-DEVICE.png; see tests::ExpectPicture.

@@ -263,3 +263,26 @@ def m2m_event():
     f.curve("M66 148C66 144 67 138 68 134", "#ffffff", 11, 0.5)
     f.circle(160, 146, 109, "none", 1, "#ffb04a", 9)
     return f
+
+
+@character
+def police_chief():
+    """Nothing gets past him, except now and then a crook."""
+    f = Figure("brown", eyes="#5a3a22", hair="#4a4650")
+    f.neck()
+    f.arm("#2b4f9e", cuff="#ffd75a")
+    f.torso("#2b4f9e", 14)
+    f.collar("#cfe6ff", tie="#1b2f63")
+    for x in (66, 206):
+        f.rounded(x, 280, 48, 14, 6, f.gradient("#ffe27a", "#f0a020"))
+    f.polygon(radial_star(108, 346, 25, 6), f.gradient("#fff0a0", "#f0a020"))
+    f.circle(108, 346, 7, "#fffbe0")
+    f.head()
+    f.shape("M86 146C84 112 90 92 102 84L110 120zM234 146C236 112 230 92 218 84L210 120z", f.hair_fill())
+    f.face(lash=False, brow_width=9)
+    f.moustache("#4a4650")
+    f.shape("M90 84L68 44C100 6 220 6 252 44L230 84z", f.gradient("#4672d0", "#2b4f9e"))
+    f.shape("M88 72C130 62 190 62 232 72V94H88z", "#1b2f63")
+    f.shape("M86 92C130 80 190 80 234 92C214 116 106 116 86 92z", f.gradient("#3c4258", "#171b2b"))
+    f.polygon(radial_star(160, 48, 19, 6), f.gradient("#fff0a0", "#f0a020"))
+    return f

@@ -4,11 +4,14 @@
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "Engine/Base/Log.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Input/InputFilters.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
@@ -25,6 +28,7 @@
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Islands/CinematicHUD.h"
 #include "Views/World/Islands/IslandsManagerView.h"
+#include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <memory>
 
@@ -70,6 +74,7 @@ PopupViewModel GetViews(GameScene& s) {
     views.Add(s.View<InputDisableRequestHandler>());
     views.Add(s.View<SessionRestarter>());
     views.Add(s.View<PurchaseHandler>());
+    views.Add(s.View<RewardDistributorView>());
     views.Add(s.View<HUDController>(), s.View<HUDView>());
     views.Add(s.View<IslandsManagerView>());
     return views;
@@ -108,6 +113,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     SetUpHUD,
 
     // What follows the wallet and the application.
+    [](GameScene& s) { s.View<RewardDistributorView>().Initialize(s.game); },
     [](GameScene& s) { s.View<BalanceView>().Initialize(s.Get<Balance>()); },
     [](GameScene& s) { s.View<SplashScreenTriggerView>().Initialize(s.game, s.View<InputDisableRequestHandler>()); },
 
@@ -120,6 +126,10 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     },
 
     // What takes over the screen: tutorials, dialogs, situations in the city.
+    [](GameScene& s) {
+        s.View<DialogManagerView>().Initialize(s.Get<DialogManager>(), s.Get<PopupManager>(),
+                                               s.View<InputDisableRequestHandler>(), s.View<HUDRegionUpdater>());
+    },
 
     // The session.
     SetUpSessionRestarter,

@@ -1,5 +1,6 @@
 #include "Definitions/Rewards/RewardExtensions.h"
 
+#include "Definitions/Traffic/WalkerPropertiesList.h"
 namespace vtl::RewardExtensions {
 
 std::vector<BuildingRewards> GroupBuildings(const BuildingRewards& buildings, BuildingGroupingType type) {
@@ -13,6 +14,27 @@ std::vector<BuildingRewards> GroupBuildings(const BuildingRewards& buildings, Bu
         result.push_back(group);
     }
     return result;
+}
+
+std::vector<const WalkerProperties*> GetAssociatedWalkers(const std::vector<const AnyBuildingProperties*>& buildings,
+                                                          const WalkerPropertiesList& walkers) {
+    std::vector<const WalkerProperties*> found;
+    for (const AnyBuildingProperties* building : buildings) {
+        for (const WalkerProperties* walker : walkers.GetWalkerPropertiesListForBuilding(*building)) {
+            if (std::ranges::count(found, walker) == 0) {
+                found.push_back(walker);
+            }
+        }
+    }
+    return found;
+}
+
+std::vector<const WalkerProperties*> GetAssociatedWalkers(const Reward& reward, const WalkerPropertiesList& walkers) {
+    std::vector<const AnyBuildingProperties*> buildings;
+    for (const auto& building : reward.GetBuildings()) {
+        buildings.push_back(&building->buildingProperties);
+    }
+    return GetAssociatedWalkers(buildings, walkers);
 }
 
 std::vector<Currency> SortCurrencies(const Currencies& currencies) {

@@ -5,6 +5,11 @@
 
 #include <vector>
 
+namespace vtl {
+class WalkerPropertiesList;
+struct WalkerProperties;
+} // namespace vtl
+
 // Brings what a reward holds into the order in which players see it.
 namespace vtl::RewardExtensions {
 
@@ -30,6 +35,11 @@ std::vector<T> SortBuildings(const std::vector<T>& buildings) {
         [](const T& building) { return ToSortingIndex(GetKind(building).buildingType); }, false,
         [](const T& building) { return GetKind(building).size.u; }, false);
 }
+
+// The people and vehicles that come with the buildings, each kind once.
+std::vector<const WalkerProperties*> GetAssociatedWalkers(const std::vector<const AnyBuildingProperties*>& buildings,
+                                                          const WalkerPropertiesList& walkers);
+std::vector<const WalkerProperties*> GetAssociatedWalkers(const Reward& reward, const WalkerPropertiesList& walkers);
 
 std::vector<Currency> SortCurrencies(const Currencies& currencies);
 

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Callback.h"
 #include "Foundation/Currencies/Currency.h"
+#include "Foundation/Currencies/CurrencyCategories.h"
 #include "Model/Core/Popups/PopupRequest.h"
 
 #include <cstdint>
@@ -14,7 +15,9 @@ class NotEnoughCurrencyPopupRequest : public PopupRequest {
 public:
     explicit NotEnoughCurrencyPopupRequest(Currency currency, std::int64_t maxGoldCost = 0,
                                            engine::Callback<> onPurchasedExtra = {})
-        : _currency(std::move(currency)),
+        : PopupRequest(
+              {.context = ToGameContext(TryParseCurrencyType(currency.GetName()).value_or(CurrencyType::Unknown))}),
+          _currency(std::move(currency)),
           _maxGoldCost(maxGoldCost),
           _onPurchasedExtra(std::move(onPurchasedExtra)) {}
 
@@ -23,6 +26,7 @@ public:
     std::int64_t GetMaxGoldCost() const { return _maxGoldCost; }
     // Called once the player got some of the currency through the popup.
     const engine::Callback<>& GetPurchasedExtraCallback() const { return _onPurchasedExtra; }
+    engine::Callback<> TakePurchasedExtraCallback() { return std::exchange(_onPurchasedExtra, {}); }
 
     bool IsValid() const override { return PopupRequest::IsValid() && _currency.IsValid(); }
 

@@ -85,7 +85,7 @@ void PopupManager::CloseAllOpenPopups(bool instant) {
 }
 
 void PopupManager::CloseAllPopups(bool instant) {
-    _popupSequences.clear();
+    Drop([](const PopupRequest&) { return true; }, [this] { _popupSequences.clear(); });
     CloseAllOpenPopups(instant);
 }
 
@@ -138,11 +138,26 @@ void PopupManager::RemovePopupRequest(const std::shared_ptr<PopupRequest>& reque
 }
 
 void PopupManager::RemovePopupRequests(const PopupFilter& filter, bool instant) {
-    for (const auto& sequence : _popupSequences) {
-        sequence->RemoveRequests(filter);
-    }
-    std::erase_if(_popupSequences, [](const auto& sequence) { return sequence->IsDisposable(); });
+    Drop(filter, [&] {
+        for (const auto& sequence : _popupSequences) {
+            sequence->RemoveRequests(filter);
+        }
+        std::erase_if(_popupSequences, [](const auto& sequence) { return sequence->IsDisposable(); });
+    });
     CloseOpenPopups(filter, instant);
+}
+
+// Tells of the waiting requests that fit, once they are removed.
+void PopupManager::Drop(const PopupFilter& filter, const std::function<void()>& remove) {
+    std::vector<std::shared_ptr<PopupRequest>> dropped;
+    for (const auto& sequence : _popupSequences) {
+        std::ranges::copy_if(sequence->GetRequests(), std::back_inserter(dropped),
+                             [&](const auto& request) { return filter(*request); });
+    }
+    remove();
+    for (const auto& request : dropped) {
+        PopupDroppedEvent.Raise(request);
+    }
 }
 
 void PopupManager::RemovePopupsWithContext(GameContext context) {

@@ -19,7 +19,7 @@ public:
     virtual std::shared_ptr<PopupRequest> ClaimPopupRequest() = 0; // null if the message names no known popup
 };
 
-// Decides which popups are open. Anybody may ask for one; views follow the three events. One sequence is active at a
+// Decides which popups are open. Anybody may ask for one; views follow the events. One sequence is active at a
 // time, and its requests open at once, the latest on top. Other sequences wait for their turn until it has ended and
 // no popup is open. Handlers of the events may call the manager again.
 class PopupManager : public engine::Subscriber {
@@ -29,6 +29,7 @@ public:
     engine::Event<const std::shared_ptr<PopupRequest>&> PopupOpenedEvent;
     engine::Event<const std::shared_ptr<PopupRequest>&> CurrentPopupChangedEvent; // the new top popup
     engine::Event<const std::shared_ptr<PopupRequest>&, bool> PopupClosedEvent;   // and whether without animation
+    engine::Event<const std::shared_ptr<PopupRequest>&> PopupDroppedEvent; // it waited, and went together with others
 
     // Opens when nothing else is shown.
     void RequestSinglePopup(std::shared_ptr<PopupRequest> request);
@@ -82,6 +83,7 @@ public:
     void SetPreviousPopupRequest(std::shared_ptr<PopupRequest> request) { _previousPopupRequest = std::move(request); }
 
 private:
+    void Drop(const PopupFilter& filter, const std::function<void()>& remove);
     void OpenPendingPopups();
     void OpenRequestsOfActiveSequence();
     void Open(const std::shared_ptr<PopupRequest>& request);

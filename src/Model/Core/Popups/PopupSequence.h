@@ -22,6 +22,7 @@ public:
     void RemoveRequests(const PopupFilter& filter);
     std::shared_ptr<PopupRequest> Pop(); // null if there is none
 
+    const std::deque<std::shared_ptr<PopupRequest>>& GetRequests() const { return _popupQueue; }
     bool HasNextRequest() const { return !_popupQueue.empty(); }
     bool Contains(const PopupRequest& request) const;
     bool IsPopupRequested(const PopupFilter& filter) const;

@@ -1,21 +1,19 @@
 #pragma once
 
 #include "Foundation/Localizations/LocalizedString.h"
-#include "Model/Core/Popups/PopupRequest.h"
-#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Core/Rewards/RewardPopupRequest.h"
 
 #include <utility>
 
 namespace vtl {
 
-// Shows a reward. The popup hands it out when it closes, and then calls back.
-class ReceiveRewardPopupRequest : public PopupRequest {
+// A reward as a row of cards.
+class ReceiveRewardPopupRequest : public RewardPopupRequest {
 public:
     ReceiveRewardPopupRequest(Reward reward, RewardEarnParameters parameters, engine::Callback<const Reward&> onCollect,
                               GameContext context)
-        : PopupRequest({.context = context, .dismissable = PopupDismissableType::BackButton}),
-          _reward(std::move(reward)),
-          _parameters(std::move(parameters)),
+        : RewardPopupRequest(std::move(reward), std::move(parameters),
+                             {.context = context, .dismissable = PopupDismissableType::BackButton}),
           _onCollect(std::move(onCollect)) {}
 
     ReceiveRewardPopupRequest& WithBodyText(LocalizedString text) {
@@ -27,17 +25,15 @@ public:
         return *this;
     }
 
-    const Reward& GetReward() const { return _reward; }
-    const RewardEarnParameters& GetParameters() const { return _parameters; }
     const engine::Callback<const Reward&>& GetOnCollect() const { return _onCollect; }
     BuildingGroupingType GetBuildingGroupingType() const { return _groupingType; }
     const LocalizedString& GetBodyText() const { return _bodyText; } // may be none
 
-    bool IsValid() const override { return !_reward.IsEmpty(); }
+    bool IsValid() const override { return !GetReward().IsEmpty(); }
 
 private:
-    Reward _reward;
-    RewardEarnParameters _parameters;
+    void OnCollected() override { _onCollect(GetReward()); }
+
     engine::Callback<const Reward&> _onCollect;
     BuildingGroupingType _groupingType = BuildingGroupingType::BaseKey;
     LocalizedString _bodyText;

@@ -9,6 +9,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
 #include "Model/Core/Device/Device.h"
+#include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Game/LegacyFeatureFlags.h"
 #include "Model/Core/GameState/GameState.h"
@@ -63,6 +64,9 @@ void AddFoundations(GameRows& rows) {
     rows.Add<CriticalProcesses>("CriticalProcesses",
                                 [](Game&, StorageDictionary) { return std::make_unique<CriticalProcesses>(); });
     rows.Add<PopupManager>("PopupManager", [](Game&, StorageDictionary) { return std::make_unique<PopupManager>(); });
+    rows.Add<DialogManager>("DialogManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<DialogManager>(game.Get<PopupManager>(), game.Get<TutorialIntermediary>());
+    });
     rows.Add<Properties>("Properties", [](Game& game, StorageDictionary) {
         return std::make_unique<Properties>(engine::Application::Get().GetContent(),
                                             game.GetSurroundings().gameServer.GetPropertyOverrideProviders());

@@ -11,8 +11,8 @@ namespace vtl {
 using CurrencyPicture = CurrencyAssetSettings::Picture;
 
 void CurrencyAssetSettings::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("gameContext, gradientFrame, spriteFrame, largeButtonStyle, smallButtonStyle", gameContext,
-                gradientFrame, spriteFrame, _largeButtonStyle, _smallButtonStyle);
+    binder.Bind("gradientFrame, spriteFrame, largeButtonStyle, smallButtonStyle", gradientFrame, spriteFrame,
+                _largeButtonStyle, _smallButtonStyle);
     binder.Bind("defaultSprite, specialSprite, animatedSprites, animatedFramesPerSecond, packs", _defaultSprite,
                 _specialSprite, _animatedSprites, animatedFramesPerSecond, _packs);
     binder.Bind("singularKey, pluralKey, hours", _singularKey, _pluralKey, _hours);

@@ -33,7 +33,6 @@ public:
 
     void VisitFields(engine::FieldBinder& binder);
 
-    GameContext gameContext = GameContext::Default;
     GradientFrameStyleType gradientFrame = GradientFrameStyleType::Currency_Generic;
     SpriteFrameStyleType spriteFrame = SpriteFrameStyleType::Currency_Generic;
     WheelOfFortuneColorScheme wheelOfFortuneColorScheme;

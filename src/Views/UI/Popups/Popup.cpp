@@ -27,6 +27,20 @@ void Popup::ClosePopup(bool instant) {
     }
 }
 
+engine::Callback<> Popup::GetCloser() {
+    return {this, [this, shown = std::weak_ptr(_request)] {
+                if (const auto request = shown.lock(); GetPopupManager().IsPopupRequested(request)) {
+                    GetPopupManager().ClosePopup(request, !CanPlayCloseAnimation());
+                }
+            }};
+}
+
+void Popup::CloseAfter(const engine::Callback<>& action) {
+    const engine::Callback<> close = GetCloser();
+    engine::Guard(GetObject().GetName(), [&] { action(); });
+    close();
+}
+
 void Popup::OnHandleCloseClicked() {
     AudioManager::PlayClip(Clip::PopupClose);
     ClosePopup();

@@ -29,6 +29,10 @@ protected:
     const PopupViewModel& GetViews() const { return *_popupViewModel; }
     PopupManager& GetPopupManager() const;
 
+    // Closes the request that is shown now, whatever the view shows by the time of the call.
+    engine::Callback<> GetCloser();
+    void CloseAfter(const engine::Callback<>& action); // which may ask for another popup of this class
+
     virtual void OnInitialized() {} // once, before it opens for the first time
 
     bool CanPressModalBackground() const override { return IsDismissable(PopupDismissableType::ModalBackground); }

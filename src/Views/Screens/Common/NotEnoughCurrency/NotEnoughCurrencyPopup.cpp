@@ -1,0 +1,147 @@
+#include "Views/Screens/Common/NotEnoughCurrency/NotEnoughCurrencyPopup.h"
+
+#include "Engine/Interface/LayoutGroup.h"
+#include "Engine/Interface/ScrollRect.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Economy/Shop/ShopManager.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
+#include "Views/UI/Currencies/CurrencyView.h"
+#include "Views/UI/PopupHeaders/PopupHeader.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+#include "Views/UI/Text/VTLText.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+constexpr float MaxVisibleFeatures = 4.4f; // the one that is cut off shows that the list goes on
+
+} // namespace
+
+void NotEnoughCurrencyPopup::VisitFields(engine::FieldBinder& binder) {
+    PopupFor::VisitFields(binder);
+    binder.Bind("header, missingCurrencyRoot, missingCurrencyView", _header, _missingCurrencyRoot,
+                _missingCurrencyView);
+    binder.Bind("withIAPRoot, iapItemTemplate", _withIAPRoot, _iapItemTemplate);
+    binder.Bind("withoutIAPRoot, descriptionText, featureList, gameplayFeatureItemTemplate", _withoutIAPRoot,
+                _descriptionText, _featureList, _gameplayFeatureItemTemplate);
+    binder.Bind("currencyExchangeRoot, exchangeButton", _currencyExchangeRoot, _exchangeButton);
+}
+
+std::string NotEnoughCurrencyPopup::GetAnalyticsScreenName() const {
+    return "not_enough_currency_" + ToCurrencyString(GetRequest().GetCurrency().ToCurrencyType());
+}
+
+void NotEnoughCurrencyPopup::OnInitialized() {
+    _packViews.emplace(*_iapItemTemplate, GetObject());
+    _featureViews.emplace(*_gameplayFeatureItemTemplate, GetObject());
+}
+
+void NotEnoughCurrencyPopup::OnPopupOpen(NotEnoughCurrencyPopupRequest& request) {
+    const Currency missing = GetGame().Get<Balance>().MissingCurrency(request.GetCurrency());
+    const auto packs = FindPacksFor(missing, GetGame().Get<ShopManager>());
+    ShowHeader(missing, !packs.empty());
+    _withIAPRoot->SetActive(!packs.empty());
+    _withoutIAPRoot->SetActive(packs.empty());
+    packs.empty() ? ShowFeatures() : ShowPacks(packs);
+    ShowExchange();
+}
+
+LocalizedString NotEnoughCurrencyPopup::GetCurrencyName() const {
+    const Currency& currency = GetRequest().GetCurrency();
+    const auto& settings = CurrencySpriteAssetCollection::GetSettings(currency.ToCurrencyType());
+    return currency.GetValue() == 1 ? settings.GetSingularName() : settings.GetPluralName();
+}
+
+void NotEnoughCurrencyPopup::ShowHeader(const Currency& missing, bool hasPacks) {
+    using enum PopupHeaderStyleType;
+    const Currency& price = GetRequest().GetCurrency();
+    const bool isLacking = price.GetValue() > 0 && !price.IsMatchingName(CurrencyType::XP);
+    if (!isLacking) {
+        _header->ApplyStyle(Square_White);
+    } else if (GetRequest().GetContext() != GameContext::Default) {
+        _header->ApplyStyle(Rounded_Event);
+    } else {
+        _header->ApplyStyle(hasPacks ? Rounded_White : Square_Orange);
+    }
+    _header->SetTitle(
+        Localization::Format(Localization::Key(isLacking ? "not_enough_x" : "earn_more_x"), {GetCurrencyName()}));
+    _missingCurrencyRoot->SetActive(isLacking);
+    _missingCurrencyView->Initialize(missing);
+}
+
+void NotEnoughCurrencyPopup::ShowPacks(const std::vector<const CurrencyShopProductBundle*>& packs) {
+    for (const CurrencyShopProductBundle* pack : packs) {
+        _packViews->Pop(*_withIAPRoot)
+            .Initialize(GetViews().Get<PurchaseHandler>(), GetGame().Get<GameStats>(), *pack,
+                        [purchased = GetPurchasedExtraCallback()](const Purchase&) { purchased(); });
+    }
+}
+
+void NotEnoughCurrencyPopup::ShowFeatures() {
+    _descriptionText->SetLocalizedString(
+        Localization::Format(Localization::Key("earn_more_x_from"), {GetCurrencyName()}));
+    const CurrencyType type = GetRequest().GetCurrency().ToCurrencyType();
+    const auto features = GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type);
+    engine::SceneObject& content = _featureList->GetContent().GetObject();
+    for (IGameplayFeatureWithCurrency* feature : features) {
+        _featureViews->Pop(content).Initialize(*feature, type, GetGame());
+    }
+
+    const engine::Ref<engine::VerticalLayoutGroup> column = content.GetComponent<engine::VerticalLayoutGroup>();
+    const float rows = std::min(float(features.size()), MaxVisibleFeatures);
+    const float height = rows * _gameplayFeatureItemTemplate->GetPreferredHeight() + (rows - 1) * column->GetSpacing() +
+                         float(column->GetPadding().GetSum(engine::Axis::Vertical));
+    engine::Ref<engine::LayoutElement>(_featureList->GetObject().GetComponent<engine::LayoutElement>())
+        ->SetPreferredHeight(std::max(height, 0.0f));
+    _featureList->SetVelocity({});
+    _featureList->GetContent().SetAnchoredPosition({});
+}
+
+void NotEnoughCurrencyPopup::ShowExchange() {
+    _exchange = FindExchangeFor(GetRequest().GetCurrency(), GetRequest().GetMaxGoldCost(), GetGame().Get<Balance>());
+    _currencyExchangeRoot->SetActive(_exchange.has_value());
+    if (_exchange) {
+        _exchangeButton->Initialize(_exchange->fromCurrency);
+    }
+}
+
+void NotEnoughCurrencyPopup::OnExchangeClicked() {
+    if (!_exchange || !CanCloseManually()) {
+        return;
+    }
+    auto& balance = GetGame().Get<Balance>();
+    const GameContext context = GetRequest().GetContext();
+    const auto onPaid = [&balance, context, cash = _exchange->toCurrency,
+                         purchased = GetPurchasedExtraCallback()](bool isPaid) {
+        if (isPaid) {
+            balance.EarnCurrencies(cash, CurrenciesEarnedReason::CashExchange, context, FlyingCurrenciesData::None());
+            purchased();
+        }
+    };
+    balance.SpendCurrencies(_exchange->fromCurrency, CurrenciesSpentReason::CashExchange, context, onPaid);
+}
+
+// For the request that is shown now. By the time of the call the player may have closed it, and then nothing happens.
+engine::Callback<> NotEnoughCurrencyPopup::GetPurchasedExtraCallback() {
+    const std::weak_ptr shown = std::static_pointer_cast<Request>(GetPopupRequest());
+    return {this, [this, shown, close = GetCloser()] {
+                if (const auto request = shown.lock(); GetPopupManager().IsPopupRequested(request)) {
+                    request->TakePurchasedExtraCallback()();
+                    close();
+                }
+            }};
+}
+
+void NotEnoughCurrencyPopup::OnPopupClosed() {
+    _packViews->PushAll();
+    _featureViews->PushAll();
+}
+
+} // namespace vtl

@@ -1,0 +1,63 @@
+#include "Views/Screens/Common/Rewards/ReceiveRewardPopup.h"
+
+#include "Definitions/Rewards/RewardExtensions.h"
+#include "Definitions/Traffic/WalkerPropertiesList.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Roads/RoadsManager.h"
+#include "Views/World/RewardImages/RewardDistributorView.h"
+#include "Views/World/RewardImages/RewardImage.h"
+
+namespace vtl {
+
+void ReceiveRewardPopup::OnPopupOpen(ReceiveRewardPopupRequest& request) {
+    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::ReceiveRewardPopup);
+    _bodyText->SetLocalizedString(request.GetBodyText() ? request.GetBodyText()
+                                                        : Localization::Key("daily_reward_received"));
+    _rewardList->Initialize<RewardImage>(ListRewards(request), [this](RewardImage& image, const RewardImageData& data) {
+        image.Initialize(data, GetPopupManager());
+    });
+    _animator->SetSpeed(0);
+    _animator->Play("ReceiveRewardAnimation");
+}
+
+std::vector<RewardImageData> ReceiveRewardPopup::ListRewards(const ReceiveRewardPopupRequest& request) const {
+    using namespace RewardExtensions;
+    const Reward& reward = request.GetReward();
+    std::vector<RewardImageData> list;
+    for (const Currency& currency : reward.GetCurrencies().ToCurrencyList()) {
+        if (GetViews().Get<RewardDistributorView>().CanShowCurrency(currency)) {
+            list.push_back(RewardImageData::CreateFromCurrency(currency));
+        }
+    }
+    for (const auto* walker : GetAssociatedWalkers(reward, GetSection<WalkerPropertiesList>(GetGame()))) {
+        list.emplace_back(WalkerRewardImageData{walker});
+    }
+    for (const RoadType road : reward.GetRoads()) {
+        if (!GetGame().Get<RoadsManager>().IsRoadTypeUnlocked(road)) {
+            list.emplace_back(RoadRewardImageData{road});
+        }
+    }
+    for (const auto& group : SortBuildings(GroupBuildings(reward.GetBuildings(), request.GetBuildingGroupingType()))) {
+        list.emplace_back(BuildingRewardImageData::OfGroup(group, request.GetParameters().buildingObtainSource,
+                                                           request.GetContext()));
+    }
+    return list;
+}
+
+void ReceiveRewardPopup::OnPopupOpened() {
+    _animator->SetSpeed(1);
+    AudioManager::PlayClip(Clip::ShowReward);
+}
+
+void ReceiveRewardPopup::OnPopupClosed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::ReceiveRewardPopup);
+    _rewardList->Deinitialize();
+}
+
+void ReceiveRewardPopup::OnDestroyed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::ReceiveRewardPopup);
+    RewardPopup::OnDestroyed();
+}
+
+} // namespace vtl
