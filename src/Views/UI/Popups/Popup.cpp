@@ -1,5 +1,7 @@
 #include "Views/UI/Popups/Popup.h"
 
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Views/UI/Audio/AudioManager.h"
 
