@@ -1,5 +1,6 @@
 #include "Views/Screens/Common/NotEnoughCurrency/GameplayFeatureItemView.h"
 
+#include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/Game.h"
