@@ -81,6 +81,9 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Yards);
     ADD_COMPONENTS(Builders);
     ADD_COMPONENTS(Placing);
+    ADD_COMPONENTS(Fixtures);
+    ADD_COMPONENTS(Land);
+    ADD_COMPONENTS(Processes);
 }
 
 } // namespace vtl

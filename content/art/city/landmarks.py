@@ -313,29 +313,9 @@ def airport(lot):
              lot.at(u1, 3.5, h1), lot.at(u0, 3.5, h0)], light("#5aa9e0", 1.2 - 0.35 * (u0 - 0.25) / 1.4))
     lot.polygon([lot.at(u, 3.5, h) for u, h in bow], "#f7f9fc")
     lot.strokes([[lot.at(u, 3.5, h) for u, h in bow]], WHITE, 3)
-    plane(lot, 3.07, 1.9)
     props.car(lot, 2.0, 3.2, GOLD, "v")
     for v in (0.5, 1.0):
         plants.bush(lot, 1.5, v, 0.8)
-
-
-def plane(lot, u, v, height=14, colour="#ffffff"):
-    """A passenger plane that looks to the lower left."""
-    at = lambda du, dv, h=0: lot.at(u + du, v + dv, height + h)
-    lot.flat([(u - 0.1, v - 0.8), (u + 0.14, v - 0.8), (u + 0.14, v + 0.75), (u - 0.1, v + 0.75)], SHADOW, 0.25, 2)
-    lot.polygon([at(-0.05, -0.05), at(-0.82, -0.4), at(-0.82, -0.25), at(-0.05, 0.3)], "#dfe7ef")
-    a, b = at(0, -0.68, 4), at(0, 0.62, 2)
-    lot.line([a, b], light(colour, 0.84), 21)
-    lot.line([(a[0] - 1, a[1] - 3), (b[0] - 1, b[1] - 3)], colour, 15)
-    lot.line([(a[0] + 3, a[1] + 5), (b[0] + 3, b[1] + 5)], CORAL, 3)
-    for k in range(8):
-        x, y = at(0, -0.5 + 0.125 * k, 5)
-        lot.circle(x + 6, y - 1.5, 1.7, "#3f8fd0")
-    x, y = at(0, 0.62, 2)
-    lot.ellipse(x - 3, y - 3, 4, 3, "#3f8fd0")
-    lot.polygon([at(0.05, -0.05), at(0.85, -0.4), at(0.85, -0.25), at(0.05, 0.3)], lot.gradient("#ffffff", "#cbd7e3"))
-    lot.polygon([at(0, -0.78, 8), at(0, -0.5, 8), at(0, -0.7, 42), at(0, -0.86, 42)], CORAL)
-    lot.polygon([at(0, -0.76, 8), at(0.34, -0.88, 8), at(0.34, -0.78, 8), at(0, -0.56, 8)], "#dfe7ef")
 
 
 @building
@@ -353,24 +333,8 @@ def heliport(lot):
     for k in range(16):
         a = math.tau * k / 16
         lot.circle(x + 71 * math.cos(a), y + 35.5 * math.sin(a), 2.2, "#ffe27a" if k % 2 else "#ff8573")
-    helicopter(lot, x, y)
     plants.bush(lot, 0.35, 2.7, 0.8)
     plants.bush(lot, 2.75, 0.4, 0.8)
-
-
-def helicopter(lot, x, y, colour=ORANGE):
-    lot.ellipse(x + 5, y + 2, 38, 15, SHADOW, 0.22)
-    for dy in (0, 8):
-        lot.line([(x - 26, y - 4 + dy), (x + 12, y - 1 + dy)], "#4b5d7a", 2.4)
-        for dx in (-17, 3):
-            lot.line([(x + dx, y - 12), (x + dx, y - 3 + dy)], "#5f7187", 2)
-    lot.line([(x + 10, y - 24), (x + 52, y - 38)], light(colour, 0.85), 7)
-    lot.polygon([(x + 44, y - 36), (x + 58, y - 56), (x + 62, y - 54), (x + 55, y - 36)], colour)
-    lot.ellipse(x - 6, y - 22, 27, 18, lot.gradient(light(colour, 1.25), colour, light(colour, 0.7), radial=True))
-    lot.path("M-31 -17C-32 -36 -15 -42 -6 -38L-8 -18z", lot.gradient("#e9f8ff", "#5aa9e0"), at=(x, y))
-    lot.line([(x - 4, y - 38), (x - 4, y - 48)], "#4b5d7a", 4)
-    lot.polygon([(x - 62, y - 41), (x - 4, y - 50), (x + 54, y - 55), (x - 4, y - 46)], "#5f7187")
-    lot.polygon([(x - 46, y - 61), (x - 5, y - 50), (x + 40, y - 35), (x - 4, y - 46)], "#7d8fa8")
 
 
 @building
@@ -394,28 +358,6 @@ def port(lot):
     lot.line([(foot[0] + 24, foot[1] - 104), (foot[0] - 74, foot[1] - 55)], "#ffc533", 7)
     lot.line([(foot[0] - 66, foot[1] - 59), (foot[0] - 66, foot[1] - 30)], "#5f7187", 1.8)
     lot.rounded(foot[0] - 78, foot[1] - 30, 24, 13, 2, CORAL)
-    ship(lot, 1.45, 2.2)
-
-
-def ship(lot, u, v):
-    """A small steamer that lies at the quay."""
-    x, y = lot.at(u, v)
-    lot.ellipse(x, y + 7, 104, 25, WHITE, 0.35)
-    hull = [(-1.25, 0), (-0.95, -0.32), (0.95, -0.32), (1.35, 0), (0.95, 0.32), (-0.95, 0.32)]
-    for height in range(20):
-        swell = 0.86 + 0.007 * height
-        colour = "#c4382c" if height < 5 else "#2f4f86" if height < 16 else "#ffffff"
-        lot.flat([(u + du * swell, v + dv * swell) for du, dv in hull], light(colour, 0.84 + 0.008 * height), height=height)
-    lot.flat([(u + du * 0.93, v + dv * 0.86) for du, dv in hull], "#e0b07a", height=20)
-    cabin = lot.box(u - 0.7, v - 0.19, u + 0.5, v + 0.19, 17, "#ffffff", base=20, shadow=False)
-    cabin.left.windows(6, 6, width=0.1, tall=6, bars=False)
-    cabin.right.window(0.19, 6, width=0.14, tall=6, bars=False)
-    top = lot.box(u + 0.0, v - 0.15, u + 0.38, v + 0.15, 13, "#ffffff", base=37, shadow=False)
-    top.left.windows(2, 4, width=0.1, tall=5, bars=False)
-    props.cylinder(lot, u - 0.3, v, 37, 24, 0.1, CORAL, top="#4b3b3b")
-    sx, sy = lot.at(u - 0.3, v, 62)
-    for dx, dy, r in ((0, -5, 5), (-8, -13, 7), (-19, -20, 9)):
-        lot.circle(sx + dx, sy + dy, r, WHITE, 0.75)
 
 
 @building
@@ -431,18 +373,6 @@ def zeppelin_platform(lot):
         lot.line([(foot[0] + dx, foot[1] + dy), (foot[0] + dx * 0.15, foot[1] - 96)], "#8fa2b7" if dy < 0 else "#5f7187", 4)
     lot.strokes([[(foot[0] - 22 + 3.2 * k, foot[1] + 2 - 15 * k), (foot[0] + 22 - 3.2 * k, foot[1] - 10 - 15 * k)]
                  for k in range(6)], "#8fa2b7", 2)
-    x, y = foot[0] + 6, foot[1] - 150
-    for flip in (-1, 1):
-        lot.polygon([(x + 62, y + flip * 6), (x + 98, y + flip * 36), (x + 108, y + flip * 32), (x + 92, y)],
-                    light(VIOLET, 0.8 if flip > 0 else 1.05))
-    lot.ellipse(x, y, 94, 36, lot.gradient("#fffaf0", "#f4e3c8", "#c9a98a"))
-    for dy, tone in ((-12, "#b98af0"), (2, "#9257cf"), (15, "#7a44b8")):
-        half = 94 * math.sqrt(1 - (dy / 36) ** 2)
-        lot.path(f"M{x - half:.1f} {y + dy}Q{x} {y + dy * 1.35} {x + half:.1f} {y + dy}", "none", 0.9, tone, 6)
-    lot.ellipse(x - 30, y - 20, 34, 7, WHITE, 0.45)
-    lot.rounded(x - 26, y + 36, 52, 17, 7, lot.gradient("#c98d54", "#8a5a3a"))
-    for k in range(5):
-        lot.rounded(x - 20 + 9 * k, y + 40, 6, 6, 1.5, "#ffe27a")
     for u, v in ((0.4, 1.3), (2.55, 0.4), (2.65, 2.6)):
         plants.round_tree(lot, u, v, 0.9)
     props.flag(lot, 2.6, 1.4, VIOLET, 44)
@@ -476,18 +406,3 @@ def trader_hut(lot):
     props.crate(lot, 2.1, 0.8, 0.3, goods="#ffd44d", height=8)
     props.parasol(lot, 2.45, 2.6, "#27a99b", size=0.9)
     props.flag(lot, 0.45, 2.5, ORANGE, 60)
-
-
-@building
-def expansion_sign(lot):
-    """For sale: a piece of land."""
-    x, y = lot.at(0.5, 0.5)
-    lot.round_shadow(0.5, 0.5, 13)
-    for dx in (-15, 15):
-        lot.line([(x + dx, y + dx * 0.25), (x + dx, y + dx * 0.25 - 40)], "#a9683a", 5)
-    lot.polygon([(x - 24, y - 50), (x + 24, y - 38), (x + 24, y - 12), (x - 24, y - 24)], "#8a5a3a", line="#8a5a3a", width=5)
-    lot.polygon([(x - 24, y - 51), (x + 24, y - 39), (x + 24, y - 14), (x - 24, y - 26)], lot.gradient("#f0c48a", "#d99a5f"),
-                line="#e8b578", width=3)
-    lot.polygon([(x, y - 44), (x + 13, y - 31), (x + 5, y - 33), (x + 5, y - 20), (x - 5, y - 22.5), (x - 5, y - 35.5),
-                 (x - 13, y - 37.5)], "#5fbf4a", line="#ffffff", width=2)
-    plants.flowers(lot, 0.25, 0.72, size=0.7)

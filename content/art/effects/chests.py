@@ -82,15 +82,16 @@ for name, look in KINDS.items():
         lot.reach([(-34, -84), (34, 0)])
         add(f"chest/{name}-{frame:02}", lot)
 
-for surface in ("land", "water"):
-    lot = Lot()
-    if surface == "water":
-        x, y = lot.at(0.5, 0.5)
-        lot.ellipse(x, y + 2, 38, 16, WHITE, 0.5)
-        lot.box(0.14, 0.2, 0.86, 0.8, 5, "#b9793f", base=0, texture="planks", shadow=False)
-    chest(lot, 0, *KINDS["wooden"])
-    for share in (0.3, 0.72):
-        a, b = lot.at(0.5 - 0.27, 0.5 + 0.2, 3 + 20 * share), lot.at(0.5 + 0.28, 0.5 + 0.2, 3 + 20 * (1 - share))
-        lot.line([a, b], "#5f7187", 3.4)
-        lot.line([a, b], "#c4d0dc", 1.4)
-    add(f"chest/locked-{surface}", lot)
+raft = Lot()
+x, y = raft.at(0.5, 0.5)
+raft.ellipse(x, y + 4, 40, 17, WHITE, 0.5)
+raft.box(0.14, 0.2, 0.86, 0.8, 5, "#b9793f", base=-3, texture="planks", shadow=False)
+add("chest/raft", raft)
+
+lot = Lot()
+chest(lot, 0, *KINDS["wooden"])
+for share in (0.3, 0.72):
+    a, b = lot.at(0.5 - 0.27, 0.5 + 0.2, 3 + 20 * share), lot.at(0.5 + 0.28, 0.5 + 0.2, 3 + 20 * (1 - share))
+    lot.line([a, b], "#5f7187", 3.4)
+    lot.line([a, b], "#c4d0dc", 1.4)
+add("chest/locked-land", lot)

@@ -1,0 +1,89 @@
+#include "Views/Screens/Common/Processes/UpspeedableProcessComponents.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+
+#include <utility>
+
+namespace vtl {
+
+namespace {
+
+// Whether it is new. Once the process is over its price stays: it is what the player has paid.
+bool TakeCost(std::optional<std::int64_t>& shown, const UpspeedableProcessViewState& state) {
+    const std::int64_t cost = state.upspeedCost.GetValue();
+    return !(shown && state.isFinished) && std::exchange(shown, cost) != cost;
+}
+
+} // namespace
+
+void UpspeedableProcessCancelButtonView::OnInitialized(const std::shared_ptr<IIconSettings>&) {
+    GetObject().SetActive(GetProcess()->CanCancel());
+}
+
+void UpspeedableProcessCancelButtonView::OnCancelClicked() {
+    if (const auto process = GetProcess()) {
+        process->Cancel();
+    }
+    _cancelled.Raise();
+}
+
+void UpspeedableProcessCurrencySpeedupButtonView::UpdateVisuals(const State& state) {
+    UpspeedableProcessButtonView::UpdateVisuals(state);
+    UpdateVisibility(state, state.canSpeedUpWithCurrency);
+    if (TakeCost(_shownCost, state)) {
+        _currencyView->Initialize(state.upspeedCost);
+    }
+}
+
+void UpspeedableProcessCurrencySpeedupButtonView::OnSpeedupClicked() {
+    if (const auto process = GetProcess()) {
+        process->PaidSpeedup();
+    }
+}
+
+void UpspeedableProcessWaitButtonView::UpdateVisuals(const State& state) {
+    UpspeedableProcessButtonView::UpdateVisuals(state);
+    const bool offersVideo = state.canSpeedupWithVideo || state.canHalfTimeWithVideo;
+    GetObject().SetActive((_showIfCanCancel || !GetProcess()->CanCancel()) && (_showIfVideoAvailable || !offersVideo));
+}
+
+void UpspeedableProcessVideoButtonView::OnInitialized(const std::shared_ptr<IIconSettings>& icon) {
+    const auto watch = [process = GetProcess(), icon, type = _speedupType] {
+        return type == SpeedupType::Instant ? process->VideoSpeedup(icon) : process->VideoHalfTime(icon);
+    };
+    _watchVideoButton->Initialize(GetProcess()->GetRewardedAdsManager(), watch);
+    _watchVideoButton->Show();
+}
+
+void UpspeedableProcessVideoButtonView::Deinitialize() {
+    _watchVideoButton->Hide();
+    _watchVideoButton->Deinitialize();
+    UpspeedableProcessComponentView::Deinitialize();
+}
+
+void UpspeedableProcessVideoButtonView::UpdateVisuals(const State& state) {
+    UpdateVisibility(state, _speedupType == SpeedupType::Instant ? state.canSpeedupWithVideo : state.canHalfTimeWithVideo);
+    _watchVideoButton->SetInteractable(state.interactable);
+}
+
+void UpspeedableProcessTimeLeftView::UpdateVisuals(const State& state) {
+    if (std::exchange(_shownSeconds, state.timeLeftSeconds) != state.timeLeftSeconds) {
+        _text->SetLocalizedString(Localization::TimeSpan(engine::TimeSpan::FromSeconds(state.timeLeftSeconds), true));
+    }
+}
+
+void UpspeedableProcessTextStyle::UpdateVisuals(const State& state) {
+    if (std::exchange(_wasPaused, state.isPaused) != state.isPaused) {
+        _text->ApplyStyle(state.isPaused ? _pausedStyle : _defaultStyle);
+    }
+}
+
+void UpspeedableProcessSpeedupPopupBodyView::UpdateVisuals(const State& state) {
+    if (TakeCost(_shownCost, state)) {
+        _bodyText->SetLocalizedString(Localization::Format(Localization::Key("building_speedup"),
+                                                           {Localization::Integer(state.upspeedCost.GetValue())}));
+    }
+}
+
+} // namespace vtl

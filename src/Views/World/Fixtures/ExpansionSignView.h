@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Views/UI/AnimatedSprites/AnimatedSprite.h"
+#include "Views/World/Tiles/GridTileView.h"
+
+namespace vtl {
+
+// Marks land that is for sale.
+class ExpansionSignView : public GridTileView {
+public:
+    FIELDS(GridTileView, _animatedSprite, _regularLandSprites, _regularWaterSprites)
+
+    void Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
+                    const GridTileViewIslandViewDependencies& islandDependencies) override;
+
+private:
+    engine::Ref<AnimatedSprite> _animatedSprite;
+    SpriteFrames _regularLandSprites, _regularWaterSprites;
+};
+
+} // namespace vtl
