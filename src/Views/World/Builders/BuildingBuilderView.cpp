@@ -7,7 +7,6 @@
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
-#include "Views/World/Flights/CurrencyAnimationSpawner.h"
 #include "Views/World/Grid/IsometricGridView.h"
 
 #include <utility>
@@ -51,9 +50,7 @@ void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>
 
 void BuildingBuilderView::OnStopBuilding(const std::shared_ptr<BuildingPreview>& preview, bool animated) {
     if (const auto view = std::exchange(_previewBuildingView, nullptr)) {
-        if (CurrencyAnimationSpawner::IsAvailable()) {
-            CurrencyAnimationSpawner::GetInstance()->ShowCancelledBuilding(*preview);
-        }
+        BuildCancelledEvent.Raise(*preview);
         view->CancelPreview(animated);
     }
     GiveControlsBack();

@@ -21,6 +21,8 @@ public:
     void Initialize(BuildingBuilder& builder, IsometricGridView& gridView, IslandCameraOperatorView& camera,
                     InputDisableRequestHandler& inputDisableRequestHandler, HUDRegionUpdater& hudRegionUpdater);
 
+    engine::Event<BuildingPreview&> BuildCancelledEvent; // while its view is still there
+
     BuildingPreviewView* GetPreviewView() const { return _previewBuildingView.Get(); } // null while nothing is placed
     bool IsDraggingPreview() const { return _previewBuildingView && _previewBuildingView->IsDragging(); }
 

@@ -1,0 +1,131 @@
+#include "App/Script/Stage.h"
+#include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Processes/UpspeedableProcess.h"
+#include "Model/World/Cranes/CraneProcess.h"
+#include "Support/ShownIsland.h"
+#include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
+#include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Overlays/OverlayManager.h"
+#include "Views/World/Plings/PlingManager.h"
+#include "Views/World/Plings/SpawnedParticles.h"
+#include "Views/World/Tiles/BuildingView.h"
+#include "Views/World/Yards/ConstructionYardAnimationView.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+
+namespace vtl {
+
+namespace {
+
+class BuildingSiteTest : public testing::Test, public tests::ShownIsland {
+protected:
+    engine::SceneObject& ObjectOf(const AnyBuilding& building) { return ViewOf<BuildingView>(building).GetObject(); }
+    template <class T>
+    static std::vector<T*> FindAll() {
+        return engine::Application::Get().GetScenes().FindComponents<T>();
+    }
+    int CountScaffolding(const AnyBuilding& building) {
+        const auto& pieces = ObjectOf(building).Find("scaffoldingParent")->GetChildren();
+        return int(std::ranges::count_if(pieces, [](const auto& piece) { return piece->IsActive(); }));
+    }
+    bool IsRevealed(const AnyBuilding& building) { return !ObjectOf(building).Find("floorParent")->IsActive(); }
+
+    // A kind that takes a few minutes at least.
+    AnyBuilding& BeginLongConstruction() {
+        Play("level 20 \n begin");
+        AnyBuilding& building = *GetMayor().Buy("hotel", {{24, 22}});
+        Play("begin");
+        return building;
+    }
+};
+
+TEST_F(BuildingSiteTest, ScaffoldingRisesInTheFirstMinuteAndFallsInTheLast) {
+    AnyBuilding& site = BeginLongConstruction();
+    const int pieces = int(ObjectOf(site).Find("scaffoldingParent")->GetChildren().size());
+    ASSERT_GT(site.GetConstructionTimeLeft(), 150);
+    Play("away 24s");
+    EXPECT_GT(CountScaffolding(site), 0);
+    EXPECT_LT(CountScaffolding(site), pieces);
+    EXPECT_FALSE(IsRevealed(site));
+    Play("wait 2s \n shot /tmp/placing/7.png"); // SHOT
+
+    Play("away 40s");
+    EXPECT_EQ(CountScaffolding(site), pieces);
+    EXPECT_TRUE(IsRevealed(site));
+    Play("wait 2s \n shot /tmp/placing/8.png"); // SHOT
+
+    site.OverrideConstructionDuration(10);
+    Play("wait 0.1s");
+    EXPECT_GT(CountScaffolding(site), 0);
+    EXPECT_LT(CountScaffolding(site), pieces / 2);
+}
+
+TEST_F(BuildingSiteTest, GoldRunsTheTimeDownAndThenThePopupCloses) {
+    AnyBuilding& site = BeginLongConstruction();
+    const auto gold = Get<Balance>().GetValue(CurrencyType::Gold);
+    const auto price = site.GetConstructionCraneProcess()->upspeedableProcess->GetUpspeedCost().GetValue();
+    Play("tap hotel \n expect no stopButton");
+    Play("wait 1s \n shot /tmp/placing/9.png"); // SHOT
+    Play("tap speedupButton \n wait 0.5s \n expect speedupButton \n expect \"takes " + std::to_string(price) + " gold\"");
+    Play("expect no speedupButton");
+    EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Gold), gold - price);
+    Play("wait 1s \n shot /tmp/placing/10.png"); // SHOT
+
+    Play("tap openingBanner \n wait 0.2s");
+    EXPECT_EQ(site.GetState(), BuildingState::Normal);
+    Play("wait 0.2s \n shot /tmp/placing/11.png"); // SHOT
+    Play("wait 2s \n expect no openingBanner");
+}
+
+TEST_F(BuildingSiteTest, OnlyTheMostImportantIconShowsAndAllFollowTheirBuilding) {
+    using enum GridTileIconType;
+    AnyBuilding& bench = GetMayor().Build("parkBench", {{22, 20}});
+    auto& icons = *ObjectOf(bench).GetComponent<GridTileIconManager>();
+    const engine::Ref<GridTileIcon> level = &icons.SetIcon(BuildingLevelBalloon), lock = &icons.SetIcon(LockBalloon),
+                                    arrow = &icons.SetIcon(UpgradeArrowIcon, false);
+    const auto getShown = [&] { return std::tuple(lock && lock->IsVisible(), level->IsVisible(), arrow->IsVisible()); };
+    EXPECT_EQ(getShown(), std::tuple(true, false, true));
+
+    IsometricGridView::SetTilesHidden(true);
+    EXPECT_EQ(getShown(), std::tuple(false, true, false));
+    IsometricGridView::SetTilesHidden(false);
+    GetGridView().HideGridObject(bench);
+    GetGridView().ShowGridObject(bench);
+    EXPECT_EQ(getShown(), std::tuple(true, false, true));
+
+    Play("wait 1s");
+    icons.RemoveIcon(LockBalloon);
+    EXPECT_TRUE(lock);
+    const float x = level->GetTransform().GetPosition().x;
+    GetMayor().GetIsland().MoveBuilding(bench, {24, 20}, false);
+    Play("wait 0.5s");
+    EXPECT_FALSE(lock);
+    EXPECT_EQ(getShown(), std::tuple(false, true, true));
+    EXPECT_NEAR(level->GetTransform().GetPosition().x, x + 100, 1);
+
+    bench.Destroy();
+    EXPECT_FALSE(level || arrow);
+}
+
+TEST_F(BuildingSiteTest, PlingsTellWhatAnEventAddedAndLeaveNothingBehind) {
+    AnyBuilding& bench = GetMayor().Build("parkBench", {{22, 20}});
+    Play("wait 3s");
+    ObjectOf(bench).GetComponent<PlingManager>()->ShowCurrencyPlings(
+        GetIslandView().GetOverlayManager().GetObject(),
+        {Currency::XPCurrency(39), Currency::GoldCurrency(0), Currency::CashCurrency(77)}, engine::Decimal(3) / 2);
+    SpawnCurrencyParticles(ParticleType::Currency_Burst, ObjectOf(bench)).Play(CurrencyType::Gold);
+    EXPECT_EQ(FindAll<Pling>().size(), 2u);
+    Play("expect \"+26\" \n expect \"+13\" \n expect \"x1.5\" \n expect \"+77\"");
+    Play("wait 0.2s \n shot /tmp/placing/12.png"); // SHOT
+    Play("wait 2s");
+    EXPECT_TRUE(FindAll<Pling>().empty());
+    EXPECT_TRUE(FindAll<SpawnedParticles>().empty());
+}
+
+} // namespace
+
+} // namespace vtl
