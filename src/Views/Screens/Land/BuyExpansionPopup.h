@@ -17,7 +17,8 @@ class BuyExpansionPopupPurchaseButton : public engine::Component {
 public:
     FIELDS(engine::Component, _saleButton, _discountType, _saleBadge)
 
-    void SetPrice(const Currency& fullPrice, const ExpansionSaleEvent* sale, ExpansionDiscountType allowedDiscountTypes);
+    void SetPrice(const Currency& fullPrice, const ExpansionSaleEvent* sale,
+                  ExpansionDiscountType allowedDiscountTypes);
     const Currency& GetCurrentPrice() const { return _currentPrice; }
 
 private:

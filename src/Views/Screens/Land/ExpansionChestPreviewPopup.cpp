@@ -26,10 +26,10 @@ void ExpansionChestPreviewFrameView::Initialize(const RewardElement& element, Ga
     }
 
     const auto [minimum, maximum] = element.amount;
-    _rangeText->SetLocalizedString(minimum == maximum
-                                       ? Localization::Integer(minimum, NumberFormatting::TimesX)
-                                       : Localization::Join(Localization::Literal(" - "),
-                                                            {Localization::Integer(minimum), Localization::Integer(maximum)}));
+    _rangeText->SetLocalizedString(
+        minimum == maximum ? Localization::Integer(minimum, NumberFormatting::TimesX)
+                           : Localization::Join(Localization::Literal(" - "),
+                                                {Localization::Integer(minimum), Localization::Integer(maximum)}));
 }
 
 void ExpansionChestPreviewFrameView::ShowBuilding(const AnyBuildingProperties& kind, GameContext context,

@@ -23,7 +23,8 @@ void ExpansionChestView::Initialize(IGridObject& tile, const GridTileViewDepende
     auto& chest = dynamic_cast<ExpansionChest&>(tile);
     GridTileView::Initialize(tile, dependencies, islandDependencies);
     GetPart<CurrencyAnimationSource>().Initialize(chest);
-    _raft->SetActive(GetIsometricGridView().GetIsometricGrid().GetSurfaceType(tile.GetArea().index) == SurfaceType::Water);
+    _raft->SetActive(GetIsometricGridView().GetIsometricGrid().GetSurfaceType(tile.GetArea().index) ==
+                     SurfaceType::Water);
 
     if (chest.HasBeenShown()) {
         Begin(Phase::Idle);
@@ -63,7 +64,8 @@ void ExpansionChestView::UpdateIdleState() {
 engine::Routine ExpansionChestView::Enter() {
     _enterTweener->PlayFromStart();
     AudioManager::PlayClip(Clip::ChestAppear, true);
-    co_yield engine::WaitWhile([this] { return _enterTweener->GetTime() < _enterTweener->GetTrack("fall").GetEndTime(); });
+    co_yield engine::WaitWhile(
+        [this] { return _enterTweener->GetTime() < _enterTweener->GetTrack("fall").GetEndTime(); });
     AudioManager::PlayClip(Clip::ChestHitFloor, true);
     co_yield engine::WaitWhile([this] { return _enterTweener->IsPlaying(); });
     Begin(Phase::Idle);

@@ -23,7 +23,8 @@ void PortalBuildingVehicleView::UpdateState(bool isExpansionUnlocked, bool isIsl
     const bool isUnlocked = isExpansionUnlocked && isIslandUnlocked;
     _animator->SetBool("IsUnlocked", isUnlocked);
     _animator->SetBool("IsExpansionUnlocked", isExpansionUnlocked);
-    _rendererGroup->SetMaterial(isExpansionUnlocked ? MaterialType::Sprite_Transparent : MaterialType::Sprite_GreyScale);
+    _rendererGroup->SetMaterial(isExpansionUnlocked ? MaterialType::Sprite_Transparent
+                                                    : MaterialType::Sprite_GreyScale);
     if (!isUnlocked || !canMove) {
         StopRoutine(std::exchange(_moveRoutine, {}));
     } else if (!_moveRoutine) {

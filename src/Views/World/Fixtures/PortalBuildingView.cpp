@@ -1,12 +1,12 @@
 #include "Views/World/Fixtures/PortalBuildingView.h"
 
+#include "Definitions/Buildings/SpecialTiles.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Collider.h"
 #include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Islands/Island.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Tiles/PortalBuilding.h"
-#include "Definitions/Buildings/SpecialTiles.h"
 #include "Views/World/Overlays/Balloons.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
 #include "Views/World/Renderers/BuildingRendererGroup.h"
@@ -75,17 +75,17 @@ void PortalBuildingView::UpdateState() {
 }
 
 void PortalBuildingView::ToggleBalloon(GridTileIconType type, bool shows) {
-    auto& icons = GetPart<GridTileIconManager>();
-    shows ? icons.SetIcon<ButtonGridTileIcon>(type).Initialize(GetPressCallback()) : icons.RemoveIcon(type);
+    if (auto* balloon = GetPart<GridTileIconManager>().ToggleIcon<ButtonGridTileIcon>(type, shows)) {
+        balloon->Initialize(GetPressCallback());
+    }
 }
 
 void PortalBuildingView::UpdateUnlockOverlay() {
-    auto& icons = GetPart<GridTileIconManager>();
     const auto process = _linkedIsland ? _linkedIsland->GetUnlockUpspeedableProcess() : nullptr;
-    if (process && GetPortal().IsMainBuilding() && GetLockState() == IslandLockState::Unlocking) {
-        icons.SetIcon<ProgressOverlay>(GridTileIconType::ProgressOverlay).Initialize(process, ProgressBarType::Building_Green);
-    } else {
-        icons.RemoveIcon(GridTileIconType::ProgressOverlay);
+    const bool shows = process && GetPortal().IsMainBuilding() && GetLockState() == IslandLockState::Unlocking;
+    if (auto* bar =
+            GetPart<GridTileIconManager>().ToggleIcon<ProgressOverlay>(GridTileIconType::ProgressOverlay, shows)) {
+        bar->Initialize(process, ProgressBarType::Building_Green);
     }
 }
 

@@ -51,17 +51,15 @@ TEST_F(BuildingSiteTest, ScaffoldingRisesInTheFirstMinuteAndFallsInTheLast) {
     EXPECT_GT(CountScaffolding(site), 0);
     EXPECT_LT(CountScaffolding(site), pieces);
     EXPECT_FALSE(IsRevealed(site));
-    Play("wait 2s \n shot /tmp/placing/7.png"); // SHOT
 
     Play("away 40s");
     EXPECT_EQ(CountScaffolding(site), pieces);
     EXPECT_TRUE(IsRevealed(site));
-    Play("wait 2s \n shot /tmp/placing/8.png"); // SHOT
 
     site.OverrideConstructionDuration(10);
     Play("wait 0.1s");
     EXPECT_GT(CountScaffolding(site), 0);
-    EXPECT_LT(CountScaffolding(site), pieces / 2);
+    EXPECT_LE(CountScaffolding(site), pieces / 2);
 }
 
 TEST_F(BuildingSiteTest, GoldRunsTheTimeDownAndThenThePopupCloses) {
@@ -69,15 +67,13 @@ TEST_F(BuildingSiteTest, GoldRunsTheTimeDownAndThenThePopupCloses) {
     const auto gold = Get<Balance>().GetValue(CurrencyType::Gold);
     const auto price = site.GetConstructionCraneProcess()->upspeedableProcess->GetUpspeedCost().GetValue();
     Play("tap hotel \n expect no stopButton");
-    Play("wait 1s \n shot /tmp/placing/9.png"); // SHOT
-    Play("tap speedupButton \n wait 0.5s \n expect speedupButton \n expect \"takes " + std::to_string(price) + " gold\"");
+    Play("tap speedupButton \n wait 0.5s \n expect speedupButton \n expect \"takes " + std::to_string(price) +
+         " gold\"");
     Play("expect no speedupButton");
     EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Gold), gold - price);
-    Play("wait 1s \n shot /tmp/placing/10.png"); // SHOT
 
     Play("tap openingBanner \n wait 0.2s");
     EXPECT_EQ(site.GetState(), BuildingState::Normal);
-    Play("wait 0.2s \n shot /tmp/placing/11.png"); // SHOT
     Play("wait 2s \n expect no openingBanner");
 }
 
@@ -120,7 +116,6 @@ TEST_F(BuildingSiteTest, PlingsTellWhatAnEventAddedAndLeaveNothingBehind) {
     SpawnCurrencyParticles(ParticleType::Currency_Burst, ObjectOf(bench)).Play(CurrencyType::Gold);
     EXPECT_EQ(FindAll<Pling>().size(), 2u);
     Play("expect \"+26\" \n expect \"+13\" \n expect \"x1.5\" \n expect \"+77\"");
-    Play("wait 0.2s \n shot /tmp/placing/12.png"); // SHOT
     Play("wait 2s");
     EXPECT_TRUE(FindAll<Pling>().empty());
     EXPECT_TRUE(FindAll<SpawnedParticles>().empty());

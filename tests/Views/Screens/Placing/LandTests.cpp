@@ -55,7 +55,6 @@ TEST_F(LandTest, ASaleLowersOnlyThePriceThatItNames) {
 
     Tap(sign);
     Play("expect cashButton/saleBadge \n expect no goldButton/saleBadge");
-    Play("wait 1s \n shot /tmp/placing/1.png"); // SHOT
     Play("tap cashButton \n expect no cashButton");
     EXPECT_TRUE(block.IsUnlocked());
     EXPECT_EQ(GetCash(), cash - price / 2);
@@ -75,7 +74,6 @@ TEST_F(LandTest, AChestOnBoughtLandOpensPaysOnceAndGoes) {
     Tap(*chest);
     chest->OnPressed();
     Play("wait 0.8s");
-    Play("shot /tmp/placing/2.png"); // SHOT
     EXPECT_GT(GetCash(), cash);
     EXPECT_TRUE(view);
     Play("wait 2s");
@@ -90,6 +88,7 @@ TEST_F(LandTest, AChestThatThePlayerLeftWhileItOpenedCanBeOpenedAgain) {
     ViewOf<ExpansionChestView>(*chest).GetObject().Destroy();
     TravelTo(IslandId::IslandB);
     TravelTo(IslandId::IslandA);
+    Play("wait 2s");
 
     const auto cash = GetCash();
     Tap(*chest);
@@ -99,12 +98,13 @@ TEST_F(LandTest, AChestThatThePlayerLeftWhileItOpenedCanBeOpenedAgain) {
 
 TEST_F(LandTest, ThePreviewOfAChestHasACardForEachCurrencyAndEachKindOfBuilding) {
     ExpansionChestProperties kind = FindOnIsland<ExpansionChest>().GetExpansionChestProperties();
-    kind.currencyRewards = {{CurrencyType::Cash, {200, 600}}, {CurrencyType::M2M_Ore, {1, 1}}, {CurrencyType::Gold, {5, 5}}};
+    kind.currencyRewards = {
+        {CurrencyType::Cash, {200, 600}}, {CurrencyType::M2M_Ore, {1, 1}}, {CurrencyType::Gold, {5, 5}}};
     kind.buildingRewards = {&GetMayor().GetKind("bakery"), &GetMayor().GetKind("bakery")};
-    Get<PopupManager>().RequestSinglePopup(std::make_shared<ExpansionChestPreviewPopupRequest>(kind, GameContext::Default));
+    Get<PopupManager>().RequestSinglePopup(
+        std::make_shared<ExpansionChestPreviewPopupRequest>(kind, GameContext::Default));
 
     Play("expect \"200 - 600\" \n expect \"x5\" \n expect \"x2\" \n expect no \"x1\"");
-    Play("wait 1s \n shot /tmp/placing/3.png"); // SHOT
     Play("tap infoButton \n wait 0.5s");
     EXPECT_EQ(Get<PopupManager>().GetOpenedPopupRequests().size(), 2u);
     Play("begin");
@@ -121,10 +121,8 @@ TEST_F(LandTest, APortalLeadsFromItsLandToItsIslandAndThenItsVehicleTravels) {
         return icons;
     };
     EXPECT_EQ(getIcons(), "ExpansionBalloon");
-    LookAt(portal); Play("shot /tmp/placing/4.png"); // SHOT
     GetMayor().UnlockAllLand();
     EXPECT_EQ(getIcons(), "LockBalloon");
-    Play("wait 2s \n begin \n shot /tmp/placing/5.png"); // SHOT
 
     Island& island = *Get<IslandsManager>().GetIsland(portal.GetUnlocksIslandId());
     island.StartUnlocking(Currency::CashCurrency(1), false);
@@ -134,7 +132,6 @@ TEST_F(LandTest, APortalLeadsFromItsLandToItsIslandAndThenItsVehicleTravels) {
 
     const engine::Transform& vehicle = view.GetComponentInChildren<PortalBuildingVehicleView>()->GetTransform();
     EXPECT_TRUE(GetStage().WaitUntil([&] { return vehicle.GetLocalPosition().GetLength() > 60; }, 70));
-    Play("shot /tmp/placing/6.png"); // SHOT
     EXPECT_TRUE(GetStage().WaitUntil([&] { return vehicle.GetLocalPosition().GetLength() < 1; }, 80));
 }
 

@@ -12,7 +12,8 @@ void SpeedupPopup::OnPopupOpen(SpeedupPopupRequest& request) {
     _header->ApplyStyle(request.GetPopupHeaderStyleType());
     _header->GetTitleText().ApplySettings(request.GetTitle());
     _header->GetSubtitleText().ApplySettings(request.GetSubtitle());
-    _processView->Initialize(request.GetUpspeedableProcess(), request.GetIconSettings(), {this, [this] { ClosePopup(); }});
+    _processView->Initialize(request.GetUpspeedableProcess(), request.GetIconSettings(),
+                             {this, [this] { ClosePopup(); }});
 }
 
 } // namespace vtl

@@ -63,7 +63,8 @@ void UpspeedableProcessVideoButtonView::Deinitialize() {
 }
 
 void UpspeedableProcessVideoButtonView::UpdateVisuals(const State& state) {
-    UpdateVisibility(state, _speedupType == SpeedupType::Instant ? state.canSpeedupWithVideo : state.canHalfTimeWithVideo);
+    UpdateVisibility(state,
+                     _speedupType == SpeedupType::Instant ? state.canSpeedupWithVideo : state.canHalfTimeWithVideo);
     _watchVideoButton->SetInteractable(state.interactable);
 }
 

@@ -97,7 +97,8 @@ void UpspeedableProcessView::OnUpdate() {
     }
     if (_stateBeforeSpeedup && _secondsSinceSpeedup < SpeedupSeconds) {
         const auto now = UpspeedableProcessViewState::Of(*_process, false);
-        UpdateVisuals(UpspeedableProcessViewState::Lerp(*_stateBeforeSpeedup, now, _secondsSinceSpeedup / SpeedupSeconds));
+        UpdateVisuals(
+            UpspeedableProcessViewState::Lerp(*_stateBeforeSpeedup, now, _secondsSinceSpeedup / SpeedupSeconds));
         _secondsSinceSpeedup += engine::Application::Get().GetTime().scaledDelta;
         return;
     }
