@@ -28,6 +28,8 @@ class CanvasRaycaster : public Raycaster {
 public:
     FIELDS(Raycaster, _worldCamera)
 
+    const Camera* GetWorldCamera() const { return _worldCamera.Get(); } // null for a canvas on the screen
+
     void Raycast(Vector2 screenPoint, std::vector<RaycastHit>& hits) override;
     std::pair<int, int> GetOrder() const override;
 

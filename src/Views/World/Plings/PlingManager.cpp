@@ -1,5 +1,7 @@
 #include "Views/World/Plings/PlingManager.h"
 
+#include "Engine/Graphics/Camera.h"
+#include "Engine/Interface/Raycaster.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
@@ -51,6 +53,13 @@ engine::Routine PlingManager::ShowPlings(std::vector<engine::Ref<Pling>> plings)
         }
         co_yield engine::Seconds(0.5);
     }
+}
+
+bool PlingManager::CanBeSeen(const engine::SceneObject& parent) const {
+    const auto* layer = parent.GetComponent<engine::CanvasRaycaster>();
+    const engine::Camera* camera = layer ? layer->GetWorldCamera() : nullptr;
+    return GetObject().IsActiveInHierarchy() &&
+           (!camera || camera->GetVisibleArea().Contains(GetPlingPosition().GetXY()));
 }
 
 engine::Vector3 ImagePlingManager::GetPlingPosition() const {

@@ -41,6 +41,9 @@ public:
                             std::optional<Clip> clip = {});
     static engine::Routine ShowPlings(std::vector<engine::Ref<Pling>> plings);
 
+    // Whether a pling is worth making: a whole island of homes may have something to say at once.
+    bool CanBeSeen(const engine::SceneObject& parent) const;
+
     virtual engine::Vector3 GetPlingPosition() const = 0; // in the world
 };
 

@@ -33,7 +33,7 @@ void OccupiedBuildingView::OnStatsChanged(BuildingProperty property) {
 }
 
 void OccupiedBuildingView::OnCountChanged(int, int difference) {
-    if (GetObject().IsActiveInHierarchy()) {
+    if (GetPlingManager().CanBeSeen(GetPlingParent())) {
         GetPlingManager()
             .ShowPling<BuildingPropertyPling>(PlingType::BuildingProperty, GetPlingParent())
             ->Initialize(_occupants, GetBuilding().GetGameContext(), difference);
