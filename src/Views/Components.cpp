@@ -76,6 +76,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(BuildingView);
     ADD_COMPONENTS(Roads);
     ADD_COMPONENTS(Islands);
+    ADD_COMPONENTS(Map);
+    ADD_COMPONENTS(Overworld);
     ADD_COMPONENTS(Plings);
     ADD_COMPONENTS(Overlays);
     ADD_COMPONENTS(Yards);

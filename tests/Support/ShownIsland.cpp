@@ -33,7 +33,6 @@ engine::Vector2 ShownIsland::ToScreen(const vtl::GridArea& lot) const {
 
 void ShownIsland::TravelTo(vtl::IslandId island) {
     GetMayor().MoveTo(island);
-    GetIslands().StartLoadingCurrentIsland();
     Play("begin");
 }
 

@@ -3,9 +3,11 @@
 #include "App/Bootstrappers/FindView.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Interface/EventSystem.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Input/InputFilters.h"
+#include "Model/Core/Popups/IIntrusivePopupRequester.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
@@ -17,6 +19,7 @@
 #include "Views/UI/Balance/BalanceView.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Popups/BackButtonHandlerView.h"
+#include "Views/UI/Popups/IntrusivePopupRequesterView.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
@@ -29,6 +32,9 @@
 #include "Views/World/Islands/CinematicHUD.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
+#include "Views/World/Map/WorldMapView.h"
+#include "Views/World/Overworld/GameAnimationDirector.h"
+#include "Views/World/Overworld/OverworldManagerView.h"
 
 #include <memory>
 
@@ -64,6 +70,30 @@ void SetUpIslands(GameScene& s) {
                                              .hudRegionUpdater = s.View<HUDRegionUpdater>()});
 }
 
+void SetUpOverworld(GameScene& s) {
+    auto& input = s.View<InputDisableRequestHandler>();
+    s.View<WorldMapView>().Initialize({.timing = s.Get<Timing>(),
+                                       .popupManager = s.Get<PopupManager>(),
+                                       .overworldManager = s.Get<OverworldManager>(),
+                                       .islandsManagerView = s.View<IslandsManagerView>(),
+                                       .inputDisableRequestHandler = input,
+                                       .hudRegionUpdater = s.View<HUDRegionUpdater>(),
+                                       .eventSystem = s.View<engine::EventSystem>()});
+    s.View<OverworldManagerView>().Initialize(s.Get<OverworldManager>(), s.View<IslandsManagerView>(),
+                                              s.View<WorldMapView>());
+    s.View<GameAnimationDirector>().Initialize(s.game, s.View<OverworldManagerView>(), input);
+}
+
+void SetUpIntrusivePopups(GameScene& s) {
+    auto& view = s.View<IntrusivePopupRequesterView>();
+    auto& map = s.View<WorldMapView>();
+    const auto isMapInTheWay = [&map] { return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands(); };
+    const auto tryAgain = [&view](bool) { view.TryRequestPopup(); };
+    view.Initialize(s.Get<PopupManager>(), isMapInTheWay, s.game.FindAll<IIntrusivePopupRequester>());
+    map.VisibilityChangedEvent.Subscribe(&view, tryAgain);
+    map.ShowNewIslandsAnimationPlayingChangedEvent.Subscribe(&view, tryAgain);
+}
+
 // For popups and HUDs.
 PopupViewModel GetViews(GameScene& s) {
     PopupViewModel views;
@@ -76,7 +106,7 @@ PopupViewModel GetViews(GameScene& s) {
     views.Add(s.View<PurchaseHandler>());
     views.Add(s.View<RewardDistributorView>());
     views.Add(s.View<HUDController>(), s.View<HUDView>());
-    views.Add(s.View<IslandsManagerView>());
+    views.Add(s.View<IslandsManagerView>(), s.View<WorldMapView>(), s.View<OverworldManagerView>());
     return views;
 }
 
@@ -108,6 +138,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // The world: islands, map, photo mode, the director of animations.
     SetUpIslands,
+    SetUpOverworld,
 
     // The HUD, visiting, and the views of events.
     SetUpHUD,
@@ -119,6 +150,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // Purchases, popups and those who open them unasked; flying currencies; the back key.
     [](GameScene& s) { s.View<PopupManagerView>().Initialize(s.game, GetViews(s)); },
+    SetUpIntrusivePopups,
     [](GameScene& s) { s.View<CurrencyAnimationSpawner>().Initialize(s.game, s.View<IslandsManagerView>()); },
     [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {

@@ -13,8 +13,11 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Islands/BaseIslandView.h"
+#include "Views/World/Map/WorldMapIslandView.h"
+#include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Tiles/GridTileView.h"
 
 #include <fmt/format.h>
@@ -28,10 +31,16 @@ namespace {
 using engine::Rect;
 using engine::SceneObject;
 
-// That of its canvas, or that of the island over which it floats.
+// That of its canvas, or that of the island or the map over which it floats.
 const engine::Camera* FindCamera(const engine::Canvas& canvas) {
-    const auto* island = canvas.GetCamera() ? nullptr : canvas.GetObject().GetComponentInParents<BaseIslandView>();
-    return island ? &island->GetIslandCameraOperatorView().GetCameraToOperate() : canvas.GetCamera();
+    if (canvas.GetCamera()) {
+        return canvas.GetCamera();
+    }
+    if (const auto* map = canvas.GetObject().GetComponentInParents<WorldMapView>()) {
+        return &map->GetCameraOperatorView().GetCameraToOperate();
+    }
+    const auto* island = canvas.GetObject().GetComponentInParents<BaseIslandView>();
+    return island ? &island->GetIslandCameraOperatorView().GetCameraToOperate() : nullptr;
 }
 
 std::optional<Rect> FindScreenRect(const SceneObject& object) {
@@ -62,7 +71,8 @@ std::string ReadText(const SceneObject& object) {
 void Collect(SceneObject& object, Rect window, std::vector<Thing>& things) {
     constexpr float Faded = 0.05f;
     const auto* group = object.GetComponent<engine::CanvasGroup>();
-    if (!object.IsActiveInHierarchy() || object.GetComponent<IsometricGridView>() ||
+    const auto* island = object.GetComponent<WorldMapIslandView>();
+    if (!object.IsActiveInHierarchy() || object.GetComponent<IsometricGridView>() || (island && !island->IsVisible()) ||
         (group && group->IsEnabled() && group->GetAlpha() < Faded)) {
         return;
     }

@@ -6,10 +6,17 @@
 #include "App/Script/Stage.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 #include "Views/World/Islands/BaseIslandView.h"
+#include "Views/World/Map/WorldMapIslandView.h"
+#include "Views/World/Map/WorldMapView.h"
+#include "Views/World/Overworld/CinematicEffect.h"
 
 #include <algorithm>
 #include <array>
@@ -29,6 +36,30 @@ bool TapWayOn(Stage& stage) {
         }
     }
     return false;
+}
+
+bool IsTravelling() {
+    return CinematicEffect::IsAvailable() && CinematicEffect::GetInstance()->IsShowing();
+}
+
+// Taps the island that was opened last, or pulls it towards the middle of the screen.
+bool LeaveWorldMap(Stage& stage) {
+    const auto* map = engine::Application::Get().GetScenes().FindComponent<WorldMapView>();
+    const Game* game = stage.FindGame();
+    if (!map || !game || !map->IsVisible() || game->Get<PopupManager>().IsShowingPopup()) {
+        return false;
+    }
+    const auto& islands = game->Get<OverworldManager>().GetCurrentIslandsManager();
+    const IslandId last = islands.GetLastOpenedIsland();
+    const auto& island = map->FindIslandView(islands.GetBaseIsland(last) ? last : IslandId::IslandA)->GetObject();
+    if (const auto thing = Sight::FindReachable({island.GetName() + "/button"})) {
+        Hand(stage).Tap(thing->place);
+    } else {
+        const engine::Rect screen = Sight::GetScreen();
+        const auto way = island.GetTransform().GetPosition().GetXY() - map->GetCameraOperatorView().GetCameraPosition();
+        Hand(stage).Drag(screen.GetCenter(), screen.GetCenter() - way / (way.GetLength() + 1) * (screen.height / 3));
+    }
+    return true;
 }
 
 // The back key and each thing that can be tapped, in turn.
@@ -70,7 +101,7 @@ void FindWayToIsland(Stage& stage) {
             if (wasThere) {
                 return;
             }
-        } else if (!TapWayOn(stage) && round % RoundsOfPatience == 0) {
+        } else if (!TapWayOn(stage) && !IsTravelling() && !LeaveWorldMap(stage) && round % RoundsOfPatience == 0) {
             TryAnything(stage, attempts++);
         }
     }

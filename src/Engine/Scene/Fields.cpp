@@ -196,6 +196,10 @@ SceneObject& FieldSource::FindObject() const {
     const auto path = fromRoot ? _text.substr(1) : _text;
     SceneObject* found = &start;
     for (const auto name : path.empty() ? std::vector<std::string_view>() : Split(path, '/')) {
+        if (name == ".." && found != &_binder.GetRoot()) {
+            found = found->GetParent();
+            continue;
+        }
         SceneObject* own = FindNearest(*found, name, GetInnerNesting(*found));
         found = own || _isImplied ? own : FindNearest(*found, name, std::numeric_limits<int>::max());
         if (!found) {

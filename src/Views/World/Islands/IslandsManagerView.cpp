@@ -30,6 +30,7 @@ void IslandsManagerView::OnDestroyed() {
 void IslandsManagerView::OnIslandChanged(BaseIsland*, BaseIsland*) {
     if (_currentIslandView) {
         _currentIslandView->GetIslandCameraOperatorView().ShowExitAnimation();
+        _isLeaving = true;
     }
 }
 
@@ -39,7 +40,10 @@ void IslandsManagerView::StartLoadingCurrentIsland() {
         StopRoutine(_loadingRoutine);
         _loadingRoutine = LoadCurrentIsland();
         StartRoutine(_loadingRoutine);
+    } else if (_currentIslandView && _isLeaving) {
+        _currentIslandView->GetIslandCameraOperatorView().ShowEnterAnimation(); // the player has turned back
     }
+    _isLeaving = false;
 }
 
 engine::Routine IslandsManagerView::LoadCurrentIsland() {

@@ -42,6 +42,7 @@ private:
     std::string _screenName;
     engine::Routine _loadingRoutine;
     bool _isLoading = false;
+    bool _isLeaving = false;
 };
 
 } // namespace vtl

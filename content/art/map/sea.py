@@ -1,0 +1,45 @@
+"""What lies between the islands on the map of the world."""
+
+import land
+from colours import *
+from sprites import SPRITES, add
+from svg import Drawing
+
+MIDDLE = (0.5, 0.5)
+
+
+def islet(size, reach, *things, ground=GRASS):
+    """Things are (sprite, u, v), placed by their front corner in tiles from the middle."""
+    drawing = Drawing()
+    place = lambda u, v: ((u - v) * 50 * size, (u + v) * 25 * size)
+    land.island(drawing, place, reach, ground, BEACH, "#e0b46c", 7, square=0.6, seed=reach, rough=1.2)
+    for sprite, u, v in things:
+        drawing.place(SPRITES[f"city/{sprite}"].drawing, *place(u, v), size)
+    return drawing
+
+
+add("island-portal/airport", islet(0.3, 2.7, ("airport", 2, 2)), MIDDLE)
+add("island-portal/helicopter-platform", islet(0.36, 2.1, ("heliport", 1.5, 1.5)), MIDDLE)
+add("island-portal/zeppelin-platform", islet(0.36, 2.1, ("zeppelin-platform", 1.5, 1.5)), MIDDLE)
+add("island-portal/port", SPRITES["city/port"].drawing, MIDDLE)
+add("world-map/palms", islet(0.5, 1.0, ("palm-trees", 0.5, 0.5), ground="#fbe6b5"), MIDDLE)
+add("world-map/rocks", islet(0.5, 0.8, ("boulders", 0.5, 0.5), ground="#c9c9c0"), MIDDLE)
+add("world-map/sail-boat", SPRITES["agent/sail-boat-e"].drawing, MIDDLE)
+
+shallows = Drawing()
+shallows.ellipse(0, 0, 64, 64, shallows.gradient(("#a4f2ec", 0.85), ("#8fe6ee", 0.7), ("#6fd4ec", 0.3), ("#5fc8ea", 0),
+                                                 radial=(0.5, 0.5, 0.5)))
+add("world-map/shallows", shallows, MIDDLE)
+
+dot = Drawing()
+dot.circle(0, 1.5, 8, "#1f7fc0", 0.45)
+dot.circle(0, 0, 7.5, "#ffffff")
+add("world-map/dot", dot, MIDDLE)
+
+unknown = Drawing()
+unknown.circle(0, 5, 52, "#9fbfe0", 0.5)
+unknown.circle(0, 0, 52, "#ffffff")
+unknown.circle(0, 0, 45, unknown.gradient("#8fd0ff", "#5aa5ee"))
+unknown.path("M-15 -13C-15 -34 17 -34 17 -13C17 -1 1 -2 1 10", line="#ffffff", width=12)
+unknown.circle(1, 28, 7, "#ffffff")
+add("world-map/unknown", unknown, MIDDLE)

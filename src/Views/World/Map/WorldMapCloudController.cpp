@@ -1,0 +1,159 @@
+#include "Views/World/Map/WorldMapCloudController.h"
+
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/Core/Time/Timing.h"
+#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+namespace vtl {
+namespace {
+
+constexpr float BreathSeconds = 20;
+constexpr float MinimumCloudScale = 1, MaximumCloudScale = 1.3f;
+constexpr float MinCloudHeight = 70, MaxCloudHeight = 150;
+constexpr float CloudShadowAlpha = 0.15f;
+constexpr float FadeSwelling = 0.2f;
+
+// Wider and flatter, and back, once between two whole numbers.
+engine::Vector2 GetBreath(float phase) {
+    const float wave = 1 - std::abs(2 * (phase - std::floor(phase)) - 1);
+    const float stretch = (MaximumCloudScale - MinimumCloudScale) * wave * wave * (3 - 2 * wave);
+    return {MinimumCloudScale + stretch, MaximumCloudScale - stretch};
+}
+
+engine::SpriteRenderer* CopyCloud(const engine::SpriteRenderer& original, engine::SceneObject& parent, std::string name,
+                                  engine::Vector3 place) {
+    auto& copy = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(original.GetObject(), parent);
+    copy.SetName(std::move(name));
+    copy.GetTransform().SetLocalPosition(place);
+    return copy.GetComponent<engine::SpriteRenderer>();
+}
+
+} // namespace
+
+void WorldMapCloudController::Initialize(const Timing& timing, WorldMapCameraOperatorView& camera) {
+    _timing = &timing;
+    _camera = &camera;
+    const engine::Rect bounds = _cloudBounds->GetBounds();
+    const int columns = int(std::ceil(bounds.width / _cloudSize.x)) + 1;
+    const int rows = int(std::ceil(bounds.height / _cloudSize.y)) + 1;
+    for (int column = 0; column < columns; ++column) {
+        for (int row = rows - 1; row >= 0; --row) {
+            CreateCloud({bounds.x + float(column) * _cloudSize.x, bounds.y + float(row) * _cloudSize.y},
+                        column * rows + row, -row);
+        }
+    }
+    UpdateCloudVisibility();
+}
+
+void WorldMapCloudController::CreateCloud(engine::Vector2 place, int number, int sortingOrder) {
+    auto& random = engine::Application::Get().GetRandom();
+    const float size = random.Range(0.9f, 1.1f), height = random.Range(MinCloudHeight, MaxCloudHeight);
+    _clouds.push_back(
+        {.cloud = CopyCloud(*_cloudTemplate, *_cloudParent, fmt::format("Cloud_{}", number), {place, -height}),
+         .shadow = CopyCloud(*_shadowTemplate, *_shadowParent, fmt::format("CloudShadow_{}", number), {place, 0}),
+         .size = size,
+         .animationOffset = random.GetValue()});
+    _clouds.back().cloud->SetSortingOrder(sortingOrder);
+    _clouds.back().cloud->SetFlipX(random.Range(0, 2) == 0);
+}
+
+void WorldMapCloudController::RegisterObject(WorldMapObjectView& object) {
+    for (CloudData& cloud : _clouds) {
+        if (cloud.BelongsTo(object)) {
+            cloud.registeredObjects.emplace_back(&object);
+            cloud.UpdateVisibility();
+        }
+    }
+}
+
+void WorldMapCloudController::UnregisterObject(WorldMapObjectView& object) {
+    for (CloudData& cloud : _clouds) {
+        if (std::erase(cloud.registeredObjects, &object) > 0) {
+            cloud.UpdateVisibility();
+        }
+    }
+}
+
+void WorldMapCloudController::UpdateCloudVisibility() {
+    std::ranges::for_each(_clouds, &CloudData::UpdateVisibility);
+}
+
+bool WorldMapCloudController::HasCloudsAround(const WorldMapObjectView& object) const {
+    return std::ranges::any_of(_clouds,
+                               [&](const CloudData& cloud) { return cloud.IsVisible() && cloud.BelongsTo(object); });
+}
+
+engine::Routine WorldMapCloudController::FadeCloudsAround(engine::Ref<WorldMapObjectView> object) {
+    constexpr float SecondsToLook = 2;
+    if (!HasCloudsAround(*object)) {
+        co_return;
+    }
+    _camera->ScrollToObject(object->GetObject(), FlightSeconds);
+    co_yield engine::Seconds(FlightSeconds);
+    for (CloudData& cloud : _clouds) {
+        if (cloud.IsVisible() && cloud.BelongsTo(*object)) {
+            IsActiveAndEnabled() ? void(cloud.fadeTime = 0) : cloud.SetOpacity(0);
+        }
+    }
+    co_yield engine::Seconds(SecondsToLook);
+}
+
+void WorldMapCloudController::OnUpdate() {
+    if (!_timing) {
+        return;
+    }
+    _animationProgress = std::fmod(_animationProgress + _timing->GetDeltaTime(DeltaTimeType::Animation), BreathSeconds);
+    for (CloudData& cloud : _clouds) {
+        if (cloud.fadeTime) {
+            *cloud.fadeTime += engine::Application::Get().GetTime().scaledDelta;
+            cloud.SetOpacity(1 - *cloud.fadeTime);
+        }
+        if (cloud.IsVisible()) {
+            cloud.SetScale(GetBreath(_animationProgress / BreathSeconds + cloud.animationOffset) *
+                           (1 + FadeSwelling * cloud.fadeTime.value_or(0)));
+        }
+    }
+}
+
+void WorldMapCloudController::OnDisabled() {
+    for (CloudData& cloud : _clouds) {
+        if (cloud.fadeTime && cloud.cloud && cloud.shadow) {
+            cloud.SetOpacity(0);
+        }
+    }
+}
+
+bool WorldMapCloudController::CloudData::BelongsTo(const WorldMapObjectView& object) const {
+    return object.GetCloudArea().Contains(cloud->GetTransform().GetPosition().GetXY());
+}
+
+void WorldMapCloudController::CloudData::UpdateVisibility() {
+    const auto isVisible = [](const auto& object) { return object && object->IsVisible(); };
+    fadeTime.reset();
+    SetOpacity(std::ranges::any_of(registeredObjects, isVisible) ? 0 : 1);
+}
+
+void WorldMapCloudController::CloudData::SetOpacity(float opacity) {
+    cloud->SetEnabled(opacity > 0);
+    shadow->SetEnabled(opacity > 0);
+    if (opacity > 0) {
+        cloud->SetColor({1, 1, 1, opacity});
+        shadow->SetColor({0, 0, 0, opacity * CloudShadowAlpha});
+    } else {
+        fadeTime.reset();
+    }
+}
+
+void WorldMapCloudController::CloudData::SetScale(engine::Vector2 scale) const {
+    cloud->GetTransform().SetLocalScale({scale * size, 1});
+    shadow->GetTransform().SetLocalScale({scale * size, 1});
+}
+
+} // namespace vtl
