@@ -31,10 +31,10 @@
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Islands/CinematicHUD.h"
 #include "Views/World/Islands/IslandsManagerView.h"
-#include "Views/World/RewardImages/RewardDistributorView.h"
 #include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
+#include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <memory>
 

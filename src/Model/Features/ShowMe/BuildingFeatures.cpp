@@ -1,5 +1,6 @@
 #include "Model/Features/ShowMe/BuildingFeatures.h"
 
+#include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/Game.h"
@@ -38,6 +39,12 @@ bool IsUnderConstruction(const AnyBuilding& building) {
            building.GetState() == BuildingState::WaitingForConstructionFinish;
 }
 
+// A new building has no figures before it is finished.
+bool WillMake(const ProfitBuilding& building, CurrencyType type) {
+    const auto* kind = dynamic_cast<const CommercialValues*>(&building.GetBuildingProperties());
+    return building.GetProfitPerInterval().Contains(type) || (kind && kind->profitCurrencyType == type);
+}
+
 GridObjectFilter<ProfitBuilding> HoldsProfit(CurrencyType type) {
     return [type](ProfitBuilding& building) { return building.GetProfitCollectionHandler().ContainsProfit(type); };
 }
@@ -69,8 +76,7 @@ AnimationBuilder BuildingProfitFeature::CallToAction(CurrencyType type) {
         return building.GetProfitPerInterval().Contains(type) && building.IsAvailableForInteraction();
     };
     const auto willWork = [type](ProfitBuilding& building) {
-        return (building.GetProfitPerInterval().Contains(type) && IsUnderConstruction(building)) ||
-               building.IsUpgrading();
+        return (IsUnderConstruction(building) && WillMake(building, type)) || building.IsUpgrading();
     };
     return FindHereOrElse<ProfitBuilding>({HoldsProfit(type), works, willWork}, nullptr, OpenCommercialShop());
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Scene/Component.h"
 #include "Definitions/Islands/IslandEnums.h"
+#include "Engine/Scene/Component.h"
 
 #include <vector>
 

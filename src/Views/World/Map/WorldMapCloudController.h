@@ -26,7 +26,8 @@ public:
     void UnregisterObject(WorldMapObjectView& object);
     void UpdateCloudVisibility();
 
-    // Flies the camera there, lets the clouds part and gives the player time to look. Without clouds it is over at once.
+    // Flies the camera there, lets the clouds part and gives the player time to look. Without clouds it is over at
+    // once.
     engine::Routine FadeCloudsAround(engine::Ref<WorldMapObjectView> object);
     bool HasCloudsAround(const WorldMapObjectView& object) const; // that can be seen
 

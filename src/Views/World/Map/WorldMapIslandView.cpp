@@ -84,7 +84,8 @@ void WorldMapIslandView::UpdateVisuals() {
 
 void WorldMapIslandView::UpdateProgress() {
     const auto process = _ownIsland ? _ownIsland->GetUnlockUpspeedableProcess() : nullptr;
-    if (auto* bar = _gridTileIconManager->ToggleIcon<ProgressOverlay>(GridTileIconType::ProgressOverlay, bool(process))) {
+    if (auto* bar =
+            _gridTileIconManager->ToggleIcon<ProgressOverlay>(GridTileIconType::ProgressOverlay, bool(process))) {
         bar->Initialize(process, ProgressBarType::Building_Green);
     }
 }

@@ -177,8 +177,9 @@ void WorldMapView::TryShowNewVisibleIslands() {
 // If the player leaves meanwhile, the other islands wait for the next time: nobody should miss their moment.
 engine::Routine WorldMapView::ShowNewVisibleIslandsRoutine() {
     _isShowingNewIslands = true;
-    co_yield engine::WaitWhile(
-        [this] { return !_isLoading && CinematicEffect::IsAvailable() && CinematicEffect::GetInstance()->IsShowing(); });
+    co_yield engine::WaitWhile([this] {
+        return !_isLoading && CinematicEffect::IsAvailable() && CinematicEffect::GetInstance()->IsShowing();
+    });
     engine::RaiseGuarded("WorldMapView", ShowNewIslandsAnimationPlayingChangedEvent, true);
     while (WorldMapIslandView* island = FindIslandToReveal()) {
         _revealLock = _inputDisableRequestHandler->Lock(

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Definitions/Islands/IslandEnums.h"
 #include "Engine/Base/Event.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
-#include "Definitions/Islands/IslandEnums.h"
 #include "Model/Core/HUD/HUDRegions.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 

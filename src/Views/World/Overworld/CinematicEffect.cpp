@@ -146,9 +146,12 @@ CinematicLoadingScreen& CinematicEffect::ChooseScreen(GameContext context) {
         }
     }
     switch (context) {
-    case GameContext::Default: return *_defaultScreen;
-    case GameContext::Visiting: return *_visitingScreen;
-    default: return *_eventIslandScreen;
+    case GameContext::Default:
+        return *_defaultScreen;
+    case GameContext::Visiting:
+        return *_visitingScreen;
+    default:
+        return *_eventIslandScreen;
     }
 }
 

@@ -23,10 +23,14 @@ void CinematicLoadingScreenEffect::TryPlay(ContextSwitch contextSwitch, Transiti
 bool CinematicLoadingScreenEffect::Matches(TransitionType type) const {
     using enum TransitionType;
     switch (_transitionType) {
-    case Any: return true;
-    case ToAny: return type == ToIsland || type == ToWorldMap;
-    case FromAny: return type == FromIsland || type == FromWorldMap;
-    default: return type == _transitionType;
+    case Any:
+        return true;
+    case ToAny:
+        return type == ToIsland || type == ToWorldMap;
+    case FromAny:
+        return type == FromIsland || type == FromWorldMap;
+    default:
+        return type == _transitionType;
     }
 }
 

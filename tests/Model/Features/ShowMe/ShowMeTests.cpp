@@ -17,9 +17,7 @@ namespace {
 
 class ShowMeTest : public tests::CityTest {
 protected:
-    std::optional<AnimationData> Ask(const AnimationBuilder& builder) const {
-        return builder(*game->model->GetGame());
-    }
+    std::optional<AnimationData> Ask(const AnimationBuilder& builder) const { return builder(*game->model->GetGame()); }
     IGameplayFeatureWithCurrency* FindFeature(GameplayFeatureType type, CurrencyType currency) const {
         const auto features = Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(currency);
         const auto found = std::ranges::find(features, type, &IGameplayFeature::GetGameplayFeatureType);
@@ -123,7 +121,7 @@ TEST_F(ShowMeTest, ProfitLeadsToTheShopThatIsNearestToPaying) {
 
 TEST_F(ShowMeTest, UpgradesAndConversionsOpenTheBuildingThatOffersThem) {
     auto& bakery = Build("bakery", {18, 22});
-    EXPECT_EQ(Follow(GameplayFeatureType::BuildingUpgrade, CurrencyType::XP), &bakery);
+    EXPECT_EQ(Follow(GameplayFeatureType::BuildingUpgrade, CurrencyType::SilverKey), &bakery);
     EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
     EXPECT_EQ(Follow(GameplayFeatureType::CurrencyConversion, CurrencyType::Gold), &bakery);
     EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
