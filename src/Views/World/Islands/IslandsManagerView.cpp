@@ -1,5 +1,6 @@
 #include "Views/World/Islands/IslandsManagerView.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"

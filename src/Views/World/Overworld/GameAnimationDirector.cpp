@@ -1,5 +1,6 @@
 #include "Views/World/Overworld/GameAnimationDirector.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"

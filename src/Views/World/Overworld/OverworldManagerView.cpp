@@ -1,5 +1,6 @@
 #include "Views/World/Overworld/OverworldManagerView.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Device/SpinnerManager.h"
