@@ -2,6 +2,7 @@
 
 #include "App/Bootstrappers/GameBootstrapper.h"
 #include "App/Bootstrappers/WelcomeBootstrapper.h"
+#include "App/StandIns/DesktopAchievements.h"
 #include "App/StandIns/DesktopConsentRequester.h"
 #include "App/StandIns/DesktopNotifier.h"
 #include "App/StandIns/DesktopPaymentService.h"
@@ -32,6 +33,7 @@ void AddStandIn(engine::Application& application) {
 void AddStandIns(engine::Application& application) {
     AddStandIn<INativePlugins, DesktopPlugins>(application);
     AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
+    AddStandIn<IGPGSAchievements, DesktopAchievements>(application);
     AddStandIn<INotifier, DesktopNotifier>(application);
     AddStandIn<IPaymentService, DesktopPaymentService>(application);
 }

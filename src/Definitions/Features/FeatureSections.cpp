@@ -2,6 +2,7 @@
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
 #include "Definitions/Properties/PropertySections.h"
+#include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
 
 namespace vtl {
@@ -12,6 +13,7 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,
                                                     "dailyFirstAppOpenTracker"),
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),
+        Section<QuestsManagerProperties>(PropertySection::QuestsManagerProperties),
         Section<SessionRestarterProperties>(PropertySection::SessionRestarterProperties, "sessionRestarter"),
         Section<SplashScreenTriggerProperties>(PropertySection::SplashScreenTriggerProperties, "splashScreen"),
         Section<WelcomeSceneSocialButtonsProperties>(PropertySection::WelcomeSceneSocialButtonsProperties,

@@ -27,6 +27,7 @@ public:
     virtual ~ISocialEvents() = default;
     virtual void LevelUp(std::int32_t level) = 0;
     virtual void SpentCredits(const std::string& currencyName, float amount) = 0;
+    virtual void AchievedQuest(const std::string& description) = 0;
 };
 
 // Calls the function with the service if there is one.

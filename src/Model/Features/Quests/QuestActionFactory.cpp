@@ -1,0 +1,143 @@
+#include "Model/Features/Quests/QuestActionFactory.h"
+
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Foundation/Collections/RandomPicks.h"
+#include "Foundation/Utilities/EnumExtensions.h"
+#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Features/Citydex/CitydexPopupRequest.h"
+#include "Model/Services/Store/IAPShopPopupRequest.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Camera/IslandCameraOperator.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Map/WorldMap.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
+#include "Model/World/Traffic/Walker.h"
+#include "Model/World/Traffic/WalkerSpawnerManager.h"
+#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
+
+#include <utility>
+
+namespace vtl {
+
+namespace QuestActionFactory {
+namespace {
+
+using KindFilter = std::function<bool(const BuildingProperties&)>;
+using Request = std::shared_ptr<PopupRequest>;
+
+AnimationBuilder ShowUnlockedBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
+    return OpenPopupAnimationBuilder([types, isWanted = std::move(isWanted)](Game& game) -> Request {
+        const int level = game.Get<XPLevel>().GetLevel();
+        const auto kinds = GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types,
+            [&](const BuildingProperties& kind) { return kind.IsUnlocked(level) && (!isWanted || isWanted(kind)); });
+        return kinds.empty() ? nullptr : std::make_shared<BuildingShopPopupRequest>(*QuorLinq::PickRandom(kinds));
+    });
+}
+
+AnimationBuilder ShowHouseInShop(KindFilter isWanted) {
+    constexpr auto Houses = BuildingType::AllBuildings & ~(BuildingType::AllDecorations | BuildingType::TrainStation);
+    return ShowUnlockedBuildingInShop(Houses, std::move(isWanted));
+}
+
+AnimationBuilder ShowBuildingOnIsland(BuildingType types, bool (*isWanted)(AnyBuilding&), BuildingType fallback) {
+    const auto fits = [=](AnyBuilding& building) {
+        return EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType) && isWanted(building);
+    };
+    return GameAnimationBuilder({FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, {fits}, TryPressBuilding),
+                                 ShowBuildingInShopOfBuildingType(fallback)});
+}
+
+const UrbQuestTracker& GetUrbs(const Game& game) {
+    return game.Get<BuildingsManager>().GetUrbQuestTracker();
+}
+
+Request FindWayToMissingUrb(Game& game) {
+    const UrbQuestTracker& urbs = GetUrbs(game);
+    if (auto stored = urbs.GetNextUniqueUrbFromWarehouse()) {
+        return std::make_shared<BuildingWarehousePopupRequest>(std::move(stored));
+    }
+    if (urbs.CanUnlockUniqueUrbFromTreasureChest()) {
+        return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
+    }
+    if (urbs.CanUnlockUniqueUrbFromBuildingPack()) {
+        return std::make_shared<BuildingShopPopupRequest>(BuildingShopTabs::BuildingPacks);
+    }
+    return std::make_shared<CitydexPopupRequest>(CitydexTab::Rares);
+}
+
+} // namespace
+
+AnimationBuilder ShowBuildingInShopOfBuildingType(BuildingType type) {
+    return ShowUnlockedBuildingInShop(type);
+}
+
+AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface) {
+    return ShowHouseInShop([surface](const auto& kind) { return EnumExtensions::Contains(kind.surfaceType, surface); });
+}
+
+AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity) {
+    return ShowHouseInShop([rarity](const auto& kind) { return kind.rarity == rarity; });
+}
+
+AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) {
+    return ShowBuildingOnIsland(types, [](AnyBuilding& building) { return building.CanUpgrade(); }, fallback);
+}
+
+AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
+    const auto holdsProfit = [](AnyBuilding& building) {
+        const auto* shop = dynamic_cast<ICommercialBuilding*>(&building);
+        return shop && shop->GetProfitCollectionHandler().HasProfit();
+    };
+    return ShowBuildingOnIsland(types, holdsProfit, fallback);
+}
+
+AnimationBuilder ShowBuildingAtWork() {
+    const auto isAtWork = [](AnyBuilding& building) {
+        const BuildingState state = building.GetState();
+        return state == BuildingState::Constructing || state == BuildingState::Demolishing || building.IsUpgrading();
+    };
+    return ShowBuildingOnIsland(BuildingType::All, isAtWork, BuildingType::Commercial);
+}
+
+AnimationBuilder StartRoadBuilder() {
+    return PerformActionOnIslandFromContextAnimationBuilder<BuildableIsland>(
+        GameContext::Default, [](Game&, BuildableIsland& island) { island.GetRoadBuilder().StartProcess(RoadType::Road); });
+}
+
+AnimationBuilder ShowClosestExpansion() {
+    return PerformActionOnIslandFromContextAnimationBuilder(GameContext::Default,
+        [](Game&, BaseIsland& island) { island.GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current); },
+        [](BaseIsland& island) { return island.GetExpansionManager().HasUnlockableExpansions(); });
+}
+
+AnimationBuilder ShowUnlockableIsland() {
+    return ShowWorldMapIslandAnimationBuilder(&WorldMapIsland::IsUnlockable);
+}
+
+AnimationBuilder FindWalkerOnIsland(std::optional<WalkerType> type) {
+    const auto find = [type](Game&, BuildableIsland& island) {
+        const auto fits = [type](const Walker& walker) { return !type || walker.GetWalkerType() == *type; };
+        const WalkerSpawnerManager& walkers = island.GetWalkerSpawnerManager();
+        const auto talker = walkers.FindWalker([&](const Walker& any) { return fits(any) && any.GetWalkerBalloon(); });
+        if (const auto walker = talker ? talker : walkers.FindWalker(fits)) {
+            island.GetCameraOperator().ScrollTo(*walker, ZoomLevel::Current);
+        } else {
+            island.GetRoadBuilder().StartProcess(type ? ToRoadType(*type) : RoadType::Road);
+        }
+    };
+    return PerformActionOnIslandFromContextAnimationBuilder<BuildableIsland>(GameContext::Default, find);
+}
+
+AnimationBuilder ShowMissingUrb() {
+    return OpenPopupAnimationBuilder(FindWayToMissingUrb);
+}
+
+} // namespace QuestActionFactory
+
+} // namespace vtl
