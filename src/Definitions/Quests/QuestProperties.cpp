@@ -22,7 +22,8 @@ SingleQuestProperties::SingleQuestProperties(const PropertyDictionary& section)
       randomTargetsMinimum(section.GetOptionalProperty<std::int64_t>("randomTargetsMinimum", 1)) {}
 
 DailyQuestProperties::DailyQuestProperties(const PropertyDictionary& section) : SingleQuestProperties(section) {
-    for (const auto amount : section.GetPropertyList<std::int64_t>("shovelRewards", {EqualListCount("randomTargets")})) {
+    for (const auto amount :
+         section.GetPropertyList<std::int64_t>("shovelRewards", {EqualListCount("randomTargets")})) {
         shovelRewards.push_back(Currency::ShovelCurrency(amount));
     }
 }

@@ -13,7 +13,8 @@ ENUM(CitydexTab, XPLevels, BuildingPacks, Rares)
 class CitydexPopupRequest : public PopupRequest {
 public:
     explicit CitydexPopupRequest(std::optional<CitydexTab> tab = {})
-        : PopupRequest({.showModalBackground = false, .hiddenHudRegions = HUDRegionFlags::All}), _tab(tab) {}
+        : PopupRequest({.showModalBackground = false, .hiddenHudRegions = HUDRegionFlags::All}),
+          _tab(tab) {}
 
     std::optional<CitydexTab> GetTab() const { return _tab; }
 

@@ -13,10 +13,15 @@
 
 namespace vtl {
 
-DailyQuestsManager::DailyQuestsManager(StorageDictionary storage, const DailyQuestsManagerProperties& properties, const DailyManager& day, const Dependencies& dependencies)
-    : QuestList(GameplayFeatureType::DailyQuests, properties.unlockLevel, dependencies), _properties(properties), _day(day),
-      _groupIndex(storage.Get<std::int32_t>("DailyQuestGroupIndex")), _hasShownHUDBadgeToday(storage.Get("ShownHUDBadge", false)) {
-    for (const auto& [identifier, stored] : storage.GetDictionaryModels("DailyQuests", [](StorageDictionary quest) { return quest; })) {
+DailyQuestsManager::DailyQuestsManager(StorageDictionary storage, const DailyQuestsManagerProperties& properties,
+                                       const DailyManager& day, const Dependencies& dependencies)
+    : QuestList(GameplayFeatureType::DailyQuests, properties.unlockLevel, dependencies),
+      _properties(properties),
+      _day(day),
+      _groupIndex(storage.Get<std::int32_t>("DailyQuestGroupIndex")),
+      _hasShownHUDBadgeToday(storage.Get("ShownHUDBadge", false)) {
+    for (const auto& [identifier, stored] :
+         storage.GetDictionaryModels("DailyQuests", [](StorageDictionary quest) { return quest; })) {
         TryAdd(identifier, stored);
     }
     CreateAllDailyQuestsQuest(storage.GetStorageDict("AllDailyQuestsQuest"));
@@ -42,7 +47,8 @@ const std::optional<engine::DateTime>& DailyQuestsManager::GetEndTimestampUTC() 
 }
 
 bool DailyQuestsManager::RequiresAttention() const {
-    return GetLevelRequirement().IsUnlocked() && (!_hasShownHUDBadgeToday || Count(GetEveryQuest(), QuestState::Achieved) > 0);
+    return GetLevelRequirement().IsUnlocked() &&
+           (!_hasShownHUDBadgeToday || Count(GetEveryQuest(), QuestState::Achieved) > 0);
 }
 
 void DailyQuestsManager::SetHasShownHUDBadge() {
@@ -104,7 +110,8 @@ bool DailyQuestsManager::TryAdd(std::string_view identifier, const StorageDictio
     if (found == definitions.end()) {
         return false;
     }
-    const auto quest = Follow(GetDependencies().factory.CreateDailyQuest(storage, *found, QuestProgressOriginType::Current));
+    const auto quest =
+        Follow(GetDependencies().factory.CreateDailyQuest(storage, *found, QuestProgressOriginType::Current));
     if (quest) {
         _quests.push_back(quest);
     }
@@ -113,7 +120,8 @@ bool DailyQuestsManager::TryAdd(std::string_view identifier, const StorageDictio
 
 void DailyQuestsManager::CreateAllDailyQuestsQuest(const StorageDictionary& storage) {
     GetDependencies().stats.SetDailyQuestsCompletedToday(GetDailyQuestsCompleted());
-    _allDailyQuestsQuest = Follow(GetDependencies().factory.CreateDailyQuest(storage, _properties.allDailyQuestsQuestTargetProperties, QuestProgressOriginType::Zero));
+    _allDailyQuestsQuest = Follow(GetDependencies().factory.CreateDailyQuest(
+        storage, _properties.allDailyQuestsQuestTargetProperties, QuestProgressOriginType::Zero));
     UpdateEarnableCurrencies();
 }
 

@@ -15,14 +15,17 @@ class DailyQuestsManager : public QuestList {
 public:
     static constexpr int MaxDailyQuests = 3;
 
-    DailyQuestsManager(StorageDictionary storage, const DailyQuestsManagerProperties& properties, const DailyManager& day, const Dependencies& dependencies);
+    DailyQuestsManager(StorageDictionary storage, const DailyQuestsManagerProperties& properties,
+                       const DailyManager& day, const Dependencies& dependencies);
     StorageDictionary Serialize() override;
 
     engine::Event<> DailyQuestsChangedEvent;
     engine::Event<> RequiresAttentionChangedEvent;
 
     const Quests& GetDailyQuests() const { return _quests; }
-    const std::shared_ptr<Quest>& GetAllDailyQuestsQuest() const { return _allDailyQuestsQuest; } // null with a broken balance
+    const std::shared_ptr<Quest>& GetAllDailyQuestsQuest() const {
+        return _allDailyQuestsQuest;
+    } // null with a broken balance
     int GetDailyQuestsCompleted() const { return Count(_quests, QuestState::Completed); }
     bool AreAllQuestsCompleted() const;
     const std::optional<engine::DateTime>& GetEndTimestampUTC() const;

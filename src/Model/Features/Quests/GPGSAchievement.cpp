@@ -8,14 +8,18 @@
 
 namespace vtl {
 
-GPGSAchievement::GPGSAchievement(const GPGSAchievementProperties& properties, std::unique_ptr<QuestProgressor> progressor, IGPGSAchievements& service)
-    : _properties(properties), _progressor(std::move(progressor)), _service(service) {
+GPGSAchievement::GPGSAchievement(const GPGSAchievementProperties& properties,
+                                 std::unique_ptr<QuestProgressor> progressor, IGPGSAchievements& service)
+    : _properties(properties),
+      _progressor(std::move(progressor)),
+      _service(service) {
     ReportProgress();
     _progressor->ProgressChangedEvent.Subscribe(this, &GPGSAchievement::OnProgressChanged);
 }
 
 void GPGSAchievement::ReportProgress() {
-    _service.SetProgress(_properties.identifier, _properties.achievementId, _properties.IsIncremental(), VTLUtilities::ToInt(_progressor->GetProgress()));
+    _service.SetProgress(_properties.identifier, _properties.achievementId, _properties.IsIncremental(),
+                         VTLUtilities::ToInt(_progressor->GetProgress()));
 }
 
 } // namespace vtl

@@ -12,7 +12,8 @@ struct GPGSAchievementProperties;
 // Tells the games service of a statistic: at every start, and whenever it changes.
 class GPGSAchievement : public engine::Subscriber {
 public:
-    GPGSAchievement(const GPGSAchievementProperties& properties, std::unique_ptr<QuestProgressor> progressor, IGPGSAchievements& service);
+    GPGSAchievement(const GPGSAchievementProperties& properties, std::unique_ptr<QuestProgressor> progressor,
+                    IGPGSAchievements& service);
 
 private:
     void ReportProgress();

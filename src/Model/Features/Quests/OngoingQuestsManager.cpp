@@ -12,12 +12,14 @@
 
 namespace vtl {
 
-OngoingQuestsManager::OngoingQuestsManager(StorageDictionary storage, const OngoingQuestsManagerProperties& properties, const Dependencies& dependencies)
+OngoingQuestsManager::OngoingQuestsManager(StorageDictionary storage, const OngoingQuestsManagerProperties& properties,
+                                           const Dependencies& dependencies)
     : QuestList(GameplayFeatureType::OngoingQuests, properties.unlockLevel, dependencies) {
     StorageDictionary stored = storage.GetStorageDict("OngoingQuests");
     std::vector<Currency> rewards;
     for (const OngoingQuestProperties& ladder : properties.allOngoingQuestProperties) {
-        Quest& quest = *_quests.emplace_back(dependencies.factory.CreateOngoingQuest(stored.GetStorageDict(ladder.identifier), ladder));
+        Quest& quest = *_quests.emplace_back(
+            dependencies.factory.CreateOngoingQuest(stored.GetStorageDict(ladder.identifier), ladder));
         quest.StateChangedEvent.Subscribe(this, &OngoingQuestsManager::OnStateChanged);
         quest.RewardCollectedEvent.Subscribe(this, &OngoingQuestsManager::OnRewardCollected);
         rewards.insert(rewards.end(), ladder.predefinedRewards.begin(), ladder.predefinedRewards.end());
@@ -36,10 +38,12 @@ StorageDictionary OngoingQuestsManager::Serialize() {
 void OngoingQuestsManager::SortQuests() {
     const engine::Collator collator(Localization::GetCurrentCulture().GetNames().front());
     const auto rank = [](const Quest& quest) {
-        return std::tuple(quest.GetState() == QuestState::Completed, -quest.GetProgressPercent(), quest.GetIdentifier().size());
+        return std::tuple(quest.GetState() == QuestState::Completed, -quest.GetProgressPercent(),
+                          quest.GetIdentifier().size());
     };
     std::ranges::sort(_quests, [&](const auto& a, const auto& b) {
-        return rank(*a) != rank(*b) ? rank(*a) < rank(*b) : collator.Compare(a->GetIdentifier(), b->GetIdentifier()) < 0;
+        return rank(*a) != rank(*b) ? rank(*a) < rank(*b)
+                                    : collator.Compare(a->GetIdentifier(), b->GetIdentifier()) < 0;
     });
 }
 

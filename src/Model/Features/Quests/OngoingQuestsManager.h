@@ -7,7 +7,8 @@ namespace vtl {
 // The long goals. They count from the first start on, also before the player gets to see them.
 class OngoingQuestsManager : public QuestList {
 public:
-    OngoingQuestsManager(StorageDictionary storage, const OngoingQuestsManagerProperties& properties, const Dependencies& dependencies);
+    OngoingQuestsManager(StorageDictionary storage, const OngoingQuestsManagerProperties& properties,
+                         const Dependencies& dependencies);
     StorageDictionary Serialize() override;
 
     engine::Event<int> AchievedQuestCountChangedEvent;
@@ -22,7 +23,9 @@ public:
     void RequestPopup(bool inActiveSequence) const override;
 
 private:
-    void OnStateChanged(QuestState, QuestState) { AchievedQuestCountChangedEvent.Raise(GetOngoingQuestsAchievedCount()); }
+    void OnStateChanged(QuestState, QuestState) {
+        AchievedQuestCountChangedEvent.Raise(GetOngoingQuestsAchievedCount());
+    }
     void OnRewardCollected() { QuestCollectedEvent.Raise(); }
 
     Quests _quests;

@@ -16,7 +16,8 @@ public:
     explicit QuestAnalytics(GameStats& stats) : _stats(stats) {}
 
     void QuestAchieved(const std::string& identifier, std::int64_t targetAmount, const Currency&) override {
-        TellIfThere<ISocialEvents>([&](auto& social) { social.AchievedQuest(fmt::format("{}: {}", identifier, targetAmount)); });
+        TellIfThere<ISocialEvents>(
+            [&](auto& social) { social.AchievedQuest(fmt::format("{}: {}", identifier, targetAmount)); });
     }
     void RewardCollected(const std::string&, const Currencies&) override { _stats.QuestRewardClaimed(); }
 
@@ -32,8 +33,13 @@ Quest::Quest(const StorageDictionary& storage, const QuestDependencies& dependen
 
 Quest::Quest(const StorageDictionary& storage, const QuestDependencies& dependencies, QuestParts parts,
              std::unique_ptr<IQuestAnalytics> analytics, GameContext context, CurrenciesEarnedReason earnReason)
-    : _dependencies(dependencies), _parts(std::move(parts)), _analytics(std::move(analytics)), _context(context),
-      _earnReason(earnReason), _isAchieved(storage.Get("IsAchieved", false)), _state(DetermineState()) {
+    : _dependencies(dependencies),
+      _parts(std::move(parts)),
+      _analytics(std::move(analytics)),
+      _context(context),
+      _earnReason(earnReason),
+      _isAchieved(storage.Get("IsAchieved", false)),
+      _state(DetermineState()) {
     _parts.progressor->ProgressChangedEvent.Subscribe(this, &Quest::OnProgressChanged);
     _parts.target->RewardChangedEvent.Subscribe(this, &Quest::OnRewardChanged);
     if (_state == QuestState::Achieved && !_isAchieved) {

@@ -34,7 +34,8 @@ using Request = std::shared_ptr<PopupRequest>;
 AnimationBuilder ShowUnlockedBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
     return OpenPopupAnimationBuilder([types, isWanted = std::move(isWanted)](Game& game) -> Request {
         const int level = game.Get<XPLevel>().GetLevel();
-        const auto kinds = GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types,
+        const auto kinds = GetSection<BuildingPropertiesList>(game).GetBuildings(
+            BuildingAvailability::Shop, types,
             [&](const BuildingProperties& kind) { return kind.IsUnlocked(level) && (!isWanted || isWanted(kind)); });
         return kinds.empty() ? nullptr : std::make_shared<BuildingShopPopupRequest>(*QuorLinq::PickRandom(kinds));
     });
@@ -49,8 +50,9 @@ AnimationBuilder ShowBuildingOnIsland(BuildingType types, bool (*isWanted)(AnyBu
     const auto fits = [=](AnyBuilding& building) {
         return EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType) && isWanted(building);
     };
-    return GameAnimationBuilder({FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, {fits}, TryPressBuilding),
-                                 ShowBuildingInShopOfBuildingType(fallback)});
+    return GameAnimationBuilder(
+        {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, {fits}, TryPressBuilding),
+         ShowBuildingInShopOfBuildingType(fallback)});
 }
 
 const UrbQuestTracker& GetUrbs(const Game& game) {
@@ -107,11 +109,13 @@ AnimationBuilder ShowBuildingAtWork() {
 
 AnimationBuilder StartRoadBuilder() {
     return PerformActionOnIslandFromContextAnimationBuilder<BuildableIsland>(
-        GameContext::Default, [](Game&, BuildableIsland& island) { island.GetRoadBuilder().StartProcess(RoadType::Road); });
+        GameContext::Default,
+        [](Game&, BuildableIsland& island) { island.GetRoadBuilder().StartProcess(RoadType::Road); });
 }
 
 AnimationBuilder ShowClosestExpansion() {
-    return PerformActionOnIslandFromContextAnimationBuilder(GameContext::Default,
+    return PerformActionOnIslandFromContextAnimationBuilder(
+        GameContext::Default,
         [](Game&, BaseIsland& island) { island.GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current); },
         [](BaseIsland& island) { return island.GetExpansionManager().HasUnlockableExpansions(); });
 }

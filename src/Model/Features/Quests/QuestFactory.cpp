@@ -26,36 +26,46 @@ QuestFactory::QuestFactory(const Dependencies& dependencies)
     : _dependencies(dependencies),
       _kinds(CreateQuestKinds(dependencies.stats, dependencies.state, dependencies.xpLevel, dependencies.buildings)) {}
 
-std::shared_ptr<Quest> QuestFactory::CreateDailyQuest(const StorageDictionary& storage, const DailyQuestProperties& properties, QuestProgressOriginType origin) const {
+std::shared_ptr<Quest> QuestFactory::CreateDailyQuest(const StorageDictionary& storage,
+                                                      const DailyQuestProperties& properties,
+                                                      QuestProgressOriginType origin) const {
     const auto settings = GetRewardSettings(VideoSource::DoubleDailyQuestReward);
     std::unique_ptr<QuestTarget> target;
     if (const auto stored = storage.TryGetStorageDict("Target")) {
         target = std::make_unique<DailyQuestTarget>(*stored, settings, _dependencies.buildings);
     } else if (const auto drawn = DrawTarget(properties)) {
         target = std::make_unique<DailyQuestTarget>(settings, _dependencies.buildings, drawn->amount,
-                                                    properties.randomRewards.at(drawn->index), properties.shovelRewards.at(drawn->index));
+                                                    properties.randomRewards.at(drawn->index),
+                                                    properties.shovelRewards.at(drawn->index));
     } else {
         return nullptr;
     }
     return std::make_shared<Quest>(storage, _dependencies, CreateParts(storage, properties, std::move(target), origin));
 }
 
-std::shared_ptr<Quest> QuestFactory::CreateOngoingQuest(StorageDictionary storage, const OngoingQuestProperties& properties) const {
+std::shared_ptr<Quest> QuestFactory::CreateOngoingQuest(StorageDictionary storage,
+                                                        const OngoingQuestProperties& properties) const {
     auto target = std::make_unique<OngoingQuestTarget>(storage.GetStorageDict("Target"), properties,
-        GetRewardSettings(VideoSource::DoubleOngoingQuestReward), GetMaxTargetValue(properties.questType));
-    return std::make_shared<Quest>(storage, _dependencies, CreateParts(storage, properties, std::move(target), QuestProgressOriginType::Zero));
+                                                       GetRewardSettings(VideoSource::DoubleOngoingQuestReward),
+                                                       GetMaxTargetValue(properties.questType));
+    return std::make_shared<Quest>(storage, _dependencies,
+                                   CreateParts(storage, properties, std::move(target), QuestProgressOriginType::Zero));
 }
 
 VideoMultipliedRewardSettings QuestFactory::GetRewardSettings(VideoSource source) const {
     return {_dependencies.rewardedAds, _dependencies.balance, source, QuestTarget::Multiplier};
 }
 
-QuestParts QuestFactory::CreateParts(const StorageDictionary& storage, const QuestProperties& properties, std::unique_ptr<QuestTarget> target, QuestProgressOriginType origin) const {
+QuestParts QuestFactory::CreateParts(const StorageDictionary& storage, const QuestProperties& properties,
+                                     std::unique_ptr<QuestTarget> target, QuestProgressOriginType origin) const {
     const QuestKind& kind = _kinds.at(properties.questType);
-    return {properties, std::move(target), GetQuestProgressor(storage, properties, origin), kind.description, kind.actions};
+    return {properties, std::move(target), GetQuestProgressor(storage, properties, origin), kind.description,
+            kind.actions};
 }
 
-std::unique_ptr<QuestProgressor> QuestFactory::GetQuestProgressor(StorageDictionary storage, const QuestProperties& properties, QuestProgressOriginType origin) const {
+std::unique_ptr<QuestProgressor> QuestFactory::GetQuestProgressor(StorageDictionary storage,
+                                                                  const QuestProperties& properties,
+                                                                  QuestProgressOriginType origin) const {
     return _kinds.at(properties.questType).createProgressor(storage.GetStorageDict("Progressor"), origin);
 }
 
@@ -75,7 +85,8 @@ std::optional<QuestFactory::DrawnTarget> QuestFactory::DrawTarget(const SingleQu
     return amount ? std::optional(DrawnTarget{index, *amount}) : std::nullopt;
 }
 
-std::optional<std::int64_t> QuestFactory::GetTargetValue(const SingleQuestProperties& properties, std::size_t index) const {
+std::optional<std::int64_t> QuestFactory::GetTargetValue(const SingleQuestProperties& properties,
+                                                         std::size_t index) const {
     const engine::Decimal& target = properties.randomTargets[index];
     if (target <= 0 || target >= 1) {
         return target.ToInt64Saturating();
@@ -83,16 +94,21 @@ std::optional<std::int64_t> QuestFactory::GetTargetValue(const SingleQuestProper
     if (const auto base = GetBaseOfShares(properties.questType)) {
         return std::max(properties.randomTargetsMinimum, (target * *base).ToInt64Saturating());
     }
-    engine::Log::Warning("Quest of type {} does not support a percentile target!", engine::ToText(properties.questType));
+    engine::Log::Warning("Quest of type {} does not support a percentile target!",
+                         engine::ToText(properties.questType));
     return std::nullopt;
 }
 
 std::optional<std::int64_t> QuestFactory::GetBaseOfShares(QuestType type) const {
     switch (type) {
-    case QuestType::SpendGold: return _dependencies.balance.GetValue(CurrencyType::Gold);
-    case QuestType::Population: return _dependencies.state.GetPopulation();
-    case QuestType::Employees: return _dependencies.state.GetEmployees();
-    default: return std::nullopt;
+    case QuestType::SpendGold:
+        return _dependencies.balance.GetValue(CurrencyType::Gold);
+    case QuestType::Population:
+        return _dependencies.state.GetPopulation();
+    case QuestType::Employees:
+        return _dependencies.state.GetEmployees();
+    default:
+        return std::nullopt;
     }
 }
 
@@ -100,22 +116,31 @@ std::optional<std::int64_t> QuestFactory::GetAmountLeft(QuestType type) const {
     const UrbQuestTracker& urbs = _dependencies.buildings.GetUrbQuestTracker();
     switch (type) {
     case QuestType::BuyExpansions:
-        return _dependencies.islands.CountExpansions([](const ExpansionBlock& block) { return IsLandThatIsSold(block) && !block.IsUnlocked(); });
-    case QuestType::LevelUp: return _dependencies.xpLevel.GetMaxLevel() - _dependencies.xpLevel.GetLevel();
-    case QuestType::UnlockIsland: return _dependencies.islands.GetIslandsLocked();
-    case QuestType::BuildUniqueURBs: return urbs.GetMaxProgress() - urbs.UniqueUrbsBuilt.GetValue();
-    default: return std::nullopt;
+        return _dependencies.islands.CountExpansions(
+            [](const ExpansionBlock& block) { return IsLandThatIsSold(block) && !block.IsUnlocked(); });
+    case QuestType::LevelUp:
+        return _dependencies.xpLevel.GetMaxLevel() - _dependencies.xpLevel.GetLevel();
+    case QuestType::UnlockIsland:
+        return _dependencies.islands.GetIslandsLocked();
+    case QuestType::BuildUniqueURBs:
+        return urbs.GetMaxProgress() - urbs.UniqueUrbsBuilt.GetValue();
+    default:
+        return std::nullopt;
     }
 }
 
 std::optional<std::int64_t> QuestFactory::GetMaxTargetValue(QuestType type) const {
     switch (type) {
-    case QuestType::BuyExpansions: return _dependencies.islands.CountExpansions(IsLandThatIsSold);
-    case QuestType::LevelUp: return _dependencies.xpLevel.GetMaxLevel();
+    case QuestType::BuyExpansions:
+        return _dependencies.islands.CountExpansions(IsLandThatIsSold);
+    case QuestType::LevelUp:
+        return _dependencies.xpLevel.GetMaxLevel();
     case QuestType::UnlockIsland: // the first one is never unlocked by the player
         return std::ssize(_dependencies.islands.GetIslands()) - std::ssize(IslandsManager::InitiallyUnlockedIslands);
-    case QuestType::BuildUniqueURBs: return _dependencies.buildings.GetUrbQuestTracker().GetMaxProgress();
-    default: return std::nullopt;
+    case QuestType::BuildUniqueURBs:
+        return _dependencies.buildings.GetUrbQuestTracker().GetMaxProgress();
+    default:
+        return std::nullopt;
     }
 }
 

@@ -32,15 +32,19 @@ public:
     explicit QuestFactory(const Dependencies& dependencies);
 
     // Null if none of its options can be reached any more.
-    std::shared_ptr<Quest> CreateDailyQuest(const StorageDictionary& storage, const DailyQuestProperties& properties, QuestProgressOriginType origin) const;
-    std::shared_ptr<Quest> CreateOngoingQuest(StorageDictionary storage, const OngoingQuestProperties& properties) const;
+    std::shared_ptr<Quest> CreateDailyQuest(const StorageDictionary& storage, const DailyQuestProperties& properties,
+                                            QuestProgressOriginType origin) const;
+    std::shared_ptr<Quest> CreateOngoingQuest(StorageDictionary storage,
+                                              const OngoingQuestProperties& properties) const;
 
     // For quests of other classes, such as the challenges of events.
     const QuestDependencies& GetQuestDependencies() const { return _dependencies; }
     VideoMultipliedRewardSettings GetRewardSettings(VideoSource source) const;
     std::optional<DrawnTarget> DrawTarget(const SingleQuestProperties& properties) const;
-    QuestParts CreateParts(const StorageDictionary& storage, const QuestProperties& properties, std::unique_ptr<QuestTarget> target, QuestProgressOriginType origin) const;
-    std::unique_ptr<QuestProgressor> GetQuestProgressor(StorageDictionary storage, const QuestProperties& properties, QuestProgressOriginType origin) const;
+    QuestParts CreateParts(const StorageDictionary& storage, const QuestProperties& properties,
+                           std::unique_ptr<QuestTarget> target, QuestProgressOriginType origin) const;
+    std::unique_ptr<QuestProgressor> GetQuestProgressor(StorageDictionary storage, const QuestProperties& properties,
+                                                        QuestProgressOriginType origin) const;
 
 private:
     std::optional<std::int64_t> GetTargetValue(const SingleQuestProperties& properties, std::size_t index) const;

@@ -21,15 +21,18 @@ using namespace QuestActionFactory;
 using Localization::Key;
 
 template <class T>
-auto Counts(TrackedPropertyReadOnly<T>& property,
-            typename TrackedPropertyProgressor<T>::ParseValue parse = [](const T& value) { return std::int64_t(value); }) {
+auto Counts(
+    TrackedPropertyReadOnly<T>& property,
+    typename TrackedPropertyProgressor<T>::ParseValue parse = [](const T& value) { return std::int64_t(value); }) {
     return [&property, parse](const StorageDictionary& storage, QuestProgressOriginType origin) {
         return std::make_unique<TrackedPropertyProgressor<T>>(storage, property, origin, parse);
     };
 }
 
 QuestDescription Says(LocalizedString format) {
-    return [format = std::move(format)](std::int64_t target) { return Localization::Format(format, {Localization::Integer(target)}); };
+    return [format = std::move(format)](std::int64_t target) {
+        return Localization::Format(format, {Localization::Integer(target)});
+    };
 }
 
 QuestDescription Plural(std::string key, LocalizedString detail = Localization::LiteralEmpty()) {
@@ -61,42 +64,73 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
         return Counts(stats.TotalCurrenciesSpent, [type](const Currencies& all) { return all.GetValue(type); });
     };
     const auto chat = [&](WalkerType type, std::string key) {
-        return QuestKind{Counts(stats.GetWalkerBalloonTapCountProperty(type)), Plural(std::move(key)), FindWalkerOnIsland(type)};
+        return QuestKind{Counts(stats.GetWalkerBalloonTapCountProperty(type)), Plural(std::move(key)),
+                         FindWalkerOnIsland(type)};
     };
 
     return {
-        {Q::BuildGrassBuildings, BuildOn(SurfaceType::Grass, stats.TotalNumberOfBuildingsBuiltOnGrass, Key("surfacetype_grass"))},
-        {Q::BuildBeachBuildings, BuildOn(SurfaceType::Beach, stats.TotalNumberOfBuildingsBuiltOnBeach, Key("surfacetype_beach"))},
-        {Q::BuildWaterBuildings, BuildOn(SurfaceType::Water, stats.TotalNumberOfBuildingsBuiltOnWater, Key("surfacetype_water"))},
-        {Q::BuildSandBuildings, BuildOn(SurfaceType::Sand, stats.TotalNumberOfBuildingsBuiltOnSand, Key("surfacetype_sand"))},
-        {Q::BuildRockBuildings, BuildOn(SurfaceType::Rock, stats.TotalNumberOfBuildingsBuiltOnRock, Key("surfacetype_rock"))},
-        {Q::BuildMudBuildings, BuildOn(SurfaceType::Mud, stats.TotalNumberOfBuildingsBuiltOnMud, Key("surfacetype_mud"))},
-        {Q::BuildSnowBuildings, BuildOn(SurfaceType::Snow, stats.TotalNumberOfBuildingsBuiltOnSnow, Key("surfacetype_snow"))},
+        {Q::BuildGrassBuildings,
+         BuildOn(SurfaceType::Grass, stats.TotalNumberOfBuildingsBuiltOnGrass, Key("surfacetype_grass"))},
+        {Q::BuildBeachBuildings,
+         BuildOn(SurfaceType::Beach, stats.TotalNumberOfBuildingsBuiltOnBeach, Key("surfacetype_beach"))},
+        {Q::BuildWaterBuildings,
+         BuildOn(SurfaceType::Water, stats.TotalNumberOfBuildingsBuiltOnWater, Key("surfacetype_water"))},
+        {Q::BuildSandBuildings,
+         BuildOn(SurfaceType::Sand, stats.TotalNumberOfBuildingsBuiltOnSand, Key("surfacetype_sand"))},
+        {Q::BuildRockBuildings,
+         BuildOn(SurfaceType::Rock, stats.TotalNumberOfBuildingsBuiltOnRock, Key("surfacetype_rock"))},
+        {Q::BuildMudBuildings,
+         BuildOn(SurfaceType::Mud, stats.TotalNumberOfBuildingsBuiltOnMud, Key("surfacetype_mud"))},
+        {Q::BuildSnowBuildings,
+         BuildOn(SurfaceType::Snow, stats.TotalNumberOfBuildingsBuiltOnSnow, Key("surfacetype_snow"))},
 
-        {Q::BuildCommercialBuildings, {Counts(stats.TotalNumberOfCommercialBuildingsBuilt), Plural("quest_build_commercial"), shop(B::Commercial)}},
-        {Q::BuildResidentialBuildings, {Counts(stats.TotalNumberOfResidentialBuildingsBuilt), Plural("quest_build_residential"), shop(B::Residential)}},
-        {Q::BuildCommunityBuildings, {Counts(stats.TotalNumberOfCommunityBuildingsBuilt), Plural("quest_build_community"), shop(B::Community)}},
-        {Q::BuildDecorationBuildings, {Counts(stats.TotalNumberOfDecorationBuildingsBuilt), Plural("reward_build_decorations"), shop(B::Decoration)}},
-        {Q::BuildTrainStationBuildings, {Counts(stats.TotalNumberOfTrainStationBuildingsBuilt), Plural("quest_build_trainstation"), shop(B::TrainStation)}},
-        {Q::BuildingConstruct, {Counts(stats.TotalNumberOfBuildingsBuilt), Plural("build_x_buildings"), shop(B::Commercial)}},
-        {Q::GoldBuildingsBuild, {Counts(stats.TotalNumberOfRareBuildingsBuilt), Plural("quest_buildings_rare"), ShowBuildingInShopWithRarity(BuildingRarity::Rare)}},
-        {Q::BuildUniqueURBs, {Counts(buildings.GetUrbQuestTracker().UniqueUrbsBuilt), Plural("quest_build_unique_urbs"), ShowMissingUrb()}},
+        {Q::BuildCommercialBuildings,
+         {Counts(stats.TotalNumberOfCommercialBuildingsBuilt), Plural("quest_build_commercial"), shop(B::Commercial)}},
+        {Q::BuildResidentialBuildings,
+         {Counts(stats.TotalNumberOfResidentialBuildingsBuilt), Plural("quest_build_residential"),
+          shop(B::Residential)}},
+        {Q::BuildCommunityBuildings,
+         {Counts(stats.TotalNumberOfCommunityBuildingsBuilt), Plural("quest_build_community"), shop(B::Community)}},
+        {Q::BuildDecorationBuildings,
+         {Counts(stats.TotalNumberOfDecorationBuildingsBuilt), Plural("reward_build_decorations"),
+          shop(B::Decoration)}},
+        {Q::BuildTrainStationBuildings,
+         {Counts(stats.TotalNumberOfTrainStationBuildingsBuilt), Plural("quest_build_trainstation"),
+          shop(B::TrainStation)}},
+        {Q::BuildingConstruct,
+         {Counts(stats.TotalNumberOfBuildingsBuilt), Plural("build_x_buildings"), shop(B::Commercial)}},
+        {Q::GoldBuildingsBuild,
+         {Counts(stats.TotalNumberOfRareBuildingsBuilt), Plural("quest_buildings_rare"),
+          ShowBuildingInShopWithRarity(BuildingRarity::Rare)}},
+        {Q::BuildUniqueURBs,
+         {Counts(buildings.GetUrbQuestTracker().UniqueUrbsBuilt), Plural("quest_build_unique_urbs"), ShowMissingUrb()}},
         {Q::BuildRoads, {Counts(stats.NumberOfRoadsBuilt), Plural("quest_build_roads"), StartRoadBuilder()}},
 
         {Q::BuildingUpgrade, {Counts(stats.NumberOfUpgrades), Plural("reward_upgrades"), upgrade}},
         {Q::LevelTenUpgrades, {Counts(stats.NumberOfLevel10Upgrades), Plural("reward_upgrades_level10"), upgrade}},
-        {Q::TrainStationUpgrade, {Counts(stats.HighestTrainStationUpgradeLevel), Says(Key("upgrade_trainstation_to_level_x")), ShowBuildingUpgrade(B::TrainStation, B::TrainStation)}},
+        {Q::TrainStationUpgrade,
+         {Counts(stats.HighestTrainStationUpgradeLevel), Says(Key("upgrade_trainstation_to_level_x")),
+          ShowBuildingUpgrade(B::TrainStation, B::TrainStation)}},
         {Q::Speedup, {Counts(stats.SpeedupsExecuted), Plural("reward_speedup"), ShowBuildingAtWork()}},
-        {Q::Collect, {Counts(stats.TimesCollected), Plural("reward_profit_collected"), ShowProfitCollect(B::All, B::Commercial)}},
-        {Q::CollectTrainStationProfit, {Counts(stats.TimesTrainStationCollected), Plural("collect_trainstation_profit"), trainProfit}},
-        {Q::CollectTrainStationTrackLength, {Counts(stats.LongestTrainStationTrackLengthCollected), Says(Key("collect_trainstation_tracklength")), trainProfit}},
+        {Q::Collect,
+         {Counts(stats.TimesCollected), Plural("reward_profit_collected"), ShowProfitCollect(B::All, B::Commercial)}},
+        {Q::CollectTrainStationProfit,
+         {Counts(stats.TimesTrainStationCollected), Plural("collect_trainstation_profit"), trainProfit}},
+        {Q::CollectTrainStationTrackLength,
+         {Counts(stats.LongestTrainStationTrackLengthCollected), Says(Key("collect_trainstation_tracklength")),
+          trainProfit}},
 
         {Q::Population, {Counts(state.GlobalPopulation), Says(Key("attract_citizens$n")), shop(B::Residential)}},
         {Q::Employees, {Counts(state.GlobalEmployees), Says(Key("attract_employees$n")), shop(B::Commercial)}},
-        {Q::BuyExpansions, {Counts(stats.NumberOfExpansionsPurchased), Plural("reward_buy_expansions"), ShowClosestExpansion()}},
+        {Q::BuyExpansions,
+         {Counts(stats.NumberOfExpansionsPurchased), Plural("reward_buy_expansions"), ShowClosestExpansion()}},
         {Q::UnlockIsland, {Counts(stats.NumberOfIslandsUnlocked), Plural("unlock_x_islands"), ShowUnlockableIsland()}},
-        {Q::LevelUp, {Counts(xpLevel.LevelTracker), Plural("level_up_x_times"), OpenPopup<NotEnoughCurrencyPopupRequest>(Currency::XPCurrency(0))}},
-        {Q::AllDailyQuests, {Counts(stats.DailyQuestsCompletedToday), Says(Key("complete_all_daily_quests")), OpenPopup<DailyQuestsPopupRequest>()}},
+        {Q::LevelUp,
+         {Counts(xpLevel.LevelTracker), Plural("level_up_x_times"),
+          OpenPopup<NotEnoughCurrencyPopupRequest>(Currency::XPCurrency(0))}},
+        {Q::AllDailyQuests,
+         {Counts(stats.DailyQuestsCompletedToday), Says(Key("complete_all_daily_quests")),
+          OpenPopup<DailyQuestsPopupRequest>()}},
 
         {Q::SpendGold, {spent(CurrencyType::Gold), Says(Key("reward_spend_gold")), shop(B::Commercial)}},
         {Q::SpendSilverKeys, {spent(CurrencyType::SilverKey), Says(Key("quest_spend_silverkeys")), chests}},
@@ -106,12 +140,15 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
         {Q::OpenSilverChest, {Counts(stats.NumberOfSilverChestsOpened), Plural("collect_x_silver_chests"), chests}},
         {Q::OpenGoldChest, {Counts(stats.NumberOfGoldChestsOpened), Plural("collect_x_gold_chests"), chests}},
         {Q::OpenDiamondChest, {Counts(stats.NumberOfDiamondChestsOpened), Plural("collect_x_diamond_chests"), chests}},
-        {Q::PurchaseKeyDeal, {Counts(stats.NumberOfKeyDealsWithoutLandmarksPurchased), Plural("purchase_x_keydeals"), OpenPopup<BuildingShopPopupRequest>(BuildingShopTabs::KeyDeals)}},
+        {Q::PurchaseKeyDeal,
+         {Counts(stats.NumberOfKeyDealsWithoutLandmarksPurchased), Plural("purchase_x_keydeals"),
+          OpenPopup<BuildingShopPopupRequest>(BuildingShopTabs::KeyDeals)}},
 
         {Q::TapPedestrianBalloons, chat(WalkerType::Pedestrian, "tap_x_pedestrian_balloons")},
         {Q::TapCarBalloons, chat(WalkerType::Car, "tap_x_car_balloons")},
         {Q::TapBoatBalloons, chat(WalkerType::Boat, "tap_x_boat_balloons")},
-        {Q::TapCitizenBalloons, {Counts(stats.WalkerBalloonsTappedCount), Plural("tap_x_citizen_balloons"), FindWalkerOnIsland({})}},
+        {Q::TapCitizenBalloons,
+         {Counts(stats.WalkerBalloonsTappedCount), Plural("tap_x_citizen_balloons"), FindWalkerOnIsland({})}},
 
         {Q::OpenX, Visit(stats, SocialMediaType::X, "X")},
         {Q::OpenFacebookFanGroup, Visit(stats, SocialMediaType::FacebookFanGroup, "Facebook Fan Group")},

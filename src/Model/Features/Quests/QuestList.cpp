@@ -9,7 +9,8 @@
 namespace vtl {
 
 QuestList::QuestList(GameplayFeatureType type, int unlockLevel, const Dependencies& dependencies)
-    : _type(type), _dependencies(dependencies),
+    : _type(type),
+      _dependencies(dependencies),
       _requirement(dependencies.unlocks.GetUnlockableFeatureLevelRequirement(type, unlockLevel)) {}
 
 AnimationBuilder QuestList::CallToAction(CurrencyType) {

@@ -16,7 +16,10 @@ class QuestFactory;
 using Quests = std::vector<std::shared_ptr<Quest>>;
 
 // What the daily and the ongoing quests share: each is a feature of the game that opens at a level and has a popup.
-class QuestList : public engine::Subscriber, public IStorable, public IGameplayFeatureWithCurrency, public IHasLevelRequirement {
+class QuestList : public engine::Subscriber,
+                  public IStorable,
+                  public IGameplayFeatureWithCurrency,
+                  public IHasLevelRequirement {
 public:
     struct Dependencies {
         const QuestFactory& factory;

@@ -2,7 +2,8 @@
 
 namespace vtl {
 
-QuestProgressor::QuestProgressor(const StorageDictionary& storage, std::int64_t stateValue, QuestProgressOriginType origin)
+QuestProgressor::QuestProgressor(const StorageDictionary& storage, std::int64_t stateValue,
+                                 QuestProgressOriginType origin)
     : _progress(storage.Get<std::int64_t>("Progress", origin == QuestProgressOriginType::Zero ? stateValue : 0)),
       _lastStateValue(storage.Get("LastStateValue", stateValue)) {
     Count(stateValue);

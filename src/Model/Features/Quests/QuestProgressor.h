@@ -42,12 +42,15 @@ public:
 
     TrackedPropertyProgressor(const StorageDictionary& storage, TrackedPropertyReadOnly<T>& property,
                               QuestProgressOriginType origin, ParseValue parseValue)
-        : QuestProgressor(storage, parseValue(property.GetValue()), origin), _property(property),
+        : QuestProgressor(storage, parseValue(property.GetValue()), origin),
+          _property(property),
           _parseValue(std::move(parseValue)) {
         _property.ValueChangedEvent.Subscribe(this, &TrackedPropertyProgressor::OnValueChanged);
     }
 
-    void Release() override { _property.ValueChangedEvent.Unsubscribe(this, &TrackedPropertyProgressor::OnValueChanged); }
+    void Release() override {
+        _property.ValueChangedEvent.Unsubscribe(this, &TrackedPropertyProgressor::OnValueChanged);
+    }
 
 private:
     void OnValueChanged(const T&, const T&) { Count(_parseValue(_property.GetValue())); }

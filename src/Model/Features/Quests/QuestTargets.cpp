@@ -9,11 +9,14 @@
 
 namespace vtl {
 
-SingleQuestTarget::SingleQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount, const Currency& reward)
-    : _targetAmount(targetAmount), _reward(std::make_shared<PersistentVideoMultipliedCurrency>(reward, settings)) {}
+SingleQuestTarget::SingleQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
+                                     const Currency& reward)
+    : _targetAmount(targetAmount),
+      _reward(std::make_shared<PersistentVideoMultipliedCurrency>(reward, settings)) {}
 
 SingleQuestTarget::SingleQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings)
-    : _storage(std::move(storage)), _targetAmount(_storage.Get<std::int64_t>("TargetAmount", 0)),
+    : _storage(std::move(storage)),
+      _targetAmount(_storage.Get<std::int64_t>("TargetAmount", 0)),
       _reward(std::make_shared<PersistentVideoMultipliedCurrency>(_storage.GetStorageDict("Reward"), settings)),
       _isCollected(_storage.Get("CollectedKey", false)) {}
 
@@ -31,14 +34,18 @@ QuestTarget::Reward SingleQuestTarget::Collect() {
 
 DailyQuestTarget::DailyQuestTarget(const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings,
                                    std::int64_t targetAmount, const Currency& reward, const Currency& shovelReward)
-    : SingleQuestTarget(settings, targetAmount, reward), _buildings(buildings),
+    : SingleQuestTarget(settings, targetAmount, reward),
+      _buildings(buildings),
       _shovelReward(std::make_shared<PersistentVideoMultipliedCurrency>(shovelReward, settings)) {
     FollowShovels();
 }
 
-DailyQuestTarget::DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings)
-    : SingleQuestTarget(storage, settings), _buildings(buildings),
-      _shovelReward(std::make_shared<PersistentVideoMultipliedCurrency>(storage.GetStorageDict("ShovelReward"), settings)),
+DailyQuestTarget::DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings,
+                                   BuildingsManager& buildings)
+    : SingleQuestTarget(storage, settings),
+      _buildings(buildings),
+      _shovelReward(
+          std::make_shared<PersistentVideoMultipliedCurrency>(storage.GetStorageDict("ShovelReward"), settings)),
       _showsShovelReward(storage.Get("ShowShovelReward", false)) {
     FollowShovels();
 }
@@ -70,14 +77,18 @@ void DailyQuestTarget::ChooseReward() {
     }
 }
 
-WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
-                                                       const Currency& reward, Currency eventReward)
-    : SingleQuestTarget(settings, targetAmount, reward), _eventReward(std::move(eventReward)) {
+WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const VideoMultipliedRewardSettings& settings,
+                                                       std::int64_t targetAmount, const Currency& reward,
+                                                       Currency eventReward)
+    : SingleQuestTarget(settings, targetAmount, reward),
+      _eventReward(std::move(eventReward)) {
     SingleQuestTarget::GetReward()->MultiplyWithoutVideo();
 }
 
-WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings)
-    : SingleQuestTarget(storage, settings), _eventReward(GetCurrency(storage, "EventReward")) {}
+WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage,
+                                                       const VideoMultipliedRewardSettings& settings)
+    : SingleQuestTarget(storage, settings),
+      _eventReward(GetCurrency(storage, "EventReward")) {}
 
 StorageDictionary WeeklyChallengeQuestTarget::Serialize() {
     StorageDictionary storage = SingleQuestTarget::Serialize();
@@ -86,12 +97,17 @@ StorageDictionary WeeklyChallengeQuestTarget::Serialize() {
 }
 
 OngoingQuestTarget::OngoingQuestTarget(StorageDictionary storage, const OngoingQuestProperties& properties,
-                                       const VideoMultipliedRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount)
-    : _storage(std::move(storage)), _properties(properties), _settings(settings), _maxTargetAmount(maxTargetAmount),
+                                       const VideoMultipliedRewardSettings& settings,
+                                       std::optional<std::int64_t> maxTargetAmount)
+    : _storage(std::move(storage)),
+      _properties(properties),
+      _settings(settings),
+      _maxTargetAmount(maxTargetAmount),
       _targetIndex(std::max(0, _storage.Get("TargetIndex", 0))) {
     UpdateTargetAmount();
     const auto storedReward = _storage.TryGetStorageDict("Reward");
-    _reward = storedReward ? std::make_shared<PersistentVideoMultipliedCurrency>(*storedReward, settings) : CreateReward();
+    _reward =
+        storedReward ? std::make_shared<PersistentVideoMultipliedCurrency>(*storedReward, settings) : CreateReward();
     _reward->MultiplyWithoutVideo();
 }
 

@@ -54,9 +54,10 @@ private:
 // Pays shovels instead, if it has some and the player still needs them.
 class DailyQuestTarget : public SingleQuestTarget {
 public:
-    DailyQuestTarget(const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings, std::int64_t targetAmount,
-                     const Currency& reward, const Currency& shovelReward);
-    DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings);
+    DailyQuestTarget(const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings,
+                     std::int64_t targetAmount, const Currency& reward, const Currency& shovelReward);
+    DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings,
+                     BuildingsManager& buildings);
     StorageDictionary Serialize() override;
     void Release() override;
 

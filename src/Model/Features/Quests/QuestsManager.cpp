@@ -5,13 +5,17 @@
 
 namespace vtl {
 
-QuestsManager::QuestsManager(StorageDictionary storage, const QuestsManagerProperties& properties, const QuestList::Dependencies& dependencies,
-                             RoutineRunner& runner, IGPGSAchievements* gamesService)
-    : DailyManager(storage, runner, 0), _ongoing(storage.GetStorageDict("OngoingQuestsManager"), properties.ongoing, dependencies),
+QuestsManager::QuestsManager(StorageDictionary storage, const QuestsManagerProperties& properties,
+                             const QuestList::Dependencies& dependencies, RoutineRunner& runner,
+                             IGPGSAchievements* gamesService)
+    : DailyManager(storage, runner, 0),
+      _ongoing(storage.GetStorageDict("OngoingQuestsManager"), properties.ongoing, dependencies),
       _daily(storage.GetStorageDict("DailyQuestsManager"), properties.daily, *this, dependencies) {
     if (gamesService && gamesService->IsEnabled()) {
         for (const GPGSAchievementProperties& achievement : properties.achievements) {
-            _achievements.emplace_back(achievement, dependencies.factory.GetQuestProgressor({}, achievement, QuestProgressOriginType::Zero), *gamesService);
+            _achievements.emplace_back(
+                achievement, dependencies.factory.GetQuestProgressor({}, achievement, QuestProgressOriginType::Zero),
+                *gamesService);
         }
     }
     TryLapseDay();

@@ -13,8 +13,8 @@ namespace vtl {
 class QuestsManager : public DailyManager {
 public:
     // Without a games service there are no achievements.
-    QuestsManager(StorageDictionary storage, const QuestsManagerProperties& properties, const QuestList::Dependencies& dependencies,
-                  RoutineRunner& runner, IGPGSAchievements* gamesService);
+    QuestsManager(StorageDictionary storage, const QuestsManagerProperties& properties,
+                  const QuestList::Dependencies& dependencies, RoutineRunner& runner, IGPGSAchievements* gamesService);
 
     OngoingQuestsManager& GetOngoingQuestsManager() { return _ongoing; }
     DailyQuestsManager& GetDailyQuestsManager() { return _daily; }

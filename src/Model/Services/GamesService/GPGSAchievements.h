@@ -11,8 +11,8 @@ public:
     virtual ~IGPGSAchievements() = default;
 
     virtual bool IsEnabled() const = 0;
-    // An incremental one gets at least so many steps; any other is unlocked by a progress above 0. Nothing is ever taken
-    // back.
+    // An incremental one gets at least so many steps; any other is unlocked by a progress above 0. Nothing is ever
+    // taken back.
     virtual void SetProgress(const std::string& name, const std::string& achievementId, bool isIncremental,
                              std::int32_t progress) = 0;
 };

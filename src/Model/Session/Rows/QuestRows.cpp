@@ -22,15 +22,20 @@ namespace vtl {
 void AddQuestRows(GameRows& rows) {
     rows.Add<QuestFactory>("QuestFactory", [](Game& game, StorageDictionary) {
         const QuestDependencies shared{.liveOps = game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
-                                       .animations = game.Get<GameAnimationQueue>(), .stats = game.Get<GameStats>()};
-        return std::make_unique<QuestFactory>(QuestFactory::Dependencies{
-            shared, game.Get<Balance>(), game.Get<XPLevel>(), game.Get<GameState>(),
-            game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Quest), game.Get<IslandsManager>(), game.Get<BuildingsManager>()});
+                                       .animations = game.Get<GameAnimationQueue>(),
+                                       .stats = game.Get<GameStats>()};
+        return std::make_unique<QuestFactory>(
+            QuestFactory::Dependencies{shared, game.Get<Balance>(), game.Get<XPLevel>(), game.Get<GameState>(),
+                                       game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Quest),
+                                       game.Get<IslandsManager>(), game.Get<BuildingsManager>()});
     });
     rows.Add<QuestsManager>("QuestsManager", [](Game& game, StorageDictionary storage) {
-        const QuestList::Dependencies dependencies{.factory = game.Get<QuestFactory>(), .popups = game.Get<PopupManager>(),
-                                                   .stats = game.Get<GameStats>(), .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
-        auto quests = std::make_unique<QuestsManager>(storage, GetSection<QuestsManagerProperties>(game), dependencies, game.Get<RoutineRunner>(),
+        const QuestList::Dependencies dependencies{.factory = game.Get<QuestFactory>(),
+                                                   .popups = game.Get<PopupManager>(),
+                                                   .stats = game.Get<GameStats>(),
+                                                   .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
+        auto quests = std::make_unique<QuestsManager>(storage, GetSection<QuestsManagerProperties>(game), dependencies,
+                                                      game.Get<RoutineRunner>(),
                                                       engine::Application::Get().FindService<IGPGSAchievements>());
         game.Get<GameplayFeaturesCollection>().RegisterFeature(quests->GetOngoingQuestsManager());
         game.Get<GameplayFeaturesCollection>().RegisterFeature(quests->GetDailyQuestsManager());
