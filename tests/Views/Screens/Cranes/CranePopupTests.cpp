@@ -31,4 +31,18 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
     EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
 }
 
+TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsTheShortestWorkFirst) {
+    Play("expect no cranesButton");
+    Play("level 12");
+    TravelTo(IslandId::IslandB);
+    TravelTo(IslandId::IslandA);
+    ASSERT_TRUE(GetMayor().Buy("bungalow", GridIndex{19, 25}) && GetMayor().Buy("cottage", GridIndex{24, 25}));
+    Play("tap cranesButton \n wait 0.4s");
+    const std::string seen = Look();
+    ASSERT_NE(seen.find("Ready to work"), std::string::npos);
+    EXPECT_LT(seen.find("Cottage"), seen.find("Bungalow"));
+    EXPECT_LT(seen.find("Bungalow"), seen.find("Ready to work"));
+    Play("expect no \"Cosy Cottage\" \n expect \"Bungalow\"");
+}
+
 } // namespace

@@ -1,7 +1,7 @@
-#include "Engine/Interface/Graphic.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/SceneManager.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Interface/Graphic.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -47,8 +47,7 @@ protected:
     }
     template <class T = engine::Component>
     static T& InHUD(std::string_view path) {
-        return *engine::Ref<T>(
-            engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
+        return *engine::Ref<T>(engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
     }
     static bool IsShown(std::string_view path) { return InHUD(path).GetObject().IsActiveInHierarchy(); }
     static std::int64_t GetShownCash() { return InHUD<CurrencyBarView>("cashBar").GetShownValue(); }
@@ -60,8 +59,7 @@ protected:
     }
     void EarnLevel(int level, int icons = 1) {
         auto& xpLevel = Get<XPLevel>();
-        Earn(Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()),
-             icons);
+        Earn(Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()), icons);
     }
     // 0 unless the popup of a level is on top.
     int GetCelebratedLevel() {
@@ -149,6 +147,34 @@ TEST_F(HUDTest, CranesBuildingsAndRoadsShowWhenTheyLand) {
     EXPECT_FALSE(IsShown("warehouseButton/badge") || IsShown("roadsButton/badge"));
 }
 
+TEST_F(HUDTest, TwoLevelsAtOnceAreCelebratedInTurnWhileTheHUDTakesNoInput) {
+    EarnLevel(3);
+    for (const int level : {2, 3}) {
+        EXPECT_TRUE(IsHUDLocked());
+        Play("wait 2.5s");
+        ASSERT_EQ(GetCelebratedLevel(), level);
+        Play("back \n wait 0.5s");
+        EXPECT_EQ(Get<XPLevel>().GetLastRewardedLevel(), level);
+    }
+    EXPECT_FALSE(IsHUDLocked());
+    Play("tap settingsButton \n expect \"Music\"");
+}
+
+TEST_F(HUDTest, ALevelWhosePopupWasDroppedOrClosedByTheGameIsShownAgain) {
+    Get<PopupManager>().RequestSinglePopup(GenericPopupRequest::PellorErrorPopup());
+    EarnLevel(2, 0);
+    for (int time = 0; time < 2; ++time) {
+        Play("wait 1.5s");
+        ASSERT_TRUE(Get<PopupManager>().IsPopupRequested<LevelUpPopupRequest>());
+        Get<PopupManager>().CloseAllPopups(true);
+    }
+    Play("wait 1.5s");
+    ASSERT_EQ(GetCelebratedLevel(), 2);
+    Play("back \n wait 1s");
+    EXPECT_EQ(Get<XPLevel>().GetLastRewardedLevel(), 2);
+    EXPECT_FALSE(IsHUDLocked());
+}
+
 TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNothing) {
     Get<GameState>().AddGlobalHousing(40);
     Play("expect \"0/40\"");
@@ -162,8 +188,8 @@ TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNoth
 
     Get<GameState>().AddGlobalHappiness(20);
     Play("expect housingBar/warningIcon");
-    EXPECT_FALSE(
-        CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default, BuildingType::Community));
+    EXPECT_FALSE(CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default,
+                                                               BuildingType::Community));
 }
 
 TEST_F(HUDTest, AHUDInWhichNothingChangesRebuildsNothing) {
@@ -219,12 +245,9 @@ protected:
     }
     static void FillSlot(std::string_view path, std::string_view templateName, int count) {
         auto& slot = InHUD<HUDSlot>(path).GetObject();
-        const auto isOn = [](const auto& child) {
-            return child->IsActive() && child->template GetComponent<HUDRegion>();
-        };
+        const auto isOn = [](const auto& child) { return child->IsActive() && child->template GetComponent<HUDRegion>(); };
         for (auto i = std::ranges::count_if(slot.GetChildren(), isOn); i < count; ++i) {
-            auto& button =
-                engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, slot);
+            auto& button = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, slot);
             button.SetName(fmt::format("{}{}", path, i));
         }
     }
@@ -243,8 +266,7 @@ TEST_F(CrowdedHUDTest, WithEveryButtonOnThreeQuartersStayFreeAndAllCanBeReached)
     std::vector<engine::Rect> taken{InHUD<engine::RectTransform>("moreButton").GetWorldRect()};
     for (const HUDRegion* region : regions) {
         const auto rect = region->GetObject().GetComponent<engine::RectTransform>()->GetWorldRect();
-        if (region->IsVisible() && region->GetHudRegionType() != HUDRegionType::HUDIAPButtons &&
-            DoOverlap(rect, screen)) {
+        if (region->IsVisible() && region->GetHudRegionType() != HUDRegionType::HUDIAPButtons && DoOverlap(rect, screen)) {
             EXPECT_TRUE(std::ranges::none_of(taken, [&](const auto& other) { return DoOverlap(other, rect); }))
                 << region->GetObject().GetName();
             taken.push_back(rect);

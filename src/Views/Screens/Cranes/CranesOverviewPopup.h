@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Model/World/Cranes/CranePopupRequests.h"
+#include "Views/Screens/Cranes/CraneIAPFrameView.h"
+#include "Views/UI/Lists/RecyclerScrollRect.h"
+#include "Views/UI/Popups/Popup.h"
+#include "Views/World/HUD/HUDButton.h"
+
+#include <string>
+
+namespace vtl {
+
+// A card for each piece of work, the shortest first, and one for each idle crane.
+class CranesOverviewPopup : public PopupFor<CranesOverviewPopupRequest> {
+public:
+    FIELDS(PopupFor, _purchaseCard, _cards)
+
+    std::string GetAnalyticsScreenName() const override { return "cranes_overview"; }
+
+protected:
+    void OnPopupOpen(CranesOverviewPopupRequest& request) override;
+    void OnPopupClose(bool instant) override;
+    void OnPopupClosed() override;
+
+private:
+    void UpdateVisuals();
+
+    engine::Ref<CraneIAPFrameView> _purchaseCard;
+    engine::Ref<RecyclerScrollRect> _cards;
+};
+
+// Comes with the second island, when work is no longer all in one place. That of an event's HUD is told its cranes.
+class CranesOverviewHudButton : public HUDButton {
+public:
+    // Before its HUD initializes it.
+    void SetEventCranes(ICraneManager& cranes, bool isEnabled);
+
+    void OnClicked() override;
+
+private:
+    void OnInitialized() override;
+
+    ICraneManager* _craneManager = nullptr;
+    bool _isEnabled = false;
+};
+
+} // namespace vtl
