@@ -115,7 +115,7 @@ void SetUpHUD(GameScene& s) {
     const auto update = [&controller](auto&&...) { controller.UpdateHUDVisibility(); };
     controller.Initialize(s.View<HUDRegionUpdater>());
     s.View<IslandsManagerView>().IslandChangedEvent.Subscribe(&controller, update);
-    s.Get<OverworldManager>().OverworldChangedEvent.Subscribe(&controller, update);
+    s.View<OverworldManagerView>().OverworldViewChangedEvent.Subscribe(&controller, update);
     s.View<HUDView>().Initialize(s.game, GetViews(s));
 }
 

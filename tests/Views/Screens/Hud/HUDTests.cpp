@@ -1,7 +1,7 @@
-#include "Foundation/Localizations/Localization.h"
-#include "Engine/Scene/Application.h"
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -47,7 +47,8 @@ protected:
     }
     template <class T = engine::Component>
     static T& InHUD(std::string_view path) {
-        return *engine::Ref<T>(engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
+        return *engine::Ref<T>(
+            engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
     }
     static bool IsShown(std::string_view path) { return InHUD(path).GetObject().IsActiveInHierarchy(); }
     static std::int64_t GetShownCash() { return InHUD<CurrencyBarView>("cashBar").GetShownValue(); }
@@ -59,7 +60,8 @@ protected:
     }
     void EarnLevel(int level, int icons = 1) {
         auto& xpLevel = Get<XPLevel>();
-        Earn(Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()), icons);
+        Earn(Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()),
+             icons);
     }
     // 0 unless the popup of a level is on top.
     int GetCelebratedLevel() {
@@ -188,8 +190,8 @@ TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNoth
 
     Get<GameState>().AddGlobalHappiness(20);
     Play("expect housingBar/warningIcon");
-    EXPECT_FALSE(CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default,
-                                                               BuildingType::Community));
+    EXPECT_FALSE(
+        CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default, BuildingType::Community));
 }
 
 TEST_F(HUDTest, AHUDInWhichNothingChangesRebuildsNothing) {
@@ -245,9 +247,12 @@ protected:
     }
     static void FillSlot(std::string_view path, std::string_view templateName, int count) {
         auto& slot = InHUD<HUDSlot>(path).GetObject();
-        const auto isOn = [](const auto& child) { return child->IsActive() && child->template GetComponent<HUDRegion>(); };
+        const auto isOn = [](const auto& child) {
+            return child->IsActive() && child->template GetComponent<HUDRegion>();
+        };
         for (auto i = std::ranges::count_if(slot.GetChildren(), isOn); i < count; ++i) {
-            auto& button = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, slot);
+            auto& button =
+                engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, slot);
             button.SetName(fmt::format("{}{}", path, i));
         }
     }
@@ -266,7 +271,8 @@ TEST_F(CrowdedHUDTest, WithEveryButtonOnThreeQuartersStayFreeAndAllCanBeReached)
     std::vector<engine::Rect> taken{InHUD<engine::RectTransform>("moreButton").GetWorldRect()};
     for (const HUDRegion* region : regions) {
         const auto rect = region->GetObject().GetComponent<engine::RectTransform>()->GetWorldRect();
-        if (region->IsVisible() && region->GetHudRegionType() != HUDRegionType::HUDIAPButtons && DoOverlap(rect, screen)) {
+        if (region->IsVisible() && region->GetHudRegionType() != HUDRegionType::HUDIAPButtons &&
+            DoOverlap(rect, screen)) {
             EXPECT_TRUE(std::ranges::none_of(taken, [&](const auto& other) { return DoOverlap(other, rect); }))
                 << region->GetObject().GetName();
             taken.push_back(rect);
