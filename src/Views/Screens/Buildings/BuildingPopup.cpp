@@ -22,6 +22,7 @@ namespace vtl {
 
 void BuildingPopup::OnInitialized() {
     _purchase->Initialize(GetGame(), GetViews());
+    _walkers->Initialize(GetGame());
     _warning->Initialize(GetGame().Get<GameAnimationQueue>());
 }
 
@@ -40,6 +41,7 @@ void BuildingPopup::OnPopupClosed() {
     _sale = nullptr;
     _eventHeader->Hide();
     _buildingImage->Deinitialize();
+    _walkers->Hide();
     _propertyLines->Hide();
     _warning->TryShow(nullptr);
     _purchase->Hide();
@@ -91,6 +93,7 @@ void BuildingPopup::ShowPicture() {
     _buildingImage->Initialize(&GetRequest().GetBuildingProperties(), look);
     _levelLabel->GetObject().SetActive(look.level > 0);
     _levelLabel->Initialize(look.level);
+    _walkers->Show(_building.get(), GetRequest().GetBuildingProperties());
 }
 
 void BuildingPopup::UpdateContent() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Views/Screens/Buildings/BuildingPopupWalkerContent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Views/Screens/Buildings/BuildingPopupContents.h"
 #include "Views/Screens/Buildings/BuildingPopupConversions.h"
@@ -20,7 +21,7 @@ namespace vtl {
 // paid for; a building that stands on an island also brings its buttons, warnings and conversions.
 class BuildingPopup : public PopupFor<BuildingPopupRequest> {
 public:
-    FIELDS(PopupFor, _header, _eventHeader, _buildingImage, _levelLabel, _actions, _propertyLines, _warning,
+    FIELDS(PopupFor, _header, _eventHeader, _buildingImage, _levelLabel, _walkers, _actions, _propertyLines, _warning,
            _conversions, _activeConversion, _purchase)
     METHODS(PopupFor, OnMoveClicked, OnWarehouseClicked, OnDemolishClicked)
 
@@ -63,6 +64,7 @@ private:
     engine::Ref<EventPopupHeader> _eventHeader;
     engine::Ref<BuildingImage> _buildingImage;
     engine::Ref<LevelLabelView> _levelLabel;
+    engine::Ref<BuildingPopupWalkerContent> _walkers;
     engine::Ref<BuildingPopupButtonsContent> _actions;
     engine::Ref<BuildingPropertyLinesLayout> _propertyLines;
     engine::Ref<BuildingPopupWarningContent> _warning;

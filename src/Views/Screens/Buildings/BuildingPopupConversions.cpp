@@ -1,5 +1,6 @@
 #include "Views/Screens/Buildings/BuildingPopupConversions.h"
 
+#include "Model/Core/Popups/IconSettings.h"
 #include "Definitions/Economy/CurrencyConversionsProperties.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
@@ -67,10 +68,11 @@ void BuildingPopupActiveCurrencyConversionContent::Show(const std::shared_ptr<Cu
     GetObject().SetActive(true);
     const Currency yield = process->GetToCurrencies().GetCurrencyAt(0);
     _line->Initialize(process->GetFromCurrencies().GetCurrencyAt(0), yield);
-    // PROCESS
+    _processView->Initialize(process, IIconSettings::Currency(yield), std::move(onFinished));
 }
 
 void BuildingPopupActiveCurrencyConversionContent::Hide() {
+    _processView->Deinitialize();
     GetObject().SetActive(false);
 }
 

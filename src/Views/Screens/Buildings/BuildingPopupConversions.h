@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
@@ -14,7 +15,6 @@
 namespace vtl {
 
 class CurrencyConverter;
-class VTLText;
 struct CurrencyConversionProperties;
 
 // What goes in and what comes out.
@@ -74,13 +74,14 @@ private:
 // A conversion under way.
 class BuildingPopupActiveCurrencyConversionContent : public engine::Component {
 public:
-    FIELDS(engine::Component, _line)
+    FIELDS(engine::Component, _line, _processView)
 
     void Show(const std::shared_ptr<CurrencyConversionProcess>& process, engine::Callback<> onFinished);
     void Hide();
 
 private:
     engine::Ref<CurrencyConversionLine> _line;
+    engine::Ref<UpspeedableProcessView> _processView;
 };
 
 } // namespace vtl

@@ -10,6 +10,8 @@ void AddBuildingPopupComponents(engine::ComponentRegistry& registry) {
     registry.Add<BuildingPopupCurrencyConversionsContent>("BuildingPopupCurrencyConversionsContent");
     registry.Add<BuildingPopupPurchaseButton>("BuildingPopupPurchaseButton");
     registry.Add<BuildingPopupPurchaseButtonsContent>("BuildingPopupPurchaseButtonsContent");
+    registry.Add<BuildingPopupWalkerContent>("BuildingPopupWalkerContent");
+    registry.Add<BuildingPopupWalkerTooltip>("BuildingPopupWalkerTooltip");
     registry.Add<BuildingPopupWarningContent>("BuildingPopupWarningContent");
     registry.Add<BuildingPropertyLineView>("BuildingPropertyLineView");
     registry.Add<BuildingPropertyLinesLayout>("BuildingPropertyLinesLayout");

@@ -1,5 +1,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 
+#include "Definitions/Traffic/WalkerPropertiesList.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/GetSection.h"
@@ -163,6 +164,20 @@ TEST_F(BuildingPopupTest, ExtraExperienceIsToldToOneDecimal) {
     OpenFor(GetKind("cottage"));
     EXPECT_TRUE(screen.IsShown("propertyLines/line/extraXp"));
     EXPECT_EQ(screen.GetText("propertyLines/line/extraXp"), "1.5x");
+}
+
+TEST_F(BuildingPopupTest, ItShowsWhoComesWithABuilding) {
+    OpenFor(GetKind("fountain"));
+    EXPECT_FALSE(screen.IsShown("walkers"));
+    screen.PressBack();
+
+    const auto& station = GetKind("townStation");
+    OpenFor(station);
+    screen.Tap("walkers");
+    EXPECT_TRUE(screen.IsShown("walkers/tooltip"));
+    const auto& kinds = GetSection<WalkerPropertiesList>(*game->model->GetGame());
+    EXPECT_EQ(screen.Find<engine::RectTransform>("walkers/tooltip/row").GetObject().GetChildren().size(),
+              kinds.GetWalkerPropertiesListForBuilding(station).size() + kinds.GetTrainAgentPropertiesListForBuilding(station).size());
 }
 
 TEST_F(BuildingPopupTest, ABuildingToLookAtHasNothingToPayFor) {

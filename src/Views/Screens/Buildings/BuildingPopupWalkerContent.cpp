@@ -1,0 +1,73 @@
+#include "Views/Screens/Buildings/BuildingPopupWalkerContent.h"
+
+#include "Definitions/Traffic/WalkerPropertiesList.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Collections/RandomProvider.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+
+namespace vtl {
+
+void BuildingPopupWalkerTooltip::Initialize(const RoadAgentReservations& walkers) {
+    Deinitialize();
+    _titleText->SetLocalizedString(Localization::PluralKey("building_vehicles_tooltip_title", std::ssize(walkers)));
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    for (const auto& walker : walkers) {
+        auto& picture = templates.Copy(_walkerTemplate->GetObject(), *_walkers);
+        _pictures.emplace_back(picture.GetComponent<WalkerImage>())->Initialize(walker->properties);
+    }
+}
+
+void BuildingPopupWalkerTooltip::Deinitialize() {
+    TooltipVisuals::Deinitialize();
+    for (const auto& picture : std::exchange(_pictures, {})) {
+        picture->GetObject().Destroy();
+    }
+}
+
+void BuildingPopupWalkerContent::Show(const AnyBuilding* building, const AnyBuildingProperties& kind) {
+    Hide();
+    _walkers = building ? building->GetReservations() : ListWalkers(kind);
+    if (_walkers.empty()) {
+        return;
+    }
+    GetObject().SetActive(true);
+    _tooltip->Initialize(_walkers);
+    ShowWalker(std::size_t(EngineRandomProvider::GetInstance().Range(0, int(_walkers.size()))));
+    if (_walkers.size() > 1) {
+        _swappingContent->Play({this, &BuildingPopupWalkerContent::ShowNext});
+    }
+}
+
+void BuildingPopupWalkerContent::Hide() {
+    _swappingContent->Stop();
+    _tooltip->Deinitialize();
+    _walkers.clear();
+    GetObject().SetActive(false);
+}
+
+RoadAgentReservations BuildingPopupWalkerContent::ListWalkers(const AnyBuildingProperties& kind) const {
+    RoadAgentReservations walkers;
+    const auto add = [&](const auto& kinds) {
+        for (const RoadAgentProperties* walker : kinds) {
+            walkers.push_back(std::make_shared<RoadAgentReservation>(*walker));
+        }
+    };
+    const auto& all = GetSection<WalkerPropertiesList>(*_game);
+    add(all.GetWalkerPropertiesListForBuilding(kind));
+    add(all.GetTrainAgentPropertiesListForBuilding(kind));
+    return walkers;
+}
+
+void BuildingPopupWalkerContent::ShowWalker(std::size_t index) {
+    _currentIndex = index % _walkers.size();
+    _walkerImage->Initialize(_walkers[_currentIndex]->properties);
+}
+
+void BuildingPopupWalkerContent::OnClicked() {
+    _tooltip->GetTooltipDisplayHandler().ToggleVisibility();
+}
+
+} // namespace vtl

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "Model/World/Traffic/IRoadAgent.h"
+#include "Views/UI/Text/VTLText.h"
+#include "Views/UI/Tooltips/TooltipVisuals.h"
+#include "Views/UI/Widgets/SwappingContent.h"
+#include "Views/World/Walkers/WalkerImage.h"
+
+#include <cstddef>
+#include <vector>
+
+namespace vtl {
+
+class AnyBuilding;
+class Game;
+struct AnyBuildingProperties;
+
+// All who come with a building, side by side.
+class BuildingPopupWalkerTooltip : public TooltipVisuals<RoadAgentReservations> {
+public:
+    FIELDS(TooltipVisuals, _titleText, _walkerTemplate, _walkers)
+
+    void Initialize(const RoadAgentReservations& walkers) override;
+    void Deinitialize() override;
+
+private:
+    engine::Ref<VTLText> _titleText;
+    engine::Ref<WalkerImage> _walkerTemplate;
+    engine::Ref<engine::SceneObject> _walkers;
+
+    std::vector<engine::Ref<WalkerImage>> _pictures;
+};
+
+// Shows in turn the people and vehicles that a building brings. A tap shows them all.
+class BuildingPopupWalkerContent : public engine::Component {
+public:
+    FIELDS(engine::Component, _walkerImage, _tooltip, _swappingContent)
+    METHODS(engine::Component, OnClicked)
+
+    void Initialize(Game& game) { _game = &game; }
+    void Show(const AnyBuilding* building, const AnyBuildingProperties& kind); // the building may be null
+    void Hide();
+
+private:
+    RoadAgentReservations ListWalkers(const AnyBuildingProperties& kind) const;
+    void ShowWalker(std::size_t index);
+    void ShowNext() { ShowWalker(_currentIndex + 1); }
+    void OnClicked();
+
+    engine::Ref<WalkerImage> _walkerImage;
+    engine::Ref<BuildingPopupWalkerTooltip> _tooltip;
+    engine::Ref<SwappingContent> _swappingContent;
+
+    Game* _game = nullptr;
+    RoadAgentReservations _walkers;
+    std::size_t _currentIndex = 0;
+};
+
+} // namespace vtl
