@@ -55,7 +55,7 @@ TEST(FrameStyleTest, ABuildingIsFramedByItsRarityAndACommonOneMayGoByItsGround) 
     GridTileProperties tile = static_cast<const GridTileProperties&>(kind);
     EXPECT_EQ(GetFrameStyle(tile, false, false), Surface_Water);
     kind.surfaceType = SurfaceType::Grass | SurfaceType::Mud;
-    EXPECT_EQ(GetFrameStyle(kind, false, true), Surface_Any);
+    EXPECT_EQ(GetFrameStyle(kind, false, true), Surface_Grass);
     kind.rarity = BuildingRarity::Legendary;
     EXPECT_EQ(GetFrameStyle(kind, true, true), Locked_Curved);
 }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Views/Screens/Buildings/BuildingPopupWalkerContent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Views/Screens/Buildings/BuildingPopupContents.h"
 #include "Views/Screens/Buildings/BuildingPopupConversions.h"
 #include "Views/Screens/Buildings/BuildingPopupPurchaseButtonsContent.h"
+#include "Views/Screens/Buildings/BuildingPopupWalkerContent.h"
 #include "Views/Screens/Buildings/BuildingPropertyLinesLayout.h"
 #include "Views/UI/Levels/LevelLabelView.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"

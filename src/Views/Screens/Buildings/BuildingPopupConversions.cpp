@@ -1,9 +1,9 @@
 #include "Views/Screens/Buildings/BuildingPopupConversions.h"
 
-#include "Model/Core/Popups/IconSettings.h"
 #include "Definitions/Economy/CurrencyConversionsProperties.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/IconSettings.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 

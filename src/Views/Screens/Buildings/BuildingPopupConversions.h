@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
 #include "Model/Economy/Conversions/CurrencyConversionProcess.h"
+#include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/Levels/LevelLockOverlay.h"

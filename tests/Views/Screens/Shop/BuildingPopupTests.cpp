@@ -177,7 +177,8 @@ TEST_F(BuildingPopupTest, ItShowsWhoComesWithABuilding) {
     EXPECT_TRUE(screen.IsShown("walkers/tooltip"));
     const auto& kinds = GetSection<WalkerPropertiesList>(*game->model->GetGame());
     EXPECT_EQ(screen.Find<engine::RectTransform>("walkers/tooltip/row").GetObject().GetChildren().size(),
-              kinds.GetWalkerPropertiesListForBuilding(station).size() + kinds.GetTrainAgentPropertiesListForBuilding(station).size());
+              kinds.GetWalkerPropertiesListForBuilding(station).size() +
+                  kinds.GetTrainAgentPropertiesListForBuilding(station).size());
 }
 
 TEST_F(BuildingPopupTest, ABuildingToLookAtHasNothingToPayFor) {
