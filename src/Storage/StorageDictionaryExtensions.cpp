@@ -13,10 +13,11 @@ Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key)
 }
 
 Currency GetCurrency(const StorageDictionary& storage, std::string_view key) {
-    return storage.GetModelOrDefault(key, [](const StorageDictionary& stored) {
-        return Currency(stored.Get("Name", std::string(Currency::InvalidCurrency)),
-                        stored.Get("Value", std::int64_t(0)));
-    });
+    return storage.GetModelOrDefault(key, ReadCurrency);
+}
+
+Currency ReadCurrency(const StorageDictionary& stored) {
+    return {stored.Get("Name", std::string(Currency::InvalidCurrency)), stored.Get("Value", std::int64_t(0))};
 }
 
 GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key) {

@@ -17,6 +17,8 @@ GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key); 
 GridPoint GetGridPoint(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
 VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key); // the running version
 
+Currency ReadCurrency(const StorageDictionary& stored); // from its own dictionary, as lists hold them
+
 StorageDictionary Serialize(const Currency& currency);
 StorageDictionary Serialize(GridIndex index);
 StorageDictionary Serialize(GridPoint point);

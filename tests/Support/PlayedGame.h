@@ -16,7 +16,7 @@ namespace tests {
 // The real game without a screen, from its start to its end: one evening of a player.
 class PlayedGame {
 public:
-    // What a new game begins with. Most tests count from nothing.
+    // What a new game begins with. Most tests count from nothing, and get no daily rewards either.
     enum class Wallet { Empty, AsForPlayers };
 
     explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow,
@@ -27,6 +27,9 @@ public:
         if (wallet == Wallet::Empty) {
             auto root = model->GetStorageController().GetGameRoot();
             root.GetStorageDict("StartingCurrenciesManager").Set("HasCollectedAllCurrencies", true);
+            if (auto daily = root.GetStorageDict("DailyProgressManager"); !daily.Contains("Day")) {
+                daily.Set("endTimeStampTicks", now.AddDays(100 * 365).GetTicks());
+            }
         }
         model->StartGame();
     }

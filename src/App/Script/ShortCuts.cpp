@@ -4,8 +4,10 @@
 #include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
@@ -25,9 +27,15 @@ void ReachLevel(const Game& game, int level) {
     if (level > xpLevel.GetLevel()) {
         Give(game, Currency::XPCurrency(xpLevel.GetProperties().GetXpRequiredForLevel(level) - xpLevel.GetCurrentXP()));
     }
+    // Holds back the popup of the first daily reward, which then waits for the next start.
+    auto& popups = game.Get<PopupManager>();
+    const auto hold = std::make_shared<PopupSequence>(false);
+    popups.RequestSequence(hold);
     for (int next = xpLevel.GetLastRewardedLevel() + 1; next <= level; ++next) {
         xpLevel.EarnLevelUpReward(next);
     }
+    popups.RemovePopupRequestsOfType<DailyProgressPopupRequest>(true);
+    hold->SetDisposable();
 }
 
 void Buy(const Game& game, const std::string& identifier) {

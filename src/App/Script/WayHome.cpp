@@ -25,8 +25,8 @@ namespace vtl {
 namespace {
 
 // Objects of these names lead on towards the island, in any template.
-constexpr const char* WaysOn[] = {"acceptButton", "playButton",     "skipButton",
-                                  "closeButton",  "continueButton", "cancelButton"};
+constexpr const char* WaysOn[] = {"acceptButton",   "playButton",   "skipButton",         "closeButton",
+                                  "continueButton", "cancelButton", "smallCollectButton", "collectButton"};
 
 bool TapWayOn(Stage& stage) {
     for (const char* name : WaysOn) {

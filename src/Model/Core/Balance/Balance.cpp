@@ -227,6 +227,11 @@ bool Balance::AreCurrenciesAvailable(const Currencies& currencies) const {
         currencies, [this](const auto& entry) { return IsCurrencyAvailable(ToCurrencyType(entry.GetKey())); });
 }
 
+Currencies Balance::RemoveAllUnavailable(Currencies currencies) const {
+    currencies.RemoveAll([this](const Currency& currency) { return !IsCurrencyAvailable(currency.ToCurrencyType()); });
+    return currencies;
+}
+
 void Balance::RegisterEventCurrenciesSource(IEventCurrenciesSource& source) {
     if (std::ranges::find(_sources, &source) != _sources.end()) {
         return;

@@ -64,6 +64,7 @@ public:
     bool AreCurrenciesRegistered(const Currencies& currencies) const;
     bool AreCurrenciesAvailable(const Currencies& currencies) const;
 
+    Currencies RemoveAllUnavailable(Currencies currencies) const;
     void RegisterEventCurrenciesSource(IEventCurrenciesSource& source);
     // Takes the amounts of currencies with it that nobody else registers.
     void DeregisterEventCurrenciesSource(IEventCurrenciesSource& source);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Chests/TreasureChestType.h"
 #include "Definitions/Islands/IslandEnums.h"
 #include "Definitions/Islands/SurfaceType.h"
 #include "Definitions/Traffic/TrafficEnums.h"
@@ -16,9 +17,6 @@
 #include <string>
 
 namespace vtl {
-
-// The numbers stand in save files.
-ENUM(TreasureChestType, Wooden, Silver, Gold, Diamond)
 
 // What the player has done since this game began. Features report what happened; most reports go on to the analytics
 // together with the new count. Building it counts the session and the day.

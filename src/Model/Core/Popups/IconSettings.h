@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Chests/TreasureChestType.h"
 #include "Definitions/Islands/IslandEnums.h"
 #include "Definitions/Roads/RoadType.h"
 #include "Foundation/Buildings/BuildingEnums.h"
@@ -45,6 +46,7 @@ public:
     static Icon Currency(const CurrencyName& currency, CurrencySpriteType type = CurrencySpriteType::Special);
     static Icon Currency(const vtl::Currency& currency, CurrencySpriteType type = CurrencySpriteType::Special);
     static Icon BuildingProperty(vtl::BuildingProperty property, GameContext context);
+    static Icon TreasureChest(TreasureChestType type) { return Currency(ToCurrencyType(type)); }
     static Icon Island(IslandId island);
     static Icon Building(const GridTileProperties& properties, int accessoryIndex = 0, int level = 0,
                          SpriteName smallIcon = {});

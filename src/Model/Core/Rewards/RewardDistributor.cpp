@@ -53,9 +53,7 @@ void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistribu
 void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor& buildings,
                                 RoadsManager& roads) {
     const auto& [reward, parameters] = pending;
-    Currencies currencies = reward.GetCurrencies();
-    currencies.RemoveAll(
-        [&balance](const Currency& currency) { return !balance.IsCurrencyAvailable(currency.ToCurrencyType()); });
+    const Currencies currencies = balance.RemoveAllUnavailable(reward.GetCurrencies());
     balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
                            parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
     buildings.DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,

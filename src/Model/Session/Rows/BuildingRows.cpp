@@ -14,6 +14,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
@@ -87,6 +88,7 @@ std::unique_ptr<BuildingDependencies> MakeBuildingDependencies(Game& game, Stora
         .conversions = game.Get<CurrencyConversionManager>(),
         .rewardedAds = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Building),
         .warehouse = game.Get<BuildingWarehouseManager>(),
+        .trader = game.Get<CurrenciesTrader>(),
         .buildings = GetSection<BuildingPropertiesList>(game),
         .legacyFlags = game.Get<LegacyFeatureFlags>(),
     });

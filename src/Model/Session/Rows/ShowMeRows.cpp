@@ -4,7 +4,9 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
 #include "Model/Features/ShowMe/BuildingFeatures.h"
+#include "Model/Features/ShowMe/CurrenciesTraderGameplayFeature.h"
 #include "Model/Features/ShowMe/ExpansionChestsGameplayFeature.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -18,8 +20,9 @@ struct CityFeatures {
           profit(buildings),
           upgrade(buildings),
           conversion(game.Get<CurrencyConversionManager>()),
-          chests(game.Get<IslandsManager>(), buildings) {
-        IGameplayFeature* const all[] = {&construction, &profit, &upgrade, &conversion, &chests};
+          chests(game.Get<IslandsManager>(), buildings),
+          trader(game.Get<CurrenciesTrader>(), game.Get<IslandsManager>()) {
+        IGameplayFeature* const all[] = {&construction, &profit, &upgrade, &conversion, &chests, &trader};
         game.Get<GameplayFeaturesCollection>().RegisterFeatures(all);
     }
 
@@ -28,6 +31,7 @@ struct CityFeatures {
     BuildingUpgradeFeature upgrade;
     CurrencyConversionGameplayFeature conversion;
     ExpansionChestsGameplayFeature chests;
+    CurrenciesTraderGameplayFeature trader;
 };
 
 } // namespace

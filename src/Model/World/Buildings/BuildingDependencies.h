@@ -10,6 +10,7 @@ class AccessoryIndexRegistrar;
 class Balance;
 class BuildingWarehouse;
 class Currencies;
+class CurrenciesTrader;
 class CurrencyConversionManager;
 class GameStats;
 class GoldCostBucketsProperties;
@@ -57,6 +58,7 @@ struct BuildingDependencies {
     CurrencyConversionManager& conversions;
     RewardedAdsManager& rewardedAds;
     BuildingWarehouse& warehouse;
+    CurrenciesTrader& trader;
     const IBuildingPropertiesList& buildings;
     const LegacyFeatureFlags& legacyFlags;
 

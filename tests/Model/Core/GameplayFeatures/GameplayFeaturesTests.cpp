@@ -1,6 +1,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 
+#include "Definitions/Properties/Properties.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Support/PlayedGame.h"
@@ -35,8 +36,8 @@ protected:
 };
 
 TEST_F(GameplayFeaturesTest, WhatWasUnlockedOnceStaysOpenAndIsProposedFirst) {
-    auto& features = game.Get<GameplayFeaturesCollection>();
-    auto& unlocks = game.Get<GameplayFeaturesUnlockManager>();
+    GameplayFeaturesCollection features(game.Get<Properties>().Get<GameplayFeaturesProperties>());
+    GameplayFeaturesUnlockManager unlocks({}, features, level, game.Get<UnlockableFeatureXPLevelManager>());
     Feature chests(level, GameplayFeatureType::TreasureChestWooden, 4, CurrencyType::LevelUp);
     Feature quests(level, GameplayFeatureType::DailyQuests, 3, CurrencyType::XP);
     Feature profit(level, GameplayFeatureType::BuildingProfit, 0, CurrencyType::XP);

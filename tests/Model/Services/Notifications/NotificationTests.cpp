@@ -1,6 +1,7 @@
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestNotifier.h"
 
@@ -31,6 +32,8 @@ private:
 
 class NotificationTest : public testing::Test {
 protected:
+    NotificationTest() { manager.UnregisterNotificationProvider(game.Get<TreasureChestManager>()); }
+
     std::vector<int> GetDelays() const {
         std::vector<int> delays;
         for (const auto& notification : notifier.scheduled) {

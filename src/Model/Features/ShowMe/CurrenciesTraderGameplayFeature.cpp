@@ -1,0 +1,45 @@
+#include "Model/Features/ShowMe/CurrenciesTraderGameplayFeature.h"
+
+#include "Engine/Base/Log.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
+#include "Model/World/Grid/IsometricGrid.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Map/WorldMap.h"
+#include "Model/World/ShowMe/IslandAnimationBuilders.h"
+#include "Model/World/Tiles/CurrenciesTraderBuilding.h"
+#include "Model/World/Tiles/PortalBuilding.h"
+
+namespace vtl {
+
+CurrenciesTraderGameplayFeature::CurrenciesTraderGameplayFeature(const CurrenciesTrader& trader,
+                                                                 const IslandsManager& islands)
+    : _trader(trader) {
+    for (const std::string& currency : trader.GetProperties().currencyHierarchy) {
+        _earnableCurrencies.push_back(ToCurrencyType(currency));
+    }
+    const auto isHut = [](const IGridObject& object) { return typeid(object) == typeid(CurrenciesTraderBuilding); };
+    for (const auto& island : islands.GetIslands()) {
+        if (island->GetIsometricGrid().FindGridObject(isHut)) {
+            _islandId = island->GetIslandId();
+            return;
+        }
+    }
+    engine::Log::Error("Could not find IslandId for CurrenciesTraderBuilding");
+}
+
+const XPLevelRequirement& CurrenciesTraderGameplayFeature::GetLevelRequirement() const {
+    return _trader.GetLevelRequirement();
+}
+
+AnimationBuilder CurrenciesTraderGameplayFeature::CallToAction(CurrencyType) {
+    const auto isAny = [](CurrenciesTraderBuilding&) { return true; };
+    const auto leadsThere = [id = _islandId](PortalBuilding& portal) { return portal.GetUnlocksIslandId() == id; };
+    const auto isHisIsland = [id = _islandId](const WorldMapIsland& island) { return island.GetIslandId() == id; };
+    return GameAnimationBuilder({FindGridObjectAnimationBuilder<CurrenciesTraderBuilding>(
+                                     true, GameContext::Default, {isAny}, &CurrenciesTraderBuilding::OnPressed),
+                                 FindGridObjectAnimationBuilder<PortalBuilding>(
+                                     false, GameContext::Default, {leadsThere}, &PortalBuilding::OnPressed),
+                                 ShowWorldMapIslandAnimationBuilder(isHisIsland)});
+}
+
+} // namespace vtl

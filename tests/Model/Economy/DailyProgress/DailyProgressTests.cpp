@@ -1,0 +1,91 @@
+#include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
+#include "Model/Economy/DailyProgress/DailyProgressManager.h"
+#include "Support/CityTest.h"
+
+#include <vector>
+
+using namespace vtl;
+
+namespace {
+
+constexpr double Hour = 3600, Day = 24 * Hour;
+
+// It is noon of the first day.
+class DailyProgressTest : public tests::CityTest {
+protected:
+    DailyProgressTest() {
+        ComeBackAfter(0, [](auto root) { root.GetStorageDict("DailyProgressManager").Remove("endTimeStampTicks"); });
+        game->ReachLevel(6);
+    }
+
+    DailyProgressManager& Daily() const { return Get<DailyProgressManager>(); }
+    void BeginToCollect() const {
+        for (const auto& reward : Daily().GetRewards()) {
+            reward->Collect();
+        }
+    }
+    void Collect() const {
+        BeginToCollect();
+        TakePopup<CollectVideoMultipliedRewardPopupRequest>()->onCollect();
+    }
+    std::vector<int> GetReminderHours() const {
+        std::vector<int> hours;
+        for (const auto& notification : Daily().GetNotifications()) {
+            hours.push_back(int(std::lround(notification.seconds / Hour)));
+        }
+        return hours;
+    }
+};
+
+TEST_F(DailyProgressTest, TheFirstRewardWaitsUntilItIsCollectedOrTheDayIsOver) {
+    const auto cash = GetCash();
+    EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
+    ComeBackAfter(Hour);
+    EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
+    EXPECT_EQ(GetCash(), cash);
+
+    ComeBackAfter(9 * Day);
+
+    EXPECT_EQ(Daily().GetCurrentDay(), 2);
+    EXPECT_EQ(GetCash(), cash + 300);
+    EXPECT_TRUE(Daily().HasPendingReward());
+}
+
+TEST_F(DailyProgressTest, RewardsNeverEnd) {
+    std::vector<int> days;
+    while (Daily().GetCurrentDay() < 40) {
+        if (Daily().HasPendingReward()) {
+            days.push_back(Daily().GetCurrentDay());
+            Collect();
+        }
+        ASSERT_EQ(Daily().GetRewards().size(), 5u);
+        ASSERT_GT(Daily().GetProgressRemaining(), 0);
+        Daily().GetCurrentDay() % 10 == 0 ? ComeBackAfter(3 * Day) : Skip(Day);
+    }
+
+    EXPECT_EQ(days, (std::vector{1, 2, 3, 4, 5, 7, 9, 11, 14, 17, 21, 25, 30, 33, 36, 39}));
+}
+
+TEST_F(DailyProgressTest, AVideoWatchedOverMidnightStillDoubles) {
+    const auto cash = GetCash();
+    BeginToCollect();
+    Skip(13 * Hour);
+    EXPECT_EQ(GetCash(), cash);
+
+    const auto offer = TakePopup<CollectVideoMultipliedRewardPopupRequest>();
+    TakePopup<DailyProgressPopupRequest>();
+    dynamic_cast<VideoMultipliedCurrency&>(*offer->videoMultipliedReward).MultiplyWithoutVideo();
+    offer->onCollect();
+
+    EXPECT_EQ(GetCash(), cash + 600);
+    EXPECT_EQ(Daily().GetNextUpcomingTarget(), 2);
+    EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
+}
+
+TEST_F(DailyProgressTest, RemindsInTheEveningAndAtTheUsualTimeUnlessTodayIsDone) {
+    EXPECT_EQ(GetReminderHours(), (std::vector{6, 24}));
+    Collect();
+    EXPECT_EQ(GetReminderHours(), (std::vector{24, 30}));
+}
+
+} // namespace

@@ -1,0 +1,138 @@
+#include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
+#include "Model/World/Tiles/CurrenciesTraderBuilding.h"
+#include "Storage/Properties/PropertiesFileParser.h"
+#include "Storage/Properties/PropertyDictionary.h"
+#include "Support/CityTest.h"
+#include "Support/TestAnalytics.h"
+
+using namespace vtl;
+
+namespace {
+
+TEST(TraderAmountsTest, KeepAboutTwoDigits) {
+    for (const auto [amount, rounded] : {std::pair(7, 7),
+                                         {15, 20},
+                                         {25, 20},
+                                         {47, 50},
+                                         {149, 150},
+                                         {999, 1000},
+                                         {1234, 1200},
+                                         {12345, 12000},
+                                         {2500, 2500}}) {
+        EXPECT_EQ(RoundCurrencyAmount(amount), rounded);
+    }
+}
+
+TEST(TraderDealsTest, FollowWhatThePlayerHasTooMuchOrTooLittleOf) {
+    const auto root = PropertiesFileParser::ParsePropertyFileFormat(R"(
+unlockLevel = 1
+currencyHierarchy = A,B,C
+missingCurrencyAmountMultiplier = 0.5
+excessCurrencyAmountMultiplier = 0.5
+fromCurrencyOwnedAmountMultiplier = 0.5
+offerDurationSeconds = 1
+refreshIntervalSecondsMin = 1
+refreshIntervalSecondsMax = 1
+splitFromCurrenciesIterations = 3
+A.type = currenciesTraderCurrency
+A.conversionMultiplier = 0.1
+A.excessCurrencyThreshold = 1000
+A.scaleFactor = 0.1
+A.maxScaleFactorLevel = 20
+B.type = currenciesTraderCurrency
+B.conversionMultiplier = 0.25
+B.excessCurrencyThreshold = 200
+B.minimumOfferAmount = 8
+B.maximumOfferAmount = 400
+C.type = currenciesTraderCurrency
+C.missingCurrencyThreshold = 100
+)");
+    const CurrenciesTraderProperties properties(*root);
+    const auto deals = [&](const Currencies& owned) {
+        return CurrenciesTraderOfferGenerator(properties, owned, 30).CollectAvailableOffers();
+    };
+    using Deals = CurrenciesTraderOfferGenerator::Deals;
+    const Currency enoughC("C", 100);
+
+    // At this level 7400 of A are as much as 1000 were.
+    EXPECT_EQ(deals({{"A", 7400}, enoughC}), Deals());
+    EXPECT_EQ(deals({{"A", 22200}, enoughC}), (Deals{{{"A", 7400}, {"B", 100}}}));
+    EXPECT_EQ(deals({{"B", 2200}, enoughC}),
+              (Deals{{{"B", 400}, {"C", 100}}, {{{"B", 400}, {"A", 2000}}, {"C", 110}}}));
+    EXPECT_EQ(deals({"C", 60}), (Deals{{{"B", 8}, {"C", 2}}, {{{"B", 8}, {"A", 160}}, {"C", 3}}}));
+}
+
+class TraderTest : public tests::CityTest {
+protected:
+    CurrenciesTrader& Trader() const { return Get<CurrenciesTrader>(); }
+    void TapHut() const { At<CurrenciesTraderBuilding>({23, 15}).OnPressed(); }
+    void Unlock() const {
+        game->ReachLevel(13);
+        GetMayor().UnlockAllLand();
+        Skip(1);
+    }
+};
+
+TEST_F(TraderTest, NeedsTheLevelAndTheLandBelowHisHut) {
+    TapHut();
+    EXPECT_TRUE(TakePopup<CharacterWithMessagePopupRequest>());
+    game->ReachLevel(13);
+    EXPECT_EQ(Trader().GetUnlockState(), UnlockStateType::ExpansionLocked);
+
+    Unlock();
+    ASSERT_TRUE(Trader().RequiresAttention());
+    const Currencies price = Trader().GetCurrentOffer()->GetFromCurrencies();
+    ComeBackAfter(60);
+
+    EXPECT_TRUE(Trader().RequiresAttention());
+    TapHut();
+    EXPECT_EQ(TakePopup<CurrenciesTraderPopupRequest>()->GetCurrentOffer()->GetFromCurrencies(), price);
+}
+
+TEST_F(TraderTest, ADealIsMadeOnceAndTheNextComesLater) {
+    auto& analytics = tests::TestAnalytics::Install();
+    Unlock();
+    const auto offer = Trader().GetCurrentOffer();
+    Earn(offer->GetFromCurrencies());
+    const Currencies after = Get<Balance>().GetCurrentBalance() - offer->GetFromCurrencies() + offer->GetToCurrencies();
+
+    offer->SetOfferViewed();
+    EXPECT_FALSE(Trader().RequiresAttention());
+    offer->Purchase({});
+    offer->Purchase({});
+
+    EXPECT_EQ(Get<Balance>().GetCurrentBalance(), after);
+    EXPECT_EQ(analytics.events["trader_accepted_offer"].size(), 1u);
+    Skip(3500);
+    EXPECT_FALSE(Trader().GetCurrentOffer());
+    Skip(7400);
+    EXPECT_TRUE(Trader().GetCurrentOffer());
+}
+
+TEST_F(TraderTest, AnOfferRunsOutWhileTheGameIsClosed) {
+    Unlock();
+
+    ComeBackAfter(5 * 3600);
+
+    EXPECT_FALSE(Trader().GetCurrentOffer());
+    EXPECT_GT(Trader().GetRefreshTime(), AntiCheatDateTime::GetUtcNow());
+}
+
+TEST_F(TraderTest, WithoutADealHeWaitsForTheWalletToChange) {
+    game->ReachLevel(13);
+    Get<Balance>().SpendCurrencies(Currency::CashCurrency(GetCash()), CurrenciesSpentReason::UnitTest, {});
+    Earn({Currency::SilverKeyCurrency(25), Currency::GoldKeyCurrency(10), Currency::DiamondKeyCurrency(5)});
+    Trader().SetExpansionUnlocked();
+    Skip(1);
+    EXPECT_FALSE(Trader().GetCurrentOffer());
+
+    Earn(Currency::CashCurrency(100'000));
+    Skip(1);
+
+    ASSERT_TRUE(Trader().CanAffordOffer());
+    EXPECT_TRUE(Trader().GetCurrentOffer()->GetToCurrencies().ContainsOnly({CurrencyType::SilverKey}));
+}
+
+} // namespace
