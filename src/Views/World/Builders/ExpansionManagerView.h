@@ -7,7 +7,7 @@ namespace vtl {
 class ExpansionManager;
 class IsometricGridView;
 
-// Offers the land that the player taps, if it is for sale.
+// Offers the land that the player taps, if it is for sale. Chests, and roofs that reach over it, answer themselves.
 class ExpansionManagerView : public engine::Component, public IIslandPointerHandler {
 public:
     void Initialize(ExpansionManager& expansionManager, IsometricGridView& gridView, IslandInput& islandInput);

@@ -4,7 +4,9 @@
 #include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
+#include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Cranes/CraneProcess.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/ShownIsland.h"
 #include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
@@ -105,6 +107,19 @@ TEST_F(BuildingSiteTest, OnlyTheMostImportantIconShowsAndAllFollowTheirBuilding)
 
     bench.Destroy();
     EXPECT_FALSE(level || arrow);
+}
+
+TEST_F(BuildingSiteTest, AProfitInStepsComesByTapsOrAllByHoldingItsBalloon) {
+    auto& profits = dynamic_cast<IProfitBuilding&>(GetMayor().Build("bakery", {{24, 22}})).GetProfitCollectionHandler();
+    profits.AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(Currency::CashCurrency(700),
+                                                                       CurrenciesEarnedReason::Unknown, 10));
+    const auto cash = Get<Balance>().GetValue(CurrencyType::Cash);
+    Play("wait 2s \n tap multiTapProfitBalloon \n expect \"630\"");
+    EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Cash), cash + 70);
+
+    Play("hold multiTapProfitBalloon 2.5s \n expect no multiTapProfitBalloon \n expect no confirmButton");
+    EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Cash), cash + 700);
+    EXPECT_FALSE(profits.IsCollecting());
 }
 
 TEST_F(BuildingSiteTest, PlingsTellWhatAnEventAddedAndLeaveNothingBehind) {
