@@ -64,6 +64,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(NotEnoughCurrency);
     ADD_COMPONENTS(Dialogs);
     ADD_COMPONENTS(Scenes);
+    ADD_COMPONENTS(IslandPopup);
     ADD_COMPONENTS(Settings);
     ADD_COMPONENTS(Welcome);
     ADD_COMPONENTS(Renderers);
