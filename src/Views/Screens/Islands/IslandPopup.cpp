@@ -11,6 +11,7 @@
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
+#include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/PopupHeaders/TimedPopupHeaders.h"
 #include "Views/UI/Tooltips/TooltipVisuals.h"
@@ -30,7 +31,8 @@ void IslandPopup::VisitFields(engine::FieldBinder& binder) {
                 _eventHeader, _islandIconView, _lock, _surfaces, _surfaceTemplate, _lockedTooltip);
     binder.Bind("unlockRoot, instantButton, timedButton, unlockingRoot, processView", _unlockRoot, _instantButton,
                 _timedButton, _unlockingRoot, _processView);
-    binder.Bind("unlockedRoot, unavailableRoot, promise, celebration", _unlockedRoot, _unavailableRoot, _promise, _celebration);
+    binder.Bind("unlockedRoot, unavailableRoot, promise, celebration", _unlockedRoot, _unavailableRoot, _promise,
+                _celebration);
 }
 
 void IslandPopup::OnInitialized() {
@@ -60,6 +62,9 @@ void IslandPopup::OnPopupOpen(IslandPopupRequest& request) {
 }
 
 void IslandPopup::OnPopupOpened() {
+    if (_celebration->IsActive()) {
+        AudioManager::PlayClip(Clip::NewBuilding);
+    }
     if (_content == ContentType::BuildingLocked && _portal) {
         _lockedTooltip->Initialize({DescribeTheWay(), Key("show_me"), {this, &IslandPopup::OnShowMeClicked}});
         _lockedTooltip->GetTooltipDisplayHandler().Show();
@@ -80,8 +85,9 @@ BaseIslandsManager& IslandPopup::GetIslands() const {
 
 std::shared_ptr<PortalBuilding> IslandPopup::FindOwnPortal(const BaseIsland& island) const {
     const auto portals = island.GetGridObjectCollection().FindSpecialBuildings<PortalBuilding>();
-    const auto homeward = std::ranges::find_if(
-        portals, [this](const PortalBuilding* portal) { return GetIslands().IsUnlocked(portal->GetUnlocksIslandId()); });
+    const auto homeward = std::ranges::find_if(portals, [this](const PortalBuilding* portal) {
+        return GetIslands().IsUnlocked(portal->GetUnlocksIslandId());
+    });
     return portals.empty() ? nullptr : Share(homeward != portals.end() ? **homeward : *portals.front());
 }
 
@@ -118,8 +124,8 @@ void IslandPopup::ShowContent(const BaseIsland* island) {
     _lockedTooltip->Deinitialize();
     _processView->Deinitialize();
     if (isUnlocking) {
-        _processView->Initialize(_ownIsland->GetUnlockUpspeedableProcess(), IIconSettings::Island(island->GetIslandId()),
-                                 {this, [this] { ClosePopup(); }});
+        _processView->Initialize(_ownIsland->GetUnlockUpspeedableProcess(),
+                                 IIconSettings::Island(island->GetIslandId()), {this, [this] { ClosePopup(); }});
     }
 }
 

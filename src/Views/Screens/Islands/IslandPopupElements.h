@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Definitions/Islands/SurfaceType.h"
 #include "Engine/Base/Callback.h"
 #include "Engine/Scene/Component.h"
 #include "Foundation/Currencies/Currency.h"
-#include "Definitions/Islands/SurfaceType.h"
 #include "Foundation/Localizations/LocalizedString.h"
 #include "Foundation/SceneObjects/InstancePool.h"
 #include "Model/Services/Sales/IslandSaleEvent.h"
