@@ -203,7 +203,10 @@ int ExpansionManager::GetNumberOfUsedElements() const {
 }
 
 float ExpansionManager::GetPercentageOfUnlockedElements() const {
-    const int all = SumOver(FindExpansionBlocks(IsLandToBuy), &ExpansionBlock::GetNumberOfUnlockedElements);
+    const auto canBeOwned = [](const ExpansionBlock& block) {
+        return IsLandToBuy(block) && (block.IsUnlocked() || block.GetIslandSetupExpansion().unlockable);
+    };
+    const int all = SumOver(FindExpansionBlocks(canBeOwned), &ExpansionBlock::GetNumberOfUnlockedElements);
     return all == 0 ? 0 : float(GetNumberOfUnlockedElements()) / float(all);
 }
 

@@ -47,7 +47,7 @@ public:
     // Buildable tiles of the land that had to be bought.
     int GetNumberOfUnlockedElements() const;
     int GetNumberOfUsedElements() const;
-    float GetPercentageOfUnlockedElements() const; // 0 to 1
+    float GetPercentageOfUnlockedElements() const; // 0 to 1, of the land that can be had
     // Blocks with at least one buildable tile. Only the last one counts those that come for free.
     int GetNumberOfBoughtExpansions() const;
     int GetNumberOfExpansionsWithBuildableTiles() const;

@@ -140,6 +140,7 @@ TEST_F(ShowMeTest, ChestsLeadToOneOnTheLandThenToALockedIslandUntilAllAreGone) {
     for (const auto& island : Get<IslandsManager>().GetIslands()) {
         GetMayor().MoveTo(island->GetIslandId());
         GetMayor().UnlockAllLand();
+        EXPECT_EQ(island->GetExpansionManager().GetPercentageOfUnlockedElements(), 1);
     }
     EXPECT_FALSE(chests->IsAvailable());
     EXPECT_TRUE(chests->GetEarnableCurrencies().empty());
