@@ -52,10 +52,12 @@ bool LeaveWorldMap(Stage& stage) {
     const auto& islands = game->Get<OverworldManager>().GetCurrentIslandsManager();
     const IslandId last = islands.GetLastOpenedIsland();
     const auto& island = map->FindIslandView(islands.GetBaseIsland(last) ? last : IslandId::IslandA)->GetObject();
-    if (const auto thing = Sight::FindReachable({island.GetName() + "/button"})) {
+    const engine::Rect screen = Sight::GetScreen();
+    // Its very rim would slip from under the finger as it is pressed.
+    const engine::Rect middle{screen.width * 0.1f, screen.height * 0.1f, screen.width * 0.8f, screen.height * 0.8f};
+    if (const auto thing = Sight::FindReachable({island.GetName() + "/button"}); thing && middle.Contains(thing->place)) {
         Hand(stage).Tap(thing->place);
     } else {
-        const engine::Rect screen = Sight::GetScreen();
         const auto way = island.GetTransform().GetPosition().GetXY() - map->GetCameraOperatorView().GetCameraPosition();
         Hand(stage).Drag(screen.GetCenter(), screen.GetCenter() - way / (way.GetLength() + 1) * (screen.height / 3));
     }

@@ -47,7 +47,8 @@ void SpriteLibrary::FreePictures() {
 
 void SpriteLibrary::Add(std::shared_ptr<const ContentBundle> bundle) {
     Sprites& sprites = _bundled[bundle.get()];
-    for (const auto& [file, bytes] : bundle->GetFiles()) {
+    for (const auto& entry : bundle->GetFiles()) {
+        const std::string& file = entry.first;
         if (file.starts_with("art/") && file.ends_with(".xml")) {
             Guard("SpriteLibrary", [&] {
                 ReadAtlas(file, [bundle](const std::string& name) { return bundle->GetFile(name); }, sprites);

@@ -73,7 +73,7 @@ void Preferences::Save() {
     }
     nlohmann::json file = nlohmann::json::object();
     for (const auto& [key, value] : _values) {
-        std::visit([&file, &key](const auto& plain) { file[key] = plain; }, value);
+        file[key] = std::visit([](const auto& plain) { return nlohmann::json(plain); }, value);
     }
     // Text that is no UTF-8 is stored with replacements instead of failing the whole file.
     const auto bytes = file.dump(1, ' ', false, nlohmann::json::error_handler_t::replace);
