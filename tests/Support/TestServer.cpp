@@ -69,7 +69,8 @@ RawServer::RawServer(Handler handler) : _listener(socket(AF_INET, SOCK_STREAM, 0
     sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof address;
     auto* generic = reinterpret_cast<sockaddr*>(&address);
-    if (_listener < 0 || bind(_listener, generic, size) || listen(_listener, 8) || getsockname(_listener, generic, &size)) {
+    if (_listener < 0 || bind(_listener, generic, size) || listen(_listener, 8) ||
+        getsockname(_listener, generic, &size)) {
         throw std::runtime_error("No port for the test server.");
     }
     _port = ntohs(address.sin_port);

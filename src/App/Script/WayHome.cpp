@@ -55,7 +55,8 @@ bool LeaveWorldMap(Stage& stage) {
     const engine::Rect screen = Sight::GetScreen();
     // Its very rim would slip from under the finger as it is pressed.
     const engine::Rect middle{screen.width * 0.1f, screen.height * 0.1f, screen.width * 0.8f, screen.height * 0.8f};
-    if (const auto thing = Sight::FindReachable({island.GetName() + "/button"}); thing && middle.Contains(thing->place)) {
+    if (const auto thing = Sight::FindReachable({island.GetName() + "/button"});
+        thing && middle.Contains(thing->place)) {
         Hand(stage).Tap(thing->place);
     } else {
         const auto way = island.GetTransform().GetPosition().GetXY() - map->GetCameraOperatorView().GetCameraPosition();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Graphics/Material.h"
+#include "Engine/Interface/Graphic.h"
 #include "Engine/Scene/Component.h"
 #include "Foundation/Assets/AssetCollection.h"
 #include "Foundation/Styles/StyleTypes.h"
