@@ -4,6 +4,8 @@
 #include "Definitions/Properties/PropertySections.h"
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
+#include "Definitions/Tutorials/TutorialManagerProperties.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 
 namespace vtl {
 
@@ -18,6 +20,7 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<SplashScreenTriggerProperties>(PropertySection::SplashScreenTriggerProperties, "splashScreen"),
         Section<WelcomeSceneSocialButtonsProperties>(PropertySection::WelcomeSceneSocialButtonsProperties,
                                                      "socialButtons"),
+        Section<TutorialManagerProperties, BuildingPropertiesList>(PropertySection::TutorialManagerProperties, "tutorials"),
     };
     return rows;
 }

@@ -18,6 +18,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Quest);
     ADD_ROWS(ShowMe);
     ADD_ROWS(Store);
+    ADD_ROWS(Tutorial);
 }
 
 } // namespace vtl

@@ -26,6 +26,7 @@ public:
     void OnTutorialStarted(TutorialType tutorial);
     void OnTutorialFinished(TutorialType tutorial) { TutorialFinishedEvent.Raise(tutorial); }
     void OnTutorialStopped(TutorialType tutorial);
+    void OnTutorialQuit() { _hasActiveTutorial = false; } // those that it ends are then told as finished
 
 private:
     StorageDictionary _storage;

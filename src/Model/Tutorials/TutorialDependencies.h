@@ -1,0 +1,44 @@
+#pragma once
+
+namespace vtl {
+
+class Balance;
+class BuildingWarehouseManager;
+class BuildingsManager;
+class CraneManager;
+class CurrencyConversionManager;
+class GameState;
+class GameStats;
+class InputFilters;
+class IslandsManager;
+class OverworldManager;
+class PopupManager;
+class RoadsManager;
+class StartingCurrenciesManager;
+class TutorialManagerProperties;
+class WorldMap;
+class XPLevel;
+struct BuildingDependencies;
+
+// What tutorials and their triggers work with. Outlives them.
+struct TutorialDependencies {
+    const TutorialManagerProperties& properties;
+    OverworldManager& overworld;
+    IslandsManager& islands;
+    PopupManager& popups;
+    GameStats& stats;
+    GameState& state;
+    Balance& balance;
+    XPLevel& xpLevel;
+    WorldMap& worldMap;
+    BuildingDependencies& buildings;
+    BuildingsManager& buildingsManager;
+    BuildingWarehouseManager& warehouse;
+    CraneManager& cranes;
+    CurrencyConversionManager& conversions;
+    RoadsManager& roads;
+    InputFilters& inputFilters;
+    StartingCurrenciesManager& startingCurrencies;
+};
+
+} // namespace vtl
