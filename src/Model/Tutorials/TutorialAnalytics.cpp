@@ -27,7 +27,7 @@ void TutorialAnalytics::TutorialRestarted(const Tutorial& tutorial, int count) {
 
 void TutorialAnalytics::TutorialStepReached(const Tutorial& tutorial, int step, int count) {
     auto parameters = DescribeTutorial(&tutorial, 1, count);
-    parameters.Set("step", step);
+    parameters.Add("step", step);
     Analytics::LogEvent("tutorial_step_reached", parameters);
 }
 

@@ -1,0 +1,42 @@
+#include "Views/Screens/Tutorials/Lessons/FirstMinutesViews.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Views/World/CityStats/CityStatsBar.h"
+#include "Views/World/HUD/CraneBarView.h"
+
+namespace vtl {
+
+void StartTutorialView::ShowState() {
+    switch (GetState()) {
+    case State::WelcomeText: return Announce(Text("tutorial.welcome_to_island"));
+    case State::IntroductionText: return Announce(Text("tutorial_introduction", LocalizationCache::Jane()));
+    default: return Announce(Text("tutorial.build_city_and_flourish"));
+    }
+}
+
+void FinishConstructionTutorialView::ShowState() {
+    if (GetState() == State::TapBuilding) {
+        Say(Text("tutorial_finish_construction_text"));
+        PointTo(*GetTutorial().GetBuilding());
+    }
+}
+
+void CranesTutorialView::ShowState() {
+    Highlight(RectOf(GetHUD().Get<CraneBarView>()));
+    Explain(GetState() == State::LimitText
+                ? Text("tutorial_vtl6_cranes_limit", Localization::Integer(GetTutorial().GetCraneCount()))
+                : Text("tutorial_vtl6_cranes_hire"));
+}
+
+void CityStatsBarsTutorialView::ShowState() {
+    if (GetState() == State::BarsText) {
+        Highlight(RectOf(GetHUD().Get<CityStatsBarsGroup>()));
+        Explain(Text("tutorial_vtl6_rcc_watch_bars"));
+    } else {
+        Announce(Text("tutorial_arena_good_luck"));
+    }
+}
+
+} // namespace vtl

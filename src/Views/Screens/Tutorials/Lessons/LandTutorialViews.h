@@ -1,0 +1,31 @@
+#pragma once
+
+#include "Model/Tutorials/City/ExpansionTutorial.h"
+#include "Model/Tutorials/City/PortalBuildingTutorial.h"
+#include "Views/Screens/Tutorials/TutorialView.h"
+
+namespace vtl {
+
+class ExpansionTutorialView : public TutorialViewFor<ExpansionTutorial> {
+public:
+    using TutorialViewFor::TutorialViewFor;
+
+private:
+    bool CanShowState() const override;
+    void ShowState() override;
+};
+
+class PortalBuildingTutorialView : public TutorialViewFor<PortalBuildingTutorial> {
+public:
+    using TutorialViewFor::TutorialViewFor;
+
+private:
+    bool CanShowState() const override;
+    InputHandlerFlags GetDisabledInput() const override;
+    void ShowState() override;
+
+    bool IsExplainingPopup() const;
+    void TourPortals() const;
+};
+
+} // namespace vtl

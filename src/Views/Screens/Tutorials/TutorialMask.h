@@ -1,0 +1,32 @@
+#pragma once
+
+#include "Engine/Interface/Graphic.h"
+#include "Views/Screens/Tutorials/TutorialTarget.h"
+
+namespace vtl {
+
+// Darkens the screen and catches its touches, but for a window around a target. If that goes, the window stays.
+class TutorialMask : public engine::Graphic {
+public:
+    FIELDS(engine::Graphic, _padding, _cornerRadius, _softness)
+
+    void Show(TutorialTarget target, bool canClickInside);
+    void Hide() { GetObject().SetActive(false); }
+
+    bool Contains(engine::Vector2 point) const override { return !_canClickInside || !_window.Contains(point); }
+
+protected:
+    void OnLateUpdate() override;
+    void BuildMesh(engine::Mesh& mesh) override;
+
+private:
+    float _padding = 6; // of what is seen, not of what can be touched
+    float _cornerRadius = 28;
+    float _softness = 22;
+
+    TutorialTarget _target;
+    engine::Rect _window;
+    bool _canClickInside = false;
+};
+
+} // namespace vtl

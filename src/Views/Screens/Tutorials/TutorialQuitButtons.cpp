@@ -1,0 +1,61 @@
+#include "Views/Screens/Tutorials/TutorialQuitButtons.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Device/GameQuitter.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Core/XPLevel/LevelUpPopupRequest.h"
+#include "Model/Tutorials/TutorialManager.h"
+
+#include <memory>
+
+namespace vtl {
+
+namespace {
+
+constexpr auto QuitConfirmScreenName = "tutorial_quit_confirm";
+
+} // namespace
+
+void TutorialQuitButtons::Initialize(TutorialManager& tutorials, PopupManager& popups, GameQuitter& gameQuitter) {
+    _tutorials = &tutorials;
+    _popups = &popups;
+    _gameQuitter = &gameQuitter;
+}
+
+void TutorialQuitButtons::Show(const Tutorial& tutorial, AdvisorPositionType position) {
+    const bool canShow = tutorial.CanQuit() && CanShowOnPopup();
+    _leftQuitButton->SetActive(canShow && position == AdvisorPositionType::Left);
+    _rightQuitButton->SetActive(canShow && position == AdvisorPositionType::Right);
+}
+
+void TutorialQuitButtons::Hide() {
+    _leftQuitButton->SetActive(false);
+    _rightQuitButton->SetActive(false);
+}
+
+bool TutorialQuitButtons::CanShowOnPopup() const {
+    const auto top = _popups->GetTopPopupRequest();
+    const bool isCelebrating = top && (IsRequest<ReceiveRewardPopupRequest>(*top) || IsRequest<LevelUpPopupRequest>(*top));
+    return !isCelebrating && !_gameQuitter->HasQuitGameRequest() && !IsConfirmPopupRequested();
+}
+
+bool TutorialQuitButtons::IsConfirmPopupRequested() const {
+    return _popups->IsPopupRequested<GenericPopupRequest>(
+        [](const auto& request) { return request.GetAnalyticsScreenName() == QuitConfirmScreenName; });
+}
+
+void TutorialQuitButtons::OnClicked() {
+    if (IsConfirmPopupRequested()) {
+        return;
+    }
+    auto request = std::make_shared<GenericPopupRequest>(QuitConfirmScreenName);
+    request->SetTexts(Localization::Key("quit_tutorial"), Localization::Key("tutorial_quit_confirm"))
+        .SetLeftOkButton({_tutorials.Get(), &TutorialManager::QuitTutorial})
+        .SetRightCancelButton();
+    _popups->RequestInActiveSequence(request);
+}
+
+} // namespace vtl

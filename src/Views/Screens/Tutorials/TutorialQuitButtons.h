@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Views/Screens/Tutorials/TutorialDialog.h"
+
+namespace vtl {
+
+class GameQuitter;
+class PopupManager;
+class Tutorial;
+class TutorialManager;
+
+// Lets the player skip a tutorial, after a question. There is a button for each side of the screen.
+class TutorialQuitButtons : public engine::Component {
+public:
+    FIELDS(engine::Component, _leftQuitButton, _rightQuitButton)
+    METHODS(engine::Component, OnClicked)
+
+    void Initialize(TutorialManager& tutorials, PopupManager& popups, GameQuitter& gameQuitter);
+    void Show(const Tutorial& tutorial, AdvisorPositionType position); // unless something more important is shown
+    void Hide();
+
+private:
+    bool CanShowOnPopup() const;
+    bool IsConfirmPopupRequested() const;
+    void OnClicked();
+
+    engine::Ref<engine::SceneObject> _leftQuitButton, _rightQuitButton;
+
+    engine::Ref<TutorialManager> _tutorials;
+    engine::Ref<PopupManager> _popups;
+    engine::Ref<GameQuitter> _gameQuitter;
+};
+
+} // namespace vtl

@@ -1,0 +1,188 @@
+#include "Views/Screens/Tutorials/TutorialView.h"
+
+#include "Engine/Interface/RectTransform.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Map/OverworldManager.h"
+#include "Model/World/Map/WorldMap.h"
+#include "Views/Screens/Tutorials/TutorialMask.h"
+#include "Views/Screens/Tutorials/TutorialPointers.h"
+#include "Views/Screens/Tutorials/TutorialQuitButtons.h"
+#include "Views/UI/HUD/HUDRegion.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/HUD/LevelBarView.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+
+#include <utility>
+
+namespace vtl {
+
+TutorialView::TutorialView(Tutorial& tutorial, const TutorialViewDependencies& dependencies)
+    : _tutorial(tutorial),
+      _dependencies(dependencies) {
+    tutorial.StateChangedEvent.Subscribe(this, &TutorialView::OnStateChanged);
+}
+
+void TutorialView::Update() {
+    WatchScreen();
+    Situation situation = GetSituation();
+    if (!std::exchange(_hasStateChanged, false) && situation == _situation) {
+        return;
+    }
+    _situation = std::move(situation);
+    HideWidgets();
+    if (_situation.canShow) {
+        Show();
+    } else {
+        _inputLock = nullptr;
+        _hudRequest.reset();
+    }
+}
+
+void TutorialView::Deinitialize() {
+    HideWidgets();
+    if (_hasHiddenBuildings) {
+        IsometricGridView::SetTilesHidden(false);
+    }
+}
+
+TutorialView::Situation TutorialView::GetSituation() const {
+    const Popup* top = _dependencies.popups.GetTopPopup();
+    return {.canShow = _tutorial.GetStep() != 0 && !GetHUD().Get<LevelBarView>().IsLevelingUp() && CanShowState(),
+            .topRequest = top ? top->GetPopupRequest() : nullptr};
+}
+
+void TutorialView::Show() {
+    _hasHiddenBuildings = ShouldHideBuildings();
+    IsometricGridView::SetTilesHidden(_hasHiddenBuildings);
+    HideHUDRegions(GetHiddenHUDRegions());
+    auto& input = GetHUD().GetViews().Get<InputDisableRequestHandler>();
+    _inputLock = input.Lock({InputDisableRequestSource::Tutorial, GetDisabledInput()});
+    _dependencies.quitButtons.Show(_tutorial, GetAdvisorPosition());
+    ShowState();
+}
+
+void TutorialView::HideWidgets() {
+    _dependencies.mask.Hide();
+    _dependencies.pointer.Hide();
+    _dependencies.swipingPointer.Hide();
+    _dependencies.dialog.HideDialog();
+    _dependencies.quitButtons.Hide();
+    OnHidden();
+}
+
+void TutorialView::HideHUDRegions(HUDRegionFlags regions) {
+    if (regions.IsEmpty()) {
+        _hudRequest.reset();
+    } else if (!_hudRequest || _hudRequest->GetRegions() != regions) {
+        _hudRequest.emplace(HUDRegionHideRequestSource::Tutorial, regions);
+        GetHUD().GetViews().Get<HUDRegionUpdater>().RequestHide(*_hudRequest, true);
+    }
+}
+
+bool TutorialView::CanShowOnIsland() const {
+    const auto& islands = GetHUD().GetViews().Get<IslandsManagerView>();
+    const BaseIslandView* view = islands.GetCurrentIslandView();
+    auto* island = dynamic_cast<BuildableIsland*>(GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland());
+    return island && view && view->GetIsland() == island && !islands.IsLoading() &&
+           !island->GetIslandCinematic().IsShowingCinematic();
+}
+
+bool TutorialView::CanShowOnWorldMap() const {
+    const auto& overworld = GetHUD().GetGame().Get<OverworldManager>();
+    return !overworld.GetCurrentIsland() && overworld.GetCurrentWorldMap().IsVisible();
+}
+
+BaseIslandView& TutorialView::GetIslandView() const {
+    return *engine::Ref(GetHUD().GetViews().Get<IslandsManagerView>().GetCurrentIslandView());
+}
+
+void TutorialView::Explain(LocalizedString text) {
+    ShowDialog({.body = std::move(text), .callback = {this, &TutorialView::OnContinueClicked}}, false);
+}
+
+void TutorialView::Announce(LocalizedString text, LocalizedString buttonText) {
+    ShowDialog({.body = std::move(text),
+                .buttonText = std::move(buttonText),
+                .callback = {this, &TutorialView::OnContinueClicked}},
+               true);
+}
+
+void TutorialView::ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const {
+    if (!speech.buttonText) {
+        speech.buttonText = Text("continue_message_simple");
+    }
+    _dependencies.dialog.ShowDialog(
+        {GetCharacter(), GetAdvisorPosition(), GetDialogPosition(), std::move(speech), showOverlay});
+}
+
+void TutorialView::Highlight(const TutorialTarget& target) const {
+    _dependencies.mask.Show(target, false);
+}
+
+void TutorialView::PointTo(const TutorialTarget& target) const {
+    _dependencies.mask.Show(target, true);
+    Hint(target);
+}
+
+void TutorialView::PointTo(HUDRegionType button) const {
+    PointTo(RectOf(GetHUD().Reveal(button)));
+}
+
+void TutorialView::Hint(const TutorialTarget& target) const {
+    _dependencies.pointer.Show(target);
+}
+
+void TutorialView::Highlight(const IGridObject& object, float zoom) const {
+    Highlight({GetIslandView(), object});
+    ScrollTo(object.GetArea(), zoom);
+}
+
+void TutorialView::Highlight(const GridArea& area, float zoom) const {
+    Highlight({GetIslandView(), area});
+    ScrollTo(area, zoom);
+}
+
+// At its lot: a tap on the upper part of its picture may be meant for what stands behind it.
+void TutorialView::PointTo(const IGridObject& object, float zoom) const {
+    _dependencies.mask.Show({GetIslandView(), object}, true);
+    Hint({GetIslandView(), object.GetArea()});
+    ScrollTo(object.GetArea(), zoom);
+}
+
+void TutorialView::PointTo(GridIndex tile) const {
+    const GridArea area{tile, GridSize::One};
+    PointTo({GetIslandView(), area});
+    ScrollTo(area, DefaultZoom);
+}
+
+void TutorialView::ShowStroke(const GridArea& area, GridIndex from, GridIndex to) const {
+    _dependencies.mask.Show({GetIslandView(), area}, true);
+    _dependencies.swipingPointer.Show({GetIslandView(), GridArea{from, GridSize::One}},
+                                      {GetIslandView(), GridArea{to, GridSize::One}});
+    ScrollTo(area, CenterZoom);
+}
+
+void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, bool stopQueuedAnimations) const {
+    constexpr float BelowBalloon = 0.25f; // of half the screen's height
+    const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());
+    GetIslandView().GetIslandCameraOperatorView().StartAnimation(
+        CameraAnimationBuilder(seconds).SetPosition({}, {place.x, place.y + zoom * BelowBalloon}).SetZoom({}, zoom),
+        stopQueuedAnimations);
+}
+
+engine::RectTransform& TutorialView::RectOf(const engine::Component& view) {
+    return engine::RectTransform::GetOrAdd(view.GetObject());
+}
+
+LocalizedString TutorialView::Text(std::string key) {
+    return Localization::Key(std::move(key));
+}
+
+LocalizedString TutorialView::Text(std::string key, LocalizedString argument) {
+    return Localization::Format(Text(std::move(key)), {std::move(argument)});
+}
+
+} // namespace vtl

@@ -1,0 +1,146 @@
+#pragma once
+
+#include "Model/Core/HUD/HUDRegions.h"
+#include "Model/Tutorials/Tutorial.h"
+#include "Views/Screens/Tutorials/TutorialDialog.h"
+#include "Views/Screens/Tutorials/TutorialTarget.h"
+#include "Views/UI/Input/InputDisableRequestHandler.h"
+#include "Views/UI/Popups/Popup.h"
+#include "Views/UI/Popups/PopupManagerView.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/HUD/HUDBase.h"
+
+#include <memory>
+#include <optional>
+#include <string>
+
+namespace vtl {
+
+class BaseIslandView;
+class TutorialMask;
+class TutorialPointer;
+class TutorialQuitButtons;
+class TutorialSwipingPointer;
+
+// What the views of all tutorials share. Outlives them.
+struct TutorialViewDependencies {
+    TutorialMask& mask;
+    TutorialPointer& pointer;
+    TutorialSwipingPointer& swipingPointer;
+    TutorialDialog& dialog;
+    TutorialQuitButtons& quitButtons;
+    PopupManagerView& popups;
+    HUDBase& hud; // which has the game, and the other views of the scene
+};
+
+// Shows the state of one running tutorial, and lives as long as that runs. Whenever the state, the top popup or the
+// island has changed, it takes everything away and shows the state anew, if that can be shown: never during a level-up
+// or a flight of the camera. While it shows nothing, HUD and input are as without it.
+class TutorialView : public engine::Subscriber {
+public:
+    static constexpr float MaxZoom = IslandCameraOperatorView::MaxZoom, DefaultZoom = MaxZoom * 1.5f;
+    static constexpr float CenterZoom = IslandCameraOperatorView::CenterZoom;
+
+    TutorialView(Tutorial& tutorial, const TutorialViewDependencies& dependencies);
+    virtual ~TutorialView() = default;
+
+    void Update(); // once a frame
+    void Deinitialize();
+    bool IsShowing() const { return _situation.canShow; }
+
+protected:
+    // All about the current state.
+    virtual bool CanShowState() const { return IsOnIslandWithoutPopup(); }
+    virtual void ShowState() = 0;
+    virtual HUDRegionFlags GetHiddenHUDRegions() const { return HUDRegionFlags::None; }
+    virtual InputHandlerFlags GetDisabledInput() const { return InputHandlerFlags::IslandTutorial; }
+    virtual bool ShouldHideBuildings() const { return false; }
+    virtual AdvisorPositionType GetAdvisorPosition() const { return AdvisorPositionType::Right; }
+    virtual DialogPositionType GetDialogPosition() const { return DialogPositionType::Top; }
+    virtual CharacterType GetCharacter() const { return CharacterType::Jane; }
+
+    virtual void WatchScreen() {} // first in every frame, to tell the tutorial what only views know
+    virtual void OnHidden() {}    // undoes what ShowState did to others
+
+    bool CanShowOnIsland() const;
+    bool CanShowOnWorldMap() const;
+    bool IsShowingPopup() const { return _dependencies.popups.IsShowingPopup(); }
+    bool IsOnIslandWithoutPopup() const { return CanShowOnIsland() && !IsShowingPopup(); }
+    template <class T>
+    bool IsOnIslandWith() const {
+        return CanShowOnIsland() && FindTopPopup<T>();
+    }
+    template <class T>
+    T* FindTopPopup() const {
+        return dynamic_cast<T*>(_dependencies.popups.GetTopPopup());
+    }
+    HUDBase& GetHUD() const { return _dependencies.hud; }
+    BaseIslandView& GetIslandView() const;
+
+    // The advisor speaks: while the player has something else to do; with a button that goes on; and with that over a
+    // darkened screen.
+    void Say(LocalizedString text) const { ShowDialog({.body = std::move(text)}, false); }
+    void Explain(LocalizedString text);
+    void Announce(LocalizedString text, LocalizedString buttonText = {});
+
+    // The mask alone, through which nothing can be tapped; with the pointer, around what is to be tapped; the pointer
+    // alone.
+    void Highlight(const TutorialTarget& target) const;
+    void PointTo(const TutorialTarget& target) const;
+    void PointTo(HUDRegionType button) const;
+    void Hint(const TutorialTarget& target) const;
+    // These take the camera there too.
+    void Highlight(const IGridObject& object, float zoom) const;
+    void Highlight(const GridArea& area, float zoom) const;
+    void PointTo(const IGridObject& object, float zoom = DefaultZoom) const;
+    void PointTo(GridIndex tile) const;
+    void ShowStroke(const GridArea& area, GridIndex from, GridIndex to) const;
+    void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true) const;
+
+    static engine::RectTransform& RectOf(const engine::Component& view);
+    static LocalizedString Text(std::string key);
+    static LocalizedString Text(std::string key, LocalizedString argument);
+
+private:
+    struct Situation {
+        bool canShow = false;
+        std::shared_ptr<PopupRequest> topRequest;
+        bool operator==(const Situation&) const = default;
+    };
+
+    Situation GetSituation() const;
+    void Show();
+    void HideWidgets();
+    void HideHUDRegions(HUDRegionFlags regions);
+    void ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const;
+    void OnStateChanged() { _hasStateChanged = true; }
+    void OnContinueClicked() { _tutorial.TextDismissed(); }
+
+    Tutorial& _tutorial;
+    const TutorialViewDependencies& _dependencies;
+    Situation _situation;
+    bool _hasStateChanged = true;
+    bool _hasHiddenBuildings = false;
+    InputLock _inputLock;
+    std::optional<HUDRegionHideRequest> _hudRequest;
+};
+
+// What the views of single tutorials derive from.
+template <class TTutorial, class Base = TutorialView>
+class TutorialViewFor : public Base {
+public:
+    using State = typename TTutorial::TutorialState;
+
+    TutorialViewFor(Tutorial& tutorial, const TutorialViewDependencies& dependencies)
+        : Base(tutorial, dependencies),
+          _typedTutorial(dynamic_cast<TTutorial&>(tutorial)) {}
+
+protected:
+    TTutorial& GetTutorial() const { return _typedTutorial; }
+    State GetState() const { return _typedTutorial.GetCurrentState(); }
+
+private:
+    TTutorial& _typedTutorial;
+};
+
+} // namespace vtl
