@@ -87,6 +87,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Fixtures);
     ADD_COMPONENTS(Land);
     ADD_COMPONENTS(Processes);
+    ADD_COMPONENTS(Tutorials);
 }
 
 } // namespace vtl

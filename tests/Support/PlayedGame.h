@@ -7,6 +7,7 @@
 #include "Model/Session/Model.h"
 #include "Support/PopupAnswer.h"
 #include "Support/TestApplication.h"
+#include "Support/Tutorials.h"
 
 #include <memory>
 #include <string>
@@ -20,7 +21,7 @@ public:
     enum class Wallet { Empty, AsForPlayers };
 
     explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow,
-                        Wallet wallet = Wallet::Empty)
+                        Wallet wallet = Wallet::Empty, Tutorials tutorials = Tutorials::Off)
         : app({.data = dataFolder, .content = VTL_CONTENT, .utcNow = now}) {
         vtl::AddAllRows(rows);
         model = std::make_unique<vtl::Model>(rows);
@@ -30,6 +31,9 @@ public:
             if (auto daily = root.GetStorageDict("DailyProgressManager"); !daily.Contains("Day")) {
                 daily.Set("endTimeStampTicks", now.AddDays(100 * 365).GetTicks());
             }
+        }
+        if (tutorials == Tutorials::Off) {
+            SwitchTutorialsOff(*model);
         }
         model->StartGame();
     }

@@ -1,5 +1,7 @@
 #include "Support/ScriptedGame.h"
 
+#include "Model/Tutorials/TutorialManager.h"
+
 namespace tests {
 namespace {
 
@@ -12,7 +14,11 @@ vtl::Options Completed(vtl::Options options, const TemporaryFolder& folder) {
 
 } // namespace
 
-ScriptedGame::ScriptedGame(vtl::Options options) : _player(Completed(std::move(options), _folder), _output) {}
+ScriptedGame::ScriptedGame(vtl::Options options, Tutorials tutorials) : _player(Completed(std::move(options), _folder), _output) {
+    if (tutorials == Tutorials::Off) {
+        GetStage().DoInEveryGame([](const vtl::Game& game) { game.Get<vtl::TutorialManager>().SwitchOff(); });
+    }
+}
 
 void ScriptedGame::Play(std::string_view lines) {
     std::istringstream script{std::string(lines)};

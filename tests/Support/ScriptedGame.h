@@ -3,6 +3,7 @@
 #include "App/Script/ScriptPlayer.h"
 #include "Model/Core/Game/Game.h"
 #include "Support/TemporaryFolder.h"
+#include "Support/Tutorials.h"
 
 #include <sstream>
 #include <string>
@@ -16,7 +17,7 @@ namespace tests {
 //     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), 20);
 class ScriptedGame {
 public:
-    explicit ScriptedGame(vtl::Options options = {});
+    explicit ScriptedGame(vtl::Options options = {}, Tutorials tutorials = Tutorials::Off);
 
     // A line that fails is an Error, which fails the test and tells what was on the screen.
     void Play(std::string_view lines);

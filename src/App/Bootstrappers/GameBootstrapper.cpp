@@ -35,6 +35,8 @@
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
+#include "Model/Tutorials/TutorialManager.h"
+#include "Views/Screens/Tutorials/TutorialManagerView.h"
 
 #include <memory>
 
@@ -161,6 +163,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) {
         s.View<DialogManagerView>().Initialize(s.Get<DialogManager>(), s.Get<PopupManager>(),
                                                s.View<InputDisableRequestHandler>(), s.View<HUDRegionUpdater>());
+        s.View<TutorialManagerView>().Initialize(s.Get<TutorialManager>(), s.model.GetGameQuitter(), s.View<PopupManagerView>(), s.View<HUDView>());
     },
 
     // The session.

@@ -4,6 +4,7 @@
 #include "App/Script/Stage.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Scene/Application.h"
+#include "App/Script/TutorialSight.h"
 
 #include <cmath>
 
@@ -21,6 +22,7 @@ void Monkey::Play(std::int64_t actions) {
         }
         if (done % ActionsBetweenChecks == 0 || done == actions) {
             FindWayToIsland(_stage);
+            FollowTutorials(_stage);
         }
     }
 }

@@ -11,6 +11,7 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "App/Script/TutorialSight.h"
 
 #include <cxxabi.h>
 #include <fmt/format.h>
@@ -60,6 +61,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
                                                                              {"expect", &Self::Expect},
                                                                              {"shot", &Self::Shot},
                                                                              {"begin", &Self::Begin},
+{"follow", &Self::Follow},
                                                                              {"wait", &Self::Wait},
                                                                              {"away", &Self::Away},
                                                                              {"restart", &Self::Restart},
@@ -157,6 +159,16 @@ void ScriptPlayer::Begin(ScriptLine&) {
     FindWayToIsland(_stage);
 }
 
+void ScriptPlayer::Follow(ScriptLine& line) {
+    if (line.IsAtEnd()) {
+        FollowTutorials(_stage);
+        return;
+    }
+    for (auto steps = line.TakeWholeNumber(); steps > 0; --steps) {
+        FollowTutorialStep(_stage);
+    }
+}
+
 void ScriptPlayer::Wait(ScriptLine& line) {
     _stage.Wait(line.TakeSeconds());
 }
@@ -186,7 +198,7 @@ void ScriptPlayer::Tutorials(ScriptLine& line) {
     if (!line.TakeIf("off")) {
         throw engine::Error("They can only be switched off.");
     }
-    ShortCuts::SwitchTutorialsOff(_stage.GetGame());
+    _stage.DoInEveryGame(ShortCuts::SwitchTutorialsOff);
 }
 
 void ScriptPlayer::Buy(ScriptLine& line) {

@@ -35,6 +35,7 @@ private:
     void Expect(ScriptLine& line);
     void Shot(ScriptLine& line);
     void Begin(ScriptLine& line);
+    void Follow(ScriptLine& line);
     void Wait(ScriptLine& line);
     void Away(ScriptLine& line);
     void Restart(ScriptLine& line);

@@ -10,6 +10,7 @@
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Views/UI/Store/PurchaseHandler.h"
+#include "Model/Tutorials/TutorialManager.h"
 
 #include <fmt/format.h>
 
@@ -48,6 +49,7 @@ void Buy(const Game& game, const std::string& identifier) {
 }
 
 void SwitchTutorialsOff(const Game& game) {
+    game.Get<TutorialManager>().SwitchOff();
     game.Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
 }
 

@@ -6,6 +6,8 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/BackgroundLoad.h"
 #include "Model/Session/Model.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
 
 #include <algorithm>
 #include <chrono>
@@ -49,7 +51,21 @@ void Stage::Step(double seconds) {
     static_cast<SteppedTransport&>(_program->GetApplication().GetService<engine::IWebTransport>()).Deliver();
     _now = _now + engine::TimeSpan::FromSeconds(seconds);
     _program->RunFrame();
+    PrepareNewGame();
     CheckLog();
+}
+
+void Stage::DoInEveryGame(std::function<void(const Game&)> action) {
+    _prepareGame = std::move(action);
+    _ofPreparedGame = nullptr;
+    PrepareNewGame();
+}
+
+void Stage::PrepareNewGame() {
+    if (const Game* game = FindGame(); game && _prepareGame && !_ofPreparedGame) {
+        _ofPreparedGame = &game->Get<PopupManager>();
+        _prepareGame(*game);
+    }
 }
 
 void Stage::Wait(double seconds) {

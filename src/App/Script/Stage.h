@@ -3,6 +3,7 @@
 #include "App/CommandLine.h"
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Ref.h"
 
 #include <functional>
 #include <memory>
@@ -12,6 +13,7 @@
 namespace vtl {
 
 class Game;
+class PopupManager;
 class Program;
 
 // The real program with a clock that is stepped instead of waited for. No frame is drawn, and what other threads load
@@ -32,6 +34,8 @@ public:
     void Wait(double seconds);
     // Whether it came true before so many seconds were over.
     bool WaitUntil(const std::function<bool()>& condition, double seconds);
+    // Now if a game runs, and at the end of the frame in which a later one starts. In place of the last such action.
+    void DoInEveryGame(std::function<void(const Game&)> action);
     void StayAway(double seconds);
     void Restart();
     // An Error if the game could not be saved.
@@ -41,12 +45,15 @@ private:
     void OnMessage(const engine::LogMessage& message) override;
     void Start();
     void CheckLog();
+    void PrepareNewGame();
 
     Options _options;
     engine::DateTime _now;
     std::mutex _exceptionMutex;
     std::string _exception; // the first since the last look
     std::unique_ptr<Program> _program;
+    std::function<void(const Game&)> _prepareGame;
+    engine::Ref<PopupManager> _ofPreparedGame; // goes with it
 };
 
 } // namespace vtl

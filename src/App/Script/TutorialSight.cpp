@@ -11,6 +11,7 @@
 #include "Views/Screens/Tutorials/TutorialManagerView.h"
 #include "Views/Screens/Tutorials/TutorialPointers.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <utility>
 
@@ -85,7 +86,7 @@ void FollowTutorialStep(Stage& stage) {
         if (TutorialSight::IsShown()) {
             tries += TryFollow(stage, tries > 0);
         } else {
-            LeadOn(stage, round < RoundsUntilLost ? 0 : round);
+            LeadOn(stage, std::size_t(std::max(0, round - RoundsUntilLost)));
         }
         if (hasGoneOn || FindActiveTutorial(stage) != tutorial) {
             return;

@@ -17,6 +17,7 @@
 #include "Views/World/Map/WorldMapIslandView.h"
 #include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Overworld/CinematicEffect.h"
+#include "App/Script/TutorialSight.h"
 
 #include <algorithm>
 #include <array>
@@ -92,15 +93,22 @@ bool IsIslandTakingInput(const Stage& stage) {
                                [&](float share) { return IslandSight::TakesTapAt(screen.GetSize() * share); });
 }
 
+void LeadOn(Stage& stage, std::size_t attempt) {
+    if (!TapWayOn(stage) && attempt > 0) {
+        TryAnything(stage, attempt - 1);
+    }
+}
+
 void FindWayToIsland(Stage& stage) {
     constexpr int Rounds = 400, RoundsOfPatience = 4;
     constexpr double RoundSeconds = 0.4;
+    const auto hasArrived = [&] { return IsIslandTakingInput(stage) || TutorialSight::IsShown(); };
     std::size_t attempts = 0;
     for (int round = 1; round <= Rounds; ++round) {
         // A popup that is about to open gets the time for it.
-        const bool wasThere = IsIslandTakingInput(stage);
+        const bool wasThere = hasArrived();
         stage.Wait(RoundSeconds);
-        if (IsIslandTakingInput(stage)) {
+        if (hasArrived()) {
             if (wasThere) {
                 return;
             }

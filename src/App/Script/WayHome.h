@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+
 namespace vtl {
 
 class Stage;
@@ -9,6 +11,10 @@ bool IsIslandTakingInput(const Stage& stage);
 
 // Does what a player does to get there from wherever the game is: waits, accepts, closes, goes back, and at last tries
 // whatever can be tapped. An Error if the game is stuck.
+// A tutorial that is shown counts as arriving.
 void FindWayToIsland(Stage& stage);
+
+// One such try: by a button that leads on, or else, from the attempt 1 on, by anything.
+void LeadOn(Stage& stage, std::size_t attempt);
 
 } // namespace vtl

@@ -33,6 +33,7 @@ public:
     BuildingPopupCurrencyConversionsContent& GetCurrencyConversionsContent() const { return *_conversions; }
     engine::RectTransform& GetWarehouseButtonTutorialMask() const { return _actions->GetWarehouseButtonTutorialMask(); }
     engine::RectTransform& GetUpgradeButtonsTutorialMask() const { return _purchase->GetButtonsTutorialMask(); }
+    engine::RectTransform& GetTimedButtonTutorialMask() const { return _purchase->GetTimedButtonTutorialMask(); }
     void OverrideCashBuildTime(double seconds) { _purchase->OverrideCashBuildTime(seconds); }
 
     void OnMoveClicked();

@@ -41,6 +41,7 @@ public:
     void Show(Offer offer);
     void Hide();
     void SetUpperText(LocalizedString text) { _upperText->SetLocalizedString(std::move(text)); }
+    engine::RectTransform& GetTutorialMask() const { return engine::RectTransform::GetOrAdd(_buyButton->GetObject()); }
 
 private:
     void OnClicked();
@@ -67,6 +68,7 @@ public:
 
     void OverrideCashBuildTime(double seconds); // only what it says
     engine::RectTransform& GetButtonsTutorialMask() const { return *_buttons; }
+    engine::RectTransform& GetTimedButtonTutorialMask() const { return _timedButton->GetTutorialMask(); }
 
 private:
     void ShowKeyDeal(const std::shared_ptr<KeyDeal>& deal);

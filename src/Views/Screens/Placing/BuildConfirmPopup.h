@@ -15,7 +15,7 @@ namespace vtl {
 class BuildConfirmPopup : public PopupFor<BuildConfirmPopupRequest> {
 public:
     FIELDS(PopupFor, _cameraController, _buildingName, _buildCount, _infoRoot, _timedRoot, _duration, _instantRoot,
-           _price, _defaultCloseIcon, _warehouseCloseIcon, _flipButton, _warehouseButton)
+           _price, _defaultCloseIcon, _warehouseCloseIcon, _flipButton, _warehouseButton, _confirmButton)
     METHODS(PopupFor, OnConfirmClicked, OnFlipClicked, OnMoveToWarehouseClicked)
 
     void OnConfirmClicked();
@@ -23,6 +23,7 @@ public:
     void OnMoveToWarehouseClicked();
 
     void OverrideCashBuildTime(double seconds); // for tutorials; an instant building stays one
+    engine::RectTransform& GetConfirmButtonTutorialMask() const { return *_confirmButton; }
     std::string GetAnalyticsScreenName() const override { return "build_confirm"; }
 
 protected:
@@ -42,6 +43,7 @@ private:
     engine::Ref<engine::SceneObject> _infoRoot, _timedRoot, _instantRoot, _defaultCloseIcon, _warehouseCloseIcon;
     engine::Ref<CurrencyView> _price;
     engine::Ref<VTLButton> _flipButton, _warehouseButton;
+    engine::Ref<engine::RectTransform> _confirmButton;
 
     engine::Ref<BuildingBuilder> _builder; // while it runs for this popup
 };

@@ -17,7 +17,7 @@ void UpgradeBuildingTutorialView::ShowState() {
     switch (GetState()) {
     case State::WelcomeText: return Announce(Text("hey_its_me_again"));
     case State::HappinessText:
-        Highlight(RectOf(GetHUD().Get<CityStatsBarsGroup>().GetHappinessBar()));
+        Highlight(GetHUD().Get<CityStatsBarsGroup>().GetHappinessBarMask());
         return Explain(Text("tutorial_vtl6_upgrade_happiness_below_100"));
     case State::BuildOrUpgradeText: return Announce(Text("tutorial_vtl6_upgrade_increase_happiness"));
     case State::OpenBuilding:

@@ -32,7 +32,7 @@ void CranesTutorialView::ShowState() {
 
 void CityStatsBarsTutorialView::ShowState() {
     if (GetState() == State::BarsText) {
-        Highlight(RectOf(GetHUD().Get<CityStatsBarsGroup>()));
+        Highlight(GetHUD().Get<CityStatsBarsGroup>().GetAllBarsMask());
         Explain(Text("tutorial_vtl6_rcc_watch_bars"));
     } else {
         Announce(Text("tutorial_arena_good_luck"));

@@ -7,7 +7,7 @@
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Tiles/ExpansionSign.h"
 #include "Model/World/Tiles/PortalBuilding.h"
-#include "Views/Screens/Placing/BuyExpansionPopup.h"
+#include "Views/Screens/Land/BuyExpansionPopup.h"
 
 #include <utility>
 

@@ -16,6 +16,9 @@ void WarehouseTutorialView::ShowState() {
 
 void WarehouseTutorialView::OnHidden() {
     GetHUD().Get<WarehouseCountBadge>().SetFirstTimeBadgeShown(false);
+    if (auto* warehouse = FindTopPopup<BuildingWarehousePopup>()) { // its opening has ended the tutorial
+        warehouse->SetActiveTab(BuildingWarehouseTab::Rewarded);
+    }
 }
 
 bool BigWarehouseTutorialView::CanShowState() const {
