@@ -1,5 +1,7 @@
 #include "Support/OnlineGame.h"
 
+#include "Support/Tutorials.h"
+
 #include "App/Script/SteppedTransport.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Scene/SettingsLibrary.h"
@@ -38,6 +40,7 @@ void OnlineGame::Start(double secondsAway) {
     Run(GetGameServer().GetWebService().SyncWithServer());
     Run(GetGameServer().GetMABManager().SyncWithServer());
     Run(GetGameServer().GetIAPStore().SyncWithServer());
+    SwitchTutorialsOff(*model);
     model->StartGame().Get<vtl::TutorialIntermediary>().SetInitialTutorialFinished(true);
     Wait(0);
 }

@@ -3,6 +3,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Services/Downloads/AssetPackLoader.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Support/Tutorials.h"
 #include "Support/IslandStage.h"
 #include "Support/PlayedCity.h"
 #include "Support/ShownIsland.h"
@@ -125,6 +126,7 @@ TEST(IslandDrawingTest, BuildingsOfAllLooksAndMaterialsStandOnTheShore) {
     GameRows rows;
     AddAllRows(rows);
     Model model(rows);
+    tests::SwitchTutorialsOff(model);
     model.StartGame();
     const tests::Mayor mayor(*model.GetGame());
     tests::IslandStage stage(*model.GetGame(), mayor.GetIsland());

@@ -45,7 +45,7 @@ void TutorialSwipingPointer::OnLateUpdate() {
     const float share = _moveCurve.Evaluate(std::clamp((_time - _loopDelay / 2) / _moveSpeed, 0.0f, 1.0f));
     const auto place = from->GetCenter() + (to->GetCenter() - from->GetCenter()) * std::clamp(share, 0.0f, 1.0f);
     _hand->GetTransform().SetLocalPosition({place.x, place.y, 0});
-    _time = std::fmod(_time + float(engine::Application::Get().GetTime().unscaledDeltaTime), _moveSpeed + _loopDelay);
+    _time = std::fmod(_time + float(engine::Application::Get().GetTime().unscaledDelta), _moveSpeed + _loopDelay);
 }
 
 } // namespace vtl
