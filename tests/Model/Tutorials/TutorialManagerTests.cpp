@@ -39,7 +39,7 @@ protected:
     }
 
     TutorialManager& GetManager() const { return game->Get<TutorialManager>(); }
-    Tutorial& GetActive() const { return *engine::Ref(GetManager().GetActiveTutorial()); }
+    Tutorial& GetActive() const { return *engine::Ref<Tutorial>(GetManager().GetActiveTutorial()); }
     Type GetActiveType() const { return GetManager().HasActiveTutorial() ? GetActive().GetTutorialType() : Type::None; }
     tests::Mayor GetMayor() const { return tests::Mayor(*game->model->GetGame()); }
     bool IsInputFiltered() const { return game->Get<InputFilters>().HasFilter<IBuildingInputFilter>(); }
@@ -55,7 +55,7 @@ protected:
     }
     AnyBuilding& BuildFirstHome() {
         Listen();
-        AnyBuilding& home = *engine::Ref(GetMayor().Buy("cottage", GridIndex{20, 20}));
+        AnyBuilding& home = *engine::Ref<AnyBuilding>(GetMayor().Buy("cottage", GridIndex{20, 20}));
         game->Get<PopupManager>().CloseAllPopups(true);
         Wait(5);
         home.OnPressed();

@@ -40,7 +40,7 @@ const engine::Camera* FindCameraOf(const engine::RectTransform& element) {
 } // namespace
 
 TutorialTarget::TutorialTarget(const engine::RectTransform& element)
-    : _findOnScreen([element = engine::Ref(&element)]() -> std::optional<Rect> {
+    : _findOnScreen([element = engine::Ref<const engine::RectTransform>(&element)]() -> std::optional<Rect> {
           const engine::Camera* camera = element ? FindCameraOf(*element) : nullptr;
           if (!camera) {
               return std::nullopt;
@@ -49,7 +49,7 @@ TutorialTarget::TutorialTarget(const engine::RectTransform& element)
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const GridArea& area)
-    : _findOnScreen([island = engine::Ref(&island), area]() -> std::optional<Rect> {
+    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), area]() -> std::optional<Rect> {
           if (!island) {
               return std::nullopt;
           }
@@ -63,7 +63,7 @@ TutorialTarget::TutorialTarget(const BaseIslandView& island, const GridArea& are
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const IGridObject& object)
-    : _findOnScreen([island = engine::Ref(&island), object = engine::Ref(&object)]() -> std::optional<Rect> {
+    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), object = engine::Ref<const IGridObject>(&object)]() -> std::optional<Rect> {
           const auto* view = island && object ? island->GetIsometricGridView().GetGridObjectView(&*object) : nullptr;
           if (!view || !view->GetSpriteRenderer().GetSprite()) {
               return std::nullopt;

@@ -96,7 +96,7 @@ bool TutorialView::CanShowOnWorldMap() const {
 }
 
 BaseIslandView& TutorialView::GetIslandView() const {
-    return *engine::Ref(GetHUD().GetViews().Get<IslandsManagerView>().GetCurrentIslandView());
+    return *engine::Ref<BaseIslandView>(GetHUD().GetViews().Get<IslandsManagerView>().GetCurrentIslandView());
 }
 
 void TutorialView::Explain(LocalizedString text) {
