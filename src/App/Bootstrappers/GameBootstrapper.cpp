@@ -163,6 +163,8 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) {
         s.View<DialogManagerView>().Initialize(s.Get<DialogManager>(), s.Get<PopupManager>(),
                                                s.View<InputDisableRequestHandler>(), s.View<HUDRegionUpdater>());
+    },
+    [](GameScene& s) {
         s.View<TutorialManagerView>().Initialize(s.Get<TutorialManager>(), s.model.GetGameQuitter(), s.View<PopupManagerView>(), s.View<HUDView>());
     },
 

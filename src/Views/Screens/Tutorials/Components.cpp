@@ -1,4 +1,4 @@
-#include "Engine/Scene/ComponentRegistry.h"
+#include "Engine/Scene/TemplateLibrary.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/FirstMinutesViews.h"

@@ -41,7 +41,7 @@ void TutorialManagerView::ReplaceView() {
     _shownTutorial = tutorial;
     _view = tutorial ? CreateTutorialView(*tutorial, *_dependencies) : nullptr;
     if (tutorial && !_view) {
-        engine::Log::Error("There is no view to initialize for " + engine::ToText(tutorial->GetTutorialType()));
+        engine::Log::Error("There is no view to initialize for {}", engine::ToText(tutorial->GetTutorialType()));
     }
 }
 

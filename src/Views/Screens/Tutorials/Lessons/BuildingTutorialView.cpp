@@ -90,7 +90,7 @@ void BuildingTutorialView::PointToBuilding(BuildingShopPopup& shop) {
     std::string message = "Failed to scroll to building:\n";
     shop.InsertDebugInformation(message);
     _heldList->InsertDebugInformation(message, building);
-    engine::Log::Error(message);
+    engine::Log::Error("{}", message);
 }
 
 void BuildingTutorialView::OnHidden() {
