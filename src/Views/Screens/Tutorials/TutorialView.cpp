@@ -166,11 +166,18 @@ void TutorialView::ShowStroke(const GridArea& area, GridIndex from, GridIndex to
 }
 
 void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, bool stopQueuedAnimations) const {
-    constexpr float BelowBalloon = 0.25f; // of half the screen's height
+    // Out from under the balloon, in halves of the screen's height.
+    const engine::Vector2 aside{GetAdvisorPosition() == AdvisorPositionType::Right ? 0.25f : -0.25f, 0.2f};
     const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());
     GetIslandView().GetIslandCameraOperatorView().StartAnimation(
-        CameraAnimationBuilder(seconds).SetPosition({}, {place.x, place.y + zoom * BelowBalloon}).SetZoom({}, zoom),
+        CameraAnimationBuilder(seconds).SetPosition({}, place.GetXY() + aside * zoom).SetZoom({}, zoom),
         stopQueuedAnimations);
+}
+
+void TutorialView::StepBack() const {
+    if (auto& camera = GetIslandView().GetIslandCameraOperatorView(); camera.GetZoom() <= DefaultZoom + 1) {
+        camera.ZoomTo({}, CenterZoom, 0.6f, true);
+    }
 }
 
 engine::RectTransform& TutorialView::RectOf(const engine::Component& view) {

@@ -96,6 +96,7 @@ protected:
     void PointTo(GridIndex tile) const;
     void ShowStroke(const GridArea& area, GridIndex from, GridIndex to) const;
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true) const;
+    void StepBack() const; // if the camera is still as close as a tutorial left it
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     static LocalizedString Text(std::string key);

@@ -1,0 +1,173 @@
+#include "App/Script/TutorialSight.h"
+#include "App/Script/WayHome.h"
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Model/Core/Input/InputFilters.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Tutorials/TutorialManager.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/PlayedCity.h"
+#include "Support/ScriptedGame.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/World/Grid/IsometricGridView.h"
+
+#include <filesystem>
+#include <functional>
+#include <gtest/gtest.h>
+#include <optional>
+#include <set>
+#include <string>
+#include <utility>
+
+namespace vtl {
+namespace {
+
+using Type = TutorialType;
+
+// A town in which the tutorial of that type is due.
+void BuildTownFor(Type type, const tests::PlayedCity& city) {
+    const tests::Mayor mayor = city.GetMayor();
+    city.game->ReachLevel(10);
+    for (const int u : {17, 19, 21, 23, 25, 27}) {
+        mayor.Build("cottage", GridIndex{u, 22});
+    }
+    mayor.Build("school", GridIndex{18, 26});
+    mayor.Build("bakery", GridIndex{21, 25});
+    mayor.Build("bakery", GridIndex{23, 25});
+    mayor.Build("villageStation", GridIndex{28, 28});
+    if (type == Type::Warehouse) {
+        city.Get<BuildingWarehouseManager>().SaveBuilding(mayor.GetKind("bakery"), 0, 0, true, BuildingObtainSource::Gift);
+    } else if (type == Type::PortalBuilding) {
+        mayor.UnlockAllLand();
+    }
+}
+
+// Leaves only the sequence of that tutorial to be done.
+void LeaveOnly(Type type, StorageDictionary root) {
+    StorageDictionary manager = root.GetStorageDict("TutorialManager");
+    manager.Set(TutorialManager::IsSwitchedOffKey, false);
+    for (const Type other : engine::EnumValues<Type>()) {
+        manager.GetStorageDict("Tutorials").GetStorageDict(std::to_string(int(other))).Set("IsCompleted", other != type);
+    }
+}
+
+class TutorialPlay : public testing::TestWithParam<Type> {
+protected:
+    using Step = std::pair<Type, int>;
+
+    void Begin(std::string profile = "small-phone") {
+        game.reset();
+        folder.emplace();
+        Options options;
+        options.profile = std::move(profile);
+        options.dataFolder = folder->GetPath();
+        if (GetParam() != Type::Start) {
+            tests::PlayedCity city;
+            BuildTownFor(GetParam(), city);
+            city.ComeBackAfter(0, [](StorageDictionary root) { LeaveOnly(GetParam(), root); });
+            city.Save();
+            options.now = city.game->app.clock.utcNow;
+            std::filesystem::copy(city.folder.GetPath(), options.dataFolder, std::filesystem::copy_options::recursive);
+        }
+        game.emplace(options, tests::Tutorials::On);
+        game->Play("begin");
+    }
+
+    // Of the sequence that is tested.
+    std::optional<Step> GetStep() {
+        const Tutorial* active = game->Get<TutorialManager>().GetActiveTutorial();
+        return active && &active->GetSequence() == &TutorialSequence::Of(GetParam())
+                   ? std::optional(Step{active->GetTutorialType(), active->GetStep()})
+                   : std::nullopt;
+    }
+
+    // The player goes on from wherever that has led.
+    void InterruptEveryStep(const std::function<void()>& interrupt) {
+        Begin();
+        std::set<Step> interrupted;
+        for (int turns = 0; const auto step = GetStep(); ++turns) {
+            ASSERT_LT(turns, 300);
+            SCOPED_TRACE(engine::ToText(step->first) + " " + std::to_string(step->second));
+            game->Play("wait 0.5s");
+            interrupted.insert(*step).second ? interrupt() : game->Play("follow 1");
+        }
+        ExpectFreePlayer();
+    }
+
+    void ExpectFreePlayer() {
+        game->Play("follow \n begin \n follow \n begin");
+        for (const Type type : TutorialSequence::Of(GetParam()).tutorialTypes) {
+            EXPECT_TRUE(game->Get<TutorialManager>().IsTutorialFinished(type)) << engine::ToText(type);
+        }
+        EXPECT_FALSE(game->Get<InputFilters>().HasFilter<IBuildingInputFilter>());
+        EXPECT_FALSE(IsometricGridView::AreTilesHidden());
+        EXPECT_TRUE(IsIslandTakingInput(game->GetStage()));
+        game->Play("tap buildingShopButton \n expect \"Homes\"");
+    }
+
+    std::optional<tests::TemporaryFolder> folder;
+    std::optional<tests::ScriptedGame> game;
+};
+
+TEST_P(TutorialPlay, PointerAndDialogLeadThroughIt) {
+    for (const char* profile : {"small-phone", "tablet"}) {
+        SCOPED_TRACE(profile);
+        Begin(profile);
+        ASSERT_TRUE(GetStep());
+        for (int n = 100; getenv("TUT_SHOTS") && GetStep() && n < 140; ++n) { // SHOTS
+            game->Play("wait 1.2s \n shot /team/out/tut/" + std::string(profile, 1) + std::to_string(10 + int(GetParam())) + std::to_string(n) + ".png \n follow 1"); // SHOTS
+        } // SHOTS
+        ExpectFreePlayer();
+    }
+}
+
+TEST_P(TutorialPlay, TheBackKeyLosesNobody) {
+    InterruptEveryStep([this] { game->Play("back"); });
+}
+
+TEST_P(TutorialPlay, ALevelUpLosesNobody) {
+    InterruptEveryStep([this] {
+        game->Play("give XP " + std::to_string(game->Get<XPLevel>().GetRemainingXpUntilLevelUp()) + " \n wait 1s");
+    });
+}
+
+TEST_P(TutorialPlay, AJourneyToTheMapLosesNobody) {
+    InterruptEveryStep([this] {
+        game->Get<IslandsManager>().CloseCurrentIsland();
+        game->Play("wait 1s");
+        game->Get<IslandsManager>().OpenIsland(IslandId::IslandA);
+        game->Play("wait 1s");
+    });
+}
+
+TEST_P(TutorialPlay, ARestartLosesNobody) {
+    InterruptEveryStep([this] { game->Play("restart \n begin"); });
+}
+
+TEST_P(TutorialPlay, ItCanBeSkippedAtEveryStep) {
+    for (int steps = 0;; ++steps) {
+        SCOPED_TRACE(steps);
+        Begin();
+        for (int step = 0; step < steps && GetStep(); ++step) {
+            game->Play("follow 1");
+        }
+        game->Play("wait 0.5s");
+        if (!GetStep()) {
+            break;
+        }
+        if (TutorialSight::IsShown() && game->Get<TutorialManager>().GetActiveTutorial()->CanQuit()) {
+            game->Play("tap \"Skip\" \n tap \"OK\" \n wait 0.1s");
+            EXPECT_TRUE(!GetStep() || GetStep()->first == Type::CraneGift);
+            ExpectFreePlayer();
+        }
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, TutorialPlay,
+                         testing::Values(Type::Start, Type::UpgradeBuilding, Type::Warehouse, Type::CurrencyConversion,
+                                         Type::Expansion, Type::BigWarehouse, Type::OneWayRoads, Type::DragRoads,
+                                         Type::PortalBuilding, Type::BuildingVariations, Type::TrainStation),
+                         [](const auto& test) { return engine::ToText(test.param); });
+
+} // namespace
+} // namespace vtl
