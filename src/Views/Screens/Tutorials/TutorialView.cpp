@@ -5,7 +5,6 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Map/OverworldManager.h"
-#include "Model/World/Map/WorldMap.h"
 #include "Views/Screens/Tutorials/TutorialMask.h"
 #include "Views/Screens/Tutorials/TutorialPointers.h"
 #include "Views/Screens/Tutorials/TutorialQuitButtons.h"
@@ -14,6 +13,8 @@
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/HUD/LevelBarView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
+#include "Views/World/Map/WorldMapView.h"
+#include "Views/World/Overworld/CinematicEffect.h"
 
 #include <utility>
 
@@ -50,7 +51,9 @@ void TutorialView::Deinitialize() {
 
 TutorialView::Situation TutorialView::GetSituation() const {
     const Popup* top = _dependencies.popups.GetTopPopup();
-    return {.canShow = _tutorial.GetStep() != 0 && !GetHUD().Get<LevelBarView>().IsLevelingUp() && CanShowState(),
+    const CinematicEffect* curtain = CinematicEffect::GetInstance();
+    const bool isScreenTaken = GetHUD().Get<LevelBarView>().IsLevelingUp() || (curtain && curtain->IsShowing());
+    return {.canShow = _tutorial.GetStep() != 0 && !isScreenTaken && CanShowState(),
             .topRequest = top ? top->GetPopupRequest() : nullptr};
 }
 
@@ -86,13 +89,13 @@ bool TutorialView::CanShowOnIsland() const {
     const auto& islands = GetHUD().GetViews().Get<IslandsManagerView>();
     const BaseIslandView* view = islands.GetCurrentIslandView();
     auto* island = dynamic_cast<BuildableIsland*>(GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland());
-    return island && view && view->GetIsland() == island && !islands.IsLoading() &&
+    return island && view && view->GetIsland() == island && !islands.IsLoading() && !GetHUD().GetViews().Get<WorldMapView>().IsVisible() &&
            !island->GetIslandCinematic().IsShowingCinematic();
 }
 
 bool TutorialView::CanShowOnWorldMap() const {
-    const auto& overworld = GetHUD().GetGame().Get<OverworldManager>();
-    return !overworld.GetCurrentIsland() && overworld.GetCurrentWorldMap().IsVisible();
+    const auto& map = GetHUD().GetViews().Get<WorldMapView>();
+    return map.IsVisible() && !map.IsLoading() && !map.IsShowingNewIslands();
 }
 
 BaseIslandView& TutorialView::GetIslandView() const {

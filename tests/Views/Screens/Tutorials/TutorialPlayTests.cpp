@@ -64,7 +64,9 @@ protected:
         if (GetParam() != Type::Start) {
             tests::PlayedCity city;
             BuildTownFor(GetParam(), city);
-            city.ComeBackAfter(0, [](StorageDictionary root) { LeaveOnly(GetParam(), root); });
+            const StorageDictionary root = city.Save();
+            city.game->model->StopGame();
+            LeaveOnly(GetParam(), root);
             city.Save();
             options.now = city.game->app.clock.utcNow;
             std::filesystem::copy(city.folder.GetPath(), options.dataFolder, std::filesystem::copy_options::recursive);
@@ -102,7 +104,7 @@ protected:
         EXPECT_FALSE(game->Get<InputFilters>().HasFilter<IBuildingInputFilter>());
         EXPECT_FALSE(IsometricGridView::AreTilesHidden());
         EXPECT_TRUE(IsIslandTakingInput(game->GetStage()));
-        game->Play("tap buildingShopButton \n expect \"Homes\"");
+        game->Play("tap shopButton \n expect \"Homes\"");
     }
 
     std::optional<tests::TemporaryFolder> folder;
