@@ -52,7 +52,8 @@ void TutorialView::Deinitialize() {
 TutorialView::Situation TutorialView::GetSituation() const {
     const Popup* top = _dependencies.popups.GetTopPopup();
     const CinematicEffect* curtain = CinematicEffect::GetInstance();
-    const bool isScreenTaken = GetHUD().Get<LevelBarView>().IsLevelingUp() || (curtain && curtain->IsShowing());
+    // A level-up waits for open popups, and that of the road builder can only be left by going on with the tutorial.
+    const bool isScreenTaken = (GetHUD().Get<LevelBarView>().IsLevelingUp() && !top) || (curtain && curtain->IsShowing());
     return {.canShow = _tutorial.GetStep() != 0 && !isScreenTaken && CanShowState(),
             .topRequest = top ? top->GetPopupRequest() : nullptr};
 }

@@ -93,13 +93,13 @@ protected:
             game->Play("wait 0.5s");
             interrupted.insert(*step).second ? interrupt() : game->Play("follow 1");
         }
-        ExpectFreePlayer();
+        ExpectFreePlayer(GetParam() != Type::UpgradeBuilding); // which has no more to teach once the upgrade is paid
     }
 
-    void ExpectFreePlayer() {
+    void ExpectFreePlayer(bool mustBeFinished = true) {
         game->Play("follow \n begin \n follow \n begin");
         for (const Type type : TutorialSequence::Of(GetParam()).tutorialTypes) {
-            EXPECT_TRUE(game->Get<TutorialManager>().IsTutorialFinished(type)) << engine::ToText(type);
+            EXPECT_TRUE(game->Get<TutorialManager>().IsTutorialFinished(type) || !mustBeFinished) << engine::ToText(type);
         }
         EXPECT_FALSE(game->Get<InputFilters>().HasFilter<IBuildingInputFilter>());
         EXPECT_FALSE(IsometricGridView::AreTilesHidden());
