@@ -4,7 +4,6 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 
-#include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <utility>
@@ -15,6 +14,7 @@ void TutorialMask::Show(TutorialTarget target, bool canClickInside) {
     _target = std::move(target);
     _canClickInside = canClickInside;
     GetObject().SetActive(true);
+    SetVerticesDirty();
     OnLateUpdate();
 }
 
@@ -25,23 +25,26 @@ void TutorialMask::OnLateUpdate() {
     }
 }
 
-// Two rings around the rounded window: one in which it gets dark, and one that reaches beyond the screen.
+// Two rings around the window, with round corners: one in which it gets dark, and one that reaches beyond the screen.
 void TutorialMask::BuildMesh(engine::Mesh& mesh) {
     constexpr int PointsPerCorner = 7, Points = 4 * PointsPerCorner;
-    const engine::Vector2 half = _window.GetSize() * 0.5f + engine::Vector2{_padding, _padding};
-    const float radius = std::min({_cornerRadius, half.x, half.y});
+    constexpr float Turn = 2 * std::numbers::pi_v<float>;
+    const auto corners = _target.GetCorners(_window);
     const float beyond = 4 * GetRectTransform().GetSize().GetLength();
     engine::Color clear = GetColor();
     clear.a = 0;
 
+    const auto getOutwardAngle = [&](int side) {
+        const engine::Vector2 along = corners[std::size_t(side + 1) % 4] - corners[std::size_t(side) % 4];
+        return std::atan2(-along.x, along.y);
+    };
     const auto getVertex = [&](int point, float distance) {
         const int corner = point % Points / PointsPerCorner;
-        const float quarters = float(corner) + float(point % PointsPerCorner) / (PointsPerCorner - 1);
-        const float angle = quarters * std::numbers::pi_v<float> / 2;
-        const engine::Vector2 toCorner{corner == 0 || corner == 3 ? half.x - radius : radius - half.x,
-                                       corner < 2 ? half.y - radius : radius - half.y};
+        const float from = getOutwardAngle(corner + 3);
+        const float bend = std::fmod(getOutwardAngle(corner) - from + Turn, Turn);
+        const float angle = from + bend * float(point % PointsPerCorner) / (PointsPerCorner - 1);
         const engine::Vector2 place =
-            _window.GetCenter() + toCorner + engine::Vector2{std::cos(angle), std::sin(angle)} * (radius + distance);
+            corners[std::size_t(corner)] + engine::Vector2{std::cos(angle), std::sin(angle)} * (_padding + distance);
         return engine::Vertex{.position = {place.x, place.y, 0}, .color = distance > 0 ? GetColor() : clear};
     };
     for (int point = 0; point < Points; ++point) {

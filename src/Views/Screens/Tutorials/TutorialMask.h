@@ -8,7 +8,7 @@ namespace vtl {
 // Darkens the screen and catches its touches, but for a window around a target. If that goes, the window stays.
 class TutorialMask : public engine::Graphic {
 public:
-    FIELDS(engine::Graphic, _padding, _cornerRadius, _softness)
+    FIELDS(engine::Graphic, _padding, _softness)
 
     void Show(TutorialTarget target, bool canClickInside);
     void Hide() { GetObject().SetActive(false); }
@@ -21,8 +21,7 @@ protected:
 
 private:
     float _padding = 6; // of what is seen, not of what can be touched
-    float _cornerRadius = 28;
-    float _softness = 22;
+    float _softness = 16;
 
     TutorialTarget _target;
     engine::Rect _window;

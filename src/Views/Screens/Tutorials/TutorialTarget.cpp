@@ -49,7 +49,8 @@ TutorialTarget::TutorialTarget(const engine::RectTransform& element)
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const GridArea& area)
-    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), area]() -> std::optional<Rect> {
+    : _tiles(area.size),
+      _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), area]() -> std::optional<Rect> {
           if (!island) {
               return std::nullopt;
           }
@@ -81,6 +82,15 @@ std::optional<Rect> TutorialTarget::FindIn(const engine::RectTransform& element)
     }
     return ConvertCorners(*onScreen,
                           [&](Vector3 corner) { return element.GetTransform().ToLocal(camera->ScreenToWorld(corner)); });
+}
+
+std::array<engine::Vector2, 4> TutorialTarget::GetCorners(const Rect& bounds) const {
+    const auto at = [&](float x, float y) { return engine::Vector2{bounds.x + x * bounds.width, bounds.y + y * bounds.height}; };
+    if (!_tiles) {
+        return {at(0, 0), at(1, 0), at(1, 1), at(0, 1)};
+    }
+    const float alongU = float(_tiles->u) / float(_tiles->u + _tiles->v);
+    return {at(alongU, 0), at(1, 1 - alongU), at(1 - alongU, 1), at(0, alongU)};
 }
 
 } // namespace vtl

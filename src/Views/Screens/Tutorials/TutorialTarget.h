@@ -3,6 +3,7 @@
 #include "Engine/Base/Math.h"
 #include "Foundation/Grid/GridArea.h"
 
+#include <array>
 #include <functional>
 #include <optional>
 
@@ -26,8 +27,11 @@ public:
     // Both are empty while it isn't there.
     std::optional<engine::Rect> FindOnScreen() const { return _findOnScreen ? _findOnScreen() : std::nullopt; }
     std::optional<engine::Rect> FindIn(const engine::RectTransform& element) const; // in its own space
+    // Its corners within such a rectangle, counter-clockwise: those of the rectangle, unless it lies on the ground.
+    std::array<engine::Vector2, 4> GetCorners(const engine::Rect& bounds) const;
 
 private:
+    std::optional<GridSize> _tiles;
     std::function<std::optional<engine::Rect>()> _findOnScreen;
 };
 

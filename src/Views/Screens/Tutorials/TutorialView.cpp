@@ -47,6 +47,9 @@ void TutorialView::Deinitialize() {
     if (_hasHiddenBuildings) {
         IsometricGridView::SetTilesHidden(false);
     }
+    if (CanShowOnIsland()) {
+        StepBack();
+    }
 }
 
 TutorialView::Situation TutorialView::GetSituation() const {
@@ -171,7 +174,7 @@ void TutorialView::ShowStroke(const GridArea& area, GridIndex from, GridIndex to
 
 void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, bool stopQueuedAnimations) const {
     // Out from under the balloon, in halves of the screen's height.
-    const engine::Vector2 aside{GetAdvisorPosition() == AdvisorPositionType::Right ? 0.25f : -0.25f, 0.2f};
+    const engine::Vector2 aside{GetAdvisorPosition() == AdvisorPositionType::Right ? 0.35f : -0.35f, 0.3f};
     const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());
     GetIslandView().GetIslandCameraOperatorView().StartAnimation(
         CameraAnimationBuilder(seconds).SetPosition({}, place.GetXY() + aside * zoom).SetZoom({}, zoom),

@@ -96,7 +96,6 @@ protected:
     void PointTo(GridIndex tile) const;
     void ShowStroke(const GridArea& area, GridIndex from, GridIndex to) const;
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true) const;
-    void StepBack() const; // if the camera is still as close as a tutorial left it
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     static LocalizedString Text(std::string key);
@@ -112,6 +111,7 @@ private:
     Situation GetSituation() const;
     void Show();
     void HideWidgets();
+    void StepBack() const; // with the camera, if that is as close as tutorials take it
     void HideHUDRegions(HUDRegionFlags regions);
     void ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const;
     void OnStateChanged() { _hasStateChanged = true; }

@@ -23,6 +23,9 @@ public:
 
 private:
     bool CanShowState() const override;
+    AdvisorPositionType GetAdvisorPosition() const override { // away from what she explains
+        return GetState() == State::ShowButtons ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+    }
     void ShowState() override;
 };
 

@@ -70,7 +70,6 @@ void BuildingTutorialView::ShowState() {
         placing->OverrideCashBuildTime(BuildTutorial::BuildDuration);
         Hint(placing->GetConfirmButtonTutorialMask());
     } else if (!shop) {
-        StepBack();
         PointTo(HUDRegionType::BuildingShopButton);
         Say(GetText());
     } else if (GetState() == State::SelectTab) {
