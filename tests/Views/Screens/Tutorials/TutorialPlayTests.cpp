@@ -158,7 +158,7 @@ TEST_P(TutorialPlay, ItCanBeSkippedAtEveryStep) {
             break;
         }
         if (TutorialSight::IsShown() && game->Get<TutorialManager>().GetActiveTutorial()->CanQuit()) {
-            game->Play("tap \"Skip\" \n tap \"OK\" \n wait 0.1s");
+            game->Play("tap \"Skip\" \n wait 0.5s \n tap \"OK\" \n wait 0.1s");
             EXPECT_TRUE(!GetStep() || GetStep()->first == Type::CraneGift);
             ExpectFreePlayer();
         }
