@@ -116,9 +116,6 @@ TEST_P(TutorialPlay, PointerAndDialogLeadThroughIt) {
         SCOPED_TRACE(profile);
         Begin(profile);
         ASSERT_TRUE(GetStep());
-        for (int n = 100; getenv("TUT_SHOTS") && GetStep() && n < 140; ++n) { // SHOTS
-            game->Play("wait 1.2s \n shot /team/out/tut/" + std::string(profile, 1) + std::to_string(10 + int(GetParam())) + std::to_string(n) + ".png \n follow 1"); // SHOTS
-        } // SHOTS
         ExpectFreePlayer();
     }
 }
@@ -142,11 +139,14 @@ TEST_P(TutorialPlay, AJourneyToTheMapLosesNobody) {
     });
 }
 
-TEST_P(TutorialPlay, ARestartLosesNobody) {
+// These start the game anew for each step.
+class SlowTutorialPlay : public TutorialPlay {};
+
+TEST_P(SlowTutorialPlay, ARestartLosesNobody) {
     InterruptEveryStep([this] { game->Play("restart \n begin"); });
 }
 
-TEST_P(TutorialPlay, ItCanBeSkippedAtEveryStep) {
+TEST_P(SlowTutorialPlay, ItCanBeSkippedAtEveryStep) {
     for (int steps = 0;; ++steps) {
         SCOPED_TRACE(steps);
         Begin();
@@ -165,11 +165,17 @@ TEST_P(TutorialPlay, ItCanBeSkippedAtEveryStep) {
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(Every, TutorialPlay,
-                         testing::Values(Type::Start, Type::UpgradeBuilding, Type::Warehouse, Type::CurrencyConversion,
-                                         Type::Expansion, Type::BigWarehouse, Type::OneWayRoads, Type::DragRoads,
-                                         Type::PortalBuilding, Type::BuildingVariations, Type::TrainStation),
-                         [](const auto& test) { return engine::ToText(test.param); });
+constexpr Type PlayedTypes[] = {Type::Start, Type::UpgradeBuilding, Type::Warehouse, Type::CurrencyConversion,
+    Type::Expansion, Type::BigWarehouse, Type::OneWayRoads, Type::DragRoads, Type::PortalBuilding, Type::BuildingVariations, Type::TrainStation};
+
+std::string NameTutorial(const testing::TestParamInfo<Type>& test) {
+    return engine::ToText(test.param);
+}
+
+INSTANTIATE_TEST_SUITE_P(Every, TutorialPlay, testing::ValuesIn(PlayedTypes), NameTutorial);
+INSTANTIATE_TEST_SUITE_P(WithGift, SlowTutorialPlay, testing::Values(Type::Expansion), NameTutorial);
+// Takes minutes: run it with --gtest_also_run_disabled_tests when you have changed a tutorial.
+INSTANTIATE_TEST_SUITE_P(DISABLED_Every, SlowTutorialPlay, testing::ValuesIn(PlayedTypes), NameTutorial);
 
 } // namespace
 } // namespace vtl
