@@ -14,7 +14,8 @@ vtl::Options Completed(vtl::Options options, const TemporaryFolder& folder) {
 
 } // namespace
 
-ScriptedGame::ScriptedGame(vtl::Options options, Tutorials tutorials) : _player(Completed(std::move(options), _folder), _output) {
+ScriptedGame::ScriptedGame(vtl::Options options, Tutorials tutorials)
+    : _player(Completed(std::move(options), _folder), _output) {
     if (tutorials == Tutorials::Off) {
         GetStage().DoInEveryGame([](const vtl::Game& game) { game.Get<vtl::TutorialManager>().SwitchOff(); });
     }

@@ -12,9 +12,11 @@
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
+#include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/Hud/HUDView.h"
+#include "Views/Screens/Tutorials/TutorialManagerView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -35,8 +37,6 @@
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
-#include "Model/Tutorials/TutorialManager.h"
-#include "Views/Screens/Tutorials/TutorialManagerView.h"
 
 #include <memory>
 
@@ -165,7 +165,8 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
                                                s.View<InputDisableRequestHandler>(), s.View<HUDRegionUpdater>());
     },
     [](GameScene& s) {
-        s.View<TutorialManagerView>().Initialize(s.Get<TutorialManager>(), s.model.GetGameQuitter(), s.View<PopupManagerView>(), s.View<HUDView>());
+        s.View<TutorialManagerView>().Initialize(s.Get<TutorialManager>(), s.model.GetGameQuitter(),
+                                                 s.View<PopupManagerView>(), s.View<HUDView>());
     },
 
     // The session.

@@ -2,9 +2,9 @@
 
 #include "App/Script/Sight.h"
 #include "App/Script/Stage.h"
+#include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Scene/Application.h"
-#include "App/Script/TutorialSight.h"
 
 #include <cmath>
 

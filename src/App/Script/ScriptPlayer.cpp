@@ -3,6 +3,7 @@
 #include "App/Program.h"
 #include "App/Script/ShortCuts.h"
 #include "App/Script/Sight.h"
+#include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Platform/TemporaryFolder.h"
@@ -11,7 +12,6 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "App/Script/TutorialSight.h"
 
 #include <cxxabi.h>
 #include <fmt/format.h>
@@ -50,27 +50,14 @@ void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
 
 void ScriptPlayer::PlayLine(std::string_view text) {
     using Self = ScriptPlayer;
-    static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{{"tap", &Self::Tap},
-                                                                             {"hold", &Self::Hold},
-                                                                             {"drag", &Self::Drag},
-                                                                             {"draw", &Self::Draw},
-                                                                             {"pinch", &Self::Pinch},
-                                                                             {"type", &Self::Type},
-                                                                             {"back", &Self::Back},
-                                                                             {"look", &Self::Look},
-                                                                             {"expect", &Self::Expect},
-                                                                             {"shot", &Self::Shot},
-                                                                             {"begin", &Self::Begin},
-{"follow", &Self::Follow},
-                                                                             {"wait", &Self::Wait},
-                                                                             {"away", &Self::Away},
-                                                                             {"restart", &Self::Restart},
-                                                                             {"give", &Self::Give},
-                                                                             {"level", &Self::Level},
-                                                                             {"tutorials", &Self::Tutorials},
-                                                                             {"monkey", &Self::RunMonkey},
-                                                                             {"server", &Self::Server},
-                                                                             {"buy", &Self::Buy}};
+    static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{
+        {"tap", &Self::Tap},          {"hold", &Self::Hold},     {"drag", &Self::Drag},
+        {"draw", &Self::Draw},        {"pinch", &Self::Pinch},   {"type", &Self::Type},
+        {"back", &Self::Back},        {"look", &Self::Look},     {"expect", &Self::Expect},
+        {"shot", &Self::Shot},        {"begin", &Self::Begin},   {"follow", &Self::Follow},
+        {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
+        {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
+        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);

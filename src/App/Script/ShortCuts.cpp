@@ -9,8 +9,8 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Services/GameServer/GameServer.h"
-#include "Views/UI/Store/PurchaseHandler.h"
 #include "Model/Tutorials/TutorialManager.h"
+#include "Views/UI/Store/PurchaseHandler.h"
 
 #include <fmt/format.h>
 

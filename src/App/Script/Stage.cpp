@@ -5,9 +5,9 @@
 #include "App/Script/SteppedTransport.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/BackgroundLoad.h"
-#include "Model/Session/Model.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Session/Model.h"
 
 #include <algorithm>
 #include <chrono>

@@ -25,7 +25,8 @@ TutorialManagerView* FindTutorialLayer() {
 
 template <class Pointer>
 const Pointer* FindShownPointer() {
-    const auto* pointer = TutorialSight::IsShown() ? FindTutorialLayer()->GetObject().GetComponentInChildren<Pointer>() : nullptr;
+    const auto* pointer =
+        TutorialSight::IsShown() ? FindTutorialLayer()->GetObject().GetComponentInChildren<Pointer>() : nullptr;
     return pointer && pointer->IsActiveAndEnabled() ? pointer : nullptr;
 }
 

@@ -4,6 +4,7 @@
 #include "App/Script/IslandSight.h"
 #include "App/Script/Sight.h"
 #include "App/Script/Stage.h"
+#include "App/Script/TutorialSight.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/Application.h"
@@ -17,7 +18,6 @@
 #include "Views/World/Map/WorldMapIslandView.h"
 #include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Overworld/CinematicEffect.h"
-#include "App/Script/TutorialSight.h"
 
 #include <algorithm>
 #include <array>

@@ -1,3 +1,4 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
@@ -5,7 +6,6 @@
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
 #include "Definitions/Tutorials/TutorialManagerProperties.h"
-#include "Definitions/Buildings/BuildingPropertiesList.h"
 
 namespace vtl {
 
@@ -20,7 +20,8 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<SplashScreenTriggerProperties>(PropertySection::SplashScreenTriggerProperties, "splashScreen"),
         Section<WelcomeSceneSocialButtonsProperties>(PropertySection::WelcomeSceneSocialButtonsProperties,
                                                      "socialButtons"),
-        Section<TutorialManagerProperties, BuildingPropertiesList>(PropertySection::TutorialManagerProperties, "tutorials"),
+        Section<TutorialManagerProperties, BuildingPropertiesList>(PropertySection::TutorialManagerProperties,
+                                                                   "tutorials"),
     };
     return rows;
 }

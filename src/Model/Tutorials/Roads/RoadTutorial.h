@@ -40,7 +40,7 @@ protected:
     virtual void UpdateState() = 0;
 
     bool IsRoadBuilding() const { return GetProcess() != nullptr; }
-    std::shared_ptr<RoadPreview> GetRoadPreview(GridIndex tile) const; // may be null
+    std::shared_ptr<RoadPreview> GetRoadPreview(GridIndex tile) const;            // may be null
     static bool IsValidArea(const BuildableIsland& island, const GridArea& area); // free, unlocked land
     static std::optional<GridArea> FindValidArea(const BuildableIsland& island, GridSize size);
 

@@ -38,7 +38,8 @@ void TutorialQuitButtons::Hide() {
 
 bool TutorialQuitButtons::CanShowOnPopup() const {
     const auto top = _popups->GetTopPopupRequest();
-    const bool isCelebrating = top && (IsRequest<ReceiveRewardPopupRequest>(*top) || IsRequest<LevelUpPopupRequest>(*top));
+    const bool isCelebrating =
+        top && (IsRequest<ReceiveRewardPopupRequest>(*top) || IsRequest<LevelUpPopupRequest>(*top));
     return !isCelebrating && !_gameQuitter->HasQuitGameRequest() && !IsConfirmPopupRequested();
 }
 

@@ -64,7 +64,8 @@ TutorialTarget::TutorialTarget(const BaseIslandView& island, const GridArea& are
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const IGridObject& object)
-    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), object = engine::Ref<const IGridObject>(&object)]() -> std::optional<Rect> {
+    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island),
+                     object = engine::Ref<const IGridObject>(&object)]() -> std::optional<Rect> {
           const auto* view = island && object ? island->GetIsometricGridView().GetGridObjectView(&*object) : nullptr;
           if (!view || !view->GetSpriteRenderer().GetSprite()) {
               return std::nullopt;
@@ -80,12 +81,14 @@ std::optional<Rect> TutorialTarget::FindIn(const engine::RectTransform& element)
     if (!onScreen || !camera) {
         return std::nullopt;
     }
-    return ConvertCorners(*onScreen,
-                          [&](Vector3 corner) { return element.GetTransform().ToLocal(camera->ScreenToWorld(corner)); });
+    return ConvertCorners(
+        *onScreen, [&](Vector3 corner) { return element.GetTransform().ToLocal(camera->ScreenToWorld(corner)); });
 }
 
 std::array<engine::Vector2, 4> TutorialTarget::GetCorners(const Rect& bounds) const {
-    const auto at = [&](float x, float y) { return engine::Vector2{bounds.x + x * bounds.width, bounds.y + y * bounds.height}; };
+    const auto at = [&](float x, float y) {
+        return engine::Vector2{bounds.x + x * bounds.width, bounds.y + y * bounds.height};
+    };
     if (!_tiles) {
         return {at(0, 0), at(1, 0), at(1, 1), at(0, 1)};
     }

@@ -56,7 +56,8 @@ TutorialView::Situation TutorialView::GetSituation() const {
     const Popup* top = _dependencies.popups.GetTopPopup();
     const CinematicEffect* curtain = CinematicEffect::GetInstance();
     // A level-up waits for open popups, and that of the road builder can only be left by going on with the tutorial.
-    const bool isScreenTaken = (GetHUD().Get<LevelBarView>().IsLevelingUp() && !top) || (curtain && curtain->IsShowing());
+    const bool isScreenTaken =
+        (GetHUD().Get<LevelBarView>().IsLevelingUp() && !top) || (curtain && curtain->IsShowing());
     return {.canShow = _tutorial.GetStep() != 0 && !isScreenTaken && CanShowState(),
             .topRequest = top ? top->GetPopupRequest() : nullptr};
 }
@@ -93,8 +94,8 @@ bool TutorialView::CanShowOnIsland() const {
     const auto& islands = GetHUD().GetViews().Get<IslandsManagerView>();
     const BaseIslandView* view = islands.GetCurrentIslandView();
     auto* island = dynamic_cast<BuildableIsland*>(GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland());
-    return island && view && view->GetIsland() == island && !islands.IsLoading() && !GetHUD().GetViews().Get<WorldMapView>().IsVisible() &&
-           !island->GetIslandCinematic().IsShowingCinematic();
+    return island && view && view->GetIsland() == island && !islands.IsLoading() &&
+           !GetHUD().GetViews().Get<WorldMapView>().IsVisible() && !island->GetIslandCinematic().IsShowingCinematic();
 }
 
 bool TutorialView::CanShowOnWorldMap() const {

@@ -36,7 +36,8 @@ void BuildTownFor(Type type, const tests::PlayedCity& city) {
     mayor.Build("bakery", GridIndex{23, 25});
     mayor.Build("villageStation", GridIndex{28, 28});
     if (type == Type::Warehouse) {
-        city.Get<BuildingWarehouseManager>().SaveBuilding(mayor.GetKind("bakery"), 0, 0, true, BuildingObtainSource::Gift);
+        city.Get<BuildingWarehouseManager>().SaveBuilding(mayor.GetKind("bakery"), 0, 0, true,
+                                                          BuildingObtainSource::Gift);
     } else if (type == Type::PortalBuilding) {
         mayor.UnlockAllLand();
     }
@@ -47,7 +48,9 @@ void LeaveOnly(Type type, StorageDictionary root) {
     StorageDictionary manager = root.GetStorageDict("TutorialManager");
     manager.Set(TutorialManager::IsSwitchedOffKey, false);
     for (const Type other : engine::EnumValues<Type>()) {
-        manager.GetStorageDict("Tutorials").GetStorageDict(std::to_string(int(other))).Set("IsCompleted", other != type);
+        manager.GetStorageDict("Tutorials")
+            .GetStorageDict(std::to_string(int(other)))
+            .Set("IsCompleted", other != type);
     }
 }
 
@@ -99,7 +102,8 @@ protected:
     void ExpectFreePlayer(bool mustBeFinished = true) {
         game->Play("follow \n begin \n follow \n begin");
         for (const Type type : TutorialSequence::Of(GetParam()).tutorialTypes) {
-            EXPECT_TRUE(game->Get<TutorialManager>().IsTutorialFinished(type) || !mustBeFinished) << engine::ToText(type);
+            EXPECT_TRUE(game->Get<TutorialManager>().IsTutorialFinished(type) || !mustBeFinished)
+                << engine::ToText(type);
         }
         EXPECT_FALSE(game->Get<InputFilters>().HasFilter<IBuildingInputFilter>());
         EXPECT_FALSE(IsometricGridView::AreTilesHidden());
@@ -165,8 +169,10 @@ TEST_P(SlowTutorialPlay, ItCanBeSkippedAtEveryStep) {
     }
 }
 
-constexpr Type PlayedTypes[] = {Type::Start, Type::UpgradeBuilding, Type::Warehouse, Type::CurrencyConversion,
-    Type::Expansion, Type::BigWarehouse, Type::OneWayRoads, Type::DragRoads, Type::PortalBuilding, Type::BuildingVariations, Type::TrainStation};
+constexpr Type PlayedTypes[] = {
+    Type::Start,          Type::UpgradeBuilding,    Type::Warehouse,   Type::CurrencyConversion,
+    Type::Expansion,      Type::BigWarehouse,       Type::OneWayRoads, Type::DragRoads,
+    Type::PortalBuilding, Type::BuildingVariations, Type::TrainStation};
 
 std::string NameTutorial(const testing::TestParamInfo<Type>& test) {
     return engine::ToText(test.param);

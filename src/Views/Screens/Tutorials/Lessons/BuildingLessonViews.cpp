@@ -15,11 +15,13 @@ bool UpgradeBuildingTutorialView::CanShowState() const {
 
 void UpgradeBuildingTutorialView::ShowState() {
     switch (GetState()) {
-    case State::WelcomeText: return Announce(Text("hey_its_me_again"));
+    case State::WelcomeText:
+        return Announce(Text("hey_its_me_again"));
     case State::HappinessText:
         Highlight(GetHUD().Get<CityStatsBarsGroup>().GetHappinessBarMask());
         return Explain(Text("tutorial_vtl6_upgrade_happiness_below_100"));
-    case State::BuildOrUpgradeText: return Announce(Text("tutorial_vtl6_upgrade_increase_happiness"));
+    case State::BuildOrUpgradeText:
+        return Announce(Text("tutorial_vtl6_upgrade_increase_happiness"));
     case State::OpenBuilding:
         PointTo(*GetTutorial().GetBuilding());
         return Say(Text("tutorial_upgrade_building_lets_upgrade"));
@@ -27,7 +29,8 @@ void UpgradeBuildingTutorialView::ShowState() {
         PointTo(FindTopPopup<BuildingPopup>()->GetUpgradeButtonsTutorialMask());
         Hint(FindTopPopup<BuildingPopup>()->GetTimedButtonTutorialMask());
         return Explain(Text("tutorial_upgrade_building_pay"));
-    default: return Announce(Text("tutorial_upgrade_building_reward"));
+    default:
+        return Announce(Text("tutorial_upgrade_building_reward"));
     }
 }
 
@@ -37,7 +40,8 @@ bool CurrencyConversionTutorialView::CanShowState() const {
 
 void CurrencyConversionTutorialView::ShowState() {
     switch (GetState()) {
-    case State::IntroText: return Announce(Text("tutorial_currency_conversion_unlocked"));
+    case State::IntroText:
+        return Announce(Text("tutorial_currency_conversion_unlocked"));
     case State::OpenBuilding:
         PointTo(*GetTutorial().GetBuilding());
         return Say(Text("tutorial_currency_conversion_click_building"));
@@ -54,13 +58,18 @@ void BuildingVariationsTutorialView::ShowState() {
         return Explain(Text("tutorial_vtl6_variations_found_new_feature", LocalizationCache::GameTitle()));
     case State::LooksIdentical:
         return ExplainBuilding(b, CenterZoom, "tutorial_vtl6_variations_building_looks_identical");
-    case State::ButItsNot: return Announce(Text("tutorial_vtl6_variations_but_its_not"));
-    case State::TakeACloserLook: return ExplainBuilding(b, MaxZoom, "tutorial_vtl6_variations_take_a_closer_look");
-    case State::NowCompare: return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_now_compare");
-    case State::SpotTheDifferences: return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_spot_the_differences");
+    case State::ButItsNot:
+        return Announce(Text("tutorial_vtl6_variations_but_its_not"));
+    case State::TakeACloserLook:
+        return ExplainBuilding(b, MaxZoom, "tutorial_vtl6_variations_take_a_closer_look");
+    case State::NowCompare:
+        return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_now_compare");
+    case State::SpotTheDifferences:
+        return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_spot_the_differences");
     case State::MultipleVariations:
         return Announce(Text("tutorial_vtl6_variations_buildings_have_multiple_variations"));
-    default: return Announce(Text("tutorial_vtl6_variations_discover_them_all"));
+    default:
+        return Announce(Text("tutorial_vtl6_variations_discover_them_all"));
     }
 }
 

@@ -19,18 +19,25 @@ BuildingShopTabs BuildingTutorialView::GetBuildingShopTab() const {
 
 LocalizedString BuildingTutorialView::GetText() const {
     switch (GetTutorial().GetTutorialType()) {
-    case TutorialType::BuildResidential: return Text("tutorial.first_residential_building");
-    case TutorialType::BuildCommercial: return Text("tutorial_build_commercial");
-    default: return Text("tutorial.community_building_attract_citizens_town");
+    case TutorialType::BuildResidential:
+        return Text("tutorial.first_residential_building");
+    case TutorialType::BuildCommercial:
+        return Text("tutorial_build_commercial");
+    default:
+        return Text("tutorial.community_building_attract_citizens_town");
     }
 }
 
 bool BuildingTutorialView::CanShowState() const {
     switch (GetState()) {
-    case State::OpenShop: return IsOnIslandWithoutPopup();
-    case State::ConfirmBuilding: return IsOnIslandWith<BuildingPopup>();
-    case State::ConfirmBuild: return IsOnIslandWith<BuildConfirmPopup>();
-    default: return IsOnIslandWith<BuildingShopPopup>();
+    case State::OpenShop:
+        return IsOnIslandWithoutPopup();
+    case State::ConfirmBuilding:
+        return IsOnIslandWith<BuildingPopup>();
+    case State::ConfirmBuild:
+        return IsOnIslandWith<BuildConfirmPopup>();
+    default:
+        return IsOnIslandWith<BuildingShopPopup>();
     }
 }
 

@@ -10,9 +10,12 @@ namespace vtl {
 
 void StartTutorialView::ShowState() {
     switch (GetState()) {
-    case State::WelcomeText: return Announce(Text("tutorial.welcome_to_island"));
-    case State::IntroductionText: return Announce(Text("tutorial_introduction", LocalizationCache::Jane()));
-    default: return Announce(Text("tutorial.build_city_and_flourish"));
+    case State::WelcomeText:
+        return Announce(Text("tutorial.welcome_to_island"));
+    case State::IntroductionText:
+        return Announce(Text("tutorial_introduction", LocalizationCache::Jane()));
+    default:
+        return Announce(Text("tutorial.build_city_and_flourish"));
     }
 }
 

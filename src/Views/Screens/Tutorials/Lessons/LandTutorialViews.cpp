@@ -19,13 +19,20 @@ bool ExpansionTutorialView::CanShowState() const {
 
 void ExpansionTutorialView::ShowState() {
     switch (GetState()) {
-    case State::IntroText1: return Announce(Text("tutorial.expansion_1"));
-    case State::IntroText2: return Announce(Text("tutorial.expansion_2"));
-    case State::IntroText3: return Announce(Text("tutorial.show_you"));
-    case State::IntroText4: return Announce(Text("tutorial.expansion_3"));
-    case State::OpenExpansion: return PointTo(*GetTutorial().GetExpansionBlock()->GetBuySign(), CenterZoom);
-    case State::BuyExpansion: return PointTo(FindTopPopup<BuyExpansionPopup>()->GetBuyWithGoldMaskTransform());
-    default: return Announce(Text("tutorial.well_done"));
+    case State::IntroText1:
+        return Announce(Text("tutorial.expansion_1"));
+    case State::IntroText2:
+        return Announce(Text("tutorial.expansion_2"));
+    case State::IntroText3:
+        return Announce(Text("tutorial.show_you"));
+    case State::IntroText4:
+        return Announce(Text("tutorial.expansion_3"));
+    case State::OpenExpansion:
+        return PointTo(*GetTutorial().GetExpansionBlock()->GetBuySign(), CenterZoom);
+    case State::BuyExpansion:
+        return PointTo(FindTopPopup<BuyExpansionPopup>()->GetBuyWithGoldMaskTransform());
+    default:
+        return Announce(Text("tutorial.well_done"));
     }
 }
 
@@ -55,14 +62,18 @@ void PortalBuildingTutorialView::ShowState() {
     case State::OpenPopup:
         PointTo(*GetTutorial().GetPortalBuilding());
         return Say(Text("tutorial_vtl6_portal_let_me_explain_building"));
-    case State::PopupAlreadyOpen: return Explain(Text("tutorial_vtl6_portal_let_me_explain_building"));
-    case State::UnlockAnotherIsland: return Explain(Text("tutorial_vtl6_portal_unlock_another_island"));
-    case State::ClosePopupAndShowIsland: return game.Get<PopupManager>().CloseAllPopups(false);
+    case State::PopupAlreadyOpen:
+        return Explain(Text("tutorial_vtl6_portal_let_me_explain_building"));
+    case State::UnlockAnotherIsland:
+        return Explain(Text("tutorial_vtl6_portal_unlock_another_island"));
+    case State::ClosePopupAndShowIsland:
+        return game.Get<PopupManager>().CloseAllPopups(false);
     case State::OneOfXPortsText:
         TourPortals();
         return Explain(Text("tutorial_vtl6_portal_one_of_x_on_island",
                             Localization::Integer(int(GetTutorial().GetPortalBuildings().size()))));
-    case State::DifferentSurfacesText: return Announce(Text("tutorial_vtl6_portal_different_surfaces"));
+    case State::DifferentSurfacesText:
+        return Announce(Text("tutorial_vtl6_portal_different_surfaces"));
     case State::CheckWorldmapButton:
         PointTo(HUDRegionType::MapButton);
         return Say(Text("tutorial_vtl6_portal_check_worldmap"));

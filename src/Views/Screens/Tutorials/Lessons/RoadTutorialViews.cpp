@@ -4,9 +4,9 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Roads/RoadBuilder.h"
-#include "Views/World/Islands/BaseIslandView.h"
 #include "Views/Screens/Placing/RoadSelectionButton.h"
 #include "Views/Screens/Placing/RoadSelectionPopup.h"
+#include "Views/World/Islands/BaseIslandView.h"
 
 #include <utility>
 
@@ -49,52 +49,76 @@ HUDRegionFlags BuildRoadTutorialView::GetHiddenHUDRegions() const {
 
 void BuildRoadTutorialView::ShowState() {
     switch (GetState()) {
-    case State::OpenRoadsPopup: return PointToRoadsButton(Text("tutorial_build_road"));
-    case State::BuildRoad: return PointTo(GetTutorial().GetNextTile().value());
-    default: PointToApplyButton(); return Say(Text("tutorial_vtl6_roads_apply_changes"));
+    case State::OpenRoadsPopup:
+        return PointToRoadsButton(Text("tutorial_build_road"));
+    case State::BuildRoad:
+        return PointTo(GetTutorial().GetNextTile().value());
+    default:
+        PointToApplyButton();
+        return Say(Text("tutorial_vtl6_roads_apply_changes"));
     }
 }
 
 void DragRoadsTutorialView::ShowState() {
     const RoadTutorialData& data = GetTutorial().GetTutorialData();
     switch (GetState()) {
-    case State::WelcomeText: return Announce(Text("tutorial_vtl6_roads_hey_show_little_trick"));
-    case State::OpenRoadsPopup: return PointToRoadsButton();
-    case State::SelectDragRoad: return PointToRoadType(RoadType::Road);
+    case State::WelcomeText:
+        return Announce(Text("tutorial_vtl6_roads_hey_show_little_trick"));
+    case State::OpenRoadsPopup:
+        return PointToRoadsButton();
+    case State::SelectDragRoad:
+        return PointToRoadType(RoadType::Road);
     case State::PlaceDragRoad:
         ShowStroke(data.area, data.tiles.front(), data.tiles.back());
         return Say(Text("tutorial_vtl6_roads_now_tap_hold_drag"));
-    case State::DrawFastAndEasyText: return Announce(Text("tutorial_vtl6_roads_draw_roads_fast_easy"));
-    case State::WorksOnAllTypesOfPathsText: return Announce(Text("tutorial_vtl6_roads_works_all_types_paths"));
-    case State::EvenWorksForDemolishText: return Announce(Text("tutorial_vtl6_roads_even_works_demolish_paths"));
-    case State::IllLeaveYouToItText: return Announce(Text("tutorial_vtl6_roads_you_should_give_try"));
-    default: return Announce(Text("tutorial_vtl6_roads_bye-bye"));
+    case State::DrawFastAndEasyText:
+        return Announce(Text("tutorial_vtl6_roads_draw_roads_fast_easy"));
+    case State::WorksOnAllTypesOfPathsText:
+        return Announce(Text("tutorial_vtl6_roads_works_all_types_paths"));
+    case State::EvenWorksForDemolishText:
+        return Announce(Text("tutorial_vtl6_roads_even_works_demolish_paths"));
+    case State::IllLeaveYouToItText:
+        return Announce(Text("tutorial_vtl6_roads_you_should_give_try"));
+    default:
+        return Announce(Text("tutorial_vtl6_roads_bye-bye"));
     }
 }
 
 void OneWayRoadsTutorialView::ShowState() {
     switch (GetState()) {
-    case State::WelcomeText: return Announce(Text("hey_its_me_again"));
+    case State::WelcomeText:
+        return Announce(Text("hey_its_me_again"));
     case State::UnlockedNewFeatureText:
         return Announce(Text("tutorial_vtl6_roads_unlocked_new_feature", Text("one_way_roads")));
-    case State::OpenRoadsPopup: return PointToRoadsButton();
-    case State::SelectOneWayRoad: return PointToRoadType(RoadType::OneWayRoad);
+    case State::OpenRoadsPopup:
+        return PointToRoadsButton();
+    case State::SelectOneWayRoad:
+        return PointToRoadType(RoadType::OneWayRoad);
     case State::NoticeDirectionArrowText:
         Highlight({GetTutorial().GetTileToTurn(), GridSize::One}, DefaultZoom);
         return Explain(Text("tutorial_vtl6_roads_notice_arrow"));
     case State::TapRoadText:
         PointTo(GetTutorial().GetTileToTurn());
         return Say(Text("tutorial_vtl6_roads_tap_road_again"));
-    case State::RotateText: return Announce(Text("tutorial_vtl6_roads_see_road_rotate"));
-    case State::SelectRegularRoad: return PointToRoadType(RoadType::Road, Text("tutorial_vtl6_roads_one_last_trick"));
+    case State::RotateText:
+        return Announce(Text("tutorial_vtl6_roads_see_road_rotate"));
+    case State::SelectRegularRoad:
+        return PointToRoadType(RoadType::Road, Text("tutorial_vtl6_roads_one_last_trick"));
     case State::PlaceRegularRoad:
         PointTo(GetTutorial().GetNextTile().value());
         return Say(Text("tutorial_vtl6_roads_one_last_trick"));
-    case State::ConnectRegularRoadsText: return ExplainCrossing("tutorial_vtl6_roads_connect_regular_roads");
-    case State::NiftyRoadNetworksText: return ExplainCrossing("tutorial_vtl6_roads_create_road_networks");
-    case State::DeadEndText: return ExplainCrossing("tutorial_vtl6_roads_dead_end");
-    case State::ApplyChangesText: PointToApplyButton(); return Explain(Text("tutorial_vtl6_roads_apply_changes"));
-    default: PointTo(GetTutorial().GetNextTile().value()); return Say(Text("tutorial_vtl6_roads_tap_here"));
+    case State::ConnectRegularRoadsText:
+        return ExplainCrossing("tutorial_vtl6_roads_connect_regular_roads");
+    case State::NiftyRoadNetworksText:
+        return ExplainCrossing("tutorial_vtl6_roads_create_road_networks");
+    case State::DeadEndText:
+        return ExplainCrossing("tutorial_vtl6_roads_dead_end");
+    case State::ApplyChangesText:
+        PointToApplyButton();
+        return Explain(Text("tutorial_vtl6_roads_apply_changes"));
+    default:
+        PointTo(GetTutorial().GetNextTile().value());
+        return Say(Text("tutorial_vtl6_roads_tap_here"));
     }
 }
 
@@ -115,14 +139,21 @@ void TrainStationTutorialView::ShowState() {
     case State::YouCanPlaceRail:
         Highlight(*GetTutorial().GetTutorialData().building, CenterZoom);
         return Explain(Text("tutorial_vtl6_train_station_you_can_place_rail"));
-    case State::HowItWorks: return PointToRoadsButton();
-    case State::SelectRailRoad: return PointToRoadType(RoadType::Railroad);
-    case State::InstructRailRoad: return PointToNextRail();
-    case State::RailRoadBuilt: return Announce(Text("tutorial_vtl6_train_station_rail_road_built"));
-    case State::WhenTrainArrivesProfit: return Announce(Text("tutorial_vtl6_train_station_when_train_arrives_profit"));
+    case State::HowItWorks:
+        return PointToRoadsButton();
+    case State::SelectRailRoad:
+        return PointToRoadType(RoadType::Railroad);
+    case State::InstructRailRoad:
+        return PointToNextRail();
+    case State::RailRoadBuilt:
+        return Announce(Text("tutorial_vtl6_train_station_rail_road_built"));
+    case State::WhenTrainArrivesProfit:
+        return Announce(Text("tutorial_vtl6_train_station_when_train_arrives_profit"));
     case State::CreatingLongerHigherProfit:
         return Announce(Text("tutorial_vtl6_train_station_creating_longer_higher_profit"));
-    default: PointToApplyButton(); return Explain(Text("tutorial_vtl6_roads_apply_changes"));
+    default:
+        PointToApplyButton();
+        return Explain(Text("tutorial_vtl6_roads_apply_changes"));
     }
 }
 

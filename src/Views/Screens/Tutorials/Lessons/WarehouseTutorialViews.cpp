@@ -34,14 +34,19 @@ AdvisorPositionType BigWarehouseTutorialView::GetAdvisorPosition() const {
 
 void BigWarehouseTutorialView::ShowState() {
     switch (GetState()) {
-    case State::IntroText1: return Announce(Text("tutorial.warehouse_1"));
-    case State::IntroText2: return Announce(Text("tutorial.warehouse_2"));
-    case State::OpenBuilding: return PointTo(*GetTutorial().GetBuilding());
+    case State::IntroText1:
+        return Announce(Text("tutorial.warehouse_1"));
+    case State::IntroText2:
+        return Announce(Text("tutorial.warehouse_2"));
+    case State::OpenBuilding:
+        return PointTo(*GetTutorial().GetBuilding());
     case State::BuildingOpened:
         PointTo(FindTopPopup<BuildingPopup>()->GetWarehouseButtonTutorialMask());
         return Explain(Text("tutorial.warehouse_3"));
-    case State::OpenWarehouse: return PointTo(HUDRegionType::WarehouseButton);
-    default: return ShowInWarehouse(*FindTopPopup<BuildingWarehousePopup>());
+    case State::OpenWarehouse:
+        return PointTo(HUDRegionType::WarehouseButton);
+    default:
+        return ShowInWarehouse(*FindTopPopup<BuildingWarehousePopup>());
     }
 }
 
