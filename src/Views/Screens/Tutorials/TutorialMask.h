@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Views/Screens/Tutorials/TutorialTarget.h"
 
 namespace vtl {

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/AnimationCurve.h"
 #include "Engine/Interface/InterfaceElement.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Views/Screens/Tutorials/TutorialTarget.h"
 
 namespace vtl {
