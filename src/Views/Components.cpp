@@ -84,6 +84,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Yards);
     ADD_COMPONENTS(Builders);
     ADD_COMPONENTS(Placing);
+    ADD_COMPONENTS(Quests);
+    ADD_COMPONENTS(Citydex);
     ADD_COMPONENTS(Fixtures);
     ADD_COMPONENTS(Land);
     ADD_COMPONENTS(Processes);

@@ -1,4 +1,5 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
@@ -12,6 +13,7 @@ namespace vtl {
 std::span<const PropertySectionRow> GetFeatureSections() {
     static constexpr PropertySectionRow rows[] = {
         Section<AnalyticsProperties>(PropertySection::AnalyticsProperties, "analytics"),
+        Section<CitydexManagerProperties>(PropertySection::CitydexManagerProperties, "citydex"),
         Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,
                                                     "dailyFirstAppOpenTracker"),
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),

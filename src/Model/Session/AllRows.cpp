@@ -10,6 +10,7 @@ namespace vtl {
 void AddAllRows(GameRows& rows) {
     ADD_ROWS(Building);
     ADD_ROWS(Comeback);
+    ADD_ROWS(Citydex);
     ADD_ROWS(Core);
     ADD_ROWS(Gift);
     ADD_ROWS(Island);

@@ -4,11 +4,14 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Features/KeyDeals/KeyDeal.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
-#include "Model/World/Ownership/IBuildingsManager.h"
+#include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
@@ -69,6 +72,8 @@ void BuildingPopupPurchaseButtonsContent::Show(const BuildingPopupRequest& reque
         building->GetState() == BuildingState::Locked ? ShowActivate(building, prices) : ShowUpgrade(building, sale);
     } else if (const auto* stored = dynamic_cast<const WarehouseBuildingPopupRequest*>(&request)) {
         ShowWarehouse(*stored, prices);
+    } else if (const auto* listed = dynamic_cast<const CitydexBuildingPopupRequest*>(&request)) {
+        ShowCitydex(*listed, sale, prices);
     } else if (!dynamic_cast<const InfoBuildingPopupRequest*>(&request)) {
         throw engine::Error("Unknown BuildingPopupRequest implementation");
     }
@@ -80,6 +85,8 @@ void BuildingPopupPurchaseButtonsContent::Hide() {
     _instantButton->Hide();
     _iapButton->GetObject().SetActive(false);
     _maxLevel->SetActive(false);
+    _citydexText->GetObject().SetActive(false);
+    _citydexButton->SetActive(false);
 }
 
 void BuildingPopupPurchaseButtonsContent::OverrideCashBuildTime(double seconds) {
@@ -172,6 +179,42 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
                               .upperText = SayDuration(0),
                               .onClicked = place});
     }
+}
+
+void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices) {
+    using namespace Localization;
+    const CitydexBuilding& entry = request.GetCitydexBuilding();
+    const CitydexCategoryType category = entry.GetCategoryType();
+    if (const auto stored = request.GetCitydexBuildingVariation().TryGetStoredBuilding()) {
+        ShowWarehouse(WarehouseBuildingPopupRequest(stored, _game->Get<BuildingWarehouseManager>()), prices);
+        ShowTitle(Key("warehouse"));
+    } else if (entry.IsSoldInShop()) {
+        const auto lock = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(entry.GetBuildingProperties()).unlockStatusType;
+        if (lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked) {
+            ShowWhereToFind(Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}));
+        } else if (entry.IsUnlocked()) {
+            ShowPurchase(request, sale, prices);
+        }
+    } else if (category == CitydexCategoryType::TreasureChest) {
+        ShowWhereToFind(Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}), [&entry] { entry.TryShowTreasureChest(); });
+    } else if (category == CitydexCategoryType::Special) {
+        ShowWhereToFind(Key("limited_time_offer"), Key("earn_building_during_limited_time_offer"));
+    } else {
+        ShowWhereToFind(Key("events"), Key("earn_building_during_events"));
+    }
+}
+
+void BuildingPopupPurchaseButtonsContent::ShowWhereToFind(LocalizedString title, LocalizedString description, engine::Callback<> showMe) {
+    ShowTitle(std::move(title));
+    _citydexText->GetObject().SetActive(true);
+    _citydexText->SetLocalizedString(std::move(description));
+    _citydexButton->SetActive(bool(showMe));
+    _citydexShowMeAction = std::move(showMe);
+}
+
+void BuildingPopupPurchaseButtonsContent::OnShowFromCitydexClicked() {
+    _citydexShowMeAction();
+    GetObject().GetComponentInParent<BasePopup>()->OnCloseClicked();
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowTitle(LocalizedString title) {

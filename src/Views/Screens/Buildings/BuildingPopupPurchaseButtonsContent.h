@@ -16,6 +16,7 @@ namespace vtl {
 class AnyBuilding;
 class BuildingBuilderRequest;
 class BuildingPopupRequest;
+class CitydexBuildingPopupRequest;
 class Game;
 class IAPBuildingPopupRequest;
 class IBuildingsManager;
@@ -59,7 +60,8 @@ private:
 // The foot of a building's popup: whatever the request lets the player pay for.
 class BuildingPopupPurchaseButtonsContent : public engine::Component {
 public:
-    FIELDS(engine::Component, _titleText, _buttons, _timedButton, _instantButton, _iapButton, _maxLevel)
+    FIELDS(engine::Component, _titleText, _buttons, _timedButton, _instantButton, _iapButton, _maxLevel, _citydexText, _citydexButton)
+    METHODS(engine::Component, OnShowFromCitydexClicked)
 
     void Initialize(Game& game, const PopupViewModel& views);
     // The sale is that of the kind, or of a building's upgrades; it may be null. An error for an unknown request.
@@ -78,6 +80,9 @@ private:
     void ShowActivate(const std::shared_ptr<AnyBuilding>& building, const IBuildingsManager& prices);
     void ShowUpgrade(const std::shared_ptr<AnyBuilding>& building, const BuildingLiveOpsEvent* sale);
     void ShowWarehouse(const WarehouseBuildingPopupRequest& request, const IBuildingsManager& prices);
+    void ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices);
+    void ShowWhereToFind(LocalizedString title, LocalizedString description, engine::Callback<> showMe = {});
+    void OnShowFromCitydexClicked();
     void ShowTitle(LocalizedString title);
     void Build(const std::shared_ptr<BuildingBuilderRequest>& request, bool allowIfCannotAfford = true) const;
 
@@ -86,9 +91,12 @@ private:
     engine::Ref<BuildingPopupPurchaseButton> _timedButton, _instantButton;
     engine::Ref<IAPButton> _iapButton;
     engine::Ref<engine::SceneObject> _maxLevel;
+    engine::Ref<VTLText> _citydexText;
+    engine::Ref<engine::SceneObject> _citydexButton;
 
     Game* _game = nullptr;
     const PopupViewModel* _views = nullptr;
+    engine::Callback<> _citydexShowMeAction;
 };
 
 } // namespace vtl

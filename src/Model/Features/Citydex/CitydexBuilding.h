@@ -1,0 +1,113 @@
+#pragma once
+
+#include "Definitions/Buildings/BuildingImageData.h"
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Model/Features/Citydex/CitydexOwnership.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
+
+#include <memory>
+#include <vector>
+
+namespace vtl {
+
+class Balance;
+class BuildingPropertiesList;
+class GameplayFeaturesUnlockManager;
+class PopupManager;
+class RewardedAdsManager;
+class TreasureChestManager;
+class XPLevel;
+
+ENUM(CitydexCategoryType, XPLevel, Special, TreasureChest, Event, BuildingPack)
+
+struct CitydexDependencies {
+    const BuildingPropertiesList& buildings;
+    PopupManager& popups;
+    const XPLevel& xpLevel;
+    Balance& balance;
+    BuildingOwnershipCache& ownership;
+    RewardedAdsManager& rewardedAds;
+    TreasureChestManager& chests;
+    const GameplayFeaturesUnlockManager& unlocks;
+};
+
+// One look of a kind of building.
+class CitydexBuildingVariation {
+public:
+    CitydexBuildingVariation(const BuildingProperties& kind, int index, const CitydexOwnershipStats& stats, CitydexViewedHistory& history)
+        : _kind(kind), _index(index), _stats(stats), _history(history) {}
+
+    int GetIndex() const { return _index; } // -1 for the only look of a kind without accessories
+    BuildingImageData GetBuildingImageData() const { return {.accessoryIndex = _index}; }
+    std::shared_ptr<StoredBuilding> TryGetStoredBuilding() const { return _stats.TryGetStoredBuilding(_index); }
+
+    bool IsBuilt() const { return _stats.IsBuilt(_index); }
+    bool IsInWarehouse() const { return !IsBuilt() && TryGetStoredBuilding(); }
+    bool IsNew() const { return IsBuilt() && !_history.Contains(_kind.baseKey, _index); }
+    void ViewedBuilding() const; // if it is built, it is never new again
+
+private:
+    const BuildingProperties& _kind;
+    int _index;
+    const CitydexOwnershipStats& _stats;
+    CitydexViewedHistory& _history;
+};
+
+// A kind of building in one category of the catalogue.
+class CitydexBuilding {
+public:
+    CitydexBuilding(const BuildingProperties& kind, CitydexCategoryType categoryType, const CitydexDependencies& dependencies, CitydexViewedHistory& history);
+    CitydexBuilding(const CitydexBuilding&) = delete;
+    CitydexBuilding& operator=(const CitydexBuilding&) = delete;
+
+    const BuildingProperties& GetBuildingProperties() const { return _kind; }
+    CitydexCategoryType GetCategoryType() const { return _categoryType; }
+    const std::vector<CitydexBuildingVariation>& GetVariations() const { return _variations; } // never empty
+    CitydexOwnershipStats& GetOwnershipStats() { return _stats; }
+
+    int GetBuiltCount() const;
+    // Each of any variation.
+    bool IsBuilt() const { return GetBuiltCount() > 0; }
+    bool IsInWarehouse() const;
+    bool IsNew() const;
+
+    bool IsSoldInShop() const; // and listed neither for a chest nor for an offer
+    bool IsUnlocked() const; // by the player's level, or by being built
+    // What a tap on it shows: a variation that waits in the warehouse, or else one that is missing.
+    const CitydexBuildingVariation& GetSuggestedVariation() const;
+    void TryShowTreasureChest() const;
+
+private:
+    const BuildingProperties& _kind;
+    CitydexCategoryType _categoryType;
+    const CitydexDependencies& _dependencies;
+    CitydexOwnershipStats _stats;
+    std::vector<CitydexBuildingVariation> _variations;
+};
+
+// Tells of a building of the catalogue, and how to get it.
+class CitydexBuildingPopupRequest : public BuildingPopupRequest {
+public:
+    CitydexBuildingPopupRequest(const CitydexBuilding& building, const CitydexBuildingVariation& variation)
+        : BuildingPopupRequest(building.GetBuildingProperties(), variation.GetBuildingImageData(), BuildingObtainSource::Citydex, GameContext::Default),
+          _citydexBuilding(building), _variation(variation) {}
+
+    const CitydexBuilding& GetCitydexBuilding() const { return _citydexBuilding; }
+    const CitydexBuildingVariation& GetCitydexBuildingVariation() const { return _variation; }
+
+private:
+    const CitydexBuilding& _citydexBuilding;
+    const CitydexBuildingVariation& _variation;
+};
+
+class CitydexVariationsPopupRequest : public PopupRequest {
+public:
+    explicit CitydexVariationsPopupRequest(CitydexBuilding& building) : _building(building) {}
+
+    CitydexBuilding& GetCitydexBuilding() const { return _building; }
+
+private:
+    CitydexBuilding& _building;
+};
+
+} // namespace vtl

@@ -1,0 +1,34 @@
+#include "Model/Features/Citydex/CitydexCategory.h"
+
+#include <algorithm>
+#include <functional>
+#include <tuple>
+#include <utility>
+
+namespace vtl {
+namespace {
+
+std::deque<CitydexBuilding> CreateEntries(const CitydexCategory::Setup& setup, const CitydexDependencies& dependencies, CitydexViewedHistory& history) {
+    auto kinds = setup.kinds;
+    std::ranges::stable_sort(kinds, std::greater(), [](const BuildingProperties* kind) {
+        return std::tuple(kind->rarity, ToSortingIndex(kind->buildingType), kind->size.u);
+    });
+    std::deque<CitydexBuilding> entries;
+    for (const BuildingProperties* kind : kinds) {
+        entries.emplace_back(*kind, setup.type, dependencies, history);
+    }
+    return entries;
+}
+
+} // namespace
+
+CitydexCategory::CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies, CitydexViewedHistory& history)
+    : _storage(std::move(storage)), _name(setup.name), _type(setup.type), _title(setup.title), _buildings(CreateEntries(setup, dependencies, history)),
+      _rewards(_storage.GetStorageDict("Reward"), setup.properties, dependencies, _buildings) {}
+
+StorageDictionary CitydexCategory::Serialize() {
+    _storage.Set("Reward", _rewards);
+    return _storage;
+}
+
+} // namespace vtl

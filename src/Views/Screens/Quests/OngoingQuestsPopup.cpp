@@ -1,0 +1,46 @@
+#include "Views/Screens/Quests/OngoingQuestsPopup.h"
+
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Features/Quests/QuestsManager.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+void OngoingQuestsPopup::OnPopupOpen(OngoingQuestsPopupRequest&) {
+    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
+    GetManager().SortQuests();
+    _list->Initialize<QuestItemView>(GetManager().GetOngoingQuests(), [this](QuestItemView& item, const std::shared_ptr<Quest>& quest) {
+        item.Initialize(quest, GetPopupManager());
+    });
+    _list->ToggleScrolling(true);
+    _list->ScrollToNormalizedPosition({0, 1});
+}
+
+void OngoingQuestsPopup::OnPopupClosed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
+    _list->Deinitialize();
+}
+
+void OngoingQuestsPopup::OnDestroyed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
+    PopupFor::OnDestroyed();
+}
+
+OngoingQuestsManager& OngoingQuestsPopup::GetManager() const {
+    return GetGame().Get<QuestsManager>().GetOngoingQuestsManager();
+}
+
+QuestItemView* OngoingQuestsPopup::GetFirstCollectableQuestItem() {
+    const Quests& quests = GetManager().GetOngoingQuests();
+    const auto found = std::ranges::find(quests, QuestState::Achieved, &Quest::GetState);
+    if (found == quests.end()) {
+        return nullptr;
+    }
+    const int index = int(found - quests.begin());
+    _list->ScrollToElement(index, {.withPadding = true});
+    return _list->TryGetElementView<QuestItemView>(index);
+}
+
+} // namespace vtl
