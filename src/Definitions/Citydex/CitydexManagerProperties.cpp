@@ -7,22 +7,29 @@
 namespace vtl {
 
 CitydexCategoryProperties::CitydexCategoryProperties(const PropertyDictionary& section)
-    : baseKey(section.GetBaseKey()), tierOneReward(section.GetProperty<Currencies>("tier1Reward")),
+    : baseKey(section.GetBaseKey()),
+      tierOneReward(section.GetProperty<Currencies>("tier1Reward")),
       tierTwoReward(section.GetProperty<Currencies>("tier2Reward")) {}
 
 CitydexCategoryXPLevelsProperties::CitydexCategoryXPLevelsProperties(const PropertyDictionary& section)
-    : CitydexCategoryProperties(section), levelRange(section.GetProperty<Range<std::int32_t>>("levelRange")) {}
+    : CitydexCategoryProperties(section),
+      levelRange(section.GetProperty<Range<std::int32_t>>("levelRange")) {}
 
-CitydexCategoryBuildingAvailabilityProperties::CitydexCategoryBuildingAvailabilityProperties(const PropertyDictionary& section)
-    : CitydexCategoryProperties(section), buildingAvailability(PropertiesParser::Parse<BuildingAvailability>(baseKey)) {}
+CitydexCategoryBuildingAvailabilityProperties::CitydexCategoryBuildingAvailabilityProperties(
+    const PropertyDictionary& section)
+    : CitydexCategoryProperties(section),
+      buildingAvailability(PropertiesParser::Parse<BuildingAvailability>(baseKey)) {}
 
 CitydexManagerProperties::CitydexManagerProperties(const PropertyDictionary& section)
     : xpLevelCategories(ReadAllNested<CitydexCategoryXPLevelsProperties>(section, "citydexCategoryXPLevels")),
-      treasureChestsCategory(section.GetNested("citydexTreasureChests")), eventsCategory(section.GetNested("citydexEvents")),
+      treasureChestsCategory(section.GetNested("citydexTreasureChests")),
+      eventsCategory(section.GetNested("citydexEvents")),
       specialCategory(section.GetNested("citydexSpecial")),
-      buildingAvailabilityCategories(ReadAllNested<CitydexCategoryBuildingAvailabilityProperties>(section, "citydexCategoryBuildingAvailability")),
+      buildingAvailabilityCategories(
+          ReadAllNested<CitydexCategoryBuildingAvailabilityProperties>(section, "citydexCategoryBuildingAvailability")),
       unlockLevel(section.GetProperty<int>("unlockLevel")) {
-    std::ranges::sort(buildingAvailabilityCategories, {}, &CitydexCategoryBuildingAvailabilityProperties::buildingAvailability);
+    std::ranges::sort(buildingAvailabilityCategories, {},
+                      &CitydexCategoryBuildingAvailabilityProperties::buildingAvailability);
 }
 
 } // namespace vtl

@@ -17,8 +17,12 @@ void CitydexBuildingVariation::ViewedBuilding() const {
     }
 }
 
-CitydexBuilding::CitydexBuilding(const BuildingProperties& kind, CitydexCategoryType categoryType, const CitydexDependencies& dependencies, CitydexViewedHistory& history)
-    : _kind(kind), _categoryType(categoryType), _dependencies(dependencies), _stats(dependencies.ownership.GetOwnershipStats(kind)) {
+CitydexBuilding::CitydexBuilding(const BuildingProperties& kind, CitydexCategoryType categoryType,
+                                 const CitydexDependencies& dependencies, CitydexViewedHistory& history)
+    : _kind(kind),
+      _categoryType(categoryType),
+      _dependencies(dependencies),
+      _stats(dependencies.ownership.GetOwnershipStats(kind)) {
     const int count = AccessoryUtilities::GetAccessoryGroupCount(kind);
     for (int index = count > 0 ? 0 : -1; index < count; ++index) {
         _variations.emplace_back(kind, index, _stats, history);
@@ -40,7 +44,8 @@ bool CitydexBuilding::IsNew() const {
 // The shop's legendary buildings stand among those of events.
 bool CitydexBuilding::IsSoldInShop() const {
     return _categoryType == CitydexCategoryType::XPLevel ||
-           (_categoryType == CitydexCategoryType::Event && EnumExtensions::Contains(_kind.availability, BuildingAvailability::Shop));
+           (_categoryType == CitydexCategoryType::Event &&
+            EnumExtensions::Contains(_kind.availability, BuildingAvailability::Shop));
 }
 
 bool CitydexBuilding::IsUnlocked() const {
@@ -54,8 +59,8 @@ const CitydexBuildingVariation& CitydexBuilding::GetSuggestedVariation() const {
 }
 
 void CitydexBuilding::TryShowTreasureChest() const {
-    _dependencies.popups.RequestInActiveSequence(
-        std::make_shared<TreasureChestContentsPopupRequest>(_dependencies.chests.GetTreasureChest(TreasureChestType::Diamond)));
+    _dependencies.popups.RequestInActiveSequence(std::make_shared<TreasureChestContentsPopupRequest>(
+        _dependencies.chests.GetTreasureChest(TreasureChestType::Diamond)));
 }
 
 } // namespace vtl

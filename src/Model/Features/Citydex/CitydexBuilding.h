@@ -34,8 +34,12 @@ struct CitydexDependencies {
 // One look of a kind of building.
 class CitydexBuildingVariation {
 public:
-    CitydexBuildingVariation(const BuildingProperties& kind, int index, const CitydexOwnershipStats& stats, CitydexViewedHistory& history)
-        : _kind(kind), _index(index), _stats(stats), _history(history) {}
+    CitydexBuildingVariation(const BuildingProperties& kind, int index, const CitydexOwnershipStats& stats,
+                             CitydexViewedHistory& history)
+        : _kind(kind),
+          _index(index),
+          _stats(stats),
+          _history(history) {}
 
     int GetIndex() const { return _index; } // -1 for the only look of a kind without accessories
     BuildingImageData GetBuildingImageData() const { return {.accessoryIndex = _index}; }
@@ -56,7 +60,8 @@ private:
 // A kind of building in one category of the catalogue.
 class CitydexBuilding {
 public:
-    CitydexBuilding(const BuildingProperties& kind, CitydexCategoryType categoryType, const CitydexDependencies& dependencies, CitydexViewedHistory& history);
+    CitydexBuilding(const BuildingProperties& kind, CitydexCategoryType categoryType,
+                    const CitydexDependencies& dependencies, CitydexViewedHistory& history);
     CitydexBuilding(const CitydexBuilding&) = delete;
     CitydexBuilding& operator=(const CitydexBuilding&) = delete;
 
@@ -72,7 +77,7 @@ public:
     bool IsNew() const;
 
     bool IsSoldInShop() const; // and listed neither for a chest nor for an offer
-    bool IsUnlocked() const; // by the player's level, or by being built
+    bool IsUnlocked() const;   // by the player's level, or by being built
     // What a tap on it shows: a variation that waits in the warehouse, or else one that is missing.
     const CitydexBuildingVariation& GetSuggestedVariation() const;
     void TryShowTreasureChest() const;
@@ -89,8 +94,10 @@ private:
 class CitydexBuildingPopupRequest : public BuildingPopupRequest {
 public:
     CitydexBuildingPopupRequest(const CitydexBuilding& building, const CitydexBuildingVariation& variation)
-        : BuildingPopupRequest(building.GetBuildingProperties(), variation.GetBuildingImageData(), BuildingObtainSource::Citydex, GameContext::Default),
-          _citydexBuilding(building), _variation(variation) {}
+        : BuildingPopupRequest(building.GetBuildingProperties(), variation.GetBuildingImageData(),
+                               BuildingObtainSource::Citydex, GameContext::Default),
+          _citydexBuilding(building),
+          _variation(variation) {}
 
     const CitydexBuilding& GetCitydexBuilding() const { return _citydexBuilding; }
     const CitydexBuildingVariation& GetCitydexBuildingVariation() const { return _variation; }

@@ -8,7 +8,8 @@
 namespace vtl {
 namespace {
 
-std::deque<CitydexBuilding> CreateEntries(const CitydexCategory::Setup& setup, const CitydexDependencies& dependencies, CitydexViewedHistory& history) {
+std::deque<CitydexBuilding> CreateEntries(const CitydexCategory::Setup& setup, const CitydexDependencies& dependencies,
+                                          CitydexViewedHistory& history) {
     auto kinds = setup.kinds;
     std::ranges::stable_sort(kinds, std::greater(), [](const BuildingProperties* kind) {
         return std::tuple(kind->rarity, ToSortingIndex(kind->buildingType), kind->size.u);
@@ -22,8 +23,13 @@ std::deque<CitydexBuilding> CreateEntries(const CitydexCategory::Setup& setup, c
 
 } // namespace
 
-CitydexCategory::CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies, CitydexViewedHistory& history)
-    : _storage(std::move(storage)), _name(setup.name), _type(setup.type), _title(setup.title), _buildings(CreateEntries(setup, dependencies, history)),
+CitydexCategory::CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies,
+                                 CitydexViewedHistory& history)
+    : _storage(std::move(storage)),
+      _name(setup.name),
+      _type(setup.type),
+      _title(setup.title),
+      _buildings(CreateEntries(setup, dependencies, history)),
       _rewards(_storage.GetStorageDict("Reward"), setup.properties, dependencies, _buildings) {}
 
 StorageDictionary CitydexCategory::Serialize() {

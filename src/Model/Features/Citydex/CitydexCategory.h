@@ -19,7 +19,8 @@ public:
         std::vector<const BuildingProperties*> kinds;
     };
 
-    CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies, CitydexViewedHistory& history);
+    CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies,
+                    CitydexViewedHistory& history);
     StorageDictionary Serialize() override;
 
     const std::string& GetName() const { return _name; }

@@ -23,22 +23,30 @@ std::string ToCategoryKey(const std::string& name) {
 
 LocalizedString SayLevels(const Range<std::int32_t>& levels) {
     using namespace Localization;
-    return Format(Key("level_x"), {levels.AreEqual() ? Integer(levels.minimum) : Format("{0} - {1}", {Integer(levels.minimum), Integer(levels.maximum)})});
+    return Format(Key("level_x"),
+                  {levels.AreEqual() ? Integer(levels.minimum)
+                                     : Format("{0} - {1}", {Integer(levels.minimum), Integer(levels.maximum)})});
 }
 
 CitydexTab ToTab(CitydexCategoryType type) {
     switch (type) {
-    case CitydexCategoryType::XPLevel: return CitydexTab::XPLevels;
-    case CitydexCategoryType::BuildingPack: return CitydexTab::BuildingPacks;
-    default: return CitydexTab::Rares;
+    case CitydexCategoryType::XPLevel:
+        return CitydexTab::XPLevels;
+    case CitydexCategoryType::BuildingPack:
+        return CitydexTab::BuildingPacks;
+    default:
+        return CitydexTab::Rares;
     }
 }
 
 } // namespace
 
-CitydexManager::CitydexManager(StorageDictionary storage, const CitydexManagerProperties& properties, const CitydexDependencies& dependencies)
-    : _storage(std::move(storage)), _dependencies(dependencies),
-      _requirement(dependencies.unlocks.GetUnlockableFeatureLevelRequirement(GameplayFeatureType::Citydex, properties.unlockLevel)),
+CitydexManager::CitydexManager(StorageDictionary storage, const CitydexManagerProperties& properties,
+                               const CitydexDependencies& dependencies)
+    : _storage(std::move(storage)),
+      _dependencies(dependencies),
+      _requirement(dependencies.unlocks.GetUnlockableFeatureLevelRequirement(GameplayFeatureType::Citydex,
+                                                                             properties.unlockLevel)),
       _viewedHistory(_storage.GetStorageDict(ViewedHistoryKey)) {
     AddLevelCategories(properties);
     AddRareCategories(properties);
@@ -55,11 +63,13 @@ StorageDictionary CitydexManager::Serialize() {
 void CitydexManager::AddLevelCategories(const CitydexManagerProperties& properties) {
     for (const auto& category : properties.xpLevelCategories) {
         const auto& levels = category.levelRange;
-        const auto kinds = _dependencies.buildings.GetBuildings(BuildingAvailability::Shop, BuildingType::All, [&](const BuildingProperties& kind) {
-            return kind.rarity != BuildingRarity::Legendary && levels.ContainsValue(kind.GetFirstUnlockLevel());
-        });
+        const auto kinds = _dependencies.buildings.GetBuildings(
+            BuildingAvailability::Shop, BuildingType::All, [&](const BuildingProperties& kind) {
+                return kind.rarity != BuildingRarity::Legendary && levels.ContainsValue(kind.GetFirstUnlockLevel());
+            });
         if (kinds.empty()) {
-            engine::Log::Warning("Level range [{} ~ {}] contains no unlockable buildings!", levels.minimum, levels.maximum);
+            engine::Log::Warning("Level range [{} ~ {}] contains no unlockable buildings!", levels.minimum,
+                                 levels.maximum);
         } else {
             Add({category.baseKey, CitydexCategoryType::XPLevel, SayLevels(levels), category, kinds});
         }
@@ -71,10 +81,12 @@ void CitydexManager::AddRareCategories(const CitydexManagerProperties& propertie
     using Way = BuildingAvailability;
     const BuildingPropertiesList& buildings = _dependencies.buildings;
 
-    auto special = buildings.GetBuildings(Way::PreOrder, BuildingType::AllBuildings, [this](const BuildingProperties& kind) {
-        return _dependencies.ownership.GetOwnershipStats(kind).IsOwned();
-    });
-    std::ranges::copy(buildings.GetBuildings(Way::BuildingOffer, BuildingType::AllBuildings), std::back_inserter(special));
+    auto special =
+        buildings.GetBuildings(Way::PreOrder, BuildingType::AllBuildings, [this](const BuildingProperties& kind) {
+            return _dependencies.ownership.GetOwnershipStats(kind).IsOwned();
+        });
+    std::ranges::copy(buildings.GetBuildings(Way::BuildingOffer, BuildingType::AllBuildings),
+                      std::back_inserter(special));
     std::vector<const BuildingProperties*> fromChests, fromEvents;
     for (const BuildingProperties* kind : buildings.GetAllBuildingProperties()) {
         if (kind->rarity != BuildingRarity::Legendary) {
@@ -88,7 +100,8 @@ void CitydexManager::AddRareCategories(const CitydexManagerProperties& propertie
     }
 
     Add({"Special", CitydexCategoryType::Special, Key("title.special"), properties.specialCategory, special});
-    Add({"TreasureChest", CitydexCategoryType::TreasureChest, Key("chests"), properties.treasureChestsCategory, fromChests});
+    Add({"TreasureChest", CitydexCategoryType::TreasureChest, Key("chests"), properties.treasureChestsCategory,
+         fromChests});
     Add({"Event", CitydexCategoryType::Event, Key("events"), properties.eventsCategory, fromEvents});
     for (const auto& category : properties.buildingAvailabilityCategories) {
         Add({category.baseKey, CitydexCategoryType::Event, Key("events"), category,
@@ -101,7 +114,8 @@ void CitydexManager::Add(const CitydexCategory::Setup& setup) {
     if (setup.kinds.empty()) {
         return;
     }
-    _categories.push_back(std::make_unique<CitydexCategory>(_storage.GetStorageDict(ToCategoryKey(setup.name)), setup, _dependencies, _viewedHistory));
+    _categories.push_back(std::make_unique<CitydexCategory>(_storage.GetStorageDict(ToCategoryKey(setup.name)), setup,
+                                                            _dependencies, _viewedHistory));
     CitydexRewards& rewards = _categories.back()->GetRewards();
     rewards.ProgressChangedEvent.Subscribe(this, [this] { AnyProgressChangedEvent.Raise(); });
     AddEarnableCurrencies(rewards.GetTierOneReward());
@@ -128,7 +142,8 @@ std::vector<CitydexCategory*> CitydexManager::GetCategories(CitydexTab tab) cons
 }
 
 bool CitydexManager::HasAnyPendingReward() const {
-    return std::ranges::any_of(_categories, [](const auto& category) { return category->GetRewards().HasPendingReward(); });
+    return std::ranges::any_of(_categories,
+                               [](const auto& category) { return category->GetRewards().HasPendingReward(); });
 }
 
 AnimationBuilder CitydexManager::CallToAction(CurrencyType) {

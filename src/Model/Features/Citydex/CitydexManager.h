@@ -13,9 +13,13 @@ namespace vtl {
 struct CitydexManagerProperties;
 
 // The catalogue of all buildings that can be collected. It follows what the player owns from the first start on.
-class CitydexManager : public engine::Subscriber, public IStorable, public IGameplayFeatureWithCurrency, public IHasLevelRequirement {
+class CitydexManager : public engine::Subscriber,
+                       public IStorable,
+                       public IGameplayFeatureWithCurrency,
+                       public IHasLevelRequirement {
 public:
-    CitydexManager(StorageDictionary storage, const CitydexManagerProperties& properties, const CitydexDependencies& dependencies);
+    CitydexManager(StorageDictionary storage, const CitydexManagerProperties& properties,
+                   const CitydexDependencies& dependencies);
     StorageDictionary Serialize() override;
 
     engine::Event<> AnyProgressChangedEvent;
@@ -28,7 +32,9 @@ public:
     const XPLevelRequirement& GetLevelRequirement() const override { return *_requirement; }
     GameplayFeatureType GetGameplayFeatureType() const override { return GameplayFeatureType::Citydex; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; } // at the start
+    const std::vector<CurrencyType>& GetEarnableCurrencies() const override {
+        return _earnableCurrencies;
+    } // at the start
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 private:

@@ -8,11 +8,17 @@
 
 namespace vtl {
 
-CitydexRewards::CitydexRewards(StorageDictionary storage, const CitydexCategoryProperties& properties, const CitydexDependencies& dependencies, std::deque<CitydexBuilding>& buildings)
-    : _storage(std::move(storage)), _popups(dependencies.popups), _buildings(buildings) {
-    const VideoMultipliedRewardSettings settings{dependencies.rewardedAds, dependencies.balance, VideoSource::DoubleCitydexReward, Multiplier};
-    _tierOne = std::make_shared<VideoMultipliedCurrencies>(_storage.GetStorageDict("TierOneReward"), properties.tierOneReward, settings);
-    _tierTwo = std::make_shared<VideoMultipliedCurrencies>(_storage.GetStorageDict("TierTwoReward"), properties.tierTwoReward, settings);
+CitydexRewards::CitydexRewards(StorageDictionary storage, const CitydexCategoryProperties& properties,
+                               const CitydexDependencies& dependencies, std::deque<CitydexBuilding>& buildings)
+    : _storage(std::move(storage)),
+      _popups(dependencies.popups),
+      _buildings(buildings) {
+    const VideoMultipliedRewardSettings settings{dependencies.rewardedAds, dependencies.balance,
+                                                 VideoSource::DoubleCitydexReward, Multiplier};
+    _tierOne = std::make_shared<VideoMultipliedCurrencies>(_storage.GetStorageDict("TierOneReward"),
+                                                           properties.tierOneReward, settings);
+    _tierTwo = std::make_shared<VideoMultipliedCurrencies>(_storage.GetStorageDict("TierTwoReward"),
+                                                           properties.tierTwoReward, settings);
     for (const Reward& reward : {_tierOne, _tierTwo}) {
         reward->RewardMultipliedEvent.Subscribe(this, [this] { RewardMultipliedEvent.Raise(); });
     }
@@ -36,14 +42,17 @@ CitydexRewards::Progress CitydexRewards::GetProgress() const {
         target += isTierTwo ? int(building.GetVariations().size()) : 1;
     }
     const Reward& reward = isTierTwo ? _tierTwo : _tierOne;
-    return {.tier = isTierTwo ? 2 : 1, .reward = reward, .progressPercentage = target == 0 ? 1 : float(collected) / float(target),
+    return {.tier = isTierTwo ? 2 : 1,
+            .reward = reward,
+            .progressPercentage = target == 0 ? 1 : float(collected) / float(target),
             .isCompleted = reward->IsCollected() || collected >= target};
 }
 
 void CitydexRewards::TryCollectNextReward() {
     if (const Progress progress = GetProgress(); progress.IsPending()) {
         const engine::Callback<> collect(this, [this, reward = progress.reward] { Collect(*reward); });
-        _popups.RequestInActiveSequence(std::make_shared<CollectVideoMultipliedRewardPopupRequest>(progress.reward, "citydex", collect, PopupDismissableType::All));
+        _popups.RequestInActiveSequence(std::make_shared<CollectVideoMultipliedRewardPopupRequest>(
+            progress.reward, "citydex", collect, PopupDismissableType::All));
     }
 }
 

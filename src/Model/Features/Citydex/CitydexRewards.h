@@ -29,7 +29,8 @@ public:
         bool isCompleted;
     };
 
-    CitydexRewards(StorageDictionary storage, const CitydexCategoryProperties& properties, const CitydexDependencies& dependencies, std::deque<CitydexBuilding>& buildings);
+    CitydexRewards(StorageDictionary storage, const CitydexCategoryProperties& properties,
+                   const CitydexDependencies& dependencies, std::deque<CitydexBuilding>& buildings);
     StorageDictionary Serialize() override;
 
     engine::Event<> ProgressChangedEvent;

@@ -16,11 +16,17 @@ namespace vtl {
 
 void AddCitydexRows(GameRows& rows) {
     rows.Add<CitydexManager>("CitydexManager", [](Game& game, StorageDictionary storage) {
-        const CitydexDependencies dependencies{.buildings = GetSection<BuildingPropertiesList>(game), .popups = game.Get<PopupManager>(),
-            .xpLevel = game.Get<XPLevel>(), .balance = game.Get<Balance>(), .ownership = game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
-            .rewardedAds = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Citydex), .chests = game.Get<TreasureChestManager>(),
-            .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
-        auto citydex = std::make_unique<CitydexManager>(storage, GetSection<CitydexManagerProperties>(game), dependencies);
+        const CitydexDependencies dependencies{.buildings = GetSection<BuildingPropertiesList>(game),
+                                               .popups = game.Get<PopupManager>(),
+                                               .xpLevel = game.Get<XPLevel>(),
+                                               .balance = game.Get<Balance>(),
+                                               .ownership = game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
+                                               .rewardedAds =
+                                                   game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Citydex),
+                                               .chests = game.Get<TreasureChestManager>(),
+                                               .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
+        auto citydex =
+            std::make_unique<CitydexManager>(storage, GetSection<CitydexManagerProperties>(game), dependencies);
         game.Get<GameplayFeaturesCollection>().RegisterFeature(*citydex);
         return citydex;
     });

@@ -7,6 +7,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
+#include "Model/Features/Quests/QuestsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Trains/TrainsBuildingShopManager.h"
@@ -56,6 +57,9 @@ void BuildingShopPopup::InitializeTabs() {
     GetTab(Tabs::KeyDeals)
         .OpenAt(keyDeals.GetUnlockableFeatureLevelRequirement(), Key("keyDealsTitle"),
                 Key("key_deals_tooltip_description"));
+    GetTab(Tabs::RareDecorations)
+        .OpenAt(GetGame().Get<QuestsManager>().GetDailyQuestsManager().GetUnlockableFeatureLevelRequirement(),
+                Key("quests.title_daily"), Key("daily_quests_tooltip_description"));
     GetTab(Tabs::Trains)
         .OpenAt(GetGame().Get<TrainsBuildingShopManager>().GetUnlockableFeatureLevelRequirement(),
                 Key("shopTrainsTitle"), Key("shopTrainsDescription"));

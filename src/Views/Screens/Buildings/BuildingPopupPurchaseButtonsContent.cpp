@@ -181,7 +181,9 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
     }
 }
 
-void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices) {
+void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request,
+                                                      const BuildingLiveOpsEvent* sale,
+                                                      const IBuildingsManager& prices) {
     using namespace Localization;
     const CitydexBuilding& entry = request.GetCitydexBuilding();
     const CitydexCategoryType category = entry.GetCategoryType();
@@ -189,14 +191,17 @@ void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopup
         ShowWarehouse(WarehouseBuildingPopupRequest(stored, _game->Get<BuildingWarehouseManager>()), prices);
         ShowTitle(Key("warehouse"));
     } else if (entry.IsSoldInShop()) {
-        const auto lock = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(entry.GetBuildingProperties()).unlockStatusType;
+        const auto lock =
+            _game->Get<BuildingsManager>().GetBuildingUnlockStatus(entry.GetBuildingProperties()).unlockStatusType;
         if (lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked) {
-            ShowWhereToFind(Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}));
+            ShowWhereToFind(Key("shop_tab_rare_decorations"),
+                            Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}));
         } else if (entry.IsUnlocked()) {
             ShowPurchase(request, sale, prices);
         }
     } else if (category == CitydexCategoryType::TreasureChest) {
-        ShowWhereToFind(Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}), [&entry] { entry.TryShowTreasureChest(); });
+        ShowWhereToFind(Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}),
+                        [&entry] { entry.TryShowTreasureChest(); });
     } else if (category == CitydexCategoryType::Special) {
         ShowWhereToFind(Key("limited_time_offer"), Key("earn_building_during_limited_time_offer"));
     } else {
@@ -204,7 +209,8 @@ void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopup
     }
 }
 
-void BuildingPopupPurchaseButtonsContent::ShowWhereToFind(LocalizedString title, LocalizedString description, engine::Callback<> showMe) {
+void BuildingPopupPurchaseButtonsContent::ShowWhereToFind(LocalizedString title, LocalizedString description,
+                                                          engine::Callback<> showMe) {
     ShowTitle(std::move(title));
     _citydexText->GetObject().SetActive(true);
     _citydexText->SetLocalizedString(std::move(description));
@@ -214,7 +220,7 @@ void BuildingPopupPurchaseButtonsContent::ShowWhereToFind(LocalizedString title,
 
 void BuildingPopupPurchaseButtonsContent::OnShowFromCitydexClicked() {
     _citydexShowMeAction();
-    GetObject().GetComponentInParent<BasePopup>()->OnCloseClicked();
+    GetObject().GetComponentInParents<BasePopup>()->OnCloseClicked();
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowTitle(LocalizedString title) {

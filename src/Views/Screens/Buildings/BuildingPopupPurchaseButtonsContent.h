@@ -60,7 +60,8 @@ private:
 // The foot of a building's popup: whatever the request lets the player pay for.
 class BuildingPopupPurchaseButtonsContent : public engine::Component {
 public:
-    FIELDS(engine::Component, _titleText, _buttons, _timedButton, _instantButton, _iapButton, _maxLevel, _citydexText, _citydexButton)
+    FIELDS(engine::Component, _titleText, _buttons, _timedButton, _instantButton, _iapButton, _maxLevel, _citydexText,
+           _citydexButton)
     METHODS(engine::Component, OnShowFromCitydexClicked)
 
     void Initialize(Game& game, const PopupViewModel& views);
@@ -80,7 +81,8 @@ private:
     void ShowActivate(const std::shared_ptr<AnyBuilding>& building, const IBuildingsManager& prices);
     void ShowUpgrade(const std::shared_ptr<AnyBuilding>& building, const BuildingLiveOpsEvent* sale);
     void ShowWarehouse(const WarehouseBuildingPopupRequest& request, const IBuildingsManager& prices);
-    void ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices);
+    void ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale,
+                     const IBuildingsManager& prices);
     void ShowWhereToFind(LocalizedString title, LocalizedString description, engine::Callback<> showMe = {});
     void OnShowFromCitydexClicked();
     void ShowTitle(LocalizedString title);

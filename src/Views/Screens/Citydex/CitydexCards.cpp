@@ -12,7 +12,8 @@ namespace vtl {
 
 void CitydexVariationsView::Show(std::size_t count, const std::function<bool(std::size_t)>& isLit) {
     while (_dots.size() < count) {
-        auto& dot = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(_dotTemplate->GetObject(), GetObject());
+        auto& dot = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(_dotTemplate->GetObject(),
+                                                                                          GetObject());
         _dots.emplace_back(dot.GetComponent<ToggleSpriteSwapper>());
     }
     for (std::size_t index = 0; index < _dots.size(); ++index) {
@@ -21,15 +22,19 @@ void CitydexVariationsView::Show(std::size_t count, const std::function<bool(std
     }
 }
 
-void CitydexCard::Show(CitydexBuilding& building, const CitydexBuildingVariation& look, bool isBuilt, bool isNew, PopupManager& popups) {
+void CitydexCard::Show(CitydexBuilding& building, const CitydexBuildingVariation& look, bool isBuilt, bool isNew,
+                       PopupManager& popups) {
     _building = &building;
     _popups = &popups;
     building.GetOwnershipStats().WarehouseChangedEvent.Subscribe(this, &CitydexCard::UpdateWarehouseIcon);
 
     const BuildingProperties& kind = building.GetBuildingProperties();
-    _buildingImage->Initialize(&kind, look.GetBuildingImageData(), isBuilt ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
-    _buildingImage->ToggleComponents<BuildingImageBuildingTypeComponent>(isBuilt && kind.rarity == BuildingRarity::Legendary);
+    _buildingImage->Initialize(&kind, look.GetBuildingImageData(),
+                               isBuilt ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    _buildingImage->ToggleComponents<BuildingImageBuildingTypeComponent>(isBuilt &&
+                                                                         kind.rarity == BuildingRarity::Legendary);
     _nameText->ApplyStyle(isBuilt ? TextStyleType::Citydex_Text : TextStyleType::Citydex_TextLocked);
+    _frame->SetActive(isBuilt);
     _newBanner->SetActive(isNew);
     UpdateWarehouseIcon();
     look.ViewedBuilding();
@@ -53,7 +58,8 @@ void CitydexPopupBuildingView::Initialize(CitydexBuilding& building, PopupManage
     _levelStar->SetActive(!building.IsUnlocked());
     _levelText->SetLocalizedString(Localization::Integer(building.GetBuildingProperties().GetFirstUnlockLevel()));
     _showsVariations = showsVariations && variations.size() > 1;
-    _variations->Show(_showsVariations ? variations.size() : 0, [&](std::size_t index) { return variations[index].IsBuilt(); });
+    _variations->Show(_showsVariations ? variations.size() : 0,
+                      [&](std::size_t index) { return variations[index].IsBuilt(); });
 }
 
 void CitydexPopupBuildingView::OnClicked() {
@@ -64,13 +70,15 @@ void CitydexPopupBuildingView::OnClicked() {
     }
 }
 
-void CitydexVariationsPopupBuildingView::Initialize(CitydexBuilding& building, const CitydexBuildingVariation& variation, PopupManager& popups) {
+void CitydexVariationsPopupBuildingView::Initialize(CitydexBuilding& building,
+                                                    const CitydexBuildingVariation& variation, PopupManager& popups) {
     using namespace Localization;
     _variation = &variation;
     Show(building, variation, variation.IsBuilt(), variation.IsNew(), popups);
     _buildingImage->ApplyMaterialToAccessories(MaterialType::UI_Clip);
     _nameText->SetLocalizedString(Format(Key("variation_x"), {Integer(variation.GetIndex() + 1)}));
-    _variations->Show(building.GetVariations().size(), [&](std::size_t index) { return int(index) == variation.GetIndex(); });
+    _variations->Show(building.GetVariations().size(),
+                      [&](std::size_t index) { return int(index) == variation.GetIndex(); });
 }
 
 } // namespace vtl

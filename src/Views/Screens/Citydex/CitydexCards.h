@@ -27,14 +27,15 @@ private:
 // A building in the catalogue: in colour once it is built. Templates begin with citydex/parts/card.
 class CitydexCard : public engine::Component, public IObjectPoolElement {
 public:
-    FIELDS(engine::Component, _buildingImage, _nameText, _newBanner, _variations, _warehouseIcon)
+    FIELDS(engine::Component, _frame, _buildingImage, _nameText, _newBanner, _variations, _warehouseIcon)
     METHODS(engine::Component, OnClicked)
 
     void Deinitialize() override;
     virtual void OnClicked() = 0;
 
 protected:
-    void Show(CitydexBuilding& building, const CitydexBuildingVariation& look, bool isBuilt, bool isNew, PopupManager& popups);
+    void Show(CitydexBuilding& building, const CitydexBuildingVariation& look, bool isBuilt, bool isNew,
+              PopupManager& popups);
     void OpenBuildingPopup(const CitydexBuildingVariation& variation) const;
     virtual bool IsInWarehouse() const = 0;
 
@@ -47,6 +48,7 @@ protected:
 private:
     void UpdateWarehouseIcon() { _warehouseIcon->SetActive(IsInWarehouse()); }
 
+    engine::Ref<ToggleSpriteSwapper> _frame;
     engine::Ref<engine::SceneObject> _newBanner, _warehouseIcon;
 };
 

@@ -68,9 +68,10 @@ void CitydexPopup::ShowCategories() {
     for (CitydexCategory* category : GetManager().GetCategories(_tab)) {
         pages.push_back(_categoryTemplate->Measure(*category, _list->GetViewport().GetSize().x));
     }
-    _list->Initialize<CitydexPopupCategoryView>(std::move(pages), [this](CitydexPopupCategoryView& view, const CitydexPopupCategoryData& page) {
-        view.Initialize(page, GetPopupManager(), *_cardPool);
-    });
+    _list->Initialize<CitydexPopupCategoryView>(
+        std::move(pages), [this](CitydexPopupCategoryView& view, const CitydexPopupCategoryData& page) {
+            view.Initialize(page, GetPopupManager(), *_cardPool);
+        });
 }
 
 void CitydexPopup::OnRewardCollected() {
@@ -81,8 +82,9 @@ void CitydexPopup::OnRewardCollected() {
 
 void CitydexPopup::UpdateBadges() {
     for (const CitydexTab tab : engine::EnumValues<CitydexTab>()) {
-        const bool hasReward = std::ranges::any_of(GetManager().GetCategories(tab),
-            [](CitydexCategory* category) { return category->GetRewards().HasPendingReward(); });
+        const bool hasReward = std::ranges::any_of(GetManager().GetCategories(tab), [](CitydexCategory* category) {
+            return category->GetRewards().HasPendingReward();
+        });
         _tabs->GetTab(tab)->GetObject().Find("badge")->SetActive(hasReward);
     }
 }
@@ -94,7 +96,8 @@ void CitydexVariationsPopup::OnPopupOpen(CitydexVariationsPopupRequest& request)
     for (const CitydexBuildingVariation& variation : building.GetVariations()) {
         variations.push_back(&variation);
     }
-    _list->Initialize<CitydexVariationsPopupBuildingView>(std::move(variations),
+    _list->Initialize<CitydexVariationsPopupBuildingView>(
+        std::move(variations),
         [this, &building](CitydexVariationsPopupBuildingView& card, const CitydexBuildingVariation* variation) {
             card.Initialize(building, *variation, GetPopupManager());
         });

@@ -18,10 +18,12 @@ void CitydexProgressInsetView::Initialize(CitydexRewards& rewards, const Citydex
     _inProgressRoot->SetActive(!progress.isCompleted);
     _collectRoot->SetActive(progress.isCompleted);
     _description->SetLocalizedString(!progress.HasReward() ? Key("citydex_progress_no_reward")
-                                     : progress.tier == 1 ? Key("citydex_progress_tier_one") : Key("citydex_progress_tier_two"));
+                                     : progress.tier == 1  ? Key("citydex_progress_tier_one")
+                                                           : Key("citydex_progress_tier_two"));
     _progressBar->SetProgress(std::int64_t(progress.progressPercentage * 100), 100);
     _progressBar->ApplyStyle(!progress.HasReward() ? ProgressBarType::Default_Blue
-                             : progress.tier == 1 ? ProgressBarType::Default_Green : ProgressBarType::Default_Orange);
+                             : progress.tier == 1  ? ProgressBarType::Default_Green
+                                                   : ProgressBarType::Default_Orange);
     UpdateRewardItems();
 }
 
@@ -48,7 +50,8 @@ CitydexPopupCategoryData CitydexPopupCategoryView::Measure(CitydexCategory& cate
     const bool showsProgress = !progress.isCompleted || progress.IsPending();
     const engine::Vector2 spacing = _grid->GetSpacing();
     const engine::Vector2 step = _grid->GetCellSize() + spacing;
-    const engine::Vector2 padding{float(_grid->GetPadding().GetSum(engine::Axis::Horizontal)), float(_grid->GetPadding().GetSum(engine::Axis::Vertical))};
+    const engine::Vector2 padding{float(_grid->GetPadding().GetSum(engine::Axis::Horizontal)),
+                                  float(_grid->GetPadding().GetSum(engine::Axis::Vertical))};
 
     const int columns = std::clamp(int((availableWidth - padding.x) / step.x), 1, _maxColumns);
     const int rows = (int(category.GetBuildings().size()) + columns - 1) / columns;
@@ -57,11 +60,13 @@ CitydexPopupCategoryData CitydexPopupCategoryView::Measure(CitydexCategory& cate
 }
 
 float CitydexPopupCategoryView::GetHeightAboveGrid(bool showsProgress) const {
-    const auto& lowest = *(showsProgress ? _inset->GetObject() : _header->GetObject()).GetComponent<engine::RectTransform>();
+    const auto& lowest =
+        *(showsProgress ? _inset->GetObject() : _header->GetObject()).GetComponent<engine::RectTransform>();
     return lowest.GetSizeDelta().y - lowest.GetAnchoredPosition().y;
 }
 
-void CitydexPopupCategoryView::Initialize(const CitydexPopupCategoryData& data, PopupManager& popups, CardPool& cardPool) {
+void CitydexPopupCategoryView::Initialize(const CitydexPopupCategoryData& data, PopupManager& popups,
+                                          CardPool& cardPool) {
     ShowHeader(data);
     _inset->GetObject().SetActive(data.showsProgress);
     _inset->Initialize(data.category->GetRewards(), data.progress);

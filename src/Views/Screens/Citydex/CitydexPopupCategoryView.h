@@ -21,14 +21,16 @@ struct CitydexPopupCategoryStyleSettings {
     RECORD_FIELDS(headerStyle, iconSprite)
 };
 
-struct CitydexCategoryStyles : AssetCollection<CitydexCategoryStyles, CitydexCategoryType, CitydexPopupCategoryStyleSettings> {
+struct CitydexCategoryStyles
+    : AssetCollection<CitydexCategoryStyles, CitydexCategoryType, CitydexPopupCategoryStyleSettings> {
     static constexpr auto File = "ui/citydex-categories";
 };
 
 // How far a tier is, what it pays, and the button that collects it.
 class CitydexProgressInsetView : public engine::Component {
 public:
-    FIELDS(engine::Component, _rewardTemplate, _rewardsRoot, _rewardSource, _inProgressRoot, _description, _progressBar, _collectRoot)
+    FIELDS(engine::Component, _rewardTemplate, _rewardsRoot, _rewardSource, _inProgressRoot, _description, _progressBar,
+           _collectRoot)
     METHODS(engine::Component, OnClaimClicked)
 
     void Initialize(CitydexRewards& rewards, const CitydexRewards::Progress& progress);
@@ -65,7 +67,8 @@ class CitydexPopupCategoryView : public engine::Component, public IObjectPoolEle
 public:
     using CardPool = SceneObjectPool<CitydexPopupBuildingView>;
 
-    FIELDS(engine::Component, _maxColumns, _frame, _header, _icon, _title, _tierText, _completedMark, _shine, _inset, _grid)
+    FIELDS(engine::Component, _maxColumns, _frame, _header, _icon, _title, _tierText, _completedMark, _shine, _inset,
+           _grid)
 
     // Asked of the template, so that a list needs no views to know how long it is.
     CitydexPopupCategoryData Measure(CitydexCategory& category, float availableWidth) const;

@@ -13,7 +13,8 @@ void HUDCitydexButton::OnInitialized() {
     }
     auto& citydex = GetGame().Get<CitydexManager>();
     citydex.AnyProgressChangedEvent.Subscribe(this, &HUDCitydexButton::UpdateVisuals);
-    FollowRequirement(citydex.GetUnlockableFeatureLevelRequirement(), Localization::Key("citypedia"), Localization::Key("citypediaDescription"));
+    FollowRequirement(citydex.GetUnlockableFeatureLevelRequirement(), Localization::Key("citypedia"),
+                      Localization::Key("citypediaDescription"));
 }
 
 void HUDCitydexButton::UpdateVisuals() {

@@ -23,7 +23,8 @@ void QuestItemStar::UpdateLook(bool isFilled) {
 }
 
 void AllDailyQuestsQuestItemView::OnCreated() {
-    _stars.back()->GetFillTweener().FinishedPlayingEvent.Subscribe(this, &AllDailyQuestsQuestItemView::OnLastStarFilled);
+    _stars.back()->GetFillTweener().FinishedPlayingEvent.Subscribe(this,
+                                                                   &AllDailyQuestsQuestItemView::OnLastStarFilled);
 }
 
 void AllDailyQuestsQuestItemView::Initialize(std::shared_ptr<Quest> quest, PopupManager& popups) {

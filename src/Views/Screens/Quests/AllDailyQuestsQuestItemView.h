@@ -33,6 +33,7 @@ public:
 private:
     void OnCreated() override;
     void UpdateProgress() override;
+    bool LeadsSomewhere() const override { return false; } // only to the popup in which it lies
     void OnStateChanged(QuestState before, QuestState now) override;
     void OnLastStarFilled(Tweener&) { UpdateLook(); }
 

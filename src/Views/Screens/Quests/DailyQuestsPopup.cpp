@@ -66,10 +66,12 @@ void DailyQuestsPopup::SendStar(engine::Vector3 start) {
     if (!_bonus->GetObject().IsActive()) {
         return;
     }
-    auto& star = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(_flyingStarTemplate->GetObject(), GetObject());
+    auto& star = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(_flyingStarTemplate->GetObject(),
+                                                                                       GetObject());
     _flyingStars.emplace_back(&star);
-    star.GetComponent<FlyingObject>()->PlayAnimation(start, _bonus->GetNextTarget().GetTransform().GetPosition(),
-                                                     {_bonus.Get(), &AllDailyQuestsQuestItemView::OnFlyingQuestObjectCompleted});
+    star.GetComponent<FlyingObject>()->PlayAnimation(
+        start, _bonus->GetNextTarget().GetTransform().GetPosition(),
+        {_bonus.Get(), &AllDailyQuestsQuestItemView::OnFlyingQuestObjectCompleted});
 }
 
 } // namespace vtl

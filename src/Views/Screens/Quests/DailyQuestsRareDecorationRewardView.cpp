@@ -19,7 +19,8 @@ namespace vtl {
 
 void DailyQuestsRareDecorationRewardView::Initialize(Game& game) {
     _game = &game;
-    _shovelTarget->FlyingCurrencyFinishedPlayingEvent.Subscribe(this, &DailyQuestsRareDecorationRewardView::OnShovelLanded);
+    _shovelTarget->FlyingCurrencyFinishedPlayingEvent.Subscribe(this,
+                                                                &DailyQuestsRareDecorationRewardView::OnShovelLanded);
 }
 
 void DailyQuestsRareDecorationRewardView::Show() {
@@ -49,7 +50,8 @@ void DailyQuestsRareDecorationRewardView::ShowProgress(bool animated) {
     }
     const CurrencyType type = _decoration->unlockCurrency.ToCurrencyType();
     const std::int64_t target = _decoration->unlockCurrency.GetValue();
-    const std::int64_t landed = std::min(target, _game->Get<Balance>().GetValue(type) - Flights::Get().GetAmountUnderWay(type));
+    const std::int64_t landed =
+        std::min(target, _game->Get<Balance>().GetValue(type) - Flights::Get().GetAmountUnderWay(type));
     animated ? _progressBar->AnimateProgress(landed, target) : _progressBar->SetProgress(landed, target);
     _unlockButton->SetInteractable(landed >= target);
     landed >= target ? _lockTweener->PlayIfStopped() : _lockTweener->StopAndReset();

@@ -17,7 +17,8 @@ struct RareDecorationBuildingProperties;
 // The rare decoration that the player's shovels dig up next. Earned shovels fly here.
 class DailyQuestsRareDecorationRewardView : public engine::Component {
 public:
-    FIELDS(engine::Component, _text, _progressBar, _unlockButton, _buildingImage, _shovelTarget, _targetFinder, _lockTweener)
+    FIELDS(engine::Component, _text, _progressBar, _unlockButton, _buildingImage, _shovelTarget, _targetFinder,
+           _lockTweener)
     METHODS(engine::Component, OnViewClicked)
 
     void Initialize(Game& game);

@@ -11,9 +11,10 @@ namespace vtl {
 void OngoingQuestsPopup::OnPopupOpen(OngoingQuestsPopupRequest&) {
     FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
     GetManager().SortQuests();
-    _list->Initialize<QuestItemView>(GetManager().GetOngoingQuests(), [this](QuestItemView& item, const std::shared_ptr<Quest>& quest) {
-        item.Initialize(quest, GetPopupManager());
-    });
+    _list->Initialize<QuestItemView>(GetManager().GetOngoingQuests(),
+                                     [this](QuestItemView& item, const std::shared_ptr<Quest>& quest) {
+                                         item.Initialize(quest, GetPopupManager());
+                                     });
     _list->ToggleScrolling(true);
     _list->ScrollToNormalizedPosition({0, 1});
 }

@@ -17,7 +17,7 @@ public:
     std::string GetAnalyticsScreenName() const override { return "quests_ongoing"; }
 
     // For tutorials.
-    QuestItemView* GetFirstCollectableQuestItem(); // scrolls there; null if no reward waits
+    QuestItemView* GetFirstCollectableQuestItem();             // scrolls there; null if no reward waits
     void DisableScrolling() { _list->ToggleScrolling(false); } // until it opens again
 
 protected:

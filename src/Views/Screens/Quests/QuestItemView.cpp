@@ -67,9 +67,12 @@ void QuestItemBaseView::UpdateButton() {
     const bool isCompleted = _quest->GetState() == QuestState::Completed;
     _completedMark->SetActive(isCompleted);
     _button->GetObject().SetActive(!isCompleted);
-    _button->SetInteractable(isAchieved || _quest->GetQuestActions());
-    _button->SetInteractableStyle(isAchieved ? ButtonStyleType::RectangleSmall_Gold : ButtonStyleType::RectangleSmall_White);
-    _button->SetText(Localization::Key(isAchieved ? "rewards.collect" : _quest->GetQuestActions() ? "show_me" : "quest_keep_playing"));
+    _button->SetInteractable(isAchieved || LeadsSomewhere());
+    _button->SetInteractableStyle(isAchieved ? ButtonStyleType::RectangleSmall_Gold
+                                             : ButtonStyleType::RectangleSmall_White);
+    _button->SetText(Localization::Key(isAchieved         ? "rewards.collect"
+                                       : LeadsSomewhere() ? "show_me"
+                                                          : "quest_keep_playing"));
     isAchieved ? _achievedTweener->PlayIfStopped() : _achievedTweener->StopAndReset();
 }
 
@@ -98,7 +101,8 @@ void QuestItemBaseView::OfferVideo() {
     _offeredReward = _quest->GetReward();
     _offeredReward->RewardMultipliedEvent.Subscribe(this, &QuestItemBaseView::UpdateLook);
     _popups->RequestInActiveSequence(std::make_shared<CollectVideoMultipliedRewardPopupRequest>(
-        _offeredReward, "quest", engine::Callback<>(this, [this, quest = _quest] { Collect(quest); }), PopupDismissableType::All));
+        _offeredReward, "quest", engine::Callback<>(this, [this, quest = _quest] { Collect(quest); }),
+        PopupDismissableType::All));
 }
 
 void QuestItemBaseView::Collect(const std::shared_ptr<Quest>& quest) {
@@ -112,7 +116,8 @@ void QuestItemBaseView::Collect(const std::shared_ptr<Quest>& quest) {
 engine::Routine QuestItemBaseView::AnimateCollecting() {
     _isCollecting = true;
     _button->SetInteractable(false);
-    SpawnCurrencyParticles(ParticleType::Currency_Burst, _rewardSource->GetObject()).Play(_rewardView->GetCurrencyType(), true);
+    SpawnCurrencyParticles(ParticleType::Currency_Burst, _rewardSource->GetObject())
+        .Play(_rewardView->GetCurrencyType(), true);
     _collectTweener->PlayFromStart();
     co_yield engine::WaitWhile([this] { return _collectTweener->IsPlaying(); });
     _isCollecting = false;
@@ -134,7 +139,8 @@ void QuestItemView::UpdateProgress() {
     const Quest& quest = GetQuest();
     const std::int64_t target = quest.GetTargetAmount();
     const bool isCompleted = quest.GetState() == QuestState::Completed;
-    _progressBar->SetProgress(isCompleted ? target : std::max<std::int64_t>(0, std::min(quest.GetProgress(), target)), target);
+    _progressBar->SetProgress(isCompleted ? target : std::max<std::int64_t>(0, std::min(quest.GetProgress(), target)),
+                              target);
 
     const engine::Decimal multiplier = quest.GetXPMultiplier();
     const bool isExtra = multiplier > 1 && quest.GetReward()->GetReward().IsMatchingName(CurrencyType::XP);

@@ -32,13 +32,16 @@ public:
 
     engine::Event<engine::Vector3> CollectAnimationFinishedEvent; // with the place of the reward
 
-    engine::RectTransform& GetMaskTransform() const { return engine::RectTransform::GetOrAdd(GetObject()); } // for tutorials
+    engine::RectTransform& GetMaskTransform() const {
+        return engine::RectTransform::GetOrAdd(GetObject());
+    } // for tutorials
     void OnItemClicked();
 
 protected:
     const Quest& GetQuest() const { return *_quest; }
     void UpdateLook(); // not while the reward is being collected
     virtual void UpdateProgress() = 0;
+    virtual bool LeadsSomewhere() const { return bool(_quest->GetQuestActions()); }
     virtual void OnStateChanged(QuestState before, QuestState now) { UpdateLook(); }
     void OnDisabled() override { StopCollecting(); }
 
