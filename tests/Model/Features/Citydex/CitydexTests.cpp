@@ -15,11 +15,13 @@ protected:
     CitydexCategory& GetFirstPage() const { return *Get<CitydexManager>().GetCategories(CitydexTab::XPLevels).front(); }
     CitydexRewards& GetRewards() const { return GetFirstPage().GetRewards(); }
     CitydexBuilding& GetEntry(std::string_view kind) const {
-        return *std::ranges::find(GetFirstPage().GetBuildings(), &GetKind(kind), [](auto& entry) { return &entry.GetBuildingProperties(); });
+        return *std::ranges::find(GetFirstPage().GetBuildings(), &GetKind(kind),
+                                  [](auto& entry) { return &entry.GetBuildingProperties(); });
     }
     void BuildEach(bool inAllVariations) const {
         for (const CitydexBuilding& entry : GetFirstPage().GetBuildings()) {
-            for (int copies = inAllVariations ? int(entry.GetVariations().size()) : 1; copies > entry.GetBuiltCount();) {
+            for (int copies = inAllVariations ? int(entry.GetVariations().size()) : 1;
+                 copies > entry.GetBuiltCount();) {
                 const int before = entry.GetBuiltCount();
                 GetMayor().Build(entry.GetBuildingProperties().baseKey);
                 ASSERT_EQ(entry.GetBuiltCount(), before + 1) << entry.GetBuildingProperties().baseKey;
@@ -36,7 +38,8 @@ protected:
 TEST_F(CitydexTest, EachKindStandsOnOnePageWithTheRarestFirst) {
     std::multiset<std::string> listed;
     for (const auto& page : Get<CitydexManager>().GetAllCategories()) {
-        EXPECT_TRUE(std::ranges::is_sorted(page->GetBuildings(), std::greater(), [](auto& entry) { return entry.GetBuildingProperties().rarity; }));
+        EXPECT_TRUE(std::ranges::is_sorted(page->GetBuildings(), std::greater(),
+                                           [](auto& entry) { return entry.GetBuildingProperties().rarity; }));
         for (const CitydexBuilding& entry : page->GetBuildings()) {
             listed.insert(entry.GetBuildingProperties().baseKey);
         }

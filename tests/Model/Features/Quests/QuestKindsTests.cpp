@@ -1,6 +1,4 @@
 #include "Definitions/Buildings/BuildingProperties.h"
-#include "Model/World/Cranes/CraneProcess.h"
-#include "Model/World/Placement/BuildingBuilder.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
@@ -13,9 +11,11 @@
 #include "Model/Features/Quests/QuestTest.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
 #include "Model/World/Balloons/WalkerBalloonSpawner.h"
+#include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
@@ -45,15 +45,17 @@ protected:
         }
         Counts counted;
         for (const auto& quest : quests) {
-            quest->ProgressChangedEvent.Subscribe([&, type = quest->GetProperties().questType](std::int64_t before, std::int64_t now) {
-                counted[type] += now - before;
-            });
+            quest->ProgressChangedEvent.Subscribe(
+                [&, type = quest->GetProperties().questType](std::int64_t before, std::int64_t now) {
+                    counted[type] += now - before;
+                });
         }
         play();
         for (const auto& quest : quests) {
             const Type type = quest->GetProperties().questType;
             const std::int64_t amount = expected.contains(type) ? expected.at(type) : 0;
-            EXPECT_TRUE(amount < 0 ? counted[type] > 0 : counted[type] == amount) << deed << ": " << engine::ToText(type) << " counted " << counted[type];
+            EXPECT_TRUE(amount < 0 ? counted[type] > 0 : counted[type] == amount)
+                << deed << ": " << engine::ToText(type) << " counted " << counted[type];
         }
     }
 
@@ -64,7 +66,8 @@ protected:
     auto BuildsOn(std::string kind, SurfaceType surface) const {
         return [=, this] {
             for (int tile = 0; tile < 80 * 80; ++tile) {
-                if (const GridArea area{{tile / 80, tile % 80}, GetKind(kind).size}; GetIsland().CanPlaceBuilding(GetKind(kind), area, surface)) {
+                if (const GridArea area{{tile / 80, tile % 80}, GetKind(kind).size};
+                    GetIsland().CanPlaceBuilding(GetKind(kind), area, surface)) {
                     Build(kind, GridIndex{tile / 80, tile % 80});
                     return;
                 }
@@ -72,10 +75,14 @@ protected:
         };
     }
     auto Opens(TreasureChestType type) const {
-        return [=, this] { Get<TreasureChestManager>().BuyChestWithKeys(Get<TreasureChestManager>().GetTreasureChest(type)); };
+        return [=, this] {
+            Get<TreasureChestManager>().BuyChestWithKeys(Get<TreasureChestManager>().GetTreasureChest(type));
+        };
     }
     auto ChatsWith(WalkerType type) const {
-        return [=, this] { GetIsland().GetWalkerBalloonSpawner().GetFactory().CreateBalloon(WalkerBalloonType::Cash, type)->Collect(); };
+        return [=, this] {
+            GetIsland().GetWalkerBalloonSpawner().GetFactory().CreateBalloon(WalkerBalloonType::Cash, type)->Collect();
+        };
     }
     void Settle(IslandId island) const {
         GetMayor().MoveTo(island);
@@ -100,7 +107,8 @@ protected:
     }
     const AnyBuildingProperties& Offered(Type type) {
         const auto shop = Opened<BuildingShopPopupRequest>(type);
-        return shop && shop->GetBuildingProperties() ? *shop->GetBuildingProperties() : throw engine::Error(engine::ToText(type) + " offers nothing");
+        return shop && shop->GetBuildingProperties() ? *shop->GetBuildingProperties()
+                                                     : throw engine::Error(engine::ToText(type) + " offers nothing");
     }
 };
 
@@ -115,22 +123,27 @@ TEST_F(QuestKindsTest, BuildingsCountByTheirKindAndTheirGround) {
     ExpectCounts("shop", Builds("bakery", {19, 22}), house(BuildCommercialBuildings, BuildGrassBuildings));
     ExpectCounts("school", Builds("school", {23, 22}), house(BuildCommunityBuildings, BuildGrassBuildings));
     ExpectCounts("station", Builds("villageStation", {20, 29}), house(BuildTrainStationBuildings, BuildGrassBuildings));
-    ExpectCounts("rare", Builds("treeHouse", {25, 22}), house(BuildResidentialBuildings, BuildGrassBuildings, {{GoldBuildingsBuild, 1}}));
+    ExpectCounts("rare", Builds("treeHouse", {25, 22}),
+                 house(BuildResidentialBuildings, BuildGrassBuildings, {{GoldBuildingsBuild, 1}}));
     ExpectCounts("landmark", Builds("lighthouse", {27, 22}), house(BuildUniqueURBs, BuildGrassBuildings));
-    ExpectCounts("the same landmark", Builds("lighthouse", {29, 22}), {{BuildingConstruct, 1}, {BuildGrassBuildings, 1}});
+    ExpectCounts("the same landmark", Builds("lighthouse", {29, 22}),
+                 {{BuildingConstruct, 1}, {BuildGrassBuildings, 1}});
     ExpectCounts("flowers", Builds("flowerBed", {30, 30}), {{BuildDecorationBuildings, 1}});
     ExpectCounts("road", [&] { GetMayor().DrawRoad({{28, 24}, {28, 27}}); }, {{BuildRoads, 4}});
     ExpectCounts("moving", [&] { GetMayor().Move(At({17, 22}), {17, 25}); }, {});
 
     Settle(IslandId::IslandD);
-    ExpectCounts("beach", BuildsOn("beachHut", SurfaceType::Beach), house(BuildResidentialBuildings, BuildBeachBuildings));
+    ExpectCounts("beach", BuildsOn("beachHut", SurfaceType::Beach),
+                 house(BuildResidentialBuildings, BuildBeachBuildings));
     ExpectCounts("sand", BuildsOn("beachHut", SurfaceType::Sand), house(BuildResidentialBuildings, BuildSandBuildings));
-    ExpectCounts("water", BuildsOn("houseboat", SurfaceType::Water), house(BuildResidentialBuildings, BuildWaterBuildings, {{GoldBuildingsBuild, 1}}));
+    ExpectCounts("water", BuildsOn("houseboat", SurfaceType::Water),
+                 house(BuildResidentialBuildings, BuildWaterBuildings, {{GoldBuildingsBuild, 1}}));
     Settle(IslandId::IslandH);
     ExpectCounts("mud", BuildsOn("farmhouse", SurfaceType::Mud), house(BuildResidentialBuildings, BuildMudBuildings));
     Settle(IslandId::IslandI);
     ExpectCounts("snow", BuildsOn("chalet", SurfaceType::Snow), house(BuildResidentialBuildings, BuildSnowBuildings));
-    ExpectCounts("rock", BuildsOn("observatory", SurfaceType::Rock), house(BuildCommunityBuildings, BuildRockBuildings, {{GoldBuildingsBuild, 1}}));
+    ExpectCounts("rock", BuildsOn("observatory", SurfaceType::Rock),
+                 house(BuildCommunityBuildings, BuildRockBuildings, {{GoldBuildingsBuild, 1}}));
 }
 
 TEST_F(QuestKindsTest, EachDeedCountsForWhatSpeaksOfItAndNothingElse) {
@@ -144,26 +157,43 @@ TEST_F(QuestKindsTest, EachDeedCountsForWhatSpeaksOfItAndNothingElse) {
     auto& station = Build<TrainStationBuilding>("villageStation", {20, 29});
     GetMayor().Move(station, {20, 29}, true);
     GetMayor().DrawRoad({{20, 26}, {24, 26}, {24, 30}, {20, 30}}, RoadType::Railroad);
-    ExpectCounts("five minutes", [&] { Play(302); }, {{Population, -1}, {Employees, -1}, {PlayMinutes, 5}, {PlayFiveMinuteSessions, 1}});
-    ExpectCounts("profit", [&] { dynamic_cast<IProfitBuilding&>(bakery).GetProfitCollectionHandler().CollectAll(); }, {{Collect, 1}});
-    ExpectCounts("train", [&] { station.GetProfitCollectionHandler().CollectAll(); }, {{Collect, 1}, {CollectTrainStationProfit, 1}, {CollectTrainStationTrackLength, 15}});
-    ExpectCounts("upgrade", [&] { station.StartUpgrade(Currency::GoldCurrency(5), true); }, {{BuildingUpgrade, 1}, {TrainStationUpgrade, 1}, {SpendGold, 5}});
+    ExpectCounts("five minutes", [&] { Play(302); },
+                 {{Population, -1}, {Employees, -1}, {PlayMinutes, 5}, {PlayFiveMinuteSessions, 1}});
+    ExpectCounts("profit", [&] { dynamic_cast<IProfitBuilding&>(bakery).GetProfitCollectionHandler().CollectAll(); },
+                 {{Collect, 1}});
+    ExpectCounts("train", [&] { station.GetProfitCollectionHandler().CollectAll(); },
+                 {{Collect, 1}, {CollectTrainStationProfit, 1}, {CollectTrainStationTrackLength, 15}});
+    ExpectCounts("upgrade", [&] { station.StartUpgrade(Currency::GoldCurrency(5), true); },
+                 {{BuildingUpgrade, 1}, {TrainStationUpgrade, 1}, {SpendGold, 5}});
 
     const AnyBuilding* site = Buy("townHall", {29, 22});
     ASSERT_TRUE(site);
-    ExpectCounts("speed-up", [&] { site->GetConstructionCraneProcess()->upspeedableProcess->PaidSpeedup(); }, {{Speedup, 1}, {SpendGold, -1}});
-    ExpectCounts("land", [&] { GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock({20, 20})->TryPurchase(Currency::CashCurrency(400)); }, {{BuyExpansions, 1}});
-    ExpectCounts("island", [&] { Get<IslandsManager>().GetIsland(IslandId::IslandB)->StartUnlocking(Currency::GoldCurrency(40), true); }, {{UnlockIsland, 1}, {SpendGold, 40}});
+    ExpectCounts("speed-up", [&] { site->GetConstructionCraneProcess()->upspeedableProcess->PaidSpeedup(); },
+                 {{Speedup, 1}, {SpendGold, -1}});
+    ExpectCounts("land",
+                 [&] {
+                     GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock({20, 20})->TryPurchase(
+                         Currency::CashCurrency(400));
+                 },
+                 {{BuyExpansions, 1}});
+    ExpectCounts(
+        "island",
+        [&] { Get<IslandsManager>().GetIsland(IslandId::IslandB)->StartUnlocking(Currency::GoldCurrency(40), true); },
+        {{UnlockIsland, 1}, {SpendGold, 40}});
 
-    ExpectCounts("wooden chest", [&] { Get<TreasureChestManager>().EarnTreasureChest(TreasureChestType::Wooden, 1); }, {{OpenWoodenChest, 1}});
+    ExpectCounts("wooden chest", [&] { Get<TreasureChestManager>().EarnTreasureChest(TreasureChestType::Wooden, 1); },
+                 {{OpenWoodenChest, 1}});
     ExpectCounts("silver chest", Opens(TreasureChestType::Silver), {{OpenSilverChest, 1}, {SpendSilverKeys, -1}});
     ExpectCounts("gold chest", Opens(TreasureChestType::Gold), {{OpenGoldChest, 1}, {SpendGoldKeys, -1}});
     ExpectCounts("diamond chest", Opens(TreasureChestType::Diamond), {{OpenDiamondChest, 1}, {SpendDiamondKeys, -1}});
-    ExpectCounts("pedestrian", ChatsWith(WalkerType::Pedestrian), {{TapPedestrianBalloons, 1}, {TapCitizenBalloons, 1}});
+    ExpectCounts("pedestrian", ChatsWith(WalkerType::Pedestrian),
+                 {{TapPedestrianBalloons, 1}, {TapCitizenBalloons, 1}});
     ExpectCounts("car", ChatsWith(WalkerType::Car), {{TapCarBalloons, 1}, {TapCitizenBalloons, 1}});
     ExpectCounts("boat", ChatsWith(WalkerType::Boat), {{TapBoatBalloons, 1}, {TapCitizenBalloons, 1}});
-    for (const auto& [link, type] : {std::pair(SocialMediaType::X, OpenX), {SocialMediaType::FacebookFanGroup, OpenFacebookFanGroup},
-                                     {SocialMediaType::YouTube, OpenYouTube}, {SocialMediaType::Instagram, OpenInstagram}}) {
+    for (const auto& [link, type] : {std::pair(SocialMediaType::X, OpenX),
+                                     {SocialMediaType::FacebookFanGroup, OpenFacebookFanGroup},
+                                     {SocialMediaType::YouTube, OpenYouTube},
+                                     {SocialMediaType::Instagram, OpenInstagram}}) {
         ExpectCounts("link", [this, link = link] { Get<GameStats>().SocialMediaLinkClicked(link); }, {{type, 1}});
     }
 }
@@ -174,12 +204,14 @@ TEST_F(QuestKindsTest, KeyDealsAndComingBackCount) {
     const auto deals = MakeDaily(Type::PurchaseKeyDeal, "1");
     const auto deal = Get<KeyDealsManager>().GetKeyDeals().front();
     Get<PopupManager>().CloseAllPopups(true);
-    Get<BuildingBuilderRequestProcessor>().RequestBuildingBuilder(std::make_shared<KeyDealBuildingBuilderRequest>(deal, deal->GetPrice()), false);
+    Get<BuildingBuilderRequestProcessor>().RequestBuildingBuilder(
+        std::make_shared<KeyDealBuildingBuilderRequest>(deal, deal->GetPrice()), false);
     TakePopup<BuildConfirmPopupRequest>()->StartBuilder({20, 20});
     ASSERT_TRUE(GetMayor().Confirm());
     EXPECT_EQ(deals->GetState(), State::Achieved);
 
-    const std::string ladder = "q.predefinedTargets = 9\nq.autoGeneratedTargetStep = 0\nq.predefinedRewards = Gold,1\nq.autoGeneratedReward = empty";
+    const std::string ladder = "q.predefinedTargets = 9\nq.autoGeneratedTargetStep = 0\nq.predefinedRewards = "
+                               "Gold,1\nq.autoGeneratedReward = empty";
     ComeBackAfter(24 * 3600);
     ComeBackAfter(60);
     EXPECT_EQ(MakeLadder(Type::PlaySessions, ladder)->GetProgress(), 3);
@@ -187,7 +219,9 @@ TEST_F(QuestKindsTest, KeyDealsAndComingBackCount) {
 }
 
 TEST_F(QuestKindsTest, DescriptionsNameTheTarget) {
-    const auto say = [&](Type type, const std::string& target) { return Localization::Translate(MakeDaily(type, target)->GetDescription()); };
+    const auto say = [&](Type type, const std::string& target) {
+        return Localization::Translate(MakeDaily(type, target)->GetDescription());
+    };
     EXPECT_EQ(say(Type::BuildGrassBuildings, "3"), "Build 3 buildings on grass");
     EXPECT_EQ(say(Type::BuildResidentialBuildings, "1"), "Build 1 home");
     EXPECT_EQ(say(Type::Population, "2500"), "Welcome 2,500 people to your city");
@@ -198,16 +232,24 @@ TEST_F(QuestKindsTest, TheShopOpensAtAnUnlockedBuildingThatWouldCount) {
     using enum QuestType;
     EXPECT_FALSE(ShowMe(BuildSnowBuildings)); // none is unlocked yet
     game->ReachLevel(16);
-    for (const auto& [type, kind] : {std::pair(BuildResidentialBuildings, BuildingType::Residential), {Population, BuildingType::Residential},
-             {Employees, BuildingType::Commercial}, {BuildCommunityBuildings, BuildingType::Community}, {BuildDecorationBuildings, BuildingType::Decoration},
-             {BuildTrainStationBuildings, BuildingType::TrainStation}, {Collect, BuildingType::Commercial}, {Speedup, BuildingType::Commercial},
-             {BuildingUpgrade, BuildingType::Commercial}, {CollectTrainStationProfit, BuildingType::TrainStation}}) {
+    for (const auto& [type, kind] : {std::pair(BuildResidentialBuildings, BuildingType::Residential),
+                                     {Population, BuildingType::Residential},
+                                     {Employees, BuildingType::Commercial},
+                                     {BuildCommunityBuildings, BuildingType::Community},
+                                     {BuildDecorationBuildings, BuildingType::Decoration},
+                                     {BuildTrainStationBuildings, BuildingType::TrainStation},
+                                     {Collect, BuildingType::Commercial},
+                                     {Speedup, BuildingType::Commercial},
+                                     {BuildingUpgrade, BuildingType::Commercial},
+                                     {CollectTrainStationProfit, BuildingType::TrainStation}}) {
         EXPECT_EQ(Offered(type).buildingType, kind) << engine::ToText(type);
     }
     std::set<std::string> onBeach;
     for (int i = 0; i < 30; ++i) {
         const auto& kind = dynamic_cast<const BuildingProperties&>(Offered(BuildBeachBuildings));
-        EXPECT_TRUE(kind.IsUnlocked(16) && !IsDecoration(kind.buildingType) && (kind.surfaceType & SurfaceType::Beach) == SurfaceType::Beach) << kind.baseKey;
+        EXPECT_TRUE(kind.IsUnlocked(16) && !IsDecoration(kind.buildingType) &&
+                    (kind.surfaceType & SurfaceType::Beach) == SurfaceType::Beach)
+            << kind.baseKey;
         onBeach.insert(kind.baseKey);
     }
     EXPECT_GT(onBeach.size(), 2);

@@ -20,7 +20,10 @@ protected:
         return *std::ranges::find(quests, type, [](const auto& quest) { return quest->GetProperties().questType; });
     }
     std::int32_t GetGroup() const {
-        return Save().GetStorageDict("QuestsManager").GetStorageDict("DailyQuestsManager").Get("DailyQuestGroupIndex", -1);
+        return Save()
+            .GetStorageDict("QuestsManager")
+            .GetStorageDict("DailyQuestsManager")
+            .Get("DailyQuestGroupIndex", -1);
     }
     void Count(int profits) const {
         for (int i = 0; i < profits; ++i) {
@@ -160,7 +163,8 @@ TEST_F(QuestsTest, TheBalanceNamesOnlyQuestsThatExistAndPayWithoutAVideo) {
     const auto& daily = GetSection<QuestsManagerProperties>(*game->model->GetGame()).daily;
     for (const QuestGroupProperties& group : daily.allQuestGroupProperties) {
         for (const std::string& identifier : group.identifiers) {
-            const auto found = std::ranges::find(daily.allDailyQuestProperties, identifier, &QuestProperties::identifier);
+            const auto found =
+                std::ranges::find(daily.allDailyQuestProperties, identifier, &QuestProperties::identifier);
             ASSERT_NE(found, daily.allDailyQuestProperties.end()) << identifier;
             EXPECT_TRUE(Get<QuestFactory>().DrawTarget(*found)) << identifier;
             EXPECT_GE(std::ranges::min(found->randomRewards, {}, &Currency::GetValue).GetValue(), 2) << identifier;
@@ -172,7 +176,9 @@ TEST_F(QuestsTest, AServerCannotBreakTheLists) {
     struct Server : IPropertyOverrideProvider {
         std::string_view GetName() const override { return "Server"; }
         const PropertyLines* GetPropertyOverrides() const override { return &lines; }
-        PropertyLines lines{{"dailyCollect.randomTargets", "1,2,3,4,5"}, {"dailyRoads.shovelRewards", "1"}, {"dailyShop.questType", "Unknown"}};
+        PropertyLines lines{{"dailyCollect.randomTargets", "1,2,3,4,5"},
+                            {"dailyRoads.shovelRewards", "1"},
+                            {"dailyShop.questType", "Unknown"}};
     } const server;
     const Properties properties(game->app.application.GetContent(), PropertyOverrideProviders({&server}));
     for (const auto& quest : properties.Get<QuestsManagerProperties>().daily.allDailyQuestProperties) {

@@ -19,18 +19,12 @@ TEST_F(CitydexPopupTest, AFullPagePaysAndThenShowsItsVariations) {
     Play(R"(begin
             tap citydexButton
             expect "New!"
-            wait 1s
-            shot /tmp/q_a.png
             tap claimButton
             tap smallCollectButton
             expect "Tier 2"
             expect no "New!"
-            wait 2s
-            shot /tmp/q_b.png
             tap "Bakery"
             expect "Variation 3"
-            wait 1s
-            shot /tmp/q_c.png
             tap "Variation 2"
             expect timedButton)");
     EXPECT_TRUE(page.GetRewards().GetTierOneReward().IsCollected());

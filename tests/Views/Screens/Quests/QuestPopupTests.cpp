@@ -1,9 +1,9 @@
 #include "App/StandIns/DesktopAchievements.h"
-#include "Engine/Scene/Application.h"
 #include "Engine/Platform/Files.h"
+#include "Engine/Scene/Application.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Features/Quests/QuestsManager.h"
-#include "Model/Core/Balance/Balance.h"
 #include "Support/ShownIsland.h"
 
 #include <gtest/gtest.h>
@@ -37,7 +37,7 @@ TEST_F(QuestPopupTest, ThreeStarsBringTheBonus) {
         Play("tap " + card + "/button \n tap smallCollectButton \n expect no smallCollectButton \n wait 2s");
     }
     EXPECT_EQ(Has(CurrencyType::GoldKey), 1);
-    Play("expect \"2/5\" \n expect no \"Collect\"");
+    Play("expect \"2/5\" \n expect no bonus/button");
 }
 
 TEST_F(QuestPopupTest, AVideoThatEndsAfterMidnightStillPays) {
