@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace engine {
 
@@ -17,20 +18,26 @@ void Animator::SetBool(std::string_view name, bool value) {
 
 void Animator::OnCreated() {
     _firstState = _state;
+    const auto findMethod = [this](Track& track) { FindMethod(track); };
     for (State& state : _states) {
-        for (Track& track : state.tracks) {
-            if (track.property != AnimatedProperty::Call) {
-                continue;
-            }
-            MethodFinder finder(track.method);
-            for (const auto& component : track.target->GetComponents()) {
-                component->VisitMethods(finder);
-            }
-            track.call = finder.withNumber;
-            if (!track.call) {
-                Log::Error("The animator of '{}' found no method '{}'.", GetObject().GetName(), track.method);
-            }
-        }
+        std::ranges::for_each(state.tracks, findMethod);
+    }
+    for (Layer& layer : _layers) {
+        std::ranges::for_each(layer.tracks, findMethod);
+    }
+}
+
+void Animator::FindMethod(Track& track) const {
+    if (track.property != AnimatedProperty::Call) {
+        return;
+    }
+    MethodFinder finder(track.method);
+    for (const auto& component : track.target->GetComponents()) {
+        component->VisitMethods(finder);
+    }
+    track.call = finder.withNumber;
+    if (!track.call) {
+        Log::Error("The animator of '{}' found no method '{}'.", GetObject().GetName(), track.method);
     }
 }
 
@@ -45,24 +52,34 @@ void Animator::OnDisabled() {
     _set.clear();
 }
 
-const Animator::State* Animator::FindState(std::string_view name) const {
+Animator::State* Animator::FindState(std::string_view name) {
     const auto found = std::ranges::find(_states, name, &State::name);
     return found == _states.end() ? nullptr : &*found;
 }
 
+Animator::Layer* Animator::FindLayer(std::string_view name) {
+    const auto found = std::ranges::find(_layers, name, &Layer::name);
+    return found == _layers.end() ? nullptr : &*found;
+}
+
 void Animator::Play(std::string_view name) {
-    const State* state = FindState(name);
+    State* state = FindState(name);
     if (!state) {
         Log::Error("The animator of '{}' has no state '{}'.", GetObject().GetName(), name);
         return;
     }
     _state = state->name;
     _time = 0;
+    for (UpdateAnimatorLayer& fade : state->fades) {
+        const Layer* layer = FindLayer(fade.layerName);
+        fade.startValue = layer ? layer->weight : 0;
+        fade.timer = 0;
+    }
     Advance(*state, 0);
 }
 
 void Animator::OnUpdate() {
-    const State* state = FindState(_state);
+    State* state = FindState(_state);
     if (!state || _speed == 0) {
         return;
     }
@@ -73,17 +90,34 @@ void Animator::OnUpdate() {
     }
 }
 
-void Animator::Advance(const State& state, float seconds) {
+void Animator::Advance(State& state, float seconds) {
     const float from = state.loops && _time >= state.length ? 0 : _time;
     _time = state.length > 0 ? std::min(from + seconds, state.length) : from + seconds;
     const float to = _time;
     for (const Track& track : state.tracks) {
         Apply(track, track.curve.Evaluate(to));
     }
+    AdvanceLayers(state, seconds);
     const bool hasEnded = state.length > 0 && to >= state.length;
     for (const AnimationEvent& event : state.events) {
         if (event.time >= from && (event.time < to || (hasEnded && from < to))) {
             RaiseGuarded("Animator", event.call);
+        }
+    }
+}
+
+void Animator::AdvanceLayers(State& state, float seconds) {
+    for (UpdateAnimatorLayer& fade : state.fades) {
+        fade.timer += seconds;
+        if (Layer* layer = FindLayer(fade.layerName)) {
+            const float share = fade.timer < fade.duration ? fade.timer / fade.duration : 1;
+            layer->weight = std::lerp(fade.startValue, fade.targetValue, share);
+        }
+    }
+    for (Layer& layer : _layers) {
+        layer.time = layer.length > 0 ? std::fmod(layer.time + seconds, layer.length) : 0;
+        for (const Track& track : layer.tracks) {
+            Apply(track, std::lerp(track.curve.Evaluate(0), track.curve.Evaluate(layer.time), layer.weight));
         }
     }
 }

@@ -30,6 +30,11 @@ ENUM(AnimatedProperty, X, Y, Z, Rotation, ScaleX, ScaleY, Scale, Active, Call)
 //             <transition from="Opening" to="Closed" atEnd="true"/>
 //         </transitions>
 //     </Animator>
+//
+// A layer is a motion that repeats beside the states, as strongly as its weight says. States fade that:
+//
+//     <layers><layer name="Rocking" length="3"><tracks>...</tracks></layer></layers>
+//     <state name="Sailing"><fades><UpdateAnimatorLayer layerName="Rocking" targetValue="1" duration="2"/></fades></state>
 class Animator : public Component {
 public:
     // Time runs as the application scales it, times the speed; at 0 the animation stands still.
@@ -46,7 +51,7 @@ public:
     const std::string& GetState() const { return _state; }
     float GetTimeInState() const { return _time; }
 
-    FIELDS(Component, _state, _speed, _usesUnscaledTime, _states, _transitions)
+    FIELDS(Component, _state, _speed, _usesUnscaledTime, _states, _transitions, _layers)
 
 protected:
     void OnCreated() override;
@@ -70,14 +75,33 @@ private:
 
         RECORD_FIELDS(time, call)
     };
+    struct Layer {
+        std::string name;
+        float length = 1;
+        float weight = 0; // at 0 its tracks rest in their first moment
+        std::vector<Track> tracks;
+        float time = 0;
+
+        RECORD_FIELDS(name, length, weight, tracks)
+    };
+    // From the weight that the layer has whenever the state begins.
+    struct UpdateAnimatorLayer {
+        std::string layerName;
+        float targetValue = 0;
+        float duration = 0;
+        float startValue = 0, timer = 0;
+
+        RECORD_FIELDS(layerName, targetValue, duration)
+    };
     struct State {
         std::string name;
         float length = 0; // 0: without end
         bool loops = false;
         std::vector<Track> tracks;
         std::vector<AnimationEvent> events;
+        std::vector<UpdateAnimatorLayer> fades;
 
-        RECORD_FIELDS(name, length, loops, tracks, events)
+        RECORD_FIELDS(name, length, loops, tracks, events, fades)
     };
     // Taken as soon as everything it names holds.
     struct Transition {
@@ -91,8 +115,11 @@ private:
         RECORD_FIELDS(from, to, trigger, condition, absentCondition, atEnd)
     };
 
-    const State* FindState(std::string_view name) const;
-    void Advance(const State& state, float seconds);
+    void FindMethod(Track& track) const;
+    State* FindState(std::string_view name);
+    Layer* FindLayer(std::string_view name);
+    void Advance(State& state, float seconds);
+    void AdvanceLayers(State& state, float seconds);
     bool IsReady(const Transition& transition, bool hasEnded) const;
     void TakeTransition(bool hasEnded);
     static void Apply(const Track& track, float value);
@@ -102,6 +129,7 @@ private:
     bool _usesUnscaledTime = false;
     std::vector<State> _states;
     std::vector<Transition> _transitions;
+    std::vector<Layer> _layers;
 
     std::string _firstState; // where it begins again whenever it is enabled
     float _time = 0;

@@ -35,9 +35,16 @@ protected:
                         </tracks>
                         <events><event time="1" call="OnOpened"/></events>
                     </state>
-                    <state name="Open"/>
-                    <state name="Treasure"/>
+                    <state name="Open">
+                        <fades><UpdateAnimatorLayer layerName="Rising" targetValue="1" duration="1"/></fades>
+                    </state>
+                    <state name="Treasure"><fades><UpdateAnimatorLayer layerName="Rising"/></fades></state>
                 </states>
+                <layers>
+                    <layer name="Rising" length="100">
+                        <tracks><track target="lid" property="Y" curve="0 10, 0.01 20, 100 20"/></tracks>
+                    </layer>
+                </layers>
                 <transitions>
                     <transition from="Closed" to="Opening" trigger="Tapped"/>
                     <transition from="Opening" to="Treasure" condition="HasLandmark" atEnd="true"/>
@@ -53,6 +60,18 @@ protected:
     Chest& chest = *animator.GetObject().GetComponent<Chest>();
     SceneObject& lid = *animator.GetObject().Find("lid");
 };
+
+TEST_F(AnimatorTest, AStateFadesALayerInAnewEachTimeItBegins) {
+    for (int time = 0; time < 2; ++time) {
+        animator.Play("Open");
+        test.RunFrames(30);
+        EXPECT_NEAR(lid.GetTransform().GetLocalPosition().y, 15, 0.5);
+        test.RunFrames(60);
+        EXPECT_NEAR(lid.GetTransform().GetLocalPosition().y, 20, 0.01);
+        animator.Play("Treasure");
+        EXPECT_FLOAT_EQ(lid.GetTransform().GetLocalPosition().y, 10);
+    }
+}
 
 TEST_F(AnimatorTest, ATriggerStartsAnAnimationThatEndsWithACall) {
     test.RunFrames(5);
