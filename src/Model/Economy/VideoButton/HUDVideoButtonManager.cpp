@@ -18,20 +18,33 @@ HUDVideoButtonManager::HUDVideoButtonManager(StorageDictionary storage, const De
     : _storage(std::move(storage)),
       _dependencies(dependencies),
       _lastShownAtMinutesPlayed(_storage.Get<std::int64_t>("LastShownAtMinutesPlayed", 0)) {
-    if (const auto stored = _storage.TryGetStorageDict("CurrentOffer")) {
-        _currentOffer = HUDVideoButtonOffer::CreateFromStorage(*stored, dependencies.rewardedAds, dependencies.popups);
-        if (!_currentOffer->GetReward().IsValid()) {
-            RemoveOffer();
-        }
+    _currentOffer = LoadOffer("CurrentOffer");
+    if (const auto unpaid = LoadOffer("WatchedOffer")) {
+        unpaid->OnVideoWatched(GameContext::Default);
     }
 }
 
-StorageDictionary HUDVideoButtonManager::Serialize() {
-    if (_currentOffer && !_currentOffer->HasExpired()) { // a collected one would be there again after a restart
-        _storage.Set("CurrentOffer", _currentOffer->Serialize());
-    } else {
-        _storage.Remove("CurrentOffer");
+std::shared_ptr<HUDVideoButtonOffer> HUDVideoButtonManager::LoadOffer(std::string_view key) {
+    const auto stored = _storage.TryGetStorageDict(key);
+    if (!stored) {
+        return nullptr;
     }
+    auto offer = HUDVideoButtonOffer::CreateFromStorage(*stored, _dependencies.rewardedAds, _dependencies.popups);
+    Follow(*offer);
+    return offer->GetReward().IsValid() ? offer : nullptr;
+}
+
+void HUDVideoButtonManager::Follow(HUDVideoButtonOffer& offer) {
+    offer.VideoWatchedEvent.Subscribe(this, [this](HUDVideoButtonOffer& watched) { _watchedOffer = watched.shared_from_this(); });
+    offer.RewardCollectedEvent.Subscribe(this, [this](HUDVideoButtonOffer&) { _watchedOffer = nullptr; });
+}
+
+StorageDictionary HUDVideoButtonManager::Serialize() {
+    const auto store = [this](const char* key, HUDVideoButtonOffer* offer) {
+        offer ? _storage.Set(key, offer->Serialize()) : void(_storage.Remove(key));
+    };
+    store("CurrentOffer", _currentOffer && !_currentOffer->HasExpired() ? _currentOffer.get() : nullptr);
+    store("WatchedOffer", _watchedOffer.get());
     _storage.Set("LastShownAtMinutesPlayed", _lastShownAtMinutesPlayed);
     return _storage;
 }
@@ -108,6 +121,7 @@ void HUDVideoButtonManager::GenerateOffer() {
         properties.rewardProperties, [](const auto& entry) { return entry.enabled ? entry.weight : 0.0f; });
     _currentOffer = HUDVideoButtonOffer::CreateNew(_dependencies.rewardedAds, _dependencies.popups, reward,
                                                    properties.availableDurationSeconds);
+    Follow(*_currentOffer);
     _lastShownAtMinutesPlayed = _dependencies.gameState.TotalMinutesPlayed.GetValue();
     OfferChangedEvent.Raise(_currentOffer);
 }

@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <string_view>
 
 namespace vtl {
 
@@ -43,6 +44,8 @@ public:
     void StopTiming();
 
 private:
+    std::shared_ptr<HUDVideoButtonOffer> LoadOffer(std::string_view key); // null if there is no sound one
+    void Follow(HUDVideoButtonOffer& offer);
     void SetState(State state);
     engine::Routine Run();
     engine::Routine PassState();
@@ -52,6 +55,7 @@ private:
     StorageDictionary _storage;
     Dependencies _dependencies;
     std::shared_ptr<HUDVideoButtonOffer> _currentOffer;
+    std::shared_ptr<HUDVideoButtonOffer> _watchedOffer; // until it is collected, its reward is shown at every start
     std::int64_t _lastShownAtMinutesPlayed;
     State _currentState = State::Inactive;
     engine::Routine _stateRoutine;

@@ -9,6 +9,8 @@
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Storage/StorageDictionaryExtensions.h"
 
+#include <utility>
+
 namespace vtl {
 
 std::shared_ptr<HUDVideoButtonOffer> HUDVideoButtonOffer::CreateNew(RewardedAdsManager& rewardedAds,
@@ -45,7 +47,7 @@ StorageDictionary HUDVideoButtonOffer::Serialize() {
 }
 
 bool HUDVideoButtonOffer::HasExpired() const {
-    return _isCollected || _expireTime < AntiCheatDateTime::GetUtcNow();
+    return _isWatched || _expireTime < AntiCheatDateTime::GetUtcNow();
 }
 
 bool HUDVideoButtonOffer::IsVisible() const {
@@ -56,19 +58,21 @@ void HUDVideoButtonOffer::WatchVideo(GameContext context) {
     if (HasExpired()) {
         return;
     }
-    const auto gift = std::make_shared<ReceiveRewardPopupRequest>(
+    _rewardedAds.ShowAd({&_popups, [offer = shared_from_this(), context] { offer->OnVideoWatched(context); }},
+                        VideoSource::HUDVideoButton, IIconSettings::Currency(_reward), true);
+}
+
+void HUDVideoButtonOffer::OnVideoWatched(GameContext context) {
+    if (std::exchange(_isWatched, true)) {
+        return;
+    }
+    VideoWatchedEvent.Raise(*this);
+    _popups.RequestSinglePopup(std::make_shared<ReceiveRewardPopupRequest>(
         Reward(_reward),
         RewardEarnParameters{.context = context,
                              .buildingObtainSource = BuildingObtainSource::HUDVideoButton,
                              .currenciesEarnedReason = CurrenciesEarnedReason::HUDVideoButton},
-        engine::Callback<const Reward&>(this, [this](const Reward&) { OnRewardCollected(); }), GameContext::Default);
-    _rewardedAds.ShowAd({&_popups, [&popups = _popups, gift] { popups.RequestSinglePopup(gift); }},
-                        VideoSource::HUDVideoButton, IIconSettings::Currency(_reward), true);
-}
-
-void HUDVideoButtonOffer::OnRewardCollected() {
-    _isCollected = true;
-    RewardCollectedEvent.Raise(*this);
+        engine::Callback(this, &HUDVideoButtonOffer::OnRewardCollected), GameContext::Default));
 }
 
 } // namespace vtl

@@ -11,11 +11,12 @@
 namespace vtl {
 
 class PopupManager;
+class Reward;
 class RewardedAdsManager;
 struct HUDVideoButtonRewardProperties;
 
 // An amount of a currency for a video, until a certain moment.
-class HUDVideoButtonOffer : public engine::Subscriber, public IStorable {
+class HUDVideoButtonOffer : public engine::Subscriber, public IStorable, public std::enable_shared_from_this<HUDVideoButtonOffer> {
 public:
     static std::shared_ptr<HUDVideoButtonOffer> CreateNew(RewardedAdsManager& rewardedAds, PopupManager& popups,
                                                           const HUDVideoButtonRewardProperties& reward,
@@ -27,27 +28,29 @@ public:
     StorageDictionary Serialize() override;
 
     engine::Event<bool> IsVisibleChangedEvent;
+    engine::Event<HUDVideoButtonOffer&> VideoWatchedEvent;
     engine::Event<HUDVideoButtonOffer&> RewardCollectedEvent;
 
     RewardedAdsManager& GetRewardedAdsManager() const { return _rewardedAds; }
     const Currency& GetReward() const { return _reward; }
     engine::DateTime GetExpireTime() const { return _expireTime; }
-    bool HasExpired() const; // or was collected
+    bool HasExpired() const; // or its video was watched
     bool IsVisible() const;
 
     // A video that began in time is rewarded, also if the offer is gone before its end.
     void WatchVideo(GameContext context);
+    void OnVideoWatched(GameContext context); // shows the reward
 
 private:
     void OnAvailabilityChanged() { IsVisibleChangedEvent.Raise(IsVisible()); }
-    void OnRewardCollected();
+    void OnRewardCollected(const Reward&) { RewardCollectedEvent.Raise(*this); }
 
     StorageDictionary _storage;
     RewardedAdsManager& _rewardedAds;
     PopupManager& _popups;
     Currency _reward;
     engine::DateTime _expireTime;
-    bool _isCollected = false;
+    bool _isWatched = false;
 };
 
 } // namespace vtl

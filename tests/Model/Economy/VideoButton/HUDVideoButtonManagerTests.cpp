@@ -84,12 +84,25 @@ TEST_F(VideoButtonTest, AnOfferOutlivesARestartButNotItsTime) {
     EXPECT_FALSE(ads.onWatched);
 }
 
-TEST_F(VideoButtonTest, AVideoThatBeganInTimeIsRewarded) {
+TEST_F(VideoButtonTest, AVideoThatBeganInTimeIsRewardedOnceAlsoIfTheGameIsKilled) {
     PlayFor(65);
     manager->GetCurrentOffer()->WatchVideo(GameContext::Default);
     PlayFor(30);
     ads.onWatched();
-    EXPECT_TRUE(GetGift());
+    ASSERT_TRUE(GetGift());
+
+    const auto restart = [this] {
+        const StorageDictionary saved = manager->Serialize();
+        game.Get<PopupManager>().RemovePopupRequestsOfType<ReceiveRewardPopupRequest>(true);
+        Load(saved);
+        PlayFor(1);
+    };
+    restart();
+    ASSERT_TRUE(GetGift());
+    EXPECT_EQ(GetGift()->GetReward().GetCurrencies(), Currencies(CurrencyType::Gold, 5));
+    GetGift()->GetOnCollect()(GetGift()->GetReward());
+    restart();
+    EXPECT_FALSE(GetGift());
 }
 
 TEST_F(VideoButtonTest, OffersGoOnUntilTheLastButtonIsGone) {
