@@ -4,7 +4,6 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
@@ -12,6 +11,7 @@
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
+#include "Views/UI/CurrencyBars/GetMoreCurrency.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
@@ -80,7 +80,7 @@ void ShopPopupItemCurrencyLockedView::ShowProgress() {
 }
 
 void ShopPopupItemCurrencyLockedView::OnEarnMoreClicked() {
-    _popups->RequestInActiveSequence(std::make_shared<NotEnoughCurrencyPopupRequest>(_unlockCurrency));
+    OpenEarnMoreCurrencyPopupBehaviour(*_popups)(_unlockCurrency.ToCurrencyType());
 }
 
 void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const BuildingProperty> badges,
