@@ -34,7 +34,8 @@ ENUM(AnimatedProperty, X, Y, Z, Rotation, ScaleX, ScaleY, Scale, Active, Call)
 // A layer is a motion that repeats beside the states, as strongly as its weight says. States fade that:
 //
 //     <layers><layer name="Rocking" length="3"><tracks>...</tracks></layer></layers>
-//     <state name="Sailing"><fades><UpdateAnimatorLayer layerName="Rocking" targetValue="1" duration="2"/></fades></state>
+//     <state name="Sailing"><fades><UpdateAnimatorLayer layerName="Rocking" targetValue="1"
+//     duration="2"/></fades></state>
 class Animator : public Component {
 public:
     // Time runs as the application scales it, times the speed; at 0 the animation stands still.

@@ -35,7 +35,8 @@ std::shared_ptr<HUDVideoButtonOffer> HUDVideoButtonManager::LoadOffer(std::strin
 }
 
 void HUDVideoButtonManager::Follow(HUDVideoButtonOffer& offer) {
-    offer.VideoWatchedEvent.Subscribe(this, [this](HUDVideoButtonOffer& watched) { _watchedOffer = watched.shared_from_this(); });
+    offer.VideoWatchedEvent.Subscribe(
+        this, [this](HUDVideoButtonOffer& watched) { _watchedOffer = watched.shared_from_this(); });
     offer.RewardCollectedEvent.Subscribe(this, [this](HUDVideoButtonOffer&) { _watchedOffer = nullptr; });
 }
 

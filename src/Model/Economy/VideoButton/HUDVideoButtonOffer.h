@@ -16,7 +16,9 @@ class RewardedAdsManager;
 struct HUDVideoButtonRewardProperties;
 
 // An amount of a currency for a video, until a certain moment.
-class HUDVideoButtonOffer : public engine::Subscriber, public IStorable, public std::enable_shared_from_this<HUDVideoButtonOffer> {
+class HUDVideoButtonOffer : public engine::Subscriber,
+                            public IStorable,
+                            public std::enable_shared_from_this<HUDVideoButtonOffer> {
 public:
     static std::shared_ptr<HUDVideoButtonOffer> CreateNew(RewardedAdsManager& rewardedAds, PopupManager& popups,
                                                           const HUDVideoButtonRewardProperties& reward,

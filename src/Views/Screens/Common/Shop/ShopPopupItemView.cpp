@@ -11,8 +11,8 @@
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
-#include "Views/UI/CurrencyBars/GetMoreCurrency.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
+#include "Views/UI/CurrencyBars/GetMoreCurrency.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
@@ -80,7 +80,7 @@ void ShopPopupItemCurrencyLockedView::ShowProgress() {
 }
 
 void ShopPopupItemCurrencyLockedView::OnEarnMoreClicked() {
-    OpenEarnMoreCurrencyPopupBehaviour(*_popups)(_unlockCurrency.ToCurrencyType());
+    OpenEarnMoreCurrencyPopupBehaviour (*_popups)(_unlockCurrency.ToCurrencyType());
 }
 
 void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const BuildingProperty> badges,
