@@ -114,8 +114,11 @@ void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupReques
         button.Show({.fullPrice = fullPrice, .sale = sale, .upperText = SayDuration(seconds), .onClicked = buy});
     };
     ShowTitle(Localization::Key("purchase_verb"));
-    offer(*_timedButton, prices.GetConstructionCost(kind), kind.constructionDurationSeconds);
-    offer(*_instantButton, prices.GetInstantConstructionCost(kind), 0);
+    const Currency timedPrice = prices.GetConstructionCost(kind), instantPrice = prices.GetInstantConstructionCost(kind);
+    offer(*_timedButton, timedPrice, kind.constructionDurationSeconds);
+    if (kind.constructionDurationSeconds > 0 || instantPrice.GetName() != timedPrice.GetName()) { // else it is only dearer
+        offer(*_instantButton, instantPrice, 0);
+    }
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowRealMoney(const IAPBuildingPopupRequest& request) {

@@ -10,6 +10,7 @@
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/ShownIsland.h"
 #include "Views/World/Builders/BuildingBuilderView.h"
 #include "Views/World/Tiles/GridTileView.h"
@@ -130,6 +131,18 @@ TEST_F(PlacingTest, ARestingFingerDrawsARoadWithoutGapsAndAHastyOneMovesTheCamer
     EXPECT_FALSE(HasRoad({25, 23}));
     EXPECT_FALSE(HasRoad({25, 20}));
     EXPECT_TRUE(IsShown(*GetGridView().GetIsometricGrid().GetGridObject(GridIndex{24, 23})));
+}
+
+TEST_F(PlacingTest, AWonBuildingIsFreeAndOnlyItsTimeCostsGold) {
+    auto& warehouse = Get<BuildingWarehouseManager>();
+    warehouse.SaveBuilding(GetMayor().GetKind("bakery"), 0, 0, true, BuildingObtainSource::Chest);
+    const auto cash = GetCash(), gold = Get<Balance>().GetValue(CurrencyType::Gold);
+
+    Play("tap warehouseButton \n tap placeButton \n tap instantButton/buyButton \n tap confirmButton");
+    Play("expect openingBanner \n expect no progressOverlay");
+    EXPECT_EQ(warehouse.GetAllBuildingsCount(), 0);
+    EXPECT_EQ(GetCash(), cash);
+    EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Gold), gold - 1);
 }
 
 TEST_F(PlacingTest, DrawnRoadsAreDroppedOnlyAfterAQuestion) {

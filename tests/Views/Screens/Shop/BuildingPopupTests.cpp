@@ -86,6 +86,12 @@ TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
     EXPECT_FALSE(screen.IsShown("eventTimer"));
 }
 
+TEST_F(BuildingPopupTest, WhatTakesNoTimeIsNotSoldForMoreGoldToSaveIt) {
+    OpenFor(GetKind("snowman"));
+    EXPECT_TRUE(screen.IsShown("timedButton"));
+    EXPECT_FALSE(screen.IsShown("instantButton"));
+}
+
 TEST_F(BuildingPopupTest, ALockedBuildingIsActivatedAndNotWarnedOfItsRoad) {
     auto& home = Build("cottage", {28, 28});
     OpenFor(home);
