@@ -114,9 +114,11 @@ void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupReques
         button.Show({.fullPrice = fullPrice, .sale = sale, .upperText = SayDuration(seconds), .onClicked = buy});
     };
     ShowTitle(Localization::Key("purchase_verb"));
-    const Currency timedPrice = prices.GetConstructionCost(kind), instantPrice = prices.GetInstantConstructionCost(kind);
+    const Currency timedPrice = prices.GetConstructionCost(kind),
+                   instantPrice = prices.GetInstantConstructionCost(kind);
     offer(*_timedButton, timedPrice, kind.constructionDurationSeconds);
-    if (kind.constructionDurationSeconds > 0 || instantPrice.GetName() != timedPrice.GetName()) { // else it is only dearer
+    if (kind.constructionDurationSeconds > 0 ||
+        instantPrice.GetName() != timedPrice.GetName()) { // else it is only dearer
         offer(*_instantButton, instantPrice, 0);
     }
 }
