@@ -16,6 +16,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Island);
     ADD_ROWS(KeyDeal);
     ADD_ROWS(LiveOps);
+    ADD_ROWS(Offer);
     ADD_ROWS(Quest);
     ADD_ROWS(ShowMe);
     ADD_ROWS(Store);

@@ -11,6 +11,7 @@ constexpr Place Building[] = {
     {"CriticalProcesses", ""},
     {"DownloadPermissionManager", ""},
     {"PopupManager", ""},
+    {"OfferAnnouncer", ""},
     {"Properties", ""},
     {"Timing", "Timing"},
     {"AccessoryIndexRegistrar", ""},

@@ -6,6 +6,10 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
+#include "Model/Features/LiveOffers/BundleOfferManager.h"
+#include "Model/Features/LiveOffers/URBOffer.h"
 #include "Model/Features/Sales/LandSaleManagers.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
@@ -33,6 +37,10 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),
+    LiveOpsEventKind::Named<BuildingPackSaleLiveOpsEvent>("BuildingPackSaleEvent"),
+    LiveOpsEventKind::Named<BundleOfferSaleLiveOpsEvent>("BundleOfferSale"),
+    LiveOpsEventKind::Named<BuildingOfferSaleLiveOpsEvent>("BuildingOfferSale"),
+    LiveOpsEventKind::Named<URBOfferSaleLiveOpsEvent>("URBOfferSale"),
 };
 
 template <class T>

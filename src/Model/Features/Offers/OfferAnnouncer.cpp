@@ -1,0 +1,40 @@
+#include "Model/Features/Offers/OfferAnnouncer.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Collections/QuorLinq.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+
+#include <utility>
+
+namespace vtl {
+
+OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner)
+    : _tutorials(tutorials),
+      _routine(runner, [this] { return ShowWhenWelcome(); }) {}
+
+bool OfferAnnouncer::MayInterrupt() const {
+    return _hasScreen && _tutorials.IsInitialTutorialFinished() && !_tutorials.HasActiveTutorial() &&
+           !engine::Application::Get().GetOrAddService<Silence>().isOn;
+}
+
+void OfferAnnouncer::Announce(engine::Callback<> show) {
+    if (!QuorLinq::Contains(_waiting, show)) {
+        _waiting.push_back(std::move(show));
+        _routine.StartRoutine(false);
+    }
+}
+
+engine::Routine OfferAnnouncer::ShowWhenWelcome() {
+    while (!_waiting.empty()) {
+        co_yield engine::NextFrame();
+        if (MayInterrupt()) {
+            for (const auto& show : std::exchange(_waiting, {})) {
+                engine::Guard("OfferAnnouncer", [&] { show(); });
+            }
+        }
+    }
+}
+
+} // namespace vtl

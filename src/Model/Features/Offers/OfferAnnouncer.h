@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Base/Callback.h"
+#include "Foundation/Routines/RestartableRoutine.h"
+
+#include <vector>
+
+namespace vtl {
+
+class TutorialIntermediary;
+
+// The popups of offers that nobody asked for go through here: they wait until there is a screen, the first tutorials
+// are over and no other one runs.
+class OfferAnnouncer : public engine::Subscriber {
+public:
+    // A service of the application for scripts, which get such popups only when they ask for them.
+    struct Silence {
+        bool isOn = false;
+    };
+
+    OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner);
+
+    void OnScreenReady() { _hasScreen = true; }
+    bool MayInterrupt() const;
+    void Announce(engine::Callback<> show); // in a later frame; once, however often it is asked until then
+
+private:
+    engine::Routine ShowWhenWelcome();
+
+    const TutorialIntermediary& _tutorials;
+    std::vector<engine::Callback<>> _waiting;
+    RestartableRoutine _routine;
+    bool _hasScreen = false;
+};
+
+} // namespace vtl

@@ -1,0 +1,57 @@
+#include "Model/Features/Offers/OfferManager.h"
+
+#include "Engine/Scene/Waits.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Time/TimeWaits.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
+#include "Model/Services/LiveOps/LiveOpsEvent.h"
+#include "Model/Services/Store/IAPStore.h"
+
+namespace vtl {
+
+engine::DateTime OfferManager::GetOfferEndTime() const {
+    return GetSaleEvent()->GetEndDateTime();
+}
+
+void OfferManager::TryShowCurrentOffer(bool inActiveSequence) {
+    if (HasOffer()) {
+        _dependencies.popups.RequestPopup(CreatePopupRequest(), inActiveSequence);
+    }
+}
+
+void OfferManager::AnnounceOffer() {
+    _dependencies.announcer.Announce({this, &OfferManager::ShowUnasked});
+}
+
+TimedOfferManager::TimedOfferManager(const OfferDependencies& dependencies)
+    : OfferManager(dependencies),
+      _expiry(dependencies.runner, [this] { return Expire(); }) {
+    dependencies.store.InitializedEvent.Subscribe(this, &TimedOfferManager::OnStoreInitialized);
+}
+
+void TimedOfferManager::StartOffer() {
+    _isAnnounced = false;
+    _expiry.StartRoutine(true);
+    OnStoreInitialized();
+}
+
+void TimedOfferManager::StopOffer() {
+    _expiry.StopRoutine();
+    AvailabilityChangedEvent.Raise();
+}
+
+void TimedOfferManager::OnStoreInitialized() {
+    if (!_isAnnounced && HasOffer()) {
+        _isAnnounced = true;
+        AnnounceOffer();
+    }
+    AvailabilityChangedEvent.Raise();
+}
+
+engine::Routine TimedOfferManager::Expire() {
+    co_yield engine::NextFrame(); // never inside the call that starts the offer
+    co_yield WaitUntilUTCDateTime(GetOfferEndTime());
+    OnOfferExpired();
+}
+
+} // namespace vtl

@@ -1,0 +1,112 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
+#include "Model/Features/LiveOffers/BundleOfferManager.h"
+#include "Model/Features/LiveOffers/URBOfferManager.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
+#include "Model/Features/Offers/PreOrderRewardDistributor.h"
+#include "Model/Features/Offers/StarterPackManager.h"
+#include "Model/Features/Offers/WelcomeBackOfferManager.h"
+#include "Model/Services/EventRewards/EventRewardNotifications.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/World/Cranes/CraneIAPManager.h"
+#include "Model/World/Cranes/CraneManager.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
+
+namespace vtl {
+namespace {
+
+OfferDependencies GetOfferDependencies(Game& game) {
+    return {.store = game.GetSurroundings().gameServer.GetIAPStore(),
+            .popups = game.Get<PopupManager>(),
+            .announcer = game.Get<OfferAnnouncer>(),
+            .runner = game.Get<RoutineRunner>(),
+            .notifications = game.Get<LocalNotificationManager>(),
+            .buildings = GetSection<BuildingPropertiesList>(game)};
+}
+
+void AddTimedOffers(GameRows& rows) {
+    rows.Add<StarterPackManager>("StarterPackManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<StarterPackManager>(storage, GetSection<StarterPackManagerProperties>(game),
+                                                    game.Get<XPLevel>(), GetOfferDependencies(game));
+    });
+    rows.Add<CraneOfferManager>("CraneOfferManager", [](Game& game, StorageDictionary storage) {
+        const CraneOfferManager::Dependencies own{GetSection<CraneOfferManagerProperties>(game), game.Get<Balance>(),
+                                                  game.Get<CraneManager>(), game.Get<CraneIAPManager>()};
+        return std::make_unique<CraneOfferManager>(storage, own, GetOfferDependencies(game));
+    });
+    rows.Add<WelcomeBackOfferManager>("WelcomeBackOfferManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<WelcomeBackOfferManager>(storage, GetSection<WelcomeBackOfferManagerProperties>(game),
+                                                         game.Get<GameStats>(), GetOfferDependencies(game));
+    });
+}
+
+void AddLiveOffers(GameRows& rows) {
+    rows.Add<BuildingPackManager>("BuildingPackManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<BuildingPackManager>(storage, GetSection<BuildingPackManagerProperties>(game),
+                                                     game.Get<LiveOps>(), GetOfferDependencies(game));
+    });
+    rows.Add<BundleOfferManager>("BundleOfferManager", [](Game& game, StorageDictionary) {
+        return std::make_unique<BundleOfferManager>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
+                                                    GetOfferDependencies(game));
+    });
+    rows.Add<BuildingOfferManager, IEventManagerWithBuildingReward>("BuildingOfferManager", [](Game& game,
+                                                                                               StorageDictionary) {
+        return std::make_unique<BuildingOfferManager>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
+                                                      game.Get<BuildingWarehouseBuilder>(), GetOfferDependencies(game));
+    });
+    rows.Add<URBOfferManager, IEventManagerWithBuildingReward, IProductConsumer>(
+        "URBOfferManager", [](Game& game, StorageDictionary storage) {
+            return std::make_unique<URBOfferManager>(storage, game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
+                                                     game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
+                                                     GetOfferDependencies(game));
+        });
+}
+
+void AddEventRewards(GameRows& rows) {
+    rows.Add<EventRewardNotificationsRegistrar>(
+        "EventRewardNotificationsRegistrar", [](Game& game, StorageDictionary storage) {
+            return std::make_unique<EventRewardNotificationsRegistrar>(storage, game.Get<PopupManager>());
+        });
+    rows.Add<EventFinder>("EventFinder", [](Game& game, StorageDictionary) {
+        return std::make_unique<EventFinder>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
+                                             game.FindAll<IEventManagerWithBuildingReward>());
+    });
+    rows.Add<EventRewardNotificationProvider>("EventRewardNotificationProvider", [](Game& game, StorageDictionary) {
+        return std::make_unique<EventRewardNotificationProvider>(
+            game.Get<EventRewardNotificationsRegistrar>(), game.Get<EventFinder>(),
+            GetSection<BuildingPropertiesList>(game), game.Get<LocalNotificationManager>());
+    });
+}
+
+} // namespace
+
+void AddOfferRows(GameRows& rows) {
+    rows.Add<OfferAnnouncer>("OfferAnnouncer", [](Game& game, StorageDictionary) {
+        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<RoutineRunner>());
+    });
+    rows.Add<PreOrderRewardDistributor, IProductConsumer>(
+        "PreOrderRewardDistributor", [](Game& game, StorageDictionary storage) {
+            return std::make_unique<PreOrderRewardDistributor>(
+                storage, PreOrderRewardDistributor::Dependencies{
+                             GetSection<PreOrderRewardProperties>(game), game.Get<PopupManager>(),
+                             GetSection<BuildingPropertiesList>(game), game.Get<RewardDistributor>(),
+                             game.Get<GameStats>(), game.Get<TutorialIntermediary>()});
+        });
+    AddTimedOffers(rows);
+    AddLiveOffers(rows);
+    AddEventRewards(rows);
+}
+
+} // namespace vtl
