@@ -8,6 +8,7 @@
 #include "Storage/SaveFormat.h"
 
 #include <algorithm>
+#include <future>
 
 namespace vtl {
 namespace {
@@ -172,8 +173,10 @@ void Storage::Write(const std::string& file) {
     try {
         GetFiles().CreateFolder(_path);
         const auto bytes = SerializeObject(_root.GetInternalDictionary());
-        hash = engine::Sha256(bytes);
+        // Worked out while the disk is waited for.
+        auto hashing = std::async(std::launch::async, engine::Sha256, std::string_view(bytes));
         GetFiles().Write(temporary, bytes);
+        hash = hashing.get();
     } catch (const std::exception& error) {
         _storageWarning = vtl::GetStorageWarning(error);
         TryDelete(temporary); // what was written of it would keep the disk full

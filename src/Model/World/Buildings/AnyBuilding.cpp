@@ -51,6 +51,10 @@ AnyBuilding::~AnyBuilding() = default;
 
 StorageDictionary AnyBuilding::Serialize() {
     StorageDictionary storage = GridTile::Serialize();
+    const bool hasTimer = _construction.GetProcess() || _demolition.GetProcess() || _upgrade.GetProcess();
+    if (!_saved.Update({_state, _hasRoad, _boostPercentage, _level, GetAccessoryIndex(), hasTimer}) && !hasTimer) {
+        return storage;
+    }
     storage.SetEnum("State", _state);
     storage.Set("HasRoad", _hasRoad);
     storage.Set("BoostedPercentage", _boostPercentage);

@@ -2,6 +2,7 @@
 
 #include "Definitions/Buildings/BuildingImageData.h"
 #include "Foundation/Currencies/Currency.h"
+#include "Foundation/Persistence/LastSaved.h"
 #include "Model/Core/Buildings/AccessoryIndexUsage.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Cranes/CraneWork.h"
@@ -9,6 +10,7 @@
 #include "Model/World/Traffic/IRoadAgent.h"
 
 #include <memory>
+#include <tuple>
 #include <vector>
 
 namespace vtl {
@@ -132,7 +134,6 @@ private:
     void EndConstruction(bool isCancelled = false);
     void EarnConstructionReward();
     void BeginUpgrade(bool usesTemporaryCrane);
-    bool AcceptUpgradePayment(const Currency& paid);
     void EarnUpgradeReward(const Currency& reward);
     void PerformUpgrade(bool instant);
     void BeginDemolition(bool usesTemporaryCrane);
@@ -149,6 +150,7 @@ private:
     int _level;
     AccessoryIndexUsage _accessory;
     CraneWork _construction, _upgrade, _demolition;
+    LastSaved<std::tuple<BuildingState, bool, int, int, int, bool>> _saved;
     std::vector<std::shared_ptr<BuildingPollingProcess>> _pollingProcesses;
     RoadAgentReservations _reservations;
     std::unique_ptr<BuildingRoadRegistration> _roadRegistration; // of the ways that are part of the building

@@ -3,7 +3,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Collections/Queries.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
@@ -35,35 +35,39 @@ struct CraneOrder {
     Currency price;
     CurrenciesSpentReason reason = CurrenciesSpentReason::Unknown;
     std::int64_t maxGoldCost = 0;
-    engine::Callback<bool> onPaid; // with whether the work uses a temporary crane
+    std::function<bool()> isStillPossible = [] { return true; };
+    std::function<void(bool)> begin; // with whether the work uses a temporary crane
     engine::Callback<> onRefused;
 };
 
 // The price and the hire of a crane are paid together or not at all.
-void PayForCraneWork(const BuildingDependencies& dependencies, const CraneOrder& order, const Currency& hire) {
+void PayForCraneWork(AnyBuilding& building, const BuildingDependencies& dependencies, const CraneOrder& order,
+                     const Currency& hire) {
     std::vector<Balance::Item> items;
+    Currencies sum;
     for (const auto& [cost, reason] :
          {std::pair(order.price, order.reason), {hire, CurrenciesSpentReason::CraneHire}}) {
         if (cost.IsValid() && cost.GetValue() > 0) {
             items.emplace_back(cost, reason);
+            sum += cost;
         }
     }
     const bool usesTemporaryCrane = hire.IsValid() || dependencies.cranes.HasTemporaryCraneAvailable();
     if (items.empty()) {
-        return order.onPaid(usesTemporaryCrane);
+        return order.begin(usesTemporaryCrane);
     }
-    const auto onAnswer = [order, usesTemporaryCrane](bool isPaid) {
-        isPaid ? order.onPaid(usesTemporaryCrane) : order.onRefused();
+    const Ware work{&building, order.isStillPossible, std::bind_front(order.begin, usesTemporaryCrane)};
+    const auto onAnswer = [&dependencies, sum, work, onRefused = order.onRefused](bool isPaid) {
+        isPaid ? DeliverOrRefund(dependencies.balance, sum, dependencies.context, work) : onRefused();
     };
     dependencies.balance.SpendMultipleCurrencies(items, dependencies.context, onAnswer, order.maxGoldCost);
 }
 
 // If the player has to be asked for a crane, the answer may come when the work is no longer possible.
-void OrderCraneWork(AnyBuilding& building, const BuildingDependencies& dependencies, const CraneOrder& order,
-                    bool (AnyBuilding::*isStillPossible)() const = nullptr) {
-    const auto onAvailable = [&building, &dependencies, order, isStillPossible](const Currency& hire) {
-        if (!isStillPossible || (building.*isStillPossible)()) {
-            PayForCraneWork(dependencies, order, hire);
+void OrderCraneWork(AnyBuilding& building, const BuildingDependencies& dependencies, const CraneOrder& order) {
+    const auto onAvailable = [&building, &dependencies, order](const Currency& hire) {
+        if (order.isStillPossible()) {
+            PayForCraneWork(building, dependencies, order, hire);
         }
     };
     dependencies.cranes.CheckCraneAvailable({&building, onAvailable}, order.onRefused, order.cranes);
@@ -105,7 +109,7 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
                     .price = price,
                     .reason = reason,
                     .maxGoldCost = _kind.goldCostAtMax,
-                    .onPaid = {this, begin},
+                    .begin = begin,
                     .onRefused = [onPaid] { onPaid(false); }});
 }
 
@@ -187,20 +191,16 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
     if (!CanUpgrade()) {
         return;
     }
+    const auto canUpgrade = [this] { return CanUpgrade(); };
     if (instant) {
-        const auto onAnswer = [this, cost](bool isPaid) {
-            if (isPaid && AcceptUpgradePayment(cost)) {
-                EarnUpgradeReward(GetInstantUpgradeReward());
-                PerformUpgrade(true);
-            }
+        const auto upgrade = [this] {
+            EarnUpgradeReward(GetInstantUpgradeReward());
+            PerformUpgrade(true);
         };
-        return _dependencies.balance.SpendCurrencies(cost, CurrenciesSpentReason::BuildingUpgradeInstant,
-                                                     GetGameContext(), {this, onAnswer});
+        return SpendOn(_dependencies.balance, cost, CurrenciesSpentReason::BuildingUpgradeInstant, GetGameContext(),
+                       {this, canUpgrade, upgrade});
     }
-    const auto begin = [this, cost](bool usesTemporaryCrane) {
-        if (!AcceptUpgradePayment(cost)) {
-            return;
-        }
+    const auto begin = [this](bool usesTemporaryCrane) {
         EarnUpgradeReward(GetTimedUpgradeReward());
         BeginUpgrade(usesTemporaryCrane);
         OfferHalfTime(_upgrade, _dependencies.rules.offersHalfTimeOnUpgrade);
@@ -210,17 +210,8 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
                     .price = cost,
                     .reason = CurrenciesSpentReason::BuildingUpgrade,
                     .maxGoldCost = _kind.goldCostAtMax,
-                    .onPaid = {this, begin}},
-                   &AnyBuilding::CanUpgrade);
-}
-
-// A player who had to get the money first may pay when the building is busy with something else, and gets it back.
-bool AnyBuilding::AcceptUpgradePayment(const Currency& paid) {
-    if (CanUpgrade()) {
-        return true;
-    }
-    _dependencies.balance.EarnCurrencies(paid, CurrenciesEarnedReason::Unknown, GetGameContext());
-    return false;
+                    .isStillPossible = canUpgrade,
+                    .begin = begin});
 }
 
 void AnyBuilding::EarnUpgradeReward(const Currency& reward) {
@@ -290,10 +281,10 @@ void AnyBuilding::StartDemolishing() {
     const auto begin = [this](bool usesTemporaryCrane) {
         BeginDemolition(usesTemporaryCrane || _kind.demolishCranes == 0);
     };
-    OrderCraneWork(
-        *this, _dependencies,
-        {.cranes = _dependencies.rules.demolitionAsksForCranes ? _kind.demolishCranes : 0, .onPaid = {this, begin}},
-        &AnyBuilding::IsDestructible);
+    OrderCraneWork(*this, _dependencies,
+                   {.cranes = _dependencies.rules.demolitionAsksForCranes ? _kind.demolishCranes : 0,
+                    .isStillPossible = [this] { return IsDestructible(); },
+                    .begin = begin});
 }
 
 void AnyBuilding::BeginDemolition(bool usesTemporaryCrane) {

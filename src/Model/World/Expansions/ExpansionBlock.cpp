@@ -4,7 +4,7 @@
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Collections/RandomPicks.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Tiles/ExpansionChest.h"
@@ -127,12 +127,8 @@ void ExpansionBlock::TryPurchase(const Currency& toSpend) {
         Unlock(toSpend);
         return;
     }
-    const auto onPaid = [this, toSpend](bool isPaid) {
-        if (isPaid && !_isUnlocked) {
-            Unlock(toSpend);
-        }
-    };
-    _dependencies.balance.SpendCurrencies(toSpend, CurrenciesSpentReason::Expansion, GetGameContext(), {this, onPaid});
+    SpendOn(_dependencies.balance, toSpend, CurrenciesSpentReason::Expansion, GetGameContext(),
+            {this, [this] { return !_isUnlocked; }, [this, toSpend] { Unlock(toSpend); }});
 }
 
 bool ExpansionBlock::TryPortalUnlock() {

@@ -7,7 +7,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Advisor/CityAdvisor.h"
@@ -164,13 +164,9 @@ void Island::StartUnlocking(const Currency& price, bool instant) {
     } else if (!price.IsValid()) {
         FinishUnlocking();
     } else {
-        const auto onAnswer = [this, price, instant](bool isPaid) {
-            if (isPaid) {
-                OnUnlockPaid(price, instant);
-            }
-        };
-        _dependencies.balance.SpendCurrencies(price, CurrenciesSpentReason::UnlockIsland, GetGameContext(),
-                                              {this, onAnswer});
+        SpendOn(_dependencies.balance, price, CurrenciesSpentReason::UnlockIsland, GetGameContext(),
+                {this, [this] { return _lockState == IslandLockState::Locked; },
+                 [this, price, instant] { OnUnlockPaid(price, instant); }});
     }
 }
 
@@ -179,7 +175,7 @@ void Island::OnUnlockPaid(const Currency& price, bool instant) {
     _dependencies.stats.IslandPurchased(GetIslandId(), price);
     if (instant || _properties.unlockTime < 1) {
         FinishUnlocking();
-    } else if (_lockState == IslandLockState::Locked) {
+    } else {
         _unlockProcess = std::make_shared<CurrencyUpspeedableProcess>(
             _dependencies.timing, _properties.unlockTime, DeltaTimeType::Game,
             SpeedupPayment{_dependencies.balance, _dependencies.rewardedAds}, _unlockSettings);

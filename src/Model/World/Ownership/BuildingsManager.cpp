@@ -3,7 +3,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 
 #include <algorithm>
@@ -145,14 +145,9 @@ bool BuildingsManager::IsLocked(const BuildingProperties& kind) const {
 
 void BuildingsManager::SpendCurrencyToUnlockRareDecoration(const RareDecorationBuildingProperties& kind,
                                                            const Currency& price) {
-    const auto onAnswer = [this, &kind](bool isPaid) {
-        if (isPaid && IsLocked(kind)) {
-            Unlock(kind);
-        }
-    };
     if (IsLocked(kind)) {
-        _dependencies.balance.SpendCurrencies(price, CurrenciesSpentReason::UnlockBuilding, GameContext::Default,
-                                              {this, onAnswer});
+        SpendOn(_dependencies.balance, price, CurrenciesSpentReason::UnlockBuilding, GameContext::Default,
+                {this, [this, &kind] { return IsLocked(kind); }, [this, &kind] { Unlock(kind); }});
     }
 }
 

@@ -29,9 +29,8 @@ CommercialBuilding::CommercialBuilding(StorageDictionary storage, const Commerci
 CommercialBuilding::~CommercialBuilding() = default;
 
 StorageDictionary CommercialBuilding::Serialize() {
-    StorageDictionary storage = ProfitBuilding::Serialize();
-    storage.Set("CurrencyConverter", _converter);
-    return storage;
+    _converter->Serialize();
+    return ProfitBuilding::Serialize();
 }
 
 bool CommercialBuilding::CanConvertCurrencies() const {

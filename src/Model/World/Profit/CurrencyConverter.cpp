@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -59,13 +59,11 @@ void CurrencyConverter::StartCurrencyConversion(const CurrencyConversion& conver
     if (IsConverting()) {
         return;
     }
-    const auto onAnswer = [this, conversion](bool isPaid) {
-        if (isPaid) {
-            Run(std::make_shared<CurrencyConversionProcess>(conversion, GetProcessDependencies()));
-        }
+    const auto start = [this, conversion] {
+        Run(std::make_shared<CurrencyConversionProcess>(conversion, GetProcessDependencies()));
     };
-    _dependencies.balance.SpendCurrencies(conversion.fromCurrency, CurrenciesSpentReason::CurrencyConversion,
-                                          _dependencies.context, {this, onAnswer});
+    SpendOn(_dependencies.balance, conversion.fromCurrency, CurrenciesSpentReason::CurrencyConversion,
+            _dependencies.context, {this, [this] { return CanStartConversion(); }, start});
 }
 
 void CurrencyConverter::Run(std::shared_ptr<CurrencyConversionProcess> process) {

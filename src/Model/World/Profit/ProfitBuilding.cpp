@@ -34,10 +34,12 @@ ProfitBuilding::~ProfitBuilding() = default;
 
 StorageDictionary ProfitBuilding::Serialize() {
     StorageDictionary storage = Building::Serialize();
-    storage.Set("ProfitCollectionHandler", _profits);
+    _profits->Serialize();
     storage.Set("employees", _employees);
     storage.Set("maxEmployees", _jobs);
-    storage.Set("profit", _profitPerInterval);
+    if (_savedProfit.Update(_profitPerInterval)) {
+        storage.Set("profit", _profitPerInterval);
+    }
     storage.SetOrRemove("ProfitProcess", _profitProcess);
     return storage;
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Foundation/Currencies/Currencies.h"
+#include "Foundation/Persistence/LastSaved.h"
 #include "Model/World/Buildings/Building.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 
@@ -61,6 +62,7 @@ private:
     int _employees;
     int _jobs;
     Currencies _profitPerInterval;
+    LastSaved<Currencies> _savedProfit;
     std::shared_ptr<TimingProcess> _profitProcess;
 };
 

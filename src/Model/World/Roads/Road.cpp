@@ -28,8 +28,7 @@ Road::Road(StorageDictionary storage, const RoadProperties& properties, GridInde
 
 StorageDictionary Road::Serialize() {
     StorageDictionary storage = GridTile::Serialize();
-    if (_savedLayers != GetRoadLayers()) {
-        _savedLayers = GetRoadLayers();
+    if (_savedLayers.Update(GetRoadLayers())) {
         storage.Set(RoadLayersKey, GetRoadLayers());
     }
     return storage;

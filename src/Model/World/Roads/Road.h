@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Persistence/LastSaved.h"
 #include "Model/World/Roads/RoadBase.h"
 #include "Model/World/Traffic/PathsGrid.h"
 
@@ -30,7 +31,7 @@ private:
     void Deregister();
 
     BaseIsland* _registeredOn = nullptr;
-    std::optional<RoadLayers> _savedLayers; // a city has thousands of roads, which hardly ever change
+    LastSaved<RoadLayers> _savedLayers;
 };
 
 } // namespace vtl

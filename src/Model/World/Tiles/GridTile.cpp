@@ -24,8 +24,8 @@ GridTile::GridTile(StorageDictionary storage, const GridTileProperties& properti
 }
 
 StorageDictionary GridTile::Serialize() {
-    _storage.Set("Mirrored", _isFlipped);
-    if (!std::exchange(_isIdentifierSaved, true)) {
+    if (_savedFlip.Update(_isFlipped)) {
+        _storage.Set("Mirrored", _isFlipped);
         _storage.Set("UniqueIdentifier", _uniqueIdentifier);
     }
     return _storage;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Definitions/Islands/IslandEnums.h"
+#include "Foundation/Persistence/LastSaved.h"
 #include "Model/World/Grid/IGridObject.h"
 
 #include <string>
@@ -58,7 +59,7 @@ private:
     std::string _uniqueIdentifier;
     GridArea _area;
     bool _isFlipped;
-    bool _isIdentifierSaved = false;
+    LastSaved<bool> _savedFlip;
     bool _waitsForLand = false;
     BaseIsland* _island = nullptr;
 };

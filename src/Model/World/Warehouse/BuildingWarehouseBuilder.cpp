@@ -52,7 +52,8 @@ std::shared_ptr<BuildingBuilderRequest> WarehouseBuildingBuilderRequest::TryCrea
         return nullptr;
     }
     return std::make_shared<WarehouseBuildingBuilderRequest>(
-        _warehouse, _warehouse.FindBuilding(_entry->GetName(), IsNewBuilding()));
+        _warehouse, _warehouse.FindBuilding(_entry->GetName(), IsNewBuilding()),
+        IsInstantBuild() ? std::optional(GetPrice()) : std::nullopt);
 }
 
 void WarehouseBuildingBuilderRequest::OnBuildingBuilt(AnyBuilding& building) {

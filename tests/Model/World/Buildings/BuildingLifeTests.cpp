@@ -174,6 +174,19 @@ TEST_F(BuildingLifeTest, APriceThatIsAskedForButNotAnsweredCostsNothing) {
     EXPECT_EQ(Has(CurrencyType::Cash), 0);
 }
 
+TEST_F(BuildingLifeTest, AnUpgradeThatIsPaidWhenItsBuildingIsGoneGivesTheMoneyBack) {
+    Build("cottage", Lot);
+    const std::int64_t price = Has(CurrencyType::Cash) + 1;
+    At(Lot).StartUpgrade(Currency::CashCurrency(price), false);
+    const auto question = TakePopup<NotEnoughCurrencyPopupRequest>();
+    ASSERT_TRUE(At(Lot).TryMoveToWarehouse());
+    Earn(Currency::CashCurrency(1));
+
+    question->GetPurchasedExtraCallback()();
+    EXPECT_EQ(Has(CurrencyType::Cash), price);
+    EXPECT_EQ(GetFreeCranes(), StartingCranes);
+}
+
 TEST_F(BuildingLifeTest, ALockedBuildingIsBuiltOnceItsPriceIsPaid) {
     AnyBuilding& cottage = Build("cottage", Lot);
     cottage.SetLocked();

@@ -1,3 +1,4 @@
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Profit/CommercialBuilding.h"
@@ -154,6 +155,19 @@ TEST_F(ProfitTest, AConversionTakesTheShopsTimeAndOutlivesARestart) {
     Till().CollectAll();
     EXPECT_EQ(Has(CurrencyType::SilverKey), conversion.toCurrency.GetValue());
     EXPECT_FALSE(Bakery().GetProfitTimingProcess()->IsPaused());
+}
+
+TEST_F(ProfitTest, AConversionThatIsPaidWhileAnotherOneRunsGivesTheMoneyBack) {
+    const CurrencyConversion dear{Currency::CashCurrency(Has(CurrencyType::Cash) + 1), Currency::GoldCurrency(1), 60};
+    Converter().StartCurrencyConversion(dear);
+    const auto question = TakePopup<NotEnoughCurrencyPopupRequest>();
+    const CurrencyConversion running = Convert(CurrencyType::SilverKey);
+    Earn(dear.fromCurrency);
+    const std::int64_t cash = Has(CurrencyType::Cash);
+
+    question->GetPurchasedExtraCallback()();
+    EXPECT_EQ(Has(CurrencyType::Cash), cash);
+    EXPECT_EQ(Converter().GetCurrencyConversionProcess()->GetToCurrencies(), Currencies(running.toCurrency));
 }
 
 TEST_F(ProfitTest, SpeedingUpNeverMakesGold) {
