@@ -101,6 +101,21 @@ private:
     std::uint32_t _count = 0;
 };
 
+// A city is larger than the processor's caches, and waiting for its nodes one by one takes longer than writing them.
+void Prefetch(const ValueNode& node) {
+    for (const auto& [key, value] : node) {
+        __builtin_prefetch(&*key);
+        __builtin_prefetch(value.GetNode() ? static_cast<const void*>(value.GetNode()) : value.GetText());
+    }
+    for (const auto& [key, value] : node) {
+        if (const ValueNode* child = value.GetNode()) {
+            for (std::size_t i = 0; i < std::min<std::size_t>(child->GetCount(), 16); i += 2) {
+                __builtin_prefetch(&child->begin()[std::ptrdiff_t(i)]);
+            }
+        }
+    }
+}
+
 class Writer {
 public:
     void Write(const Value& value) {
@@ -194,6 +209,7 @@ private:
     void WriteNode(const ValueNode& node) {
         Descend();
         WriteLength('{', node.GetCount());
+        Prefetch(node);
         for (const auto& [key, value] : node) {
             WriteText(*key);
             Write(value);
