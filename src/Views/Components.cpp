@@ -59,6 +59,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(BuildingShop);
     ADD_COMPONENTS(BuildingPopup);
     ADD_COMPONENTS(Walkers);
+    ADD_COMPONENTS(Traffic);
+    ADD_COMPONENTS(Weather);
     ADD_COMPONENTS(RewardImages);
     ADD_COMPONENTS(Rewards);
     ADD_COMPONENTS(NotEnoughCurrency);

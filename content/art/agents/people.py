@@ -80,6 +80,24 @@ def vest(model, at, width, near):
         model.line([at(-width, height), at(width, height)], "#fff6c0", 1.3)
 
 
+def caught(frame):
+    """A cage drops over the robber, who sees stars."""
+    model = Model("s")
+    draw(model, 1.0, 0, 0, 1.41, ("#ffd0a3", False, False, "#f4f6f8", "#39435a", "#2f3b4d", stripes), 0)
+    foot = -(22, 9, 0, 2, 0, 0, 0, 0)[frame]
+    for x in (-10, -6, -2, 2, 6, 10):
+        model.line([(x, foot + 3 - abs(x) * 0.25), (x, foot - 27)], "#5d6b82", 1.1)
+    model.line([(-10.5, foot + 0.5), (-5, foot + 2.6), (5, foot + 2.6), (10.5, foot + 0.5)], "#46536b", 2)
+    model.ellipse(0, foot - 28, 11.5, 3.6, "#7d8ca6")
+    for star in range(3 if frame > 1 else 0):
+        turn = frame * 0.8 + star * 2.1
+        model.circle(9 * math.cos(turn), -35 + 2.5 * math.sin(turn), 1.7, "#ffd23f")
+    add(f"agent/robber-caught-{frame:02}", model)
+
+
+for step in range(8):
+    caught(step)
+
 person("man")
 person("woman", 0.96, "#e8b183", skirt=True, long_hair=True)
 person("child", 0.78, "#ffd9b3")

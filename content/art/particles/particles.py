@@ -66,6 +66,14 @@ drawing = Drawing()
 drawing.line([(3, 0), (0, 26)], "#d9f0fb", 1.8, 0.7)
 particle("rain", drawing)
 
+# Both are drawn much larger than they are.
+drawing = Drawing()
+drawing.ellipse(0, 0, 90, 30, drawing.gradient(("#ffffff", 0.9), ("#ffffff", 0.45), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
+add("world/haze", drawing, MIDDLE)
+drawing = Drawing()
+drawing.polygon([(-16, -16), (16, -16), (16, 16), (-16, 16)], "#ffffff")
+add("world/veil", drawing, MIDDLE)
+
 for frame in range(4):
     drawing = Drawing()
     lift = (-5, -1, 4, 0)[frame]

@@ -22,7 +22,7 @@ namespace vtl {
 
 void BuildingPopup::OnInitialized() {
     _purchase->Initialize(GetGame(), GetViews());
-    _walkers->Initialize(GetGame());
+    _walkers->Initialize(GetGame(), GetViews());
     _warning->Initialize(GetGame().Get<GameAnimationQueue>());
 }
 

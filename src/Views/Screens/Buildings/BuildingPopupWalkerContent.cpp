@@ -7,6 +7,11 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Views/UI/Popups/PopupViewModel.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+#include "Views/World/Traffic/AgentView.h"
 
 namespace vtl {
 
@@ -25,6 +30,11 @@ void BuildingPopupWalkerTooltip::Deinitialize() {
     for (const auto& picture : std::exchange(_pictures, {})) {
         picture->GetObject().Destroy();
     }
+}
+
+void BuildingPopupWalkerContent::Initialize(Game& game, const PopupViewModel& views) {
+    _game = &game;
+    _views = &views;
 }
 
 void BuildingPopupWalkerContent::Show(const AnyBuilding* building, const AnyBuildingProperties& kind) {
@@ -67,7 +77,22 @@ void BuildingPopupWalkerContent::ShowWalker(std::size_t index) {
 }
 
 void BuildingPopupWalkerContent::OnClicked() {
-    _tooltip->GetTooltipDisplayHandler().ToggleVisibility();
+    if (_walkers.empty() || !TryFollowRoadAgent(_walkers[_currentIndex]->roadAgent.get())) {
+        _tooltip->GetTooltipDisplayHandler().ToggleVisibility();
+    }
+}
+
+bool BuildingPopupWalkerContent::TryFollowRoadAgent(const IRoadAgent* agent) const {
+    const BaseIslandView* island = agent ? _views->Get<IslandsManagerView>().GetCurrentIslandView() : nullptr;
+    const AgentView* view = island ? island->FindAgentView(*agent) : nullptr;
+    if (!view) {
+        return false;
+    }
+    constexpr float Closest = IslandCameraOperatorView::MaxZoom;
+    _game->Get<PopupManager>().CloseAllPopups(false);
+    island->GetIslandCameraOperatorView().StartAnimation(
+        CameraAnimationBuilder().SetZoom(Closest, Closest).SetFollowTarget(view->GetObject()), true);
+    return true;
 }
 
 } // namespace vtl

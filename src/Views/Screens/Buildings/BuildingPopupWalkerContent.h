@@ -13,6 +13,7 @@ namespace vtl {
 
 class AnyBuilding;
 class Game;
+class PopupViewModel;
 struct AnyBuildingProperties;
 
 // All who come with a building, side by side.
@@ -31,13 +32,14 @@ private:
     std::vector<engine::Ref<WalkerImage>> _pictures;
 };
 
-// Shows in turn the people and vehicles that a building brings. A tap shows them all.
+// Shows in turn the people and vehicles that a building brings. A tap sends the camera after the one that is
+// shown, if it is under way, and otherwise shows them all.
 class BuildingPopupWalkerContent : public engine::Component {
 public:
     FIELDS(engine::Component, _walkerImage, _tooltip, _swappingContent)
     METHODS(engine::Component, OnClicked)
 
-    void Initialize(Game& game) { _game = &game; }
+    void Initialize(Game& game, const PopupViewModel& views);
     void Show(const AnyBuilding* building, const AnyBuildingProperties& kind); // the building may be null
     void Hide();
 
@@ -46,12 +48,14 @@ private:
     void ShowWalker(std::size_t index);
     void ShowNext() { ShowWalker(_currentIndex + 1); }
     void OnClicked();
+    bool TryFollowRoadAgent(const IRoadAgent* agent) const;
 
     engine::Ref<WalkerImage> _walkerImage;
     engine::Ref<BuildingPopupWalkerTooltip> _tooltip;
     engine::Ref<SwappingContent> _swappingContent;
 
     Game* _game = nullptr;
+    const PopupViewModel* _views = nullptr;
     RoadAgentReservations _walkers;
     std::size_t _currentIndex = 0;
 };

@@ -9,6 +9,9 @@
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Overlays/OverlayManager.h"
+#include "Model/World/Traffic/Walker.h"
+#include "Views/World/Traffic/RoadAgentManagerView.h"
+#include "Views/World/Weather/WeatherManagerView.h"
 
 namespace vtl {
 
@@ -16,6 +19,7 @@ void BaseIslandView::VisitFields(engine::FieldBinder& binder) {
     binder.Bind("isometricGridView, gridOverlays, islandInput, overlayManager", _isometricGridView, _gridOverlays,
                 _islandInput, _overlayManager);
     binder.Bind("islandBackgroundLoader, islandCameraOperatorView", _islandBackgroundLoader, _islandCameraOperatorView);
+    binder.Bind("roadAgentManagerView", _roadAgentManagerView);
 }
 
 void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies& dependencies) {
@@ -37,10 +41,26 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
                                            .inputDisableRequestHandler = dependencies.inputDisableRequestHandler,
                                            .islandInput = *_islandInput,
                                            .grid = _isometricGridView->GetObject()});
-    if (!setup.particlesTemplate.empty()) {
-        engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(setup.particlesTemplate,
-                                                                                     GetObject());
+    _roadAgentManagerView->Initialize(island.GetRoadAgentManager(), {dependencies.timing, *_overlayManager});
+    CreateSky(island, dependencies.timing);
+}
+
+void BaseIslandView::CreateSky(BaseIsland& island, const Timing& timing) {
+    const IslandSetup& setup = island.GetIslandSetup();
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    if (!setup.weatherManagerViewTemplate.empty()) {
+        auto& weather = templates.Instantiate<WeatherManagerView>(setup.weatherManagerViewTemplate, GetObject());
+        weather.GetTransform().SetLocalPosition(setup.islandBounds.GetCenter());
+        weather.Initialize(island.GetWeatherManager(), timing, _islandCameraOperatorView->GetCameraToOperate());
     }
+    if (!setup.particlesTemplate.empty()) {
+        templates.Instantiate(setup.particlesTemplate, GetObject());
+    }
+}
+
+AgentView* BaseIslandView::FindAgentView(const IRoadAgent& agent) const {
+    const auto* walker = dynamic_cast<const Walker*>(&agent);
+    return walker ? _roadAgentManagerView->FindRoadAgentView(*walker) : nullptr;
 }
 
 engine::Routine BaseIslandView::LoadIslandRoutine() {

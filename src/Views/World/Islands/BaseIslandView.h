@@ -6,11 +6,13 @@
 
 namespace vtl {
 
+class AgentView;
 class AssetPacksManager;
 class BaseIsland;
 class CinematicHUD;
 class GridColorManager;
 class HUDRegionUpdater;
+class IRoadAgent;
 class InputDisableRequestHandler;
 class InputFilters;
 class IslandBackgroundLoader;
@@ -18,6 +20,7 @@ class IslandCameraOperatorView;
 class IslandInput;
 class IslandInputLayerMask;
 class PopupManagerView;
+class RoadAgentManagerView;
 
 // What the views of all islands work with. One record for the game's scene, which outlives them.
 struct IslandViewDependencies {
@@ -44,17 +47,24 @@ public:
     BaseIsland* GetIsland() const { return _island.Get(); } // null once it has ended, as that of an event does
     IsometricGridView& GetIsometricGridView() const { return *_isometricGridView; }
     IslandInput& GetIslandInput() const { return *_islandInput; }
+    RoadAgentManagerView& GetRoadAgentManagerView() const { return *_roadAgentManagerView; }
     OverlayManager& GetOverlayManager() const { return *_overlayManager; }
     IslandCameraOperatorView& GetIslandCameraOperatorView() const { return *_islandCameraOperatorView; }
+
+    // That of a walker or of a section of a train. Null if it isn't under way here.
+    virtual AgentView* FindAgentView(const IRoadAgent& agent) const;
 
 protected:
     virtual void OnLoaded() {}
 
 private:
+    void CreateSky(BaseIsland& island, const Timing& timing);
+
     engine::Ref<IsometricGridView> _isometricGridView;
     std::vector<engine::Ref<GridColorManager>> _gridOverlays;
     engine::Ref<IslandInput> _islandInput;
     engine::Ref<OverlayManager> _overlayManager;
+    engine::Ref<RoadAgentManagerView> _roadAgentManagerView;
     engine::Ref<IslandBackgroundLoader> _islandBackgroundLoader;
     engine::Ref<IslandCameraOperatorView> _islandCameraOperatorView;
     engine::Ref<BaseIsland> _island;

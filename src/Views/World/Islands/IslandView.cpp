@@ -7,12 +7,15 @@
 #include "Views/World/Builders/RoadConnectionGridView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Islands/IslandCinematicView.h"
+#include "Model/World/Islands/Island.h"
+#include "Model/World/Trains/TrainAgent.h"
+#include "Views/World/Traffic/TrainAgentManagerView.h"
 
 namespace vtl {
 
 void IslandView::VisitFields(engine::FieldBinder& binder) {
     BaseIslandView::VisitFields(binder);
-    binder.Bind("islandCinematicView", _islandCinematicView);
+    binder.Bind("islandCinematicView, trainAgentManagerView", _islandCinematicView, _trainAgentManagerView);
     binder.Bind("buildingBuilderView, roadBuilderView, roadConnectionGridView, expansionManagerView",
                 _buildingBuilderView, _roadBuilderView, _roadConnectionGridView, _expansionManagerView);
 }
@@ -21,6 +24,9 @@ void IslandView::Initialize(BaseIsland& island, const IslandViewDependencies& de
     auto& buildable = dynamic_cast<BuildableIsland&>(island);
     BaseIslandView::Initialize(island, dependencies);
     InitializeBuilders(buildable, dependencies);
+    if (auto* own = dynamic_cast<Island*>(&island)) {
+        _trainAgentManagerView->Initialize(own->GetTrainAgentManager());
+    }
 
     _islandCinematicView->Initialize(buildable.GetIslandCinematic(),
                                      {.gridView = GetIsometricGridView(),
@@ -44,6 +50,13 @@ void IslandView::InitializeBuilders(BuildableIsland& island, const IslandViewDep
                                   .inputDisableRequestHandler = dependencies.inputDisableRequestHandler});
     _roadConnectionGridView->Initialize(island, gridView);
     _expansionManagerView->Initialize(island.GetExpansionManager(), gridView, GetIslandInput());
+}
+
+AgentView* IslandView::FindAgentView(const IRoadAgent& agent) const {
+    if (const auto* section = dynamic_cast<const TrainAgent*>(&agent)) {
+        return _trainAgentManagerView->FindTrainAgentView(*section);
+    }
+    return BaseIslandView::FindAgentView(agent);
 }
 
 void IslandView::OnLoaded() {

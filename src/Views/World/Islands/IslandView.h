@@ -10,6 +10,7 @@ class ExpansionManagerView;
 class IslandCinematicView;
 class RoadBuilderView;
 class RoadConnectionGridView;
+class TrainAgentManagerView;
 
 // The view of an island on which the player builds. See world/island.
 class IslandView : public BaseIslandView {
@@ -21,6 +22,7 @@ public:
 
     BuildingBuilderView& GetBuildingBuilderView() const { return *_buildingBuilderView; }
     IslandCinematicView& GetIslandCinematicView() const { return *_islandCinematicView; }
+    AgentView* FindAgentView(const IRoadAgent& agent) const override;
 
 protected:
     void OnLoaded() override;
@@ -33,6 +35,7 @@ private:
     engine::Ref<RoadConnectionGridView> _roadConnectionGridView;
     engine::Ref<ExpansionManagerView> _expansionManagerView;
     engine::Ref<IslandCinematicView> _islandCinematicView;
+    engine::Ref<TrainAgentManagerView> _trainAgentManagerView;
 };
 
 } // namespace vtl

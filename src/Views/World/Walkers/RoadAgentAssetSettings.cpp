@@ -1,23 +1,63 @@
 #include "Views/World/Walkers/RoadAgentAssetSettings.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Views/World/Grid/IsometricProjection.h"
 
 #include <algorithm>
 
 namespace vtl {
 
+namespace {
+
+struct AgentHeading {
+    const char* name;
+    GridPoint direction;
+};
+
+constexpr float Diagonal = 0.7071f;
+
+// In the order of the agents' angles.
+constexpr AgentHeading AgentHeadings[] = {
+    {"sw", {0, 1}},  {"w", {-Diagonal, Diagonal}}, {"nw", {-1, 0}}, {"n", {-Diagonal, -Diagonal}},
+    {"ne", {0, -1}}, {"e", {Diagonal, -Diagonal}}, {"se", {1, 0}},  {"s", {Diagonal, Diagonal}}};
+
+engine::Vector2 GetEffectPlace(const RoadAgentEffect& effect, GridPoint direction) {
+    using namespace IsometricProjection;
+    return GridPointToLocalPosition(direction * effect.ahead) + engine::Vector2{0, ElementSize.y + effect.height};
+}
+
+} // namespace
+
 void RoadAgentBehaviourState::VisitFields(engine::FieldBinder& binder) {
     std::string sprites;
     AnimatedSpriteDefinition animation;
-    binder.Bind("name, duration, next, sprites, framesPerSecond", name, duration, next, sprites,
-                animation.framesPerSecond);
-    for (const char* heading : {"sw", "w", "nw", "n", "ne", "e", "se", "s"}) {
+    binder.Bind("name, duration, next, speed, offset, scale, effects", name, duration, next, speed, offset, scale,
+                effects);
+    binder.Bind("sprites, framesPerSecond", sprites, animation.framesPerSecond);
+
+    for (const auto& [heading, direction] : AgentHeadings) {
         const std::string frames = sprites + "-" + heading;
         ReadField(engine::FieldSource(binder, frames), animation.sprites);
-        directionalSprites.directions.push_back({.animation = animation});
+        if (speed <= 0) {
+            animation.sprites.resize(1);
+        }
+        DirectionalSprite& sprite = directionalSprites.directions.emplace_back();
+        sprite.animation = animation;
+        for (const RoadAgentEffect& effect : effects) {
+            sprite.particleSystemAttachmentOffsets.push_back({GetEffectPlace(effect, direction)});
+        }
     }
+}
+
+RoadAgentAssetCollection::Asset RoadAgentAssetCollection::FindSettings(const std::string& baseKey) {
+    if (!ContainsAsset(baseKey)) {
+        engine::Log::Error("Missing RoadAgentAnimationDefinition for key '{}'", baseKey);
+        return nullptr;
+    }
+    return GetAsset(baseKey);
 }
 
 LocalizedString RoadAgentAssetSettings::GetLocalizedName() const {
