@@ -61,6 +61,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Walkers);
     ADD_COMPONENTS(Traffic);
     ADD_COMPONENTS(Weather);
+    ADD_COMPONENTS(CatchingCrooks);
     ADD_COMPONENTS(RewardImages);
     ADD_COMPONENTS(Rewards);
     ADD_COMPONENTS(NotEnoughCurrency);

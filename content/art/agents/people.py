@@ -5,6 +5,7 @@ import math
 from colours import *
 from models import BLUE as HAIR, GREEN as TROUSERS, HEADINGS, RED as SHIRT, Model
 from sprites import add
+from svg import Drawing
 
 
 def person(name, size=1.0, skin="#ffd0a3", skirt=False, long_hair=False, shirt=SHIRT, legs=TROUSERS, hair=HAIR, extra=None):
@@ -95,6 +96,15 @@ def caught(frame):
     add(f"agent/robber-caught-{frame:02}", model)
 
 
+def marker():
+    """Points at a robber from above."""
+    arrow = Drawing()
+    arrow.polygon([(-7, -36), (7, -36), (7, -20), (17, -20), (0, 0), (-17, -20), (-7, -20)],
+                  arrow.gradient("#ff8573", "#e0382b"), 1, "#ffffff", 3)
+    add("agent/robber-marker", arrow)
+
+
+marker()
 for step in range(8):
     caught(step)
 

@@ -10,10 +10,12 @@
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/Screens/Tutorials/TutorialManagerView.h"
@@ -121,6 +123,15 @@ void SetUpHUD(GameScene& s) {
     s.View<HUDView>().Initialize(s.game, GetViews(s));
 }
 
+void SetUpCatchingCrooks(GameScene& s) {
+    s.View<CatchingCrooksEventView>().Initialize({.situations = s.Get<CitySituationsManager>(),
+                                                  .dialogs = s.Get<DialogManager>(),
+                                                  .cinematicHUD = s.View<CinematicHUD>(),
+                                                  .hudRegions = s.View<HUDRegionUpdater>(),
+                                                  .input = s.View<InputDisableRequestHandler>(),
+                                                  .layerMask = s.View<IslandInputLayerMask>()});
+}
+
 void SetUpSessionRestarter(GameScene& s) {
     auto& loader = s.View<SceneLoader>();
     const auto restart = [&loader, &game = s.game] {
@@ -168,6 +179,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
         s.View<TutorialManagerView>().Initialize(s.Get<TutorialManager>(), s.model.GetGameQuitter(),
                                                  s.View<PopupManagerView>(), s.View<HUDView>());
     },
+    SetUpCatchingCrooks,
 
     // The session.
     SetUpSessionRestarter,

@@ -1,24 +1,42 @@
 #include "App/Script/IslandSight.h"
 
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Model/World/Grid/IGridObject.h"
+#include "Model/World/Traffic/RoadAgent.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 #include "Views/World/Tiles/GridTileView.h"
+#include "Views/World/Traffic/RoadAgentManagerView.h"
 
 #include <algorithm>
 
 namespace vtl::IslandSight {
 namespace {
 
-engine::Vector2 ToScreen(const BaseIslandView& island, GridPoint point) {
-    const engine::Camera& camera = island.GetIslandCameraOperatorView().GetCameraToOperate();
-    const auto place = camera.WorldToScreen(island.GetIsometricGridView().GridPointToWorldPosition(point));
+engine::Vector2 ToScreen(const BaseIslandView& island, engine::Vector3 world) {
+    const auto place = island.GetIslandCameraOperatorView().GetCameraToOperate().WorldToScreen(world);
     return {place.x, place.y};
+}
+
+engine::Vector2 ToScreen(const BaseIslandView& island, GridPoint point) {
+    return ToScreen(island, island.GetIsometricGridView().GridPointToWorldPosition(point));
+}
+
+std::vector<Sight::Thing> FindTappableAgents(const BaseIslandView& island) {
+    std::vector<RoadAgentView*> views;
+    island.GetRoadAgentManagerView().GetObject().CollectComponents(views);
+    std::vector<Sight::Thing> agents;
+    for (const RoadAgentView* view : views) {
+        if (view->GetRoadAgent().IsClickable() && !view->IsBeingRemoved()) {
+            agents.push_back({&view->GetObject(), ToScreen(island, view->GetSpriteRenderer().GetBounds().GetCenter())});
+        }
+    }
+    return agents;
 }
 
 } // namespace
@@ -39,6 +57,11 @@ std::vector<Sight::Thing> FindThings() {
         const engine::Vector2 place = ToScreen(*island, view->GetGridObject().GetArea().GetCenter());
         if (view->IsActiveAndEnabled() && screen.Contains(place)) {
             things.push_back({&view->GetObject(), place});
+        }
+    }
+    for (const Sight::Thing& agent : FindTappableAgents(*island)) {
+        if (screen.Contains(agent.place)) {
+            things.push_back(agent);
         }
     }
     std::ranges::stable_sort(things, {},

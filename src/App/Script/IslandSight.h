@@ -13,7 +13,8 @@ namespace IslandSight {
 
 BaseIslandView* FindIslandView(); // null while none is shown, or one is loading
 
-// The views of all objects on the screen, those nearest to its middle first, each at the middle of its lot.
+// The views of all objects on the screen, those nearest to its middle first, each at the middle of its lot; and
+// of the walkers and vehicles that take a tap.
 std::vector<Sight::Thing> FindThings();
 
 // Whether a tap there would get to the island's grid.

@@ -20,11 +20,12 @@ StorageDictionary SerializeReward(const Reward& reward) {
 
 Reward GetReward(const StorageDictionary& storage, std::string_view key, const IBuildingPropertiesList& buildings) {
     auto stored = storage.TryGetStorageDict(key);
-    if (!stored) {
-        return {};
-    }
-    Reward reward(GetCurrencies(*stored, "Currencies"), {}, stored->GetEnums<RoadType>("Roads"));
-    for (const auto& baseKey : stored->GetList<std::string>("Buildings")) {
+    return stored ? ReadReward(*stored, buildings) : Reward();
+}
+
+Reward ReadReward(StorageDictionary stored, const IBuildingPropertiesList& buildings) {
+    Reward reward(GetCurrencies(stored, "Currencies"), {}, stored.GetEnums<RoadType>("Roads"));
+    for (const auto& baseKey : stored.GetList<std::string>("Buildings")) {
         if (const auto* properties = buildings.GetIBuildingProperties(baseKey)) {
             reward.AddBuilding(*properties);
         } else {

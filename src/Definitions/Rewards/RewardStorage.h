@@ -18,7 +18,9 @@ StorageDictionary Serialize(const T& reward) {
     return SerializeReward(reward);
 }
 
-// Empty for a missing key. Buildings that the list doesn't know any more are left out, with a warning.
+// Buildings that the list doesn't know any more are left out, with a warning.
+Reward ReadReward(StorageDictionary stored, const IBuildingPropertiesList& buildings);
+// Empty for a missing key.
 Reward GetReward(const StorageDictionary& storage, std::string_view key, const IBuildingPropertiesList& buildings);
 
 } // namespace vtl

@@ -1,5 +1,6 @@
 #include "Definitions/Balloons/WalkerBalloonProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/CitySituations/CitySituationsProperties.h"
 #include "Definitions/Economy/MultiplierProperties.h"
 #include "Definitions/OneTapCollect/OneTapCollectProperties.h"
 #include "Definitions/Properties/PropertySections.h"
@@ -14,6 +15,7 @@ std::span<const PropertySectionRow> GetTrafficSections() {
         Section<WalkerBalloonSpawnerProperties, MultiplierProperties>(PropertySection::WalkerBalloonSpawnerProperties,
                                                                       "walkerBalloons"),
         Section<WeatherManagerProperties>(PropertySection::WeatherManagerProperties, "weatherManager"),
+        Section<CitySituationsProperties>(PropertySection::CitySituationsProperties, "citySituations"),
         Section<OneTapCollectProperties>(PropertySection::OneTapCollectProperties, "oneTapCollect"),
     };
     return rows;

@@ -78,9 +78,13 @@ const char* GetBody(Shading shading) {
         return "result = vec4(ToGrey(p.rgb) * c.rgb, p.a) * c.a;";
     case Shading::AddedColor:
         return "result = vec4(min(p.rgb + c.rgb * p.a, p.a), p.a);";
-    case Shading::Colorable:
+    case Shading::Colorable: // light colours of mixed hue, such as skin and glass, stay as they are
         return "float grey = min(p.r, min(p.g, p.b));"
-               "vec3 color = grey + channels * (p.rgb - grey);"
+               "vec3 hue = p.rgb - grey;"
+               "float most = max(hue.r, max(hue.g, hue.b));"
+               "float mixed = (hue.r + hue.g + hue.b - most) / max(most, 0.001);"
+               "float own = smoothstep(0.2, 0.4, mixed) * smoothstep(0.15, 0.35, grey / max(p.a, 0.001));"
+               "vec3 color = mix(grey + channels * hue, p.rgb, own);"
                "result = vec4(min(color, p.a) * c.rgb, p.a) * c.a;";
     }
     return "";

@@ -11,6 +11,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Building);
     ADD_ROWS(Comeback);
     ADD_ROWS(Citydex);
+    ADD_ROWS(CitySituation);
     ADD_ROWS(Core);
     ADD_ROWS(Gift);
     ADD_ROWS(Island);

@@ -23,7 +23,16 @@ void DialogManager::StartDialog(DialogType type, Dialog::Options options) {
 }
 
 bool DialogManager::CanStartDialog() const {
-    return !_activeDialog && !_dialogQueue.empty() && !_popups.IsShowingPopup() && !_tutorials.HasActiveTutorial();
+    return !_dialogQueue.empty() && IsScreenFree();
+}
+
+bool DialogManager::WouldStartAtOnce(DialogType type) const {
+    return _dialogQueue.empty() && IsScreenFree() && DialogSettingsAssetCollection::ContainsAsset(type) &&
+           DialogSettingsAssetCollection::GetAsset(type)->IsValid();
+}
+
+bool DialogManager::IsScreenFree() const {
+    return !_activeDialog && !_popups.IsShowingPopup() && !_tutorials.HasActiveTutorial();
 }
 
 bool DialogManager::TryStartDialog() {

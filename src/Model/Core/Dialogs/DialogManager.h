@@ -25,8 +25,10 @@ public:
     const std::shared_ptr<Dialog>& GetActiveDialog() const { return _activeDialog; }
     bool HasActiveDialog() const { return _activeDialog != nullptr; }
     bool CanStartDialog() const;
+    bool WouldStartAtOnce(DialogType type) const; // it has lines, and nothing holds it back
 
 private:
+    bool IsScreenFree() const;
     bool TryStartDialog();
     void OnDialogFinished(Dialog& dialog);
     void OnPopupClosed(const std::shared_ptr<PopupRequest>&, bool) { TryStartDialog(); }

@@ -1,14 +1,14 @@
 #include "Views/World/Islands/IslandView.h"
 
 #include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Islands/Island.h"
+#include "Model/World/Trains/TrainAgent.h"
 #include "Views/World/Builders/BuildingBuilderView.h"
 #include "Views/World/Builders/ExpansionManagerView.h"
 #include "Views/World/Builders/RoadBuilderView.h"
 #include "Views/World/Builders/RoadConnectionGridView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Islands/IslandCinematicView.h"
-#include "Model/World/Islands/Island.h"
-#include "Model/World/Trains/TrainAgent.h"
 #include "Views/World/Traffic/TrainAgentManagerView.h"
 
 namespace vtl {

@@ -1,4 +1,5 @@
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Views/World/Traffic/CatchingCrooksAgentViews.h"
 #include "Views/World/Traffic/RoadAgentManagerView.h"
 #include "Views/World/Traffic/TrainAgentManagerView.h"
 #include "Views/World/Traffic/WalkerBalloonView.h"
@@ -7,7 +8,9 @@
 namespace vtl {
 
 void AddTrafficComponents(engine::ComponentRegistry& registry) {
+    registry.Add<PoliceCarView>("PoliceCarView");
     registry.Add<RoadAgentManagerView>("RoadAgentManagerView");
+    registry.Add<RobberView>("RobberView");
     registry.Add<TrainAgentManagerView>("TrainAgentManagerView");
     registry.Add<TrainAgentView>("TrainAgentView");
     registry.Add<WalkerBalloonView>("WalkerBalloonView");

@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Features/CitySituations/CatchingCrooksAgents.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Model/World/Traffic/Walker.h"
 
@@ -38,6 +39,12 @@ void RoadAgentManagerView::AddView(const std::shared_ptr<RoadAgent>& agent) {
 }
 
 const RoadAgentView* RoadAgentManagerView::FindTemplate(const RoadAgent& agent) const {
+    if (dynamic_cast<const PoliceCar*>(&agent)) {
+        return _policeCarViewTemplate.Get();
+    }
+    if (dynamic_cast<const Robber*>(&agent)) {
+        return _robberViewTemplate.Get();
+    }
     if (dynamic_cast<const Walker*>(&agent)) {
         return _walkerViewTemplate.Get();
     }

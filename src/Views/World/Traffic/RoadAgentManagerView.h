@@ -14,7 +14,7 @@ class RoadAgentManager;
 // Gives everybody who wanders over an island a view below its own object.
 class RoadAgentManagerView : public engine::Component {
 public:
-    FIELDS(engine::Component, _walkerViewTemplate)
+    FIELDS(engine::Component, _walkerViewTemplate, _robberViewTemplate, _policeCarViewTemplate)
 
     void Initialize(RoadAgentManager& manager, const RoadAgentViewDependencies& dependencies);
 
@@ -25,7 +25,7 @@ private:
     void OnRoadAgentRemoved(RoadAgent& agent) { _views.erase(&agent); } // the view sees to its own end
     const RoadAgentView* FindTemplate(const RoadAgent& agent) const;
 
-    engine::Ref<RoadAgentView> _walkerViewTemplate;
+    engine::Ref<RoadAgentView> _walkerViewTemplate, _robberViewTemplate, _policeCarViewTemplate;
 
     std::optional<RoadAgentViewDependencies> _dependencies;
     std::unordered_map<const RoadAgent*, engine::Ref<RoadAgentView>> _views;

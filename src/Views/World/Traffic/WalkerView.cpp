@@ -18,8 +18,8 @@ void WalkerView::OnInitialized(const RoadAgentViewDependencies& dependencies) {
 
 // A balloon that has left its walker gives nothing any more.
 void WalkerView::OnBalloonChanged(const std::shared_ptr<WalkerBalloon>& balloon) {
-    if (auto* icon = _gridTileIconManager->ToggleIcon<WalkerBalloonView>(GridTileIconType::WalkerBalloon,
-                                                                         balloon != nullptr)) {
+    if (auto* icon =
+            _gridTileIconManager->ToggleIcon<WalkerBalloonView>(GridTileIconType::WalkerBalloon, balloon != nullptr)) {
         balloon->CurrenciesCollectedEvent.Subscribe(this, &WalkerView::OnCurrenciesCollected);
         icon->Initialize(*balloon);
     }

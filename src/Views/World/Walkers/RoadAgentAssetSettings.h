@@ -30,7 +30,7 @@ struct RoadAgentBehaviourState {
     std::string name;
     DirectionalSprites directionalSprites;
     SerializedFloatRange duration; // in seconds
-    float speed = 0; // tiles per second
+    float speed = 0;               // tiles per second
     engine::Vector3 offset, scale{1, 1, 1};
     std::vector<RoadAgentEffect> effects;
     std::vector<std::string> next; // the states that may follow; any if there is none

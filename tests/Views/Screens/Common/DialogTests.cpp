@@ -56,7 +56,7 @@ TEST_F(DialogTest, DialogsAreToldLineByLineAndOneAfterTheOther) {
 
     screen.Tap("continueButton");
     EXPECT_EQ(done, "finished ");
-    EXPECT_TRUE(screen.GetText("dialogText").starts_with("You got them all!"));
+    EXPECT_TRUE(screen.GetText("dialogText").starts_with("Well caught!"));
     EXPECT_FALSE(screen.IsShown("quitButton"));
     screen.Tap("continueButton");
     EXPECT_EQ(done, "finished finished ");

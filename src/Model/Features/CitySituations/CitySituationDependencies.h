@@ -1,0 +1,30 @@
+#pragma once
+
+namespace vtl {
+
+class DialogManager;
+class GameState;
+class IBuildingPropertiesList;
+class IslandsManager;
+class LocalNotificationManager;
+class PopupManager;
+class RoutineRunner;
+class Timing;
+class WalkerPropertiesList;
+class XPLevel;
+
+// What situations and their managers work with.
+struct CitySituationDependencies {
+    const GameState& state;
+    XPLevel& xpLevel;
+    PopupManager& popups;
+    DialogManager& dialogs;
+    IslandsManager& islands;
+    RoutineRunner& runner;
+    const Timing& timing;
+    const WalkerPropertiesList& walkers;
+    const IBuildingPropertiesList& buildings;
+    LocalNotificationManager& notifications;
+};
+
+} // namespace vtl

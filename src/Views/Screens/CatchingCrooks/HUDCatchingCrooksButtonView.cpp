@@ -1,0 +1,29 @@
+#include "Views/Screens/CatchingCrooks/HUDCatchingCrooksButtonView.h"
+
+#include "Model/Core/Game/Game.h"
+#include "Model/Features/CitySituations/CatchingCrooksEvent.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
+#include "Views/UI/Bars/TimerView.h"
+
+namespace vtl {
+
+void HUDCatchingCrooksButtonView::OnInitialized() {
+    auto& situations = GetGame().Get<CitySituationsManager>();
+    situations.CitySituationStateChangedEvent.Subscribe(this, [this](auto&&...) { Refresh(); });
+    Refresh();
+}
+
+void HUDCatchingCrooksButtonView::Refresh() {
+    const auto* hunt = dynamic_cast<CatchingCrooksEvent*>(GetGame().Get<CitySituationsManager>().GetActiveEvent());
+    const bool isAnnounced = hunt && hunt->GetCurrentState() == CitySituationState::PreStart;
+    SetAvailable(isAnnounced);
+    isAnnounced ? Get<TimerView>().StartTimer(hunt->GetPreStartEndTime()) : Get<TimerView>().StopTimer();
+}
+
+void HUDCatchingCrooksButtonView::OnClicked() {
+    if (auto* situation = GetGame().Get<CitySituationsManager>().GetActiveEvent()) {
+        situation->StartIntroDialog();
+    }
+}
+
+} // namespace vtl
