@@ -15,6 +15,9 @@ CitydexCategoryXPLevelsProperties::CitydexCategoryXPLevelsProperties(const Prope
     : CitydexCategoryProperties(section),
       levelRange(section.GetProperty<Range<std::int32_t>>("levelRange")) {}
 
+CitydexCategoryBuildingPackProperties::CitydexCategoryBuildingPackProperties(const PropertyDictionary& section)
+    : CitydexCategoryProperties(section), buildingPackType(PropertiesParser::Parse<BuildingPackType>(baseKey)) {}
+
 CitydexCategoryBuildingAvailabilityProperties::CitydexCategoryBuildingAvailabilityProperties(
     const PropertyDictionary& section)
     : CitydexCategoryProperties(section),
@@ -25,6 +28,7 @@ CitydexManagerProperties::CitydexManagerProperties(const PropertyDictionary& sec
       treasureChestsCategory(section.GetNested("citydexTreasureChests")),
       eventsCategory(section.GetNested("citydexEvents")),
       specialCategory(section.GetNested("citydexSpecial")),
+      buildingPackCategories(ReadAllNested<CitydexCategoryBuildingPackProperties>(section, "citydexCategoryBuildingPack")),
       buildingAvailabilityCategories(
           ReadAllNested<CitydexCategoryBuildingAvailabilityProperties>(section, "citydexCategoryBuildingAvailability")),
       unlockLevel(section.GetProperty<int>("unlockLevel")) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Offers/BuildingPackProperties.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Utilities/Range.h"
@@ -27,6 +28,13 @@ struct CitydexCategoryXPLevelsProperties : CitydexCategoryProperties {
     Range<std::int32_t> levelRange;
 };
 
+// The pack after which its section is named.
+struct CitydexCategoryBuildingPackProperties : CitydexCategoryProperties {
+    explicit CitydexCategoryBuildingPackProperties(const PropertyDictionary& section);
+
+    BuildingPackType buildingPackType;
+};
+
 // What is to be had in one way, after which its section is named.
 struct CitydexCategoryBuildingAvailabilityProperties : CitydexCategoryProperties {
     explicit CitydexCategoryBuildingAvailabilityProperties(const PropertyDictionary& section);
@@ -39,6 +47,7 @@ struct CitydexManagerProperties {
 
     std::vector<CitydexCategoryXPLevelsProperties> xpLevelCategories;
     CitydexCategoryProperties treasureChestsCategory, eventsCategory, specialCategory;
+    std::vector<CitydexCategoryBuildingPackProperties> buildingPackCategories;
     std::vector<CitydexCategoryBuildingAvailabilityProperties> buildingAvailabilityCategories; // by their numbers
     int unlockLevel;
 };

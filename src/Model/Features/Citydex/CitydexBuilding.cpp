@@ -1,5 +1,9 @@
 #include "Model/Features/Citydex/CitydexBuilding.h"
 
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
+#include "Model/Services/EventRewards/EventFinder.h"
+#include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Definitions/Buildings/AccessoryUtilities.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -56,6 +60,34 @@ const CitydexBuildingVariation& CitydexBuilding::GetSuggestedVariation() const {
     return *std::ranges::min_element(_variations, {}, [](const CitydexBuildingVariation& variation) {
         return std::pair(!variation.IsInWarehouse(), variation.IsBuilt());
     });
+}
+
+std::shared_ptr<IEventWithBuildingReward> CitydexBuilding::TryGetActiveEventWithBuildingReward() const {
+    return _dependencies.events.TryGetEventWithBuildingReward(_kind);
+}
+
+bool CitydexBuilding::AllowsEventNotifications() const {
+    return _categoryType != CitydexCategoryType::XPLevel && _categoryType != CitydexCategoryType::BuildingPack;
+}
+
+bool CitydexBuilding::IsEventNotificationEnabled() const {
+    return _dependencies.eventNotifications.IsNotificationEnabledForBuilding(_kind);
+}
+
+void CitydexBuilding::RequestToggleNotificationsForEvent() {
+    _dependencies.eventNotifications.RequestToggleNotificationsForBuilding(_kind, {this, [this] { NotificationToggleChangedEvent.Raise(); }});
+}
+
+void CitydexBuilding::TryShowBuildingPacks() const {
+    if (const auto packs = _dependencies.packs.GetBuildingPackCollection().GetBuildingPacksForBuilding(_kind); !packs.empty()) {
+        _dependencies.popups.RequestInActiveSequence(std::make_shared<BuildingPacksPopupRequest>(packs, false, false));
+    }
+}
+
+void CitydexBuilding::TryShowEvent() const {
+    if (const auto event = TryGetActiveEventWithBuildingReward()) {
+        event->Show();
+    }
 }
 
 void CitydexBuilding::TryShowTreasureChest() const {

@@ -11,8 +11,12 @@
 namespace vtl {
 
 class Balance;
+class BuildingPackManager;
 class BuildingPropertiesList;
+class EventFinder;
+class EventRewardNotificationsRegistrar;
 class GameplayFeaturesUnlockManager;
+class IEventWithBuildingReward;
 class PopupManager;
 class RewardedAdsManager;
 class TreasureChestManager;
@@ -28,6 +32,9 @@ struct CitydexDependencies {
     BuildingOwnershipCache& ownership;
     RewardedAdsManager& rewardedAds;
     TreasureChestManager& chests;
+    BuildingPackManager& packs;
+    EventRewardNotificationsRegistrar& eventNotifications;
+    const EventFinder& events;
     const GameplayFeaturesUnlockManager& unlocks;
 };
 
@@ -58,7 +65,7 @@ private:
 };
 
 // A kind of building in one category of the catalogue.
-class CitydexBuilding {
+class CitydexBuilding : public engine::Subscriber {
 public:
     CitydexBuilding(const BuildingProperties& kind, CitydexCategoryType categoryType,
                     const CitydexDependencies& dependencies, CitydexViewedHistory& history);
@@ -80,7 +87,18 @@ public:
     bool IsUnlocked() const;   // by the player's level, or by being built
     // What a tap on it shows: a variation that waits in the warehouse, or else one that is missing.
     const CitydexBuildingVariation& GetSuggestedVariation() const;
+
+    std::shared_ptr<IEventWithBuildingReward> TryGetActiveEventWithBuildingReward() const; // or null
+    bool IsAvailableAsEventReward() const { return TryGetActiveEventWithBuildingReward() != nullptr; }
+    bool AllowsEventNotifications() const;
+    bool IsEventNotificationEnabled() const;
+    void RequestToggleNotificationsForEvent(); // asks the player
+    engine::Event<> NotificationToggleChangedEvent;
+
+    // Where it is to be had, if anywhere.
     void TryShowTreasureChest() const;
+    void TryShowBuildingPacks() const;
+    void TryShowEvent() const;
 
 private:
     const BuildingProperties& _kind;

@@ -1,5 +1,9 @@
 #include "Model/Features/Citydex/CitydexCategory.h"
 
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
+
 #include <algorithm>
 #include <functional>
 #include <tuple>
@@ -25,7 +29,7 @@ std::deque<CitydexBuilding> CreateEntries(const CitydexCategory::Setup& setup, c
 
 CitydexCategory::CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies,
                                  CitydexViewedHistory& history)
-    : _storage(std::move(storage)),
+    : _storage(std::move(storage)), _dependencies(dependencies), _pack(setup.pack),
       _name(setup.name),
       _type(setup.type),
       _title(setup.title),
@@ -35,6 +39,23 @@ CitydexCategory::CitydexCategory(StorageDictionary storage, const Setup& setup, 
 StorageDictionary CitydexCategory::Serialize() {
     _storage.Set("Reward", _rewards);
     return _storage;
+}
+
+bool CitydexCategory::ContainsEventReward() const {
+    return std::ranges::any_of(_buildings, &CitydexBuilding::IsAvailableAsEventReward);
+}
+
+void CitydexCategory::ShowBuildingPack() const {
+    _dependencies.popups.RequestInActiveSequence(std::make_shared<BuildingPacksPopupRequest>(*_pack, false));
+}
+
+bool CitydexCategory::AreNotificationsEnabled() const {
+    return _dependencies.packs.GetNotificationsManager().IsNotificationEnabledForBuildingPack(_pack->GetBuildingPackType());
+}
+
+void CitydexCategory::RequestToggleNotifications() {
+    _dependencies.packs.GetNotificationsManager().RequestToggleNotificationsForBuildingPack(
+        _pack->GetBuildingPackType(), {this, [this] { NotificationToggleChangedEvent.Raise(); }});
 }
 
 } // namespace vtl

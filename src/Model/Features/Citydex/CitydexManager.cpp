@@ -1,5 +1,6 @@
 #include "Model/Features/Citydex/CitydexManager.h"
 
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Engine/Base/Log.h"
@@ -10,6 +11,9 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 
 #include <algorithm>
+#include <functional>
+#include <iterator>
+#include <tuple>
 #include <utility>
 
 namespace vtl {
@@ -49,6 +53,7 @@ CitydexManager::CitydexManager(StorageDictionary storage, const CitydexManagerPr
                                                                              properties.unlockLevel)),
       _viewedHistory(_storage.GetStorageDict(ViewedHistoryKey)) {
     AddLevelCategories(properties);
+    AddPackCategories(properties);
     AddRareCategories(properties);
 }
 
@@ -72,6 +77,15 @@ void CitydexManager::AddLevelCategories(const CitydexManagerProperties& properti
                                  levels.maximum);
         } else {
             Add({category.baseKey, CitydexCategoryType::XPLevel, SayLevels(levels), category, kinds});
+        }
+    }
+}
+
+void CitydexManager::AddPackCategories(const CitydexManagerProperties& properties) {
+    for (const auto& category : properties.buildingPackCategories) {
+        const BuildingPackType type = category.buildingPackType;
+        if (BuildingPack* pack = _dependencies.packs.GetBuildingPackCollection().GetBuildingPack(type); pack && pack->IsAvailable()) {
+            Add({engine::ToText(type), CitydexCategoryType::BuildingPack, GetTitle(type), category, pack->GetBuildings(), pack});
         }
     }
 }
@@ -137,6 +151,12 @@ std::vector<CitydexCategory*> CitydexManager::GetCategories(CitydexTab tab) cons
         if (ToTab(category->GetCategoryType()) == tab) {
             categories.push_back(category.get());
         }
+    }
+    if (tab == CitydexTab::BuildingPacks) {
+        std::ranges::stable_sort(categories, std::greater(), [](const CitydexCategory* category) {
+            const BuildingPack& pack = *category->GetBuildingPack();
+            return std::tuple(pack.HasSaleEvent(), category->ContainsEventReward(), pack.GetProperties().isNew);
+        });
     }
     return categories;
 }

@@ -39,6 +39,7 @@ public:
 
 private:
     void AddLevelCategories(const CitydexManagerProperties& properties);
+    void AddPackCategories(const CitydexManagerProperties& properties);
     void AddRareCategories(const CitydexManagerProperties& properties);
     void Add(const CitydexCategory::Setup& setup);
     void AddEarnableCurrencies(const VideoMultipliedCurrencies& reward);

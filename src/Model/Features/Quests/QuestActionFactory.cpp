@@ -1,5 +1,8 @@
 #include "Model/Features/Quests/QuestActionFactory.h"
 
+#include "Model/Core/GameplayFeatures/GameplayFeature.h"
+#include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Services/EventRewards/EventFinder.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Utilities/EnumExtensions.h"
@@ -57,6 +60,17 @@ AnimationBuilder ShowBuildingOnIsland(BuildingType types, bool (*isWanted)(AnyBu
 
 const UrbQuestTracker& GetUrbs(const Game& game) {
     return game.Get<BuildingsManager>().GetUrbQuestTracker();
+}
+
+engine::Callback<> FindEventWithMissingUrb(Game& game) {
+    for (const BuildingProperties* urb : GetUrbs(game).GetMissingUrbs()) {
+        const auto event = game.Get<EventFinder>().TryGetEventWithBuildingReward(*urb);
+        const auto* gate = dynamic_cast<const IHasLevelRequirement*>(event.get());
+        if (event && (!gate || gate->GetLevelRequirement().IsUnlocked())) {
+            return [event] { event->Show(); };
+        }
+    }
+    return nullptr;
 }
 
 Request FindWayToMissingUrb(Game& game) {
@@ -139,7 +153,7 @@ AnimationBuilder FindWalkerOnIsland(std::optional<WalkerType> type) {
 }
 
 AnimationBuilder ShowMissingUrb() {
-    return OpenPopupAnimationBuilder(FindWayToMissingUrb);
+    return GameAnimationBuilder({TryPerformActionAnimationBuilder(FindEventWithMissingUrb), OpenPopupAnimationBuilder(FindWayToMissingUrb)});
 }
 
 } // namespace QuestActionFactory

@@ -1,3 +1,6 @@
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Services/EventRewards/EventFinder.h"
+#include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Model/Core/Ads/Ads.h"
@@ -23,7 +26,7 @@ void AddCitydexRows(GameRows& rows) {
                                                .ownership = game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
                                                .rewardedAds =
                                                    game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Citydex),
-                                               .chests = game.Get<TreasureChestManager>(),
+                                               .chests = game.Get<TreasureChestManager>(), .packs = game.Get<BuildingPackManager>(), .eventNotifications = game.Get<EventRewardNotificationsRegistrar>(), .events = game.Get<EventFinder>(),
                                                .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
         auto citydex =
             std::make_unique<CitydexManager>(storage, GetSection<CitydexManagerProperties>(game), dependencies);

@@ -1,5 +1,7 @@
 #include "Views/Screens/Buildings/BuildingPopupPurchaseButtonsContent.h"
 
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
+#include "Views/Screens/Buildings/CitydexHint.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
@@ -86,7 +88,7 @@ void BuildingPopupPurchaseButtonsContent::Hide() {
     _iapButton->GetObject().SetActive(false);
     _maxLevel->SetActive(false);
     _citydexText->GetObject().SetActive(false);
-    _citydexButton->SetActive(false);
+    _citydexButton->GetObject().SetActive(false);
 }
 
 void BuildingPopupPurchaseButtonsContent::OverrideCashBuildTime(double seconds) {
@@ -186,41 +188,26 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
     }
 }
 
-void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request,
-                                                      const BuildingLiveOpsEvent* sale,
-                                                      const IBuildingsManager& prices) {
-    using namespace Localization;
+void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices) {
     const CitydexBuilding& entry = request.GetCitydexBuilding();
-    const CitydexCategoryType category = entry.GetCategoryType();
+    const BuildingProperties& kind = entry.GetBuildingProperties();
+    const auto lock = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(kind).unlockStatusType;
+    const bool needsShovels = lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked;
     if (const auto stored = request.GetCitydexBuildingVariation().TryGetStoredBuilding()) {
         ShowWarehouse(WarehouseBuildingPopupRequest(stored, _game->Get<BuildingWarehouseManager>()), prices);
-        ShowTitle(Key("warehouse"));
-    } else if (entry.IsSoldInShop()) {
-        const auto lock =
-            _game->Get<BuildingsManager>().GetBuildingUnlockStatus(entry.GetBuildingProperties()).unlockStatusType;
-        if (lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked) {
-            ShowWhereToFind(Key("shop_tab_rare_decorations"),
-                            Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}));
-        } else if (entry.IsUnlocked()) {
-            ShowPurchase(request, sale, prices);
-        }
-    } else if (category == CitydexCategoryType::TreasureChest) {
-        ShowWhereToFind(Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}),
-                        [&entry] { entry.TryShowTreasureChest(); });
-    } else if (category == CitydexCategoryType::Special) {
-        ShowWhereToFind(Key("limited_time_offer"), Key("earn_building_during_limited_time_offer"));
-    } else {
-        ShowWhereToFind(Key("events"), Key("earn_building_during_events"));
+        ShowTitle(Localization::Key("warehouse"));
+    } else if (entry.IsSoldInShop() && entry.IsUnlocked() && !needsShovels) {
+        ShowPurchase(request, sale, prices);
+    } else if (const StoreProduct* product = _game->Get<BuildingOfferManager>().TryGetIAPForBuilding(kind)) {
+        ShowRealMoney(IAPBuildingPopupRequest(kind, {}, BuildingObtainSource::Citydex, GameContext::Default, nullptr, *product, IapSource::Citydex));
+    } else if (auto hint = FindCitydexHint(entry, needsShovels)) {
+        ShowTitle(hint->title);
+        _citydexText->GetObject().SetActive(true);
+        _citydexText->SetLocalizedString(hint->description);
+        _citydexButton->GetObject().SetActive(bool(hint->showMe));
+        _citydexButton->SetText(hint->buttonText);
+        _citydexShowMeAction = std::move(hint->showMe);
     }
-}
-
-void BuildingPopupPurchaseButtonsContent::ShowWhereToFind(LocalizedString title, LocalizedString description,
-                                                          engine::Callback<> showMe) {
-    ShowTitle(std::move(title));
-    _citydexText->GetObject().SetActive(true);
-    _citydexText->SetLocalizedString(std::move(description));
-    _citydexButton->SetActive(bool(showMe));
-    _citydexShowMeAction = std::move(showMe);
 }
 
 void BuildingPopupPurchaseButtonsContent::OnShowFromCitydexClicked() {

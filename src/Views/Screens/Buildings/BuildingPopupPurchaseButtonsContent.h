@@ -83,7 +83,6 @@ private:
     void ShowWarehouse(const WarehouseBuildingPopupRequest& request, const IBuildingsManager& prices);
     void ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale,
                      const IBuildingsManager& prices);
-    void ShowWhereToFind(LocalizedString title, LocalizedString description, engine::Callback<> showMe = {});
     void OnShowFromCitydexClicked();
     void ShowTitle(LocalizedString title);
     void Build(const std::shared_ptr<BuildingBuilderRequest>& request, bool allowIfCannotAfford = true) const;
@@ -94,7 +93,7 @@ private:
     engine::Ref<IAPButton> _iapButton;
     engine::Ref<engine::SceneObject> _maxLevel;
     engine::Ref<VTLText> _citydexText;
-    engine::Ref<engine::SceneObject> _citydexButton;
+    engine::Ref<VTLButton> _citydexButton;
 
     Game* _game = nullptr;
     const PopupViewModel* _views = nullptr;

@@ -57,9 +57,20 @@ void CitydexPopupBuildingView::Initialize(CitydexBuilding& building, PopupManage
     _nameText->SetLocalizedString(building.GetBuildingProperties().localizedName);
     _levelStar->SetActive(!building.IsUnlocked());
     _levelText->SetLocalizedString(Localization::Integer(building.GetBuildingProperties().GetFirstUnlockLevel()));
+    _eventBadge->SetActive(building.IsAvailableAsEventReward());
+    _notifyToggle->GetObject().SetActive(building.AllowsEventNotifications());
+    building.NotificationToggleChangedEvent.Subscribe(this, &CitydexPopupBuildingView::UpdateNotificationToggle);
+    UpdateNotificationToggle();
     _showsVariations = showsVariations && variations.size() > 1;
     _variations->Show(_showsVariations ? variations.size() : 0,
                       [&](std::size_t index) { return variations[index].IsBuilt(); });
+}
+
+void CitydexPopupBuildingView::Deinitialize() {
+    if (_building) {
+        _building->NotificationToggleChangedEvent.Unsubscribe(this, &CitydexPopupBuildingView::UpdateNotificationToggle);
+    }
+    CitydexCard::Deinitialize();
 }
 
 void CitydexPopupBuildingView::OnClicked() {

@@ -55,15 +55,20 @@ private:
 // For a whole kind. From the second tier on it tells of the variations.
 class CitydexPopupBuildingView : public CitydexCard {
 public:
-    FIELDS(CitydexCard, _levelStar, _levelText)
+    FIELDS(CitydexCard, _levelStar, _levelText, _eventBadge, _notifyToggle)
+    METHODS(CitydexCard, OnNotifyClicked)
 
     void Initialize(CitydexBuilding& building, PopupManager& popups, bool showsVariations);
+    void Deinitialize() override;
     void OnClicked() override;
 
 private:
     bool IsInWarehouse() const override { return _building->IsInWarehouse(); }
+    void UpdateNotificationToggle() { _notifyToggle->Toggle(_building->IsEventNotificationEnabled()); }
+    void OnNotifyClicked() { _building->RequestToggleNotificationsForEvent(); }
 
-    engine::Ref<engine::SceneObject> _levelStar;
+    engine::Ref<engine::SceneObject> _levelStar, _eventBadge;
+    engine::Ref<NotifyToggle> _notifyToggle;
     engine::Ref<VTLText> _levelText;
     bool _showsVariations = false;
 };

@@ -1,5 +1,7 @@
 #include "Views/Screens/Citydex/CitydexPopupCategoryView.h"
 
+#include "Model/Features/BuildingPacks/BuildingPack.h"
+#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
@@ -56,10 +58,18 @@ CitydexPopupCategoryData CitydexPopupCategoryView::Measure(CitydexCategory& cate
     const int columns = std::clamp(int((availableWidth - padding.x) / step.x), 1, _maxColumns);
     const int rows = (int(category.GetBuildings().size()) + columns - 1) / columns;
     const engine::Vector2 grid = engine::Vector2{step.x * float(columns), step.y * float(rows)} - spacing + padding;
-    return {&category, progress, showsProgress, columns, {grid.x, grid.y + GetHeightAboveGrid(showsProgress)}};
+
+    const BuildingPack* pack = category.GetBuildingPack();
+    const auto banner = pack && pack->HasSaleEvent() ? pack->GetSaleEvent()->GetAssets()->saleBanner : nullptr;
+    engine::Vector2 bannerSize;
+    if (banner) {
+        bannerSize.x = std::min(_grid->GetCellSize().x * float(columns), banner->rect.width);
+        bannerSize.y = banner->rect.height * bannerSize.x / banner->rect.width;
+    }
+    return {&category, progress, showsProgress, banner, bannerSize, columns, {grid.x, grid.y + GetHeightOfHead(showsProgress) + bannerSize.y}};
 }
 
-float CitydexPopupCategoryView::GetHeightAboveGrid(bool showsProgress) const {
+float CitydexPopupCategoryView::GetHeightOfHead(bool showsProgress) const {
     const auto& lowest =
         *(showsProgress ? _inset->GetObject() : _header->GetObject()).GetComponent<engine::RectTransform>();
     return lowest.GetSizeDelta().y - lowest.GetAnchoredPosition().y;
@@ -67,11 +77,13 @@ float CitydexPopupCategoryView::GetHeightAboveGrid(bool showsProgress) const {
 
 void CitydexPopupCategoryView::Initialize(const CitydexPopupCategoryData& data, PopupManager& popups,
                                           CardPool& cardPool) {
+    _category = data.category;
     ShowHeader(data);
+    ShowPack(data);
     _inset->GetObject().SetActive(data.showsProgress);
     _inset->Initialize(data.category->GetRewards(), data.progress);
 
-    _grid->GetRectTransform().SetSizeDelta({0, data.size.y - GetHeightAboveGrid(data.showsProgress)});
+    _grid->GetRectTransform().SetSizeDelta({0, data.size.y - GetHeightOfHead(data.showsProgress) - data.bannerSize.y});
     _grid->SetColumns(data.columns);
     _cardPool = &cardPool;
     for (CitydexBuilding& building : data.category->GetBuildings()) {
@@ -81,6 +93,9 @@ void CitydexPopupCategoryView::Initialize(const CitydexPopupCategoryData& data, 
 
 void CitydexPopupCategoryView::Deinitialize() {
     _inset->Deinitialize();
+    if (_category) {
+        _category->NotificationToggleChangedEvent.Unsubscribe(this, &CitydexPopupCategoryView::UpdateNotificationToggle);
+    }
     if (_cardPool) {
         _cardPool->PushAll(_cards);
     }
@@ -102,6 +117,21 @@ void CitydexPopupCategoryView::ShowHeader(const CitydexPopupCategoryData& data) 
     _tierText->SetLocalizedString(Format(Key("tier_x"), {Integer(data.progress.tier)}));
     _completedMark->SetActive(!data.showsProgress);
     _shine->SetActive(rewards.IsCompleted());
+}
+
+void CitydexPopupCategoryView::ShowPack(const CitydexPopupCategoryData& data) {
+    const BuildingPack* pack = _category->GetBuildingPack();
+    _packControls->SetActive(pack != nullptr);
+    _saleBanner->GetObject().SetActive(data.saleBanner != nullptr);
+    if (!pack) {
+        return;
+    }
+    _category->NotificationToggleChangedEvent.Subscribe(this, &CitydexPopupCategoryView::UpdateNotificationToggle);
+    UpdateNotificationToggle();
+    _saleBanner->SetSprite(data.saleBanner);
+    _saleBanner->GetRectTransform().SetSizeDelta(data.bannerSize);
+    _saleBanner->GetRectTransform().SetAnchoredPosition({0, -GetHeightOfHead(data.showsProgress) - 6});
+    _saleBadge->SetActive(pack->IsOnSale());
 }
 
 } // namespace vtl

@@ -58,6 +58,8 @@ struct CitydexPopupCategoryData {
     CitydexCategory* category;
     CitydexRewards::Progress progress;
     bool showsProgress;
+    std::shared_ptr<const engine::Sprite> saleBanner; // may be null
+    engine::Vector2 bannerSize;
     int columns;
     engine::Vector2 size;
 };
@@ -68,7 +70,8 @@ public:
     using CardPool = SceneObjectPool<CitydexPopupBuildingView>;
 
     FIELDS(engine::Component, _maxColumns, _frame, _header, _icon, _title, _tierText, _completedMark, _shine, _inset,
-           _grid)
+           _grid, _packControls, _notifyToggle, _saleBanner, _saleBadge)
+    METHODS(engine::Component, OnPackClicked, OnNotifyClicked)
 
     // Asked of the template, so that a list needs no views to know how long it is.
     CitydexPopupCategoryData Measure(CitydexCategory& category, float availableWidth) const;
@@ -77,16 +80,22 @@ public:
     void Deinitialize() override;
 
 private:
-    float GetHeightAboveGrid(bool showsProgress) const;
+    float GetHeightOfHead(bool showsProgress) const; // the header, and the progress below it
     void ShowHeader(const CitydexPopupCategoryData& data);
+    void ShowPack(const CitydexPopupCategoryData& data);
+    void UpdateNotificationToggle() { _notifyToggle->Toggle(_category->AreNotificationsEnabled()); }
+    void OnPackClicked() { _category->ShowBuildingPack(); }
+    void OnNotifyClicked() { _category->RequestToggleNotifications(); }
 
     int _maxColumns = 6;
-    engine::Ref<engine::UIImage> _frame, _header, _icon;
+    engine::Ref<engine::UIImage> _frame, _header, _icon, _saleBanner;
     engine::Ref<VTLText> _title, _tierText;
-    engine::Ref<engine::SceneObject> _completedMark, _shine;
+    engine::Ref<engine::SceneObject> _completedMark, _shine, _packControls, _saleBadge;
+    engine::Ref<NotifyToggle> _notifyToggle;
     engine::Ref<CitydexProgressInsetView> _inset;
     engine::Ref<engine::GridLayoutGroup> _grid;
 
+    engine::Ref<CitydexCategory> _category;
     CardPool* _cardPool = nullptr;
     CardPool::Instances _cards;
 };

@@ -1,0 +1,35 @@
+#include "Views/Screens/Buildings/CitydexHint.h"
+
+#include "Model/Features/Citydex/CitydexBuilding.h"
+#include "Model/Services/EventRewards/EventFinder.h"
+
+namespace vtl {
+
+std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool needsShovels) {
+    using namespace Localization;
+    if (const auto event = entry.TryGetActiveEventWithBuildingReward()) {
+        const engine::Callback<> show(&entry, &CitydexBuilding::TryShowEvent);
+        if (const auto title = event->GetGameplayTitle()) {
+            return CitydexHint{Key("event"), Format(Key("earn_building_by_playing_x_event"), {*title}), show, Key("play_now")};
+        }
+        return CitydexHint{Key("event"), Key("building_is_available_in_limited_time_offer_get_it_now"), show};
+    }
+    if (needsShovels) {
+        return CitydexHint{Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}), {}};
+    }
+    if (entry.IsSoldInShop()) {
+        return std::nullopt;
+    }
+    switch (entry.GetCategoryType()) {
+    case CitydexCategoryType::Special:
+        return CitydexHint{Key("limited_time_offer"), Key("earn_building_during_limited_time_offer"), {}};
+    case CitydexCategoryType::TreasureChest:
+        return CitydexHint{Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}), {&entry, &CitydexBuilding::TryShowTreasureChest}};
+    case CitydexCategoryType::BuildingPack:
+        return CitydexHint{Key("building_pack"), Format(Key("find_building_in_x"), {Key("building_packs")}), {&entry, &CitydexBuilding::TryShowBuildingPacks}};
+    default:
+        return CitydexHint{Key("events"), Key("earn_building_during_events"), {}};
+    }
+}
+
+} // namespace vtl
