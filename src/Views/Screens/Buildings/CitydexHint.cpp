@@ -8,7 +8,7 @@ namespace vtl {
 std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool needsShovels) {
     using namespace Localization;
     if (const auto event = entry.TryGetActiveEventWithBuildingReward()) {
-        const engine::Callback<> show(&entry, &CitydexBuilding::TryShowEvent);
+        const auto show = [&entry] { entry.TryShowEvent(); };
         if (const auto title = event->GetGameplayTitle()) {
             return CitydexHint{Key("event"), Format(Key("earn_building_by_playing_x_event"), {*title}), show, Key("play_now")};
         }
@@ -24,9 +24,9 @@ std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool ne
     case CitydexCategoryType::Special:
         return CitydexHint{Key("limited_time_offer"), Key("earn_building_during_limited_time_offer"), {}};
     case CitydexCategoryType::TreasureChest:
-        return CitydexHint{Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}), {&entry, &CitydexBuilding::TryShowTreasureChest}};
+        return CitydexHint{Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}), [&entry] { entry.TryShowTreasureChest(); }};
     case CitydexCategoryType::BuildingPack:
-        return CitydexHint{Key("building_pack"), Format(Key("find_building_in_x"), {Key("building_packs")}), {&entry, &CitydexBuilding::TryShowBuildingPacks}};
+        return CitydexHint{Key("building_pack"), Format(Key("find_building_in_x"), {Key("building_packs")}), [&entry] { entry.TryShowBuildingPacks(); }};
     default:
         return CitydexHint{Key("events"), Key("earn_building_during_events"), {}};
     }

@@ -1,5 +1,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
+#include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/World/Warehouse/StoredBuilding.h"
 #include "Support/CityTest.h"
@@ -49,6 +50,18 @@ TEST_F(CitydexTest, EachKindStandsOnOnePageWithTheRarestFirst) {
     }
     EXPECT_EQ(Localization::Translate(GetFirstPage().GetLocalizedTitle()), "Level 1 - 4");
     EXPECT_FALSE(Get<CitydexManager>().HasAnyPendingReward());
+}
+
+TEST_F(CitydexTest, PacksThatAreSoldHavePagesTheNewOnesFirst) {
+    const auto pages = Get<CitydexManager>().GetCategories(CitydexTab::BuildingPacks);
+    ASSERT_GT(pages.size(), 1);
+    EXPECT_TRUE(pages.front()->GetBuildingPack()->GetProperties().isNew);
+    for (CitydexCategory* page : pages) {
+        EXPECT_TRUE(page->GetBuildingPack()->IsAvailable()) << page->GetName();
+        page->GetBuildings().front().TryShowBuildingPacks();
+        const auto offer = TakePopup<BuildingPacksPopupRequest>();
+        EXPECT_TRUE(offer && std::ranges::count(offer->GetBuildingPacks(), page->GetBuildingPack()) == 1) << page->GetName();
+    }
 }
 
 TEST_F(CitydexTest, OnlyWhatStandsFinishedCountsAndItIsNewOnlyOnce) {
