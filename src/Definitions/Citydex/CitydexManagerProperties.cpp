@@ -16,7 +16,8 @@ CitydexCategoryXPLevelsProperties::CitydexCategoryXPLevelsProperties(const Prope
       levelRange(section.GetProperty<Range<std::int32_t>>("levelRange")) {}
 
 CitydexCategoryBuildingPackProperties::CitydexCategoryBuildingPackProperties(const PropertyDictionary& section)
-    : CitydexCategoryProperties(section), buildingPackType(PropertiesParser::Parse<BuildingPackType>(baseKey)) {}
+    : CitydexCategoryProperties(section),
+      buildingPackType(PropertiesParser::Parse<BuildingPackType>(baseKey)) {}
 
 CitydexCategoryBuildingAvailabilityProperties::CitydexCategoryBuildingAvailabilityProperties(
     const PropertyDictionary& section)
@@ -28,7 +29,8 @@ CitydexManagerProperties::CitydexManagerProperties(const PropertyDictionary& sec
       treasureChestsCategory(section.GetNested("citydexTreasureChests")),
       eventsCategory(section.GetNested("citydexEvents")),
       specialCategory(section.GetNested("citydexSpecial")),
-      buildingPackCategories(ReadAllNested<CitydexCategoryBuildingPackProperties>(section, "citydexCategoryBuildingPack")),
+      buildingPackCategories(
+          ReadAllNested<CitydexCategoryBuildingPackProperties>(section, "citydexCategoryBuildingPack")),
       buildingAvailabilityCategories(
           ReadAllNested<CitydexCategoryBuildingAvailabilityProperties>(section, "citydexCategoryBuildingAvailability")),
       unlockLevel(section.GetProperty<int>("unlockLevel")) {

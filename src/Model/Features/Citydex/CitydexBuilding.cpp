@@ -1,15 +1,15 @@
 #include "Model/Features/Citydex/CitydexBuilding.h"
 
-#include "Model/Features/BuildingPacks/BuildingPackManager.h"
-#include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
-#include "Model/Services/EventRewards/EventFinder.h"
-#include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Definitions/Buildings/AccessoryUtilities.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Economy/Chests/TreasureChestPopupRequests.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
+#include "Model/Services/EventRewards/EventFinder.h"
+#include "Model/Services/EventRewards/EventRewardNotifications.h"
 
 #include <algorithm>
 
@@ -75,11 +75,13 @@ bool CitydexBuilding::IsEventNotificationEnabled() const {
 }
 
 void CitydexBuilding::RequestToggleNotificationsForEvent() {
-    _dependencies.eventNotifications.RequestToggleNotificationsForBuilding(_kind, {this, [this] { NotificationToggleChangedEvent.Raise(); }});
+    _dependencies.eventNotifications.RequestToggleNotificationsForBuilding(
+        _kind, {this, [this] { NotificationToggleChangedEvent.Raise(); }});
 }
 
 void CitydexBuilding::TryShowBuildingPacks() const {
-    if (const auto packs = _dependencies.packs.GetBuildingPackCollection().GetBuildingPacksForBuilding(_kind); !packs.empty()) {
+    if (const auto packs = _dependencies.packs.GetBuildingPackCollection().GetBuildingPacksForBuilding(_kind);
+        !packs.empty()) {
         _dependencies.popups.RequestInActiveSequence(std::make_shared<BuildingPacksPopupRequest>(packs, false, false));
     }
 }

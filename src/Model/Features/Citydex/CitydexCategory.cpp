@@ -29,7 +29,9 @@ std::deque<CitydexBuilding> CreateEntries(const CitydexCategory::Setup& setup, c
 
 CitydexCategory::CitydexCategory(StorageDictionary storage, const Setup& setup, const CitydexDependencies& dependencies,
                                  CitydexViewedHistory& history)
-    : _storage(std::move(storage)), _dependencies(dependencies), _pack(setup.pack),
+    : _storage(std::move(storage)),
+      _dependencies(dependencies),
+      _pack(setup.pack),
       _name(setup.name),
       _type(setup.type),
       _title(setup.title),
@@ -50,7 +52,8 @@ void CitydexCategory::ShowBuildingPack() const {
 }
 
 bool CitydexCategory::AreNotificationsEnabled() const {
-    return _dependencies.packs.GetNotificationsManager().IsNotificationEnabledForBuildingPack(_pack->GetBuildingPackType());
+    return _dependencies.packs.GetNotificationsManager().IsNotificationEnabledForBuildingPack(
+        _pack->GetBuildingPackType());
 }
 
 void CitydexCategory::RequestToggleNotifications() {

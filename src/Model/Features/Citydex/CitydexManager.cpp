@@ -1,6 +1,5 @@
 #include "Model/Features/Citydex/CitydexManager.h"
 
-#include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Engine/Base/Log.h"
@@ -9,6 +8,7 @@
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
 
 #include <algorithm>
 #include <functional>
@@ -84,8 +84,10 @@ void CitydexManager::AddLevelCategories(const CitydexManagerProperties& properti
 void CitydexManager::AddPackCategories(const CitydexManagerProperties& properties) {
     for (const auto& category : properties.buildingPackCategories) {
         const BuildingPackType type = category.buildingPackType;
-        if (BuildingPack* pack = _dependencies.packs.GetBuildingPackCollection().GetBuildingPack(type); pack && pack->IsAvailable()) {
-            Add({engine::ToText(type), CitydexCategoryType::BuildingPack, GetTitle(type), category, pack->GetBuildings(), pack});
+        if (BuildingPack* pack = _dependencies.packs.GetBuildingPackCollection().GetBuildingPack(type);
+            pack && pack->IsAvailable()) {
+            Add({engine::ToText(type), CitydexCategoryType::BuildingPack, GetTitle(type), category,
+                 pack->GetBuildings(), pack});
         }
     }
 }

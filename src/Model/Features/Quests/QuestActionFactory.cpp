@@ -1,15 +1,15 @@
 #include "Model/Features/Quests/QuestActionFactory.h"
 
-#include "Model/Core/GameplayFeatures/GameplayFeature.h"
-#include "Model/Core/XPLevel/XPLevelRequirement.h"
-#include "Model/Services/EventRewards/EventFinder.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
+#include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
@@ -153,7 +153,8 @@ AnimationBuilder FindWalkerOnIsland(std::optional<WalkerType> type) {
 }
 
 AnimationBuilder ShowMissingUrb() {
-    return GameAnimationBuilder({TryPerformActionAnimationBuilder(FindEventWithMissingUrb), OpenPopupAnimationBuilder(FindWayToMissingUrb)});
+    return GameAnimationBuilder(
+        {TryPerformActionAnimationBuilder(FindEventWithMissingUrb), OpenPopupAnimationBuilder(FindWayToMissingUrb)});
 }
 
 } // namespace QuestActionFactory

@@ -22,7 +22,7 @@ public:
     virtual bool IsActive() const = 0;
     virtual BuildingKinds GetBuildingRewards() const = 0;
     virtual void Show() = 0; // on top of the popups that are there
-    virtual std::optional<GameContext> GetGameplayContext() const { return std::nullopt; } // none for an offer
+    virtual std::optional<GameContext> GetGameplayContext() const { return std::nullopt; }   // none for an offer
     virtual std::optional<LocalizedString> GetGameplayTitle() const { return std::nullopt; } // likewise
 };
 

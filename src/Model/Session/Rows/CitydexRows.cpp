@@ -1,6 +1,3 @@
-#include "Model/Features/BuildingPacks/BuildingPackManager.h"
-#include "Model/Services/EventRewards/EventFinder.h"
-#include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Model/Core/Ads/Ads.h"
@@ -12,7 +9,10 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/Citydex/CitydexManager.h"
+#include "Model/Services/EventRewards/EventFinder.h"
+#include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 
 namespace vtl {
@@ -26,7 +26,10 @@ void AddCitydexRows(GameRows& rows) {
                                                .ownership = game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
                                                .rewardedAds =
                                                    game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Citydex),
-                                               .chests = game.Get<TreasureChestManager>(), .packs = game.Get<BuildingPackManager>(), .eventNotifications = game.Get<EventRewardNotificationsRegistrar>(), .events = game.Get<EventFinder>(),
+                                               .chests = game.Get<TreasureChestManager>(),
+                                               .packs = game.Get<BuildingPackManager>(),
+                                               .eventNotifications = game.Get<EventRewardNotificationsRegistrar>(),
+                                               .events = game.Get<EventFinder>(),
                                                .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
         auto citydex =
             std::make_unique<CitydexManager>(storage, GetSection<CitydexManagerProperties>(game), dependencies);

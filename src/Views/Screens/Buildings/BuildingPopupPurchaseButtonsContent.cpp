@@ -1,18 +1,18 @@
 #include "Views/Screens/Buildings/BuildingPopupPurchaseButtonsContent.h"
 
-#include "Model/Features/LiveOffers/BuildingOfferManager.h"
-#include "Views/Screens/Buildings/CitydexHint.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Features/KeyDeals/KeyDeal.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Views/Screens/Buildings/CitydexHint.h"
 #include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
@@ -188,18 +188,22 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
     }
 }
 
-void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request, const BuildingLiveOpsEvent* sale, const IBuildingsManager& prices) {
+void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request,
+                                                      const BuildingLiveOpsEvent* sale,
+                                                      const IBuildingsManager& prices) {
     const CitydexBuilding& entry = request.GetCitydexBuilding();
     const BuildingProperties& kind = entry.GetBuildingProperties();
     const auto lock = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(kind).unlockStatusType;
-    const bool needsShovels = lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked;
+    const bool needsShovels =
+        lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked;
     if (const auto stored = request.GetCitydexBuildingVariation().TryGetStoredBuilding()) {
         ShowWarehouse(WarehouseBuildingPopupRequest(stored, _game->Get<BuildingWarehouseManager>()), prices);
         ShowTitle(Localization::Key("warehouse"));
     } else if (entry.IsSoldInShop() && entry.IsUnlocked() && !needsShovels) {
         ShowPurchase(request, sale, prices);
     } else if (const StoreProduct* product = _game->Get<BuildingOfferManager>().TryGetIAPForBuilding(kind)) {
-        ShowRealMoney(IAPBuildingPopupRequest(kind, {}, BuildingObtainSource::Citydex, GameContext::Default, nullptr, *product, IapSource::Citydex));
+        ShowRealMoney(IAPBuildingPopupRequest(kind, {}, BuildingObtainSource::Citydex, GameContext::Default, nullptr,
+                                              *product, IapSource::Citydex));
     } else if (auto hint = FindCitydexHint(entry, needsShovels)) {
         ShowTitle(hint->title);
         _citydexText->GetObject().SetActive(true);

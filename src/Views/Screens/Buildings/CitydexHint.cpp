@@ -10,12 +10,14 @@ std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool ne
     if (const auto event = entry.TryGetActiveEventWithBuildingReward()) {
         const auto show = [&entry] { entry.TryShowEvent(); };
         if (const auto title = event->GetGameplayTitle()) {
-            return CitydexHint{Key("event"), Format(Key("earn_building_by_playing_x_event"), {*title}), show, Key("play_now")};
+            return CitydexHint{Key("event"), Format(Key("earn_building_by_playing_x_event"), {*title}), show,
+                               Key("play_now")};
         }
         return CitydexHint{Key("event"), Key("building_is_available_in_limited_time_offer_get_it_now"), show};
     }
-    if (needsShovels) {
-        return CitydexHint{Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}), {}};
+    if (entry.IsSoldInShop() && needsShovels) {
+        return CitydexHint{
+            Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}), {}};
     }
     if (entry.IsSoldInShop()) {
         return std::nullopt;
@@ -24,9 +26,11 @@ std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool ne
     case CitydexCategoryType::Special:
         return CitydexHint{Key("limited_time_offer"), Key("earn_building_during_limited_time_offer"), {}};
     case CitydexCategoryType::TreasureChest:
-        return CitydexHint{Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}), [&entry] { entry.TryShowTreasureChest(); }};
+        return CitydexHint{Key("chests"), Format(Key("find_building_in_x"), {Key("chest_diamond$n")}),
+                           [&entry] { entry.TryShowTreasureChest(); }};
     case CitydexCategoryType::BuildingPack:
-        return CitydexHint{Key("building_pack"), Format(Key("find_building_in_x"), {Key("building_packs")}), [&entry] { entry.TryShowBuildingPacks(); }};
+        return CitydexHint{Key("building_pack"), Format(Key("find_building_in_x"), {Key("building_packs")}),
+                           [&entry] { entry.TryShowBuildingPacks(); }};
     default:
         return CitydexHint{Key("events"), Key("earn_building_during_events"), {}};
     }

@@ -68,7 +68,8 @@ void CitydexPopupBuildingView::Initialize(CitydexBuilding& building, PopupManage
 
 void CitydexPopupBuildingView::Deinitialize() {
     if (_building) {
-        _building->NotificationToggleChangedEvent.Unsubscribe(this, &CitydexPopupBuildingView::UpdateNotificationToggle);
+        _building->NotificationToggleChangedEvent.Unsubscribe(this,
+                                                              &CitydexPopupBuildingView::UpdateNotificationToggle);
     }
     CitydexCard::Deinitialize();
 }

@@ -1,9 +1,9 @@
 #include "Views/Screens/Citydex/CitydexPopupCategoryView.h"
 
-#include "Model/Features/BuildingPacks/BuildingPack.h"
-#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Features/BuildingPacks/BuildingPack.h"
+#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 
 #include <algorithm>
@@ -66,7 +66,13 @@ CitydexPopupCategoryData CitydexPopupCategoryView::Measure(CitydexCategory& cate
         bannerSize.x = std::min(_grid->GetCellSize().x * float(columns), banner->rect.width);
         bannerSize.y = banner->rect.height * bannerSize.x / banner->rect.width;
     }
-    return {&category, progress, showsProgress, banner, bannerSize, columns, {grid.x, grid.y + GetHeightOfHead(showsProgress) + bannerSize.y}};
+    return {&category,
+            progress,
+            showsProgress,
+            banner,
+            bannerSize,
+            columns,
+            {grid.x, grid.y + GetHeightOfHead(showsProgress) + bannerSize.y}};
 }
 
 float CitydexPopupCategoryView::GetHeightOfHead(bool showsProgress) const {
@@ -94,7 +100,8 @@ void CitydexPopupCategoryView::Initialize(const CitydexPopupCategoryData& data, 
 void CitydexPopupCategoryView::Deinitialize() {
     _inset->Deinitialize();
     if (_category) {
-        _category->NotificationToggleChangedEvent.Unsubscribe(this, &CitydexPopupCategoryView::UpdateNotificationToggle);
+        _category->NotificationToggleChangedEvent.Unsubscribe(this,
+                                                              &CitydexPopupCategoryView::UpdateNotificationToggle);
     }
     if (_cardPool) {
         _cardPool->PushAll(_cards);

@@ -36,13 +36,15 @@ protected:
     }
 };
 
-TEST_F(CitydexTest, EachKindStandsOnOnePageWithTheRarestFirst) {
+TEST_F(CitydexTest, BesideThePacksEachKindStandsOnOnePageWithTheRarestFirst) {
     std::multiset<std::string> listed;
     for (const auto& page : Get<CitydexManager>().GetAllCategories()) {
         EXPECT_TRUE(std::ranges::is_sorted(page->GetBuildings(), std::greater(),
                                            [](auto& entry) { return entry.GetBuildingProperties().rarity; }));
         for (const CitydexBuilding& entry : page->GetBuildings()) {
-            listed.insert(entry.GetBuildingProperties().baseKey);
+            if (!page->GetBuildingPack()) {
+                listed.insert(entry.GetBuildingProperties().baseKey);
+            }
         }
     }
     for (const char* kind : {"cottage", "skyTower", "observatory", "grandStation", "gazebo", "castle", "mansion"}) {
@@ -60,7 +62,8 @@ TEST_F(CitydexTest, PacksThatAreSoldHavePagesTheNewOnesFirst) {
         EXPECT_TRUE(page->GetBuildingPack()->IsAvailable()) << page->GetName();
         page->GetBuildings().front().TryShowBuildingPacks();
         const auto offer = TakePopup<BuildingPacksPopupRequest>();
-        EXPECT_TRUE(offer && std::ranges::count(offer->GetBuildingPacks(), page->GetBuildingPack()) == 1) << page->GetName();
+        EXPECT_TRUE(offer && std::ranges::count(offer->GetBuildingPacks(), page->GetBuildingPack()) == 1)
+            << page->GetName();
     }
 }
 
