@@ -4,7 +4,6 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Foundation/Localizations/LocalizationCulture.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/FPSLimiter.h"
@@ -21,11 +20,13 @@ namespace vtl {
 void LanguageSelectPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
     binder.Bind("currentLanguageText, scrollRect, languageButton", _currentLanguageText, _scrollRect, _languageButton);
+    binder.Bind("completeLanguages", _completeLanguages);
 }
 
 void LanguageSelectPopup::OnInitialized() {
     for (const LocalizationCulture& culture : Localization::GetSupportedCultures()) {
-        if (&culture != &Localization::GetCurrentCulture()) {
+        const bool isComplete = (_completeLanguages & culture.GetLanguageType()) == culture.GetLanguageType();
+        if (isComplete && &culture != &Localization::GetCurrentCulture()) {
             AddButton(culture);
         }
     }

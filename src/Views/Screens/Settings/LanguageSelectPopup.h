@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Localizations/LocalizationCulture.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Views/UI/Popups/Popup.h"
 
@@ -9,11 +10,10 @@ class ScrollRect;
 
 namespace vtl {
 
-class LocalizationCulture;
 class VTLText;
 
-// Offers all languages but the current one, each in its own letters. A change opens the game scene anew, so that every
-// text follows.
+// Offers the languages besides the current one, each in its own letters. A change opens the game scene anew, so that
+// every text follows.
 class LanguageSelectPopup : public PopupFor<LanguageSelectPopupRequest> {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
@@ -32,7 +32,8 @@ private:
 
     engine::Ref<VTLText> _currentLanguageText;
     engine::Ref<engine::ScrollRect> _scrollRect;
-    engine::Ref<engine::SceneObject> _languageButton; // to make copies of
+    engine::Ref<engine::SceneObject> _languageButton;        // to make copies of
+    LanguageType _completeLanguages = LanguageType::English; // no others are offered
 };
 
 } // namespace vtl
