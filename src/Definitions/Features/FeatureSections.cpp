@@ -1,3 +1,4 @@
+#include "Definitions/Ads/AdsProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Definitions/Features/AnalyticsProperties.h"
@@ -12,6 +13,7 @@ namespace vtl {
 
 std::span<const PropertySectionRow> GetFeatureSections() {
     static constexpr PropertySectionRow rows[] = {
+        Section<AdsProperties>(PropertySection::AdsProperties),
         Section<AnalyticsProperties>(PropertySection::AnalyticsProperties, "analytics"),
         Section<CitydexManagerProperties>(PropertySection::CitydexManagerProperties, "citydex"),
         Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,

@@ -66,6 +66,12 @@ inline constexpr char StorageLoad[] = "storage_load";
 inline constexpr char StorageMigrate[] = "storage_migrate";
 inline constexpr char StorageSerialize[] = "storage_serialize";
 inline constexpr char StorageSave[] = "storage_save";
+inline constexpr char AdMobInitialize[] = "admob_initialize";
+inline constexpr char AdMobUpdateConsent[] = "admob_update_consent";
+// The kind of the ad follows these.
+inline constexpr char AdMobLoadAd[] = "admob_load_ad";
+inline constexpr char AdMobShowAd[] = "admob_show_ad";
+inline constexpr char AdMobReleaseAd[] = "admob_release_ad";
 
 } // namespace PluginBreadcrumbKeys
 

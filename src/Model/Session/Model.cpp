@@ -8,6 +8,7 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/GameServer/OstrinServerParameterCache.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -35,7 +36,8 @@ void UpdateParameterCache(const Game& game) {
                                .cash = balance.GetValue(CurrencyType::Cash),
                                .islandsUnlocked = game.Get<IslandsManager>().GetIslandsUnlocked(),
                                .chestsOpened = stats.GetTotalNumberOfChestsOpened(),
-                               .videosWatched = stats.NumberOfVideosWatched.GetValue()}
+                               .videosWatched = stats.NumberOfVideosWatched.GetValue(),
+                               .hasNoAdsPass = game.Get<Ads>().GetNoAdsManager().HasNoAdsPass()}
         .Store();
 }
 

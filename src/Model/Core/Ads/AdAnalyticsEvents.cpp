@@ -1,6 +1,7 @@
 #include "Model/Core/Ads/AdAnalyticsEvents.h"
 
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Analytics/OutsideEvents.h"
 
 namespace vtl::AdAnalyticsEvents {
 namespace {
@@ -40,6 +41,28 @@ void InterstitialWatched(std::int32_t count) {
 void RewardedInterstitialWatched(std::int32_t count, VideoSource source, GameContext context) {
     LogWithSource("rewarded_interstitial_watched", count, source, context);
     Analytics::LogEventsWhenPassingThreshold(RewardedInterstitialsWatched, count - 1, count);
+}
+
+void AdmobAdRevenue(std::int64_t micros, const std::string& currencyCode, const std::string& precision,
+                    VideoSource source, AdType type) {
+    Analytics::LogEvent("ad_revenue", {{"revenue", micros},
+                                       {"currency", currencyCode},
+                                       {"precision", precision},
+                                       {"video_source", std::string(engine::ToText(source))},
+                                       {"ad_type", std::string(engine::ToText(type))}});
+    TellIfThere<IAttributionService>([&](auto& service) { service.SendAdMobAdRevenueEvent(micros, currencyCode); });
+}
+
+void AdmobAdImpression(std::int64_t micros, const std::string& currencyCode, const std::string& adUnitId,
+                       const std::string& adapterName, const std::string& adSource, AdType type) {
+    if (Analytics::GetFeatureFlags().adImpression) {
+        Analytics::LogEvent("qv_ad_impression", {{"value", double(micros) / 1e6},
+                                                 {"currency", currencyCode},
+                                                 {"ad_source", adSource},
+                                                 {"ad_unit_name", adUnitId},
+                                                 {"ad_platform", adapterName},
+                                                 {"ad_format", std::string(engine::ToText(type))}});
+    }
 }
 
 } // namespace vtl::AdAnalyticsEvents

@@ -10,12 +10,13 @@ namespace vtl {
 class IIconSettings;
 
 // Shows ads for which the player gets something. This one never has any: it stands in where there is no advertising.
+// The real ones are made by Ads.
 class RewardedAdsManager {
 public:
     virtual ~RewardedAdsManager() = default;
 
-    engine::Event<> AvailabilityChangedEvent;
-    engine::Event<> AdCancelledEvent; // an ad that had begun ended without its reward
+    engine::Event<> AvailabilityChangedEvent; // IsReady or HasNoAdsPass has changed
+    engine::Event<> AdCancelledEvent;         // an ad that had begun ended without its reward
 
     virtual bool IsReady() const { return false; }
     virtual bool HasNoAdsPass() const { return false; } // then rewards come without ads

@@ -19,6 +19,7 @@ public:
     virtual engine::Routine SetUserProperties() = 0;
     virtual void SendLevelUpEvent(std::int32_t level) = 0;
     virtual void SendUnverifiedIAPEvent(const engine::Decimal& dollarPrice) = 0;
+    virtual void SendAdMobAdRevenueEvent(std::int64_t micros, const std::string& currencyCode) = 0;
 };
 
 // The social network's standard events.

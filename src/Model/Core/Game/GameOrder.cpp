@@ -41,7 +41,7 @@ constexpr Place Building[] = {
     {"PhotoModeManager", ""},
     {"LiveOpsEventDependencies", ""},
     {"LiveOps", "LiveOps"},
-    {"Ads", ""},
+    {"Ads", "Ads"},
     {"ServerGifts", "ServerGifts"},
     {"XPLevel", "XPLevel"},
     {"NewsletterManager", "NewsletterManager"},
@@ -117,6 +117,8 @@ constexpr Place Building[] = {
     {"ProductConsumers", ""},
     {"TutorialDependencies", ""},
     {"TutorialManager", "TutorialManager"},
+    {"AssetPackDownloadPermissionWatcher", ""},
+    {"AdsDownloadPermissionWatcher", ""},
 };
 
 constexpr std::string_view Saving[] = {
@@ -126,6 +128,7 @@ constexpr std::string_view Saving[] = {
     "GameState",
     "HUDVideoButtonManager",
     "LiveOps",
+    "Ads",
     "Trackers",
     "WorldMap",
     "ExpansionCostManager",
@@ -226,6 +229,7 @@ constexpr std::string_view Pausing[] = {
     "Trackers",
     "LocalNotificationManager",
     "ComeBackNotificationsManager",
+    "Ads",
     "FacebookGameManager",
     "EventIslandEventManager",
     "LeaderboardEventIslandEventManager",

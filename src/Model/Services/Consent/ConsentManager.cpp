@@ -8,6 +8,7 @@
 #include "Foundation/Utilities/VTLGameConstants.h"
 #include "Model/Core/Device/NativeBindings.h"
 #include "Model/Core/Device/User.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/Consent/ConsentAPI.h"
 
 namespace vtl {
@@ -58,6 +59,11 @@ ITrackingPermission* FindTrackingPermission() {
 engine::Routine ConsentManager::RequestConsentRoutine() {
     co_yield QuorvaneConsentManager::RequestConsentRoutine();
     co_yield AppleATTManager::RequestATTIfRequiredRoutine();
+    if (AppleATTManager::HasConsent()) {
+        co_yield AdConsentManager::RequestConsentRoutine();
+    } else {
+        AdConsentManager::UpdateConsentInformation();
+    }
 }
 
 bool QuorvaneConsentManager::HasConsent() {

@@ -4,7 +4,6 @@
 #include "Definitions/Levels/XPLevelsProperties.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Ads/Ads.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
@@ -29,6 +28,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
@@ -95,7 +95,6 @@ void AddFoundations(GameRows& rows) {
                                                           game.Get<RoutineRunner>(), game.Get<PopupManager>());
     });
     rows.Add<InputFilters>("InputFilters", [](Game&, StorageDictionary) { return std::make_unique<InputFilters>(); });
-    rows.Add<Ads>("Ads", [](Game&, StorageDictionary) { return std::make_unique<Ads>(); });
 }
 
 void AddWallet(GameRows& rows) {

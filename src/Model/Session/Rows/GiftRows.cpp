@@ -2,7 +2,6 @@
 #include "Definitions/Economy/HUDVideoButtonProperties.h"
 #include "Definitions/Start/StartingCurrenciesProperties.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Ads/Ads.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Game/GetSection.h"
@@ -11,6 +10,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
+#include "Model/Services/Ads/Ads.h"
 
 #include <memory>
 

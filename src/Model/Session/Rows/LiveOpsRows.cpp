@@ -13,6 +13,7 @@
 #include "Model/Features/Sales/LandSaleManagers.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
 #include "Model/Services/Sales/AnnouncementLiveOpsEvent.h"
 #include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/Services/Sales/CurrencyExchangeLiveOpsEvent.h"
@@ -35,6 +36,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<BuildingSaleEvent>("BuildingSaleEvent"),
     LiveOpsEventKind::Named<ExtraXPEvent>("MultipliedXPEvent"),
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
+    LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),
     LiveOpsEventKind::Named<BuildingPackSaleLiveOpsEvent>("BuildingPackSaleEvent"),
