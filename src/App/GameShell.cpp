@@ -14,6 +14,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Time/FPSLimiter.h"
+#include "App/StandIns/DesktopAdSdk.h"
 #include "Views/UI/Scenes/Loader.h"
 
 #include <memory>
@@ -34,6 +35,7 @@ void AddStandIns(engine::Application& application) {
     AddStandIn<INativePlugins, DesktopPlugins>(application);
     AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
     AddStandIn<IGPGSAchievements, DesktopAchievements>(application);
+    AddStandIn<IAdSdk, DesktopAdSdk>(application);
     AddStandIn<INotifier, DesktopNotifier>(application);
     AddStandIn<IPaymentService, DesktopPaymentService>(application);
 }

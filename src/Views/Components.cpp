@@ -48,6 +48,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(MainHUD);
     ADD_COMPONENTS(Cranes);
     ADD_COMPONENTS(VideoButton);
+    ADD_COMPONENTS(AdScreens);
     ADD_COMPONENTS(Currencies);
     ADD_COMPONENTS(Store);
     ADD_COMPONENTS(LiveOps);

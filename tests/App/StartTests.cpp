@@ -70,7 +70,7 @@ ChangedContent WithoutFeature(const std::string& flag) {
 
 TEST(Start, LeadsThroughSplashConsentAndWelcomeIntoTheCity) {
     tests::ScriptedGame game;
-    game.Play("tap acceptButton \n tap playButton \n begin");
+    game.Play("tap acceptButton \n tap \"Do not consent\" \n tap playButton \n begin");
     const auto& trail = ScreenView::GetScreenBreadcrumbTrail();
     EXPECT_TRUE(engine::Join(trail, " ").starts_with("first_scene splashscreen_scene welcome_scene loading_scene"));
     EXPECT_EQ(engine::Application::Get().GetTargetFrameRate(), 30);
@@ -79,7 +79,7 @@ TEST(Start, LeadsThroughSplashConsentAndWelcomeIntoTheCity) {
 TEST(Start, GoesStraightIntoTheCityIfTheWelcomeSceneIsSwitchedOff) {
     const auto content = WithoutFeature("welcomeSceneEnabled");
     tests::ScriptedGame game(content.GetOptions());
-    game.Play("tap acceptButton \n wait 4s");
+    game.Play("tap acceptButton \n tap \"Do not consent\" \n wait 4s");
     EXPECT_TRUE(engine::Application::Get().GetScenes().FindScene("Game"));
 }
 
@@ -104,7 +104,7 @@ TEST(Start, ServersThatHangHoldItUpForSecondsOnly) {
     SetAddressOfAllServers("https://hanging.test");
     const auto& servers = static_cast<HangingServers&>(
         engine::Application::Get().AddService<engine::IWebTransport>(std::make_unique<HangingServers>()));
-    game.Play("tap acceptButton");
+    game.Play("tap acceptButton \n tap \"Do not consent\"");
     EXPECT_TRUE(game.GetStage().WaitUntil([] { return !Loader::IsLoading(); }, 25));
     EXPECT_GE(servers.questionCount, 3);
     game.Play("begin");
@@ -116,7 +116,7 @@ TEST(Start, AStepThatFailsIsReportedAndTheBarFollowsTheOthers) {
         {"Failing", Needs::Model, [](Model*) -> engine::Routine { co_return throw engine::Error("Out of order."); }},
         {"Slow", Needs::Game, [](Model*) -> engine::Routine { co_yield engine::Seconds(5); }}};
     tests::ScriptedGame game;
-    game.Play("tap acceptButton \n expect playButton");
+    game.Play("tap acceptButton \n tap \"Do not consent\" \n expect playButton");
     FindInScenes<SceneLoader>().LoadScene(std::make_shared<WelcomeSceneRequest>(Steps));
     EXPECT_THROW(game.Play("wait 3s"), engine::Error);
     game.Play("wait 1s");
@@ -144,14 +144,14 @@ TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
 TEST(Start, ADamagedSceneEndsInANoticeInsteadOfAnEndlessBar) {
     const ChangedContent content("scenes/Welcome.xml", "<EventSystem/>", "<Nonsense/>");
     tests::ScriptedGame game(content.GetOptions());
-    EXPECT_THROW(game.Play("tap acceptButton \n wait 5s"), engine::Error);
+    EXPECT_THROW(game.Play("tap acceptButton \n tap \"Do not consent\" \n wait 5s"), engine::Error);
     game.Play("wait 1s \n expect \"couldn't start\"");
     EXPECT_FALSE(Loader::IsLoading());
 }
 
 TEST(SceneSwitch, ARequestWaitsForTheSwitchBeforeAndASecondOneIsDropped) {
     tests::ScriptedGame game;
-    game.Play("tap acceptButton");
+    game.Play("tap acceptButton \n tap \"Do not consent\"");
     game.GetStage().WaitUntil(
         [] { return engine::Application::Get().GetScenes().GetActiveScene().GetName() == "Welcome"; }, 9);
     ASSERT_TRUE(Loader::IsLoading());

@@ -38,6 +38,8 @@
 #include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
+#include "Model/Services/Ads/Ads.h"
+#include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <memory>
@@ -168,6 +170,9 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {
         s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>());
+    },
+    [](GameScene& s) {
+        s.View<AdBreakView>().Initialize(s.Get<Ads>().GetAdProviderPool(), s.View<BackButtonHandlerViewGame>());
     },
 
     // What takes over the screen: tutorials, dialogs, situations in the city.

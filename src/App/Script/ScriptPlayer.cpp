@@ -57,7 +57,8 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"shot", &Self::Shot},        {"begin", &Self::Begin},   {"follow", &Self::Follow},
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"buy", &Self::Buy}};
+        {"monkey", &Self::RunMonkey}, {"server", &Self::Server},
+{"ads", &Self::ServeAds}, {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -186,6 +187,17 @@ void ScriptPlayer::Tutorials(ScriptLine& line) {
         throw engine::Error("They can only be switched off.");
     }
     _stage.DoInEveryGame(ShortCuts::SwitchTutorialsOff);
+}
+
+void ScriptPlayer::ServeAds(ScriptLine& line) {
+    const auto fill = engine::TryParseEnum<TestAdFill>(line.TakeWord().text);
+    if (!fill) {
+        throw engine::Error("Ads are all, rewarded, none or failing.");
+    }
+    _stage.SetAdFill(*fill);
+    if (const Game* game = _stage.FindGame()) {
+        ShortCuts::LoadAdsAnew(*game);
+    }
 }
 
 void ScriptPlayer::Buy(ScriptLine& line) {

@@ -41,6 +41,7 @@ private:
     void Restart(ScriptLine& line);
     void Give(ScriptLine& line);
     void Level(ScriptLine& line);
+    void ServeAds(ScriptLine& line);
     void Tutorials(ScriptLine& line);
     void Buy(ScriptLine& line);
     void Server(ScriptLine& line);

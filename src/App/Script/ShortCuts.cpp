@@ -10,6 +10,7 @@
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Tutorials/TutorialManager.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <fmt/format.h>
@@ -37,6 +38,12 @@ void ReachLevel(const Game& game, int level) {
     }
     popups.RemovePopupRequestsOfType<DailyProgressPopupRequest>(true);
     hold->SetDisposable();
+}
+
+void LoadAdsAnew(const Game& game) {
+    AdProviderPool& pool = game.Get<Ads>().GetAdProviderPool();
+    pool.ClearCache();
+    pool.StartCaching();
 }
 
 void Buy(const Game& game, const std::string& identifier) {

@@ -16,6 +16,7 @@ void ReachLevel(const Game& game, int level);
 // As a buy button would, wherever that is.
 void Buy(const Game& game, const std::string& identifier);
 void SwitchTutorialsOff(const Game& game);
+void LoadAdsAnew(const Game& game);
 
 } // namespace ShortCuts
 } // namespace vtl

@@ -28,6 +28,7 @@ void Stage::Start() {
     _program =
         std::make_unique<Program>(_options, std::make_unique<SteppedClock>(_now), std::make_unique<SteppedTransport>());
     _program->GetApplication().GetService<engine::Graphics>().SetDrawsFrames(!_options.isOffscreen);
+    SetAdFill(_adFill);
     ++*_options.seed; // another start, other luck
     Step();
 }
@@ -98,6 +99,13 @@ void Stage::Restart() {
     Quit();
     _program.reset();
     Start();
+}
+
+void Stage::SetAdFill(TestAdFill fill) {
+    _adFill = fill;
+    if (auto* ads = dynamic_cast<DesktopAdSdk*>(_program->GetApplication().FindService<IAdSdk>())) {
+        ads->SetFill(fill);
+    }
 }
 
 void Stage::Quit() {

@@ -3,6 +3,7 @@
 #include "App/CommandLine.h"
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Log.h"
+#include "App/StandIns/DesktopAdSdk.h"
 #include "Engine/Base/Ref.h"
 
 #include <functional>
@@ -38,6 +39,7 @@ public:
     void DoInEveryGame(std::function<void(const Game&)> action);
     void StayAway(double seconds);
     void Restart();
+    void SetAdFill(TestAdFill fill); // for the ads that are loaded from now on, also after a restart
     // An Error if the game could not be saved.
     void Quit();
 
@@ -49,6 +51,7 @@ private:
 
     Options _options;
     engine::DateTime _now;
+    TestAdFill _adFill = TestAdFill::Rewarded;
     std::mutex _exceptionMutex;
     std::string _exception; // the first since the last look
     std::unique_ptr<Program> _program;

@@ -10,6 +10,8 @@
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Text/VTLText.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Views/UI/Widgets/AnimatedToggle.h"
 
 #include <memory>
@@ -19,6 +21,7 @@ namespace vtl {
 void SettingsPopupSettingsContent::VisitFields(engine::FieldBinder& binder) {
     binder.Bind("playerIdText, gameVersionText, musicToggle, soundToggle, notificationToggle", _playerIdText,
                 _gameVersionText, _musicToggle, _soundToggle, _notificationToggle);
+    binder.Bind("consentButton", _consentButton);
 }
 
 LocalizedString SettingsPopupSettingsContent::GetLocalizedTitle() const {
@@ -37,6 +40,7 @@ void SettingsPopupSettingsContent::OnEnabled() {
     _playerIdText->SetLocalizedString(
         Localization::Format(Localization::Key("your_support_id"), {Localization::Literal(GetUserKey(_user))}));
     _gameVersionText->SetLocalizedString(VTLUtilities::GameVersionLocalization(true));
+    _consentButton->SetActive(AdConsentManager::CanManageConsent());
     ShowToggles(false);
     _settings->SettingChangedEvent.Subscribe(this, &SettingsPopupSettingsContent::OnSettingChanged);
     _localNotificationManager->PermissionsChangedEvent.Subscribe(this,
@@ -75,6 +79,10 @@ void SettingsPopupSettingsContent::OnRateUsClicked() {
 
 void SettingsPopupSettingsContent::OnAboutUsClicked() {
     _popupManager->RequestInActiveSequence(std::make_shared<AboutUsPopupRequest>());
+}
+
+void SettingsPopupSettingsContent::OnManageConsentClicked() {
+    AdConsentManager::ManageConsent(*_popupManager);
 }
 
 void SettingsPopupSettingsContent::OnRestorePurchasesClicked() {

@@ -15,7 +15,7 @@ class SettingsPopupSettingsContent : public SettingsPopupContentBase {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
     METHODS(Component, OnMusicToggleClicked, OnSFXToggleClicked, OnNotificationsToggleClicked, OnLanguageClicked,
-            OnSupportClicked, OnRateUsClicked, OnAboutUsClicked, OnRestorePurchasesClicked)
+            OnSupportClicked, OnRateUsClicked, OnAboutUsClicked, OnManageConsentClicked, OnRestorePurchasesClicked)
 
     SettingsTabs GetTab() const override { return SettingsTabs::Settings; }
     LocalizedString GetLocalizedTitle() const override;
@@ -37,11 +37,13 @@ private:
     void OnSupportClicked();
     void OnRateUsClicked();
     void OnAboutUsClicked();
+    void OnManageConsentClicked();
     void OnRestorePurchasesClicked();
 
     engine::Ref<VTLText> _playerIdText, _gameVersionText;
     engine::Ref<AnimatedToggle> _musicToggle, _soundToggle, _notificationToggle;
 
+    engine::Ref<engine::SceneObject> _consentButton;
     Settings* _settings = nullptr;
     const User* _user = nullptr;
     PopupManager* _popupManager = nullptr;

@@ -37,6 +37,7 @@ struct Players {
     MusicPlayer music;
     std::set<MusicScene> requests;
     std::unique_ptr<Follower> follower;
+    bool isMusicMuted = false;
 };
 
 Players& GetPlayers() {
@@ -64,7 +65,7 @@ void PlayClip(Clip clip, bool playOneAtATime, float volumeScale, float delay) {
 
 void PlayClipWithLowerMusicVolume(Clip clip, bool playOneAtATime, float volumeScale, float musicVolumeScale) {
     PlayClip(clip, playOneAtATime, volumeScale);
-    if (const float length = SoundEffectPlayer::GetLength(clip); length > 0) {
+    if (const float length = SoundEffectPlayer::GetLength(clip); length > 0 && !GetPlayers().isMusicMuted) {
         GetPlayers().music.SetVolume(musicVolumeScale, length);
     }
 }
@@ -91,6 +92,7 @@ void RemoveRequestMusic(MusicScene scene) {
 
 void Mute(AudioTypeFlags what) {
     if (EnumExtensions::Contains(what, AudioTypeFlags::Music)) {
+        GetPlayers().isMusicMuted = true;
         GetPlayers().music.SetVolume(0);
     }
     if (EnumExtensions::Contains(what, AudioTypeFlags::SoundEffect)) {
@@ -99,6 +101,7 @@ void Mute(AudioTypeFlags what) {
 }
 
 void Unmute() {
+    GetPlayers().isMusicMuted = false;
     GetPlayers().music.SetVolume(1);
     GetPlayers().effects.SetVolume(1);
 }
