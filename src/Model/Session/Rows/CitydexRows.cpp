@@ -1,6 +1,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
-#include "Model/Core/Ads/Ads.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GameRows.h"
 #include "Model/Core/Game/GetSection.h"
