@@ -3,6 +3,7 @@
 #include "App/Bootstrappers/GameBootstrapper.h"
 #include "App/Bootstrappers/WelcomeBootstrapper.h"
 #include "App/StandIns/DesktopAchievements.h"
+#include "App/StandIns/DesktopAdSdk.h"
 #include "App/StandIns/DesktopConsentRequester.h"
 #include "App/StandIns/DesktopNotifier.h"
 #include "App/StandIns/DesktopPaymentService.h"
@@ -14,7 +15,6 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Time/FPSLimiter.h"
-#include "App/StandIns/DesktopAdSdk.h"
 #include "Views/UI/Scenes/Loader.h"
 
 #include <memory>

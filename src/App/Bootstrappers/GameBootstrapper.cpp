@@ -11,10 +11,12 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/Hud/HUDView.h"
@@ -38,8 +40,6 @@
 #include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
-#include "Model/Services/Ads/Ads.h"
-#include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <memory>

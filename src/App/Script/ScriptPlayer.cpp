@@ -57,8 +57,8 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"shot", &Self::Shot},        {"begin", &Self::Begin},   {"follow", &Self::Follow},
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}, {"server", &Self::Server},
-{"ads", &Self::ServeAds}, {"buy", &Self::Buy}};
+        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
+        {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);

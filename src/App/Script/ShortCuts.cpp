@@ -8,9 +8,9 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Tutorials/TutorialManager.h"
-#include "Model/Services/Ads/Ads.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <fmt/format.h>

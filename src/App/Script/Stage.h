@@ -1,9 +1,9 @@
 #pragma once
 
 #include "App/CommandLine.h"
+#include "App/StandIns/DesktopAdSdk.h"
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Log.h"
-#include "App/StandIns/DesktopAdSdk.h"
 #include "Engine/Base/Ref.h"
 
 #include <functional>

@@ -89,7 +89,8 @@ void DesktopAdSdk::LoadAd(AdType type, const std::string& adUnitId, OnLoaded onL
     if (_fill == TestAdFill::None) {
         onLoaded(nullptr, "No fill.");
     } else {
-        const bool fails = _fill == TestAdFill::Failing || (_fill == TestAdFill::Rewarded && !AdFormat::Of(type).isRewarded);
+        const bool fails =
+            _fill == TestAdFill::Failing || (_fill == TestAdFill::Rewarded && !AdFormat::Of(type).isRewarded);
         onLoaded(std::make_shared<DesktopAd>(type, adUnitId, fails), {});
     }
 }

@@ -1,5 +1,6 @@
 #include "Views/Screens/Settings/SettingsPopupSettingsContent.h"
 
+#include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
 #include "Foundation/Utilities/VTLUtilities.h"
@@ -7,11 +8,10 @@
 #include "Model/Core/Device/NativeBindings.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Text/VTLText.h"
-#include "Model/Services/AdProviders/AdConsentManager.h"
-#include "Engine/Scene/SceneObject.h"
 #include "Views/UI/Widgets/AnimatedToggle.h"
 
 #include <memory>

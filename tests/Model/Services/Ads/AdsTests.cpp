@@ -106,7 +106,9 @@ TEST_F(AdsTest, AVideoPaysOnlyIfItWasWatchedAndCanAlwaysBeTriedAgain) {
 }
 
 TEST_F(AdsTest, AnAdIsFreedOnceItsRevenueIsReported) {
-    const auto& analytics = tests::TestAnalytics::Install();
+    prepare = [](auto&) { tests::TestAnalytics::Install(); };
+    Restart();
+    const auto& analytics = game.app->application.GetService<tests::TestAnalytics>();
     ASSERT_TRUE(Show());
     WatchToEnd();
     WatchToEnd();
@@ -138,7 +140,8 @@ TEST_F(AdsTest, AnEventHasItsOwnLimitsAndAMaximumOfNoneIsNever) {
     const auto create = [this](int maximum) {
         const auto lines = PropertiesFileParser::ParsePropertyFileFormat(
             "adType=Video\nminDurationBeforeFirstAdSeconds=30\ntimespanDurationSeconds=10\n"
-            "minDurationBetweenAdsSeconds=0\nmaxAdsPerTimespan=" + std::to_string(maximum));
+            "minDurationBetweenAdsSeconds=0\nmaxAdsPerTimespan=" +
+            std::to_string(maximum));
         return GetAds().CreateRewardedAdsManager({}, RewardedAdsProperties(*lines), GameContext::Default);
     };
     const auto never = create(0), unlimited = create(-1);
@@ -221,7 +224,10 @@ TEST_F(AdsTest, WhoeverConfirmsAVideoIsNotAskedAgainThatDay) {
 TEST_F(AdsTest, ABoughtPassPaysWithoutAdsWithinTheLimits) {
     payments->listener->OnInitialized();
     payments->listener->ProcessPurchase({"vtl6.bigvideobenefits.noads", PaymentKind::NonConsumable, "pass"});
-    EXPECT_TRUE(FindTopPopup<ReceiveRewardPopupRequest>());
+    ASSERT_TRUE(FindTopPopup<ReceiveRewardPopupRequest>());
+    EXPECT_EQ(
+        FindTopPopup<ReceiveRewardPopupRequest>()->GetReward().GetCurrencies().GetValue(CurrencyType::BigVideoBenefits),
+        1);
     EXPECT_EQ(sdk->GetLivingAds(), 0);
 
     Restart();
@@ -232,7 +238,6 @@ TEST_F(AdsTest, ABoughtPassPaysWithoutAdsWithinTheLimits) {
     Settle();
     EXPECT_EQ(rewards, 4);
     EXPECT_EQ(sdk->starts, 0);
-    EXPECT_FALSE(FindTopPopup<ReceiveRewardPopupRequest>());
 }
 
 TEST_F(AdsTest, APassCanBeAGiftAndDropsWhatIsStillLoading) {

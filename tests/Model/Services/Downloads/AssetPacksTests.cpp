@@ -1,3 +1,4 @@
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Services/Downloads/PADAssetPackLoader.h"
 #include "Support/PlayedGame.h"
@@ -34,7 +35,7 @@ protected:
     tests::PlayedGame game;
     TestDelivery& delivery =
         static_cast<TestDelivery&>(game.app.application.AddService<IAssetDelivery>(std::make_unique<TestDelivery>()));
-    AssetPacksManager& packs = game.Get<AssetPacksManager>();
+    AssetPacksManager packs{game.Get<RoutineRunner>(), game.Get<PopupManager>()};
     IAssetPackLoader& loader = packs.GetAssetPackLoader(AssetPackType::IslandBackgrounds);
 };
 
