@@ -66,6 +66,12 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(RewardImages);
     ADD_COMPONENTS(Rewards);
     ADD_COMPONENTS(NotEnoughCurrency);
+    ADD_COMPONENTS(Chests);
+    ADD_COMPONENTS(Wheel);
+    ADD_COMPONENTS(Trader);
+    ADD_COMPONENTS(TraderTile);
+    ADD_COMPONENTS(DailyProgress);
+    ADD_COMPONENTS(OneTapCollect);
     ADD_COMPONENTS(Dialogs);
     ADD_COMPONENTS(Scenes);
     ADD_COMPONENTS(IslandPopup);

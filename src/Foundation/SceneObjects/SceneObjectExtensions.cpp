@@ -1,11 +1,18 @@
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+
 #include <cmath>
 
 namespace vtl {
 
 using engine::Ref;
 using engine::SceneObject;
+
+engine::SceneObject& Instantiate(const engine::SceneObject& original, engine::SceneObject& parent) {
+    return engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(original, parent);
+}
 
 void DestroyAll(std::vector<Ref<SceneObject>>& objects) {
     for (const auto& object : std::exchange(objects, {})) {

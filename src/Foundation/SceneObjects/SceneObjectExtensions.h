@@ -9,6 +9,13 @@
 
 namespace vtl {
 
+// A further object as the original's template made it, below the parent.
+engine::SceneObject& Instantiate(const engine::SceneObject& original, engine::SceneObject& parent);
+template <std::derived_from<engine::Component> T>
+T& Instantiate(const T& original, engine::SceneObject& parent) {
+    return *Instantiate(original.GetObject(), parent).template GetComponent<T>();
+}
+
 // Lists may hold objects that are gone already.
 
 // Destroys each in order and empties the list.

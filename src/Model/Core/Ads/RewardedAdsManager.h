@@ -19,6 +19,7 @@ public:
     engine::Event<> AdCancelledEvent;         // an ad that had begun ended without its reward
 
     virtual bool IsReady() const { return false; }
+    virtual bool IsOnCooldown() const { return false; } // the player has had enough of them for now
     virtual bool HasNoAdsPass() const { return false; } // then rewards come without ads
 
     // Tell the player why no ad comes.

@@ -2,7 +2,6 @@
 
 #include "Engine/Base/Log.h"
 #include "Model/Economy/Trader/CurrenciesTrader.h"
-#include "Model/World/Grid/IsometricGrid.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/ShowMe/IslandAnimationBuilders.h"
@@ -17,14 +16,11 @@ CurrenciesTraderGameplayFeature::CurrenciesTraderGameplayFeature(const Currencie
     for (const std::string& currency : trader.GetProperties().currencyHierarchy) {
         _earnableCurrencies.push_back(ToCurrencyType(currency));
     }
-    const auto isHut = [](const IGridObject& object) { return typeid(object) == typeid(CurrenciesTraderBuilding); };
-    for (const auto& island : islands.GetIslands()) {
-        if (island->GetIsometricGrid().FindGridObject(isHut)) {
-            _islandId = island->GetIslandId();
-            return;
-        }
+    if (const auto* hut = islands.FindSpecialBuilding<CurrenciesTraderBuilding>({}, true)) {
+        _islandId = hut->GetBaseIsland()->GetIslandId();
+    } else {
+        engine::Log::Error("Could not find IslandId for CurrenciesTraderBuilding");
     }
-    engine::Log::Error("Could not find IslandId for CurrenciesTraderBuilding");
 }
 
 const XPLevelRequirement& CurrenciesTraderGameplayFeature::GetLevelRequirement() const {

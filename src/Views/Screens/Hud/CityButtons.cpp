@@ -2,11 +2,13 @@
 
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Roads/RoadsManager.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Tiles/CurrenciesTraderBuilding.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
 #include "Views/Screens/BuildingShop/KeyDealsBadge.h"
@@ -63,10 +65,18 @@ void HUDMapButton::OnInitialized() {
     const auto update = [this](auto&&...) { UpdateBadge(); };
     GetGame().Get<IslandsManager>().IslandUnlockedEvent.Subscribe(this, update);
     GetGame().Get<WorldMap>().VisibilityChangedEvent.Subscribe(this, update);
+    GetGame().Get<CurrenciesTrader>().AttentionRequiredChangedEvent.Subscribe(this, update);
 }
 
 void HUDMapButton::UpdateBadge() {
-    ShowBadge(GetGame().Get<WorldMap>().GetNewIslandToOpen() != nullptr);
+    ShowBadge(GetGame().Get<WorldMap>().GetNewIslandToOpen() != nullptr || IsTraderWaitingElsewhere());
+}
+
+bool HUDMapButton::IsTraderWaitingElsewhere() const {
+    const auto& islands = GetGame().Get<IslandsManager>();
+    const auto* hut = islands.FindSpecialBuilding<CurrenciesTraderBuilding>();
+    return hut && hut->GetCurrenciesTrader().RequiresAttention() && islands.GetCurrentIsland() &&
+           hut->GetBaseIsland() != islands.GetCurrentIsland();
 }
 
 void HUDMapButton::OnClicked() {

@@ -36,6 +36,7 @@ public:
 private:
     void OnInitialized() override;
     void UpdateBadge();
+    bool IsTraderWaitingElsewhere() const; // with an offer that the player hasn't seen
 };
 
 class HUDWarehouseButton : public HUDButton {

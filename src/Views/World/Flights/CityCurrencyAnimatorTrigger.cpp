@@ -10,6 +10,7 @@
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Views/UI/Audio/AudioManager.h"
 
 namespace vtl {
 namespace {
@@ -68,6 +69,7 @@ void CityCurrencyAnimatorTrigger::OnBuildingsDistributed(const std::vector<Distr
 
 // These icons carry nothing: the wallet has its own flights.
 void CityCurrencyAnimatorTrigger::OnCollectedWithOneTap(const OneTapCollect::Collected& collected) const {
+    AudioManager::PlayClip(Clip::CollectCoinsCash);
     float delay = 0;
     for (const auto& [currencies, building] : collected) {
         for (const auto& [name, amount] : currencies) {

@@ -9,6 +9,7 @@
 #include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Map/WorldMap.h"
+#include "Model/World/Tiles/CurrenciesTraderBuilding.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
@@ -16,6 +17,7 @@
 #include "Views/World/Map/WorldMapIslandView.h"
 #include "Views/World/Overlays/OverlayManager.h"
 #include "Views/World/Overworld/CinematicEffect.h"
+#include "Views/World/Trader/CurrenciesTraderViews.h"
 
 #include <algorithm>
 #include <cmath>
@@ -34,7 +36,7 @@ int GetMapDragThreshold() {
 } // namespace
 
 void WorldMapView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("root, markerTemplate, markerParent", _root, _markerTemplate, _markerParent);
+    binder.Bind("root, markerTemplate, markerParent, traderView", _root, _markerTemplate, _markerParent, _traderView);
     binder.Bind("cameraOperatorView, overlayManager, cloudController", _cameraOperatorView, _overlayManager,
                 _cloudController);
 }
@@ -48,6 +50,7 @@ void WorldMapView::Initialize(const Dependencies& dependencies) {
     _usualDragThreshold = _eventSystem->GetDragThreshold();
 
     _overlayManager->Initialize(*_inputDisableRequestHandler);
+    _traderView->Initialize(*_overlayManager);
     _cameraOperatorView->Initialize(dependencies.timing, *_inputDisableRequestHandler);
     _cloudController->Initialize(dependencies.timing, *_cameraOperatorView);
     _root->CollectComponents(_islands);
@@ -102,6 +105,8 @@ void WorldMapView::UpdateCurrentWorldMap() {
     for (WorldMapIslandView* island : _islands) {
         island->InitializeWorldMapIsland(*_islandsManager, _worldMap->GetIsland(island->GetIslandId()));
     }
+    const auto* hut = _islandsManager->FindSpecialBuilding<CurrenciesTraderBuilding>({}, true);
+    _traderView->InitializeCurrenciesTrader(hut ? &hut->GetCurrenciesTrader() : nullptr);
     _cloudController->UpdateCloudVisibility();
     OnIslandViewChanged(_islandsManagerView->GetCurrentIslandView());
     OnVisibilityChanged(_worldMap->IsVisible());
@@ -122,6 +127,7 @@ void WorldMapView::LeaveWorldMap() {
         _islandsManagerView->IslandChangedEvent.Unsubscribe(this, &WorldMapView::OnIslandViewChanged);
     }
     std::ranges::for_each(_islands, &WorldMapIslandView::DeinitializeWorldMapIsland);
+    _traderView->InitializeCurrenciesTrader(nullptr);
 }
 
 void WorldMapView::OnIslandViewChanged(BaseIslandView* view) const {

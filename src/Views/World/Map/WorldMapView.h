@@ -19,6 +19,7 @@ class BaseIsland;
 class BaseIslandsManager;
 class BaseIslandView;
 class BaseWorldMap;
+class CurrenciesTraderWorldMapView;
 class HUDRegionUpdater;
 class IslandsManagerView;
 class OverlayManager;
@@ -87,6 +88,7 @@ private:
     engine::Ref<WorldMapCameraOperatorView> _cameraOperatorView;
     engine::Ref<OverlayManager> _overlayManager;
     engine::Ref<WorldMapCloudController> _cloudController;
+    engine::Ref<CurrenciesTraderWorldMapView> _traderView;
     std::vector<WorldMapIslandView*> _islands; // those below the root
 
     engine::Ref<OverworldManager> _overworldManager;

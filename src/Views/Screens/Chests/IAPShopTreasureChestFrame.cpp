@@ -1,0 +1,95 @@
+#include "Views/Screens/Chests/IAPShopTreasureChestFrame.h"
+
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Collections/RandomPicks.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Views/Screens/Chests/TreasureChestAssetSettings.h"
+#include "Views/UI/Images/Materials.h"
+
+#include <utility>
+
+namespace vtl {
+
+void IAPShopTreasureChestFrame::Initialize(const Game& game, PurchaseHandler& purchases) {
+    _manager = &game.Get<TreasureChestManager>();
+    _chest = &_manager->GetTreasureChest(_chestType);
+
+    const auto looks = GetLooks(_chestType);
+    _frameView->ApplyStyle(looks->spriteFrame);
+    _rays->SetActive(looks->showRays);
+    _chestImage->SetSprite(looks->icon);
+    ShowBuilding(nullptr);
+    if (_chestType == TreasureChestType::Diamond) {
+        _landmarks =
+            GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Chest, BuildingType::Landmark);
+        _swappingContent->Play({this, &IAPShopTreasureChestFrame::SwapPicture});
+    }
+
+    _nameText->SetLocalizedString(_chest->GetName());
+    _levelIcon->Initialize(_chest->GetLevelRequirement(), _chest->GetName(),
+                           Localization::Key("treasure_chest_tooltip_description"));
+    _eventCurrency->Initialize(*_chest);
+    _buttons->Initialize(*_chest, *_manager, purchases, IapSource::IAPShop);
+    ShowSale();
+    UpdateVisuals();
+    _manager->ChestOpenableChangedEvent.Subscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);
+    if (_chest->IsPaid()) {
+        game.Get<GameStats>().IAPViewed();
+    }
+}
+
+void IAPShopTreasureChestFrame::Deinitialize() {
+    if (const auto manager = std::exchange(_manager, nullptr)) {
+        manager->ChestOpenableChangedEvent.Unsubscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);
+    }
+    _swappingContent->Stop();
+    _buildingImage->Deinitialize();
+    _eventTimer->Deinitialize();
+    _levelIcon->Deinitialize();
+    _buttons->Deinitialize();
+}
+
+void IAPShopTreasureChestFrame::ShowSale() {
+    const auto& bundle = _chest->GetShopProductBundle();
+    const auto sale = bundle ? bundle->GetSaleEvent() : nullptr;
+    _eventTimer->TryInitialize(sale);
+    _edgeBanner->Initialize(EdgeBannerStyleType::Red, sale ? EdgeBannerTextType::Sale : EdgeBannerTextType::None);
+    _headerBanner->Initialize(sale ? IapBannerType::None : _chest->GetProperties().iapBannerType);
+}
+
+void IAPShopTreasureChestFrame::UpdateVisuals() {
+    ApplyMaterial(*_chestImage, _chest->IsOpenableWithIAPs() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    _openableAnimation->PlayOrStop(_chest->IsOpenableWithoutIAPs());
+    _buttons->GetObject().SetActive(_chest->GetLevelRequirement().IsUnlocked());
+    if (!_chest->IsPaid()) {
+        _headerBanner->Initialize(_chest->IsOpenableWithoutIAPs(), Localization::Key("open_now"));
+    }
+}
+
+void IAPShopTreasureChestFrame::ShowBuilding(const BuildingProperties* building) {
+    _chestImage->GetObject().SetActive(!building);
+    _buildingImage->GetObject().SetActive(building != nullptr);
+    if (building) {
+        _buildingImage->Initialize(*BuildingReward::WithRandomAccessory(*building));
+    }
+}
+
+void IAPShopTreasureChestFrame::SwapPicture() {
+    ShowBuilding(_chestImage->GetObject().IsActive() ? QuorLinq::PickRandom(_landmarks) : nullptr);
+}
+
+void IAPShopTreasureChestFrame::OnChestOpenableChanged(TreasureChestType type) {
+    if (type == _chestType) {
+        UpdateVisuals();
+    }
+}
+
+void IAPShopTreasureChestFrame::OnInfoClicked() {
+    _manager->ShowTreasureChestInfo(_chestType);
+}
+
+} // namespace vtl

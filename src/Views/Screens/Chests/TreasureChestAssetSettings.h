@@ -1,0 +1,33 @@
+#pragma once
+
+#include "Definitions/Chests/TreasureChestType.h"
+#include "Foundation/Assets/AssetCollection.h"
+#include "Foundation/Styles/StyleTypes.h"
+#include "Views/UI/AnimatedSprites/AnimatedSpriteDefinition.h"
+
+#include <memory>
+
+namespace vtl {
+
+// How a kind of chest looks.
+struct TreasureChestAssetSettings {
+    std::shared_ptr<const engine::Sprite> icon, body;
+    SpriteFrames lid; // from shut to wide open
+    SpriteFrameStyleType spriteFrame = SpriteFrameStyleType::None;
+    bool showRays = false;
+    PopupHeaderStyleType headerStyle = PopupHeaderStyleType::Square_Blue;
+    FrameGradientType backgroundGradient = FrameGradientType::None;
+
+    RECORD_FIELDS(icon, body, lid, spriteFrame, showRays, headerStyle, backgroundGradient)
+};
+
+struct TreasureChestAssetSettingsAssetCollection
+    : AssetCollection<TreasureChestAssetSettingsAssetCollection, TreasureChestType, TreasureChestAssetSettings> {
+    static constexpr auto File = "ui/chests";
+};
+
+inline std::shared_ptr<const TreasureChestAssetSettings> GetLooks(TreasureChestType type) {
+    return TreasureChestAssetSettingsAssetCollection::GetAsset(type);
+}
+
+} // namespace vtl

@@ -1,0 +1,63 @@
+#include "Views/Screens/Chests/TreasureChestButtons.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+
+#include <utility>
+
+namespace vtl {
+
+void TreasureChestButtons::Initialize(TreasureChest& chest, TreasureChestManager& manager, PurchaseHandler& purchases,
+                                      IapSource source, std::optional<bool> isOnSaleOverride) {
+    Deinitialize();
+    _chest = &chest;
+    _manager = &manager;
+    _keysRoot->SetActive(chest.IsPaid());
+    _videoRoot->SetActive(!chest.IsPaid());
+    if (!chest.IsPaid()) {
+        _watchVideoButton->Initialize(manager.GetRewardedAdsManager(), [this] { return _manager->TryOpenWoodenChest(); });
+        _watchVideoButton->Show();
+        manager.ChestOpenableChangedEvent.Subscribe(this, &TreasureChestButtons::OnChestOpenableChanged);
+        return OnChestOpenableChanged(chest.GetType());
+    }
+    _keysButton->Initialize(chest.GetProperties().cost);
+    const auto& bundle = chest.GetShopProductBundle();
+    _moneyButton->GetObject().SetActive(bundle.has_value());
+    if (bundle) {
+        _moneyButton->Initialize(purchases, &bundle->GetNormalStoreProduct(), bundle->GetSaleStoreProduct(),
+                                 isOnSaleOverride.value_or(bundle->IsOnSale()), source);
+    }
+}
+
+void TreasureChestButtons::Deinitialize() {
+    if (const auto manager = std::exchange(_manager, nullptr)) {
+        manager->ChestOpenableChangedEvent.Unsubscribe(this, &TreasureChestButtons::OnChestOpenableChanged);
+    }
+    _watchVideoButton->Deinitialize();
+    _timer->StopTimer();
+}
+
+void TreasureChestButtons::OnKeysClicked() {
+    _requireConfirmation ? _manager->BuyChestWithKeysWithConfirmation(*_chest) : _manager->BuyChestWithKeys(*_chest);
+}
+
+void TreasureChestButtons::OnChestOpenableChanged(TreasureChestType type) {
+    if (type != _chest->GetType()) {
+        return;
+    }
+    const bool isDue = _manager->IsWoodenChestTimeExpired();
+    _watchVideoButton->SetInteractable(isDue && _chest->GetLevelRequirement().IsUnlocked());
+    _freeText->SetActive(isDue);
+    _timer->GetObject().SetActive(!isDue);
+    isDue ? _timer->StopTimer() : _timer->StartTimer(_manager->GetWoodenChestRefreshTime());
+}
+
+void TreasureChestEventCurrencyView::Initialize(const TreasureChest& chest) {
+    const Currency currency = chest.GetGuaranteedEventCurrency();
+    GetObject().SetActive(currency.IsValid());
+    if (currency.IsValid()) {
+        _currencyView->Initialize(currency);
+    }
+}
+
+} // namespace vtl

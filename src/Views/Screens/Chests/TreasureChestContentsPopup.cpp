@@ -1,0 +1,47 @@
+#include "Views/Screens/Chests/TreasureChestContentsPopup.h"
+
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Views/Screens/Chests/TreasureChestAssetSettings.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+
+namespace vtl {
+
+void TreasureChestContentsPopup::OnPopupOpen(TreasureChestContentsPopupRequest& request) {
+    TreasureChest& chest = request.GetTreasureChest();
+    const auto looks = GetLooks(chest.GetType());
+    _header->ApplyStyle(looks->headerStyle);
+    _chestFrame->ApplyStyle(ToCurrencyType(chest.GetType()));
+    _chestName->SetLocalizedString(chest.GetName());
+    _chestIcon->SetSprite(looks->icon);
+    _eventCurrency->Initialize(chest);
+    _buttons->Initialize(chest, GetGame().Get<TreasureChestManager>(), GetViews().Get<PurchaseHandler>(),
+                         IapSource::TreasureChestPopup, request.GetIsOnSaleOverride());
+    ShowContents(chest);
+}
+
+void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
+    const auto& buildings = GetSection<BuildingPropertiesList>(GetGame());
+    const auto& flags = GetSection<FeatureFlagProperties>(GetGame());
+    const bool hasBanner = chest.ContainsGuaranteedLandmark();
+    _bannerFrame->GetObject().SetActive(hasBanner);
+    if (hasBanner) {
+        _bannerFrame->Initialize(buildings, flags);
+    }
+    for (const auto& item : chest.GetAllRewards()) {
+        if (!hasBanner || item.GetBuildingRarity() != BuildingRarity::Legendary) {
+            Instantiate(*_itemTemplate, *_itemParent).Initialize(item, buildings, flags);
+        }
+    }
+}
+
+void TreasureChestContentsPopup::OnPopupClosed() {
+    _buttons->Deinitialize();
+    _itemParent->DestroyChildren();
+}
+
+} // namespace vtl

@@ -1,0 +1,105 @@
+#include "Views/Screens/Chests/TreasureChestPopup.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Views/UI/Audio/AudioManager.h"
+#include "Views/World/Plings/SpawnedParticles.h"
+#include "Views/World/RewardImages/RewardDistributorView.h"
+
+#include <utility>
+
+namespace vtl {
+
+void TreasureChestPopup::OnInitialized() {
+    _contentOverview->Initialize(GetGame().Get<TreasureChestManager>().GetRewardedAdsManager(), GetPopupManager(),
+                                 GetViews().Get<RewardDistributorView>());
+}
+
+void TreasureChestPopup::OnPopupOpen(TreasureChestPopupRequest& request) {
+    _rewards = request.GetRewards();
+    _backgroundGradient->ApplyStyle(GetLooks(_rewards->GetTreasureChestType())->backgroundGradient);
+    _landmarkBackground->GetObject().SetActive(false);
+    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::TreasureChestPopup);
+    ToggleContent(Content::None);
+
+    _treasureChestView = &Instantiate(*_chestTemplate, *_chestParent);
+    _treasureChestView->Initialize(*_rewards, GetViews().Get<RewardDistributorView>());
+    _treasureChestView->TreasureChestClosedEvent.Subscribe(this, &TreasureChestPopup::OnChestClosed);
+    _treasureChestView->TreasureChestLeftEvent.Subscribe(this, &TreasureChestPopup::ShowRewards);
+    _treasureChestView->TreasureChestLandmarkOpenedEvent.Subscribe(this, &TreasureChestPopup::OnLandmarksOpened);
+    _openingView->Initialize(*_treasureChestView, _rewards->GetTreasureChestType());
+}
+
+void TreasureChestPopup::OnPopupFocusChanged() {
+    if (_treasureChestView) {
+        _treasureChestView->SetActive(IsInFocus());
+    }
+}
+
+void TreasureChestPopup::OnPopupClosed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::TreasureChestPopup);
+    _chestParent->DestroyChildren();
+    _openingView->Deinitialize();
+    _landmarkImage->Deinitialize();
+    _contentOverview->Deinitialize();
+    _rewards = nullptr;
+}
+
+void TreasureChestPopup::OnDestroyed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::TreasureChestPopup);
+    PopupFor::OnDestroyed();
+}
+
+void TreasureChestPopup::ToggleContent(Content content) {
+    _chestParent->SetActive(content == Content::Opening);
+    _openingView->GetObject().SetActive(content == Content::Opening);
+    _landmarkView->GetObject().SetActive(content == Content::Landmark);
+    _contentOverview->GetObject().SetActive(content == Content::Overview);
+}
+
+void TreasureChestPopup::OnChestClosed(bool hasLandmark) {
+    if (hasLandmark) {
+        _landmarkBackground->GetObject().SetActive(true);
+        _landmarkBackground->PlayFromStart();
+    }
+}
+
+engine::Routine TreasureChestPopup::ShowLandmarks(BuildingRewards landmarks) {
+    constexpr float DropSoundDelay = 0.3f;
+    ToggleContent(Content::Landmark);
+    _landmarkButton->SetActive(false);
+    for (const auto& landmark : landmarks) {
+        if (landmark != landmarks.front()) {
+            co_yield engine::Seconds(SecondsPerLandmark);
+        }
+        ShowChestBuilding(*_landmarkImage, landmark, GetPopupManager());
+        _landmarkView->PlayFromStart();
+        SpawnParticles(ParticleType::Confetti, _landmarkView->GetObject()).Play(true);
+        AudioManager::PlayClip(Clip::TreasureChestItemDrop, false, 1, DropSoundDelay);
+    }
+    _landmarkButton->SetActive(true);
+}
+
+void TreasureChestPopup::ShowRewards() {
+    ToggleContent(Content::Overview);
+    _contentOverview->Show(_rewards);
+    AudioManager::PlayClip(Clip::ShowReward);
+}
+
+void TreasureChestPopup::OnCollectClicked() {
+    if (const auto rewards = std::exchange(_rewards, nullptr)) {
+        // A chest among them would take this very view.
+        const auto request = GetPopupRequest();
+        AudioManager::PlayClip(Clip::QuestComplete);
+        GetGame().Get<TreasureChestManager>().ConsumeRewards(rewards);
+        if (GetPopupRequest() == request) {
+            ClosePopup();
+        }
+    }
+}
+
+} // namespace vtl

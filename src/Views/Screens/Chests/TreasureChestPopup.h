@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Model/Economy/Chests/TreasureChestPopupRequests.h"
+#include "Views/Screens/Chests/TreasureChestPopupContentOverview.h"
+#include "Views/Screens/Chests/TreasureChestPopupOpeningView.h"
+#include "Views/UI/Effects/Gradients.h"
+#include "Views/UI/Popups/Popup.h"
+
+#include <memory>
+#include <string>
+
+namespace vtl {
+
+// The opening of a chest: tap by tap, then each landmark by itself, then all at a glance. Only collecting ends it.
+class TreasureChestPopup : public PopupFor<TreasureChestPopupRequest> {
+public:
+    static constexpr double SecondsPerLandmark = 3;
+
+    FIELDS(PopupFor, _backgroundGradient, _chestTemplate, _chestParent, _openingView, _landmarkBackground,
+           _landmarkView, _landmarkImage, _landmarkButton, _contentOverview)
+    METHODS(PopupFor, ShowRewards, OnCollectClicked)
+
+    std::string GetAnalyticsScreenName() const override { return "treasure_chest"; }
+
+private:
+    enum class Content { None, Opening, Landmark, Overview };
+
+    void OnInitialized() override;
+    void OnPopupOpen(TreasureChestPopupRequest& request) override;
+    void OnPopupOpened() override { ToggleContent(Content::Opening); }
+    void OnPopupFocusChanged() override;
+    void OnPopupClosed() override;
+    void OnDestroyed() override;
+
+    void ToggleContent(Content content);
+    void OnChestClosed(bool hasLandmark);
+    void OnLandmarksOpened(const BuildingRewards& landmarks) { StartRoutine(ShowLandmarks(landmarks)); }
+    engine::Routine ShowLandmarks(BuildingRewards landmarks);
+    void ShowRewards();
+    void OnCollectClicked();
+
+    engine::Ref<FrameGradient> _backgroundGradient;
+    engine::Ref<TreasureChestView> _chestTemplate, _treasureChestView;
+    engine::Ref<engine::SceneObject> _chestParent, _landmarkButton;
+    engine::Ref<TreasureChestPopupOpeningView> _openingView;
+    engine::Ref<Tweener> _landmarkBackground, _landmarkView;
+    engine::Ref<RewardImage> _landmarkImage;
+    engine::Ref<TreasureChestPopupContentOverview> _contentOverview;
+    std::shared_ptr<TreasureChestRewards> _rewards; // until they are collected
+};
+
+} // namespace vtl

@@ -1,0 +1,12 @@
+#include "Views/Screens/OneTapCollect/HUDOneTapCollectButton.h"
+#include "Views/Screens/OneTapCollect/OneTapCollectPopup.h"
+#include "Views/UI/Popups/PopupKinds.h"
+
+namespace vtl {
+
+void AddOneTapCollectComponents(engine::ComponentRegistry& registry) {
+    AddHUDButton<HUDOneTapCollectButton>(registry, "HUDOneTapCollectButton", "one-tap-collect/hud-button");
+    AddPopup<OneTapCollectPopup>(registry, "OneTapCollectPopup", "one-tap-collect/popup");
+}
+
+} // namespace vtl

@@ -1,0 +1,50 @@
+#include "Views/Screens/OneTapCollect/HUDOneTapCollectButton.h"
+
+#include "Model/Core/Game/Game.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/OneTapCollect/OneTapCollect.h"
+#include "Views/UI/Popups/PopupViewModel.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+
+namespace vtl {
+
+void HUDOneTapCollectButton::OnInitialized() {
+    GetGame().Get<IslandsManager>().IslandChangedEvent.Subscribe(this, [this](auto&&...) { FollowCurrentIsland(); });
+    GetViews().Get<IslandsManagerView>().IslandChangedEvent.Subscribe(this, [this](BaseIslandView* view) {
+        if (view) {
+            OnClicked();
+        }
+        UpdateVisibility();
+    });
+    FollowCurrentIsland();
+    UpdateVisibility();
+}
+
+void HUDOneTapCollectButton::OnClicked() {
+    if (_oneTapCollect) {
+        _oneTapCollect->TryShow();
+    }
+}
+
+void HUDOneTapCollectButton::FollowCurrentIsland() {
+    if (_oneTapCollect) {
+        _oneTapCollect->GainUpdatedEvent.Unsubscribe(this, &HUDOneTapCollectButton::OnGainUpdated);
+    }
+    auto* island = dynamic_cast<Island*>(GetGame().Get<IslandsManager>().GetCurrentIsland());
+    _oneTapCollect = island ? &island->GetOneTapCollect() : nullptr;
+    _canShow = _oneTapCollect && _oneTapCollect->AreConditionsMet();
+    if (_canShow) {
+        _oneTapCollect->GainUpdatedEvent.Subscribe(this, &HUDOneTapCollectButton::OnGainUpdated);
+    }
+}
+
+void HUDOneTapCollectButton::OnGainUpdated() {
+    _canShow = _canShow && _oneTapCollect->HasProfit();
+    UpdateVisibility();
+}
+
+void HUDOneTapCollectButton::UpdateVisibility() {
+    SetAvailable(_canShow && _oneTapCollect->AreConditionsMet());
+}
+
+} // namespace vtl

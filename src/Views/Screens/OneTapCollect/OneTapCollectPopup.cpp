@@ -1,0 +1,41 @@
+#include "Views/Screens/OneTapCollect/OneTapCollectPopup.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Model/Core/Ads/RewardedAdsManager.h"
+
+namespace vtl {
+
+void OneTapCollectPopup::OnPopupOpen(OneTapCollectPopupRequest& request) {
+    _oneTapCollect = &request.GetOneTapCollect();
+    ShowGain();
+    _payButton->Initialize(_oneTapCollect->GetCost());
+
+    RewardedAdsManager& ads = _oneTapCollect->GetRewardedAdsManager();
+    const bool hasVideo = !ads.IsOnCooldown();
+    _watchVideoButton->Initialize(ads, [this] { return CloseIf(_oneTapCollect->TryWatchAd()); });
+    _watchVideoButton->Show();
+    _watchVideoButton->GetObject().SetActive(hasVideo);
+    _payButton->GetObject().SetActive(!hasVideo || !ads.HasNoAdsPass());
+    _oneTapCollect->GainUpdatedEvent.Subscribe(this, &OneTapCollectPopup::ShowGain);
+}
+
+void OneTapCollectPopup::OnPopupClose(bool) {
+    _oneTapCollect->GainUpdatedEvent.Unsubscribe(this, &OneTapCollectPopup::ShowGain);
+    _watchVideoButton->Hide();
+}
+
+void OneTapCollectPopup::ShowGain() {
+    const Currencies gain = _oneTapCollect->GetGain();
+    _currencyView->Initialize(gain.GetCurrency(CurrencyType::Cash));
+    _xpView->Initialize(gain.GetCurrency(CurrencyType::XP));
+    _xpView->GetObject().SetActive(gain.ContainsPositive(CurrencyType::XP));
+}
+
+bool OneTapCollectPopup::CloseIf(bool isUnderWay) {
+    if (isUnderWay) {
+        ClosePopup();
+    }
+    return isUnderWay;
+}
+
+} // namespace vtl

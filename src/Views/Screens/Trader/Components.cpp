@@ -1,0 +1,10 @@
+#include "Views/Screens/Trader/CurrenciesTraderPopup.h"
+#include "Views/UI/Popups/PopupKinds.h"
+
+namespace vtl {
+
+void AddTraderComponents(engine::ComponentRegistry& registry) {
+    AddPopup<CurrenciesTraderPopup>(registry, "CurrenciesTraderPopup", "trader/popup");
+}
+
+} // namespace vtl

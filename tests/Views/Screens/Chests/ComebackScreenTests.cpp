@@ -1,0 +1,150 @@
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
+#include "Model/Economy/Wheel/WheelOfFortune.h"
+#include "Model/World/Islands/Island.h"
+#include "Model/World/OneTapCollect/OneTapCollect.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/ShownIsland.h"
+#include "Views/Screens/Chests/IAPShopTreasureChestContent.h"
+#include "Views/Screens/Chests/TreasureChestPopup.h"
+#include "Views/Screens/Wheel/WheelOfFortunePopup.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+
+#include <cmath>
+#include <cstdlib>
+#include <gtest/gtest.h>
+
+using namespace vtl;
+
+namespace {
+
+class ComebackScreenTest : public testing::Test, public tests::ShownIsland {
+protected:
+    Currencies GetWallet() { return Get<Balance>().GetCurrentBalance(); }
+    template <class T>
+    static T& Find() {
+        return *engine::Ref<T>(engine::Application::Get().GetScenes().FindComponent<T>());
+    }
+    const Reward& GetShownChest() {
+        return dynamic_cast<TreasureChestPopupRequest&>(*Get<PopupManager>().GetTopPopupRequest())
+            .GetRewards()
+            ->GetReward();
+    }
+    // Beside all that lies on the chest's screen.
+    void TapChest(std::size_t times) {
+        for (std::size_t i = 0; i < times; ++i) {
+            Play("tap 200 400 \n wait 0.9s");
+        }
+    }
+    void Shot(const std::string& name) { //SHOT
+        Play("wait 1.5s \n shot /tmp/chs/" + name + ".png"); //SHOT
+    } //SHOT
+};
+
+TEST_F(ComebackScreenTest, AChestGivesOneThingForEachTapAndPaysOnlyWhenItIsCollected) {
+    Play("give GoldTreasureChest 1 \n wait 1s \n back");
+    const Reward reward = GetShownChest();
+    const auto cash = GetWallet().GetValue(CurrencyType::Cash);
+
+    TapChest(3);
+    Play("tap 200 400 \n tap 200 400 \n tap 200 400 \n wait 1s"); // too fast for two of them
+    TapChest(reward.GetBuildings().size() + reward.GetCurrencies().GetKeyCount() - 3);
+    Play("expect no openingView/continueButton");
+    TapChest(1);
+    Shot("c1"); //SHOT
+    Play("tap openingView/continueButton \n expect collectButton");
+    Shot("c2"); //SHOT
+    EXPECT_EQ(GetWallet().GetValue(CurrencyType::Cash), cash);
+
+    Play("tap collectButton");
+    EXPECT_EQ(GetWallet().GetValue(CurrencyType::Cash), cash + reward.GetCurrencies().GetValue(CurrencyType::Cash));
+    EXPECT_EQ(Get<BuildingWarehouseManager>().GetAllBuildingsCount(), int(reward.GetBuildings().size()));
+}
+
+TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
+    Play("give WoodenTreasureChest 2 \n wait 1s");
+    for (int chest = 0; chest < 2; ++chest) {
+        TapChest(3 + GetShownChest().GetCurrencies().GetKeyCount());
+        Shot("c3"); //SHOT
+        Play("tap collectButton \n wait 1s");
+    }
+    EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
+}
+
+TEST_F(ComebackScreenTest, TheContentsOfAChestLeadToOpeningItWithKeys) {
+    Play("give DiamondKey 5");
+    Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden);
+    Shot("c4"); //SHOT
+    Play("expect \"40% chance\" \n expect no bannerFrame \n tap closeButton \n wait 1s");
+    Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Diamond);
+    Shot("c5"); //SHOT
+    Play("expect \"One of the landmarks\" \n tap keysButton \n expect \"Tap to open\"");
+    EXPECT_EQ(Get<PopupManager>().GetOpenedPopupRequests().size(), 1u);
+    EXPECT_EQ(GetWallet().GetValue(CurrencyType::DiamondKey), 0);
+}
+
+TEST_F(ComebackScreenTest, Section) { //SHOT
+    Play("give GoldKey 15"); //SHOT
+    Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden); Play("wait 1s"); //SHOT
+    auto& c = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate<IAPShopTreasureChestContent>("chests/shop-section", Find<TreasureChestButtons>().GetObject().GetComponentInParents<Popup>()->GetObject()); //SHOT
+    PopupViewModel v; v.Add(Find<PurchaseHandler>()); c.Initialize(GetStage().GetGame(), v); Shot("c6"); //SHOT
+} //SHOT
+TEST_F(ComebackScreenTest, TheWheelStopsOnWhatItPaysAlsoAfterARestartOrASkip) {
+    const auto expectWinnerOnTop = [this] {
+        const auto& winner = Find<WheelView>().GetPartition(Get<WheelOfFortune>().GetPendingReward().value().index);
+        const auto offset = winner.GetParticlePosition() - winner.GetTransform().GetPosition();
+        EXPECT_LT(std::abs(offset.x), offset.y / 100);
+    };
+    Play("tap wheelButton \n tap premiumSpinButton \n wait 1s \n back \n tap skipButton \n expect \"You won\"");
+    expectWinnerOnTop();
+    const Currency prize = Get<WheelOfFortune>().GetPendingReward().value().GetReward();
+
+    Play("restart \n begin \n tap wheelButton \n expect \"You won\"");
+    expectWinnerOnTop();
+    const auto before = GetWallet().GetValue(prize.GetName());
+    Play("tap collectButton \n tap smallCollectButton \n expect premiumSpinButton");
+
+    EXPECT_EQ(GetWallet().GetValue(prize.GetName()), before + prize.GetValue());
+}
+
+TEST_F(ComebackScreenTest, TheTraderGreetsTellsWhatIsMissingAndDeals) {
+    GetMayor().UnlockAllLand();
+    Play("wait 1s");
+    Shot("c7"); //SHOT
+    const auto offer = Get<CurrenciesTrader>().GetCurrentOffer();
+    Get<Balance>().SpendCurrencies(GetWallet().InverseFilter({"Cash", "SilverKey", "GoldKey"}),
+                                   CurrenciesSpentReason::UnitTest, GameContext::Default);
+    Play("tap currenciesTraderBalloon \n expect \"Jane told me\"");
+    EXPECT_TRUE(Get<CurrenciesTrader>().RequiresAttention());
+    Play("tap continueButton \n tap purchaseButton \n expect \"don't have enough\"");
+    Shot("c8"); //SHOT
+    Play("tap continueButton \n tap refuseButton \n wait 1s");
+
+    GetMayor().Earn(offer->GetFromCurrencies());
+    const Currencies after = GetWallet() - offer->GetFromCurrencies() + offer->GetToCurrencies();
+    Play("tap currenciesTraderBalloon");
+    Shot("c9"); //SHOT
+    Play("tap purchaseButton \n back \n wait 2s \n expect no currenciesTraderBalloon");
+    EXPECT_EQ(GetWallet(), after);
+}
+
+TEST_F(ComebackScreenTest, FullTillsAreOfferedOnArrivalAndPaidOnce) {
+    GetMayor().Build("cottage");
+    GetMayor().Build("bakery");
+    LetPeopleMoveIn();
+    Play("expect no oneTapButton \n tap mapButton \n tap islandA/button \n expect \"Your tills are full\"");
+    Shot("c10"); //SHOT
+    Play("tap closeButton \n tap oneTapButton \n wait 1s");
+    const auto& collect = GetMayor().GetIsland().GetOneTapCollect();
+    const Currencies after = GetWallet() + collect.GetGain() - collect.GetCost();
+
+    Play("tap payButton \n expect no oneTapButton");
+
+    EXPECT_EQ(GetWallet(), after);
+}
+
+} // namespace
