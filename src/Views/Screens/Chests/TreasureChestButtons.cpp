@@ -15,7 +15,8 @@ void TreasureChestButtons::Initialize(TreasureChest& chest, TreasureChestManager
     _keysRoot->SetActive(chest.IsPaid());
     _videoRoot->SetActive(!chest.IsPaid());
     if (!chest.IsPaid()) {
-        _watchVideoButton->Initialize(manager.GetRewardedAdsManager(), [this] { return _manager->TryOpenWoodenChest(); });
+        _watchVideoButton->Initialize(manager.GetRewardedAdsManager(),
+                                      [this] { return _manager->TryOpenWoodenChest(); });
         _watchVideoButton->Show();
         manager.ChestOpenableChangedEvent.Subscribe(this, &TreasureChestButtons::OnChestOpenableChanged);
         return OnChestOpenableChanged(chest.GetType());

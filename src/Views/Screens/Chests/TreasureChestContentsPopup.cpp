@@ -29,12 +29,14 @@ void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
     const auto& flags = GetSection<FeatureFlagProperties>(GetGame());
     const bool hasBanner = chest.ContainsGuaranteedLandmark();
     _bannerFrame->GetObject().SetActive(hasBanner);
+    _itemParent->SetActive(hasBanner);
+    _wideItemParent->SetActive(!hasBanner);
     if (hasBanner) {
         _bannerFrame->Initialize(buildings, flags);
     }
     for (const auto& item : chest.GetAllRewards()) {
         if (!hasBanner || item.GetBuildingRarity() != BuildingRarity::Legendary) {
-            Instantiate(*_itemTemplate, *_itemParent).Initialize(item, buildings, flags);
+            Instantiate(*_itemTemplate, hasBanner ? *_itemParent : *_wideItemParent).Initialize(item, buildings, flags);
         }
     }
 }
@@ -42,6 +44,7 @@ void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
 void TreasureChestContentsPopup::OnPopupClosed() {
     _buttons->Deinitialize();
     _itemParent->DestroyChildren();
+    _wideItemParent->DestroyChildren();
 }
 
 } // namespace vtl

@@ -16,7 +16,7 @@ namespace vtl {
 class TreasureChestContentsPopup : public PopupFor<TreasureChestContentsPopupRequest> {
 public:
     FIELDS(PopupFor, _header, _chestFrame, _chestName, _chestIcon, _eventCurrency, _buttons, _bannerFrame, _itemParent,
-           _itemTemplate)
+           _wideItemParent, _itemTemplate)
 
     std::string GetAnalyticsScreenName() const override { return "treasure_chest_contents"; }
 
@@ -32,7 +32,7 @@ private:
     engine::Ref<TreasureChestEventCurrencyView> _eventCurrency;
     engine::Ref<TreasureChestButtons> _buttons;
     engine::Ref<TreasureChestContentsBannerFrameView> _bannerFrame;
-    engine::Ref<engine::SceneObject> _itemParent;
+    engine::Ref<engine::SceneObject> _itemParent, _wideItemParent; // below the banner, and without it
     engine::Ref<TreasureChestContentsItemFrameView> _itemTemplate;
 };
 

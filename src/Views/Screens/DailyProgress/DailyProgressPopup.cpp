@@ -27,10 +27,12 @@ void DailyProgressPopup::OnPopupOpen(DailyProgressPopupRequest&) {
     }
     const float pageWidth = _pageTemplate->GetObject().GetComponent<engine::RectTransform>()->GetSizeDelta().x;
     _pageParent->SetAnchoredPosition({-(float(next) + 0.5f) * pageWidth, 0});
+    _introduction->SetActive(next == 0);
 
     const int days = manager.GetProgressRemaining();
     _daysButton->GetObject().SetActive(!manager.HasPendingReward());
-    _daysButton->SetText(Localization::Format(Localization::PluralKey("days_to_go", days), {Localization::Integer(days)}));
+    _daysButton->SetText(
+        Localization::Format(Localization::PluralKey("days_to_go", days), {Localization::Integer(days)}));
     manager.RewardCollectedEvent.Subscribe(this, &DailyProgressPopup::OnRewardCollected);
 }
 
@@ -47,7 +49,8 @@ DailyProgressManager& DailyProgressPopup::GetManager() const {
 }
 
 engine::Routine DailyProgressPopup::AnimateBehindCurtain() {
-    co_yield engine::WaitWhile([] { return CinematicEffect::IsAvailable() && CinematicEffect::GetInstance()->IsShowing(); });
+    co_yield engine::WaitWhile(
+        [] { return CinematicEffect::IsAvailable() && CinematicEffect::GetInstance()->IsShowing(); });
     if (_nextPage) {
         _nextPage->PlayAnimation();
     }

@@ -13,7 +13,7 @@ namespace vtl {
 // The last and the next daily rewards in a row, the next one in the middle. While one waits, only collecting closes it.
 class DailyProgressPopup : public PopupFor<DailyProgressPopupRequest> {
 public:
-    FIELDS(PopupFor, _pageParent, _pageTemplate, _daysButton)
+    FIELDS(PopupFor, _pageParent, _pageTemplate, _daysButton, _introduction)
 
     std::string GetAnalyticsScreenName() const override { return "daily_progress"; }
 
@@ -29,6 +29,7 @@ private:
     engine::Ref<engine::RectTransform> _pageParent;
     engine::Ref<DailyProgressRewardView> _pageTemplate;
     engine::Ref<VTLButton> _daysButton;
+    engine::Ref<engine::SceneObject> _introduction; // where no collected reward stands yet
     engine::Ref<DailyProgressRewardView> _nextPage; // the first that isn't collected
     int _shownDay = 0;
 };

@@ -92,8 +92,9 @@ void WheelOfFortunePopup::UpdateFreeSpinButton() {
 void WheelOfFortunePopup::ShowCurrentWheel() {
     const auto& slots = _wheel->GetCurrentRewards().rewards;
     _wheelView->Show(slots, GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier());
-    _oddsText->SetLocalizedString(Localization::Format(
-        Localization::Key("equal_odds_for_all_items"), {Localization::Integer(1), Localization::Integer(int(slots.size()))}));
+    _oddsText->SetLocalizedString(
+        Localization::Format(Localization::Key("equal_odds_for_all_items"),
+                             {Localization::Integer(1), Localization::Integer(int(slots.size()))}));
 }
 
 void WheelOfFortunePopup::OnRewardsReplaced() {
@@ -149,7 +150,8 @@ void WheelOfFortunePopup::AddWinningsElement(CurrencyType currency) {
     if (_winningsElements.empty()) {
         _winningsSlideTweener->PlayFromStart();
     }
-    if (std::ranges::none_of(_winningsElements, [=](const auto& each) { return each->GetCurrencyType() == currency; })) {
+    if (std::ranges::none_of(_winningsElements,
+                             [=](const auto& each) { return each->GetCurrencyType() == currency; })) {
         auto& element = *_winningsElements.emplace_back(&Instantiate(*_winningsTemplate, _winnings->GetObject()));
         element.Initialize(currency);
         _winnings->RegisterDynamicCurrencyAnimationTarget(element);

@@ -24,7 +24,8 @@ void WheelView::Show(const std::vector<Currency>& slots, const engine::Decimal& 
     }
     Clear();
     for (int i = 0; i < std::ssize(slots); ++i) {
-        _pool->Pop(*_partitionParent, _partitions).Initialize(slots[std::size_t(i)], xpMultiplier, i, int(slots.size()));
+        _pool->Pop(*_partitionParent, _partitions)
+            .Initialize(slots[std::size_t(i)], xpMultiplier, i, int(slots.size()));
     }
 }
 

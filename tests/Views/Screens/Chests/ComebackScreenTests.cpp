@@ -1,6 +1,6 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Economy/Trader/CurrenciesTrader.h"
@@ -9,10 +9,8 @@
 #include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/ShownIsland.h"
-#include "Views/Screens/Chests/IAPShopTreasureChestContent.h"
 #include "Views/Screens/Chests/TreasureChestPopup.h"
 #include "Views/Screens/Wheel/WheelOfFortunePopup.h"
-#include "Views/UI/Store/PurchaseHandler.h"
 
 #include <cmath>
 #include <cstdlib>
@@ -24,6 +22,8 @@ namespace {
 
 class ComebackScreenTest : public testing::Test, public tests::ShownIsland {
 protected:
+    ComebackScreenTest() { Play("level 15 \n begin"); }
+
     Currencies GetWallet() { return Get<Balance>().GetCurrentBalance(); }
     template <class T>
     static T& Find() {
@@ -40,9 +40,6 @@ protected:
             Play("tap 200 400 \n wait 0.9s");
         }
     }
-    void Shot(const std::string& name) { //SHOT
-        Play("wait 1.5s \n shot /tmp/chs/" + name + ".png"); //SHOT
-    } //SHOT
 };
 
 TEST_F(ComebackScreenTest, AChestGivesOneThingForEachTapAndPaysOnlyWhenItIsCollected) {
@@ -55,9 +52,7 @@ TEST_F(ComebackScreenTest, AChestGivesOneThingForEachTapAndPaysOnlyWhenItIsColle
     TapChest(reward.GetBuildings().size() + reward.GetCurrencies().GetKeyCount() - 3);
     Play("expect no openingView/continueButton");
     TapChest(1);
-    Shot("c1"); //SHOT
     Play("tap openingView/continueButton \n expect collectButton");
-    Shot("c2"); //SHOT
     EXPECT_EQ(GetWallet().GetValue(CurrencyType::Cash), cash);
 
     Play("tap collectButton");
@@ -69,7 +64,6 @@ TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
     Play("give WoodenTreasureChest 2 \n wait 1s");
     for (int chest = 0; chest < 2; ++chest) {
         TapChest(3 + GetShownChest().GetCurrencies().GetKeyCount());
-        Shot("c3"); //SHOT
         Play("tap collectButton \n wait 1s");
     }
     EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
@@ -78,21 +72,13 @@ TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
 TEST_F(ComebackScreenTest, TheContentsOfAChestLeadToOpeningItWithKeys) {
     Play("give DiamondKey 5");
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden);
-    Shot("c4"); //SHOT
     Play("expect \"40% chance\" \n expect no bannerFrame \n tap closeButton \n wait 1s");
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Diamond);
-    Shot("c5"); //SHOT
     Play("expect \"One of the landmarks\" \n tap keysButton \n expect \"Tap to open\"");
     EXPECT_EQ(Get<PopupManager>().GetOpenedPopupRequests().size(), 1u);
     EXPECT_EQ(GetWallet().GetValue(CurrencyType::DiamondKey), 0);
 }
 
-TEST_F(ComebackScreenTest, Section) { //SHOT
-    Play("give GoldKey 15"); //SHOT
-    Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden); Play("wait 1s"); //SHOT
-    auto& c = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate<IAPShopTreasureChestContent>("chests/shop-section", Find<TreasureChestButtons>().GetObject().GetComponentInParents<Popup>()->GetObject()); //SHOT
-    PopupViewModel v; v.Add(Find<PurchaseHandler>()); c.Initialize(GetStage().GetGame(), v); Shot("c6"); //SHOT
-} //SHOT
 TEST_F(ComebackScreenTest, TheWheelStopsOnWhatItPaysAlsoAfterARestartOrASkip) {
     const auto expectWinnerOnTop = [this] {
         const auto& winner = Find<WheelView>().GetPartition(Get<WheelOfFortune>().GetPendingReward().value().index);
@@ -114,20 +100,17 @@ TEST_F(ComebackScreenTest, TheWheelStopsOnWhatItPaysAlsoAfterARestartOrASkip) {
 TEST_F(ComebackScreenTest, TheTraderGreetsTellsWhatIsMissingAndDeals) {
     GetMayor().UnlockAllLand();
     Play("wait 1s");
-    Shot("c7"); //SHOT
     const auto offer = Get<CurrenciesTrader>().GetCurrentOffer();
     Get<Balance>().SpendCurrencies(GetWallet().InverseFilter({"Cash", "SilverKey", "GoldKey"}),
                                    CurrenciesSpentReason::UnitTest, GameContext::Default);
     Play("tap currenciesTraderBalloon \n expect \"Jane told me\"");
     EXPECT_TRUE(Get<CurrenciesTrader>().RequiresAttention());
     Play("tap continueButton \n tap purchaseButton \n expect \"don't have enough\"");
-    Shot("c8"); //SHOT
     Play("tap continueButton \n tap refuseButton \n wait 1s");
 
     GetMayor().Earn(offer->GetFromCurrencies());
     const Currencies after = GetWallet() - offer->GetFromCurrencies() + offer->GetToCurrencies();
     Play("tap currenciesTraderBalloon");
-    Shot("c9"); //SHOT
     Play("tap purchaseButton \n back \n wait 2s \n expect no currenciesTraderBalloon");
     EXPECT_EQ(GetWallet(), after);
 }
@@ -137,7 +120,6 @@ TEST_F(ComebackScreenTest, FullTillsAreOfferedOnArrivalAndPaidOnce) {
     GetMayor().Build("bakery");
     LetPeopleMoveIn();
     Play("expect no oneTapButton \n tap mapButton \n tap islandA/button \n expect \"Your tills are full\"");
-    Shot("c10"); //SHOT
     Play("tap closeButton \n tap oneTapButton \n wait 1s");
     const auto& collect = GetMayor().GetIsland().GetOneTapCollect();
     const Currencies after = GetWallet() + collect.GetGain() - collect.GetCost();
