@@ -1,7 +1,6 @@
 #include "Engine/Interface/CanvasScaler.h"
 
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Scene/Application.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,21 +23,6 @@ float CanvasScaler::ChooseScaleFactor(Vector2 pixels) const {
 
 float CanvasScaler::GetMatchWidthOrHeight() const {
     return std::clamp(_matchWidthOrHeight, 0.0f, 1.0f);
-}
-
-void SafeArea::Fit() {
-    const Canvas* canvas = GetCanvas();
-    const auto& facts = Application::Get().GetDevice().GetFacts();
-    const Rect& safe = facts.safeArea;
-    if (!canvas || safe.width <= 0 || safe.height <= 0) {
-        return;
-    }
-    const float unit = 1 / canvas->GetScaleFactor();
-    RectTransform& rect = GetRectTransform();
-    rect.SetOffsetMin(Vector2{_left ? safe.x : 0, _bottom ? safe.y : 0} * unit);
-    rect.SetOffsetMax(Vector2{_right ? safe.GetRight() - float(facts.screenWidth) : 0,
-                              _top ? safe.GetTop() - float(facts.screenHeight) : 0} *
-                      unit);
 }
 
 } // namespace engine

@@ -24,19 +24,4 @@ private:
     float _matchWidthOrHeight = 1; // 0: the width stays as designed, 1: the height, between them a mixture
 };
 
-// Keeps its rectangle, which should be stretched, free of notches and rounded corners.
-class SafeArea : public InterfaceElement {
-public:
-    FIELDS(InterfaceElement, _left, _right, _top, _bottom)
-
-protected:
-    void OnEnabled() override { Fit(); }
-    void OnUpdate() override { Fit(); }
-
-private:
-    void Fit();
-
-    bool _left = true, _right = true, _top = true, _bottom = true;
-};
-
 } // namespace engine

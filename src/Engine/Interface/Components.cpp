@@ -50,7 +50,6 @@ void AddInterfaceComponents(ComponentRegistry& registry) {
     registry.Add<RawImage>("RawImage");
     registry.Add<RectMask>("RectMask");
     registry.Add<RectTransform>("RectTransform");
-    registry.Add<SafeArea>("SafeArea");
     registry.Add<Scrollbar>("Scrollbar");
     registry.Add<ScrollRect>("ScrollRect");
     registry.Add<Shadow>("Shadow");

@@ -115,21 +115,15 @@ TEST_F(LayoutTest, AGridFillsRowsOfCells) {
     ExpectRect(app.GetRect("c4"), {60, 140, 50, 40});
 }
 
-TEST_F(LayoutTest, ACanvasFitsItsScreenAndKeepsOutOfNotches) {
-    app.Build(R"(<object name="safe"><RectTransform anchors="stretch"/><SafeArea/></object>)");
+TEST_F(LayoutTest, ACanvasFitsItsScreen) {
     auto& canvas = app.Find<engine::Canvas>("canvas");
     auto& facts = app.device.ChangeFacts();
     facts.screenWidth = 2400;
     facts.screenHeight = 1080;
-    facts.safeArea = {100, 40, 2250, 1040};
     canvas.SetScaleFactor(1.5f);
     app.RunFrames(2);
     EXPECT_EQ(canvas.GetRectTransform().GetSize(), (Vector2{1600, 720}));
     EXPECT_EQ(canvas.GetPixelSize(), (Vector2{2400, 1080}));
-    const auto& safe = app.Find<RectTransform>("safe");
-    EXPECT_NEAR(safe.GetOffsetMin().x, 100 / 1.5f, 0.01f);
-    EXPECT_NEAR(safe.GetOffsetMax().x, -50 / 1.5f, 0.01f);
-    EXPECT_NEAR(safe.GetSize().y, 1040 / 1.5f, 0.01f);
 
     facts.screenWidth = facts.screenHeight = 0; // a window without size
     app.RunFrames(2);

@@ -45,7 +45,7 @@ struct InfoPanelsPopupRequest : PopupRequest {
     LocalizedString titleText, subtitleText, bodyText, buttonText;
     engine::Ref<const XPLevelRequirement> levelRequirement; // shown in place of the button until it is met
     engine::Callback<> buttonCallback, closeCallback;
-    std::shared_ptr<const LiveOpsEvent> liveOpsEvent; // for the countdown
+    std::shared_ptr<LiveOpsEvent> liveOpsEvent; // for the countdown
     std::shared_ptr<const engine::Sprite> background;
 };
 

@@ -44,26 +44,14 @@ void CurrencyBarView::ShowValue(std::int64_t value) {
 
 void HUDCurrencyBar::Initialize(CurrencyType currencyType, Balance& balance, LiveOpsEventQueryManager& queries,
                                 GetMoreCurrencyBehaviour buttonBehaviour) {
-    Deinitialize();
     _currencyBarView->Initialize(currencyType, balance, std::move(buttonBehaviour));
-    _sales = &queries.GetQuery(currencyType);
-    _sales->ActiveEventChangedEvent.Subscribe(this, &HUDCurrencyBar::OnSaleChanged);
-    OnSaleChanged(_sales->GetActiveEvent());
+    _sale->Initialize(queries.GetQuery(currencyType));
+    _sale->Show();
 }
 
 void HUDCurrencyBar::Deinitialize() {
     _currencyBarView->Deinitialize();
-    if (_sales) {
-        _sales->ActiveEventChangedEvent.Unsubscribe(this, &HUDCurrencyBar::OnSaleChanged);
-    }
-    _sales = nullptr;
-    OnSaleChanged(nullptr);
-}
-
-void HUDCurrencyBar::OnSaleChanged(const std::shared_ptr<LiveOpsEvent>& sale) {
-    if (_saleBanner) {
-        _saleBanner->SetActive(sale != nullptr);
-    }
+    _sale->Deinitialize();
 }
 
 } // namespace vtl

@@ -2,14 +2,13 @@
 
 #include "Views/UI/CurrencyBars/CountingBar.h"
 #include "Views/UI/CurrencyBars/GetMoreCurrency.h"
+#include "Views/UI/LiveOps/LiveOpsEventViews.h"
 
 namespace vtl {
 
 class Balance;
 class Currencies;
 class CurrencyIconView;
-class LiveOpsEvent;
-class LiveOpsEventQuery;
 class LiveOpsEventQueryManager;
 class VTLText;
 struct FlyingCurrenciesData;
@@ -41,7 +40,7 @@ private:
 // Lets the bar of its object also tell when the store has the currency on sale. Template: hud/currency-bar.
 class HUDCurrencyBar : public engine::Component {
 public:
-    FIELDS(engine::Component, _currencyBarView, _saleBanner)
+    FIELDS(engine::Component, _currencyBarView, _sale)
 
     void Initialize(CurrencyType currencyType, Balance& balance, LiveOpsEventQueryManager& queries,
                     GetMoreCurrencyBehaviour buttonBehaviour);
@@ -50,11 +49,8 @@ public:
     CurrencyBarView& GetCurrencyBarView() const { return *_currencyBarView; }
 
 private:
-    void OnSaleChanged(const std::shared_ptr<LiveOpsEvent>& sale);
-
     engine::Ref<CurrencyBarView> _currencyBarView;
-    engine::OptionalRef<engine::SceneObject> _saleBanner;
-    engine::Ref<LiveOpsEventQuery> _sales;
+    engine::Ref<LiveOpsEventUIElement> _sale;
 };
 
 } // namespace vtl

@@ -8,10 +8,9 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
-#include "Model/Services/LiveOps/LiveOpsEvent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Views/UI/Audio/AudioManager.h"
-#include "Views/UI/Bars/TimerView.h"
+#include "Views/UI/LiveOps/LiveOpsEventViews.h"
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Frames/FrameViews.h"
 #include "Views/UI/Frames/KindStyles.h"
@@ -90,10 +89,7 @@ void InfoPanelsPopup::OnPopupOpen(InfoPanelsPopupRequest& request) {
             .Initialize(request.infoPanels[i], GetPopupManager(), request.GetContext(),
                         i + 1 == request.infoPanels.size());
     }
-    _timer->GetObject().SetActive(request.liveOpsEvent != nullptr);
-    if (request.liveOpsEvent) {
-        _timer->StartTimer(request.liveOpsEvent->GetEndDateTime());
-    }
+    _timer->TryInitialize(request.liveOpsEvent);
     _background->SetSprite(request.background);
     _background->GetObject().SetActive(request.background != nullptr);
 }
@@ -123,7 +119,7 @@ void InfoPanelsPopup::OnPlayNowClicked() {
 
 void InfoPanelsPopup::OnPopupClosed() {
     _infoPanelObjectPool->PushAll();
-    _timer->StopTimer();
+    _timer->Deinitialize();
     _levelIcon->Deinitialize();
     const auto closeCallback = GetRequest().closeCallback;
     closeCallback();

@@ -16,8 +16,8 @@ namespace vtl {
 class BuildingImage;
 class GradientFrameViewBase;
 class LevelIconView;
+class LiveOpsEventTimerView;
 class PopupHeader;
-class TimerView;
 class VTLButton;
 class VTLText;
 
@@ -66,7 +66,7 @@ private:
     engine::Ref<VTLButton> _playButton;
     engine::Ref<engine::UIImage> _background;
     engine::Ref<LevelIconView> _levelIcon;
-    engine::Ref<TimerView> _timer;
+    engine::Ref<LiveOpsEventTimerView> _timer;
     std::optional<SceneObjectPool<InfoPanelFrameView>> _infoPanelObjectPool;
 };
 
