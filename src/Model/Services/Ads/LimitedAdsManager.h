@@ -37,7 +37,7 @@ public:
     StorageDictionary Serialize() override;
 
     double GetCooldownSecondsLeft() const; // of the first limit that holds
-    bool IsOnCooldown() const { return GetCooldownSecondsLeft() > 0; }
+    bool IsOnCooldown() const override { return GetCooldownSecondsLeft() > 0; }
     bool IsReady() const override;
     bool HasNoAdsPass() const override;
 
