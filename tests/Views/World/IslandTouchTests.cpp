@@ -82,6 +82,18 @@ TEST_F(IslandTouchTest, AFingerThatRestsDuringAPinchHoldsNothing) {
     EXPECT_EQ(cottage.Take(), "down up ");
 }
 
+TEST_F(IslandTouchTest, AFingerThatLeavesWhileInputIsBlockedHoldsNothing) {
+    TouchedHome& cottage = Build("cottage", {25, 25});
+    auto& input = engine::Application::Get().GetService<engine::Input>();
+    input.FeedTouch(1, engine::TouchPhase::Began, ToScreen(cottage.GetArea()));
+    GetStage().Step();
+    auto& gate = *GetIslands().GetObject().GetComponentInParents<InputDisableRequestHandler>();
+    const InputLock lock = gate.Lock({InputDisableRequestSource::Dialog, InputHandlerFlags::IslandAndWorldMap});
+    input.FeedTouch(1, engine::TouchPhase::Ended, ToScreen(cottage.GetArea()));
+    Play("wait 1s");
+    EXPECT_EQ(cottage.Take(), "down up ");
+}
+
 TEST_F(IslandTouchTest, ATowerIsTappedOnItsRoofUnlessSomethingStandsOnTheTileThere) {
     TouchedHome& tower = Build("skyTower", {26, 26});
     const auto tapTile = [&](GridIndex tile) { hand.Tap(ToScreen(GridArea{tile, GridSize::One})); };

@@ -35,6 +35,9 @@ void BuildingBuilderView::Move(engine::Vector2 screenPosition, engine::Vector2 c
 }
 
 void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget) {
+    if (_previewBuildingView) { // what it stood for went to the warehouse instead
+        _previewBuildingView->CancelPreview(false);
+    }
     _inputLock = _inputDisableRequestHandler->Lock({InputDisableRequestSource::BuildingBuilder,
                                                     InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlay});
     _hudRegionUpdater->RequestHide(_hudRequest, false);
@@ -57,6 +60,9 @@ void BuildingBuilderView::OnStopBuilding(const std::shared_ptr<BuildingPreview>&
 }
 
 void BuildingBuilderView::OnFinishBuilding(AnyBuilding& building) {
+    if (_previewBuildingView && !_previewBuildingView->Shows(building)) {
+        return; // it was paid late, and the player is placing another one by now
+    }
     if (const auto view = std::exchange(_previewBuildingView, nullptr)) {
         view->PlaceBuilding(building);
     }

@@ -98,6 +98,10 @@ engine::Routine BuildingPreviewView::PulseBoostedBuildings() {
     }
 }
 
+bool BuildingPreviewView::Shows(const AnyBuilding& building) const {
+    return &_preview->GetProperties() == &building.GetProperties() && _preview->GetArea() == building.GetArea();
+}
+
 void BuildingPreviewView::FollowPointer(engine::Vector2 screenPosition) {
     _pointerPosition = screenPosition;
     SetPosition(_camera->ScreenToWorld(screenPosition).GetXY());

@@ -38,6 +38,7 @@ public:
     void Initialize(std::shared_ptr<BuildingPreview> preview, IsometricGridView& gridView, const engine::Camera& camera,
                     InputDisableRequestHandler& inputDisableRequestHandler);
 
+    bool Shows(const AnyBuilding& building) const; // its kind, at its place
     bool IsDragging() const { return _cameraLock != nullptr; }
     engine::Vector2 GetPointerPosition() const { return _pointerPosition; } // on the screen, while it is dragged
 

@@ -50,6 +50,11 @@ bool RoadBuilderView::TakesInput() const {
                                   _popupManagerView->GetPopupManager().GetTopPopupRequest());
 }
 
+// While one finger draws, all others mean nothing.
+bool RoadBuilderView::IsStray(const engine::PointerEvent& event) const {
+    return _currentProcess && _currentProcess->IsDragging() && event.pointerId != _drawingPointerId;
+}
+
 // Not from what the pointer hits: a drag may pass over the interface.
 GridIndex RoadBuilderView::GetTile(const engine::PointerEvent& event) const {
     return _gridView->WorldPositionToGridIndex(_camera->ScreenToWorld(event.position));
@@ -76,8 +81,16 @@ bool RoadBuilderView::HandlePointerDown(engine::PointerEvent& event) {
     if (!TakesInput()) {
         return false;
     }
-    _previousDragIndex = GetTile(event);
-    ActionInvoker::Invoke(*this, {this, &RoadBuilderView::OnLongPressed}, LongPressDelay);
+    const engine::Callback<> longPress(this, &RoadBuilderView::OnLongPressed);
+    if (ActionInvoker::IsInvoking(*this, longPress)) {
+        CancelLongPress(); // two fingers are about to zoom
+    } else if (IsStray(event)) {
+        event.isEligibleForClick = false;
+    } else {
+        _drawingPointerId = event.pointerId;
+        _previousDragIndex = GetTile(event);
+        ActionInvoker::Invoke(*this, longPress, LongPressDelay);
+    }
     return true;
 }
 
@@ -100,7 +113,7 @@ bool RoadBuilderView::HandleDrag(engine::PointerEvent& event) {
     }
     CancelLongPress();
     // Tile by tile, so that a quick or slanting finger leaves no gaps.
-    if (const GridIndex tile = GetTile(event); _currentProcess->IsDragging() && CanEdit(tile)) {
+    if (const GridIndex tile = GetTile(event); _currentProcess->IsDragging() && !IsStray(event) && CanEdit(tile)) {
         while (_currentProcess && _previousDragIndex != tile) {
             DrawOnto(StepTowards(_previousDragIndex, tile));
         }
@@ -123,7 +136,9 @@ bool RoadBuilderView::HandlePointerUp(engine::PointerEvent& event) {
     CancelLongPress();
     if (_currentProcess && _currentProcess->IsDragging()) {
         event.isEligibleForClick = false; // which would take away what the long press has laid
-        _currentProcess->StopDragging();
+        if (!IsStray(event)) {
+            _currentProcess->StopDragging();
+        }
     }
     return TakesInput();
 }

@@ -48,6 +48,7 @@ public:
 
 private:
     bool TakesInput() const;
+    bool IsStray(const engine::PointerEvent& event) const;
     GridIndex GetTile(const engine::PointerEvent& event) const;
     bool CanEdit(GridIndex tile) const;
     void OnLongPressed();
@@ -71,6 +72,7 @@ private:
     InputLock _inputLock, _cameraLock;
     std::shared_ptr<RoadBuilderProcess> _currentProcess;
     std::unordered_map<GridIndex, engine::Ref<RoadPreviewView>> _roadPreviews;
+    std::int64_t _drawingPointerId = 0;
     GridIndex _previousDragIndex; // at first where the finger went down
 };
 

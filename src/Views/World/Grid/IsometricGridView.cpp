@@ -62,6 +62,7 @@ void IsometricGridView::Initialize(BaseIsland& island, const InputFilters& input
     FollowSwitches();
     islandInput.RegisterPointerHandler(this);
     islandInput.PinchEvent.Subscribe(this, &IsometricGridView::OnPinch);
+    islandInput.PointerUpEvent.Subscribe(this, &IsometricGridView::OnPointerLifted);
 }
 
 template <class View>
@@ -256,11 +257,20 @@ void IsometricGridView::OnPinch(const PinchEventData& event) {
     if (event.pointers < 2) {
         return;
     }
-    for (auto& [pointer, view] : _pressedViews) {
-        if (GridTileView* pressed = std::exchange(view, nullptr).Get()) {
-            engine::PointerEvent lifted{.pointerId = pointer};
-            pressed->PointerUp(lifted);
-        }
+    while (!_pressedViews.empty()) {
+        LetGo(_pressedViews.begin()->first);
+    }
+}
+
+// Input may have been blocked since the press. A finger that is gone must not go on to lift or empty its building.
+void IsometricGridView::OnPointerLifted(const engine::PointerEvent& event) {
+    LetGo(event.pointerId);
+}
+
+void IsometricGridView::LetGo(std::int64_t pointerId) {
+    if (const auto pressed = _pressedViews.extract(pointerId); pressed && pressed.mapped()) {
+        engine::PointerEvent lifted{.pointerId = pointerId};
+        pressed.mapped()->PointerUp(lifted);
     }
 }
 

@@ -73,6 +73,7 @@ void IslandInput::OnPointerDown(engine::PointerEvent& event) {
 
 void IslandInput::OnPointerUp(engine::PointerEvent& event) {
     Offer(&IIslandPointerHandler::HandlePointerUp, event);
+    PointerUpEvent.Raise(event);
 }
 
 void IslandInput::OnDrag(engine::PointerEvent& event) {

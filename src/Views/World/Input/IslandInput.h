@@ -53,7 +53,7 @@ public:
 
     void Initialize(InputDisableRequestHandler& inputDisableRequestHandler, IslandInputLayerMask& layerMask);
 
-    engine::Event<const engine::PointerEvent&> PointerDownEvent; // also when a handler took it
+    engine::Event<const engine::PointerEvent&> PointerDownEvent, PointerUpEvent; // also when taken, or blocked
     engine::Event<const PinchEventData&> BeginPinchEvent, PinchEvent, EndPinchEvent;
 
     // A handler that is gone is passed over.

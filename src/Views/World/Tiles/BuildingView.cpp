@@ -11,6 +11,7 @@
 #include "Views/World/BuildingComponents/BuildingViewComponent.h"
 #include "Views/World/BuildingImages/BuildingParticles.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Overlays/OverlayLink.h"
 #include "Views/World/Plings/PlingManager.h"
 #include "Views/World/Renderers/BuildingRendererGroup.h"
 #include "Views/World/Tiles/UpgradeSign.h"
@@ -127,6 +128,7 @@ void BuildingView::OnUpgradeFinished(bool instant) {
         AudioManager::PlayClip(Clip::UpgradeBuilding);
     }
     UpdateLook();
+    GetPart<OverlayLink>().UpdateOverlayPosition(); // it may have grown into its icons
     UpdateProgress();
 }
 

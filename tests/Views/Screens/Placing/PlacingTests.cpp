@@ -1,5 +1,6 @@
 #include "App/Script/Hand.h"
 #include "App/Script/Stage.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -131,6 +132,41 @@ TEST_F(PlacingTest, ARestingFingerDrawsARoadWithoutGapsAndAHastyOneMovesTheCamer
     EXPECT_FALSE(HasRoad({25, 23}));
     EXPECT_FALSE(HasRoad({25, 20}));
     EXPECT_TRUE(IsShown(*GetGridView().GetIsometricGrid().GetGridObject(GridIndex{24, 23})));
+}
+
+TEST_F(PlacingTest, OnlyOneFingerDrawsAndTwoThatRestBeforeAPinchDrawNothing) {
+    using enum engine::TouchPhase;
+    const auto touch = [&](int finger, engine::TouchPhase phase, GridIndex tile, double seconds = 0.1) {
+        engine::Application::Get().GetService<engine::Input>().FeedTouch(finger, phase, At(tile));
+        GetStage().Wait(seconds);
+    };
+    StartDrawing();
+    touch(1, Began, {20, 21});
+    touch(2, Began, {26, 21}, 1);
+    touch(1, Canceled, {20, 21}, 0);
+    touch(2, Canceled, {26, 21});
+
+    touch(1, Began, {22, 22}, 0.5);
+    touch(2, Began, {26, 20});
+    touch(1, Moved, {22, 21});
+    touch(2, Moved, {27, 20});
+    touch(2, Ended, {27, 20});
+    touch(1, Moved, {22, 20});
+    touch(1, Ended, {22, 20});
+
+    Play("tap applyButton \n begin");
+    for (const GridIndex tile : GridArea{{28, 22}, {10, 3}}.GetIndices()) {
+        EXPECT_EQ(HasRoad(tile), tile.u == 22) << ToText(tile);
+    }
+}
+
+TEST_F(PlacingTest, ABuildingThatIsPaidLateLeavesThePreviewOfTheNextOneAlone) {
+    AnyBuilding& late = GetMayor().Build("cottage", {{21, 25}});
+    Order("bakery");
+    GetBuilder().FinishBuildingEvent.Raise(late);
+    Play("wait 1s");
+    DragPreviewTo({26, 25});
+    EXPECT_EQ(GetPreviewArea().index, GridIndex(26, 25));
 }
 
 TEST_F(PlacingTest, AWonBuildingIsFreeAndOnlyItsTimeCostsGold) {
