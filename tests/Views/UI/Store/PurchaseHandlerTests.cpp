@@ -84,14 +84,14 @@ TEST_F(PurchaseHandlerTest, TheBuyerHearsOnceTheGoodsAreCollected) {
 TEST_F(PurchaseHandlerTest, OneThatCantBeGrantedHoldsUpNoOtherAndNoneIsGrantedTwice) {
     const auto goldBefore = game.Get<Balance>().GetValue(CurrencyType::Gold);
     Pay("moon", "t1");
-    Pay(Gold, "t2");
-    Pay(Chest, "t3");
+    Pay(Chest, "t2");
+    Pay(Gold, "t3");
     OpenScene();
-    EXPECT_EQ(payments->confirmed, Names{"t3"}) << "a chest needs no popup";
+    EXPECT_EQ(payments->confirmed, Names{"t2"}) << "a chest is saved until it is opened";
     Pay(Gold, "t4");
     EXPECT_EQ(CollectAll(), 2);
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), goldBefore + 200);
-    EXPECT_EQ(payments->confirmed, (Names{"t3", "t4", "t2"}));
+    EXPECT_EQ(payments->confirmed, (Names{"t2", "t4", "t3"}));
     EXPECT_TRUE(game.Logged(engine::LogType::Error, "could not be converted to a valid reward: moon"));
     std::erase_if(game.app->log.messages, [](auto& message) { return message.text.find("moon") != std::string::npos; });
 }
