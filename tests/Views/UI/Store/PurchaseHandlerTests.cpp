@@ -142,7 +142,7 @@ TEST_F(PurchaseHandlerTest, WhatIsOwnedAlreadyCanBeRestored) {
     payments->canRestore = false;
     restore();
     EXPECT_EQ(GetTop<GenericPopupRequest>()->GetAnalyticsScreenName(), "restore_purchases_failed");
-    EXPECT_EQ(game.Get<PopupManager>().GetOpenedPopupRequests().size(), 3u) << "and no spinner";
+    EXPECT_EQ(game.Get<PopupManager>().GetOpenedPopupRequests().size(), 4u) << "with the pass, and no spinner";
 }
 
 } // namespace
