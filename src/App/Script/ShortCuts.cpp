@@ -11,6 +11,7 @@
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Tutorials/TutorialManager.h"
+#include "Model/Core/Time/CriticalProcesses.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <fmt/format.h>
@@ -33,9 +34,11 @@ void ReachLevel(const Game& game, int level) {
     auto& popups = game.Get<PopupManager>();
     const auto hold = std::make_shared<PopupSequence>(false);
     popups.RequestSequence(hold);
+    game.Get<CriticalProcesses>().RegisterCriticalProcess(&xpLevel); // so that no level offers a video
     for (int next = xpLevel.GetLastRewardedLevel() + 1; next <= level; ++next) {
         xpLevel.EarnLevelUpReward(next);
     }
+    game.Get<CriticalProcesses>().UnregisterCriticalProcess(&xpLevel);
     popups.RemovePopupRequestsOfType<DailyProgressPopupRequest>(true);
     hold->SetDisposable();
 }

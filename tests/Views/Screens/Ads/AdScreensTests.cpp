@@ -1,9 +1,12 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
+#include "Support/TestAudio.h"
+#include "Engine/Scene/Application.h"
 #include "Support/ScriptedGame.h"
 
 #include <gtest/gtest.h>
+#include <algorithm>
 #include <memory>
 
 namespace vtl {
@@ -24,14 +27,21 @@ TEST(AdScreensTest, WhoBuysThePassBeforeAVideoGetsItsRewardWithoutIt) {
     EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup());
 }
 
-TEST(AdScreensTest, TheBackKeyDoesNotReachTheGameBelowAnAd) {
+TEST(AdScreensTest, BelowAnAdTheGameIsSilentAndDeafToTheBackKey) {
     tests::ScriptedGame game;
+    const auto& audio = static_cast<tests::TestAudio&>(
+        engine::Application::Get().AddService<engine::IAudioOutput>(std::make_unique<tests::TestAudio>()));
+    const auto playsMusic = [&] {
+        return std::ranges::any_of(audio.sounds, [](auto& sound) { return sound.loops && sound.isPlaying && sound.volume > 0; });
+    };
     game.Play("begin \n away 6m \n wait 1s");
     auto& ads = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Building);
     ASSERT_TRUE(ads.ShowAd({}, VideoSource::CheatMenu, nullptr, false));
     game.Play("wait 1s \n back \n wait 1s");
     EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup());
+    EXPECT_FALSE(playsMusic());
     game.Play("tap closeButton \n wait 1s \n back \n expect \"Leaving already?\"");
+    EXPECT_TRUE(playsMusic());
 }
 
 TEST(AdScreensTest, TheOfferOfALinkIsGivenUpOnlyAfterAQuestion) {
