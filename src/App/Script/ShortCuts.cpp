@@ -5,13 +5,13 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Tutorials/TutorialManager.h"
-#include "Model/Core/Time/CriticalProcesses.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <fmt/format.h>

@@ -1,12 +1,12 @@
+#include "Engine/Scene/Application.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
-#include "Support/TestAudio.h"
-#include "Engine/Scene/Application.h"
 #include "Support/ScriptedGame.h"
+#include "Support/TestAudio.h"
 
-#include <gtest/gtest.h>
 #include <algorithm>
+#include <gtest/gtest.h>
 #include <memory>
 
 namespace vtl {
@@ -32,7 +32,8 @@ TEST(AdScreensTest, BelowAnAdTheGameIsSilentAndDeafToTheBackKey) {
     const auto& audio = static_cast<tests::TestAudio&>(
         engine::Application::Get().AddService<engine::IAudioOutput>(std::make_unique<tests::TestAudio>()));
     const auto playsMusic = [&] {
-        return std::ranges::any_of(audio.sounds, [](auto& sound) { return sound.loops && sound.isPlaying && sound.volume > 0; });
+        return std::ranges::any_of(audio.sounds,
+                                   [](auto& sound) { return sound.loops && sound.isPlaying && sound.volume > 0; });
     };
     game.Play("begin \n away 6m \n wait 1s");
     auto& ads = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Building);
