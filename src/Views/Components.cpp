@@ -98,6 +98,9 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Citydex);
     ADD_COMPONENTS(Fixtures);
     ADD_COMPONENTS(Land);
+    ADD_COMPONENTS(Offers);
+    ADD_COMPONENTS(BuildingPacks);
+    ADD_COMPONENTS(IAPShop);
     ADD_COMPONENTS(Processes);
     ADD_COMPONENTS(Tutorials);
 }

@@ -12,6 +12,7 @@
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
@@ -20,6 +21,7 @@
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/Hud/HUDView.h"
+#include "Views/Screens/Offers/OneTimeOfferPopup.h"
 #include "Views/Screens/Tutorials/TutorialManagerView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
@@ -34,6 +36,7 @@
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/World/Flights/CurrencyAnimationSpawner.h"
 #include "Views/World/HUD/HUDController.h"
+#include "Views/World/HUD/LevelBarView.h"
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Islands/CinematicHUD.h"
 #include "Views/World/Islands/IslandsManagerView.h"
@@ -134,6 +137,13 @@ void SetUpCatchingCrooks(GameScene& s) {
                                                   .layerMask = s.View<IslandInputLayerMask>()});
 }
 
+void SetUpOffers(GameScene& s) {
+    auto& announcer = s.Get<OfferAnnouncer>();
+    announcer.OnScreenReady();
+    s.View<HUDView>().Get<LevelBarView>().LevelUpsShownEvent.Subscribe(
+        &announcer, [&game = s.game](int level, const auto& sequence) { RequestOneTimeOffer(game, level, sequence); });
+}
+
 void SetUpSessionRestarter(GameScene& s) {
     auto& loader = s.View<SceneLoader>();
     const auto restart = [&loader, &game = s.game] {
@@ -157,6 +167,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // The HUD, visiting, and the views of events.
     SetUpHUD,
+    SetUpOffers,
 
     // What follows the wallet and the application.
     [](GameScene& s) { s.View<RewardDistributorView>().Initialize(s.game); },

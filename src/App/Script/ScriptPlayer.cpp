@@ -58,7 +58,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
         {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
-        {"buy", &Self::Buy}};
+        {"offers", &Self::Offers}, {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -198,6 +198,13 @@ void ScriptPlayer::ServeAds(ScriptLine& line) {
     if (const Game* game = _stage.FindGame()) {
         ShortCuts::LoadAdsAnew(*game);
     }
+}
+
+void ScriptPlayer::Offers(ScriptLine& line) {
+    if (!line.TakeIf("on")) {
+        throw engine::Error("They can only be switched on.");
+    }
+    _stage.SetOffersWelcome(true);
 }
 
 void ScriptPlayer::Buy(ScriptLine& line) {

@@ -7,6 +7,7 @@
 #include "Engine/Scene/BackgroundLoad.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Session/Model.h"
 
 #include <algorithm>
@@ -29,6 +30,7 @@ void Stage::Start() {
         std::make_unique<Program>(_options, std::make_unique<SteppedClock>(_now), std::make_unique<SteppedTransport>());
     _program->GetApplication().GetService<engine::Graphics>().SetDrawsFrames(!_options.isOffscreen);
     SetAdFill(_adFill);
+    SetOffersWelcome(_areOffersWelcome);
     ++*_options.seed; // another start, other luck
     Step();
 }
@@ -106,6 +108,11 @@ void Stage::SetAdFill(TestAdFill fill) {
     if (auto* ads = dynamic_cast<DesktopAdSdk*>(_program->GetApplication().FindService<IAdSdk>())) {
         ads->SetFill(fill);
     }
+}
+
+void Stage::SetOffersWelcome(bool areWelcome) {
+    _areOffersWelcome = areWelcome;
+    _program->GetApplication().GetOrAddService<OfferAnnouncer::Silence>().isOn = !areWelcome;
 }
 
 void Stage::Quit() {

@@ -42,6 +42,7 @@ public:
     void SetAdFill(TestAdFill fill); // for the ads that are loaded from now on, also after a restart
     // An Error if the game could not be saved.
     void Quit();
+    void SetOffersWelcome(bool areWelcome); // whether their popups may come unasked; holds over restarts
 
 private:
     void OnMessage(const engine::LogMessage& message) override;
@@ -50,6 +51,7 @@ private:
     void PrepareNewGame();
 
     Options _options;
+    bool _areOffersWelcome = false;
     engine::DateTime _now;
     TestAdFill _adFill = TestAdFill::Rewarded;
     std::mutex _exceptionMutex;

@@ -36,6 +36,7 @@ URBOfferManager::URBOfferManager(StorageDictionary storage, BuildingOwnershipCac
     ownership.OwnershipChangedEvent.Subscribe(this, &URBOfferManager::OnOwnershipChanged);
     _query->ActiveEventChangedEvent.Subscribe(this, &URBOfferManager::OnActiveEventChanged);
     _query->TrackedEventAddedEvent.Subscribe(this, &URBOfferManager::OnEventAnnounced);
+    dependencies.store.PurchaseFailedEvent.Subscribe(this, &URBOfferManager::OnPurchaseFailed);
     dependencies.store.InitializedEvent.Subscribe(this, &URBOfferManager::UpdateAvailability);
 }
 
@@ -138,6 +139,12 @@ std::shared_ptr<PopupRequest> URBOfferManager::CreatePopupRequest() {
 
 void URBOfferManager::RememberPurchaseOf(const BuildingProperties& landmark) {
     _orderedBuilding = &landmark;
+}
+
+void URBOfferManager::OnPurchaseFailed(const StoreProduct* product, IAPStorePurchaseFailedError) {
+    if (product && CanConsumeProduct(*product)) {
+        _orderedBuilding = nullptr;
+    }
 }
 
 bool URBOfferManager::CanConsumeProduct(const StoreProduct& product) const {

@@ -2,6 +2,7 @@
 
 #include "Model/Features/LiveOffers/URBOffer.h"
 #include "Model/Services/Store/ProductConsumers.h"
+#include "Model/Services/Store/Purchase.h"
 
 namespace vtl {
 
@@ -53,6 +54,7 @@ private:
     void UpdateAvailability();
     void OnActiveEventChanged(const std::shared_ptr<LiveOpsEvent>&) { UpdateOffer(); }
     void OnEventAnnounced(const std::shared_ptr<LiveOpsEvent>&) { UpdateReservations(); }
+    void OnPurchaseFailed(const StoreProduct* product, IAPStorePurchaseFailedError);
     void OnOwnershipChanged(BuildingOwnershipStats& stats);
 
     StorageDictionary _storage;

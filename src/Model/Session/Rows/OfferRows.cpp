@@ -6,6 +6,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
@@ -15,6 +16,7 @@
 #include "Model/Features/Offers/PreOrderRewardDistributor.h"
 #include "Model/Features/Offers/StarterPackManager.h"
 #include "Model/Features/Offers/WelcomeBackOfferManager.h"
+#include "Model/Features/OneTimeOffers/OneTimeOfferManager.h"
 #include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
@@ -23,6 +25,7 @@
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
 
 namespace vtl {
 namespace {
@@ -74,6 +77,13 @@ void AddLiveOffers(GameRows& rows) {
         });
 }
 
+std::unique_ptr<OneTimeOfferManager> CreateOneTimeOffers(Game& game, StorageDictionary storage) {
+    const auto& properties = GetSection<OneTimeOfferProperties>(game);
+    const OneTimeOfferBuilding::Dependencies building{properties.building, GetSection<BuildingPropertiesList>(game), game.Get<BuildingsManager>(), game.Get<BuildingWarehouseManager>(), game.Get<Balance>(), game.Get<XPLevel>(), game.Get<GameStats>(), game.Get<PopupManager>()};
+    const OneTimeOfferTreasureChest::Dependencies chest{properties.treasureChest, game.Get<TreasureChestManager>(), game.GetSurroundings().gameServer.GetIAPStore(), game.Get<GameStats>()};
+    return std::make_unique<OneTimeOfferManager>(std::move(storage), building, chest);
+}
+
 void AddEventRewards(GameRows& rows) {
     rows.Add<EventRewardNotificationsRegistrar>(
         "EventRewardNotificationsRegistrar", [](Game& game, StorageDictionary storage) {
@@ -104,6 +114,7 @@ void AddOfferRows(GameRows& rows) {
                              GetSection<BuildingPropertiesList>(game), game.Get<RewardDistributor>(),
                              game.Get<GameStats>(), game.Get<TutorialIntermediary>()});
         });
+    rows.Add<OneTimeOfferManager>("OneTimeOfferManager", CreateOneTimeOffers);
     AddTimedOffers(rows);
     AddLiveOffers(rows);
     AddEventRewards(rows);

@@ -9,6 +9,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -66,7 +67,9 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
          GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
         const BuildingImageData look{.accessoryIndex =
                                          game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
-        const BuildingUnlockStatus status = buildings.GetBuildingUnlockStatus(*kind);
+        const StoreProduct* product = (kind->availability & BuildingAvailability::BuildingOffer) != BuildingAvailability::Nowhere
+            ? game.Get<BuildingOfferManager>().TryGetIAPForBuilding(*kind) : nullptr;
+        const auto status = product ? BuildingUnlockStatus{.storeProduct = product} : buildings.GetBuildingUnlockStatus(*kind);
         const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();
         const bool isPlain =
             kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
@@ -76,7 +79,7 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
                          .sale = sale && sale->IsRelevantForBuilding(*kind) ? sale : nullptr,
                          .isNew = !isPlain && !buildings.HasViewedShopBuilding(*kind)});
         const auto next = buildings.TryGetNextBuildingUnlockStatus(*kind);
-        if (next && status.unlockStatusType == BuildingUnlockStatusType::Unlocked) {
+        if (next && !product && status.unlockStatusType == BuildingUnlockStatusType::Unlocked) {
             items.push_back({.building = kind, .imageData = look, .unlockStatus = *next});
         }
     }

@@ -6,6 +6,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -39,6 +40,17 @@ void BuildingShopPopup::OnInitialized() {
     }
     _filter->Initialize();
     InitializeTabs();
+    GetGame().Get<BuildingPackManager>().AvailabilityChangedEvent.Subscribe(this, &BuildingShopPopup::UpdatePacksTab);
+    UpdatePacksTab();
+}
+
+void BuildingShopPopup::UpdatePacksTab() {
+    const auto sales = GetGame().Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPacksOnSale();
+    GetTab(Tabs::BuildingPacks).ShowSaleBadge(std::ranges::any_of(sales, &BuildingPack::IsOnSale));
+    _tabs->ToggleVisibility(Tabs::BuildingPacks, IsTabAvailable(Tabs::BuildingPacks));
+    if (_activeContent && _lastOpenedTab == Tabs::BuildingPacks && !IsTabAvailable(Tabs::BuildingPacks)) {
+        _tabs->SelectTab(Tabs::Residential);
+    }
 }
 
 void BuildingShopPopup::InitializeTabs() {
@@ -121,6 +133,11 @@ BuildingShopPopupContentBase* BuildingShopPopup::FindContent(BuildingShopTabs ta
 bool BuildingShopPopup::IsTabAvailable(BuildingShopTabs tab) const {
     if (!_tabs->GetTab(tab) ||
         (tab == Tabs::RareDecorations && !GetSection<FeatureFlagProperties>(GetGame()).rareDecorationsEnabled)) {
+        return false;
+    }
+    if (tab == Tabs::BuildingPacks &&
+        (!GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled ||
+         GetGame().Get<BuildingPackManager>().GetBuildingPackCollection().GetAvailableBuildingPackGroups().empty())) {
         return false;
     }
     const BaseIsland* island = GetGame().Get<IslandsManager>().GetCurrentIsland();

@@ -51,6 +51,7 @@ private:
     void OnTabChanged(BuildingShopTabs tab);
     void Show(BuildingShopTabs tab);
     void HideContent();
+    void UpdatePacksTab();
     void UpdateSale();
     void UpdateTimer();
 

@@ -18,6 +18,7 @@ public:
     FIELDS(TabView, _saleBadge, _levelIcon, _news)
 
     void FollowSales(LiveOpsEventQuery& sales);
+    void ShowSaleBadge(bool isShown) { _saleBadge->SetActive(isShown); }
 
     // Until then it can't be selected, and is only there while it is the next thing that the player unlocks.
     void OpenAt(UnlockableFeatureXPLevelRequirement& requirement, LocalizedString title, LocalizedString description);

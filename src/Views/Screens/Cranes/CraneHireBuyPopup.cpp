@@ -5,6 +5,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <utility>
@@ -15,7 +16,9 @@ void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     _onSuccess = request.GetOnSuccess();
     _onCancel = request.GetOnCancel();
     const bool canHire = request.CanHireCrane();
-    _header->SetTitle(canHire ? Localization::Key("build") : Localization::Key("buy_extra_crane"));
+    const bool hasOffer = GetGame().Get<CraneOfferManager>().HasOffer();
+    _header->ApplyStyle(hasOffer ? PopupHeaderStyleType::Fancy_Orange : PopupHeaderStyleType::Rounded_White);
+    _header->SetTitle(hasOffer ? Localization::Key("limited_time_offer") : canHire ? Localization::Key("build") : Localization::Key("buy_extra_crane"));
     _descriptionText->GetObject().SetActive(canHire);
     _hireCard->SetActive(canHire);
     _hireCurrencyView->Initialize(GetSection<CranesProperties>(GetGame()).hireCost);

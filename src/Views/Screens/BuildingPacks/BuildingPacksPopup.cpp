@@ -1,0 +1,88 @@
+#include "Views/Screens/BuildingPacks/BuildingPacksPopup.h"
+
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Engine/Interface/Layout.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
+#include "Views/Screens/BuildingPacks/BuildingPackAssetSettings.h"
+#include "Views/UI/Layout/LayoutRebuilder.h"
+#include "Views/UI/Lists/ScrollAnimation.h"
+#include "Views/UI/Popups/PopupViewModel.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+
+namespace vtl {
+
+void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler,
+                                          bool showDivider, bool showBanner) {
+    _title->SetLocalizedString(GetTitle(pack.GetBuildingPackType()));
+    _title->ApplyStyle(BuildingPackAssetCollection::GetSettings(pack.GetProperties().group)->titleStyle);
+    _subtitle->SetActive(pack.IsOnSale());
+    _divider->SetActive(showDivider);
+    GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(_mosaic->Initialize(pack, game).y + _frameHeight);
+    _buyButton->Initialize(handler, pack.GetStoreProduct(false), pack.GetStoreProduct(true), pack.IsOnSale(),
+                           IapSource::BuildingPack);
+    const auto banner = pack.HasSaleEvent() ? pack.GetSaleEvent()->GetAssets()->saleBanner : nullptr;
+    _banner->SetSprite(banner);
+    _banner->GetObject().SetActive(showBanner && banner);
+}
+
+void BuildingPacksPopup::OnPopupOpen(BuildingPacksPopupRequest& request) {
+    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::BuildingPackPopup);
+    const BuildingPacks& packs = request.GetBuildingPacks();
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    auto& rows = _list->GetContent().GetObject();
+    rows.DestroyChildren();
+    for (std::size_t i = 0; i < packs.size(); ++i) {
+        const bool beginsGroup = i == 0 || packs[i]->GetProperties().group != packs[i - 1]->GetProperties().group;
+        templates.Instantiate<BuildingPackInfoItemView>("building-packs/pack", rows)
+            .Initialize(*packs[i], GetGame(), GetViews().Get<PurchaseHandler>(), i + 1 < packs.size(), beginsGroup);
+    }
+    const BuildingPack* sale = FindFirstEndingSale(packs);
+    _eventTimer->TryInitialize(sale ? sale->GetSaleEvent() : nullptr);
+    const auto looks = BuildingPackAssetCollection::GetSettings((sale ? sale : packs.at(0))->GetProperties().group);
+    _backdrop->ApplyGradient(looks->background);
+    _scrollingBackground->SetPattern(looks->backgroundPattern);
+
+    LayoutRebuilder().EnsureLayout();
+    _list->SetNormalizedPosition(engine::Axis::Vertical, 1);
+    if (request.ShowsScrollAnimation() && _list->GetContent().GetSize().y > _list->GetViewport().GetSize().y) {
+        StartRoutine(SweepOverList());
+    }
+}
+
+const BuildingPack* BuildingPacksPopup::FindFirstEndingSale(const BuildingPacks& packs) const {
+    const bool knowsFullPrices = GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled;
+    const BuildingPack* first = nullptr;
+    for (const BuildingPack* pack : packs) {
+        if ((knowsFullPrices ? pack->IsOnSale() : pack->HasSaleEvent()) &&
+            (!first || pack->GetSaleEvent()->GetEndDateTime() < first->GetSaleEvent()->GetEndDateTime())) {
+            first = pack;
+        }
+    }
+    return first;
+}
+
+// Shows the player that there is more below.
+engine::Routine BuildingPacksPopup::SweepOverList() {
+    constexpr float ScrollWaitTime = 0.5f, ScrollTime = 3;
+    _list->SetNormalizedPosition(engine::Axis::Vertical, 0);
+    co_yield engine::Seconds(ScrollWaitTime);
+    co_yield Scroll(_list, {{0, 1}, ScrollTime, {}, engine::AnimationCurve::EaseInOut(0, 0, 1, 1)});
+}
+
+void BuildingPacksPopup::OnPopupClosed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingPackPopup);
+    _eventTimer->Deinitialize();
+    _list->GetContent().GetObject().DestroyChildren();
+}
+
+void BuildingPacksPopup::OnDestroyed() {
+    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingPackPopup);
+    PopupFor::OnDestroyed();
+}
+
+} // namespace vtl

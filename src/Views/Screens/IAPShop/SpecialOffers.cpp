@@ -1,0 +1,134 @@
+#include "Views/Screens/IAPShop/SpecialOffers.h"
+
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
+#include "Model/Features/LiveOffers/BundleOfferManager.h"
+#include "Model/Features/LiveOffers/URBOfferManager.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
+#include "Model/Features/Offers/StarterPackManager.h"
+#include "Model/Features/Offers/WelcomeBackOfferManager.h"
+#include "Views/UI/Sprites/SpriteCollections.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+using Localization::Key;
+
+SpecialOffer Describe(CraneOfferManager& manager) {
+    const Currency cranes = manager.GetCraneCurrency();
+    SpecialOffer card{.name = "craneOffer",
+                      .title = Localization::Concat({Key("currency_crane"), Localization::LiteralSpace(),
+                                                     Localization::Integer(cranes.GetValue(), NumberFormatting::PlusX)}),
+                      .frame = GetSprite("interface", "CardOrange"),
+                      .picture = GetSprite("currency", "Crane")};
+    if (manager.GetProduct()) {
+        card.usualProduct = manager.GetLowestValueProduct();
+        card.saleProduct = manager.GetProduct();
+        card.buys = true;
+    } else {
+        card.price = manager.GetCraneOffer()->properties.price;
+        card.onTap = {&manager, &CraneOfferManager::PurchaseOfferWithConfirmation};
+    }
+    return card;
+}
+
+SpecialOffer Describe(BuildingPackManager& manager) {
+    const BuildingPack& pack = *manager.GetBuildingPackCollection().GetBuildingPacksOnSale().front();
+    const auto& assets = *pack.GetSaleEvent()->GetAssets();
+    return {.name = "packSale",
+            .title = GetTitle(pack.GetBuildingPackType()),
+            .frame = assets.iapShopFrame,
+            .picture = assets.hudButton,
+            .usualProduct = pack.GetStoreProduct(false),
+            .saleProduct = pack.GetStoreProduct(true)};
+}
+
+SpecialOffer Describe(StarterPackManager& manager) {
+    return {.name = "starterPack",
+            .title = Key("starter_pack_title"),
+            .frame = GetSprite("interface", "CardGold"),
+            .picture = GetSprite("offer", "StarterPack"),
+            .usualProduct = manager.GetActiveStarterPack()->GetStoreProductFullPrice(),
+            .saleProduct = manager.GetActiveStarterPack()->GetStoreProduct()};
+}
+
+SpecialOffer Describe(BundleOfferManager& manager) {
+    const BundleOffer& offer = *manager.TryGetOffer();
+    return {.name = "bundleOffer",
+            .title = offer.assets->title.GetLocalization(),
+            .frame = offer.assets->iapShopFrame,
+            .picture = offer.assets->hudButton,
+            .usualProduct = offer.referenceStoreProduct,
+            .saleProduct = offer.saleStoreProduct};
+}
+
+SpecialOffer Describe(URBOfferManager& manager) {
+    const auto offer = manager.TryGetOffer();
+    return {.name = "landmarkOffer",
+            .title = offer->GetBuilding().localizedName,
+            .frame = GetSprite("interface", "CardPurple"),
+            .building = &offer->GetBuildingReward(),
+            .usualProduct = offer->GetReferenceProduct(),
+            .saleProduct = offer->GetSaleProduct(),
+            .bannerStyle = EdgeBannerStyleType::Gold};
+}
+
+SpecialOffer Describe(BuildingOfferManager& manager) {
+    const BuildingOffer& offer = *manager.TryGetOffer();
+    return {.name = "buildingOffer",
+            .title = offer.GetLocalizedTitle(),
+            .frame = offer.assets->iapShopFrame,
+            .building = offer.GetBuilding()};
+}
+
+SpecialOffer Describe(WelcomeBackOfferManager&) {
+    return {.name = "welcomeBackOffer",
+            .title = Key("welcome_back_title"),
+            .frame = GetSprite("interface", "CardGreen"),
+            .picture = GetSprite("offer", "WelcomeBack"),
+            .bannerText = EdgeBannerTextType::New};
+}
+
+template <class Visit>
+void ForEachOfferManager(const Game& game, const Visit& visit) {
+    visit(game.Get<CraneOfferManager>());
+    visit(game.Get<BuildingPackManager>());
+    visit(game.Get<StarterPackManager>());
+    visit(game.Get<BundleOfferManager>());
+    visit(game.Get<URBOfferManager>());
+    visit(game.Get<BuildingOfferManager>());
+    visit(game.Get<WelcomeBackOfferManager>());
+}
+
+} // namespace
+
+std::vector<SpecialOffer> ListSpecialOffers(const Game& game) {
+    std::vector<SpecialOffer> cards;
+    ForEachOfferManager(game, [&](auto& manager) {
+        if (!manager.HasOffer()) {
+            return;
+        }
+        SpecialOffer& card = cards.emplace_back(Describe(manager));
+        card.end = manager.GetOfferEndTime();
+        card.saleEvent = manager.GetSaleEvent();
+        if (!card.onTap) {
+            card.onTap = {&manager, [&manager] { manager.TryShowCurrentOffer(true); }};
+        }
+    });
+    std::ranges::stable_sort(cards, {}, [](const SpecialOffer& card) { return std::pair(!card.end, card.end); });
+    return cards;
+}
+
+std::vector<engine::Event<>*> GetSpecialOfferEvents(const Game& game) {
+    std::vector<engine::Event<>*> events;
+    ForEachOfferManager(game, [&](OfferManager& manager) { events.push_back(&manager.AvailabilityChangedEvent); });
+    return events;
+}
+
+} // namespace vtl

@@ -1,0 +1,95 @@
+#include "Views/Screens/Offers/OneTimeOfferPopup.h"
+
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/Chests/TreasureChest.h"
+#include "Model/Economy/Chests/TreasureChestPopupRequests.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
+#include "Model/Features/OneTimeOffers/OneTimeOfferManager.h"
+
+namespace vtl {
+
+void RequestOneTimeOffer(const Game& game, int level, const std::shared_ptr<PopupSequence>& sequence) {
+    if (!game.Get<OfferAnnouncer>().MayInterrupt()) {
+        return;
+    }
+    auto& popups = game.Get<PopupManager>();
+    const auto offer = game.Get<OneTimeOfferManager>().GetAvailableOffer(level);
+    if (offer && !popups.IsPopupRequested<OneTimeOfferPopupRequest>()) {
+        popups.RequestInSequence(sequence, std::make_shared<OneTimeOfferPopupRequest>(offer));
+    }
+}
+
+void OneTimeOfferPopup::OnPopupOpen(Request& request) {
+    OneTimeOffer& offer = request.GetOneTimeOffer();
+    const auto* building = dynamic_cast<const OneTimeOfferBuilding*>(&offer);
+    _goldButton->GetObject().SetActive(building != nullptr);
+    if (building && building->GetBuilding()) {
+        ShowBuilding(*building);
+    } else if (const auto* chest = dynamic_cast<const OneTimeOfferTreasureChest*>(&offer)) {
+        ShowChest(*chest);
+    } else {
+        throw engine::Error("Invalid OneTimeOffer type in OneTimeOfferPopup.");
+    }
+    offer.OfferStoppedEvent.Subscribe(this, &OneTimeOfferPopup::OnOfferStopped);
+}
+
+void OneTimeOfferPopup::ShowBuilding(const OneTimeOfferBuilding& offer) {
+    GetFrame().AddBuilding(*offer.GetBuilding(), BuildingObtainSource::OneTimeOffer, GetPopupManager());
+    _goldButton->Initialize(offer.GetDiscountedPrice(), offer.GetNormalPrice());
+    _discountBadge->TryShowSalePercentage(offer.GetCurrentDiscountPercentage(), false);
+    ReportSeen("building", "one_time_offer_building", offer.GetBuilding()->buildingProperties.baseKey);
+}
+
+void OneTimeOfferPopup::ShowChest(const OneTimeOfferTreasureChest& offer) {
+    TreasureChest& chest = offer.GetTreasureChest();
+    const auto showContents = [this, &chest] {
+        GetPopupManager().RequestInActiveSequence(std::make_shared<TreasureChestContentsPopupRequest>(chest, true));
+    };
+    GetFrame()
+        .AddItem(RewardImageData::CreateFromCurrency({ToCurrencyType(chest.GetType()), 1}), GetPopupManager())
+        .ShowInfoButton({this, showContents});
+    Sell(offer.GetOriginalChestIAP(), offer.GetDiscountedChestIAP(), IapSource::OneTimeOffer);
+    ReportSeen("treasure_chest", "one_time_offer_chest", engine::ToText(chest.GetType()));
+    GetGame().Get<GameStats>().IAPViewed();
+}
+
+void OneTimeOfferPopup::ReportSeen(std::string screenSuffix, const std::string& id, const std::string& offerName) {
+    _screenSuffix = std::move(screenSuffix);
+    Analytics::LogEvent(GetAnalyticsScreenName() + "_seen",
+                        {{"offer_name", offerName}, {"level", GetGame().Get<XPLevel>().GetLevel()}});
+    Analytics::LogEvent("present_offer", {{"id", id}});
+}
+
+void OneTimeOfferPopup::OnPurchaseClicked() {
+    dynamic_cast<OneTimeOfferBuilding&>(GetRequest().GetOneTimeOffer()).Purchase();
+}
+
+void OneTimeOfferPopup::OnHandleCloseClicked() {
+    using Localization::Key;
+    SetInteractable(false);
+    const auto ignore = [this] {
+        if (GetPopupRequest()) {
+            GetRequest().GetOneTimeOffer().IgnoreOffer();
+        }
+    };
+    auto question = std::make_shared<GenericPopupRequest>("one_time_offer_confirm_close");
+    question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
+        .SetTexts(Key("confirmspend.sure"), Key("limited_time_offer_close"))
+        .SetDismissable(PopupDismissableType::None)
+        .SetLeftButton({.text = Key("transfer_accept_confirm_yes"), .action = {this, ignore}})
+        .SetRightButton(Key("transfer_accept_confirm_no"), {this, [this] { SetInteractable(true); }});
+    GetPopupManager().RequestInActiveSequence(question);
+}
+
+void OneTimeOfferPopup::OnPopupClosed() {
+    GetRequest().GetOneTimeOffer().OfferStoppedEvent.Unsubscribe(this, &OneTimeOfferPopup::OnOfferStopped);
+    FramedOfferPopup::OnPopupClosed();
+}
+
+} // namespace vtl
