@@ -1,8 +1,6 @@
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
 
 #include "Engine/Base/Log.h"
-#include "Foundation/Collections/QuorLinq.h"
-#include "Model/Services/Store/IAPWatcher.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 #include <algorithm>
@@ -12,14 +10,15 @@ namespace vtl {
 namespace {
 
 // Nothing as long as a product is missing, or if a part of the bundle is not sold by any of them.
-std::optional<std::vector<BundleOfferReward>> MatchRewards(IAPStore& store, const StoreProduct& bundle,
+std::optional<std::vector<BundleOfferReward>> MatchRewards(const IAPStore& store, const StoreProduct& bundle,
                                                            const std::vector<std::string>& names) {
-    const auto singles = QuorLinq::SelectIfNotNull(names, [&](const std::string& name) {
-        return IAPWatcher::FindWithGameProductName(store, name, IAPWatcher::MatchType::MostExpensive)
-            ->GetStoreProduct();
-    });
-    if (singles.size() < names.size()) {
-        return std::nullopt;
+    StoreProducts singles; // a name also stands for the variant of a sale, which may hold more
+    for (const auto& name : names) {
+        const auto named = store.GetProducts([&](const auto& product) { return product.GetIdentity().gameProductName == name; });
+        if (named.empty()) {
+            return std::nullopt;
+        }
+        singles.insert(singles.end(), named.rbegin(), named.rend()); // the dearest first
     }
     std::vector<BundleOfferReward> rewards;
     for (const auto& [name, amount] : bundle.GetContent().currencies) {
@@ -50,7 +49,7 @@ BundleOfferManager::BundleOfferManager(const LiveOpsEventQueryManager& queries, 
 }
 
 std::shared_ptr<BundleOffer> BundleOfferManager::TryBuild(const std::shared_ptr<BundleOfferSaleLiveOpsEvent>& event) {
-    IAPStore& store = GetDependencies().store;
+    const IAPStore& store = GetDependencies().store;
     const auto& [name, partNames] = *event->GetProperties();
     const auto* reference = store.FindProduct(ProductsNamed(StoreProductCategory::BundleOffer, name));
     const auto* sale = store.FindProduct(ProductsNamed(StoreProductCategory::BundleOfferSale, name));
