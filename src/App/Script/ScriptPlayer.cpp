@@ -58,7 +58,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
         {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
-        {"offers", &Self::Offers}, {"buy", &Self::Buy}};
+        {"offers", &Self::Offers},    {"buy", &Self::Buy}};
     ++_lineNumber;
     try {
         ScriptLine line(text);

@@ -14,7 +14,8 @@ std::optional<std::vector<BundleOfferReward>> MatchRewards(const IAPStore& store
                                                            const std::vector<std::string>& names) {
     StoreProducts singles; // a name also stands for the variant of a sale, which may hold more
     for (const auto& name : names) {
-        const auto named = store.GetProducts([&](const auto& product) { return product.GetIdentity().gameProductName == name; });
+        const auto named =
+            store.GetProducts([&](const auto& product) { return product.GetIdentity().gameProductName == name; });
         if (named.empty()) {
             return std::nullopt;
         }

@@ -59,7 +59,8 @@ void OneTimeOfferBuilding::SelectBuilding() {
     const auto unlocked = QuorLinq::Where(
         candidates, [this](const auto* kind) { return kind->IsUnlocked(_dependencies.xpLevel.GetLevel()); });
     if (!candidates.empty()) {
-        _building = BuildingReward::WithRandomAccessory(*QuorLinq::PickRandom(unlocked.empty() ? candidates : unlocked));
+        _building =
+            BuildingReward::WithRandomAccessory(*QuorLinq::PickRandom(unlocked.empty() ? candidates : unlocked));
     }
 }
 
@@ -103,7 +104,8 @@ void OneTimeOfferBuilding::IgnoreOffer() {
 
 void OneTimeOfferBuilding::End(float discountChange) {
     const auto& rules = _dependencies.properties;
-    _currentDiscount = std::min(std::max(_currentDiscount + discountChange, rules.minimumDiscount), rules.maximumDiscount);
+    _currentDiscount =
+        std::min(std::max(_currentDiscount + discountChange, rules.minimumDiscount), rules.maximumDiscount);
     _shownOffers[_building->buildingProperties.baseKey] = _lastShown = Timing::GetUtcNow();
     _building = nullptr;
     OfferStoppedEvent.Raise();

@@ -79,8 +79,14 @@ void AddLiveOffers(GameRows& rows) {
 
 std::unique_ptr<OneTimeOfferManager> CreateOneTimeOffers(Game& game, StorageDictionary storage) {
     const auto& properties = GetSection<OneTimeOfferProperties>(game);
-    const OneTimeOfferBuilding::Dependencies building{properties.building, GetSection<BuildingPropertiesList>(game), game.Get<BuildingsManager>(), game.Get<BuildingWarehouseManager>(), game.Get<Balance>(), game.Get<XPLevel>(), game.Get<GameStats>(), game.Get<PopupManager>()};
-    const OneTimeOfferTreasureChest::Dependencies chest{properties.treasureChest, game.Get<TreasureChestManager>(), game.GetSurroundings().gameServer.GetIAPStore(), game.Get<GameStats>()};
+    const OneTimeOfferBuilding::Dependencies building{
+        properties.building,          GetSection<BuildingPropertiesList>(game),
+        game.Get<BuildingsManager>(), game.Get<BuildingWarehouseManager>(),
+        game.Get<Balance>(),          game.Get<XPLevel>(),
+        game.Get<GameStats>(),        game.Get<PopupManager>()};
+    const OneTimeOfferTreasureChest::Dependencies chest{properties.treasureChest, game.Get<TreasureChestManager>(),
+                                                        game.GetSurroundings().gameServer.GetIAPStore(),
+                                                        game.Get<GameStats>()};
     return std::make_unique<OneTimeOfferManager>(std::move(storage), building, chest);
 }
 

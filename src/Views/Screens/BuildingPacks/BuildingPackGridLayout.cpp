@@ -44,8 +44,9 @@ TileSize GetBuildingSize(const AnyBuildingProperties& kind) {
 std::vector<PackTile> ListTiles(const Reward& reward, const WalkerPropertiesList& walkers) {
     std::vector<PackTile> tiles;
     for (const auto& group : RewardExtensions::GroupBuildings(reward.GetBuildings(), BuildingGroupingType::BaseKey)) {
-        tiles.push_back({BuildingRewardImageData::OfGroup(group, BuildingObtainSource::BuildingPack, GameContext::Default),
-                         GetBuildingSize(group.front()->buildingProperties)});
+        tiles.push_back(
+            {BuildingRewardImageData::OfGroup(group, BuildingObtainSource::BuildingPack, GameContext::Default),
+             GetBuildingSize(group.front()->buildingProperties)});
     }
     for (const RoadType road : reward.GetRoads()) {
         tiles.push_back({RoadRewardImageData{road}});

@@ -36,8 +36,7 @@ void BuildingShopPopupBuildingPackContent::OnInitialized() {
 
 void BuildingShopPopupBuildingPackContent::ShowInternal() {
     GetGame().Get<GameStats>().IAPTabOpened(false);
-    _packs->AvailabilityChangedEvent.Subscribe(
-        this, &BuildingShopPopupBuildingPackContent::ShowBuildingPacks);
+    _packs->AvailabilityChangedEvent.Subscribe(this, &BuildingShopPopupBuildingPackContent::ShowBuildingPacks);
     ShowBuildingPacks();
 }
 
@@ -62,7 +61,8 @@ void BuildingPackSaleHUDButton::OnInitialized() {
 }
 
 void BuildingPackSaleHUDButton::Refresh() {
-    const auto packs = GetGame().Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPacksOnSale(_productType);
+    const auto packs =
+        GetGame().Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPacksOnSale(_productType);
     if (packs.empty()) {
         ShowEvent(nullptr);
         return;

@@ -22,7 +22,8 @@ void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& 
     _title->ApplyStyle(BuildingPackAssetCollection::GetSettings(pack.GetProperties().group)->titleStyle);
     _subtitle->SetActive(pack.IsOnSale());
     _divider->SetActive(showDivider);
-    GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(_mosaic->Initialize(pack, game).y + _frameHeight);
+    GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(_mosaic->Initialize(pack, game).y +
+                                                                          _frameHeight);
     _buyButton->Initialize(handler, pack.GetStoreProduct(false), pack.GetStoreProduct(true), pack.IsOnSale(),
                            IapSource::BuildingPack);
     const auto banner = pack.HasSaleEvent() ? pack.GetSaleEvent()->GetAssets()->saleBanner : nullptr;

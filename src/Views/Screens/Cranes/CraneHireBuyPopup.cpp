@@ -18,7 +18,9 @@ void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     const bool canHire = request.CanHireCrane();
     const bool hasOffer = GetGame().Get<CraneOfferManager>().HasOffer();
     _header->ApplyStyle(hasOffer ? PopupHeaderStyleType::Fancy_Orange : PopupHeaderStyleType::Rounded_White);
-    _header->SetTitle(hasOffer ? Localization::Key("limited_time_offer") : canHire ? Localization::Key("build") : Localization::Key("buy_extra_crane"));
+    _header->SetTitle(hasOffer  ? Localization::Key("limited_time_offer")
+                      : canHire ? Localization::Key("build")
+                                : Localization::Key("buy_extra_crane"));
     _descriptionText->GetObject().SetActive(canHire);
     _hireCard->SetActive(canHire);
     _hireCurrencyView->Initialize(GetSection<CranesProperties>(GetGame()).hireCost);

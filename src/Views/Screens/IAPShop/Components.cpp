@@ -1,6 +1,7 @@
 #include "Views/Screens/IAPShop/IAPShopCurrenciesContent.h"
 #include "Views/Screens/IAPShop/IAPShopPopup.h"
 #include "Views/Screens/IAPShop/IAPShopSpecialsContent.h"
+#include "Views/Screens/IAPShop/TreasureChestBadge.h"
 #include "Views/UI/Popups/PopupKinds.h"
 
 namespace vtl {
@@ -12,6 +13,7 @@ void AddIAPShopComponents(engine::ComponentRegistry& registry) {
     registry.Add<IAPShopCurrencyFrame>("IAPShopCurrencyFrame");
     registry.Add<IAPShopSpecialFrame>("IAPShopSpecialFrame");
     registry.Add<IAPShopSpecialsContent>("IAPShopSpecialsContent");
+    registry.Add<TreasureChestBadge>("TreasureChestBadge");
     registry.Add<IAPShopTabView>("IAPShopTabView");
 }
 

@@ -36,7 +36,8 @@ void IAPShopCurrenciesContent::Initialize(Game& game, const PopupViewModel& view
     Deinitialize();
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     for (const auto& pack : game.Get<ShopManager>().GetShopBundles(_currencyType).bundles) {
-        templates.Instantiate<IAPShopCurrencyFrame>("iap-shop/pack", GetObject()).Initialize(pack, views.Get<PurchaseHandler>());
+        templates.Instantiate<IAPShopCurrencyFrame>("iap-shop/pack", GetObject())
+            .Initialize(pack, views.Get<PurchaseHandler>());
         game.Get<GameStats>().IAPViewed();
     }
 }

@@ -6,6 +6,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Services/LiveOps/LiveOps.h"
+#include "Views/Screens/IAPShop/TreasureChestBadge.h"
 #include "Views/UI/Layout/LayoutRebuilder.h"
 
 namespace vtl {
@@ -25,6 +26,8 @@ void IAPShopPopup::OnInitialized() {
     }
     _strip->ValueChangedEvent.Subscribe(this, &IAPShopPopup::OnScrolled);
     _tabs->Initialize(engine::Callback(this, &IAPShopPopup::OnTabChanged));
+
+    GetObject().GetComponentInChildren<TreasureChestBadge>()->Initialize(GetGame().Get<TreasureChestManager>());
 
     auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
     const auto follow = [&](IAPShopTab tab, LiveOpsEventQuery& query) {
@@ -55,7 +58,8 @@ void IAPShopPopup::OnPopupOpen(IAPShopPopupRequest& request) {
 
 void IAPShopPopup::InitializeCurrencyBars() {
     auto& balance = GetGame().Get<Balance>();
-    const GetMoreCurrencyBehaviour openTab(this, [this](CurrencyType type) { _tabs->SelectTab(ToIAPShopTab(type), true); });
+    const GetMoreCurrencyBehaviour openTab(this,
+                                           [this](CurrencyType type) { _tabs->SelectTab(ToIAPShopTab(type), true); });
     const auto tellHow = OpenEarnMoreCurrencyPopupBehaviour(GetPopupManager());
     _cashBar->Initialize(CurrencyType::Cash, balance, openTab);
     _goldBar->Initialize(CurrencyType::Gold, balance, openTab);
@@ -102,7 +106,8 @@ IAPShopContentBase* IAPShopPopup::FindVisibleContent(IAPShopTab tab) const {
 void IAPShopPopup::ScrollTo(IAPShopTab tab, float duration) {
     if (auto* content = FindVisibleContent(tab)) {
         _strip->SetVelocity({});
-        _scrollAnimations->ScrollToElement(content->GetLayoutRect(), duration, {this, &IAPShopPopup::UpdateSelectedTab});
+        _scrollAnimations->ScrollToElement(content->GetLayoutRect(), duration,
+                                           {this, &IAPShopPopup::UpdateSelectedTab});
     }
 }
 
@@ -149,6 +154,10 @@ void IAPShopPopup::Focus(IAPShopContentBase& content) {
         bar->GetObject().SetActive(showsKeys);
     }
     GetGame().Get<GameStats>().IAPTabOpened(tab == IAPShopTab::Gold || tab == IAPShopTab::Cash);
+}
+
+void IAPShopButton::OnInitialized() {
+    Get<TreasureChestBadge>().Initialize(GetGame().Get<TreasureChestManager>());
 }
 
 } // namespace vtl

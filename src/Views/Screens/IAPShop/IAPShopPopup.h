@@ -64,6 +64,9 @@ private:
 class IAPShopButton : public HUDButton {
 public:
     void OnClicked() override { RequestPopup(std::make_shared<IAPShopPopupRequest>()); }
+
+private:
+    void OnInitialized() override;
 };
 
 } // namespace vtl

@@ -3,6 +3,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
@@ -11,6 +12,9 @@
 #include "Model/Features/Offers/CraneOfferManager.h"
 #include "Model/Features/Offers/StarterPackManager.h"
 #include "Model/Features/Offers/WelcomeBackOfferManager.h"
+#include "Model/Services/Ads/Ads.h"
+#include "Model/Services/NoAds/NoAdsPopupRequests.h"
+#include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 
 #include <algorithm>
@@ -23,8 +27,9 @@ using Localization::Key;
 SpecialOffer Describe(CraneOfferManager& manager) {
     const Currency cranes = manager.GetCraneCurrency();
     SpecialOffer card{.name = "craneOffer",
-                      .title = Localization::Concat({Key("currency_crane"), Localization::LiteralSpace(),
-                                                     Localization::Integer(cranes.GetValue(), NumberFormatting::PlusX)}),
+                      .title =
+                          Localization::Concat({Key("currency_crane"), Localization::LiteralSpace(),
+                                                Localization::Integer(cranes.GetValue(), NumberFormatting::PlusX)}),
                       .frame = GetSprite("interface", "CardOrange"),
                       .picture = GetSprite("currency", "Crane")};
     if (manager.GetProduct()) {
@@ -95,6 +100,24 @@ SpecialOffer Describe(WelcomeBackOfferManager&) {
             .bannerText = EdgeBannerTextType::New};
 }
 
+// It has no end unless it is on sale.
+SpecialOffer DescribePass(const NoAdsManager& manager, PopupManager& popups) {
+    const NoAdsIAPManager& products = manager.GetNoAdsIAPManager();
+    const auto sale = manager.GetNoAdsSaleLiveOpsEvent();
+    return {
+        .name = "noAdsPass",
+        .title = Key("currency_big_video_benefits"),
+        .frame = GetSprite("interface", "CardRed"),
+        .picture = GetSprite("currency", "BigVideoBenefits"),
+        .usualProduct = products.GetDefaultProduct(),
+        .saleProduct = products.GetSaleProduct(),
+        .bannerText = products.IsOnSale() ? EdgeBannerTextType::Sale : EdgeBannerTextType::None,
+        .headerBanner = IapBannerType::GreatValue,
+        .end = sale ? std::optional(sale->GetEndDateTime()) : std::nullopt,
+        .saleEvent = sale,
+        .onTap = {&popups, [&popups] { popups.RequestInActiveSequence(std::make_shared<NoAdsOfferPopupRequest>()); }}};
+}
+
 template <class Visit>
 void ForEachOfferManager(const Game& game, const Visit& visit) {
     visit(game.Get<CraneOfferManager>());
@@ -110,6 +133,9 @@ void ForEachOfferManager(const Game& game, const Visit& visit) {
 
 std::vector<SpecialOffer> ListSpecialOffers(const Game& game) {
     std::vector<SpecialOffer> cards;
+    if (const NoAdsManager& pass = game.Get<Ads>().GetNoAdsManager(); !pass.HasNoAdsPass()) {
+        cards.push_back(DescribePass(pass, game.Get<PopupManager>()));
+    }
     ForEachOfferManager(game, [&](auto& manager) {
         if (!manager.HasOffer()) {
             return;
@@ -126,7 +152,7 @@ std::vector<SpecialOffer> ListSpecialOffers(const Game& game) {
 }
 
 std::vector<engine::Event<>*> GetSpecialOfferEvents(const Game& game) {
-    std::vector<engine::Event<>*> events;
+    std::vector<engine::Event<>*> events{&game.Get<Ads>().GetNoAdsManager().AvailabilityChangedEvent};
     ForEachOfferManager(game, [&](OfferManager& manager) { events.push_back(&manager.AvailabilityChangedEvent); });
     return events;
 }

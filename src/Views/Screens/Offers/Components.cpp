@@ -16,11 +16,13 @@ void AddOffersComponents(engine::ComponentRegistry& registry) {
     AddPopup<URBOfferPopup>(registry, "URBOfferPopup", "offers/landmark");
     AddPopup<URBOfferSelectBuildingPopup>(registry, "URBOfferSelectBuildingPopup", "offers/landmark-choice");
     AddPopup<WelcomeBackOfferPopup>(registry, "WelcomeBackOfferPopup", "offers/welcome-back");
-    AddHUDButton<LiveOfferHUDButton<BuildingOfferManager>>(registry, "BuildingOfferSaleHUDButton", "offers/building-offer-button");
+    AddHUDButton<LiveOfferHUDButton<BuildingOfferManager>>(registry, "BuildingOfferSaleHUDButton",
+                                                           "offers/building-offer-button");
     AddHUDButton<LiveOfferHUDButton<BundleOfferManager>>(registry, "BundleOfferSaleHUDButton", "offers/bundle-button");
     AddHUDButton<OfferHUDButton<CraneOfferManager>>(registry, "HUDCraneOfferButton", "offers/crane-button");
     AddHUDButton<OfferHUDButton<StarterPackManager>>(registry, "StarterPackHUDButton", "offers/starter-pack-button");
-    AddHUDButton<OfferHUDButton<WelcomeBackOfferManager>>(registry, "WelcomeBackOfferHUDButton", "offers/welcome-back-button");
+    AddHUDButton<OfferHUDButton<WelcomeBackOfferManager>>(registry, "WelcomeBackOfferHUDButton",
+                                                          "offers/welcome-back-button");
     AddHUDButton<URBOfferHUDButton>(registry, "URBOfferHUDButton", "offers/landmark-button");
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/Store/StoreProduct.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Views/UI/Frames/FrameViews.h"
 

@@ -23,7 +23,8 @@ void StarterPackPopup::OnPopupOpen(Request& request) {
 }
 
 void StarterPackPopup::CloseIfOver() {
-    if (GetPopupRequest() && GetGame().Get<StarterPackManager>().GetActiveStarterPack().get() != &GetRequest().GetOffer()) {
+    if (GetPopupRequest() &&
+        GetGame().Get<StarterPackManager>().GetActiveStarterPack().get() != &GetRequest().GetOffer()) {
         ClosePopup();
     }
 }
@@ -71,7 +72,9 @@ void BuildingOfferPopup::OnPopupOpen(Request& request) {
     _description->SetLocalizedString(offer.assets->description.GetLocalization());
     _snowFall->SetActive(offer.assets->vfx == BuildingOfferVFX::SnowFall);
     if (const BuildingReward* building = offer.GetBuilding()) {
-        GetFrame().AddBuilding(*building, BuildingObtainSource::BuildingOffer, GetPopupManager()).SetFrame(offer.assets->frame);
+        GetFrame()
+            .AddBuilding(*building, BuildingObtainSource::BuildingOffer, GetPopupManager())
+            .SetFrame(offer.assets->frame);
     }
     Sell(nullptr, &offer.storeProduct, IapSource::BuildingOffer);
 }
@@ -94,7 +97,9 @@ void URBOfferSelectBuildingPopup::OnPopupOpen(Request&) {
         const BuildingRewardImageData data{landmark,
                                            {.accessoryIndex = AccessoryUtilities::GetDefaultAccessoryIndex(*landmark)},
                                            BuildingObtainSource::URBOffer};
-        GetFrame().AddItem(data, GetPopupManager()).ShowSelectButton({this, [this, landmark] { OnRewardSelected(*landmark); }});
+        GetFrame().AddItem(data, GetPopupManager()).ShowSelectButton({this, [this, landmark] {
+                                                                          OnRewardSelected(*landmark);
+                                                                      }});
     }
 }
 

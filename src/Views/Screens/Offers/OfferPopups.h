@@ -18,7 +18,9 @@ namespace vtl {
 template <class Base>
 class FramedOfferPopup : public Base {
 protected:
-    OfferFrame& GetFrame() const { return *engine::Ref<OfferFrame>(this->GetObject().template GetComponent<OfferFrame>()); }
+    OfferFrame& GetFrame() const {
+        return *engine::Ref<OfferFrame>(this->GetObject().template GetComponent<OfferFrame>());
+    }
     void Sell(const StoreProduct* usual, const StoreProduct* product, IapSource source) const {
         GetFrame().Sell(this->GetViews().template Get<PurchaseHandler>(), usual, product, source);
     }
