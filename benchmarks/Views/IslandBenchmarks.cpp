@@ -1,4 +1,5 @@
 #include "Engine/Graphics/Graphics.h"
+#include "Model/World/Traffic/RoadAgentManager.h"
 #include "Support/Allocations.h"
 #include "Support/ShownIsland.h"
 
@@ -27,6 +28,7 @@ void FullIslandFrame(benchmark::State& state, bool isLivedIn) {
     }
     const auto allocated = double(allocations - allocationsBefore);
     state.counters["allocations"] = benchmark::Counter(allocated, benchmark::Counter::kAvgIterations);
+    state.counters["agents"] = double(game.GetMayor().GetIsland().GetRoadAgentManager().GetRoadAgents().size());
     state.counters["calls"] = calls;
     state.counters["megabytes"] = double(graphics.GetTextures().GetUsedBytes() >> 20);
 }

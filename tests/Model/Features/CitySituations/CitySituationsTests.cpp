@@ -1,5 +1,7 @@
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 
+#include "Definitions/Balloons/WalkerBalloonProperties.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
@@ -7,6 +9,7 @@
 #include "Model/Features/CitySituations/CatchingCrooksEvent.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Support/CityTest.h"
+#include "Support/OnlineGame.h"
 
 #include <gtest/gtest.h>
 
@@ -170,6 +173,18 @@ TEST_F(CitySituationTest, AfterTheLastHuntOfADayTheNotificationWaitsForTheNextOn
     EXPECT_FALSE(GetCrooks().CanStart());
     Skip(3600);
     EXPECT_TRUE(GetCrooks().CanStart());
+}
+
+TEST(CityLife, WhatAServerMakesImpossibleIsSwitchedOff) {
+    tests::OnlineGame game;
+    game.server.SetFile("server/user-properties.txt", "property.robber.availability = None\n"
+                                                      "property.walkerBalloons.presentWaveDurationSeconds = 0");
+    game.Start();
+
+    EXPECT_FALSE(game.Get<CitySituationsManager>().GetEventManagers().at(0)->IsEnabled());
+    EXPECT_TRUE(game.Logged(engine::LogType::Warning, "no police car or no robber"));
+    EXPECT_FALSE(GetSection<WalkerBalloonSpawnerProperties>(*game.model->GetGame()).presentWaveEnabled);
+    EXPECT_TRUE(game.Logged(engine::LogType::Warning, "Waves of presents are off"));
 }
 
 } // namespace
