@@ -1,5 +1,6 @@
 #include "Views/World/Plings/Pling.h"
 
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 
@@ -34,7 +35,27 @@ void TextPling::Initialize(LocalizedString text, TextStyleType style) {
     _text->ApplyStyle(style);
 }
 
+namespace {
+
+// A service of the application.
+struct PlingCensus {
+    int count = 0;
+};
+
+} // namespace
+
+int Pling::GetCount() {
+    return engine::Application::Get().GetOrAddService<PlingCensus>().count;
+}
+
+void Pling::OnDestroyed() {
+    if (auto* census = engine::Application::Get().FindService<PlingCensus>()) {
+        --census->count;
+    }
+}
+
 void Pling::OnCreated() {
+    ++engine::Application::Get().GetOrAddService<PlingCensus>().count;
     VisibilityStateMachine::OnCreated();
     _moveTweener->FinishedPlayingEvent.Subscribe(this, &Pling::OnMoved);
 }

@@ -54,6 +54,8 @@ class Pling : public VisibilityStateMachine {
 public:
     FIELDS(VisibilityStateMachine, _moveTweener, _plingComponent)
 
+    static int GetCount(); // of all that there are
+
     // Null if it is of another class.
     template <class T>
     T* GetPlingComponent() const {
@@ -62,6 +64,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnDestroyed() override;
     void OnStateChanged(VisibilityStatus status) override { _isShown |= IsVisible(); }
     void OnShown() override { _moveTweener->PlayIfStopped(); }
     void OnHidden() override;

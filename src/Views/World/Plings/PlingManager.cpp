@@ -58,7 +58,7 @@ engine::Routine PlingManager::ShowPlings(std::vector<engine::Ref<Pling>> plings)
 bool PlingManager::CanBeSeen(const engine::SceneObject& parent) const {
     const auto* layer = parent.GetComponent<engine::CanvasRaycaster>();
     const engine::Camera* camera = layer ? layer->GetWorldCamera() : nullptr;
-    return GetObject().IsActiveInHierarchy() &&
+    return GetObject().IsActiveInHierarchy() && Pling::GetCount() < Crowd &&
            (!camera || camera->GetVisibleArea().Contains(GetPlingPosition().GetXY()));
 }
 

@@ -1,8 +1,8 @@
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 
 #include "Definitions/Balloons/WalkerBalloonProperties.h"
-#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Dialogs/DialogManager.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
