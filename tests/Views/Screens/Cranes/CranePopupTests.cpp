@@ -31,6 +31,25 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
     EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
 }
 
+TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {
+    const auto refuseThreeTimes = [this] {
+        for (int refusal = 0; refusal < 3; ++refusal) {
+            AskForMoreCranesThanThereAre();
+            Play("tap closeButton \n wait 0.5s");
+        }
+    };
+    const int cranes = Get<CraneManager>().GetPermanentCranes();
+    Play("offers on");
+    refuseThreeTimes();
+    Play("expect \"Limited offer\" \n tap \"$1.49\" \n tap payButton \n tap \"Collect\" \n expect no \"Limited offer\"");
+    EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 1);
+
+    Play("away 49h \n begin \n give Gold 120");
+    refuseThreeTimes();
+    Play("expect \"Limited offer\" \n tap goldButton \n expect no \"Limited offer\" \n expect no craneOfferButton");
+    EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 2);
+}
+
 TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsTheShortestWorkFirst) {
     Play("expect no cranesButton");
     Play("level 12");
