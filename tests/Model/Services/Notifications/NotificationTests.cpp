@@ -2,6 +2,7 @@
 
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Features/Offers/WelcomeBackOfferManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestNotifier.h"
 
@@ -32,7 +33,10 @@ private:
 
 class NotificationTest : public testing::Test {
 protected:
-    NotificationTest() { manager.UnregisterNotificationProvider(game.Get<TreasureChestManager>()); }
+    NotificationTest() {
+        manager.UnregisterNotificationProvider(game.Get<TreasureChestManager>());
+        manager.UnregisterNotificationProvider(game.Get<WelcomeBackOfferManager>());
+    }
 
     std::vector<int> GetDelays() const {
         std::vector<int> delays;

@@ -41,7 +41,8 @@ TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {
     const int cranes = Get<CraneManager>().GetPermanentCranes();
     Play("offers on");
     refuseThreeTimes();
-    Play("expect \"Limited offer\" \n tap \"$1.49\" \n tap payButton \n tap \"Collect\" \n expect no \"Limited offer\"");
+    Play(
+        "expect \"Limited offer\" \n tap \"$1.49\" \n tap payButton \n tap \"Collect\" \n expect no \"Limited offer\"");
     EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 1);
 
     Play("away 49h \n begin \n give Gold 120");
