@@ -4,6 +4,8 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Features/Quests/OngoingQuestsManager.h"
 #include "Model/Tutorials/TutorialDependencies.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Cranes/CraneManager.h"
@@ -27,7 +29,13 @@ void AddTutorialTriggers(Subscriptions& triggers, const TutorialDependencies& ga
     follow(game.xpLevel.LevelUpEvent);
     follow(game.popups.PopupOpenedEvent);
     follow(game.popups.PopupClosedEvent);
+    follow(game.chests.ChestOpenableChangedEvent);
     follow(game.worldMap.VisibilityChangedEvent);
+    triggers.AddPlain(game.quests.AchievedQuestCountChangedEvent, [&quests = game.quests, tryStartTutorial] {
+        if (quests.HadUncollectedQuestAtStart() && quests.HasUncollectedQuest()) {
+            tryStartTutorial();
+        }
+    });
 }
 
 } // namespace vtl

@@ -2,6 +2,8 @@
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Economy/Chests/TreasureChest.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
 #include "Model/Tutorials/Roads/BuildRoadTutorial.h"
 #include "Model/Tutorials/TutorialManager.h"
@@ -189,6 +191,28 @@ TEST_F(Tutorials, TheFirstRoadGoesTileByTileAlongTheHome) {
     process->ApplyRoads();
     EXPECT_TRUE(home.HasRoad());
     EXPECT_EQ(GetActiveType(), Type::BuildCommercial);
+}
+
+TEST_F(Tutorials, ThatOfPaidChestsComesBackWithTheKeysForOneMore) {
+    GetManager().QuitTutorial();
+    Listen();
+    game->ReachLevel(6);
+    const auto isShownAfter = [this](int keys) {
+        GetMayor().Earn(Currency(CurrencyType::SilverKey, keys));
+        bool isShown = false;
+        for (; GetManager().HasActiveTutorial(); GetManager().QuitTutorial()) {
+            isShown |= GetActiveType() == Type::PaidTreasureChest;
+        }
+        return isShown;
+    };
+    const auto& chests = game->Get<TreasureChestManager>();
+    const auto price = int(chests.GetTreasureChest(TreasureChestType::Silver).GetProperties().cost.GetValue());
+    EXPECT_FALSE(isShownAfter(price - 1 - int(game->Get<Balance>().GetValue(CurrencyType::SilverKey))));
+    EXPECT_TRUE(isShownAfter(3));
+
+    Restart();
+    EXPECT_FALSE(isShownAfter(price - 1));
+    EXPECT_TRUE(isShownAfter(1));
 }
 
 } // namespace

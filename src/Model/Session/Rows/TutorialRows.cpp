@@ -8,8 +8,11 @@
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
+#include "Model/Economy/Wheel/WheelOfFortune.h"
+#include "Model/Features/Quests/QuestsManager.h"
 #include "Model/Tutorials/City/BuildingVariationsTutorial.h"
 #include "Model/Tutorials/City/CurrencyConversionTutorial.h"
 #include "Model/Tutorials/City/ExpansionTutorial.h"
@@ -19,6 +22,9 @@
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
 #include "Model/Tutorials/FirstMinutes/FinishConstructionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/TalkingTutorials.h"
+#include "Model/Tutorials/Rewards/FortuneSpinnerTutorial.h"
+#include "Model/Tutorials/Rewards/TreasureChestTutorials.h"
+#include "Model/Tutorials/Rewards/UncollectedQuestsTutorial.h"
 #include "Model/Tutorials/Roads/BuildRoadTutorial.h"
 #include "Model/Tutorials/Roads/DragRoadsTutorial.h"
 #include "Model/Tutorials/Roads/OneWayRoadsTutorial.h"
@@ -59,6 +65,10 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::CurrencyConversion, MakeTutorial<CurrencyConversionTutorial>},
     {TutorialType::Expansion, MakeTutorial<ExpansionTutorial>},
     {TutorialType::BigWarehouse, MakeTutorial<BigWarehouseTutorial>},
+    {TutorialType::FortuneSpinner, MakeTutorial<FortuneSpinnerTutorial>},
+    {TutorialType::FreeTreasureChest, MakeTutorial<WoodenTreasureChestTutorial>},
+    {TutorialType::PaidTreasureChest, MakeTutorial<PaidTreasureChestTutorial>},
+    {TutorialType::UncollectedQuests, MakeTutorial<UncollectedQuestsTutorial>},
     {TutorialType::OneWayRoads, MakeTutorial<OneWayRoadsTutorial>},
     {TutorialType::DragRoads, MakeTutorial<DragRoadsTutorial>},
     {TutorialType::PortalBuilding, MakeTutorial<PortalBuildingTutorial>},
@@ -77,6 +87,9 @@ std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, Stora
         .balance = game.Get<Balance>(),
         .xpLevel = game.Get<XPLevel>(),
         .worldMap = game.Get<WorldMap>(),
+        .quests = game.Get<QuestsManager>().GetOngoingQuestsManager(),
+        .chests = game.Get<TreasureChestManager>(),
+        .wheel = game.Get<WheelOfFortune>(),
         .buildings = game.Get<BuildingDependencies>(),
         .buildingsManager = game.Get<BuildingsManager>(),
         .warehouse = game.Get<BuildingWarehouseManager>(),

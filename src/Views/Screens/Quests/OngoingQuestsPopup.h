@@ -17,8 +17,8 @@ public:
     std::string GetAnalyticsScreenName() const override { return "quests_ongoing"; }
 
     // For tutorials.
-    QuestItemView* GetFirstCollectableQuestItem();             // scrolls there; null if no reward waits
-    void DisableScrolling() { _list->ToggleScrolling(false); } // until it opens again
+    QuestItemView* GetFirstCollectableQuestItem(); // scrolls there; null if no reward waits
+    void ToggleScrolling(bool isOn) { _list->ToggleScrolling(isOn); }
 
 protected:
     void OnPopupOpen(OngoingQuestsPopupRequest& request) override;

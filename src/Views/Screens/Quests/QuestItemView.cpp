@@ -82,6 +82,10 @@ void QuestItemBaseView::OnProgressChanged(std::int64_t, std::int64_t) {
     }
 }
 
+engine::RectTransform& QuestItemBaseView::GetCollectButtonTutorialMask() const {
+    return _button->GetRectTransform();
+}
+
 void QuestItemBaseView::OnItemClicked() {
     if (_isCollecting || !_quest) {
         return;

@@ -35,6 +35,7 @@ public:
     engine::RectTransform& GetMaskTransform() const {
         return engine::RectTransform::GetOrAdd(GetObject());
     } // for tutorials
+    engine::RectTransform& GetCollectButtonTutorialMask() const;
     void OnItemClicked();
 
 protected:

@@ -2,8 +2,11 @@
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/FirstMinutesViews.h"
+#include "Views/Screens/Tutorials/Lessons/FortuneSpinnerTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/LandTutorialViews.h"
 #include "Views/Screens/Tutorials/Lessons/RoadTutorialViews.h"
+#include "Views/Screens/Tutorials/Lessons/TreasureChestTutorialView.h"
+#include "Views/Screens/Tutorials/Lessons/UncollectedQuestsTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/WarehouseTutorialViews.h"
 #include "Views/Screens/Tutorials/TutorialManagerView.h"
 #include "Views/Screens/Tutorials/TutorialMask.h"
@@ -43,6 +46,10 @@ constexpr TutorialViewKind TutorialViewKinds[] = {
     {TutorialType::CurrencyConversion, MakeView<CurrencyConversionTutorialView>},
     {TutorialType::Expansion, MakeView<ExpansionTutorialView>},
     {TutorialType::BigWarehouse, MakeView<BigWarehouseTutorialView>},
+    {TutorialType::FortuneSpinner, MakeView<FortuneSpinnerTutorialView>},
+    {TutorialType::FreeTreasureChest, MakeView<TreasureChestTutorialView>},
+    {TutorialType::PaidTreasureChest, MakeView<TreasureChestTutorialView>},
+    {TutorialType::UncollectedQuests, MakeView<UncollectedQuestsTutorialView>},
     {TutorialType::OneWayRoads, MakeView<OneWayRoadsTutorialView>},
     {TutorialType::DragRoads, MakeView<DragRoadsTutorialView>},
     {TutorialType::PortalBuilding, MakeView<PortalBuildingTutorialView>},

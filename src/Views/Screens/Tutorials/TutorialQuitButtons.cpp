@@ -7,6 +7,8 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
+#include "Model/Economy/Chests/TreasureChestPopupRequests.h"
+#include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Tutorials/TutorialManager.h"
 
 #include <memory>
@@ -16,6 +18,11 @@ namespace vtl {
 namespace {
 
 constexpr auto QuitConfirmScreenName = "tutorial_quit_confirm";
+
+template <class... Requests>
+bool IsAnyOf(const PopupRequest& request) {
+    return (IsRequest<Requests>(request) || ...);
+}
 
 } // namespace
 
@@ -39,7 +46,9 @@ void TutorialQuitButtons::Hide() {
 bool TutorialQuitButtons::CanShowOnPopup() const {
     const auto top = _popups->GetTopPopupRequest();
     const bool isCelebrating =
-        top && (IsRequest<ReceiveRewardPopupRequest>(*top) || IsRequest<LevelUpPopupRequest>(*top));
+        top &&
+        IsAnyOf<ReceiveRewardPopupRequest, LevelUpPopupRequest, TreasureChestPopupRequest, DailyProgressPopupRequest>(
+            *top);
     return !isCelebrating && !_gameQuitter->HasQuitGameRequest() && !IsConfirmPopupRequested();
 }
 

@@ -23,7 +23,7 @@ namespace vtl {
 TutorialView::TutorialView(Tutorial& tutorial, const TutorialViewDependencies& dependencies)
     : _tutorial(tutorial),
       _dependencies(dependencies) {
-    tutorial.StateChangedEvent.Subscribe(this, &TutorialView::OnStateChanged);
+    tutorial.StateChangedEvent.Subscribe(this, &TutorialView::ShowAnew);
 }
 
 void TutorialView::Update() {

@@ -62,6 +62,8 @@ protected:
     virtual void WatchScreen() {} // first in every frame, to tell the tutorial what only views know
     virtual void OnHidden() {}    // undoes what ShowState did to others
 
+    void ShowAnew() { _hasStateChanged = true; }
+
     bool CanShowOnIsland() const;
     bool CanShowOnWorldMap() const;
     bool IsShowingPopup() const { return _dependencies.popups.IsShowingPopup(); }
@@ -114,7 +116,6 @@ private:
     void StepBack() const; // with the camera, if that is as close as tutorials take it
     void HideHUDRegions(HUDRegionFlags regions);
     void ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const;
-    void OnStateChanged() { _hasStateChanged = true; }
     void OnContinueClicked() { _tutorial.TextDismissed(); }
 
     Tutorial& _tutorial;

@@ -14,6 +14,10 @@
 
 namespace vtl {
 
+engine::RectTransform& WheelOfFortunePopup::GetNormalSpinButtonTutorialMask() const {
+    return engine::RectTransform::GetOrAdd(_normalSpinButton->GetObject());
+}
+
 void WheelOfFortunePopup::OnInitialized() {
     _wheel = &GetGame().Get<WheelOfFortune>();
     _freeSpinButton->Initialize(_wheel->GetRewardedVideoAdsManager(), [this] { return _wheel->TryFreeSpin(); });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Interface/RectTransform.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Views/Screens/Wheel/WheelOfFortunePopupCurrencyBarsView.h"
 #include "Views/Screens/Wheel/WheelView.h"
@@ -20,15 +21,19 @@ class WheelOfFortunePopup : public PopupFor<WheelOfFortunePopupRequest> {
 public:
     enum class State { WaitingForSpin, Spinning, CollectReward, Transition };
 
-    FIELDS(PopupFor, _currencyBars, _wheelView, _closeButton, _spinButtons, _normalSpinButton, _premiumSpinButton,
-           _freeSpinButton, _freeSpinTimerRoot, _freeSpinTimer, _spinningRoot, _collectRoot, _oddsText,
-           _spinningParticles, _successRays, _burstParent, _winnings, _winningsSlideTweener, _winningsTemplate)
+    FIELDS(PopupFor, _currencyBars, _wheelView, _closeButton, _spinButtons, _collectButton, _normalSpinButton,
+           _premiumSpinButton, _freeSpinButton, _freeSpinTimerRoot, _freeSpinTimer, _spinningRoot, _collectRoot,
+           _oddsText, _spinningParticles, _successRays, _burstParent, _winnings, _winningsSlideTweener,
+           _winningsTemplate)
     METHODS(PopupFor, OnNormalSpinClicked, OnPremiumSpinClicked, OnSkipClicked, OnCollectClicked, OnOddsClicked)
 
     engine::Event<State> WheelOfFortuneStateChangedEvent;
 
     State GetState() const { return _state; }
     engine::RectTransform& GetSpinButtonsMaskTransform() const { return *_spinButtons; }
+    engine::RectTransform& GetNormalSpinButtonTutorialMask() const;
+    engine::RectTransform& GetCollectButtonTutorialMask() const { return *_collectButton; }
+    engine::RectTransform& GetCloseButtonTutorialMask() const { return engine::RectTransform::GetOrAdd(*_closeButton); }
     std::string GetAnalyticsScreenName() const override { return "wheel_of_fortune"; }
 
 private:
@@ -61,7 +66,7 @@ private:
     engine::Ref<WheelView> _wheelView;
     engine::Ref<engine::SceneObject> _closeButton, _freeSpinTimerRoot, _spinningRoot, _collectRoot, _successRays,
         _burstParent;
-    engine::Ref<engine::RectTransform> _spinButtons;
+    engine::Ref<engine::RectTransform> _spinButtons, _collectButton;
     engine::Ref<CurrencyButton> _normalSpinButton, _premiumSpinButton;
     engine::Ref<WatchVideoButton> _freeSpinButton;
     engine::Ref<TimerView> _freeSpinTimer;

@@ -40,6 +40,8 @@ void BuildTownFor(Type type, const tests::PlayedCity& city) {
                                                           BuildingObtainSource::Gift);
     } else if (type == Type::PortalBuilding) {
         mayor.UnlockAllLand();
+    } else if (type == Type::PaidTreasureChest) {
+        mayor.Earn(Currency(CurrencyType::SilverKey, 15));
     }
 }
 
@@ -71,7 +73,8 @@ protected:
             city.game->model->StopGame();
             LeaveOnly(GetParam(), root);
             city.Save();
-            options.now = city.game->app.clock.utcNow;
+            options.now = city.game->app.clock.utcNow.AddSeconds(
+                GetParam() == Type::FreeTreasureChest ? 600 : 0); // until videos come
             std::filesystem::copy(city.folder.GetPath(), options.dataFolder, std::filesystem::copy_options::recursive);
         }
         game.emplace(options, tests::Tutorials::On);
@@ -101,6 +104,7 @@ protected:
 
     void ExpectFreePlayer(bool mustBeFinished = true) {
         game->Play("follow \n begin \n follow \n begin");
+        mustBeFinished &= GetParam() != Type::PaidTreasureChest; // which comes back
         for (const Type type : TutorialSequence::Of(GetParam()).tutorialTypes) {
             EXPECT_TRUE(game->Get<TutorialManager>().IsTutorialFinished(type) || !mustBeFinished)
                 << engine::ToText(type);
@@ -162,17 +166,28 @@ TEST_P(SlowTutorialPlay, ItCanBeSkippedAtEveryStep) {
             break;
         }
         if (TutorialSight::IsShown() && game->Get<TutorialManager>().GetActiveTutorial()->CanQuit()) {
-            game->Play("tap \"Skip\" \n wait 0.5s \n tap \"OK\" \n wait 0.1s");
+            game->Play("tap quitButtons/label \n wait 0.5s \n tap \"OK\" \n wait 0.1s");
             EXPECT_TRUE(!GetStep() || GetStep()->first == Type::CraneGift);
             ExpectFreePlayer();
         }
     }
 }
 
-constexpr Type PlayedTypes[] = {
-    Type::Start,          Type::UpgradeBuilding,    Type::Warehouse,   Type::CurrencyConversion,
-    Type::Expansion,      Type::BigWarehouse,       Type::OneWayRoads, Type::DragRoads,
-    Type::PortalBuilding, Type::BuildingVariations, Type::TrainStation};
+constexpr Type PlayedTypes[] = {Type::Start,
+                                Type::UpgradeBuilding,
+                                Type::Warehouse,
+                                Type::CurrencyConversion,
+                                Type::Expansion,
+                                Type::BigWarehouse,
+                                Type::OneWayRoads,
+                                Type::DragRoads,
+                                Type::PortalBuilding,
+                                Type::BuildingVariations,
+                                Type::TrainStation,
+                                Type::FortuneSpinner,
+                                Type::FreeTreasureChest,
+                                Type::PaidTreasureChest,
+                                Type::UncollectedQuests};
 
 std::string NameTutorial(const testing::TestParamInfo<Type>& test) {
     return engine::ToText(test.param);
