@@ -9,6 +9,7 @@
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
 #include "Model/Economy/Chests/TreasureChestPopupRequests.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
+#include "Model/Features/Offers/StarterPackManager.h"
 #include "Model/Tutorials/TutorialManager.h"
 
 #include <memory>
@@ -45,10 +46,8 @@ void TutorialQuitButtons::Hide() {
 
 bool TutorialQuitButtons::CanShowOnPopup() const {
     const auto top = _popups->GetTopPopupRequest();
-    const bool isCelebrating =
-        top &&
-        IsAnyOf<ReceiveRewardPopupRequest, LevelUpPopupRequest, TreasureChestPopupRequest, DailyProgressPopupRequest>(
-            *top);
+    const bool isCelebrating = top && IsAnyOf<ReceiveRewardPopupRequest, LevelUpPopupRequest, TreasureChestPopupRequest,
+                                              DailyProgressPopupRequest, StarterPackPopupRequest>(*top);
     return !isCelebrating && !_gameQuitter->HasQuitGameRequest() && !IsConfirmPopupRequested();
 }
 
