@@ -4,17 +4,22 @@
 #include "App/Bootstrappers/WelcomeBootstrapper.h"
 #include "App/StandIns/DesktopAchievements.h"
 #include "App/StandIns/DesktopAdSdk.h"
+#include "App/StandIns/DesktopAttributionSdk.h"
 #include "App/StandIns/DesktopConsentRequester.h"
+#include "App/StandIns/DesktopMobileSdk.h"
 #include "App/StandIns/DesktopNotifier.h"
 #include "App/StandIns/DesktopPaymentService.h"
 #include "App/StandIns/DesktopPlugins.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Analytics/ScreenView.h"
+#include "Model/Core/Device/InstallReferrers.h"
 #include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Views/UI/Scenes/Loader.h"
 
 #include <memory>
@@ -36,6 +41,8 @@ void AddStandIns(engine::Application& application) {
     AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
     AddStandIn<IGPGSAchievements, DesktopAchievements>(application);
     AddStandIn<IAdSdk, DesktopAdSdk>(application);
+    AddStandIn<IAttributionSdk, DesktopAttributionSdk>(application);
+    AddStandIn<IMobileSdk, DesktopMobileSdk>(application);
     AddStandIn<INotifier, DesktopNotifier>(application);
     AddStandIn<IPaymentService, DesktopPaymentService>(application);
 }
@@ -54,6 +61,8 @@ GameShell::GameShell() {
     AddStandIns(application);
     AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
 
+    InstallReferrers::Initialize();
+    engine::Guard("DrelleAnalytics", DrelleAnalytics::Initialize);
     ScreenView::SetBottomScreenView("first_scene");
     FPSLimiter::Initialize();
     Loader::LoadScene(std::make_shared<WelcomeSceneRequest>());

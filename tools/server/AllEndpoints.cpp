@@ -8,6 +8,7 @@
 namespace vtl::server {
 
 void AddAllEndpoints(StandInServer& server) {
+    ADD_ENDPOINTS(Analytics);
     ADD_ENDPOINTS(Consent);
     ADD_ENDPOINTS(Content);
     ADD_ENDPOINTS(Control);

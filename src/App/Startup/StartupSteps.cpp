@@ -5,7 +5,10 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/Attribution/AdjustManager.h"
 #include "Model/Services/Consent/ConsentManager.h"
+#include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
+#include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Model/Services/Store/IAPStore.h"
 #include "Model/Session/Model.h"
 
@@ -28,13 +31,20 @@ Routine StopOldGame(Model* model) {
     co_return;
 }
 
+Routine StartOutsideServices(Model*) {
+    AdjustManager::Initialize();
+    return FirebaseManager::Get().Initialize();
+}
+
 void ReportStart(Model* model) {
     Analytics::SetUserProperty("notifications", model->GetDevice().GetSettings().AreNotificationsEnabled());
     if (model->GetGame()->Get<GameStats>().NumberOfTimesPlayed.GetValue() == 1) {
+        const bool hasRemoteValues = FirebaseManager::Get().GetRemoteConfig().DidConnectWithServer();
         const bool didSync = GetServer(model).GetWebService().GetLastSyncSuccess();
-        Analytics::LogEvent("session_1_server_sync", {{"did_firebase_sync", Analytics::ToLowerText(false)},
+        Analytics::LogEvent("session_1_server_sync", {{"did_firebase_sync", Analytics::ToLowerText(hasRemoteValues)},
                                                       {"did_statserver_sync", Analytics::ToLowerText(didSync)}});
     }
+    DrelleAnalytics::TrySendFirstOpen();
     QuorvaneConsentManager::TrySendDataToServer(model->GetDevice().GetUser(),
                                                 GetServer(model).GetCloudStorage().GetSaveGuid());
 }
@@ -57,11 +67,12 @@ using Needs = StartupStep::Needs;
 constexpr StartupStep Steps[] = {
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
     {"OldGame", Needs::Nothing, StopOldGame},
-    {"MobileServices", Needs::Nothing},
+    {"MobileServices", Needs::Nothing, StartOutsideServices},
     {"SocialNetwork", Needs::Nothing},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
     {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
-    {"RemoteConfiguration", Needs::Model},
+    {"RemoteConfiguration", Needs::Model,
+     [](Model*) { return FirebaseManager::Get().GetRemoteConfig().SyncWithServer(); }},
     {"GamesService", Needs::Model},
     {"IAPStore", Needs::Model, [](Model* model) { return GetServer(model).GetIAPStore().SyncWithServer(); }},
     {"PellorServer", Needs::Model},

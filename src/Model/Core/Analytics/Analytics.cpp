@@ -13,7 +13,9 @@ Analytics::Service* FindService() {
 } // namespace
 
 void Analytics::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
-    if (const Service* service = FindService()) {
+    if (engine::Application::IsRunning() && !engine::Application::Get().IsMainThread()) {
+        engine::Application::Get().InvokeOnMainThread([name, parameters] { LogEvent(name, parameters); });
+    } else if (const Service* service = FindService()) {
         for (IAnalyticsSink* sink : service->_sinks) {
             sink->LogEvent(name, parameters);
         }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Decimal.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 
 #include <cstdint>
@@ -29,6 +30,15 @@ public:
     virtual void LevelUp(std::int32_t level) = 0;
     virtual void SpentCredits(const std::string& currencyName, float amount) = 0;
     virtual void AchievedQuest(const std::string& description) = 0;
+};
+
+// Reports of crashes, with what is known of the player and the game at that moment.
+class IFirebaseCrashlytics {
+public:
+    virtual ~IFirebaseCrashlytics() = default;
+    virtual void SetUserId(const std::string& userId) = 0;
+    virtual void SetLogMetadata(const std::string& key, const std::string& value) = 0;
+    virtual void LogCaughtException(const engine::LogMessage& exception) = 0; // one that the game survived
 };
 
 // Calls the function with the service if there is one.

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
+#include "Model/Core/Device/UserDetailsCache.h"
 
 #include <fmt/format.h>
 
@@ -31,6 +32,7 @@ void UpdateCurrentScreenView() {
     if (trail.size() > MaxBreadcrumbTrail) {
         trail.erase(trail.begin());
     }
+    UserDetailsCache::SetBreadCrumbs(trail);
 }
 
 bool RemoveFromStack(std::string_view screenName) {

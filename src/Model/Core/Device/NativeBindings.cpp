@@ -3,6 +3,7 @@
 #include "Engine/Scene/Application.h"
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
+#include "Model/Core/Device/InstallReferrers.h"
 
 #include <initializer_list>
 
@@ -57,7 +58,7 @@ std::string NativeBindings::GetDeviceOSVersion() {
 }
 
 std::string NativeBindings::GetReferrer() {
-    return AskForId(&INativePlugins::GetInstallReferrer);
+    return InstallReferrers::GetReferrerUrl();
 }
 
 std::string NativeBindings::GetAdvertisingID() {

@@ -14,6 +14,7 @@ public:
     virtual std::string GetAdvertisingId() = 0;
     virtual std::string GetAppSetId() = 0; // the same for all games of one maker
     virtual std::string GetInstallReferrer() = 0;
+    virtual void RequestInstallReferrer() {} // of a store that takes its time
 
     virtual void SetSpinnerVisible(bool visible) = 0; // over the whole screen
     virtual void OpenStore(const std::string& address) = 0;

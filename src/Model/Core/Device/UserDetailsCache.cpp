@@ -1,13 +1,19 @@
 #include "Model/Core/Device/UserDetailsCache.h"
 
+#include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Analytics/OutsideEvents.h"
 
 namespace vtl::UserDetailsCache {
 namespace {
 
 engine::Preferences& Preferences() {
     return engine::Application::Get().GetPreferences();
+}
+
+void SetCrashMetadata(const std::string& key, const std::string& value) {
+    TellIfThere<IFirebaseCrashlytics>([&](auto& crashes) { crashes.SetLogMetadata(key, value); });
 }
 
 } // namespace
@@ -30,11 +36,13 @@ bool IsDeveloper() {
 
 void SetInstallId(const std::string& installId) {
     Analytics::SetUserProperty("install_id", installId);
+    TellIfThere<IFirebaseCrashlytics>([&](auto& crashes) { crashes.SetUserId(installId); });
 }
 
 void SetOstrinUserId(const std::string& userId, const std::string& userKey) {
     Preferences().SetText("UserId", userId);
     Preferences().SetText("UserKey", userKey);
+    SetCrashMetadata("user_key", userKey);
 }
 
 void SetReferrer(const std::string& referrer) {
@@ -42,9 +50,14 @@ void SetReferrer(const std::string& referrer) {
 }
 void SetXPLevel(int level) {
     Preferences().SetInt("Game_XPLevel", level);
+    SetCrashMetadata("xp_level", std::to_string(level));
+}
+void SetBreadCrumbs(const std::vector<std::string>& screens) {
+    SetCrashMetadata("breadcrumbs", engine::Join(screens, ", "));
 }
 void SetIsDeveloper(bool isDeveloper) {
     Preferences().SetBool("User_IsDeveloper", isDeveloper);
+    SetCrashMetadata("is_developer", isDeveloper ? "True" : "False");
 }
 
 } // namespace vtl::UserDetailsCache

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 // Who the player is, kept outside the save, so that a report of a crash can tell before the save is read.
 namespace vtl::UserDetailsCache {
@@ -15,6 +16,7 @@ void SetInstallId(const std::string& installId);
 void SetOstrinUserId(const std::string& userId, const std::string& userKey);
 void SetReferrer(const std::string& referrer);
 void SetXPLevel(int level);
+void SetBreadCrumbs(const std::vector<std::string>& screens); // for reports of crashes only
 void SetIsDeveloper(bool isDeveloper);
 
 } // namespace vtl::UserDetailsCache

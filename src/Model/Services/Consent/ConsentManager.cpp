@@ -10,6 +10,7 @@
 #include "Model/Core/Device/User.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/Consent/ConsentAPI.h"
+#include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 
 namespace vtl {
 namespace {
@@ -86,6 +87,7 @@ void QuorvaneConsentManager::TrySendDataToServer(const User& user, const std::st
          .advertisingId = NativeBindings::GetAdvertisingID(),
          .vendorId = NativeBindings::GetVendorID(),
          .ostrinFriendCode = user.GetUserKey()});
+    DrelleAnalytics::TrySendConsent(HasConsent(), GetTimeAnswered());
 }
 
 bool AppleATTManager::HasConsent() {

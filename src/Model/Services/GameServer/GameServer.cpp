@@ -1,6 +1,7 @@
 #include "Model/Services/GameServer/GameServer.h"
 
 #include "Model/Core/Device/Device.h"
+#include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Storage/StorageController.h"
 
 namespace vtl {
@@ -11,7 +12,7 @@ GameServer::GameServer(StorageDictionary storage, Device& device, StorageControl
       _webService(_storage.GetStorageDict("WebService"), runner, device),
       _iapStore(storageController.GetPurchaseRoot(), device.GetUser(), _webService, runner, storageController),
       _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), *_cloudStorage),
-      _overrideProviders({&_mabManager, &_webService}) {}
+      _overrideProviders({&_mabManager, &FirebaseManager::Get().GetRemoteConfig(), &_webService}) {}
 
 void GameServer::Serialize() {
     _webService.Serialize();

@@ -31,6 +31,7 @@
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -63,7 +64,9 @@ void AddFoundations(GameRows& rows) {
     });
     rows.Add<CriticalProcesses>("CriticalProcesses",
                                 [](Game&, StorageDictionary) { return std::make_unique<CriticalProcesses>(); });
-    rows.Add<PopupManager>("PopupManager", [](Game&, StorageDictionary) { return std::make_unique<PopupManager>(); });
+    rows.Add<PopupManager>("PopupManager", [](Game&, StorageDictionary) {
+        return std::make_unique<PopupManager>(&FirebaseManager::Get().GetMessaging());
+    });
     rows.Add<DialogManager>("DialogManager", [](Game& game, StorageDictionary) {
         return std::make_unique<DialogManager>(game.Get<PopupManager>(), game.Get<TutorialIntermediary>());
     });

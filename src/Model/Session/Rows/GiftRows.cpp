@@ -1,3 +1,4 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/HUDVideoButtonProperties.h"
 #include "Definitions/Start/StartingCurrenciesProperties.h"
@@ -11,6 +12,9 @@
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/MobileServices/FirebaseManager.h"
+#include "Model/Services/ServerGifts/ServerGifts.h"
 
 #include <memory>
 
@@ -38,11 +42,24 @@ std::unique_ptr<HUDVideoButtonManager> MakeVideoButton(Game& game, StorageDictio
                                                      .popups = game.Get<PopupManager>()});
 }
 
+std::unique_ptr<ServerGifts> MakeServerGifts(Game& game, StorageDictionary storage) {
+    GameServer& server = game.GetSurroundings().gameServer;
+    return std::make_unique<ServerGifts>(
+        storage, ServerGifts::Dependencies{.user = game.GetSurroundings().device.GetUser(),
+                                           .webService = server.GetWebService(),
+                                           .messaging = FirebaseManager::Get().GetMessaging(),
+                                           .popups = game.Get<PopupManager>(),
+                                           .noAds = game.Get<Ads>().GetNoAdsManager(),
+                                           .buildings = GetSection<BuildingPropertiesList>(game),
+                                           .store = server.GetIAPStore()});
+}
+
 } // namespace
 
 void AddGiftRows(GameRows& rows) {
     rows.Add<StartingCurrenciesManager>("StartingCurrenciesManager", MakeStartingCurrencies);
     rows.Add<HUDVideoButtonManager>("HUDVideoButtonManager", MakeVideoButton);
+    rows.Add<ServerGifts>("ServerGifts", MakeServerGifts);
 }
 
 } // namespace vtl

@@ -1,0 +1,95 @@
+#include "Model/Services/DrelleAnalytics/EventQueue.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Network/WebRequest.h"
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/Waits.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/DrelleAnalytics/Properties.h"
+
+#include <algorithm>
+#include <random>
+#include <vector>
+
+namespace vtl::DrelleAnalyticsPackage {
+namespace {
+
+constexpr double SecondsOfSilence = 60; // after which a send has failed
+
+double GetRealSeconds() {
+    return engine::Application::Get().GetClock().GetSecondsSinceStart();
+}
+
+std::int64_t GetCurrentUtcMicroseconds() {
+    return (AntiCheatDateTime::GetUtcNow().GetTicks() - engine::DateTime::FromUnixSeconds(0).GetTicks()) / 10;
+}
+
+} // namespace
+
+EventQueue::EventQueue(StorageDictionary storage, const UserProperties& userProperties,
+                       const EventQueueHandlerProperties& properties)
+    : _storage(std::move(storage)),
+      _userProperties(userProperties),
+      _properties(properties),
+      _ids(std::random_device()()) {
+    const engine::Value* stored = _storage.GetInternalDictionary()->Find("PendingEvents");
+    if (!stored || !stored->GetItems()) {
+        return;
+    }
+    for (const engine::Value& item : *stored->GetItems()) {
+        if (const auto node = item.TryGet<engine::Shared<engine::ValueNode>>()) {
+            _pendingEvents.emplace_back(StorageDictionary(*node));
+        }
+    }
+}
+
+void EventQueue::Serialize() {
+    _storage.Set("PendingEvents", _pendingEvents);
+    _hasUnsavedEvents = false;
+}
+
+void EventQueue::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
+    _pendingEvents.emplace_back(name, GetCurrentUtcMicroseconds(), parameters, _userProperties);
+    _hasUnsavedEvents = true;
+    if (_pendingEvents.size() > MaxPendingEvents) {
+        _pendingEvents.erase(_pendingEvents.begin() + _eventsInFlight);
+    }
+}
+
+engine::Routine EventQueue::SendRoutine(std::string collector) {
+    while (true) {
+        co_yield WaitRoutine();
+        co_yield SendDataRoutine(collector + "/events");
+    }
+}
+
+engine::Routine EventQueue::WaitRoutine() {
+    co_yield engine::WaitWhile([this] { return _pendingEvents.empty(); });
+    const double due = _lastSendTime + _properties.sendIntervalSeconds;
+    co_yield engine::WaitUntil(
+        [this, due] { return std::ssize(_pendingEvents) >= _properties.maxQueueLength || GetRealSeconds() >= due; });
+    co_yield engine::NextFrame(); // the frame that logs never pays for sending
+}
+
+engine::Routine EventQueue::SendDataRoutine(std::string url) {
+    _lastSendTime = GetRealSeconds();
+    _eventsInFlight = std::min(std::ssize(_pendingEvents), std::ptrdiff_t(_properties.chunkSize) + 1);
+    const std::vector<StoredEvent> batch(_pendingEvents.begin(), _pendingEvents.begin() + _eventsInFlight);
+    engine::WebRequest request({.method = engine::WebMethod::Post,
+                                .url = std::move(url),
+                                .body = EncodeBatch(batch, _properties.tablePrefix, _ids),
+                                .contentType = "application/octet-stream",
+                                .stallTimeout = SecondsOfSilence});
+    co_yield request;
+    const std::ptrdiff_t sent = std::exchange(_eventsInFlight, 0);
+    if (request.GetResult() == engine::WebRequestResult::Success) {
+        _pendingEvents.erase(_pendingEvents.begin(), _pendingEvents.begin() + sent);
+        _backOffSeconds = FirstBackOffSeconds;
+        co_return;
+    }
+    engine::Log::Warning("[DrelleAnalytics] POST request failed with status code {}.", request.GetStatus());
+    co_yield engine::Seconds(_backOffSeconds);
+    _backOffSeconds = std::min(2 * _backOffSeconds, MaxBackOffSeconds);
+}
+
+} // namespace vtl::DrelleAnalyticsPackage

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "Engine/Base/Random.h"
+#include "Engine/Scene/Routine.h"
+#include "Model/Services/DrelleAnalytics/StoredEvent.h"
+
+#include <deque>
+#include <string>
+
+namespace vtl::DrelleAnalyticsPackage {
+
+struct EventQueueHandlerProperties;
+
+// The events that the collector hasn't accepted yet, the oldest first.
+class EventQueue {
+public:
+    // Some ten hours of play. Beyond it the oldest go, so that a collector that never answers can't fill the disk.
+    static constexpr std::size_t MaxPendingEvents = 3000;
+
+    EventQueue(StorageDictionary storage, const UserProperties& userProperties,
+               const EventQueueHandlerProperties& properties);
+    void Serialize();
+    bool HasUnsavedEvents() const { return _hasUnsavedEvents; }
+
+    void LogEvent(const std::string& name, const AnalyticsParameters& parameters = {});
+    // Sends batch after batch, for ever. One that fails is sent again after ever longer waits.
+    engine::Routine SendRoutine(std::string collector);
+
+private:
+    engine::Routine WaitRoutine();
+    engine::Routine SendDataRoutine(std::string url);
+
+    static constexpr double FirstBackOffSeconds = 2;
+    static constexpr double MaxBackOffSeconds = 300;
+
+    StorageDictionary _storage;
+    const UserProperties& _userProperties;
+    const EventQueueHandlerProperties& _properties;
+    engine::Random _ids; // not the game's chance, which must not depend on the network
+    std::deque<StoredEvent> _pendingEvents;
+    std::ptrdiff_t _eventsInFlight = 0; // at the head
+    bool _hasUnsavedEvents = false;
+    double _lastSendTime = 0;
+    double _backOffSeconds = FirstBackOffSeconds;
+};
+
+} // namespace vtl::DrelleAnalyticsPackage
