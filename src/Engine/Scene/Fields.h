@@ -299,8 +299,10 @@ private:
     template <class T>
     void BindRecords(std::string_view name, T& records) {
         if (const TemplateNode* list = TakeChild(name)) {
+            const auto elements = GetItems(*list);
             records.clear();
-            for (const TemplateNode* element : GetItems(*list)) {
+            records.reserve(elements.size()); // an event that is moved loses its handlers
+            for (const TemplateNode* element : elements) {
                 BindRecord(*element, records.emplace_back());
             }
         }

@@ -23,11 +23,17 @@ protected:
     Animator& Load() {
         AddAnimationComponents(library.GetRegistry());
         library.GetRegistry().Add<Chest>("Chest");
-        test.folder.Write("content/templates/chest.xml", R"(<object name="chest">
+        test.folder.Write("content/templates/chest.xml", R"xml(<object name="chest">
             <Chest/><object name="lid"/>
             <Animator state="Closed">
                 <states>
                     <state name="Closed"/>
+                    <state name="Rattling">
+                        <events>
+                            <event time="0" call="OnOpened"/><event time="0.1" call="SetLight(3)"/>
+                            <event time="0.2" call="OnOpened"/>
+                        </events>
+                    </state>
                     <state name="Opening" length="1">
                         <tracks>
                             <track target="lid" property="Rotation" curve="0 0, 1 90"/>
@@ -50,7 +56,7 @@ protected:
                     <transition from="Opening" to="Treasure" condition="HasLandmark" atEnd="true"/>
                     <transition from="Opening" to="Open" atEnd="true"/>
                 </transitions>
-            </Animator></object>)");
+            </Animator></object>)xml");
         return library.Instantiate<Animator>("chest", test.application.GetScenes().GetActiveScene());
     }
 
@@ -86,6 +92,13 @@ TEST_F(AnimatorTest, ATriggerStartsAnAnimationThatEndsWithACall) {
     EXPECT_EQ(animator.GetState(), "Open");
     EXPECT_EQ(chest.opened, 1);
     EXPECT_FLOAT_EQ(lid.GetTransform().GetLocalDegrees().z, 90);
+}
+
+TEST_F(AnimatorTest, EveryEventOfAStateIsCalled) {
+    animator.Play("Rattling");
+    test.RunFrames(30);
+    EXPECT_EQ(chest.opened, 2);
+    EXPECT_EQ(chest.light, 3);
 }
 
 TEST_F(AnimatorTest, ABoolChoosesTheNextState) {
