@@ -52,6 +52,9 @@ void QuestItemBaseView::UpdateLook() {
 
 void QuestItemBaseView::ApplyFrameStyle() {
     const auto style = QuestFrameStyleAssetCollection::GetAsset(_quest->GetState());
+    if (!style) {
+        return;
+    }
     _descriptionBackground->SetSprite(_isUpright ? style->topFrameSprite : style->leftFrameSprite);
     _rewardBackground->SetSprite(_isUpright ? style->bottomFrameSprite : style->rightFrameSprite);
     _iconGradient->ApplyStyle(style->iconGradient);
