@@ -4,6 +4,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Support/PlayedGame.h"
+#include "Model/Services/Ads/Ads.h"
 
 #include <gtest/gtest.h>
 
@@ -47,7 +48,7 @@ TEST_F(BalanceTest, TakesOnlyWhatThePlayerMayHave) {
         {{"", 5}, CurrenciesEarnedReason::Quest, 0, "Earned an invalid currency"},
         {{CurrencyType::Present, 5}, CurrenciesEarnedReason::Quest, 0, "Earned an invalid currency"},
         {{CurrencyType::BigVideoBenefits, 1}, CurrenciesEarnedReason::Quest, 0, "Earned a disallowed currency"},
-        {{CurrencyType::BigVideoBenefits, 1}, CurrenciesEarnedReason::IAP, 1, nullptr},
+        {{CurrencyType::BigVideoBenefits, 1}, CurrenciesEarnedReason::IAP, 0, nullptr}, // is used up at once
     };
     for (const auto& [earned, reason, held, complaint] : cases) {
         Earn(earned, reason);
@@ -57,6 +58,7 @@ TEST_F(BalanceTest, TakesOnlyWhatThePlayerMayHave) {
         }
         log.Expect(LogType::Warning, "");
     }
+    EXPECT_TRUE(game.Get<Ads>().GetNoAdsManager().HasNoAdsPass());
 }
 
 TEST_F(BalanceTest, ExperienceEndsAtTheTopOfTheTable) {
