@@ -46,7 +46,7 @@ const StoreProduct* OneTimeOfferTreasureChest::GetDiscountedChestIAP() const {
 
 void OneTimeOfferTreasureChest::OnIAPPerformed(const Purchase& purchase) {
     _lastIAPMade = Timing::GetUtcNow();
-    if (purchase.product == GetDiscountedChestIAP()) {
+    if (purchase.product && purchase.product == GetDiscountedChestIAP()) {
         _dependencies.stats.OneTimeOfferTreasureChestPurchased(_type, purchase.product->GetPrice().formattedPrice);
         End();
     }

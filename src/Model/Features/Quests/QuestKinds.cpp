@@ -14,6 +14,7 @@
 #include <string>
 #include <utility>
 
+// NOLINTBEGIN(clang-analyzer-cplusplus.NewDeleteLeaks): it loses sight of a std::function in an aggregate
 namespace vtl {
 namespace {
 
@@ -46,7 +47,7 @@ QuestKind BuildOn(SurfaceType surface, GameStatistics::Count& built, const Local
 }
 
 QuestKind Visit(GameStats& stats, SocialMediaType link, std::string name) {
-    const auto text = Localization::Format(Key("visit_social_media_x"), {Localization::Literal(std::move(name))});
+    auto text = Localization::Format(Key("visit_social_media_x"), {Localization::Literal(std::move(name))});
     return {Counts(stats.GetTrackedSocialMediaLink(link)), [text](std::int64_t) { return text; },
             OpenPopup<SettingsPopupRequest>(SettingsTabs::Community)};
 }
@@ -163,3 +164,4 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
 }
 
 } // namespace vtl
+// NOLINTEND(clang-analyzer-cplusplus.NewDeleteLeaks)
