@@ -3,8 +3,8 @@
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
-#include "Support/PlayedGame.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Support/PlayedGame.h"
 
 #include <gtest/gtest.h>
 
