@@ -27,6 +27,7 @@ public:
     void Deinitialize();
 
     TreasureChestType GetChestType() const { return _chestType; }
+    engine::RectTransform& GetPictureRect() const;
 
 private:
     void ShowSale();

@@ -38,7 +38,10 @@ void TreasureChestTutorialView::ShowState() {
         shop->AutoShowTreasureChestContent();
         shop->ToggleScrolling(false);
         const auto& chests = dynamic_cast<IAPShopTreasureChestContent&>(*shop->GetTreasureChestContent());
-        PointTo(chests.GetTutorialMask(GetTutorial().GetTreasureChestType()));
+        const auto& frame = chests.GetTutorialMask(GetTutorial().GetTreasureChestType());
+        PointTo(frame);
+        // The middle of a small frame is its button for real money.
+        Hint(frame.GetObject().GetComponent<IAPShopTreasureChestFrame>()->GetPictureRect());
         Explain(IsFree() ? invitation : Text("tutorial.paid_treasure_chest_click"));
     }
 }
