@@ -114,6 +114,10 @@ void Canvas::SetOverridesSorting(bool overrides) {
         GetDrawingCanvas()->MarkElementsChanged();
         _overridesSorting = overrides;
         GetDrawingCanvas()->MarkElementsChanged();
+        if (!IsDrawing()) { // the canvas above takes over
+            _elements.clear();
+            _batches.clear();
+        }
     }
 }
 

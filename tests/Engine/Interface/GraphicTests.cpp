@@ -120,4 +120,15 @@ TEST_F(GraphicTest, ACanvasWithItsOwnSortingTakesTouchesInThatOrder) {
     EXPECT_EQ(getTopmost(), "later");
 }
 
+TEST_F(GraphicTest, ACanvasThatGivesUpItsOwnSortingLeavesNoPictureBehind) {
+    app.Build(
+        R"(<object name="high"><RectTransform size="100, 100"/><Canvas overridesSorting="true"/><Image/></object>)");
+    app.RunFrames(1);
+    auto& canvas = app.Find<engine::Canvas>("high");
+    ASSERT_EQ(canvas.GetBatchCount(), 1);
+    canvas.SetOverridesSorting(false);
+    app.RunFrames(1);
+    EXPECT_EQ(canvas.GetBatchCount(), 0);
+}
+
 } // namespace

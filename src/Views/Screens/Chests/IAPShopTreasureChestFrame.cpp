@@ -42,10 +42,6 @@ void IAPShopTreasureChestFrame::Initialize(const Game& game, PurchaseHandler& pu
     }
 }
 
-engine::RectTransform& IAPShopTreasureChestFrame::GetPictureRect() const {
-    return engine::RectTransform::GetOrAdd(_openableAnimation->GetObject());
-}
-
 void IAPShopTreasureChestFrame::Deinitialize() {
     if (const auto manager = std::exchange(_manager, nullptr)) {
         manager->ChestOpenableChangedEvent.Unsubscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);

@@ -27,7 +27,7 @@ public:
     void Deinitialize();
 
     TreasureChestType GetChestType() const { return _chestType; }
-    engine::RectTransform& GetPictureRect() const;
+    engine::RectTransform& GetOpenButtonTutorialMask() const { return _buttons->GetOpenButtonTutorialMask(); }
 
 private:
     void ShowSale();

@@ -38,6 +38,11 @@ void TreasureChestButtons::Deinitialize() {
     _timer->StopTimer();
 }
 
+engine::RectTransform& TreasureChestButtons::GetOpenButtonTutorialMask() const {
+    return engine::RectTransform::GetOrAdd(_chest->IsPaid() ? _keysButton->GetObject()
+                                                            : _watchVideoButton->GetObject());
+}
+
 void TreasureChestButtons::OnKeysClicked() {
     _requireConfirmation ? _manager->BuyChestWithKeysWithConfirmation(*_chest) : _manager->BuyChestWithKeys(*_chest);
 }

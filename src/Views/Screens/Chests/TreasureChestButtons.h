@@ -26,6 +26,8 @@ public:
     void Initialize(TreasureChest& chest, TreasureChestManager& manager, PurchaseHandler& purchases, IapSource source,
                     std::optional<bool> isOnSaleOverride = {});
     void Deinitialize();
+    // The one for keys or a video, never the one for money.
+    engine::RectTransform& GetOpenButtonTutorialMask() const;
 
 private:
     void OnKeysClicked();

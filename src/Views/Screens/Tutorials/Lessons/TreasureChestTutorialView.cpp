@@ -40,8 +40,7 @@ void TreasureChestTutorialView::ShowState() {
         const auto& chests = dynamic_cast<IAPShopTreasureChestContent&>(*shop->GetTreasureChestContent());
         const auto& frame = chests.GetTutorialMask(GetTutorial().GetTreasureChestType());
         PointTo(frame);
-        // The middle of a small frame is its button for real money.
-        Hint(frame.GetObject().GetComponent<IAPShopTreasureChestFrame>()->GetPictureRect());
+        Hint(frame.GetObject().GetComponent<IAPShopTreasureChestFrame>()->GetOpenButtonTutorialMask());
         Explain(IsFree() ? invitation : Text("tutorial.paid_treasure_chest_click"));
     }
 }
