@@ -22,7 +22,7 @@ namespace {
 using namespace engine;
 
 void PlayToWelcomeScene(tests::ScriptedGame& game) {
-    game.Play("tap acceptButton \n tap skipButton");
+    game.Play("tap acceptButton \n tap \"Do not consent\" \n tap skipButton");
 }
 
 template <class Shown>
