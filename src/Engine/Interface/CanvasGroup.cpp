@@ -20,7 +20,13 @@ bool CanvasGroup::AllowsInteraction(const InterfaceElement& element) {
     return true;
 }
 
+// Fading happens every frame, and is nothing that the elements below have to hear of.
+void CanvasGroup::OnSettingChanged() {
+    _isInteractable == _wasInteractable ? NotifyCanvas() : Notify();
+}
+
 void CanvasGroup::Notify() {
+    _wasInteractable = _isInteractable;
     NotifyCanvas();
     std::vector<InterfaceElement*> elements;
     GetObject().CollectComponents(elements);

@@ -26,7 +26,7 @@ public:
 protected:
     void OnEnabled() override { Notify(); }
     void OnDisabled() override { Notify(); }
-    void OnSettingChanged() override { Notify(); }
+    void OnSettingChanged() override;
 
 private:
     void Notify();
@@ -35,6 +35,7 @@ private:
     bool _isInteractable = true;
     bool _blocksRaycasts = true;
     bool _ignoresGroupsAbove = false;
+    bool _wasInteractable = true; // when the elements below were last told
 };
 
 } // namespace engine
