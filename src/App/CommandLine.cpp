@@ -35,8 +35,10 @@ std::string_view ParseServer(std::string_view text) {
     throw UsageError(fmt::format("--server takes an address such as https://example.org or 'none', not '{}'.", text));
 }
 
-const std::map<std::string_view, bool Options::*> Switches{
-    {"--help", &Options::wantsHelp}, {"--offscreen", &Options::isOffscreen}, {"--verbose", &Options::isVerbose}};
+const std::map<std::string_view, bool Options::*> Switches{{"--help", &Options::wantsHelp},
+                                                           {"--no-games-service", &Options::lacksGamesService},
+                                                           {"--offscreen", &Options::isOffscreen},
+                                                           {"--verbose", &Options::isVerbose}};
 
 const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{
     {"--content", [](Options& options, std::string_view value) { options.contentFolder = value; }},
@@ -104,6 +106,7 @@ std::string GetHelp() {
   --frames N           quit after N frames
   --screenshot FILE    write what the last frame shows as PNG
   --profile NAME       the device to play on (see below)
+  --no-games-service   as a device without one, where players sign in with name and password
   --data DIR           where saves are kept
   --server URL         play with these servers instead of the stand-in; "none" plays offline
   --content DIR        what the game was delivered with

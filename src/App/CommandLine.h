@@ -23,6 +23,7 @@ struct Options {
     std::optional<std::uint64_t> seed;
     std::optional<engine::DateTime> now; // when a script begins
     bool isVerbose = false;              // whether a script shows the whole log
+    bool lacksGamesService = false;
     bool wantsHelp = false;
 };
 

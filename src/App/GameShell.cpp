@@ -2,14 +2,15 @@
 
 #include "App/Bootstrappers/GameBootstrapper.h"
 #include "App/Bootstrappers/WelcomeBootstrapper.h"
-#include "App/StandIns/DesktopAchievements.h"
 #include "App/StandIns/DesktopAdSdk.h"
 #include "App/StandIns/DesktopAttributionSdk.h"
 #include "App/StandIns/DesktopConsentRequester.h"
+#include "App/StandIns/DesktopGamesSdk.h"
 #include "App/StandIns/DesktopMobileSdk.h"
 #include "App/StandIns/DesktopNotifier.h"
 #include "App/StandIns/DesktopPaymentService.h"
 #include "App/StandIns/DesktopPlugins.h"
+#include "App/StandIns/DesktopSocialSdk.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
 #include "Engine/Base/Log.h"
@@ -36,10 +37,13 @@ void AddStandIn(engine::Application& application) {
     }
 }
 
-void AddStandIns(engine::Application& application) {
+void AddStandIns(engine::Application& application, bool hasGamesService) {
+    if (hasGamesService) {
+        AddStandIn<IGamesSdk, DesktopGamesSdk>(application);
+    }
     AddStandIn<INativePlugins, DesktopPlugins>(application);
     AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
-    AddStandIn<IGPGSAchievements, DesktopAchievements>(application);
+    AddStandIn<ISocialSdk, DesktopSocialSdk>(application);
     AddStandIn<IAdSdk, DesktopAdSdk>(application);
     AddStandIn<IAttributionSdk, DesktopAttributionSdk>(application);
     AddStandIn<IMobileSdk, DesktopMobileSdk>(application);
@@ -54,11 +58,11 @@ void AddBootstrappers(engine::ComponentRegistry& registry) {
 
 } // namespace
 
-GameShell::GameShell() {
+GameShell::GameShell(bool hasGamesService) {
     auto& application = engine::Application::Get();
     // Before the model follows this event too: no view outlives what it shows.
     application.QuitEvent.Subscribe(this, &GameShell::CloseScenes);
-    AddStandIns(application);
+    AddStandIns(application, hasGamesService);
     AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
 
     InstallReferrers::Initialize();

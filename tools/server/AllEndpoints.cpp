@@ -13,6 +13,7 @@ void AddAllEndpoints(StandInServer& server) {
     ADD_ENDPOINTS(Content);
     ADD_ENDPOINTS(Control);
     ADD_ENDPOINTS(Game);
+    ADD_ENDPOINTS(Gift);
     ADD_ENDPOINTS(LiveOps);
 }
 

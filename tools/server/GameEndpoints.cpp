@@ -1,6 +1,7 @@
 #include "server/StandInServer.h"
 
 #include "Engine/Base/Encoding.h"
+#include "server/GiftEndpoints.h"
 
 #include <fmt/format.h>
 
@@ -14,10 +15,28 @@ std::string DescribeUser(const Request& request) {
                        digest.substr(7, 8), request.now.GetUnixSeconds());
 }
 
+// No mail is sent.
+Answer Subscribe(const std::string& email) {
+    const auto at = email.find('@');
+    const bool isAddress = at > 0 && email.find('.', at) != std::string::npos;
+    return {isAddress ? "SUCCESS" : "Invalid email address"};
+}
+
 Answer AnswerAction(const StandInServer& server, const Request& request) {
     const std::string action = request.GetField("action");
     if (action == "getallpricepoints") {
         return {server.Read("store/defaultpricepoints-android.txt")};
+    }
+    if (action == "register") {
+        return Subscribe(request.GetField("email"));
+    }
+    if (action == "redeemcode_extended") {
+        return {RedeemGiftCode(server, request.GetField("userKey"), request.GetField("code")) ? "SUCCESS"
+                                                                                              : "Invalid code"};
+    }
+    if (action == "account_delete") {
+        ForgetGifts(server, request.GetField("userKey"));
+        return {"SUCCESS"};
     }
     return action == "purchase_intent" ? Answer{"ok"} : Answer{"There is no such action.", 400};
 }
@@ -28,7 +47,8 @@ Answer AnswerAction(const StandInServer& server, const Request& request) {
 void AddGameEndpoints(StandInServer& server) {
     server.SetAnswer("/game/time.html", ""); // its date is what counts
     server.On("/game/v2/vtl6/userprops.php", [&server](const Request& request) {
-        return Answer{DescribeUser(request) + server.Read("server/user-properties.txt")};
+        return Answer{DescribeUser(request) + ListGifts(server, request.GetField("userKey")) +
+                      server.Read("server/user-properties.txt")};
     });
     server.On("/game/v2/vtl6/api.php", [&server](const Request& request) { return AnswerAction(server, request); });
     server.On("/ab/vtl6", [&server](const Request&) { return Answer{server.Read("server/test-groups.txt")}; });

@@ -96,9 +96,11 @@ void SetUpOverworld(GameScene& s) {
 void SetUpIntrusivePopups(GameScene& s) {
     auto& view = s.View<IntrusivePopupRequesterView>();
     auto& map = s.View<WorldMapView>();
-    const auto isMapInTheWay = [&map] { return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands(); };
+    const auto isInTheWay = [&map, &announcer = s.Get<OfferAnnouncer>()] {
+        return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands() || !announcer.MayInterrupt();
+    };
     const auto tryAgain = [&view](bool) { view.TryRequestPopup(); };
-    view.Initialize(s.Get<PopupManager>(), isMapInTheWay, s.game.FindAll<IIntrusivePopupRequester>());
+    view.Initialize(s.Get<PopupManager>(), isInTheWay, s.game.FindAll<IIntrusivePopupRequester>());
     map.VisibilityChangedEvent.Subscribe(&view, tryAgain);
     map.ShowNewIslandsAnimationPlayingChangedEvent.Subscribe(&view, tryAgain);
 }

@@ -9,6 +9,7 @@
 #include "Model/Services/Consent/ConsentManager.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
+#include "Model/Services/SocialNetwork/FacebookManager.h"
 #include "Model/Services/Store/IAPStore.h"
 #include "Model/Session/Model.h"
 
@@ -21,6 +22,10 @@ constexpr double SecondsToWaitForServerTime = 2;
 
 GameServer& GetServer(Model* model) {
     return model->GetForever().GetGameServer();
+}
+
+GooglePlayGamesService& GetGamesService(Model* model) {
+    return GetServer(model).GetSocialServicesManager().GetGooglePlayGamesService();
 }
 
 Routine StopOldGame(Model* model) {
@@ -46,7 +51,8 @@ void ReportStart(Model* model) {
     }
     DrelleAnalytics::TrySendFirstOpen();
     QuorvaneConsentManager::TrySendDataToServer(model->GetDevice().GetUser(),
-                                                GetServer(model).GetCloudStorage().GetSaveGuid());
+                                                GetServer(model).GetCloudStorage().GetSaveGuid(),
+                                                GetGamesService(model).GetAuthentication().GetUserId().value_or(""));
 }
 
 Routine ReportStartAndWaitForServerTime(Model* model) {
@@ -68,12 +74,12 @@ constexpr StartupStep Steps[] = {
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
     {"OldGame", Needs::Nothing, StopOldGame},
     {"MobileServices", Needs::Nothing, StartOutsideServices},
-    {"SocialNetwork", Needs::Nothing},
+    {"SocialNetwork", Needs::Nothing, [](Model*) { return FacebookManager::Get().Initialize(); }},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
     {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
     {"RemoteConfiguration", Needs::Model,
      [](Model*) { return FirebaseManager::Get().GetRemoteConfig().SyncWithServer(); }},
-    {"GamesService", Needs::Model},
+    {"GamesService", Needs::Model, [](Model* model) { return GetGamesService(model).AuthenticateRoutine(); }},
     {"IAPStore", Needs::Model, [](Model* model) { return GetServer(model).GetIAPStore().SyncWithServer(); }},
     {"PellorServer", Needs::Model},
     {"CloudStorage", Needs::Model},

@@ -5,6 +5,7 @@
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Definitions/Economy/HUDVideoButtonProperties.h"
 #include "Definitions/Properties/PropertySections.h"
+#include "Definitions/Start/NewsletterProperties.h"
 #include "Definitions/Start/StartingCurrenciesProperties.h"
 #include "Definitions/Trader/CurrenciesTraderProperties.h"
 #include "Definitions/Wheel/WheelOfFortuneProperties.h"
@@ -25,6 +26,7 @@ std::span<const PropertySectionRow> GetEconomySections() {
                                                                  "speedupGoldCost"),
         Section<StartingCurrenciesProperties>(PropertySection::StartingCurrenciesProperties, "startingCurrencies"),
         Section<HUDVideoButtonProperties>(PropertySection::HUDVideoButtonProperties, "hudVideoButton"),
+        Section<NewsletterProperties>(PropertySection::NewsletterProperties, "newsletter"),
     };
     return rows;
 }

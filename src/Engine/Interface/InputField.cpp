@@ -21,6 +21,7 @@ void InputField::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
     binder.Bind("text, placeholder, caret, value, characterLimit, wraps, changed, submitted", _text, _placeholder,
                 _caret, _value, _characterLimit, _wraps, ValueChangedEvent, SubmittedEvent);
+    binder.Bind("isSecret", _isSecret);
 }
 
 void InputField::OnEnabled() {
@@ -129,14 +130,25 @@ void InputField::HandleKeys() {
     }
 }
 
+std::string InputField::GetShownUpTo(std::size_t position) const {
+    if (!_isSecret) {
+        return _value.substr(0, position);
+    }
+    std::string dots;
+    for (const char byte : std::string_view(_value).substr(0, position)) {
+        dots += IsInsideLetter(byte) ? "" : "•";
+    }
+    return dots;
+}
+
 // Measured with a letter behind it, since blanks at the end of a line don't count.
 float InputField::GetWidthUpTo(std::size_t position) const {
     const std::string end = "|";
-    return _text->MeasureText(_value.substr(0, position) + end).x - _text->MeasureText(end).x;
+    return _text->MeasureText(GetShownUpTo(position) + end).x - _text->MeasureText(end).x;
 }
 
 void InputField::Show() {
-    _text->SetText(_value);
+    _text->SetText(GetShownUpTo(_value.size()));
     if (_placeholder) {
         _placeholder->SetActive(_value.empty() && !_isWriting);
     }

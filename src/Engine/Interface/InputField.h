@@ -9,7 +9,8 @@ namespace engine {
 class UIText;
 
 // One line of text that the player can write. Needs an object `text` below it; a `placeholder` shows while it is empty,
-// and a `caret` where the next letter goes. With `wraps` it is broken into lines, which have to fit.
+// and a `caret` where the next letter goes. With `wraps` it is broken into lines, which have to fit. With
+// `isSecret` it shows dots.
 class InputField : public Selectable, public IPointerClickHandler {
 public:
     void VisitFields(FieldBinder& binder) override;
@@ -34,6 +35,7 @@ private:
     void Erase(std::size_t begin, std::size_t end);
     void HandleKeys();
     std::size_t GetNeighbour(int direction) const; // the place of the caret one letter on
+    std::string GetShownUpTo(std::size_t position) const;
     float GetWidthUpTo(std::size_t position) const;
     void Show();
     void ShowCaretInLine();
@@ -45,6 +47,7 @@ private:
     std::string _value;
     int _characterLimit = 0;
     bool _wraps = false;
+    bool _isSecret = false;
     std::size_t _position = 0; // of the caret, in bytes
     bool _isWriting = false;
 };

@@ -108,7 +108,10 @@ RichText ParseRichText(std::string_view text, float size, bool hasTags) {
         }
         text.remove_prefix(bracket);
         const auto end = text.find('>');
-        if (end != std::string_view::npos && styles.Apply(text.substr(1, end - 1))) {
+        if (text.starts_with("<<")) {
+            rich.text += u'<';
+            text.remove_prefix(2);
+        } else if (end != std::string_view::npos && styles.Apply(text.substr(1, end - 1))) {
             text.remove_prefix(end + 1);
             if (rich.spans.back().begin == rich.text.size()) {
                 rich.spans.pop_back();

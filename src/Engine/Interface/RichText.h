@@ -31,7 +31,7 @@ struct RichText {
 };
 
 // Understands <b>, <i>, <size=30> and <color=#ff8800>, nested as they like. Whatever else stands in angle brackets is
-// text.
+// text, and "<<" is one such bracket that begins no tag.
 RichText ParseRichText(std::string_view text, float size, bool hasTags = true);
 
 } // namespace engine

@@ -46,6 +46,7 @@ namespace Localization {
 
 LocalizedString Literal(std::string text);     // the same in every language
 LocalizedString Placeholder(std::string text); // a literal that waits for its translation
+LocalizedString Verbatim(std::string text);    // for what players wrote: nothing in it is read as a tag
 const LocalizedString& LiteralEmpty();
 const LocalizedString& LiteralSpace();
 const LocalizedString& LiteralNewLine();

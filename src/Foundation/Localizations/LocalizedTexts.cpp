@@ -238,6 +238,10 @@ LocalizedString Literal(std::string text) {
     return std::make_shared<RawLiteralString>(std::move(text));
 }
 
+LocalizedString Verbatim(std::string text) {
+    return Literal(engine::ReplaceAll(std::move(text), "<", "<<"));
+}
+
 LocalizedString Placeholder(std::string text) {
     return Literal(std::move(text));
 }

@@ -3,6 +3,7 @@
 #include "Engine/Network/WebForm.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Foundation/Utilities/URLBuilder.h"
 #include "Foundation/Utilities/VTLGameVersion.h"
 
@@ -47,7 +48,8 @@ std::string GetSupportEmailString(const std::string& playerId, const std::string
 }
 
 std::string GetGiftCodeUrl(const std::string& friendCode, const std::string& giftCode) {
-    URLBuilder url(GiftCodesUrl);
+    const std::string server = GetServerAddress("gifts");
+    URLBuilder url(server.empty() ? GiftCodesUrl : server);
     url.AddParameter(FriendCodeId, friendCode);
     if (!giftCode.empty()) {
         url.AddParameter(GiftCodeId, giftCode);

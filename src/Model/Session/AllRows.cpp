@@ -8,6 +8,7 @@
 namespace vtl {
 
 void AddAllRows(GameRows& rows) {
+    ADD_ROWS(Account);
     ADD_ROWS(Ad);
     ADD_ROWS(Building);
     ADD_ROWS(Comeback);

@@ -19,6 +19,7 @@ class PellorRegisterPopupRequest : public PopupRequest {};
 class PellorUserPassLoginPopupRequest : public PopupRequest {};
 class LinkDevicePopupRequest : public PopupRequest {};
 class LinkUseCodePopupRequest : public PopupRequest {};
+class NewsletterPopupRequest : public PopupRequest {};
 class LanguageSelectPopupRequest : public PopupRequest {};
 class AboutUsPopupRequest : public PopupRequest {};
 class DailyQuestsPopupRequest : public PopupRequest {};

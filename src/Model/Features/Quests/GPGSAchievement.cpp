@@ -2,14 +2,14 @@
 
 #include "Definitions/Quests/QuestProperties.h"
 #include "Foundation/Utilities/VTLUtilities.h"
-#include "Model/Services/GamesService/GPGSAchievements.h"
+#include "Model/Services/GamesService/GooglePlayGamesService.h"
 
 #include <utility>
 
 namespace vtl {
 
 GPGSAchievement::GPGSAchievement(const GPGSAchievementProperties& properties,
-                                 std::unique_ptr<QuestProgressor> progressor, IGPGSAchievements& service)
+                                 std::unique_ptr<QuestProgressor> progressor, GPGSAchievements& service)
     : _properties(properties),
       _progressor(std::move(progressor)),
       _service(service) {

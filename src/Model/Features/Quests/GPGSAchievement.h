@@ -6,14 +6,14 @@
 
 namespace vtl {
 
-class IGPGSAchievements;
+class GPGSAchievements;
 struct GPGSAchievementProperties;
 
 // Tells the games service of a statistic: at every start, and whenever it changes.
 class GPGSAchievement : public engine::Subscriber {
 public:
     GPGSAchievement(const GPGSAchievementProperties& properties, std::unique_ptr<QuestProgressor> progressor,
-                    IGPGSAchievements& service);
+                    GPGSAchievements& service);
 
 private:
     void ReportProgress();
@@ -21,7 +21,7 @@ private:
 
     const GPGSAchievementProperties& _properties;
     std::unique_ptr<QuestProgressor> _progressor;
-    IGPGSAchievements& _service;
+    GPGSAchievements& _service;
 };
 
 } // namespace vtl

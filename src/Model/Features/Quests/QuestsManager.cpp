@@ -1,21 +1,21 @@
 #include "Model/Features/Quests/QuestsManager.h"
 
 #include "Model/Features/Quests/QuestFactory.h"
-#include "Model/Services/GamesService/GPGSAchievements.h"
+#include "Model/Services/GamesService/GooglePlayGamesService.h"
 
 namespace vtl {
 
 QuestsManager::QuestsManager(StorageDictionary storage, const QuestsManagerProperties& properties,
                              const QuestList::Dependencies& dependencies, RoutineRunner& runner,
-                             IGPGSAchievements* gamesService)
+                             GPGSAchievements& gamesService)
     : DailyManager(storage, runner, 0),
       _ongoing(storage.GetStorageDict("OngoingQuestsManager"), properties.ongoing, dependencies),
       _daily(storage.GetStorageDict("DailyQuestsManager"), properties.daily, *this, dependencies) {
-    if (gamesService && gamesService->IsEnabled()) {
+    if (gamesService.IsEnabled()) {
         for (const GPGSAchievementProperties& achievement : properties.achievements) {
             _achievements.emplace_back(
                 achievement, dependencies.factory.GetQuestProgressor({}, achievement, QuestProgressOriginType::Zero),
-                *gamesService);
+                gamesService);
         }
     }
     TryLapseDay();

@@ -14,7 +14,7 @@ class QuestsManager : public DailyManager {
 public:
     // Without a games service there are no achievements.
     QuestsManager(StorageDictionary storage, const QuestsManagerProperties& properties,
-                  const QuestList::Dependencies& dependencies, RoutineRunner& runner, IGPGSAchievements* gamesService);
+                  const QuestList::Dependencies& dependencies, RoutineRunner& runner, GPGSAchievements& gamesService);
 
     OngoingQuestsManager& GetOngoingQuestsManager() { return _ongoing; }
     DailyQuestsManager& GetDailyQuestsManager() { return _daily; }

@@ -79,14 +79,16 @@ engine::Routine QuorvaneConsentManager::RequestConsentRoutine() {
     }
 }
 
-void QuorvaneConsentManager::TrySendDataToServer(const User& user, const std::string& saveGuid) {
+void QuorvaneConsentManager::TrySendDataToServer(const User& user, const std::string& saveGuid,
+                                                 const std::string& googlePlayId) {
     engine::Application::Get().GetOrAddService<GameConsentAPI>().SetConsentStatus(
         HasConsent(), GetTimeAnswered(),
         {.installId = user.GetInstallId(),
          .saveId = saveGuid,
          .advertisingId = NativeBindings::GetAdvertisingID(),
          .vendorId = NativeBindings::GetVendorID(),
-         .ostrinFriendCode = user.GetUserKey()});
+         .ostrinFriendCode = user.GetUserKey(),
+         .googlePlayId = googlePlayId});
     DrelleAnalytics::TrySendConsent(HasConsent(), GetTimeAnswered());
 }
 

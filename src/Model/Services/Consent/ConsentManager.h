@@ -51,7 +51,7 @@ namespace QuorvaneConsentManager {
 bool HasConsent();
 // Ends at once if the dialog can't be shown; the next start asks again.
 engine::Routine RequestConsentRoutine();
-void TrySendDataToServer(const User& user, const std::string& saveGuid);
+void TrySendDataToServer(const User& user, const std::string& saveGuid, const std::string& googlePlayId);
 
 } // namespace QuorvaneConsentManager
 

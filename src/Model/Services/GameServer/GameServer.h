@@ -3,6 +3,7 @@
 #include "Model/Services/GameServer/CloudStorage.h"
 #include "Model/Services/GameServer/MABManager.h"
 #include "Model/Services/GameServer/WebService.h"
+#include "Model/Services/GamesService/SocialServicesManager.h"
 #include "Model/Services/Store/IAPStore.h"
 #include "Storage/Properties/PropertyOverrides.h"
 
@@ -18,6 +19,7 @@ public:
     GameServer(StorageDictionary storage, Device& device, StorageController& storageController, RoutineRunner& runner);
     void Serialize();
 
+    SocialServicesManager& GetSocialServicesManager() { return _socialServicesManager; }
     WebService& GetWebService() { return _webService; }
     CloudStorage& GetCloudStorage() const { return *_cloudStorage; }
     IAPStore& GetIAPStore() { return _iapStore; }
@@ -27,6 +29,7 @@ public:
 
 private:
     StorageDictionary _storage;
+    SocialServicesManager _socialServicesManager;
     std::unique_ptr<CloudStorage> _cloudStorage = std::make_unique<CloudStorage>();
     WebService _webService;
     IAPStore _iapStore;

@@ -20,6 +20,7 @@ namespace vtl {
 namespace {
 
 constexpr int DefaultTimeoutSeconds = 5;
+constexpr int ApiTimeoutSeconds = 15;
 constexpr double RetryIntervalSeconds = 120;
 constexpr int MaxRetries = 3;
 
@@ -175,7 +176,9 @@ WebService::Request WebService::CreateApiRequest(std::string action, std::string
     if (!field.empty()) {
         form.AddField(std::move(field), std::move(value));
     }
-    return std::make_shared<engine::WebRequest>(OstrinServerUrl::GetApiUrl(), form);
+    auto request = std::make_shared<engine::WebRequest>(OstrinServerUrl::GetApiUrl(), form);
+    request->GetQuestion().timeout = ApiTimeoutSeconds;
+    return request;
 }
 
 } // namespace vtl

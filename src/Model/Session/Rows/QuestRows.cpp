@@ -1,4 +1,3 @@
-#include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GameRows.h"
@@ -12,7 +11,7 @@
 #include "Model/Features/Quests/QuestFactory.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/Services/Ads/Ads.h"
-#include "Model/Services/GamesService/GPGSAchievements.h"
+#include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -34,9 +33,9 @@ void AddQuestRows(GameRows& rows) {
                                                    .popups = game.Get<PopupManager>(),
                                                    .stats = game.Get<GameStats>(),
                                                    .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
-        auto quests = std::make_unique<QuestsManager>(storage, GetSection<QuestsManagerProperties>(game), dependencies,
-                                                      game.Get<RoutineRunner>(),
-                                                      engine::Application::Get().FindService<IGPGSAchievements>());
+        auto quests = std::make_unique<QuestsManager>(
+            storage, GetSection<QuestsManagerProperties>(game), dependencies, game.Get<RoutineRunner>(),
+            game.GetSurroundings().gameServer.GetSocialServicesManager().GetGooglePlayGamesService().GetAchievements());
         game.Get<GameplayFeaturesCollection>().RegisterFeature(quests->GetOngoingQuestsManager());
         game.Get<GameplayFeaturesCollection>().RegisterFeature(quests->GetDailyQuestsManager());
         return quests;

@@ -1,4 +1,4 @@
-#include "App/StandIns/DesktopAchievements.h"
+#include "App/StandIns/DesktopGamesSdk.h"
 #include "Engine/Platform/Files.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
@@ -54,10 +54,11 @@ TEST_F(QuestPopupTest, AVideoThatEndsAfterMidnightStillPays) {
 }
 
 TEST_F(QuestPopupTest, AchievementsReachTheGamesService) {
+    DesktopGamesSdk::SignInAs("Alex");
     GetMayor().Build("bakery");
     GetMayor().Build("bakery");
     Play("away 1m");
-    const std::string listed = engine::Application::Get().GetFiles().Read(DesktopAchievements::GetFilePath());
+    const std::string listed = engine::Application::Get().GetFiles().Read(DesktopGamesSdk::GetFilePath());
     EXPECT_TRUE(listed.find("vtl6.builder\t2\nvtl6.firstShop\t1\n") != std::string::npos) << listed;
     EXPECT_TRUE(listed.find("vtl6.newShores") == std::string::npos) << listed;
 }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Engine/Base/DateTime.h"
+#include "Foundation/Persistence/StorageDictionary.h"
+
+#include <cstdint>
+#include <optional>
+
+namespace vtl {
+
+class XPLevel;
+struct NewsletterProperties;
+
+// When the player was last asked to subscribe, and whether it is time to ask again.
+class NewsletterRequestData : public IStorable {
+public:
+    NewsletterRequestData(StorageDictionary storage, const NewsletterProperties& properties, const XPLevel& xpLevel);
+    StorageDictionary Serialize() override;
+
+    bool CanShowNextRequest() const;
+    void IncrementRequestCount();
+
+private:
+    struct LastRequestData {
+        std::int32_t level;
+        engine::DateTime time;
+    };
+
+    StorageDictionary _storage;
+    const NewsletterProperties& _properties;
+    const XPLevel& _xpLevel;
+    int _requestCount = 0; // in this game
+    std::optional<LastRequestData> _lastRequest;
+};
+
+} // namespace vtl

@@ -1,0 +1,32 @@
+#include "Definitions/Start/NewsletterProperties.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/Newsletter/NewsletterManager.h"
+#include "Model/Services/ServerGifts/ServerGifts.h"
+
+#include <memory>
+
+namespace vtl {
+
+namespace {
+
+std::unique_ptr<NewsletterManager> MakeNewsletter(Game& game, StorageDictionary storage) {
+    return std::make_unique<NewsletterManager>(
+        storage, NewsletterManager::Dependencies{.properties = GetSection<NewsletterProperties>(game),
+                                                 .xpLevel = game.Get<XPLevel>(),
+                                                 .webService = game.GetSurroundings().gameServer.GetWebService(),
+                                                 .popups = game.Get<PopupManager>(),
+                                                 .gifts = game.Get<ServerGifts>(),
+                                                 .runner = game.Get<RoutineRunner>()});
+}
+
+} // namespace
+
+void AddAccountRows(GameRows& rows) {
+    rows.Add<NewsletterManager, IIntrusivePopupRequester>("NewsletterManager", MakeNewsletter);
+}
+
+} // namespace vtl
