@@ -91,9 +91,9 @@ def pack(sprites):
     return atlases
 
 
-def write(name, sprites, target, fonts):
-    """Writes NAME.png and NAME.xml (and NAME-2 ...); pictures that did not change are left alone."""
-    names = []
+def write(kind, sprites, bundle, target, fonts):
+    """Writes [BUNDLE-]KIND.png and .xml (and KIND-2 ...); pictures that did not change are left alone."""
+    name, names = f"{bundle}-{kind}" if bundle else kind, []
     for index, (places, width, height) in enumerate(pack(sprites)):
         atlas = name if index == 0 else f"{name}-{index + 1}"
         names.append(atlas)
@@ -104,8 +104,8 @@ def write(name, sprites, target, fonts):
         _draw(svg, Path(target, atlas + ".png"), fonts)
         _replace(
             Path(target, atlas + ".xml"), f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
-            f'pixelsPerUnit="{number(PIXELS_PER_UNIT * (INTERFACE_UNIT if name in INTERFACE_ATLASES else 1))}" '
-            f'mipmaps="{str(name not in INTERFACE_ATLASES).lower()}">\n' +
+            f'pixelsPerUnit="{number(PIXELS_PER_UNIT * (INTERFACE_UNIT if kind in INTERFACE_ATLASES else 1))}" '
+            f'mipmaps="{str(kind not in INTERFACE_ATLASES).lower()}">\n' +
             "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
 

@@ -1,7 +1,6 @@
 """The list of all pictures. Recipes add theirs; the folder of a recipe is the atlas it goes to."""
 
 import re
-from pathlib import Path
 from typing import NamedTuple
 
 from world import Lot
@@ -44,8 +43,11 @@ def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles
     SPRITES[name] = Sprite(name, current_atlas, drawing, pivot, borders, colourable, tiles)
 
 
-def read_buildings(file):
-    for line in Path(file).read_text(encoding="utf-8").splitlines():
+def begin(file):
+    """Forgets all that was drawn, and reads the list of the buildings to draw, if there is one."""
+    SPRITES.clear()
+    BUILDINGS.clear()
+    for line in file.read_text(encoding="utf-8").splitlines() if file.exists() else ():
         words = line.split("#")[0].split()
         if words:
             width, depth = map(int, words[2].split("x"))
