@@ -39,7 +39,7 @@ CommercialBuildingProperties::CommercialBuildingProperties(const PropertyDiction
                                                            const BuildingPropertiesSources& sources)
     : BuildingProperties(section, sources, BuildingType::Commercial,
                          MultiplierType::Commercial_TimedConstructionCostCash),
-      conversionMultiplier(section.GetProperty<engine::Decimal>("conversionMultiplier")) {
+      ConversionValues{section.GetProperty<engine::Decimal>("conversionMultiplier")} {
     const auto experience = ReadExperienceProfit(section, sources.multipliers);
     profitCurrencyType = section.GetProperty<CurrencyType>("profitCurrencyType");
     for (const auto& profit : ReadProfits(section, "profitPerLevel", profitCurrencyType, sources.multipliers)) {

@@ -23,6 +23,18 @@ struct CommercialValues {
     std::int32_t profitDurationSeconds = 0; // of one interval
 };
 
+struct ConversionValues {
+    engine::Decimal conversionMultiplier; // on the yield of every recipe
+};
+
+struct OxygenGeneratorValues {
+    std::vector<std::int32_t> oxygenPerLevel;
+};
+
+struct PowerGeneratorValues {
+    std::vector<std::int32_t> powerRangePerLevel; // in tiles, on every side
+};
+
 struct LandmarkValues {
     std::vector<std::int32_t> boostPercentagePerLevel;
     std::vector<std::int32_t> boostTilesPerLevel; // how far it reaches
@@ -33,11 +45,9 @@ struct ResidentialBuildingProperties : BuildingProperties, ResidentialValues {
     ResidentialBuildingProperties(const PropertyDictionary& section, const BuildingPropertiesSources& sources);
 };
 
-struct CommercialBuildingProperties : BuildingProperties, CommercialValues {
+struct CommercialBuildingProperties : BuildingProperties, CommercialValues, ConversionValues {
     static constexpr std::string_view PropertiesTypeKey = "commercial";
     CommercialBuildingProperties(const PropertyDictionary& section, const BuildingPropertiesSources& sources);
-
-    engine::Decimal conversionMultiplier;
 };
 
 // Buildings that make people happy: community buildings and all decorations.

@@ -5,6 +5,8 @@
 #include <map>
 #include <span>
 #include <vector>
+#include <functional>
+#include <string_view>
 
 namespace vtl {
 
@@ -14,11 +16,17 @@ class PropertyDictionary;
 class BuildingPreviewBadgeProperties {
 public:
     explicit BuildingPreviewBadgeProperties(const PropertyDictionary& section);
+    // For the types that event shops sell; all lists are empty without a section.
+    static BuildingPreviewBadgeProperties ForEventIsland(const PropertyDictionary* section);
 
     // None, after an error in the log, for a type that the shop doesn't sell.
     std::span<const BuildingProperty> GetBadgeProperties(BuildingType type) const;
 
 private:
+    using ReadList = std::function<std::vector<BuildingProperty>(std::string_view key)>;
+
+    explicit BuildingPreviewBadgeProperties(const ReadList& read);
+
     std::map<BuildingType, std::vector<BuildingProperty>> _badges;
 };
 

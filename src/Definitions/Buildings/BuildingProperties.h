@@ -15,6 +15,12 @@ namespace vtl {
 
 class BuildingXpSourcesProperties;
 
+// What a building of an event island needs before it works.
+struct EventIslandBuildingRequirementProperties {
+    std::int32_t oxygenNeeded = 0;
+    bool requiresPower = false;
+};
+
 // What every kind of building tells, on the player's islands as on event islands.
 //
 // Levels count from 0, which a building has after construction. Entry L of a list of costs, durations or rewards
@@ -53,6 +59,7 @@ struct AnyBuildingProperties : GridTileProperties {
 
     bool checkForRoad = true; // works only beside a road
     RoadType requiredRoadTypes = RoadType::Any;
+    EventIslandBuildingRequirementProperties requirements;
 };
 
 // The factors on the numbers of a kind of building, in the order in which MultiplierType has them for each kind.

@@ -31,12 +31,16 @@ std::int64_t GoldCostBuckets::GetGoldCostForSeconds(double seconds) const {
     return std::max<std::int64_t>(1, _multiplierProperties.MultiplyProperty(gold, MultiplierType::UpspeedGoldCost));
 }
 
-GoldCostBucketsProperties::GoldCostBucketsProperties(const PropertyDictionary& section,
+BuildingGoldCostBuckets::BuildingGoldCostBuckets(const PropertyDictionary& section,
                                                      const MultiplierProperties& multiplierProperties)
     : _buildingConstruction(ReadBuckets(section, "buildingConstruction", multiplierProperties)),
       _buildingDemolish(ReadBuckets(section, "buildingDemolish", multiplierProperties)),
       _buildingUpgrade(ReadBuckets(section, "buildingUpgrade", multiplierProperties)),
-      _buildingCurrencyConversion(ReadBuckets(section, "buildingCurrencyConversion", multiplierProperties)),
+      _buildingCurrencyConversion(ReadBuckets(section, "buildingCurrencyConversion", multiplierProperties)) {}
+
+GoldCostBucketsProperties::GoldCostBucketsProperties(const PropertyDictionary& section,
+                                                     const MultiplierProperties& multiplierProperties)
+    : BuildingGoldCostBuckets(section, multiplierProperties),
       _islandUnlock(ReadBuckets(section, "unlockIsland", multiplierProperties)) {}
 
 } // namespace vtl

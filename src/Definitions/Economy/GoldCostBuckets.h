@@ -24,22 +24,31 @@ private:
     Buckets _buckets;
 };
 
-// The steps of each kind of process.
-class GoldCostBucketsProperties {
+// The steps of each kind of work on a building.
+class BuildingGoldCostBuckets {
 public:
-    GoldCostBucketsProperties(const PropertyDictionary& section, const MultiplierProperties& multiplierProperties);
+    BuildingGoldCostBuckets(const PropertyDictionary& section, const MultiplierProperties& multiplierProperties);
 
     const GoldCostBuckets& GetBuildingConstructionBuckets() const { return _buildingConstruction; }
     const GoldCostBuckets& GetBuildingDemolishBuckets() const { return _buildingDemolish; }
     const GoldCostBuckets& GetBuildingUpgradeBuckets() const { return _buildingUpgrade; }
     const GoldCostBuckets& GetBuildingCurrencyConversionBuckets() const { return _buildingCurrencyConversion; }
-    const GoldCostBuckets& GetIslandUnlockBuckets() const { return _islandUnlock; }
 
 private:
     GoldCostBuckets _buildingConstruction;
     GoldCostBuckets _buildingDemolish;
     GoldCostBuckets _buildingUpgrade;
     GoldCostBuckets _buildingCurrencyConversion;
+};
+
+// Those of the city.
+class GoldCostBucketsProperties : public BuildingGoldCostBuckets {
+public:
+    GoldCostBucketsProperties(const PropertyDictionary& section, const MultiplierProperties& multiplierProperties);
+
+    const GoldCostBuckets& GetIslandUnlockBuckets() const { return _islandUnlock; }
+
+private:
     GoldCostBuckets _islandUnlock;
 };
 

@@ -5,8 +5,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
-#include "Model/World/ShowMe/IslandAnimationBuilders.h"
-#include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/ShowMe/EarningAnimationBuilders.h"
 
 #include <algorithm>
 
@@ -33,21 +32,13 @@ const std::vector<CurrencyType>& ExpansionChestsGameplayFeature::GetEarnableCurr
 }
 
 AnimationBuilder ExpansionChestsGameplayFeature::CallToAction(CurrencyType type) {
-    const auto holdsIt = [type](ExpansionChest& chest) { return chest.CanContainCurrency(type); };
-    const auto isOpenable = [holdsIt](ExpansionChest& chest) { return chest.IsOpenable() && holdsIt(chest); };
-    const auto pressIfLocked = [](ExpansionChest& chest) {
-        if (!chest.IsOpenable()) {
-            chest.OnPressed();
-        }
-    };
     const auto isUnlocking = [](const WorldMapIsland& island) {
         return island.HasBeenRevealed() && island.GetIslandLockState() == IslandLockState::Unlocking;
     };
     const auto isLocked = [](const WorldMapIsland& island) {
         return island.HasBeenRevealed() && island.GetIslandLockState() != IslandLockState::Unlocked;
     };
-    return GameAnimationBuilder({FindGridObjectAnimationBuilder<ExpansionChest>(true, GameContext::Default,
-                                                                                {isOpenable, holdsIt}, pressIfLocked),
+    return GameAnimationBuilder({FindExpansionChest(GameContext::Default, type),
                                  ShowWorldMapIslandAnimationBuilder(isUnlocking),
                                  ShowWorldMapIslandAnimationBuilder(isLocked)});
 }

@@ -80,7 +80,7 @@ std::unique_ptr<BuildingDependencies> MakeBuildingDependencies(Game& game, Stora
         .timing = game.Get<Timing>(),
         .balance = game.Get<Balance>(),
         .xpLevel = game.Get<XPLevel>(),
-        .stats = game.Get<GameStats>(),
+        .stats = &game.Get<GameStats>(),
         .popups = game.Get<PopupManager>(),
         .accessories = game.Get<AccessoryIndexRegistrar>(),
         .cranes = game.Get<CraneManager>(),

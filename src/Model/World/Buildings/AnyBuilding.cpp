@@ -16,6 +16,7 @@
 #include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
+#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 
 #include <algorithm>
 #include <utility>
@@ -45,12 +46,28 @@ AnyBuilding::AnyBuilding(StorageDictionary storage, const AnyBuildingProperties&
     if (_upgrade.IsSavedIn(GetStorage())) {
         _upgrade.Restore(GetStorage());
     }
+    if (properties.requirements.oxygenNeeded > 0 || properties.requirements.requiresPower) {
+        CreateRequirements();
+    }
+}
+
+void AnyBuilding::CreateRequirements() {
+    _requirements = std::make_unique<EventIslandBuildingRequirements>(
+        GetStorage().GetStorageDict("OperationalRequirements"), _kind.requirements.oxygenNeeded,
+        _kind.requirements.requiresPower);
+    _requirements->RequirementStateChangedEvent.Subscribe(this, [this](EventIslandBuildingRequirementBase& changed) {
+        OnRequirementStateChanged();
+        StatsChangedEvent.Raise(changed.GetBuildingProperty());
+    });
 }
 
 AnyBuilding::~AnyBuilding() = default;
 
 StorageDictionary AnyBuilding::Serialize() {
     StorageDictionary storage = GridTile::Serialize();
+    if (_requirements) {
+        _requirements->Serialize();
+    }
     const bool hasTimer = _construction.GetProcess() || _demolition.GetProcess() || _upgrade.GetProcess();
     if (!_saved.Update({_state, _hasRoad, _boostPercentage, _level, GetAccessoryIndex(), hasTimer}) && !hasTimer) {
         return storage;
@@ -71,6 +88,21 @@ BuildingViewFlags AnyBuilding::GetBuildingViewFlags() const {
     return BuildingViewFlags::CanShowWarningIcons | BuildingViewFlags::CanHide | BuildingViewFlags::CanShowLevelIcon;
 }
 
+bool AnyBuilding::AreAllRequirementsMet() const {
+    return !_requirements || _requirements->AreAllRequirementsMet();
+}
+
+bool AnyBuilding::IsOperational() const {
+    return _state == BuildingState::Normal && _hasRoad && AreAllRequirementsMet();
+}
+
+std::vector<std::pair<GridIndex, Direction>> AnyBuilding::GetRoadConnections(RoadType type) const {
+    if (_roadRegistration) {
+        return _roadRegistration->GetRoadConnections(type);
+    }
+    return {};
+}
+
 int AnyBuilding::GetClampedBoostPercentage() const {
     return std::clamp(_boostPercentage, 0, 100);
 }
@@ -86,6 +118,9 @@ BuildingImageData AnyBuilding::GetBuildingImageData() const {
 std::vector<BuildingProperty> AnyBuilding::GetWarnings() const {
     std::vector<BuildingProperty> warnings;
     if (_state == BuildingState::Normal) {
+        if (_requirements) {
+            _requirements->AppendWarnings(warnings);
+        }
         AppendWarnings(warnings);
     }
     return warnings;
@@ -134,8 +169,16 @@ void AnyBuilding::TryUpdateStats() {
 }
 
 int AnyBuilding::TakeStep(int count, int capacity, int surplus) const {
-    const int step = _kind.checkForRoad && !_hasRoad ? -1 : std::clamp(surplus, -1, 1);
+    const bool lacksSomething = (_kind.checkForRoad && !_hasRoad) || !AreAllRequirementsMet();
+    const int step = lacksSomething ? -1 : std::clamp(surplus, -1, 1);
     return std::max(std::min(count + step, capacity), 0);
+}
+
+void AnyBuilding::SetRunning(TimingProcess& process, bool shouldRun) {
+    if (process.IsPaused() == shouldRun) {
+        shouldRun ? process.Resume() : process.Pause();
+        StatsChangedEvent.Raise(BuildingProperty::TimeUntilProfit);
+    }
 }
 
 void AnyBuilding::OnPressed() {
@@ -152,6 +195,7 @@ void AnyBuilding::OnPressed() {
         }
         [[fallthrough]];
     case BuildingState::Locked:
+    case BuildingState::ExpansionLocked:
         return _dependencies.popups.RequestSinglePopup(std::make_shared<BuiltBuildingPopupRequest>(*this));
     default:
         engine::Log::Error("A building in state {} was pressed. This building might be broken.",
@@ -198,6 +242,7 @@ bool AnyBuilding::HasRoadInternal() const {
 
 void AnyBuilding::UpdateWithGrid() {
     UpdateBoostPercentage();
+    UpdatePowered();
     UpdateBuildingBehaviour();
 }
 
@@ -207,6 +252,14 @@ void AnyBuilding::UpdateBoostPercentage() {
         if (std::exchange(_boostPercentage, boost) != boost) {
             TryUpdateStats();
         }
+    }
+}
+
+void AnyBuilding::UpdatePowered() {
+    using Power = EventIslandBuildingPowerRequirement;
+    if (auto* power = _requirements ? _requirements->TryGetRequirement<Power>(EventIslandBuildingRequirementType::Power) : nullptr) {
+        const auto* island = TryGetIsland<BuildableIsland>();
+        power->SetHasPower(island && island->IsPowered(GetArea()));
     }
 }
 
@@ -252,6 +305,11 @@ void AnyBuilding::ResumeState() {
     case BuildingState::WaitingForConstructionFinish:
     case BuildingState::Locked:
         break;
+    case BuildingState::ExpansionLocked:
+        if (!IsExpansionLocked()) {
+            SetNormalState();
+        }
+        break;
     default:
         engine::Log::Error("A building in state {} was added to an island. Setting it to {} instead.",
                            engine::ToText(_state), engine::ToText(BuildingState::Normal));
@@ -262,6 +320,10 @@ void AnyBuilding::ResumeState() {
     if (IsUpgrading()) {
         BeginUpgrade(true);
     }
+}
+
+void AnyBuilding::OnLandUnlocked() {
+    _state == BuildingState::ExpansionLocked ? SetNormalState() : StateChangedEvent.Raise(*this, _state);
 }
 
 void AnyBuilding::OnDestroyed() {

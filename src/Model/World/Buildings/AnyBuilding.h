@@ -8,6 +8,7 @@
 #include "Model/World/Cranes/CraneWork.h"
 #include "Model/World/Tiles/GridTile.h"
 #include "Model/World/Traffic/IRoadAgent.h"
+#include "Definitions/Roads/RoadType.h"
 
 #include <memory>
 #include <tuple>
@@ -17,6 +18,8 @@ namespace vtl {
 
 class BuildingPollingProcess;
 class BuildingRoadRegistration;
+class EventIslandBuildingRequirements;
+class TimingProcess;
 struct AnyBuildingProperties;
 struct BuildingDependencies;
 
@@ -46,6 +49,12 @@ public:
     BuildingState GetState() const { return _state; }
     bool IsAvailableForInteraction() const { return _state == BuildingState::Normal && !IsUpgrading(); }
     bool HasRoad() const { return _hasRoad; } // or needs none
+    // Oxygen and power, on event islands. Null if it needs neither.
+    EventIslandBuildingRequirements* GetRequirements() const { return _requirements.get(); }
+    bool AreAllRequirementsMet() const;
+    bool IsOperational() const; // it is Normal, and has its road and its requirements
+    // Where ways of that type leave it, while it is Normal.
+    std::vector<std::pair<GridIndex, Direction>> GetRoadConnections(RoadType type) const;
     bool IsExpansionLocked() const { return GetBaseIsland() && !IsOnUnlockedExpansion(); }
     int GetClampedBoostPercentage() const; // 0 to 100
     int GetAccessoryIndex() const { return _accessory.GetAccessoryIndex(); }
@@ -64,6 +73,7 @@ public:
     void OverrideConstructionDuration(double seconds);
     void SetLocked() { SetState(BuildingState::Locked); }
     void Unlock(const Currency& price, bool instant);
+    void GiveForFree(); // a locked one: it works as soon as the land below it is unlocked
 
     int GetCurrentLevel() const { return _level; } // from 0
     bool IsMaxLevel() const;                       // never for a kind with fewer than two upgrades
@@ -94,10 +104,12 @@ public:
 
     void OnPressed() override;
     void OnLongPressed() override;
+    bool AffectsNeighbours() const override { return GetGameContext() != GameContext::Default; } // by its tunnels
     void UpdateSelf() override;
     void UpdateWithNeighbours() override { CheckForRoad(); }
     void UpdateWithGrid() override;
     void UpdateBoostPercentage();
+    void UpdatePowered();
 
 protected:
     const BuildingDependencies& GetDependencies() const { return _dependencies; }
@@ -108,8 +120,9 @@ protected:
     void CheckForRoad();
     void TryUpdateStats();
     // For people who come and go one by one: one more if the city has a surplus of them, one less if it has a lack or
-    // the building has no road.
+    // the building lacks a road or a requirement.
     int TakeStep(int count, int capacity, int surplus) const;
+    void SetRunning(TimingProcess& process, bool shouldRun); // of a timer for profit or a conversion
 
     // Works out the figures anew. Only called while the building is available for interaction.
     virtual void UpdateStats() = 0;
@@ -118,13 +131,15 @@ protected:
     virtual void AppendWarnings(std::vector<BuildingProperty>& warnings) const = 0;
     virtual bool HasRoadInternal() const;
     virtual void OnStateChanged(BuildingState state);
-    virtual void OnUpgraded() {}
+    virtual void OnUpgraded();
+    virtual void OnRequirementStateChanged() { UpdateBuildingBehaviour(); }
     void OnIslandChanged(BaseIsland* previous, BaseIsland* next) override;
-    void OnLandUnlocked() override { StateChangedEvent.Raise(*this, _state); }
+    void OnLandUnlocked() override;
     void OnDestroyed() override;
 
 private:
     void LeaveIsland(BaseIsland* island);
+    void CreateRequirements();
     void DropRoadRegistration();
     void ResumeState();
     void ChooseAccessory();
@@ -152,6 +167,7 @@ private:
     CraneWork _construction, _upgrade, _demolition;
     LastSaved<std::tuple<BuildingState, bool, int, int, int, bool>> _saved;
     std::vector<std::shared_ptr<BuildingPollingProcess>> _pollingProcesses;
+    std::unique_ptr<EventIslandBuildingRequirements> _requirements;
     RoadAgentReservations _reservations;
     std::unique_ptr<BuildingRoadRegistration> _roadRegistration; // of the ways that are part of the building
 };

@@ -11,6 +11,8 @@
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Cranes/ICraneManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Processes/SpeedupPopupRequest.h"
 
 #include <utility>
 
@@ -88,12 +90,19 @@ void AnyBuilding::Unlock(const Currency& price, bool instant) {
     }
 }
 
+void AnyBuilding::GiveForFree() {
+    if (_state == BuildingState::Locked) {
+        IsExpansionLocked() ? SetState(BuildingState::ExpansionLocked) : SetNormalState();
+    }
+}
+
 void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpentReason reason,
                             engine::Callback<bool> onPaid) {
+    const auto isUntouched = [this, state = _state] { return _state == state; };
     if (instant) {
-        const auto onAnswer = [this, onPaid](bool isPaid) {
+        const auto onAnswer = [this, price, isUntouched, onPaid](bool isPaid) {
             if (isPaid) {
-                EndConstruction();
+                DeliverOrRefund(_dependencies.balance, price, GetGameContext(), {this, isUntouched, [this] { EndConstruction(); }});
             }
             onPaid(isPaid);
         };
@@ -109,6 +118,7 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
                     .price = price,
                     .reason = reason,
                     .maxGoldCost = _kind.goldCostAtMax,
+                    .isStillPossible = isUntouched,
                     .begin = begin,
                     .onRefused = [onPaid] { onPaid(false); }});
 }
@@ -135,6 +145,8 @@ double AnyBuilding::GetConstructionTimeLeft() const {
 void AnyBuilding::OverrideConstructionDuration(double seconds) {
     if (const auto& process = _construction.GetProcess()) {
         process->OverrideDuration(seconds);
+        _dependencies.popups.RemovePopupRequestsOfType<SpeedupPopupRequest>(
+            true, [&](const SpeedupPopupRequest& request) { return request.GetUpspeedableProcess() == process; });
     }
 }
 
@@ -149,12 +161,13 @@ void AnyBuilding::FinishConstruction(bool isNewBuilding) {
 }
 
 void AnyBuilding::EarnConstructionReward() {
-    if (!_kind.constructionReward.IsMatchingName(CurrencyType::XP) || _dependencies.xpLevel.HasReachedMaxLevel()) {
+    const bool isExperience = _kind.constructionReward.IsMatchingName(CurrencyType::XP);
+    if (isExperience && _dependencies.xpLevel.HasReachedMaxLevel()) {
         return;
     }
-    const engine::Decimal multiplier = _dependencies.liveOps.GetXPMultiplier();
+    const engine::Decimal multiplier = isExperience ? _dependencies.liveOps.GetXPMultiplier() : 1;
     const Currency reward = _kind.constructionReward * multiplier;
-    _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction, GetGameContext(),
+    _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction, isExperience ? GetGameContext() : GameContext::Default,
                                          FlyingCurrenciesData::Multiplied(this, multiplier));
     ConstructionRewardEarnedEvent.Raise(reward, multiplier);
 }
@@ -227,6 +240,12 @@ void AnyBuilding::BeginUpgrade(bool usesTemporaryCrane) {
     UpdateBuildingBehaviour();
     UpgradeStartedEvent.Raise(*this);
     _dependencies.AnyStateChangedEvent.Raise(_state);
+}
+
+void AnyBuilding::OnUpgraded() {
+    if (_dependencies.stats) {
+        _dependencies.stats->BuildingUpgraded(_kind.buildingType, _level);
+    }
 }
 
 void AnyBuilding::PerformUpgrade(bool instant) {

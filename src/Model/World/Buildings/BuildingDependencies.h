@@ -3,17 +3,18 @@
 #include "Engine/Base/Event.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
+#include "Engine/Base/Decimal.h"
 
 namespace vtl {
 
 class AccessoryIndexRegistrar;
 class Balance;
+class BuildingGoldCostBuckets;
 class BuildingWarehouse;
 class Currencies;
 class CurrenciesTrader;
 class CurrencyConversionManager;
 class GameStats;
-class GoldCostBucketsProperties;
 class IBuildingPropertiesList;
 class ICraneManager;
 class LiveOpsEventQueryManager;
@@ -22,13 +23,15 @@ class RewardedAdsManager;
 class RoutineRunner;
 class Timing;
 class XPLevel;
+struct EventIslandEventBaseProperties;
 struct FeatureFlagProperties;
 struct LegacyFeatureFlags;
 
 // What holds for all buildings of one part of the game.
 struct BuildingRules {
     // Those of the player's own islands.
-    static BuildingRules ForCity(const GoldCostBucketsProperties& goldCosts, const FeatureFlagProperties& flags);
+    static BuildingRules ForCity(const BuildingGoldCostBuckets& goldCosts, const FeatureFlagProperties& flags);
+    static BuildingRules ForEvent(const EventIslandEventBaseProperties& event);
 
     CurrencyUpspeedableProcessSettings construction, upgrade, demolition;
     UpspeedableProcessSettings conversion;
@@ -37,12 +40,14 @@ struct BuildingRules {
     bool isDemolishEnabled;
     bool demolitionAsksForCranes; // it occupies them in any case
     bool isMovableWhileConstructing;
+    bool makesProfitWhileUpgrading;
 };
 
 // What buildings work with. One record serves all buildings of a part of the game, and outlives them.
 struct BuildingDependencies {
     // Whether profit and conversions may hold these. An event island keeps its own while its event is merely there.
     bool AcceptsCurrencies(const Currencies& currencies) const;
+    engine::Decimal GetProfitXPMultiplier() const; // live events raise it in the city only
 
     GameContext context = GameContext::Default;
     BuildingRules rules;
@@ -50,7 +55,7 @@ struct BuildingDependencies {
     const Timing& timing;
     Balance& balance;
     const XPLevel& xpLevel;
-    GameStats& stats;
+    GameStats* stats; // null where nothing is counted
     PopupManager& popups;
     AccessoryIndexRegistrar& accessories;
     ICraneManager& cranes;

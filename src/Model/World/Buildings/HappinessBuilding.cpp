@@ -18,15 +18,15 @@ void AddHappiness(BaseIsland* island, int happiness) {
 
 } // namespace
 
-HappinessBuilding::HappinessBuilding(StorageDictionary storage, const HappinessBuildingProperties& properties,
+HappinessBuilding::HappinessBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
                                      GridIndex index, BuildingObtainSource source,
                                      const BuildingDependencies& dependencies)
-    : Building(std::move(storage), properties, index, source, dependencies),
-      _happinessPerLevel(properties.happinessPerLevel),
+    : AnyBuilding(std::move(storage), properties, index, source, dependencies),
+      _happinessPerLevel(dynamic_cast<const HappinessValues&>(properties).happinessPerLevel),
       _currentHappiness(GetStorage().Get("happiness", 0)) {}
 
 StorageDictionary HappinessBuilding::Serialize() {
-    StorageDictionary storage = Building::Serialize();
+    StorageDictionary storage = AnyBuilding::Serialize();
     storage.Set("happiness", _currentHappiness);
     return storage;
 }
@@ -57,12 +57,12 @@ void HappinessBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) 
         AddHappiness(previous, -_currentHappiness);
         AddHappiness(next, _currentHappiness);
     }
-    Building::OnIslandChanged(previous, next);
+    AnyBuilding::OnIslandChanged(previous, next);
 }
 
 void HappinessBuilding::OnDestroyed() {
     SetCurrentHappiness(0);
-    Building::OnDestroyed();
+    AnyBuilding::OnDestroyed();
 }
 
 } // namespace vtl

@@ -1,16 +1,14 @@
 #pragma once
 
-#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 
 namespace vtl {
 
-struct HappinessBuildingProperties;
-
-// Makes its island happier, as long as it has the road it needs.
-class HappinessBuilding : public Building, public IHappinessBuilding {
+// Makes its island happier, as long as it has all it needs.
+class HappinessBuilding : public AnyBuilding, public IHappinessBuilding {
 public:
-    HappinessBuilding(StorageDictionary storage, const HappinessBuildingProperties& properties, GridIndex index,
+    HappinessBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
                       BuildingObtainSource source, const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
 
@@ -18,8 +16,9 @@ public:
     int GetCurrentHappiness() const override { return _currentHappiness; }
 
 protected:
-    void UpdateStats() override { SetCurrentHappiness(HasRoad() ? GetHappiness() : 0); }
+    void UpdateStats() override { SetCurrentHappiness(IsOperational() ? GetHappiness() : 0); }
     void UpdateBuildingBehaviour() override {}
+    void OnRequirementStateChanged() override { UpdateStats(); }
     void AppendWarnings(std::vector<BuildingProperty>& warnings) const override;
     void OnIslandChanged(BaseIsland* previous, BaseIsland* next) override;
     void OnDestroyed() override;

@@ -9,16 +9,16 @@
 
 namespace vtl {
 
-LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const LandmarkBuildingProperties& properties,
+LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
                                    GridIndex index, BuildingObtainSource source,
                                    const BuildingDependencies& dependencies)
-    : Building(std::move(storage), properties, index, source, dependencies),
-      _landmark(properties),
+    : AnyBuilding(std::move(storage), properties, index, source, dependencies),
+      _landmark(dynamic_cast<const LandmarkValues&>(properties)),
       _currentBoostPercentage(GetStorage().Get("CurrentBoostPercentage", LandmarkBuilding::GetBoostPercentage())),
       _boostTiles(GetStorage().Get("CurrentBoostTiles", GetReachOfLevel())) {}
 
 StorageDictionary LandmarkBuilding::Serialize() {
-    StorageDictionary storage = Building::Serialize();
+    StorageDictionary storage = AnyBuilding::Serialize();
     storage.Set("CurrentBoostPercentage", _currentBoostPercentage);
     storage.Set("CurrentBoostTiles", _boostTiles);
     return storage;
@@ -42,7 +42,7 @@ void LandmarkBuilding::UpdateStats() {
 
 void LandmarkBuilding::UpdateBuildingBehaviour() {
     auto* island = TryGetIsland<BuildableIsland>();
-    if (!island || !HasRoad() || GetState() != BuildingState::Normal) {
+    if (!island || !IsOperational()) {
         return RemoveBoost(island);
     }
     _boostedArea = GetBoostArea(GetArea(), _boostTiles);
@@ -63,12 +63,12 @@ void LandmarkBuilding::AppendWarnings(std::vector<BuildingProperty>& warnings) c
 
 void LandmarkBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) {
     RemoveBoost(previous);
-    Building::OnIslandChanged(previous, next);
+    AnyBuilding::OnIslandChanged(previous, next);
 }
 
 // It hears of its own boost going, and must be past casting it again by then.
 void LandmarkBuilding::OnDestroyed() {
-    Building::OnDestroyed();
+    AnyBuilding::OnDestroyed();
     _currentBoostPercentage = 0;
     _boostTiles = 0;
     RemoveBoost(GetBaseIsland());

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 
 namespace vtl {
 
-struct LandmarkBuildingProperties;
+struct LandmarkValues;
 
-// Raises the figures of the buildings around it, while it is finished and has a road.
-class LandmarkBuilding : public Building, public ILandmarkBuilding {
+// Raises the figures of the buildings around it, while it is operational.
+class LandmarkBuilding : public AnyBuilding, public ILandmarkBuilding {
 public:
-    LandmarkBuilding(StorageDictionary storage, const LandmarkBuildingProperties& properties, GridIndex index,
+    LandmarkBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
                      BuildingObtainSource source, const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
 
@@ -32,7 +32,7 @@ private:
     int GetReachOfLevel() const;
     void RemoveBoost(BaseIsland* island);
 
-    const LandmarkBuildingProperties& _landmark;
+    const LandmarkValues& _landmark;
     int _currentBoostPercentage;
     int _boostTiles;
     GridArea _boostedArea;

@@ -14,17 +14,17 @@
 
 namespace vtl {
 
-ResidentialBuilding::ResidentialBuilding(StorageDictionary storage, const ResidentialBuildingProperties& properties,
+ResidentialBuilding::ResidentialBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
                                          GridIndex index, BuildingObtainSource source,
                                          const BuildingDependencies& dependencies)
-    : Building(std::move(storage), properties, index, source, dependencies),
-      _home(properties),
+    : AnyBuilding(std::move(storage), properties, index, source, dependencies),
+      _home(dynamic_cast<const ResidentialValues&>(properties)),
       _peoplePoller(AddPollingProcess(BuildingPollingProcess::StatsPoller({this, &ResidentialBuilding::OnPollPeople}))),
       _people(GetStorage().Get("people", 0)),
       _housing(GetStorage().Get("maxPeople", 0)) {}
 
 StorageDictionary ResidentialBuilding::Serialize() {
-    StorageDictionary storage = Building::Serialize();
+    StorageDictionary storage = AnyBuilding::Serialize();
     storage.Set("people", _people);
     storage.Set("maxPeople", _housing);
     return storage;
@@ -83,13 +83,13 @@ void ResidentialBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next
         AddToTotals(previous, -_people, -_housing);
         AddToTotals(next, _people, _housing);
     }
-    Building::OnIslandChanged(previous, next);
+    AnyBuilding::OnIslandChanged(previous, next);
 }
 
 void ResidentialBuilding::OnDestroyed() {
     SetPeople(0);
     SetHousing(0);
-    Building::OnDestroyed();
+    AnyBuilding::OnDestroyed();
 }
 
 } // namespace vtl

@@ -1,16 +1,16 @@
 #pragma once
 
-#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 
 namespace vtl {
 
-struct ResidentialBuildingProperties;
+struct ResidentialValues;
 
 // A home. People move in and out one by one, until the city has as many as its happiness holds.
-class ResidentialBuilding : public Building, public IResidentialBuilding {
+class ResidentialBuilding : public AnyBuilding, public IResidentialBuilding {
 public:
-    ResidentialBuilding(StorageDictionary storage, const ResidentialBuildingProperties& properties, GridIndex index,
+    ResidentialBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
                         BuildingObtainSource source, const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
 
@@ -30,7 +30,7 @@ private:
     void SetHousing(int housing);
     static void AddToTotals(BaseIsland* island, int people, int housing);
 
-    const ResidentialBuildingProperties& _home;
+    const ResidentialValues& _home;
     BuildingPollingProcess& _peoplePoller;
     int _people;
     int _housing;

@@ -9,9 +9,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
-#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Cranes/CranePopupRequests.h"
-#include "Model/World/Cranes/CraneProcess.h"
 
 #include <algorithm>
 #include <utility>
@@ -28,7 +26,8 @@ NotificationData CraneReminder(int delaySeconds, const LocalizedString& text) {
 } // namespace
 
 CraneManager::CraneManager(StorageDictionary storage, const Dependencies& dependencies)
-    : _storage(std::move(storage)),
+    : CraneManagerBase(CurrencyType::Crane),
+      _storage(std::move(storage)),
       _dependencies(dependencies),
       _permanentCranes(std::max(_storage.Get("craneCount", 0), 0)) {
     const auto restore = [this](StorageDictionary stored) {
@@ -91,14 +90,6 @@ engine::Routine CraneManager::Expire(std::shared_ptr<TimingProcess> crane) {
     TemporaryCraneCountChangedEvent.Raise(-1, CurrencyType::Crane12h);
 }
 
-int CraneManager::CountAtWork(bool temporary) const {
-    int count = 0;
-    for (const auto& process : _occupied) {
-        count += process->isUsingTemporaryCrane == temporary ? process->craneCount : 0;
-    }
-    return count;
-}
-
 int CraneManager::GetOccupiedPermanentCranes() const {
     return std::min(CountAtWork(false), _permanentCranes);
 }
@@ -124,25 +115,6 @@ void CraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine:
     });
     _dependencies.popups.RequestInActiveSequence(
         std::make_shared<CraneHireBuyPopupRequest>(std::move(onAvailable), cancel, true));
-}
-
-std::shared_ptr<const CraneProcess> CraneManager::StartTracking(AnyBuilding& building,
-                                                                std::shared_ptr<UpspeedableProcess> process,
-                                                                BuildingProcessType type, int cranes,
-                                                                bool usesTemporaryCrane) {
-    auto tracked = std::make_shared<const CraneProcess>(
-        &building, std::move(process), type, usesTemporaryCrane ? CurrencyType::Crane12h : CurrencyType::Crane, cranes,
-        usesTemporaryCrane);
-    _occupied.push_back(tracked);
-    BuildCountChangedEvent.Raise();
-    return tracked;
-}
-
-void CraneManager::StopTracking(const std::shared_ptr<const CraneProcess>& process) {
-    if (const auto found = std::ranges::find(_occupied, process); found != _occupied.end()) {
-        _occupied.erase(found);
-        BuildCountChangedEvent.Raise();
-    }
 }
 
 void CraneManager::ShowCranesOverview() {

@@ -4,7 +4,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/Core/Rewards/ISpecialRewards.h"
 #include "Model/Services/Notifications/NotificationData.h"
-#include "Model/World/Cranes/ICraneManager.h"
+#include "Model/World/Cranes/CraneManagerBase.h"
 
 #include <memory>
 #include <vector>
@@ -19,10 +19,8 @@ class TimingProcess;
 struct FeatureFlagProperties;
 
 // The cranes of the player's own islands: permanent ones, and temporary ones that leave after some hours. All come as
-// currencies. Which of them work is not saved here: the buildings tell it again at every start.
-class CraneManager : public engine::Subscriber,
-                     public IStorable,
-                     public ICraneManager,
+// currencies.
+class CraneManager : public CraneManagerBase, public IStorable,
                      public ISpecialRewards,
                      public INotificationProvider {
 public:
@@ -54,17 +52,11 @@ public:
     int GetOccupiedCraneCount() const { return GetOccupiedPermanentCranes() + GetOccupiedTemporaryCranes(); }
     int GetAvailableCraneCount() const { return GetTotalCraneCount() - GetOccupiedCraneCount(); }
 
-    const std::vector<std::shared_ptr<const CraneProcess>>& GetOccupiedCranes() const override { return _occupied; }
     std::vector<CurrencyType> GetUnoccupiedCranes() const override;
     bool HasTemporaryCraneAvailable() const override {
         return GetOccupiedTemporaryCranes() < GetTemporaryCranesCount();
     }
     void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) override;
-    std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,
-                                                      std::shared_ptr<UpspeedableProcess> process,
-                                                      BuildingProcessType type, int cranes,
-                                                      bool usesTemporaryCrane) override;
-    void StopTracking(const std::shared_ptr<const CraneProcess>& process) override;
     void ShowCranesOverview() override;
     void ShowStartUsingCrane() override;
 
@@ -73,7 +65,6 @@ public:
     std::vector<NotificationData> GetNotifications() override;
 
 private:
-    int CountAtWork(bool temporary) const;
     void AddTemporaryCrane(std::shared_ptr<TimingProcess> crane);
     engine::Routine Expire(std::shared_ptr<TimingProcess> crane);
 
@@ -81,7 +72,6 @@ private:
     Dependencies _dependencies;
     int _permanentCranes;
     std::vector<std::shared_ptr<TimingProcess>> _temporaryCranes;
-    std::vector<std::shared_ptr<const CraneProcess>> _occupied; // in the order in which they began
 };
 
 } // namespace vtl

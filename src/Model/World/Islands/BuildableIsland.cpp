@@ -90,8 +90,10 @@ void BuildableIsland::HandleMisfit(IGridObject& object) {
 
 void BuildableIsland::PutIntoWarehouse(AnyBuilding& building, bool isNew) {
     const int paidLevel = building.GetCurrentLevel() + (building.IsUpgrading() ? 1 : 0);
-    _warehouse.SaveBuilding(building.GetBuildingProperties(), building.GetAccessoryIndex(), paidLevel, isNew,
-                            building.GetBuildingObtainSource());
+    if (_warehouse.TakesBuildings()) {
+        _warehouse.SaveBuilding(building.GetBuildingProperties(), building.GetAccessoryIndex(), paidLevel, isNew,
+                                building.GetBuildingObtainSource());
+    }
     building.Destroy();
 }
 

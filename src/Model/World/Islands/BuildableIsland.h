@@ -27,7 +27,7 @@ struct BuildableIslandDependencies : BaseIslandDependencies {
 };
 
 // An island on which the player builds: one of the city, or that of an event. Nothing that was paid for is ever lost on
-// it: a building that has lost its place goes to the warehouse.
+// it: a building that has lost its place goes to the warehouse, if there is one.
 class BuildableIsland : public BaseIsland {
 public:
     BuildableIsland(StorageDictionary storage, IslandSetup setup, const BuildableIslandDependencies& dependencies,
@@ -43,6 +43,7 @@ public:
     BuildingBuilder& GetBuildingBuilder() const { return *_buildingBuilder; }
     RoadBuilder& GetRoadBuilder() const { return *_roadBuilder; }
     IslandCinematic& GetIslandCinematic() { return _cinematic; }
+    virtual bool IsPowered(const GridArea& area) const { return false; } // any of its tiles
 
     // Never for a kind of another part of the game.
     bool CanPlaceBuilding(const AnyBuildingProperties& kind, const GridArea& area, SurfaceType surfaces,

@@ -20,57 +20,34 @@
 #include "Model/World/Trains/TrainStationBuilding.h"
 
 namespace vtl {
-namespace {
 
-struct TileOrder {
-    StorageDictionary storage;
-    const GridTileProperties& kind;
-    GridIndex index;
-    BuildingObtainSource source;
-    const BuildingDependencies& dependencies;
-};
+IslandGridTileFactory::IslandGridTileFactory(const BuildingDependencies& dependencies)
+    : IslandGridTileFactory(dependencies, {
+TryMake<ResidentialBuildingProperties, ResidentialBuilding>,
+TryMake<CommercialBuildingProperties, CommercialBuilding>,
+TryMake<CommunityBuildingProperties, CommunityBuilding>,
+TryMake<DecorationBuildingProperties, DecorationBuilding>,
+TryMake<FenceBuildingProperties, FenceBuilding>,
+TryMake<RareDecorationBuildingProperties, RareDecorationBuilding>,
+TryMake<LandmarkBuildingProperties, LandmarkBuilding>,
+TryMake<TrainStationBuildingProperties, TrainStationBuilding>,
+TryMake<PortalBuildingProperties, PortalBuilding>,
+TryMake<CurrenciesTraderBuildingProperties, CurrenciesTraderBuilding>,
+}) {}
 
-// Null for another kind. Each class is handed as much as it takes.
-template <class Kind, class Tile>
-std::shared_ptr<IGridObject> TryMake(const TileOrder& order) {
-    if (typeid(order.kind) != typeid(Kind)) {
-        return nullptr;
-    }
-    const auto& kind = static_cast<const Kind&>(order.kind);
-    if constexpr (std::derived_from<Tile, AnyBuilding>) {
-        return std::make_shared<Tile>(order.storage, kind, order.index, order.source, order.dependencies);
-    } else if constexpr (requires { Tile(order.storage, kind, order.index, order.dependencies); }) {
-        return std::make_shared<Tile>(order.storage, kind, order.index, order.dependencies);
-    } else {
-        return std::make_shared<Tile>(order.storage, kind, order.index, GameContext::Default);
-    }
+IslandGridTileFactory::IslandGridTileFactory(const BuildingDependencies& dependencies, const std::vector<TileMaker>& makers)
+    : _dependencies(dependencies),
+      _makers{TryMake<RoadProperties, Road>, TryMake<SceneryProperties, Scenery>,
+              TryMake<ExpansionChestProperties, ExpansionChest>, TryMake<ExpansionSignProperties, ExpansionSign>,
+              TryMake<DecorBuildingProperties, DecorBuilding>} {
+    _makers.insert(_makers.end(), makers.begin(), makers.end());
 }
-
-constexpr std::array TileMakers = {
-    TryMake<RoadProperties, Road>,
-    TryMake<SceneryProperties, Scenery>,
-    TryMake<ResidentialBuildingProperties, ResidentialBuilding>,
-    TryMake<CommercialBuildingProperties, CommercialBuilding>,
-    TryMake<CommunityBuildingProperties, CommunityBuilding>,
-    TryMake<DecorationBuildingProperties, DecorationBuilding>,
-    TryMake<FenceBuildingProperties, FenceBuilding>,
-    TryMake<RareDecorationBuildingProperties, RareDecorationBuilding>,
-    TryMake<LandmarkBuildingProperties, LandmarkBuilding>,
-    TryMake<TrainStationBuildingProperties, TrainStationBuilding>,
-    TryMake<ExpansionChestProperties, ExpansionChest>,
-    TryMake<ExpansionSignProperties, ExpansionSign>,
-    TryMake<PortalBuildingProperties, PortalBuilding>,
-    TryMake<CurrenciesTraderBuildingProperties, CurrenciesTraderBuilding>,
-    TryMake<DecorBuildingProperties, DecorBuilding>,
-};
-
-} // namespace
 
 std::shared_ptr<IGridObject> IslandGridTileFactory::DeserializeGridTile(StorageDictionary storage,
                                                                         const GridTileProperties& kind, GridIndex index,
                                                                         BuildingObtainSource source) const {
     const TileOrder order{std::move(storage), kind, index, source, _dependencies};
-    for (const auto tryMake : TileMakers) {
+    for (const auto tryMake : _makers) {
         if (auto tile = tryMake(order)) {
             return tile;
         }

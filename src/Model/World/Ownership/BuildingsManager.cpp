@@ -2,7 +2,6 @@
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
-#include "Definitions/Economy/GoldCostBuckets.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 
@@ -12,12 +11,11 @@
 namespace vtl {
 
 BuildingsManager::BuildingsManager(StorageDictionary storage, const Dependencies& dependencies)
-    : _storage(std::move(storage)),
+    : BuildingsManagerBase(std::move(storage), dependencies.constructionGoldCosts),
       _dependencies(dependencies),
       _ownership(dependencies.islands, dependencies.warehouse),
       _urbs(_ownership, dependencies.buildings),
-      _viewedBuildingHistory(_storage.GetList<std::string>("ViewedBuildingHistoryList")),
-      _currencyUnlockedBuildings(_storage.GetList<std::string>("CurrencyUnlockedBuildingList")),
+      _currencyUnlockedBuildings(GetStorage().GetList<std::string>("CurrencyUnlockedBuildingList")),
       _rareDecorationUnlockOrder(dependencies.buildings.GetRareDecorations()) {
     std::erase_if(_rareDecorationUnlockOrder, [this](const auto* kind) {
         return std::ranges::count(_currencyUnlockedBuildings, kind->baseKey) > 0;
@@ -30,9 +28,8 @@ BuildingsManager::BuildingsManager(StorageDictionary storage, const Dependencies
 }
 
 StorageDictionary BuildingsManager::Serialize() {
-    _storage.Set("ViewedBuildingHistoryList", _viewedBuildingHistory);
-    _storage.Set("CurrencyUnlockedBuildingList", _currencyUnlockedBuildings);
-    return _storage;
+    GetStorage().Set("CurrencyUnlockedBuildingList", _currencyUnlockedBuildings);
+    return BuildingsManagerBase::Serialize();
 }
 
 int BuildingsManager::GetTotalBuildingCount(const AnyBuildingProperties& kind, BuildingObtainSource source) const {
@@ -67,17 +64,6 @@ Currency BuildingsManager::GetConstructionCost(const AnyBuildingProperties& anyK
                                   std::min(std::max<std::int64_t>(increase, 0), kind->goldCostMaxIncrementValue));
 }
 
-Currency BuildingsManager::GetInstantConstructionCost(const AnyBuildingProperties& kind) const {
-    const Currency price = GetConstructionCost(kind);
-    const std::int64_t gold = price.IsMatchingName(CurrencyType::Gold) ? price.GetValue() : 0;
-    return (GetConstructionTimeSpeedupCost(kind) + gold).MaxValue(kind.constructionInstantGoldCost);
-}
-
-Currency BuildingsManager::GetConstructionTimeSpeedupCost(const AnyBuildingProperties& kind) const {
-    return Currency::GoldCurrency(
-        _dependencies.constructionGoldCosts.GetGoldCostForSeconds(kind.constructionDurationSeconds));
-}
-
 bool BuildingsManager::CanBeBought(const BuildingProperties& kind) const {
     return IsDecoration(kind.buildingType) || kind.rarity != BuildingRarity::Common ||
            _dependencies.flags.cashBuildingsForGoldAfterMaxEnabled || HasCashCopyLeft(kind);
@@ -103,19 +89,6 @@ BuildingsManager::TryGetNextBuildingUnlockStatus(const BuildingProperties& kind)
         return std::nullopt;
     }
     return BuildingUnlockStatus{BuildingUnlockStatusType::LevelLocked, nextLevel};
-}
-
-bool BuildingsManager::AddViewedShopBuilding(const AnyBuildingProperties& kind) {
-    if (HasViewedShopBuilding(kind)) {
-        return false;
-    }
-    _viewedBuildingHistory.push_back(kind.baseKey);
-    ViewedShopBuildingHistoryChangedEvent.Raise();
-    return true;
-}
-
-bool BuildingsManager::HasViewedShopBuilding(const AnyBuildingProperties& kind) const {
-    return std::ranges::count(_viewedBuildingHistory, kind.baseKey) > 0;
 }
 
 int BuildingsManager::GetNewBuildingCount(BuildingType types) const {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Foundation/Persistence/StorageDictionary.h"
-#include "Model/World/Ownership/IBuildingsManager.h"
+#include "Model/World/Ownership/BuildingsManagerBase.h"
 #include "Model/World/Ownership/UrbQuestTracker.h"
 
 #include <optional>
@@ -18,7 +18,7 @@ struct RareDecorationBuildingProperties;
 
 // The rules of the city's shop. Each level that a kind names brings one more copy for cash; further ones cost gold,
 // each more than the last. Rare decorations are unlocked one after the other.
-class BuildingsManager : public engine::Subscriber, public IBuildingsManager, public IStorable {
+class BuildingsManager : public BuildingsManagerBase {
 public:
     struct Dependencies {
         Balance& balance;
@@ -41,16 +41,12 @@ public:
     static int GetTotalUnlockedCount(int level, std::span<const std::int32_t> unlockLevels);
 
     Currency GetConstructionCost(const AnyBuildingProperties& kind) const override; // an error for that of an event
-    Currency GetInstantConstructionCost(const AnyBuildingProperties& kind) const override;
-    Currency GetConstructionTimeSpeedupCost(const AnyBuildingProperties& kind) const override;
 
     bool CanBeBought(const BuildingProperties& kind) const;
     BuildingUnlockStatus GetBuildingUnlockStatus(const BuildingProperties& kind) const;
     // Of the copy that comes with a later level, if one does.
     std::optional<BuildingUnlockStatus> TryGetNextBuildingUnlockStatus(const BuildingProperties& kind) const;
 
-    bool AddViewedShopBuilding(const AnyBuildingProperties& kind) override;
-    bool HasViewedShopBuilding(const AnyBuildingProperties& kind) const override;
     int GetNewBuildingCount(BuildingType types) const override;
 
     const RareDecorationBuildingProperties* TryGetFirstLockedRareDecoration() const; // null if all are unlocked
@@ -65,11 +61,9 @@ private:
     std::int64_t GetTotalShovelsRemaining() const;
     void OnBalanceChanged(const Currencies& before, const Currencies& now);
 
-    StorageDictionary _storage;
     Dependencies _dependencies;
     BuildingOwnershipCache _ownership;
     UrbQuestTracker _urbs;
-    std::vector<std::string> _viewedBuildingHistory;
     std::vector<std::string> _currencyUnlockedBuildings;
     std::vector<const RareDecorationBuildingProperties*> _rareDecorationUnlockOrder; // those that are still locked
 };

@@ -11,17 +11,13 @@
 
 namespace vtl {
 
-CommercialBuilding::CommercialBuilding(StorageDictionary storage, const CommercialBuildingProperties& properties,
+CommercialBuilding::CommercialBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
                                        GridIndex index, BuildingObtainSource source,
                                        const BuildingDependencies& dependencies)
     : ProfitBuilding(std::move(storage), properties, index, source, dependencies),
-      _shop(properties),
+      _shop(dynamic_cast<const CommercialValues&>(properties)),
       _converter(std::make_unique<CurrencyConverter>(GetStorage().GetStorageDict("CurrencyConverter"),
-                                                     CurrencyConverterSettings{
-                                                         .multiplier = properties.conversionMultiplier,
-                                                         .buildingType = properties.buildingType,
-                                                         .refusedYield = properties.profitCurrencyType,
-                                                     },
+                                                     CurrencyConverterSettings::Of(properties),
                                                      ProfitBuilding::GetProfitCollectionHandler(), dependencies)) {
     _converter->StateChangedEvent.Subscribe(this, &CommercialBuilding::OnConverterStateChanged);
 }
@@ -34,7 +30,7 @@ StorageDictionary CommercialBuilding::Serialize() {
 }
 
 bool CommercialBuilding::CanConvertCurrencies() const {
-    return HasRoad() && IsAvailableForInteraction() && GetEmployees() > 0;
+    return IsOperational() && !IsUpgrading() && GetEmployees() > 0;
 }
 
 bool CommercialBuilding::CanUpgrade() const {
@@ -79,7 +75,9 @@ void CommercialBuilding::OnIdle() {
 }
 
 void CommercialBuilding::OnFullProfitCollected() {
-    GetDependencies().stats.ProfitCollected();
+    if (GameStats* stats = GetDependencies().stats) {
+        stats->ProfitCollected();
+    }
 }
 
 void CommercialBuilding::OnConverterStateChanged(CurrencyConverter&) {

@@ -6,12 +6,12 @@
 
 namespace vtl {
 
-struct CommercialBuildingProperties;
+struct CommercialValues;
 
 // A shop or a factory. It can also turn one currency into another, and makes no profit of its own meanwhile.
 class CommercialBuilding : public ProfitBuilding, public ICurrencyConversionBuilding {
 public:
-    CommercialBuilding(StorageDictionary storage, const CommercialBuildingProperties& properties, GridIndex index,
+    CommercialBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
                        BuildingObtainSource source, const BuildingDependencies& dependencies);
     ~CommercialBuilding() override;
     StorageDictionary Serialize() override;
@@ -36,7 +36,7 @@ protected:
 private:
     void OnConverterStateChanged(CurrencyConverter& converter);
 
-    const CommercialBuildingProperties& _shop;
+    const CommercialValues& _shop;
     std::unique_ptr<CurrencyConverter> _converter;
 };
 

@@ -6,11 +6,19 @@
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Definitions/Buildings/BuildingKinds.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace vtl {
+
+CurrencyConverterSettings CurrencyConverterSettings::Of(const AnyBuildingProperties& kind) {
+    const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
+    return {.multiplier = dynamic_cast<const ConversionValues&>(kind).conversionMultiplier,
+            .buildingType = kind.buildingType,
+            .refusedYield = shop ? shop->profitCurrencyType : CurrencyType::Unknown};
+}
 
 CurrencyConverter::CurrencyConverter(StorageDictionary storage, const CurrencyConverterSettings& settings,
                                      ProfitCollectionHandler& profits, const BuildingDependencies& dependencies)

@@ -10,9 +10,12 @@ namespace vtl {
 
 class ProfitCollectionHandler;
 class XPLevelRequirement;
+struct AnyBuildingProperties;
 struct BuildingDependencies;
 
 struct CurrencyConverterSettings {
+    static CurrencyConverterSettings Of(const AnyBuildingProperties& kind); // of one that has ConversionValues
+
     engine::Decimal multiplier = 1; // on every yield
     BuildingType buildingType = BuildingType::None;
     CurrencyType refusedYield = CurrencyType::Unknown; // recipes for what the building makes anyway are not offered

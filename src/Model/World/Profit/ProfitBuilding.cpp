@@ -12,9 +12,9 @@
 
 namespace vtl {
 
-ProfitBuilding::ProfitBuilding(StorageDictionary storage, const BuildingProperties& properties, GridIndex index,
+ProfitBuilding::ProfitBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
                                BuildingObtainSource source, const BuildingDependencies& dependencies)
-    : Building(std::move(storage), properties, index, source, dependencies),
+    : AnyBuilding(std::move(storage), properties, index, source, dependencies),
       _profits(std::make_unique<ProfitCollectionHandler>(GetStorage().GetStorageDict("ProfitCollectionHandler"), *this,
                                                          dependencies)),
       _employeePoller(AddPollingProcess(BuildingPollingProcess::StatsPoller({this, &ProfitBuilding::OnPollEmployees}))),
@@ -33,7 +33,7 @@ ProfitBuilding::ProfitBuilding(StorageDictionary storage, const BuildingProperti
 ProfitBuilding::~ProfitBuilding() = default;
 
 StorageDictionary ProfitBuilding::Serialize() {
-    StorageDictionary storage = Building::Serialize();
+    StorageDictionary storage = AnyBuilding::Serialize();
     _profits->Serialize();
     storage.Set("employees", _employees);
     storage.Set("maxEmployees", _jobs);
@@ -58,13 +58,13 @@ void ProfitBuilding::OnDrag(engine::Vector2 position) {
 
 void ProfitBuilding::OnPressed() {
     if (!IsAvailableForInteraction() || !_profits->OnPressed()) {
-        Building::OnPressed();
+        AnyBuilding::OnPressed();
     }
 }
 
 void ProfitBuilding::OnLongPressed() {
     if (!_profits->IsBusy()) {
-        Building::OnLongPressed();
+        AnyBuilding::OnLongPressed();
     }
 }
 
@@ -105,7 +105,8 @@ void ProfitBuilding::AddToTotals(BaseIsland* island, int employees, int jobs) {
 }
 
 bool ProfitBuilding::CanMakeProfit() const {
-    return HasRoad() && IsAvailableForInteraction() && _employees > 0 && !_profits->HasProfit();
+    const bool rests = IsUpgrading() && !GetDependencies().rules.makesProfitWhileUpgrading;
+    return IsOperational() && !rests && _employees > 0 && !_profits->HasProfit();
 }
 
 void ProfitBuilding::UpdateProfitProcess() {
@@ -114,13 +115,6 @@ void ProfitBuilding::UpdateProfitProcess() {
     }
     _profitPoller.SetActive(IsAvailableForInteraction() &&
                             (_profitProcess ? !_profitProcess->IsPaused() : !_profits->HasProfit()));
-}
-
-void ProfitBuilding::SetRunning(TimingProcess& process, bool shouldRun) {
-    if (process.IsPaused() == shouldRun) {
-        shouldRun ? process.Resume() : process.Pause();
-        StatsChangedEvent.Raise(BuildingProperty::TimeUntilProfit);
-    }
 }
 
 void ProfitBuilding::StartProfitProcess(double seconds) {
@@ -135,6 +129,11 @@ void ProfitBuilding::DropProfitProcess() {
     }
 }
 
+std::shared_ptr<ProfitCollectBehaviour> ProfitBuilding::CreateProfitCollectBehaviour(const Currencies& profit) const {
+    const bool isMaxed = profit.MissingCurrencies(_profitPerInterval).IsEmpty();
+    return std::make_shared<FullProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect, isMaxed);
+}
+
 void ProfitBuilding::OnPollProfit() {
     if (!_profitProcess) {
         return OnIdle();
@@ -144,10 +143,7 @@ void ProfitBuilding::OnPollProfit() {
     }
     const bool isCancelled = std::exchange(_profitProcess, nullptr)->IsCancelled();
     if (!isCancelled && _jobs > 0 && _employees > 0 && !_profitPerInterval.IsEmpty()) {
-        const Currencies profit = _profitPerInterval * (engine::Decimal(_employees) / _jobs);
-        const bool isMaxed = profit.MissingCurrencies(_profitPerInterval).IsEmpty();
-        _profits->AddProfit(
-            std::make_shared<FullProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect, isMaxed));
+        _profits->AddProfit(CreateProfitCollectBehaviour(_profitPerInterval * (engine::Decimal(_employees) / _jobs)));
     }
     StatsChangedEvent.Raise(BuildingProperty::TimeUntilProfit);
 }
@@ -157,7 +153,7 @@ void ProfitBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) {
         AddToTotals(previous, -_employees, -_jobs);
         AddToTotals(next, _employees, _jobs);
     }
-    Building::OnIslandChanged(previous, next);
+    AnyBuilding::OnIslandChanged(previous, next);
 }
 
 // What waits in a building that is stored or demolished is the player's, and may have been paid for.
@@ -166,7 +162,7 @@ void ProfitBuilding::OnDestroyed() {
     SetEmployees(0);
     SetJobs(0);
     _profits->Release();
-    Building::OnDestroyed();
+    AnyBuilding::OnDestroyed();
 }
 
 } // namespace vtl

@@ -2,19 +2,21 @@
 
 #include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Persistence/LastSaved.h"
-#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 
 #include <memory>
 
 namespace vtl {
 
+class ProfitCollectBehaviour;
+
 // A place of work: a shop or a train station. People take its jobs one by one; while some do, a timer runs, and at its
 // end the profit waits for the player's tap. How many jobs and how much profit there are, and when a timer begins, is
 // up to the derived class.
-class ProfitBuilding : public Building, public ICommercialBuilding {
+class ProfitBuilding : public AnyBuilding, public ICommercialBuilding {
 public:
-    ProfitBuilding(StorageDictionary storage, const BuildingProperties& properties, GridIndex index,
+    ProfitBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
                    BuildingObtainSource source, const BuildingDependencies& dependencies);
     ~ProfitBuilding() override;
     StorageDictionary Serialize() override;
@@ -36,8 +38,6 @@ protected:
     void SetProfitPerInterval(Currencies profit) { _profitPerInterval = std::move(profit); }
     void StartProfitProcess(double seconds);
     void DropProfitProcess(); // if there is one; it pays nothing
-    // Lets a timer run or stand still.
-    void SetRunning(TimingProcess& process, bool shouldRun);
 
     virtual bool CanMakeProfit() const;
     // Lets the timer run if it can. Called whenever anything changes that it depends on.
@@ -45,6 +45,7 @@ protected:
     // Called every frame in which there is neither a timer nor waiting profit.
     virtual void OnIdle() {}
     virtual void OnFullProfitCollected() = 0;
+    virtual std::shared_ptr<ProfitCollectBehaviour> CreateProfitCollectBehaviour(const Currencies& profit) const;
 
     void UpdateBuildingBehaviour() override;
     void OnIslandChanged(BaseIsland* previous, BaseIsland* next) override;

@@ -4,7 +4,6 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 
 #include <algorithm>
@@ -75,7 +74,7 @@ Currencies ProfitCollectionHandler::RemoveProfit(const std::function<bool(const 
     const std::vector<Profit> latestFirst(_profits.rbegin(), _profits.rend());
     for (const Profit& profit : latestFirst) {
         if (isWanted(profit->GetProfit())) {
-            sum += profit->Collect(true).Multiply(CurrencyType::XP, _dependencies.liveOps.GetXPMultiplier());
+            sum += profit->Collect(true).Multiply(CurrencyType::XP, _dependencies.GetProfitXPMultiplier());
             std::erase(_profits, profit);
         }
     }
@@ -89,7 +88,7 @@ bool ProfitCollectionHandler::TryCollectProfit(Profit profit) {
     if (!profit || !profit->CanCollect()) {
         return false;
     }
-    const engine::Decimal multiplier = _dependencies.liveOps.GetXPMultiplier();
+    const engine::Decimal multiplier = _dependencies.GetProfitXPMultiplier();
     const Currencies paid = profit->Collect(false).Multiply(CurrencyType::XP, multiplier);
     EarnProfit(paid, profit->GetCurrenciesEarnedReason(), multiplier);
     ProfitCollectedEvent.Raise(paid, multiplier);

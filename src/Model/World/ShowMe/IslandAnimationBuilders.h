@@ -10,7 +10,7 @@
 
 // The answers to a "show me" that lead to an island or to the map:
 //
-//     GameAnimationBuilder({FindGridObjectAnimationBuilder<Building>(true, context, {isReady, isBusy},
+//     GameAnimationBuilder({FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isReady, isBusy},
 //     TryPressBuilding),
 //                           GameAnimationFactory::BuildMoreBuildings(context, BuildingType::Residential)})
 //

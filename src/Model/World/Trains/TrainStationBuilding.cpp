@@ -76,7 +76,7 @@ void TrainStationBuilding::AppendWarnings(std::vector<BuildingProperty>& warning
 }
 
 void TrainStationBuilding::OnFullProfitCollected() {
-    GetDependencies().stats.TrainStationProfitCollected(GetTrackLength());
+    GetDependencies().stats->TrainStationProfitCollected(GetTrackLength());
     UpdateProfitProcess();
 }
 

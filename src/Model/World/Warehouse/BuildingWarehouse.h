@@ -41,7 +41,7 @@ public:
     int GetBuildingCount(std::string_view name, BuildingObtainSource source) const;
     int GetBuildingCount(std::string_view name, bool includeStored, bool includeNew) const;
 
-    // Takes it even without a vacant slot.
+    // Takes it even without a vacant slot. An error if it takes no buildings at all.
     void SaveBuilding(const AnyBuildingProperties& properties, int accessoryIndex, int level, bool isNew,
                       BuildingObtainSource source, const FlyingCurrenciesData& flying = {});
     void EarnBuilding(const BuildingReward& building, BuildingObtainSource source) override;

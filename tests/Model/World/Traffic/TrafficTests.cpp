@@ -1,5 +1,5 @@
 #include "Foundation/Collections/Copies.h"
-#include "Model/World/Buildings/Building.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Roads/RoadsGrid.h"
@@ -182,7 +182,7 @@ TEST_F(TrafficTest, OpeningAnIslandReplacesAThirdOfItsWalkers) {
 
 TEST_F(TrafficTest, ABuildingBringsItsOwnCarAsSoonAsThereIsARoad) {
     Draw({{16, 23}, {31, 23}}, RoadType::None);
-    auto& parlour = city.GetMayor().Build<Building>("iceCreamParlour", GridIndex{20, 20});
+    auto& parlour = city.GetMayor().Build<AnyBuilding>("iceCreamParlour", GridIndex{20, 20});
     const auto reservation = parlour.GetReservations().at(0);
     EXPECT_EQ(reservation->properties.baseKey, "iceCreamVan");
     EXPECT_EQ(reservation->roadAgent, nullptr);

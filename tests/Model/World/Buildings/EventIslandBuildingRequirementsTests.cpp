@@ -1,4 +1,4 @@
-#include "Model/EventIslands/Buildings/EventIslandBuildingRequirements.h"
+#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 
 #include <gtest/gtest.h>
 

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "Model/World/Cranes/CraneManagerBase.h"
+#include "Foundation/Currencies/Currency.h"
+#include "Foundation/Utilities/GameContext.h"
+#include "Foundation/Currencies/CurrencyEnums.h"
+
+#include <functional>
+
+namespace vtl {
+
+class Balance;
+class Currencies;
+class PopupManager;
+class PopupRequest;
+struct EventIslandEventBaseProperties;
+struct FlyingCurrenciesData;
+
+// The cranes of an event: the player has as many as of its crane currency.
+class EventIslandCraneManager : public CraneManagerBase {
+public:
+    using StartUsingCraneDelegate = std::function<std::shared_ptr<PopupRequest>()>; // where something can be built
+
+    EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance, PopupManager& popups,
+                            StartUsingCraneDelegate startUsingCrane);
+    void Release();
+
+    engine::Event<std::int64_t, const FlyingCurrenciesData&> CraneCountChangedEvent; // by how many
+
+    GameContext GetContext() const { return _context; }
+    std::int64_t GetTotalCraneCount() const;
+    std::int64_t GetOccupiedCraneCount() const; // without hired ones, and never more than the player has
+    std::int64_t GetAvailableCraneCount() const { return GetTotalCraneCount() - GetOccupiedCraneCount(); }
+
+    std::vector<CurrencyType> GetUnoccupiedCranes() const override;
+    bool HasTemporaryCraneAvailable() const override { return false; }
+    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) override;
+    void ShowCranesOverview() override;
+    void ShowStartUsingCrane() override;
+
+private:
+    void OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData& flying);
+
+    GameContext _context;
+    Currency _extraCraneCost;
+    Balance& _balance;
+    PopupManager& _popups;
+    StartUsingCraneDelegate _startUsingCrane;
+};
+
+} // namespace vtl
