@@ -16,7 +16,8 @@ BuildingPreviewBadgeProperties::BuildingPreviewBadgeProperties(const ReadList& r
 }
 
 BuildingPreviewBadgeProperties::BuildingPreviewBadgeProperties(const PropertyDictionary& section)
-    : BuildingPreviewBadgeProperties([&](std::string_view key) { return section.GetPropertyList<BuildingProperty>(key); }) {
+    : BuildingPreviewBadgeProperties(
+          [&](std::string_view key) { return section.GetPropertyList<BuildingProperty>(key); }) {
     _badges[BuildingType::TrainStation] = section.GetPropertyList<BuildingProperty>("trainStationBadges");
 }
 

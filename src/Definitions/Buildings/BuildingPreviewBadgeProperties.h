@@ -2,11 +2,11 @@
 
 #include "Foundation/Buildings/BuildingEnums.h"
 
+#include <functional>
 #include <map>
 #include <span>
-#include <vector>
-#include <functional>
 #include <string_view>
+#include <vector>
 
 namespace vtl {
 

@@ -32,7 +32,7 @@ std::int64_t GoldCostBuckets::GetGoldCostForSeconds(double seconds) const {
 }
 
 BuildingGoldCostBuckets::BuildingGoldCostBuckets(const PropertyDictionary& section,
-                                                     const MultiplierProperties& multiplierProperties)
+                                                 const MultiplierProperties& multiplierProperties)
     : _buildingConstruction(ReadBuckets(section, "buildingConstruction", multiplierProperties)),
       _buildingDemolish(ReadBuckets(section, "buildingDemolish", multiplierProperties)),
       _buildingUpgrade(ReadBuckets(section, "buildingUpgrade", multiplierProperties)),

@@ -22,7 +22,8 @@ std::vector<std::int32_t> ReadLevels(const PropertyDictionary& section, std::str
 } // namespace
 
 EventIslandBuildingProperties::EventIslandBuildingProperties(const PropertyDictionary& section,
-                                                             const EventIslandBuildingSources& sources, BuildingType type)
+                                                             const EventIslandBuildingSources& sources,
+                                                             BuildingType type)
     : AnyBuildingProperties(section) {
     const CurrencyType cash = sources.props.cashCurrencyType;
     const auto name = section.GetOptionalProperty<LocalizedString>("stringReference");
@@ -75,8 +76,8 @@ EventIslandCommercialBuildingProperties::EventIslandCommercialBuildingProperties
     employeesPerLevel = ReadLevels(section, "jobs");
 }
 
-EventIslandRefineryBuildingProperties::EventIslandRefineryBuildingProperties(
-    const PropertyDictionary& section, const EventIslandBuildingSources& sources)
+EventIslandRefineryBuildingProperties::EventIslandRefineryBuildingProperties(const PropertyDictionary& section,
+                                                                             const EventIslandBuildingSources& sources)
     : EventIslandCommercialBuildingProperties(section, sources, BuildingType::Refinery) {}
 
 EventIslandCommunityBuildingProperties::EventIslandCommunityBuildingProperties(
@@ -89,8 +90,8 @@ EventIslandResidentialBuildingProperties::EventIslandResidentialBuildingProperti
     : EventIslandCurrencyConversionBuildingProperties(section, sources, BuildingType::Residential),
       ResidentialValues{ReadLevels(section, "people")} {}
 
-EventIslandLandmarkBuildingProperties::EventIslandLandmarkBuildingProperties(
-    const PropertyDictionary& section, const EventIslandBuildingSources& sources)
+EventIslandLandmarkBuildingProperties::EventIslandLandmarkBuildingProperties(const PropertyDictionary& section,
+                                                                             const EventIslandBuildingSources& sources)
     : EventIslandBuildingProperties(section, sources, BuildingType::Landmark),
       LandmarkValues{ReadLevels(section, "boostPercentage"), ReadLevels(section, "boostTiles")} {}
 

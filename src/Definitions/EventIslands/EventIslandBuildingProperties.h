@@ -28,7 +28,8 @@ struct EventIslandCurrencyConversionBuildingProperties : EventIslandBuildingProp
 
 struct EventIslandCommercialBuildingProperties : EventIslandCurrencyConversionBuildingProperties, CommercialValues {
     static constexpr std::string_view PropertiesTypeKey = "eventCommercial";
-    EventIslandCommercialBuildingProperties(const PropertyDictionary& section, const EventIslandBuildingSources& sources,
+    EventIslandCommercialBuildingProperties(const PropertyDictionary& section,
+                                            const EventIslandBuildingSources& sources,
                                             BuildingType type = BuildingType::Commercial);
 };
 
@@ -39,12 +40,14 @@ struct EventIslandRefineryBuildingProperties : EventIslandCommercialBuildingProp
 
 struct EventIslandCommunityBuildingProperties : EventIslandCurrencyConversionBuildingProperties, HappinessValues {
     static constexpr std::string_view PropertiesTypeKey = "eventCommunity";
-    EventIslandCommunityBuildingProperties(const PropertyDictionary& section, const EventIslandBuildingSources& sources);
+    EventIslandCommunityBuildingProperties(const PropertyDictionary& section,
+                                           const EventIslandBuildingSources& sources);
 };
 
 struct EventIslandResidentialBuildingProperties : EventIslandCurrencyConversionBuildingProperties, ResidentialValues {
     static constexpr std::string_view PropertiesTypeKey = "eventResidential";
-    EventIslandResidentialBuildingProperties(const PropertyDictionary& section, const EventIslandBuildingSources& sources);
+    EventIslandResidentialBuildingProperties(const PropertyDictionary& section,
+                                             const EventIslandBuildingSources& sources);
 };
 
 struct EventIslandLandmarkBuildingProperties : EventIslandBuildingProperties, LandmarkValues {
@@ -54,12 +57,14 @@ struct EventIslandLandmarkBuildingProperties : EventIslandBuildingProperties, La
 
 struct EventIslandOxygenGeneratorBuildingProperties : EventIslandBuildingProperties, OxygenGeneratorValues {
     static constexpr std::string_view PropertiesTypeKey = "eventOxygenGenerator";
-    EventIslandOxygenGeneratorBuildingProperties(const PropertyDictionary& section, const EventIslandBuildingSources& sources);
+    EventIslandOxygenGeneratorBuildingProperties(const PropertyDictionary& section,
+                                                 const EventIslandBuildingSources& sources);
 };
 
 struct EventIslandPowerGeneratorBuildingProperties : EventIslandBuildingProperties, PowerGeneratorValues {
     static constexpr std::string_view PropertiesTypeKey = "eventPowerGenerator";
-    EventIslandPowerGeneratorBuildingProperties(const PropertyDictionary& section, const EventIslandBuildingSources& sources);
+    EventIslandPowerGeneratorBuildingProperties(const PropertyDictionary& section,
+                                                const EventIslandBuildingSources& sources);
 };
 
 } // namespace vtl

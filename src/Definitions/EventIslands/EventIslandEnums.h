@@ -17,7 +17,9 @@ CurrencyType ToCurrencyType(EventIslandShopTabs tab);
 BuildingType ToBuildingType(EventIslandShopTabs tab);
 EventIslandShopTabs ToEventIslandShopMenuTab(BuildingType type);
 
-constexpr EventIslandShopTabs ToEventIslandShopMenuTab(CurrencyType) { return EventIslandShopTabs::Gold; }
+constexpr EventIslandShopTabs ToEventIslandShopMenuTab(CurrencyType) {
+    return EventIslandShopTabs::Gold;
+}
 
 constexpr BuildingSource ToBuildingSource(EventIslandBuildType type) {
     return type == EventIslandBuildType::Shop ? BuildingSource::EventIslandShop : BuildingSource::EventIslandWarehouse;

@@ -75,7 +75,8 @@ EventIslandExpansionCostProperties::EventIslandExpansionCostProperties(const Pro
 }
 
 std::vector<PreBuiltBuildingProperties>
-PreBuiltBuildingProperties::CreateAll(const PropertyDictionary& root, const EventIslandBuildingPropertiesList& buildings) {
+PreBuiltBuildingProperties::CreateAll(const PropertyDictionary& root,
+                                      const EventIslandBuildingPropertiesList& buildings) {
     std::vector<PreBuiltBuildingProperties> all;
     for (const PropertyDictionary* section : root.GetAllNestedWithType("preBuiltBuilding")) {
         const auto baseKey = section->GetProperty<std::string>("building");

@@ -8,9 +8,9 @@
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Islands/IslandGridTileFactory.h"
 #include "Model/World/Islands/SceneryManager.h"
+#include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
-#include "Model/World/Profit/ProfitBuilding.h"
 
 #include <algorithm>
 #include <utility>
@@ -18,7 +18,7 @@
 namespace vtl {
 
 EventIsland::EventIsland(StorageDictionary storage, IslandSetup setup, const EventIslandDependencies& dependencies,
-                PerformanceListener& weatherPerformance)
+                         PerformanceListener& weatherPerformance)
     : BuildableIsland(std::move(storage), std::move(setup), dependencies, weatherPerformance),
       _dependencies(dependencies),
       _state(std::make_unique<IslandState>(GetStorage().GetStorageDict("IslandState"), engine::ToText(GetIslandId()))),
@@ -30,7 +30,8 @@ EventIsland::EventIsland(StorageDictionary storage, IslandSetup setup, const Eve
                                 .popups = dependencies.popups,
                                 .balance = dependencies.balance,
                                 .context = dependencies.context,
-                                .allowedDiscountTypes = dependencies.properties.event.allowedExpansionSaleDiscountType})),
+                                .allowedDiscountTypes =
+                                    dependencies.properties.event.allowedExpansionSaleDiscountType})),
       _powerGrid(GetIslandSetup().size) {
     FillGrid();
     _expansionManager->UpdateExpansionBlocks();
@@ -68,7 +69,8 @@ void EventIsland::FillGrid() {
 void EventIsland::PlacePreBuiltBuilding(const PreBuiltBuildingProperties& entry) {
     const AnyBuildingProperties& kind = entry.buildingProperties;
     const GridIndex index = GetIslandSetup().TryGetAnchorPosition(entry.anchor, entry.offset);
-    if (!GetIsometricGrid().CanPlaceGridObject(GridArea{index, kind.size}, kind.surfaceType, kind.ignoreBuildableArea)) {
+    if (!GetIsometricGrid().CanPlaceGridObject(GridArea{index, kind.size}, kind.surfaceType,
+                                               kind.ignoreBuildableArea)) {
         return engine::Log::Warning("Could not build pre-built building {} at {}", kind.baseKey, entry.anchor);
     }
     const auto building =
@@ -91,14 +93,15 @@ void EventIsland::FollowPower() {
 }
 
 std::shared_ptr<IGridObject> EventIsland::CreateGridTile(StorageDictionary storage, const GridTileProperties& kind,
-                                                GridIndex index, BuildingObtainSource source) const {
+                                                         GridIndex index, BuildingObtainSource source) const {
     return _dependencies.tiles.DeserializeGridTile(std::move(storage), kind, index, source);
 }
 
 void EventIsland::HandleAddedGridObject(IGridObject& object) {
     BuildableIsland::HandleAddedGridObject(object);
     if (auto* building = dynamic_cast<AnyBuilding*>(&object)) {
-        building->UpgradeStartedEvent.Subscribe(this, [this](AnyBuilding& upgraded) { BuildingUpgradedEvent.Raise(upgraded); });
+        building->UpgradeStartedEvent.Subscribe(
+            this, [this](AnyBuilding& upgraded) { BuildingUpgradedEvent.Raise(upgraded); });
     }
 }
 
@@ -122,7 +125,8 @@ std::vector<NotificationData> EventIsland::GetNotifications() {
     double cranesReady = 0, profitReady = 0;
     for (const AnyBuilding* building : GetGridObjectCollection().GetBuildings()) {
         const auto* shop = dynamic_cast<const ICommercialBuilding*>(building);
-        const auto& work = building->IsUpgrading() ? building->GetUpgradeCraneProcess() : building->GetConstructionCraneProcess();
+        const auto& work =
+            building->IsUpgrading() ? building->GetUpgradeCraneProcess() : building->GetConstructionCraneProcess();
         if (work) {
             cranesReady = std::max(cranesReady, work->upspeedableProcess->GetTimeLeft());
         } else if (shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused()) {

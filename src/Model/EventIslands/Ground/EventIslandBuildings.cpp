@@ -6,7 +6,8 @@ namespace vtl {
 
 std::shared_ptr<ProfitCollectBehaviour>
 EventIslandRefineryBuilding::CreateProfitCollectBehaviour(const Currencies& profit) const {
-    return std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect, CollectSteps);
+    return std::make_shared<MultiTapProfitCollectBehaviour>(profit, CurrenciesEarnedReason::BuildingCollect,
+                                                            CollectSteps);
 }
 
 template <std::derived_from<AnyBuilding> Kind>
@@ -14,9 +15,11 @@ EventIslandCurrencyConversionBuilding<Kind>::EventIslandCurrencyConversionBuildi
     StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index, BuildingObtainSource source,
     const BuildingDependencies& dependencies)
     : Kind(storage, properties, index, source, dependencies),
-      _profits(std::make_unique<ProfitCollectionHandler>(storage.GetStorageDict("ProfitCollectionHandler"), *this, dependencies)),
+      _profits(std::make_unique<ProfitCollectionHandler>(storage.GetStorageDict("ProfitCollectionHandler"), *this,
+                                                         dependencies)),
       _converter(std::make_unique<CurrencyConverter>(storage.GetStorageDict("CurrencyConverter"),
-                                                     CurrencyConverterSettings::Of(properties), *_profits, dependencies)) {
+                                                     CurrencyConverterSettings::Of(properties), *_profits,
+                                                     dependencies)) {
     _converter->StateChangedEvent.Subscribe(this, [this](CurrencyConverter&) {
         UpdateConversion();
         this->StatsChangedEvent.Raise(BuildingProperty::TimeUntilProfit);
@@ -75,8 +78,10 @@ void EventIslandCurrencyConversionBuilding<Kind>::OnDestroyed() {
 template class EventIslandCurrencyConversionBuilding<CommunityBuilding>;
 template class EventIslandCurrencyConversionBuilding<ResidentialBuilding>;
 
-EventIslandResidentialBuilding::EventIslandResidentialBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
-                                   BuildingObtainSource source, const BuildingDependencies& dependencies)
+EventIslandResidentialBuilding::EventIslandResidentialBuilding(StorageDictionary storage,
+                                                               const AnyBuildingProperties& properties, GridIndex index,
+                                                               BuildingObtainSource source,
+                                                               const BuildingDependencies& dependencies)
     : EventIslandCurrencyConversionBuilding(std::move(storage), properties, index, source, dependencies) {
     CitizenCountChangedEvent.Subscribe(this, [this](int, int) { UpdateConversion(); });
 }

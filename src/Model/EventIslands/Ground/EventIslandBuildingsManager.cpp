@@ -10,9 +10,10 @@
 
 namespace vtl {
 
-EventIslandBuildingsManager::EventIslandBuildingsManager(StorageDictionary storage, const EventIslandBuildingPropertiesList& buildings,
-                                BuildableIsland& island, const BuildingWarehouse& warehouse,
-                                const GoldCostBuckets& constructionGoldCosts)
+EventIslandBuildingsManager::EventIslandBuildingsManager(StorageDictionary storage,
+                                                         const EventIslandBuildingPropertiesList& buildings,
+                                                         BuildableIsland& island, const BuildingWarehouse& warehouse,
+                                                         const GoldCostBuckets& constructionGoldCosts)
     : BuildingsManagerBase(std::move(storage), constructionGoldCosts),
       _island(island),
       _warehouse(warehouse) {
@@ -36,13 +37,14 @@ EventIslandBuildingsManager::Amounts::iterator EventIslandBuildingsManager::Find
 }
 
 void EventIslandBuildingsManager::AddBuilding(const Kind& kind, const BuildingImageData& look, int amount,
-                     const std::optional<FlyingCurrenciesData>& flying) {
+                                              const std::optional<FlyingCurrenciesData>& flying) {
     if (const auto found = FindUnlocked(kind); found != _unlocked.end()) {
         found->second += amount;
     } else {
         _unlocked.emplace_back(&kind, amount);
     }
-    UnlockedBuildingAmountIncreasedEvent.Raise(kind, amount, look, flying.value_or(FlyingCurrenciesData::WithIcons(amount)));
+    UnlockedBuildingAmountIncreasedEvent.Raise(kind, amount, look,
+                                               flying.value_or(FlyingCurrenciesData::WithIcons(amount)));
     AvailableBuildingAmountChangedEvent.Raise();
 }
 

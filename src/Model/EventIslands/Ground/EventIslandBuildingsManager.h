@@ -26,7 +26,8 @@ public:
                                 const GoldCostBuckets& constructionGoldCosts);
     StorageDictionary Serialize() override;
 
-    engine::Event<const Kind&, int, const BuildingImageData&, const FlyingCurrenciesData&> UnlockedBuildingAmountIncreasedEvent;
+    engine::Event<const Kind&, int, const BuildingImageData&, const FlyingCurrenciesData&>
+        UnlockedBuildingAmountIncreasedEvent;
     engine::Event<const Kind&, int> UnlockedBuildingAmountReducedEvent;
 
     void AddBuilding(const Kind& kind, const BuildingImageData& look, int amount,

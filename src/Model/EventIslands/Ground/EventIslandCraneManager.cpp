@@ -13,8 +13,8 @@
 
 namespace vtl {
 
-EventIslandCraneManager::EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance, PopupManager& popups,
-                            StartUsingCraneDelegate startUsingCrane)
+EventIslandCraneManager::EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance,
+                                                 PopupManager& popups, StartUsingCraneDelegate startUsingCrane)
     : CraneManagerBase(event.props.craneCurrencyType),
       _context(event.props.gameContext),
       _extraCraneCost(event.craneManager.extraCraneCost),
@@ -40,7 +40,8 @@ std::vector<CurrencyType> EventIslandCraneManager::GetUnoccupiedCranes() const {
     return std::vector(std::size_t(GetAvailableCraneCount()), GetCraneType());
 }
 
-void EventIslandCraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) {
+void EventIslandCraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel,
+                                                  int cranes) {
     if (GetAvailableCraneCount() >= cranes) {
         return onAvailable(Currency());
     }
@@ -68,7 +69,8 @@ void EventIslandCraneManager::ShowStartUsingCrane() {
     }
 }
 
-void EventIslandCraneManager::OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason, const FlyingCurrenciesData& flying) {
+void EventIslandCraneManager::OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason,
+                                                 const FlyingCurrenciesData& flying) {
     if (earned.Contains(GetCraneType())) {
         BuildCountChangedEvent.Raise();
         CraneCountChangedEvent.Raise(earned.GetValue(GetCraneType()), flying);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Model/World/Cranes/CraneManagerBase.h"
 #include "Foundation/Currencies/Currency.h"
-#include "Foundation/Utilities/GameContext.h"
 #include "Foundation/Currencies/CurrencyEnums.h"
+#include "Foundation/Utilities/GameContext.h"
+#include "Model/World/Cranes/CraneManagerBase.h"
 
 #include <functional>
 
@@ -39,7 +39,8 @@ public:
     void ShowStartUsingCrane() override;
 
 private:
-    void OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData& flying);
+    void OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason reason,
+                            const FlyingCurrenciesData& flying);
 
     GameContext _context;
     Currency _extraCraneCost;

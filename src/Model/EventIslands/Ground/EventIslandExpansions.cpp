@@ -12,22 +12,27 @@
 
 namespace vtl {
 
-EventIslandExpansionCostManager::EventIslandExpansionCostManager(StorageDictionary storage, const EventIslandExpansionCostProperties& properties,
-                                    bool cacheExpansionCostWhenViewed, CurrencyType normalCurrencyType)
+EventIslandExpansionCostManager::EventIslandExpansionCostManager(StorageDictionary storage,
+                                                                 const EventIslandExpansionCostProperties& properties,
+                                                                 bool cacheExpansionCostWhenViewed,
+                                                                 CurrencyType normalCurrencyType)
     : ExpansionCostManagerBase(std::move(storage), properties, cacheExpansionCostWhenViewed),
       _prices(properties),
       _normalCurrencyType(normalCurrencyType) {}
 
 Currency EventIslandExpansionCostManager::CalculateCashCost(const ExpansionBlock& block, int costIndex) const {
-    return AdjustCostToExpansionSize(block, _normalCurrencyType, QuorLinq::GetElementClamped(_prices.cashCosts, costIndex), _prices.cashMinimumPrice);
+    return AdjustCostToExpansionSize(block, _normalCurrencyType,
+                                     QuorLinq::GetElementClamped(_prices.cashCosts, costIndex),
+                                     _prices.cashMinimumPrice);
 }
 
 Currency EventIslandExpansionCostManager::CalculateGoldCost(const ExpansionBlock& block, int costIndex) const {
-    return AdjustCostToExpansionSize(block, CurrencyType::Gold, QuorLinq::GetElementClamped(_prices.goldCosts, costIndex), _prices.goldMinimumPrice);
+    return AdjustCostToExpansionSize(
+        block, CurrencyType::Gold, QuorLinq::GetElementClamped(_prices.goldCosts, costIndex), _prices.goldMinimumPrice);
 }
 
 EventIslandExpansionBlock::EventIslandExpansionBlock(StorageDictionary storage, const IslandSetupExpansion& setup,
-                              const ExpansionDependencies& dependencies)
+                                                     const ExpansionDependencies& dependencies)
     : ExpansionBlock(storage, setup, dependencies),
       _cachedGoldPrice(GetCurrency(storage, "GoldPrice")) {}
 
@@ -50,10 +55,12 @@ ExpansionCost EventIslandExpansionBlock::GetCosts() {
                                                  : costs.CalculateNextCosts(*this);
 }
 
-EventIslandExpansionManager::EventIslandExpansionManager(StorageDictionary storage, const ExpansionDependencies& dependencies)
-    : ExpansionManager(std::move(storage), dependencies.island, [&](StorageDictionary own, const auto& setup) {
-          return std::make_unique<EventIslandExpansionBlock>(std::move(own), setup, dependencies);
-      }),
+EventIslandExpansionManager::EventIslandExpansionManager(StorageDictionary storage,
+                                                         const ExpansionDependencies& dependencies)
+    : ExpansionManager(std::move(storage), dependencies.island,
+                       [&](StorageDictionary own, const auto& setup) {
+                           return std::make_unique<EventIslandExpansionBlock>(std::move(own), setup, dependencies);
+                       }),
       _eventIsland(dependencies.island) {}
 
 std::vector<ExpansionChest*> EventIslandExpansionManager::GetUnclaimedExpansionChests() const {

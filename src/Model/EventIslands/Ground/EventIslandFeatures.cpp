@@ -66,7 +66,8 @@ std::vector<CurrencyType> GetChestCurrencyTypes(const ExpansionManager& land) {
 std::vector<std::unique_ptr<IGameplayFeatureWithCurrency>>
 CreateEventIslandFeatures(EventIslandGround& ground, const std::function<bool()>& isAvailable) {
     std::vector<std::unique_ptr<IGameplayFeatureWithCurrency>> features;
-    const auto add = [&](GameplayFeatureType type, const std::vector<CurrencyType>& currencies, EventIslandFeature::Guide guide) {
+    const auto add = [&](GameplayFeatureType type, const std::vector<CurrencyType>& currencies,
+                         EventIslandFeature::Guide guide) {
         auto feature = std::make_unique<EventIslandFeature>(type, isAvailable, std::move(guide));
         feature->SetEarnableCurrencies(currencies);
         return static_cast<EventIslandFeature*>(features.emplace_back(std::move(feature)).get());
@@ -75,7 +76,8 @@ CreateEventIslandFeatures(EventIslandGround& ground, const std::function<bool()>
     const GameContext context = island.GetGameContext();
     const auto orBuildShop = [context](auto find) {
         return [context, find](CurrencyType type) {
-            return GameAnimationBuilder({find(context, type), GameAnimationFactory::BuildMoreBuildings(context, BuildingType::Commercial)});
+            return GameAnimationBuilder(
+                {find(context, type), GameAnimationFactory::BuildMoreBuildings(context, BuildingType::Commercial)});
         };
     };
 
@@ -85,13 +87,16 @@ CreateEventIslandFeatures(EventIslandGround& ground, const std::function<bool()>
     add(types.construction, GetBuildingConstructionRewardCurrencyTypes(buildings), orBuildShop(FindConstructionReward));
     add(types.profit, GetBuildingProfitCurrencyTypes(buildings), orBuildShop(FindProfit));
     add(types.upgrade, GetBuildingUpgradeRewardCurrencyTypes(buildings), orBuildShop(FindUpgradeReward));
-    add(types.currencyConversion, GetYieldTypes(ground.GetProperties().currencyConversions), [context, &island](CurrencyType type) {
-        const BuildingType missing = island.GetIslandState().GetBuildingTypeForMissingStats();
-        return GameAnimationBuilder({FindConverter(context, type), GameAnimationFactory::BuildMoreBuildings(context, missing)});
-    });
+    add(types.currencyConversion, GetYieldTypes(ground.GetProperties().currencyConversions),
+        [context, &island](CurrencyType type) {
+            const BuildingType missing = island.GetIslandState().GetBuildingTypeForMissingStats();
+            return GameAnimationBuilder(
+                {FindConverter(context, type), GameAnimationFactory::BuildMoreBuildings(context, missing)});
+        });
 
     ExpansionManager& land = island.GetExpansionManager();
-    auto* chests = add(types.expansionChests, GetChestCurrencyTypes(land), std::bind_front(FindExpansionChest, context));
+    auto* chests =
+        add(types.expansionChests, GetChestCurrencyTypes(land), std::bind_front(FindExpansionChest, context));
     land.ExpansionChestChangedEvent.Subscribe(
         chests, [chests, &land](const auto&...) { chests->SetEarnableCurrencies(GetChestCurrencyTypes(land)); });
     return features;

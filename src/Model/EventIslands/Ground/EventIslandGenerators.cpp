@@ -8,7 +8,10 @@
 
 namespace vtl {
 
-EventIslandOxygenGeneratorBuilding::EventIslandOxygenGeneratorBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index, BuildingObtainSource source, const BuildingDependencies& dependencies)
+EventIslandOxygenGeneratorBuilding::EventIslandOxygenGeneratorBuilding(StorageDictionary storage,
+                                                                       const AnyBuildingProperties& properties,
+                                                                       GridIndex index, BuildingObtainSource source,
+                                                                       const BuildingDependencies& dependencies)
     : AnyBuilding(std::move(storage), properties, index, source, dependencies),
       _oxygenPerLevel(dynamic_cast<const OxygenGeneratorValues&>(properties).oxygenPerLevel),
       _providedOxygen(GetStorage().Get("ProvidedOxygen", 0)),
@@ -42,7 +45,10 @@ void EventIslandOxygenGeneratorBuilding::AppendWarnings(std::vector<BuildingProp
     }
 }
 
-EventIslandPowerGeneratorBuilding::EventIslandPowerGeneratorBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index, BuildingObtainSource source, const BuildingDependencies& dependencies)
+EventIslandPowerGeneratorBuilding::EventIslandPowerGeneratorBuilding(StorageDictionary storage,
+                                                                     const AnyBuildingProperties& properties,
+                                                                     GridIndex index, BuildingObtainSource source,
+                                                                     const BuildingDependencies& dependencies)
     : AnyBuilding(std::move(storage), properties, index, source, dependencies),
       _powerRangePerLevel(dynamic_cast<const PowerGeneratorValues&>(properties).powerRangePerLevel),
       _currentPowerRange(GetStorage().Get("CurrentPowerRange", 0)) {}

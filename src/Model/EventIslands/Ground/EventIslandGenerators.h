@@ -9,7 +9,9 @@ namespace vtl {
 // Offers oxygen to the buildings that its tunnels lead to, while it is operational.
 class EventIslandOxygenGeneratorBuilding : public AnyBuilding {
 public:
-    EventIslandOxygenGeneratorBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index, BuildingObtainSource source, const BuildingDependencies& dependencies);
+    EventIslandOxygenGeneratorBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
+                                       GridIndex index, BuildingObtainSource source,
+                                       const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
 
     // The new amount, the change.
@@ -38,7 +40,9 @@ private:
 // Powers the tiles around it. While it lacks a requirement of its own, it powers only those on which it stands.
 class EventIslandPowerGeneratorBuilding : public AnyBuilding {
 public:
-    EventIslandPowerGeneratorBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index, BuildingObtainSource source, const BuildingDependencies& dependencies);
+    EventIslandPowerGeneratorBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
+                                      GridIndex index, BuildingObtainSource source,
+                                      const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
 
     int GetPowerRange() const; // how far it could reach

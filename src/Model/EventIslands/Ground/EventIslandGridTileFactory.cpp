@@ -8,14 +8,15 @@
 namespace vtl {
 
 EventIslandGridTileFactory::EventIslandGridTileFactory(const BuildingDependencies& dependencies)
-    : IslandGridTileFactory(dependencies, {
-TryMake<EventIslandCommercialBuildingProperties, CommercialBuilding>,
-TryMake<EventIslandRefineryBuildingProperties, EventIslandRefineryBuilding>,
-TryMake<EventIslandCommunityBuildingProperties, EventIslandCommunityBuilding>,
-TryMake<EventIslandResidentialBuildingProperties, EventIslandResidentialBuilding>,
-TryMake<EventIslandLandmarkBuildingProperties, LandmarkBuilding>,
-TryMake<EventIslandOxygenGeneratorBuildingProperties, EventIslandOxygenGeneratorBuilding>,
-TryMake<EventIslandPowerGeneratorBuildingProperties, EventIslandPowerGeneratorBuilding>,
-}) {}
+    : IslandGridTileFactory(
+          dependencies, {
+                            TryMake<EventIslandCommercialBuildingProperties, CommercialBuilding>,
+                            TryMake<EventIslandRefineryBuildingProperties, EventIslandRefineryBuilding>,
+                            TryMake<EventIslandCommunityBuildingProperties, EventIslandCommunityBuilding>,
+                            TryMake<EventIslandResidentialBuildingProperties, EventIslandResidentialBuilding>,
+                            TryMake<EventIslandLandmarkBuildingProperties, LandmarkBuilding>,
+                            TryMake<EventIslandOxygenGeneratorBuildingProperties, EventIslandOxygenGeneratorBuilding>,
+                            TryMake<EventIslandPowerGeneratorBuildingProperties, EventIslandPowerGeneratorBuilding>,
+                        }) {}
 
 } // namespace vtl

@@ -21,22 +21,25 @@ EventIslandGround::Dependencies EventIslandGround::Dependencies::Of(Game& game) 
             .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
 }
 
-EventIslandGround::EventIslandGround(StorageDictionary storage, const EventIslandEventBaseProperties& properties, RoutineRunner& runner,
-                      const Dependencies& dependencies, EventIslandCraneManager::StartUsingCraneDelegate startUsingCrane)
+EventIslandGround::EventIslandGround(StorageDictionary storage, const EventIslandEventBaseProperties& properties,
+                                     RoutineRunner& runner, const Dependencies& dependencies,
+                                     EventIslandCraneManager::StartUsingCraneDelegate startUsingCrane)
     : _properties(properties),
       _expansionCosts(storage.GetStorageDict("ExpansionCostManager"), properties.expansionCost,
                       properties.featureFlags.cacheExpansionCostWhenViewedEnabled, GetProps().cashCurrencyType),
       _rewardedAds(dependencies.ads.CreateRewardedAdsManager(storage.GetStorageDict("RewardedAdsManager"),
                                                              properties.rewardedAds, GetProps().gameContext)),
-      _cranes(properties, dependencies.cityIslands.balance, dependencies.cityIslands.popups, std::move(startUsingCrane)),
+      _cranes(properties, dependencies.cityIslands.balance, dependencies.cityIslands.popups,
+              std::move(startUsingCrane)),
       _warehouse(storage.GetStorageDict("BuildingWarehouse"), properties, _accessories),
       _warehouseBuilder(_warehouse, dependencies.builderRequests, dependencies.cityIslands.popups),
-      _conversions(storage.GetStorageDict("CurrencyConversions"), {.properties = properties.currencyConversions,
-                                                                   .balance = dependencies.cityIslands.balance,
-                                                                   .runner = runner,
-                                                                   .rewardedAds = *_rewardedAds,
-                                                                   .unlocks = dependencies.unlocks,
-                                                                   .featureType = GetProps().features.currencyConversion}),
+      _conversions(storage.GetStorageDict("CurrencyConversions"),
+                   {.properties = properties.currencyConversions,
+                    .balance = dependencies.cityIslands.balance,
+                    .runner = runner,
+                    .rewardedAds = *_rewardedAds,
+                    .unlocks = dependencies.unlocks,
+                    .featureType = GetProps().features.currencyConversion}),
       _buildingDependencies(MakeBuildingDependencies(dependencies.cityBuildings, runner)),
       _islandDependencies(MakeIslandDependencies(dependencies.cityIslands, runner)),
       _island(storage.GetStorageDict("Island"),
@@ -47,7 +50,8 @@ EventIslandGround::EventIslandGround(StorageDictionary storage, const EventIslan
 
 EventIslandGround::~EventIslandGround() = default;
 
-BuildingDependencies EventIslandGround::MakeBuildingDependencies(const BuildingDependencies& city, RoutineRunner& runner) {
+BuildingDependencies EventIslandGround::MakeBuildingDependencies(const BuildingDependencies& city,
+                                                                 RoutineRunner& runner) {
     return {.context = GetProps().gameContext,
             .rules = BuildingRules::ForEvent(_properties),
             .runner = runner,
@@ -67,7 +71,8 @@ BuildingDependencies EventIslandGround::MakeBuildingDependencies(const BuildingD
             .legacyFlags = city.legacyFlags};
 }
 
-EventIslandDependencies EventIslandGround::MakeIslandDependencies(const IslandDependencies& city, RoutineRunner& runner) {
+EventIslandDependencies EventIslandGround::MakeIslandDependencies(const IslandDependencies& city,
+                                                                  RoutineRunner& runner) {
     const BaseIslandDependencies base{.context = GetProps().gameContext,
                                       .runner = runner,
                                       .timing = city.timing,
@@ -76,7 +81,12 @@ EventIslandDependencies EventIslandGround::MakeIslandDependencies(const IslandDe
                                       .walkers = city.walkers,
                                       .weather = city.weather,
                                       .xpLevel = city.xpLevel};
-    return {{base, city.popups, city.roads, _warehouse}, _properties, _tiles, city.balance, _expansionCosts, city.notifications};
+    return {{base, city.popups, city.roads, _warehouse},
+            _properties,
+            _tiles,
+            city.balance,
+            _expansionCosts,
+            city.notifications};
 }
 
 void EventIslandGround::Serialize() {

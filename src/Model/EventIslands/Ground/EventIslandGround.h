@@ -34,8 +34,9 @@ public:
     };
 
     // Its parts add their keys to the event's own dictionary. Properties and runner outlive it.
-    EventIslandGround(StorageDictionary storage, const EventIslandEventBaseProperties& properties, RoutineRunner& runner,
-                      const Dependencies& dependencies, EventIslandCraneManager::StartUsingCraneDelegate startUsingCrane);
+    EventIslandGround(StorageDictionary storage, const EventIslandEventBaseProperties& properties,
+                      RoutineRunner& runner, const Dependencies& dependencies,
+                      EventIslandCraneManager::StartUsingCraneDelegate startUsingCrane);
     ~EventIslandGround() override;
     void Serialize();
     void Release();

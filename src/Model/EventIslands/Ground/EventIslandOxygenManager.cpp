@@ -1,10 +1,10 @@
 #include "Model/EventIslands/Ground/EventIslandOxygenManager.h"
 
+#include "Engine/Base/Log.h"
 #include "Model/EventIslands/Ground/EventIslandGenerators.h"
 #include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Roads/RoadsConnectionGrid.h"
-#include "Engine/Base/Log.h"
 
 #include <algorithm>
 #include <deque>
@@ -16,7 +16,8 @@ namespace {
 
 EventIslandBuildingOxygenRequirement* FindOxygenRequirement(const AnyBuilding& building) {
     const auto* all = building.GetRequirements();
-    return all ? all->TryGetRequirement<EventIslandBuildingOxygenRequirement>(EventIslandBuildingRequirementType::Oxygen)
+    return all ? all->TryGetRequirement<EventIslandBuildingOxygenRequirement>(
+                     EventIslandBuildingRequirementType::Oxygen)
                : nullptr;
 }
 
@@ -29,7 +30,8 @@ std::vector<const AnyBuilding*> FollowTunnels(const BaseIsland& island, const An
     std::deque queue{start.GetArea().index};
     std::unordered_set<GridIndex> reached;
     const auto leave = [&](GridIndex tile, Direction direction) {
-        if (const GridIndex next = tile.GetNeighbour(direction); isOpen(next, direction) && reached.insert(next).second) {
+        if (const GridIndex next = tile.GetNeighbour(direction);
+            isOpen(next, direction) && reached.insert(next).second) {
             queue.push_back(next);
         }
     };

@@ -9,6 +9,7 @@
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Buildings/BuildingPoller.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
+#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 #include "Model/World/Grid/GridUpdateHandler.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Placement/BuildingBuilder.h"
@@ -16,7 +17,6 @@
 #include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
-#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 
 #include <algorithm>
 #include <utility>
@@ -257,7 +257,8 @@ void AnyBuilding::UpdateBoostPercentage() {
 
 void AnyBuilding::UpdatePowered() {
     using Power = EventIslandBuildingPowerRequirement;
-    if (auto* power = _requirements ? _requirements->TryGetRequirement<Power>(EventIslandBuildingRequirementType::Power) : nullptr) {
+    if (auto* power = _requirements ? _requirements->TryGetRequirement<Power>(EventIslandBuildingRequirementType::Power)
+                                    : nullptr) {
         const auto* island = TryGetIsland<BuildableIsland>();
         power->SetHasPower(island && island->IsPowered(GetArea()));
     }

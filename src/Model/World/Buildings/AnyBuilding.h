@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Definitions/Buildings/BuildingImageData.h"
+#include "Definitions/Roads/RoadType.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Persistence/LastSaved.h"
 #include "Model/Core/Buildings/AccessoryIndexUsage.h"
@@ -8,7 +9,6 @@
 #include "Model/World/Cranes/CraneWork.h"
 #include "Model/World/Tiles/GridTile.h"
 #include "Model/World/Traffic/IRoadAgent.h"
-#include "Definitions/Roads/RoadType.h"
 
 #include <memory>
 #include <tuple>

@@ -4,15 +4,15 @@
 #include "Engine/Base/Log.h"
 #include "Foundation/Collections/Queries.h"
 #include "Model/Core/Balance/LatePayment.h"
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Processes/SpeedupPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Cranes/ICraneManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
-#include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Processes/SpeedupPopupRequest.h"
 
 #include <utility>
 
@@ -102,7 +102,8 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
     if (instant) {
         const auto onAnswer = [this, price, isUntouched, onPaid](bool isPaid) {
             if (isPaid) {
-                DeliverOrRefund(_dependencies.balance, price, GetGameContext(), {this, isUntouched, [this] { EndConstruction(); }});
+                DeliverOrRefund(_dependencies.balance, price, GetGameContext(),
+                                {this, isUntouched, [this] { EndConstruction(); }});
             }
             onPaid(isPaid);
         };
@@ -167,7 +168,8 @@ void AnyBuilding::EarnConstructionReward() {
     }
     const engine::Decimal multiplier = isExperience ? _dependencies.liveOps.GetXPMultiplier() : 1;
     const Currency reward = _kind.constructionReward * multiplier;
-    _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction, isExperience ? GetGameContext() : GameContext::Default,
+    _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction,
+                                         isExperience ? GetGameContext() : GameContext::Default,
                                          FlyingCurrenciesData::Multiplied(this, multiplier));
     ConstructionRewardEarnedEvent.Raise(reward, multiplier);
 }

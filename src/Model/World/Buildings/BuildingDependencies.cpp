@@ -2,8 +2,8 @@
 
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
-#include "Model/Core/Balance/Balance.h"
 #include "Definitions/EventIslands/EventIslandEventBaseProperties.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 
 namespace vtl {

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Engine/Base/Decimal.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
-#include "Engine/Base/Decimal.h"
 
 namespace vtl {
 

@@ -9,9 +9,8 @@
 
 namespace vtl {
 
-LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const AnyBuildingProperties& properties,
-                                   GridIndex index, BuildingObtainSource source,
-                                   const BuildingDependencies& dependencies)
+LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const AnyBuildingProperties& properties, GridIndex index,
+                                   BuildingObtainSource source, const BuildingDependencies& dependencies)
     : AnyBuilding(std::move(storage), properties, index, source, dependencies),
       _landmark(dynamic_cast<const LandmarkValues&>(properties)),
       _currentBoostPercentage(GetStorage().Get("CurrentBoostPercentage", LandmarkBuilding::GetBoostPercentage())),

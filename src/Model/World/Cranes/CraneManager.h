@@ -20,9 +20,7 @@ struct FeatureFlagProperties;
 
 // The cranes of the player's own islands: permanent ones, and temporary ones that leave after some hours. All come as
 // currencies.
-class CraneManager : public CraneManagerBase, public IStorable,
-                     public ISpecialRewards,
-                     public INotificationProvider {
+class CraneManager : public CraneManagerBase, public IStorable, public ISpecialRewards, public INotificationProvider {
 public:
     struct Dependencies {
         const Timing& timing;

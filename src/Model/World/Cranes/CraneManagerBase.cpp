@@ -17,12 +17,12 @@ int CraneManagerBase::CountAtWork(bool temporary) const {
 }
 
 std::shared_ptr<const CraneProcess> CraneManagerBase::StartTracking(AnyBuilding& building,
-                                                                std::shared_ptr<UpspeedableProcess> process,
-                                                                BuildingProcessType type, int cranes,
-                                                                bool usesTemporaryCrane) {
-    auto tracked = std::make_shared<const CraneProcess>(
-        &building, std::move(process), type, usesTemporaryCrane ? CurrencyType::Crane12h : _craneType, cranes,
-        usesTemporaryCrane);
+                                                                    std::shared_ptr<UpspeedableProcess> process,
+                                                                    BuildingProcessType type, int cranes,
+                                                                    bool usesTemporaryCrane) {
+    auto tracked = std::make_shared<const CraneProcess>(&building, std::move(process), type,
+                                                        usesTemporaryCrane ? CurrencyType::Crane12h : _craneType,
+                                                        cranes, usesTemporaryCrane);
     _occupied.push_back(tracked);
     BuildCountChangedEvent.Raise();
     return tracked;

@@ -10,8 +10,10 @@ public:
     CurrencyType GetCraneType() const { return _craneType; } // of the permanent ones
 
     const std::vector<std::shared_ptr<const CraneProcess>>& GetOccupiedCranes() const final { return _occupied; }
-    std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building, std::shared_ptr<UpspeedableProcess> process,
-                                                      BuildingProcessType type, int cranes, bool usesTemporaryCrane) final;
+    std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,
+                                                      std::shared_ptr<UpspeedableProcess> process,
+                                                      BuildingProcessType type, int cranes,
+                                                      bool usesTemporaryCrane) final;
     void StopTracking(const std::shared_ptr<const CraneProcess>& process) final;
 
 protected:

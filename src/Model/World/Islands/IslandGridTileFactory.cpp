@@ -23,19 +23,20 @@ namespace vtl {
 
 IslandGridTileFactory::IslandGridTileFactory(const BuildingDependencies& dependencies)
     : IslandGridTileFactory(dependencies, {
-TryMake<ResidentialBuildingProperties, ResidentialBuilding>,
-TryMake<CommercialBuildingProperties, CommercialBuilding>,
-TryMake<CommunityBuildingProperties, CommunityBuilding>,
-TryMake<DecorationBuildingProperties, DecorationBuilding>,
-TryMake<FenceBuildingProperties, FenceBuilding>,
-TryMake<RareDecorationBuildingProperties, RareDecorationBuilding>,
-TryMake<LandmarkBuildingProperties, LandmarkBuilding>,
-TryMake<TrainStationBuildingProperties, TrainStationBuilding>,
-TryMake<PortalBuildingProperties, PortalBuilding>,
-TryMake<CurrenciesTraderBuildingProperties, CurrenciesTraderBuilding>,
-}) {}
+                                              TryMake<ResidentialBuildingProperties, ResidentialBuilding>,
+                                              TryMake<CommercialBuildingProperties, CommercialBuilding>,
+                                              TryMake<CommunityBuildingProperties, CommunityBuilding>,
+                                              TryMake<DecorationBuildingProperties, DecorationBuilding>,
+                                              TryMake<FenceBuildingProperties, FenceBuilding>,
+                                              TryMake<RareDecorationBuildingProperties, RareDecorationBuilding>,
+                                              TryMake<LandmarkBuildingProperties, LandmarkBuilding>,
+                                              TryMake<TrainStationBuildingProperties, TrainStationBuilding>,
+                                              TryMake<PortalBuildingProperties, PortalBuilding>,
+                                              TryMake<CurrenciesTraderBuildingProperties, CurrenciesTraderBuilding>,
+                                          }) {}
 
-IslandGridTileFactory::IslandGridTileFactory(const BuildingDependencies& dependencies, const std::vector<TileMaker>& makers)
+IslandGridTileFactory::IslandGridTileFactory(const BuildingDependencies& dependencies,
+                                             const std::vector<TileMaker>& makers)
     : _dependencies(dependencies),
       _makers{TryMake<RoadProperties, Road>, TryMake<SceneryProperties, Scenery>,
               TryMake<ExpansionChestProperties, ExpansionChest>, TryMake<ExpansionSignProperties, ExpansionSign>,

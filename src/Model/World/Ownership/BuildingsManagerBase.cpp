@@ -24,8 +24,7 @@ Currency BuildingsManagerBase::GetInstantConstructionCost(const AnyBuildingPrope
 }
 
 Currency BuildingsManagerBase::GetConstructionTimeSpeedupCost(const AnyBuildingProperties& kind) const {
-    return Currency::GoldCurrency(
-        _constructionGoldCosts.GetGoldCostForSeconds(kind.constructionDurationSeconds));
+    return Currency::GoldCurrency(_constructionGoldCosts.GetGoldCostForSeconds(kind.constructionDurationSeconds));
 }
 
 bool BuildingsManagerBase::AddViewedShopBuilding(const AnyBuildingProperties& kind) {

@@ -1,12 +1,12 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 
+#include "Definitions/Buildings/BuildingKinds.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
-#include "Definitions/Buildings/BuildingKinds.h"
 
 #include <algorithm>
 #include <utility>

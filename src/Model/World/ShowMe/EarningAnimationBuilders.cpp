@@ -12,7 +12,8 @@ namespace vtl {
 namespace {
 
 template <class T = AnyBuilding>
-AnimationBuilder FindNearby(GameContext context, const std::vector<GridObjectFilter<T>>& filters, GridObjectAction<T> action) {
+AnimationBuilder FindNearby(GameContext context, const std::vector<GridObjectFilter<T>>& filters,
+                            GridObjectAction<T> action) {
     return FindGridObjectAnimationBuilder<T>(context != GameContext::Default, context, filters, std::move(action));
 }
 
@@ -39,14 +40,19 @@ const ProfitCollectionHandler* FindYields(const AnyBuilding& building) {
 AnimationBuilder FindConstructionReward(GameContext context, CurrencyType type) {
     const auto paysAndIs = [type](BuildingState state) {
         return [type, state](AnyBuilding& building) {
-            return building.GetState() == state && IsRewardOfType(building.GetBuildingProperties().constructionReward, type);
+            return building.GetState() == state &&
+                   IsRewardOfType(building.GetBuildingProperties().constructionReward, type);
         };
     };
-    return FindNearby(context, {paysAndIs(BuildingState::WaitingForConstructionFinish), paysAndIs(BuildingState::Constructing)}, TryPressBuilding);
+    return FindNearby(context,
+                      {paysAndIs(BuildingState::WaitingForConstructionFinish), paysAndIs(BuildingState::Constructing)},
+                      TryPressBuilding);
 }
 
 AnimationBuilder FindProfit(GameContext context, CurrencyType type) {
-    const auto holdsIt = [type](ProfitBuilding& building) { return building.GetProfitCollectionHandler().ContainsProfit(type); };
+    const auto holdsIt = [type](ProfitBuilding& building) {
+        return building.GetProfitCollectionHandler().ContainsProfit(type);
+    };
     const auto works = [type](ProfitBuilding& building) {
         return building.GetProfitPerInterval().Contains(type) && building.IsAvailableForInteraction();
     };
@@ -62,7 +68,8 @@ AnimationBuilder FindProfit(GameContext context, CurrencyType type) {
 
 AnimationBuilder FindUpgradeReward(GameContext context, CurrencyType type) {
     const auto pays = [type](const AnyBuilding& building) {
-        return IsRewardOfType(building.GetInstantUpgradeReward(), type) || IsRewardOfType(building.GetTimedUpgradeReward(), type);
+        return IsRewardOfType(building.GetInstantUpgradeReward(), type) ||
+               IsRewardOfType(building.GetTimedUpgradeReward(), type);
     };
     const auto isUpgrading = [pays](AnyBuilding& building) { return building.IsUpgrading() && pays(building); };
     const auto canUpgrade = [pays](AnyBuilding& building) { return building.CanUpgrade() && pays(building); };
@@ -70,9 +77,15 @@ AnimationBuilder FindUpgradeReward(GameContext context, CurrencyType type) {
 }
 
 AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
-    const auto holdsIt = [type](AnyBuilding& building) { return FindYields(building) && FindYields(building)->ContainsProfit(type); };
-    const auto works = [](AnyBuilding& building) { return FindYields(building) && building.IsAvailableForInteraction(); };
-    const auto isFree = [works](AnyBuilding& building) { return works(building) && !FindYields(building)->HasProfit(); };
+    const auto holdsIt = [type](AnyBuilding& building) {
+        return FindYields(building) && FindYields(building)->ContainsProfit(type);
+    };
+    const auto works = [](AnyBuilding& building) {
+        return FindYields(building) && building.IsAvailableForInteraction();
+    };
+    const auto isFree = [works](AnyBuilding& building) {
+        return works(building) && !FindYields(building)->HasProfit();
+    };
     const auto willWork = [](AnyBuilding& building) {
         return FindYields(building) && (IsUnderConstruction(building) || building.IsUpgrading());
     };

@@ -1,10 +1,10 @@
 #include "Model/World/Warehouse/BuildingWarehouse.h"
 
-#include "Definitions/Buildings/IBuildingPropertiesList.h"
-#include "Engine/Base/Log.h"
-#include "Engine/Base/Error.h"
-#include "Foundation/Utilities/TypeExtensions.h"
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Buildings/IBuildingPropertiesList.h"
+#include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
+#include "Foundation/Utilities/TypeExtensions.h"
 
 #include <algorithm>
 #include <utility>
@@ -67,8 +67,9 @@ int BuildingWarehouse::GetBuildingCount(std::string_view name, bool includeStore
 void BuildingWarehouse::SaveBuilding(const AnyBuildingProperties& properties, int accessoryIndex, int level, bool isNew,
                                      BuildingObtainSource source, const FlyingCurrenciesData& flying) {
     if (!TakesBuildings()) {
-        throw engine::Error(fmt::format("[{}] Cannot store '{}' for context '{}' obtained from '{}'. The warehouse is disabled.",
-                                        GetFriendlyName(typeid(*this)), properties.baseKey, engine::ToText(_context), engine::ToText(source)));
+        throw engine::Error(fmt::format(
+            "[{}] Cannot store '{}' for context '{}' obtained from '{}'. The warehouse is disabled.",
+            GetFriendlyName(typeid(*this)), properties.baseKey, engine::ToText(_context), engine::ToText(source)));
     }
     const auto entry = std::make_shared<StoredBuilding>(properties, _accessories, accessoryIndex, level, source, isNew);
     auto& entries = GetShelf(isNew).entries;
