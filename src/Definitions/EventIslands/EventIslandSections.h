@@ -4,7 +4,6 @@
 #include "Definitions/Islands/IslandEnums.h"
 #include "Definitions/Rewards/Reward.h"
 #include "Foundation/Grid/GridIndex.h"
-#include "Model/Services/Sales/ExpansionSaleEvent.h"
 #include "Storage/Properties/PersistentProperty.h"
 
 #include <string>

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Base/Enum.h"
+
 #include <cstdint>
 #include <vector>
 
@@ -7,6 +9,9 @@ namespace vtl {
 
 class MultiplierProperties;
 class PropertyDictionary;
+
+ENUM(ExpansionDiscountType, None, Cash, Gold, CashAndGold)
+ENUM_FLAGS(ExpansionDiscountType)
 
 // What a block of land costs if all of it can be built on.
 struct ExpansionCostProperties {

@@ -1,12 +1,10 @@
 #pragma once
 
+#include "Definitions/Islands/ExpansionCostProperties.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
 #include "Model/Services/Sales/IDiscountEvent.h"
 
 namespace vtl {
-
-ENUM(ExpansionDiscountType, None, Cash, Gold, CashAndGold)
-ENUM_FLAGS(ExpansionDiscountType)
 
 // New land costs half.
 class ExpansionSaleEvent final : public LiveOpsEvent, public IDiscountEvent {
