@@ -1,5 +1,6 @@
 #include "App/Startup/StartupSteps.h"
 
+#include "App/Startup/ReadAhead.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/Analytics.h"
@@ -73,6 +74,7 @@ using Needs = StartupStep::Needs;
 constexpr StartupStep Steps[] = {
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
     {"OldGame", Needs::Nothing, StopOldGame},
+    {"Files", Needs::Nothing, [](Model* model) { return model ? Routine() : ReadFilesAhead(); }},
     {"MobileServices", Needs::Nothing, StartOutsideServices},
     {"SocialNetwork", Needs::Nothing, [](Model*) { return FacebookManager::Get().Initialize(); }},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},

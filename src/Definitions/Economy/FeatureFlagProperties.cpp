@@ -30,6 +30,7 @@ FeatureFlagProperties::FeatureFlagProperties(const PropertyDictionary& section)
       buildingMovableWhileConstructingEnabled(section, "buildingMovableWhileConstructingEnabled"),
       cacheExpansionCostWhenViewedEnabled(section, "cacheExpansionCostWhenViewed"),
       guaranteedTreasureChestOddsBannerEnabled(section, "guaranteedTreasureChestOddsBannerEnabled"),
-      citydexEnabled(section, "citydexEnabled") {}
+      citydexEnabled(section, "citydexEnabled"),
+      advertiseSalesFromLevel(section.GetProperty<int>("advertiseSalesFromLevel")) {}
 
 } // namespace vtl

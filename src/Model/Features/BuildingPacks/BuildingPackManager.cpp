@@ -33,7 +33,7 @@ StorageDictionary BuildingPackManager::Serialize() {
 }
 
 void BuildingPackManager::OnPacksChanged() {
-    if (HasOffer()) {
+    if (MayAdvertise()) {
         GetDependencies().announcer.Announce({this, &BuildingPackManager::TryAutoShowSalePopups});
     }
     AvailabilityChangedEvent.Raise();

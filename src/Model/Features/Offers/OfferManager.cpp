@@ -3,6 +3,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimeWaits.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
 #include "Model/Services/Store/IAPStore.h"
@@ -20,7 +21,13 @@ void OfferManager::TryShowCurrentOffer(bool inActiveSequence) {
 }
 
 void OfferManager::AnnounceOffer() {
-    _dependencies.announcer.Announce({this, &OfferManager::ShowUnasked});
+    if (MayAdvertise()) {
+        _dependencies.announcer.Announce({this, &OfferManager::ShowUnasked});
+    }
+}
+
+bool OfferManager::MayAdvertise() const {
+    return HasOffer() && (!GetSaleEvent() || _dependencies.xpLevel.GetLevel() >= _dependencies.advertiseSalesFromLevel);
 }
 
 TimedOfferManager::TimedOfferManager(const OfferDependencies& dependencies)

@@ -16,6 +16,7 @@ class LiveOpsEventQueryManager;
 class NotificationsManager;
 class OfferAnnouncer;
 class PopupManager;
+class XPLevel;
 
 struct OfferDependencies {
     IAPStore& store;
@@ -24,6 +25,8 @@ struct OfferDependencies {
     RoutineRunner& runner;
     NotificationsManager& notifications;
     const BuildingPropertiesList& buildings;
+    const XPLevel& xpLevel;
+    int advertiseSalesFromLevel;
 };
 
 // Has at most one offer at a time. This is all that its HUD button and its card in the shop need to know.
@@ -45,6 +48,7 @@ protected:
     const OfferDependencies& GetDependencies() const { return _dependencies; }
     virtual std::shared_ptr<PopupRequest> CreatePopupRequest() = 0;
     void AnnounceOffer();
+    bool MayAdvertise() const; // a sale, not to a beginner
 
 private:
     void ShowUnasked() { TryShowCurrentOffer(false); }

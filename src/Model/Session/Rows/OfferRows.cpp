@@ -1,4 +1,5 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
@@ -36,7 +37,9 @@ OfferDependencies GetOfferDependencies(Game& game) {
             .announcer = game.Get<OfferAnnouncer>(),
             .runner = game.Get<RoutineRunner>(),
             .notifications = game.Get<LocalNotificationManager>(),
-            .buildings = GetSection<BuildingPropertiesList>(game)};
+            .buildings = GetSection<BuildingPropertiesList>(game),
+.xpLevel = game.Get<XPLevel>(),
+.advertiseSalesFromLevel = GetSection<FeatureFlagProperties>(game).advertiseSalesFromLevel};
 }
 
 void AddTimedOffers(GameRows& rows) {

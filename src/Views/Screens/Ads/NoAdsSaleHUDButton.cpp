@@ -17,7 +17,7 @@ void NoAdsSaleHUDButton::UpdateState() {
     const NoAdsManager& noAds = GetGame().Get<Ads>().GetNoAdsManager();
     if (!noAds.HasNoAdsPass() && noAds.GetNoAdsIAPManager().IsOnSale()) {
         const auto sale = noAds.GetNoAdsSaleLiveOpsEvent();
-        ShowEvent(sale, sale->GetAssets()->hudButton);
+        ShowSale(sale, sale->GetAssets()->hudButton);
     } else {
         ShowEvent(nullptr);
     }

@@ -68,7 +68,7 @@ void BuildingPackSaleHUDButton::Refresh() {
         return;
     }
     const BuildingPack& pack = *packs.front();
-    ShowEvent(pack.GetSaleEvent(), pack.GetSaleEvent()->GetAssets()->hudButton,
+    ShowSale(pack.GetSaleEvent(), pack.GetSaleEvent()->GetAssets()->hudButton,
               pack.IsOnSale() || !GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled);
 }
 

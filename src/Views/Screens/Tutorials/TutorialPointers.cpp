@@ -10,7 +10,8 @@
 
 namespace vtl {
 
-void TutorialPointer::Show(TutorialTarget target) {
+void TutorialPointer::Show(TutorialTarget target, bool fromBelow) {
+    _fromBelow = fromBelow;
     _target = std::move(target);
     GetObject().SetActive(true);
     OnLateUpdate();
@@ -24,7 +25,7 @@ void TutorialPointer::OnLateUpdate() {
     const engine::Vector2 middle = target->GetCenter();
     const engine::Rect& screen = GetRectTransform().GetRect();
     const float offset = std::min(_offset, target->height * 0.3f);
-    const bool isAbove = middle.y + offset + _length <= screen.y + screen.height;
+    const bool isAbove = !_fromBelow && middle.y + offset + _length <= screen.y + screen.height;
     _hand->GetTransform().SetLocalPosition({middle.x, middle.y + (isAbove ? offset : -offset), 0});
     _hand->GetTransform().SetLocalScale({1, isAbove ? 1.0f : -1.0f, 1});
 }

@@ -14,7 +14,7 @@ class TutorialPointer : public engine::InterfaceElement {
 public:
     FIELDS(engine::InterfaceElement, _hand, _offset, _length)
 
-    void Show(TutorialTarget target);
+    void Show(TutorialTarget target, bool fromBelow = false);
     void Hide() { GetObject().SetActive(false); }
     const TutorialTarget& GetTarget() const { return _target; }
 
@@ -27,6 +27,7 @@ private:
     float _length = 120;
 
     TutorialTarget _target;
+    bool _fromBelow = false;
 };
 
 // Shows a stroke from one target to another, again and again.

@@ -143,6 +143,10 @@ void TutorialView::Hint(const TutorialTarget& target) const {
     _dependencies.pointer.Show(target);
 }
 
+void TutorialView::HintFromBelow(const TutorialTarget& target) const {
+    _dependencies.pointer.Show(target, true);
+}
+
 void TutorialView::Highlight(const IGridObject& object, float zoom) const {
     Highlight({GetIslandView(), object});
     ScrollTo(object.GetArea(), zoom);

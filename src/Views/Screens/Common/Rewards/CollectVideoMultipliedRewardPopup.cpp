@@ -17,6 +17,7 @@ void CollectVideoMultipliedRewardPopup::VisitFields(engine::FieldBinder& binder)
                 _multiplierBadge);
     binder.Bind("watchVideoButton, smallCollectButton, bigCollectButton", _watchVideoButton, _smallCollectButton,
                 _bigCollectButton);
+    binder.Bind("videoMultiplierBadge", _videoMultiplierBadge);
 }
 
 std::string CollectVideoMultipliedRewardPopup::GetAnalyticsScreenName() const {
@@ -31,6 +32,7 @@ void CollectVideoMultipliedRewardPopup::OnPopupOpen(CollectVideoMultipliedReward
         _currencyPool->Pop(*_currencies, _currencyViews).Initialize(currency, to.GetCurrency(currency.GetName()));
     }
     _multiplierBadge->Hide();
+    _videoMultiplierBadge->ShowMultiplier(reward->GetMultiplier(), false);
     _watchVideoButton->Initialize(reward->GetRewardedAdsManager(), [reward] { return reward->MultiplyWithVideo(); });
     _watchVideoButton->Show();
 

@@ -40,6 +40,7 @@ private:
     engine::Ref<engine::SceneObject> _currencies, _smallCollectButton, _bigCollectButton;
     engine::Ref<VideoMultipliedCurrencyView> _currencyTemplate;
     engine::Ref<TextBadge> _multiplierBadge;
+    engine::Ref<TextBadge> _videoMultiplierBadge; // what the video would do
     engine::Ref<WatchVideoButton> _watchVideoButton;
     std::optional<SceneObjectPool<VideoMultipliedCurrencyView>> _currencyPool;
     std::vector<engine::Ref<VideoMultipliedCurrencyView>> _currencyViews;

@@ -27,7 +27,7 @@ void UpgradeBuildingTutorialView::ShowState() {
         return Say(Text("tutorial_upgrade_building_lets_upgrade"));
     case State::UpgradeBuilding:
         PointTo(FindTopPopup<BuildingPopup>()->GetUpgradeButtonsTutorialMask());
-        Hint(FindTopPopup<BuildingPopup>()->GetTimedButtonTutorialMask());
+        HintFromBelow(FindTopPopup<BuildingPopup>()->GetTimedButtonTutorialMask());
         return Explain(Text("tutorial_upgrade_building_pay"));
     default:
         return Announce(Text("tutorial_upgrade_building_reward"));

@@ -72,7 +72,7 @@ void BuildingTutorialView::ShowState() {
     auto* shop = FindTopPopup<BuildingShopPopup>();
     if (auto* building = FindTopPopup<BuildingPopup>()) {
         building->OverrideCashBuildTime(BuildTutorial::BuildDuration);
-        Hint(building->GetTimedButtonTutorialMask());
+        HintFromBelow(building->GetTimedButtonTutorialMask());
     } else if (auto* placing = FindTopPopup<BuildConfirmPopup>()) {
         placing->OverrideCashBuildTime(BuildTutorial::BuildDuration);
         Hint(placing->GetConfirmButtonTutorialMask());

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Support/Mayor.h"
+
+namespace tests {
+
+// Gets what the city on the open island lacks, for cash: the newest building that does it, or land, or an upgrade.
+class SimplePlayer {
+public:
+    explicit SimplePlayer(const vtl::Game& game) : _game(game), _mayor(game) {}
+
+    bool InvestInSomething() const; // false without a free crane, or without the money
+
+private:
+    vtl::BuildingType GetWanted() const;
+    bool CanPay(const vtl::Currency& price) const;
+    bool HasRoomFor(const vtl::BuildingProperties& kind) const;
+    bool BuySomething() const;
+    bool BuyLandIfNeeded() const;
+    bool UpgradeSomething() const;
+
+    const vtl::Game& _game;
+    const Mayor _mayor;
+};
+
+} // namespace tests
