@@ -33,7 +33,7 @@ StorageDictionary BuildingPackManager::Serialize() {
 }
 
 void BuildingPackManager::OnPacksChanged() {
-    if (MayAdvertise()) {
+    if (HasOffer()) {
         GetDependencies().announcer.Announce({this, &BuildingPackManager::TryAutoShowSalePopups});
     }
     AvailabilityChangedEvent.Raise();
@@ -49,7 +49,7 @@ std::shared_ptr<PopupRequest> BuildingPackManager::CreatePopupRequest() {
 
 bool BuildingPackManager::MayShowByItself() const {
     return AntiCheatDateTime::GetUtcNow() >= _lastAutoSalePopupShown.AddHours(_properties.autoSalePopupCooldownHours) &&
-           !_events.IsUpdatingTimeline() &&
+           GetDependencies().mayAdvertiseSales() && !_events.IsUpdatingTimeline() &&
            std::ranges::none_of(_collection.GetAvailableBuildingPackGroups(), &BuildingPackGroup::IsLoadingSale);
 }
 

@@ -3,7 +3,6 @@
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimeWaits.h"
-#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
 #include "Model/Services/Store/IAPStore.h"
@@ -21,13 +20,13 @@ void OfferManager::TryShowCurrentOffer(bool inActiveSequence) {
 }
 
 void OfferManager::AnnounceOffer() {
-    if (MayAdvertise()) {
-        _dependencies.announcer.Announce({this, &OfferManager::ShowUnasked});
-    }
+    _dependencies.announcer.Announce({this, &OfferManager::ShowUnasked});
 }
 
-bool OfferManager::MayAdvertise() const {
-    return HasOffer() && (!GetSaleEvent() || _dependencies.xpLevel.GetLevel() >= _dependencies.advertiseSalesFromLevel);
+void OfferManager::ShowUnasked() {
+    if (HasOffer() && (!GetSaleEvent() || _dependencies.mayAdvertiseSales())) {
+        TryShowCurrentOffer(false);
+    }
 }
 
 TimedOfferManager::TimedOfferManager(const OfferDependencies& dependencies)

@@ -5,6 +5,7 @@
 #include "Foundation/Routines/RestartableRoutine.h"
 #include "Model/Core/Popups/PopupRequest.h"
 
+#include <functional>
 #include <memory>
 
 namespace vtl {
@@ -16,7 +17,6 @@ class LiveOpsEventQueryManager;
 class NotificationsManager;
 class OfferAnnouncer;
 class PopupManager;
-class XPLevel;
 
 struct OfferDependencies {
     IAPStore& store;
@@ -25,8 +25,7 @@ struct OfferDependencies {
     RoutineRunner& runner;
     NotificationsManager& notifications;
     const BuildingPropertiesList& buildings;
-    const XPLevel& xpLevel;
-    int advertiseSalesFromLevel;
+    std::function<bool()> mayAdvertiseSales; // not to be asked before the game is built
 };
 
 // Has at most one offer at a time. This is all that its HUD button and its card in the shop need to know.
@@ -48,10 +47,9 @@ protected:
     const OfferDependencies& GetDependencies() const { return _dependencies; }
     virtual std::shared_ptr<PopupRequest> CreatePopupRequest() = 0;
     void AnnounceOffer();
-    bool MayAdvertise() const; // a sale, not to a beginner
 
 private:
-    void ShowUnasked() { TryShowCurrentOffer(false); }
+    void ShowUnasked();
 
     OfferDependencies _dependencies;
 };

@@ -38,8 +38,7 @@ OfferDependencies GetOfferDependencies(Game& game) {
             .runner = game.Get<RoutineRunner>(),
             .notifications = game.Get<LocalNotificationManager>(),
             .buildings = GetSection<BuildingPropertiesList>(game),
-.xpLevel = game.Get<XPLevel>(),
-.advertiseSalesFromLevel = GetSection<FeatureFlagProperties>(game).advertiseSalesFromLevel};
+.mayAdvertiseSales = [&game] { return game.Get<XPLevel>().GetLevel() >= GetSection<FeatureFlagProperties>(game).advertiseSalesFromLevel; }};
 }
 
 void AddTimedOffers(GameRows& rows) {
