@@ -37,7 +37,7 @@ std::string_view ParseServer(std::string_view text) {
 
 const std::map<std::string_view, bool Options::*> Switches{{"--help", &Options::wantsHelp},
                                                            {"--no-games-service", &Options::lacksGamesService},
-                                                           {"--offscreen", &Options::isOffscreen},
+                                                           {"--offscreen", &Options::isOffscreen}, {"--proofread", &Options::proofreads},
                                                            {"--verbose", &Options::isVerbose}};
 
 const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{
@@ -100,6 +100,7 @@ std::string GetHelp() {
 
   --offscreen          without a display
   --script FILE        play by the lines of a file (docs/scripts.md); - reads standard input
+  --proofread          fail the script if a text on its screens can't be read in some language
   --now MOMENT         when the script begins, such as 2027-03-01T09:00:00Z
   --seed N             the same number brings the same luck
   --verbose            show a script's whole log

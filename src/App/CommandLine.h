@@ -24,6 +24,7 @@ struct Options {
     std::optional<engine::DateTime> now; // when a script begins
     bool isVerbose = false;              // whether a script shows the whole log
     bool lacksGamesService = false;
+    bool proofreads = false; // whether a script reads each screen in all languages
     bool wantsHelp = false;
 };
 

@@ -1,6 +1,7 @@
 #include "Support/PopupScreen.h"
 
 #include "App/DeviceProfile.h"
+#include "App/Script/Proofreader.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Interface/Canvas.h"
@@ -11,12 +12,13 @@
 #include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <fmt/format.h>
+#include <gtest/gtest.h>
 
 namespace tests {
 namespace {
 
 void AddScreenOf(engine::Application& application, std::string_view device) {
-    const vtl::DeviceProfile* profile = vtl::FindDeviceProfile(device.empty() ? "phone" : device);
+    const vtl::DeviceProfile* profile = vtl::FindDeviceProfile(device.empty() ? "small-phone" : device);
     if (!profile) {
         throw engine::Error(fmt::format("There is no device '{}'.", device));
     }
@@ -34,6 +36,13 @@ engine::SceneObject& AddCanvas(engine::SceneObject& scene, std::string_view temp
     auto& object = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate(templateName, scene);
     object.GetComponent<engine::Canvas>()->SetCamera(scene.GetComponent<engine::Camera>());
     return object;
+}
+
+void Proofread() {
+    static vtl::Proofreader proofreader; // once for all tests
+    for (const std::string& flaw : proofreader.ReadScreen()) {
+        ADD_FAILURE() << flaw;
+    }
 }
 
 } // namespace
@@ -68,6 +77,9 @@ void PopupScreen::Settle() {
     for (int i = 0; i < 5; ++i) {
         _game.app.clock.Advance(0.1);
         _game.app.application.RunFrame();
+    }
+    if (_device.empty()) {
+        Proofread();
     }
 }
 

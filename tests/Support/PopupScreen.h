@@ -14,7 +14,7 @@
 namespace tests {
 
 // The popups of a played game, over an empty screen. With the name of a device they are really drawn; without, they
-// are laid out on the default phone and can be touched, which is much faster.
+// are laid out on the small phone and can be touched, which is much faster. Each is proofread in all languages.
 //
 //     tests::PlayedGame game;
 //     tests::PopupScreen screen(game, "tablet");

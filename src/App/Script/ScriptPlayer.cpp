@@ -46,6 +46,7 @@ void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
             _output << "ok" << std::endl;
         }
     }
+    _stage.CheckTexts();
 }
 
 void ScriptPlayer::PlayLine(std::string_view text) {

@@ -9,6 +9,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Session/Model.h"
+#include "Engine/Base/Text.h"
 
 #include <algorithm>
 #include <chrono>
@@ -55,7 +56,23 @@ void Stage::Step(double seconds) {
     _now = _now + engine::TimeSpan::FromSeconds(seconds);
     _program->RunFrame();
     PrepareNewGame();
+    Proofread();
     CheckLog();
+}
+
+// No screen is passed in fewer frames.
+void Stage::Proofread() {
+    constexpr int FramesBetweenReadings = 8;
+    if (_options.proofreads && ++_framesUnread >= FramesBetweenReadings) {
+        _framesUnread = 0;
+        std::ranges::move(_proofreader.ReadScreen(), std::back_inserter(_flaws));
+    }
+}
+
+void Stage::CheckTexts() {
+    if (!_flaws.empty()) {
+        throw engine::Error("Some texts can't be read:\n" + engine::Join(std::exchange(_flaws, {}), "\n"));
+    }
 }
 
 void Stage::DoInEveryGame(std::function<void(const Game&)> action) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "App/CommandLine.h"
+#include "App/Script/Proofreader.h"
 #include "App/StandIns/DesktopAdSdk.h"
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Log.h"
@@ -10,6 +11,7 @@
 #include <memory>
 #include <mutex>
 #include <string>
+#include <vector>
 
 namespace vtl {
 
@@ -40,6 +42,8 @@ public:
     void StayAway(double seconds);
     void Restart();
     void SetAdFill(TestAdFill fill); // for the ads that are loaded from now on, also after a restart
+    // An Error with all texts so far that couldn't be read, if the options ask for proofreading.
+    void CheckTexts();
     // An Error if the game could not be saved.
     void Quit();
     void SetOffersWelcome(bool areWelcome); // whether their popups may come unasked; holds over restarts
@@ -49,6 +53,7 @@ private:
     void Start();
     void CheckLog();
     void PrepareNewGame();
+    void Proofread();
 
     Options _options;
     bool _areOffersWelcome = false;
@@ -56,6 +61,9 @@ private:
     TestAdFill _adFill = TestAdFill::Rewarded;
     std::mutex _exceptionMutex;
     std::string _exception; // the first since the last look
+    Proofreader _proofreader;
+    int _framesUnread = 0;
+    std::vector<std::string> _flaws;
     std::unique_ptr<Program> _program;
     std::function<void(const Game&)> _prepareGame;
     engine::Ref<PopupManager> _ofPreparedGame; // goes with it

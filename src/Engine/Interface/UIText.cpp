@@ -81,11 +81,10 @@ LayoutSizes UIText::GetLayoutSizes(Axis axis) const {
     return {0, std::ceil(At(Measure(_fontSize, width), axis) * 16) / 16 + 0.0625f, -1};
 }
 
-bool UIText::Fits(float fontSize) const {
-    constexpr float Tolerance = 0.001f;
+bool UIText::Fits(float fontSize, Vector2 tolerance) const {
     const Vector2 room = GetRectTransform().GetSize();
     const TextLayout& layout = LayOut(fontSize, _wraps ? room.x : 0);
-    return layout.size.x < room.x + Tolerance && layout.size.y < room.y + Tolerance && !layout.hasBrokenWords;
+    return layout.size.x < room.x + tolerance.x && layout.size.y < room.y + tolerance.y && !layout.hasBrokenWords;
 }
 
 float UIText::ChooseFontSize() const {

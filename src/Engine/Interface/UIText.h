@@ -37,7 +37,10 @@ public:
     // How much room the text needs at a font size. Without a width it isn't broken into lines.
     Vector2 Measure(float fontSize, float maxWidth = 0) const { return LayOut(fontSize, maxWidth).size; }
 
-    // The same for another text, as it would look here in one line and without tags.
+    // Whether at this size it breaks no word, and stays inside the rectangle or sticks out no more than that.
+    bool Fits(float fontSize, Vector2 tolerance = {0.001f, 0.001f}) const;
+
+    // How much room another text needs, as it would look here in one line and without tags.
     Vector2 MeasureText(std::string_view text) const;
 
     // Of the mesh that was built last. They are its last quads.
@@ -59,8 +62,6 @@ protected:
     // The size to build the mesh with.
     virtual float ChooseFontSize() const;
     virtual Rim ChooseRim(float fontSize) const { return {_rimColor, _rimWidth, _rimDrop}; }
-    // Whether a text of this size stays inside the rectangle and breaks no word.
-    bool Fits(float fontSize) const;
     const TextLayout& LayOut(float fontSize, float maxWidth) const;
 
 private:

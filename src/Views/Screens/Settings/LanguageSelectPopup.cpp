@@ -20,13 +20,11 @@ namespace vtl {
 void LanguageSelectPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
     binder.Bind("currentLanguageText, scrollRect, languageButton", _currentLanguageText, _scrollRect, _languageButton);
-    binder.Bind("completeLanguages", _completeLanguages);
 }
 
 void LanguageSelectPopup::OnInitialized() {
     for (const LocalizationCulture& culture : Localization::GetSupportedCultures()) {
-        const bool isComplete = (_completeLanguages & culture.GetLanguageType()) == culture.GetLanguageType();
-        if (isComplete && &culture != &Localization::GetCurrentCulture()) {
+        if (&culture != &Localization::GetCurrentCulture()) {
             AddButton(culture);
         }
     }

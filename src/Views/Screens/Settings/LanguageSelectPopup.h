@@ -33,7 +33,6 @@ private:
     engine::Ref<VTLText> _currentLanguageText;
     engine::Ref<engine::ScrollRect> _scrollRect;
     engine::Ref<engine::SceneObject> _languageButton;        // to make copies of
-    LanguageType _completeLanguages = LanguageType::English; // no others are offered
 };
 
 } // namespace vtl

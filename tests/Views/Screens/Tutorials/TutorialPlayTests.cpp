@@ -60,10 +60,11 @@ class TutorialPlay : public testing::TestWithParam<Type> {
 protected:
     using Step = std::pair<Type, int>;
 
-    void Begin(std::string profile = "small-phone") {
+    void Begin(std::string profile = "small-phone", bool proofreads = false) {
         game.reset();
         folder.emplace();
         Options options;
+        options.proofreads = proofreads;
         options.profile = std::move(profile);
         options.dataFolder = folder->GetPath();
         if (GetParam() != Type::Start) {
@@ -122,9 +123,10 @@ protected:
 TEST_P(TutorialPlay, PointerAndDialogLeadThroughIt) {
     for (const char* profile : {"small-phone", "tablet"}) {
         SCOPED_TRACE(profile);
-        Begin(profile);
+        Begin(profile, profile == std::string_view("small-phone"));
         ASSERT_TRUE(GetStep());
         ExpectFreePlayer();
+        game->GetStage().CheckTexts();
     }
 }
 
