@@ -37,7 +37,8 @@ std::string_view ParseServer(std::string_view text) {
 
 const std::map<std::string_view, bool Options::*> Switches{{"--help", &Options::wantsHelp},
                                                            {"--no-games-service", &Options::lacksGamesService},
-                                                           {"--offscreen", &Options::isOffscreen}, {"--proofread", &Options::proofreads},
+                                                           {"--offscreen", &Options::isOffscreen},
+                                                           {"--proofread", &Options::proofreads},
                                                            {"--verbose", &Options::isVerbose}};
 
 const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{

@@ -3,13 +3,13 @@
 #include "App/Program.h"
 #include "App/Script/SteppedClock.h"
 #include "App/Script/SteppedTransport.h"
+#include "Engine/Base/Text.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/BackgroundLoad.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Session/Model.h"
-#include "Engine/Base/Text.h"
 
 #include <algorithm>
 #include <chrono>

@@ -38,7 +38,10 @@ OfferDependencies GetOfferDependencies(Game& game) {
             .runner = game.Get<RoutineRunner>(),
             .notifications = game.Get<LocalNotificationManager>(),
             .buildings = GetSection<BuildingPropertiesList>(game),
-.mayAdvertiseSales = [&game] { return game.Get<XPLevel>().GetLevel() >= GetSection<FeatureFlagProperties>(game).advertiseSalesFromLevel; }};
+            .mayAdvertiseSales = [&game] {
+                return game.Get<XPLevel>().GetLevel() >=
+                       GetSection<FeatureFlagProperties>(game).advertiseSalesFromLevel;
+            }};
 }
 
 void AddTimedOffers(GameRows& rows) {

@@ -69,7 +69,7 @@ void BuildingPackSaleHUDButton::Refresh() {
     }
     const BuildingPack& pack = *packs.front();
     ShowSale(pack.GetSaleEvent(), pack.GetSaleEvent()->GetAssets()->hudButton,
-              pack.IsOnSale() || !GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled);
+             pack.IsOnSale() || !GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled);
 }
 
 void BuildingPackSaleHUDButton::OnClicked() {

@@ -32,7 +32,7 @@ private:
 
     engine::Ref<VTLText> _currentLanguageText;
     engine::Ref<engine::ScrollRect> _scrollRect;
-    engine::Ref<engine::SceneObject> _languageButton;        // to make copies of
+    engine::Ref<engine::SceneObject> _languageButton; // to make copies of
 };
 
 } // namespace vtl

@@ -20,7 +20,7 @@ void LiveOpsEventButton::ShowEvent(const std::shared_ptr<LiveOpsEvent>& event,
 }
 
 void LiveOpsEventButton::ShowSale(const std::shared_ptr<LiveOpsEvent>& sale,
-                                   std::shared_ptr<const engine::Sprite> buttonSprite, bool showTimer) {
+                                  std::shared_ptr<const engine::Sprite> buttonSprite, bool showTimer) {
     ShowEvent(sale, std::move(buttonSprite), showTimer);
     auto& xpLevel = GetGame().Get<XPLevel>();
     xpLevel.LevelUpEvent.Subscribe(this, &LiveOpsEventButton::ShowSaleIfDue);

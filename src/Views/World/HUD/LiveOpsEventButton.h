@@ -20,7 +20,7 @@ protected:
     void ShowEvent(const std::shared_ptr<LiveOpsEvent>& event, std::shared_ptr<const engine::Sprite> buttonSprite = {},
                    bool showTimer = true);
     void ShowSale(const std::shared_ptr<LiveOpsEvent>& sale, std::shared_ptr<const engine::Sprite> buttonSprite = {},
- bool showTimer = true); // the same, but not to a beginner
+                  bool showTimer = true); // the same, but not to a beginner
     void SetButtonSprite(std::shared_ptr<const engine::Sprite> sprite);
     void SetMaterial(MaterialType type);
 

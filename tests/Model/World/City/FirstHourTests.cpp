@@ -1,5 +1,5 @@
-#include "Support/SimplePlayer.h"
 #include "Support/PlayedCity.h"
+#include "Support/SimplePlayer.h"
 
 #include <gtest/gtest.h>
 
