@@ -22,6 +22,10 @@
 #include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Views/UI/Scenes/Loader.h"
+#include "App/StandIns/Diagnostics/DesktopAppUpdates.h"
+#include "App/StandIns/Diagnostics/DesktopProcessRecords.h"
+#include "App/StandIns/Diagnostics/DesktopWatchdog.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <memory>
 #include <ranges>
@@ -42,6 +46,9 @@ void AddStandIns(engine::Application& application, bool hasGamesService) {
         AddStandIn<IGamesSdk, DesktopGamesSdk>(application);
     }
     AddStandIn<INativePlugins, DesktopPlugins>(application);
+    AddStandIn<IProcessRecords, DesktopProcessRecords>(application);
+    AddStandIn<IANRWatchdog, DesktopWatchdog>(application);
+    AddStandIn<IAppUpdateManager, DesktopAppUpdates>(application);
     AddStandIn<IConsentRequester, DesktopConsentRequester>(application);
     AddStandIn<ISocialSdk, DesktopSocialSdk>(application);
     AddStandIn<IAdSdk, DesktopAdSdk>(application);
@@ -65,6 +72,7 @@ GameShell::GameShell(bool hasGamesService) {
     AddStandIns(application, hasGamesService);
     AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
 
+    ExceptionReporter::Initialize();
     InstallReferrers::Initialize();
     engine::Guard("DrelleAnalytics", DrelleAnalytics::Initialize);
     ScreenView::SetBottomScreenView("first_scene");

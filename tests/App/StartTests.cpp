@@ -144,8 +144,7 @@ TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
 TEST(Start, ADamagedSceneEndsInANoticeInsteadOfAnEndlessBar) {
     const ChangedContent content("scenes/Welcome.xml", "<DynamicDragThresholdEventSystem/>", "<Nonsense/>");
     tests::ScriptedGame game(content.GetOptions());
-    EXPECT_THROW(game.Play("tap acceptButton \n tap \"Do not consent\" \n wait 5s"), engine::Error);
-    game.Play("wait 1s \n expect \"couldn't start\"");
+    game.Play("tap acceptButton \n tap \"Do not consent\" \n expect \"couldn't start\"");
     EXPECT_FALSE(Loader::IsLoading());
 }
 

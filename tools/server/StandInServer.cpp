@@ -11,6 +11,8 @@
 #include <condition_variable>
 #include <set>
 #include <thread>
+#include <filesystem>
+#include <fstream>
 
 namespace vtl::server {
 namespace {
@@ -171,6 +173,17 @@ void StandInServer::SetFault(std::string path, Fault fault) {
 
 void StandInServer::SetAnswer(std::string path, std::string body) {
     On(std::move(path), [body = std::move(body)](const Request&) { return Answer{body}; });
+}
+
+Answer StandInServer::Collect(const std::string& file, const std::string& bytes) const {
+    constexpr std::uintmax_t MaxBytes = 16 << 20;
+    const std::filesystem::path folder = _dataFolder, path = folder / file;
+    std::filesystem::create_directories(folder);
+    if (std::filesystem::exists(path) && std::filesystem::file_size(path) > MaxBytes) {
+        std::filesystem::rename(path, folder / ("before-" + file));
+    }
+    std::ofstream collected(path, std::ios::binary | std::ios::app);
+    return collected << bytes << std::flush ? Answer{"ok"} : Answer{"That can't be kept.", 500};
 }
 
 void StandInServer::SetFile(const std::string& file, std::string bytes) {

@@ -53,6 +53,8 @@ public:
     std::string Read(const std::string& file) const; // an error if there is none
     std::vector<std::string> List(const std::string& folder) const;
     const std::string& GetDataFolder() const { return _dataFolder; } // for what it keeps; may not be there yet
+    // Appends to a file there. One that has grown large is put aside, in the place of the one before.
+    Answer Collect(const std::string& file, const std::string& bytes) const;
 
     // For tests.
     void SetFile(const std::string& file, std::string bytes); // in the place of the content's

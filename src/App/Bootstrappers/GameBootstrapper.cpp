@@ -44,6 +44,9 @@
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
+#include "Model/Core/Trackers/PerformanceListener.h"
+#include "Model/Services/Diagnostics/Trackers.h"
+#include "Views/UI/Scenes/PerformanceViews.h"
 
 #include <memory>
 
@@ -154,6 +157,12 @@ void SetUpSessionRestarter(GameScene& s) {
     s.View<SessionRestarter>().Initialize(s.game, {&loader, restart});
 }
 
+void SetUpPerformance(GameScene& s) {
+    s.View<PerformanceMonitorView>().Initialize(s.Get<Trackers>().GetPerformanceMonitor(),
+                                                [&view = s.View<IslandsManagerView>()] { return view.IsLoading(); });
+    s.View<AntiAliasingPerformanceView>().Initialize(s.Get<PerformanceListener>());
+}
+
 void PlayGameMusic(GameScene&) {
     AudioManager::RemoveRequestMusic(MusicScene::Welcome);
     AudioManager::RequestPlayMusic(MusicScene::Game);
@@ -201,6 +210,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // The session.
     SetUpSessionRestarter,
+    SetUpPerformance,
     PlayGameMusic,
 };
 

@@ -10,6 +10,9 @@
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
+#include "Model/Core/Trackers/PerformanceListener.h"
+#include "Model/Services/Diagnostics/Trackers.h"
+#include "Views/UI/Scenes/PerformanceViews.h"
 
 #include <memory>
 
@@ -28,6 +31,10 @@ void WelcomeBootstrapper::OnStart() {
     FindView<WelcomeView>(GetObject()).Initialize(model, sceneLoader, popups);
     FindView<BackButtonHandlerViewWelcome>(GetObject())
         .Initialize(model ? model->GetGameQuitter() : _ownGameQuitter, popups);
+    if (const Game* game = model ? model->GetGame() : nullptr) {
+        FindView<PerformanceMonitorView>(GetObject()).Initialize(game->Get<Trackers>().GetPerformanceMonitor());
+        FindView<AntiAliasingPerformanceView>(GetObject()).Initialize(game->Get<PerformanceListener>());
+    }
     AudioManager::RequestPlayMusic(MusicScene::Welcome);
 }
 

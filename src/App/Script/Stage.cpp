@@ -10,6 +10,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Session/Model.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <algorithm>
 #include <chrono>
@@ -145,7 +146,8 @@ void Stage::OnMessage(const engine::LogMessage& message) {
         LogOutput::OnMessage(message);
     }
     const std::scoped_lock lock(_exceptionMutex);
-    if (message.type == engine::LogType::Exception && _exception.empty()) {
+    const bool isHandled = message.text.starts_with(ExceptionReporter::HandledException);
+    if ((message.type == engine::LogType::Exception || isHandled) && _exception.empty()) {
         _exception = "The log has an exception: " + message.text;
     }
 }

@@ -6,7 +6,14 @@
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 
+#include <algorithm>
+
 namespace vtl {
+
+bool DesktopPlugins::HasPackage(const std::string& packageName) {
+    const auto& files = engine::Application::Get().GetFiles();
+    return std::ranges::count(files.List(files.GetPersistentFolder() + "/apps"), packageName) > 0;
+}
 
 void DesktopPlugins::SetSpinnerVisible(bool visible) {
     auto& application = engine::Application::Get();

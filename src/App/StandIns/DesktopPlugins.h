@@ -15,6 +15,7 @@ public:
     std::string GetAdvertisingId() override { return {}; }
     std::string GetAppSetId() override { return {}; }
     std::string GetInstallReferrer() override { return {}; }
+    bool HasPackage(const std::string& packageName) override; // a file of that name in "apps" beside the save
 
     void SetSpinnerVisible(bool visible) override;
     void OpenStore(const std::string& address) override;

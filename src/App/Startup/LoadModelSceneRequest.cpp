@@ -2,11 +2,11 @@
 
 #include "App/Startup/ModelKeeper.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
-#include "Engine/Base/Log.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <utility>
 
@@ -27,15 +27,18 @@ engine::Routine LoadModelSceneRequest::LoadDuringSceneSwitch() {
                 co_yield step.process(GetModel());
             }
         } catch (...) {
-            engine::Log::CurrentException(step.name);
+            ExceptionReporter::ReportExceptionWithoutExit(std::current_exception(), step.name);
         }
         UpdateProgress(++completedProcesses, int(_steps.size()));
     }
 }
 
 bool LoadModelSceneRequest::TryProvide(StartupStep::Needs needs) {
-    if (engine::Guard("LoadModelSceneRequest", [&] { Provide(needs); })) {
+    try {
+        Provide(needs);
         return true;
+    } catch (...) {
+        ExceptionReporter::ReportExceptionWithoutExit(std::current_exception(), "LoadModelSceneRequest");
     }
     AudioManager::Initialize(nullptr);
     ModelKeeper::Get().ReleaseModel();

@@ -8,6 +8,7 @@
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
 #include "Definitions/Tutorials/TutorialManagerProperties.h"
+#include "Definitions/Features/DiagnosticsProperties.h"
 
 namespace vtl {
 
@@ -18,6 +19,8 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<CitydexManagerProperties>(PropertySection::CitydexManagerProperties, "citydex"),
         Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,
                                                     "dailyFirstAppOpenTracker"),
+        Section<ExceptionReporterProperties>(PropertySection::ExceptionReporterProperties, "exceptionReporter"),
+        Section<PerformanceMonitorProperties>(PropertySection::PerformanceMonitorProperties, "performanceMonitor"),
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),
         Section<QuestsManagerProperties>(PropertySection::QuestsManagerProperties),
         Section<SessionRestarterProperties>(PropertySection::SessionRestarterProperties, "sessionRestarter"),

@@ -1,9 +1,11 @@
 #include "Engine/Base/Log.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/LogListener.h"
 
 #include <cstdio>
 #include <mutex>
+#include <vector>
 
 namespace engine {
 namespace {
@@ -15,6 +17,7 @@ std::recursive_mutex& OutputMutex() {
 }
 
 LogOutput* currentOutput = nullptr;
+std::vector<const std::function<void(const LogMessage&)>*> logListeners;
 
 void Print(const LogMessage& message) {
     const auto line = fmt::format("{}: {}{}{}\n", ToText(message.type), message.text,
@@ -34,6 +37,9 @@ void Write(LogType type, std::string text, std::string trace) {
     } else {
         Print(message);
     }
+    for (const auto* listener : logListeners) {
+        (*listener)(message);
+    }
 }
 
 void Exception(const std::exception& error, std::string_view where) {
@@ -45,6 +51,16 @@ void CurrentException(std::string_view where) {
 }
 
 } // namespace Log
+
+LogListener::LogListener(std::function<void(const LogMessage&)> onMessage) : _onMessage(std::move(onMessage)) {
+    const std::scoped_lock lock(OutputMutex());
+    logListeners.push_back(&_onMessage);
+}
+
+LogListener::~LogListener() {
+    const std::scoped_lock lock(OutputMutex());
+    std::erase(logListeners, &_onMessage);
+}
 
 LogOutput::LogOutput() {
     const std::scoped_lock lock(OutputMutex());

@@ -22,10 +22,13 @@ SceneLoad::~SceneLoad() {
 // Building and waking up are the long parts; each has a frame of its own.
 void SceneLoad::Step() {
     if (_progress == 0) {
-        const bool isBuilt = Guard("SceneLoad", [this] {
+        try {
             _scene = &Application::Get().GetService<TemplateLibrary>().LoadSleepingScene(_name);
-        });
-        _progress = isBuilt ? BuiltProgress : 1;
+            _progress = BuiltProgress;
+        } catch (const std::exception& error) {
+            Log::Error("Failed to load the scene '{}': {}", _name, Describe(error));
+            _progress = 1;
+        }
     } else if (_mayWakeUp && !IsDone()) {
         _progress = 1;
         if (_scene) {

@@ -56,6 +56,7 @@ void Forever::Serialize() {
 Model::Model(const GameRows& rows)
     : _rows(rows),
       _device(Migrated(_storageController).GetDeviceRoot()),
+      _exitInfoHandler(StorageDictionary(_storageController.GetDeviceRoot()).GetStorageDict("ApplicationExitInfoHandler")),
       _forever(_storageController.GetForeverRoot(), _device, _storageController) {
     ApplicationLifecycleEvents::ApplicationPausedEvent().Subscribe(this, &Model::OnApplicationPaused);
     ApplicationLifecycleEvents::ApplicationQuitEvent().Subscribe(this, &Model::OnApplicationQuit);
@@ -122,6 +123,7 @@ void Model::OnApplicationQuit() {
 void Model::OnSerialize(SaveContext) {
     Guard("Forever", [this] { _forever.Serialize(); });
     Guard("Device", [this] { _device.Serialize(); });
+    Guard("ApplicationExitInfoHandler", [this] { _exitInfoHandler.Serialize(); });
     Guard("Game", [this] { _game->Serialize(); });
     Guard("OstrinServerParameterCache", [this] { UpdateParameterCache(*_game); });
 }

@@ -9,6 +9,7 @@
 #include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Storage/StorageController.h"
+#include "Model/Services/Diagnostics/ApplicationExitInfoHandler.h"
 
 #include <memory>
 
@@ -62,6 +63,7 @@ private:
     const GameRows& _rows;
     StorageController _storageController;
     Device _device;
+    ApplicationExitInfoHandler _exitInfoHandler;
     Forever _forever;
     GameQuitter _gameQuitter;
     std::unique_ptr<Game> _game;

@@ -221,7 +221,7 @@ TEST_F(TemplateTest, ASceneOpensOverSeveralFramesAndWaitsToBeWokenUp) {
     app.RunFrames();
     EXPECT_TRUE(missing.IsDone());
     EXPECT_FALSE(missing.GetScene());
-    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "nowhere"));
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "nowhere"));
 }
 
 TEST_F(TemplateTest, APrototypeCanBeReadButNeverWakesUp) {

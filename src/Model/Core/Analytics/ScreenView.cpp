@@ -3,6 +3,7 @@
 #include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Device/UserDetailsCache.h"
+#include "Model/Core/Device/ProcessRecords.h"
 
 #include <fmt/format.h>
 
@@ -48,6 +49,7 @@ bool RemoveFromStack(std::string_view screenName) {
 } // namespace
 
 void SetBottomScreenView(std::string screenView) {
+    ProcessStateSummary::Record(screenView);
     GetScreens().bottom = std::move(screenView);
     UpdateCurrentScreenView();
 }

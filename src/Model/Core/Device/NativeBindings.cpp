@@ -4,6 +4,8 @@
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Device/InstallReferrers.h"
+#include "Engine/Base/Text.h"
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 
 #include <initializer_list>
 
@@ -69,6 +71,11 @@ std::string NativeBindings::GetVendorID() {
     return GetLastingId("nativebindings_appSetID", {&INativePlugins::GetAppSetId});
 }
 
+std::string NativeBindings::GetAppIconName() {
+    auto* plugins = engine::Application::Get().FindService<INativePlugins>();
+    return plugins ? plugins->GetAppIconName() : "";
+}
+
 void NativeBindings::ShowSpinner() {
     TellIfThere<INativePlugins>([](INativePlugins& plugins) { plugins.SetSpinnerVisible(true); });
 }
@@ -79,6 +86,16 @@ void NativeBindings::HideSpinner() {
 
 void NativeBindings::RateThisApp(const std::string& storeId) {
     TellIfThere<INativePlugins>([&](INativePlugins& plugins) { plugins.OpenStore("market://details?id=" + storeId); });
+}
+
+bool InstallChecker::IsAppInstalled(const std::string& appId) {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb("app_installed_checker_is_app_installed");
+    auto* plugins = engine::Application::Get().FindService<INativePlugins>();
+    try {
+        return plugins && plugins->HasPackage(engine::ToLowerAscii(engine::Trim(appId)));
+    } catch (const std::exception&) {
+        return false;
+    }
 }
 
 void VTLApp::Quit() {

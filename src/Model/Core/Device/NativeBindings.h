@@ -15,6 +15,8 @@ public:
     virtual std::string GetAppSetId() = 0; // the same for all games of one maker
     virtual std::string GetInstallReferrer() = 0;
     virtual void RequestInstallReferrer() {} // of a store that takes its time
+    virtual bool HasPackage(const std::string& packageName) { return false; } // of another app; may fail
+    virtual std::string GetAppIconName() { return {}; } // where the player can choose among several
 
     virtual void SetSpinnerVisible(bool visible) = 0; // over the whole screen
     virtual void OpenStore(const std::string& address) = 0;
@@ -39,11 +41,19 @@ inline std::string GetUniqueID() {
     return GetAdvertisingID();
 }
 
+std::string GetAppIconName(); // empty for the usual icon
+
 void ShowSpinner(); // see SpinnerManager
 void HideSpinner();
 void RateThisApp(const std::string& storeId);
 
 } // namespace NativeBindings
+
+namespace InstallChecker {
+
+bool IsAppInstalled(const std::string& appId); // by its package name, in any letter case; false if nobody can tell
+
+} // namespace InstallChecker
 
 // Leaving the game. Both happen between two frames.
 namespace VTLApp {

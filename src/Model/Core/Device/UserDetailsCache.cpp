@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
+#include "Model/Core/Device/ProcessRecords.h"
 
 namespace vtl::UserDetailsCache {
 namespace {
@@ -13,6 +14,7 @@ engine::Preferences& Preferences() {
 }
 
 void SetCrashMetadata(const std::string& key, const std::string& value) {
+    LogMetadata::SetUserMetadata(key, value);
     TellIfThere<IFirebaseCrashlytics>([&](auto& crashes) { crashes.SetLogMetadata(key, value); });
 }
 

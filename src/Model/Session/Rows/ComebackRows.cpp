@@ -8,7 +8,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
-#include "Model/Core/Trackers/Trackers.h"
+#include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"

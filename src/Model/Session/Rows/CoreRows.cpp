@@ -1,6 +1,5 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Features/AnalyticsProperties.h"
-#include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Levels/XPLevelsProperties.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
@@ -24,7 +23,6 @@
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Core/Time/Timing.h"
-#include "Model/Core/Trackers/Trackers.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
@@ -34,6 +32,8 @@
 #include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Definitions/Features/DiagnosticsProperties.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <algorithm>
 #include <memory>
@@ -79,6 +79,7 @@ void AddFoundations(GameRows& rows) {
         return std::make_unique<AccessoryIndexRegistrar>();
     });
     rows.Add<AnalyticsFlagsUser>("FeatureFlagUsers", [](Game& game, StorageDictionary) {
+        ExceptionReporter::ApplyFeatureFlags(GetSection<ExceptionReporterProperties>(game));
         return std::make_unique<AnalyticsFlagsUser>(GetSection<AnalyticsProperties>(game));
     });
     rows.Add<StorageWarningHandler>("StorageWarningHandler", [](Game& game, StorageDictionary) {
@@ -88,10 +89,6 @@ void AddFoundations(GameRows& rows) {
         downloads.IOFailedEvent.Subscribe(handler.get(), &StorageWarningHandler::OnRequestableAssetsIOFailed);
         handler->TryShowStorageWarningPopup(downloads.GetStorageWarning());
         return handler;
-    });
-    rows.Add<Trackers>("Trackers", [](Game& game, StorageDictionary storage) {
-        return std::make_unique<Trackers>(storage, game.Get<RoutineRunner>(),
-                                          GetSection<DailyFirstAppOpenTrackerProperties>(game));
     });
     rows.Add<LocalNotificationManager>("LocalNotificationManager", [](Game& game, StorageDictionary) {
         return std::make_unique<LocalNotificationManager>(game.GetSurroundings().device.GetSettings(),

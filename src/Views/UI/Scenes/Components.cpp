@@ -6,11 +6,14 @@
 #include "Views/UI/Scenes/SplashScreenLoader.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
 #include "Views/UI/Scenes/VTLLoader.h"
+#include "Views/UI/Scenes/PerformanceViews.h"
 
 namespace vtl {
 
 void AddScenesComponents(engine::ComponentRegistry& registry) {
+    registry.Add<AntiAliasingPerformanceView>("AntiAliasingPerformanceView");
     registry.Add<BottomScreen>("BottomScreen");
+    registry.Add<PerformanceMonitorView>("PerformanceMonitorView");
     registry.Add<SceneLoader>("SceneLoader");
     registry.Add<SessionRestarter>("SessionRestarter");
     registry.Add<SplashScreenAnimationView>("SplashScreenAnimationView");
