@@ -11,6 +11,9 @@
 #include "App/StandIns/DesktopPaymentService.h"
 #include "App/StandIns/DesktopPlugins.h"
 #include "App/StandIns/DesktopSocialSdk.h"
+#include "App/StandIns/Diagnostics/DesktopAppUpdates.h"
+#include "App/StandIns/Diagnostics/DesktopProcessRecords.h"
+#include "App/StandIns/Diagnostics/DesktopWatchdog.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
 #include "Engine/Base/Log.h"
@@ -20,12 +23,9 @@
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/InstallReferrers.h"
 #include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Views/UI/Scenes/Loader.h"
-#include "App/StandIns/Diagnostics/DesktopAppUpdates.h"
-#include "App/StandIns/Diagnostics/DesktopProcessRecords.h"
-#include "App/StandIns/Diagnostics/DesktopWatchdog.h"
-#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <memory>
 #include <ranges>

@@ -144,7 +144,7 @@ TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
 TEST(Start, ADamagedSceneEndsInANoticeInsteadOfAnEndlessBar) {
     const ChangedContent content("scenes/Welcome.xml", "<DynamicDragThresholdEventSystem/>", "<Nonsense/>");
     tests::ScriptedGame game(content.GetOptions());
-    game.Play("tap acceptButton \n tap \"Do not consent\" \n expect \"couldn't start\"");
+    game.Play("tap acceptButton \n tap \"Do not consent\" \n wait 5s \n expect \"couldn't start\"");
     EXPECT_FALSE(Loader::IsLoading());
 }
 

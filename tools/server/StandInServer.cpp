@@ -9,10 +9,10 @@
 
 #include <algorithm>
 #include <condition_variable>
-#include <set>
-#include <thread>
 #include <filesystem>
 #include <fstream>
+#include <set>
+#include <thread>
 
 namespace vtl::server {
 namespace {

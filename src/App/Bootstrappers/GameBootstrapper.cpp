@@ -10,9 +10,11 @@
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
+#include "Model/Core/Trackers/PerformanceListener.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
@@ -30,6 +32,7 @@
 #include "Views/UI/Popups/IntrusivePopupRequesterView.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/UI/Scenes/Loader.h"
+#include "Views/UI/Scenes/PerformanceViews.h"
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
@@ -44,9 +47,6 @@
 #include "Views/World/Overworld/GameAnimationDirector.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
-#include "Model/Core/Trackers/PerformanceListener.h"
-#include "Model/Services/Diagnostics/Trackers.h"
-#include "Views/UI/Scenes/PerformanceViews.h"
 
 #include <memory>
 

@@ -3,16 +3,16 @@
 #include "App/Bootstrappers/FindView.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "Engine/Base/Log.h"
+#include "Model/Core/Trackers/PerformanceListener.h"
+#include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Session/Model.h"
 #include "Views/Screens/Welcome/BackButtonHandlerViewWelcome.h"
 #include "Views/Screens/Welcome/WelcomeScenePopupManagerView.h"
 #include "Views/Screens/Welcome/WelcomeView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Scenes/Loader.h"
-#include "Views/UI/Scenes/SceneLoader.h"
-#include "Model/Core/Trackers/PerformanceListener.h"
-#include "Model/Services/Diagnostics/Trackers.h"
 #include "Views/UI/Scenes/PerformanceViews.h"
+#include "Views/UI/Scenes/SceneLoader.h"
 
 #include <memory>
 

@@ -9,8 +9,8 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
-#include "Model/Session/Model.h"
 #include "Model/Services/Diagnostics/ExceptionReporter.h"
+#include "Model/Session/Model.h"
 
 #include <algorithm>
 #include <chrono>

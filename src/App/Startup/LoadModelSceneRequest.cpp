@@ -3,10 +3,10 @@
 #include "App/Startup/ModelKeeper.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Views/UI/Audio/AudioManager.h"
-#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <utility>
 

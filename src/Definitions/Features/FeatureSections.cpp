@@ -3,12 +3,12 @@
 #include "Definitions/Citydex/CitydexManagerProperties.h"
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
+#include "Definitions/Features/DiagnosticsProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
 #include "Definitions/Tutorials/TutorialManagerProperties.h"
-#include "Definitions/Features/DiagnosticsProperties.h"
 
 namespace vtl {
 

@@ -56,7 +56,8 @@ void Forever::Serialize() {
 Model::Model(const GameRows& rows)
     : _rows(rows),
       _device(Migrated(_storageController).GetDeviceRoot()),
-      _exitInfoHandler(StorageDictionary(_storageController.GetDeviceRoot()).GetStorageDict("ApplicationExitInfoHandler")),
+      _exitInfoHandler(
+          StorageDictionary(_storageController.GetDeviceRoot()).GetStorageDict("ApplicationExitInfoHandler")),
       _forever(_storageController.GetForeverRoot(), _device, _storageController) {
     ApplicationLifecycleEvents::ApplicationPausedEvent().Subscribe(this, &Model::OnApplicationPaused);
     ApplicationLifecycleEvents::ApplicationQuitEvent().Subscribe(this, &Model::OnApplicationQuit);

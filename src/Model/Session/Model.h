@@ -6,10 +6,10 @@
 #include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/AutoSaver.h"
+#include "Model/Services/Diagnostics/ApplicationExitInfoHandler.h"
 #include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Storage/StorageController.h"
-#include "Model/Services/Diagnostics/ApplicationExitInfoHandler.h"
 
 #include <memory>
 

@@ -102,7 +102,8 @@ TEST_F(TroubleTest, AnExceptionReachesTheServerWithTheLastScreensAndNoSecretAndE
     EXPECT_THAT(engine::ReadFile(game.server.GetDataFolder() + "/reports.txt"), HasSubstr("== exception\n"));
     EXPECT_TRUE(HasQuit());
     EXPECT_THAT(analytics->events["exceptionreport"], SizeIs(1));
-    EXPECT_THAT(notifier->scheduled, Contains(testing::Field(&NotificationData::notificationId, NotificationId::Crash)));
+    EXPECT_THAT(notifier->scheduled,
+                Contains(testing::Field(&NotificationData::notificationId, NotificationId::Crash)));
 }
 
 TEST_F(TroubleTest, AServerThatHangsDelaysTheForcedQuitOnlyByTheTimeOut) {
@@ -119,7 +120,8 @@ TEST_F(TroubleTest, ErrorsAreReportedWithoutNoiseOrFloodsAndAHandledExceptionEnd
         Log(LogType::Warning, "Only a warning");
         Log(LogType::Error, "[EGL] noise");
         Log(LogType::Error, fmt::format("CRC Mismatch. Provided {}, calculated 2 from data. Will not load "
-                                        "AssetBundle 'x'", pause));
+                                        "AssetBundle 'x'",
+                                        pause));
         Log(LogType::Error, "A real one");
         game.Wait(pause);
     }
@@ -148,8 +150,9 @@ TEST_F(TroubleTest, AFreezeReachesTheServerWithItsStackTheLastScreensAndTheBread
         reports = TakeReports("ANR");
     }
     ASSERT_THAT(reports, SizeIs(1));
-    EXPECT_THAT(reports[0], AllOf(HasSubstr(R"("gameVersion":"6.3.1","screenViewBreadcrumbs":["worldmap","popup_shop"])"),
-                                  HasSubstr(R"({"name":"anr_watchdog_create",)")));
+    EXPECT_THAT(reports[0],
+                AllOf(HasSubstr(R"("gameVersion":"6.3.1","screenViewBreadcrumbs":["worldmap","popup_shop"])"),
+                      HasSubstr(R"({"name":"anr_watchdog_create",)")));
     EXPECT_THAT(JsonHelper::Parse(reports[0]).GetString("anrData.threadData[0].stackTrace"), HasSubstr("AppTests"));
 }
 
@@ -196,7 +199,9 @@ TEST(NetworkState, TimeCountsAsOnlineWhileTheServerAnswersAtAll) {
         for (int minute = 0; minute < 5; ++minute) {
             game.Wait(61);
         }
-        const auto minutes = [&](const char* key) { return std::get<std::int64_t>(analytics->userProperties[key]) / 60; };
+        const auto minutes = [&](const char* key) {
+            return std::get<std::int64_t>(analytics->userProperties[key]) / 60;
+        };
         return std::pair(int(minutes("time_online")), int(minutes("time_offline")));
     };
     EXPECT_EQ(playFiveMinutes(server::Fault::Refusing), std::pair(5, 0));

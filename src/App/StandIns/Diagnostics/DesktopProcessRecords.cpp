@@ -61,7 +61,7 @@ void HandleCrashSignals() {
         const stack_t spare{.ss_sp = lastWords.stack.data(), .ss_size = lastWords.stack.size()};
         sigaltstack(&spare, nullptr);
     }
-    struct sigaction action {};
+    struct sigaction action{};
     action.sa_sigaction = OnCrashSignal;
     action.sa_flags = SA_SIGINFO | SA_ONSTACK;
     for (const int signal : CrashSignals) {

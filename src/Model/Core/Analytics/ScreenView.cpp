@@ -2,8 +2,8 @@
 
 #include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
-#include "Model/Core/Device/UserDetailsCache.h"
 #include "Model/Core/Device/ProcessRecords.h"
+#include "Model/Core/Device/UserDetailsCache.h"
 
 #include <fmt/format.h>
 

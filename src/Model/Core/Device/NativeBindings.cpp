@@ -1,11 +1,11 @@
 #include "Model/Core/Device/NativeBindings.h"
 
+#include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Device/InstallReferrers.h"
-#include "Engine/Base/Text.h"
-#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 
 #include <initializer_list>
 

@@ -14,7 +14,7 @@ public:
     virtual std::string GetAdvertisingId() = 0;
     virtual std::string GetAppSetId() = 0; // the same for all games of one maker
     virtual std::string GetInstallReferrer() = 0;
-    virtual void RequestInstallReferrer() {} // of a store that takes its time
+    virtual void RequestInstallReferrer() {}                                  // of a store that takes its time
     virtual bool HasPackage(const std::string& packageName) { return false; } // of another app; may fail
     virtual std::string GetAppIconName() { return {}; } // where the player can choose among several
 

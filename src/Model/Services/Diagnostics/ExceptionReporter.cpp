@@ -33,9 +33,9 @@ bool IsReporterEnabled(const char* key) {
 
 void InviteBack() {
     constexpr int DelaySeconds = 3;
-    Notifier::TryScheduleNotification(
-        {NotificationId::Crash, NotificationChannelId::General, DelaySeconds, Localization::Key("notification.crashed")},
-        1);
+    Notifier::TryScheduleNotification({NotificationId::Crash, NotificationChannelId::General, DelaySeconds,
+                                       Localization::Key("notification.crashed")},
+                                      1);
 }
 
 // For troubles that are noticed on any thread and at any depth: they are looked at when the next frame begins.

@@ -134,26 +134,26 @@ std::string DescribeNativeCrash() {
 
 std::string DescribeExit(const ApplicationExitInfoData& exit) {
     const auto summary = ProcessStateSummary::Parse(exit.processStateSummary);
-    return Encode(
-        {{"userKey", UserDetailsCache::GetUserKey()},
-         {"gameVersion", summary.GetGameVersion()},
-         {"aeiData",
-          {{"uniqueId", exit.GetUniqueId()},
-           {"definingUid", exit.definingUid},
-           {"describeContents", exit.describeContents},
-           {"description", WithoutSecrets(exit.description)},
-           {"importance", engine::ToText(exit.importance)},
-           {"packageUid", exit.packageUid},
-           {"pid", exit.pid},
-           {"processName", exit.processName},
-           {"processStateSummary", {{"v", summary.gameVersion}, {"b", summary.buildNumber}, {"sv", summary.screenView}}},
-           {"pss", exit.pss},
-           {"realUid", exit.realUid},
-           {"reason", engine::ToText(exit.reason)},
-           {"rss", exit.rss},
-           {"status", exit.status},
-           {"timestamp", exit.timestamp},
-           {"traceAsString", exit.traceAsString}}}});
+    return Encode({{"userKey", UserDetailsCache::GetUserKey()},
+                   {"gameVersion", summary.GetGameVersion()},
+                   {"aeiData",
+                    {{"uniqueId", exit.GetUniqueId()},
+                     {"definingUid", exit.definingUid},
+                     {"describeContents", exit.describeContents},
+                     {"description", WithoutSecrets(exit.description)},
+                     {"importance", engine::ToText(exit.importance)},
+                     {"packageUid", exit.packageUid},
+                     {"pid", exit.pid},
+                     {"processName", exit.processName},
+                     {"processStateSummary",
+                      {{"v", summary.gameVersion}, {"b", summary.buildNumber}, {"sv", summary.screenView}}},
+                     {"pss", exit.pss},
+                     {"realUid", exit.realUid},
+                     {"reason", engine::ToText(exit.reason)},
+                     {"rss", exit.rss},
+                     {"status", exit.status},
+                     {"timestamp", exit.timestamp},
+                     {"traceAsString", exit.traceAsString}}}});
 }
 
 } // namespace vtl::Reports

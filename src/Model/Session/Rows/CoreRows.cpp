@@ -1,5 +1,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Features/AnalyticsProperties.h"
+#include "Definitions/Features/DiagnosticsProperties.h"
 #include "Definitions/Levels/XPLevelsProperties.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
@@ -27,13 +28,12 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Services/Diagnostics/ExceptionReporter.h"
 #include "Model/Services/Downloads/RequestableAssets.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Islands/IslandsManager.h"
-#include "Definitions/Features/DiagnosticsProperties.h"
-#include "Model/Services/Diagnostics/ExceptionReporter.h"
 
 #include <algorithm>
 #include <memory>

@@ -1,12 +1,12 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Views/UI/Scenes/BottomScreen.h"
+#include "Views/UI/Scenes/PerformanceViews.h"
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Scenes/SplashScreenLoader.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
 #include "Views/UI/Scenes/VTLLoader.h"
-#include "Views/UI/Scenes/PerformanceViews.h"
 
 namespace vtl {
 

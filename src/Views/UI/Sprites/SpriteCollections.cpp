@@ -1,9 +1,9 @@
 #include "Views/UI/Sprites/SpriteCollections.h"
 
 #include "Engine/Graphics/SpriteLibrary.h"
+#include "Model/Core/Device/NativeBindings.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Frames/KindStyles.h"
-#include "Model/Core/Device/NativeBindings.h"
 
 #include <variant>
 
@@ -15,7 +15,9 @@ struct SpriteFinder {
 
     Picture operator()(std::monostate) const { return nullptr; }
     Picture operator()(UISpriteType type) const { return UISpriteAssetCollection::GetAsset(type); }
-    Picture operator()(AppIconSprite) const { return AppIconAssetCollection::GetAppIconSprite(NativeBindings::GetAppIconName()); }
+    Picture operator()(AppIconSprite) const {
+        return AppIconAssetCollection::GetAppIconSprite(NativeBindings::GetAppIconName());
+    }
     Picture operator()(const CurrencySprite& sprite) const {
         return CurrencySpriteAssetCollection::GetCurrencySprite(ToCurrencyType(sprite.currency), sprite.type);
     }
