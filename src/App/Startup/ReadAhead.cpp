@@ -13,20 +13,15 @@
 namespace vtl {
 namespace {
 
-// These load on threads of their own, and are most of the content.
-bool IsLoadedInBackground(const std::filesystem::path& file) {
-    const auto folder = file.parent_path().filename();
-    return folder == "sounds" ||
-           (folder == "backgrounds" && file.extension() == ".png" && !file.stem().string().ends_with("-coarse"));
-}
-
 // What can't be read is left to whoever needs it to complain about.
 void FetchFolder(const std::string& folder) {
     std::array<char, 1 << 16> piece{};
     std::error_code problem;
     for (std::filesystem::recursive_directory_iterator entry(folder, problem), end; entry != end && !problem;
          entry.increment(problem)) {
-        if (std::error_code ignored; entry->is_regular_file(ignored) && !IsLoadedInBackground(entry->path())) {
+        if (entry->path().filename() == "server") { // the stand-in's own
+            entry.disable_recursion_pending();
+        } else if (std::error_code ignored; entry->is_regular_file(ignored)) {
             for (std::ifstream file(entry->path(), std::ios::binary); file.read(piece.data(), piece.size());) {
             }
         }

@@ -72,9 +72,9 @@ Routine ReportStartAndWaitForServerTime(Model* model) {
 using Needs = StartupStep::Needs;
 
 constexpr StartupStep Steps[] = {
+    {"Files", Needs::Nothing, [](Model* model) { return model ? Routine() : ReadFilesAhead(); }},
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
     {"OldGame", Needs::Nothing, StopOldGame},
-    {"Files", Needs::Nothing, [](Model* model) { return model ? Routine() : ReadFilesAhead(); }},
     {"MobileServices", Needs::Nothing, StartOutsideServices},
     {"SocialNetwork", Needs::Nothing, [](Model*) { return FacebookManager::Get().Initialize(); }},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
