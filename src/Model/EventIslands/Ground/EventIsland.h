@@ -10,6 +10,7 @@
 
 namespace vtl {
 
+class EventIslandBuildingsManager;
 class IslandGridTileFactory;
 class LocalNotificationManager;
 struct EventIslandEventBaseProperties;
@@ -20,6 +21,7 @@ struct EventIslandDependencies : BuildableIslandDependencies {
     Balance& balance;
     EventIslandExpansionCostManager& expansionCosts;
     LocalNotificationManager& notifications;
+    const EventIslandBuildingsManager& buildingsManager; // is built after the island
 };
 
 // The island of one event: an economy of its own, with power and oxygen. A new one has the event's pre-built buildings.
@@ -40,6 +42,7 @@ public:
 
     IslandState& GetIslandState() const override { return *_state; }
     EventIslandExpansionManager& GetExpansionManager() const override { return *_expansionManager; }
+    const EventIslandBuildingsManager& GetBuildingsManager() const { return _dependencies.buildingsManager; }
     EventIslandPowerGrid& GetPowerGrid() { return _powerGrid; }
     bool IsPowered(const GridArea& area) const override { return _powerGrid.GetPowerInArea(area); }
 

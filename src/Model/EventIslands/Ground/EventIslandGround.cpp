@@ -86,7 +86,7 @@ EventIslandDependencies EventIslandGround::MakeIslandDependencies(const IslandDe
             _tiles,
             city.balance,
             _expansionCosts,
-            city.notifications};
+            city.notifications, _buildingsManager};
 }
 
 void EventIslandGround::Serialize() {

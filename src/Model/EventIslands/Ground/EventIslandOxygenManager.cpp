@@ -15,10 +15,7 @@ namespace vtl {
 namespace {
 
 EventIslandBuildingOxygenRequirement* FindOxygenRequirement(const AnyBuilding& building) {
-    const auto* all = building.GetRequirements();
-    return all ? all->TryGetRequirement<EventIslandBuildingOxygenRequirement>(
-                     EventIslandBuildingRequirementType::Oxygen)
-               : nullptr;
+    return building.GetRequirements() ? building.GetRequirements()->GetOxygen() : nullptr;
 }
 
 // The buildings that the tunnels of one lead to, the nearest first, beginning with itself.

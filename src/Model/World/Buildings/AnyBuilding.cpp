@@ -256,9 +256,7 @@ void AnyBuilding::UpdateBoostPercentage() {
 }
 
 void AnyBuilding::UpdatePowered() {
-    using Power = EventIslandBuildingPowerRequirement;
-    if (auto* power = _requirements ? _requirements->TryGetRequirement<Power>(EventIslandBuildingRequirementType::Power)
-                                    : nullptr) {
+    if (auto* power = _requirements ? _requirements->GetPower() : nullptr) {
         const auto* island = TryGetIsland<BuildableIsland>();
         power->SetHasPower(island && island->IsPowered(GetArea()));
     }

@@ -73,10 +73,16 @@ public:
     engine::Event<Requirement&> RequirementStateChangedEvent;
 
     bool HasRequirement(EventIslandBuildingRequirementType type) const { return Find(type) != nullptr; }
-    // Both may be null.
+    // All of these may be null.
     template <std::derived_from<Requirement> T>
     T* TryGetRequirement(EventIslandBuildingRequirementType type) const {
         return dynamic_cast<T*>(Find(type));
+    }
+    EventIslandBuildingOxygenRequirement* GetOxygen() const {
+        return TryGetRequirement<EventIslandBuildingOxygenRequirement>(EventIslandBuildingRequirementType::Oxygen);
+    }
+    EventIslandBuildingPowerRequirement* GetPower() const {
+        return TryGetRequirement<EventIslandBuildingPowerRequirement>(EventIslandBuildingRequirementType::Power);
     }
     Requirement* TryGetFirstMissingRequirement() const;
 

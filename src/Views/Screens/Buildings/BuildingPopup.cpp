@@ -17,6 +17,9 @@
 #include "Model/World/Placement/BuildingBuilderRequest.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Views/UI/Frames/KindStyles.h"
+#include "Model/EventIslands/Ground/EventIsland.h"
+#include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 namespace vtl {
 
@@ -75,6 +78,15 @@ std::shared_ptr<LiveOpsEvent> BuildingPopup::FindEventThatEndsFirst() const {
     return extraXP;
 }
 
+// The buildings of an event can be paid for on its island only.
+const IBuildingsManager& BuildingPopup::GetPrices() const {
+    const auto* island = dynamic_cast<const EventIsland*>(GetGame().Get<IslandsManager>().GetCurrentIsland());
+    if (island && island->GetGameContext() == GetRequest().GetBuildingProperties().context) {
+        return island->GetBuildingsManager();
+    }
+    return GetGame().Get<BuildingsManager>();
+}
+
 CurrencyConverter* BuildingPopup::FindConverter() const {
     const auto* building = dynamic_cast<const ICurrencyConversionBuilding*>(_building.get());
     return building ? &building->GetCurrencyConverter() : nullptr;
@@ -108,7 +120,7 @@ void BuildingPopup::UpdateContent() {
         _activeConversion->Show(converter->GetCurrencyConversionProcess(), {this, &BuildingPopup::OnCloseClicked});
         return;
     }
-    _purchase->Show(GetRequest(), _sale.get(), GetGame().Get<BuildingsManager>());
+    _purchase->Show(GetRequest(), _sale.get(), GetPrices());
     if (converter && !hasWarning && _building->GetState() == BuildingState::Normal) {
         if (const auto conversions = converter->GetAvailableCurrencyConversions(); !conversions.empty()) {
             _conversions->Show(GetGame().Get<Balance>(), *converter, conversions);

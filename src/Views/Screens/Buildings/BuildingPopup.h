@@ -49,6 +49,7 @@ protected:
 private:
     std::shared_ptr<BuildingLiveOpsEvent> FindSale() const;
     std::shared_ptr<LiveOpsEvent> FindEventThatEndsFirst() const;
+    const IBuildingsManager& GetPrices() const;
     CurrencyConverter* FindConverter() const;
     void ShowHeader();
     void ShowPicture();

@@ -6,11 +6,33 @@
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
+#include "Model/EventIslands/Ground/EventIslandGenerators.h"
 
 #include <algorithm>
 
 namespace vtl {
 namespace {
+
+// Leads to a generator that could help, or else to the shop.
+template <class Generator>
+BuildingSuggestion SuggestGenerator(const AnyBuilding& building, const char* key, BuildingType type, const GridObjectFilter<Generator>& couldHelp) {
+    const auto isWanted = [couldHelp](Generator& generator) { return generator.GetState() == BuildingState::Normal && couldHelp(generator); };
+    return {Localization::Key(key),
+            GameAnimationBuilder({FindGridObjectOnIslandAnimationBuilder<Generator>(*building.GetBaseIsland(), {isWanted}, TryPressBuildingWithMissingRequirement),
+                                  GameAnimationFactory::BuildMoreBuildings(building.GetGameContext(), type)})};
+}
+
+std::optional<BuildingSuggestion> TrySuggestRequirement(const AnyBuilding& building, BuildingProperty warning) {
+    if (warning == BuildingProperty::RequiredOxygen) {
+        return SuggestGenerator<EventIslandOxygenGeneratorBuilding>(building, "needs_oxygen", BuildingType::OxygenGenerator,
+            [](const auto& generator) { return generator.GetProvidedOxygen() < generator.GetMaxProvidedOxygen(); });
+    }
+    if (warning == BuildingProperty::RequiredPower) {
+        return SuggestGenerator<EventIslandPowerGeneratorBuilding>(building, "building_needs_power", BuildingType::PowerGenerator,
+            [](const auto& generator) { return generator.GetPowerRange() > 0; });
+    }
+    return std::nullopt;
+}
 
 // Leads to a building of that role on the same island that doesn't work, or else to the shop.
 template <class Role>
@@ -32,8 +54,14 @@ std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBui
     if (std::ranges::find(warnings, property) == warnings.end() || !building.GetBaseIsland()) {
         return std::nullopt;
     }
+    if (auto suggestion = TrySuggestRequirement(building, property)) {
+        return suggestion;
+    }
     if (auto drawRoad = building.HasRoad() ? nullptr : GameAnimationFactory::TryStartRoadBuilderForBuilding(building)) {
         return BuildingSuggestion{GetRoadTypeRequiredWarningText(building), std::move(drawRoad)};
+    }
+    if (auto suggestion = TrySuggestRequirement(building, warnings.front())) {
+        return suggestion;
     }
     if (dynamic_cast<ICommercialBuilding*>(&building)) {
         return SuggestMore<IResidentialBuilding>(building, "need_more_citizens_description", BuildingType::Residential);

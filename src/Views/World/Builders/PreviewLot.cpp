@@ -10,6 +10,8 @@
 #include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Traffic/PathsGrid.h"
 #include "Views/World/Grid/IsometricProjection.h"
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Foundation/Collections/Queries.h"
 
 #include <algorithm>
 
@@ -46,6 +48,11 @@ void PreviewLot::Initialize(const BuildingPreview& preview, int lowestOrder) {
     if (reach > 0) {
         _boostUnderlay->SetSize(size, reach);
         _boostUnderlay->SetAnimationState(UnderlayAnimationState::Playing);
+    }
+    const auto* generator = dynamic_cast<const PowerGeneratorValues*>(&preview.GetProperties());
+    _powerUnderlay->GetObject().SetActive(generator != nullptr);
+    if (generator) {
+        _powerUnderlay->SetSize(size, QuorLinq::GetElementClamped(generator->powerRangePerLevel, preview.GetBuildingImageData().level));
     }
 }
 

@@ -18,7 +18,7 @@ class BuildingPreview;
 class PreviewLot : public engine::Component {
 public:
     FIELDS(engine::Component, _buildingTileTransforms, _floor, _hole, _rim, _arrowNW, _arrowNE, _arrowSW, _arrowSE,
-           _boostUnderlay, _roadConnectionDirectionViewTemplate, _roadConnectionDirectionViewParent)
+           _boostUnderlay, _powerUnderlay, _roadConnectionDirectionViewTemplate, _roadConnectionDirectionViewParent)
 
     static engine::Vector2 GetCenter(GridSize size);
 
@@ -37,6 +37,7 @@ private:
     engine::Ref<engine::SpriteRenderer> _floor, _hole, _rim;
     engine::Ref<engine::SpriteRenderer> _arrowNW, _arrowNE, _arrowSW, _arrowSE;
     engine::Ref<AnimatedBuildingUnderlay> _boostUnderlay;
+    engine::Ref<BuildingUnderlay> _powerUnderlay;
     engine::Ref<engine::SceneObject> _roadConnectionDirectionViewTemplate, _roadConnectionDirectionViewParent;
 
     std::shared_ptr<const SurfaceTypeStyleSettings> _surfaceTypeSprites;

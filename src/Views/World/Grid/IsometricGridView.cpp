@@ -14,6 +14,7 @@
 #include "Views/World/Renderers/BuildingImageDefinition.h"
 #include "Views/World/Roads/RoadView.h"
 #include "Views/World/Tiles/BuildingView.h"
+#include "Views/World/BuildingComponents/EventIslandViewComponents.h"
 
 namespace vtl {
 
@@ -114,6 +115,9 @@ GridObjectView& IsometricGridView::CreateView(IGridObject& object) {
     }
     engine::SceneObject& parent = dynamic_cast<Scenery*>(&object) ? *_sceneryParent : *_buildingsParent;
     auto& view = templates.Instantiate<GridTileView>(GetViewTemplateName(object.GetProperties()), parent);
+    if (object.GetGameContext() != GameContext::Default && dynamic_cast<BuildingView*>(&view)) {
+        AddEventIslandViewComponents(view.GetObject());
+    }
     view.Initialize(object, *_dependencies, *_islandDependencies);
     return view;
 }

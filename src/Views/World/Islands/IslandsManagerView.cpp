@@ -8,7 +8,7 @@
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/SpinnerManager.h"
-#include "Model/World/Islands/Island.h"
+#include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 
@@ -75,7 +75,7 @@ engine::Routine IslandsManagerView::LoadCurrentIsland() {
 }
 
 void IslandsManagerView::CreateView(BaseIsland& island) {
-    if (!dynamic_cast<Island*>(&island)) {
+    if (!dynamic_cast<BuildableIsland*>(&island)) {
         return;
     }
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();

@@ -45,13 +45,13 @@ void LandmarkBuildingView::OnHasRoadChanged(bool hasRoad) {
 
 void LandmarkBuildingView::UpdateBoost() {
     using enum UnderlayAnimationState;
-    const bool hasRoad = GetBuilding().HasRoad();
+    const bool isSupplied = GetBuilding().HasRoad() && GetBuilding().AreAllRequirementsMet();
     _boostUnderlay->SetSize(GetBuilding().GetArea().size, _landmark->GetBoostTiles());
     _boostUnderlay->GetObject().SetActive(IsHidden());
     _boostUnderlay->SetAnimationState(!IsHidden()                                    ? Stopped
-                                      : hasRoad && !IsInState(BuildingState::Locked) ? Playing
+                                      : isSupplied && !IsInState(BuildingState::Locked) ? Playing
                                                                                      : Paused);
-    _landmarkParticlesView->Toggle(!IsHidden() && IsInState(BuildingState::Normal) && hasRoad);
+    _landmarkParticlesView->Toggle(!IsHidden() && IsInState(BuildingState::Normal) && isSupplied);
 }
 
 void LandmarkBuildingView::OnParticlesPlayed() {

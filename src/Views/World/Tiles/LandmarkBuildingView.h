@@ -23,6 +23,7 @@ public:
 protected:
     void OnHiddenChanged(bool hidden) override;
     void OnStateChanged(AnyBuilding& building, BuildingState state) override;
+    void OnStatsChanged(BuildingProperty) override { UpdateBoost(); }
     void OnUpgradeFinished(bool instant) override;
     void OnHasRoadChanged(bool hasRoad) override;
 

@@ -11,6 +11,8 @@
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Frames/KindStyles.h"
 #include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
+#include "Model/EventIslands/Ground/EventIslandGenerators.h"
+#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 
 #include <algorithm>
 
@@ -169,6 +171,42 @@ void DescribeBoosted(Line& line, const Subject& s) {
     }
 }
 
+void DescribeGeneratedOxygen(Line& line, const Subject& s) {
+    ShowLevel(line, s, s.Kind<OxygenGeneratorValues>().oxygenPerLevel);
+    if (const auto* generator = s.Working<EventIslandOxygenGeneratorBuilding>()) {
+        line.amountText = OutOf(generator->GetProvidedOxygen(), generator->GetMaxProvidedOxygen());
+    }
+}
+
+void DescribePowerRange(Line& line, const Subject& s) {
+    ShowLevel(line, s, s.Kind<PowerGeneratorValues>().powerRangePerLevel);
+}
+
+void DescribeRequiredOxygen(Line& line, const Subject& s) {
+    if (!s.building) {
+        line.amountText = Localization::Integer(s.kind.requirements.oxygenNeeded);
+    } else if (s.Working()) {
+        const auto* oxygen = s.building->GetRequirements()->GetOxygen();
+        line.amountText = OutOf(oxygen->GetCurrentAmount(), oxygen->GetRequiredAmount());
+    }
+}
+
+void DescribeRequiredPower(Line& line, const Subject& s) {
+    if (!s.building) {
+        line.amountText = Localization::Integer(1);
+    } else if (s.Working()) {
+        line.amountText = OutOf(s.building->GetRequirements()->GetPower()->IsMet() ? 1 : 0, 1);
+    }
+}
+
+bool NeedsOxygen(const AnyBuildingProperties& kind) {
+    return kind.requirements.oxygenNeeded > 0;
+}
+
+bool NeedsPower(const AnyBuildingProperties& kind) {
+    return kind.requirements.requiresPower;
+}
+
 template <class Values>
 bool KindHas(const AnyBuildingProperties& kind) {
     return dynamic_cast<const Values*>(&kind) != nullptr;
@@ -193,6 +231,10 @@ constexpr LineKind LineKinds[] = {
     {BuildingProperty::People, KindHas<ResidentialValues>, DescribePeople},
     {BuildingProperty::BoostReach, KindHas<LandmarkValues>, DescribeBoostReach},
     {BuildingProperty::BoostPercentage, KindHas<LandmarkValues>, DescribeBoost},
+    {BuildingProperty::GeneratedOxygen, KindHas<OxygenGeneratorValues>, DescribeGeneratedOxygen},
+    {BuildingProperty::PowerRange, KindHas<PowerGeneratorValues>, DescribePowerRange},
+    {BuildingProperty::RequiredOxygen, NeedsOxygen, DescribeRequiredOxygen},
+    {BuildingProperty::RequiredPower, NeedsPower, DescribeRequiredPower},
     {BuildingProperty::BoostedPercentage, KindHas<AnyBuildingProperties>, DescribeBoosted},
 };
 
