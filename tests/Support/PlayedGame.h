@@ -21,7 +21,8 @@ public:
     enum class Wallet { Empty, AsForPlayers };
 
     explicit PlayedGame(const std::string& dataFolder = {}, engine::DateTime now = TestClock().utcNow,
-                        Wallet wallet = Wallet::Empty, Tutorials tutorials = Tutorials::Off, const std::string& content = VTL_CONTENT)
+                        Wallet wallet = Wallet::Empty, Tutorials tutorials = Tutorials::Off,
+                        const std::string& content = VTL_CONTENT)
         : app({.data = dataFolder, .content = content, .utcNow = now}) {
         vtl::AddAllRows(rows);
         model = std::make_unique<vtl::Model>(rows);

@@ -24,13 +24,15 @@ std::string ReadWholeFile(const std::string& path) {
 
 // Each building is one tile large, looks like one of the city, and takes a minute.
 std::string DescribeBuildings() {
-    constexpr std::pair<const char*, const char*> Looks[] = {{"hut", "cottage"},      {"stall", "bakery"}, {"mine", "flowerShop"}, {"statue", "lighthouse"},
-                                                             {"plant", "school"}, {"pump", "fountain"}, {"dome", "playground"}};
+    constexpr std::pair<const char*, const char*> Looks[] = {
+        {"hut", "cottage"},  {"stall", "bakery"},  {"mine", "flowerShop"}, {"statue", "lighthouse"},
+        {"plant", "school"}, {"pump", "fountain"}, {"dome", "playground"}};
     std::string lines;
     for (const auto& [kind, look] : Looks) {
         lines += fmt::format("{0}.templateName = {1}\n{0}.blocksX = 1\n{0}.blocksY = 1\n{0}.surface = Grass\n"
                              "{0}.rarity = Common\n{0}.constructionDurationSeconds = 60\n"
-                             "{0}.demolishDurationSeconds = 10\n", kind, look);
+                             "{0}.demolishDurationSeconds = 10\n",
+                             kind, look);
     }
     return lines;
 }
@@ -53,7 +55,8 @@ SmallEventIsland::~SmallEventIsland() {
     _game.Get<Balance>().DeregisterEventCurrenciesSource(*this);
 }
 
-std::unique_ptr<EventIslandEventBaseProperties> SmallEventIsland::ReadBalance(const Game& game, GameContext mode, const std::string& changes) {
+std::unique_ptr<EventIslandEventBaseProperties> SmallEventIsland::ReadBalance(const Game& game, GameContext mode,
+                                                                              const std::string& changes) {
     const EventIslandEventProps& props = GetEventIslandEventProps(mode);
     std::string text = ReadWholeFile(VTL_TEST_DATA "/event-island/balance.txt") + DescribeBuildings() + changes;
     text = std::regex_replace(text, std::regex("CASH"), engine::ToText(props.cashCurrencyType));
@@ -64,15 +67,22 @@ std::unique_ptr<EventIslandEventBaseProperties> SmallEventIsland::ReadBalance(co
 
 std::string SmallEventIsland::WriteContent(const std::string& folder) {
     namespace files = std::filesystem;
-    files::copy(VTL_CONTENT, folder, files::copy_options::recursive | files::copy_options::create_symlinks);
+    for (const std::string part : {"", "/islands", "/settings"}) {
+        files::remove(folder + part);
+        files::create_directory(folder + part);
+        for (const auto& entry : files::directory_iterator(VTL_CONTENT + part)) {
+            files::create_symlink(entry, (folder + part) / entry.path().filename());
+        }
+    }
     const auto replace = [&](const std::string& name, const std::string& text) {
         files::remove(folder + name);
         std::ofstream(folder + name) << text;
     };
     replace("/islands/EventIsland01.txt", ReadWholeFile(VTL_TEST_DATA "/event-island/island.txt"));
     const std::string traffic = ReadWholeFile(folder + "/settings/traffic.xml");
-    replace("/settings/traffic.xml", traffic.substr(0, traffic.rfind("<connections")) +
-                               R"(<connections><connection building="fountain" roadType="Tunnel" moveDirection="NW, SE"/>
+    replace("/settings/traffic.xml",
+            traffic.substr(0, traffic.rfind("<connections")) +
+                R"(<connections><connection building="fountain" roadType="Tunnel" moveDirection="NW, SE"/>
                                     <connection building="playground" roadType="Tunnel" moveDirection="NW, SE"/></connections></traffic>)");
     return folder;
 }
@@ -83,8 +93,8 @@ void SmallEventIsland::Reload() {
         ground->Release();
         ground = nullptr;
     }
-    ground = std::make_unique<EventIslandGround>(storage, *properties, runner, EventIslandGround::Dependencies::Of(_game),
-                                                 [] { return nullptr; });
+    ground = std::make_unique<EventIslandGround>(storage, *properties, runner,
+                                                 EventIslandGround::Dependencies::Of(_game), [] { return nullptr; });
 }
 
 const EventIslandBuildingProperties& SmallEventIsland::GetKind(std::string_view kind) const {
@@ -95,7 +105,8 @@ const EventIslandBuildingProperties& SmallEventIsland::GetKind(std::string_view 
 AnyBuilding* SmallEventIsland::Buy(std::string_view baseKey, GridIndex place) const {
     const auto& kind = GetKind(baseKey);
     GetIsland().BuyBuilding(kind, {place, kind.size},
-                            {.cost = kind.baseConstructionCost, .buildingObtainSource = kind.GetShopObtainSource()}, {});
+                            {.cost = kind.baseConstructionCost, .buildingObtainSource = kind.GetShopObtainSource()},
+                            {});
     return GetIsland().GetIsometricGrid().GetGridObject<AnyBuilding>(place);
 }
 

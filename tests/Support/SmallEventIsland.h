@@ -19,7 +19,8 @@ public:
     SmallEventIsland(vtl::Game& game, vtl::GameContext mode, const std::string& changes = {});
     ~SmallEventIsland() override;
 
-    static std::unique_ptr<vtl::EventIslandEventBaseProperties> ReadBalance(const vtl::Game& game, vtl::GameContext mode, const std::string& changes);
+    static std::unique_ptr<vtl::EventIslandEventBaseProperties>
+    ReadBalance(const vtl::Game& game, vtl::GameContext mode, const std::string& changes);
     // Makes the folder a content like the game's, in which this island is EventIsland01, and in which tunnels join the
     // pump and the dome on both sides along u.
     static std::string WriteContent(const std::string& folder);
@@ -41,7 +42,9 @@ public:
 
     const std::string& GetIdentifier() const override { return _identifier; }
     bool IsAvailable() const override { return true; }
-    const std::vector<vtl::CurrencyType>& GetCurrencyTypes() const override { return properties->props.eventCurrencies; }
+    const std::vector<vtl::CurrencyType>& GetCurrencyTypes() const override {
+        return properties->props.eventCurrencies;
+    }
 
     std::unique_ptr<vtl::EventIslandEventBaseProperties> properties;
     vtl::StorageDictionary storage;

@@ -86,7 +86,8 @@ EventIslandDependencies EventIslandGround::MakeIslandDependencies(const IslandDe
             _tiles,
             city.balance,
             _expansionCosts,
-            city.notifications, _buildingsManager};
+            city.notifications,
+            _buildingsManager};
 }
 
 void EventIslandGround::Serialize() {

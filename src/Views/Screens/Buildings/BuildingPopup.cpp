@@ -6,20 +6,20 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/EventIslands/Ground/EventIsland.h"
+#include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/Services/Sales/ExtraXPEvent.h"
 #include "Model/World/Buildings/BuildingIcons.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequest.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Views/UI/Frames/KindStyles.h"
-#include "Model/EventIslands/Ground/EventIsland.h"
-#include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
-#include "Model/World/Islands/IslandsManager.h"
 
 namespace vtl {
 

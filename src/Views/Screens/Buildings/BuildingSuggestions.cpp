@@ -2,11 +2,11 @@
 
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/EventIslands/Ground/EventIslandGenerators.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
-#include "Model/EventIslands/Ground/EventIslandGenerators.h"
 
 #include <algorithm>
 
@@ -15,20 +15,26 @@ namespace {
 
 // Leads to a generator that could help, or else to the shop.
 template <class Generator>
-BuildingSuggestion SuggestGenerator(const AnyBuilding& building, const char* key, BuildingType type, const GridObjectFilter<Generator>& couldHelp) {
-    const auto isWanted = [couldHelp](Generator& generator) { return generator.GetState() == BuildingState::Normal && couldHelp(generator); };
+BuildingSuggestion SuggestGenerator(const AnyBuilding& building, const char* key, BuildingType type,
+                                    const GridObjectFilter<Generator>& couldHelp) {
+    const auto isWanted = [couldHelp](Generator& generator) {
+        return generator.GetState() == BuildingState::Normal && couldHelp(generator);
+    };
     return {Localization::Key(key),
-            GameAnimationBuilder({FindGridObjectOnIslandAnimationBuilder<Generator>(*building.GetBaseIsland(), {isWanted}, TryPressBuildingWithMissingRequirement),
+            GameAnimationBuilder({FindGridObjectOnIslandAnimationBuilder<Generator>(
+                                      *building.GetBaseIsland(), {isWanted}, TryPressBuildingWithMissingRequirement),
                                   GameAnimationFactory::BuildMoreBuildings(building.GetGameContext(), type)})};
 }
 
 std::optional<BuildingSuggestion> TrySuggestRequirement(const AnyBuilding& building, BuildingProperty warning) {
     if (warning == BuildingProperty::RequiredOxygen) {
-        return SuggestGenerator<EventIslandOxygenGeneratorBuilding>(building, "needs_oxygen", BuildingType::OxygenGenerator,
+        return SuggestGenerator<EventIslandOxygenGeneratorBuilding>(
+            building, "needs_oxygen", BuildingType::OxygenGenerator,
             [](const auto& generator) { return generator.GetProvidedOxygen() < generator.GetMaxProvidedOxygen(); });
     }
     if (warning == BuildingProperty::RequiredPower) {
-        return SuggestGenerator<EventIslandPowerGeneratorBuilding>(building, "building_needs_power", BuildingType::PowerGenerator,
+        return SuggestGenerator<EventIslandPowerGeneratorBuilding>(
+            building, "building_needs_power", BuildingType::PowerGenerator,
             [](const auto& generator) { return generator.GetPowerRange() > 0; });
     }
     return std::nullopt;

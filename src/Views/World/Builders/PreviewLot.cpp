@@ -1,17 +1,17 @@
 #include "Views/World/Builders/PreviewLot.h"
 
+#include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Traffic/TrafficSettings.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Collections/Queries.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Traffic/PathsGrid.h"
 #include "Views/World/Grid/IsometricProjection.h"
-#include "Definitions/Buildings/BuildingKinds.h"
-#include "Foundation/Collections/Queries.h"
 
 #include <algorithm>
 
@@ -52,7 +52,8 @@ void PreviewLot::Initialize(const BuildingPreview& preview, int lowestOrder) {
     const auto* generator = dynamic_cast<const PowerGeneratorValues*>(&preview.GetProperties());
     _powerUnderlay->GetObject().SetActive(generator != nullptr);
     if (generator) {
-        _powerUnderlay->SetSize(size, QuorLinq::GetElementClamped(generator->powerRangePerLevel, preview.GetBuildingImageData().level));
+        _powerUnderlay->SetSize(
+            size, QuorLinq::GetElementClamped(generator->powerRangePerLevel, preview.GetBuildingImageData().level));
     }
 }
 

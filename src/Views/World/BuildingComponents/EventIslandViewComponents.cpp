@@ -37,10 +37,12 @@ void FollowAllChanges(AnyBuilding& building, Component* component, void (Compone
 
 void AddEventIslandViewComponents(engine::SceneObject& view) {
     AddMissing<ProfitBuildingViewComponent, CurrencyConversionBuildingViewComponent,
-               EventIslandRequirementsBuildingViewComponent, OxygenGeneratorViewComponent, PowerGeneratorViewComponent>(view);
+               EventIslandRequirementsBuildingViewComponent, OxygenGeneratorViewComponent, PowerGeneratorViewComponent>(
+        view);
 }
 
-bool EventIslandRequirementsBuildingViewComponent::TryInitialize(AnyBuilding& building, const BuildingViewComponentDependencies& dependencies) {
+bool EventIslandRequirementsBuildingViewComponent::TryInitialize(
+    AnyBuilding& building, const BuildingViewComponentDependencies& dependencies) {
     if (!building.GetRequirements()) {
         return false;
     }
@@ -56,26 +58,31 @@ MissingRequirementBalloon* EventIslandRequirementsBuildingViewComponent::GetMiss
 
 void EventIslandRequirementsBuildingViewComponent::ToggleBalloon() {
     const auto* missing = _building->GetRequirements()->TryGetFirstMissingRequirement();
-    if (auto* balloon = _icons->ToggleIcon<MissingRequirementBalloon>(GridTileIconType::MissingRequirementBalloon,
-                                                                      missing && _building->IsAvailableForInteraction())) {
-        balloon->Initialize({_building, &AnyBuilding::OnPressed}, missing->GetBuildingProperty(), _building->GetGameContext());
+    if (auto* balloon = _icons->ToggleIcon<MissingRequirementBalloon>(
+            GridTileIconType::MissingRequirementBalloon, missing && _building->IsAvailableForInteraction())) {
+        balloon->Initialize({_building, &AnyBuilding::OnPressed}, missing->GetBuildingProperty(),
+                            _building->GetGameContext());
     }
 }
 
-void OxygenGeneratorViewComponent::Initialize(EventIslandOxygenGeneratorBuilding& generator, const BuildingViewComponentDependencies& dependencies) {
+void OxygenGeneratorViewComponent::Initialize(EventIslandOxygenGeneratorBuilding& generator,
+                                              const BuildingViewComponentDependencies& dependencies) {
     _icons = &dependencies.gridTileIconManager;
     FollowAllChanges(generator, this, &OxygenGeneratorViewComponent::UpdateIcon);
 }
 
 void OxygenGeneratorViewComponent::UpdateIcon() {
     EventIslandOxygenGeneratorBuilding& generator = *GetBuilding();
-    const bool hasSpare = generator.IsAvailableForInteraction() && generator.GetProvidedOxygen() < generator.GetCurrentMaxProvidedOxygen();
+    const bool hasSpare = generator.IsAvailableForInteraction() &&
+                          generator.GetProvidedOxygen() < generator.GetCurrentMaxProvidedOxygen();
     if (auto* icon = _icons->ToggleIcon<GeneratedOxygenIcon>(GridTileIconType::GeneratedOxygenIcon, hasSpare)) {
-        icon->Initialize(generator.GetMaxProvidedOxygen(), generator.GetProvidedOxygen(), {static_cast<AnyBuilding*>(&generator), &AnyBuilding::OnPressed});
+        icon->Initialize(generator.GetMaxProvidedOxygen(), generator.GetProvidedOxygen(),
+                         {static_cast<AnyBuilding*>(&generator), &AnyBuilding::OnPressed});
     }
 }
 
-void PowerGeneratorViewComponent::Initialize(EventIslandPowerGeneratorBuilding& generator, const BuildingViewComponentDependencies&) {
+void PowerGeneratorViewComponent::Initialize(EventIslandPowerGeneratorBuilding& generator,
+                                             const BuildingViewComponentDependencies&) {
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     _powerUnderlay = &templates.Instantiate<BuildingUnderlay>("world/power-underlay", GetObject());
     FollowAllChanges(generator, this, &PowerGeneratorViewComponent::UpdateUnderlay);
@@ -92,7 +99,8 @@ bool PowerGeneratorViewComponent::IsShowingRange() const {
 
 void PowerGeneratorViewComponent::OnPlacing(const BuildingPreview* preview) {
     const AnyBuildingProperties* kind = preview ? &preview->GetBuildingProperties() : nullptr;
-    _mattersToPreview = kind && (kind->requirements.requiresPower || kind->buildingType == BuildingType::PowerGenerator);
+    _mattersToPreview =
+        kind && (kind->requirements.requiresPower || kind->buildingType == BuildingType::PowerGenerator);
     UpdateUnderlay();
 }
 

@@ -31,7 +31,8 @@ private:
 // Tells how much more oxygen a generator could give.
 class OxygenGeneratorViewComponent : public BuildingViewComponentFor<EventIslandOxygenGeneratorBuilding> {
 protected:
-    void Initialize(EventIslandOxygenGeneratorBuilding& generator, const BuildingViewComponentDependencies& dependencies) override;
+    void Initialize(EventIslandOxygenGeneratorBuilding& generator,
+                    const BuildingViewComponentDependencies& dependencies) override;
 
 private:
     void UpdateIcon();
@@ -48,7 +49,8 @@ public:
     bool IsShowingRange() const;
 
 protected:
-    void Initialize(EventIslandPowerGeneratorBuilding& generator, const BuildingViewComponentDependencies& dependencies) override;
+    void Initialize(EventIslandPowerGeneratorBuilding& generator,
+                    const BuildingViewComponentDependencies& dependencies) override;
 
 private:
     void UpdateUnderlay();

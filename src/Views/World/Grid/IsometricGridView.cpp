@@ -10,11 +10,11 @@
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Tiles/Scenery.h"
+#include "Views/World/BuildingComponents/EventIslandViewComponents.h"
 #include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Renderers/BuildingImageDefinition.h"
 #include "Views/World/Roads/RoadView.h"
 #include "Views/World/Tiles/BuildingView.h"
-#include "Views/World/BuildingComponents/EventIslandViewComponents.h"
 
 namespace vtl {
 

@@ -48,9 +48,9 @@ void LandmarkBuildingView::UpdateBoost() {
     const bool isSupplied = GetBuilding().HasRoad() && GetBuilding().AreAllRequirementsMet();
     _boostUnderlay->SetSize(GetBuilding().GetArea().size, _landmark->GetBoostTiles());
     _boostUnderlay->GetObject().SetActive(IsHidden());
-    _boostUnderlay->SetAnimationState(!IsHidden()                                    ? Stopped
+    _boostUnderlay->SetAnimationState(!IsHidden()                                       ? Stopped
                                       : isSupplied && !IsInState(BuildingState::Locked) ? Playing
-                                                                                     : Paused);
+                                                                                        : Paused);
     _landmarkParticlesView->Toggle(!IsHidden() && IsInState(BuildingState::Normal) && isSupplied);
 }
 

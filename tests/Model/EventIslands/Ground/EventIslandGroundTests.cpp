@@ -34,10 +34,10 @@ protected:
         game.app.clock.Advance(seconds);
         game.app.RunFrames(3);
     }
-    ExpansionBlock& Block(int u) const { return *event->GetIsland().GetExpansionManager().GetBlock(ExpansionIndex{u, 0}); }
-    int OxygenAt(GridIndex tile) const {
-        return event->At(tile).GetRequirements()->GetOxygen()->GetCurrentAmount();
+    ExpansionBlock& Block(int u) const {
+        return *event->GetIsland().GetExpansionManager().GetBlock(ExpansionIndex{u, 0});
     }
+    int OxygenAt(GridIndex tile) const { return event->At(tile).GetRequirements()->GetOxygen()->GetCurrentAmount(); }
     // With a hut on (0,1), whose people take the jobs.
     void Settle() {
         event->Lay(RoadType::Tunnel, {0, 0}, {7, 0});
@@ -45,15 +45,22 @@ protected:
     }
 
     tests::TemporaryFolder content;
-    tests::PlayedGame game{{}, tests::TestClock().utcNow, tests::PlayedGame::Wallet::Empty, tests::Tutorials::Off,
+    tests::PlayedGame game{{},
+                           tests::TestClock().utcNow,
+                           tests::PlayedGame::Wallet::Empty,
+                           tests::Tutorials::Off,
                            tests::SmallEventIsland::WriteContent(content.GetPath())};
     std::unique_ptr<tests::SmallEventIsland> event;
 };
 
 TEST_F(EventIslandGroundTest, ABalanceThatCannotWorkIsRefusedAsAWhole) {
-    for (const char* change : {"road.type = eventLandmark", "event.startBuildings = bakery,1", "event.eventIslandId = IslandB", "hut.rarity = Odd",
-                               "x.type = preBuiltBuilding\nx.building = bakery\nx.anchor = camp", "speedupGoldCost.buildingUpgrade = 1,1"}) {
-        EXPECT_ANY_THROW(tests::SmallEventIsland::ReadBalance(*game.model->GetGame(), GameContext::EventIslandEvent, change)) << change;
+    for (const char* change :
+         {"road.type = eventLandmark", "event.startBuildings = bakery,1", "event.eventIslandId = IslandB",
+          "hut.rarity = Odd", "x.type = preBuiltBuilding\nx.building = bakery\nx.anchor = camp",
+          "speedupGoldCost.buildingUpgrade = 1,1"}) {
+        EXPECT_ANY_THROW(
+            tests::SmallEventIsland::ReadBalance(*game.model->GetGame(), GameContext::EventIslandEvent, change))
+            << change;
     }
 }
 
@@ -75,7 +82,9 @@ TEST_F(EventIslandGroundTest, TheShopSellsEachEarnedCopyOnceAndAgainAfterItsDemo
     const auto& hut = event->GetKind("hut");
     event->ground->EarnBuilding({hut}, BuildingObtainSource::Gift);
     event->ground->EarnBuilding({hut}, BuildingObtainSource::Gift);
-    const auto left = [&] { return event->ground->GetBuildingsManager().GetPurchasableBuildings(BuildingType::Residential).at(0).second; };
+    const auto left = [&] {
+        return event->ground->GetBuildingsManager().GetPurchasableBuildings(BuildingType::Residential).at(0).second;
+    };
     event->Build("hut", {3, 3});
     event->Buy("hut", {1, 1});
     event->Reload();
@@ -94,7 +103,8 @@ TEST_F(EventIslandGroundTest, TheShopSellsEachEarnedCopyOnceAndAgainAfterItsDemo
 
 TEST_F(EventIslandGroundTest, AHiredCraneIsPaidWithTheBuildingAndOccupiesNoneOfThePlayers) {
     Begin();
-    game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(4), CurrenciesEarnedReason::UnitTest, GameContext::Default);
+    game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(4), CurrenciesEarnedReason::UnitTest,
+                                       GameContext::Default);
     event->Buy("hut", {1, 1});
     EXPECT_EQ(event->Buy("hut", {2, 2}), nullptr);
 
@@ -171,7 +181,8 @@ TEST_F(EventIslandGroundTest, AHomeConvertsOnlyWhileItHasARoadAndKeepsTheYield) 
     Settle();
     Play(5);
     const auto home = [&]() -> auto& { return event->At<EventIslandResidentialBuilding>({0, 1}); };
-    home().GetCurrencyConverter().StartCurrencyConversion(home().GetCurrencyConverter().GetAvailableCurrencyConversions().at(0));
+    home().GetCurrencyConverter().StartCurrencyConversion(
+        home().GetCurrencyConverter().GetAvailableCurrencyConversions().at(0));
     EXPECT_FALSE(home().IsDestructible());
     event->Lay(RoadType::None, {0, 0}, {0, 0});
     Skip(100);
@@ -204,7 +215,8 @@ TEST_F(EventIslandGroundTest, ALandmarkBoostsOnlyWhileAGeneratorReachesIt) {
 TEST(EventIslandPowerGridTest, OnlyTilesOfTheIslandThatGainOrLosePowerAreAnnounced) {
     EventIslandPowerGrid grid({4, 4});
     std::vector<GridIndex> changed;
-    struct : engine::Subscriber {} listener;
+    struct : engine::Subscriber {
+    } listener;
     grid.PoweredChangedEvent.Subscribe(&listener, [&](GridIndex tile) { changed.push_back(tile); });
 
     grid.SetPower("a", {{0, 0}, {3, 3}});
@@ -216,7 +228,9 @@ TEST(EventIslandPowerGridTest, OnlyTilesOfTheIslandThatGainOrLosePowerAreAnnounc
 
 TEST_F(EventIslandGroundTest, OxygenServesTheNearestFirstAndFlowsThroughFinishedBuildings) {
     Begin();
-    const auto provided = [&](GridIndex tile) { return event->At<EventIslandOxygenGeneratorBuilding>(tile).GetProvidedOxygen(); };
+    const auto provided = [&](GridIndex tile) {
+        return event->At<EventIslandOxygenGeneratorBuilding>(tile).GetProvidedOxygen();
+    };
     const auto domes = [&] { return std::vector{OxygenAt({2, 3}), OxygenAt({3, 3}), OxygenAt({5, 3})}; };
     event->Build("pump", {0, 3});
     event->Build("dome", {2, 3});

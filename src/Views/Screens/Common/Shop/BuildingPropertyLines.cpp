@@ -4,15 +4,15 @@
 #include "Foundation/Collections/Queries.h"
 #include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/EventIslands/Ground/EventIslandGenerators.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Trains/ITrainStationBuilding.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Frames/KindStyles.h"
 #include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
-#include "Model/EventIslands/Ground/EventIslandGenerators.h"
-#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 
 #include <algorithm>
 
