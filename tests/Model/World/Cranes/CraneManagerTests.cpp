@@ -16,7 +16,7 @@ protected:
     static constexpr int Hour = 3600;
 
     CraneManager& Manager() const { return Get<CraneManager>(); }
-    AnyBuilding* BuySite() { return Buy("castle", {19 + 4 * _sites++, 19}); } // takes a day
+    AnyBuilding* BuySite() { return Buy("castle", {19 + 4 * _sites++, 22}); } // takes a day
     void OccupyAll() {
         while (Manager().GetAvailableCraneCount() > 0) {
             ASSERT_TRUE(BuySite());
@@ -40,7 +40,7 @@ TEST_F(CraneManagerTest, WithAllCranesBusyOneIsHiredAndPaidWithTheBuilding) {
 
     ComeBackAfter(Hour);
     EXPECT_EQ(Manager().GetOccupiedCranes().size(), 4u);
-    EXPECT_TRUE(At({31, 19}).GetConstructionCraneProcess()->isUsingTemporaryCrane);
+    EXPECT_TRUE(At({31, 22}).GetConstructionCraneProcess()->isUsingTemporaryCrane);
     EXPECT_EQ(Manager().GetAvailableCraneCount(), 0);
     Skip(24 * Hour);
     EXPECT_EQ(Manager().GetAvailableCraneCount(), StartingCranes);
