@@ -18,6 +18,7 @@ class Character(NamedTuple):
     """What makes an island look like itself."""
     deep: str = "#2b96dc"
     shallow: str = "#7fe3e6"
+    foam: str = WHITE
     beach: str = BEACH
     cliff: str = "#cf9f6a"
     cliff_height: int = 30  # where no beach lies before it
@@ -160,7 +161,7 @@ class Landscape:
     def _ripple(self, sheet, x, y):
         size = self.chance.uniform(8, 15)
         crest = f"q{size:.0f} {size * 0.55:.0f} {2 * size:.0f} 0"
-        sheet.path("M0 0" + crest * self.chance.randint(2, 3), "none", self.chance.uniform(0.14, 0.36), WHITE, 3)
+        sheet.path("M0 0" + crest * self.chance.randint(2, 3), "none", self.chance.uniform(0.14, 0.36), self.character.foam, 3)
 
     def _scatter(self):
         for sight, count, near, far in self.character.scattered:
@@ -194,12 +195,12 @@ class Landscape:
         feet = [[(x, y + height) for (x, y), height in zip(top, _smoothed([drop(*point) for point in top]))] for top in tops]
 
         surf = self.coast_distance.map(lambda far, noise: 0.13 * noise - far, self.fine)
-        sheet.area(shifted(surf.contours(-1.9), 6), "none", 0.3, WHITE, 3, "90 150 40 70 170 210")
-        sheet.area(shifted(surf.contours(-1.05), 6), "none", 0.55, WHITE, 4, "210 50 70 34 130 90")
+        sheet.area(shifted(surf.contours(-1.9), 6), "none", 0.3, look.foam, 3, "90 150 40 70 170 210")
+        sheet.area(shifted(surf.contours(-1.05), 6), "none", 0.55, look.foam, 4, "210 50 70 34 130 90")
         wet = shifted(coast, 4) + feet
-        sheet.area(wet, "none", 0.3, mix(look.beach, WHITE, 0.5), 52)
-        sheet.area(shifted(surf.contours(-0.5), 4), WHITE, 0.5)
-        sheet.area(wet, WHITE, 1, WHITE, 15)
+        sheet.area(wet, "none", 0.3, mix(look.beach, look.foam, 0.5), 52)
+        sheet.area(shifted(surf.contours(-0.5), 4), look.foam, 0.5)
+        sheet.area(wet, look.foam, 1, look.foam, 15)
         sheet.area(shifted(coast, 3), mix(light(look.beach, 0.86), look.cliff, 0.3))
         sheet.area(self.land.contours(0.61), light(look.beach, 0.96))
         sheet.area(self.land.contours(0.76), look.beach)
