@@ -72,13 +72,15 @@ void EventIslandOxygenManager::Track(IGridObject& object) {
     }
 }
 
-// A generator that needs oxygen itself starts or stops while the amounts are applied.
+// A generator that needs oxygen itself starts or stops while the amounts are applied. Two that depend on each other
+// could take turns for ever.
 void EventIslandOxygenManager::Redistribute() {
+    constexpr int MaxRounds = 32;
     _isOutOfDate = true;
     if (std::exchange(_isDistributing, true)) {
         return;
     }
-    while (std::exchange(_isOutOfDate, false)) {
+    for (int round = 0; round < MaxRounds && std::exchange(_isOutOfDate, false); ++round) {
         engine::Guard("EventIslandOxygenManager", [this] { CalculateAndApplyOxygenDistribution(); });
     }
     _isDistributing = false;

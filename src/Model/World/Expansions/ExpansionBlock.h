@@ -119,7 +119,9 @@ private:
 
 class BuyExpansionPopupRequest : public PopupRequest {
 public:
-    explicit BuyExpansionPopupRequest(ExpansionBlock& block) : _block(&block) {}
+    explicit BuyExpansionPopupRequest(ExpansionBlock& block)
+        : PopupRequest({.context = block.GetGameContext()}),
+          _block(&block) {}
 
     ExpansionBlock& GetBlock() const { return *_block; }
     bool IsValid() const override { return _block && _block->CanPurchase(); }

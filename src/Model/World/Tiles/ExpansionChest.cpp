@@ -118,9 +118,10 @@ void ExpansionChest::EarnRewardWithPopup() {
 }
 
 Reward ExpansionChest::CollectReward() {
-    Reward reward = DrawReward();
+    const bool isPaidByPopup = _isCollecting;
+    const Reward reward = DrawReward();
     FinishCollecting(reward);
-    return reward;
+    return isPaidByPopup ? Reward() : reward;
 }
 
 Reward ExpansionChest::DrawReward() {
@@ -131,6 +132,9 @@ Reward ExpansionChest::DrawReward() {
 }
 
 void ExpansionChest::FinishCollecting(const Reward& reward) {
+    if (std::exchange(_isCollected, true)) {
+        return;
+    }
     const auto alive = Share(*this);
     _isCollecting = true;
     _pendingReward.reset();

@@ -35,7 +35,7 @@ public:
     void Open();
     // Pays once: currencies at once, anything else through a popup. Then the chest is gone.
     void EarnRewardWithPopup();
-    // The chest is gone, and the caller pays.
+    // The chest is gone, and the caller pays. Empty if a popup is about to.
     Reward CollectReward();
 
     void PreviewRewardWithPopup();
@@ -50,6 +50,7 @@ private:
     const BuildingDependencies& _dependencies;
     bool _hasBeenShown;
     bool _isCollecting = false;
+    bool _isCollected = false;
     std::optional<Reward> _pendingReward; // saved, so that a restart draws no better one
 };
 

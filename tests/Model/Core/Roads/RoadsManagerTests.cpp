@@ -45,10 +45,10 @@ TEST_F(RoadsManagerTest, ThePickerShowsWhatIsThereAndWhatWillCome) {
 }
 
 TEST_F(RoadsManagerTest, ARewardUnlocksOneKindForGood) {
-    roads.UnlockRoadType(RoadType::Tunnel);
+    roads.UnlockRoadType(RoadType::SnowyPath);
     game.app.application.SetPaused(true); // saves
     game.model->StartGame();
-    EXPECT_TRUE(game.Get<RoadsManager>().IsRoadTypeUnlocked(RoadType::Tunnel));
+    EXPECT_TRUE(game.Get<RoadsManager>().IsRoadTypeUnlocked(RoadType::SnowyPath));
 
     game.Get<RoadsManager>().UnlockRoadType(RoadType::RoadOverWater);
     EXPECT_TRUE(game.app.log.Expect(engine::LogType::Error, "Cannot unlock a non base RoadType: RoadOverWater"));

@@ -161,6 +161,20 @@ TEST_F(EventIslandGroundTest, ChestsStandFromTheStartAndThoseOnBoughtLandCanBeCl
     EXPECT_TRUE(features.back()->GetEarnableCurrencies().empty());
 }
 
+TEST_F(EventIslandGroundTest, AnEventThatEndsClaimsNoChestTwiceAndSellsNoMoreLand) {
+    Begin();
+    auto& popups = game.Get<PopupManager>();
+    Block(1).TryShowPopup(false);
+    popups.RemovePopupsWithContext(GameContext::MissionToMarsEvent);
+    EXPECT_FALSE(popups.IsPopupRequested<BuyExpansionPopupRequest>());
+
+    Block(1).TryPurchase({});
+    Block(2).TryPurchase({});
+    Block(2).GetChest()->EarnRewardWithPopup();
+    EXPECT_TRUE(event->GetIsland().GetExpansionManager().GetUnclaimedExpansionChestRewards().IsEmpty());
+    EXPECT_FALSE(event->GetIsland().HasUncollectedExpansionChests());
+}
+
 TEST_F(EventIslandGroundTest, ShopsEarnOnDuringAnUpgradeAndRefineriesPayInSteps) {
     Begin();
     Settle();
@@ -224,6 +238,17 @@ TEST(EventIslandPowerGridTest, OnlyTilesOfTheIslandThatGainOrLosePowerAreAnnounc
     grid.RemovePower("a");
     grid.SetPower("b", {{2, 0}, {2, 1}});
     EXPECT_EQ(changed, (std::vector<GridIndex>{{0, 0}, {1, 0}, {2, 0}, {0, 0}}));
+}
+
+TEST_F(EventIslandGroundTest, APumpGivesOxygenOnlyWhileItHasPower) {
+    Begin("pump.requirements.requiresPower = true\nplant.checkForRoad = false");
+    event->Build("pump", {0, 3});
+    event->Build("dome", {1, 3});
+    EXPECT_EQ(OxygenAt({1, 3}), 0);
+    event->Build("plant", {0, 5});
+    EXPECT_EQ(OxygenAt({1, 3}), 4);
+    event->GetIsland().MoveBuilding(event->At({0, 5}), {0, 6}, false);
+    EXPECT_EQ(OxygenAt({1, 3}), 0);
 }
 
 TEST_F(EventIslandGroundTest, OxygenServesTheNearestFirstAndFlowsThroughFinishedBuildings) {
