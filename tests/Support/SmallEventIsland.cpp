@@ -29,7 +29,7 @@ std::string DescribeBuildings() {
         {"plant", "school"}, {"pump", "fountain"}, {"dome", "playground"}};
     std::string lines;
     for (const auto& [kind, look] : Looks) {
-        lines += fmt::format("{0}.templateName = {1}\n{0}.blocksX = 1\n{0}.blocksY = 1\n{0}.surface = Grass\n"
+        lines += fmt::format("{0}.templateName = {1}\n{0}.blocksX = 1\n{0}.blocksY = 1\n{0}.surface = AnyTypeOfLand\n"
                              "{0}.rarity = Common\n{0}.constructionDurationSeconds = 60\n"
                              "{0}.demolishDurationSeconds = 10\n",
                              kind, look);

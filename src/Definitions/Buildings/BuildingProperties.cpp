@@ -1,6 +1,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 
 #include "Definitions/Buildings/BuildingXpSourcesProperties.h"
+#include "Definitions/Roads/BaseRoadTypes.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
@@ -54,8 +55,12 @@ private:
 } // namespace
 
 RoadType AnyBuildingProperties::GetFirstRequiredRoadType() const {
-    const auto types = EnumExtensions::SplitIntoBaseValues(requiredRoadTypes);
-    return types.empty() ? RoadType::None : types.front();
+    for (const RoadType type : EnumExtensions::SplitIntoBaseValues(requiredRoadTypes)) {
+        if (context == GameContext::Default || IsRoadAvailableFor(type, context)) {
+            return type;
+        }
+    }
+    return RoadType::None;
 }
 
 BuildingProperties::BuildingProperties(const PropertyDictionary& section, const BuildingPropertiesSources& sources,

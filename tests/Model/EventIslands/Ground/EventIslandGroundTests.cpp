@@ -77,6 +77,11 @@ TEST_F(EventIslandGroundTest, StartBuildingsTakeTheirLooksInTurnAndWaitInTheWare
     EXPECT_TRUE(event->Build("hut", {1, 1}).TryMoveToWarehouse());
 }
 
+TEST_F(EventIslandGroundTest, OnMarsABuildingWithoutARoadAsksForATunnel) {
+    Begin();
+    EXPECT_EQ(event->GetKind("hut").GetFirstRequiredRoadType(), RoadType::Tunnel);
+}
+
 TEST_F(EventIslandGroundTest, TheShopSellsEachEarnedCopyOnceAndAgainAfterItsDemolition) {
     Begin();
     const auto& hut = event->GetKind("hut");
