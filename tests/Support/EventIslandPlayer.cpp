@@ -1,0 +1,188 @@
+#include "Support/EventIslandPlayer.h"
+
+#include "Definitions/Islands/IslandSetup.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildBuildingParameters.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Roads/RoadSelectionPopupRequest.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace tests {
+namespace {
+
+using namespace vtl;
+
+constexpr int StreetDistance = 4; // a lot between the streets takes any building
+constexpr int VisitSeconds = 600, SecondsPerLook = 40, SecondsPerFrame = 4, SecondsBetweenVisits = 7200;
+
+GridArea::Tiles GetTilesOf(const EventIsland& island) {
+    const GridSize size = island.GetIsometricGrid().GetSize();
+    return GridArea{{size.u - 1, size.v - 1}, size}.GetIndices();
+}
+
+} // namespace
+
+EventIslandPlayer::EventIslandPlayer(TestApplication& app, Game& game, EventIslandGround& ground)
+    : _app(app),
+      _game(game),
+      _balance(game.Get<Balance>()),
+      _ground(ground),
+      _island(ground.GetEventIsland()) {
+    for (const ExpansionBlock* block : _island.GetExpansionManager().GetAllExpansionBlocks()) {
+        if (block->GetIslandSetupExpansion().expansionChestType == ExpansionChestType::EndReward) {
+            _goal = block->GetGridArea().GetCenter();
+        }
+    }
+    LayStreets();
+}
+
+void EventIslandPlayer::Visit() {
+    for (int second = 0; second < VisitSeconds; second += SecondsPerFrame) {
+        if (second % SecondsPerLook == 0) {
+            Act();
+        }
+        _app.clock.Advance(SecondsPerFrame);
+        _app.RunFrames();
+    }
+    const bool isEvening = ++_visits % VisitsADay == 0;
+    const int night = 24 * 3600 - VisitsADay * SecondsBetweenVisits;
+    _app.clock.Advance(SecondsBetweenVisits - VisitSeconds + (isEvening ? night : 0));
+    _app.RunFrames(3);
+}
+
+void EventIslandPlayer::Receive(const Reward& reward) {
+    _balance.EarnCurrencies(reward.GetCurrencies(), CurrenciesEarnedReason::UnitTest, _ground.GetProps().gameContext);
+    for (const auto& building : reward.GetBuildings()) {
+        if (building->buildingProperties.context == GameContext::Default) {
+            _prizes.AddBuilding(building->buildingProperties);
+        } else {
+            _ground.EarnBuilding(*building, _ground.GetProps().buildingObtainSource);
+        }
+    }
+}
+
+void EventIslandPlayer::Act() {
+    OpenChests();
+    BuildWhatWaits();
+    for (AnyBuilding* building : _island.GetGridObjectCollection().FindBuildings()) {
+        Tend(*building);
+    }
+    BuyLand();
+}
+
+void EventIslandPlayer::OpenChests() {
+    for (ExpansionBlock* block : _island.GetExpansionManager().GetAllExpansionBlocks()) {
+        if (block->IsUnlocked() && block->GetChest()) {
+            Receive(block->GetChest()->CollectReward());
+            LayStreets();
+        }
+    }
+}
+
+void EventIslandPlayer::Tend(AnyBuilding& building) const {
+    if (const auto* till = dynamic_cast<IProfitBuilding*>(&building)) {
+        till->GetProfitCollectionHandler().CollectAll();
+    }
+    const Currency price = building.GetBuildingProperties().baseConstructionCost;
+    if (building.GetState() == BuildingState::WaitingForConstructionFinish) {
+        building.OnPressed();
+    } else if (building.GetState() == BuildingState::Locked && !building.IsExpansionLocked() && CanStartWork(price)) {
+        building.Unlock(price, false);
+    } else if (building.CanUpgrade() && CanStartWork(building.GetTimedUpgradeCost())) {
+        building.StartUpgrade(building.GetTimedUpgradeCost(), false);
+    } else if (!_island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal)) {
+        MakePoints(building);
+    }
+}
+
+void EventIslandPlayer::MakePoints(const AnyBuilding& building) const {
+    const auto* maker = dynamic_cast<const ICurrencyConversionBuilding*>(&building);
+    if (!maker || !maker->CanConvertCurrencies() || maker->GetCurrencyConverter().IsConverting()) {
+        return;
+    }
+    const auto recipes = maker->GetCurrencyConverter().GetAvailableCurrencyConversions();
+    if (!recipes.empty() && _balance.CanAfford(recipes.back().fromCurrency)) {
+        maker->GetCurrencyConverter().StartCurrencyConversion(recipes.back());
+    }
+}
+
+void EventIslandPlayer::BuyLand() {
+    ExpansionBlock* block = _island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal);
+    if (block && _balance.CanAfford(block->GetCosts().normalCost)) {
+        block->TryPurchase(block->GetCosts().normalCost);
+    }
+}
+
+void EventIslandPlayer::LayStreets() const {
+    const bool needsOxygen = _ground.GetProps().gameContext == GameContext::MissionToMarsEvent;
+    const RoadType type = needsOxygen ? RoadType::Tunnel : RoadType::Road;
+    const auto process = _island.GetRoadBuilder().StartProcess(type);
+    process->SetRoadType(type);
+    for (const GridIndex tile : GetTilesOf(_island)) {
+        if ((tile.u % StreetDistance == 0 || tile.v % StreetDistance == 0) &&
+            _island.CanPlaceGridObject({tile, GridSize::One}, SurfaceType::AnyTypeOfLand, false)) {
+            process->PlaceRoad(tile, false, false);
+        }
+    }
+    process->ApplyRoads();
+    _game.Get<PopupManager>().RemovePopupRequestsOfType<RoadSelectionPopupRequest>(true);
+}
+
+void EventIslandPlayer::BuildWhatWaits() const {
+    auto& warehouse = _ground.GetBuildingWarehouseManager();
+    for (const auto& entry : std::vector(warehouse.GetNewBuildings())) {
+        if (TryBuild(entry->GetBuildingProperties(), {_ground.GetProps().cashCurrencyType, 0}, entry->GetSource())) {
+            warehouse.RemoveBuilding(entry);
+        }
+    }
+    for (const auto& [kind, copies] : _ground.GetBuildingsManager().GetPurchasableBuildings(BuildingType::All)) {
+        if (copies > 0) {
+            TryBuild(*kind, kind->baseConstructionCost, kind->GetShopObtainSource());
+        }
+    }
+}
+
+bool EventIslandPlayer::TryBuild(const AnyBuildingProperties& kind, const Currency& price,
+                                 BuildingObtainSource source) const {
+    const auto lot = CanStartWork(price) ? FindLot(kind) : std::nullopt;
+    if (lot) {
+        _island.BuyBuilding(kind, *lot, {.cost = price, .buildingObtainSource = source}, {});
+    }
+    return lot.has_value();
+}
+
+// In the front corner of its lot. Where there is power, generators go where it is missing, and all else where it is.
+std::optional<GridArea> EventIslandPlayer::FindLot(const AnyBuildingProperties& kind) const {
+    const bool hasPower = _ground.GetProps().gameContext == GameContext::MissionToMarsEvent;
+    const bool wantsPower = hasPower && kind.buildingType != BuildingType::PowerGenerator;
+    const GridPoint middle = _island.GetExpansionManager().TryGetLargestUnlockedExpansionGroupCenter().value_or(_goal);
+    std::vector<GridArea> lots;
+    for (const GridIndex tile : GetTilesOf(_island)) {
+        const GridArea lot{tile, kind.size};
+        if ((tile.u + 1) % StreetDistance == 0 && (tile.v + 1) % StreetDistance == 0 &&
+            _island.CanPlaceBuilding(kind, lot, kind.surfaceType) &&
+            _island.GetPowerGrid().GetPowerInArea(lot) == wantsPower) {
+            lots.push_back(lot);
+        }
+    }
+    const auto best = std::ranges::min_element(lots, {}, [&](const GridArea& lot) {
+        return std::hypot(lot.GetCenter().u - middle.u, lot.GetCenter().v - middle.v);
+    });
+    return best == lots.end() ? std::nullopt : std::optional(*best);
+}
+
+bool EventIslandPlayer::CanStartWork(const Currency& price) const {
+    return _ground.GetCraneManager().GetAvailableCraneCount() > 0 && _balance.CanAfford(price);
+}
+
+} // namespace tests
