@@ -4,6 +4,8 @@
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/EventIslands/EventIslandBuildingPropertiesList.h"
 
+#include <fmt/format.h>
+
 #include <limits>
 #include <map>
 
