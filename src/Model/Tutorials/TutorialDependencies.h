@@ -9,6 +9,7 @@ class CraneManager;
 class CurrencyConversionManager;
 class GameState;
 class GameStats;
+class GameplayEventManagerCollection;
 class InputFilters;
 class IslandsManager;
 class OngoingQuestsManager;
@@ -45,6 +46,7 @@ struct TutorialDependencies {
     RoadsManager& roads;
     InputFilters& inputFilters;
     StartingCurrenciesManager& startingCurrencies;
+    const GameplayEventManagerCollection& gameplayEvents;
 };
 
 } // namespace vtl

@@ -4,6 +4,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Tutorials/EventTutorial.h"
 #include "Model/Tutorials/TutorialAnalytics.h"
 #include "Model/Tutorials/TutorialTriggers.h"
 
@@ -59,6 +60,11 @@ bool TutorialManager::IsTutorialFinished(TutorialType type) const {
 bool TutorialManager::IsInitialTutorialFinished() const {
     return std::ranges::all_of(TutorialSequence::Of(TutorialType::Start).tutorialTypes,
                                [this](TutorialType type) { return IsTutorialFinished(type); });
+}
+
+bool TutorialManager::WasTutorialLastShownForEvent(TutorialType type, std::string_view eventIdentifier) const {
+    const auto* tutorial = dynamic_cast<const EventTutorial*>(FindTutorial(type));
+    return tutorial && tutorial->GetLastShownIdentifier() == eventIdentifier;
 }
 
 void TutorialManager::TryStartTutorial() {

@@ -37,6 +37,7 @@ public:
     Tutorial* FindTutorial(TutorialType type) const;  // null if the game has no such one
     bool IsTutorialFinished(TutorialType type) const; // completed, or not enabled
     bool IsInitialTutorialFinished() const;
+    bool WasTutorialLastShownForEvent(TutorialType type, std::string_view eventIdentifier) const;
 
     void TryStartTutorial();
     // The player skips the rest of the running sequence.

@@ -6,6 +6,7 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Features/Quests/OngoingQuestsManager.h"
+#include "Model/Services/GameplayEvents/GameplayEventManager.h"
 #include "Model/Tutorials/TutorialDependencies.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Cranes/CraneManager.h"
@@ -31,6 +32,9 @@ void AddTutorialTriggers(Subscriptions& triggers, const TutorialDependencies& ga
     follow(game.popups.PopupClosedEvent);
     follow(game.chests.ChestOpenableChangedEvent);
     follow(game.worldMap.VisibilityChangedEvent);
+    for (GameplayEventManager* manager : game.gameplayEvents.GetManagers()) {
+        follow(manager->StateChangedEvent);
+    }
     triggers.AddPlain(game.quests.AchievedQuestCountChangedEvent, [&quests = game.quests, tryStartTutorial] {
         if (quests.HadUncollectedQuestAtStart() && quests.HasUncollectedQuest()) {
             tryStartTutorial();

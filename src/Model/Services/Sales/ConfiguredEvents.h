@@ -23,7 +23,7 @@ protected:
     ConfiguredEvent(LiveOpsEventType type, EventPropertyLines lines, const Arguments&... ofBase)
         : Base(ofBase...),
           _lines(this->GetId(), type, std::move(lines)),
-          _properties(_lines.TryParseToProperties<Settings>()) {}
+          _properties(Parse()) {}
 
     static EventPropertyLines ReadLines(StorageDictionary storage) {
         return storage.GetList<std::string>("EventProperties");
@@ -34,6 +34,14 @@ protected:
     }
 
 private:
+    std::shared_ptr<const Settings> Parse() const {
+        if constexpr (std::constructible_from<Settings, const PropertyDictionary&, const Properties&>) {
+            return _lines.TryParseToProperties<Settings>(this->GetDependencies().properties);
+        } else {
+            return _lines.TryParseToProperties<Settings>();
+        }
+    }
+
     LiveOpsEventProperties _lines;
     std::shared_ptr<const Settings> _properties;
 };

@@ -13,6 +13,7 @@
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Features/Quests/QuestsManager.h"
+#include "Model/Services/GameplayEvents/GameplayEventManager.h"
 #include "Model/Tutorials/City/BuildingVariationsTutorial.h"
 #include "Model/Tutorials/City/CurrencyConversionTutorial.h"
 #include "Model/Tutorials/City/ExpansionTutorial.h"
@@ -98,6 +99,7 @@ std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, Stora
         .roads = game.Get<RoadsManager>(),
         .inputFilters = game.Get<InputFilters>(),
         .startingCurrencies = game.Get<StartingCurrenciesManager>(),
+        .gameplayEvents = game.Get<GameplayEventManagerCollection>(),
     });
 }
 

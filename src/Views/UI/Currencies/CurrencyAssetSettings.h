@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Foundation/Assets/AssetCollection.h"
+#include "Foundation/Assets/RemoteAssets.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Localizations/RemoteLocalizationAsset.h"
 #include "Foundation/Styles/StyleTypes.h"
@@ -12,15 +13,6 @@
 #include <vector>
 
 namespace vtl {
-
-// What a live event brings for its currency. What it leaves out stays as it is.
-struct RemoteCurrencyAssets {
-    std::shared_ptr<const engine::Sprite> defaultSprite, specialSprite;
-    SpriteFrames animatedSprites;
-    RemoteLocalizationAsset nameSingular, namePlural;
-
-    RECORD_FIELDS(defaultSprite, specialSprite, animatedSprites, nameSingular, namePlural)
-};
 
 struct WheelOfFortuneColorScheme {
     engine::Color normalColor, highlightColor;

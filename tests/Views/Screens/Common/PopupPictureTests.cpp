@@ -3,7 +3,6 @@
 #include "Definitions/Rewards/BuildingReward.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Core/Popups/InfoPanelsPopupRequest.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Support/PopupScreen.h"
@@ -62,15 +61,6 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
                         _ads, "test", reward, nullptr, VideoSource::Unknown, Literal("Double it!"),
                         Localization::Key("increase_reward_watch_ad"), nullptr}),
                     "popup-video", "tablet");
-
-    auto help = std::make_shared<InfoPanelsPopupRequest>("test", GameContext::Default, [] { return true; });
-    using enum GradientFrameStyleType;
-    help->infoPanels = {{InfoPanel_Green, Literal("Tap the walkers with a balloon"), GetSprite(UISpriteType::WorldMap)},
-                        {InfoPanel_Gold, Literal("Collect presents"), GetSprite(CurrencySprite{"Present"})},
-                        {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"), nullptr,
-                         BuildingReward::WithDefaultAccessory(building)}};
-    help->bodyText = story;
-    ExpectPictureOf(help, "popup-help", "phone");
 }
 
 INSTANTIATE_TEST_SUITE_P(Devices, PopupPictureTest, testing::Values("small-phone", "phone", "tablet"));

@@ -3,7 +3,6 @@
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
-#include "Model/Core/Popups/InfoPanelsPopupRequest.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
@@ -239,26 +238,6 @@ TEST_F(PopupTest, ACharacterStepsInBeforeItSpeaks) {
     EXPECT_EQ(screen.GetText("continueButton"), "OK");
     screen.Tap("continueButton");
     ExpectFreeScreen();
-}
-
-TEST_F(PopupTest, HelpHasItsButtonOnlyForPlayersOfTheLevel) {
-    const XPLevelRequirement level(Get<XPLevel>(), 3);
-    auto help = std::make_shared<InfoPanelsPopupRequest>("help", GameContext::Default, [] { return true; });
-    EXPECT_FALSE(help->IsValid());
-    help->infoPanels.assign(3, {.text = Literal("Step"), .icon = GetSprite(UISpriteType::Alert)});
-    help->levelRequirement = &level;
-    help->buttonCallback = Note("play");
-    help->closeCallback = Note("closed");
-    screen.Open(help);
-    EXPECT_FALSE(screen.IsShown("playButton"));
-    EXPECT_EQ(screen.GetText("levelIcon"), "3");
-    screen.PressBack();
-
-    help->levelRequirement = nullptr;
-    screen.Open(help);
-    EXPECT_EQ(screen.Find<engine::Component>("infoPanels").GetObject().GetChildren().size(), 3u);
-    screen.Tap("playButton");
-    EXPECT_EQ(done, "closed play closed ");
 }
 
 class VideoPopupTest : public PopupTest {

@@ -1,5 +1,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Views/Screens/Common/Popups/CharacterWithMessagePopup.h"
+#include "Views/Screens/Common/Popups/EndOfEventPopup.h"
+#include "Views/Screens/Common/Popups/EventLooks.h"
 #include "Views/Screens/Common/Popups/GenericPopup.h"
 #include "Views/Screens/Common/Popups/GenericPopupBody.h"
 #include "Views/Screens/Common/Popups/InfoPanelsPopup.h"
@@ -12,6 +14,7 @@ namespace vtl {
 
 void AddCommonPopupsComponents(engine::ComponentRegistry& registry) {
     AddPopup<CharacterWithMessagePopup>(registry, "CharacterWithMessagePopup", "popups/character-with-message");
+    AddPopup<EndOfEventPopup>(registry, "EndOfEventPopup", "popups/end-of-event");
     AddPopup<GenericPopup>(registry, "GenericPopup", "popups/generic");
     AddPopup<InfoPanelsPopup>(registry, "InfoPanelsPopup", "popups/info-panels");
     AddPopup<RewardedInterstitialPopup>(registry, "RewardedInterstitialPopup", "popups/rewarded-interstitial");
@@ -23,6 +26,9 @@ void AddCommonPopupsComponents(engine::ComponentRegistry& registry) {
     registry.Add<GenericPopupImage>("GenericPopupImage");
     registry.Add<GenericPopupWelcome>("GenericPopupWelcome");
     registry.Add<InfoPanelFrameView>("InfoPanelFrameView");
+    if (auto& application = engine::Application::Get(); !application.FindService<IEventLooks>()) {
+        application.AddService<IEventLooks>(std::make_unique<EventLooks>());
+    }
 }
 
 } // namespace vtl

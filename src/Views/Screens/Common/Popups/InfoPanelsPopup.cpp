@@ -121,8 +121,6 @@ void InfoPanelsPopup::OnPopupClosed() {
     _infoPanelObjectPool->PushAll();
     _timer->Deinitialize();
     _levelIcon->Deinitialize();
-    const auto closeCallback = GetRequest().closeCallback;
-    closeCallback();
 }
 
 } // namespace vtl

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Foundation/SceneObjects/SceneObjectPool.h"
-#include "Model/Core/Popups/InfoPanelsPopupRequest.h"
+#include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Views/UI/Popups/Popup.h"
 
 #include <optional>

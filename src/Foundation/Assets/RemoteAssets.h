@@ -1,0 +1,28 @@
+#pragma once
+
+#include "Engine/Scene/Fields.h"
+#include "Foundation/Assets/SpriteFrames.h"
+#include "Foundation/Localizations/RemoteLocalizationAsset.h"
+
+#include <memory>
+
+namespace vtl {
+
+// What a live event brings for its currency. What it leaves out stays as it is.
+struct RemoteCurrencyAssets {
+    std::shared_ptr<const engine::Sprite> defaultSprite, specialSprite;
+    SpriteFrames animatedSprites;
+    RemoteLocalizationAsset nameSingular, namePlural;
+
+    RECORD_FIELDS(defaultSprite, specialSprite, animatedSprites, nameSingular, namePlural)
+};
+
+// One step of how a live event is played.
+struct RemoteHelpPanelAssets {
+    std::shared_ptr<const engine::Sprite> panelImage;
+    RemoteLocalizationAsset footerText;
+
+    RECORD_FIELDS(panelImage, footerText)
+};
+
+} // namespace vtl

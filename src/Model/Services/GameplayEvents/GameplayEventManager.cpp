@@ -1,0 +1,98 @@
+#include "Model/Services/GameplayEvents/GameplayEventManager.h"
+
+#include "Engine/Base/Log.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+GameplayEventManager::GameplayEventManager(StorageDictionary storage, const Dependencies& dependencies,
+                                           GameplayEventFactory factory)
+    : _storage(std::move(storage)),
+      _dependencies(dependencies),
+      _factory(std::move(factory)),
+      _query(dependencies.queries.GetQuery(_factory.type)) {
+    if (const auto stored = _storage.TryGetStorageDict("CurrentEvent")) {
+        TryLoadFromStorage(*stored);
+    }
+    TryStartEvent();
+    for (const auto& event : _query.FindTrackedEvents()) {
+        if (event->HasExpired() && !(_currentEvent && _currentEvent->GetLiveOpsEvent() == event)) {
+            event->UnblockEnding();
+        }
+    }
+    _query.ActiveEventChangedEvent.Subscribe({this, [this](const auto&) { TryStartEvent(); }});
+}
+
+StorageDictionary GameplayEventManager::Serialize() {
+    _storage.SetOrRemove("CurrentEvent", _currentEvent);
+    return _storage;
+}
+
+void GameplayEventManager::Release() {
+    if (_currentEvent) {
+        _currentEvent->ReleaseFromModel();
+    }
+}
+
+GameplayEventState GameplayEventManager::GetCurrentState() const {
+    return _currentEvent ? _currentEvent->GetCurrentState() : GameplayEventState::None;
+}
+
+GameplayEventCurrenciesSource GameplayEventManager::CreateCurrenciesSource(std::int64_t id) const {
+    return {_factory.baseIdentifier + std::to_string(id), _factory.eventCurrencies};
+}
+
+void GameplayEventManager::TryLoadFromStorage(const StorageDictionary& stored) {
+    const auto id = stored.Get("TrackedLiveOpsEventId", std::int64_t(-1));
+    const auto liveOpsEvent = _query.TryGetEventWithId(id);
+    if (liveOpsEvent && liveOpsEvent->IsValid()) {
+        Start(stored, liveOpsEvent);
+        return;
+    }
+    engine::Log::Error("Failed to load {} from storage with id: {}", engine::ToText(_factory.context), id);
+    if (liveOpsEvent) {
+        liveOpsEvent->UnblockEnding();
+    }
+    auto currencies = CreateCurrenciesSource(id);
+    _dependencies.balance.DeregisterEventCurrenciesSource(currencies);
+}
+
+void GameplayEventManager::TryStartEvent() {
+    const auto liveOpsEvent = _query.GetActiveEvent();
+    if (_currentEvent || !liveOpsEvent) {
+        return;
+    }
+    Start({}, liveOpsEvent);
+    if (const auto event = _currentEvent; event && event->GetLiveOpsEvent() == liveOpsEvent) {
+        EventChangedEvent.Raise(event.get());
+        EventStartedEvent.Raise(event);
+        StateChangedEvent.Raise(GetCurrentState());
+    }
+}
+
+void GameplayEventManager::Start(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent) {
+    _currentEvent = _factory.create({storage, liveOpsEvent, CreateCurrenciesSource(liveOpsEvent->GetId()),
+                                     _factory.context, _dependencies.balance, _dependencies.popups});
+    _currentEvent->StateChangedEvent.Subscribe(this, &GameplayEventManager::OnEventStateChanged);
+    _currentEvent->EndedEvent.Subscribe(this, &GameplayEventManager::StopEvent);
+    _currentEvent->StartEvent();
+}
+
+void GameplayEventManager::StopEvent() {
+    const auto event = _endedEvents.emplace_back(std::exchange(_currentEvent, nullptr));
+    event->StateChangedEvent.Unsubscribe(this, &GameplayEventManager::OnEventStateChanged);
+    EventChangedEvent.Raise(nullptr);
+    EventEndedEvent.Raise(event);
+    StateChangedEvent.Raise(GameplayEventState::None);
+    TryStartEvent();
+}
+
+GameplayEventManager* GameplayEventManagerCollection::FindManager(GameContext context) const {
+    const auto found = std::ranges::find(_managers, context, &GameplayEventManager::GetGameContext);
+    return found == _managers.end() ? nullptr : *found;
+}
+
+} // namespace vtl

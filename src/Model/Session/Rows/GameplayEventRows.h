@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/GameplayEvents/GameplayEventManager.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+
+namespace vtl {
+
+// For the rows of all kinds of gameplay events.
+inline GameplayEventManager::Dependencies GetEventManagerDependencies(const Game& game) {
+    return {game.Get<LiveOps>().GetLiveOpsEventQueryManager(), game.Get<Balance>(), game.Get<PopupManager>()};
+}
+
+} // namespace vtl
