@@ -39,7 +39,7 @@ def glass_dome(lot, u, v, height, radius):
 class Mars(Theme):
     name, ground, paving, water = "mars", "#e89a6a", "#c9d3e0", "#6fd8f0"
     wall, plinth = HULL, SLATE
-    colours = (SIGNAL, "#3d94e6", "#2bb5a6", "#e2483d")
+    colours = ("#3d94e6", SIGNAL, "#2bb5a6", "#e2483d")
     window, signs, sky = {"bars": False, "width": 0.26, "tall": 12, "frame": METAL}, ("fork", "star"), ("#241f5c", "#e8805a")
 
     def yard(self, lot):
@@ -140,16 +140,16 @@ def refinery(lot, level):
 
 
 def launch_platform(theme, lot, level):
+    """Its rocket flies, so it is a picture of its own."""
     for storey in range(3 + level):
-        mast = lot.box(0.4, 0.4, 0.85, 0.85, 28, theme.colours[3], base=2 + 28 * storey)
+        mast = lot.box(1.3, 0.15, 1.75, 0.6, 28, theme.colours[3], base=2 + 28 * storey)
         for wall in (mast.left, mast.right):
             lot.strokes([[wall.at(0.03, 2), wall.at(0.42, 26), wall.at(0.03, 26), wall.at(0.42, 2)]], HULL, 1.8)
     for u, v in ((2.55, 0.45), (0.45, 2.55))[:level]:
-        theme.hut(lot, u, v, 0.55, theme.colours[1])
+        theme.hut(lot, u, v, 0.55, theme.colours[0])
     props.cylinder(lot, 1.6, 1.6, 2, 16, 0.95, SLATE, "#dfe6f0")
     x, y = lot.at(1.6, 1.6, 18)
     lot.ellipse(x, y, 52, 26, "#56607a", 1, SIGNAL, 5)
-    rocket(lot, x, y, 1.2 + 0.2 * level)
 
 
 def monument(lot):

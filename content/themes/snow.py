@@ -24,9 +24,11 @@ class Snow(Theme):
 
     def roof(self, box, colour):
         lot, middle = box.lot, (box.v0 + box.v1) / 2
-        roofs.gable(box, colour, 34, overhang=0.15)
-        u0, u1, v1, ridge = box.u0 - 0.15, box.u1 + 0.15, box.v1 + 0.15, box.top + 44
-        hem = [lot.at(u1 + (u0 - u1) * k / 8, v1 + (middle - v1) * share, box.top + 44 * share)
+        rise = 18 * box.right.length + 8
+        roofs.gable(box, colour, rise, overhang=0.15)
+        lift = 1.22 * rise
+        u0, u1, v1, ridge = box.u0 - 0.15, box.u1 + 0.15, box.v1 + 0.15, box.top + lift
+        hem = [lot.at(u1 + (u0 - u1) * k / 8, v1 + (middle - v1) * share, box.top + lift * share)
                for k in range(9) for share in [0.28 + 0.1 * (k % 2)]]
         lot.polygon([lot.at(u0, middle, ridge), lot.at(u1, middle, ridge), *hem], lot.gradient("#ffffff", "#dcedfb"),
                     line=SNOW, width=6)

@@ -64,7 +64,7 @@ class Theme:
 
 def small_home(theme, lot, level):
     props.path(lot, 0.95, 1.3, 1.25, 1.94, theme.paving)
-    theme.plant(lot, 0.3, 0.35, 0.8 + 0.15 * level)
+    theme.plant(lot, 0.22, 1.2, 0.7 + 0.15 * level)
     if level > 1:
         theme.hut(lot, 1.55, 0.45, 0.35 + 0.1 * level, theme.colours[1])
     theme.hut(lot, 0.95, 1.0, 0.8 + 0.1 * level, theme.colours[0])
@@ -83,7 +83,7 @@ def large_home(theme, lot, level):
 
 def small_shop(theme, lot, level):
     lot.field(0.2, 0.2, 1.8, 1.8, theme.paving, 0.3, height=2)
-    theme.plant(lot, 0.32, 0.32, 1.15)
+    theme.plant(lot, 0.22, 0.8, 1.15)
     stalls = (((0.7, 0.7),), ((1.1, 0.3), (0.3, 1.1)), ((1.1, 0.2), (0.2, 1.1), (1.1, 1.15)))[level - 1]
     for place, colour in zip(stalls, theme.colours):
         theme.stall(lot, *place, colour)
@@ -115,7 +115,7 @@ def large_shop(theme, lot, level):
 
 def park(theme, lot, level):
     props.water(lot, 0.55, 0.55, 1.8, 1.8, theme.water, STONE, 0.55)
-    for place in ((0.3, 0.3), (1.2, 0.22), (0.22, 1.2))[:level]:
+    for place in sorted(((0.22, 1.0), (1.1, 0.22), (0.3, 0.3))[:level], key=sum):
         theme.plant(lot, *place, 1.1)
     props.cylinder(lot, 1.15, 1.15, 6, 3, 0.3, STONE, theme.ground)
     theme.centrepiece(lot, *lot.at(1.15, 1.15, 9), 0.75 + 0.15 * level)

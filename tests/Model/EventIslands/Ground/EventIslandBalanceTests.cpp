@@ -1,16 +1,9 @@
-#include "Definitions/Properties/Properties.h"
-#include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Balance/Balance.h"
 #include "Model/World/Buildings/AnyBuilding.h"
-#include "Model/World/Tiles/ExpansionChest.h"
-#include "Storage/Properties/PropertiesFileParser.h"
 #include "Support/EventIslandPlayer.h"
 #include "Support/PlayedGame.h"
+#include "Support/ServedEventIsland.h"
 
 #include <gtest/gtest.h>
-
-#include <fstream>
-#include <sstream>
 
 namespace {
 
@@ -22,43 +15,21 @@ struct ServedIsland {
     double days;          // that it runs
     CurrencyType counted; // towards its goal; without one the goal is the last chest
     std::int64_t goal;
+
+    friend void PrintTo(const ServedIsland& island, std::ostream* out) { *out << island.name; }
 };
 
-class EventIslandBalanceTest : public testing::TestWithParam<ServedIsland>, public IEventCurrenciesSource {
-protected:
-    EventIslandBalanceTest() {
-        game.ReachLevel(16);
-        game.Get<Balance>().RegisterEventCurrenciesSource(*this);
-    }
-    ~EventIslandBalanceTest() override {
-        ground.Release();
-        game.Get<Balance>().DeregisterEventCurrenciesSource(*this);
-    }
-
-    static std::string ReadLines() {
-        const std::ifstream file(fmt::format("{}/server/events/{}.txt", VTL_CONTENT, GetParam().name));
-        return (std::ostringstream() << file.rdbuf()).str();
-    }
-
-    const std::string& GetIdentifier() const override { return identifier; }
-    bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetCurrencyTypes() const override { return properties.props.eventCurrencies; }
-
-    const std::string identifier = "Served";
-    tests::PlayedGame game;
-    EventIslandEventBaseProperties properties{*PropertiesFileParser::ParsePropertyFileFormat(ReadLines()),
-                                              game.Get<Properties>(), GetEventIslandEventProps(GetParam().mode)};
-    RoutineRunner runner{"Served"};
-    EventIslandGround ground{StorageDictionary(), properties, runner,
-                             EventIslandGround::Dependencies::Of(*game.model->GetGame()), [] { return nullptr; }};
-};
+using EventIslandBalanceTest = testing::TestWithParam<ServedIsland>;
 
 TEST_P(EventIslandBalanceTest, AnEagerPlayerNeedsMoreThanTwoDaysAndHasOneToSpare) {
     const ServedIsland& island = GetParam();
-    EXPECT_EQ(ground.GetEventIsland().GetGridObjectCollection().FindBuildings().size(),
-              properties.preBuiltBuildings.size());
-    tests::EventIslandPlayer player(game.app, *game.model->GetGame(), ground);
-    player.Receive(properties.event.startReward);
+    tests::PlayedGame game;
+    game.ReachLevel(15);
+    tests::ServedEventIsland event(*game.model->GetGame(), island.name, island.mode);
+    EXPECT_EQ(event.ground.GetEventIsland().GetGridObjectCollection().FindBuildings().size(),
+              event.properties.preBuiltBuildings.size());
+    tests::EventIslandPlayer player(game.app, *game.model->GetGame(), event.ground);
+    player.Receive(event.properties.event.startReward);
     const auto isDone = [&] {
         return island.goal > 0 ? game.Get<Balance>().GetValue(island.counted) >= island.goal
                                : player.GetPrizes().HasBuildings();

@@ -1,14 +1,22 @@
 """What stands on the island."""
 
 from colours import light
-from sprites import building
+from sprites import add, building
+from svg import Drawing
 from themes import town
-from themes.mars import RUST, Mars, crystals, launch_platform, oxygen_plant, refinery, solar_field
+from themes.mars import RUST, Mars, crystals, launch_platform, oxygen_plant, refinery, rocket, solar_field
 
 THEME = Mars()
 town.build(THEME, large_shop=launch_platform)
 for recipe in (oxygen_plant, solar_field, refinery):
     town.draw(f"mars_{recipe.__name__}", recipe)
+
+ship, flame = Drawing(), Drawing()
+rocket(ship, 0, 0, 1.5)
+for width, length, colour in ((15, 70, "#ff8a3c"), (9, 44, "#fff0a0")):
+    flame.path(f"M{-width} -4Q{-width - 4} {length / 3:.0f} 0 {length}Q{width + 4} {length / 3:.0f} {width} -4z", colour)
+add("red-planet/shuttle", ship)
+add("red-planet/flame", flame)
 
 
 @building
