@@ -101,6 +101,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Offers);
     ADD_COMPONENTS(BuildingPacks);
     ADD_COMPONENTS(IAPShop);
+    ADD_COMPONENTS(EventIslandScreens);
     ADD_COMPONENTS(Processes);
     ADD_COMPONENTS(Tutorials);
 }

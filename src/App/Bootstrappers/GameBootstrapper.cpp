@@ -22,6 +22,7 @@
 #include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
+#include "Views/Screens/EventIslands/EventIslandEventView.h"
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/Screens/Offers/OneTimeOfferPopup.h"
 #include "Views/Screens/Tutorials/TutorialManagerView.h"
@@ -179,6 +180,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     // The HUD, visiting, and the views of events.
     SetUpHUD,
     SetUpOffers,
+    [](GameScene& s) { EventIslandEventView::InitializeAll(s.game, GetViews(s)); },
 
     // What follows the wallet and the application.
     [](GameScene& s) { s.View<RewardDistributorView>().Initialize(s.game); },

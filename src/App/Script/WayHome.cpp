@@ -26,7 +26,7 @@ namespace vtl {
 namespace {
 
 // Objects of these names lead on towards the island, in any template.
-constexpr const char* WaysOn[] = {"acceptButton",   "playButton",   "skipButton",         "closeButton",
+constexpr const char* WaysOn[] = {"acceptButton",   "skipButton",   "closeButton",        "playButton",
                                   "continueButton", "cancelButton", "smallCollectButton", "collectButton"};
 
 bool TapWayOn(Stage& stage) {

@@ -17,6 +17,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Core);
     ADD_ROWS(Diagnostics);
     ADD_ROWS(GameplayEvent);
+    ADD_ROWS(EventIsland);
     ADD_ROWS(Gift);
     ADD_ROWS(Island);
     ADD_ROWS(KeyDeal);

@@ -6,6 +6,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
@@ -36,6 +37,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<BuildingSaleEvent>("BuildingSaleEvent"),
     LiveOpsEventKind::Named<ExtraXPEvent>("MultipliedXPEvent"),
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
+    LiveOpsEventKind::Named<EventIslandLiveOpsEvent>("EventIslandV1Event"),
     LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),

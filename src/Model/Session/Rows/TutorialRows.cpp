@@ -20,6 +20,7 @@
 #include "Model/Tutorials/City/PortalBuildingTutorial.h"
 #include "Model/Tutorials/City/UpgradeBuildingTutorial.h"
 #include "Model/Tutorials/City/WarehouseTutorials.h"
+#include "Model/Tutorials/EventIslands/EventIslandEventClassicProfitTutorial.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
 #include "Model/Tutorials/FirstMinutes/FinishConstructionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/TalkingTutorials.h"
@@ -75,6 +76,7 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::PortalBuilding, MakeTutorial<PortalBuildingTutorial>},
     {TutorialType::BuildingVariations, MakeTutorial<BuildingVariationsTutorial>},
     {TutorialType::TrainStation, MakeTutorial<TrainStationTutorial>},
+    {TutorialType::EventIslandClassicProfit, MakeTutorial<EventIslandEventClassicProfitTutorial>},
 };
 
 std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, StorageDictionary) {

@@ -60,6 +60,7 @@ public:
     void RemoveAllowedBuildingType(BuildingType type) { Choose(_allowedBuildingTypes, _allowedBuildingTypes & ~type); }
     void SetSortingType(SortingType type) { Choose(_sortingType, type); }
     void ResetAll();
+    void ApplyFilter(); // looks at the list again
 
     void ConfirmViewed();
 
@@ -70,7 +71,6 @@ private:
         ApplyFilter();
     }
 
-    void ApplyFilter();
     void Group(const GroupedWarehouseBuildings::Entries& buildings);
     int GetSortKey(const GroupedWarehouseBuildings& group) const;
 

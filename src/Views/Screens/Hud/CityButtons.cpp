@@ -12,8 +12,8 @@
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
 #include "Views/Screens/BuildingShop/KeyDealsBadge.h"
+#include "Views/Screens/Common/Warehouse/WarehouseCountBadge.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
-#include "Views/UI/Flights/Flights.h"
 #include "Views/World/HUD/BuildingsCountBadge.h"
 #include "Views/World/HUD/HUDBase.h"
 
@@ -90,27 +90,6 @@ void HUDWarehouseButton::OnInitialized() {
 
 void HUDWarehouseButton::OnClicked() {
     RequestPopup(std::make_shared<BuildingWarehousePopupRequest>());
-}
-
-void WarehouseCountBadge::Initialize(BuildingWarehouse& warehouse) {
-    _warehouse = &warehouse;
-    const auto count = [this](auto&&...) { CountToEndValue(); };
-    warehouse.WarehouseBuildingAddedEvent.Subscribe(this, count);
-    warehouse.WarehouseBuildingRemovedEvent.Subscribe(this, count);
-    StartCounting();
-}
-
-void WarehouseCountBadge::SetFirstTimeBadgeShown(bool isShown) {
-    _firstTimeBadgeRoot->SetActive(isShown);
-    ShowValue(GetShownValue());
-}
-
-std::int64_t WarehouseCountBadge::GetEndValue() const {
-    return _warehouse->GetAllBuildingsCount() - Flights::Get().GetAmountUnderWay(_warehouse->GetBuildingSource());
-}
-
-void WarehouseCountBadge::ShowValue(std::int64_t count) {
-    _badgeView->SetAmount(count > 0 && !_firstTimeBadgeRoot->IsActive(), int(count));
 }
 
 } // namespace vtl

@@ -6,7 +6,6 @@ namespace vtl {
 
 void AddMainHUDComponents(engine::ComponentRegistry& registry) {
     registry.Add<HUDView>("HUDView");
-    registry.Add<WarehouseCountBadge>("WarehouseCountBadge");
     AddHUDButton<BuildingShopButton>(registry, "BuildingShopButton", "hud/shop-button");
     AddHUDButton<HUDRoadsButton>(registry, "HUDRoadsButton", "hud/roads-button");
     AddHUDButton<HUDMapButton>(registry, "HUDMapButton", "hud/map-button");

@@ -11,7 +11,8 @@
 
 namespace vtl {
 
-void IAPShopCurrencyFrame::Initialize(const CurrencyShopProductBundle& pack, PurchaseHandler& handler) {
+void IAPShopCurrencyFrame::Initialize(const CurrencyShopProductBundle& pack, PurchaseHandler& handler,
+                                      IapSource source) {
     const auto& looks = CurrencySpriteAssetCollection::GetSettings(pack.GetDefaultCurrency().ToCurrencyType());
     const bool isOnSale = pack.IsOnSale();
     _currencyView->Initialize(pack.GetCurrentCurrency());
@@ -29,7 +30,7 @@ void IAPShopCurrencyFrame::Initialize(const CurrencyShopProductBundle& pack, Pur
     const StoreProduct& normal = pack.GetNormalStoreProduct();
     const StoreProduct& active = pack.GetActiveProduct();
     const bool isCheaper = active.GetPrice().dollarPrice < normal.GetPrice().dollarPrice;
-    _buyButton->Initialize(handler, isCheaper ? &normal : nullptr, &active, isOnSale, IapSource::IAPShop);
+    _buyButton->Initialize(handler, isCheaper ? &normal : nullptr, &active, isOnSale, source);
 }
 
 void IAPShopCurrenciesContent::Initialize(Game& game, const PopupViewModel& views) {
@@ -37,7 +38,7 @@ void IAPShopCurrenciesContent::Initialize(Game& game, const PopupViewModel& view
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     for (const auto& pack : game.Get<ShopManager>().GetShopBundles(_currencyType).bundles) {
         templates.Instantiate<IAPShopCurrencyFrame>("iap-shop/pack", GetObject())
-            .Initialize(pack, views.Get<PurchaseHandler>());
+            .Initialize(pack, views.Get<PurchaseHandler>(), IapSource::IAPShop);
         game.Get<GameStats>().IAPViewed();
     }
 }

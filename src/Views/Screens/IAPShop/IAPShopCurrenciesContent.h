@@ -19,7 +19,7 @@ public:
            _edgeBanner, _buyButton)
     METHODS(engine::Component, OnFrameClicked)
 
-    void Initialize(const CurrencyShopProductBundle& pack, PurchaseHandler& handler);
+    void Initialize(const CurrencyShopProductBundle& pack, PurchaseHandler& handler, IapSource source);
 
 private:
     void OnFrameClicked() { _buyButton->OnClicked(); }

@@ -1,4 +1,5 @@
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Views/Screens/Tutorials/EventIslands/EventIslandEventClassicProfitTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/FirstMinutesViews.h"
@@ -55,6 +56,7 @@ constexpr TutorialViewKind TutorialViewKinds[] = {
     {TutorialType::PortalBuilding, MakeView<PortalBuildingTutorialView>},
     {TutorialType::BuildingVariations, MakeView<BuildingVariationsTutorialView>},
     {TutorialType::TrainStation, MakeView<TrainStationTutorialView>},
+    {TutorialType::EventIslandClassicProfit, MakeView<EventIslandEventClassicProfitTutorialView>},
 };
 
 } // namespace

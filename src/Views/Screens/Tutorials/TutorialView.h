@@ -64,7 +64,7 @@ protected:
 
     void ShowAnew() { _hasStateChanged = true; }
 
-    bool CanShowOnIsland() const;
+    virtual bool CanShowOnIsland() const;
     bool CanShowOnWorldMap() const;
     bool IsShowingPopup() const { return _dependencies.popups.IsShowingPopup(); }
     bool IsOnIslandWithoutPopup() const { return CanShowOnIsland() && !IsShowingPopup(); }

@@ -3,7 +3,7 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Views/Screens/Buildings/BuildingPopup.h"
 #include "Views/Screens/Common/Warehouse/BuildingWarehouseItemView.h"
-#include "Views/Screens/Hud/CityButtons.h"
+#include "Views/Screens/Common/Warehouse/WarehouseCountBadge.h"
 #include "Views/Screens/Warehouse/BuildingWarehousePopup.h"
 
 namespace vtl {

@@ -1,0 +1,85 @@
+#include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/LiveOps/LiveOpsEventQuery.h"
+
+#include <utility>
+
+namespace vtl {
+namespace {
+
+// Collects what is still to come.
+struct EventIslandNotices {
+    void Add(engine::DateTime moment, EmojiUtilities::Emoji emoji, const RemoteLocalizationAsset& text,
+             std::vector<LocalizedString> arguments) {
+        if (const engine::DateTime now = AntiCheatDateTime::GetUtcNow(); moment > now) {
+            notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events,
+                                       std::int32_t((moment - now).GetTotalSeconds()),
+                                       EmojiUtilities::PrependEmoji(
+                                           Localization::Format(text.GetLocalization(), std::move(arguments)), emoji));
+        }
+    }
+
+    void AddStart(engine::DateTime start, const EventIslandEventBaseEventProperties& hours,
+                  const EventIslandEventBaseAssets& texts) {
+        const LocalizedString title = texts.title.GetLocalization();
+        Add(start, EmojiUtilities::Emoji::Present, texts.startedNotificationText, {title});
+        if (const int before = hours.notificationHoursBeforeEvent; before > 0) {
+            Add(start.AddHours(-before), EmojiUtilities::Emoji::Calendar, texts.startingNotificationText,
+                {title, Localization::Hours(before)});
+        }
+    }
+
+    void AddEnd(engine::DateTime end, const EventIslandEventBaseEventProperties& hours,
+                const EventIslandEventBaseAssets& texts) {
+        const LocalizedString title = texts.title.GetLocalization();
+        if (const int before = hours.notification1HoursBeforeEventEnd; before > 0) {
+            Add(end.AddHours(-before), EmojiUtilities::Emoji::Clock, texts.ending1NotificationText, {title});
+        }
+        if (const int before = hours.notification2HoursBeforeEventEnd; before > 0) {
+            Add(end.AddHours(-before), EmojiUtilities::Emoji::ChequeredFlag, texts.ending2NotificationText,
+                {title, Localization::Hours(before)});
+        }
+    }
+
+    std::vector<NotificationData> notifications;
+};
+
+} // namespace
+
+void EventIslandEventManagerBase::ApplicationPaused(bool paused) const {
+    if (EventIslandEventBase* event = GetCurrentEvent()) {
+        event->ApplicationPaused(paused);
+    }
+}
+
+IBuildingReceiver* EventIslandEventManagerBase::FindReceiver(GameContext context) {
+    return context == GetGameContext() && GetCurrentEvent() ? &GetCurrentEvent()->GetGround() : nullptr;
+}
+
+BaseIsland* EventIslandEventManagerBase::FindRunningEventIsland(GameContext context) const {
+    return context == GetGameContext() && GetCurrentEvent() ? &GetCurrentEvent()->GetEventIsland() : nullptr;
+}
+
+void EventIslandEventManagerBase::ShowBuildPopup(BuildingType type) {
+    if (EventIslandEventBase* event = GetCurrentEvent()) {
+        event->ShowBuildPopup(ToEventIslandShopMenuTab(type));
+    }
+}
+
+std::vector<NotificationData> EventIslandEventManagerBase::GetNotifications() {
+    EventIslandNotices notices;
+    for (const auto& announced : GetQuery().FindTrackedEvents()) {
+        if (const auto* assets = dynamic_cast<const IGameplayLiveOpsEvent&>(*announced).GetGameplayAssets()) {
+            notices.AddStart(announced->GetStartDateTime(), GetPropertiesOf(*announced).event,
+                             static_cast<const EventIslandEventBaseAssets&>(*assets));
+        }
+    }
+    if (const EventIslandEventBase* event = GetCurrentEvent(); event && event->HasLoadedAssets()) {
+        notices.AddEnd(event->GetEndTime(), event->GetProperties().event, *event->GetIslandAssets());
+    }
+    return std::move(notices.notifications);
+}
+
+} // namespace vtl

@@ -1,0 +1,46 @@
+#include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/EventIslands/Plain/EventIslandEvent.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Session/Rows/GameplayEventRows.h"
+
+namespace vtl {
+namespace {
+
+template <class Mode>
+std::shared_ptr<GameplayEvent> CreateEventIslandEvent(const GameplayEvent::Setup& setup, Game& game) {
+    return std::make_shared<Mode>(setup, game.Get<EventIslandEventDependencies>());
+}
+
+using ModeCreator = std::shared_ptr<GameplayEvent> (*)(const GameplayEvent::Setup& setup, Game& game);
+
+// The prefix names the currencies of its events in the save. A mode that needs more than the others brings a function.
+template <class Mode>
+void AddEventIslandMode(GameRows& rows, std::string_view name, GameContext context, const char* currenciesPrefix,
+                        ModeCreator create = CreateEventIslandEvent<Mode>) {
+    using Manager = EventIslandEventManagerOf<Mode>;
+    rows.Add<Manager, EventIslandEventManagerBase, GameplayEventManager, IEventManagerWithBuildingReward,
+             IBuildingReceivers, IEventIslandHost>(name, [=](Game& game, StorageDictionary storage) {
+        auto manager = std::make_unique<Manager>(
+            storage, GetEventManagerDependencies(game),
+            GameplayEventFactory{Mode::LiveOpsEventClass::Type, context, currenciesPrefix,
+                                 GetEventIslandEventProps(context).eventCurrencies,
+                                 [&game, create](const GameplayEvent::Setup& setup) { return create(setup, game); }});
+        game.Get<LocalNotificationManager>().RegisterNotificationProvider(*manager);
+        return manager;
+    });
+}
+
+} // namespace
+
+void AddEventIslandRows(GameRows& rows) {
+    rows.Add<EventIslandEventDependencies>("EventIslandEventDependencies", [](Game& game, StorageDictionary) {
+        return std::make_unique<EventIslandEventDependencies>(EventIslandGround::Dependencies::Of(game),
+                                                              game.Get<XPLevel>(), game.Get<RewardDistributor>(),
+                                                              game.Get<GameplayFeaturesCollection>());
+    });
+    AddEventIslandMode<EventIslandEvent>(rows, "EventIslandEventManager", GameContext::EventIslandEvent, "EI");
+}
+
+} // namespace vtl

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "Model/World/Warehouse/BuildingFilter.h"
+#include "Views/Screens/Common/Warehouse/BuildingWarehouseItemView.h"
+#include "Views/Screens/Common/Warehouse/BuildingWarehousePopupFilterView.h"
+#include "Views/UI/Tabs/TabController.h"
+
+#include <memory>
+
+namespace vtl {
+
+class BuildingWarehouse;
+
+ENUM(BuildingWarehouseTab, Rewarded, Stored)
+
+// The two tabs of any warehouse, with their cards and the filter. Template: warehouse/frame.
+class BuildingWarehouseShelves : public engine::Component {
+public:
+    FIELDS(engine::Component, _tabs, _filterView, _list)
+
+    // What follows the stored buildings.
+    struct Slots {
+        int vacant = 0;
+        Currency price; // of one more; invalid if none is for sale
+        engine::Callback<> unlock;
+    };
+
+    // With nothing chosen in its filters.
+    void Initialize(const BuildingWarehouse& warehouse, BuildingWarehouseBuilder& builder);
+    void SetSlots(Slots slots);
+
+    engine::Event<> TabChangedEvent; // by the player, or by SelectTab
+    engine::Event<> CardsChangedEvent;
+
+    void ResetFilters();
+    void Open(BuildingWarehouseTab tab);
+    void Close(); // what was shown is no longer new
+
+    BuildingWarehouseTab GetActiveTab() const { return _activeTab; }
+    void SelectTab(BuildingWarehouseTab tab) { _tabs->SelectTab(tab); }
+    BuildingFilter& GetFilter() const; // of that tab
+
+    void ScrollTo(const StoredBuilding& building);
+    BuildingWarehouseItemView* ScrollToSlotForSale(); // null if there is none
+
+protected:
+    void OnDestroyed() override;
+
+private:
+    struct Filters {
+        explicit Filters(const BuildingWarehouse& warehouse);
+
+        BuildingFilter rewarded, stored;
+    };
+
+    void OnTabChanged(BuildingWarehouseTab tab);
+    void ShowTab(BuildingWarehouseTab tab);
+    void ShowCards();
+    void RefreshCards();
+
+    engine::Ref<TabController> _tabs;
+    engine::Ref<BuildingWarehousePopupFilterView> _filterView;
+    engine::Ref<BuildingWarehousePopupRecyclerLayout> _list;
+
+    BuildingWarehouseBuilder* _builder = nullptr;
+    std::unique_ptr<Filters> _filters;
+    Slots _slots;
+    BuildingWarehouseTab _activeTab = BuildingWarehouseTab::Rewarded;
+};
+
+} // namespace vtl

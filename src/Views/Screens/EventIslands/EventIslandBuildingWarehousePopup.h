@@ -1,0 +1,34 @@
+#pragma once
+
+#include "Model/EventIslands/Events/EventIslandPopupRequests.h"
+#include "Views/Screens/Common/Warehouse/BuildingWarehouseShelves.h"
+#include "Views/UI/Popups/Popup.h"
+
+#include <string>
+
+namespace vtl {
+
+// The buildings that wait for a place on the island of an event. Its filters hold as long as that event.
+class EventIslandBuildingWarehousePopup : public PopupFor<EventIslandBuildingWarehousePopupRequest> {
+public:
+    FIELDS(PopupFor, _shelves, _messageContainer, _messageText, _messageButton)
+    METHODS(PopupFor, OnShowAllClicked)
+
+    std::string GetAnalyticsScreenName() const override { return "event_island_building_warehouse"; }
+
+private:
+    void OnInitialized() override;
+    void OnPopupOpen(EventIslandBuildingWarehousePopupRequest& request) override;
+    void OnPopupClosed() override { _shelves->Close(); }
+
+    void UpdateMessage();
+    void OnShowAllClicked() { _shelves->GetFilter().ResetAll(); }
+
+    engine::Ref<BuildingWarehouseShelves> _shelves;
+    engine::Ref<engine::SceneObject> _messageContainer, _messageButton;
+    engine::Ref<VTLText> _messageText;
+
+    engine::Ref<EventIslandEventBase> _shelvedEvent;
+};
+
+} // namespace vtl

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "Views/World/HUD/HUDBase.h"
+
+namespace vtl {
+
+class CityStatsBarsGroup;
+class CurrencyBarView;
+class EventCraneBarView;
+class EventIslandEventBase;
+class HUDCurrencyBar;
+
+// The HUD of one event, shown in place of the city's while the player is on its island. Its buttons derive from
+// EventIslandHUDButton. Template: event-islands/hud.
+class EventIslandHUDView : public HUDBase {
+public:
+    void VisitFields(engine::FieldBinder& binder) override;
+
+    void Initialize(Game& game, const PopupViewModel& views, EventIslandEventBase& event);
+
+    EventIslandEventBase& GetEvent() const { return *_currentEvent; }
+
+    void UpdateVisibility() override;
+    InputHandlerFlags GetFlags() const override { return InputHandlerFlags::EventIslandHUD; }
+
+protected:
+    void OnInitialized() override;
+
+private:
+    void InitializeBars();
+
+    engine::Ref<HUDCurrencyBar> _goldCurrencyBar;
+    engine::Ref<CurrencyBarView> _eventCurrencyBar;
+    engine::Ref<EventCraneBarView> _eventCraneBarView;
+    engine::Ref<CityStatsBarsGroup> _cityStatsBars;
+
+    engine::Ref<EventIslandEventBase> _currentEvent;
+};
+
+} // namespace vtl

@@ -1,0 +1,44 @@
+#include "Views/Screens/Tutorials/EventIslands/EventIslandTutorialView.h"
+
+#include "Model/Tutorials/EventIslands/EventIslandTutorial.h"
+#include "Views/Screens/EventIslands/EventIslandEventView.h"
+#include "Views/Screens/EventIslands/EventIslandHUDView.h"
+#include "Views/UI/HUD/HUDRegion.h"
+
+namespace vtl {
+
+EventIslandTutorialView::EventIslandTutorialView(Tutorial& tutorial, const TutorialViewDependencies& dependencies)
+    : TutorialView(tutorial, dependencies),
+      _eventTutorial(dynamic_cast<EventIslandTutorial&>(tutorial)) {}
+
+// An event's HUD is active exactly while its island is shown.
+bool EventIslandTutorialView::CanShowOnIsland() const {
+    const EventIslandHUDView* hud = GetEventView().GetHUDInstance();
+    return TutorialView::CanShowOnIsland() && hud && hud->GetObject().IsActive();
+}
+
+CharacterType EventIslandTutorialView::GetCharacter() const {
+    return GetEvent().GetCharacterType();
+}
+
+EventIslandEventView& EventIslandTutorialView::GetEventView() const {
+    return EventIslandEventView::Of(GetHUD().GetViews(), _eventTutorial.GetGameContext());
+}
+
+EventIslandEventBase& EventIslandTutorialView::GetEvent() const {
+    return GetEventHUD().GetEvent();
+}
+
+EventIslandHUDView& EventIslandTutorialView::GetEventHUD() const {
+    return *engine::Ref<EventIslandHUDView>(GetEventView().GetHUDInstance());
+}
+
+engine::RectTransform& EventIslandTutorialView::GetEventHUDRegion(HUDRegionType type) const {
+    return RectOf(GetEventHUD().Reveal(type));
+}
+
+void EventIslandTutorialView::ShowStartBuildings() const {
+    GetEventView().ShowStartBuildings();
+}
+
+} // namespace vtl

@@ -1,0 +1,177 @@
+// However an event with an island ends, and wherever the player is then: what is due is paid once, and the city is as
+// it was. Every mode has a row in `Modes`.
+#include "App/Script/WayHome.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/EventIslandGame.h"
+
+#include <gtest/gtest.h>
+
+#include <ostream>
+#include <string>
+
+namespace vtl {
+namespace {
+
+using tests::EventIslandGame;
+
+struct EndingMode {
+    const char* name;
+    const char* bundle;
+    void (*earnPrize)(EventIslandGame&);  // on the island: plays until a prize will be due at the end
+    const char* collectPrize;             // the lines with which the player takes it, before closing what is left
+    int (*countPrizes)(EventIslandGame&); // that the player has got so far
+
+    friend std::ostream& operator<<(std::ostream& text, const EndingMode& mode) { return text << mode.name; }
+};
+
+int CountInWarehouse(EventIslandGame& game, std::string_view kind) {
+    return game.Get<BuildingWarehouseManager>().GetBuildingCount(kind, true, true);
+}
+
+constexpr EndingMode Modes[] = {
+    {"Plain", "pumpkin-hollow", [](EventIslandGame& game) { game.UnlockAllLand(); }, "",
+     [](EventIslandGame& game) { return CountInWarehouse(game, "pumpkinPalace"); }},
+};
+
+ExpansionBlock& GetLandWithChest(EventIslandGame& game) {
+    const auto& land = game.GetEvent().GetEventIsland().GetExpansionManager();
+    return *land.FindExpansionBlocks([](ExpansionBlock& block) { return block.GetChest(); }).at(0);
+}
+
+// What the player is doing at that moment.
+struct Occupation {
+    const char* name;
+    void (*begin)(EventIslandGame&, AnyBuilding& own);
+};
+
+constexpr Occupation Occupations[] = {
+    {"looking around", [](EventIslandGame&, AnyBuilding&) {}},
+    {"choosing a building", [](EventIslandGame& game, AnyBuilding&) { game.GetEvent().ShowBuildPopup(); }},
+    {"at a building", [](EventIslandGame&, AnyBuilding& own) { own.OnPressed(); }},
+    {"moving it", [](EventIslandGame&, AnyBuilding& own) { own.OnLongPressed(); }},
+    {"drawing roads", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap roadsButton"); }},
+    {"reading the rules", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap eventBanner"); }},
+    {"short of money", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap cashBar/plusButton"); }},
+    {"in the settings", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap settingsButton"); }},
+    {"looking into a chest",
+     [](EventIslandGame& game, AnyBuilding&) { GetLandWithChest(game).GetChest()->PreviewRewardWithPopup(); }},
+    {"on the way home", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap mapButton"); }},
+};
+
+class EventIslandEnding : public testing::TestWithParam<EndingMode> {
+protected:
+    // Leaves the player on the island of a new event, with a prize in sight.
+    AnyBuilding& TakePart() {
+        id = game.BeginEvent();
+        game.Enter();
+        AnyBuilding& own = game.Build(BuildingType::Residential);
+        GetParam().earnPrize(game);
+        game.Play("begin");
+        return own;
+    }
+
+    void Expire() {
+        game.MoveEnd(id, 0);
+        game.Play("wait 1s");
+    }
+
+    void ExpectSettled(int prizes) {
+        game.Play("begin \n wait 1s \n begin");
+        EXPECT_EQ(game.FindEvent(), nullptr);
+        EXPECT_EQ(GetParam().countPrizes(game), prizes);
+        ExpectWholeCity();
+    }
+
+    void ExpectWholeCity() {
+        const auto& islands = game.Get<IslandsManager>();
+        EXPECT_EQ(islands.GetCurrentIsland(), islands.GetIsland(IslandId::IslandA));
+        EXPECT_EQ(islands.GetTotalBuildingCount(), cityBuildings);
+        EXPECT_TRUE(IsIslandTakingInput(game.GetStage()));
+        game.Play("expect no eventBanner \n expect iapShopButton");
+    }
+
+    EventIslandGame game{GetParam().bundle};
+    const int cityBuildings = game.Get<IslandsManager>().GetTotalBuildingCount();
+    std::int64_t id = 0;
+};
+
+TEST_P(EventIslandEnding, AnEventThatRunsOutPaysOnceWhateverThePlayerIsDoing) {
+    int prizes = 0;
+    for (const Occupation& occupation : Occupations) {
+        SCOPED_TRACE(occupation.name);
+        occupation.begin(game, TakePart());
+        game.Play("wait 0.1s");
+        Expire();
+        game.Play(GetParam().collectPrize);
+        ExpectSettled(++prizes);
+    }
+}
+
+TEST_P(EventIslandEnding, ACancelledEventSendsThePlayerHomeWithoutAWord) {
+    for (const Occupation& occupation : Occupations) {
+        SCOPED_TRACE(occupation.name);
+        occupation.begin(game, TakePart());
+        const auto currencies = game.GetEvent().GetProps().eventCurrencies;
+        game.Play("wait 0.1s");
+        game.Cancel(id);
+        EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup());
+        ExpectSettled(0);
+        for (const CurrencyType type : currencies) {
+            EXPECT_EQ(game.Get<Balance>().GetValue(type), 0) << engine::ToText(type);
+        }
+    }
+}
+
+TEST_P(EventIslandEnding, TheNextEventBeginsFromNothing) {
+    game.BeginEvent();
+    const Currency startCash = game.Get<Balance>().GetCurrency(game.GetEvent().GetProps().cashCurrencyType);
+    game.Cancel(1);
+
+    for (const bool isCancelled : {true, false}) {
+        TakePart();
+        game.Play(fmt::format("give {} 77", startCash.GetName()));
+        game.GetEvent().ShowBuildPopup();
+        const std::int64_t next = game.Announce();
+        isCancelled ? game.Cancel(id) : Expire();
+        game.Play(isCancelled ? "" : GetParam().collectPrize);
+        game.Play("begin \n wait 1s \n begin");
+
+        ASSERT_EQ(game.GetEvent().GetLiveOpsEvent()->GetId(), next);
+        EXPECT_FALSE(game.GetEvent().GetEventIsland().HasUncollectedExpansionChests());
+        EXPECT_EQ(game.Get<Balance>().GetValue(startCash.GetName()), startCash.GetValue());
+        EXPECT_EQ(GetParam().countPrizes(game), isCancelled ? 0 : 1);
+        ExpectWholeCity();
+        game.Cancel(next);
+    }
+}
+
+TEST_P(EventIslandEnding, AnEventThatRanOutMeanwhilePaysOnceHoweverOftenTheGameStarts) {
+    TakePart();
+    game.Quit();
+    game.Start(EventIslandGame::EventHours + 1);
+    game.Quit(); // without having closed anything
+    game.Start();
+    game.Play(GetParam().collectPrize);
+    ExpectSettled(1);
+    game.Quit();
+    game.Start();
+    ExpectSettled(1);
+}
+
+TEST_P(EventIslandEnding, AnEventThatWasCancelledMeanwhileIsGone) {
+    TakePart();
+    game.Quit();
+    game.Cancel(id);
+    game.Start(1);
+    ExpectSettled(0);
+}
+
+INSTANTIATE_TEST_SUITE_P(, EventIslandEnding, testing::ValuesIn(Modes), testing::PrintToStringParamName());
+
+} // namespace
+} // namespace vtl

@@ -1,0 +1,121 @@
+#include "Definitions/Buildings/ExpansionChestProperties.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/EventIslands/Plain/EventIslandEvent.h"
+#include "Model/Tutorials/TutorialManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/EventIslandGame.h"
+#include "Support/TestAnalytics.h"
+
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <vector>
+
+namespace vtl {
+namespace {
+
+ExpansionChest& GetLastChest(tests::EventIslandGame& game) {
+    const auto chests = game.GetEvent().GetEventIsland().GetExpansionManager().GetUnclaimedExpansionChests();
+    return **std::ranges::find(chests, ExpansionChestType::EndReward, [](const ExpansionChest* chest) {
+        return chest->GetExpansionChestProperties().expansionChestType;
+    });
+}
+
+int CountPalaces(tests::EventIslandGame& game) {
+    return game.Get<BuildingWarehouseManager>().GetBuildingCount("pumpkinPalace", true, true);
+}
+
+TEST(PlainEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
+    tests::EventIslandGame game("pumpkin-hollow", tests::Tutorials::On);
+    auto& reported = tests::TestAnalytics::Install().events;
+    const std::int64_t id = game.BeginEvent();
+    game.Play(R"(tap "Play now"
+                 expect "Welcome to Pumpkin Hollow!"
+                 follow
+                 tap warehouseButton
+                 tap placeButton
+                 tap timedButton/buyButton
+                 tap confirmButton)");
+    EXPECT_TRUE(game.GetEvent().HasParticipated());
+    EXPECT_EQ(reported["EI_event_island_joined"].size(), 1u);
+
+    game.UnlockAllLand();
+    for (const char* milestone : {"1", "2", "3"}) {
+        EXPECT_EQ(reported[std::string("EI_event_island_reached_milestone") + milestone].size(), 1u);
+    }
+    game.Play("begin");
+    GetLastChest(game).EarnRewardWithPopup();
+    game.Play("tap \"Collect\" \n expect \"You've completed Pumpkin Hollow!\" \n begin");
+    EXPECT_EQ(CountPalaces(game), 1);
+
+    game.Play("tap mapButton \n tap eventIslandButton \n expect eventBanner");
+    EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
+    game.MoveEnd(id, 0);
+    game.Play("wait 1s \n begin \n expect no eventIslandButton");
+    EXPECT_EQ(CountPalaces(game), 1);
+    ASSERT_EQ(reported["EI_event_island_ended"].size(), 1u);
+    EXPECT_GT(std::get<double>(*reported["EI_event_island_ended"][0].Find("minutes_played")), 0);
+}
+
+TEST(PlainEventIsland, ItsTutorialStopsWithTheEventAndComesAgainForTheNext) {
+    tests::EventIslandGame game("pumpkin-hollow", tests::Tutorials::On);
+    for (const int steps : {2, 8, 9}) {
+        const std::int64_t id = game.BeginEvent();
+        game.Play(fmt::format("tap \"Play now\" \n expect \"Welcome to\" \n follow {}", steps));
+        game.Cancel(id);
+        EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
+        game.Play("begin \n tap shopButton \n expect \"Homes\" \n begin");
+    }
+}
+
+TEST(PlainEventIsland, AChestWhoseRewardIsOnTheScreenAtTheEndPaysOnce) {
+    tests::EventIslandGame game("pumpkin-hollow");
+    int palaces = 0;
+    for (const bool isCancelled : {false, true}) {
+        const std::int64_t id = game.BeginEvent();
+        game.Enter();
+        game.Build(BuildingType::Residential);
+        game.UnlockAllLand();
+        GetLastChest(game).EarnRewardWithPopup();
+        game.Play("expect \"Collect\"");
+        isCancelled ? game.Cancel(id) : game.MoveEnd(id, 0);
+        game.Play("wait 1s \n begin \n wait 1s \n begin");
+        EXPECT_EQ(CountPalaces(game), ++palaces);
+    }
+}
+
+TEST(PlainEventIsland, WhatThePlayerBeginsWithIsGivenOnce) {
+    tests::EventIslandGame game("pumpkin-hollow");
+    game.BeginEvent();
+    EXPECT_TRUE(game.GetEvent().RequiresAttention());
+    game.Enter();
+    game.Quit();
+    game.Start();
+    EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::EventIsland_Currency1), 100);
+    EXPECT_EQ(game.GetEvent().GetGround().GetBuildingWarehouseManager().GetAllBuildingsCount(), 3);
+    EXPECT_FALSE(game.GetEvent().HasParticipated());
+    game.Play("begin \n tap eventIslandButton \n expect eventBanner \n expect \"3\"");
+}
+
+TEST(PlainEventIsland, TellsOfItsBeginningAndItsEnd) {
+    tests::EventIslandGame game("pumpkin-hollow");
+    const auto getHours = [&] {
+        std::vector<int> hours;
+        for (const NotificationData& notification : game.Get<EventIslandEventManager>().GetNotifications()) {
+            hours.push_back((notification.seconds + 1800) / 3600);
+        }
+        return hours;
+    };
+    game.Announce(20, 90);
+    game.Play("wait 2s");
+    EXPECT_EQ(getHours(), std::vector{20}); // the day before is over
+    game.BeginEvent();
+    EXPECT_EQ(getHours(), (std::vector{20, 72 - 24, 72 - 3}));
+}
+
+} // namespace
+} // namespace vtl
