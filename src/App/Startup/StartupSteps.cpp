@@ -7,6 +7,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Attribution/AdjustManager.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Consent/ConsentManager.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
@@ -83,7 +84,7 @@ constexpr StartupStep Steps[] = {
      [](Model*) { return FirebaseManager::Get().GetRemoteConfig().SyncWithServer(); }},
     {"GamesService", Needs::Model, [](Model* model) { return GetGamesService(model).AuthenticateRoutine(); }},
     {"IAPStore", Needs::Model, [](Model* model) { return GetServer(model).GetIAPStore().SyncWithServer(); }},
-    {"PellorServer", Needs::Model},
+    {"PellorServer", Needs::Model, [](Model* model) { return GetServer(model).GetPellorServer().SyncWithServer(); }},
     {"CloudStorage", Needs::Model},
     {"ServerTime", Needs::Game, ReportStartAndWaitForServerTime},
 };

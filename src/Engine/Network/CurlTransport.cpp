@@ -105,8 +105,9 @@ private:
         if (question.method == WebMethod::Head) {
             Set(CURLOPT_NOBODY, 1L);
         } else if (question.method != WebMethod::Get) {
-            Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(question.body.size()));
-            Set(CURLOPT_POSTFIELDS, question.body.data());
+            const std::string& body = question.makeBody ? _madeBody = question.makeBody() : question.body;
+            Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
+            Set(CURLOPT_POSTFIELDS, body.data());
         }
         if (question.method == WebMethod::Patch || question.method == WebMethod::Delete) {
             Set(CURLOPT_CUSTOMREQUEST, ToUpperAscii(ToText(question.method)).c_str());
@@ -174,6 +175,7 @@ private:
     std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)> _headers{nullptr, &curl_slist_free_all};
     std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> _curl{curl_easy_init(), &curl_easy_cleanup};
     char _error[CURL_ERROR_SIZE] = {};
+    std::string _madeBody;
     WebHeaders _answerHeaders;
     std::size_t _headerBytes = 0;
     std::string _body;

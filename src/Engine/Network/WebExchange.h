@@ -3,6 +3,7 @@
 #include "Engine/Base/Enum.h"
 
 #include <atomic>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -26,6 +27,7 @@ struct WebQuestion {
     std::string url;
     WebHeaders headers;
     std::string body;
+    std::function<std::string()> makeBody; // instead of the body: called on the transport's thread
     std::string contentType = "application/x-www-form-urlencoded"; // of the body
     double timeout = 0;                                            // seconds for everything; 0 for no limit
     double stallTimeout = 0;                                       // seconds in which not a byte moves; 0 for no limit

@@ -34,6 +34,7 @@ public:
     void Abort();   // nothing happens once it is done
     void Dispose(); // also drops the answer
 
+    const WebAnswer& GetAnswer() const;
     WebRequestResult GetResult() const { return GetAnswer().result; }
     std::int64_t GetStatus() const { return GetAnswer().status; }
     const std::string& GetError() const { return GetAnswer().error; }
@@ -42,8 +43,6 @@ public:
     float GetDownloadProgress() const { return _exchange ? _exchange->GetProgress() : 0; } // 0 to 1
 
 private:
-    const WebAnswer& GetAnswer() const;
-
     WebQuestion _question;
     std::shared_ptr<WebExchange> _exchange; // from sending until it is aborted
     WebAnswer _ownAnswer;                   // when there is no other

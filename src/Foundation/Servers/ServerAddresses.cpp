@@ -12,19 +12,26 @@ struct AllServers {
     std::string address;
 };
 
+std::string ReadServerSetting(const engine::Content& content, std::string_view name) {
+    if (!content.Exists(SettingsFile)) {
+        return {};
+    }
+    const auto settings = engine::ReadTemplate(content.Read(SettingsFile), SettingsFile, {});
+    const std::string* value = settings->FindAttribute(name);
+    return value ? *value : "";
+}
+
 } // namespace
 
 std::string GetServerAddress(std::string_view server) {
     if (const auto* all = engine::Application::Get().FindService<AllServers>()) {
         return all->address.empty() ? "" : all->address + "/" + std::string(server);
     }
-    const auto& content = engine::Application::Get().GetContent();
-    if (!content.Exists(SettingsFile)) {
-        return {};
-    }
-    const auto settings = engine::ReadTemplate(content.Read(SettingsFile), SettingsFile, {});
-    const std::string* address = settings->FindAttribute(server);
-    return address ? *address : "";
+    return ReadServerSetting(engine::Application::Get().GetContent(), server);
+}
+
+std::string GetBackendKey(const engine::Content& content) {
+    return ReadServerSetting(content, "backendKey");
 }
 
 void SetAddressOfAllServers(std::string address) {

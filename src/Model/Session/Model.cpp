@@ -53,6 +53,11 @@ void Forever::Serialize() {
     _requestableAssets.Serialize();
 }
 
+void Forever::Release() {
+    _gameServer.Release();
+    _routineRunner.Release();
+}
+
 Model::Model(const GameRows& rows)
     : _rows(rows),
       _device(Migrated(_storageController).GetDeviceRoot()),

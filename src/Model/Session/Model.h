@@ -22,7 +22,7 @@ public:
     void Serialize();
     void ApplicationPaused(bool paused) { _autoSaver.ApplicationPaused(paused); }
     void ApplicationQuit() { _autoSaver.ApplicationQuit(); }
-    void Release() { _routineRunner.Release(); }
+    void Release();
 
     RoutineRunner& GetForeverRoutineRunner() { return _routineRunner; }
     GameServer& GetGameServer() { return _gameServer; }

@@ -12,14 +12,18 @@
 namespace vtl {
 
 class Device;
+class PellorServer;
 
 // Everything that talks to servers and stores. It outlives single games.
 class GameServer {
 public:
     GameServer(StorageDictionary storage, Device& device, StorageController& storageController, RoutineRunner& runner);
+    ~GameServer();
     void Serialize();
+    void Release();
 
     SocialServicesManager& GetSocialServicesManager() { return _socialServicesManager; }
+    PellorServer& GetPellorServer() const { return *_pellorServer; }
     WebService& GetWebService() { return _webService; }
     CloudStorage& GetCloudStorage() const { return *_cloudStorage; }
     IAPStore& GetIAPStore() { return _iapStore; }
@@ -30,6 +34,7 @@ public:
 private:
     StorageDictionary _storage;
     SocialServicesManager _socialServicesManager;
+    std::unique_ptr<PellorServer> _pellorServer;
     std::unique_ptr<CloudStorage> _cloudStorage = std::make_unique<CloudStorage>();
     WebService _webService;
     IAPStore _iapStore;

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Base/Event.h"
+#include "Engine/Base/Subscriber.h"
+#include "Model/Core/Device/Settings.h"
+#include "Model/Services/Backend/Client/PellorAuthenticators.h"
+
+#include <string>
+
+namespace vtl {
+
+class PellorBackendInstance;
+class SocialServicesManager;
+
+// Signs the player in to the backend while their settings allow it, and out when they don't. Only an answer that brings
+// a session counts as a success.
+class PellorAuthenticationController : public engine::Subscriber {
+public:
+    using SuccessHandler = engine::Callback<const PellorAuthenticationData*>; // null: signed out
+
+    PellorAuthenticationController(Settings& settings, PellorBackendInstance& api, SocialServicesManager& services);
+
+    engine::Event<PellorAuthenticationType> SocialAuthenticationToggledEvent; // None: switched off
+
+    bool IsAuthenticationAllowed() const { return _settings.IsSocialAuthenticationAllowed(); }
+    PellorAuthenticationType GetSocialAuthenticationType() const;
+    bool HasConnectionFailure() const;
+    bool IsAutoAuthenticated() const; // whether the session is what the setting asks for
+
+    // An identity that the backend doesn't know switches the setting off.
+    void AutoAuthenticate(const SuccessHandler& onSuccess, const engine::Callback<>& onError);
+    // The setting follows once that has been done; after a failure it is off.
+    void SetSocialAuthenticationAllowed(bool isAllowed, const engine::Callback<>& onSuccess = {},
+                                        const engine::Callback<>& onError = {});
+
+    // Both keep the account for later starts. Neither changes the setting.
+    void AuthenticateUserName(const std::string& username, const std::string& hashedPassword,
+                              const OnAuthCompleted& onSuccess, const OnPellorError& onError);
+    void RegisterUsernamePassword(const std::string& username, const std::string& hashedPassword,
+                                  const OnPellorAnswer<CreateAccountUsernamePasswordResponse>& onSuccess,
+                                  const OnPellorError& onError);
+
+private:
+    PellorAuthenticationType DetermineAuthenticationType(bool isAllowed) const;
+    void SignIn(const OnAuthCompleted& onCompleted, const OnPellorError& onError);
+    void SignInWithGooglePlay(const OnAuthCompleted& onCompleted, const OnPellorError& onError);
+    void SignInWithGameCenter(const OnAuthCompleted& onCompleted, const OnPellorError& onError);
+    void OnAutoAuthenticationFailed(PellorAuthenticationType type, const PellorErrorResponse& error);
+    void ToggleSetting(bool isAllowed);
+    void OnSettingChanged(SettingType setting);
+
+    Settings& _settings;
+    PellorBackendInstance& _api;
+    SocialServicesManager& _services;
+    PellorAuthenticationType _currentType;
+};
+
+} // namespace vtl

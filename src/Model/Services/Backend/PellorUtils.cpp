@@ -1,0 +1,69 @@
+#include "Model/Services/Backend/PellorUtils.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Base/Text.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Storage/Lifecycles.h"
+#include "Storage/Storage.h"
+
+#include <utility>
+
+namespace vtl::PellorUtils {
+
+namespace {
+
+constexpr std::string_view AccountStorageKey = "PellorAccountStorage";
+
+Storage OpenAccountFile() {
+    return Storage(Lifecycles::GetPath(StorageLifecycle::Player));
+}
+
+// The files of earlier days go too, or they would keep the old password.
+void ReplaceAccount(StorageDictionary account) {
+    Storage file = OpenAccountFile();
+    file.Delete();
+    file.GetRoot().Set(AccountStorageKey, account);
+    file.Save();
+}
+
+} // namespace
+
+Account LoadAccountFromStorage() {
+    Account account;
+    engine::Guard("PellorUtils", [&account] {
+        const StorageDictionary stored = OpenAccountFile().GetDictionary(AccountStorageKey);
+        account = {stored.Get("Username", ""), stored.Get("Password", "")};
+    });
+    return account;
+}
+
+void SaveAccountToStorage(const Account& account) {
+    StorageDictionary stored;
+    stored.Set("Username", account.username);
+    stored.Set("Password", account.hashedPassword);
+    ReplaceAccount(stored);
+}
+
+void DeleteAccountFromStorage() {
+    ReplaceAccount({});
+}
+
+std::optional<LocalizedString> ValidateUsernamePasswordInput(std::string_view username, std::string_view password,
+                                                             bool termsAccepted) {
+    const std::size_t nameLength = engine::LengthInUtf16(username);
+    const std::pair<bool, const char*> checks[] = {
+        {!termsAccepted, "QVP_TOS_ACCEPT"},
+        {username.empty(), "QVP_USERNAME_EMPTY"},
+        {nameLength < MinUserNameLength || nameLength > MaxUserNameLength, "QVP_NAME_LENGTH_ERROR"},
+        {password.empty(), "QVP_PASSWORD_EMPTY"},
+        {engine::LengthInUtf16(password) < MinPasswordLength, "QVP_PASSWORD_LENGTH_ERROR"},
+    };
+    for (const auto& [isWrong, key] : checks) {
+        if (isWrong) {
+            return Localization::Key(key);
+        }
+    }
+    return std::nullopt;
+}
+
+} // namespace vtl::PellorUtils
