@@ -70,10 +70,11 @@ def island(theme, buildings):
 
 
 def banner(theme):
-    d, trees = landscape(theme, 254, 70), Lot(0, 0)
+    d, trees = Drawing(), Lot(0, 0)
+    d.rounded(2, 2, 250, 66, 18, d.gradient(*theme.sky, theme.ground), 1, "#ffffff", 4)
     theme.plant(trees, 0, 0, 1)
-    for x, size in ((12, 0.8), (34, 0.55), (222, 0.55), (243, 0.8)):
-        d.place(trees, x, 66, size)
+    for x, size in ((24, 0.6), (228, 0.6)):
+        d.place(trees, x, 60, size)
     return framed(d, 254, 70)
 
 
