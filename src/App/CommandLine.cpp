@@ -35,6 +35,13 @@ std::string_view ParseServer(std::string_view text) {
     throw UsageError(fmt::format("--server takes an address such as https://example.org or 'none', not '{}'.", text));
 }
 
+TestDelivery ParseDelivery(std::string_view text) {
+    if (const auto delivery = engine::TryParseEnum<TestDelivery>(text)) {
+        return *delivery;
+    }
+    throw UsageError(fmt::format("--delivery takes slow, failing or mobile, not '{}'.", text));
+}
+
 const std::map<std::string_view, bool Options::*> Switches{{"--help", &Options::wantsHelp},
                                                            {"--no-games-service", &Options::lacksGamesService},
                                                            {"--offscreen", &Options::isOffscreen},
@@ -44,6 +51,7 @@ const std::map<std::string_view, bool Options::*> Switches{{"--help", &Options::
 const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{
     {"--content", [](Options& options, std::string_view value) { options.contentFolder = value; }},
     {"--data", [](Options& options, std::string_view value) { options.dataFolder = value; }},
+    {"--delivery", [](Options& options, std::string_view value) { options.delivery = ParseDelivery(value); }},
     {"--frames", [](Options& options, std::string_view value) { options.frames = ParseCount("--frames", value); }},
     {"--now", [](Options& options, std::string_view value) { options.now = ParseMoment(value); }},
     {"--profile", [](Options& options, std::string_view value) { options.profile = value; }},
@@ -101,6 +109,7 @@ std::string GetHelp() {
 
   --offscreen          without a display
   --script FILE        play by the lines of a file (docs/scripts.md); - reads standard input
+  --delivery HOW       the later islands' sharp pictures come late from the store: slow, failing or mobile
   --proofread          fail the script if a text on its screens can't be read in some language
   --now MOMENT         when the script begins, such as 2027-03-01T09:00:00Z
   --seed N             the same number brings the same luck

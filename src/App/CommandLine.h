@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/DateTime.h"
+#include "Engine/Base/Enum.h"
 #include "Engine/Base/Error.h"
 
 #include <cstdint>
@@ -9,6 +10,9 @@
 #include <string>
 
 namespace vtl {
+
+// How the pictures of the later islands come from the store.
+ENUM(TestDelivery, Installed, Slow, Failing, Mobile)
 
 // What the player or a script wants on the command line.
 struct Options {
@@ -24,6 +28,7 @@ struct Options {
     std::optional<engine::DateTime> now; // when a script begins
     bool isVerbose = false;              // whether a script shows the whole log
     bool lacksGamesService = false;
+    TestDelivery delivery = TestDelivery::Installed;
     bool proofreads = false; // whether a script reads each screen in all languages
     bool wantsHelp = false;
 };

@@ -14,6 +14,8 @@
 #include "App/StandIns/Diagnostics/DesktopAppUpdates.h"
 #include "App/StandIns/Diagnostics/DesktopProcessRecords.h"
 #include "App/StandIns/Diagnostics/DesktopWatchdog.h"
+#include "App/StandIns/Outreach/DesktopAssetDelivery.h"
+#include "App/StandIns/Outreach/DesktopSharing.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
 #include "Engine/Base/Log.h"
@@ -41,8 +43,11 @@ void AddStandIn(engine::Application& application) {
     }
 }
 
-void AddStandIns(engine::Application& application, bool hasGamesService) {
-    if (hasGamesService) {
+void AddStandIns(engine::Application& application, const Options& options) {
+    if (options.delivery != TestDelivery::Installed) {
+        application.AddService<IAssetDelivery>(std::make_unique<DesktopAssetDelivery>(options.delivery));
+    }
+    if (!options.lacksGamesService) {
         AddStandIn<IGamesSdk, DesktopGamesSdk>(application);
     }
     AddStandIn<INativePlugins, DesktopPlugins>(application);
@@ -54,6 +59,8 @@ void AddStandIns(engine::Application& application, bool hasGamesService) {
     AddStandIn<IAdSdk, DesktopAdSdk>(application);
     AddStandIn<IAttributionSdk, DesktopAttributionSdk>(application);
     AddStandIn<IMobileSdk, DesktopMobileSdk>(application);
+    AddStandIn<INativeSharingAdapter, DesktopSharing>(application);
+    AddStandIn<IReviewManager, DesktopReviews>(application);
     AddStandIn<INotifier, DesktopNotifier>(application);
     AddStandIn<IPaymentService, DesktopPaymentService>(application);
 }
@@ -65,11 +72,11 @@ void AddBootstrappers(engine::ComponentRegistry& registry) {
 
 } // namespace
 
-GameShell::GameShell(bool hasGamesService) {
+GameShell::GameShell(const Options& options) {
     auto& application = engine::Application::Get();
     // Before the model follows this event too: no view outlives what it shows.
     application.QuitEvent.Subscribe(this, &GameShell::CloseScenes);
-    AddStandIns(application, hasGamesService);
+    AddStandIns(application, options);
     AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
 
     ExceptionReporter::Initialize();

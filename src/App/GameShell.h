@@ -7,11 +7,12 @@
 namespace vtl {
 
 class Model;
+struct Options;
 
 // The game inside a running application that has the engine's services: from the splash to the last save.
 class GameShell : public engine::Subscriber {
 public:
-    explicit GameShell(bool hasGamesService = true); // opens the splash; frames do the rest
+    explicit GameShell(const Options& options); // opens the splash; frames do the rest
     ~GameShell();
     GameShell(const GameShell&) = delete;
     GameShell& operator=(const GameShell&) = delete;

@@ -78,7 +78,7 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
     HandleSignals();
     DescribeDevice();
     AddServices();
-    _shell = std::make_unique<GameShell>(!options.lacksGamesService);
+    _shell = std::make_unique<GameShell>(options);
 }
 
 Program::~Program() = default;

@@ -103,6 +103,10 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(IAPShop);
     ADD_COMPONENTS(EventIslandScreens);
     ADD_COMPONENTS(Processes);
+    ADD_COMPONENTS(Sharing);
+    ADD_COMPONENTS(Photos);
+    ADD_COMPONENTS(Downloads);
+    ADD_COMPONENTS(CrossPromo);
     ADD_COMPONENTS(Tutorials);
 }
 

@@ -15,6 +15,7 @@ void AddAllEndpoints(StandInServer& server) {
     ADD_ENDPOINTS(Game);
     ADD_ENDPOINTS(Gift);
     ADD_ENDPOINTS(LiveOps);
+    ADD_ENDPOINTS(Promotion);
     ADD_ENDPOINTS(Report);
 }
 

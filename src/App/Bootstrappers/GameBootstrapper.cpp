@@ -2,10 +2,12 @@
 
 #include "App/Bootstrappers/FindView.h"
 #include "App/Startup/LoadModelSceneRequest.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Dialogs/DialogManager.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -22,6 +24,7 @@
 #include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
+#include "Views/Screens/CrossPromo/CrossPromoPopup.h"
 #include "Views/Screens/EventIslands/EventIslandEventView.h"
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/Screens/Offers/OneTimeOfferPopup.h"
@@ -37,12 +40,14 @@
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Scenes/SplashScreenTriggerView.h"
+#include "Views/UI/Sharing/NativeSharingView.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/World/Flights/CurrencyAnimationSpawner.h"
 #include "Views/World/HUD/HUDController.h"
 #include "Views/World/HUD/LevelBarView.h"
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Islands/CinematicHUD.h"
+#include "Views/World/Islands/IslandCinematicView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 #include "Views/World/Map/WorldMapView.h"
 #include "Views/World/Overworld/GameAnimationDirector.h"
@@ -109,6 +114,20 @@ void SetUpIntrusivePopups(GameScene& s) {
     map.ShowNewIslandsAnimationPlayingChangedEvent.Subscribe(&view, tryAgain);
 }
 
+void SetUpCrossPromo(GameScene& s) {
+    const auto isScreenBusy = [&islands = s.View<IslandsManagerView>(), &announcer = s.Get<OfferAnnouncer>()] {
+        const BaseIslandView* island = islands.GetCurrentIslandView();
+        const auto* intro = island ? island->GetObject().GetComponent<IslandCinematicView>() : nullptr;
+        return !island || (intro && intro->IsShowingCinematic()) || !announcer.MayInterrupt();
+    };
+    s.View<CrossPromoPopupSchedulerView>().Initialize(s.Get<CrossPromoPopupScheduler>(), isScreenBusy);
+}
+
+void SetUpSharing(GameScene& s) {
+    s.View<NativeSharingView>().Initialize(GetSection<FeatureFlagProperties>(s.game),
+                                           GetSection<NativeSharingButtonProperties>(s.game));
+}
+
 // For popups and HUDs.
 PopupViewModel GetViews(GameScene& s) {
     PopupViewModel views;
@@ -173,7 +192,7 @@ void PlayGameMusic(GameScene&) {
 constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) { s.View<TimingView>().Initialize(s.Get<Timing>()); },
 
-    // The world: islands, map, photo mode, the director of animations.
+    // The world: islands, map, the director of animations.
     SetUpIslands,
     SetUpOverworld,
 
@@ -190,6 +209,8 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     // Purchases, popups and those who open them unasked; flying currencies; the back key.
     [](GameScene& s) { s.View<PopupManagerView>().Initialize(s.game, GetViews(s)); },
     SetUpIntrusivePopups,
+    SetUpCrossPromo,
+    SetUpSharing,
     [](GameScene& s) { s.View<CurrencyAnimationSpawner>().Initialize(s.game, s.View<IslandsManagerView>()); },
     [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {

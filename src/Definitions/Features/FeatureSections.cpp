@@ -5,6 +5,7 @@
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/DiagnosticsProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
+#include "Definitions/Outreach/OutreachProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
@@ -22,6 +23,12 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<ExceptionReporterProperties>(PropertySection::ExceptionReporterProperties, "exceptionReporter"),
         Section<PerformanceMonitorProperties>(PropertySection::PerformanceMonitorProperties, "performanceMonitor"),
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),
+        Section<ComeBackNotificationProperties, BuildingPropertiesList>(PropertySection::ComeBackNotificationProperties,
+                                                                        "comeBackNotification"),
+        Section<CrossPromoProperties>(PropertySection::CrossPromoProperties, "crossPromo"),
+        Section<NativeSharingButtonProperties>(PropertySection::NativeSharingButtonProperties, "nativeSharingButtons"),
+        Section<PhotoModeProperties>(PropertySection::PhotoModeProperties, "photoMode"),
+        Section<RatingRequesterProperties>(PropertySection::RatingRequesterProperties, "ratingRequester"),
         Section<QuestsManagerProperties>(PropertySection::QuestsManagerProperties),
         Section<SessionRestarterProperties>(PropertySection::SessionRestarterProperties, "sessionRestarter"),
         Section<SplashScreenTriggerProperties>(PropertySection::SplashScreenTriggerProperties, "splashScreen"),

@@ -23,6 +23,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(KeyDeal);
     ADD_ROWS(LiveOps);
     ADD_ROWS(Offer);
+    ADD_ROWS(Outreach);
     ADD_ROWS(Quest);
     ADD_ROWS(ShowMe);
     ADD_ROWS(Store);

@@ -116,6 +116,7 @@ constexpr Place Building[] = {
     {"TutorialManager", "TutorialManager"},
     {"AssetPackDownloadPermissionWatcher", ""},
     {"AdsDownloadPermissionWatcher", ""},
+    {"CrossPromoDownloadPermissionWatcher", ""},
 };
 
 constexpr std::string_view Saving[] = {
@@ -194,7 +195,6 @@ constexpr std::string_view Releasing[] = {
     "OstrinServerIAPSaleEventTrigger",
     "UpdateCheckManager",
     "SocialLoginManager",
-    "CrossPromoPopupScheduler",
     "StorageWarningHandler",
     "TreasureChestManager",
     "ShopManager",

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Islands/IslandEnums.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Services/Downloads/AssetPackLoader.h"
 
@@ -10,6 +11,11 @@ namespace vtl {
 
 class PopupManager;
 class RoutineRunner;
+
+// The first five are installed with the game; those of events come in their bundles.
+inline bool IsInAssetPack(IslandId island) {
+    return island > IslandId::IslandE && island <= IslandId::IslandN;
+}
 
 class AssetPackDownloadPopupRequest : public PopupRequest {
 public:

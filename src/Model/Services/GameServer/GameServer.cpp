@@ -2,6 +2,7 @@
 
 #include "Model/Core/Device/Device.h"
 #include "Model/Services/Backend/PellorServer.h"
+#include "Model/Services/CrossPromo/CrossPromo.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Storage/StorageController.h"
 
@@ -15,6 +16,7 @@ GameServer::GameServer(StorageDictionary storage, Device& device, StorageControl
       _webService(_storage.GetStorageDict("WebService"), runner, device),
       _iapStore(storageController.GetPurchaseRoot(), device.GetUser(), _webService, runner, storageController),
       _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), *_cloudStorage),
+      _crossPromo(std::make_unique<CrossPromo>()),
       _overrideProviders({&_mabManager, &FirebaseManager::Get().GetRemoteConfig(), &_webService}) {}
 
 GameServer::~GameServer() = default;

@@ -11,6 +11,7 @@
 
 namespace vtl {
 
+class CrossPromo;
 class Device;
 class PellorServer;
 
@@ -28,6 +29,7 @@ public:
     CloudStorage& GetCloudStorage() const { return *_cloudStorage; }
     IAPStore& GetIAPStore() { return _iapStore; }
     MABManager& GetMABManager() { return _mabManager; }
+    CrossPromo& GetCrossPromo() const { return *_crossPromo; }
     // What servers change of the balance: of several answers for one value the first counts.
     const PropertyOverrideProviders& GetPropertyOverrideProviders() const { return _overrideProviders; }
 
@@ -39,6 +41,7 @@ private:
     WebService _webService;
     IAPStore _iapStore;
     MABManager _mabManager;
+    std::unique_ptr<CrossPromo> _crossPromo;
     PropertyOverrideProviders _overrideProviders;
 };
 

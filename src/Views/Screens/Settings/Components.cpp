@@ -2,6 +2,7 @@
 #include "Views/Screens/Settings/AboutUsPopup.h"
 #include "Views/Screens/Settings/LanguageSelectPopup.h"
 #include "Views/Screens/Settings/SettingsPopupCommunityContent.h"
+#include "Views/Screens/Settings/SettingsPopupMoreGamesContent.h"
 #include "Views/Screens/Settings/SettingsPopupSettingsContent.h"
 #include "Views/Screens/Settings/SocialMediaButton.h"
 #include "Views/Screens/Settings/SupportFormPopup.h"
@@ -16,6 +17,7 @@ void AddSettingsComponents(engine::ComponentRegistry& registry) {
     AddPopup<SettingsPopup>(registry, "SettingsPopup", "settings/settings");
     AddPopup<SupportFormPopupGame>(registry, "SupportFormPopupGame", "settings/support");
     registry.Add<SettingsPopupCommunityContent>("SettingsPopupCommunityContent");
+    registry.Add<SettingsPopupMoreGamesContent>("SettingsPopupMoreGamesContent");
     registry.Add<SettingsPopupSettingsContent>("SettingsPopupSettingsContent");
     registry.Add<SocialMediaButton>("SocialMediaButton");
     registry.Add<SupportFormPopupBody>("SupportFormPopupBody");

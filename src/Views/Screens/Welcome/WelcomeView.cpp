@@ -10,6 +10,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Session/Model.h"
+#include "Views/Screens/CrossPromo/WelcomeSceneCrossPromoIconsView.h"
 #include "Views/Screens/Settings/SocialMediaButton.h"
 #include "Views/Screens/Welcome/WelcomeScenePopupManagerView.h"
 #include "Views/UI/Scenes/SceneLoader.h"
@@ -24,9 +25,9 @@ namespace vtl {
 
 void WelcomeView::VisitFields(engine::FieldBinder& binder) {
     binder.Bind("introAnimator, hudRoot, skipButton, socialButtons, introTweener, playButtonTweener, playerIdLabel, "
-                "versionLabel",
+                "versionLabel, otherGame",
                 _introAnimator, _hudRoot, _skipButton, _socialButtons, _introTweener, _playButtonTweener,
-                _playerIdLabel, _versionLabel);
+                _playerIdLabel, _versionLabel, _otherGame);
 }
 
 void WelcomeView::Initialize(Model* model, SceneLoader& sceneLoader, WelcomeScenePopupManagerView& popups) {
@@ -74,6 +75,9 @@ engine::Routine WelcomeView::IntroRoutine() {
     _introTweener->PlayFromStart();
     co_yield engine::WaitWhile([this] { return _introTweener->IsPlaying(); });
     _playButtonTweener->PlayFromStart();
+    if (const Game* game = _model ? _model->GetGame() : nullptr) {
+        _otherGame->Show(*game);
+    }
 }
 
 void WelcomeView::OnPlayClick() {

@@ -14,6 +14,7 @@ class Model;
 class SceneLoader;
 class Tweener;
 class VTLText;
+class WelcomeSceneCrossPromoIconsView;
 class WelcomeScenePopupManagerView;
 
 // The game's name over a small town. After an intro that a tap skips, the play button leads into the city, or tells
@@ -38,6 +39,7 @@ private:
     engine::Ref<engine::Animator> _introAnimator;
     engine::Ref<engine::SceneObject> _hudRoot, _skipButton, _socialButtons;
     engine::Ref<Tweener> _introTweener, _playButtonTweener;
+    engine::Ref<WelcomeSceneCrossPromoIconsView> _otherGame;
     engine::Ref<VTLText> _playerIdLabel, _versionLabel;
 
     Model* _model = nullptr;

@@ -13,7 +13,7 @@ namespace vtl {
 
 void IslandBackgroundLoader::Initialize(const IslandSetup& setup, AssetPacksManager* packs) {
     _packs = packs;
-    if (packs && setup.islandId > IslandId::IslandE) {
+    if (packs && IsInAssetPack(setup.islandId)) {
         _pack = &packs->GetAssetPackLoader(AssetPackType::IslandBackgrounds);
     }
     const bool hasPack = _pack && _pack->GetState() == AssetPackState::Available;

@@ -1,0 +1,115 @@
+#include "Views/Screens/Downloads/AssetPackDownloadViews.h"
+
+#include "Engine/Interface/UIImage.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Islands/BaseIsland.h"
+#include "Views/UI/Bars/ProgressBar.h"
+#include "Views/UI/PopupHeaders/PopupHeader.h"
+#include "Views/UI/Text/VTLText.h"
+#include "Views/UI/Widgets/AnimatedToggle.h"
+#include "Views/World/Islands/IslandsManagerView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace vtl {
+
+void AssetPackDownloadPopup::VisitFields(engine::FieldBinder& binder) {
+    PopupFor::VisitFields(binder);
+    binder.Bind("header, bottomText, progressBar, toggle, regularRoot, retryButton", _header, _bottomText, _progressBar,
+                _toggle, _regularRoot, _retryButton);
+}
+
+void AssetPackDownloadPopup::OnPopupOpen(AssetPackDownloadPopupRequest& request) {
+    _toggle->Toggle(GetGame().Get<AssetPacksManager>().GetDontShowDownloadPopupAgainThisSession(), false);
+    request.GetAssetPackLoader().SetCanRequestUserActions(true);
+    request.GetAssetPackLoader().StartDownloadRoutine(false);
+    StartRoutine(ProgressRoutine());
+}
+
+void AssetPackDownloadPopup::OnPopupClose(bool instant) {
+    StopAllRoutines();
+    GetPopupManager().CloseAllPopupsOnTopOf(GetPopupRequest(), instant);
+}
+
+engine::Routine AssetPackDownloadPopup::ProgressRoutine() {
+    const IAssetPackLoader& loader = GetRequest().GetAssetPackLoader();
+    UpdateVisuals();
+    float shown = 1;
+    do {
+        ShowProgress(loader.GetDownloadPercentage() > shown);
+        shown = loader.GetDownloadPercentage();
+        co_yield engine::NextFrame();
+    } while (loader.GetState() != AssetPackState::Available && loader.GetState() != AssetPackState::Error);
+
+    if (loader.GetState() == AssetPackState::Available) {
+        _progressBar->SetProgress(1, 1);
+        ClosePopup();
+    } else {
+        _progressBar->SetError(Localization::Key("download_manager_download_failed"));
+        UpdateVisuals();
+    }
+}
+
+void AssetPackDownloadPopup::ShowProgress(bool isAnimated) {
+    const IAssetPackLoader& loader = GetRequest().GetAssetPackLoader();
+    const auto total =
+        std::int64_t(std::min<std::uint64_t>(loader.GetAssetPackFileSize(), std::numeric_limits<std::int64_t>::max()));
+    const std::int64_t downloaded = std::llrint(double(total) * loader.GetDownloadPercentage());
+    isAnimated ? _progressBar->AnimateProgress(downloaded, total, 0) : _progressBar->SetProgress(downloaded, total);
+}
+
+void AssetPackDownloadPopup::UpdateVisuals() {
+    using Localization::Key;
+    const bool hasFailed = GetRequest().GetAssetPackLoader().GetState() == AssetPackState::Error;
+    _header->ApplyStyle(hasFailed ? PopupHeaderStyleType::Square_Red : PopupHeaderStyleType::Square_White);
+    _header->SetTitle(hasFailed ? Key("oops_something_went_wrong") : Key("download_in_progress"));
+    _bottomText->SetLocalizedString(hasFailed ? Key("QVP_ERROR") : Key("download_pictures_explanation"));
+    _regularRoot->SetActive(!hasFailed);
+    _retryButton->SetActive(hasFailed);
+}
+
+void AssetPackDownloadPopup::OnRetryClicked() {
+    GetRequest().GetAssetPackLoader().StartDownloadRoutine(true);
+    StopAllRoutines();
+    StartRoutine(ProgressRoutine());
+}
+
+void AssetPackDownloadPopup::OnDontShowMessageClicked() {
+    _toggle->Toggle(!_toggle->IsActive(), true);
+    GetGame().Get<AssetPacksManager>().SetDontShowDownloadPopupAgainThisSession(_toggle->IsActive());
+}
+
+void AssetPackDownloadHUDButton::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("fill", _fill);
+}
+
+void AssetPackDownloadHUDButton::OnInitialized() {
+    _loader = &GetGame().Get<AssetPacksManager>().GetAssetPackLoader(AssetPackType::IslandBackgrounds);
+    const auto refresh = [this](auto&&) { Refresh(); };
+    _loader->StateChangedEvent.Subscribe(this, refresh);
+    GetViews().Get<IslandsManagerView>().IslandChangedEvent.Subscribe(this, refresh);
+    Refresh();
+}
+
+void AssetPackDownloadHUDButton::Refresh() {
+    const BaseIslandView* island = GetViews().Get<IslandsManagerView>().GetCurrentIslandView();
+    SetAvailable(_loader->GetState() != AssetPackState::Available && island && island->GetIsland() &&
+                 IsInAssetPack(island->GetIsland()->GetIslandId()));
+    ShowBadge(_loader->GetState() == AssetPackState::Error);
+}
+
+void AssetPackDownloadHUDButton::OnUpdate() {
+    if (_loader) {
+        _fill->SetFillAmount(_loader->GetDownloadPercentage());
+    }
+}
+
+void AssetPackDownloadHUDButton::OnClicked() {
+    RequestPopup(std::make_shared<AssetPackDownloadPopupRequest>(*_loader));
+}
+
+} // namespace vtl

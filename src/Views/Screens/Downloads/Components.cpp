@@ -1,0 +1,11 @@
+#include "Views/Screens/Downloads/AssetPackDownloadViews.h"
+#include "Views/UI/Popups/PopupKinds.h"
+
+namespace vtl {
+
+void AddDownloadsComponents(engine::ComponentRegistry& registry) {
+    AddPopup<AssetPackDownloadPopup>(registry, "AssetPackDownloadPopup", "downloads/popup");
+    AddHUDButton<AssetPackDownloadHUDButton>(registry, "AssetPackDownloadHUDButton", "downloads/hud-button");
+}
+
+} // namespace vtl
