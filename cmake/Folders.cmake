@@ -84,7 +84,7 @@ function(vtl_server)
     vtl_batches(batches tools server)
     add_library(StandInServer STATIC ${batches})
     target_include_directories(StandInServer PUBLIC tools)
-    target_link_libraries(StandInServer PUBLIC Model PRIVATE PkgConfig::HTTPLIB)
+    target_link_libraries(StandInServer PUBLIC Model PRIVATE PkgConfig::HTTPLIB PkgConfig::SQLITE)
     vtl_precompile(StandInServer)
 
     add_executable(with-server tools/server/main.cpp)

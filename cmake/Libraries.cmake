@@ -20,6 +20,7 @@ pkg_check_modules(FMT REQUIRED IMPORTED_TARGET fmt)
 pkg_check_modules(PUGIXML REQUIRED IMPORTED_TARGET pugixml)
 pkg_check_modules(LIBZIP REQUIRED IMPORTED_TARGET libzip)
 pkg_check_modules(HTTPLIB REQUIRED IMPORTED_TARGET cpp-httplib) # tests and the stand-in server only
+pkg_check_modules(SQLITE REQUIRED IMPORTED_TARGET sqlite3) # the stand-in server only
 
 # Its definitions clash with those that the standard library has already made.
 set_property(TARGET PkgConfig::SDL2_MIXER PROPERTY INTERFACE_COMPILE_OPTIONS "")

@@ -9,6 +9,7 @@ namespace vtl::server {
 
 void AddAllEndpoints(StandInServer& server) {
     ADD_ENDPOINTS(Analytics);
+    ADD_ENDPOINTS(Backend);
     ADD_ENDPOINTS(Consent);
     ADD_ENDPOINTS(Content);
     ADD_ENDPOINTS(Control);

@@ -18,6 +18,7 @@ namespace vtl::server {
 namespace {
 
 constexpr int LateSeconds = 20;
+constexpr std::size_t LargestRequest = 16 << 20;
 constexpr std::size_t RememberedRequests = 200;
 
 template <class T>
@@ -38,6 +39,20 @@ Request ToRequest(const httplib::Request& http) {
     return request;
 }
 
+// By itself the library takes no form beyond 8 KB, and a city is larger.
+httplib::Request WithBody(httplib::Request http, const httplib::ContentReader& read) {
+    if (http.is_multipart_form_data()) {
+        return http;
+    }
+    const bool isWhole = read([&http](const char* bytes, std::size_t size) {
+        return http.body.append(bytes, size).size() <= LargestRequest;
+    });
+    if (isWhole && http.get_header_value("Content-Type").starts_with("application/x-www-form-urlencoded")) {
+        httplib::detail::parse_query_text(http.body, http.params);
+    }
+    return http;
+}
+
 std::string Garble(std::string text) {
     for (std::size_t i = 0; i < text.size(); i += 5) {
         text[i] = char(text[i] ^ 0x55);
@@ -53,7 +68,10 @@ public:
         const auto serve = [this](const httplib::Request& request, httplib::Response& response) {
             Serve(request, response);
         };
-        _http.Get(".*", serve).Post(".*", serve).Patch(".*", serve).Delete(".*", serve);
+        const auto servePost = [this](const httplib::Request& head, httplib::Response& response,
+                                      const httplib::ContentReader& read) { Serve(WithBody(head, read), response); };
+        _http.Get(".*", serve).Post(".*", servePost).Patch(".*", serve).Delete(".*", serve);
+        _http.set_payload_max_length(LargestRequest);
         _http.set_keep_alive_max_count(1); // an open connection would hold up the end
         _http.set_tcp_nodelay(true);
         port = _http.bind_to_any_port("127.0.0.1");

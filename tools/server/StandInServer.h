@@ -52,6 +52,7 @@ public:
     // For handlers. Files are named as in the game's content.
     std::string Read(const std::string& file) const; // an error if there is none
     std::vector<std::string> List(const std::string& folder) const;
+    const engine::Content& GetContent() const { return _content; }
     const std::string& GetDataFolder() const { return _dataFolder; } // for what it keeps; may not be there yet
     // Appends to a file there. One that has grown large is put aside, in the place of the one before.
     Answer Collect(const std::string& file, const std::string& bytes) const;
