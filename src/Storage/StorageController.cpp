@@ -1,8 +1,8 @@
 #include "Storage/StorageController.h"
 
 #include "Engine/Base/Error.h"
-#include "Engine/Scene/Application.h"
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
+#include "Storage/Lifecycles.h"
 #include "Storage/Migrations/Migrator.h"
 #include "Storage/SaveFormat.h"
 
@@ -28,7 +28,7 @@ StorageController::StorageController()
 }
 
 std::string StorageController::GetStoragePath() {
-    return engine::Application::Get().GetFiles().GetPersistentFolder() + "/Storage";
+    return Lifecycles::GetPath(StorageLifecycle::Forever);
 }
 
 void StorageController::OpenCloudRoots() {
@@ -56,15 +56,18 @@ void StorageController::Save(SaveContext context) {
     SerializedEvent.Raise(context);
 }
 
-void StorageController::LoadCloudStorage(std::string_view text) {
+StorageDictionary StorageController::ReadCloudStorage(std::string_view text) {
     StorageDictionary loaded;
     if (!text.empty()) {
         const auto node = StringToDict(text);
         loaded = node ? StorageDictionary(node) : throw engine::Error("The cloud save is empty.");
     }
-    // Only a game that came through whole takes the place of the current one.
     Migrator::CreateGameMigrator(*loaded.GetStorageDict(GameRootKey).GetInternalDictionary()).Migrate();
-    _storage.GetRoot().Set(CloudStorageRootKey, loaded);
+    return loaded;
+}
+
+void StorageController::SetCloudStorageRoot(const StorageDictionary& root) {
+    _storage.GetRoot().Set(CloudStorageRootKey, root);
     OpenCloudRoots();
 }
 

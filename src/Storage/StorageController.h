@@ -34,9 +34,11 @@ public:
     engine::Event<SaveContext> SerializedEvent;
     engine::Event<SaveContext> SaveFailedEvent; // GetStorageWarning tells why
 
-    // Puts a game from the cloud in the place of the current one; an empty text is a new game. The game has to be built
-    // again from the new root. A text that can't be read or migrated is an error and changes nothing.
-    void LoadCloudStorage(std::string_view text);
+    // A game from the cloud, brought up to date; an empty text is a new game. An error if it can't be read or migrated.
+    static StorageDictionary ReadCloudStorage(std::string_view text);
+    // The game has to be built again from the new root.
+    void SetCloudStorageRoot(const StorageDictionary& root);
+    void LoadCloudStorage(std::string_view text) { SetCloudStorageRoot(ReadCloudStorage(text)); }
 
     StorageWarning GetStorageWarning() const { return _storage.GetStorageWarning(); }
     HashState GetStorageHashState() const { return _storage.GetHashState(); }

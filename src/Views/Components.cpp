@@ -75,6 +75,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Dialogs);
     ADD_COMPONENTS(Scenes);
     ADD_COMPONENTS(IslandPopup);
+    ADD_COMPONENTS(Account);
     ADD_COMPONENTS(Settings);
     ADD_COMPONENTS(Welcome);
     ADD_COMPONENTS(Renderers);

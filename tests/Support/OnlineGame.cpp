@@ -7,6 +7,7 @@
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Session/AllRows.h"
 
 #include <fmt/format.h>
@@ -19,12 +20,20 @@ OnlineGame::OnlineGame() : server(VTL_CONTENT, folder.GetPath() + "/server") {
     server.Start();
 }
 
-OnlineGame::~OnlineGame() = default;
+OnlineGame::~OnlineGame() {
+    ForgiveErrors();
+}
+
+void OnlineGame::ForgiveErrors() const {
+    if (app && forgivesErrors) {
+        std::erase_if(app->log.messages, [](const auto& message) { return message.type == engine::LogType::Error; });
+    }
+}
 
 void OnlineGame::Start(double secondsAway) {
     Quit();
     app = std::make_unique<TestApplication>(TestApplication::Places{
-        .data = folder.GetPath(), .content = VTL_CONTENT, .utcNow = _now.AddSeconds(secondsAway)});
+        .data = folder.GetPath() + device, .content = VTL_CONTENT, .utcNow = _now.AddSeconds(secondsAway)});
     engine::Application& application = app->application;
     auto transport = std::make_unique<vtl::SteppedTransport>();
     application.GetPhaseEvent(engine::FramePhase::Input).Subscribe([stepped = transport.get()] { stepped->Deliver(); });
@@ -40,6 +49,9 @@ void OnlineGame::Start(double secondsAway) {
     Run(GetGameServer().GetWebService().SyncWithServer());
     Run(GetGameServer().GetMABManager().SyncWithServer());
     Run(GetGameServer().GetIAPStore().SyncWithServer());
+    Run(GetGameServer().GetPellorServer().SyncWithServer());
+    Run(GetGameServer().GetCloudStorage().SyncWithServer());
+    GetGameServer().GetCloudStorage().EnablePullOnAuthenticationChange();
     SwitchTutorialsOff(*model);
     model->StartGame().Get<vtl::TutorialIntermediary>().SetInitialTutorialFinished(true);
     Wait(0);
@@ -50,6 +62,7 @@ void OnlineGame::Quit() {
         _now = app->clock.utcNow;
         app->application.Quit();
         model = nullptr;
+        ForgiveErrors();
         app = nullptr;
     }
 }

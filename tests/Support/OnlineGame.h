@@ -37,12 +37,15 @@ public:
     const engine::DateTime beginning = TestClock().utcNow;
     TemporaryFolder folder;
     vtl::server::StandInServer server;
+    bool forgivesErrors = false; // in the log, where bad answers leave many; exceptions still fail the test
+    std::string device;          // another name, such as "/tablet", has a save of its own from the next start on
     std::function<void(engine::Application&)> addServices; // at every start
     std::unique_ptr<TestApplication> app;
     std::unique_ptr<vtl::Model> model;
 
 private:
     void Run(engine::Routine routine) const;
+    void ForgiveErrors() const;
 
     vtl::GameRows _rows;
     engine::DateTime _now = beginning;

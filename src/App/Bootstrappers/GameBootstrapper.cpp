@@ -21,6 +21,7 @@
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/Account/SceneCloudSaveResolver.h"
 #include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
@@ -232,6 +233,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     SetUpCatchingCrooks,
 
     // The session.
+    [](GameScene& s) { s.View<GameSceneCloudSaveResolver>().Initialize(s.model, s.View<SceneLoader>()); },
     SetUpSessionRestarter,
     SetUpPerformance,
     PlayGameMusic,

@@ -6,6 +6,7 @@
 #include "Model/Core/Trackers/PerformanceListener.h"
 #include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Session/Model.h"
+#include "Views/Screens/Account/SceneCloudSaveResolver.h"
 #include "Views/Screens/Welcome/BackButtonHandlerViewWelcome.h"
 #include "Views/Screens/Welcome/WelcomeScenePopupManagerView.h"
 #include "Views/Screens/Welcome/WelcomeView.h"
@@ -36,6 +37,9 @@ void WelcomeBootstrapper::OnStart() {
         FindView<AntiAliasingPerformanceView>(GetObject()).Initialize(game->Get<PerformanceListener>());
     }
     AudioManager::RequestPlayMusic(MusicScene::Welcome);
+    if (model) {
+        FindView<SceneCloudSaveResolver>(GetObject()).Initialize(*model);
+    }
 }
 
 } // namespace vtl

@@ -43,6 +43,12 @@ Routine StartOutsideServices(Model*) {
     return FirebaseManager::Get().Initialize();
 }
 
+Routine SyncWithCloud(Model* model) {
+    CloudStorage& cloud = GetServer(model).GetCloudStorage();
+    cloud.EnablePullOnAuthenticationChange(); // also for a sign-in that the start has stopped waiting for
+    return cloud.SyncWithServer();
+}
+
 void ReportStart(Model* model) {
     Analytics::SetUserProperty("notifications", model->GetDevice().GetSettings().AreNotificationsEnabled());
     if (model->GetGame()->Get<GameStats>().NumberOfTimesPlayed.GetValue() == 1) {
@@ -85,7 +91,7 @@ constexpr StartupStep Steps[] = {
     {"GamesService", Needs::Model, [](Model* model) { return GetGamesService(model).AuthenticateRoutine(); }},
     {"IAPStore", Needs::Model, [](Model* model) { return GetServer(model).GetIAPStore().SyncWithServer(); }},
     {"PellorServer", Needs::Model, [](Model* model) { return GetServer(model).GetPellorServer().SyncWithServer(); }},
-    {"CloudStorage", Needs::Model},
+    {"CloudStorage", Needs::Model, SyncWithCloud},
     {"ServerTime", Needs::Game, ReportStartAndWaitForServerTime},
 };
 

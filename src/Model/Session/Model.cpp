@@ -9,6 +9,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Services/CloudSave/CloudStorage.h"
 #include "Model/Services/GameServer/OstrinServerParameterCache.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -80,6 +81,26 @@ Game& Model::StartGame() {
     _storageController.SerializeEvent.Subscribe(this, &Model::OnSerialize);
     _storageController.SerializedEvent.Subscribe(this, &Model::OnSerialized);
     return *_game;
+}
+
+bool Model::StartGameFromCloud(const StorageDictionary& cloudSave) {
+    CloudStorage& cloud = _forever.GetGameServer().GetCloudStorage();
+    _storageController.Save(SaveContext::ModelReload);
+    StopGame();
+    const StorageDictionary oldSave = _storageController.GetCloudStorageRoot();
+    try {
+        cloud.Apply(cloudSave);
+        StartGame();
+    } catch (const std::exception& failure) {
+        engine::Log::Error("Failed to start the cloud save: {}", failure.what());
+        cloud.Apply(oldSave);
+        StartGame();
+        return false;
+    }
+    cloud.ConflictResolved();
+    _storageController.Save(SaveContext::CloudLoaded);
+    cloud.CloudSaveAppliedEvent.Raise();
+    return true;
 }
 
 void Model::StopGame() {

@@ -51,6 +51,8 @@ public:
     // Starts from what the save holds now. A game that was running ends first; save it before, if it shall be kept.
     Game& StartGame();
     void StopGame();
+    // Goes on with a city from the cloud, and saves it. If no game can be built of it, the old city starts again.
+    bool StartGameFromCloud(const StorageDictionary& cloudSave);
     // Ends everything. From now on nothing is saved.
     void Release();
 

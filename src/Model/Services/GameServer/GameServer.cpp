@@ -13,19 +13,34 @@ GameServer::GameServer(StorageDictionary storage, Device& device, StorageControl
     : _storage(std::move(storage)),
       _pellorServer(std::make_unique<PellorServer>(_storage.GetStorageDict("PellorServer"), device.GetSettings(),
                                                    _socialServicesManager)),
+      _cloudStorage(std::make_unique<CloudStorage>(storageController, *_pellorServer)),
       _webService(_storage.GetStorageDict("WebService"), runner, device),
+      _accountsDeleter(runner, _webService, *_pellorServer),
       _iapStore(storageController.GetPurchaseRoot(), device.GetUser(), _webService, runner, storageController),
-      _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), *_cloudStorage),
+      _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), _cloudStorage->GetSaveGuid()),
       _crossPromo(std::make_unique<CrossPromo>()),
-      _overrideProviders({&_mabManager, &FirebaseManager::Get().GetRemoteConfig(), &_webService}) {}
+      _overrideProviders({&_mabManager, &FirebaseManager::Get().GetRemoteConfig(), &_webService}) {
+    const engine::Callback<> tell(&_webService, [this] { TellWebServiceOfAccount(); });
+    _pellorServer->CachedMasterAccountDataChangedEvent.Subscribe(tell);
+    _pellorServer->GetAPI().GetAuthenticationAPI().AuthenticatingStateChangedEvent.Subscribe(tell);
+    _cloudStorage->CloudSaveAppliedEvent.Subscribe(&_webService, &WebService::OnCloudSaveApplied);
+}
 
 GameServer::~GameServer() = default;
 
+void GameServer::TellWebServiceOfAccount() {
+    const auto& account = _pellorServer->GetCachedMasterAccountUserData();
+    _webService.SetBackendAccount(
+        account ? std::optional(WebService::BackendAccount{account->userId, account->displayName}) : std::nullopt);
+}
+
 void GameServer::Release() {
+    _cloudStorage->Release();
     _pellorServer->Release();
 }
 
 void GameServer::Serialize() {
+    _cloudStorage->Serialize();
     _pellorServer->Serialize();
     _webService.Serialize();
     _iapStore.Serialize();

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "Model/Services/GameServer/CloudStorage.h"
+#include "Model/Services/Accounts/AccountsDeleter.h"
+#include "Model/Services/CloudSave/CloudStorage.h"
 #include "Model/Services/GameServer/MABManager.h"
 #include "Model/Services/GameServer/WebService.h"
 #include "Model/Services/GamesService/SocialServicesManager.h"
@@ -27,6 +28,7 @@ public:
     PellorServer& GetPellorServer() const { return *_pellorServer; }
     WebService& GetWebService() { return _webService; }
     CloudStorage& GetCloudStorage() const { return *_cloudStorage; }
+    AccountsDeleter& GetAccountsDeleter() { return _accountsDeleter; }
     IAPStore& GetIAPStore() { return _iapStore; }
     MABManager& GetMABManager() { return _mabManager; }
     CrossPromo& GetCrossPromo() const { return *_crossPromo; }
@@ -34,11 +36,14 @@ public:
     const PropertyOverrideProviders& GetPropertyOverrideProviders() const { return _overrideProviders; }
 
 private:
+    void TellWebServiceOfAccount();
+
     StorageDictionary _storage;
     SocialServicesManager _socialServicesManager;
     std::unique_ptr<PellorServer> _pellorServer;
-    std::unique_ptr<CloudStorage> _cloudStorage = std::make_unique<CloudStorage>();
+    std::unique_ptr<CloudStorage> _cloudStorage;
     WebService _webService;
+    AccountsDeleter _accountsDeleter;
     IAPStore _iapStore;
     MABManager _mabManager;
     std::unique_ptr<CrossPromo> _crossPromo;

@@ -7,7 +7,6 @@
 #include "Model/Core/Analytics/GameAnalytics.h"
 #include "Model/Core/Device/User.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Services/GameServer/CloudStorage.h"
 #include "Model/Services/GameServer/WebService.h"
 
 #include <cctype>
@@ -27,12 +26,11 @@ bool IsLetter(char letter) {
 
 } // namespace
 
-MABManager::MABManager(StorageDictionary storage, WebService& webService, const User& user,
-                       const CloudStorage& cloudStorage)
+MABManager::MABManager(StorageDictionary storage, WebService& webService, const User& user, const std::string& saveGuid)
     : _storage(std::move(storage)),
       _webService(webService),
       _user(user),
-      _cloudStorage(cloudStorage),
+      _saveGuid(saveGuid),
       _groups(_storage.GetDictionary<std::string>("ABGroups")),
       _properties("", GetName()) {
     HandleResponse(_storage.Get("LastResponse", ""));
@@ -62,7 +60,7 @@ engine::WebForm MABManager::CreateForm() const {
     form.AddField("environment", "production");
     form.AddField("platform", VTLGameConstants::CurrentPlatform);
     form.AddField("payer", _user.IsPayingUser());
-    form.AddField("save-id", _cloudStorage.GetSaveGuid());
+    form.AddField("save-id", _saveGuid);
     if (_user.IsTrackingPlaytimeFromFirstOpen()) {
         form.AddField("firstOpen", _user.IsFirstAppOpen());
         form.AddField("daysSinceFirstOpen", (AntiCheatDateTime::GetUtcNow() - _user.GetFirstAppOpenDate()).GetDays());

@@ -12,7 +12,6 @@
 
 namespace vtl {
 
-class CloudStorage;
 class User;
 class WebService;
 
@@ -20,7 +19,7 @@ class WebService;
 // until there is a new one.
 class MABManager : public engine::Subscriber, public IPropertyOverrideProvider {
 public:
-    MABManager(StorageDictionary storage, WebService& webService, const User& user, const CloudStorage& cloudStorage);
+    MABManager(StorageDictionary storage, WebService& webService, const User& user, const std::string& saveGuid);
     void Serialize();
 
     engine::Routine SyncWithServer();
@@ -39,7 +38,7 @@ private:
     StorageDictionary _storage;
     WebService& _webService;
     const User& _user;
-    const CloudStorage& _cloudStorage;
+    const std::string& _saveGuid; // of whichever city is played
     std::string _lastResponse;
     std::optional<std::string> _groupText; // empty until the first answer
     Groups _groups;

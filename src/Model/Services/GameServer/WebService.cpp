@@ -86,8 +86,8 @@ void WebService::TrySyncWithServer(SaveContext context) {
 }
 
 void WebService::SetBackendAccount(std::optional<BackendAccount> account) {
+    _shouldSync = _shouldSync || account != _account;
     _account = std::move(account);
-    _shouldSync = true;
 }
 
 void WebService::TakeResponse(std::string text, engine::DateTime receivedAt) {

@@ -24,6 +24,8 @@ public:
     using Request = std::shared_ptr<engine::WebRequest>;
 
     struct BackendAccount {
+        bool operator==(const BackendAccount&) const = default;
+
         std::string userId;
         std::string displayName;
     };

@@ -10,7 +10,7 @@
 #include "Model/Core/Device/NativeBindings.h"
 #include "Model/Core/Device/User.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Services/GameServer/CloudStorage.h"
+#include "Model/Services/CloudSave/CloudStorage.h"
 #include "Model/Services/LiveOps/LiveOpsEventFactory.h"
 #include "Model/Services/LiveOps/LiveOpsEventsManager.h"
 #include "Model/Services/LiveOps/LiveOpsJsonDictionary.h"

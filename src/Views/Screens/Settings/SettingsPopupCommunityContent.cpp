@@ -7,7 +7,10 @@
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Views/Screens/Settings/SocialMediaButton.h"
+
+#include <memory>
 
 namespace vtl {
 
@@ -17,11 +20,16 @@ LocalizedString SettingsPopupCommunityContent::GetLocalizedTitle() const {
 
 void SettingsPopupCommunityContent::Initialize(Game& game, const PopupViewModel&) {
     _user = &game.GetSurroundings().device.GetUser();
+    _popupManager = &game.Get<PopupManager>();
     std::vector<SocialMediaButton*> buttons;
     GetObject().CollectComponents(buttons);
     for (SocialMediaButton* button : buttons) {
         button->Initialize(game.Get<GameStats>());
     }
+}
+
+void SettingsPopupCommunityContent::OnNewsletterClicked() {
+    _popupManager->RequestInActiveSequence(std::make_shared<NewsletterPopupRequest>());
 }
 
 void SettingsPopupCommunityContent::OnRedeemGiftCodeClicked() {

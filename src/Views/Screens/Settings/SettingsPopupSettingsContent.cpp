@@ -1,5 +1,6 @@
 #include "Views/Screens/Settings/SettingsPopupSettingsContent.h"
 
+#include "Engine/Base/Text.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
@@ -8,8 +9,14 @@
 #include "Model/Core/Device/NativeBindings.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/Accounts/SocialLoginManager.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
+#include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Views/Screens/Account/AccountsDeleterButton.h"
+#include "Views/Screens/Account/SocialLoginButton.h"
+#include "Views/UI/Buttons/VTLButton.h"
+#include "Views/UI/Scenes/SessionRestarter.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Widgets/AnimatedToggle.h"
@@ -21,7 +28,8 @@ namespace vtl {
 void SettingsPopupSettingsContent::VisitFields(engine::FieldBinder& binder) {
     binder.Bind("playerIdText, gameVersionText, musicToggle, soundToggle, notificationToggle", _playerIdText,
                 _gameVersionText, _musicToggle, _soundToggle, _notificationToggle);
-    binder.Bind("consentButton", _consentButton);
+    binder.Bind("consentButton, loginText, socialLoginButton, addDeviceButton, accountsDeleterButton", _consentButton,
+                _loginText, _socialLoginButton, _addDeviceButton, _accountsDeleterButton);
 }
 
 LocalizedString SettingsPopupSettingsContent::GetLocalizedTitle() const {
@@ -34,6 +42,11 @@ void SettingsPopupSettingsContent::Initialize(Game& game, const PopupViewModel& 
     _popupManager = &game.Get<PopupManager>();
     _localNotificationManager = &game.Get<LocalNotificationManager>();
     _purchaseHandler = &views.Get<PurchaseHandler>();
+    _socialLoginManager = &game.Get<SocialLoginManager>();
+    _socialLoginManager->StateChangedEvent.Subscribe(this, &SettingsPopupSettingsContent::ShowAccount);
+    _socialLoginButton->Initialize(*_socialLoginManager);
+    _accountsDeleterButton->Initialize(game.GetSurroundings().gameServer.GetAccountsDeleter(), *_popupManager,
+                                       views.Get<SessionRestarter>());
 }
 
 void SettingsPopupSettingsContent::OnEnabled() {
@@ -42,6 +55,7 @@ void SettingsPopupSettingsContent::OnEnabled() {
     _gameVersionText->SetLocalizedString(VTLUtilities::GameVersionLocalization(true));
     _consentButton->SetActive(AdConsentManager::CanManageConsent());
     ShowToggles(false);
+    ShowAccount();
     _settings->SettingChangedEvent.Subscribe(this, &SettingsPopupSettingsContent::OnSettingChanged);
     _localNotificationManager->PermissionsChangedEvent.Subscribe(this,
                                                                  &SettingsPopupSettingsContent::OnPermissionsChanged);
@@ -59,6 +73,28 @@ void SettingsPopupSettingsContent::ShowToggles(bool animated) {
     _musicToggle->Toggle(_settings->IsMusicEnabled(), animated);
     _soundToggle->Toggle(_settings->AreSoundEffectsEnabled(), animated);
     _notificationToggle->Toggle(_localNotificationManager->IsAllowedAndEnabled(), animated);
+}
+
+void SettingsPopupSettingsContent::ShowAccount() {
+    _loginText->SetLocalizedString(DescribeAccount());
+    _socialLoginButton->UpdateContent();
+    _addDeviceButton->SetInteractable(_socialLoginManager->IsLoggedIn() && _settings->IsSocialAuthenticationAllowed());
+    _accountsDeleterButton->UpdateVisibility();
+}
+
+LocalizedString SettingsPopupSettingsContent::DescribeAccount() const {
+    if (!_settings->IsSocialAuthenticationAllowed()) {
+        return Localization::Format(Localization::Key("login_text"), {_socialLoginManager->GetSocialName()});
+    }
+    const std::string name = _socialLoginManager->GetDisplayName();
+    if (_socialLoginManager->HasConnectionFailure() || engine::Trim(name).empty()) {
+        return Localization::Key("quorvel.general_error");
+    }
+    return Localization::Format(Localization::Key("REZE_LOGGED_IN_AS"), {Localization::Verbatim(name)});
+}
+
+void SettingsPopupSettingsContent::OnAddDeviceClicked() {
+    _popupManager->RequestInActiveSequence(std::make_shared<LinkDevicePopupRequest>());
 }
 
 void SettingsPopupSettingsContent::OnNotificationsToggleClicked() {

@@ -5,17 +5,22 @@
 
 namespace vtl {
 
+class AccountsDeleterButton;
 class AnimatedToggle;
 class LocalNotificationManager;
 class PurchaseHandler;
+class SocialLoginButton;
+class SocialLoginManager;
 class User;
+class VTLButton;
 
-// The switches of the device, and the ways to language, support and the makers.
+// The player's account, the switches of the device, and the ways to language, support and the makers.
 class SettingsPopupSettingsContent : public SettingsPopupContentBase {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
-    METHODS(Component, OnMusicToggleClicked, OnSFXToggleClicked, OnNotificationsToggleClicked, OnLanguageClicked,
-            OnSupportClicked, OnRateUsClicked, OnAboutUsClicked, OnManageConsentClicked, OnRestorePurchasesClicked)
+    METHODS(Component, OnMusicToggleClicked, OnSFXToggleClicked, OnNotificationsToggleClicked, OnAddDeviceClicked,
+            OnLanguageClicked, OnSupportClicked, OnRateUsClicked, OnAboutUsClicked, OnManageConsentClicked,
+            OnRestorePurchasesClicked)
 
     SettingsTabs GetTab() const override { return SettingsTabs::Settings; }
     LocalizedString GetLocalizedTitle() const override;
@@ -27,6 +32,9 @@ protected:
 
 private:
     void ShowToggles(bool animated);
+    void ShowAccount();
+    LocalizedString DescribeAccount() const;
+    void OnAddDeviceClicked();
     void OnSettingChanged(SettingType) { ShowToggles(true); }
     void OnPermissionsChanged() { ShowToggles(true); }
 
@@ -40,7 +48,10 @@ private:
     void OnManageConsentClicked();
     void OnRestorePurchasesClicked();
 
-    engine::Ref<VTLText> _playerIdText, _gameVersionText;
+    engine::Ref<VTLText> _playerIdText, _gameVersionText, _loginText;
+    engine::Ref<SocialLoginButton> _socialLoginButton;
+    engine::Ref<VTLButton> _addDeviceButton;
+    engine::Ref<AccountsDeleterButton> _accountsDeleterButton;
     engine::Ref<AnimatedToggle> _musicToggle, _soundToggle, _notificationToggle;
 
     engine::Ref<engine::SceneObject> _consentButton;
@@ -48,6 +59,7 @@ private:
     const User* _user = nullptr;
     PopupManager* _popupManager = nullptr;
     engine::Ref<LocalNotificationManager> _localNotificationManager;
+    engine::Ref<SocialLoginManager> _socialLoginManager;
     engine::Ref<PurchaseHandler> _purchaseHandler;
 };
 

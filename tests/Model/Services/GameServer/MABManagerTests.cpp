@@ -4,7 +4,6 @@
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Device/Device.h"
-#include "Model/Services/GameServer/CloudStorage.h"
 #include "Model/Services/GameServer/WebService.h"
 #include "Support/TestApplication.h"
 
@@ -35,9 +34,9 @@ TEST(MABManagerTest, TheLastAnswerHoldsUntilThereIsANewOne) {
     RoutineRunner runner("test");
     Device device{StorageDictionary()};
     WebService webService({}, runner, device);
-    const CloudStorage cloud;
+    const std::string saveGuid;
     const User& user = device.GetUser();
-    MABManager manager(storage, webService, user, cloud);
+    MABManager manager(storage, webService, user, saveGuid);
     const auto sync = [&](int status, const char* answer) {
         app.network.AnswerAll("/ab/vtl6", status, answer);
         runner.StartRoutine(manager.SyncWithServer());
@@ -53,7 +52,7 @@ TEST(MABManagerTest, TheLastAnswerHoldsUntilThereIsANewOne) {
     EXPECT_EQ(sync(200, "abgroup = 12c\nproperty.a.b = 8"), "changed 12c, removed 3b, ");
     manager.Serialize();
 
-    const MABManager later(storage, webService, user, cloud);
+    const MABManager later(storage, webService, user, saveGuid);
     EXPECT_EQ(reported.changes, "");
     EXPECT_EQ(*later.GetPropertyOverrides(), (PropertyLines{{"a.b", "8"}}));
 }

@@ -1,0 +1,231 @@
+#include "Model/Services/CloudSave/CloudStorage.h"
+
+#include "Engine/Base/Log.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Utilities/Guid.h"
+#include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/Backend/PellorServer.h"
+#include "Model/Services/Backend/SaveBlob.h"
+#include "Storage/StorageController.h"
+
+#include <utility>
+
+namespace vtl {
+
+namespace {
+
+constexpr auto SaveGuidKey = "SaveGuid";
+constexpr auto SaveStateGuidKey = "SaveStateGuid";
+constexpr auto UTCSaveTimeTicksKey = "SaveTimeTicks";
+constexpr auto SignedUserIdKey = "UserId";
+constexpr double SecondsToWaitForCloud = 10;
+
+// None for an answer that tells of no city.
+std::optional<CloudGameState> ReadCloudGameState(const PellorGetCloudStorageResponse& response) {
+    const auto& data = response.cloudSaveData;
+    if (!response.IsOK() || data.ownerMasterAccountId.empty()) {
+        return std::nullopt;
+    }
+    return CloudGameState{.userId = data.ownerMasterAccountId,
+                          .displayName = data.displayName,
+                          .playerLevel = data.playerLevel,
+                          .gameVersion = ParseRemoteGameVersion(data.gameVersion),
+                          .saveGuid = data.saveGuid,
+                          .lastPushedDeviceId = data.lastPushedDeviceId,
+                          .pushedDateTime = data.GetPushedDateTime()};
+}
+
+} // namespace
+
+CloudStorage::CloudStorage(StorageController& storageController, PellorServer& pellorServer)
+    : _storageController(storageController),
+      _pellorServer(pellorServer) {
+    pellorServer.GetAPI().GetAuthenticationAPI().AuthenticatingStateChangedEvent.Subscribe(
+        this, &CloudStorage::OnAuthenticationChanged);
+    pellorServer.CachedMasterAccountDataChangedEvent.Subscribe(this, &CloudStorage::OnAuthenticationChanged);
+    LoadFromStorage();
+}
+
+void CloudStorage::LoadFromStorage() {
+    const StorageDictionary& root = _storageController.GetCloudStorageRoot();
+    _saveGuid = root.Get(SaveGuidKey, CreateGuid());
+    _saveStateGuid = root.Get(SaveStateGuidKey, "");
+    _comparedSaveTime = _utcSaveTime = root.GetDateTime(UTCSaveTimeTicksKey, AntiCheatDateTime::GetUtcNow());
+    _signedUserId = root.Get<std::string>(SignedUserIdKey);
+    Analytics::SetUserProperty("save_guid", _saveGuid);
+}
+
+void CloudStorage::Serialize() {
+    StorageDictionary root = _storageController.GetCloudStorageRoot();
+    _saveStateGuid = CreateGuid();
+    _utcSaveTime = AntiCheatDateTime::GetUtcNow();
+    root.Set(SaveGuidKey, _saveGuid);
+    root.Set(SaveStateGuidKey, _saveStateGuid);
+    root.SetDateTime(UTCSaveTimeTicksKey, _utcSaveTime);
+    if (_lastResolutionResult != ConflictSolution::None) {
+        return;
+    }
+    if (GetUserId().empty()) {
+        root.Remove(SignedUserIdKey);
+    } else if (KnowsTheCloud()) {
+        _signedUserId = GetUserId();
+        root.Set(SignedUserIdKey, *_signedUserId);
+    }
+}
+
+std::string CloudStorage::GetUserId() const {
+    const auto& account = _pellorServer.GetCachedMasterAccountUserData();
+    return account ? account->userId : "";
+}
+
+std::string CloudStorage::GetDisplayName() const {
+    const auto& account = _pellorServer.GetCachedMasterAccountUserData();
+    return account ? account->displayName : "";
+}
+
+bool CloudStorage::KnowsTheCloud() const {
+    return _pulledUserId == GetUserId();
+}
+
+bool CloudStorage::IsAllowedToPull() const {
+    return _pellorServer.IsAuthenticated();
+}
+
+bool CloudStorage::IsAllowedToPush() const {
+    return IsAllowedToPull() && KnowsTheCloud() && !_isPulling && !_isPushing && !_pellorServer.IsBusyLinking() &&
+           _lastResolutionResult == ConflictSolution::None &&
+           _storageController.GetStorageWarning() == StorageWarning::None;
+}
+
+void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
+    if (IsAllowedToPush()) {
+        if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
+            Push(playerLevel);
+        }
+    } else if (IsAllowedToPull() && !KnowsTheCloud() && !_isPulling &&
+               _lastResolutionResult == ConflictSolution::None) {
+        Pull();
+    }
+}
+
+void CloudStorage::Push(std::int32_t playerLevel) {
+    const auto onPushed = [this](const PellorBaseAPIResponse&) { _isPushing = false; };
+    const auto onError = [this](const PellorErrorResponse& error) {
+        LogErrorResponse(error, "CloudStorage", "Failed to push cloud storage.");
+        _isPushing = false;
+    };
+    PellorCloudGameState state{.saveGame = StorageController::StorageToString(_storageController.GetCloudStorageRoot()),
+                               .saveGuid = _saveGuid,
+                               .playerLevel = playerLevel};
+    _isPushing = true;
+    _comparedSaveTime = _utcSaveTime;
+    _pellorServer.GetAPI().GetCloudSavingAPI().PushCloudStorage(
+        std::move(state), _saveStateGuid, NativeBindings::GetUniqueID(), {this, onPushed}, {this, onError});
+}
+
+engine::Routine CloudStorage::SyncWithServer() {
+    if (IsAllowedToPull()) {
+        Pull();
+        engine::RealSeconds patience(SecondsToWaitForCloud);
+        co_yield engine::WaitWhile([&] { return _isPulling && patience.KeepWaiting(); });
+    }
+}
+
+void CloudStorage::OnAuthenticationChanged() {
+    if (!IsAllowedToPull()) {
+        ++_lastPull;
+        _isPulling = false;
+        _pulledUserId.reset();
+        _lastCloudGameState.reset();
+        _lastResolutionResult = ConflictSolution::None;
+    } else if (_pullOnAuthenticationChange) {
+        Pull();
+    }
+}
+
+void CloudStorage::Pull() {
+    const auto handle = [this, pull = ++_lastPull](auto method) {
+        return [this, pull, method](const auto& answer) {
+            if (pull == _lastPull) {
+                engine::Guard("CloudStorage", [&] { (this->*method)(answer); });
+                _isPulling = pull != _lastPull && _isPulling;
+            }
+        };
+    };
+    _isPulling = true;
+    _pulledUserId.reset();
+    _pellorServer.GetAPI().GetCloudSavingAPI().GetCloudStorageMetadata({this, handle(&CloudStorage::OnPullCompleted)},
+                                                                       {this, handle(&CloudStorage::OnPullError)});
+}
+
+void CloudStorage::OnPullCompleted(const PellorGetCloudStorageResponse& response) {
+    if (const auto cloud = ReadCloudGameState(response)) {
+        _lastResolutionResult = ConflictResolver::Resolve(
+            {_signedUserId, _saveGuid, NativeBindings::GetUniqueID(), VTLGameVersion::Current, _comparedSaveTime},
+            *cloud);
+        _lastCloudGameState = cloud;
+        _pulledUserId = GetUserId();
+        ConflictResolutionCompleteEvent.Raise(_lastResolutionResult);
+    } else if (response.responseCode == PellorAPIResponseCode::CloudStorageNotFound) {
+        OnNothingInTheCloud();
+    } else {
+        engine::Log::Error("[{}]: Pulling cloud storage returned an error: {}: {}", "CloudStorage",
+                           engine::ToText(response.responseCode), response.responseMessage);
+    }
+}
+
+void CloudStorage::OnPullError(const PellorErrorResponse& error) {
+    if (error.errorCode == PellorAPIResponseCode::CloudStorageNotFound) {
+        OnNothingInTheCloud();
+        return;
+    }
+    LogErrorResponse(error, "CloudStorage", "Failed to pull cloudstorage");
+    if (error.errorCode == PellorAPIResponseCode::CloudStorageIncompatibleSystemVersion) {
+        _lastResolutionResult = ConflictSolution::InvalidGameVersion;
+    }
+}
+
+void CloudStorage::OnNothingInTheCloud() {
+    _lastCloudGameState.reset();
+    _lastResolutionResult = ConflictSolution::None;
+    _pulledUserId = GetUserId();
+}
+
+void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionary&> onLoaded,
+                                         engine::Callback<bool> onError) {
+    if (!_lastCloudGameState) {
+        onError(false);
+        return;
+    }
+    // Only the city that the player was shown may take the place of theirs.
+    const auto onBlob = [shown = _lastCloudGameState, onLoaded = std::move(onLoaded),
+                         onError](const PellorGetCloudStorageResponse& response) {
+        const auto save =
+            ReadCloudGameState(response) == shown ? Unpack(response.cloudSaveData.gamePayloadBase64) : std::nullopt;
+        save ? onLoaded(*save) : onError(false);
+    };
+    const auto onFailure = [onError = std::move(onError)](const PellorErrorResponse& error) {
+        LogErrorResponse(error, "CloudStorage", "Failed to pull cloudstorage");
+        onError(true);
+    };
+    _pellorServer.GetAPI().GetCloudSavingAPI().GetCloudStorage({this, onBlob}, {this, onFailure});
+}
+
+std::optional<StorageDictionary> CloudStorage::Unpack(const std::string& blob) {
+    try {
+        const auto text = TryDecompressSaveData(blob);
+        return text ? std::optional(StorageController::ReadCloudStorage(*text)) : std::nullopt;
+    } catch (const std::exception& failure) {
+        engine::Log::Error("Failed to read the cloud save: {}", failure.what());
+        return std::nullopt;
+    }
+}
+
+void CloudStorage::Apply(const StorageDictionary& cloudSave) {
+    _storageController.SetCloudStorageRoot(cloudSave);
+    LoadFromStorage();
+}
+
+} // namespace vtl

@@ -1,0 +1,165 @@
+#include "Views/Screens/Account/SceneCloudSaveResolver.h"
+
+#include "Engine/Base/Log.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Services/CloudSave/CloudStorage.h"
+#include "Model/Session/Model.h"
+#include "Views/Screens/Account/CloudStorageConflictPopup.h"
+#include "Views/UI/Scenes/Loader.h"
+#include "Views/UI/Scenes/SceneLoader.h"
+#include "Views/UI/Scenes/SceneRequest.h"
+
+#include <string>
+#include <utility>
+
+namespace vtl {
+
+using Localization::Key;
+
+namespace {
+
+// The game is replaced while no scene shows it.
+class CloudSaveSceneRequest : public GameSceneRequest {
+public:
+    CloudSaveSceneRequest(Model& model, StorageDictionary cloudSave)
+        : GameSceneRequest(model),
+          _cloudSave(std::move(cloudSave)) {}
+
+    bool HasFailed() const { return _hasFailed; }
+
+private:
+    engine::Routine LoadDuringSceneSwitch() override {
+        _hasFailed = !GetModel()->StartGameFromCloud(_cloudSave);
+        co_return;
+    }
+
+    StorageDictionary _cloudSave;
+    bool _hasFailed = false;
+};
+
+std::shared_ptr<GenericPopupRequest> MakeCloudProblem(std::string screenName, LocalizedString title,
+                                                      LocalizedString body) {
+    auto problem = std::make_shared<GenericPopupRequest>(std::move(screenName));
+    problem->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
+        .SetDismissable(PopupDismissableType::None)
+        .SetTexts(std::move(title), std::move(body));
+    return problem;
+}
+
+} // namespace
+
+void SceneCloudSaveResolver::Initialize(Model& model) {
+    _model = &model;
+    GetCloudStorage().ConflictResolutionCompleteEvent.Subscribe(this,
+                                                                &SceneCloudSaveResolver::OnConflictResolutionComplete);
+    OnConflictResolutionComplete(GetCloudStorage().GetLastResolutionResult());
+}
+
+CloudStorage& SceneCloudSaveResolver::GetCloudStorage() const {
+    return _model->GetForever().GetGameServer().GetCloudStorage();
+}
+
+void SceneCloudSaveResolver::OnConflictResolutionComplete(ConflictSolution solution) {
+    if (!GetCloudStorage().IsAllowedToPull()) {
+        return;
+    }
+    engine::Log::Info("[SceneCloudSaveResolver] OnConflictResolutionComplete: {}", engine::ToText(solution));
+    if (solution == ConflictSolution::None || solution == ConflictSolution::PickLocal) {
+        ConflictResolved();
+    }
+}
+
+void SceneCloudSaveResolver::ConflictResolved() {
+    GetCloudStorage().ConflictResolved();
+    _model->GetStorageController().Save(SaveContext::CloudLoaded);
+}
+
+void GameSceneCloudSaveResolver::Initialize(Model& model, SceneLoader& sceneLoader) {
+    const auto* request = dynamic_cast<const CloudSaveSceneRequest*>(Loader::GetLastSceneRequest());
+    _hasJustFailed = request && request->HasFailed();
+    _sceneLoader = &sceneLoader;
+    SceneCloudSaveResolver::Initialize(model);
+}
+
+PopupManager& GameSceneCloudSaveResolver::GetPopups() const {
+    return GetModel().GetGame()->Get<PopupManager>();
+}
+
+void GameSceneCloudSaveResolver::OnConflictResolutionComplete(ConflictSolution solution) {
+    WithdrawQuestion();
+    SceneCloudSaveResolver::OnConflictResolutionComplete(solution);
+    if (std::exchange(_hasJustFailed, false)) {
+        OnPickCloudError(false, {});
+    } else if (solution == ConflictSolution::AskPlayer || solution == ConflictSolution::Unknown) {
+        AskPlayer();
+    } else if (solution == ConflictSolution::PickCloud) {
+        PickCloud({});
+    } else if (solution == ConflictSolution::InvalidGameVersion) {
+        TellOfNewerVersion();
+    }
+}
+
+void GameSceneCloudSaveResolver::AskPlayer() {
+    auto question = std::make_shared<CloudStorageConflictPopupRequest>();
+    question->localAction = {this, &GameSceneCloudSaveResolver::PickLocal};
+    question->remoteAction = {this, &GameSceneCloudSaveResolver::PickCloud};
+    question->displayName = GetCloudStorage().GetDisplayName();
+    question->utcSaveTime = GetCloudStorage().GetUTCSaveTime();
+    question->remoteGameState = GetCloudStorage().GetLastCloudGameState().value_or(CloudGameState());
+    _question = question;
+    GetPopups().RequestInActiveSequence(question);
+}
+
+// An answer to it would be one about a city that may no longer be there.
+void GameSceneCloudSaveResolver::WithdrawQuestion() {
+    if (const auto question = std::exchange(_question, nullptr)) {
+        GetPopups().CloseAllPopupsOnTopOf(question, true);
+        GetPopups().RemovePopupRequest(question, true);
+    }
+}
+
+void GameSceneCloudSaveResolver::TellOfNewerVersion() {
+    const auto notice = MakeCloudProblem("cloudstorage_conflict_game_version", Key("conflict_gameversion_title"),
+                                         Key("conflict_gameversion_body"));
+    notice->SetLeftOkButton();
+    GetPopups().RequestInActiveSequence(notice);
+}
+
+void GameSceneCloudSaveResolver::PickLocal(const Completion& completion) {
+    ConflictResolved();
+    completion();
+}
+
+// After a success the spinner goes with the scene.
+void GameSceneCloudSaveResolver::PickCloud(const Completion& completion) {
+    const auto spinner =
+        std::make_shared<SpinnerPopupRequest>("cloudstorage_conflict_loading_cloudsave", Key("download_in_progress"));
+    const auto onError = [this, spinner, completion](bool canRetry) {
+        OnPickCloudError(canRetry, completion);
+        GetPopups().RemovePopupRequest(spinner, false);
+    };
+    GetPopups().RequestInActiveSequence(spinner);
+    GetCloudStorage().LoadLastCloudSaveGame({this, &GameSceneCloudSaveResolver::OnPickCloudSuccess}, {this, onError});
+}
+
+void GameSceneCloudSaveResolver::OnPickCloudSuccess(const StorageDictionary& cloudSave) {
+    _sceneLoader->LoadScene(std::make_shared<CloudSaveSceneRequest>(GetModel(), cloudSave));
+}
+
+void GameSceneCloudSaveResolver::OnPickCloudError(bool canRetry, const Completion& completion) {
+    const auto error =
+        MakeCloudProblem("cloudstorage_conflict_error", Key("oops_something_went_wrong"), Key("QVP_ERROR"));
+    if (canRetry) {
+        const auto retry = [this, completion] { PickCloud(completion); };
+        error->SetLeftButton({.text = Key("download_manager_retry"), .action = {this, retry}})
+            .SetRightButton(Key("ok"), completion);
+    } else {
+        error->SetLeftOkButton(completion);
+    }
+    GetPopups().RequestInActiveSequence(error);
+}
+
+} // namespace vtl

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "Engine/Base/Callback.h"
+#include "Engine/Scene/Component.h"
+#include "Model/Services/CloudSave/ConflictResolver.h"
+
+#include <memory>
+
+namespace vtl {
+
+class CloudStorage;
+class Model;
+class PopupManager;
+class PopupRequest;
+class SceneLoader;
+class StorageDictionary;
+
+// Acts on what comes of comparing the city with the cloud's. By itself it settles only what needs no word with the
+// player; the rest waits for the game scene.
+class SceneCloudSaveResolver : public engine::Component {
+public:
+    void Initialize(Model& model);
+
+protected:
+    Model& GetModel() const { return *_model; }
+    CloudStorage& GetCloudStorage() const;
+    void ConflictResolved();
+
+    virtual void OnConflictResolutionComplete(ConflictSolution solution);
+
+private:
+    Model* _model = nullptr;
+};
+
+// Asks the player, and opens the scene anew with the cloud's city if they want that one.
+class GameSceneCloudSaveResolver : public SceneCloudSaveResolver {
+public:
+    void Initialize(Model& model, SceneLoader& sceneLoader);
+
+private:
+    using Completion = engine::Callback<>;
+
+    void OnConflictResolutionComplete(ConflictSolution solution) override;
+    void AskPlayer();
+    void WithdrawQuestion();
+    void TellOfNewerVersion();
+    void PickLocal(const Completion& completion);
+    void PickCloud(const Completion& completion);
+    void OnPickCloudSuccess(const StorageDictionary& cloudSave);
+    void OnPickCloudError(bool canRetry, const Completion& completion);
+    PopupManager& GetPopups() const;
+
+    engine::Ref<SceneLoader> _sceneLoader;
+    std::shared_ptr<PopupRequest> _question;
+    bool _hasJustFailed = false; // to start the cloud's city, before this scene opened
+};
+
+} // namespace vtl
