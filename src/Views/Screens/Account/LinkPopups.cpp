@@ -24,6 +24,7 @@ void LinkDevicePopup::OnGetCode() {
         GetPopupManager().RequestInActiveSequence(request);
     };
     SetInteractable(false);
+    GetViews().Get<Model>().GetStorageController().Save(SaveContext::ForceSave); // for the other device to find
     GetGame().Get<SocialLoginManager>().GetLinkCode({this, show}, {this, [this] { SetInteractable(true); }});
 }
 

@@ -1,0 +1,116 @@
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Support/ScriptedGame.h"
+#include "Views/Screens/Account/LinkPopups.h"
+#include "server/StandInServer.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+#include <string>
+
+using namespace vtl;
+
+namespace {
+
+// The whole program, on one device after the other, with one server.
+class TwoDevicesTest : public testing::Test {
+protected:
+    TwoDevicesTest() {
+        server.SetFile("server/calendar.txt", "");
+        server.Start();
+    }
+
+    void StartOn(const std::string& device, bool hasGamesService = true) {
+        game.reset();
+        game.emplace(Options{.dataFolder = folder.GetPath() + "/" + device,
+                             .server = server.GetUrl(),
+                             .lacksGamesService = !hasGamesService});
+        game->Play("begin");
+    }
+
+    tests::TemporaryFolder folder;
+    server::StandInServer server{VTL_CONTENT, folder.GetPath() + "/server"};
+    std::optional<tests::ScriptedGame> game;
+};
+
+TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
+    StartOn("phone");
+    game->Play(R"(level 4
+                  tap settingsButton
+                  tap socialLoginButton
+                  tap "I am Alex"
+                  expect "Signed in as Alex"
+                  tap addDeviceButton
+                  tap getCodeButton
+                  expect codeLabel
+                  wait 1s)");
+    const std::string code =
+        dynamic_cast<LinkGetCodePopupRequest&>(*game->Get<PopupManager>().GetTopPopupRequest()).code;
+
+    StartOn("tablet");
+    game->Play(R"(tap settingsButton
+                  tap socialLoginButton
+                  tap "I am Robin"
+                  expect "Signed in as Robin"
+                  tap addDeviceButton
+                  tap useCodeButton
+                  tap inputField
+                  type " )" +
+               code + R"( "
+                  tap LinkUseCodePopup/confirmButton
+                  expect "Link this device"
+                  tap LinkConfirmPopup/confirmButton
+                  tap localButton
+                  expect "keep level 1 and lose level 4"
+                  tap GenericPopup/cancelButton)");
+    server.SetFault("/backend", server::Fault::Dead);
+    game->Play("tap remoteButton \n tap acceptButton \n expect \"Try again\"");
+    server.SetFault("/backend", server::Fault::None);
+    game->Play("tap \"Try again\" \n expect no remoteButton \n begin \n restart \n begin");
+    EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 4);
+    EXPECT_EQ(game->Get<SocialLoginManager>().GetDisplayName(), "Alex");
+}
+
+TEST_F(TwoDevicesTest, APlayerRegistersAndKeepsTheCityOfTheSecondDevice) {
+    const std::string credentials = R"(tap usernameField
+                                       type "<b>Kim</b>"
+                                       tap passwordField
+                                       type "secret"
+                                       expect no "secret"
+                                       )";
+    StartOn("phone", false);
+    game->Play("tap settingsButton \n tap socialLoginButton \n tap registerButton \n wait 1s \n" + credentials + R"(
+                  tap PellorRegisterPopup/confirmButton
+                  expect "accept the terms of service first"
+                  tap acceptButton
+                  tap termsToggle
+                  tap PellorRegisterPopup/confirmButton
+                  expect "Your account is ready"
+                  tap acceptButton
+                  expect "Signed in as <b>Kim</b>"
+                  away 1m)");
+
+    StartOn("tablet", false);
+    int goneOn = 0;
+    game->Play("level 2");
+    game->Get<PopupManager>().RequestSinglePopup(
+        std::make_shared<LoginPopupRequest>(UISpriteType::Leaderboard, LocalizedString(), [&goneOn] { ++goneOn; }));
+    game->Play("tap socialLoginButton \n" + credentials + R"(
+                  tap confirmButton
+                  tap localButton
+                  expect "The other city will be gone"
+                  tap acceptButton
+                  expect "Welcome back"
+                  tap acceptButton
+                  expect no socialLoginButton)");
+    EXPECT_EQ(goneOn, 1);
+    game->Play("restart \n begin");
+    EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 2);
+}
+
+} // namespace

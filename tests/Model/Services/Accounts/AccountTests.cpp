@@ -1,0 +1,155 @@
+#include "Engine/Network/WebRequest.h"
+#include "Foundation/Utilities/Subscriptions.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Services/Accounts/AccountsDeleter.h"
+#include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Services/Newsletter/NewsletterManager.h"
+#include "Support/OnlineGame.h"
+#include "Support/PlayedGame.h"
+#include "Support/PopupAnswer.h"
+#include "Support/TestGamesSdk.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+#include <string>
+
+using namespace vtl;
+
+namespace {
+
+class AccountTest : public testing::Test {
+protected:
+    AccountTest() {
+        game.addServices = tests::TestGamesSdk::Install;
+        game.forgivesErrors = true;
+        game.Start();
+    }
+
+    // Says yes to all popups, and counts the gold of the gifts among them.
+    template <class Action>
+    std::int64_t GetGiftedGold(Action action) {
+        std::int64_t gold = 0;
+        action();
+        game.Wait(1);
+        auto& popups = game.Get<PopupManager>();
+        while (const auto top = popups.GetTopPopupRequest()) {
+            if (const auto* message = dynamic_cast<GenericPopupRequest*>(top.get())) {
+                lastMessage = message->GetAnalyticsScreenName();
+                message->GetLeftButton()->action();
+            } else if (const auto* gift = dynamic_cast<ReceiveRewardPopupRequest*>(top.get());
+                       gift && gift->GetParameters().currenciesEarnedReason == CurrenciesEarnedReason::ServerGift) {
+                gold += gift->GetReward().GetCurrencies().GetValue(CurrencyType::Gold);
+                gift->GetOnCollect()(gift->GetReward());
+            }
+            popups.ClosePopup(top, true);
+        }
+        return gold;
+    }
+
+    std::int64_t Subscribe(const std::string& email) {
+        return GetGiftedGold([&] { game.Get<NewsletterManager>().SubmitEmailAsync(email, {}); });
+    }
+
+    bool Delete() {
+        std::optional<bool> isDeleted;
+        Subscriptions subscriptions;
+        subscriptions.Add(GetDeleter().RequestFinishedEvent, [&](bool result) { isDeleted = result; });
+        GetDeleter().DeleteAccounts();
+        GetDeleter().DeleteAccounts();
+        game.Wait(20);
+        return isDeleted.value();
+    }
+
+    AccountsDeleter& GetDeleter() const { return game.GetGameServer().GetAccountsDeleter(); }
+    SocialLoginManager& GetLogin() const { return game.Get<SocialLoginManager>(); }
+
+    tests::OnlineGame game;
+    std::string lastMessage;
+};
+
+TEST_F(AccountTest, OnlyTheFirstSubscriptionBringsAGift) {
+    EXPECT_EQ(Subscribe("alex@"), 0);
+    EXPECT_EQ(lastMessage, "newsletter_error");
+    EXPECT_EQ(Subscribe("alex@vantreel.example"), 25);
+    game.Start();
+    EXPECT_EQ(Subscribe("alex@vantreel.example"), 0);
+    EXPECT_EQ(lastMessage, "newsletter_success");
+}
+
+TEST(NewsletterTest, AfterANoItWaitsForDaysAndLevelsAndANewSession) {
+    tests::PlayedGame game;
+    const auto isAsked = [&game] {
+        const tests::PopupAnswer no(game.Get<PopupManager>(), tests::PopupAnswer::Way::RightButton);
+        return game.Get<NewsletterManager>().TryRequestPopup();
+    };
+    const auto comeBackAt = [&game](int level, double days) {
+        game.ReachLevel(level);
+        game.app.clock.Advance(days * 86400);
+        game.app.RunFrames();
+        game.model->GetStorageController().Save(SaveContext::ModelReload);
+        game.model->StartGame().Get<PopupManager>().CloseAllPopups(true);
+    };
+    comeBackAt(8, 0);
+    EXPECT_FALSE(isAsked());
+    comeBackAt(9, 0);
+    EXPECT_TRUE(isAsked());
+    comeBackAt(18, 8);
+    EXPECT_FALSE(isAsked());
+    comeBackAt(19, 0);
+    EXPECT_TRUE(isAsked());
+    comeBackAt(29, 6);
+    EXPECT_FALSE(isAsked());
+}
+
+TEST_F(AccountTest, AGiftCodeFromTheWebPageIsPaidOnceAtTheNextStart) {
+    const auto redeem = [this](const std::string& code) {
+        engine::WebRequest page(
+            {.url = VTLGameConstants::GetGiftCodeUrl(game.model->GetDevice().GetUser().GetUserKey(), code)});
+        page.Send();
+        game.Wait(0);
+        return GetGiftedGold([this] { game.Start(); });
+    };
+    EXPECT_EQ(redeem("wrong"), 0);
+    EXPECT_EQ(redeem("welcome"), 20);
+    EXPECT_EQ(redeem("WELCOME"), 0);
+}
+
+TEST_F(AccountTest, ADeletionThatGotHalfWayCanBeFinishedLater) {
+    EXPECT_FALSE(GetDeleter().HasSomethingToDelete());
+    GetLogin().Login();
+    game.Wait(1);
+    game.server.SetFault("/backend", server::Fault::Dead);
+    EXPECT_FALSE(Delete());
+    EXPECT_TRUE(GetLogin().IsLoggedIn());
+
+    game.server.SetFault("/backend", server::Fault::None);
+    game.server.SetFault("/game/v2/vtl6/api.php", server::Fault::Refusing);
+    EXPECT_FALSE(Delete());
+    EXPECT_FALSE(GetLogin().IsLoggedIn());
+
+    game.server.SetFault("/game/v2/vtl6/api.php", server::Fault::None);
+    game.Start();
+    EXPECT_TRUE(GetDeleter().HasSomethingToDelete());
+    EXPECT_TRUE(Delete());
+    EXPECT_FALSE(GetDeleter().HasSomethingToDelete());
+    EXPECT_EQ(game.model->GetDevice().GetUser().GetUserId(), -1);
+}
+
+TEST_F(AccountTest, WhateverTheBackendAnswersASignInEndsWithAMessage) {
+    const server::Answer answers[] = {{"null"}, {""}, {"{}"}, {"[1,"}, {"no", 400}, {"{}", 418}, {"null", 418}};
+    for (const server::Answer& answer : answers) {
+        game.server.On("/backend", [answer](const auto&) { return answer; });
+        lastMessage.clear();
+        GetGiftedGold([this] {
+            GetLogin().Login();
+            GetLogin().Login();
+            game.Wait(20);
+        });
+        EXPECT_EQ(lastMessage, "pellor_error") << answer.body;
+        EXPECT_FALSE(GetLogin().IsBusy() || GetLogin().IsLoggedIn());
+    }
+}
+
+} // namespace
