@@ -87,7 +87,7 @@ engine::DateTime EventIslandGame::GetNow() const {
 
 std::int64_t EventIslandGame::Announce(double startHours, double endHours) {
     const auto id = std::int64_t(_announcements.size()) + 1;
-    _announcements[id] = {GetNow().AddHours(startHours).AddSeconds(-1), GetNow().AddHours(endHours), _members};
+    _announcements[id] = {GetNow().AddHours(startHours).AddSeconds(-1), GetNow().AddHours(endHours)};
     Publish();
     return id;
 }
@@ -104,6 +104,7 @@ void EventIslandGame::Cancel(std::int64_t id) {
 
 void EventIslandGame::ChangeLines(std::string_view from, std::string_view to) {
     _members.replace(_members.find(from), from.size(), to);
+    Publish();
 }
 
 void EventIslandGame::Publish() {
@@ -111,7 +112,7 @@ void EventIslandGame::Publish() {
     for (const auto& [id, event] : _announcements) {
         sales.push_back(
             fmt::format(R"({{"id": {}, "start_timestamp": {:.0f}, "end_timestamp": {:.0f}, "cancelled": {}, {}}})", id,
-                        event.start.GetUnixSeconds(), event.end.GetUnixSeconds(), event.isCancelled, event.members));
+                        event.start.GetUnixSeconds(), event.end.GetUnixSeconds(), event.isCancelled, _members));
     }
     const std::string answer = fmt::format(R"({{"sales": [{}]}})", fmt::join(sales, ","));
     server.SetAnswer("/liveops/", answer);

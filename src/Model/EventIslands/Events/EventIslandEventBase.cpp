@@ -158,11 +158,23 @@ void EventIslandEventBase::EnterEnabledState() {
 
 void EventIslandEventBase::EnterEndedState() {
     CollectShownRewards();
+    SendPlayerHome();
+    EventIslandAnalyticsEvents::EventIslandEnded(GetProgress());
+}
+
+// Without its bundle the island has no HUD, and so no way back.
+void EventIslandEventBase::OnEnterState(State state) {
+    GameplayEvent::OnEnterState(state);
+    if (state == State::LoadingAssets) {
+        SendPlayerHome();
+    }
+}
+
+void EventIslandEventBase::SendPlayerHome() const {
     if (IsIslandOpen()) {
         GetPopupManager().CloseOpenPopups(std::not_fn(OutlastsIsland), true);
+        TryCloseEventIsland();
     }
-    TryCloseEventIsland();
-    EventIslandAnalyticsEvents::EventIslandEnded(GetProgress());
 }
 
 const EventIslandEventBaseAssets* EventIslandEventBase::GetIslandAssets() const {

@@ -69,6 +69,7 @@ protected:
     bool HasPendingRewardAfterExpire() const override; // a chest on land that the player has
     void EnterEnabledState() override;
     void EnterEndedState() override;
+    void OnEnterState(State state) override;
     void OnLiveOpsAssetsChanged() override;
     void ReleaseFromGame() override;
     virtual void ClaimUnclaimedRewards(); // those chests
@@ -100,6 +101,7 @@ private:
     void OnUnlocked();
     void TryEarnStartingCurrencies();
     void CollectShownRewards() const;
+    void SendPlayerHome() const;
     std::shared_ptr<PopupRequest> GetBuildPopupRequest(std::optional<EventIslandShopTabs> tab);
     void BeginVisit();
     void AddTimePlayed();

@@ -1,5 +1,6 @@
 #include "Views/Screens/Buildings/BuildingPopupPurchaseButtonsContent.h"
 
+#include "Definitions/EventIslands/EventIslandEventProps.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
@@ -178,7 +179,8 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
         Build(std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry, instantPrice));
     };
     ShowTitle(Localization::Key("WAREHOUSE_PLACE"));
-    _timedButton->Show({.fullPrice = Currency::CashCurrency(0),
+    const CurrencyType cash = kind.context == GameContext::Default ? CurrencyType::Cash : GetEventIslandEventProps(kind.context).cashCurrencyType;
+    _timedButton->Show({.fullPrice = Currency(cash, 0),
                         .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0),
                         .onClicked = [place](const Currency&) { place(std::nullopt); }});
     if (request.IsNewBuilding() && kind.constructionDurationSeconds > 0) {

@@ -171,6 +171,25 @@ TEST_P(EventIslandEnding, AnEventThatWasCancelledMeanwhileIsGone) {
     ExpectSettled(0);
 }
 
+// Takes minutes: --gtest_also_run_disabled_tests. The monkey is put back on the island whenever it has found its way off.
+TEST_P(EventIslandEnding, DISABLED_AMonkeyPlaysAcrossTheEnd) {
+    for (int round = 0; round < 100; ++round) {
+        if (!game.FindEvent()) {
+            id = game.Announce();
+            game.Play("wait 2s \n begin");
+        }
+        if (game.FindEvent() && game.GetEvent().IsActive()) {
+            game.Play(fmt::format("give {} 500", engine::ToText(game.GetEvent().GetProps().cashCurrencyType)));
+            game.GetEvent().OnPlayNowClicked();
+            game.Play("wait 2s");
+        }
+        if (round % 10 == 9) {
+            game.MoveEnd(id, 0.001);
+        }
+        game.Play("monkey 30");
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(, EventIslandEnding, testing::ValuesIn(Modes), testing::PrintToStringParamName());
 
 } // namespace

@@ -29,6 +29,15 @@ int CountPalaces(tests::EventIslandGame& game) {
     return game.Get<BuildingWarehouseManager>().GetBuildingCount("pumpkinPalace", true, true);
 }
 
+void ExpectWhatThePlayerBeganWith(tests::EventIslandGame& game) {
+    const Reward& start = game.GetEvent().GetProperties().event.startReward;
+    for (const Currency& currency : start.GetCurrencies().ToCurrencyList()) {
+        EXPECT_EQ(game.Get<Balance>().GetValue(currency.GetName()), currency.GetValue());
+    }
+    EXPECT_EQ(game.GetEvent().GetGround().GetBuildingWarehouseManager().GetAllBuildingsCount(),
+              std::ssize(start.GetBuildings()));
+}
+
 TEST(PlainEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     tests::EventIslandGame game("pumpkin-hollow", tests::Tutorials::On);
     auto& reported = tests::TestAnalytics::Install().events;
@@ -95,10 +104,30 @@ TEST(PlainEventIsland, WhatThePlayerBeginsWithIsGivenOnce) {
     game.Enter();
     game.Quit();
     game.Start();
-    EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::EventIsland_Currency1), 100);
-    EXPECT_EQ(game.GetEvent().GetGround().GetBuildingWarehouseManager().GetAllBuildingsCount(), 3);
+    ExpectWhatThePlayerBeganWith(game);
     EXPECT_FALSE(game.GetEvent().HasParticipated());
-    game.Play("begin \n tap eventIslandButton \n expect eventBanner \n expect \"3\"");
+}
+
+TEST(PlainEventIsland, ItsWarehouseKeepsTheFilterAsLongAsTheEvent) {
+    tests::EventIslandGame game("pumpkin-hollow");
+    const std::int64_t first = game.BeginEvent();
+    game.Enter();
+    game.Play(R"(tap warehouseButton
+                 tap filterButton
+                 tap kinds/homes
+                 expect no "Harvest Market"
+                 tap filterButton
+                 tap placeButton
+                 tap timedButton/buyButton
+                 tap confirmButton
+                 begin
+                 tap warehouseButton
+                 expect "Try another filter"
+                 expect messageButton)");
+    game.Cancel(first);
+    game.BeginEvent();
+    game.Enter();
+    game.Play("tap warehouseButton \n expect \"Harvest Market\" \n expect no messageButton");
 }
 
 TEST(PlainEventIsland, TellsOfItsBeginningAndItsEnd) {
