@@ -82,6 +82,12 @@ EventIslandEventBase::EventIslandEventBase(const Setup& setup, const EventIsland
     }
 }
 
+// One that still runs when the game ends was never released, and nothing may hear its island go.
+EventIslandEventBase::~EventIslandEventBase() {
+    _whileRunning.Clear();
+    _runner.Release();
+}
+
 void EventIslandEventBase::FollowIsland() {
     EventIsland& island = GetEventIsland();
     std::ranges::for_each(island.GetGridObjectCollection().GetBuildings(),

@@ -33,6 +33,7 @@ struct EventIslandEventDependencies {
 // back, and asks for their attention. The modes derive from EventIslandEventOf.
 class EventIslandEventBase : public GameplayEvent {
 public:
+    ~EventIslandEventBase() override;
     StorageDictionary Serialize() override;
     void ApplicationPaused(bool paused);
 

@@ -179,7 +179,9 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
         Build(std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry, instantPrice));
     };
     ShowTitle(Localization::Key("WAREHOUSE_PLACE"));
-    const CurrencyType cash = kind.context == GameContext::Default ? CurrencyType::Cash : GetEventIslandEventProps(kind.context).cashCurrencyType;
+    const CurrencyType cash = kind.context == GameContext::Default
+                                  ? CurrencyType::Cash
+                                  : GetEventIslandEventProps(kind.context).cashCurrencyType;
     _timedButton->Show({.fullPrice = Currency(cash, 0),
                         .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0),
                         .onClicked = [place](const Currency&) { place(std::nullopt); }});

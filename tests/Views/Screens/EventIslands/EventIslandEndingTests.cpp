@@ -171,7 +171,8 @@ TEST_P(EventIslandEnding, AnEventThatWasCancelledMeanwhileIsGone) {
     ExpectSettled(0);
 }
 
-// Takes minutes: --gtest_also_run_disabled_tests. The monkey is put back on the island whenever it has found its way off.
+// Takes minutes: --gtest_also_run_disabled_tests. The monkey is put back on the island whenever it has found its way
+// off.
 TEST_P(EventIslandEnding, DISABLED_AMonkeyPlaysAcrossTheEnd) {
     for (int round = 0; round < 100; ++round) {
         if (!game.FindEvent()) {
