@@ -85,7 +85,9 @@ EventIslandEventBase::EventIslandEventBase(const Setup& setup, const EventIsland
 // One that still runs when the game ends was never released, and nothing may hear its island go.
 EventIslandEventBase::~EventIslandEventBase() {
     _whileRunning.Clear();
-    _runner.Release();
+    if (_runner.IsAvailable()) {
+        _runner.Release();
+    }
 }
 
 void EventIslandEventBase::FollowIsland() {
