@@ -26,6 +26,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Images);
     ADD_COMPONENTS(Lists);
     ADD_COMPONENTS(Bars);
+    ADD_COMPONENTS(Ladders);
     ADD_COMPONENTS(Tooltips);
     ADD_COMPONENTS(Tabs);
     ADD_COMPONENTS(Effects);

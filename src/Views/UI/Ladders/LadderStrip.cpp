@@ -1,0 +1,49 @@
+#include "Views/UI/Ladders/LadderStrip.h"
+
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Views/UI/Lists/ScrollAnimation.h"
+
+#include <fmt/format.h>
+#include <utility>
+
+namespace vtl {
+
+// The first lies on top, so that each bubble covers the beginning of the next bar.
+engine::SceneObject& LadderStrip::AddCopyOf(engine::SceneObject& original) {
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    engine::SceneObject& view = templates.Copy(original, GetContent().GetObject());
+    view.SetName(fmt::format("milestone{}", _views.size()));
+    view.SetSiblingIndex(0);
+    _views.emplace_back(&view);
+    return view;
+}
+
+void LadderStrip::Clear() {
+    for (const auto& view : std::exchange(_views, {})) {
+        view->Destroy();
+    }
+    _blockers.clear();
+    SetHorizontal(true);
+}
+
+void LadderStrip::JumpTo(float position) {
+    engine::RebuildRegistry::Get().UpdateCanvases();
+    SetVelocity({});
+    SetNormalizedPosition(engine::Axis::Horizontal, position);
+}
+
+engine::Routine LadderStrip::ScrollTo(float position, float seconds) {
+    SetVelocity({});
+    return Scroll(this, {.target = {position, GetNormalizedPosition(engine::Axis::Vertical)},
+                         .duration = seconds,
+                         .curve = engine::AnimationCurve::EaseInOut(0, 0, 1, 1)});
+}
+
+void LadderStrip::SetBlocked(const void* owner, bool isBlocked) {
+    isBlocked ? void(_blockers.insert(owner)) : void(_blockers.erase(owner));
+    SetHorizontal(_blockers.empty());
+}
+
+} // namespace vtl
