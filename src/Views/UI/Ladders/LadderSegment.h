@@ -4,6 +4,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
+#include "Engine/Scene/SceneObject.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Styles/StyleTypes.h"
 

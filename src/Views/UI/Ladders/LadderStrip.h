@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Scene/Routine.h"
+#include "Engine/Scene/SceneObject.h"
 
 #include <set>
 #include <vector>
