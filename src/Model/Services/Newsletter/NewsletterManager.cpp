@@ -35,6 +35,7 @@ bool NewsletterManager::TryRequestPopup() {
     if (_hasClaimedReward || !_dependencies.properties.requestEnabled || !_requestData.CanShowNextRequest()) {
         return false;
     }
+    _requestData.IncrementRequestCount(); // at once: the screen is free again before the answer is told
     RequestSubscribe();
     return true;
 }
@@ -50,13 +51,12 @@ void NewsletterManager::RequestSubscribe() {
         .SetIcon(IIconSettings::Sprite(UISpriteType::Newsletter))
         .SetTexts(Key("QVP_MENU_NEWSLETTER"), GetInvitation())
         .SetLeftButton({.text = Key("rating_yes"), .action = {this, &NewsletterManager::OnSubscribeAccepted}})
-        .SetRightButton(Key("confirmspend.no_thanks"), {this, [this] { _requestData.IncrementRequestCount(); }});
+        .SetRightButton(Key("confirmspend.no_thanks"));
     _dependencies.popups.RequestSinglePopup(question);
 }
 
 void NewsletterManager::OnSubscribeAccepted() {
     _dependencies.popups.RequestInActiveSequence(std::make_shared<NewsletterPopupRequest>());
-    _requestData.IncrementRequestCount();
 }
 
 void NewsletterManager::SubmitEmailAsync(std::string email, engine::Callback<bool> onAnswer) {
