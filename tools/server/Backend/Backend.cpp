@@ -92,7 +92,10 @@ StringDictionary Call::Map(const std::string& field) const {
 
 Backend::Backend(const StandInServer& server) : _server(server) {
     AddAccountCalls(*this);
+    AddAdminCalls(*this);
     AddCloudSaveCalls(*this);
+    AddClubCalls(*this);
+    AddFriendCalls(*this);
     AddLeaderboardCalls(*this);
     AddProfileCalls(*this);
 }

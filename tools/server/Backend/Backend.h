@@ -97,7 +97,10 @@ private:
 
 // Each stands in the file of its name.
 void AddAccountCalls(Backend& backend);
+void AddAdminCalls(Backend& backend);
 void AddCloudSaveCalls(Backend& backend);
+void AddClubCalls(Backend& backend);
+void AddFriendCalls(Backend& backend);
 void AddLeaderboardCalls(Backend& backend);
 void AddProfileCalls(Backend& backend);
 
