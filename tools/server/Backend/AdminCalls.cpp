@@ -7,8 +7,11 @@ namespace vtl::server {
 namespace {
 
 MasterAccountMetadata Inspect(const Call& call, const std::string& id) {
-    const Row row = Require(call.db.First("SELECT name, created, is_admin FROM accounts WHERE id = ?", id), Code::AccountNotFound, "There is no such account.");
-    const auto has = [&](PellorAuthenticationType type) { return call.db.First("SELECT 1 FROM logins WHERE account = ? AND type = ?", id, type).has_value(); };
+    const Row row = Require(call.db.First("SELECT name, created, is_admin FROM accounts WHERE id = ?", id),
+                            Code::AccountNotFound, "There is no such account.");
+    const auto has = [&](PellorAuthenticationType type) {
+        return call.db.First("SELECT 1 FROM logins WHERE account = ? AND type = ?", id, type).has_value();
+    };
     MasterAccountMetadata account{{id, row.Text(0), row.Long(1)}};
     account.hasUsernamePasswordAuth = has(PellorAuthenticationType::UsernamePassword);
     account.hasGooglePlayAuth = has(PellorAuthenticationType::GooglePlay);
@@ -35,7 +38,8 @@ GetMasterAccountMetadataResponse InspectById(const Call& call) {
 }
 
 auto InspectByUsername(const Call& call) {
-    return InspectFound(call, call.db.First("SELECT account FROM logins WHERE type = ? AND identity = ?", PellorAuthenticationType::UsernamePassword, call.Text("username")));
+    return InspectFound(call, call.db.First("SELECT account FROM logins WHERE type = ? AND identity = ?",
+                                            PellorAuthenticationType::UsernamePassword, call.Text("username")));
 }
 
 auto InspectByDisplayName(const Call& call) {
@@ -44,7 +48,9 @@ auto InspectByDisplayName(const Call& call) {
 
 GetMasterAccountsMetadataResponse InspectWithRelated(const Call& call) {
     GetMasterAccountsMetadataResponse response{.requestedMasterAccountMetadata = Inspect(call, call.Text("userId"))};
-    for (const Row& row : call.db.All("SELECT iif(account = ?1, target, account) FROM links WHERE ?1 IN (account, target)", call.Text("userId"))) {
+    for (const Row& row :
+         call.db.All("SELECT iif(account = ?1, target, account) FROM links WHERE ?1 IN (account, target)",
+                     call.Text("userId"))) {
         response.relatedMasterAccounts.push_back(Inspect(call, row.Text(0)));
     }
     return response;
@@ -53,7 +59,9 @@ GetMasterAccountsMetadataResponse InspectWithRelated(const Call& call) {
 // The name guards against a mistyped id.
 template <bool IsAdmin>
 void SetAdmin(const Call& call) {
-    Require(call.db.Run("UPDATE accounts SET is_admin = ? WHERE id = ? AND name = ?", IsAdmin, call.Text("userId"), call.Text("displayName")), Code::AccountNotFound, "There is no such account.");
+    Require(call.db.Run("UPDATE accounts SET is_admin = ? WHERE id = ? AND name = ?", IsAdmin, call.Text("userId"),
+                        call.Text("displayName")),
+            Code::AccountNotFound, "There is no such account.");
 }
 
 } // namespace

@@ -27,7 +27,8 @@ void SetMembership(const Call& call, const std::string& club, const std::string&
 }
 
 std::optional<std::string> FindClubOf(const Call& call, const std::string& account) {
-    const auto row = call.db.First("SELECT club FROM memberships WHERE account = ? AND status = ?", account, Membership::Member);
+    const auto row =
+        call.db.First("SELECT club FROM memberships WHERE account = ? AND status = ?", account, Membership::Member);
     return row ? std::optional(row->Text(0)) : std::nullopt;
 }
 
@@ -47,13 +48,23 @@ const std::string& GetLedClub(const Call& call, Code code) {
 
 // The id and the score of each.
 std::vector<Row> RankClubs(const Call& call) {
-    return call.db.All("SELECT id, coalesce(sum(score), 0) AS total FROM clubs LEFT JOIN club_scores ON club = id GROUP BY id ORDER BY total DESC, name");
+    return call.db.All("SELECT id, coalesce(sum(score), 0) AS total FROM clubs LEFT JOIN club_scores ON club = id "
+                       "GROUP BY id ORDER BY total DESC, name");
 }
 
 PellorClub DescribeClub(const Call& call, const std::string& id, Code code = Code::Clubs_GetClub_Error) {
-    const Row row = Require(call.db.First("SELECT name, is_public, min_level, custom_json, leader FROM clubs WHERE id = ?", id), code, "There is no such club.");
-    PellorClub club{id, row.Text(0), engine::ToUpperAscii(engine::PrefixInUtf16(row.Text(0), TagLength)), row.Int(1) != 0, row.Int(2), FromJsonText<StringDictionary>(row.Text(3))};
-    for (const Row& member : call.db.All("SELECT initiator, account, joined FROM memberships WHERE club = ? AND status = ? ORDER BY rowid", id, Membership::Member)) {
+    const Row row =
+        Require(call.db.First("SELECT name, is_public, min_level, custom_json, leader FROM clubs WHERE id = ?", id),
+                code, "There is no such club.");
+    PellorClub club{id,
+                    row.Text(0),
+                    engine::ToUpperAscii(engine::PrefixInUtf16(row.Text(0), TagLength)),
+                    row.Int(1) != 0,
+                    row.Int(2),
+                    FromJsonText<StringDictionary>(row.Text(3))};
+    for (const Row& member :
+         call.db.All("SELECT initiator, account, joined FROM memberships WHERE club = ? AND status = ? ORDER BY rowid",
+                     id, Membership::Member)) {
         const int role = member.Text(1) == row.Text(4) ? 1 : 0;
         club.memberships.push_back({member.Text(0), member.Text(1), int(Membership::Member), role, member.Long(2)});
     }
@@ -69,7 +80,9 @@ CreateClubResponse CreateClub(const Call& call) {
     const std::string id = CreateGuid();
     RequireGoodName(call.Text("clubName"));
     Require(!FindClubOf(call, call.user), Code::Clubs_CreateClub_Error, "The player is in a club.");
-    Require(call.db.Run("INSERT OR IGNORE INTO clubs VALUES (?, ?, ?, ?, ?, ?)", id, call.Text("clubName"), call.Flag("isPublic"), call.Int("minLevel"), ToJson(call.Map("customClubData")), call.user), Code::Clubs_CreateClub_ClubNameNotAvailableError, "This name is taken.");
+    Require(call.db.Run("INSERT OR IGNORE INTO clubs VALUES (?, ?, ?, ?, ?, ?)", id, call.Text("clubName"),
+                        call.Flag("isPublic"), call.Int("minLevel"), ToJson(call.Map("customClubData")), call.user),
+            Code::Clubs_CreateClub_ClubNameNotAvailableError, "This name is taken.");
     SetMembership(call, id, call.user, Membership::Member);
     return {.createdClub = DescribeClub(call, id)};
 }
@@ -83,7 +96,8 @@ EditClubResponse EditClub(const Call& call) {
     for (const std::string& key : call.List("removedCustomClubDataKeys")) {
         data.Remove(key);
     }
-    call.db.Run("UPDATE clubs SET is_public = ?, min_level = ?, custom_json = ? WHERE id = ?", call.Flag("isPublic"), call.Int("minLevel"), ToJson(data), id);
+    call.db.Run("UPDATE clubs SET is_public = ?, min_level = ?, custom_json = ? WHERE id = ?", call.Flag("isPublic"),
+                call.Int("minLevel"), ToJson(data), id);
     return {.editedClub = DescribeClub(call, id)};
 }
 
@@ -98,14 +112,19 @@ GetUserClubResponse FetchClubOfUser(const Call& call) {
 
 // Clubs come with all their custom data, whichever keys are asked for.
 SearchClubResponse SearchClubs(const Call& call) {
-    const auto fits = [&call](const char* field, bool value) { return !call.request.fields.contains(field) || call.Flag(field) == value; };
+    const auto fits = [&call](const char* field, bool value) {
+        return !call.request.fields.contains(field) || call.Flag(field) == value;
+    };
     SearchClubResponse response;
-    for (const Row& row : call.db.All("SELECT id FROM clubs WHERE instr(lower(name), lower(?)) ORDER BY name", call.OptionalText("searchTerm"))) {
+    for (const Row& row : call.db.All("SELECT id FROM clubs WHERE instr(lower(name), lower(?)) ORDER BY name",
+                                      call.OptionalText("searchTerm"))) {
         const PellorClub club = DescribeClub(call, row.Text(0));
         const auto members = int(club.memberships.size());
         const bool isInReach = !call.request.fields.contains("minLevel") || club.minLevel <= call.Int("minLevel");
-        if (isInReach && fits("isPublic", club.isPublic) && fits("isFull", members >= MostMembers) && std::ssize(response.clubSearchResults) < call.Amount("resultAmount")) {
-            response.clubSearchResults.push_back({club.id, club.name, club.isPublic, club.minLevel, club.customClubData, members});
+        if (isInReach && fits("isPublic", club.isPublic) && fits("isFull", members >= MostMembers) &&
+            std::ssize(response.clubSearchResults) < call.Amount("resultAmount")) {
+            response.clubSearchResults.push_back(
+                {club.id, club.name, club.isPublic, club.minLevel, club.customClubData, members});
         }
     }
     return response;
@@ -156,14 +175,17 @@ void Invite(const Call& call) {
 
 void RemoveInvite(const Call& call) {
     const std::string& guest = call.pathIds.at(1);
-    const std::string& club = guest == call.user ? call.pathIds.at(0) : GetLedClub(call, Code::Clubs_RemoveInvite_Error);
-    Require(GetMembership(call, club, guest) == Membership::Invited, Code::Clubs_Invite_NotFound, "There is no such invitation.");
+    const std::string& club =
+        guest == call.user ? call.pathIds.at(0) : GetLedClub(call, Code::Clubs_RemoveInvite_Error);
+    Require(GetMembership(call, club, guest) == Membership::Invited, Code::Clubs_Invite_NotFound,
+            "There is no such invitation.");
     SetMembership(call, club, guest, Membership::None);
 }
 
 GetUserClubInvitesResponse ListOwnInvites(const Call& call) {
     GetUserClubInvitesResponse response;
-    for (const Row& row : call.db.All("SELECT club FROM memberships WHERE account = ? AND status = ?", call.user, Membership::Invited)) {
+    for (const Row& row :
+         call.db.All("SELECT club FROM memberships WHERE account = ? AND status = ?", call.user, Membership::Invited)) {
         const PellorClub club = DescribeClub(call, row.Text(0));
         response.invites.push_back({club.id, club.name, club.customClubData});
     }
@@ -172,7 +194,8 @@ GetUserClubInvitesResponse ListOwnInvites(const Call& call) {
 
 GetClubInvitesResponse ListInvitesOfClub(const Call& call) {
     GetClubInvitesResponse response;
-    for (const Row& row : call.db.All("SELECT account FROM memberships WHERE club = ? AND status = ?", GetLedClub(call, Code::Clubs_GetInvites_Error), Membership::Invited)) {
+    for (const Row& row : call.db.All("SELECT account FROM memberships WHERE club = ? AND status = ?",
+                                      GetLedClub(call, Code::Clubs_GetInvites_Error), Membership::Invited)) {
         response.invitedUserIds.push_back(row.Text(0));
     }
     return response;
@@ -203,21 +226,28 @@ StringList GetNumberedFields(const Call& call, std::string_view name) {
 GetClubScoreInfoWithBoxesResponse GetScoresOfMembers(const Call& call) {
     PellorClubScoreInfoWithBoxes info{GetOwnClub(call, Code::Clubs_GetScoreInfoWithBoxes_Error)};
     const StringList keys = GetNumberedFields(call, "extraMemberProfileDataKeys");
-    for (const Row& row : call.db.All("SELECT account, sum(score) AS total FROM club_scores WHERE club = ? GROUP BY account ORDER BY total DESC", info.clubId)) {
-        info.members.push_back({GetProfile(call, row.Text(0), keys), row.Long(1), FindClubOf(call, row.Text(0)) == info.clubId});
+    for (const Row& row : call.db.All(
+             "SELECT account, sum(score) AS total FROM club_scores WHERE club = ? GROUP BY account ORDER BY total DESC",
+             info.clubId)) {
+        info.members.push_back(
+            {GetProfile(call, row.Text(0), keys), row.Long(1), FindClubOf(call, row.Text(0)) == info.clubId});
         info.totalClubScore += row.Long(1);
     }
     return {.clubScoreInfoWithBoxes = info};
 }
 
 void PostConquestScore(const Call& call) {
-    call.db.Run("REPLACE INTO club_scores VALUES (?, ?, ?, ?)", GetOwnClub(call, Code::Clubs_CCE_UpdateUserScore_Error), call.user, call.Long("LiveOpsEventId"), std::clamp<std::int64_t>(call.Long("NewTotalScore"), 0, HighestClubScore));
+    call.db.Run("REPLACE INTO club_scores VALUES (?, ?, ?, ?)", GetOwnClub(call, Code::Clubs_CCE_UpdateUserScore_Error),
+                call.user, call.Long("LiveOpsEventId"),
+                std::clamp<std::int64_t>(call.Long("NewTotalScore"), 0, HighestClubScore));
 }
 
 GetClubCCELeaderboardResponse GetConquestScores(const Call& call) {
     PellorClubCCELeaderboard board{GetOwnClub(call, Code::Clubs_CCE_GetScoreInfo_Error)};
     const StringList keys = GetNumberedFields(call, "OptionalMemberProfilesExtraKeys");
-    for (const Row& row : call.db.All("SELECT account, score FROM club_scores WHERE club = ? AND event = ? ORDER BY score DESC", board.clubId, call.Long("LiveOpsEventId"))) {
+    for (const Row& row :
+         call.db.All("SELECT account, score FROM club_scores WHERE club = ? AND event = ? ORDER BY score DESC",
+                     board.clubId, call.Long("LiveOpsEventId"))) {
         board.scoreEntries.push_back({GetProfile(call, row.Text(0), keys), row.Long(1)});
         board.totalScore += row.Long(1);
     }

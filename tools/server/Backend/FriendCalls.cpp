@@ -15,7 +15,9 @@ constexpr std::int64_t LongestGiftSeconds = 365 * 24 * 3600;
 constexpr std::size_t InviteCodeLength = 8;
 
 EGameFriendStatus GetFriendStatus(const Call& call, const std::string& other) {
-    const auto row = call.db.First("SELECT is_accepted, asker FROM friendships WHERE (asker, asked) IN (VALUES (?1, ?2), (?2, ?1))", call.user, other);
+    const auto row =
+        call.db.First("SELECT is_accepted, asker FROM friendships WHERE (asker, asked) IN (VALUES (?1, ?2), (?2, ?1))",
+                      call.user, other);
     if (!row) {
         return EGameFriendStatus::None;
     }
@@ -28,7 +30,9 @@ EGameFriendStatus GetFriendStatus(const Call& call, const std::string& other) {
 PellorGameFriend DescribeFriend(const Call& call, const std::string& id) {
     const auto profile = GetProfile(call, id, {}, Code::AccountNotFound);
     PellorGameFriend other{profile.displayName, profile.playerLevel, id, GetFriendStatus(call, id)};
-    for (const Row& gift : call.db.All("SELECT id, sender, receiver, type, created, is_redeemed FROM gifts WHERE (sender, receiver) IN (VALUES (?1, ?2), (?2, ?1)) AND expires > ?3", call.user, id, call.Now())) {
+    for (const Row& gift : call.db.All("SELECT id, sender, receiver, type, created, is_redeemed FROM gifts WHERE "
+                                       "(sender, receiver) IN (VALUES (?1, ?2), (?2, ?1)) AND expires > ?3",
+                                       call.user, id, call.Now())) {
         other.gifts.push_back({gift.Text(0), gift.Text(1), gift.Text(2), gift.Text(3), gift.Long(4), gift.Int(5) != 0});
     }
     return other;
@@ -36,13 +40,15 @@ PellorGameFriend DescribeFriend(const Call& call, const std::string& id) {
 
 std::vector<PellorGameFriend> DescribeFriends(const Call& call, const std::vector<Row>& ids) {
     std::vector<PellorGameFriend> others;
-    std::ranges::transform(ids, std::back_inserter(others), [&](const Row& id) { return DescribeFriend(call, id.Text(0)); });
+    std::ranges::transform(ids, std::back_inserter(others),
+                           [&](const Row& id) { return DescribeFriend(call, id.Text(0)); });
     return others;
 }
 
 void RequireRoomForFriends(const Call& call, const std::string& other) {
     const auto hasRoom = [&call](const std::string& id) {
-        return call.db.Number("SELECT count(*) FROM friendships WHERE is_accepted AND ? IN (asker, asked)", id) < MostFriends;
+        return call.db.Number("SELECT count(*) FROM friendships WHERE is_accepted AND ? IN (asker, asked)", id) <
+               MostFriends;
     };
     Require(hasRoom(call.user), Code::GameFriendsMaxFriendsReachedRequester, "The player has enough friends.");
     Require(hasRoom(other), Code::GameFriendsMaxFriendsReachedTarget, "The other player has enough friends.");
@@ -50,7 +56,9 @@ void RequireRoomForFriends(const Call& call, const std::string& other) {
 
 AcceptGameFriendRequestResponse Accept(const Call& call, const std::string& asker) {
     RequireRoomForFriends(call, asker);
-    Require(call.db.Run("UPDATE friendships SET is_accepted = 1 WHERE asker = ? AND asked = ? AND NOT is_accepted", asker, call.user), Code::GameFriendsNoSuchRequest, "There is no such request.");
+    Require(call.db.Run("UPDATE friendships SET is_accepted = 1 WHERE asker = ? AND asked = ? AND NOT is_accepted",
+                        asker, call.user),
+            Code::GameFriendsNoSuchRequest, "There is no such request.");
     return {{Code::GameFriendRequestAccepted}, DescribeFriend(call, asker)};
 }
 
@@ -96,15 +104,20 @@ CancelGameFriendRequestResponse CancelRequest(const Call& call) {
 }
 
 DeleteGameFriendResponse DeleteFriend(const Call& call) {
-    return {{Code::GameFriendsFriendDeleted}, EndRelation(call, EGameFriendStatus::Friends, Code::GameFriendsNoSuchFriendship)};
+    return {{Code::GameFriendsFriendDeleted},
+            EndRelation(call, EGameFriendStatus::Friends, Code::GameFriendsNoSuchFriendship)};
 }
 
 GetGameFriendsListResponse ListFriends(const Call& call) {
-    return {.friends = DescribeFriends(call, call.db.All("SELECT iif(asker = ?1, asked, asker) FROM friendships WHERE ?1 IN (asker, asked)", call.user))};
+    return {.friends = DescribeFriends(
+                call, call.db.All("SELECT iif(asker = ?1, asked, asker) FROM friendships WHERE ?1 IN (asker, asked)",
+                                  call.user))};
 }
 
 GetGameFriendsInviteCodeResponse GetInviteCode(const Call& call) {
-    const auto rows = call.db.All("UPDATE accounts SET invite_code = coalesce(invite_code, ?) WHERE id = ? RETURNING invite_code", CreateCode(InviteCodeLength), call.user);
+    const auto rows =
+        call.db.All("UPDATE accounts SET invite_code = coalesce(invite_code, ?) WHERE id = ? RETURNING invite_code",
+                    CreateCode(InviteCodeLength), call.user);
     return {.inviteCode = rows.at(0).Text(0)};
 }
 
@@ -112,7 +125,8 @@ GetGameFriendsInviteCodeResponse GetInviteCode(const Call& call) {
 GetGameFriendsSuggestionResponse Suggest(const Call& call, std::int32_t minLevel, std::int32_t exclusiveMaxLevel) {
     const auto ids = call.db.All("SELECT id FROM accounts WHERE id != ?1 AND level >= ?2 AND level < ?3 AND id NOT IN "
                                  "(SELECT iif(asker = ?1, asked, asker) FROM friendships WHERE ?1 IN (asker, asked)) "
-                                 "ORDER BY abs(level - (SELECT level FROM accounts WHERE id = ?1)), id LIMIT ?4", call.user, minLevel, exclusiveMaxLevel, call.Amount("amount"));
+                                 "ORDER BY abs(level - (SELECT level FROM accounts WHERE id = ?1)), id LIMIT ?4",
+                                 call.user, minLevel, exclusiveMaxLevel, call.Amount("amount"));
     return {.suggestedFriends = DescribeFriends(call, ids)};
 }
 
@@ -127,16 +141,21 @@ auto SuggestOfLevels(const Call& call) {
 SendGiftToUserIdRequestResponse SendGift(const Call& call) {
     const std::string receiver = call.Text("toUserId");
     const std::string type = call.Text("giftType");
-    Require(GetFriendStatus(call, receiver) == EGameFriendStatus::Friends, Code::GameFriendsNoSuchFriendship, "Gifts are for friends.");
-    Require(!call.db.First("SELECT 1 FROM gifts WHERE sender = ? AND receiver = ? AND type = ? AND expires > ?", call.user, receiver, type, call.Now()), Code::GameFriendGiftAlreadyExists, "The last gift of this kind has not expired.");
+    Require(GetFriendStatus(call, receiver) == EGameFriendStatus::Friends, Code::GameFriendsNoSuchFriendship,
+            "Gifts are for friends.");
+    Require(!call.db.First("SELECT 1 FROM gifts WHERE sender = ? AND receiver = ? AND type = ? AND expires > ?",
+                           call.user, receiver, type, call.Now()),
+            Code::GameFriendGiftAlreadyExists, "The last gift of this kind has not expired.");
     const auto seconds = std::clamp<std::int64_t>(call.Long("expireDurationSeconds"), 0, LongestGiftSeconds);
-    call.db.Run("INSERT INTO gifts VALUES (?, ?, ?, ?, ?, ?, 0)", CreateGuid(), call.user, receiver, type, call.Now(), call.Now() + seconds);
+    call.db.Run("INSERT INTO gifts VALUES (?, ?, ?, ?, ?, ?, 0)", CreateGuid(), call.user, receiver, type, call.Now(),
+                call.Now() + seconds);
     return {.gameFriend = DescribeFriend(call, receiver), .sentGiftType = type};
 }
 
 // Returns the sender.
 std::string Redeem(const Call& call, const std::string& id) {
-    const Row gift = Require(call.db.First("SELECT sender, receiver, expires, is_redeemed FROM gifts WHERE id = ?", id), Code::GameFriendGiftDoesNotExist, "There is no such gift.");
+    const Row gift = Require(call.db.First("SELECT sender, receiver, expires, is_redeemed FROM gifts WHERE id = ?", id),
+                             Code::GameFriendGiftDoesNotExist, "There is no such gift.");
     Require(gift.Text(1) == call.user, Code::GameFriendGiftNotForUserId, "The gift is somebody else's.");
     Require(gift.Long(2) > call.Now(), Code::GameFriendGiftExpired, "The gift has expired.");
     Require(gift.Int(3) == 0, Code::GameFriendGiftRedeemed, "The gift has been redeemed.");
@@ -145,7 +164,8 @@ std::string Redeem(const Call& call, const std::string& id) {
 }
 
 RedeemGiftRequestResponse RedeemGift(const Call& call) {
-    return {.gameFriend = DescribeFriend(call, Redeem(call, call.Text("giftId"))), .redeemedGiftId = call.Text("giftId")};
+    return {.gameFriend = DescribeFriend(call, Redeem(call, call.Text("giftId"))),
+            .redeemedGiftId = call.Text("giftId")};
 }
 
 // All of them, or none.
@@ -154,7 +174,8 @@ RedeemGiftsRequestResponse RedeemGifts(const Call& call) {
     for (const std::string& id : ids) {
         Redeem(call, id);
     }
-    const auto senders = call.db.All("SELECT DISTINCT sender FROM gifts WHERE id IN (SELECT value FROM json_each(?))", ToJson(ids));
+    const auto senders =
+        call.db.All("SELECT DISTINCT sender FROM gifts WHERE id IN (SELECT value FROM json_each(?))", ToJson(ids));
     return {.gameFriends = DescribeFriends(call, senders), .redeemedGiftIds = ids};
 }
 

@@ -13,12 +13,14 @@ namespace vtl {
 
 namespace {
 
-constexpr auto Standings = R"({"ResponseCode":1,"ResponseMessage":"","Entries":[{"UserId":"a","DisplayName":"A \"[\"","TotalScore":4398046511104,)"
-                           R"("Rank":0,"XPLevel":3,"PrimaryScore":1,"SecondaryScore":0,"TertiaryScore":0}]})";
+constexpr auto Standings =
+    R"({"ResponseCode":1,"ResponseMessage":"","Entries":[{"UserId":"a","DisplayName":"A \"[\"","TotalScore":4398046511104,)"
+    R"("Rank":0,"XPLevel":3,"PrimaryScore":1,"SecondaryScore":0,"TertiaryScore":0}]})";
 
 TEST(BackendRecords, AreWrittenAsTheyAreReadAndForgiveWhatIsMissingOrUnknown) {
     EXPECT_EQ(ToJson(FromJsonText<GetLeaderboardEntriesResponse>(Standings)), Standings);
-    const auto entry = FromJsonText<SimpleLeaderboardsEntry>(R"({"xplevel": 9, "DisplayName": null, "New": [1], "GAMEPROFILE": {}})");
+    const auto entry =
+        FromJsonText<SimpleLeaderboardsEntry>(R"({"xplevel": 9, "DisplayName": null, "New": [1], "GAMEPROFILE": {}})");
     EXPECT_EQ(entry.xpLevel, 9);
     EXPECT_TRUE(entry.gameProfile);
     EXPECT_THROW(FromJsonText<SimpleLeaderboardsEntry>(R"({"XPLevel": 3000000000})"), engine::Error);
@@ -26,7 +28,10 @@ TEST(BackendRecords, AreWrittenAsTheyAreReadAndForgiveWhatIsMissingOrUnknown) {
 
 TEST(BackendRecords, TextsOfFieldsReadTheSameInEveryLanguage) {
     const engine::DateTime noon(2026, 3, 1, 12, 0, 0, engine::DateTimeKind::Utc);
-    const StringDictionary texts = StringDictionaryBuilder{{"grouped", " 4,200 "}, {"one", 1}, {"yes", "True"}, {"when", noon}, {"part", 0.25}, {"code", PellorAPIResponseCode::AccountExists}, {"list", StringList{"a"}}}.Build();
+    const StringDictionary texts = StringDictionaryBuilder{
+        {"grouped", " 4,200 "},   {"one", 1},     {"yes", "True"},
+        {"when", noon},           {"part", 0.25}, {"code", PellorAPIResponseCode::AccountExists},
+        {"list", StringList{"a"}}}.Build();
     const StringDictionaryReader reader(texts);
     EXPECT_EQ(reader.GetInt("grouped"), 4200);
     EXPECT_EQ(reader.GetInt("yes", -1), -1);
@@ -71,7 +76,8 @@ TEST(PellorUtils, NamesTheFirstThingThatIsWrongWithANameOrPassword) {
     using PellorUtils::ValidateUsernamePasswordInput;
     EXPECT_EQ(ValidateUsernamePasswordInput("", "", false), Localization::Key("QVP_TOS_ACCEPT"));
     EXPECT_EQ(ValidateUsernamePasswordInput("Zo", "", true), Localization::Key("QVP_NAME_LENGTH_ERROR"));
-    EXPECT_EQ(ValidateUsernamePasswordInput(std::string(26, 'a'), "12345", true), Localization::Key("QVP_NAME_LENGTH_ERROR"));
+    EXPECT_EQ(ValidateUsernamePasswordInput(std::string(26, 'a'), "12345", true),
+              Localization::Key("QVP_NAME_LENGTH_ERROR"));
     EXPECT_EQ(ValidateUsernamePasswordInput("Zoë", "123ä", true), Localization::Key("QVP_PASSWORD_LENGTH_ERROR"));
     EXPECT_FALSE(ValidateUsernamePasswordInput(std::string(25, 'a'), "12345", true));
 }
@@ -81,7 +87,8 @@ TEST(SignInWithApple, IsRefusedOnThisPlatformAFrameLater) {
     tests::TestApplication app;
     SIWAPlatformManager manager;
     std::string refusal;
-    manager.PerformNewAuthentication({EAuthScope::Base, " ", ""}, {}, [&](const NativeErrorData& error) { refusal = error.errorMessage; });
+    manager.PerformNewAuthentication({EAuthScope::Base, " ", ""}, {},
+                                     [&](const NativeErrorData& error) { refusal = error.errorMessage; });
     EXPECT_EQ(refusal, "");
     app.RunFrames(2);
     EXPECT_EQ(refusal, "Sign In With Apple is not supported on the current platform.");

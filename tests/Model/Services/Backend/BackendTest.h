@@ -62,7 +62,9 @@ protected:
     Outcome<T> Ask(API& api, Method method, const A&... arguments) {
         const auto outcome = std::make_shared<Outcome<T>>();
         const auto onAnswer = [outcome](const T& answer, auto...) { *outcome = {outcome->calls + 1, false, answer}; };
-        const auto onError = [outcome](const PellorErrorResponse& error) { *outcome = {outcome->calls + 1, true, {}, error}; };
+        const auto onError = [outcome](const PellorErrorResponse& error) {
+            *outcome = {outcome->calls + 1, true, {}, error};
+        };
         (api.*method)(arguments..., onAnswer, onError);
         for (int frame = 0; frame < 30 && outcome->calls == 0; ++frame) {
             Pass(1);
@@ -77,19 +79,23 @@ protected:
     }
 
     static Player Connect(std::string gameVersion = "6.3.1", std::string key = {}) {
-        return std::make_unique<PellorBackendInstance>(PellorSettingsManager{GetServerAddress("backend"), "vtl6", std::move(key)}, "bundle", std::move(gameVersion), 4);
+        return std::make_unique<PellorBackendInstance>(
+            PellorSettingsManager{GetServerAddress("backend"), "vtl6", std::move(key)}, "bundle",
+            std::move(gameVersion), 4);
     }
 
     Player SignIn(const std::string& name, std::string gameVersion = "6.3.1") {
         Player player = Connect(std::move(gameVersion));
-        Ask<UserAuthenticateResponse>(player->GetAuthenticationAPI().GetAuthenticator<PellorGooglePlayAuthentication>(), &PellorGooglePlayAuthentication::Authenticate, name + ":" + name, true);
+        Ask<UserAuthenticateResponse>(player->GetAuthenticationAPI().GetAuthenticator<PellorGooglePlayAuthentication>(),
+                                      &PellorGooglePlayAuthentication::Authenticate, name + ":" + name, true);
         EXPECT_TRUE(player->IsAuthenticated());
         return player;
     }
 
     tests::TestApplication app{{.content = VTL_CONTENT}};
     server::StandInServer server{VTL_CONTENT, app.folder.GetPath() + "/server"};
-    Network& network = static_cast<Network&>(app.application.AddService<engine::IWebTransport>(std::make_unique<Network>()));
+    Network& network =
+        static_cast<Network&>(app.application.AddService<engine::IWebTransport>(std::make_unique<Network>()));
 };
 
 } // namespace vtl

@@ -1,6 +1,7 @@
 #include "Model/Services/Backend/BackendTest.h"
 
 #include "Engine/Platform/Files.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Backend/Client/PellorAdminAPI.h"
 #include "Model/Services/Backend/PellorUtils.h"
 #include "Support/TestAnalytics.h"
@@ -51,7 +52,10 @@ protected:
         }
     }
     Controller& GetController() const { return pellor->GetAuthenticationController(); }
-    auto Register() { return Ask<CreateAccountUsernamePasswordResponse>(GetController(), &Controller::RegisterUsernamePassword, "Tester", Digest); }
+    auto Register() {
+        return Ask<CreateAccountUsernamePasswordResponse>(GetController(), &Controller::RegisterUsernamePassword,
+                                                          "Tester", Digest);
+    }
     void Allow(bool isAllowed) {
         GetController().SetSocialAuthenticationAllowed(isAllowed, [this] { ++successes; }, [this] { ++failures; });
     }
@@ -62,7 +66,8 @@ protected:
     }
     void AnswerWith(const BadAnswer& answer) {
         network.tamper = [answer](engine::WebExchange& exchange) {
-            answer.status == 0 ? exchange.Fail(engine::WebRequestResult::ConnectionError, "Request timeout") : exchange.Answer(answer.status, {}, answer.body);
+            answer.status == 0 ? exchange.Fail(engine::WebRequestResult::ConnectionError, "Request timeout")
+                               : exchange.Answer(answer.status, {}, answer.body);
         };
     }
     void ForgiveErrors() {
@@ -142,13 +147,16 @@ TEST_F(PellorServerTest, SigningInAgainMendsAnExpiredSessionAndAnAccountThatNeve
 }
 
 TEST_F(PellorServerTest, OnlyAnAnswerWithASessionSignsInOrLinks) {
-    const BadAnswer hollow[] = {{"no token", 200, R"({"ResponseCode": 1})"}, {"not OK", 200, R"({"ResponseCode": 7, "SessionToken": "x", "MasterAccountData": {"UserId": "y"}})"}};
+    const BadAnswer hollow[] = {
+        {"no token", 200, R"({"ResponseCode": 1})"},
+        {"not OK", 200, R"({"ResponseCode": 7, "SessionToken": "x", "MasterAccountData": {"UserId": "y"}})"}};
     RegisterAndSignIn();
     const auto account = pellor->GetCachedMasterAccountUserData();
     for (const BadAnswer& answer : hollow) {
         AnswerWith(answer);
         EXPECT_TRUE(Ask<UserLinkAccountResponse>(*pellor, &PellorServer::LinkAccount, "CODE").isError);
-        EXPECT_TRUE(Ask<UserAuthenticateResponse>(GetController(), &Controller::AuthenticateUserName, "Other", "OTHER").isError);
+        EXPECT_TRUE(Ask<UserAuthenticateResponse>(GetController(), &Controller::AuthenticateUserName, "Other", "OTHER")
+                        .isError);
         EXPECT_TRUE(pellor->IsAuthenticated());
         EXPECT_EQ(pellor->GetCachedMasterAccountUserData(), account);
         EXPECT_EQ(PellorUtils::LoadAccountFromStorage().username, "Tester");
@@ -173,9 +181,11 @@ TEST_F(PellorServerTest, EveryBadAnswerEndsInOneErrorAndLeavesNothingBusy) {
             Ask<UserLinkAccountResponse>(*pellor, &PellorServer::LinkAccount, "CODE").error,
             Ask(api.GetUsersAPI(), &PellorUsersAPI::DeleteAccount).error,
             Ask(api.GetCloudSavingAPI(), &PellorCloudSavingAPI::GetCloudStorage).error,
-            Ask(api.GetSimpleLeaderboardsAPI(), &PellorSimpleLeaderboardsAPI::GetLeaderboardTop, "", 5, StringList()).error,
+            Ask(api.GetSimpleLeaderboardsAPI(), &PellorSimpleLeaderboardsAPI::GetLeaderboardTop, "", 5, StringList())
+                .error,
             Ask(api.GetEventLeaderboardsAPI(), &PellorEventLeaderboardsAPI::PostScore, 1, 2, 3).error,
-            Ask(api.GetMonthlyLeaderboardsAPI(), &PellorMonthlyLeaderboardsAPI::GetCurrentAndPreviousLeaderboards).error,
+            Ask(api.GetMonthlyLeaderboardsAPI(), &PellorMonthlyLeaderboardsAPI::GetCurrentAndPreviousLeaderboards)
+                .error,
             Ask(api.GetVisitingAPI(), &PellorVisitingAPI::GetVisitingData, "id", 0, StringList()).error,
             Ask(api.GetGameProfileAPI(), &PellorGameProfileAPI::GetProfileData, "id", StringList()).error,
             Ask(api.GetGameFriendsAPI(), &PellorGameFriendsAPI::GetFriendsList).error,
@@ -205,7 +215,8 @@ TEST_F(PellorServerTest, AnAnswerBeyondTheLimitIsNotTakenIn) {
 
 TEST_F(PellorServerTest, NoTokenOrDigestReachesTheLogAReportOrAFileThatOthersCanRead) {
     RegisterAndSignIn();
-    const std::string token = server.TakeRequests("/backend/api/vtl6/users/getCurrent").at(0).headers.at("authorization").substr(7);
+    const std::string token =
+        server.TakeRequests("/backend/api/vtl6/users/getCurrent").at(0).headers.at("authorization").substr(7);
     for (const int status : {200, 400, 418, 500}) {
         AnswerWith({"cut off", status, fmt::format(R"({{"SessionToken": "{} {})", token, Digest)});
         Ask<UserAuthenticateResponse>(GetController(), &Controller::AuthenticateUserName, "Tester", Digest);
@@ -233,7 +244,10 @@ TEST_F(PellorServerTest, NoTokenOrDigestReachesTheLogAReportOrAFileThatOthersCan
 }
 
 TEST_F(PellorServerTest, AProfileKeepsWhatItKnowsOfVisitsForTwoWeeks) {
-    const auto known = pellor->GetGameProfileCache().UpsertGameProfileData({"id", "Old", 3, {{"Visiting_DataVersion", "0"}, {"LikeAmount", "7"}}});
+    AntiCheatDateTime::GetUtcNow();
+    Pass(0, 3); // the trusted clock hears the server before time leaps
+    const auto known = pellor->GetGameProfileCache().UpsertGameProfileData(
+        {"id", "Old", 3, {{"Visiting_DataVersion", "0"}, {"LikeAmount", "7"}}});
     pellor->GetGameProfileCache().UpsertGameProfileData({"id", "New", 4});
     EXPECT_EQ(known->GetDisplayName(), "New");
     pellor->Serialize();

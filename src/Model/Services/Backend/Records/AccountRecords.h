@@ -97,6 +97,12 @@ struct GetAccountLinkMetadataResponse : PellorBaseAPIResponse {
     JSON_FIELDS_AFTER(PellorBaseAPIResponse, linkCode, accountLinkMetadata)
 };
 
+// For older callers. Their JSON differs in letter case at most.
+using AccountLinkCode [[deprecated]] = AccountLinkingCode;
+using AccountLinkMetaData [[deprecated]] = AccountLinkingMetadata;
+using GetAccountLinkCodeResponseDeprecated [[deprecated]] = GetAccountLinkCodeResponse;
+using GetAccountLinkMetadataResponseDeprecated [[deprecated]] = GetAccountLinkMetadataResponse;
+
 // A link between two accounts. It stands until it has a time of unlinking.
 struct AccountLinkMetadata {
     engine::DateTime GetLinkedAtDateTime() const { return DateOfTimeStamp(linkedAtTimestamp); }

@@ -11,6 +11,12 @@
 
 namespace vtl {
 
+// Which edition of the backend's records these are.
+namespace VersionUtils {
+inline constexpr char Version[] = "1.13.0";
+inline constexpr char CommitHash[] = "59aadd0f";
+} // namespace VersionUtils
+
 // The backend fixes the numbers.
 ENUM(PellorAPIResponseCode, Unknown, OK, Unauthorized, AccountExists, AccountNotFound, InvalidCredential,
      CloudStorageNotFound, CloudStorageError, BadRequest, TimedOut, LeaderboardsError, LinkCodeInvalidOrExpired,
