@@ -53,6 +53,7 @@ const std::map<std::string_view, void (*)(Options&, std::string_view)> Values{
     {"--data", [](Options& options, std::string_view value) { options.dataFolder = value; }},
     {"--delivery", [](Options& options, std::string_view value) { options.delivery = ParseDelivery(value); }},
     {"--frames", [](Options& options, std::string_view value) { options.frames = ParseCount("--frames", value); }},
+    {"--link", [](Options& options, std::string_view value) { options.link = value; }},
     {"--now", [](Options& options, std::string_view value) { options.now = ParseMoment(value); }},
     {"--profile", [](Options& options, std::string_view value) { options.profile = value; }},
     {"--screenshot", [](Options& options, std::string_view value) { options.screenshot = value; }},
@@ -120,6 +121,7 @@ std::string GetHelp() {
   --no-games-service   as a device without one, where players sign in with name and password
   --data DIR           where saves are kept
   --server URL         play with these servers instead of the stand-in; "none" plays offline
+  --link URL           open the game through a link, such as https://link.vantreel.example/?code=WELCOME
   --content DIR        what the game was delivered with
   --help               show this
 

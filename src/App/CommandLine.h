@@ -23,6 +23,7 @@ struct Options {
     std::string dataFolder;
     std::string contentFolder;
     std::string server; // an address, or "none"; otherwise those of the settings
+    std::string link;   // through which the game is opened
     std::string script; // "-" for standard input
     std::optional<std::uint64_t> seed;
     std::optional<engine::DateTime> now; // when a script begins

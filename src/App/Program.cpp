@@ -14,6 +14,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Views/Components.h"
+#include "Model/Core/Device/IncomingLinks.h"
 
 #include <algorithm>
 #include <chrono>
@@ -79,6 +80,10 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
     DescribeDevice();
     AddServices();
     _shell = std::make_unique<GameShell>(options);
+    if (!options.link.empty()) {
+        IncomingLinks::Get().Add(options.link);
+    }
+    _shell = std::make_unique<GameShell>(!options.lacksGamesService);
 }
 
 Program::~Program() = default;

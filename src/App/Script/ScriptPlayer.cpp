@@ -12,6 +12,7 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Device/IncomingLinks.h"
 
 #include <cxxabi.h>
 #include <fmt/format.h>
@@ -59,7 +60,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
         {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
-        {"offers", &Self::Offers},    {"buy", &Self::Buy}};
+        {"offers", &Self::Offers},    {"buy", &Self::Buy}, {"link", &Self::Link}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -206,6 +207,11 @@ void ScriptPlayer::Offers(ScriptLine& line) {
         throw engine::Error("They can only be switched on.");
     }
     _stage.SetOffersWelcome(true);
+}
+
+void ScriptPlayer::Link(ScriptLine& line) {
+    IncomingLinks::Get().Add(line.TakeWord().text);
+    _stage.Step();
 }
 
 void ScriptPlayer::Buy(ScriptLine& line) {

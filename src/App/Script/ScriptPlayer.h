@@ -43,6 +43,7 @@ private:
     void Level(ScriptLine& line);
     void ServeAds(ScriptLine& line);
     void Tutorials(ScriptLine& line);
+    void Link(ScriptLine& line);
     void Offers(ScriptLine& line);
     void Buy(ScriptLine& line);
     void Server(ScriptLine& line);

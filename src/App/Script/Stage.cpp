@@ -33,6 +33,7 @@ void Stage::Start() {
     _program->GetApplication().GetService<engine::Graphics>().SetDrawsFrames(!_options.isOffscreen);
     SetAdFill(_adFill);
     SetOffersWelcome(_areOffersWelcome);
+    _options.link.clear();
     ++*_options.seed; // another start, other luck
     Step();
 }

@@ -10,12 +10,14 @@
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
 #include "Definitions/Tutorials/TutorialManagerProperties.h"
+#include "Definitions/DeepLinks/DeepLinkProperties.h"
 
 namespace vtl {
 
 std::span<const PropertySectionRow> GetFeatureSections() {
     static constexpr PropertySectionRow rows[] = {
         Section<AdsProperties>(PropertySection::AdsProperties),
+        Section<AllDeepLinkingProperties, BuildingPropertiesList>(PropertySection::AllDeepLinkingProperties),
         Section<AnalyticsProperties>(PropertySection::AnalyticsProperties, "analytics"),
         Section<CitydexManagerProperties>(PropertySection::CitydexManagerProperties, "citydex"),
         Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,

@@ -15,6 +15,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Citydex);
     ADD_ROWS(CitySituation);
     ADD_ROWS(Core);
+    ADD_ROWS(DeepLink);
     ADD_ROWS(Diagnostics);
     ADD_ROWS(GameplayEvent);
     ADD_ROWS(EventIsland);

@@ -14,9 +14,12 @@ OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRun
     : _tutorials(tutorials),
       _routine(runner, [this] { return ShowWhenWelcome(); }) {}
 
+bool OfferAnnouncer::IsScreenFree() const {
+    return _hasScreen && _tutorials.IsInitialTutorialFinished() && !_tutorials.HasActiveTutorial();
+}
+
 bool OfferAnnouncer::MayInterrupt() const {
-    return _hasScreen && _tutorials.IsInitialTutorialFinished() && !_tutorials.HasActiveTutorial() &&
-           !engine::Application::Get().GetOrAddService<Silence>().isOn;
+    return IsScreenFree() && !engine::Application::Get().GetOrAddService<Silence>().isOn;
 }
 
 void OfferAnnouncer::Announce(engine::Callback<> show) {

@@ -21,6 +21,7 @@ public:
     OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner);
 
     void OnScreenReady() { _hasScreen = true; }
+    bool IsScreenFree() const;
     bool MayInterrupt() const;
     void Announce(engine::Callback<> show); // in a later frame; once, however often it is asked until then
 

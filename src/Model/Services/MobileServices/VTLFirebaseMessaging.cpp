@@ -6,6 +6,7 @@
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Services/MobileServices/FirebaseUtilities.h"
 #include "Model/Services/MobileServices/MobileSdk.h"
+#include "Model/Core/Device/IncomingLinks.h"
 
 #include <algorithm>
 #include <utility>
@@ -54,6 +55,9 @@ void VTLFirebaseMessaging::OnMessageReceived(const PushMessage& message) {
     }
     if (!IsFirstDelivery(message)) {
         return;
+    }
+    if (const auto link = message.data.find("link"); link != message.data.end()) {
+        IncomingLinks::Get().Add(link->second);
     }
     if (IsOfType(message, "openpopup")) {
         _popupRequest = message.data;

@@ -24,6 +24,7 @@
 #include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
 
 namespace vtl {
 namespace {
@@ -39,6 +40,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
     LiveOpsEventKind::Named<EventIslandLiveOpsEvent>("EventIslandV1Event"),
     LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
+    LiveOpsEventKind::Named<DeepLinkLiveOpsEvent>("DeepLink"),
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),
     LiveOpsEventKind::Named<BuildingPackSaleLiveOpsEvent>("BuildingPackSaleEvent"),

@@ -11,6 +11,7 @@
 #include "Model/Economy/Chests/TreasureChestPopupRequests.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Features/OneTimeOffers/OneTimeOfferManager.h"
+#include "Model/Features/DeepLinks/DeepLinkOffers.h"
 
 namespace vtl {
 
@@ -32,7 +33,11 @@ void OneTimeOfferPopup::OnPopupOpen(Request& request) {
     if (building && building->GetBuilding()) {
         ShowBuilding(*building);
     } else if (const auto* chest = dynamic_cast<const OneTimeOfferTreasureChest*>(&offer)) {
-        ShowChest(*chest);
+        ShowChest(chest->GetTreasureChest());
+    } else if (const auto* linkedChest = dynamic_cast<const DeepLinkOneTimeOfferTreasureChest*>(&offer)) {
+        ShowChest(linkedChest->GetTreasureChest());
+    } else if (const auto* cranes = dynamic_cast<const DeepLinkOneTimeOfferCrane*>(&offer)) {
+        ShowCranes(*cranes);
     } else {
         throw engine::Error("Invalid OneTimeOffer type in OneTimeOfferPopup.");
     }
@@ -46,16 +51,27 @@ void OneTimeOfferPopup::ShowBuilding(const OneTimeOfferBuilding& offer) {
     ReportSeen("building", "one_time_offer_building", offer.GetBuilding()->buildingProperties.baseKey);
 }
 
-void OneTimeOfferPopup::ShowChest(const OneTimeOfferTreasureChest& offer) {
-    TreasureChest& chest = offer.GetTreasureChest();
+void OneTimeOfferPopup::ShowChest(TreasureChest& chest) {
     const auto showContents = [this, &chest] {
         GetPopupManager().RequestInActiveSequence(std::make_shared<TreasureChestContentsPopupRequest>(chest, true));
     };
     GetFrame()
         .AddItem(RewardImageData::CreateFromCurrency({ToCurrencyType(chest.GetType()), 1}), GetPopupManager())
         .ShowInfoButton({this, showContents});
-    Sell(offer.GetOriginalChestIAP(), offer.GetDiscountedChestIAP(), IapSource::OneTimeOffer);
+    if (const auto& bundle = chest.GetShopProductBundle()) {
+        Sell(&bundle->GetNormalStoreProduct(), bundle->GetSaleStoreProduct(), IapSource::OneTimeOffer);
+    }
     ReportSeen("treasure_chest", "one_time_offer_chest", engine::ToText(chest.GetType()));
+    GetGame().Get<GameStats>().IAPViewed();
+}
+
+void OneTimeOfferPopup::ShowCranes(const DeepLinkOneTimeOfferCrane& offer) {
+    if (const StoreProduct* product = offer.GetProduct()) {
+        GetFrame().AddCurrencies(*product, GetPopupManager());
+        Sell(offer.GetLowestValueProduct(), product, IapSource::DeepLink);
+    }
+    _screenSuffix = "crane";
+    Analytics::LogEvent("present_offer", {{"id", "one_time_offer_crane"}});
     GetGame().Get<GameStats>().IAPViewed();
 }
 

@@ -7,9 +7,10 @@
 
 namespace vtl {
 
+class DeepLinkOneTimeOfferCrane;
 class OneTimeOfferBuilding;
-class OneTimeOfferTreasureChest;
 class PopupSequence;
+class TreasureChest;
 
 // Asks for the popup of a one-time offer after those of a level, if it is the time for one.
 void RequestOneTimeOffer(const Game& game, int level, const std::shared_ptr<PopupSequence>& sequence);
@@ -27,7 +28,8 @@ private:
     void OnHandleCloseClicked() override;
     void OnPopupClosed() override;
     void ShowBuilding(const OneTimeOfferBuilding& offer);
-    void ShowChest(const OneTimeOfferTreasureChest& offer);
+    void ShowChest(TreasureChest& chest);
+    void ShowCranes(const DeepLinkOneTimeOfferCrane& offer);
     void ReportSeen(std::string screenSuffix, const std::string& id, const std::string& offerName);
     void OnPurchaseClicked();
     void OnOfferStopped() { ClosePopup(); }

@@ -1,0 +1,92 @@
+#include "Definitions/Ads/AdsProperties.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/Citydex/CitydexPopupRequest.h"
+#include "Model/Features/DeepLinks/DeepLinkingManager.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
+#include "Model/Features/LiveOffers/BundleOfferManager.h"
+#include "Model/Features/LiveOffers/URBOfferManager.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
+#include "Model/Services/Ads/Ads.h"
+#include "Model/Services/GameServer/GameServer.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/NoAds/NoAdsPopupRequests.h"
+#include "Model/Services/Store/IAPShopPopupRequest.h"
+#include "Model/World/Cranes/CraneIAPManager.h"
+
+#include <map>
+#include <memory>
+
+namespace vtl {
+namespace {
+
+template <class Request, class... Arguments>
+void OpenLinkedPopupIf(bool isAllowed, const Game& game, Arguments... arguments) {
+    if (isAllowed) {
+        game.Get<PopupManager>().RequestSinglePopup(std::make_shared<Request>(arguments...));
+    }
+}
+
+template <class Manager>
+void TryOpenLinkedOffer(const Game& game) {
+    game.Get<Manager>().TryShowCurrentOffer(false);
+}
+
+// Where links lead. What isn't there at the moment opens nothing.
+void TryOpenLinkedPopup(const Game& game, DeepLinkingPopupType type) {
+    using Type = DeepLinkingPopupType;
+    static const std::map<Type, void (*)(const Game&)> openers{
+        {Type::Shop, [](const Game& game) { OpenLinkedPopupIf<IAPShopPopupRequest>(true, game); }},
+        {Type::Citypedia,
+         [](const Game& game) {
+             OpenLinkedPopupIf<CitydexPopupRequest>(GetSection<FeatureFlagProperties>(game).citydexEnabled, game);
+         }},
+        {Type::BuildingPackShop,
+         [](const Game& game) {
+             OpenLinkedPopupIf<BuildingShopPopupRequest>(
+                 GetSection<FeatureFlagProperties>(game).buildingPackShopTabEnabled, game,
+                 BuildingShopTabs::BuildingPacks);
+         }},
+        {Type::NoAdsPass,
+         [](const Game& game) {
+             const bool hasPass = game.Get<Ads>().GetNoAdsManager().HasNoAdsPass();
+             OpenLinkedPopupIf<NoAdsOfferPopupRequest>(!hasPass && GetSection<AdsProperties>(game).noAds.iapEnabled,
+                                                       game);
+         }},
+        {Type::BuildingPackSale, TryOpenLinkedOffer<BuildingPackManager>},
+        {Type::BundleOffer, TryOpenLinkedOffer<BundleOfferManager>},
+        {Type::BuildingOffer, TryOpenLinkedOffer<BuildingOfferManager>},
+        {Type::URBOffer, TryOpenLinkedOffer<URBOfferManager>},
+    };
+    if (const auto found = openers.find(type); found != openers.end()) {
+        found->second(game);
+    }
+}
+
+} // namespace
+
+void AddDeepLinkRows(GameRows& rows) {
+    rows.Add<DeepLinkingManager>("DeepLinkingManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<DeepLinkingManager>(
+            storage, DeepLinkingManager::Dependencies{
+                         .codes = GetSection<AllDeepLinkingProperties>(game),
+                         .timeline = game.Get<LiveOps>().GetLiveOpsEventsManager().GetTimeline(),
+                         .runner = game.Get<RoutineRunner>(),
+                         .announcer = game.Get<OfferAnnouncer>(),
+                         .popups = game.Get<PopupManager>(),
+                         .stats = game.Get<GameStats>(),
+                         .store = game.GetSurroundings().gameServer.GetIAPStore(),
+                         .chests = game.Get<TreasureChestManager>(),
+                         .craneProducts = game.Get<CraneIAPManager>(),
+                         .noAds = game.Get<Ads>().GetNoAdsManager(),
+                         .tryOpenPopup = [&game](DeepLinkingPopupType type) { TryOpenLinkedPopup(game, type); }});
+    });
+}
+
+} // namespace vtl
