@@ -72,6 +72,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Trader);
     ADD_COMPONENTS(TraderTile);
     ADD_COMPONENTS(DailyProgress);
+    ADD_COMPONENTS(AdventCalendar);
     ADD_COMPONENTS(OneTapCollect);
     ADD_COMPONENTS(Dialogs);
     ADD_COMPONENTS(Scenes);

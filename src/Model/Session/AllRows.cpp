@@ -10,6 +10,7 @@ namespace vtl {
 void AddAllRows(GameRows& rows) {
     ADD_ROWS(Account);
     ADD_ROWS(Ad);
+    ADD_ROWS(AdventCalendar);
     ADD_ROWS(Building);
     ADD_ROWS(Comeback);
     ADD_ROWS(Citydex);

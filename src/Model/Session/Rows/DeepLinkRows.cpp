@@ -19,6 +19,8 @@
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
 #include "Model/World/Cranes/CraneIAPManager.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
+#include "Model/EventIslands/Events/EventIslandEventBase.h"
 
 #include <map>
 #include <memory>
@@ -38,9 +40,22 @@ void TryOpenLinkedOffer(const Game& game) {
     game.Get<Manager>().TryShowCurrentOffer(false);
 }
 
+template <class Event>
+void TryCallEvent(const Game& game, GameContext context, void (Event::*open)()) {
+    if (auto* event = game.Get<GameplayEventManagerCollection>().TryGetEventFromContext<Event>(context)) {
+        (event->*open)();
+    }
+}
+
+template <GameContext Context, auto Open>
+void TryOpenLinkedEvent(const Game& game) {
+    TryCallEvent(game, Context, Open);
+}
+
 // Where links lead. What isn't there at the moment opens nothing.
 void TryOpenLinkedPopup(const Game& game, DeepLinkingPopupType type) {
     using Type = DeepLinkingPopupType;
+    constexpr auto OpenIsland = &EventIslandEventBase::OnEventButtonClicked;
     static const std::map<Type, void (*)(const Game&)> openers{
         {Type::Shop, [](const Game& game) { OpenLinkedPopupIf<IAPShopPopupRequest>(true, game); }},
         {Type::Citypedia,
@@ -59,6 +74,12 @@ void TryOpenLinkedPopup(const Game& game, DeepLinkingPopupType type) {
              OpenLinkedPopupIf<NoAdsOfferPopupRequest>(!hasPass && GetSection<AdsProperties>(game).noAds.iapEnabled,
                                                        game);
          }},
+        {Type::EventIsland, TryOpenLinkedEvent<GameContext::EventIslandEvent, OpenIsland>},
+        {Type::LeaderboardEventIsland, TryOpenLinkedEvent<GameContext::LeaderboardEventIslandEvent, OpenIsland>},
+        {Type::GoldPassEventIsland, TryOpenLinkedEvent<GameContext::GoldPassEventIslandEvent, OpenIsland>},
+        {Type::MissionEventIsland, TryOpenLinkedEvent<GameContext::MissionToMarsEvent, OpenIsland>},
+        {Type::AdventCalendar,
+         TryOpenLinkedEvent<GameContext::AdventCalendarEvent, &AdventCalendarEvent::TryOpenEventPopup>},
         {Type::BuildingPackSale, TryOpenLinkedOffer<BuildingPackManager>},
         {Type::BundleOffer, TryOpenLinkedOffer<BundleOfferManager>},
         {Type::BuildingOffer, TryOpenLinkedOffer<BuildingOfferManager>},

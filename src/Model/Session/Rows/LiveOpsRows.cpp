@@ -25,6 +25,7 @@
 #include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
 
 namespace vtl {
 namespace {
@@ -40,6 +41,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
     LiveOpsEventKind::Named<EventIslandLiveOpsEvent>("EventIslandV1Event"),
     LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
+    LiveOpsEventKind::Named<AdventCalendarLiveOpsEvent>("AdventCalendar"),
     LiveOpsEventKind::Named<DeepLinkLiveOpsEvent>("DeepLink"),
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),

@@ -1,0 +1,118 @@
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
+#include "Support/EventGame.h"
+
+#include <gtest/gtest.h>
+
+#include <set>
+
+namespace vtl {
+namespace {
+
+class AdventCalendarTest : public testing::Test {
+protected:
+    static constexpr double Day = 24 * 3600;
+
+    AdventCalendarEvent* FindCalendar() const { return game.Get<AdventCalendarEventManager>().GetCurrentEvent(); }
+    // What the present held; empty if it couldn't be opened.
+    std::string OpenPresent(int index) const {
+        AdventCalendarReward* reward = FindCalendar()->GetRandomReward();
+        return reward && FindCalendar()->ClaimReward(index, *reward) ? ToText(reward->GetReward()) : "";
+    }
+
+    tests::EventGame game;
+    tests::ServedEvent event{.type = "AdventCalendar", .name = "gift-days", .end = 8 * 24};
+};
+
+TEST_F(AdventCalendarTest, EachDayGivesOnePresentAndABagIsEmptiedBeforeTheNext) {
+    event.moreLines = "adventCalendar.bag1.rewards = Gold,1 | Gold,2\nadventCalendar.bag2.rewards = Gold,3";
+    std::set<std::string> firstBag;
+    for (int day = 0; day < 3; ++day) {
+        game.StartWith(event, day == 0 ? 0 : Day);
+        firstBag.insert(OpenPresent(7 - day));
+        EXPECT_EQ(OpenPresent(0), "");
+        game.StartWith(event);
+        EXPECT_EQ(OpenPresent(0), "");
+    }
+    EXPECT_EQ(firstBag.size(), 3u);
+    EXPECT_TRUE(firstBag.contains(ToText(Reward(Currency(CurrencyType::Gold, 2)))));
+
+    game.StartWith(event, 3 * Day); // missed days are not made up
+    const std::string next = OpenPresent(0);
+    EXPECT_TRUE(!next.empty() && !firstBag.contains(next));
+    EXPECT_EQ(OpenPresent(1), "");
+    EXPECT_TRUE(FindCalendar()->FindClaimedReward(6));
+    EXPECT_FALSE(FindCalendar()->FindClaimedReward(1));
+    game.StartWith(event, 3 * Day);
+    EXPECT_FALSE(FindCalendar());
+}
+
+TEST_F(AdventCalendarTest, AnUnwrappedAndDoubledPresentOutlivesARestartAMovedEndAndAMissingBundle) {
+    game.StartWith(event);
+    AdventCalendarReward* reward = FindCalendar()->GetRandomReward();
+    while (!reward->CanMultiplyWithVideo()) {
+        reward = FindCalendar()->GetRandomReward();
+    }
+    Reward doubled = reward->GetReward();
+    doubled.MultiplyCurrencies(2);
+    reward->SetRewardRevealed();
+    reward->DoubleRewards();
+
+    game.Quit();
+    game.server.SetFault("/", server::Fault::Dead);
+    game.Start(60); // each start has an empty cache
+    EXPECT_EQ(FindCalendar()->GetCurrentState(), GameplayEventState::LoadingAssets);
+    EXPECT_TRUE(FindCalendar()->GetNotifications().empty());
+    game.server.SetFault("/", server::Fault::None);
+    event.end = 10 * 24;
+    game.StartWith(event, 3600);
+    EXPECT_EQ(FindCalendar()->GetTotalEventDays(), 10);
+    EXPECT_TRUE(FindCalendar()->GetPresentSpriteForItemIndex(9).present);
+    FindCalendar()->GetRandomReward()->DoubleRewards();
+    EXPECT_EQ(OpenPresent(9), ToText(doubled));
+}
+
+TEST_F(AdventCalendarTest, TheDayTurnsAtItsOffsetAndOpensTheCalendar) {
+    event.moreLines = "adventCalendar.dayRefreshTimeOffsetMinutes = 120";
+    game.StartWith(event); // at noon
+    auto& popups = game.Get<PopupManager>();
+    while (popups.IsShowingPopup()) {
+        popups.CloseAllOpenPopups(true);
+    }
+    EXPECT_EQ(FindCalendar()->GetNotifications().size(), 2u);
+    OpenPresent(0);
+    EXPECT_EQ(FindCalendar()->GetNotifications().size(), 1u);
+    game.Wait(13.9 * 3600);
+    EXPECT_FALSE(FindCalendar()->CanClaimReward());
+    game.Wait(0.2 * 3600);
+    EXPECT_TRUE(FindCalendar()->CanClaimReward());
+    EXPECT_TRUE(popups.IsPopupRequested<AdventCalendarEventPopupRequest>());
+}
+
+TEST_F(AdventCalendarTest, NoPresentLooksLikeItsNeighbours) {
+    event.end = 40 * 24;
+    game.StartWith(event);
+    const auto look = [this](int index) { return FindCalendar()->GetPresentSpriteForItemIndex(index).present; };
+    for (int index = 6; index < 40; ++index) {
+        EXPECT_NE(look(index), look(index - 1));
+        EXPECT_NE(look(index), look(index - 6));
+    }
+}
+
+TEST_F(AdventCalendarTest, LinesThatCannotWorkAreRefused) {
+    for (const auto& [lines, complaint] : std::vector<std::pair<std::string, std::string>>{
+             {"adventCalendar.bag1.type = a\nadventCalendar.bag2.type = a\nadventCalendar.bag3.type = a", "no bag"},
+             {"adventCalendar.bag2.rewards = Gold,0", "would hold nothing"},
+             {"adventCalendar.bag2.buildings = nonsense", "nonsense"},
+             {"adventCalendar.dayRefreshTimeOffsetMinutes = soon", "dayRefreshTimeOffsetMinutes"}}) {
+        event.moreLines = lines;
+        game.SetEvents(event.ToJson());
+        game.Start(3600);
+        EXPECT_FALSE(FindCalendar());
+        EXPECT_TRUE(game.Logged(engine::LogType::Error, complaint)) << lines;
+        game.app->log.messages.clear();
+    }
+}
+
+} // namespace
+} // namespace vtl
