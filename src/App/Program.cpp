@@ -83,7 +83,6 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
     if (!options.link.empty()) {
         IncomingLinks::Get().Add(options.link);
     }
-    _shell = std::make_unique<GameShell>(!options.lacksGamesService);
 }
 
 Program::~Program() = default;

@@ -53,7 +53,7 @@ void AdventCalendarEventClaimRewardPopup::ShowReward() {
                                                                GameContext::Default, BuildingGroupingType::BaseKey),
                              GetPopupManager());
     _watchVideoButton->GetObject().SetActive(reward.CanMultiplyWithVideo());
-    _collectButton->SetStyle(reward.CanMultiplyWithVideo() ? ButtonStyleType::RectangleLarge_Blue
+    _collectButton->SetInteractableStyle(reward.CanMultiplyWithVideo() ? ButtonStyleType::RectangleLarge_Blue
                                                              : ButtonStyleType::RectangleLarge_Green);
     if (reward.IsDoubled()) {
         _multiplierBadge->ShowMultiplier(AdventCalendarReward::Multiplier, true);
