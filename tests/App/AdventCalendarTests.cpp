@@ -14,7 +14,7 @@ TEST(AdventCalendar, AnUnwrappedPresentIsPaidOnceWhenItsEventIsCancelled) {
     server::StandInServer server(VTL_CONTENT, folder.GetPath());
     server.Start();
     tests::ScriptedGame game({.server = server.GetUrl(), .now = engine::DateTime::Parse("2027-04-06T09:00:00Z")});
-    game.Play("begin \n tap adventCalendarButton");
+    game.Play("tutorials off \n begin \n tap adventCalendarButton");
     AdventCalendarEvent& calendar = *game.Get<AdventCalendarEventManager>().GetCurrentEvent();
     AdventCalendarReward* reward = calendar.GetRandomReward();
     while (reward->GetReward().GetCurrencies().GetValue(CurrencyType::Gold) == 0) {

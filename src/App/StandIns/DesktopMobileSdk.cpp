@@ -6,6 +6,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Storage/Properties/PropertyOverrides.h"
+#include "Storage/Properties/PropertiesFileParser.h"
 
 #include <fmt/format.h>
 
@@ -23,8 +24,7 @@ std::shared_ptr<const SdkTask> CompletedTask() {
 
 PushMessage ParsePushMessage(const std::string& text) {
     PushMessage message;
-    const ServerProperties lines(text, "push message");
-    for (const auto& [key, value] : lines.GetProperties()) {
+    for (const auto& [key, value] : PropertiesFileParser::ParsePropertyLines(text)) {
         (key == "from" ? message.from : key == "id" ? message.messageId : message.data[key]) = value;
     }
     return message;

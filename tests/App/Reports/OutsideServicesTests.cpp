@@ -71,7 +71,7 @@ TEST(OutsideServicesTest, ALinkInAPushMessageIsFollowedUnlessAStrangerSentIt) {
     const tests::TemporaryFolder folder;
     std::filesystem::create_directories(folder.GetPath() + "/push");
     tests::ScriptedGame game({.dataFolder = folder.GetPath()});
-    game.Play("begin");
+    game.Play("tutorials off \n begin");
     std::ofstream(folder.GetPath() + "/push/a.txt") << "from = stranger\nlink = https://link.vantreel.example/?popup=4";
     std::ofstream(folder.GetPath() + "/push/b.txt") << "from = vantreel6\nlink = https://link.vantreel.example/?code=CRANE";
     game.Play("expect OneTimeOfferPopup \n expect no goldTab");

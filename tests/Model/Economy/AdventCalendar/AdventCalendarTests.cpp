@@ -4,6 +4,7 @@
 
 #include <gtest/gtest.h>
 
+#include <filesystem>
 #include <set>
 
 namespace vtl {
@@ -60,7 +61,12 @@ TEST_F(AdventCalendarTest, AnUnwrappedAndDoubledPresentOutlivesARestartAMovedEnd
 
     game.Quit();
     game.server.SetFault("/", server::Fault::Dead);
-    game.Start(60); // each start has an empty cache
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(game.folder.GetPath())) {
+        if (entry.is_regular_file() && entry.path().string().find("gift-days") != std::string::npos) {
+            std::filesystem::remove(entry);
+        }
+    }
+    game.Start(60);
     EXPECT_EQ(FindCalendar()->GetCurrentState(), GameplayEventState::LoadingAssets);
     EXPECT_TRUE(FindCalendar()->GetNotifications().empty());
     game.server.SetFault("/", server::Fault::None);
