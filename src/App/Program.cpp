@@ -13,8 +13,8 @@
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Servers/ServerAddresses.h"
-#include "Views/Components.h"
 #include "Model/Core/Device/IncomingLinks.h"
+#include "Views/Components.h"
 
 #include <algorithm>
 #include <chrono>

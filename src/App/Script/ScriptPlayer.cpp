@@ -10,9 +10,9 @@
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Foundation/Servers/WebRequestExtensions.h"
+#include "Model/Core/Device/IncomingLinks.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Device/IncomingLinks.h"
 
 #include <cxxabi.h>
 #include <fmt/format.h>
@@ -60,7 +60,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
         {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
-        {"offers", &Self::Offers},    {"buy", &Self::Buy}, {"link", &Self::Link}};
+        {"offers", &Self::Offers},    {"buy", &Self::Buy},       {"link", &Self::Link}};
     ++_lineNumber;
     try {
         ScriptLine line(text);

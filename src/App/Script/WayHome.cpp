@@ -26,8 +26,8 @@ namespace vtl {
 namespace {
 
 // Objects of these names lead on towards the island, in any template.
-constexpr const char* WaysOn[] = {"acceptButton",   "skipButton",   "closeButton",        "playButton",
-                                  "continueButton", "cancelButton", "smallCollectButton", "collectButton", "openButton"};
+constexpr const char* WaysOn[] = {"acceptButton", "skipButton",         "closeButton",   "playButton", "continueButton",
+                                  "cancelButton", "smallCollectButton", "collectButton", "openButton"};
 
 bool TapWayOn(Stage& stage) {
     for (const char* name : WaysOn) {

@@ -5,8 +5,8 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Servers/ServerAddresses.h"
-#include "Storage/Properties/PropertyOverrides.h"
 #include "Storage/Properties/PropertiesFileParser.h"
+#include "Storage/Properties/PropertyOverrides.h"
 
 #include <fmt/format.h>
 

@@ -1,6 +1,7 @@
 #include "Definitions/Ads/AdsProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Citydex/CitydexManagerProperties.h"
+#include "Definitions/DeepLinks/DeepLinkProperties.h"
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/DiagnosticsProperties.h"
@@ -10,7 +11,6 @@
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
 #include "Definitions/Tutorials/TutorialManagerProperties.h"
-#include "Definitions/DeepLinks/DeepLinkProperties.h"
 
 namespace vtl {
 

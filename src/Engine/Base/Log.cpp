@@ -17,7 +17,7 @@ std::recursive_mutex& OutputMutex() {
 }
 
 LogOutput* currentOutput = nullptr;
-std::vector<const std::function<void(const LogMessage&)>*> logListeners;
+std::vector<const LogListener::Handler*> logListeners;
 
 void Print(const LogMessage& message) {
     const auto line = fmt::format("{}: {}{}{}\n", ToText(message.type), message.text,
@@ -25,12 +25,7 @@ void Print(const LogMessage& message) {
     std::fwrite(line.data(), 1, line.size(), stderr);
 }
 
-} // namespace
-
-namespace Log {
-
-void Write(LogType type, std::string text, std::string trace) {
-    const LogMessage message{type, std::move(text), std::move(trace)};
+void Deliver(const LogMessage& message, bool isUnhandled) {
     const std::scoped_lock lock(OutputMutex());
     if (currentOutput) {
         currentOutput->OnMessage(message);
@@ -38,8 +33,20 @@ void Write(LogType type, std::string text, std::string trace) {
         Print(message);
     }
     for (const auto* listener : logListeners) {
-        (*listener)(message);
+        (*listener)(message, isUnhandled);
     }
+}
+
+} // namespace
+
+namespace Log {
+
+void Write(LogType type, std::string text, std::string trace) {
+    Deliver({type, std::move(text), std::move(trace)}, false);
+}
+
+void UnhandledException(std::string_view where) {
+    Deliver({LogType::Exception, Describe(std::current_exception()), std::string(where)}, true);
 }
 
 void Exception(const std::exception& error, std::string_view where) {
@@ -52,7 +59,7 @@ void CurrentException(std::string_view where) {
 
 } // namespace Log
 
-LogListener::LogListener(std::function<void(const LogMessage&)> onMessage) : _onMessage(std::move(onMessage)) {
+LogListener::LogListener(Handler onMessage) : _onMessage(std::move(onMessage)) {
     const std::scoped_lock lock(OutputMutex());
     logListeners.push_back(&_onMessage);
 }

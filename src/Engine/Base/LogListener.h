@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string_view>
 
 namespace engine {
 
@@ -10,13 +11,34 @@ struct LogMessage;
 // time; it must not log.
 class LogListener {
 public:
-    explicit LogListener(std::function<void(const LogMessage&)> onMessage);
+    using Handler = std::function<void(const LogMessage& message, bool isUnhandled)>;
+
+    explicit LogListener(Handler onMessage);
     ~LogListener();
     LogListener(const LogListener&) = delete;
     LogListener& operator=(const LogListener&) = delete;
 
 private:
-    std::function<void(const LogMessage&)> _onMessage;
+    Handler _onMessage;
 };
+
+namespace Log {
+
+// In place of CurrentException where the frame loop itself catches a failure, because no code of the game did.
+void UnhandledException(std::string_view where);
+
+} // namespace Log
+
+// The frame loop's own Guard.
+template <class Function>
+bool GuardUnhandled(std::string_view where, Function&& function) {
+    try {
+        function();
+        return true;
+    } catch (...) {
+        Log::UnhandledException(where);
+        return false;
+    }
+}
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/LogListener.h"
 #include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
@@ -104,7 +105,7 @@ void Application::RunMainThreadCalls() {
         calls.swap(_calls);
     }
     for (const auto& call : calls) {
-        Guard("InvokeOnMainThread", call);
+        GuardUnhandled("InvokeOnMainThread", call);
     }
 }
 

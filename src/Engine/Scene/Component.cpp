@@ -1,6 +1,7 @@
 #include "Engine/Scene/Component.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/LogListener.h"
 #include "Engine/Scene/RoutineScheduler.h"
 #include "Engine/Scene/SceneManager.h"
 
@@ -49,7 +50,7 @@ void Component::StopAllRoutines() {
 void Component::Create() {
     if (!_created && !IsDestroyed()) {
         _created = true;
-        Guard(_object->GetName(), [this] { OnCreated(); });
+        GuardUnhandled(_object->GetName(), [this] { OnCreated(); });
     }
 }
 
@@ -61,9 +62,9 @@ void Component::RefreshRunning() {
     _running = shouldRun;
     if (_running) {
         _object->GetManager().ListForUpdates(*this);
-        Guard(_object->GetName(), [this] { OnEnabled(); });
+        GuardUnhandled(_object->GetName(), [this] { OnEnabled(); });
     } else {
-        Guard(_object->GetName(), [this] { OnDisabled(); });
+        GuardUnhandled(_object->GetName(), [this] { OnDisabled(); });
     }
 }
 
@@ -72,7 +73,7 @@ void Component::End() {
     StopAllRoutines();
     RefreshRunning();
     if (_created) {
-        Guard(_object->GetName(), [this] { OnDestroyed(); });
+        GuardUnhandled(_object->GetName(), [this] { OnDestroyed(); });
     }
 }
 

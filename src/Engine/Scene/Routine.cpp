@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Base/LogListener.h"
 #include "Engine/Scene/RoutineScheduler.h"
 
 namespace engine {
@@ -84,7 +85,7 @@ void RunningRoutine::Step() {
         return;
     }
     _stepping = true;
-    const bool canGoOn = Guard(_routine.GetName(), [this] { // what it waits for may fail too
+    const bool canGoOn = GuardUnhandled(_routine.GetName(), [this] { // what it waits for may fail too
         while (!_stack.empty() && !_stopped && !IsHeldUp()) {
             ResumeInnermost();
         }

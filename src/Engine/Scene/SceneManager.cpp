@@ -1,6 +1,7 @@
 #include "Engine/Scene/SceneManager.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/LogListener.h"
 #include "Engine/Scene/RoutineScheduler.h"
 
 #include <algorithm>
@@ -48,7 +49,7 @@ void SceneManager::ForEachUpdated(std::string_view hook, Function&& function) {
     const std::size_t count = _updated.size();
     for (std::size_t i = 0; i < count; ++i) {
         if (Component& component = *_updated[i]; component._running) {
-            Guard(hook, [&] { function(component); });
+            GuardUnhandled(hook, [&] { function(component); });
         }
     }
 }
@@ -82,7 +83,7 @@ template <class Function>
 void SceneManager::ForEachRunning(std::string_view hook, Function&& function) {
     for (Component* component : FindComponents<Component>()) {
         if (component->_running) {
-            Guard(hook, [&] { function(*component); });
+            GuardUnhandled(hook, [&] { function(*component); });
         }
     }
 }

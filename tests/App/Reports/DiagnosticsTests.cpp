@@ -78,6 +78,10 @@ protected:
         engine::Log::Write(type, text, "Shop");
         game.Logged(type, text);
     }
+    void FailUnhandled(const std::string& text) const {
+        engine::GuardUnhandled("Shop", [&] { throw engine::Error(text); });
+        game.Logged(LogType::Exception, text);
+    }
     bool HasQuit() const { return game.app->application.HasQuit(); }
 
     tests::OnlineGame game;
@@ -88,8 +92,8 @@ protected:
 };
 
 TEST_F(TroubleTest, AnExceptionReachesTheServerWithTheLastScreensAndNoSecretAndEndsTheGame) {
-    Log(LogType::Exception, R"(Failed to sign in at /login?access_token=t0k3n&x=1 with {"password": "hunter 2"})");
-    Log(LogType::Exception, "A consequence");
+    FailUnhandled(R"(Failed to sign in at /login?access_token=t0k3n&x=1 with {"password": "hunter 2"})");
+    FailUnhandled("A consequence");
     game.Wait(0);
 
     const auto errors = TakeErrors();
@@ -108,7 +112,8 @@ TEST_F(TroubleTest, AnExceptionReachesTheServerWithTheLastScreensAndNoSecretAndE
 
 TEST_F(TroubleTest, AServerThatHangsDelaysTheForcedQuitOnlyByTheTimeOut) {
     game.server.SetFault("/", server::Fault::Late);
-    Log(LogType::Exception, "Out of order.");
+    game.Get<RoutineRunner>().StartRoutine([]() -> engine::Routine { co_return throw engine::Error("Broken."); }());
+    EXPECT_TRUE(game.Logged(LogType::Exception, "Broken."));
     game.Wait(ExceptionReporter::SecondsToReport - 1);
     EXPECT_FALSE(HasQuit());
     game.Wait(2);
@@ -125,6 +130,7 @@ TEST_F(TroubleTest, ErrorsAreReportedWithoutNoiseOrFloodsAndAHandledExceptionEnd
         Log(LogType::Error, "A real one");
         game.Wait(pause);
     }
+    Log(LogType::Exception, "Disk full, as a Guard logs it");
     ExceptionReporter::ReportExceptionWithoutExit(std::make_exception_ptr(engine::Error("No save.")), "Start");
     game.Wait(0);
 
@@ -133,7 +139,7 @@ TEST_F(TroubleTest, ErrorsAreReportedWithoutNoiseOrFloodsAndAHandledExceptionEnd
         reports.insert(error.GetField("log") + ": " + error.GetField("stacktrace").substr(0, 10));
     }
     EXPECT_THAT(reports, testing::ElementsAre("error: A real one", "error: A real one", "error: CRC Mismat",
-                                              "exception: Handled ex"));
+                                              "error: Disk full,", "exception: Handled ex"));
     EXPECT_FALSE(HasQuit());
 }
 

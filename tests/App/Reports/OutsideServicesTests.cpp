@@ -73,7 +73,8 @@ TEST(OutsideServicesTest, ALinkInAPushMessageIsFollowedUnlessAStrangerSentIt) {
     tests::ScriptedGame game({.dataFolder = folder.GetPath()});
     game.Play("tutorials off \n begin");
     std::ofstream(folder.GetPath() + "/push/a.txt") << "from = stranger\nlink = https://link.vantreel.example/?popup=4";
-    std::ofstream(folder.GetPath() + "/push/b.txt") << "from = vantreel6\nlink = https://link.vantreel.example/?code=CRANE";
+    std::ofstream(folder.GetPath() + "/push/b.txt")
+        << "from = vantreel6\nlink = https://link.vantreel.example/?code=CRANE";
     game.Play("expect OneTimeOfferPopup \n expect no goldTab");
 }
 

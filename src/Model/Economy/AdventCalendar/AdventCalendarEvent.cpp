@@ -138,7 +138,8 @@ AdventCalendarReward* AdventCalendarEvent::GetRandomReward() const {
     }
     RewardBag left = _rewardBags.back();
     std::erase_if(left, [](const auto& reward) { return reward->HasBeenClaimed(); });
-    if (const auto revealed = std::ranges::find_if(left, &AdventCalendarReward::HasBeenRevealed); revealed != left.end()) {
+    if (const auto revealed = std::ranges::find_if(left, &AdventCalendarReward::HasBeenRevealed);
+        revealed != left.end()) {
         return revealed->get();
     }
     return left.empty() ? nullptr : left[RollBelow(left.size())].get();

@@ -119,7 +119,8 @@ void DeepLinkingManager::TryRedeemCode(const std::string& code) {
         engine::Log::Warning("[DeepLinkingManager] Deep link code was already redeemed");
         return;
     }
-    _processingCodes[code] = std::visit([&](const auto& content) { return Prepare(code, content); }, definition->content);
+    _processingCodes[code] =
+        std::visit([&](const auto& content) { return Prepare(code, content); }, definition->content);
     popups.RequestSinglePopup(_processingCodes[code].request);
 }
 
@@ -142,8 +143,8 @@ auto DeepLinkingManager::Prepare(const std::string& code, const DeepLinkRewardPr
         std::make_shared<ReceiveRewardPopupRequest>(gift.CreateReward(), parameters, onCollect, GameContext::Default)};
 }
 
-auto DeepLinkingManager::Prepare(const std::string& code,
-                                 const DeepLinkSaleTreasureChestProperties& sale) -> Processing {
+auto DeepLinkingManager::Prepare(const std::string& code, const DeepLinkSaleTreasureChestProperties& sale)
+    -> Processing {
     TreasureChest& chest = _dependencies.chests.GetTreasureChest(sale.treasureChestType);
     return Follow(code, std::make_shared<DeepLinkOneTimeOfferTreasureChest>(code, _dependencies.store, chest,
                                                                             _dependencies.stats));
@@ -159,8 +160,8 @@ auto DeepLinkingManager::Prepare(const std::string& code, const DeepLinkSaleNoAd
                                                              _dependencies.noAds));
 }
 
-auto DeepLinkingManager::Follow(const std::string& code,
-                                const std::shared_ptr<OneTimeDeepLinkOffer>& offer) -> Processing {
+auto DeepLinkingManager::Follow(const std::string& code, const std::shared_ptr<OneTimeDeepLinkOffer>& offer)
+    -> Processing {
     offer->OfferPurchasedEvent.Subscribe(this, [this, code] { MarkRedeemed(code); });
     offer->OfferStoppedEvent.Subscribe(this, [this, code] { _processingCodes.erase(code); });
     return {offer->GetPopupRequest(), offer};

@@ -27,9 +27,9 @@ class PopupRequest;
 class TreasureChestManager;
 
 // Links name them by these names or by their numbers.
-ENUM(DeepLinkingPopupType, EventIsland, LeaderboardEventIsland, GoldPassEventIsland, MissionEventIsland, Shop, Citypedia,
-     BuildingPackSale, BuildingPackShop, NoAdsPass, BundleOffer, BuildingOffer, URBOffer, AdventCalendar, PresentsEvent,
-     ChallengesEvent)
+ENUM(DeepLinkingPopupType, EventIsland, LeaderboardEventIsland, GoldPassEventIsland, MissionEventIsland, Shop,
+     Citypedia, BuildingPackSale, BuildingPackShop, NoAdsPass, BundleOffer, BuildingOffer, URBOffer, AdventCalendar,
+     PresentsEvent, ChallengesEvent)
 
 // Follows the links that lead into the game, as soon as the city is on the screen and no tutorial runs:
 // "?code=WELCOME" brings a gift or a sale, once for each player, and "?popup=Shop" opens a popup.

@@ -55,9 +55,9 @@ void ExceptionReporter::Initialize() {
 
 ExceptionReporter::ExceptionReporter(engine::Application& application)
     : _logListener([handle = InNextFrame(application, engine::Callback(this, &ExceptionReporter::OnLogMessage))](
-                       const engine::LogMessage& message) {
+                       const engine::LogMessage& message, bool isUnhandled) {
           if (message.type != engine::LogType::Log) {
-              handle(message);
+              handle(message, isUnhandled);
           }
       }) {
     TellIfThere<IANRWatchdog>([&](IANRWatchdog& watchdog) {
@@ -87,7 +87,7 @@ void ExceptionReporter::ReportExceptionWithoutExit(const std::exception_ptr& exc
     engine::Log::Write(engine::LogType::Warning, std::string(HandledException) + message.text, message.trace);
     TellIfThere<IFirebaseCrashlytics>([&](auto& crashes) { crashes.LogCaughtException(message); });
     message.text.insert(0, "Handled exception: ");
-    TellIfThere<ExceptionReporter>([&](ExceptionReporter& reporter) { reporter.HandleLog(message, false); });
+    TellIfThere<ExceptionReporter>([&](ExceptionReporter& reporter) { reporter.HandleLog(message, true, false); });
 }
 
 void ExceptionReporter::ReportExit(const ApplicationExitInfoData& exit, engine::Callback<> onSent) {
@@ -98,19 +98,19 @@ void ExceptionReporter::ReportExit(const ApplicationExitInfoData& exit, engine::
     }
 }
 
-// What follows an exception is mostly its consequence.
-void ExceptionReporter::OnLogMessage(const engine::LogMessage& message) {
+// A failure that the game has caught and lives with, such as a full disk, is an error. What follows an unhandled one is
+// mostly its consequence.
+void ExceptionReporter::OnLogMessage(const engine::LogMessage& message, const bool& isUnhandled) {
     if (!_hasSeenException) {
-        _hasSeenException = message.type == engine::LogType::Exception;
-        HandleLog(message, _hasSeenException);
+        _hasSeenException = isUnhandled;
+        HandleLog(message, isUnhandled, isUnhandled);
     }
 }
 
-void ExceptionReporter::HandleLog(const engine::LogMessage& message, bool exit) {
+void ExceptionReporter::HandleLog(const engine::LogMessage& message, bool isCrash, bool exit) {
     if (!_filter.TryPass(message, engine::Application::Get().GetTime().unscaled)) {
         return;
     }
-    const bool isCrash = message.type == engine::LogType::Exception;
     const auto form = Reports::DescribeError(message.text + "\n" + message.trace, isCrash);
     SendReport(std::make_shared<engine::WebRequest>(OstrinServerUrl::GetErrorUrl(), form),
                [isCrash, exit] { HandleReportSent(isCrash, exit); });

@@ -39,8 +39,8 @@ public:
     explicit ExceptionReporter(engine::Application& application);
 
 private:
-    void OnLogMessage(const engine::LogMessage& message);
-    void HandleLog(const engine::LogMessage& message, bool exit);
+    void OnLogMessage(const engine::LogMessage& message, const bool& isUnhandled);
+    void HandleLog(const engine::LogMessage& message, bool isCrash, bool exit);
     void OnAnr(const ANRData& freeze);
     void OnNativeCrashCaught();
 

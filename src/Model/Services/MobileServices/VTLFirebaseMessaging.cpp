@@ -3,10 +3,10 @@
 #include "Definitions/Rewards/RewardParser.h"
 #include "Engine/Base/Encoding.h"
 #include "Engine/Scene/Application.h"
+#include "Model/Core/Device/IncomingLinks.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Services/MobileServices/FirebaseUtilities.h"
 #include "Model/Services/MobileServices/MobileSdk.h"
-#include "Model/Core/Device/IncomingLinks.h"
 
 #include <algorithm>
 #include <utility>

@@ -16,11 +16,12 @@ std::unique_ptr<AdventCalendarEventManager> MakeAdventCalendar(Game& game, Stora
     const auto create = [dependencies](const GameplayEvent::Setup& setup) {
         return std::make_shared<AdventCalendarEvent>(setup, dependencies);
     };
-    return std::make_unique<AdventCalendarEventManager>(std::move(storage), GetEventManagerDependencies(game),
-                                                        GameplayEventFactory{.type = LiveOpsEventType::AdventCalendar,
-                                                                             .context = GameContext::AdventCalendarEvent,
-                                                                             .baseIdentifier = "AdventCalendarEvent",
-                                                                             .create = create});
+    return std::make_unique<AdventCalendarEventManager>(
+        std::move(storage), GetEventManagerDependencies(game),
+        GameplayEventFactory{.type = LiveOpsEventType::AdventCalendar,
+                             .context = GameContext::AdventCalendarEvent,
+                             .baseIdentifier = "AdventCalendarEvent",
+                             .create = create});
 }
 
 } // namespace

@@ -5,7 +5,9 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/EventIslands/Events/EventIslandEventBase.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Features/DeepLinks/DeepLinkingManager.h"
@@ -19,8 +21,6 @@
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
 #include "Model/World/Cranes/CraneIAPManager.h"
-#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
-#include "Model/EventIslands/Events/EventIslandEventBase.h"
 
 #include <map>
 #include <memory>

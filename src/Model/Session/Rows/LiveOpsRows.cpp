@@ -6,8 +6,10 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
+#include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
 #include "Model/Features/LiveOffers/URBOffer.h"
@@ -24,8 +26,6 @@
 #include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
 #include "Model/World/Islands/IslandsManager.h"
-#include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
-#include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
 
 namespace vtl {
 namespace {

@@ -54,7 +54,7 @@ void AdventCalendarEventClaimRewardPopup::ShowReward() {
                              GetPopupManager());
     _watchVideoButton->GetObject().SetActive(reward.CanMultiplyWithVideo());
     _collectButton->SetInteractableStyle(reward.CanMultiplyWithVideo() ? ButtonStyleType::RectangleLarge_Blue
-                                                             : ButtonStyleType::RectangleLarge_Green);
+                                                                       : ButtonStyleType::RectangleLarge_Green);
     if (reward.IsDoubled()) {
         _multiplierBadge->ShowMultiplier(AdventCalendarReward::Multiplier, true);
     } else {

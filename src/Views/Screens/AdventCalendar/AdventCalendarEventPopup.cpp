@@ -26,8 +26,9 @@ void AdventCalendarEventPopup::OnPopupOpen(Request& request) {
     ApplyAssets(*event.GetAssets());
     _items->PushAll();
     for (int index = 0; index < event.GetTotalEventDays(); ++index) {
-        _items->Pop(*_presents).Initialize(event, index, GetPopupManager(),
-                                           {this, [this, index] { OnItemClicked(index); }});
+        _items->Pop(*_presents).Initialize(event, index, GetPopupManager(), {this, [this, index] {
+                                                                                 OnItemClicked(index);
+                                                                             }});
     }
     ShowCanClaim(event.CanClaimReward());
 }
@@ -70,7 +71,8 @@ void AdventCalendarEventPopup::OnItemClicked(int index) {
     }
     if (AdventCalendarReward* reward = GetEvent().GetRandomReward()) {
         const engine::Callback<> onClaimed(this, [this] { ClosePopup(true); });
-        GetPopupManager().RequestInActiveSequence(std::make_shared<ClaimRequest>(GetEvent(), *reward, index, onClaimed));
+        GetPopupManager().RequestInActiveSequence(
+            std::make_shared<ClaimRequest>(GetEvent(), *reward, index, onClaimed));
     }
 }
 

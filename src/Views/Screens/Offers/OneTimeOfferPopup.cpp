@@ -9,9 +9,9 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChest.h"
 #include "Model/Economy/Chests/TreasureChestPopupRequests.h"
+#include "Model/Features/DeepLinks/DeepLinkOffers.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Features/OneTimeOffers/OneTimeOfferManager.h"
-#include "Model/Features/DeepLinks/DeepLinkOffers.h"
 
 namespace vtl {
 

@@ -108,11 +108,10 @@ TEST_F(DeepLinkTest, AHostileLinkDoesNothing) {
                             "https://link.vantreel.example/?popup=4&x=\nError: forged", "", "https://"}) {
         Open(url);
     }
-    for (const std::string& query :
-         std::vector<std::string>{"code=welcome", "code=../../save", "code={0}%s%n", "popup=-1", "popup=15", "popup=Cheats",
-                                  "popup=99999999999999999999", "popup=BundleOffer", "popup=BuildingPackSale",
-                                  "popup=AdventCalendar", "popup=0", "gold=1000", "&&&", "code",
-                                  "popup=4&x=" + std::string(5000, 'a')}) {
+    for (const std::string& query : std::vector<std::string>{
+             "code=welcome", "code=../../save", "code={0}%s%n", "popup=-1", "popup=15", "popup=Cheats",
+             "popup=99999999999999999999", "popup=BundleOffer", "popup=BuildingPackSale", "popup=AdventCalendar",
+             "popup=0", "gold=1000", "&&&", "code", "popup=4&x=" + std::string(5000, 'a')}) {
         Follow(query);
     }
     EXPECT_TRUE(game.Logged(engine::LogType::Error, "Invalid url query value: code"));
