@@ -105,5 +105,7 @@ function(vtl_programs)
         target_link_libraries(${tool} PRIVATE App)
         vtl_precompile(${tool})
     endforeach()
-    target_link_libraries(make-full-city PRIVATE TestSupport) # it is played by the player of the tests
+    foreach(tool make-full-city make-rival-cities)
+        target_link_libraries(${tool} PRIVATE TestSupport) # they are played by the player of the tests
+    endforeach()
 endfunction()

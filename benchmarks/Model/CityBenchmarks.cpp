@@ -1,5 +1,6 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Visiting/VisitingDataWriter.h"
 #include "Storage/SaveFormat.h"
 #include "Support/PlayedCity.h"
 
@@ -65,6 +66,27 @@ void SaveFullCity(benchmark::State& state) {
     }
 }
 BENCHMARK(SaveFullCity)->Unit(benchmark::kMillisecond);
+
+// All that publishing the city for visitors costs the main thread. It comes an island a frame, beginning in the frame
+// after a save; the longest of these frames is to cost at most half as much as that save.
+void PublishFullCity(benchmark::State& state) {
+    using Clock = std::chrono::steady_clock;
+    const FullCity city;
+    double longestFrames = 0;
+    for (auto _ : state) {
+        VisitingDataWriter writer(city.Get<IslandsManager>());
+        std::chrono::duration<double, std::milli> longest{};
+        for (auto start = Clock::now(); writer.TryWriteNextIsland(); start = Clock::now()) {
+            longest = std::max<decltype(longest)>(longest, Clock::now() - start);
+        }
+        longestFrames += longest.count();
+        state.PauseTiming();
+        writer.Finish(); // another thread frees it
+        state.ResumeTiming();
+    }
+    state.counters["longest frame, ms"] = {longestFrames, benchmark::Counter::kAvgIterations};
+}
+BENCHMARK(PublishFullCity)->Unit(benchmark::kMillisecond);
 
 // The start and the first frames, in which all that is due happens.
 void ComeBackAfterSeconds(benchmark::State& state) {

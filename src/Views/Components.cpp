@@ -99,6 +99,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Placing);
     ADD_COMPONENTS(Quests);
     ADD_COMPONENTS(Citydex);
+    ADD_COMPONENTS(Leaderboards);
+    ADD_COMPONENTS(Visiting);
     ADD_COMPONENTS(Fixtures);
     ADD_COMPONENTS(Land);
     ADD_COMPONENTS(Offers);

@@ -30,6 +30,7 @@
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/Screens/Offers/OneTimeOfferPopup.h"
 #include "Views/Screens/Tutorials/TutorialManagerView.h"
+#include "Views/Screens/Visiting/VisitingManagerView.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Balance/BalanceView.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -199,6 +200,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // The HUD, visiting, and the views of events.
     SetUpHUD,
+    [](GameScene& s) { s.View<VisitingManagerView>().Initialize(s.game, GetViews(s)); },
     SetUpOffers,
     [](GameScene& s) { EventIslandEventView::InitializeAll(s.game, GetViews(s)); },
 

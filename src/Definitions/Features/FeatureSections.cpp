@@ -6,6 +6,7 @@
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Definitions/Features/DiagnosticsProperties.h"
 #include "Definitions/Features/GameplayFeaturesProperties.h"
+#include "Definitions/Features/LeaderboardsProperties.h"
 #include "Definitions/Outreach/OutreachProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 #include "Definitions/Quests/QuestProperties.h"
@@ -31,6 +32,7 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<NativeSharingButtonProperties>(PropertySection::NativeSharingButtonProperties, "nativeSharingButtons"),
         Section<PhotoModeProperties>(PropertySection::PhotoModeProperties, "photoMode"),
         Section<RatingRequesterProperties>(PropertySection::RatingRequesterProperties, "ratingRequester"),
+        Section<LeaderboardsProperties>(PropertySection::LeaderboardsProperties, "leaderboards"),
         Section<QuestsManagerProperties>(PropertySection::QuestsManagerProperties),
         Section<SessionRestarterProperties>(PropertySection::SessionRestarterProperties, "sessionRestarter"),
         Section<SplashScreenTriggerProperties>(PropertySection::SplashScreenTriggerProperties, "splashScreen"),

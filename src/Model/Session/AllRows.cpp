@@ -23,6 +23,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Gift);
     ADD_ROWS(Island);
     ADD_ROWS(KeyDeal);
+    ADD_ROWS(Leaderboard);
     ADD_ROWS(LiveOps);
     ADD_ROWS(Offer);
     ADD_ROWS(Outreach);
@@ -30,6 +31,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(ShowMe);
     ADD_ROWS(Store);
     ADD_ROWS(Tutorial);
+    ADD_ROWS(Visiting);
 }
 
 } // namespace vtl

@@ -12,6 +12,7 @@
 #include "Model/Services/CloudSave/CloudStorage.h"
 #include "Model/Services/GameServer/OstrinServerParameterCache.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Visiting/VisitingManager.h"
 
 #include <utility>
 
@@ -158,6 +159,7 @@ void Model::OnSerialize(SaveContext) {
 void Model::OnSerialized(SaveContext context) {
     GameServer& server = _forever.GetGameServer();
     Guard("CloudStorage", [&] { server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel()); });
+    Guard("VisitingManager", [&] { _game->Get<VisitingManager>().TryPushIslandVisitingData(); });
     Guard("WebService", [&] { server.GetWebService().TrySyncWithServer(context); });
 }
 

@@ -93,7 +93,6 @@ constexpr Place Building[] = {
     {"GoldPassEventIslandEventManager", "GoldPassEventIslandEventManager"},
     {"MissionToMarsEventManager", "M2MEventManager"},
     {"VisitingGameDependencies", ""},
-    {"VisitingGameStorageDependencies", ""},
     {"VisitingManager", "VisitingManager"},
     {"OverworldManager", ""},
     {"CrossPromoPopupScheduler", "CrossPromo"},

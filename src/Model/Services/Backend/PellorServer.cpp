@@ -11,6 +11,7 @@ namespace vtl {
 namespace {
 
 constexpr std::string_view GameProfileCacheKey = "GameProfileCache";
+constexpr std::string_view VisitingManagerKey = "VisitingManager";
 
 PellorSettingsManager GetBackendSettings() {
     return {.apiBaseUrl = PellorBackendInstance::GetDefaultPellorAPIUrl(),
@@ -25,7 +26,8 @@ PellorServer::PellorServer(StorageDictionary storage, Settings& settings, Social
       _api(GetBackendSettings(), VTLGameConstants::AppID, ToText(VTLGameVersion::Current),
            PellorCloudSavingAPI::LatestVersion),
       _authenticationController(settings, _api, services),
-      _gameProfileCache(_storage.GetStorageDict(GameProfileCacheKey)) {
+      _gameProfileCache(_storage.GetStorageDict(GameProfileCacheKey)),
+      _visitingManager(_storage.GetStorageDict(VisitingManagerKey), *this) {
     _api.GetAuthenticationAPI().AuthenticatingStateChangedEvent.Subscribe(this,
                                                                           &PellorServer::OnAuthenticatingStateChanged);
     // A player whose account failed to arrive asks for it again by signing in once more.
@@ -35,6 +37,7 @@ PellorServer::PellorServer(StorageDictionary storage, Settings& settings, Social
 
 StorageDictionary PellorServer::Serialize() {
     _storage.Set(GameProfileCacheKey, _gameProfileCache);
+    _storage.Set(VisitingManagerKey, _visitingManager);
     return _storage;
 }
 

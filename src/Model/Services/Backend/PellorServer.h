@@ -7,6 +7,7 @@
 #include "Model/Services/Backend/Client/PellorBackendInstance.h"
 #include "Model/Services/Backend/GameProfileCache.h"
 #include "Model/Services/Backend/PellorAuthenticationController.h"
+#include "Model/Services/Visiting/PellorVisitingManager.h"
 
 #include <memory>
 #include <optional>
@@ -32,6 +33,7 @@ public:
     PellorBackendInstance& GetAPI() { return _api; }
     PellorAuthenticationController& GetAuthenticationController() { return _authenticationController; }
     GameProfileCache& GetGameProfileCache() { return _gameProfileCache; }
+    PellorVisitingManager& GetPellorVisitingManager() { return _visitingManager; }
 
     // Whether there is a session, and its account is known.
     bool IsAuthenticated() const { return _api.IsAuthenticated() && _accountData; }
@@ -55,6 +57,7 @@ private:
     PellorBackendInstance _api;
     PellorAuthenticationController _authenticationController;
     GameProfileCache _gameProfileCache;
+    PellorVisitingManager _visitingManager;
     AccountData _accountData;
     std::optional<std::string> _askedAccountId; // while its data is on the way
     bool _isBusyLinking = false;

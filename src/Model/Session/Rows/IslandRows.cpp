@@ -32,6 +32,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Trains/TrainsBuildingShopManager.h"
+#include "Model/World/Visiting/VisitingManager.h"
 namespace vtl {
 namespace {
 
@@ -79,7 +80,8 @@ void AddIslands(GameRows& rows) {
         return std::make_unique<WorldMap>(storage, game.Get<IslandsManager>(), game.Get<TutorialIntermediary>());
     });
     rows.Add<OverworldManager>("OverworldManager", [](Game& game, StorageDictionary) {
-        return std::make_unique<OverworldManager>(game.Get<WorldMap>(), game.Get<IslandsManager>());
+        return std::make_unique<OverworldManager>(game.Get<VisitingManager>(), game.Get<WorldMap>(),
+                                                  game.Get<IslandsManager>());
     });
 }
 

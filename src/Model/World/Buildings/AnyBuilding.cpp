@@ -17,6 +17,7 @@
 #include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
+#include "Model/World/Visiting/VisitingBuildingKinds.h"
 
 #include <algorithm>
 #include <utility>
@@ -84,6 +85,10 @@ StorageDictionary AnyBuilding::Serialize() {
     return storage;
 }
 
+std::optional<StorageDictionary> AnyBuilding::CreateVisitingStorage() {
+    return CreateVisitingRecord(*this);
+}
+
 BuildingViewFlags AnyBuilding::GetBuildingViewFlags() const {
     return BuildingViewFlags::CanShowWarningIcons | BuildingViewFlags::CanHide | BuildingViewFlags::CanShowLevelIcon;
 }
@@ -127,6 +132,7 @@ std::vector<BuildingProperty> AnyBuilding::GetWarnings() const {
 }
 
 void AnyBuilding::SetAccessoryIndex(int index) {
+    RefuseIfReadOnly("Cannot Change VisitingBuilding's Accessory Index");
     const int before = GetAccessoryIndex();
     _accessory.SetAccessoryIndex(index);
     AccessoryIndexChangedEvent.Raise(*this, before, index);

@@ -33,6 +33,7 @@ public:
                 BuildingObtainSource source, const BuildingDependencies& dependencies);
     ~AnyBuilding() override;
     StorageDictionary Serialize() override;
+    std::optional<StorageDictionary> CreateVisitingStorage() override;
 
     engine::Event<AnyBuilding&, BuildingState> StateChangedEvent; // also when the land below it is unlocked
     engine::Event<BuildingProperty> StatsChangedEvent;
@@ -55,7 +56,7 @@ public:
     bool IsOperational() const; // it is Normal, and has its road and its requirements
     // Where ways of that type leave it, while it is Normal.
     std::vector<std::pair<GridIndex, Direction>> GetRoadConnections(RoadType type) const;
-    bool IsExpansionLocked() const { return GetBaseIsland() && !IsOnUnlockedExpansion(); }
+    bool IsExpansionLocked() const { return !IsReadOnly() && GetBaseIsland() && !IsOnUnlockedExpansion(); }
     int GetClampedBoostPercentage() const; // 0 to 100
     int GetAccessoryIndex() const { return _accessory.GetAccessoryIndex(); }
     void SetAccessoryIndex(int index);
@@ -77,7 +78,7 @@ public:
 
     int GetCurrentLevel() const { return _level; } // from 0
     bool IsMaxLevel() const;                       // never for a kind with fewer than two upgrades
-    bool IsUpgradable() const { return !IsMaxLevel(); }
+    bool IsUpgradable() const { return !IsReadOnly() && !IsMaxLevel(); }
     bool IsUpgrading() const { return _upgrade.GetProcess() != nullptr; }
     virtual bool CanUpgrade() const; // now
     Currency GetTimedUpgradeCost() const;

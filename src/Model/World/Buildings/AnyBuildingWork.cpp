@@ -78,6 +78,7 @@ void OrderCraneWork(AnyBuilding& building, const BuildingDependencies& dependenc
 } // namespace
 
 void AnyBuilding::StartConstruction(const BuildBuildingParameters& parameters, engine::Callback<bool> onPaid) {
+    RefuseIfReadOnly("Cannot start construction on a VisitingBuilding");
     Flip(parameters.isFlipped);
     SetAccessoryIndex(parameters.accessoryIndex);
     _level = parameters.level;
@@ -85,6 +86,7 @@ void AnyBuilding::StartConstruction(const BuildBuildingParameters& parameters, e
 }
 
 void AnyBuilding::Unlock(const Currency& price, bool instant) {
+    RefuseIfReadOnly("Cannot unlock VisitingBuilding");
     if (_state == BuildingState::Locked) {
         Construct(price, instant, CurrenciesSpentReason::LockedBuilding, {});
     }
@@ -152,6 +154,7 @@ void AnyBuilding::OverrideConstructionDuration(double seconds) {
 }
 
 void AnyBuilding::FinishConstruction(bool isNewBuilding) {
+    RefuseIfReadOnly("Cannot Finish Construction VisitingBuilding");
     if (_state != BuildingState::WaitingForConstructionFinish) {
         return;
     }
@@ -203,6 +206,7 @@ Currency AnyBuilding::GetInstantUpgradeReward() const {
 }
 
 void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
+    RefuseIfReadOnly("Cannot Upgrade VisitingBuilding");
     if (!CanUpgrade()) {
         return;
     }
@@ -268,7 +272,7 @@ bool AnyBuilding::IsMovable() const {
 }
 
 bool AnyBuilding::IsMoveToWarehouseEnabled() const {
-    return _dependencies.warehouse.TakesBuildings();
+    return !IsReadOnly() && _dependencies.warehouse.TakesBuildings();
 }
 
 bool AnyBuilding::CanMoveToWarehouse() const {
@@ -276,6 +280,7 @@ bool AnyBuilding::CanMoveToWarehouse() const {
 }
 
 bool AnyBuilding::TryMoveToWarehouse() {
+    RefuseIfReadOnly("Cannot move VisitingBuilding to the Warehouse");
     if (!IsMoveToWarehouseEnabled() || !CanMoveToWarehouse()) {
         return false;
     }
@@ -288,7 +293,7 @@ bool AnyBuilding::TryMoveToWarehouse() {
 }
 
 bool AnyBuilding::IsDemolishEnabled() const {
-    return _dependencies.rules.isDemolishEnabled;
+    return !IsReadOnly() && _dependencies.rules.isDemolishEnabled;
 }
 
 bool AnyBuilding::IsDestructible() const {
@@ -296,6 +301,7 @@ bool AnyBuilding::IsDestructible() const {
 }
 
 void AnyBuilding::StartDemolishing() {
+    RefuseIfReadOnly("Cannot Demolish VisitingBuilding");
     if (!IsDestructible()) {
         return engine::Log::Error("This '{}' cannot be demolished right now!", _kind.baseKey);
     }

@@ -1,25 +1,19 @@
 #pragma once
 
-#include "Foundation/Grid/Direction.h"
 #include "Model/World/Buildings/HappinessBuilding.h"
+#include "Model/World/Buildings/IFenceBuilding.h"
 
 namespace vtl {
 
-// A piece of fence. It joins the pieces of its own kind beside it.
-class FenceBuilding : public HappinessBuilding {
+class FenceBuilding : public HappinessBuilding, public IFenceBuilding {
 public:
     using HappinessBuilding::HappinessBuilding;
 
-    engine::Event<> ConnectionsChangedEvent;
-
-    Direction GetConnectedDirections() const { return _connectedDirections; }
     bool AffectsNeighbours() const override { return true; }
-    void UpdateWithNeighbours() override;
-
-private:
-    bool Joins(Direction direction) const;
-
-    Direction _connectedDirections = Direction::None;
+    void UpdateWithNeighbours() override {
+        HappinessBuilding::UpdateWithNeighbours();
+        UpdateConnections(*this);
+    }
 };
 
 } // namespace vtl

@@ -74,16 +74,6 @@ StorageDictionary IslandsManager::Serialize() {
     return _storage;
 }
 
-StorageDictionary IslandsManager::CreateVisitingStorage() const {
-    StorageDictionary storage;
-    for (const auto& island : _islands) {
-        if (island->IsUnlocked()) {
-            storage.Set(engine::ToText(island->GetIslandId()), island->CreateVisitingStorage());
-        }
-    }
-    return storage;
-}
-
 Island* IslandsManager::FindUnlockedIsland(const std::function<bool(Island&)>& isWanted) const {
     const auto found = std::ranges::find_if(
         _islands, [&](const auto& island) { return island->IsUnlocked() && (!isWanted || isWanted(*island)); });

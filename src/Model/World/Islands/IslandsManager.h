@@ -26,7 +26,6 @@ public:
                    const IslandPropertiesList& properties, const engine::Content& content);
     ~IslandsManager() override;
     StorageDictionary Serialize() override;
-    StorageDictionary CreateVisitingStorage() const; // of the unlocked islands
 
     // Of any island.
     engine::Event<AnyBuilding&, IslandId> BuildingAddedEvent;

@@ -8,12 +8,13 @@ namespace vtl {
 class BaseIsland;
 class BaseIslandsManager;
 class BaseWorldMap;
+class VisitingManager;
 
 // Which city is shown: the player's own, or one that is being visited. Views follow it instead of either of them.
 // Islands of events belong to the player's own.
 class OverworldManager : public engine::Subscriber {
 public:
-    OverworldManager(BaseWorldMap& homeMap, BaseIslandsManager& homeIslands);
+    OverworldManager(VisitingManager& visiting, BaseWorldMap& homeMap, BaseIslandsManager& homeIslands);
 
     engine::Event<> OverworldChangedEvent;
     // From, to; either may be null. Also raised after the city has changed, from none.
@@ -24,13 +25,12 @@ public:
     BaseWorldMap& GetCurrentWorldMap() const { return *_map; }
     BaseIsland* GetCurrentIsland() const; // null on the map
 
-    // Nothing happens if that city is shown already. A visited one has to live until another one is shown.
-    void ChangeCurrentOverworld(GameContext context, BaseIslandsManager& islands, BaseWorldMap& map);
-    void ReturnHome() { ChangeCurrentOverworld(GameContext::Default, _homeIslands, _homeMap); }
-
 private:
+    void OnVisitingPlayerChanged();
+    void ChangeCurrentOverworld(GameContext context, BaseIslandsManager& islands, BaseWorldMap& map);
     void OnIslandChanged(BaseIsland* from, BaseIsland* to) { IslandChangedEvent.Raise(from, to); }
 
+    const VisitingManager& _visiting;
     BaseWorldMap& _homeMap;
     BaseIslandsManager& _homeIslands;
     GameContext _context = GameContext::Default;

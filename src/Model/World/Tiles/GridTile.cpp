@@ -61,7 +61,14 @@ void GridTile::LeaveGrid(BaseIsland* island) {
     }
 }
 
+void GridTile::RefuseIfReadOnly(const char* message) const {
+    if (IsReadOnly()) {
+        throw engine::Error(message);
+    }
+}
+
 void GridTile::MoveTo(GridIndex index, bool flipped) {
+    RefuseIfReadOnly("Cannot Move VisitingGridTile");
     const GridArea from = std::exchange(_area, {index, _area.size});
     const bool wasFlipped = _isFlipped;
     Flip(flipped);

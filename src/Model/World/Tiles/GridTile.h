@@ -29,6 +29,7 @@ public:
     IslandId GetIslandId() const;                               // None without an island
     ExpansionBlock* GetExpansionBlock() const;                  // below its south corner; null without an island
     bool IsOnUnlockedExpansion() const;
+    bool IsReadOnly() const { return _context == GameContext::Visiting; } // it is another player's
 
     // Leaves the island it was on. Without a new one it is destroyed. The grid may refuse the place, and logs that.
     void AddToIsland(BaseIsland* island) final;
@@ -40,6 +41,7 @@ public:
 protected:
     StorageDictionary& GetStorage() { return _storage; }
 
+    void RefuseIfReadOnly(const char* message) const; // with an error
     virtual bool CanAddToGrid() const { return true; }
     // Both are called before the grid changes. Either island may be null.
     virtual void OnIslandChanged(BaseIsland* previous, BaseIsland* next) {}

@@ -34,7 +34,8 @@ class IslandPopupRequest : public PopupRequest {
 public:
     explicit IslandPopupRequest(IslandId island) : _island(island) {}
     explicit IslandPopupRequest(PortalBuilding& portal)
-        : _island(portal.GetUnlocksIslandId()),
+        : PopupRequest({.context = portal.GetGameContext()}),
+          _island(portal.GetUnlocksIslandId()),
           _portal(Share(portal)) {}
 
     IslandId GetIslandId() const { return _island; }

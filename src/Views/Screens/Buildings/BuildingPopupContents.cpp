@@ -25,7 +25,8 @@ void BuildingPopupButtonsContent::Show(const AnyBuilding* building) {
 bool BuildingPopupWarningContent::TryShow(std::shared_ptr<AnyBuilding> building) {
     _building = std::move(building);
     const bool isLocked = _building && _building->IsExpansionLocked();
-    const bool needsRoad = _building && _building->IsAvailableForInteraction() && !_building->HasRoad();
+    const bool needsRoad =
+        _building && !_building->IsReadOnly() && _building->IsAvailableForInteraction() && !_building->HasRoad();
     GetObject().SetActive(isLocked || needsRoad);
     if (isLocked) {
         _icon->SetSprite(_lockSprite);

@@ -57,7 +57,7 @@ BuildingSuggestion SuggestMore(const AnyBuilding& building, const char* key, Bui
 std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBuilding& building,
                                                                           BuildingProperty property) {
     const auto warnings = building.GetWarnings();
-    if (std::ranges::find(warnings, property) == warnings.end() || !building.GetBaseIsland()) {
+    if (std::ranges::find(warnings, property) == warnings.end() || !building.GetBaseIsland() || building.IsReadOnly()) {
         return std::nullopt;
     }
     if (auto suggestion = TrySuggestRequirement(building, property)) {

@@ -86,7 +86,7 @@ void CityStatsBar::OnDisabled() {
 std::vector<CityStatsBarTooltipRequest> CityStatsBar::GetTooltips() const {
     const auto& [descriptionKey, titleKey, type] = TextsOfStats[int(_stat)];
     std::vector<CityStatsBarTooltipRequest> tooltips;
-    if (Read().hasWarning) {
+    if (Read().hasWarning && _context != GameContext::Visiting) { // a visitor can do nothing about it
         tooltips.push_back(
             {Localization::Key(titleKey), CityStatsResolver::GetWarningDescription(*_cityStats, type), type});
     }

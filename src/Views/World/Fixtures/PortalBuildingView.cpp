@@ -58,10 +58,10 @@ bool PortalBuildingView::CanMove() const {
 
 void PortalBuildingView::UpdateState() {
     const bool hasLand = GetPortal().IsOnUnlockedExpansion();
-    const bool isMain = GetPortal().IsMainBuilding();
+    const bool hasBalloons = GetPortal().IsMainBuilding() && !GetPortal().IsReadOnly();
     const IslandLockState state = GetLockState();
-    ToggleBalloon(GridTileIconType::ExpansionBalloon, isMain && !hasLand);
-    ToggleBalloon(GridTileIconType::LockBalloon, isMain && hasLand && state == IslandLockState::Locked);
+    ToggleBalloon(GridTileIconType::ExpansionBalloon, hasBalloons && !hasLand);
+    ToggleBalloon(GridTileIconType::LockBalloon, hasBalloons && hasLand && state == IslandLockState::Locked);
     UpdateUnlockOverlay();
     SetGreyedOut(!hasLand);
 

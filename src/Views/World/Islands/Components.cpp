@@ -3,6 +3,7 @@
 #include "Views/World/Islands/IslandCinematicView.h"
 #include "Views/World/Islands/IslandView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
+#include "Views/World/Islands/VisitingIslandView.h"
 
 namespace vtl {
 
@@ -12,6 +13,7 @@ void AddIslandsComponents(engine::ComponentRegistry& registry) {
     registry.Add<IslandCinematicView>("IslandCinematicView");
     registry.Add<IslandView>("IslandView");
     registry.Add<IslandsManagerView>("IslandsManagerView");
+    registry.Add<VisitingIslandView>("VisitingIslandView");
 }
 
 } // namespace vtl

@@ -75,11 +75,10 @@ engine::Routine IslandsManagerView::LoadCurrentIsland() {
 }
 
 void IslandsManagerView::CreateView(BaseIsland& island) {
-    if (!dynamic_cast<BuildableIsland*>(&island)) {
-        return;
-    }
+    const auto& prototype =
+        island.GetGameContext() == GameContext::Visiting ? _visitingIslandViewTemplate : _islandViewTemplate;
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    _currentIslandView = templates.Copy(_islandViewTemplate->GetObject(), GetObject()).GetComponent<BaseIslandView>();
+    _currentIslandView = templates.Copy(prototype->GetObject(), GetObject()).GetComponent<BaseIslandView>();
     _screenName = GetFriendlyName(typeid(island)) + "_" + engine::ToText(island.GetIslandId());
     ScreenView::SetBottomScreenView(_screenName);
     _currentIslandView->Initialize(island, *_dependencies);

@@ -13,7 +13,7 @@ namespace vtl {
 // Keeps the view of the island that is open. The old view and its pictures are gone before the next one is made.
 class IslandsManagerView : public engine::Component {
 public:
-    FIELDS(engine::Component, _islandViewTemplate)
+    FIELDS(engine::Component, _islandViewTemplate, _visitingIslandViewTemplate)
 
     // Begins to load the island that is open.
     void Initialize(OverworldManager& overworld, const IslandViewDependencies& dependencies);
@@ -35,7 +35,7 @@ private:
     void RemoveView();
     void SetLoading(bool isLoading);
 
-    engine::Ref<BaseIslandView> _islandViewTemplate;
+    engine::Ref<BaseIslandView> _islandViewTemplate, _visitingIslandViewTemplate;
     engine::Ref<OverworldManager> _overworld;
     std::optional<IslandViewDependencies> _dependencies;
     engine::Ref<BaseIslandView> _currentIslandView;

@@ -9,6 +9,7 @@
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Model/World/Visiting/VisitingManager.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
 
@@ -91,7 +92,7 @@ engine::Routine GameAnimationDirector::AnimationRoutine(AnimationData data) {
 
 engine::Routine GameAnimationDirector::Travel(AnimationData data) {
     const auto isLoading = [this] { return _overworldManagerView->IsLoading(); };
-    _game->Get<OverworldManager>().ReturnHome();
+    _game->Get<VisitingManager>().StopVisiting();
     co_yield engine::WaitWhile(isLoading);
 
     auto& islands = _game->Get<IslandsManager>();

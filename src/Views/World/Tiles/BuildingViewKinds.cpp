@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Model/World/Buildings/BuildingRoles.h"
-#include "Model/World/Buildings/FenceBuilding.h"
+#include "Model/World/Buildings/IFenceBuilding.h"
 #include "Model/World/Trains/ITrainStationBuilding.h"
 #include "Model/World/Trains/TrainAgent.h"
 #include "Model/World/Trains/TrainRegistration.h"
@@ -95,13 +95,13 @@ void TrainStationBuildingView::UpdateTrain() {
 void FenceBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
                                    const GridTileViewIslandViewDependencies& islandDependencies) {
     BuildingView::Initialize(tile, dependencies, islandDependencies);
-    dynamic_cast<FenceBuilding&>(tile).ConnectionsChangedEvent.Subscribe(this, &FenceBuildingView::UpdateConnections);
+    dynamic_cast<IFenceBuilding&>(tile).ConnectionsChangedEvent.Subscribe(this, &FenceBuildingView::UpdateConnections);
     UpdateConnections();
 }
 
 void FenceBuildingView::UpdateConnections() {
     GetPart<AutoConnectingRenderer>().Initialize(
-        static_cast<const FenceBuilding&>(GetBuilding()).GetConnectedDirections());
+        dynamic_cast<const IFenceBuilding&>(GetBuilding()).GetConnectedDirections());
 }
 
 } // namespace vtl

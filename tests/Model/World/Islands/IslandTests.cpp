@@ -3,6 +3,7 @@
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Tiles/PortalBuilding.h"
+#include "Model/World/Visiting/VisitingDataWriter.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Storage/StorageDictionaryExtensions.h"
 #include "Support/PlayedCity.h"
@@ -166,7 +167,7 @@ TEST_F(IslandTest, TheSaveAndVisitorsGetWhatThePlayerHasPlaced) {
     EXPECT_EQ(countRecords(grid), 16 + chests);
     EXPECT_EQ(grid.GetStorageDict("(18,23)").Get("PrefabName", ""), "road");
 
-    auto visited = GetIslands().CreateVisitingStorage();
+    auto visited = VisitingDataWriter(GetIslands()).Finish().GetStorageDict("IslandsManager");
     EXPECT_EQ(countRecords(visited), 1);
     EXPECT_EQ(countRecords(visited.GetStorageDict("IslandA").GetStorageDict("IsometricGrid")), 16);
 }

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "Support/Mayor.h"
+
+#include <random>
+
+namespace tests {
+
+// Lays out the open island as a player who cares for its looks: a railway round the centre, streets, and between them
+// quarters of homes, of shops and of parks, as the city needs them. The same seed gives the same town.
+class TownPlanner {
+public:
+    TownPlanner(const vtl::Game& game, unsigned seed) : _game(game), _mayor(game), _random(seed) {}
+
+    void BuildTown(int blocksToBuy);
+
+private:
+    using Kinds = std::vector<const vtl::BuildingProperties*>;
+
+    void BuyLand(int blocks) const;
+    void BuildRailway();
+    bool TryBuildRailway(const vtl::BuildingProperties& station, const vtl::GridArea& round);
+    void DrawStreets() const;
+    void DrawStreet(vtl::GridIndex from, vtl::Direction direction) const;
+    void BuildQuarter(const vtl::GridArea& quarter);
+    vtl::BuildingType ChooseWhatIsNeeded() const;
+    Kinds PickKinds(vtl::BuildingType types, std::size_t count);
+    bool TryBuild(const vtl::BuildingProperties& kind, vtl::GridIndex place, bool isFlipped = false);
+    bool IsFree(vtl::GridIndex tile) const;
+
+    const vtl::Game& _game;
+    Mayor _mayor;
+    std::mt19937 _random;
+};
+
+} // namespace tests
