@@ -3,6 +3,7 @@
 #include "Support/Tutorials.h"
 
 #include "App/Script/SteppedTransport.h"
+#include "Engine/Base/Encoding.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Foundation/Servers/ServerAddresses.h"
@@ -82,6 +83,18 @@ void OnlineGame::Wait(double seconds) const {
         app->application.RunFrame();
     }
     app->RunFrames(12);
+}
+
+std::string OnlineGame::SignIn(const std::string& name) const {
+    vtl::PellorServer& backend = GetGameServer().GetPellorServer();
+    auto& controller = backend.GetAuthenticationController();
+    controller.SetSocialAuthenticationAllowed(false);
+    controller.RegisterUsernamePassword(name, engine::Sha1("password"), {}, {});
+    Wait(0);
+    controller.SetSocialAuthenticationAllowed(true);
+    Wait(0);
+    return backend.IsAuthenticated() ? backend.GetCachedMasterAccountUserData()->userId
+                                     : throw engine::Error(name + " could not sign in.");
 }
 
 void OnlineGame::SetEvents(std::string sales) {

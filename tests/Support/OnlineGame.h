@@ -24,6 +24,9 @@ public:
     void Quit();
     void Wait(double seconds) const; // the last frames are short enough for a few questions and answers
 
+    // Out of any other account, and into a new one of that name. Returns the user's id.
+    std::string SignIn(const std::string& name) const;
+
     // The server's list of events. In it "start": N and "end": N count hours from the test's beginning.
     void SetEvents(std::string sales);
 

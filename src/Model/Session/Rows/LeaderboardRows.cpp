@@ -1,4 +1,5 @@
 #include "Definitions/Features/LeaderboardsProperties.h"
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"

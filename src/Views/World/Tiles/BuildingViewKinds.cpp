@@ -1,6 +1,7 @@
 #include "Views/World/Tiles/BuildingViewKinds.h"
 
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Buildings/IFenceBuilding.h"
 #include "Model/World/Trains/ITrainStationBuilding.h"

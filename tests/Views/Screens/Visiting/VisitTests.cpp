@@ -1,0 +1,108 @@
+#include "Engine/Interface/RichText.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Leaderboards/SimpleLeaderboardsManagers.h"
+#include "Model/World/Map/OverworldManager.h"
+#include "Model/World/Traffic/RoadAgentManager.h"
+#include "Model/World/Trains/TrainRegistration.h"
+#include "Model/World/Visiting/VisitingManager.h"
+#include "Model/World/Visiting/VisitingPlayer.h"
+#include "Support/ScriptedGame.h"
+#include "Support/TestApplication.h"
+#include "Views/UI/Text/PlayerName.h"
+#include "Views/World/Islands/BaseIslandView.h"
+#include "Views/World/Overworld/OverworldManagerView.h"
+#include "server/StandInServer.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+constexpr auto FetchCity = "/backend/api/vtl6/visiting/v1/getVisitingData";
+
+// Signed in, and looking at the leaderboard.
+class VisitTest : public testing::Test {
+protected:
+    VisitTest() {
+        server.SetFile("server/calendar.txt", "");
+        server.Start();
+        game.emplace(Options{.server = server.GetUrl()});
+        game->Play("begin \n level 14 \n tap leaderboardButton \n tap socialLoginButton \n tap \"I am Alex\" \n expect "
+                   "visitButton");
+        auto& manager = game->Get<SimpleLeaderboardsManager>();
+        manager.LeaderboardChangedEvent.Subscribe(
+            [this](const SimpleLeaderboard& table, LeaderboardEntriesType) { rivals = table.GetEntries(); });
+        manager.GetLeaderboard(LeaderboardEntriesType::Top, false);
+    }
+
+    template <class T>
+    static T* Find() {
+        return engine::Application::Get().GetScenes().FindComponent<T>();
+    }
+    VisitingManager& GetVisiting() { return game->Get<VisitingManager>(); }
+    void Arrive() {
+        ASSERT_TRUE(game->GetStage().WaitUntil([] { return !Find<OverworldManagerView>()->IsLoading(); }, 90));
+    }
+    void ExpectToBeHome() {
+        Arrive();
+        game->Get<PopupManager>().CloseAllPopups(true);
+        game->Play("expect shopButton \n expect no likeButton");
+        EXPECT_EQ(Find<BaseIslandView>()->GetIsland()->GetGameContext(), GameContext::Default);
+    }
+
+    tests::TemporaryFolder folder;
+    server::StandInServer server{VTL_CONTENT, folder.GetPath()};
+    std::optional<tests::ScriptedGame> game;
+    std::vector<SimpleLeaderboardEntry> rivals;
+};
+
+TEST_F(VisitTest, ATapOnARowLeadsToACityWithTrafficAndTrainsAndShowMeLeadsHome) {
+    game->Play("tap visitButton \n tap islandA/button \n expect mapButton");
+    Arrive();
+    auto& island = dynamic_cast<VisitingIsland&>(*Find<BaseIslandView>()->GetIsland());
+    const auto train = island.GetTrainAgentManager().GetTrainRegistrations().at(0)->GetHeadSection();
+    const GridPoint start = train->GetPosition();
+    game->Play("wait 1s");
+    EXPECT_NE(train->GetPosition(), start);
+    EXPECT_FALSE(island.GetRoadAgentManager().GetRoadAgents().empty());
+
+    const std::weak_ptr<VisitingPlayer> visited = GetVisiting().GetVisitingPlayer();
+    game->Get<GameAnimationQueue>().PlayAnimation(AnimationData{});
+    game->Play("wait 0.2s");
+    ExpectToBeHome();
+    EXPECT_TRUE(visited.expired());
+}
+
+TEST_F(VisitTest, TheWayHomeWorksAtAnyMomentOfAJourney) {
+    for (const char* wait : {"0s", "0.1s", "0.5s", "0.7s", "1.2s"}) {
+        GetVisiting().StartVisiting(rivals.back().userId);
+        game->Play(fmt::format("wait {}", wait));
+        if (GetVisiting().IsVisiting()) {
+            game->Get<OverworldManager>().GetCurrentIslandsManager().OpenIsland(IslandId::IslandA);
+            game->Play(fmt::format("wait {}", wait));
+            GetVisiting().StartVisiting(rivals.front().userId);
+        }
+        GetVisiting().StopVisiting();
+        ExpectToBeHome();
+    }
+}
+
+TEST_F(VisitTest, WithoutACityTheCurtainGoesAgain) {
+    server.SetFault(FetchCity, server::Fault::Dead);
+    game->Play("tap visitButton \n expect \"can't be visited\" \n tap \"OK\" \n expect visitButton");
+    ExpectToBeHome();
+}
+
+TEST(PlayerNameTest, ANameIsOneShortLineWithoutMarkup) {
+    const auto show = [](std::string_view name) {
+        return engine::ParseRichText(Localization::Translate(ToPlayerName(name)), 20).text;
+    };
+    const tests::TestApplication app({.content = VTL_CONTENT});
+    EXPECT_EQ(show("<size=900>Al\n</size>{0}"), u"<size=900>Al </size>{0}");
+    EXPECT_EQ(show(std::string(5000, 'a')), std::u16string(24, u'a') + u"...");
+}
+
+} // namespace
+} // namespace vtl
