@@ -140,7 +140,7 @@ void RunningRoutine::FinishInnermost() {
         return;
     }
     if (_stack.empty()) {
-        Log::Write(LogType::Exception, Describe(failure), finished.GetName());
+        GuardUnhandled(finished.GetName(), [&] { std::rethrow_exception(failure); });
     } else {
         _stack.back()._frame->handle.promise()._nestedFailure = failure;
     }
