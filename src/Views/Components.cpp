@@ -98,6 +98,8 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(Builders);
     ADD_COMPONENTS(Placing);
     ADD_COMPONENTS(Quests);
+    ADD_COMPONENTS(Presents);
+    ADD_COMPONENTS(WeeklyChallenges);
     ADD_COMPONENTS(Citydex);
     ADD_COMPONENTS(Leaderboards);
     ADD_COMPONENTS(Visiting);

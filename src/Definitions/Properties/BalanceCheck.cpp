@@ -44,6 +44,8 @@ public:
         }
     }
 
+    const PropertyDictionary& GetRoot() const { return _root; }
+
     void FindUnread() {
         for (const auto& [key, entry] : _entries) {
             const auto section = key.substr(0, key.find(PropertyDictionary::KeySeparator));
@@ -122,6 +124,14 @@ std::vector<std::string> FindBalanceProblems(std::string_view balance, const std
     check.BuildSections();
     check.FindUnread();
     check.FindMissingTexts(hasText);
+    return check.GetProblems();
+}
+
+std::vector<std::string> FindEventProblems(std::string_view lines, const std::vector<std::string>& places,
+                                           const std::function<void(const PropertyDictionary&)>& read) {
+    BalanceCheck check(lines, places);
+    read(check.GetRoot());
+    check.FindUnread();
     return check.GetProblems();
 }
 

@@ -25,6 +25,7 @@ GameplayEvent::GameplayEvent(const Setup& setup)
       _hasParticipated(_storage.Get("HasParticipated", false)) {
     _liveOpsEvent->BlockEnding();
     _balance.RegisterEventCurrenciesSource(_currenciesSource);
+    _popups.PopupClosedEvent.Subscribe(this, &GameplayEvent::OnAnyPopupClosed); // before derived classes do
 }
 
 StorageDictionary GameplayEvent::Serialize() {
@@ -36,7 +37,6 @@ StorageDictionary GameplayEvent::Serialize() {
 }
 
 void GameplayEvent::StartEvent() {
-    _popups.PopupClosedEvent.Subscribe(this, &GameplayEvent::OnAnyPopupClosed);
     _liveOpsEvent->StateChangedEvent.Subscribe(this, &GameplayEvent::OnLiveOpsEventStateChanged);
     _content.GetAssetsChangedEvent().Subscribe(this, &GameplayEvent::OnLiveOpsAssetsChanged);
     OnLiveOpsEventStateChanged(*_liveOpsEvent, _liveOpsEvent->GetCurrentState());

@@ -19,6 +19,7 @@
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Economy/Presents/PresentsEventManager.h"
 
 #include <memory>
 
@@ -53,6 +54,9 @@ std::unique_ptr<DailyProgressManager> MakeDailyProgress(Game& game, StorageDicti
 std::unique_ptr<WheelOfFortune> MakeWheel(Game& game, StorageDictionary storage) {
     auto& videos = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::WheelOfFortuneVideo);
     auto& interstitials = game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::WheelOfFortuneInterstitial);
+    const auto hasPresents = [&presents = game.Get<PresentsEventManager>()] {
+        return presents.GetCurrentState() == GameplayEventState::Enabled;
+    };
     return std::make_unique<WheelOfFortune>(
         storage, WheelOfFortune::Dependencies{.properties = GetSection<WheelOfFortuneProperties>(game),
                                               .flags = GetSection<FeatureFlagProperties>(game),
@@ -64,7 +68,8 @@ std::unique_ptr<WheelOfFortune> MakeWheel(Game& game, StorageDictionary storage)
                                               .videoAds = videos,
                                               .interstitialAds = interstitials,
                                               .features = game.Get<GameplayFeaturesCollection>(),
-                                              .unlocks = game.Get<GameplayFeaturesUnlockManager>()});
+                                              .unlocks = game.Get<GameplayFeaturesUnlockManager>(),
+.isPresentsEventEnabled = hasPresents});
 }
 
 std::unique_ptr<TreasureChestManager> MakeChests(Game& game, StorageDictionary storage) {

@@ -26,6 +26,8 @@
 #include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
+#include "Model/Economy/Presents/PresentsEvent.h"
 
 namespace vtl {
 namespace {
@@ -44,6 +46,8 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<AdventCalendarLiveOpsEvent>("AdventCalendar"),
     LiveOpsEventKind::Named<DeepLinkLiveOpsEvent>("DeepLink"),
     LiveOpsEventKind::Stored<CurrencyExchangeLiveOpsEvent>(),
+    LiveOpsEventKind::Named<PresentsEventLiveOpsEvent>("PresentsEvent"),
+    LiveOpsEventKind::Named<WeeklyChallengesLiveOpsEvent>("WeeklyChallengesEvent"),
     LiveOpsEventKind::Named<AnnouncementLiveOpsEvent>("Announcement"),
     LiveOpsEventKind::Named<BuildingPackSaleLiveOpsEvent>("BuildingPackSaleEvent"),
     LiveOpsEventKind::Named<BundleOfferSaleLiveOpsEvent>("BundleOfferSale"),

@@ -39,6 +39,8 @@
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
+#include "Model/Tutorials/Events/EventPopupTutorials.h"
 
 #include <memory>
 
@@ -76,6 +78,9 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::PortalBuilding, MakeTutorial<PortalBuildingTutorial>},
     {TutorialType::BuildingVariations, MakeTutorial<BuildingVariationsTutorial>},
     {TutorialType::TrainStation, MakeTutorial<TrainStationTutorial>},
+    {TutorialType::PresentsEventConversion, MakeTutorial<PresentsEventConversionTutorial>},
+    {TutorialType::PresentsEventPopup, MakeTutorial<PresentsEventPopupTutorial>},
+    {TutorialType::WeeklyChallengesPopup, MakeTutorial<WeeklyChallengesEventPopupTutorial>},
     {TutorialType::EventIslandClassicProfit, MakeTutorial<EventIslandEventClassicProfitTutorial>},
 };
 

@@ -18,6 +18,7 @@
 #include "Views/World/HUD/HUDButton.h"
 #include "Views/World/HUD/LevelBarView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
+#include "Views/Screens/Presents/PresentsEventViews.h"
 
 namespace vtl {
 
@@ -37,6 +38,7 @@ void HUDView::OnInitialized() {
     _craneCurrencyBar->AddTo(GetTargetFinder());
     _buyCraneRegion->SetRegionEnabled(GetSection<FeatureFlagProperties>(game).cranesCanBuyFromHUDEnabled.GetValue(),
                                       true);
+    Get<PresentsEventCurrencyBar>().Initialize(*this);
     _cityStatsBars->Initialize(game, game.Get<GameState>(), GameContext::Default);
 
     for (const auto& name : HUDButtonKinds::Get().templateNames) {

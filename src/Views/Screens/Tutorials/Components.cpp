@@ -13,6 +13,7 @@
 #include "Views/Screens/Tutorials/TutorialMask.h"
 #include "Views/Screens/Tutorials/TutorialPointers.h"
 #include "Views/Screens/Tutorials/TutorialQuitButtons.h"
+#include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
 
 #include <algorithm>
 #include <iterator>
@@ -56,6 +57,9 @@ constexpr TutorialViewKind TutorialViewKinds[] = {
     {TutorialType::PortalBuilding, MakeView<PortalBuildingTutorialView>},
     {TutorialType::BuildingVariations, MakeView<BuildingVariationsTutorialView>},
     {TutorialType::TrainStation, MakeView<TrainStationTutorialView>},
+    {TutorialType::PresentsEventConversion, MakeView<PresentsEventConversionTutorialView>},
+    {TutorialType::PresentsEventPopup, MakeView<PresentsEventPopupTutorialView>},
+    {TutorialType::WeeklyChallengesPopup, MakeView<WeeklyChallengesEventPopupTutorialView>},
     {TutorialType::EventIslandClassicProfit, MakeView<EventIslandEventClassicProfitTutorialView>},
 };
 

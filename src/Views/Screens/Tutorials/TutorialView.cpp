@@ -107,8 +107,8 @@ BaseIslandView& TutorialView::GetIslandView() const {
     return *engine::Ref<BaseIslandView>(GetHUD().GetViews().Get<IslandsManagerView>().GetCurrentIslandView());
 }
 
-void TutorialView::Explain(LocalizedString text) {
-    ShowDialog({.body = std::move(text), .callback = {this, &TutorialView::OnContinueClicked}}, false);
+void TutorialView::Explain(LocalizedString text, LocalizedString buttonText) {
+    ShowDialog({.body = std::move(text), .buttonText = std::move(buttonText), .callback = {this, &TutorialView::OnContinueClicked}}, false);
 }
 
 void TutorialView::Announce(LocalizedString text, LocalizedString buttonText) {

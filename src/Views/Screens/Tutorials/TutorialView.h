@@ -82,7 +82,7 @@ protected:
     // The advisor speaks: while the player has something else to do; with a button that goes on; and with that over a
     // darkened screen.
     void Say(LocalizedString text) const { ShowDialog({.body = std::move(text)}, false); }
-    void Explain(LocalizedString text);
+    void Explain(LocalizedString text, LocalizedString buttonText = {});
     void Announce(LocalizedString text, LocalizedString buttonText = {});
 
     // The mask alone, through which nothing can be tapped; with the pointer, around what is to be tapped; the pointer

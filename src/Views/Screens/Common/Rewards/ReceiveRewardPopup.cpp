@@ -7,6 +7,7 @@
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 #include "Views/World/RewardImages/RewardImage.h"
+#include "Model/Services/GameplayEvents/GameplayEventManager.h"
 
 namespace vtl {
 
@@ -17,6 +18,10 @@ void ReceiveRewardPopup::OnPopupOpen(ReceiveRewardPopupRequest& request) {
     _rewardList->Initialize<RewardImage>(ListRewards(request), [this](RewardImage& image, const RewardImageData& data) {
         image.Initialize(data, GetPopupManager());
     });
+    const auto* event = GetGame().Get<GameplayEventManagerCollection>().TryGetEventFromContext(request.GetContext());
+    const auto background = event && event->HasLoadedAssets() ? event->GetGameplayAssets()->backgroundImage : nullptr;
+    _backgroundImage->SetSprite(background);
+    _backgroundImage->GetObject().SetActive(background != nullptr);
     _animator->SetSpeed(0);
     _animator->Play("ReceiveRewardAnimation");
 }

@@ -6,12 +6,13 @@
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/RewardImages/RewardImageData.h"
+#include "Engine/Interface/UIImage.h"
 
 namespace vtl {
 
 class ReceiveRewardPopup : public RewardPopup<ReceiveRewardPopupRequest> {
 public:
-    FIELDS(RewardPopup, _animator, _bodyText, _rewardList)
+    FIELDS(RewardPopup, _animator, _backgroundImage, _bodyText, _rewardList)
 
     std::string GetAnalyticsScreenName() const override { return "receive_currencies"; }
 
@@ -25,6 +26,7 @@ private:
     std::vector<RewardImageData> ListRewards(const ReceiveRewardPopupRequest& request) const;
 
     engine::Ref<engine::Animator> _animator;
+    engine::Ref<engine::UIImage> _backgroundImage; // of the event that gives the reward
     engine::Ref<VTLText> _bodyText;
     engine::Ref<RecyclerScrollRect> _rewardList;
 };

@@ -1,0 +1,16 @@
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Views/Screens/Presents/PresentsEventMilestoneView.h"
+#include "Views/Screens/Presents/PresentsEventPopup.h"
+#include "Views/Screens/Presents/PresentsEventViews.h"
+#include "Views/UI/Popups/PopupKinds.h"
+
+namespace vtl {
+
+void AddPresentsComponents(engine::ComponentRegistry& registry) {
+    AddPopup<PresentsEventPopup>(registry, "PresentsEventPopup", "presents/popup");
+    AddHUDButton<HUDPresentsEventButton>(registry, "HUDPresentsEventButton", "presents/button");
+    registry.Add<PresentsEventCurrencyBar>("PresentsEventCurrencyBar");
+    registry.Add<PresentsEventMilestoneView>("PresentsEventMilestoneView");
+}
+
+} // namespace vtl

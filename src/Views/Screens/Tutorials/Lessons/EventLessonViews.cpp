@@ -1,0 +1,104 @@
+#include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
+
+#include "Foundation/Localizations/Localization.h"
+#include "Model/World/Profit/CommercialBuilding.h"
+#include "Views/Screens/Buildings/BuildingPopup.h"
+#include "Views/Screens/Presents/PresentsEventPopup.h"
+#include "Views/Screens/Presents/PresentsEventUtilities.h"
+#include "Views/Screens/WeeklyChallenges/WeeklyChallengesEventPopup.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
+
+namespace vtl {
+
+using PresentsEventUtilities::GetPresentLocalization, PresentsEventUtilities::GetTicketLocalization;
+
+bool PresentsEventConversionTutorialView::CanShowState() const {
+    return GetState() == State::HighlightButton ? IsOnIslandWith<BuildingPopup>() : IsOnIslandWithoutPopup();
+}
+
+void PresentsEventConversionTutorialView::ShowState() {
+    const auto withNames = [](const char* key) {
+        return Localization::Format(Text(key), {GetTicketLocalization(true), GetPresentLocalization(true)});
+    };
+    switch (GetState()) {
+    case State::IntroText:
+        return Announce(withNames("tutorial_presents_event_conversion_intro"));
+    case State::OpenBuilding:
+        PointTo(GetTutorial().GetBuilding());
+        return Say(withNames("tutorial_presents_event_conversion_exchange"));
+    case State::HighlightButton:
+        if (const auto* button = FindTopPopup<BuildingPopup>()->GetCurrencyConversionsContent().GetConversionButton(
+                GetTutorial().GetConversion())) {
+            PointTo(RectOf(*button));
+        }
+        return Explain(withNames("tutorial_presents_event_conversion_convert_presents"));
+    default:
+        return Announce(Localization::Format(Text("tutorial_presents_event_conversion_outro"),
+                                             {Text("fortune_spinner"), GetPresentLocalization(true)}));
+    }
+}
+
+bool PresentsEventPopupTutorialView::CanShowState() const {
+    return GetState() == State::OpenPopup ? IsOnIslandWithoutPopup() : IsOnIslandWith<PresentsEventPopup>();
+}
+
+void PresentsEventPopupTutorialView::ShowState() {
+    const auto* popup = FindTopPopup<PresentsEventPopup>();
+    switch (GetState()) {
+    case State::OpenPopup:
+        PointTo(HUDRegionType::PresentsEventButton);
+        return Say(Text("tutorial_presents_event_popup_intro", GetTicketLocalization(true)));
+    case State::CollectText:
+        Highlight(popup->GetRewardsTutorialMaskArea());
+        return Explain(Text("tutorial_presents_event_popup_collect", GetTicketLocalization(true)));
+    default:
+        Highlight(popup->GetTimerTutorialMaskArea());
+        Hint(popup->GetTimerTutorialMaskArea());
+        return Explain(Text("tutorial_presents_event_popup_timer"));
+    }
+}
+
+bool WeeklyChallengesEventPopupTutorialView::CanShowState() const {
+    return GetState() == State::OpenPopup ? IsOnIslandWithoutPopup() : IsOnIslandWith<WeeklyChallengesEventPopup>();
+}
+
+DialogPositionType WeeklyChallengesEventPopupTutorialView::GetDialogPosition() const {
+    const bool isAboutTop = GetState() == State::ShowWeeklyRewardText || GetState() == State::SkipTasksText ||
+                            GetState() == State::TasksRewardText;
+    return isAboutTop ? DialogPositionType::Bottom : DialogPositionType::Top;
+}
+
+void WeeklyChallengesEventPopupTutorialView::ShowState() {
+    const auto* popup = FindTopPopup<WeeklyChallengesEventPopup>();
+    const auto thanks = Text("thanks_character", LocalizationCache::Jane());
+    switch (GetState()) {
+    case State::OpenPopup:
+        return PointTo(HUDRegionType::WeeklyChallengesEventButton);
+    case State::GreetingsText:
+        return Announce(Localization::Format(Text("tutorial.challenges_event.greeting_body"),
+                                             {LocalizationCache::Jane(), GetTutorial().GetEventTitle()}),
+                        thanks);
+    case State::ShowWeeklyRewardText:
+        return ExplainPart(popup->GetWeeklyRewardTutorialMaskArea(), "tutorial_challenges_event_rare_reward",
+                           "tutorial.weekly_challenges.show_reward_button");
+    case State::ShowTasksText:
+        Highlight(popup->GetTasksTutorialMaskArea());
+        return Explain(Text("tutorial.weekly_challenges.show_tasks_body"), Text("cool"));
+    case State::SkipTasksText:
+        return ExplainPart(popup->GetSkipTasksTutorialMaskArea(), "tutorial.weekly_challenges.skip_tasks_body",
+                           "ah_i_see");
+    case State::TasksRewardText:
+        return ExplainPart(popup->GetProgressTutorialMaskArea(), "tutorial_challenges_event_progress_bar", "got_it");
+    default:
+        return Announce(Text("tutorial.weekly_challenges.finish_body"), thanks);
+    }
+}
+
+void WeeklyChallengesEventPopupTutorialView::ExplainPart(const engine::RectTransform& part, const char* key,
+                                                         const char* buttonKey) {
+    Highlight(part);
+    Hint(part);
+    Explain(Text(key), Text(buttonKey));
+}
+
+} // namespace vtl

@@ -1,0 +1,46 @@
+#include "Views/Screens/WeeklyChallenges/WeeklyChallengeSlotView.h"
+
+namespace vtl {
+
+void WeeklyChallengeSlotView::Initialize(WeeklyChallengeSlot& slot, PopupManager& popups) {
+    _slot = &slot;
+    _popups = &popups;
+    _whileShown.Add(slot.ChallengeChangedEvent, [this] { ShowSlot(); });
+    _whileShown.AddPlain(slot.ChallengeStateChangedEvent, [this] { ShowButtons(); });
+    _watchVideoButton->Initialize(slot.GetRewardedAdsManager(), [&slot] { return slot.SpeedupCooldown(); });
+    _watchVideoButton->Show();
+    ShowSlot();
+}
+
+void WeeklyChallengeSlotView::Deinitialize() {
+    _whileShown.Clear();
+    _challenge->Deinitialize();
+    _watchVideoButton->Deinitialize();
+    _timer->StopTimer();
+}
+
+void WeeklyChallengeSlotView::ShowSlot() {
+    const auto& challenge = _slot->GetCurrentChallenge();
+    _challenge->GetObject().SetActive(challenge != nullptr);
+    _noChallengeGroup->SetActive(_slot->IsOnCooldown());
+    if (challenge) {
+        _challenge->Initialize(challenge, *_popups);
+        _score->Initialize(challenge->GetEventReward());
+        _skipButton->Initialize(challenge->GetSkipPrice());
+        _timer->StopTimer();
+    } else {
+        _challenge->Deinitialize();
+        _timer->StartTimer(_slot->GetCooldownEndTime());
+    }
+    ShowButtons();
+}
+
+// Nobody should pay for, or throw away, what is done.
+void WeeklyChallengeSlotView::ShowButtons() {
+    const auto& challenge = _slot->GetCurrentChallenge();
+    const bool isInProgress = challenge && challenge->GetState() == QuestState::InProgress;
+    _skipRoot->SetActive(isInProgress);
+    _discardButton->GetObject().SetActive(isInProgress);
+}
+
+} // namespace vtl

@@ -1,0 +1,132 @@
+#include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/Economy/Presents/PresentsEventManager.h"
+#include "Model/Economy/Wheel/WheelOfFortune.h"
+#include "Model/Features/LiveEvents/LiveEventTest.h"
+#include "Model/World/Islands/IslandsManager.h"
+
+#include <filesystem>
+
+namespace vtl {
+namespace {
+
+using enum CurrencyType;
+
+class PresentsTest : public LiveEventTest<PresentsEventManager> {
+protected:
+    PresentsTest() {
+        served = {.type = "PresentsEvent", .name = "gingerbread-party"};
+        served.moreLines = "step01.reward = Shovel,1\nstep02.reward = Shovel,10\nstep03.reward = Shovel,100";
+        game.forgivesErrors = true;
+    }
+
+    void BeginWith(std::int64_t tickets) {
+        Start();
+        Close<InfoPanelsPopupRequest>();
+        Earn(Ticket, tickets);
+    }
+    PresentsEventMilestone& GetMilestone(std::size_t index) const { return *GetEvent().GetMilestones().at(index); }
+    bool ArePresentsHandedOut() const {
+        return game.Get<IslandsManager>().GetPresentWalkerBalloonWaveController().IsEventRunning();
+    }
+};
+
+TEST_F(PresentsTest, ItsLinesPassTheChecker) {
+    Start();
+    EXPECT_EQ(CheckLines<PresentsEventProperties>(), std::vector<std::string>());
+}
+
+TEST_F(PresentsTest, ItIsAnnouncedThenExplainsItselfOnceAndEndsQuietlyForWhoeverIgnoredIt) {
+    served.start = 60, served.end = 130;
+    Start();
+    EXPECT_FALSE(FindEvent());
+    EXPECT_EQ(game.Get<PresentsEventManager>().GetNotifications().size(), 3u);
+    const auto recipes = game.Get<CurrencyConversionManager>().GetAvailableConversions().size();
+
+    Start(61);
+    EXPECT_TRUE(IsRequested<InfoPanelsPopupRequest>());
+    EXPECT_TRUE(ArePresentsHandedOut());
+    EXPECT_EQ(game.Get<CurrencyConversionManager>().GetAvailableConversions().size(), recipes + 2);
+    EXPECT_EQ(game.Get<PresentsEventManager>().GetNotifications().size(), 1u);
+    Close<InfoPanelsPopupRequest>();
+    Earn(Present, 5);
+    Start();
+    EXPECT_FALSE(IsRequested<InfoPanelsPopupRequest>());
+    EXPECT_EQ(Count(Present), 5);
+
+    game.Wait(70 * 3600);
+    EXPECT_FALSE(FindEvent() || IsRequested<EndOfEventPopupRequest>() || ArePresentsHandedOut());
+    EXPECT_EQ(Count(Present), 0);
+    EXPECT_EQ(game.Get<CurrencyConversionManager>().GetAvailableConversions().size(), recipes);
+}
+
+TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {
+    BeginWith(65);
+    EXPECT_TRUE(GetMilestone(0).TryCollect(nullptr));
+    Start(80);
+    EXPECT_FALSE(GetMilestone(0).TryCollect(nullptr));
+    EXPECT_TRUE(IsRequested<PresentsEventPopupRequest>());
+    EXPECT_EQ(GetEvent().GetLastChanceRewardPrice(), Currency::GoldCurrency(9));
+
+    Earn(Gold, 30);
+    const auto gold = Count(Gold);
+    GetEvent().CollectLastChanceReward(nullptr);
+    GetEvent().CollectLastChanceReward(nullptr);
+    Start();
+    EXPECT_EQ(Count(Gold), gold - 9);
+    EXPECT_EQ(Count(Shovel), 111);
+    EXPECT_TRUE(IsRequested<EndOfEventPopupRequest>());
+    Close<EndOfEventPopupRequest>();
+    EXPECT_FALSE(FindEvent());
+    Start();
+    EXPECT_FALSE(FindEvent());
+    EXPECT_EQ(Count(Shovel), 111);
+}
+
+TEST_F(PresentsTest, ACancelledEventPaysWhatWasReached) {
+    BeginWith(65);
+    served.isCancelled = true;
+    Start();
+    EXPECT_FALSE(FindEvent() || IsRequested<EndOfEventPopupRequest>());
+    Start();
+    EXPECT_EQ(Count(Shovel), 11);
+}
+
+TEST_F(PresentsTest, AnEventThatIsProlongedGoesOnWhereItWas) {
+    BeginWith(25);
+    served.end = 200;
+    Start(80);
+    EXPECT_TRUE(GetEvent().IsActive());
+    EXPECT_FALSE(GetEvent().GetLastChanceMilestone());
+    EXPECT_TRUE(GetMilestone(0).CanCollect());
+}
+
+TEST_F(PresentsTest, WithoutItsBundleItKeepsItsRewardsUntilThatIsBack) {
+    BeginWith(25);
+    game.Quit();
+    for (const auto& file : std::filesystem::recursive_directory_iterator(game.folder.GetPath())) {
+        if (file.is_regular_file() && file.path().filename().string().starts_with(served.name)) {
+            std::ofstream(file.path()) << "damaged";
+        }
+    }
+    game.server.SetFault("/content", server::Fault::Refusing);
+    Start(80);
+    EXPECT_EQ(GetEvent().GetCurrentState(), GameplayEventState::LoadingAssets);
+    EXPECT_FALSE(IsRequested<PresentsEventPopupRequest>());
+
+    game.server.SetFault("/content", server::Fault::None);
+    Start();
+    game.Wait(20);
+    EXPECT_TRUE(IsRequested<PresentsEventPopupRequest>());
+    EXPECT_TRUE(GetMilestone(0).TryCollect(nullptr));
+}
+
+TEST_F(PresentsTest, AnEventForANewerGameIsRefused) {
+    served.moreLines = "definition.minimumGameVersion = 99.0.0";
+    Start();
+    EXPECT_FALSE(FindEvent());
+    EXPECT_TRUE(game.Logged(engine::LogType::Error, "not supported on the current game version"));
+}
+
+} // namespace
+
+} // namespace vtl

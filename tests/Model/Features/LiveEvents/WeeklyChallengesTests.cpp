@@ -1,0 +1,110 @@
+#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Features/LiveEvents/LiveEventTest.h"
+#include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+
+#include <set>
+
+namespace vtl {
+namespace {
+
+class WeeklyChallengesTest : public LiveEventTest<WeeklyChallengesEventManager> {
+protected:
+    static constexpr auto Score = WeeklyChallengesEvent::ScoreCurrency;
+
+    WeeklyChallengesTest() { served = {.type = "WeeklyChallengesEvent", .name = "mayors-cup"}; }
+
+    void Begin() {
+        Start();
+        Close<InfoPanelsPopupRequest>();
+    }
+    WeeklyChallengeSlot& GetSlot(std::size_t index) const { return *GetEvent().GetChallengeSlots().at(index); }
+    std::string GetChallenge(std::size_t index) const { return GetSlot(index).GetCurrentChallenge()->GetIdentifier(); }
+    std::size_t CountStored() const { return game.Get<BuildingWarehouseManager>().GetNewBuildings().size(); }
+    void CollectPrize() const {
+        auto prize = std::dynamic_pointer_cast<RewardPopupRequest>(GetPopups().GetTopPopupRequest());
+        ASSERT_TRUE(prize);
+        prize->Collect(game.Get<RewardDistributor>());
+        GetPopups().ClosePopup(prize, true);
+    }
+};
+
+TEST_F(WeeklyChallengesTest, ItsLinesPassTheChecker) {
+    Start();
+    EXPECT_EQ(CheckLines<WeeklyChallengesEventProperties>(), std::vector<std::string>());
+}
+
+TEST_F(WeeklyChallengesTest, LinesThatCannotWorkAreRefused) {
+    for (const char* line : {"challengesEvent.cooldownDurationsHours =", "challengesEvent.buildingReward = nothing",
+                             "challengesEvent.target = 0", "roads.eventRewardAmount = 30"}) {
+        served.moreLines = line;
+        Start();
+        EXPECT_FALSE(FindEvent()) << line;
+        EXPECT_TRUE(game.Logged(engine::LogType::Error, "WeeklyChallenges #1: Failed to parse")) << line;
+    }
+}
+
+TEST_F(WeeklyChallengesTest, EveryChallengeComesOnceBeforeAnyIsRepeated) {
+    Begin();
+    Earn(CurrencyType::Gold, 500);
+    std::set<std::string> seen{GetChallenge(0), GetChallenge(1), GetChallenge(2)};
+    while (seen.size() < GetEvent().GetProperties().challengeProperties.size()) {
+        const auto score = Count(Score) + GetSlot(0).GetCurrentChallenge()->GetEventReward().GetValue();
+        GetSlot(0).TrySkipChallenge();
+        ASSERT_EQ(Count(Score), score);
+        ASSERT_TRUE(seen.insert(GetChallenge(0)).second);
+    }
+}
+
+TEST_F(WeeklyChallengesTest, TheMoreAreDiscardedTheLongerTheWaitAlsoAcrossRestarts) {
+    Begin();
+    const std::string kept = GetChallenge(2);
+    GetSlot(0).DiscardChallenge();
+    GetSlot(1).DiscardChallenge();
+    Start(3);
+    EXPECT_TRUE(GetSlot(0).GetCurrentChallenge());
+    EXPECT_TRUE(GetSlot(1).IsOnCooldown());
+    EXPECT_EQ(GetChallenge(2), kept);
+    game.Wait(3700);
+    EXPECT_TRUE(GetSlot(1).GetCurrentChallenge());
+}
+
+TEST_F(WeeklyChallengesTest, ASlotDrawsNothingAfterTheEnd) {
+    served.end = 1;
+    Begin();
+    const WeeklyChallengeSlot& slot = GetSlot(0);
+    GetSlot(0).DiscardChallenge();
+    game.Wait(4 * 3600);
+    EXPECT_FALSE(FindEvent());
+    EXPECT_FALSE(slot.GetCurrentChallenge());
+}
+
+TEST_F(WeeklyChallengesTest, ThePrizeWaitsBeyondTheEndAndIsPaidOnce) {
+    Begin();
+    Earn(Score, 1000);
+    Start(80);
+    EXPECT_EQ(CountStored(), 0u);
+    CollectPrize();
+    Start();
+    EXPECT_FALSE(IsRequested<RewardPopupRequest>());
+    Close<EndOfEventPopupRequest>();
+    EXPECT_FALSE(FindEvent());
+    EXPECT_EQ(CountStored(), 1u);
+}
+
+TEST_F(WeeklyChallengesTest, ACancellationCollectsWhatIsAchievedAndPaysThePrize) {
+    served.moreLines = "challengesEvent.target = 30";
+    for (const char* name : {"collect", "roads", "homes", "shops", "community", "decorate", "upgrade", "land", "chests", "chat"}) {
+        served.moreLines += fmt::format("\n{}.randomTargets = 0,0", name);
+    }
+    Begin();
+    served.isCancelled = true;
+    Start();
+    EXPECT_FALSE(FindEvent());
+    Start();
+    EXPECT_EQ(CountStored(), 1u);
+}
+
+} // namespace
+
+} // namespace vtl
