@@ -1,8 +1,8 @@
 #pragma once
 
+#include "Definitions/Economy/CurrencyConversionsProperties.h"
 #include "Engine/Base/Decimal.h"
 #include "Foundation/Currencies/Currency.h"
-#include "Definitions/Economy/CurrencyConversionsProperties.h"
 
 #include <cstdint>
 #include <vector>

@@ -1,10 +1,10 @@
 #include "Definitions/WeeklyChallenges/WeeklyChallengesEventProperties.h"
 
+#include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Properties/Properties.h"
 #include "Storage/Properties/PropertyDictionary.h"
-#include "Definitions/Buildings/BuildingProperties.h"
 
 namespace vtl {
 

@@ -3,11 +3,11 @@
 #include "Engine/Base/Log.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
-#include "Model/Core/Balance/LatePayment.h"
 
 #include <algorithm>
 #include <utility>
@@ -130,7 +130,8 @@ void PresentsEvent::OnTicketsChanged(std::int64_t before, std::int64_t now) {
         }
         ++index;
     }
-    if (const bool canCollect = CanCollectMilestone(); std::exchange(_couldCollectMilestone, canCollect) != canCollect) {
+    if (const bool canCollect = CanCollectMilestone();
+        std::exchange(_couldCollectMilestone, canCollect) != canCollect) {
         CanCollectMilestoneChangedEvent.Raise(canCollect);
     }
 }
@@ -178,8 +179,9 @@ PresentsEventMilestone* PresentsEvent::GetLastChanceMilestone() const {
 
 Currency PresentsEvent::GetLastChanceRewardPrice() const {
     const PresentsEventMilestone* milestone = GetLastChanceMilestone();
-    return milestone ? (Currency::GoldCurrency(milestone->GetRemaining()) * GetProperties().ticketToGoldPrice).MaxValue(1)
-                     : Currency();
+    return milestone
+               ? (Currency::GoldCurrency(milestone->GetRemaining()) * GetProperties().ticketToGoldPrice).MaxValue(1)
+               : Currency();
 }
 
 bool PresentsEvent::HasPendingLastChanceRewards() const {

@@ -23,8 +23,8 @@ struct PresentsEventAssets : GameplayEventAssets {
     std::shared_ptr<const engine::Sprite> hudIcon, buildingIcon, tutorialCharacter;
 
     RECORD_FIELDS(title, startingNotificationText, startedNotificationText, endingNotificationText,
-                  presentCurrencyAssets, ticketCurrencyAssets, panelOneAssets, panelTwoAssets, panelThreeAssets, hudIcon,
-                  buildingIcon, tutorialCharacter)
+                  presentCurrencyAssets, ticketCurrencyAssets, panelOneAssets, panelTwoAssets, panelThreeAssets,
+                  hudIcon, buildingIcon, tutorialCharacter)
 };
 
 using PresentsEventLiveOpsEvent =

@@ -1,10 +1,10 @@
 #include "Model/Features/WeeklyChallenges/WeeklyChallenge.h"
 
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Features/Quests/QuestFactory.h"
 #include "Model/Services/LiveOps/LiveOpsAnalyticsEvents.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
-#include "Model/Core/Balance/LatePayment.h"
 
 #include <utility>
 

@@ -86,9 +86,10 @@ std::shared_ptr<InfoPanelsPopupRequest> WeeklyChallengesEvent::CreateInfoPopupRe
     using enum GradientFrameStyleType;
     const WeeklyChallengesEventAssets& assets = *GetAssets();
     auto request = std::make_shared<InfoPanelsPopupRequest>("weekly_challenges_event_help", *this, showBackground);
-    request->infoPanels = {InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
-                           InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets),
-                           {InfoPanel_Purple, assets.panelThreeText.GetLocalization(), nullptr, GetShownReward(), true}};
+    request->infoPanels = {
+        InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
+        InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets),
+        {InfoPanel_Purple, assets.panelThreeText.GetLocalization(), nullptr, GetShownReward(), true}};
     request->buttonText = Localization::Key(HasShownInfoPopup() ? "continue_message_simple" : "play_now");
     request->buttonCallback = {this, &WeeklyChallengesEvent::OnPlayClicked};
     return request;
@@ -178,8 +179,9 @@ void WeeklyChallengesEvent::OnRewardCollected(const Reward& reward) {
 }
 
 void WeeklyChallengesEvent::CheckRequiresAttention() {
-    const bool requiresAttention = GetCurrentState() != State::Ended &&
-                                   (HasPendingReward() || std::ranges::any_of(_slots, &WeeklyChallengeSlot::IsAchieved));
+    const bool requiresAttention =
+        GetCurrentState() != State::Ended &&
+        (HasPendingReward() || std::ranges::any_of(_slots, &WeeklyChallengeSlot::IsAchieved));
     if (requiresAttention != _requiresAttention) {
         SetRequiresAttention(requiresAttention);
     }

@@ -8,7 +8,8 @@ namespace vtl {
 
 class NotificationsManager;
 
-class WeeklyChallengesEventManager : public GameplayEventManagerOf<WeeklyChallengesEvent>, public INotificationProvider {
+class WeeklyChallengesEventManager : public GameplayEventManagerOf<WeeklyChallengesEvent>,
+                                     public INotificationProvider {
 public:
     WeeklyChallengesEventManager(StorageDictionary storage, const Dependencies& dependencies,
                                  const WeeklyChallengesEvent::Dependencies& forEvents,

@@ -8,7 +8,8 @@
 
 namespace vtl {
 
-// Offers every challenge once, in any order, before it repeats one; at every start all that no slot holds are new again.
+// Offers every challenge once, in any order, before it repeats one; at every start all that no slot holds are new
+// again.
 class WeeklyChallengesPool : public IStorable {
 public:
     WeeklyChallengesPool(StorageDictionary storage, const WeeklyChallengesEventProperties& properties,

@@ -12,6 +12,7 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
+#include "Model/Economy/Presents/PresentsEventManager.h"
 #include "Model/Economy/Trader/CurrenciesTrader.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Services/Ads/Ads.h"
@@ -19,7 +20,6 @@
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
-#include "Model/Economy/Presents/PresentsEventManager.h"
 
 #include <memory>
 
@@ -69,7 +69,7 @@ std::unique_ptr<WheelOfFortune> MakeWheel(Game& game, StorageDictionary storage)
                                               .interstitialAds = interstitials,
                                               .features = game.Get<GameplayFeaturesCollection>(),
                                               .unlocks = game.Get<GameplayFeaturesUnlockManager>(),
-.isPresentsEventEnabled = hasPresents});
+                                              .isPresentsEventEnabled = hasPresents});
 }
 
 std::unique_ptr<TreasureChestManager> MakeChests(Game& game, StorageDictionary storage) {

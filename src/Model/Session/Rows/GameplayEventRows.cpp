@@ -1,16 +1,16 @@
 #include "Model/Session/Rows/GameplayEventRows.h"
-#include "Model/World/Islands/IslandsManager.h"
-#include "Model/Services/Notifications/LocalNotificationManager.h"
-#include "Model/Services/Ads/Ads.h"
-#include "Model/Features/Quests/QuestFactory.h"
-#include "Model/Economy/Wheel/WheelOfFortune.h"
-#include "Model/Economy/Conversions/CurrencyConversionManager.h"
-#include "Model/Core/Rewards/RewardDistributor.h"
-#include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
-#include "Model/Core/GameState/GameStats.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/Presents/PresentsEventManager.h"
+#include "Model/Economy/Wheel/WheelOfFortune.h"
+#include "Model/Features/Quests/QuestFactory.h"
+#include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
+#include "Model/Services/Ads/Ads.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 namespace vtl {
 namespace {
@@ -47,8 +47,10 @@ void HandOutPresents(Game& game) {
 } // namespace
 
 void AddGameplayEventRows(GameRows& rows) {
-    rows.Add<PresentsEventManager, GameplayEventManager, IEventManagerWithBuildingReward>("PresentsEventManager", MakePresentsEventManager);
-    rows.Add<WeeklyChallengesEventManager, GameplayEventManager, IEventManagerWithBuildingReward>("WeeklyChallengesEventManager", MakeWeeklyChallengesEventManager);
+    rows.Add<PresentsEventManager, GameplayEventManager, IEventManagerWithBuildingReward>("PresentsEventManager",
+                                                                                          MakePresentsEventManager);
+    rows.Add<WeeklyChallengesEventManager, GameplayEventManager, IEventManagerWithBuildingReward>(
+        "WeeklyChallengesEventManager", MakeWeeklyChallengesEventManager);
     rows.AddLastStep(HandOutPresents);
     rows.Add<GameplayEventManagerCollection>("GameplayEventManagerCollection", [](Game& game, StorageDictionary) {
         return std::make_unique<GameplayEventManagerCollection>(game.FindAll<GameplayEventManager>());

@@ -7,6 +7,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
+#include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
@@ -14,6 +15,7 @@
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
 #include "Model/Features/LiveOffers/URBOffer.h"
 #include "Model/Features/Sales/LandSaleManagers.h"
+#include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
@@ -26,8 +28,6 @@
 #include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/Services/Sales/OstrinServerIAPSaleEventTrigger.h"
 #include "Model/World/Islands/IslandsManager.h"
-#include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
-#include "Model/Economy/Presents/PresentsEvent.h"
 
 namespace vtl {
 namespace {

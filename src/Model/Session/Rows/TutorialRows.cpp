@@ -21,6 +21,8 @@
 #include "Model/Tutorials/City/UpgradeBuildingTutorial.h"
 #include "Model/Tutorials/City/WarehouseTutorials.h"
 #include "Model/Tutorials/EventIslands/EventIslandEventClassicProfitTutorial.h"
+#include "Model/Tutorials/Events/EventPopupTutorials.h"
+#include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
 #include "Model/Tutorials/FirstMinutes/FinishConstructionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/TalkingTutorials.h"
@@ -39,8 +41,6 @@
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
-#include "Model/Tutorials/Events/EventPopupTutorials.h"
 
 #include <memory>
 

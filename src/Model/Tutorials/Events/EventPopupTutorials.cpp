@@ -1,7 +1,7 @@
 #include "Model/Tutorials/Events/EventPopupTutorials.h"
 
-#include "Model/Core/Balance/Balance.h"
 #include "Foundation/Localizations/LocalizationUtils.h"
+#include "Model/Core/Balance/Balance.h"
 
 namespace vtl {
 

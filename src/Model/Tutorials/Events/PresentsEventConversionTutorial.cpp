@@ -16,7 +16,8 @@ bool PresentsEventConversionTutorial::HasMetHardStartRequirements() {
 }
 
 bool PresentsEventConversionTutorial::FindConversion() {
-    for (const auto& recipe : static_cast<PresentsEvent&>(*GetCurrentEvent()).GetProperties().allCurrencyConversionProperties) {
+    for (const auto& recipe :
+         static_cast<PresentsEvent&>(*GetCurrentEvent()).GetProperties().allCurrencyConversionProperties) {
         if (GetDependencies().balance.CanAfford(recipe.fromCurrency)) {
             _conversion = recipe;
             return true;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Model/Tutorials/EventTutorial.h"
 #include "Definitions/Economy/CurrencyConversionsProperties.h"
+#include "Model/Tutorials/EventTutorial.h"
 
 namespace vtl {
 

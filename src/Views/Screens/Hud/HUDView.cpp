@@ -10,6 +10,7 @@
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/Presents/PresentsEventViews.h"
 #include "Views/UI/CurrencyBars/CurrencyBarView.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
 #include "Views/UI/HUD/HUDRegion.h"
@@ -18,7 +19,6 @@
 #include "Views/World/HUD/HUDButton.h"
 #include "Views/World/HUD/LevelBarView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
-#include "Views/Screens/Presents/PresentsEventViews.h"
 
 namespace vtl {
 

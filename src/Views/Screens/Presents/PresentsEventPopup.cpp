@@ -35,9 +35,10 @@ void PresentsEventPopup::ShowExplanations(const PresentsEventAssets& assets) {
     using Localization::Format, Localization::Key;
     const auto presents = PresentsEventUtilities::GetPresentLocalization(true);
     _buildingIcon->SetSprite(assets.buildingIcon);
-    _collectText->SetLocalizedString(Format(Key("presents_event_collect_presents"), {presents, Key("fortune_spinner")}));
-    _convertText->SetLocalizedString(
-        Format(Key("presents_event_open_and_collect"), {presents, PresentsEventUtilities::GetTicketLocalization(true)}));
+    _collectText->SetLocalizedString(
+        Format(Key("presents_event_collect_presents"), {presents, Key("fortune_spinner")}));
+    _convertText->SetLocalizedString(Format(Key("presents_event_open_and_collect"),
+                                            {presents, PresentsEventUtilities::GetTicketLocalization(true)}));
     _eventEndedText->SetLocalizedString(Format(Key("event_x_has_wrapped_up_still_time"), {GetEvent().GetTitle()}));
 }
 
@@ -93,7 +94,8 @@ void PresentsEventPopup::OnHandleCloseClicked() {
     auto question = std::make_shared<GenericPopupRequest>("presents_event_last_chance", GameContext::PresentsEvent);
     question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
         .SetTexts(Key("conflict_title"), Key("last_chance_reward"))
-        .SetLeftButton({.text = Key("download_manager_confirm"), .action = {this, &PresentsEventPopup::GiveUpLastChance}})
+        .SetLeftButton(
+            {.text = Key("download_manager_confirm"), .action = {this, &PresentsEventPopup::GiveUpLastChance}})
         .SetRightCancelButton();
     GetPopupManager().RequestInActiveSequence(question);
 }

@@ -2,6 +2,7 @@
 #include "Views/Screens/Tutorials/EventIslands/EventIslandEventClassicProfitTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
+#include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/FirstMinutesViews.h"
 #include "Views/Screens/Tutorials/Lessons/FortuneSpinnerTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/LandTutorialViews.h"
@@ -13,7 +14,6 @@
 #include "Views/Screens/Tutorials/TutorialMask.h"
 #include "Views/Screens/Tutorials/TutorialPointers.h"
 #include "Views/Screens/Tutorials/TutorialQuitButtons.h"
-#include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
 
 #include <algorithm>
 #include <iterator>

@@ -108,7 +108,10 @@ BaseIslandView& TutorialView::GetIslandView() const {
 }
 
 void TutorialView::Explain(LocalizedString text, LocalizedString buttonText) {
-    ShowDialog({.body = std::move(text), .buttonText = std::move(buttonText), .callback = {this, &TutorialView::OnContinueClicked}}, false);
+    ShowDialog({.body = std::move(text),
+                .buttonText = std::move(buttonText),
+                .callback = {this, &TutorialView::OnContinueClicked}},
+               false);
 }
 
 void TutorialView::Announce(LocalizedString text, LocalizedString buttonText) {

@@ -11,7 +11,8 @@ namespace vtl {
 void WeeklyChallengesEventPopup::OnPopupOpen(WeeklyChallengesEventPopupRequest& request) {
     WeeklyChallengesEvent& event = request.GetGameplayEvent();
     event.TrackEventPopupShown();
-    _header->SetTitle(Localization::Format(Localization::Key("challenges_event_title_exclamation"), {event.GetTitle()}));
+    _header->SetTitle(
+        Localization::Format(Localization::Key("challenges_event_title_exclamation"), {event.GetTitle()}));
     _timer->Initialize(event.GetLiveOpsEvent());
     _targetFinder->Initialize();
     _buildingImage->Initialize(*event.GetShownReward());
@@ -26,7 +27,8 @@ void WeeklyChallengesEventPopup::ShowScore(WeeklyChallengesEvent& event) {
     _scoreIcon->Initialize(WeeklyChallengesEvent::ScoreCurrency);
     _scoreTweener->StopAndReset();
     _scoreBar->SetProgress(event.GetLastShownProgress(), event.GetTarget());
-    _whileOpen.Add(_scoreBar->AnimationPercentageShownEvent, [&event](float shown) { event.SetLastShowProgress(shown); });
+    _whileOpen.Add(_scoreBar->AnimationPercentageShownEvent,
+                   [&event](float shown) { event.SetLastShowProgress(shown); });
     _whileOpen.Add(event.ScoreChangedEvent, animate);
     _whileOpen.AddPlain(_scoreTweener->FinishedPlayingEvent, [this] { OnScoreLanded(); });
     animate();

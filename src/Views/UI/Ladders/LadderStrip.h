@@ -42,7 +42,7 @@ public:
 private:
     engine::SceneObject& AddCopyOf(engine::SceneObject& original);
 
-    engine::Ref<engine::RectTransform> _milestone;
+    engine::OptionalRef<engine::RectTransform> _milestone;
     std::vector<engine::Ref<engine::SceneObject>> _views;
     std::set<const void*> _blockers;
 };

@@ -94,7 +94,8 @@ TEST_F(WeeklyChallengesTest, ThePrizeWaitsBeyondTheEndAndIsPaidOnce) {
 
 TEST_F(WeeklyChallengesTest, ACancellationCollectsWhatIsAchievedAndPaysThePrize) {
     served.moreLines = "challengesEvent.target = 30";
-    for (const char* name : {"collect", "roads", "homes", "shops", "community", "decorate", "upgrade", "land", "chests", "chat"}) {
+    for (const char* name :
+         {"collect", "roads", "homes", "shops", "community", "decorate", "upgrade", "land", "chests", "chat"}) {
         served.moreLines += fmt::format("\n{}.randomTargets = 0,0", name);
     }
     Begin();

@@ -56,9 +56,9 @@ TEST(EventTutorials, GoingStraightToAnEventIslandLeavesItsLessonRunningAndItsBui
         lines.push_back(line);
     }
     const auto now = AntiCheatDateTime::GetUtcNow();
-    game.Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(std::make_shared<PresentsEventLiveOpsEvent>(
-        LiveOpsEventSchedule{.id = 99, .start = now, .end = now.AddDays(1)}, game.Get<LiveOpsEventDependencies>(),
-        "gingerbread-party", lines));
+    game.Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(
+        std::make_shared<PresentsEventLiveOpsEvent>(LiveOpsEventSchedule{.id = 99, .start = now, .end = now.AddDays(1)},
+                                                    game.Get<LiveOpsEventDependencies>(), "gingerbread-party", lines));
     game.Play("wait 3s \n give Present 10");
     auto& tutorials = game.Get<TutorialManager>();
     ASSERT_TRUE(tutorials.FindTutorial(TutorialType::PresentsEventConversion)->IsRunning());

@@ -9,12 +9,12 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/Shop/ShopManager.h"
+#include "Model/Services/EventRewards/EventFinder.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Text/VTLText.h"
-#include "Model/Services/EventRewards/EventFinder.h"
 
 #include <algorithm>
 
@@ -74,7 +74,8 @@ void NotEnoughCurrencyPopup::ShowHeader(const Currency& missing, bool hasPacks) 
     _header->SetTitle(
         Localization::Format(Localization::Key(isLacking ? "not_enough_x" : "earn_more_x"), {GetCurrencyName()}));
     const auto event = GetGame().Get<EventFinder>().TryGetEventForContext(GetRequest().GetContext());
-    _header->SetSubtitle(isLacking && event ? event->GetGameplayTitle().value_or(LocalizedString()) : LocalizedString());
+    _header->SetSubtitle(isLacking && event ? event->GetGameplayTitle().value_or(LocalizedString())
+                                            : LocalizedString());
     _missingCurrencyRoot->SetActive(isLacking);
     _missingCurrencyView->Initialize(missing);
 }

@@ -5,9 +5,9 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Roads/RoadsManager.h"
+#include "Model/Services/GameplayEvents/GameplayEventManager.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 #include "Views/World/RewardImages/RewardImage.h"
-#include "Model/Services/GameplayEvents/GameplayEventManager.h"
 
 namespace vtl {
 

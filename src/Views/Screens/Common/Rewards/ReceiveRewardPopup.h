@@ -1,12 +1,12 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Interface/UIImage.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Views/Screens/Common/Rewards/RewardPopup.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/RewardImages/RewardImageData.h"
-#include "Engine/Interface/UIImage.h"
 
 namespace vtl {
 

@@ -1,12 +1,12 @@
 #include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
 
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/World/Profit/CommercialBuilding.h"
 #include "Views/Screens/Buildings/BuildingPopup.h"
 #include "Views/Screens/Presents/PresentsEventPopup.h"
 #include "Views/Screens/Presents/PresentsEventUtilities.h"
 #include "Views/Screens/WeeklyChallenges/WeeklyChallengesEventPopup.h"
-#include "Foundation/Localizations/LocalizationUtils.h"
 
 namespace vtl {
 
