@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Currencies/Currency.h"
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/GameplayFeatures/EventGameplayFeature.h"
 
