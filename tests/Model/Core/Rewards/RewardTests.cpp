@@ -4,6 +4,7 @@
 #include "Model/Core/Rewards/BuildingDistributor.h"
 #include "Model/Core/Rewards/ISpecialRewards.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Core/Rewards/SpecialRewardDistributor.h"
 #include "Model/Core/Rewards/VideoMultipliedReward.h"
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -82,11 +83,13 @@ public:
 };
 
 TEST_F(RewardTest, APassWaitsInTheWalletUntilItsEventTakesIt) {
-    game.rows.Add<EventWithPass, ISpecialRewards>(
-        "VisitingGameDependencies", [](Game&, StorageDictionary) { return std::make_unique<EventWithPass>(); });
-    game.model->StartGame();
     auto& wallet = game.Get<Balance>();
-    auto& event = game.Get<EventWithPass>();
+    EventWithPass event;
+    const SpecialRewardDistributor watcher({.balance = wallet,
+                                            .rewards = game.Get<RewardDistributor>(),
+                                            .buildings = game.Get<BuildingDistributor>(),
+                                            .roads = game.Get<RoadsManager>(),
+                                            .specialRewards = {&event}});
     wallet.EarnCurrencies(Currency(EventWithPass::Pass, 3), CurrenciesEarnedReason::IAP, GameContext::Default);
     EXPECT_EQ(wallet.GetValue(EventWithPass::Pass), 3);
     event.isRunning = true;
