@@ -5,7 +5,7 @@
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Foundation/Utilities/VTLUtilities.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 
 #include <fmt/format.h>
 
@@ -44,14 +44,13 @@ void UpspeedableProcess::FreeSpeedup() {
     }
 }
 
+// The time may run out while the player gets the gold.
 void UpspeedableProcess::PaidSpeedup() {
     if (CanSpeedUpWithCurrency()) {
-        _payment.balance.SpendCurrencies(GetUpspeedCost(), _settings.speedupSpentReason, _settings.context,
-                                         {this, [this](bool isPaid) {
-                                              if (isPaid) {
-                                                  Speedup(SpeedupType::Instant, SpeedupCostType::Currency);
-                                              }
-                                          }});
+        SpendOn(_payment.balance, GetUpspeedCost(), _settings.speedupSpentReason, _settings.context,
+                {.owner = this,
+                 .isStillWanted = [this] { return GetTimeLeft() > 0; },
+                 .deliver = [this] { Speedup(SpeedupType::Instant, SpeedupCostType::Currency); }});
     }
 }
 

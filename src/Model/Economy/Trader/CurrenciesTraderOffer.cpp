@@ -1,7 +1,7 @@
 #include "Model/Economy/Trader/CurrenciesTraderOffer.h"
 
 #include "Model/Core/Analytics/Analytics.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Storage/StorageDictionaryExtensions.h"
 
@@ -55,17 +55,15 @@ void CurrenciesTraderOffer::Purchase(const engine::Ref<engine::Subscriber>& earn
     if (_hasPurchasedOffer) {
         return;
     }
-    const engine::Callback<bool> onPaid(this, [this, earnSource](bool isPaid) {
-        if (isPaid) {
-            _balance.EarnCurrencies(_deal.toCurrencies, CurrenciesEarnedReason::CurrenciesTrader, GameContext::Default,
-                                    {.earnSource = earnSource});
-            Report("trader_accepted_offer");
-            _hasPurchasedOffer = true;
-            OfferPurchasedEvent.Raise();
-        }
-    });
-    _balance.SpendCurrencies(_deal.fromCurrencies, CurrenciesSpentReason::CurrenciesTrader, GameContext::Default,
-                             onPaid);
+    const auto deliver = [this, earnSource] {
+        _balance.EarnCurrencies(_deal.toCurrencies, CurrenciesEarnedReason::CurrenciesTrader, GameContext::Default,
+                                {.earnSource = earnSource});
+        Report("trader_accepted_offer");
+        _hasPurchasedOffer = true;
+        OfferPurchasedEvent.Raise();
+    };
+    SpendOn(_balance, _deal.fromCurrencies, CurrenciesSpentReason::CurrenciesTrader, GameContext::Default,
+            {.owner = this, .isStillWanted = [this] { return !_hasPurchasedOffer; }, .deliver = deliver});
 }
 
 void CurrenciesTraderOffer::Report(const std::string& event) const {

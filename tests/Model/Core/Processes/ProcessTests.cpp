@@ -3,8 +3,10 @@
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Definitions/Properties/Properties.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestAds.h"
 
@@ -79,6 +81,25 @@ TEST_F(ProcessTest, GoldEndsItAtOnce) {
     process->FreeSpeedup();
     EXPECT_EQ(speedups, std::vector{SpeedupCostType::Currency});
     EXPECT_EQ(game.Get<GameStats>().SpeedupsExecuted.GetValue(), 1);
+}
+
+TEST_F(ProcessTest, GoldThatComesAfterItsEndIsKept) {
+    for (const bool isGone : {false, true}) {
+        auto process = Start(60);
+        const Currency price = process->GetUpspeedCost();
+        process->PaidSpeedup();
+        const auto request =
+            std::dynamic_pointer_cast<NotEnoughCurrencyPopupRequest>(game.Get<PopupManager>().GetTopPopupRequest());
+        ASSERT_TRUE(request);
+        Pass(61);
+        if (isGone) {
+            process.reset();
+        }
+        balance.EarnCurrencies(price, CurrenciesEarnedReason::IAP, GameContext::Default);
+        request->GetPurchasedExtraCallback()();
+        EXPECT_EQ(balance.GetCurrency(CurrencyType::Gold), price);
+        balance.SpendCurrencies(price, CurrenciesSpentReason::UnitTest, GameContext::Default);
+    }
 }
 
 TEST_F(ProcessTest, AVideoHalvesLongTimersAsOftenAsTheBalanceAllows) {
