@@ -63,4 +63,25 @@ TEST(OtherGames, TheirPopupComesAfterSomeMinutesAndThenNotForDays) {
     EXPECT_FALSE(waitForIt());
 }
 
+TEST(Rating, ItsQuestionComesOnceWhateverTheAnswers) {
+    const tests::TemporaryFolder folder;
+    server::StandInServer server(VTL_CONTENT, folder.GetPath());
+    server.SetFile("server/calendar.txt", "");
+    server.SetFile("server/user-properties.txt", "property.ratingRequester.minimumLevel = 1\n"
+                                                 "property.ratingRequester.minimumSessionLengthSeconds = 0\n"
+                                                 "adjust_tokens = first\n");
+    server.Start();
+    for (const std::string answers :
+         {"tap \"Yes\" \n tap \"Sure!\" \n tap \"Rate\"", "tap \"Not really\" \n tap \"No thanks\""}) {
+        Options options;
+        options.server = server.GetUrl();
+        options.proofreads = true;
+        tests::ScriptedGame game(options);
+        game.Play("tutorials off \n begin \n offers on \n tap settingsButton \n tap closeButton");
+        game.Play("expect \"enjoy playing\" \n" + answers);
+        game.Play("tap settingsButton \n tap closeButton \n wait 2s");
+        EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup()) << game.Look();
+    }
+}
+
 } // namespace

@@ -71,6 +71,9 @@ void ComeBackNotificationsManager::ApplicationPaused(bool paused) {
 
 std::vector<NotificationData> ComeBackNotificationsManager::GetNotifications() {
     std::erase_if(_scheduledRewards, [](const auto& booked) { return booked.date > GetDeviceNow(); });
+    for (const ScheduledComeBackReward& due : _scheduledRewards) { // during play; they come with the next return
+        _lastDayGiven = std::max(_lastDayGiven, due.days);
+    }
     return HasRewardsAhead() ? BookRewards() : GetRepeatNotifications();
 }
 

@@ -76,6 +76,18 @@ TEST(ComeBackTest, AGiftThatFallsDueBeforeItsDayHasBegunIsNotBookedAgain) {
     EXPECT_EQ(std::ranges::adjacent_find(gifts), gifts.end());
 }
 
+TEST(ComeBackTest, AGiftThatFallsDueDuringPlayIsNotBookedAgain) {
+    tests::PlayedCity city;
+    city.ComeBackAfter(OneDay - 3 * 3600);
+    city.ComeBackAfter(4 * 3600);
+    const int due = city.Get<ComeBackNotificationsManager>().GetNotifications().at(0).seconds;
+    city.ComeBackAfter(due - 5);
+    city.Wait(10);
+    GetDaysOfReminders(city);
+    city.ComeBackAfter(2 * OneDay);
+    EXPECT_EQ(CollectGifts(city), 10);
+}
+
 TEST(PermissionTest, TheQuestionComesOnceADayAndAWeekAfterARound) {
     tests::PlayedCity city;
     const auto asksAfter = [&](double days, bool isChest) {
