@@ -1,8 +1,12 @@
 #pragma once
 
+#include "Engine/Base/ValueNode.h"
+
+#include <cstdint>
 #include <cstdlib>
 #include <random>
 #include <string>
+#include <vector>
 
 namespace tests {
 
@@ -25,6 +29,22 @@ void ForManyDamaged(const std::string& text, Function read) {
             damaged.replace(at, random() % 6, replacements[random() % std::size(replacements)]);
         }
         read(damaged);
+    }
+}
+
+// Replaces about every eighth whole number of a tree whose lists hold records.
+inline void ScrambleNumbers(engine::ValueNode& node, std::mt19937& random) {
+    constexpr int Hazards[] = {INT32_MIN, -1, 0, 1, 2, 4, 15, 33, 1000, INT32_MAX};
+    for (const auto& [key, value] : std::vector(node.begin(), node.end())) {
+        if (value.GetNode()) {
+            ScrambleNumbers(*value.GetNode(), random);
+        } else if (value.GetItems()) {
+            for (const engine::Value& item : *value.GetItems()) {
+                ScrambleNumbers(*item.GetNode(), random);
+            }
+        } else if (value.GetKind() == engine::ValueKind::Int32 && random() % 8 == 0) {
+            node.Set(key->text, Hazards[random() % std::size(Hazards)]);
+        }
     }
 }
 

@@ -12,6 +12,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 using namespace vtl;
 
@@ -74,6 +75,25 @@ TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
     game->Play("tap \"Try again\" \n expect no remoteButton \n begin \n restart \n begin");
     EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 4);
     EXPECT_EQ(game->Get<SocialLoginManager>().GetDisplayName(), "Alex");
+}
+
+TEST_F(TwoDevicesTest, WhatWasSavedLastReachesCloudAndVisitorsAtTheNextStart) {
+    const std::string api = "/backend/api/vtl6/";
+    StartOn("phone");
+    game->Play("tap settingsButton \n tap socialLoginButton \n tap \"I am Alex\" \n expect \"Signed in as Alex\"");
+    server.SetFault(api, server::Fault::Dead);
+    game->Play("level 3 \n away 1m");
+    game.reset();
+    server.TakeRequests(api);
+    server.SetFault(api, server::Fault::None);
+
+    StartOn("phone");
+    for (const char* call : {"cloudsaving/v4/updateCloudSave", "visiting/v1/updateVisitingData"}) {
+        std::vector<server::Request> pushes;
+        const auto isPushed = [&] { return !pushes.empty() || !(pushes = server.TakeRequests(api + call)).empty(); };
+        ASSERT_TRUE(game->GetStage().WaitUntil(isPushed, 20)) << call;
+        EXPECT_EQ(pushes.back().GetField("playerLevel"), "3");
+    }
 }
 
 TEST_F(TwoDevicesTest, APlayerRegistersAndKeepsTheCityOfTheSecondDevice) {

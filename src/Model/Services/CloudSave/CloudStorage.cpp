@@ -19,6 +19,7 @@ namespace {
 constexpr auto SaveGuidKey = "SaveGuid";
 constexpr auto SaveStateGuidKey = "SaveStateGuid";
 constexpr auto UTCSaveTimeTicksKey = "SaveTimeTicks";
+constexpr auto ComparedSaveTimeTicksKey = "ComparedSaveTimeTicks";
 constexpr auto SignedUserIdKey = "UserId";
 constexpr double SecondsToWaitForCloud = 10;
 
@@ -52,7 +53,8 @@ void CloudStorage::LoadFromStorage() {
     const StorageDictionary& root = _storageController.GetCloudStorageRoot();
     _saveGuid = root.Get(SaveGuidKey, CreateGuid());
     _saveStateGuid = root.Get(SaveStateGuidKey, "");
-    _comparedSaveTime = _utcSaveTime = root.GetDateTime(UTCSaveTimeTicksKey, AntiCheatDateTime::GetUtcNow());
+    _utcSaveTime = root.GetDateTime(UTCSaveTimeTicksKey, AntiCheatDateTime::GetUtcNow());
+    _comparedSaveTime = root.GetDateTime(ComparedSaveTimeTicksKey, _utcSaveTime);
     _signedUserId = root.Get<std::string>(SignedUserIdKey);
     Analytics::SetUserProperty("save_guid", _saveGuid);
 }
@@ -64,6 +66,9 @@ void CloudStorage::Serialize() {
     root.Set(SaveGuidKey, _saveGuid);
     root.Set(SaveStateGuidKey, _saveStateGuid);
     root.SetDateTime(UTCSaveTimeTicksKey, _utcSaveTime);
+    // A question that is still open when the game ends must come up again at the next start.
+    const bool isOpen = _lastResolutionResult != ConflictSolution::None || (!GetUserId().empty() && !KnowsTheCloud());
+    root.SetOrRemove(ComparedSaveTimeTicksKey, isOpen ? std::optional(_comparedSaveTime) : std::nullopt);
     if (_lastResolutionResult != ConflictSolution::None) {
         return;
     }

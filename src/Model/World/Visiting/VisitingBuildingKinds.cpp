@@ -9,6 +9,12 @@ namespace {
 
 constexpr int FarthestBoost = 64; // in tiles; the views walk over all that a boost reaches
 
+// Within what the views can reckon with.
+int ReadFigure(const StorageDictionary& record, const char* key, int fallback = 0) {
+    constexpr int HighestFigure = 1'000'000;
+    return std::clamp(record.Get(key, fallback), 0, HighestFigure);
+}
+
 template <class Kind, class Role>
 bool TryWriteRole(const AnyBuilding& building, StorageDictionary& record) {
     const auto* role = dynamic_cast<const Role*>(&building);
@@ -33,8 +39,8 @@ VisitingResidentialBuilding::VisitingResidentialBuilding(const StorageDictionary
                                                          const AnyBuildingProperties& properties, GridIndex index,
                                                          const BuildingDependencies& dependencies)
     : VisitingBuilding(record, properties, index, dependencies),
-      _people(record.Get("people", 0)),
-      _housing(record.Get("maxPeople", 0)) {}
+      _people(ReadFigure(record, "people")),
+      _housing(ReadFigure(record, "maxPeople")) {}
 
 void VisitingResidentialBuilding::Write(const IResidentialBuilding& home, StorageDictionary& record) {
     record.Set("people", home.GetPeople());
@@ -51,8 +57,8 @@ VisitingCommercialBuilding::VisitingCommercialBuilding(const StorageDictionary& 
                                                        const AnyBuildingProperties& properties, GridIndex index,
                                                        const BuildingDependencies& dependencies)
     : VisitingBuilding(record, properties, index, dependencies),
-      _employees(record.Get("employees", 0)),
-      _jobs(record.Get("maxEmployees", 0)),
+      _employees(ReadFigure(record, "employees")),
+      _jobs(ReadFigure(record, "maxEmployees")),
       _till(std::make_unique<ProfitCollectionHandler>(StorageDictionary(), *this, dependencies)) {}
 
 void VisitingCommercialBuilding::Write(const ICommercialBuilding& shop, StorageDictionary& record) {
@@ -70,8 +76,8 @@ VisitingHappinessBuilding::VisitingHappinessBuilding(const StorageDictionary& re
                                                      const AnyBuildingProperties& properties, GridIndex index,
                                                      const BuildingDependencies& dependencies)
     : VisitingBuilding(record, properties, index, dependencies),
-      _currentHappiness(record.Get("happiness", 0)),
-      _happiness(record.Get("maxHappiness", 0)) {}
+      _currentHappiness(ReadFigure(record, "happiness")),
+      _happiness(ReadFigure(record, "maxHappiness")) {}
 
 void VisitingHappinessBuilding::Write(const IHappinessBuilding& amenity, StorageDictionary& record) {
     record.Set("happiness", amenity.GetCurrentHappiness());
@@ -88,8 +94,8 @@ VisitingLandmarkBuilding::VisitingLandmarkBuilding(const StorageDictionary& reco
                                                    const AnyBuildingProperties& properties, GridIndex index,
                                                    const BuildingDependencies& dependencies)
     : VisitingBuilding(record, properties, index, dependencies),
-      _currentBoostPercentage(record.Get("CurrentBoostPercentage", 0)),
-      _boostPercentage(record.Get("BoostPercentage", _currentBoostPercentage)),
+      _currentBoostPercentage(ReadFigure(record, "CurrentBoostPercentage")),
+      _boostPercentage(ReadFigure(record, "BoostPercentage", _currentBoostPercentage)),
       _boostTiles(std::clamp(record.Get("CurrentBoostTiles", 0), 0, FarthestBoost)),
       _boostedArea(LandmarkBuilding::GetBoostArea(GetArea(), _boostTiles)) {}
 

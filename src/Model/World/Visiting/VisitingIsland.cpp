@@ -60,8 +60,10 @@ StorageDictionary VisitingIsland::Serialize() {
 }
 
 std::shared_ptr<IGridObject> VisitingIsland::CreateGridTile(StorageDictionary storage, const GridTileProperties& kind,
-                                                            GridIndex index, BuildingObtainSource) const {
-    if (!GetIsometricGrid().IsWithinBounds(index)) {
+                                                            GridIndex index, BuildingObtainSource source) const {
+    // Scenery and portals are the visitor's own to place: a stranger could name some that only an event has art for.
+    const bool isAllowed = source == BuildingObtainSource::SpecialBuilding || kind.placer == GridTilePlacer::Player;
+    if (!isAllowed || !GetIsometricGrid().IsWithinBounds(index)) {
         return nullptr;
     }
     return VisitingIslandGridTileFactory(_dependencies.buildings).DeserializeGridTile(storage, kind, index);

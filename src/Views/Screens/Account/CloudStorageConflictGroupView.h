@@ -3,6 +3,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Engine/Scene/Component.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Views/UI/Text/PlayerName.h"
 #include "Views/UI/Text/VTLText.h"
 
 #include <cstdint>
@@ -17,7 +18,7 @@ public:
     FIELDS(Component, _level, _owner, _date)
 
     void Initialize(const std::string& displayName, std::int32_t level, std::optional<engine::DateTime> utcTime = {}) {
-        _owner->SetLocalizedString(Localization::Verbatim(displayName));
+        _owner->SetLocalizedString(ToPlayerName(displayName));
         _level->SetLocalizedString(Localization::Integer(level));
         _date->SetLocalizedString(utcTime ? Localization::Date(utcTime->ToLocalTime(), DateFormatting::DateHourMinute)
                                           : Localization::LiteralEmpty());

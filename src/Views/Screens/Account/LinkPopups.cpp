@@ -35,7 +35,7 @@ void LinkDevicePopup::OnUseCode() {
 void LinkGetCodePopup::OnPopupOpen(LinkGetCodePopupRequest& request) {
     _bodyText->SetLocalizedString(
         Localization::Format(Key("link_get_code_body"), {Key("link_transfer_to"), Key("link_device")}));
-    _codeLabel->SetLocalizedString(Localization::Literal(request.code));
+    _codeLabel->SetLocalizedString(Localization::Verbatim(request.code));
     StartRoutine(UpdateTimeLeft(request.expiration));
 }
 

@@ -22,6 +22,7 @@ void LeaderboardListView::ShowNotice(const char* key) {
     _loadingText->SetLocalizedString(key ? Localization::Key(key) : LocalizedString());
     _spinner->SetActive(false);
     _errorIcon->SetActive(false);
+    _emptyIcon->SetActive(false);
 }
 
 void LeaderboardListView::ScrollToMiddle(int index) {

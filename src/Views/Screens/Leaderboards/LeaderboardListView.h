@@ -8,7 +8,7 @@ namespace vtl {
 // The rows of any leaderboard, or in their place a word on why there are none. See leaderboard/list.
 class LeaderboardListView : public engine::Component {
 public:
-    FIELDS(engine::Component, _rows, _loadingText, _spinner, _errorIcon)
+    FIELDS(engine::Component, _rows, _loadingText, _spinner, _errorIcon, _emptyIcon)
 
     void ShowLoading();
     void ShowError();
@@ -16,6 +16,7 @@ public:
     template <class View, class Entry, class ShowRow>
     void Show(const std::vector<Entry>& entries, ShowRow showRow) {
         ShowNotice(entries.empty() ? "leaderboard_empty" : nullptr);
+        _emptyIcon->SetActive(entries.empty());
         _rows->Initialize<View>(entries, std::move(showRow));
     }
 
@@ -27,7 +28,7 @@ private:
 
     engine::Ref<RecyclerScrollRect> _rows;
     engine::Ref<VTLText> _loadingText;
-    engine::Ref<engine::SceneObject> _spinner, _errorIcon;
+    engine::Ref<engine::SceneObject> _spinner, _errorIcon, _emptyIcon;
 };
 
 } // namespace vtl

@@ -8,7 +8,7 @@
 namespace vtl {
 
 LocalizedString ToPlayerName(std::string_view displayName) {
-    constexpr std::size_t LongestName = 24;
+    constexpr std::size_t LongestName = 25; // that can be registered
     std::string name(engine::PrefixInUtf16(displayName, LongestName));
     std::ranges::replace_if(name, [](unsigned char letter) { return letter < ' '; }, ' ');
     return Localization::Verbatim(name.size() < displayName.size() ? name + "..." : name);

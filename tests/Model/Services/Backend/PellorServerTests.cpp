@@ -222,6 +222,8 @@ TEST_F(PellorServerTest, NoTokenOrDigestReachesTheLogAReportOrAFileThatOthersCan
         Ask<UserAuthenticateResponse>(GetController(), &Controller::AuthenticateUserName, "Tester", Digest);
         Ask<UserLinkAccountResponse>(*pellor, &PellorServer::LinkAccount, "CODE");
     }
+    AnswerWith({"echo", 418, fmt::format(R"({{"ErrorCode": 5, "ErrorMessage": "Not {}."}})", Digest)});
+    Ask<UserAuthenticateResponse>(GetController(), &Controller::AuthenticateUserName, "Tester", Digest);
     std::string told;
     for (const auto& message : app.log.messages) {
         told += message.text + message.trace;

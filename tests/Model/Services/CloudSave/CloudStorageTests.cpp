@@ -147,7 +147,7 @@ TEST_F(CloudStorageTest, AnswersThatTellNothingAllowNoPush) {
     }
 }
 
-TEST_F(CloudStorageTest, SavesMadeBeforeALatePullDontMakeABackupNewerThanTheCloud) {
+TEST_F(CloudStorageTest, SavesMadeBeforeThePlayerHasChosenDontMakeABackupNewerThanTheCloud) {
     const std::string folder = game.folder.GetPath();
     game.Quit();
     std::filesystem::copy(folder + "/phone", folder + "/backup", std::filesystem::copy_options::recursive);
@@ -158,9 +158,18 @@ TEST_F(CloudStorageTest, SavesMadeBeforeALatePullDontMakeABackupNewerThanTheClou
     game.server.SetFault(Cloud, server::Fault::Dead);
     StartOn("/backup");
     EXPECT_FALSE(IsPushed());
+    StartOn("/backup");
+    EXPECT_FALSE(IsPushed());
     game.server.SetFault(Cloud, server::Fault::None);
     EXPECT_FALSE(IsPushed());
     EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    StartOn("/backup");
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+
+    GetCloud().ConflictResolved();
+    EXPECT_TRUE(IsPushed());
+    StartOn("/backup");
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
 }
 
 TEST_F(CloudStorageTest, AnOlderGameLeavesTheCloudAlone) {

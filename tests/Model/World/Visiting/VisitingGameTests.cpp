@@ -129,6 +129,16 @@ TEST_F(VisitingGameTest, AStrangersRecordStartsNoWork) {
     EXPECT_EQ(home.GetCurrentLevel(), own.GetBuildingProperties().maximumLevel);
 }
 
+TEST_F(VisitingGameTest, AStrangerPlacesNoSceneryOfAnEvent) {
+    const GridIndex place = city.GetMayor().Build("cottage").GetArea().index;
+    const StorageDictionary root = Publish();
+    GetGrid(root).GetStorageDict(ToText(place)).Set("PrefabName", "azalea");
+    const auto visited = Visit(root);
+    const auto* found =
+        visited->GetIslandsManager().GetBaseIsland(IslandId::IslandA)->GetIsometricGrid().GetGridObject(place);
+    EXPECT_TRUE(!found || found->GetProperties().baseKey != "azalea");
+}
+
 TEST_F(VisitingGameTest, WhatUnpacksToTooMuchIsRefused) {
     StorageDictionary root = Publish();
     root.Set("Padding", std::string(VisitingGame::MaxUnpackedSize * 3 / 4, 'x'));
@@ -141,25 +151,13 @@ TEST_F(VisitingGameTest, DamagedCitiesAreBuiltOrRefused) {
     BuildTown(2);
     const std::string bytes = SerializeObject(Publish().GetInternalDictionary());
     std::mt19937 random(3);
-    const std::function<void(engine::ValueNode&)> scramble = [&](engine::ValueNode& node) {
-        constexpr int Hazards[] = {INT32_MIN, -1, 0, 1, 2, 4, 15, 33, 1000, INT32_MAX};
-        for (const auto& [key, value] : std::vector(node.begin(), node.end())) {
-            if (value.GetNode()) {
-                scramble(*value.GetNode());
-            } else if (value.GetItems()) {
-                std::ranges::for_each(*value.GetItems(), [&](const engine::Value& item) { scramble(*item.GetNode()); });
-            } else if (value.GetKind() == engine::ValueKind::Int32 && random() % 8 == 0) {
-                node.Set(key->text, Hazards[random() % std::size(Hazards)]);
-            }
-        }
-    };
     int round = 0, built = 0;
     tests::ForManyDamaged(bytes, [&](const std::string& damaged) {
         if (++round % 6 != 0) {
             return; // building fourteen islands takes its time
         }
         const engine::Value tree = DeserializeObject(bytes);
-        scramble(*tree.GetNode()->Find("IslandsManager")->GetNode());
+        tests::ScrambleNumbers(*tree.GetNode()->Find("IslandsManager")->GetNode(), random);
         if (const auto visited = Read(engine::ToBase64(round % 12 == 0 ? damaged : SerializeObject(tree)))) {
             visited->GetIslandsManager().OpenIsland(IslandId::IslandA);
             city.Wait(1);

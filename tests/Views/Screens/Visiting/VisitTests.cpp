@@ -2,12 +2,16 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/Backend/SaveBlob.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Leaderboards/SimpleLeaderboardsManagers.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Visiting/VisitingManager.h"
 #include "Model/World/Visiting/VisitingPlayer.h"
+#include "Storage/StorageController.h"
+#include "Support/Damage.h"
 #include "Support/ScriptedGame.h"
 #include "Support/TestApplication.h"
 #include "Views/UI/Text/PlayerName.h"
@@ -16,6 +20,8 @@
 #include "server/StandInServer.h"
 
 #include <gtest/gtest.h>
+
+#include <random>
 
 namespace vtl {
 namespace {
@@ -95,13 +101,37 @@ TEST_F(VisitTest, WithoutACityTheCurtainGoesAgain) {
     ExpectToBeHome();
 }
 
+TEST_F(VisitTest, ACityWithNonsenseInItIsShownAndTellsOfItsBuildings) {
+    const std::string city = UnpackBlob(server.Read("cities/15.txt"));
+    std::mt19937 random(5);
+    for (int round = 0; round < 2; ++round) {
+        StorageDictionary root;
+        ASSERT_TRUE(StorageController::StringToStorage(city, root));
+        tests::ScrambleNumbers(*root.GetStorageDict("IslandsManager").GetInternalDictionary(), random);
+        server.SetAnswer(FetchCity,
+                         fmt::format(R"({{"ResponseCode": 1, "VisitingData": {{"VisitingDataPayloadBase64": "{}"}}}})",
+                                     PackBlob(StorageController::StorageToString(root))));
+        GetVisiting().StartVisiting(std::to_string(round));
+        game->Play("tap islandA/button \n expect mapButton");
+        Arrive();
+        const auto& buildings = Find<BaseIslandView>()->GetIsland()->GetGridObjectCollection().GetBuildings();
+        for (std::size_t i = 0; i < buildings.size(); i += 8) {
+            buildings[i]->OnPressed();
+            game->Play("wait 0.05s");
+            game->Get<PopupManager>().CloseAllPopups(true);
+        }
+        game->Play("tap \"Home\"");
+        ExpectToBeHome();
+    }
+}
+
 TEST(PlayerNameTest, ANameIsOneShortLineWithoutMarkup) {
     const auto show = [](std::string_view name) {
         return engine::ParseRichText(Localization::Translate(ToPlayerName(name)), 20).text;
     };
     const tests::TestApplication app({.content = VTL_CONTENT});
     EXPECT_EQ(show("<size=900>Al\n</size>{0}"), u"<size=900>Al </size>{0}");
-    EXPECT_EQ(show(std::string(5000, 'a')), std::u16string(24, u'a') + u"...");
+    EXPECT_EQ(show(std::string(5000, 'a')), std::u16string(25, u'a') + u"...");
 }
 
 } // namespace

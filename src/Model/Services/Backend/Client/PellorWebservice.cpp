@@ -124,7 +124,7 @@ bool PellorWebservice::Receiver::TryDeliverRecord(const engine::WebAnswer& answe
             onRecord(json);
         } else {
             const auto error = FromJson<PellorErrorResponse>(json);
-            onError({error.errorCode, Excerpt(error.errorMessage)});
+            onError({error.errorCode, Quote(error.errorMessage)});
         }
     } catch (const std::exception& error) {
         onError({.errorMessage = fmt::format("RC-{}: Exception in Pellor API response:\n{}\nServer Response:\n{}",
