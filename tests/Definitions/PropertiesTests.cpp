@@ -49,7 +49,8 @@ TEST_F(PropertiesTest, TheCatalogueKnowsEveryKindOfTile) {
     EXPECT_EQ(list.GetBuildings(BuildingAvailability::All, BuildingType::AllBuildings).size(),
               list.GetAllBuildingProperties().size());
     EXPECT_EQ(list.GetBuildings(BuildingAvailability::Shop, BuildingType::Fence).size(), 6u);
-    EXPECT_TRUE(list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::AllBuildings).empty());
+    EXPECT_EQ(list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::AllBuildings),
+              list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::Landmark)) << "Only prizes are sold nowhere.";
 
     EXPECT_EQ(list.GetBuildingProperties("road"), nullptr);
     EXPECT_EQ(list.GetGridTileProperties("road"), &list.GetRoadProperties());
@@ -65,7 +66,7 @@ TEST_F(PropertiesTest, WhereNothingSpecialGrowsTheUsualSceneryDoes) {
     const auto& list = properties.Get<vtl::BuildingPropertiesList>();
     EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Grass, GameContext::Visiting)->size(), 1u);
     EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::Visiting), nullptr);
-    EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::EventIslandEvent),
+    EXPECT_EQ(list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::PresentsEvent),
               list.TryGetSceneryProperties(SurfaceType::Sand, GameContext::Default));
 }
 

@@ -5,6 +5,7 @@
 #include "Model/Features/Offers/WelcomeBackOfferManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestNotifier.h"
+#include "Model/Services/Outreach/ComeBackNotificationsManager.h"
 
 #include <gtest/gtest.h>
 
@@ -34,6 +35,7 @@ private:
 class NotificationTest : public testing::Test {
 protected:
     NotificationTest() {
+        manager.UnregisterNotificationProvider(game.Get<ComeBackNotificationsManager>());
         manager.UnregisterNotificationProvider(game.Get<TreasureChestManager>());
         manager.UnregisterNotificationProvider(game.Get<WelcomeBackOfferManager>());
     }
