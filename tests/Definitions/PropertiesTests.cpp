@@ -50,7 +50,8 @@ TEST_F(PropertiesTest, TheCatalogueKnowsEveryKindOfTile) {
               list.GetAllBuildingProperties().size());
     EXPECT_EQ(list.GetBuildings(BuildingAvailability::Shop, BuildingType::Fence).size(), 6u);
     EXPECT_EQ(list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::AllBuildings),
-              list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::Landmark)) << "Only prizes are sold nowhere.";
+              list.GetBuildings(BuildingAvailability::Nowhere, BuildingType::Landmark))
+        << "Only prizes are sold nowhere.";
 
     EXPECT_EQ(list.GetBuildingProperties("road"), nullptr);
     EXPECT_EQ(list.GetGridTileProperties("road"), &list.GetRoadProperties());

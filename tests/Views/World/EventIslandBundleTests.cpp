@@ -43,8 +43,9 @@ void ExpectLaunch(tests::ShownIsland& game, const AnyBuilding& platform) {
 
 TEST(EventIslandBundleTest, EachHasAllThatItsIslandShows) {
     tests::ShownIsland game;
-    const engine::LogListener log(
-        [](const engine::LogMessage& message) { EXPECT_NE(message.type, engine::LogType::Error) << message.text; });
+    const engine::LogListener log([](const engine::LogMessage& message, bool) {
+        EXPECT_NE(message.type, engine::LogType::Error) << message.text;
+    });
     for (const auto& [name, mode] : BundledIslands) {
         SCOPED_TRACE(name);
         const engine::AssetBundle bundle(

@@ -3,9 +3,9 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Features/Offers/WelcomeBackOfferManager.h"
+#include "Model/Services/Outreach/ComeBackNotificationsManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestNotifier.h"
-#include "Model/Services/Outreach/ComeBackNotificationsManager.h"
 
 #include <gtest/gtest.h>
 
