@@ -1,4 +1,5 @@
-// Checks the balance that a build made of content/balance and prints every mistake with its file and line.
+// Checks the balance that a build made of content/balance, and the lines of content/server/events, and prints every
+// mistake with its file and line.
 //
 // usage: check-balance BUILT_CONTENT
 
@@ -7,29 +8,81 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Platform/Content.h"
+#include "Engine/Platform/TemporaryFolder.h"
+#include "Engine/Scene/Application.h"
 #include "Foundation/Localizations/LoadedLocalizations.h"
 #include "Foundation/Localizations/LocalizationCultures.h"
+#include "Model/Session/Rows/LiveOpsRows.h"
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 namespace {
+
+using Lines = std::vector<std::string>;
 
 // What the sections log while they are built is among the problems already.
 class NoLog : public engine::LogOutput {
     void OnMessage(const engine::LogMessage&) override {}
 };
 
-int Check(const engine::Content& content) {
-    const NoLog noLog;
-    std::vector<std::string> places;
-    const auto placesText = content.Read("Properties/vtl6.objects.places");
-    for (const auto place : engine::Split(placesText, '\n')) {
-        places.push_back("content/balance/" + std::string(place));
+Lines ReadLines(const engine::Content& content, const std::string& path, const std::string& prefix = {}) {
+    Lines lines;
+    const auto text = content.Read(path);
+    for (const auto line : engine::Split(text, '\n')) {
+        if (!line.empty()) {
+            lines.push_back(prefix + std::string(line));
+        }
     }
+    return lines;
+}
+
+Lines CheckBalance(const engine::Content& content) {
     const vtl::LocalizationCultures cultures(content, {"en"});
     const vtl::LoadedLocalizations english(content, cultures.GetFallbackCulture());
-    const auto problems = vtl::FindBalanceProblems(content.Read(vtl::Properties::PropertiesResourcesPath), places,
-                                                   [&](std::string_view key) { return english.Find(key) != nullptr; });
+    return vtl::FindBalanceProblems(content.Read(vtl::Properties::PropertiesResourcesPath),
+                                    ReadLines(content, "Properties/vtl6.objects.places", "content/balance/"),
+                                    [&](std::string_view key) { return english.Find(key) != nullptr; });
+}
+
+Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, const std::string& file,
+                 std::string_view type) {
+    const auto kinds = vtl::GetLiveOpsEventKinds();
+    const auto kind = std::ranges::find(kinds, type, &vtl::LiveOpsEventKind::name);
+    if (kind == kinds.end() || !kind->checkLines) {
+        return {"No event of the calendar reads these lines."};
+    }
+    return vtl::FindEventProblems(content.Read("server/events/" + file),
+                                  ReadLines(content, "server/events/" + file + ".places", "content/server/events/"),
+                                  [&](const vtl::PropertyDictionary& root) { kind->checkLines(root, main); });
+}
+
+// Events share files, so each problem begins with the one that was being read.
+Lines CheckEvents(const std::string& contentFolder) {
+    const engine::TemporaryFolder data;
+    const engine::Application application({.clock = std::make_unique<engine::SystemClock>(),
+                                           .files = std::make_unique<engine::DiskFiles>(data.GetPath(), data.GetPath()),
+                                           .device = std::make_unique<engine::DesktopDevice>(),
+                                           .contentFolder = contentFolder}); // events look their islands up in it
+    const engine::Content& content = application.GetContent();
+    const vtl::Properties main(content);
+    Lines problems;
+    for (const std::string& line : ReadLines(content, "server/events/types")) {
+        const std::string file = line.substr(0, line.find(' '));
+        for (const std::string& problem : CheckEvent(content, main, file, engine::Trim(line.substr(file.size())))) {
+            problems.push_back(fmt::format("{}: {}", file, problem));
+        }
+    }
+    return problems;
+}
+
+int Check(const std::string& contentFolder) {
+    const NoLog noLog;
+    Lines problems = CheckBalance(engine::Content(contentFolder));
+    if (problems.empty()) { // events build on it
+        problems = CheckEvents(contentFolder);
+    }
     for (const auto& problem : problems) {
         fmt::print(stderr, "{}\n", problem);
     }
@@ -44,7 +97,7 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
-        return Check(engine::Content(arguments[1]));
+        return Check(arguments[1]);
     } catch (const std::exception& error) {
         fmt::print(stderr, "Failed to check the balance: {}\n", engine::Describe(error));
         return 1;

@@ -47,23 +47,23 @@ void Proofread() {
 
 } // namespace
 
-PopupScreen::PopupScreen(PlayedGame& game, std::string_view device, vtl::PopupViewModel views)
-    : _game(game),
+PopupScreen::PopupScreen(TestApplication& app, vtl::Game& game, std::string_view device, vtl::PopupViewModel views)
+    : _app(app),
       _device(device) {
-    AddScreenOf(game.app.application, device);
-    _scene = &game.app.application.GetScenes().CreateScene("PopupScreen");
+    AddScreenOf(app.application, device);
+    _scene = &app.application.GetScenes().CreateScene("PopupScreen");
     auto& camera = _scene->AddComponent<engine::Camera>();
     camera.SetOrthographicSize(360);
     camera.SetBackground(engine::Color{0.45f, 0.76f, 0.42f, 1});
     _scene->AddComponent<engine::EventSystem>();
     views.Add(_scene->AddComponent<vtl::HUDRegionUpdater>(), _scene->AddComponent<vtl::InputDisableRequestHandler>());
     auto& rewards = _scene->AddComponent<vtl::RewardDistributorView>();
-    rewards.Initialize(*game.model->GetGame());
+    rewards.Initialize(game);
     views.Add(rewards);
     AddCanvas(*_scene, "ui/canvas");
     _view = AddCanvas(*_scene, "ui/popup-layer").GetComponent<vtl::PopupManagerView>();
-    _view->Initialize(*game.model->GetGame(), views);
-    game.app.RunFrames(2);
+    _view->Initialize(game, views);
+    app.RunFrames(2);
 }
 
 PopupScreen::~PopupScreen() {
@@ -75,8 +75,8 @@ PopupScreen::~PopupScreen() {
 // In few frames, since drawing one is slow.
 void PopupScreen::Settle() {
     for (int i = 0; i < 5; ++i) {
-        _game.app.clock.Advance(0.1);
-        _game.app.application.RunFrame();
+        _app.clock.Advance(0.1);
+        _app.application.RunFrame();
     }
     if (_device.empty()) {
         Proofread();
@@ -90,7 +90,7 @@ vtl::Popup& PopupScreen::Open(std::shared_ptr<vtl::PopupRequest> request) {
 }
 
 engine::SceneObject& PopupScreen::Show(std::string_view templateName) {
-    auto& templates = _game.app.application.GetService<engine::TemplateLibrary>();
+    auto& templates = _app.application.GetService<engine::TemplateLibrary>();
     return templates.Instantiate(templateName, *_scene->Find("canvas"));
 }
 
@@ -114,7 +114,7 @@ void PopupScreen::Tap(const engine::Component& target) {
 }
 
 void PopupScreen::TapAt(engine::Vector2 screenPoint) {
-    auto& input = _game.app.application.GetService<engine::Input>();
+    auto& input = _app.application.GetService<engine::Input>();
     input.FeedTouch(1, engine::TouchPhase::Began, screenPoint);
     input.FeedTouch(1, engine::TouchPhase::Ended, screenPoint);
     Settle();
@@ -128,8 +128,8 @@ void PopupScreen::PressBack() {
 }
 
 engine::Image PopupScreen::TakePicture() {
-    _game.app.RunFrames();
-    return _game.app.application.GetService<engine::Graphics>().TakeScreenshot();
+    _app.RunFrames();
+    return _app.application.GetService<engine::Graphics>().TakeScreenshot();
 }
 
 void PopupScreen::ExpectPicture(std::string_view name) {

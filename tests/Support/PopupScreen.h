@@ -23,7 +23,9 @@ namespace tests {
 class PopupScreen {
 public:
     // The view model may bring further views that the popups ask for. One for each game.
-    explicit PopupScreen(PlayedGame& game, std::string_view device = {}, vtl::PopupViewModel views = {});
+    explicit PopupScreen(PlayedGame& game, std::string_view device = {}, vtl::PopupViewModel views = {})
+        : PopupScreen(game.app, *game.model->GetGame(), device, std::move(views)) {}
+    PopupScreen(TestApplication& app, vtl::Game& game, std::string_view device = {}, vtl::PopupViewModel views = {});
     ~PopupScreen();
     PopupScreen(const PopupScreen&) = delete;
     PopupScreen& operator=(const PopupScreen&) = delete;
@@ -59,7 +61,7 @@ private:
     void Tap(const engine::Component& target);
     void TapAt(engine::Vector2 screenPoint);
 
-    PlayedGame& _game;
+    TestApplication& _app;
     std::string _device;
     engine::Ref<engine::SceneObject> _scene;
     engine::Ref<vtl::PopupManagerView> _view;

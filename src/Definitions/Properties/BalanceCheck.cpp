@@ -39,12 +39,14 @@ public:
             try {
                 row.Build(sections, _root);
             } catch (const std::exception& error) {
-                _problems.emplace(_places.size(), engine::ToText(row.section) + ": " + engine::Describe(error));
+                ReportFailure(engine::ToText(row.section) + ": " + engine::Describe(error));
             }
         }
     }
 
     const PropertyDictionary& GetRoot() const { return _root; }
+
+    void ReportFailure(const std::string& problem) { _problems.emplace(_places.size(), problem); } // of no one line
 
     void FindUnread() {
         for (const auto& [key, entry] : _entries) {
@@ -130,8 +132,12 @@ std::vector<std::string> FindBalanceProblems(std::string_view balance, const std
 std::vector<std::string> FindEventProblems(std::string_view lines, const std::vector<std::string>& places,
                                            const std::function<void(const PropertyDictionary&)>& read) {
     BalanceCheck check(lines, places);
-    read(check.GetRoot());
-    check.FindUnread();
+    try {
+        read(check.GetRoot());
+        check.FindUnread();
+    } catch (const std::exception& error) {
+        check.ReportFailure(engine::Describe(error));
+    }
     return check.GetProblems();
 }
 

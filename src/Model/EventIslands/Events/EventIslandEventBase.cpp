@@ -315,7 +315,8 @@ void EventIslandEventBase::OpenEventIsland(bool closeOpenPopups) {
     if (closeOpenPopups) {
         GetPopupManager().CloseAllOpenPopups(false);
     }
-    if (GetCurrentState() == GameplayEventState::Ended) { // perhaps with the popup that announced it
+    // It may have ended with the popup that announced that; a link may ask for it before its bundle is there.
+    if (GetCurrentState() == State::Ended || GetCurrentState() == State::LoadingAssets) {
         return;
     }
     _dependencies.ground.islands.OpenIsland(&GetEventIsland());

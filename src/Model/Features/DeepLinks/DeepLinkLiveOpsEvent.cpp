@@ -1,5 +1,7 @@
 #include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
 
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Properties/Properties.h"
 #include "Model/Services/LiveOps/LiveOpsJsonDictionary.h"
 
 #include <utility>
@@ -21,6 +23,10 @@ std::shared_ptr<LiveOpsEvent> DeepLinkLiveOpsEvent::FromJson(const LiveOpsJsonDi
                                                              const LiveOpsEventDependencies& dependencies) {
     return MakeIfComplete<DeepLinkLiveOpsEvent>(schedule, dependencies,
                                                 json.TryGet<std::vector<std::string>>("properties"));
+}
+
+void DeepLinkLiveOpsEvent::CheckLines(const PropertyDictionary& root, const Properties& main) {
+    const AllDeepLinkingProperties codes(root, main.Get<BuildingPropertiesList>());
 }
 
 bool DeepLinkLiveOpsEvent::Equals(const LiveOpsEvent& other) const {

@@ -17,6 +17,7 @@ public:
     static std::shared_ptr<LiveOpsEvent> FromJson(const LiveOpsJsonDictionary& json,
                                                   const LiveOpsEventSchedule& schedule,
                                                   const LiveOpsEventDependencies& dependencies);
+    static void CheckLines(const PropertyDictionary& root, const Properties& main);
 
     LiveOpsEventType GetLiveOpsEventType() const override { return Type; }
     bool Equals(const LiveOpsEvent& other) const override;

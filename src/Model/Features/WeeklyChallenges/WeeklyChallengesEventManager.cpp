@@ -47,8 +47,10 @@ std::vector<NotificationData> WeeklyChallengesEventManager::GetNotifications() {
         add(noon - onDevice(now), Format(Key("challenges_event_reminder_notification"), {event->GetTitle()}));
     }
     for (const auto& slot : event->GetChallengeSlots()) {
-        add(slot->GetCooldownEndTime() - now,
-            Format(Key("challenges_event_task_ready_notification"), {event->GetTitle()}));
+        if (slot->IsOnCooldown()) {
+            add(slot->GetCooldownEndTime() - now,
+                Format(Key("challenges_event_task_ready_notification"), {event->GetTitle()}));
+        }
     }
     return notifications;
 }

@@ -8,6 +8,9 @@
 
 namespace vtl {
 
+class Properties;
+class PropertyDictionary;
+
 // How one class of events is made.
 struct LiveOpsEventKind {
     using Event = std::shared_ptr<LiveOpsEvent>;
@@ -16,6 +19,8 @@ struct LiveOpsEventKind {
     LiveOpsEventType type;
     Event (*fromJson)(const LiveOpsJsonDictionary&, const LiveOpsEventSchedule&, const LiveOpsEventDependencies&);
     Event (*fromStorage)(StorageDictionary, const LiveOpsEventDependencies&);
+    // Reads its lines and forgets them, for tools/check-balance. Null for a class without lines.
+    void (*checkLines)(const PropertyDictionary& root, const Properties& main) = nullptr;
 
     template <class T>
     static constexpr LiveOpsEventKind Stored() {
@@ -26,7 +31,11 @@ struct LiveOpsEventKind {
 
     template <class T>
     static constexpr LiveOpsEventKind Named(std::string_view name) {
-        return {name, T::Type, &T::FromJson, Stored<T>().fromStorage};
+        LiveOpsEventKind kind{name, T::Type, &T::FromJson, Stored<T>().fromStorage};
+        if constexpr (requires { &T::CheckLines; }) {
+            kind.checkLines = &T::CheckLines;
+        }
+        return kind;
     }
 };
 

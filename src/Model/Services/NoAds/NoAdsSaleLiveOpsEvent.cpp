@@ -27,6 +27,10 @@ std::shared_ptr<LiveOpsEvent> NoAdsSaleLiveOpsEvent::FromJson(const LiveOpsJsonD
                                                  json.TryGet<std::vector<std::string>>("properties"));
 }
 
+void NoAdsSaleLiveOpsEvent::CheckLines(const PropertyDictionary& root, const Properties&) {
+    const NoAdsSaleEventProperties sale(root);
+}
+
 bool NoAdsSaleLiveOpsEvent::Equals(const LiveOpsEvent& other) const {
     return LiveOpsEventWithContent::Equals(other) && _lines == static_cast<const NoAdsSaleLiveOpsEvent&>(other)._lines;
 }

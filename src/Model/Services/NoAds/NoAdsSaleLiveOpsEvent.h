@@ -33,6 +33,7 @@ public:
     static std::shared_ptr<LiveOpsEvent> FromJson(const LiveOpsJsonDictionary& json,
                                                   const LiveOpsEventSchedule& schedule,
                                                   const LiveOpsEventDependencies& dependencies);
+    static void CheckLines(const PropertyDictionary& root, const Properties& main);
 
     bool IsValid() const override { return LiveOpsEventWithContent::IsValid() && _properties; }
     bool Equals(const LiveOpsEvent& other) const override;

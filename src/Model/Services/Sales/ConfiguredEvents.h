@@ -3,6 +3,7 @@
 #include "Model/Services/LiveOps/LiveOpsEventProperties.h"
 #include "Model/Services/LiveOps/LiveOpsEventWithContent.h"
 #include "Model/Services/LiveOps/LiveOpsJsonDictionary.h"
+#include <tuple>
 
 namespace vtl {
 
@@ -12,6 +13,14 @@ using EventPropertyLines = std::vector<std::string>;
 template <std::derived_from<LiveOpsEvent> Base, class Settings>
 class ConfiguredEvent : public Base {
 public:
+    static void CheckLines(const PropertyDictionary& root, const Properties& main) {
+        if constexpr (NeedsMainBalance) {
+            std::ignore = Settings(root, main);
+        } else {
+            std::ignore = Settings(root);
+        }
+    }
+
     const Settings* GetProperties() const { return _properties.get(); }
     bool IsValid() const override { return Base::IsValid() && _properties; }
     bool Equals(const LiveOpsEvent& other) const override {
@@ -34,8 +43,11 @@ protected:
     }
 
 private:
+    static constexpr bool NeedsMainBalance =
+        std::constructible_from<Settings, const PropertyDictionary&, const Properties&>;
+
     std::shared_ptr<const Settings> Parse() const {
-        if constexpr (std::constructible_from<Settings, const PropertyDictionary&, const Properties&>) {
+        if constexpr (NeedsMainBalance) {
             return _lines.TryParseToProperties<Settings>(this->GetDependencies().properties);
         } else {
             return _lines.TryParseToProperties<Settings>();

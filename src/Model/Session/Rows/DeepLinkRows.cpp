@@ -7,6 +7,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/EventIslands/Events/EventIslandEventBase.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
@@ -15,6 +16,7 @@
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
 #include "Model/Features/LiveOffers/URBOfferManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
+#include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
@@ -80,6 +82,9 @@ void TryOpenLinkedPopup(const Game& game, DeepLinkingPopupType type) {
         {Type::MissionEventIsland, TryOpenLinkedEvent<GameContext::MissionToMarsEvent, OpenIsland>},
         {Type::AdventCalendar,
          TryOpenLinkedEvent<GameContext::AdventCalendarEvent, &AdventCalendarEvent::TryOpenEventPopup>},
+        {Type::PresentsEvent, TryOpenLinkedEvent<GameContext::PresentsEvent, &PresentsEvent::OpenEventPopup>},
+        {Type::ChallengesEvent,
+         TryOpenLinkedEvent<GameContext::ChallengesEvent, &WeeklyChallengesEvent::OpenEventPopup>},
         {Type::BuildingPackSale, TryOpenLinkedOffer<BuildingPackManager>},
         {Type::BundleOffer, TryOpenLinkedOffer<BundleOfferManager>},
         {Type::BuildingOffer, TryOpenLinkedOffer<BuildingOfferManager>},

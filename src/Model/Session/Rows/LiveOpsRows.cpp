@@ -1,3 +1,5 @@
+#include "Model/Session/Rows/LiveOpsRows.h"
+
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Store/MultiCurrencyIAPSaleEventTriggerProperties.h"
 #include "Foundation/Routines/RoutineRunner.h"
@@ -63,6 +65,10 @@ void AddLandSaleManager(GameRows& rows, std::string_view name) {
 }
 
 } // namespace
+
+std::span<const LiveOpsEventKind> GetLiveOpsEventKinds() {
+    return LiveOpsEventKinds;
+}
 
 void AddLiveOpsRows(GameRows& rows) {
     rows.Add<LiveOpsEventDependencies>("LiveOpsEventDependencies", [](Game& game, StorageDictionary) {

@@ -129,8 +129,8 @@ void TutorialView::ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay
         {GetCharacter(), GetAdvisorPosition(), GetDialogPosition(), std::move(speech), showOverlay});
 }
 
-void TutorialView::Highlight(const TutorialTarget& target) const {
-    _dependencies.mask.Show(target, false);
+void TutorialView::Highlight(const TutorialTarget& target, bool allowTouches) const {
+    _dependencies.mask.Show(target, allowTouches);
 }
 
 void TutorialView::PointTo(const TutorialTarget& target) const {

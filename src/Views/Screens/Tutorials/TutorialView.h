@@ -85,9 +85,9 @@ protected:
     void Explain(LocalizedString text, LocalizedString buttonText = {});
     void Announce(LocalizedString text, LocalizedString buttonText = {});
 
-    // The mask alone, through which nothing can be tapped; with the pointer, around what is to be tapped; the pointer
+    // The mask alone, as a rule closed to touches; with the pointer, around what is to be tapped; the pointer
     // alone.
-    void Highlight(const TutorialTarget& target) const;
+    void Highlight(const TutorialTarget& target, bool allowTouches = false) const;
     void PointTo(const TutorialTarget& target) const;
     void PointTo(HUDRegionType button) const;
     void Hint(const TutorialTarget& target) const;

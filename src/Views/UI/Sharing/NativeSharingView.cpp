@@ -51,6 +51,11 @@ void NativeSharingButton::OnEnabled() {
     }
 }
 
+void NativeSharingButton::SetButtonType(NativeSharingButtonType type) {
+    _buttonType = type;
+    GetObject().SetActive(NativeSharingView::IsButtonEnabled(type));
+}
+
 void NativeSharingButton::OnShareButtonClicked() {
     const auto now = engine::Application::Get().GetClock().GetUtcNow().ToLocalTime();
     NativeSharingView::GetInstance()->CreateAndShareScreenshot(

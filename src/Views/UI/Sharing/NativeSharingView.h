@@ -33,6 +33,7 @@ public:
     FIELDS(engine::Component, _buttonType)
     METHODS(engine::Component, OnShareButtonClicked)
 
+    void SetButtonType(NativeSharingButtonType type); // in a popup that shows rewards of several kinds
     void OnShareButtonClicked();
 
 protected:

@@ -21,7 +21,6 @@ public:
 
     // The parent goes with the link.
     void Initialize(OverlayManager& manager, engine::RectTransform& overlayParent);
-    void Copy(const OverlayLink& source) { _bounds = source._bounds; }
 
     engine::RectTransform* GetOverlayParent() const { return _overlayParent.Get(); } // null before the first icon
     engine::Rect GetBounds() const;                                                  // in the world

@@ -14,7 +14,6 @@ public:
     FIELDS(engine::Component, _sprites)
 
     void Initialize(Direction connectedDirections);
-    void Copy(const AutoConnectingRenderer& source) { _sprites = source._sprites; }
 
 private:
     std::vector<OutlinedSprite> _sprites; // by the sum of the directions; the last stands for all further ones

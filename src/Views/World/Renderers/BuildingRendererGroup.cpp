@@ -1,7 +1,6 @@
 #include "Views/World/Renderers/BuildingRendererGroup.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
-#include "Foundation/SceneObjects/InstancePool.h"
 
 #include <algorithm>
 #include <cmath>
@@ -53,17 +52,6 @@ BuildingImageDefinition BuildingRendererGroup::GetImageDefinition(const GridTile
         }
     }
     return definition;
-}
-
-void MimicGridObjectRendererGroup::Copy(const BuildingImageDefinition& definition) {
-    GetMainRenderer().Copy(definition.mainImage);
-    SetPreviewSurfaceTypeOverride(definition.floorSurfaceType);
-    for (const BuildingImageChildDefinition& image : definition.childImages) {
-        auto& child = InstancePool<GridObjectRenderer>::Copy(*_childGridObjectRendererTemplate, GetObject());
-        child.Copy(image);
-        AddChildRenderer(child);
-    }
-    _childGridObjectRendererTemplate = nullptr;
 }
 
 } // namespace vtl

@@ -36,16 +36,4 @@ private:
     std::vector<OutlinedSprite> _levelSprites; // none if it stays as it is
 };
 
-// Takes on the look of another template, for the buildings of event islands.
-class MimicGridObjectRendererGroup : public BuildingRendererGroup {
-public:
-    FIELDS(BuildingRendererGroup, _childGridObjectRendererTemplate)
-
-    // Once, before it is initialized.
-    void Copy(const BuildingImageDefinition& definition);
-
-private:
-    engine::Ref<GridObjectRenderer> _childGridObjectRendererTemplate;
-};
-
 } // namespace vtl

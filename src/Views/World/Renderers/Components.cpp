@@ -14,7 +14,6 @@ void AddRenderersComponents(engine::ComponentRegistry& registry) {
     registry.Add<GridObjectParticlesRenderer>("GridObjectParticlesRenderer");
     registry.Add<GridObjectRenderer>("GridObjectRenderer");
     registry.Add<GridObjectRendererGroup>("GridObjectRendererGroup");
-    registry.Add<MimicGridObjectRendererGroup>("MimicGridObjectRendererGroup");
     registry.Add<ParticleSystemView>("ParticleSystemView");
     registry.Add<RoadAgentRendererGroup>("RoadAgentRendererGroup");
     registry.Add<UIObjectRendererGroup>("UIObjectRendererGroup");

@@ -85,28 +85,6 @@ BuildingImageChildDefinition GridObjectRenderer::GetDefinition(BuildingImageType
     return definition;
 }
 
-void GridObjectRenderer::Copy(const BuildingImageChildDefinition& definition) {
-    _sortingOrderOffset = definition.sortingOrderOffset;
-    auto* animation = GetAnimatedSprite();
-    auto* group = GetObject().GetComponent<AnimatedSpriteGroup>();
-    if (animation && group) {
-        definition.ApplyAnimations(*animation, *group);
-    } else if (definition.animation || definition.animationGroup) {
-        engine::FailMissingComponent(GetObject(), animation ? "AnimatedSpriteGroup" : "AnimatedSprite");
-    }
-    if (group && !definition.animationGroup) {
-        group->Destroy();
-    }
-    if (animation && !definition.animation) {
-        animation->Destroy();
-    }
-    GetSpriteRenderer().SetSprite(definition.sprite);
-    GetSpriteRenderer().SetFlipX(definition.flipX);
-    GetSpriteRenderer().SetFlipY(definition.flipY);
-    GetTransform().SetLocalPosition(definition.position);
-    GetTransform().SetLocalScale(definition.localScale);
-}
-
 engine::Renderer& GridObjectParticlesRenderer::GetRenderer() const {
     return *engine::Ref<engine::Renderer>(GetObject().GetComponent<engine::Renderer>());
 }

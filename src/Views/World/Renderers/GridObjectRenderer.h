@@ -27,8 +27,6 @@ public:
 
     // Its sprite, or else the first one of its animation, with all that places it.
     BuildingImageChildDefinition GetDefinition(BuildingImageType type) const;
-    // All but the colour. It needs the animations that the definition has, and loses the others.
-    void Copy(const BuildingImageChildDefinition& definition);
 
 private:
     void UpdateEnabled();

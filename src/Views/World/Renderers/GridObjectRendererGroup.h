@@ -50,8 +50,6 @@ public:
 protected:
     virtual void ForEachAccessory(const std::function<void(GridObjectRendererGroup&)>& visit) const {}
     void ForEachRenderer(const std::function<void(GridObjectRenderer&)>& visit) const; // those of accessories too
-    void AddChildRenderer(GridObjectRenderer& renderer) { _childRenderers.emplace_back(&renderer); }
-    void SetPreviewSurfaceTypeOverride(SurfaceType type) { _previewSurfaceTypeOverride = type; }
 
 private:
     engine::Ref<GridObjectRenderer> _mainRenderer;

@@ -1,18 +1,14 @@
 #pragma once
 
-#include "Definitions/Properties/BalanceCheck.h"
-#include "Definitions/Properties/Properties.h"
-#include "Engine/Base/Text.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
-#include "Model/Services/LiveOps/LiveOpsEventProperties.h"
 #include "Support/EventGame.h"
 
+#include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
-#include <sstream>
 
 namespace vtl {
 
@@ -48,14 +44,15 @@ protected:
             true);
     }
 
-    template <class Settings>
-    std::vector<std::string> CheckLines() const {
-        std::ostringstream text;
-        text << std::ifstream(fmt::format("{}/server/events/{}.txt", VTL_CONTENT, served.name)).rdbuf();
-        const std::vector<std::string> places(engine::Split(text.str(), '\n').size(), served.name);
-        return FindEventProblems(text.str(), places, [this](const PropertyDictionary& root) {
-            const Supported<Settings> settings(root, game.Get<Properties>());
-        });
+    // The game quits, its copy is damaged, and the server gives no other until its fault is lifted.
+    void LoseBundle() {
+        game.Quit();
+        for (const auto& file : std::filesystem::recursive_directory_iterator(game.folder.GetPath())) {
+            if (file.is_regular_file() && file.path().filename().string().starts_with(served.name)) {
+                std::ofstream(file.path()) << "damaged";
+            }
+        }
+        game.server.SetFault("/content", server::Fault::Refusing);
     }
 
     tests::EventGame game;

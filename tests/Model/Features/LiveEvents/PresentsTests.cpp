@@ -4,8 +4,6 @@
 #include "Model/Features/LiveEvents/LiveEventTest.h"
 #include "Model/World/Islands/IslandsManager.h"
 
-#include <filesystem>
-
 namespace vtl {
 namespace {
 
@@ -29,11 +27,6 @@ protected:
         return game.Get<IslandsManager>().GetPresentWalkerBalloonWaveController().IsEventRunning();
     }
 };
-
-TEST_F(PresentsTest, ItsLinesPassTheChecker) {
-    Start();
-    EXPECT_EQ(CheckLines<PresentsEventProperties>(), std::vector<std::string>());
-}
 
 TEST_F(PresentsTest, ItIsAnnouncedThenExplainsItselfOnceAndEndsQuietlyForWhoeverIgnoredIt) {
     served.start = 60, served.end = 130;
@@ -102,13 +95,7 @@ TEST_F(PresentsTest, AnEventThatIsProlongedGoesOnWhereItWas) {
 
 TEST_F(PresentsTest, WithoutItsBundleItKeepsItsRewardsUntilThatIsBack) {
     BeginWith(25);
-    game.Quit();
-    for (const auto& file : std::filesystem::recursive_directory_iterator(game.folder.GetPath())) {
-        if (file.is_regular_file() && file.path().filename().string().starts_with(served.name)) {
-            std::ofstream(file.path()) << "damaged";
-        }
-    }
-    game.server.SetFault("/content", server::Fault::Refusing);
+    LoseBundle();
     Start(80);
     EXPECT_EQ(GetEvent().GetCurrentState(), GameplayEventState::LoadingAssets);
     EXPECT_FALSE(IsRequested<PresentsEventPopupRequest>());

@@ -3,6 +3,7 @@
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 
+#include <cmath>
 #include <set>
 
 namespace vtl {
@@ -28,11 +29,6 @@ protected:
         GetPopups().ClosePopup(prize, true);
     }
 };
-
-TEST_F(WeeklyChallengesTest, ItsLinesPassTheChecker) {
-    Start();
-    EXPECT_EQ(CheckLines<WeeklyChallengesEventProperties>(), std::vector<std::string>());
-}
 
 TEST_F(WeeklyChallengesTest, LinesThatCannotWorkAreRefused) {
     for (const char* line : {"challengesEvent.cooldownDurationsHours =", "challengesEvent.buildingReward = nothing",
@@ -86,6 +82,43 @@ TEST_F(WeeklyChallengesTest, ThePrizeWaitsBeyondTheEndAndIsPaidOnce) {
     EXPECT_EQ(CountStored(), 0u);
     CollectPrize();
     Start();
+    EXPECT_FALSE(IsRequested<RewardPopupRequest>());
+    Close<EndOfEventPopupRequest>();
+    EXPECT_FALSE(FindEvent());
+    EXPECT_EQ(CountStored(), 1u);
+}
+
+TEST_F(WeeklyChallengesTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAgain) {
+    const auto getHours = [this] {
+        std::vector<double> hours;
+        for (const NotificationData& notification : game.Get<WeeklyChallengesEventManager>().GetNotifications()) {
+            hours.push_back(std::round(notification.seconds / 3600.0));
+        }
+        return hours;
+    };
+    served.start = 21, served.end = 21 + 7 * 24; // from nine in the morning
+    Start();
+    EXPECT_EQ(getHours(), std::vector<double>({21}));
+    Start(21.1);
+    EXPECT_EQ(getHours(), std::vector<double>({3, 75}));
+    Start(4);
+    GetSlot(1).DiscardChallenge();
+    EXPECT_EQ(getHours(), std::vector<double>({71, 2}));
+}
+
+TEST_F(WeeklyChallengesTest, WithoutItsBundleThePrizeIsPaidOnceAndTheEndWaits) {
+    game.forgivesErrors = true;
+    Begin();
+    Earn(Score, 1000);
+    LoseBundle();
+    Start(80);
+    EXPECT_EQ(GetEvent().GetCurrentState(), GameplayEventState::LoadingAssets);
+    CollectPrize();
+    EXPECT_FALSE(IsRequested<EndOfEventPopupRequest>());
+
+    game.server.SetFault("/content", server::Fault::None);
+    Start();
+    game.Wait(20);
     EXPECT_FALSE(IsRequested<RewardPopupRequest>());
     Close<EndOfEventPopupRequest>();
     EXPECT_FALSE(FindEvent());

@@ -5,6 +5,7 @@
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Views/Screens/Common/Rewards/RewardPopup.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
+#include "Views/UI/Sharing/NativeSharingView.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/RewardImages/RewardImageData.h"
 
@@ -12,7 +13,7 @@ namespace vtl {
 
 class ReceiveRewardPopup : public RewardPopup<ReceiveRewardPopupRequest> {
 public:
-    FIELDS(RewardPopup, _animator, _backgroundImage, _bodyText, _rewardList)
+    FIELDS(RewardPopup, _animator, _backgroundImage, _bodyText, _rewardList, _share)
 
     std::string GetAnalyticsScreenName() const override { return "receive_currencies"; }
 
@@ -29,6 +30,7 @@ private:
     engine::Ref<engine::UIImage> _backgroundImage; // of the event that gives the reward
     engine::Ref<VTLText> _bodyText;
     engine::Ref<RecyclerScrollRect> _rewardList;
+    engine::Ref<NativeSharingButton> _share;
 };
 
 } // namespace vtl

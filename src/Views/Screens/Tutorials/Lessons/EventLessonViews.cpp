@@ -49,7 +49,7 @@ void PresentsEventPopupTutorialView::ShowState() {
         PointTo(HUDRegionType::PresentsEventButton);
         return Say(Text("tutorial_presents_event_popup_intro", GetTicketLocalization(true)));
     case State::CollectText:
-        Highlight(popup->GetRewardsTutorialMaskArea());
+        Highlight(popup->GetRewardsTutorialMaskArea(), true);
         return Explain(Text("tutorial_presents_event_popup_collect", GetTicketLocalization(true)));
     default:
         Highlight(popup->GetTimerTutorialMaskArea());
