@@ -8,6 +8,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Platform/Content.h"
+#include "Engine/Platform/ContentBundle.h"
 #include "Engine/Platform/TemporaryFolder.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Localizations/LoadedLocalizations.h"
@@ -51,7 +52,7 @@ Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, co
     const auto kinds = vtl::GetLiveOpsEventKinds();
     const auto kind = std::ranges::find(kinds, type, &vtl::LiveOpsEventKind::name);
     if (kind == kinds.end() || !kind->checkLines) {
-        return {"No event of the calendar reads these lines."};
+        return {fmt::format("No event of the type '{}' reads lines.", type)};
     }
     return vtl::FindEventProblems(content.Read("server/events/" + file),
                                   ReadLines(content, "server/events/" + file + ".places", "content/server/events/"),
@@ -61,17 +62,27 @@ Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, co
 // Events share files, so each problem begins with the one that was being read.
 Lines CheckEvents(const std::string& contentFolder) {
     const engine::TemporaryFolder data;
-    const engine::Application application({.clock = std::make_unique<engine::SystemClock>(),
-                                           .files = std::make_unique<engine::DiskFiles>(data.GetPath(), data.GetPath()),
-                                           .device = std::make_unique<engine::DesktopDevice>(),
-                                           .contentFolder = contentFolder}); // events look their islands up in it
-    const engine::Content& content = application.GetContent();
+    engine::Application application({.clock = std::make_unique<engine::SystemClock>(),
+                                     .files = std::make_unique<engine::DiskFiles>(data.GetPath(), data.GetPath()),
+                                     .device = std::make_unique<engine::DesktopDevice>(),
+                                     .contentFolder = contentFolder}); // events look their islands up in it
+    engine::Content& content = application.GetContent();
     const vtl::Properties main(content);
     Lines problems;
-    for (const std::string& line : ReadLines(content, "server/events/types")) {
-        const std::string file = line.substr(0, line.find(' '));
-        for (const std::string& problem : CheckEvent(content, main, file, engine::Trim(line.substr(file.size())))) {
+    for (const std::string& line : ReadLines(content, "server/events/uses")) {
+        const auto fields = engine::Split(line, ',');
+        const std::string file(fields.at(0)), bundleName(fields.at(2));
+        std::shared_ptr<engine::ContentBundle> bundle; // brings the templates of its buildings
+        if (!bundleName.empty()) {
+            bundle = std::make_shared<engine::ContentBundle>(bundleName,
+                                                             content.Read("server/bundles/" + bundleName + ".zip"), 0);
+            content.Add(bundle);
+        }
+        for (const std::string& problem : CheckEvent(content, main, file, fields.at(1))) {
             problems.push_back(fmt::format("{}: {}", file, problem));
+        }
+        if (bundle) {
+            content.Remove(*bundle);
         }
     }
     return problems;

@@ -96,10 +96,12 @@ TEST_F(WeeklyChallengesTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAga
         }
         return hours;
     };
-    served.start = 21, served.end = 21 + 7 * 24; // from nine in the morning
+    const auto now = game.beginning.ToLocalTime();
+    served.start = (now.GetDate().AddHours(24 + 9) - now).GetTotalHours(); // at nine tomorrow morning
+    served.end = served.start + 7 * 24;
     Start();
-    EXPECT_EQ(getHours(), std::vector<double>({21}));
-    Start(21.1);
+    EXPECT_EQ(getHours(), std::vector<double>({std::round(served.start)}));
+    Start(served.start + 0.1);
     EXPECT_EQ(getHours(), std::vector<double>({3, 75}));
     Start(4);
     GetSlot(1).DiscardChallenge();

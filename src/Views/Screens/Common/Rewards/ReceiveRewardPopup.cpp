@@ -23,7 +23,8 @@ void ReceiveRewardPopup::OnPopupOpen(ReceiveRewardPopupRequest& request) {
     _backgroundImage->SetSprite(background);
     _backgroundImage->GetObject().SetActive(background != nullptr);
     const bool isWeeklyPrize = request.GetParameters().context == GameContext::ChallengesEvent;
-    _share->SetButtonType(isWeeklyPrize ? NativeSharingButtonType::ChallengeReward : NativeSharingButtonType::IAPReward);
+    _share->SetButtonType(isWeeklyPrize ? NativeSharingButtonType::ChallengeReward
+                                        : NativeSharingButtonType::IAPReward);
     _animator->SetSpeed(0);
     _animator->Play("ReceiveRewardAnimation");
 }
