@@ -1,6 +1,7 @@
 #include "Views/World/Renderers/BuildingRendererGroup.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
 #include <cmath>
