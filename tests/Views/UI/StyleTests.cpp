@@ -1,8 +1,13 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Graphics/SpriteLibrary.h"
+#include "Engine/Scene/TemplateLibrary.h"
+#include "Model/Core/Dialogs/DialogSettings.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Support/Kit.h"
 #include "Support/PlayedGame.h"
+#include "Views/Screens/Chests/TreasureChestAssetSettings.h"
+#include "Views/Screens/Leaderboards/LeaderboardStyles.h"
+#include "Views/Screens/Quests/QuestIconView.h"
 #include "Views/UI/Bars/BaseProgressBar.h"
 #include "Views/UI/Buttons/ButtonStyleSettings.h"
 #include "Views/UI/Effects/Gradients.h"
@@ -10,6 +15,12 @@
 #include "Views/UI/Frames/KindStyles.h"
 #include "Views/UI/Images/Materials.h"
 #include "Views/UI/Text/TextStyleSettings.h"
+#include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
+#include "Views/World/Grid/GridColorManager.h"
+#include "Views/World/Overlays/GridTileIcon.h"
+#include "Views/World/Plings/PlingManager.h"
+#include "Views/World/Plings/SpawnedParticles.h"
+#include "Views/World/Roads/RoadRenderer.h"
 
 namespace vtl {
 namespace {
@@ -17,8 +28,17 @@ namespace {
 template <class Collection, class Key = decltype(Collection::Entry::key)>
 void ExpectEveryMember() {
     for (const Key key : engine::EnumValues<Key>()) {
-        EXPECT_TRUE(engine::ToText(key) == "None" || Collection::ContainsAsset(key))
-            << Collection::File << " lacks " << engine::ToText(key);
+        const std::string name = engine::ToText(key);
+        EXPECT_TRUE(name == "None" || name == "Unknown" || Collection::ContainsAsset(key))
+            << Collection::File << " lacks " << name;
+    }
+}
+
+template <class Type>
+void ExpectEveryTemplate(const std::string& folder) {
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    for (const Type type : engine::EnumValues<Type>()) {
+        EXPECT_TRUE(templates.HasTemplate(folder + ToContentName(type))) << folder << " lacks " << engine::ToText(type);
     }
 }
 
@@ -39,7 +59,25 @@ TEST_F(StyleTest, EveryStyleHasItsSettings) {
     ExpectEveryMember<TextStyleAssetCollection>();
     for (int road = 1; road <= int(RoadType::Tunnel); road *= 2) {
         EXPECT_TRUE(RoadSettingsAssetCollection::ContainsAsset(RoadType(road))) << road;
+        EXPECT_TRUE(RoadTileAssetCollection::ContainsAsset(RoadType(road))) << road;
     }
+}
+
+TEST_F(StyleTest, TheFeaturesHaveLooksForAllTheirKinds) {
+    ExpectEveryMember<BuildingPropertyAssetCollection>();
+    ExpectEveryMember<DialogSettingsAssetCollection>();
+    ExpectEveryMember<LeaderboardStyleAssetCollection>();
+    ExpectEveryMember<QuestIconAssetCollection>();
+    ExpectEveryMember<TreasureChestAssetSettingsAssetCollection>();
+    for (int ground = 1; ground <= int(SurfaceType::Snow); ground *= 2) {
+        EXPECT_TRUE(SurfaceTypeColors::ContainsAsset(SurfaceType(ground))) << ground;
+    }
+}
+
+TEST_F(StyleTest, WhatIsFoundByTheNameOfItsTypeHasATemplate) {
+    ExpectEveryTemplate<GridTileIconType>("overlays/");
+    ExpectEveryTemplate<ParticleType>("particles/");
+    ExpectEveryTemplate<PlingType>("plings/");
 }
 
 TEST(FrameStyleTest, ABuildingIsFramedByItsRarityAndACommonOneMayGoByItsGround) {
