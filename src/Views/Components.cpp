@@ -102,6 +102,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(WeeklyChallenges);
     ADD_COMPONENTS(Citydex);
     ADD_COMPONENTS(Leaderboards);
+    ADD_COMPONENTS(League);
     ADD_COMPONENTS(Visiting);
     ADD_COMPONENTS(Fixtures);
     ADD_COMPONENTS(Land);

@@ -129,6 +129,9 @@ std::int64_t EventIslandGame::BeginEvent() {
 
 void EventIslandGame::Enter() {
     GetEvent().OnPlayNowClicked();
+    if (Get<PopupManager>().IsPopupRequested<LoginPopupRequest>()) {
+        Play("tap socialLoginButton \n tap \"I am Alex\"");
+    }
     Play("expect eventBanner \n wait 1s");
 }
 

@@ -54,6 +54,15 @@ void EventIslandPlayer::Visit() {
         _app.clock.Advance(SecondsPerFrame);
         _app.RunFrames();
     }
+    StayAway();
+}
+
+void EventIslandPlayer::SkipVisit() {
+    _app.clock.Advance(VisitSeconds);
+    StayAway();
+}
+
+void EventIslandPlayer::StayAway() {
     const bool isEvening = ++_visits % VisitsADay == 0;
     const int night = 24 * 3600 - VisitsADay * SecondsBetweenVisits;
     _app.clock.Advance(SecondsBetweenVisits - VisitSeconds + (isEvening ? night : 0));

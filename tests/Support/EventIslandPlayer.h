@@ -16,6 +16,7 @@ public:
     EventIslandPlayer(TestApplication& app, vtl::Game& game, vtl::EventIslandGround& ground);
 
     void Visit(); // and stay away until the next one
+    void SkipVisit();
     double GetDaysPlayed() const { return double(_visits) / VisitsADay; }
 
     void Receive(const vtl::Reward& reward);
@@ -24,6 +25,7 @@ public:
 private:
     static constexpr int VisitsADay = 7;
 
+    void StayAway();
     void Act();
     void OpenChests();
     void Tend(vtl::AnyBuilding& building) const;

@@ -81,3 +81,27 @@ for whose, tab, tab_edge, card, card_edge in (("other", ("#7cc4f7", "#4a9be3"), 
     row_piece(f"{whose}-left", 88, 18, 0, tab, tab_edge)
     row_piece(f"{whose}-center", 24, 0, 0, card, card_edge)
     row_piece(f"{whose}-right", 140, 0, 18, card, card_edge)
+
+# The leagues of an event. Bands and ground are nearly white, and get their league's colour on the screen.
+for metal, metal_tones in METALS.items():
+    row_piece(f"{metal}-right", 140, 0, 18, (light(metal_tones[1], 1.2), metal_tones[1]), metal_tones[2])
+    small_cup, large_cup = Drawing(), Drawing()
+    cup(small_cup, metal_tones)
+    large_cup.place(small_cup, 0, 0, 2)
+    add(f"league/cup-{metal}", large_cup, (0.5, 0.5))
+
+for name, right_side in (("band", "H86Q100 0 100 14V60Q100 74 86 74"), ("band-tab", "H100L76 74")):
+    band, shape = Drawing(), f"M14 0{right_side}H14Q0 74 0 60V14Q0 0 14 0z"
+    band.path(shape, "#a8a8a8", at=(0, 4))
+    band.path(shape, band.gradient("#ffffff", "#e2e2e2"))
+    band.reach([(0, 0), (100, 78)])
+    add(f"league/{name}", band, (0.5, 0.5), (28, 20, 28, 20))
+
+ground = Drawing()
+ground.rounded(0, 0, 48, 48, 14, "#ffffff")
+add("league/ground", ground, (0.5, 0.5), (18, 18, 18, 18))
+
+gap = Drawing()
+for x in (10, 42, 74):
+    gap.circle(x, 10, 8, "#5a3d1e", 0.3)
+add("league/gap", gap, (0.5, 0.5))

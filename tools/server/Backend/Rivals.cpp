@@ -27,7 +27,7 @@ constexpr int LeagueLevel = 15;
 constexpr std::int64_t UnlistedEventSeconds = 5 * 24 * 3600;
 
 // The field of an event. Its best ends near the top score, which an eager player beats; most end far below.
-constexpr double TopEventScore = 3200;
+constexpr double TopEventScore = 8000;
 constexpr double ShareWhoTakePart = 0.5;
 constexpr double VisitsInAnEvent = 30;
 
@@ -109,7 +109,7 @@ std::optional<int> GetEventScore(const Rival& rival, std::int64_t eventId, doubl
         return std::nullopt;
     }
     const double zeal = dice.Roll();
-    const double finalScore = TopEventScore * (0.02 + 0.38 * zeal * zeal + 0.6 * std::pow(zeal, 16));
+    const double finalScore = TopEventScore * (0.005 + 0.115 * zeal * zeal + 0.88 * std::pow(zeal, 16));
     const double visits = std::floor((progress - joined) * VisitsInAnEvent + dice.Roll());
     return dice.Around(6) + int(finalScore * std::pow(visits / VisitsInAnEvent, 1.8));
 }

@@ -1,7 +1,9 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
+#include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Rows/GameplayEventRows.h"
 
@@ -11,6 +13,12 @@ namespace {
 template <class Mode>
 std::shared_ptr<GameplayEvent> CreateEventIslandEvent(const GameplayEvent::Setup& setup, Game& game) {
     return std::make_shared<Mode>(setup, game.Get<EventIslandEventDependencies>());
+}
+
+std::shared_ptr<GameplayEvent> CreateLeaderboardEvent(const GameplayEvent::Setup& setup, Game& game) {
+    return std::make_shared<LeaderboardEventIslandEvent>(setup, game.Get<EventIslandEventDependencies>(),
+                                                         game.GetSurroundings().gameServer.GetPellorServer(),
+                                                         game.Get<LEILeaderboardScoreTracker>());
 }
 
 using ModeCreator = std::shared_ptr<GameplayEvent> (*)(const GameplayEvent::Setup& setup, Game& game);
@@ -41,6 +49,8 @@ void AddEventIslandRows(GameRows& rows) {
                                                               game.Get<GameplayFeaturesCollection>());
     });
     AddEventIslandMode<EventIslandEvent>(rows, "EventIslandEventManager", GameContext::EventIslandEvent, "EI");
+    AddEventIslandMode<LeaderboardEventIslandEvent>(rows, "LeaderboardEventIslandEventManager",
+                                                    GameContext::LeaderboardEventIslandEvent, "LEI", CreateLeaderboardEvent);
 }
 
 } // namespace vtl

@@ -10,6 +10,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
+#include "Model/EventIslands/League/LeaderboardEventIslandLiveOpsEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
@@ -44,6 +45,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<ExtraXPEvent>("MultipliedXPEvent"),
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
     LiveOpsEventKind::Named<EventIslandLiveOpsEvent>("EventIslandV1Event"),
+    LiveOpsEventKind::Named<LeaderboardEventIslandLiveOpsEvent>("LeaderboardEventIsland"),
     LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
     LiveOpsEventKind::Named<AdventCalendarLiveOpsEvent>("AdventCalendar"),
     LiveOpsEventKind::Named<DeepLinkLiveOpsEvent>("DeepLink"),

@@ -23,6 +23,7 @@
 #include "Model/Tutorials/EventIslands/EventIslandEventClassicProfitTutorial.h"
 #include "Model/Tutorials/Events/EventPopupTutorials.h"
 #include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
+#include "Model/Tutorials/EventIslands/LEITutorials.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
 #include "Model/Tutorials/FirstMinutes/FinishConstructionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/TalkingTutorials.h"
@@ -82,6 +83,8 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::PresentsEventPopup, MakeTutorial<PresentsEventPopupTutorial>},
     {TutorialType::WeeklyChallengesPopup, MakeTutorial<WeeklyChallengesEventPopupTutorial>},
     {TutorialType::EventIslandClassicProfit, MakeTutorial<EventIslandEventClassicProfitTutorial>},
+    {TutorialType::LEI_Intro, MakeTutorial<LEIIntroTutorial>},
+    {TutorialType::LEI_CurrencyConversion, MakeTutorial<LEICurrencyConversionTutorial>},
 };
 
 std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, StorageDictionary) {

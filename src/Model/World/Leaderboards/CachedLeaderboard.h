@@ -30,6 +30,7 @@ public:
     // It is an error only if there is nothing at all to show. While a fetch is under way nobody else gets an answer.
     void PullLeaderboard(const std::string& context, bool force, const Fetch& fetch, const OnLeaderboard& onSuccess,
                          const engine::Callback<>& onError);
+    void ForgetFailure() { _failureCooldownEnd.reset(); }
 
 private:
     bool CanFetch() const;

@@ -60,6 +60,11 @@ void EventLeaderboardsManager::GetLeaderboard(bool force) {
                            {this, [this] { LeaderboardErrorEvent.Raise(); }});
 }
 
+void EventLeaderboardsManager::Retry() {
+    _cache.ForgetFailure();
+    GetLeaderboard(true);
+}
+
 void EventLeaderboardsManager::Fetch(const Cache::OnEntries& onEntries, const Cache::OnBackendError& onError) {
     auto& api = _server.GetAPI().GetEventLeaderboardsAPI();
     const auto fetchTop = [this, &api, onEntries, onError](const GetEventLeaderboardEntriesResponse& around) {

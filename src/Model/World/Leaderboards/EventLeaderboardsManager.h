@@ -43,6 +43,7 @@ public:
     engine::Event<> LeaderboardErrorEvent;
 
     void GetLeaderboard(bool force); // answers with an event, at once or later
+    void Retry();                    // the player asks for it, so also right after a failure
     const EventLeaderboard& GetCachedLeaderboard() const { return _cache.GetLeaderboard(); }
 
     const std::optional<LastShownLeaderboardEntry>& GetLastShownEntry() const { return _lastShownEntry; }

@@ -1,6 +1,7 @@
 #include "Views/Screens/Buildings/BuildingPopup.h"
 
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
@@ -128,9 +129,9 @@ void BuildingPopup::UpdateContent() {
     }
 }
 
-// Not beside a warning, which says the same.
+// Not beside a warning, which says the same, nor over the words of a tutorial.
 void BuildingPopup::TryExplainLowFigure() {
-    if (!_warning->GetObject().IsActive()) {
+    if (!_warning->GetObject().IsActive() && !GetGame().Get<TutorialIntermediary>().HasActiveTutorial()) {
         _propertyLines->TryAutoShowWarningTooltip();
     }
 }

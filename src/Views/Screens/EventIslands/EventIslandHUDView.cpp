@@ -37,6 +37,7 @@ GetMoreCurrencyBehaviour EventIslandOpenShopButtonBehaviour(EventIslandEventBase
 void EventIslandHUDView::VisitFields(engine::FieldBinder& binder) {
     binder.Bind("goldCurrencyBar, eventCurrencyBar, eventCraneBarView, cityStatsBars", _goldCurrencyBar,
                 _eventCurrencyBar, _eventCraneBarView, _cityStatsBars);
+    binder.Bind("pointsBar, pointsCurrencyType", _pointsBar, _pointsCurrencyType);
 }
 
 void EventIslandHUDView::Initialize(Game& game, const PopupViewModel& views, EventIslandEventBase& event) {
@@ -64,6 +65,10 @@ void EventIslandHUDView::InitializeBars() {
     GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(_goldCurrencyBar->GetCurrencyBarView());
     GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(*_eventCurrencyBar);
     GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(*_eventCraneBarView);
+    if (_pointsBar) {
+        _pointsBar->Initialize(_pointsCurrencyType, balance, OpenEarnMoreCurrencyPopupBehaviour(popups));
+        GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(*_pointsBar);
+    }
 }
 
 void EventIslandHUDView::UpdateVisibility() {

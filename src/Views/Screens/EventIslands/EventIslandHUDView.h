@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Currencies/CurrencyEnums.h"
 #include "Views/World/HUD/HUDBase.h"
 
 namespace vtl {
@@ -33,6 +34,8 @@ private:
     engine::Ref<CurrencyBarView> _eventCurrencyBar;
     engine::Ref<EventCraneBarView> _eventCraneBarView;
     engine::Ref<CityStatsBarsGroup> _cityStatsBars;
+    engine::OptionalRef<CurrencyBarView> _pointsBar; // for a mode with a second currency
+    CurrencyType _pointsCurrencyType = CurrencyType::Unknown;
 
     engine::Ref<EventIslandEventBase> _currentEvent;
 };

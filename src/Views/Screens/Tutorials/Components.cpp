@@ -1,5 +1,6 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Views/Screens/Tutorials/EventIslands/EventIslandEventClassicProfitTutorialView.h"
+#include "Views/Screens/Tutorials/EventIslands/LEITutorialViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
@@ -61,6 +62,8 @@ constexpr TutorialViewKind TutorialViewKinds[] = {
     {TutorialType::PresentsEventPopup, MakeView<PresentsEventPopupTutorialView>},
     {TutorialType::WeeklyChallengesPopup, MakeView<WeeklyChallengesEventPopupTutorialView>},
     {TutorialType::EventIslandClassicProfit, MakeView<EventIslandEventClassicProfitTutorialView>},
+    {TutorialType::LEI_Intro, MakeView<LEIIntroTutorialView>},
+    {TutorialType::LEI_CurrencyConversion, MakeView<LEICurrencyConversionTutorialView>},
 };
 
 } // namespace

@@ -36,6 +36,8 @@ int CountInWarehouse(EventIslandGame& game, std::string_view kind) {
 constexpr EndingMode Modes[] = {
     {"Plain", "pumpkin-hollow", [](EventIslandGame& game) { game.UnlockAllLand(); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "pumpkinPalace"); }},
+    {"League", "sunstone-oasis", [](EventIslandGame& game) { game.Play("give LeaderboardEventIsland_Points 9000"); }, "",
+     [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }},
 };
 
 ExpansionBlock& GetLandWithChest(EventIslandGame& game) {
@@ -174,6 +176,7 @@ TEST_P(EventIslandEnding, AnEventThatWasCancelledMeanwhileIsGone) {
 // Takes minutes: --gtest_also_run_disabled_tests. The monkey is put back on the island whenever it has found its way
 // off.
 TEST_P(EventIslandEnding, DISABLED_AMonkeyPlaysAcrossTheEnd) {
+    TakePart();
     for (int round = 0; round < 100; ++round) {
         if (!game.FindEvent()) {
             id = game.Announce();
