@@ -26,6 +26,9 @@ LeaderboardEventIslandEvent::LeaderboardEventIslandEvent(const Setup& setup,
                    {dependencies.xpLevel, server, GetRoutineRunner()}, [this] { return GetLeaderboardScore(); }),
       _leaderboards(GetStorage().GetStorageDict("LeaderboardsManager"), _scoreSyncer, server),
       _hasClaimedLeagueReward(GetStorage().Get("HasClaimedLeagueReward", false)) {
+    if (const auto stored = GetStorage().TryGetStorageDict("EntryAtLastPull")) {
+        _entryAtLastPull = EventLeaderboardEntry::FromStorage(*stored);
+    }
     ResetRewardReception();
     const auto createRequest = [this](Game&) { return std::make_shared<LEILeaderboardPopupRequest>(*this); };
     AddEventFeature(GameplayFeatureType::LEI_Event, GetProperties().GetCurrencyRewards(),
@@ -44,6 +47,7 @@ StorageDictionary LeaderboardEventIslandEvent::Serialize() {
     StorageDictionary storage = EventIslandEventOf::Serialize();
     _scoreSyncer.Serialize();
     _leaderboards.Serialize();
+    storage.SetOrRemove("EntryAtLastPull", _entryAtLastPull);
     storage.Set("HasClaimedLeagueReward", _hasClaimedLeagueReward);
     return storage;
 }
@@ -73,8 +77,13 @@ std::int32_t LeaderboardEventIslandEvent::GetLeaderboardScore() const {
     }
 }
 
+// A player who can't sign in has no name, and must not be beaten by their own line in the table.
 EventLeaderboard::Merged LeaderboardEventIslandEvent::GetStandings() const {
-    return _leaderboards.GetCachedLeaderboard().WithLocalEntry(_scoreSyncer.GetLocalEntry(), true);
+    EventLeaderboardEntry mine = _scoreSyncer.GetLocalEntry();
+    if (!IsSignedIn() && _entryAtLastPull) {
+        mine = _entryAtLastPull->WithScore(mine.xpLevel, mine.eventScore);
+    }
+    return _leaderboards.GetCachedLeaderboard().WithLocalEntry(mine, true);
 }
 
 bool LeaderboardEventIslandEvent::IsSignedIn() const {
@@ -161,6 +170,9 @@ void LeaderboardEventIslandEvent::PullFinalLeaderboard() {
 }
 
 void LeaderboardEventIslandEvent::OnLeaderboardAnswered() {
+    if (IsSignedIn()) {
+        _entryAtLastPull = _scoreSyncer.GetLocalEntry();
+    }
     if (_receiveRewardsStatus == ReceiveRewardStatus::PullLeaderboards) {
         _receiveRewardsStatus = ReceiveRewardStatus::RequestPopup;
         TryReceiveRewards();

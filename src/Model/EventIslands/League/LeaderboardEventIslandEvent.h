@@ -6,6 +6,7 @@
 
 #include <cstdint>
 #include <memory>
+#include <optional>
 
 namespace vtl {
 
@@ -57,6 +58,7 @@ private:
     EventLeaderboardsManager _leaderboards;
     Subscriptions _whileOnline; // the server outlives the game
 
+    std::optional<EventLeaderboardEntry> _entryAtLastPull; // says which line of that table is the player's
     bool _hasClaimedLeagueReward;
     ReceiveRewardStatus _receiveRewardsStatus = ReceiveRewardStatus::None;
     bool _hasShownLeaderboardThisSession = false;

@@ -50,7 +50,8 @@ void AddEventIslandRows(GameRows& rows) {
     });
     AddEventIslandMode<EventIslandEvent>(rows, "EventIslandEventManager", GameContext::EventIslandEvent, "EI");
     AddEventIslandMode<LeaderboardEventIslandEvent>(rows, "LeaderboardEventIslandEventManager",
-                                                    GameContext::LeaderboardEventIslandEvent, "LEI", CreateLeaderboardEvent);
+                                                    GameContext::LeaderboardEventIslandEvent, "LEI",
+                                                    CreateLeaderboardEvent);
 }
 
 } // namespace vtl

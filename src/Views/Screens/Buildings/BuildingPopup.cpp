@@ -1,12 +1,12 @@
 #include "Views/Screens/Buildings/BuildingPopup.h"
 
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/EventIslands/Ground/EventIsland.h"
 #include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"

@@ -136,7 +136,8 @@ void LEIReceiveRewardsAnimation::ShowAnimation(const LEILeaderboardData& data, P
     _trophyRays->SetActive(league.leagueType <= LEILeagueType::Gold);
     _scoreIcon->SetSprite(ToScoreIcon(data.scoreType));
     _scoreText->SetLocalizedString(Localization::Integer(data.myEntry.eventScore));
-    _rankText->SetLocalizedString(Localization::Concat({Localization::Key("REZE_RANK"), Localization::LiteralSpace(), Localization::Integer(ShiftRank(data.myEntry.rank, 1))}));
+    _rankText->SetLocalizedString(Localization::Concat({Localization::Key("REZE_RANK"), Localization::LiteralSpace(),
+                                                        Localization::Integer(ShiftRank(data.myEntry.rank, 1))}));
     ShowRewards(league.reward, popups);
 
     const LEILeagueProperties* missed = data.leagues.GetSuperiorLeagueProperties(league);
@@ -149,9 +150,9 @@ void LEIReceiveRewardsAnimation::ShowAnimation(const LEILeaderboardData& data, P
 
 void LEIReceiveRewardsAnimation::ShowRewards(const Reward& reward, PopupManager& popups) {
     _rewardPool->PushAll();
-    for (const RewardImageData& image :
-         RewardImageData::CreateAllFromReward(reward, BuildingObtainSource::LeaderboardEventIslandEvent,
-                                              GameContext::LeaderboardEventIslandEvent, BuildingGroupingType::BaseKey)) {
+    for (const RewardImageData& image : RewardImageData::CreateAllFromReward(
+             reward, BuildingObtainSource::LeaderboardEventIslandEvent, GameContext::LeaderboardEventIslandEvent,
+             BuildingGroupingType::BaseKey)) {
         _rewardPool->Pop(*_rewards).Initialize(image, popups);
     }
 }

@@ -2,9 +2,9 @@
 
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
+#include "Views/Screens/Leaderboards/LeaderboardLineView.h"
 #include "Views/Screens/League/LEILeaderboardData.h"
 #include "Views/Screens/League/LEILeagueHeaderView.h"
-#include "Views/Screens/Leaderboards/LeaderboardLineView.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 
 #include <optional>

@@ -62,9 +62,9 @@ std::shared_ptr<const engine::Sprite> ToScoreIcon(EventLeaderboardScoreType scor
         return CurrencySpriteAssetCollection::GetCurrencySprite(*currency);
     }
     const auto property = FindCountedProperty(scoreType);
-    return property
-               ? BuildingPropertyAssetCollection::GetAsset(*property, GameContext::LeaderboardEventIslandEvent)->defaultIcon
-               : nullptr;
+    return property ? BuildingPropertyAssetCollection::GetAsset(*property, GameContext::LeaderboardEventIslandEvent)
+                          ->defaultIcon
+                    : nullptr;
 }
 
 } // namespace vtl

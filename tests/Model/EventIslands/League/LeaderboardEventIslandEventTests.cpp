@@ -37,7 +37,8 @@ TEST(LeaderboardEventIslandEvent, ARankOfNoLeagueFallsIntoTheLast) {
     const auto& properties = StartLeague(game, "leaderboardEventIslandEvent.gold.range = 4")->GetProperties();
     const LEILeaguesProperties& leagues = properties.leagues;
     using enum LEILeagueType;
-    for (const auto& [rank, type] : {std::pair{0, Diamond}, {3, Bronze}, {4, Gold}, {10, Silver}, {1'000'000, Bronze}}) {
+    for (const auto& [rank, type] :
+         {std::pair{0, Diamond}, {3, Bronze}, {4, Gold}, {10, Silver}, {1'000'000, Bronze}}) {
         EXPECT_EQ(leagues.GetLeagueProperties(rank).leagueType, type) << rank;
     }
     EXPECT_EQ(leagues.GetSuperiorLeagueProperties(leagues.GetLeagueProperties(0)), nullptr);
@@ -64,7 +65,7 @@ LEILeagueType PlayAmongRivals(int visitsADay) {
     game.Wait(0);
     tests::EventIslandPlayer player(*game.app, *game.model->GetGame(), event.GetGround());
     for (int visit = 0; player.GetDaysPlayed() < 5; ++visit) {
-        visit * visitsADay % 7 < visitsADay ? player.Visit() : player.SkipVisit();
+        visit* visitsADay % 7 < visitsADay ? player.Visit() : player.SkipVisit();
     }
     game.Wait(1);
     EXPECT_EQ(event.GetCurrentState(), GameplayEventState::Expired);

@@ -36,8 +36,8 @@ int CountInWarehouse(EventIslandGame& game, std::string_view kind) {
 constexpr EndingMode Modes[] = {
     {"Plain", "pumpkin-hollow", [](EventIslandGame& game) { game.UnlockAllLand(); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "pumpkinPalace"); }},
-    {"League", "sunstone-oasis", [](EventIslandGame& game) { game.Play("give LeaderboardEventIsland_Points 9000"); }, "",
-     [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }},
+    {"League", "sunstone-oasis", [](EventIslandGame& game) { game.Play("give LeaderboardEventIsland_Points 9000"); },
+     "", [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }},
 };
 
 ExpansionBlock& GetLandWithChest(EventIslandGame& game) {

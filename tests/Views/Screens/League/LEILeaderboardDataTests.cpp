@@ -40,8 +40,12 @@ TEST(LeagueList, TheNextHeaderPushesTheUpperOfTwoPinnedOnesAway) {
         float pushedUp;
     };
     const Case cases[] = {
-        {{0, 1, 2, 3}, {}, 0},           {{-0.1f, 1, 2, 3}, {0}, 0},          {{-1, 0.2f, 2, 3}, {0, 1}, 0},
-        {{-2, -1, 0.375f, 3}, {0, 1}, 0.5f}, {{-2, -1, 0.125f, 3}, {0, 1, 2}, 1}, {{-3, -2, -1, 3}, {1, 2}, 0},
+        {{0, 1, 2, 3}, {}, 0},
+        {{-0.1f, 1, 2, 3}, {0}, 0},
+        {{-1, 0.2f, 2, 3}, {0, 1}, 0},
+        {{-2, -1, 0.375f, 3}, {0, 1}, 0.5f},
+        {{-2, -1, 0.125f, 3}, {0, 1, 2}, 1},
+        {{-3, -2, -1, 3}, {1, 2}, 0},
     };
     for (const auto& [tops, shown, pushedUp] : cases) {
         const auto pinned = LEIPinnedHeaders::Find(tops, 0.25f);

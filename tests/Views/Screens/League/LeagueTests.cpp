@@ -43,7 +43,13 @@ protected:
     }
 
     void SignOut() {
-        game.GetStage().GetGame().GetSurroundings().gameServer.GetPellorServer().GetAPI().GetAuthenticationAPI().Logout();
+        game.GetStage()
+            .GetGame()
+            .GetSurroundings()
+            .gameServer.GetPellorServer()
+            .GetAPI()
+            .GetAuthenticationAPI()
+            .Logout();
     }
     LeaderboardEventIslandEvent& GetEvent() { return game.GetEvent<LeaderboardEventIslandEvent>(); }
 
@@ -90,7 +96,8 @@ TEST_F(League, WithoutATableTheRewardWaitsAndTheCityCanBePlayed) {
     game.Play("tap leagueButton");
     EXPECT_TRUE(GetEvent().HasPendingReward());
 
-    game.Play("expect retryButton \n server none /backend \n tap retryButton \n tap continueButton \n expect missedLeague");
+    game.Play(
+        "expect retryButton \n server none /backend \n tap retryButton \n tap continueButton \n expect missedLeague");
     const auto gold = game.Get<Balance>().GetValue(CurrencyType::Gold);
     game.Play("tap collectButton");
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), gold + 10);
@@ -107,9 +114,12 @@ TEST_F(League, WhoIsSignedOutAtTheEndSignsInForTheReward) {
 
 TEST_F(League, WithADeadServerTheLastTableDecides) {
     TakePart(9000);
+    LetRivalsPlay();
     game.Play("tap leaguesButton \n expect \"Diamond League\" \n server dead /backend");
-    game.MoveEnd(id, 0);
-    game.Play("expect continueButton");
+    game.Quit();
+    game.Start(24);
+    ASSERT_FALSE(GetEvent().IsSignedIn());
+    EXPECT_EQ(GetEvent().GetStandings().myEntry.rank, 0); // not behind their own line
     ExpectWon(1, {1, 0, 0});
 }
 
@@ -184,7 +194,8 @@ TEST_F(LeagueTutorials, TheyLeadToTheLeaderboardAndToTheFirstPoints) {
     // From now on the leaderboard greets the player, once a session.
     game.Quit();
     game.Start();
-    game.Play("begin \n wait 3s \n begin \n tap leagueButton \n expect LEILeaderboardPopup \n begin \n tap mapButton \n begin");
+    game.Play("begin \n wait 3s \n begin \n tap leagueButton \n expect LEILeaderboardPopup \n begin \n tap mapButton "
+              "\n begin");
     game.Enter();
     EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup());
 }
