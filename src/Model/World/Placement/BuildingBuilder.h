@@ -66,7 +66,6 @@ public:
 
     BuildingBuilder& GetBuildingBuilder() const { return *_builder; }
     const std::shared_ptr<BuildingBuilderRequest>& GetBuildingBuilderRequest() const { return _request; }
-    bool MovesCameraToTarget() const { return _moveCameraToTarget; }
 
     // Starts to build or to move, whichever the request is for.
     void StartBuilder(GridIndex hint) const;
