@@ -31,7 +31,7 @@ struct EventIslandEventDependencies {
 
 // An event with an island of its own, whatever its mode: it gives the player what they begin with, leads them there and
 // back, and asks for their attention. The modes derive from EventIslandEventOf.
-class EventIslandEventBase : public GameplayEvent {
+class EventIslandEventBase : public GameplayEvent, public IHasLevelRequirement {
 public:
     ~EventIslandEventBase() override;
     StorageDictionary Serialize() override;
@@ -47,7 +47,7 @@ public:
     EventIslandGround& GetGround() const { return *_ground; }
     EventIsland& GetEventIsland() const { return _ground->GetEventIsland(); }
 
-    const XPLevelRequirement& GetLevelRequirement() const { return _levelRequirement; }
+    const XPLevelRequirement& GetLevelRequirement() const override { return _levelRequirement; }
     XPLevelRequirement& GetLevelRequirement() { return _levelRequirement; }
     bool RequiresAttention() const { return _requiresAttention; }
     int GetTimeLeftInDays() const; // whole ones, and at least 1

@@ -2,7 +2,6 @@
 
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/World/Plings/SpawnedParticles.h"
 
@@ -10,7 +9,6 @@ namespace vtl {
 
 void AdventCalendarEventClaimRewardPopup::OnPopupOpen(Request& request) {
     constexpr int LastUsualIndex = 24;
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::AdventCalendarClaimRewardPopup);
     AdventCalendarReward& reward = request.reward;
     const auto& present = request.GetGameplayEvent().GetPresentSpriteForItemIndex(request.itemIndex);
     _boxTopImage->SetSprite(present.top);
@@ -81,7 +79,6 @@ void AdventCalendarEventClaimRewardPopup::Collect(Request& request) {
 }
 
 void AdventCalendarEventClaimRewardPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::AdventCalendarClaimRewardPopup);
     StopRoutine(_reveal);
     AdventCalendarReward& reward = GetRequest().reward;
     if (reward.HasBeenRevealed()) {
@@ -90,11 +87,6 @@ void AdventCalendarEventClaimRewardPopup::OnPopupClosed() {
     reward.RewardsDoubledEvent.Unsubscribe(this, &AdventCalendarEventClaimRewardPopup::ShowReward);
     _watchVideoButton->Deinitialize();
     _rewardImage->Deinitialize();
-}
-
-void AdventCalendarEventClaimRewardPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::AdventCalendarClaimRewardPopup);
-    PopupFor::OnDestroyed();
 }
 
 } // namespace vtl

@@ -25,7 +25,6 @@ public:
 private:
     void OnPopupOpen(Request& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
     void OnOpenClicked();
     engine::Routine Reveal();

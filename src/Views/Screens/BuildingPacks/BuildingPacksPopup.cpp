@@ -6,7 +6,6 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Views/Screens/BuildingPacks/BuildingPackAssetSettings.h"
 #include "Views/UI/Layout/LayoutRebuilder.h"
@@ -32,7 +31,6 @@ void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& 
 }
 
 void BuildingPacksPopup::OnPopupOpen(BuildingPacksPopupRequest& request) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::BuildingPackPopup);
     const BuildingPacks& packs = request.GetBuildingPacks();
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     auto& rows = _list->GetContent().GetObject();
@@ -76,14 +74,8 @@ engine::Routine BuildingPacksPopup::SweepOverList() {
 }
 
 void BuildingPacksPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingPackPopup);
     _eventTimer->Deinitialize();
     _list->GetContent().GetObject().DestroyChildren();
-}
-
-void BuildingPacksPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingPackPopup);
-    PopupFor::OnDestroyed();
 }
 
 } // namespace vtl

@@ -37,7 +37,6 @@ public:
 private:
     void OnPopupOpen(BuildingPacksPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
     const BuildingPack* FindFirstEndingSale(const BuildingPacks& packs) const;
     engine::Routine SweepOverList();
 

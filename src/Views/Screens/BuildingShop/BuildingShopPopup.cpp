@@ -5,7 +5,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
@@ -79,7 +78,6 @@ void BuildingShopPopup::InitializeTabs() {
 
 void BuildingShopPopup::OnPopupOpen(BuildingShopPopupRequest& request) {
     _currencyBars->Initialize(GetGame(), GetViews().Get<InputDisableRequestHandler>());
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::BuildingShopPopup);
     for (const auto& content : _contents) {
         _tabs->ToggleVisibility(content->GetBuildingShopTab(), IsTabAvailable(content->GetBuildingShopTab()));
     }
@@ -98,13 +96,7 @@ void BuildingShopPopup::OnPopupOpen(BuildingShopPopupRequest& request) {
 
 void BuildingShopPopup::OnPopupClosed() {
     _currencyBars->Deinitialize();
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingShopPopup);
     HideContent();
-}
-
-void BuildingShopPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingShopPopup);
-    PopupFor::OnDestroyed();
 }
 
 std::string BuildingShopPopup::GetAnalyticsScreenName() const {

@@ -40,7 +40,6 @@ protected:
     void OnInitialized() override;
     void OnPopupOpen(BuildingShopPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     void InitializeTabs();

@@ -4,7 +4,6 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/World/Plings/SpawnedParticles.h"
@@ -23,7 +22,6 @@ void TreasureChestPopup::OnPopupOpen(TreasureChestPopupRequest& request) {
     _rewards = request.GetRewards();
     _backgroundGradient->ApplyStyle(GetLooks(_rewards->GetTreasureChestType())->backgroundGradient);
     _landmarkBackground->GetObject().SetActive(false);
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::TreasureChestPopup);
     ToggleContent(Content::None);
 
     _treasureChestView = &Instantiate(*_chestTemplate, *_chestParent);
@@ -41,17 +39,11 @@ void TreasureChestPopup::OnPopupFocusChanged() {
 }
 
 void TreasureChestPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::TreasureChestPopup);
     _chestParent->DestroyChildren();
     _openingView->Deinitialize();
     _landmarkImage->Deinitialize();
     _contentOverview->Deinitialize();
     _rewards = nullptr;
-}
-
-void TreasureChestPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::TreasureChestPopup);
-    PopupFor::OnDestroyed();
 }
 
 void TreasureChestPopup::ToggleContent(Content content) {

@@ -30,7 +30,6 @@ private:
     void OnPopupOpened() override { ToggleContent(Content::Opening); }
     void OnPopupFocusChanged() override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
     void ToggleContent(Content content);
     void OnChestClosed(bool hasLandmark);

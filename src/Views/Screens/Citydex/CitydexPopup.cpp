@@ -2,7 +2,6 @@
 
 #include "Engine/Interface/RebuildRegistry.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "Views/UI/Tabs/TabView.h"
 
@@ -24,7 +23,6 @@ void CitydexPopup::OnInitialized() {
 }
 
 void CitydexPopup::OnPopupOpen(CitydexPopupRequest& request) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::Citydex);
     const CitydexTab tab = request.GetTab().value_or(_tab);
     _tabs->SelectTabWithoutNotify(tab);
     UpdateBadges();
@@ -33,13 +31,7 @@ void CitydexPopup::OnPopupOpen(CitydexPopupRequest& request) {
 }
 
 void CitydexPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::Citydex);
     _list->Deinitialize();
-}
-
-void CitydexPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::Citydex);
-    PopupFor::OnDestroyed();
 }
 
 std::string CitydexPopup::GetAnalyticsScreenName() const {

@@ -23,7 +23,6 @@ protected:
     void OnInitialized() override;
     void OnPopupOpen(CitydexPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     CitydexManager& GetManager() const;

@@ -3,6 +3,7 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -16,6 +17,8 @@ namespace vtl {
 
 void CranesOverviewPopup::OnPopupOpen(CranesOverviewPopupRequest& request) {
     request.GetCraneManager().BuildCountChangedEvent.Subscribe(this, &CranesOverviewPopup::UpdateVisuals);
+    const auto& offers = GetGame().Get<CraneOfferManager>();
+    request.ShowsIAP() && offers.HasOffer() ? _header->StartSale(offers.GetOfferEndTime()) : _header->StopSale();
     if (request.ShowsIAP()) {
         _purchaseCard->Initialize(GetGame(), GetViews().Get<PurchaseHandler>(), {this, [this] { ClosePopup(); }});
     } else {

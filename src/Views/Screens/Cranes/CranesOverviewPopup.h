@@ -3,6 +3,7 @@
 #include "Model/World/Cranes/CranePopupRequests.h"
 #include "Views/Screens/Cranes/CraneIAPFrameView.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
+#include "Views/UI/PopupHeaders/TimedPopupHeaders.h"
 #include "Views/UI/Popups/Popup.h"
 #include "Views/World/HUD/HUDButton.h"
 
@@ -13,7 +14,7 @@ namespace vtl {
 // A card for each piece of work, the shortest first, and one for each idle crane.
 class CranesOverviewPopup : public PopupFor<CranesOverviewPopupRequest> {
 public:
-    FIELDS(PopupFor, _purchaseCard, _cards)
+    FIELDS(PopupFor, _header, _purchaseCard, _cards)
 
     std::string GetAnalyticsScreenName() const override { return "cranes_overview"; }
 
@@ -25,6 +26,7 @@ protected:
 private:
     void UpdateVisuals();
 
+    engine::Ref<PopupHeaderWithSale> _header;
     engine::Ref<CraneIAPFrameView> _purchaseCard;
     engine::Ref<RecyclerScrollRect> _cards;
 };

@@ -4,7 +4,6 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
@@ -40,7 +39,6 @@ void EventIslandShopPopup::OnInitialized() {
 
 void EventIslandShopPopup::OnPopupOpen(EventIslandShopPopupRequest& request) {
     EventIslandEventBase& event = request.GetGameplayEvent();
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::EventIslandShopPopup);
     for (auto* content : _contents) {
         content->SetEvent(event);
         InitializeTab(content->GetShopTab(), event);
@@ -85,17 +83,11 @@ void EventIslandShopPopup::InitializeBars(EventIslandEventBase& event) {
 }
 
 void EventIslandShopPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::EventIslandShopPopup);
     HideContent();
     _targetFinder->Deinitialize();
     _goldBar->Deinitialize();
     _cashBar->Deinitialize();
     _craneBar->Deinitialize();
-}
-
-void EventIslandShopPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::EventIslandShopPopup);
-    PopupFor::OnDestroyed();
 }
 
 std::string EventIslandShopPopup::GetAnalyticsScreenName() const {

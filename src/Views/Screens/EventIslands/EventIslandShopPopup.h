@@ -37,7 +37,6 @@ private:
     void OnInitialized() override;
     void OnPopupOpen(EventIslandShopPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
     engine::SceneObject& GetTab(EventIslandShopTabs tab) const;
     EventIslandShopPopupContentBase* FindContent(EventIslandShopTabs tab) const;

@@ -1,10 +1,12 @@
 #include "Views/Screens/Hud/CityButtons.h"
+#include "Views/Screens/Hud/HUDCraneOffer.h"
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/Screens/Hud/ToolButtons.h"
 
 namespace vtl {
 
 void AddMainHUDComponents(engine::ComponentRegistry& registry) {
+    registry.Add<HUDCraneOffer>("HUDCraneOffer");
     registry.Add<HUDView>("HUDView");
     AddHUDButton<BuildingShopButton>(registry, "BuildingShopButton", "hud/shop-button");
     AddHUDButton<HUDRoadsButton>(registry, "HUDRoadsButton", "hud/roads-button");

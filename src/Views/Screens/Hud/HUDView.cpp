@@ -6,10 +6,12 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/Screens/Hud/HUDCraneOffer.h"
 #include "Views/Screens/Presents/PresentsEventViews.h"
 #include "Views/UI/CurrencyBars/CurrencyBarView.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
@@ -38,6 +40,7 @@ void HUDView::OnInitialized() {
     _craneCurrencyBar->AddTo(GetTargetFinder());
     _buyCraneRegion->SetRegionEnabled(GetSection<FeatureFlagProperties>(game).cranesCanBuyFromHUDEnabled.GetValue(),
                                       true);
+    Get<HUDCraneOffer>().Initialize(game.Get<CraneOfferManager>());
     Get<PresentsEventCurrencyBar>().Initialize(*this);
     _cityStatsBars->Initialize(game, game.Get<GameState>(), GameContext::Default);
 

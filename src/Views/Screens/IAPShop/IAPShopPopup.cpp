@@ -4,7 +4,6 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Views/Screens/IAPShop/TreasureChestBadge.h"
 #include "Views/UI/Layout/LayoutRebuilder.h"
@@ -40,7 +39,6 @@ void IAPShopPopup::OnInitialized() {
 
 void IAPShopPopup::OnPopupOpen(IAPShopPopupRequest& request) {
     _currentContent = nullptr;
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::IAPShopPopup);
     _tabs->Show();
     InitializeCurrencyBars();
     for (const auto& content : _contents) {
@@ -73,7 +71,6 @@ void IAPShopPopup::InitializeCurrencyBars() {
 }
 
 void IAPShopPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::IAPShopPopup);
     _currentContent = nullptr;
     for (const auto& content : _contents) {
         content->Deinitialize();
@@ -83,11 +80,6 @@ void IAPShopPopup::OnPopupClosed() {
     for (const auto& bar : {_cashBar, _goldBar, _silverKeyBar, _goldKeyBar, _diamondKeyBar}) {
         bar->Deinitialize();
     }
-}
-
-void IAPShopPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::IAPShopPopup);
-    PopupFor::OnDestroyed();
 }
 
 engine::RectTransform& IAPShopPopup::GetTreasureChestTabTutorialMask() const {

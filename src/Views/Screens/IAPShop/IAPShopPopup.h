@@ -41,7 +41,6 @@ private:
     void OnInitialized() override;
     void OnPopupOpen(IAPShopPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
     void InitializeCurrencyBars();
     IAPShopContentBase* FindVisibleContent(IAPShopTab tab) const;

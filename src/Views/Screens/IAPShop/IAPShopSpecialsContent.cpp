@@ -20,6 +20,7 @@ void IAPShopSpecialFrame::Initialize(const SpecialOffer& offer, PurchaseHandler&
     }
     _edgeBanner->Initialize(offer.bannerStyle, offer.bannerText);
     _headerBanner->Initialize(offer.headerBanner);
+    _saleAnimation->PlayOrStop(offer.playsSaleAnimation);
     ShowTime(offer);
     ShowButton(offer, handler);
 }

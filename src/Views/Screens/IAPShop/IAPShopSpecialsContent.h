@@ -9,6 +9,7 @@
 #include "Views/UI/Store/IAPButtons.h"
 #include "Views/UI/Text/TextBadge.h"
 #include "Views/UI/Text/VTLText.h"
+#include "Views/UI/Tweens/Tweener.h"
 #include "Views/World/BuildingImages/BuildingImage.h"
 
 namespace vtl {
@@ -17,7 +18,7 @@ namespace vtl {
 class IAPShopSpecialFrame : public engine::Component {
 public:
     FIELDS(engine::Component, _frame, _title, _picture, _buildingImage, _timer, _eventTimer, _edgeBanner, _headerBanner,
-           _savingBadge, _showButton, _buyButton, _goldButton)
+           _saleAnimation, _savingBadge, _showButton, _buyButton, _goldButton)
     METHODS(engine::Component, OnFrameClicked)
 
     void Initialize(const SpecialOffer& offer, PurchaseHandler& handler);
@@ -34,6 +35,7 @@ private:
     engine::Ref<LiveOpsEventTimerView> _eventTimer;
     engine::Ref<EdgeBannerView> _edgeBanner;
     engine::Ref<HeaderBannerView> _headerBanner;
+    engine::Ref<Tweener> _saleAnimation;
     engine::Ref<TextBadge> _savingBadge;
     engine::Ref<engine::SceneObject> _showButton;
     engine::Ref<IAPSaleButton> _buyButton;

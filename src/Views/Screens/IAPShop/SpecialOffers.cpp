@@ -113,6 +113,7 @@ SpecialOffer DescribePass(const NoAdsManager& manager, PopupManager& popups) {
         .saleProduct = products.GetSaleProduct(),
         .bannerText = products.IsOnSale() ? EdgeBannerTextType::Sale : EdgeBannerTextType::None,
         .headerBanner = IapBannerType::GreatValue,
+        .playsSaleAnimation = products.IsOnSale(),
         .end = sale ? std::optional(sale->GetEndDateTime()) : std::nullopt,
         .saleEvent = sale,
         .onTap = {&popups, [&popups] { popups.RequestInActiveSequence(std::make_shared<NoAdsOfferPopupRequest>()); }}};

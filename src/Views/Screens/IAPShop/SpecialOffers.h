@@ -29,6 +29,7 @@ struct SpecialOffer {
     EdgeBannerStyleType bannerStyle = EdgeBannerStyleType::Red;
     EdgeBannerTextType bannerText = EdgeBannerTextType::Sale;
     IapBannerType headerBanner = IapBannerType::None;
+    bool playsSaleAnimation = false;
     std::optional<engine::DateTime> end;
     std::shared_ptr<LiveOpsEvent> saleEvent;
     engine::Callback<> onTap;

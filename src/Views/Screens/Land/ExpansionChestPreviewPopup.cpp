@@ -6,7 +6,6 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 
@@ -51,7 +50,6 @@ void ExpansionChestPreviewFrameView::ShowCurrency(const Currency& currency) {
 }
 
 void ExpansionChestPreviewPopup::OnPopupOpen(ExpansionChestPreviewPopupRequest& request) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::ExpansionChestPreviewPopup);
     _cards->Initialize<ExpansionChestPreviewFrameView>(
         GenerateElements(request.GetExpansionChestProperties()),
         [this, context = request.GetGameContext()](ExpansionChestPreviewFrameView& card, const RewardElement& element) {
@@ -60,13 +58,7 @@ void ExpansionChestPreviewPopup::OnPopupOpen(ExpansionChestPreviewPopupRequest& 
 }
 
 void ExpansionChestPreviewPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::ExpansionChestPreviewPopup);
     _cards->Deinitialize();
-}
-
-void ExpansionChestPreviewPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::ExpansionChestPreviewPopup);
-    PopupFor::OnDestroyed();
 }
 
 auto ExpansionChestPreviewPopup::GenerateElements(const ExpansionChestProperties& chest) const

@@ -53,7 +53,6 @@ public:
 protected:
     void OnPopupOpen(ExpansionChestPreviewPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     using RewardElement = ExpansionChestPreviewFrameView::RewardElement;

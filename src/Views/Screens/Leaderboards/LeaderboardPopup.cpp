@@ -5,7 +5,6 @@
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/World/Leaderboards/SimpleLeaderboardsManagers.h"
@@ -24,7 +23,6 @@ void LeaderboardPopup::OnInitialized() {
 }
 
 void LeaderboardPopup::OnPopupOpen(LeaderboardPopupRequest&) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::LeaderboardPopup);
     _typeTabs->SelectTabWithoutNotify(_leaderboardType);
     _entriesTabs->SelectTabWithoutNotify(_leaderboardEntriesType);
     Follow();
@@ -34,7 +32,6 @@ void LeaderboardPopup::OnPopupOpen(LeaderboardPopupRequest&) {
 void LeaderboardPopup::OnPopupClose(bool) {
     StoreScrollPosition();
     _whileOpen.Clear();
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LeaderboardPopup);
 }
 
 void LeaderboardPopup::OnPopupClosed() {

@@ -1,7 +1,6 @@
 #include "Views/Screens/Quests/OngoingQuestsPopup.h"
 
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Features/Quests/QuestsManager.h"
 
 #include <algorithm>
@@ -9,7 +8,6 @@
 namespace vtl {
 
 void OngoingQuestsPopup::OnPopupOpen(OngoingQuestsPopupRequest&) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
     GetManager().SortQuests();
     _list->Initialize<QuestItemView>(GetManager().GetOngoingQuests(),
                                      [this](QuestItemView& item, const std::shared_ptr<Quest>& quest) {
@@ -20,13 +18,7 @@ void OngoingQuestsPopup::OnPopupOpen(OngoingQuestsPopupRequest&) {
 }
 
 void OngoingQuestsPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
     _list->Deinitialize();
-}
-
-void OngoingQuestsPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::QuestPopup);
-    PopupFor::OnDestroyed();
 }
 
 OngoingQuestsManager& OngoingQuestsPopup::GetManager() const {

@@ -23,7 +23,6 @@ public:
 protected:
     void OnPopupOpen(OngoingQuestsPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     OngoingQuestsManager& GetManager() const;

@@ -6,7 +6,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Session/Model.h"
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Scenes/SceneLoader.h"
@@ -43,11 +42,6 @@ void LanguageSelectPopup::AddButton(const LocalizationCulture& culture) {
 void LanguageSelectPopup::OnPopupOpen(LanguageSelectPopupRequest&) {
     _currentLanguageText->SetLocalizedString(Localization::Literal(Localization::GetCurrentCulture().GetNativeName()));
     _scrollRect->SetNormalizedPosition(engine::Axis::Vertical, 1);
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::LanguageSelectPopup);
-}
-
-void LanguageSelectPopup::OnPopupClose(bool) {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LanguageSelectPopup);
 }
 
 void LanguageSelectPopup::OnDestroyed() {

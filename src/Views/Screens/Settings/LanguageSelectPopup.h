@@ -22,7 +22,6 @@ public:
 protected:
     void OnInitialized() override;
     void OnPopupOpen(LanguageSelectPopupRequest&) override;
-    void OnPopupClose(bool instant) override;
     void OnDestroyed() override;
 
 private:

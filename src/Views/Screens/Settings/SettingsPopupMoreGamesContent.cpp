@@ -3,7 +3,6 @@
 #include "Engine/Graphics/Sprite.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Services/CrossPromo/CrossPromo.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Views/Screens/CrossPromo/CrossPromoAdView.h"
@@ -42,7 +41,6 @@ void SettingsPopupMoreGamesContent::Initialize(Game& game, const PopupViewModel&
 }
 
 void SettingsPopupMoreGamesContent::OnEnabled() {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::OtherGamesPopup);
     std::vector<MoreGamesItemElement> banners;
     for (const auto& banner : _crossPromo->GetBanners()) {
         if (auto sprite = banner->TryLoadSprite()) {
@@ -56,7 +54,6 @@ void SettingsPopupMoreGamesContent::OnEnabled() {
 }
 
 void SettingsPopupMoreGamesContent::OnDisabled() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::OtherGamesPopup);
     if (_list) {
         std::vector<CrossPromoAdView*> views;
         _list->GetObject().CollectComponents(views);

@@ -4,6 +4,7 @@
 #include "Views/UI/Popups/IntrusivePopupRequesterView.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/UI/Popups/PopupModalBackground.h"
+#include "Views/UI/Popups/UnlimitedFPSRequest.h"
 
 namespace vtl {
 
@@ -13,6 +14,7 @@ void AddPopupsComponents(engine::ComponentRegistry& registry) {
     registry.Add<PopupCloseButton>("PopupCloseButton");
     registry.Add<PopupManagerView>("PopupManagerView");
     registry.Add<PopupModalBackground>("PopupModalBackground");
+    registry.Add<UnlimitedFPSRequest>("UnlimitedFPSRequest");
 }
 
 } // namespace vtl

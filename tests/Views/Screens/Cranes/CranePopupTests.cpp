@@ -16,6 +16,13 @@ protected:
                                                 [this] { answers += "cancelled "; }, 100);
     }
 
+    void RefuseThreeTimes() {
+        for (int refusal = 0; refusal < 3; ++refusal) {
+            AskForMoreCranesThanThereAre();
+            Play("tap closeButton \n wait 0.5s");
+        }
+    }
+
     std::string answers;
 };
 
@@ -32,23 +39,33 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
 }
 
 TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {
-    const auto refuseThreeTimes = [this] {
-        for (int refusal = 0; refusal < 3; ++refusal) {
-            AskForMoreCranesThanThereAre();
-            Play("tap closeButton \n wait 0.5s");
-        }
-    };
     const int cranes = Get<CraneManager>().GetPermanentCranes();
     Play("offers on");
-    refuseThreeTimes();
+    RefuseThreeTimes();
     Play(
         "expect \"Limited offer\" \n tap \"$1.49\" \n tap payButton \n tap \"Collect\" \n expect no \"Limited offer\"");
     EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 1);
 
     Play("away 49h \n begin \n give Gold 120");
-    refuseThreeTimes();
+    RefuseThreeTimes();
     Play("expect \"Limited offer\" \n tap goldButton \n expect no \"Limited offer\" \n expect no craneOfferButton");
     EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 2);
+}
+
+TEST_F(CranePopupTest, TheBarAndTheOverviewCountDownToTheEndOfAnOffer) {
+    const auto openOverview = [this] {
+        Get<CraneManager>().ShowCranesOverview();
+        Play("wait 0.4s");
+    };
+    Play("expect no craneBar/craneOffer");
+    RefuseThreeTimes();
+    Play("tap craneBar/craneOffer \n expect \"Limited offer\" \n tap closeButton \n wait 0.5s");
+    openOverview();
+    Play("expect saleTimer \n tap closeButton");
+
+    Play("away 3h \n begin \n expect no craneBar/craneOffer");
+    openOverview();
+    Play("expect no saleTimer");
 }
 
 TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsTheShortestWorkFirst) {

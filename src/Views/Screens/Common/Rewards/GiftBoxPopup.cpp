@@ -6,7 +6,6 @@
 namespace vtl {
 
 void GiftBoxPopup::OnPopupOpen(GiftBoxPopupRequest& request) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::GiftBoxRewardPopup);
     _rewards->SetAlpha(0);
     _rewards->SetBlocksRaycasts(false);
     _openButton->SetActive(true);
@@ -34,13 +33,7 @@ engine::Routine GiftBoxPopup::Celebrate() {
 }
 
 void GiftBoxPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::GiftBoxRewardPopup);
     _rewardImages->PushAll();
-}
-
-void GiftBoxPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::GiftBoxRewardPopup);
-    RewardPopup::OnDestroyed();
 }
 
 } // namespace vtl

@@ -24,7 +24,6 @@ protected:
     void OnInitialized() override { _rewardImages.emplace(*_rewardTemplate, GetObject()); }
     void OnPopupOpen(GiftBoxPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     engine::Routine Celebrate();

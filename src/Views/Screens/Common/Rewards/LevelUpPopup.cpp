@@ -7,7 +7,6 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Roads/RoadsManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Views/UI/Audio/AudioManager.h"
 
@@ -20,7 +19,6 @@ void LevelUpPopupRewardView::Initialize(const RewardElement& element, PopupManag
 
 void LevelUpPopup::OnPopupOpen(LevelUpPopupRequest& request) {
     AudioManager::PlayClipWithLowerMusicVolume(Clip::LevelUp);
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::LevelUpPopup);
     const XPLevelProperties& level = request.GetXPLevelProperties();
     _levelText->SetLocalizedString(Localization::Integer(level.GetLevel()));
     _rewardList->Initialize<LevelUpPopupRewardView>(ListRewards(level),
@@ -64,13 +62,7 @@ void LevelUpPopup::OnHandleCloseClicked() {
 }
 
 void LevelUpPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LevelUpPopup);
     _rewardList->Deinitialize();
-}
-
-void LevelUpPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LevelUpPopup);
-    PopupFor::OnDestroyed();
 }
 
 } // namespace vtl

@@ -42,7 +42,6 @@ protected:
     bool CanCloseManually() const override { return PopupFor::CanCloseManually() && IsInFocus(); }
     void OnHandleCloseClicked() override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     using RewardElement = LevelUpPopupRewardView::RewardElement;

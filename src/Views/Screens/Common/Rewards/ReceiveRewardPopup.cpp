@@ -12,7 +12,6 @@
 namespace vtl {
 
 void ReceiveRewardPopup::OnPopupOpen(ReceiveRewardPopupRequest& request) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::ReceiveRewardPopup);
     _bodyText->SetLocalizedString(request.GetBodyText() ? request.GetBodyText()
                                                         : Localization::Key("daily_reward_received"));
     _rewardList->Initialize<RewardImage>(ListRewards(request), [this](RewardImage& image, const RewardImageData& data) {
@@ -59,13 +58,7 @@ void ReceiveRewardPopup::OnPopupOpened() {
 }
 
 void ReceiveRewardPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::ReceiveRewardPopup);
     _rewardList->Deinitialize();
-}
-
-void ReceiveRewardPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::ReceiveRewardPopup);
-    RewardPopup::OnDestroyed();
 }
 
 } // namespace vtl

@@ -21,7 +21,6 @@ protected:
     void OnPopupOpen(ReceiveRewardPopupRequest& request) override;
     void OnPopupOpened() override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
 private:
     std::vector<RewardImageData> ListRewards(const ReceiveRewardPopupRequest& request) const;

@@ -2,7 +2,6 @@
 
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Rewards/RewardPopupRequest.h"
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Popups/Popup.h"
 

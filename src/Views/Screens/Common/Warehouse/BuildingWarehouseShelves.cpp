@@ -1,6 +1,5 @@
 #include "Views/Screens/Common/Warehouse/BuildingWarehouseShelves.h"
 
-#include "Model/Core/Time/FPSLimiter.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
 
 #include <algorithm>
@@ -20,10 +19,6 @@ struct WarehouseCard {
 BuildingWarehouseShelves::Filters::Filters(const BuildingWarehouse& warehouse)
     : rewarded(warehouse.GetNewBuildings()),
       stored(warehouse.GetStoredBuildings()) {}
-
-void BuildingWarehouseShelves::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingWarehousePopup);
-}
 
 void BuildingWarehouseShelves::Initialize(const BuildingWarehouse& warehouse, BuildingWarehouseBuilder& builder) {
     if (!_filters) {
@@ -48,7 +43,6 @@ void BuildingWarehouseShelves::ResetFilters() {
 }
 
 void BuildingWarehouseShelves::Open(BuildingWarehouseTab tab) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::BuildingWarehousePopup);
     _filters->rewarded.ApplyFilter();
     _filters->stored.ApplyFilter();
     _tabs->SelectTabWithoutNotify(tab);
@@ -56,7 +50,6 @@ void BuildingWarehouseShelves::Open(BuildingWarehouseTab tab) {
 }
 
 void BuildingWarehouseShelves::Close() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::BuildingWarehousePopup);
     _filters->rewarded.ConfirmViewed();
     _filters->stored.ConfirmViewed();
     _list->Deinitialize();

@@ -43,9 +43,6 @@ public:
     void ScrollTo(const StoredBuilding& building);
     BuildingWarehouseItemView* ScrollToSlotForSale(); // null if there is none
 
-protected:
-    void OnDestroyed() override;
-
 private:
     struct Filters {
         explicit Filters(const BuildingWarehouse& warehouse);

@@ -1,0 +1,29 @@
+#include "Views/Screens/Hud/HUDCraneOffer.h"
+
+#include "Engine/Scene/SceneObject.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
+#include "Views/UI/Bars/TimerView.h"
+
+namespace vtl {
+
+void HUDCraneOffer::VisitFields(engine::FieldBinder& binder) {
+    binder.Bind("offerTimer", _offerTimer);
+}
+
+void HUDCraneOffer::Initialize(CraneOfferManager& offers) {
+    _offers = &offers;
+    offers.AvailabilityChangedEvent.Subscribe(this, &HUDCraneOffer::Refresh);
+    Refresh();
+}
+
+void HUDCraneOffer::Refresh() {
+    const bool hasOffer = _offers->HasOffer();
+    _offerTimer->GetObject().SetActive(hasOffer);
+    hasOffer ? _offerTimer->StartTimer(_offers->GetOfferEndTime()) : _offerTimer->StopTimer();
+}
+
+void HUDCraneOffer::OnOfferClicked() {
+    _offers->TryShowCurrentOffer(false);
+}
+
+} // namespace vtl
