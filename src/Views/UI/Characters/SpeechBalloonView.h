@@ -28,7 +28,6 @@ public:
 
     void ShowSpeechBalloon(Speech speech);
     void HideSpeechBalloon();
-    const Speech& GetSpeech() const { return _speech; } // empty once it hides
 
     void OnClicked();
 

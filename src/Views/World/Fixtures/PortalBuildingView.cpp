@@ -60,8 +60,10 @@ void PortalBuildingView::UpdateState() {
     const bool hasLand = GetPortal().IsOnUnlockedExpansion();
     const bool hasBalloons = GetPortal().IsMainBuilding() && !GetPortal().IsReadOnly();
     const IslandLockState state = GetLockState();
-    ToggleBalloon(GridTileIconType::ExpansionBalloon, hasBalloons && !hasLand);
-    ToggleBalloon(GridTileIconType::LockBalloon, hasBalloons && hasLand && state == IslandLockState::Locked);
+    auto& icons = GetPart<GridTileIconManager>();
+    icons.ToggleButtonIcon(GridTileIconType::ExpansionBalloon, hasBalloons && !hasLand, GetPressCallback());
+    icons.ToggleButtonIcon(GridTileIconType::LockBalloon, hasBalloons && hasLand && state == IslandLockState::Locked,
+                           GetPressCallback());
     UpdateUnlockOverlay();
     SetGreyedOut(!hasLand);
 
@@ -71,12 +73,6 @@ void PortalBuildingView::UpdateState() {
     _unlockedRoot->SetActive(state == IslandLockState::Unlocked);
     if (_vehicleView) {
         _vehicleView->UpdateState(hasLand, state == IslandLockState::Unlocked, CanMove());
-    }
-}
-
-void PortalBuildingView::ToggleBalloon(GridTileIconType type, bool shows) {
-    if (auto* balloon = GetPart<GridTileIconManager>().ToggleIcon<ButtonGridTileIcon>(type, shows)) {
-        balloon->Initialize(GetPressCallback());
     }
 }
 

@@ -29,7 +29,6 @@ private:
     IslandLockState GetLockState() const; // of the island that it leads to
     bool CanMove() const;
     void UpdateState();
-    void ToggleBalloon(GridTileIconType type, bool shows);
     void UpdateUnlockOverlay();
 
     engine::Ref<engine::SceneObject> _lockedRoot, _unlockedRoot;

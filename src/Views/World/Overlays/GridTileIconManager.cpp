@@ -36,6 +36,12 @@ GridTileIcon& GridTileIconManager::GetOrAddIcon(GridTileIconType type, bool with
     return icon;
 }
 
+void GridTileIconManager::ToggleButtonIcon(GridTileIconType type, bool isWanted, engine::Callback<> onClicked) {
+    if (auto* icon = ToggleIcon<ButtonGridTileIcon>(type, isWanted)) {
+        icon->Initialize(std::move(onClicked));
+    }
+}
+
 void GridTileIconManager::RemoveIcon(GridTileIconType type) {
     if (GridTileIcon* icon = FindIcon(type)) {
         std::erase_if(_icons, [type](const Entry& entry) { return entry.type == type; });

@@ -29,7 +29,8 @@ public:
         }
         return isWanted ? &SetIcon<T>(type, withPriority) : nullptr;
     }
-    void RemoveIcon(GridTileIconType type); // if there is one
+    void ToggleButtonIcon(GridTileIconType type, bool isWanted, engine::Callback<> onClicked); // that is only a picture
+    void RemoveIcon(GridTileIconType type);                                                    // if there is one
 
     // Null if there is none.
     template <class T = GridTileIcon>

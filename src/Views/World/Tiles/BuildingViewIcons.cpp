@@ -70,9 +70,7 @@ void BuildingView::UpdateLevelIcon() {
 }
 
 void BuildingView::ToggleButtonIcon(GridTileIconType type, bool show) {
-    if (auto* icon = _gridTileIconManager->ToggleIcon<ButtonGridTileIcon>(type, show)) {
-        icon->Initialize(GetPressCallback());
-    }
+    _gridTileIconManager->ToggleButtonIcon(type, show, GetPressCallback());
 }
 
 } // namespace vtl

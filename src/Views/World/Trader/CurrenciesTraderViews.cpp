@@ -32,9 +32,7 @@ void CurrenciesTraderIconManager::UpdateVisuals() {
     if (auto* icon = icons.ToggleIcon<UnlockAtLevelBalloon>(UnlockLevelBalloon, isIn(UnlockStateType::LevelLocked))) {
         icon->Initialize(_onPressed, _trader->GetLevelRequirement());
     }
-    if (auto* icon = icons.ToggleIcon<ButtonGridTileIcon>(ExpansionBalloon, isIn(UnlockStateType::ExpansionLocked))) {
-        icon->Initialize(_onPressed);
-    }
+    icons.ToggleButtonIcon(ExpansionBalloon, isIn(UnlockStateType::ExpansionLocked), _onPressed);
     const bool hasOffer = isIn(UnlockStateType::Unlocked) && _trader->GetCurrentOffer();
     if (auto* icon = icons.ToggleIcon<vtl::CurrenciesTraderBalloon>(CurrenciesTraderBalloon, hasOffer)) {
         icon->Initialize(_onPressed, _trader->GetCurrentOffer()->GetEndTime(), _trader->RequiresAttention());

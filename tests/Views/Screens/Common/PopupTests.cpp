@@ -1,9 +1,12 @@
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/UIImage.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
+#include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Support/PopupScreen.h"
@@ -14,6 +17,7 @@
 #include "Views/UI/Popups/IntrusivePopupRequesterView.h"
 #include "Views/UI/Popups/PopupModalBackground.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
+#include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
 
 #include <gtest/gtest.h>
 
@@ -72,6 +76,30 @@ TEST_F(PopupTest, EveryWayOutRunsItsActionOnceAndLeavesNothingBehind) {
     popup.OnCloseClicked();
     EXPECT_EQ(done, "ok-a closed-b closed-c closed-d ");
     ExpectFreeScreen();
+}
+
+TEST_F(PopupTest, AMessageShowsTheIconThatAnEventBroughtForItsOwnIsland) {
+    using Icons = BuildingPropertyAssetCollection;
+    const auto event = engine::EnumValues<GameContext>().back();
+    Icons::RegisterContextualData(BuildingProperty::People, event, Icons::GetAsset(BuildingProperty::Profit, event));
+    for (const GameContext context : {event, GameContext::Default}) {
+        auto message = Message("a");
+        message->SetIcon(IIconSettings::BuildingProperty(BuildingProperty::People, context));
+        screen.Open(message);
+        EXPECT_EQ(screen.Find<engine::UIImage>("largeImage").GetSprite()->name,
+                  context == event ? "property/profit" : "property/people");
+    }
+}
+
+TEST_F(PopupTest, TheTabKeyGoesFromTheNameToThePassword) {
+    screen.Open(std::make_shared<PellorUserPassLoginPopupRequest>());
+    screen.Tap("usernameField");
+    const auto* system = engine::EventSystem::GetCurrent();
+    ASSERT_TRUE(system && system->GetSelectedObject());
+    app.application.GetService<engine::Input>().FeedKey(engine::Key::Tab, true);
+    screen.Settle();
+    ASSERT_TRUE(system->GetSelectedObject());
+    EXPECT_EQ(system->GetSelectedObject()->GetName(), "passwordField");
 }
 
 TEST_F(PopupTest, OnlyTheWaysThatTheRequestAllowsCloseIt) {

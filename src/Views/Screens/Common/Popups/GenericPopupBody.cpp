@@ -9,6 +9,7 @@
 #include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/BuildingImages/BuildingImage.h"
+#include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
 
 #include <utility>
 
@@ -23,8 +24,15 @@ ButtonStyleType GetButtonStyle(const ButtonSettings& settings) {
     return std::get<ButtonStyleType>(settings.style);
 }
 
+// An event may have its own pictures for what buildings give and need.
+std::shared_ptr<const engine::Sprite> GetSpriteInContext(const SpriteName& name) {
+    const auto* figure = std::get_if<BuildingPropertySprite>(&name);
+    return figure ? BuildingPropertyAssetCollection::GetAsset(figure->property, figure->context)->defaultIcon
+                  : GetSprite(name);
+}
+
 void ShowOrHide(engine::UIImage& image, const SpriteName& name) {
-    image.SetSprite(GetSprite(name));
+    image.SetSprite(GetSpriteInContext(name));
     image.GetObject().SetActive(image.GetSprite() != nullptr);
 }
 
