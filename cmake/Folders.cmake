@@ -105,7 +105,7 @@ function(vtl_programs)
         target_link_libraries(${tool} PRIVATE App)
         vtl_precompile(${tool})
     endforeach()
-    foreach(tool make-full-city make-rival-cities)
+    foreach(tool make-full-city make-rival-cities play-weeks)
         target_link_libraries(${tool} PRIVATE TestSupport) # they are played by the player of the tests
     endforeach()
 endfunction()

@@ -33,8 +33,12 @@ GridArea::Tiles GetTilesOf(const EventIsland& island) {
 } // namespace
 
 EventIslandPlayer::EventIslandPlayer(TestApplication& app, Game& game, EventIslandGround& ground)
-    : _app(app),
-      _game(game),
+    : EventIslandPlayer(game, ground) {
+    _app = &app;
+}
+
+EventIslandPlayer::EventIslandPlayer(Game& game, EventIslandGround& ground)
+    : _game(game),
       _balance(game.Get<Balance>()),
       _ground(ground),
       _island(ground.GetEventIsland()) {
@@ -51,22 +55,22 @@ void EventIslandPlayer::Visit() {
         if (second % SecondsPerLook == 0) {
             Act();
         }
-        _app.clock.Advance(SecondsPerFrame);
-        _app.RunFrames();
+        _app->clock.Advance(SecondsPerFrame);
+        _app->RunFrames();
     }
     StayAway();
 }
 
 void EventIslandPlayer::SkipVisit() {
-    _app.clock.Advance(VisitSeconds);
+    _app->clock.Advance(VisitSeconds);
     StayAway();
 }
 
 void EventIslandPlayer::StayAway() {
     const bool isEvening = ++_visits % VisitsADay == 0;
     const int night = 24 * 3600 - VisitsADay * SecondsBetweenVisits;
-    _app.clock.Advance(SecondsBetweenVisits - VisitSeconds + (isEvening ? night : 0));
-    _app.RunFrames(3);
+    _app->clock.Advance(SecondsBetweenVisits - VisitSeconds + (isEvening ? night : 0));
+    _app->RunFrames(3);
 }
 
 void EventIslandPlayer::Receive(const Reward& reward) {

@@ -14,7 +14,9 @@ namespace tests {
 class EventIslandPlayer {
 public:
     EventIslandPlayer(TestApplication& app, vtl::Game& game, vtl::EventIslandGround& ground);
+    EventIslandPlayer(vtl::Game& game, vtl::EventIslandGround& ground); // for a caller who moves the clock
 
+    void Act();   // all that can be done at this moment
     void Visit(); // and stay away until the next one
     void SkipVisit();
     double GetDaysPlayed() const { return double(_visits) / VisitsADay; }
@@ -26,7 +28,6 @@ private:
     static constexpr int VisitsADay = 7;
 
     void StayAway();
-    void Act();
     void OpenChests();
     void Tend(vtl::AnyBuilding& building) const;
     void MakePoints(const vtl::AnyBuilding& building) const;
@@ -38,7 +39,7 @@ private:
     std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const;
     bool CanStartWork(const vtl::Currency& price) const;
 
-    TestApplication& _app;
+    TestApplication* _app = nullptr;
     vtl::Game& _game;
     vtl::Balance& _balance;
     vtl::EventIslandGround& _ground;

@@ -14,6 +14,7 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
+#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
 #include <fmt/format.h>
@@ -50,6 +51,13 @@ const vtl::BuildingProperties& Mayor::GetKind(std::string_view baseKey) const {
 void Mayor::Earn(const vtl::Currencies& currencies) const {
     _game.Get<vtl::Balance>().EarnCurrencies(currencies, vtl::CurrenciesEarnedReason::UnitTest,
                                              vtl::GameContext::Default);
+}
+
+bool Mayor::HasRoomFor(const vtl::AnyBuildingProperties& kind) const {
+    vtl::Island& island = GetIsland();
+    const vtl::GridArea area{island.GetBuildingBuilder().FindOpenIndex(GridIndex::Invalid, kind), kind.size};
+    return island.CanPlaceBuilding(kind, area, kind.surfaceType) &&
+           (!kind.checkForRoad || island.GetRoadsGrid().HasDirectRoadNeighbour(area, kind.requiredRoadTypes));
 }
 
 AnyBuilding* Mayor::Buy(std::string_view baseKey, std::optional<GridIndex> place) const {

@@ -20,6 +20,7 @@ public:
     const vtl::BuildingProperties& GetKind(std::string_view baseKey) const;
     void Earn(const vtl::Currencies& currencies) const;
 
+    bool HasRoomFor(const vtl::AnyBuildingProperties& kind) const; // by a street, if it needs one
     // In the shop, at its price and with its time; without a place on the best one. Null if that doesn't work at once:
     // the builder is then still open, and a popup may be asking for a crane or for money.
     vtl::AnyBuilding* Buy(std::string_view kind, std::optional<vtl::GridIndex> place = {}) const;

@@ -8,8 +8,6 @@
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
-#include "Model/World/Placement/BuildingBuilder.h"
-#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
 #include <algorithm>
@@ -35,13 +33,6 @@ bool SimplePlayer::CanPay(const Currency& price) const {
            price.GetValue() <= _game.Get<Balance>().GetValue(CurrencyType::Cash);
 }
 
-bool SimplePlayer::HasRoomFor(const BuildingProperties& kind) const {
-    Island& island = _mayor.GetIsland();
-    const GridArea area{island.GetBuildingBuilder().FindOpenIndex(GridIndex::Invalid, kind), kind.size};
-    return island.CanPlaceBuilding(kind, area, kind.surfaceType) &&
-           island.GetRoadsGrid().HasDirectRoadNeighbour(area, kind.requiredRoadTypes);
-}
-
 bool SimplePlayer::BuySomething() const {
     const auto& shop = _game.Get<BuildingsManager>();
     auto kinds = GetSection<BuildingPropertiesList>(_game).GetBuildings(
@@ -49,12 +40,12 @@ bool SimplePlayer::BuySomething() const {
             return kind.IsUnlocked(_game.Get<XPLevel>().GetLevel()) && CanPay(shop.GetConstructionCost(kind));
         });
     std::ranges::stable_sort(kinds, std::greater(), &BuildingProperties::GetFirstUnlockLevel);
-    const auto found = std::ranges::find_if(kinds, [this](const auto* kind) { return HasRoomFor(*kind); });
+    const auto found = std::ranges::find_if(kinds, [this](const auto* kind) { return _mayor.HasRoomFor(*kind); });
     return found != kinds.end() ? _mayor.Buy((*found)->baseKey) != nullptr : BuyLandIfNeeded();
 }
 
 bool SimplePlayer::BuyLandIfNeeded() const {
-    if (HasRoomFor(_mayor.GetKind("bakery"))) {
+    if (_mayor.HasRoomFor(_mayor.GetKind("bakery"))) {
         return false;
     }
     ExpansionBlock& block = *_mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock({24, 24});

@@ -9,12 +9,11 @@ class SimplePlayer {
 public:
     explicit SimplePlayer(const vtl::Game& game) : _game(game), _mayor(game) {}
 
+    vtl::BuildingType GetWanted() const;
     bool InvestInSomething() const; // false without a free crane, or without the money
 
 private:
-    vtl::BuildingType GetWanted() const;
     bool CanPay(const vtl::Currency& price) const;
-    bool HasRoomFor(const vtl::BuildingProperties& kind) const;
     bool BuySomething() const;
     bool BuyLandIfNeeded() const;
     bool UpgradeSomething() const;

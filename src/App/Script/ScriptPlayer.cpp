@@ -27,13 +27,13 @@ namespace {
 
 constexpr double PatienceSeconds = 15;
 
+} // namespace
+
 std::string GetClassName(const PopupRequest& request) {
     const std::unique_ptr<char, decltype(&std::free)> name(
         abi::__cxa_demangle(typeid(request).name(), nullptr, nullptr, nullptr), &std::free);
     return engine::ReplaceAll(name.get(), "vtl::", "");
 }
-
-} // namespace
 
 ScriptPlayer::ScriptPlayer(const Options& options, std::ostream& output)
     : _output(output),

@@ -11,6 +11,10 @@
 
 namespace vtl {
 
+class PopupRequest;
+
+std::string GetClassName(const PopupRequest& request);
+
 // Plays the real program by the lines of a script; docs/scripts.md lists them.
 class ScriptPlayer {
 public:

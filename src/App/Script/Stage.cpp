@@ -116,9 +116,10 @@ void Stage::StayAway(double seconds) {
     Step();
 }
 
-void Stage::Restart() {
+void Stage::Restart(double secondsAway) {
     Quit();
     _program.reset();
+    _now = _now.AddSeconds(secondsAway);
     Start();
 }
 

@@ -40,7 +40,7 @@ public:
     // Now if a game runs, and at the end of the frame in which a later one starts. In place of the last such action.
     void DoInEveryGame(std::function<void(const Game&)> action);
     void StayAway(double seconds);
-    void Restart();
+    void Restart(double secondsAway = 0);
     void SetAdFill(TestAdFill fill); // for the ads that are loaded from now on, also after a restart
     // An Error with all texts so far that couldn't be read, if the options ask for proofreading.
     void CheckTexts();

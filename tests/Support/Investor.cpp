@@ -1,0 +1,168 @@
+#include "Support/Investor.h"
+
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/World/Cranes/CraneManager.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/SimplePlayer.h"
+
+#include <algorithm>
+
+namespace tests {
+namespace {
+
+using namespace vtl;
+
+constexpr std::int64_t SpareGold = 150; // what is beyond it goes into cranes
+constexpr int CheapLandShare = 5;       // of the cash: such land is bought before it is needed
+constexpr GridPoint MiddleOfTown{24, 24};
+
+} // namespace
+
+bool Investor::Invest() {
+    return UnlockIsland() || BuyLand() || DigUpDecoration() ||
+           (HasCrane() && (BuildFirstOfItsKind() || BuildFromWarehouse() || BuildOrUpgrade()));
+}
+
+std::int64_t Investor::GetDearestGoal() const {
+    std::int64_t dearest = FindNextIsland() ? FindNextIsland()->GetTimedPrice().GetValue() : 0;
+    for (const Work& work : FindWorks()) {
+        dearest = std::max(dearest, work.price.GetValue());
+    }
+    return dearest;
+}
+
+bool Investor::CanPay(const Currency& price) const {
+    return _game.Get<Balance>().CanAfford(price);
+}
+
+bool Investor::HasCrane() const {
+    return _game.Get<CraneManager>().GetAvailableCraneCount() > 0 || CanPay({CurrencyType::Gold, SpareGold});
+}
+
+bool Investor::HasRoomFor(const AnyBuildingProperties& kind) {
+    const std::tuple lot{kind.size.u, kind.size.v, kind.surfaceType, kind.checkForRoad};
+    if (!_withoutRoom.contains(lot) && !_mayor.HasRoomFor(kind)) {
+        _withoutRoom.insert(lot);
+    }
+    return !_withoutRoom.contains(lot);
+}
+
+Island* Investor::FindNextIsland() const {
+    const auto& islands = _game.Get<IslandsManager>();
+    const auto next = std::ranges::find(islands.GetIslands(), IslandLockState::Locked, &Island::GetLockState);
+    return next == islands.GetIslands().end() ? nullptr : next->get();
+}
+
+// All that cash can buy here, the dearest first.
+std::vector<Investor::Work> Investor::FindWorks() const {
+    using enum BuildingType;
+    std::vector<Work> works;
+    for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
+             BuildingAvailability::Shop, Residential | Commercial | Community,
+             [&](const BuildingProperties& kind) { return kind.IsUnlocked(_game.Get<XPLevel>().GetLevel()); })) {
+        works.push_back({kind->buildingType, _game.Get<BuildingsManager>().GetConstructionCost(*kind), kind, nullptr});
+    }
+    for (AnyBuilding* building : _mayor.GetIsland().GetGridObjectCollection().FindBuildings()) {
+        if (building->CanUpgrade()) {
+            works.push_back(
+                {building->GetBuildingProperties().buildingType, building->GetTimedUpgradeCost(), nullptr, building});
+        }
+    }
+    std::erase_if(works, [](const Work& work) { return !work.price.IsMatchingName(CurrencyType::Cash); });
+    std::ranges::stable_sort(works, std::greater(), [](const Work& work) { return work.price.GetValue(); });
+    return works;
+}
+
+bool Investor::UnlockIsland() const {
+    Island* island = FindNextIsland();
+    if (!island || !_game.Get<IslandsManager>().IsUnlockable(island->GetIslandId()) ||
+        !CanPay(island->GetTimedPrice())) {
+        return false;
+    }
+    island->StartUnlocking(island->GetTimedPrice(), false);
+    return true;
+}
+
+bool Investor::BuyLand() {
+    ExpansionBlock* block = _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
+    if (!block) {
+        return false;
+    }
+    const Currency price = block->GetCosts().normalCost;
+    const bool isCheap = CanPay(Currency::CashCurrency(price.GetValue() * CheapLandShare));
+    if (!CanPay(price) || (!isCheap && HasRoomFor(_mayor.GetKind("bakery")))) {
+        return false;
+    }
+    block->TryPurchase(price);
+    _withoutRoom.clear();
+    return true;
+}
+
+bool Investor::DigUpDecoration() const {
+    auto& shop = _game.Get<BuildingsManager>();
+    const auto* kind = shop.TryGetFirstLockedRareDecoration();
+    if (!kind || !CanPay(kind->unlockCurrency)) {
+        return false;
+    }
+    shop.SpendCurrencyToUnlockRareDecoration(*kind, kind->unlockCurrency);
+    return true;
+}
+
+bool Investor::BuildFromWarehouse() {
+    auto& warehouse = _game.Get<BuildingWarehouseManager>();
+    for (const auto& entry : warehouse.GetNewBuildings()) {
+        if (HasRoomFor(entry->GetBuildingProperties())) {
+            _mayor.GetIsland().GetBuildingBuilder().StartBuilding(
+                std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry), GridIndex::Invalid, false);
+            _mayor.Confirm();
+            return true;
+        }
+    }
+    return false;
+}
+
+// One of each landmark and station, and of each decoration that was dug up.
+bool Investor::BuildFirstOfItsKind() {
+    using enum BuildingType;
+    const auto& shop = _game.Get<BuildingsManager>();
+    for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
+             BuildingAvailability::Shop, Landmark | TrainStation | RareDecoration,
+             [&](const BuildingProperties& kind) { return shop.CanBeBought(kind); })) {
+        const auto isOfKind = [&](const AnyBuilding& building) { return &building.GetBuildingProperties() == kind; };
+        if (CanPay(shop.GetConstructionCost(*kind)) && !_game.Get<IslandsManager>().FindBuilding(isOfKind) &&
+            HasRoomFor(*kind)) {
+            _mayor.Buy(kind->baseKey);
+            return true;
+        }
+    }
+    return false;
+}
+
+bool Investor::BuildOrUpgrade() {
+    auto works = FindWorks();
+    const BuildingType wanted = SimplePlayer(_game).GetWanted();
+    std::ranges::stable_partition(works, [&](const Work& work) { return work.type == wanted; });
+    const auto work = std::ranges::find_if(works, [&](const Work& work) {
+        // What the city doesn't lack is only for cash that is left over.
+        return CanPay(Currency::CashCurrency(work.price.GetValue() * (work.type == wanted ? 1 : 3))) &&
+               (work.building || HasRoomFor(*work.newKind));
+    });
+    if (work == works.end()) {
+        return false;
+    }
+    if (work->building) {
+        work->building->StartUpgrade(work->price, false);
+    } else {
+        _mayor.Buy(work->newKind->baseKey);
+    }
+    return true;
+}
+
+} // namespace tests

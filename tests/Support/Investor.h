@@ -1,0 +1,49 @@
+#pragma once
+
+#include "Support/Mayor.h"
+
+#include <cstdint>
+#include <functional>
+#include <set>
+#include <tuple>
+#include <vector>
+
+namespace tests {
+
+// Spends what a city earns, on the island that is open: on a new island first, then on land, on what waits in the
+// warehouse, and on the dearest building or upgrade of the type that the city lacks. Cranes are hired with spare gold.
+class Investor {
+public:
+    explicit Investor(const vtl::Game& game) : _game(game), _mayor(game) {}
+
+    // Begins one thing, if there is any. A popup may then be asking for a crane.
+    bool Invest();
+    std::int64_t GetDearestGoal() const; // in cash
+
+private:
+    struct Work {
+        vtl::BuildingType type;
+        vtl::Currency price;
+        const vtl::BuildingProperties* newKind; // or else an upgrade of:
+        vtl::AnyBuilding* building;
+    };
+
+    bool CanPay(const vtl::Currency& price) const;
+    bool HasCrane() const;
+    bool HasRoomFor(const vtl::AnyBuildingProperties& kind);
+    vtl::Island* FindNextIsland() const;
+    std::vector<Work> FindWorks() const;
+
+    bool UnlockIsland() const;
+    bool BuyLand();
+    bool DigUpDecoration() const;
+    bool BuildFromWarehouse();
+    bool BuildFirstOfItsKind();
+    bool BuildOrUpgrade();
+
+    const vtl::Game& _game;
+    const Mayor _mayor;
+    std::set<std::tuple<int, int, vtl::SurfaceType, bool>> _withoutRoom; // looking for a lot is slow
+};
+
+} // namespace tests

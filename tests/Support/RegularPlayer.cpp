@@ -1,0 +1,328 @@
+#include "Support/RegularPlayer.h"
+
+#include "App/Script/Hand.h"
+#include "App/Script/Sight.h"
+#include "App/Script/TutorialSight.h"
+#include "App/Script/WayHome.h"
+#include "Engine/Scene/Application.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
+#include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Economy/Wheel/WheelOfFortune.h"
+#include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
+#include "Model/Features/Citydex/CitydexManager.h"
+#include "Model/Features/Quests/QuestsManager.h"
+#include "Model/Tutorials/TutorialManager.h"
+#include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/Traffic/Walker.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/EventIslandPlayer.h"
+#include "Support/Investor.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <utility>
+
+namespace tests {
+namespace {
+
+using namespace vtl;
+
+constexpr int VisitHours[] = {8, 13, 19};
+constexpr double AnimationFrame = 1.0 / 3; // the longest that the engine takes as it is
+constexpr double IdleFrame = 10;
+
+// Before any other button.
+constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton", "hireButton",
+                                          "claimButton"};
+
+engine::DateTime GetTime() {
+    return engine::Application::Get().GetClock().GetUtcNow();
+}
+
+Options GetOptionsOfRegular(server::StandInServer& server, std::uint64_t seed, engine::DateTime midnight) {
+    server.Start();
+    return {.profile = "small-phone", .server = server.GetUrl(), .seed = seed, .now = midnight.AddHours(VisitHours[0])};
+}
+
+std::shared_ptr<PopupRequest> FindLowestPopup(const Stage& stage) {
+    const auto* popups = stage.FindGame() ? &stage.GetGame().Get<PopupManager>() : nullptr;
+    return popups && popups->IsShowingPopup() ? popups->GetOpenedPopupRequests().front() : nullptr;
+}
+
+bool TapWelcomeButton(Stage& stage) {
+    return std::ranges::any_of(WelcomeButtons, [&](const char* name) {
+        const auto button = Sight::FindReachable({name});
+        if (button) {
+            Hand(stage).Tap(button->place);
+        }
+        return button.has_value();
+    });
+}
+
+} // namespace
+
+RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
+    : _log([this](const engine::LogMessage& message, bool) {
+          if (message.type == engine::LogType::Error || message.type == engine::LogType::Assert) {
+              const std::scoped_lock lock(_errorMutex);
+              _errors.push_back("The log has an error: " + message.text);
+          }
+      }),
+      _server(VTL_CONTENT, _serverFolder.GetPath()),
+      _firstMidnight(engine::DateTime(2027, 1, 25, 0, 0, 0, engine::DateTimeKind::Utc).AddDays(calendarDay)),
+      _game(GetOptionsOfRegular(_server, seed, _firstMidnight), Tutorials::On) {
+    _game.GetStage().DoInEveryGame([this](const Game& game) {
+        _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
+                       [this](const Currencies& earned, CurrenciesEarnedReason, const FlyingCurrenciesData&) {
+                           _today.earned = _today.earned + earned;
+                       });
+    });
+    _game.Play("offers on \n ads all \n begin");
+}
+
+DiaryDay RegularPlayer::PlayFirstHour() {
+    _hasPlayedFirstHour = true;
+    _today.greetings.push_back(Settle());
+    Visit(60, 20);
+    return CloseDiary();
+}
+
+DiaryDay RegularPlayer::PlayDay() {
+    if (!_hasPlayedFirstHour) {
+        PlayFirstHour();
+    }
+    for (const int hour : VisitHours) {
+        if (_today.number > 1 || hour > VisitHours[0]) {
+            Arrive(hour);
+            Visit(10, 120);
+        }
+    }
+    const DiaryDay day = CloseDiary();
+    _today = {.number = day.number + 1};
+    return day;
+}
+
+// Overnight the phone has closed the game.
+void RegularPlayer::Arrive(int hour) {
+    Stage& stage = _game.GetStage();
+    const double away = (_firstMidnight.AddDays(_today.number - 1).AddHours(hour) - GetTime()).GetTotalSeconds();
+    hour == VisitHours[0] ? stage.Restart(away) : stage.StayAway(away);
+    std::vector<std::string> popups;
+    for (int i = 0; i < 3; ++i) { // some wait for the server
+        WaitUntil(GetTime().AddSeconds(2));
+        std::ranges::move(Settle(), std::back_inserter(popups));
+    }
+    _today.greetings.push_back(std::move(popups));
+}
+
+// Once round all islands, then on the first one or that of an event.
+void RegularPlayer::Visit(int minutes, int secondsPerRound) {
+    const engine::DateTime end = GetTime().AddMinutes(minutes);
+    const auto& islands = _game.Get<IslandsManager>();
+    for (const auto& island : islands.GetIslands() | std::views::reverse) {
+        if (island->IsUnlocked()) {
+            GoTo(*island);
+            TendIsland();
+        }
+    }
+    do {
+        const engine::DateTime next = GetTime().AddSeconds(secondsPerRound);
+        GoTo(*islands.GetIsland(IslandId::IslandA));
+        CollectGoals();
+        OpenChests();
+        SpinWheel();
+        PlayEventsOfTheCity();
+        TendIsland();
+        for (const auto* manager : _game.GetStage().GetGame().FindAll<EventIslandEventManagerBase>()) {
+            if (auto* event = manager->GetCurrentEvent(); event && event->GetLevelRequirement().IsUnlocked()) {
+                PlayEventIsland(*event);
+            }
+        }
+        WaitUntil(next);
+        Settle();
+    } while (GetTime() < end);
+}
+
+void RegularPlayer::WaitUntil(engine::DateTime time) {
+    while (GetTime() < time) {
+        _game.GetStage().Step(std::clamp((time - GetTime()).GetTotalSeconds(), AnimationFrame, IdleFrame));
+    }
+}
+
+DiaryDay RegularPlayer::CloseDiary() {
+    const auto& islands = _game.Get<IslandsManager>();
+    _today.level = _game.Get<XPLevel>().GetLevel();
+    _today.islands = islands.GetIslandsUnlocked();
+    _today.buildings = islands.GetTotalBuildingCount();
+    _today.inWarehouse = _game.Get<BuildingWarehouseManager>().GetAllBuildingsCount();
+    _today.openQuests = int(std::ranges::count(_game.Get<QuestsManager>().GetOngoingQuestsManager().GetOngoingQuests(),
+                                               QuestState::InProgress, &Quest::GetState));
+    _today.wallet = _game.Get<Balance>().GetCurrentBalance();
+    _today.dearestGoal = Investor(_game.GetStage().GetGame()).GetDearestGoal();
+    const std::scoped_lock lock(_errorMutex);
+    std::ranges::move(std::exchange(_errors, {}), std::back_inserter(_today.errors));
+    return _today;
+}
+
+std::vector<std::string> RegularPlayer::Settle() {
+    constexpr int MostRounds = 1000, RoundsOfPatience = 60;
+    Stage& stage = _game.GetStage();
+    std::vector<std::string> names;
+    std::shared_ptr<PopupRequest> lastPopup;
+    for (int round = 0, tries = 0; round < MostRounds; ++round) {
+        stage.Step(AnimationFrame);
+        Tutorial* tutorial = stage.FindGame() ? _game.Get<TutorialManager>().GetActiveTutorial() : nullptr;
+        if (tutorial && TutorialSight::IsShown()) {
+            FollowTutorial(*tutorial);
+            continue;
+        }
+        if (!tutorial && IsIslandTakingInput(stage)) {
+            _followed = nullptr;
+            return names;
+        }
+        const auto popup = FindLowestPopup(stage);
+        if (popup && popup != std::exchange(lastPopup, popup)) {
+            names.push_back(GetClassName(*popup));
+            tries = 0;
+        }
+        stage.Step(AnimationFrame);
+        if (++tries % RoundsOfPatience == 0) {
+            _game.Play("begin");
+        } else if (!TapWelcomeButton(stage)) {
+            LeadOn(stage, popup && tries > 3 ? std::size_t(tries - 3) : 0);
+        }
+    }
+    throw engine::Error("The player never gets back to an island.\n" + _game.Look());
+}
+
+void RegularPlayer::FollowTutorial(Tutorial& tutorial) {
+    if (std::exchange(_followed, &tutorial) != &tutorial) {
+        ++_today.tutorials[tutorial.GetTutorialType()];
+    }
+    _game.Play("follow 1");
+}
+
+void RegularPlayer::GoTo(BaseIsland& island) {
+    if (auto& islands = _game.Get<IslandsManager>(); islands.GetCurrentIsland() != &island) {
+        islands.OpenIsland(&island);
+        Settle();
+    }
+}
+
+void RegularPlayer::TendIsland() {
+    constexpr int MostWorks = 12; // that a player begins in one go
+    const Game& game = _game.GetStage().GetGame();
+    const Mayor mayor(game);
+    Island& island = mayor.GetIsland();
+    mayor.CollectAll();
+    if (const auto walker = game.Get<IslandsManager>().FindWalker(&Walker::IsClickable)) {
+        walker->OnClicked();
+    }
+    Settle();
+    Investor investor(game);
+    for (int i = 0; i < MostWorks && game.Get<IslandsManager>().GetCurrentIsland() == &island; ++i) {
+        OpenLandChests(island);
+        mayor.DrawStreets();
+        Settle();
+        if (!investor.Invest()) {
+            return;
+        }
+        ++_today.worksBegun;
+        Settle();
+        island.GetBuildingBuilder().CancelProcess(false); // it offers the next decoration
+    }
+}
+
+void RegularPlayer::OpenLandChests(const BaseIsland& island) {
+    for (ExpansionBlock* block : island.GetExpansionManager().GetAllExpansionBlocks()) {
+        if (block->IsUnlocked() && block->GetChest()) {
+            block->GetChest()->EarnRewardWithPopup();
+            Settle();
+        }
+    }
+}
+
+void RegularPlayer::CollectGoals() {
+    auto& manager = _game.Get<QuestsManager>();
+    Quests quests = manager.GetDailyQuestsManager().GetDailyQuests();
+    quests.push_back(manager.GetDailyQuestsManager().GetAllDailyQuestsQuest());
+    if (manager.GetOngoingQuestsManager().GetLevelRequirement().IsUnlocked()) {
+        std::ranges::copy(manager.GetOngoingQuestsManager().GetOngoingQuests(), std::back_inserter(quests));
+    }
+    for (const auto& quest : quests) {
+        if (quest->GetState() == QuestState::Achieved) {
+            quest->Collect();
+            Settle();
+        }
+    }
+    for (const auto& page : _game.Get<CitydexManager>().GetAllCategories()) {
+        if (_game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked() && page->GetRewards().HasPendingReward()) {
+            page->GetRewards().TryCollectNextReward();
+            Settle();
+        }
+    }
+}
+
+void RegularPlayer::OpenChests() {
+    auto& chests = _game.Get<TreasureChestManager>();
+    if (chests.HasOpenableWoodenChest() && chests.TryOpenWoodenChest()) {
+        Settle();
+    }
+    for (const TreasureChestType type : TreasureChestManager::PaidChestTypes) {
+        while (chests.CanOpenChest(type)) {
+            chests.BuyChestWithKeys(chests.GetTreasureChest(type));
+            Settle();
+        }
+    }
+}
+
+void RegularPlayer::SpinWheel() {
+    auto& wheel = _game.Get<WheelOfFortune>();
+    while (wheel.GetLevelRequirement().IsUnlocked() && wheel.CanPlay()) {
+        if (wheel.CanAffordNormalCost()) {
+            wheel.NormalSpin();
+        } else if (wheel.TryFreeSpin()) {
+            Settle();
+        }
+        if (!wheel.GetPendingReward()) {
+            return;
+        }
+        wheel.CollectReward({});
+        Settle();
+    }
+}
+
+void RegularPlayer::PlayEventsOfTheCity() {
+    auto* advent = _game.Get<AdventCalendarEventManager>().GetCurrentEvent();
+    if (advent && advent->IsActive() && advent->CanClaimReward()) {
+        advent->TryOpenEventPopup();
+        _game.Play("tap claimButton");
+        Settle();
+        _today.events.insert("advent calendar");
+    }
+}
+
+void RegularPlayer::PlayEventIsland(EventIslandEventBase& event) {
+    if (event.IsActive() && !event.IsIslandOpen()) {
+        event.OnPlayNowClicked();
+        Settle();
+    }
+    if (event.IsIslandOpen()) {
+        OpenLandChests(event.GetEventIsland());
+    }
+    if (event.IsActive() && event.IsIslandOpen()) {
+        EventIslandPlayer(_game.GetStage().GetGame(), event.GetGround()).Act();
+        Settle();
+        _today.events.insert(event.GetUniqueIdentifier());
+    }
+}
+
+} // namespace tests
