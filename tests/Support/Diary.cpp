@@ -46,8 +46,17 @@ std::string DiaryDay::Describe() const {
     for (const auto& [type, count] : tutorials) {
         text += fmt::format("    tutorial: {} x {}\n", engine::ToText(type), count);
     }
-    for (const std::string& event : events) {
-        text += fmt::format("    event: {}\n", event);
+    for (const auto& [event, progress] : events) {
+        text += fmt::format("    event: {}, {}\n", event, progress);
+    }
+    for (const vtl::CurrencyType type : {Cash, Gold, SilverKey, GoldKey}) {
+        text += fmt::format("    {} from:", engine::ToText(type));
+        for (const auto& [reason, amounts] : sources) {
+            if (amounts.GetValue(type) > 0) {
+                text += fmt::format(" {} {}", engine::ToText(reason), amounts.GetValue(type));
+            }
+        }
+        text += '\n';
     }
     return text;
 }

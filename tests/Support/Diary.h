@@ -4,7 +4,6 @@
 #include "Foundation/Currencies/Currencies.h"
 
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -17,10 +16,11 @@ struct DiaryDay {
     int worksBegun = 0; // buildings, upgrades, land and islands
     int openQuests = 0;
     vtl::Currencies wallet, earned;
+    std::map<vtl::CurrenciesEarnedReason, vtl::Currencies> sources;
     std::int64_t dearestGoal = 0;                    // in cash, of all that is on sale
     std::vector<std::vector<std::string>> greetings; // the popups at the beginning of each visit
     std::map<vtl::TutorialType, int> tutorials;
-    std::set<std::string> events; // in which the player took part, and what came of it
+    std::map<std::string, std::string> events; // in which the player took part, and how far they are
     std::vector<std::string> errors;
 
     static std::string GetTableHead();

@@ -8,6 +8,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Trains/TrainStationBuilding.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/SimplePlayer.h"
@@ -26,8 +27,11 @@ constexpr GridPoint MiddleOfTown{24, 24};
 } // namespace
 
 bool Investor::Invest() {
+    if (IsStationUnfinished()) {
+        return false; // the land for its track stays free
+    }
     return UnlockIsland() || BuyLand() || DigUpDecoration() ||
-           (HasCrane() && (BuildFirstOfItsKind() || BuildFromWarehouse() || BuildOrUpgrade()));
+           (HasCrane() && (BuildStation() || BuildFirstOfItsKind() || BuildFromWarehouse() || BuildOrUpgrade()));
 }
 
 std::int64_t Investor::GetDearestGoal() const {
@@ -128,12 +132,35 @@ bool Investor::BuildFromWarehouse() {
     return false;
 }
 
-// One of each landmark and station, and of each decoration that was dug up.
+bool Investor::IsStationUnfinished() const {
+    const auto* station = _mayor.GetIsland().GetGridObjectCollection().FindBuilding<TrainStationBuilding>();
+    return station && station->GetState() != BuildingState::Normal;
+}
+
+// Only one, with room for the track that its tutorial lays.
+bool Investor::BuildStation() const {
+    const auto& shop = _game.Get<BuildingsManager>();
+    const auto& kind = _mayor.GetKind("villageStation");
+    if (!shop.CanBeBought(kind) || !CanPay(shop.GetConstructionCost(kind)) ||
+        _game.Get<IslandsManager>().FindBuilding<TrainStationBuilding>()) {
+        return false;
+    }
+    const GridSize size = _mayor.GetIsland().GetIsometricGrid().GetSize();
+    for (const GridIndex tile : GridArea{{size.u - 1, size.v - 1}, size}.GetIndices()) {
+        if (_mayor.GetIsland().CanPlaceGridObject({tile, {kind.size.u + 2, kind.size.v + 1}}, kind.surfaceType, false)) {
+            _mayor.Buy(kind.baseKey, tile.WithOffset(-1, -1));
+            return true;
+        }
+    }
+    return false;
+}
+
+// One of each landmark, and of each decoration that was dug up.
 bool Investor::BuildFirstOfItsKind() {
     using enum BuildingType;
     const auto& shop = _game.Get<BuildingsManager>();
     for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
-             BuildingAvailability::Shop, Landmark | TrainStation | RareDecoration,
+             BuildingAvailability::Shop, Landmark | RareDecoration,
              [&](const BuildingProperties& kind) { return shop.CanBeBought(kind); })) {
         const auto isOfKind = [&](const AnyBuilding& building) { return &building.GetBuildingProperties() == kind; };
         if (CanPay(shop.GetConstructionCost(*kind)) && !_game.Get<IslandsManager>().FindBuilding(isOfKind) &&
@@ -148,6 +175,7 @@ bool Investor::BuildFirstOfItsKind() {
 bool Investor::BuildOrUpgrade() {
     auto works = FindWorks();
     const BuildingType wanted = SimplePlayer(_game).GetWanted();
+    std::erase_if(works, [&](const Work& work) { return work.type == BuildingType::Community && work.type != wanted; });
     std::ranges::stable_partition(works, [&](const Work& work) { return work.type == wanted; });
     const auto work = std::ranges::find_if(works, [&](const Work& work) {
         // What the city doesn't lack is only for cash that is left over.

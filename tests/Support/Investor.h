@@ -29,6 +29,7 @@ private:
     };
 
     bool CanPay(const vtl::Currency& price) const;
+    bool IsStationUnfinished() const;
     bool HasCrane() const;
     bool HasRoomFor(const vtl::AnyBuildingProperties& kind);
     vtl::Island* FindNextIsland() const;
@@ -38,6 +39,7 @@ private:
     bool BuyLand();
     bool DigUpDecoration() const;
     bool BuildFromWarehouse();
+    bool BuildStation() const;
     bool BuildFirstOfItsKind();
     bool BuildOrUpgrade();
 

@@ -8,24 +8,17 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
-#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
-#include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/Tutorials/TutorialManager.h"
-#include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
-#include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Traffic/Walker.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/EventIslandPlayer.h"
 #include "Support/Investor.h"
-
-#include <fmt/format.h>
 
 #include <algorithm>
 #include <utility>
@@ -58,13 +51,11 @@ std::shared_ptr<PopupRequest> FindLowestPopup(const Stage& stage) {
 }
 
 bool TapWelcomeButton(Stage& stage) {
-    return std::ranges::any_of(WelcomeButtons, [&](const char* name) {
-        const auto button = Sight::FindReachable({name});
-        if (button) {
-            Hand(stage).Tap(button->place);
-        }
-        return button.has_value();
-    });
+    const auto button = Sight::FindFirstReachable(WelcomeButtons);
+    if (button) {
+        Hand(stage).Tap(button->place);
+    }
+    return button.has_value();
 }
 
 } // namespace
@@ -81,7 +72,8 @@ RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
       _game(GetOptionsOfRegular(_server, seed, _firstMidnight), Tutorials::On) {
     _game.GetStage().DoInEveryGame([this](const Game& game) {
         _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
-                       [this](const Currencies& earned, CurrenciesEarnedReason, const FlyingCurrenciesData&) {
+                       [this](const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData&) {
+                           _today.sources[reason] = _today.sources[reason] + earned;
                            _today.earned = _today.earned + earned;
                        });
     });
@@ -141,11 +133,7 @@ void RegularPlayer::Visit(int minutes, int secondsPerRound) {
         SpinWheel();
         PlayEventsOfTheCity();
         TendIsland();
-        for (const auto* manager : _game.GetStage().GetGame().FindAll<EventIslandEventManagerBase>()) {
-            if (auto* event = manager->GetCurrentEvent(); event && event->GetLevelRequirement().IsUnlocked()) {
-                PlayEventIsland(*event);
-            }
-        }
+        PlayEventIslands();
         WaitUntil(next);
         Settle();
     } while (GetTime() < end);
@@ -230,8 +218,11 @@ void RegularPlayer::TendIsland() {
     Investor investor(game);
     for (int i = 0; i < MostWorks && game.Get<IslandsManager>().GetCurrentIsland() == &island; ++i) {
         OpenLandChests(island);
-        mayor.DrawStreets();
-        Settle();
+        if (const int land = island.GetExpansionManager().GetNumberOfUnlockedExpansions();
+            std::exchange(_landWithStreets[island.GetIslandId()], land) != land) {
+            mayor.DrawStreets();
+            Settle();
+        }
         if (!investor.Invest()) {
             return;
         }
@@ -297,31 +288,6 @@ void RegularPlayer::SpinWheel() {
         }
         wheel.CollectReward({});
         Settle();
-    }
-}
-
-void RegularPlayer::PlayEventsOfTheCity() {
-    auto* advent = _game.Get<AdventCalendarEventManager>().GetCurrentEvent();
-    if (advent && advent->IsActive() && advent->CanClaimReward()) {
-        advent->TryOpenEventPopup();
-        _game.Play("tap claimButton");
-        Settle();
-        _today.events.insert("advent calendar");
-    }
-}
-
-void RegularPlayer::PlayEventIsland(EventIslandEventBase& event) {
-    if (event.IsActive() && !event.IsIslandOpen()) {
-        event.OnPlayNowClicked();
-        Settle();
-    }
-    if (event.IsIslandOpen()) {
-        OpenLandChests(event.GetEventIsland());
-    }
-    if (event.IsActive() && event.IsIslandOpen()) {
-        EventIslandPlayer(_game.GetStage().GetGame(), event.GetGround()).Act();
-        Settle();
-        _today.events.insert(event.GetUniqueIdentifier());
     }
 }
 

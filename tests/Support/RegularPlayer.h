@@ -1,13 +1,14 @@
 #pragma once
 
+#include "Definitions/Islands/IslandEnums.h"
 #include "Engine/Base/LogListener.h"
-#include "Model/Tutorials/Tutorial.h"
+#include "Foundation/Utilities/Subscriptions.h"
 #include "Support/Diary.h"
 #include "Support/ScriptedGame.h"
 #include "server/StandInServer.h"
 
 #include <cstdint>
-#include <memory>
+#include <map>
 #include <mutex>
 #include <string>
 #include <vector>
@@ -15,7 +16,7 @@
 namespace vtl {
 class BaseIsland;
 class EventIslandEventBase;
-class PopupRequest;
+class Tutorial;
 } // namespace vtl
 
 namespace tests {
@@ -48,9 +49,15 @@ private:
     void CollectGoals();
     void OpenChests();
     void SpinWheel();
+
+    // In RegularPlayerEvents.cpp.
     void PlayEventsOfTheCity();
+    void OpenAdventCalendar();
+    void PlayPresents();
+    void PlayChallenges();
+    void PlayEventIslands();
     void PlayEventIsland(vtl::EventIslandEventBase& event);
-    void ConvertInto(vtl::CurrencyType currency, int shops);
+    void ConvertInto(vtl::CurrencyType currency);
 
     std::mutex _errorMutex;
     std::vector<std::string> _errors;
@@ -61,6 +68,7 @@ private:
     ScriptedGame _game;
     vtl::Subscriptions _ofTheGame;
     DiaryDay _today{.number = 1};
+    std::map<vtl::IslandId, int> _landWithStreets; // in blocks
     const vtl::Tutorial* _followed = nullptr;
     bool _hasPlayedFirstHour = false;
 };

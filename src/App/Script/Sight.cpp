@@ -203,6 +203,18 @@ std::optional<Thing> FindReachable(const ScriptWord& word) {
     return std::nullopt;
 }
 
+std::optional<Thing> FindFirstReachable(std::span<const char* const> names) {
+    const auto things = FindAll();
+    for (const char* name : names) {
+        for (const Thing& thing : things) {
+            if (GetShortName(*thing.object) == name && IsReachable(thing)) {
+                return thing;
+            }
+        }
+    }
+    return std::nullopt;
+}
+
 std::vector<Thing> FindTappable() {
     std::vector<Thing> tappable;
     for (const Thing& thing : FindAll()) {

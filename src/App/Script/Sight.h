@@ -4,6 +4,7 @@
 #include "Engine/Base/Math.h"
 
 #include <optional>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,8 @@ engine::Rect GetScreen();
 std::vector<Thing> Find(const ScriptWord& word);
 // The first of them that a finger gets to.
 std::optional<Thing> FindReachable(const ScriptWord& word);
+// Of the interface, by the first of these names that has one.
+std::optional<Thing> FindFirstReachable(std::span<const char* const> names);
 // All that would answer a tap, each with the texts on it.
 std::vector<Thing> FindTappable();
 

@@ -30,13 +30,11 @@ constexpr const char* WaysOn[] = {"acceptButton", "skipButton",         "closeBu
                                   "cancelButton", "smallCollectButton", "collectButton", "openButton"};
 
 bool TapWayOn(Stage& stage) {
-    for (const char* name : WaysOn) {
-        if (const auto thing = Sight::FindReachable({name})) {
-            Hand(stage).Tap(thing->place);
-            return true;
-        }
+    const auto thing = Sight::FindFirstReachable(WaysOn);
+    if (thing) {
+        Hand(stage).Tap(thing->place);
     }
-    return false;
+    return thing.has_value();
 }
 
 bool IsTravelling() {
