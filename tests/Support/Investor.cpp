@@ -3,7 +3,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -46,6 +45,10 @@ bool Investor::CanPay(const Currency& price) const {
     return _game.Get<Balance>().CanAfford(price);
 }
 
+bool Investor::IsOnSale(const BuildingProperties& kind) const {
+    return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind) == BuildingUnlockStatus();
+}
+
 bool Investor::HasCrane() const {
     return _game.Get<CraneManager>().GetAvailableCraneCount() > 0 || CanPay({CurrencyType::Gold, SpareGold});
 }
@@ -70,7 +73,7 @@ std::vector<Investor::Work> Investor::FindWorks() const {
     std::vector<Work> works;
     for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
              BuildingAvailability::Shop, Residential | Commercial | Community,
-             [&](const BuildingProperties& kind) { return kind.IsUnlocked(_game.Get<XPLevel>().GetLevel()); })) {
+             [&](const BuildingProperties& kind) { return IsOnSale(kind); })) {
         works.push_back({kind->buildingType, _game.Get<BuildingsManager>().GetConstructionCost(*kind), kind, nullptr});
     }
     for (AnyBuilding* building : _mayor.GetIsland().GetGridObjectCollection().FindBuildings()) {
@@ -141,7 +144,7 @@ bool Investor::IsStationUnfinished() const {
 bool Investor::BuildStation() const {
     const auto& shop = _game.Get<BuildingsManager>();
     const auto& kind = _mayor.GetKind("villageStation");
-    if (!shop.CanBeBought(kind) || !CanPay(shop.GetConstructionCost(kind)) ||
+    if (!IsOnSale(kind) || !CanPay(shop.GetConstructionCost(kind)) ||
         _game.Get<IslandsManager>().FindBuilding<TrainStationBuilding>()) {
         return false;
     }
@@ -161,7 +164,7 @@ bool Investor::BuildFirstOfItsKind() {
     const auto& shop = _game.Get<BuildingsManager>();
     for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
              BuildingAvailability::Shop, Landmark | RareDecoration,
-             [&](const BuildingProperties& kind) { return shop.CanBeBought(kind); })) {
+             [&](const BuildingProperties& kind) { return IsOnSale(kind); })) {
         const auto isOfKind = [&](const AnyBuilding& building) { return &building.GetBuildingProperties() == kind; };
         if (CanPay(shop.GetConstructionCost(*kind)) && !_game.Get<IslandsManager>().FindBuilding(isOfKind) &&
             HasRoomFor(*kind)) {

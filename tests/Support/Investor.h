@@ -30,6 +30,7 @@ private:
 
     bool CanPay(const vtl::Currency& price) const;
     bool IsStationUnfinished() const;
+    bool IsOnSale(const vtl::BuildingProperties& kind) const;
     bool HasCrane() const;
     bool HasRoomFor(const vtl::AnyBuildingProperties& kind);
     vtl::Island* FindNextIsland() const;

@@ -30,7 +30,7 @@ using namespace vtl;
 
 constexpr int VisitHours[] = {8, 13, 19};
 constexpr double AnimationFrame = 1.0 / 3; // the longest that the engine takes as it is
-constexpr double IdleFrame = 10;
+constexpr double IdleFrame = 20;
 
 // Before any other button.
 constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton", "hireButton",
@@ -94,7 +94,7 @@ DiaryDay RegularPlayer::PlayDay() {
     for (const int hour : VisitHours) {
         if (_today.number > 1 || hour > VisitHours[0]) {
             Arrive(hour);
-            Visit(10, 120);
+            Visit(10, 200);
         }
     }
     const DiaryDay day = CloseDiary();
@@ -109,13 +109,13 @@ void RegularPlayer::Arrive(int hour) {
     hour == VisitHours[0] ? stage.Restart(away) : stage.StayAway(away);
     std::vector<std::string> popups;
     for (int i = 0; i < 3; ++i) { // some wait for the server
-        WaitUntil(GetTime().AddSeconds(2));
+        Wait(2);
         std::ranges::move(Settle(), std::back_inserter(popups));
     }
     _today.greetings.push_back(std::move(popups));
 }
 
-// Once round all islands, then on the first one or that of an event.
+// Once round all islands, then on the first one. The island of an event takes as long again.
 void RegularPlayer::Visit(int minutes, int secondsPerRound) {
     const engine::DateTime end = GetTime().AddMinutes(minutes);
     const auto& islands = _game.Get<IslandsManager>();
@@ -133,10 +133,14 @@ void RegularPlayer::Visit(int minutes, int secondsPerRound) {
         SpinWheel();
         PlayEventsOfTheCity();
         TendIsland();
-        PlayEventIslands();
         WaitUntil(next);
         Settle();
     } while (GetTime() < end);
+    PlayEventIslands();
+}
+
+void RegularPlayer::Wait(double seconds) {
+    WaitUntil(GetTime().AddSeconds(seconds));
 }
 
 void RegularPlayer::WaitUntil(engine::DateTime time) {

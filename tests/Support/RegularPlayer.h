@@ -36,6 +36,7 @@ public:
 private:
     void Arrive(int hour);
     void Visit(int minutes, int secondsPerRound);
+    void Wait(double seconds);
     void WaitUntil(engine::DateTime time);
     DiaryDay CloseDiary();
 

@@ -105,19 +105,19 @@ void RegularPlayer::PlayEventIslands() {
 }
 
 void RegularPlayer::PlayEventIsland(EventIslandEventBase& event) {
-    if (!event.IsIslandOpen()) {
-        event.OnPlayNowClicked();
-        Settle();
-    }
-    if (event.IsIslandOpen()) {
-        OpenLandChests(event.GetEventIsland());
-    }
-    if (event.IsActive() && event.IsIslandOpen()) {
-        EventIslandPlayer(_game.GetStage().GetGame(), event.GetGround()).Act();
-        Settle();
+    constexpr int Looks = 10, SecondsPerLook = 60;
+    event.OnPlayNowClicked();
+    Settle();
+    OpenLandChests(event.GetEventIsland());
+    for (int look = 0; look < Looks && event.IsActive() && event.IsIslandOpen(); ++look) {
         const auto& land = event.GetEventIsland().GetExpansionManager();
         _today.events[std::string(engine::ToText(event.GetGameContext()))] = fmt::format(
             "{} of {} blocks", land.GetNumberOfUnlockedExpansions(), land.GetNumberOfExpansionsWithBuildableTiles());
+        EventIslandPlayer(_game.GetStage().GetGame(), event.GetGround()).Act();
+        Settle();
+        OpenLandChests(event.GetEventIsland());
+        Wait(SecondsPerLook);
+        Settle();
     }
 }
 

@@ -25,7 +25,7 @@ protected:
 };
 
 TEST_F(ChestTest, KeysOpenAChestOnceItsLevelIsReachedAndItPaysOnce) {
-    Earn(Currency::SilverKeyCurrency(15));
+    Earn(Currency::SilverKeyCurrency(30));
     EXPECT_FALSE(Chests().HasOpenablePaidChest());
     game->ReachLevel(6);
     EXPECT_TRUE(Chests().CanOpenChest(TreasureChestType::Silver));

@@ -41,7 +41,7 @@ void BuildTownFor(Type type, const tests::PlayedCity& city) {
     } else if (type == Type::PortalBuilding) {
         mayor.UnlockAllLand();
     } else if (type == Type::PaidTreasureChest) {
-        mayor.Earn(Currency(CurrencyType::SilverKey, 15));
+        mayor.Earn(Currency(CurrencyType::SilverKey, 30));
     }
 }
 
