@@ -29,13 +29,14 @@ std::string DiaryDay::GetTableHead() {
 }
 
 std::string DiaryDay::GetTableRow() const {
-    const auto keys = fmt::format("{} / {} / {}", earned.GetValue(SilverKey), earned.GetValue(GoldKey),
-                                  earned.GetValue(DiamondKey));
-    return fmt::format("| {:3} | {:5} | {:7} | {:9} | {:5} | {:11} | {:9} | {:11} | {:4} | {:>11} | {:6} | {:7} | {:9} | "
-                       "{:6} |\n",
-                       number, level, islands, buildings, worksBegun, earned.GetValue(Cash), wallet.GetValue(Cash),
-                       earned.GetValue(Gold), wallet.GetValue(Gold), keys, wallet.GetValue(Token),
-                       wallet.GetValue(Shovel), inWarehouse, CountMostGreetings(*this));
+    const auto keys =
+        fmt::format("{} / {} / {}", earned.GetValue(SilverKey), earned.GetValue(GoldKey), earned.GetValue(DiamondKey));
+    return fmt::format(
+        "| {:3} | {:5} | {:7} | {:9} | {:5} | {:11} | {:9} | {:11} | {:4} | {:>11} | {:6} | {:7} | {:9} | "
+        "{:6} |\n",
+        number, level, islands, buildings, worksBegun, earned.GetValue(Cash), wallet.GetValue(Cash),
+        earned.GetValue(Gold), wallet.GetValue(Gold), keys, wallet.GetValue(Token), wallet.GetValue(Shovel),
+        inWarehouse, CountMostGreetings(*this));
 }
 
 std::string DiaryDay::Describe() const {

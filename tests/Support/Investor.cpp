@@ -13,14 +13,16 @@
 #include "Support/SimplePlayer.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace tests {
 namespace {
 
 using namespace vtl;
 
-constexpr std::int64_t SpareGold = 150; // what is beyond it goes into cranes
+constexpr std::int64_t SpareGold = 150; // what is beyond it goes into cranes and buildings
 constexpr int CheapLandShare = 5;       // of the cash: such land is bought before it is needed
+constexpr char FirstStation[] = "villageStation";
 constexpr GridPoint MiddleOfTown{24, 24};
 
 } // namespace
@@ -29,8 +31,11 @@ bool Investor::Invest() {
     if (IsStationUnfinished()) {
         return false; // the land for its track stays free
     }
-    return UnlockIsland() || BuyLand() || DigUpDecoration() ||
-           (HasCrane() && (BuildStation() || BuildFirstOfItsKind() || BuildFromWarehouse() || BuildOrUpgrade()));
+    if (IsSavingForStation()) {
+        return BuildStation();
+    }
+    return UnlockIsland() || BuyLand(false) || DigUpDecoration() ||
+           (HasCrane() && (BuildFirstOfItsKind() || BuildFromWarehouse() || BuildOrUpgrade()));
 }
 
 std::int64_t Investor::GetDearestGoal() const {
@@ -43,6 +48,14 @@ std::int64_t Investor::GetDearestGoal() const {
 
 bool Investor::CanPay(const Currency& price) const {
     return _game.Get<Balance>().CanAfford(price);
+}
+
+// What the city doesn't lack is only for cash that is left over.
+bool Investor::IsWorth(const Currency& price, bool isWanted) const {
+    if (price.IsMatchingName(CurrencyType::Gold)) {
+        return isWanted && CanPay({CurrencyType::Gold, price.GetValue() + SpareGold});
+    }
+    return CanPay(Currency::CashCurrency(price.GetValue() * (isWanted ? 1 : 3)));
 }
 
 bool Investor::IsOnSale(const BuildingProperties& kind) const {
@@ -67,7 +80,7 @@ Island* Investor::FindNextIsland() const {
     return next == islands.GetIslands().end() ? nullptr : next->get();
 }
 
-// All that cash can buy here, the dearest first.
+// All that can be bought here, the dearest first; gold counts as cheap.
 std::vector<Investor::Work> Investor::FindWorks() const {
     using enum BuildingType;
     std::vector<Work> works;
@@ -82,8 +95,9 @@ std::vector<Investor::Work> Investor::FindWorks() const {
                 {building->GetBuildingProperties().buildingType, building->GetTimedUpgradeCost(), nullptr, building});
         }
     }
-    std::erase_if(works, [](const Work& work) { return !work.price.IsMatchingName(CurrencyType::Cash); });
-    std::ranges::stable_sort(works, std::greater(), [](const Work& work) { return work.price.GetValue(); });
+    std::ranges::stable_sort(works, std::greater(), [](const Work& work) {
+        return std::pair(work.price.IsMatchingName(CurrencyType::Cash), work.price.GetValue());
+    });
     return works;
 }
 
@@ -97,14 +111,18 @@ bool Investor::UnlockIsland() const {
     return true;
 }
 
-bool Investor::BuyLand() {
-    ExpansionBlock* block = _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
+ExpansionBlock* Investor::FindLand() const {
+    return _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
+}
+
+bool Investor::BuyLand(bool isNeeded) {
+    ExpansionBlock* block = FindLand();
     if (!block) {
         return false;
     }
     const Currency price = block->GetCosts().normalCost;
     const bool isCheap = CanPay(Currency::CashCurrency(price.GetValue() * CheapLandShare));
-    if (!CanPay(price) || (!isCheap && HasRoomFor(_mayor.GetKind("bakery")))) {
+    if (!CanPay(price) || (!isNeeded && !isCheap && HasRoomFor(_mayor.GetKind("bakery")))) {
         return false;
     }
     block->TryPurchase(price);
@@ -140,22 +158,26 @@ bool Investor::IsStationUnfinished() const {
     return station && station->GetState() != BuildingState::Normal;
 }
 
-// Only one, with room for the track that its tutorial lays.
-bool Investor::BuildStation() const {
-    const auto& shop = _game.Get<BuildingsManager>();
-    const auto& kind = _mayor.GetKind("villageStation");
-    if (!IsOnSale(kind) || !CanPay(shop.GetConstructionCost(kind)) ||
-        _game.Get<IslandsManager>().FindBuilding<TrainStationBuilding>()) {
+bool Investor::IsSavingForStation() const {
+    return IsOnSale(_mayor.GetKind(FirstStation)) && FindLand() &&
+           !_game.Get<IslandsManager>().FindBuilding<TrainStationBuilding>();
+}
+
+// With room for the track that its tutorial lays, or else the land for that.
+bool Investor::BuildStation() {
+    const auto& kind = _mayor.GetKind(FirstStation);
+    if (!HasCrane() || !CanPay(_game.Get<BuildingsManager>().GetConstructionCost(kind))) {
         return false;
     }
     const GridSize size = _mayor.GetIsland().GetIsometricGrid().GetSize();
     for (const GridIndex tile : GridArea{{size.u - 1, size.v - 1}, size}.GetIndices()) {
-        if (_mayor.GetIsland().CanPlaceGridObject({tile, {kind.size.u + 2, kind.size.v + 1}}, kind.surfaceType, false)) {
+        if (_mayor.GetIsland().CanPlaceGridObject({tile, {kind.size.u + 2, kind.size.v + 1}}, kind.surfaceType,
+                                                  false)) {
             _mayor.Buy(kind.baseKey, tile.WithOffset(-1, -1));
             return true;
         }
     }
-    return false;
+    return BuyLand(true);
 }
 
 // One of each landmark, and of each decoration that was dug up.
@@ -181,9 +203,7 @@ bool Investor::BuildOrUpgrade() {
     std::erase_if(works, [&](const Work& work) { return work.type == BuildingType::Community && work.type != wanted; });
     std::ranges::stable_partition(works, [&](const Work& work) { return work.type == wanted; });
     const auto work = std::ranges::find_if(works, [&](const Work& work) {
-        // What the city doesn't lack is only for cash that is left over.
-        return CanPay(Currency::CashCurrency(work.price.GetValue() * (work.type == wanted ? 1 : 3))) &&
-               (work.building || HasRoomFor(*work.newKind));
+        return IsWorth(work.price, work.type == wanted) && (work.building || HasRoomFor(*work.newKind));
     });
     if (work == works.end()) {
         return false;

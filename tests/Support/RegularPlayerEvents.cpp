@@ -78,7 +78,8 @@ void RegularPlayer::ConvertInto(CurrencyType currency) {
     int busy = 0;
     for (const AnyBuilding* building : _game.Get<IslandsManager>().FindBuildings()) {
         const auto* shop = dynamic_cast<const ICurrencyConversionBuilding*>(building);
-        if (!shop || !shop->CanConvertCurrencies() || !shop->GetCurrencyConverter().GetLevelRequirement().IsUnlocked()) {
+        if (!shop || !shop->CanConvertCurrencies() ||
+            !shop->GetCurrencyConverter().GetLevelRequirement().IsUnlocked()) {
             continue;
         }
         auto recipes = shop->GetCurrencyConverter().GetAvailableCurrencyConversions();

@@ -26,7 +26,7 @@ namespace vtl {
 namespace {
 
 // Objects of these names lead on towards the island, in any template.
-constexpr const char* WaysOn[] = {"acceptButton", "closeButton", "skipButton",  "playButton", "continueButton",
+constexpr const char* WaysOn[] = {"acceptButton", "closeButton",        "skipButton",    "playButton", "continueButton",
                                   "cancelButton", "smallCollectButton", "collectButton", "openButton"};
 
 bool TapWayOn(Stage& stage) {
