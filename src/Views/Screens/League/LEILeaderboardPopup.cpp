@@ -3,14 +3,12 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 
 #include <utility>
 
 namespace vtl {
 
 void LEILeaderboardPopup::OnPopupOpen(LEILeaderboardPopupRequest& request) {
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::LEI_LeaderboardPopup);
     LeaderboardEventIslandEvent& event = request.GetGameplayEvent();
     EventLeaderboardsManager& leaderboards = event.GetLeaderboardsManager();
     _timerView->Initialize(event.GetLiveOpsEvent());
@@ -23,17 +21,11 @@ void LEILeaderboardPopup::OnPopupOpen(LEILeaderboardPopupRequest& request) {
 }
 
 void LEILeaderboardPopup::OnPopupClosed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LEI_LeaderboardPopup);
     _whileOpen.Clear();
     _timerView->Deinitialize();
     _list->Deinitialize();
     _rankChangedAnimation->Hide();
     _receiveRewardsAnimation->Hide();
-}
-
-void LEILeaderboardPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::LEI_LeaderboardPopup);
-    PopupFor::OnDestroyed();
 }
 
 engine::RectTransform& LEILeaderboardPopup::GetRankingsTutorialTarget() const {

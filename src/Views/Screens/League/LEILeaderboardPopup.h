@@ -32,7 +32,6 @@ public:
 protected:
     void OnPopupOpen(LEILeaderboardPopupRequest& request) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
     bool CanCloseManually() const override { return PopupFor::CanCloseManually() && MayBeLeft(); }
 
 private:
