@@ -84,7 +84,8 @@ void FollowTutorialStep(Stage& stage) {
         if (hasGoneOn || FindActiveTutorial(stage) != tutorial) {
             return;
         }
-        if (TutorialSight::IsShown()) {
+        const bool isBelowPhoneSheet = Sight::FindReachable({"answers/acceptButton"}).has_value();
+        if (TutorialSight::IsShown() && !isBelowPhoneSheet) {
             tries += TryFollow(stage, tries > 0);
         } else {
             LeadOn(stage, std::size_t(std::max(0, round - RoundsUntilLost)));
