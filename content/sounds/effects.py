@@ -407,6 +407,15 @@ def to_island():
 
 
 @effect(loudness=0.42)
+def rocket_launch():
+    mix = Mix(4.8)
+    mix.add(0, shape(noise(4.4, 45, 320, 1.2, 6, lambda t: 0.8 + 1.6 * t * t), 1.0, 1.6))
+    mix.add(1.1, thud(60, 0.8), 0.7)
+    mix.add(2.9, whoosh(1.6), 0.35)
+    return mix.room(0.2)
+
+
+@effect(loudness=0.42)
 def fog_horn():
     samples = tone(2.2, [(98 * k, 0.8 / k ** 1.4, 9) for k in range(1, 9)], 0.2)
     return one(shape(samples, 0.3, 0.8), 0.3, 0.4)

@@ -110,6 +110,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(BuildingPacks);
     ADD_COMPONENTS(IAPShop);
     ADD_COMPONENTS(EventIslandScreens);
+    ADD_COMPONENTS(Mission);
     ADD_COMPONENTS(Processes);
     ADD_COMPONENTS(Sharing);
     ADD_COMPONENTS(Photos);

@@ -4,6 +4,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
+#include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -127,7 +128,15 @@ std::int64_t EventIslandGame::BeginEvent() {
     return id;
 }
 
+void EventIslandGame::LaunchIfMission() {
+    if (auto* mission = dynamic_cast<M2MEventIslandEvent*>(FindEvent())) {
+        Play(fmt::format("give M2M_RocketParts {}", mission->GetLaunchProgressor().GetTargetProgress()));
+        mission->Launch();
+    }
+}
+
 void EventIslandGame::Enter() {
+    LaunchIfMission();
     GetEvent().OnPlayNowClicked();
     if (Get<PopupManager>().IsPopupRequested<LoginPopupRequest>()) {
         Play("tap socialLoginButton \n tap \"I am Alex\"");

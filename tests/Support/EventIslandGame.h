@@ -44,6 +44,7 @@ public:
 
     std::int64_t BeginEvent(); // announces one, and waits for the popup that explains it
     void Enter();              // through that popup or the button of the HUD, and whatever the mode asks first
+    void LaunchIfMission();    // for nothing, and without its scene
 
     vtl::EventIslandEventBase* FindEvent(); // null if none runs
     template <class Mode = vtl::EventIslandEventBase>

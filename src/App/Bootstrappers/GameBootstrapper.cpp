@@ -136,6 +136,7 @@ PopupViewModel GetViews(GameScene& s) {
     views.Add(s.model);
     views.Add(s.View<HUDRegionUpdater>());
     views.Add(s.View<SceneLoader>());
+    views.Add(s.View<CinematicHUD>());
     views.Add(s.View<IslandsManagerView>());
     views.Add(s.View<InputDisableRequestHandler>());
     views.Add(s.View<SessionRestarter>());

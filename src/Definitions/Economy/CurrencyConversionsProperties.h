@@ -14,6 +14,7 @@ ENUM(GoldSpeedUpType, Enabled, Disabled, Addition, GoldOnly)
 
 // A recipe for turning one currency into another.
 struct CurrencyConversionProperties {
+    static CurrencyConversionProperties Create(const PropertyDictionary& recipe);
     static std::vector<CurrencyConversionProperties> CreateAll(const PropertyDictionary& root);
 
     Currency fromCurrency;

@@ -17,6 +17,14 @@ struct RemoteCurrencyAssets {
     RECORD_FIELDS(defaultSprite, specialSprite, animatedSprites, nameSingular, namePlural)
 };
 
+// What it brings for something that buildings give or need. Without an icon the game's own stays.
+struct RemoteBuildingPropertyAssetSettings {
+    std::shared_ptr<const engine::Sprite> defaultIcon;
+    RemoteLocalizationAsset name;
+
+    RECORD_FIELDS(defaultIcon, name)
+};
+
 // One step of how a live event is played.
 struct RemoteHelpPanelAssets {
     std::shared_ptr<const engine::Sprite> panelImage;

@@ -2,11 +2,14 @@
 
 #include "Engine/Scene/Application.h"
 #include "Foundation/Assets/RemoteAssets.h"
+#include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Currencies/Currency.h"
+#include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 
 #include <memory>
+#include <string>
 
 namespace vtl {
 
@@ -20,6 +23,11 @@ public:
     virtual void SetCurrency(CurrencyType type, const RemoteCurrencyAssets& assets) = 0;
     virtual void SetCharacter(CharacterType type, Picture picture) = 0;
     virtual void SetFeature(GameplayFeatureType type, Picture icon, Picture smallIcon, LocalizedString name) = 0;
+
+    // Within one part of the game, until an empty one takes it back.
+    virtual void SetLoadingScreen(GameContext context, const std::string& templateName) = 0;
+    virtual void SetBuildingProperty(BuildingProperty property, GameContext context,
+                                     const RemoteBuildingPropertyAssetSettings& assets) = 0;
 };
 
 } // namespace vtl

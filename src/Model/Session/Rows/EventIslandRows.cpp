@@ -2,10 +2,12 @@
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
+#include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Rows/GameplayEventRows.h"
+#include "Model/World/Ownership/BuildingsManager.h"
 
 namespace vtl {
 namespace {
@@ -19,6 +21,12 @@ std::shared_ptr<GameplayEvent> CreateLeaderboardEvent(const GameplayEvent::Setup
     return std::make_shared<LeaderboardEventIslandEvent>(setup, game.Get<EventIslandEventDependencies>(),
                                                          game.GetSurroundings().gameServer.GetPellorServer(),
                                                          game.Get<LEILeaderboardScoreTracker>());
+}
+
+std::shared_ptr<GameplayEvent> CreateMission(const GameplayEvent::Setup& setup, Game& game) {
+    return std::make_shared<M2MEventIslandEvent>(setup, game.Get<EventIslandEventDependencies>(),
+                                                 game.Get<CurrencyConversionManager>(),
+                                                 game.Get<BuildingsManager>().GetBuildingOwnershipCache());
 }
 
 using ModeCreator = std::shared_ptr<GameplayEvent> (*)(const GameplayEvent::Setup& setup, Game& game);
@@ -52,6 +60,8 @@ void AddEventIslandRows(GameRows& rows) {
     AddEventIslandMode<LeaderboardEventIslandEvent>(rows, "LeaderboardEventIslandEventManager",
                                                     GameContext::LeaderboardEventIslandEvent, "LEI",
                                                     CreateLeaderboardEvent);
+    AddEventIslandMode<M2MEventIslandEvent>(rows, "MissionToMarsEventManager", GameContext::MissionToMarsEvent, "M2M",
+                                            CreateMission);
 }
 
 } // namespace vtl

@@ -11,6 +11,7 @@
 #include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/EventIslands/League/LeaderboardEventIslandLiveOpsEvent.h"
+#include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
@@ -46,6 +47,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<UpgradeSaleEvent>("UpgradeSaleEvent"),
     LiveOpsEventKind::Named<EventIslandLiveOpsEvent>("EventIslandV1Event"),
     LiveOpsEventKind::Named<LeaderboardEventIslandLiveOpsEvent>("LeaderboardEventIsland"),
+    LiveOpsEventKind::Named<M2MLiveOpsEvent>("MissionToMarsEvent"),
     LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
     LiveOpsEventKind::Named<AdventCalendarLiveOpsEvent>("AdventCalendar"),
     LiveOpsEventKind::Named<DeepLinkLiveOpsEvent>("DeepLink"),

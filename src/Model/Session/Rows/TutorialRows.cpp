@@ -22,6 +22,8 @@
 #include "Model/Tutorials/City/WarehouseTutorials.h"
 #include "Model/Tutorials/EventIslands/EventIslandEventClassicProfitTutorial.h"
 #include "Model/Tutorials/EventIslands/LEITutorials.h"
+#include "Model/Tutorials/EventIslands/Mission/M2MBuildARocketTutorial.h"
+#include "Model/Tutorials/EventIslands/Mission/M2MIntroTutorial.h"
 #include "Model/Tutorials/Events/EventPopupTutorials.h"
 #include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
@@ -85,6 +87,8 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::EventIslandClassicProfit, MakeTutorial<EventIslandEventClassicProfitTutorial>},
     {TutorialType::LEI_Intro, MakeTutorial<LEIIntroTutorial>},
     {TutorialType::LEI_CurrencyConversion, MakeTutorial<LEICurrencyConversionTutorial>},
+    {TutorialType::M2M_BuildARocket, MakeTutorial<M2MBuildARocketTutorial>},
+    {TutorialType::M2M_Intro, MakeTutorial<M2MIntroTutorial>},
 };
 
 std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, StorageDictionary) {

@@ -1,6 +1,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Views/Screens/Tutorials/EventIslands/EventIslandEventClassicProfitTutorialView.h"
 #include "Views/Screens/Tutorials/EventIslands/LEITutorialViews.h"
+#include "Views/Screens/Tutorials/EventIslands/M2MTutorialViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
@@ -64,6 +65,8 @@ constexpr TutorialViewKind TutorialViewKinds[] = {
     {TutorialType::EventIslandClassicProfit, MakeView<EventIslandEventClassicProfitTutorialView>},
     {TutorialType::LEI_Intro, MakeView<LEIIntroTutorialView>},
     {TutorialType::LEI_CurrencyConversion, MakeView<LEICurrencyConversionTutorialView>},
+    {TutorialType::M2M_BuildARocket, MakeView<M2MBuildARocketTutorialView>},
+    {TutorialType::M2M_Intro, MakeView<M2MIntroTutorialView>},
 };
 
 } // namespace

@@ -48,6 +48,16 @@ TutorialTarget::TutorialTarget(const engine::RectTransform& element)
           return ProjectToScreen(element->GetRect(), element->GetTransform(), *camera);
       }) {}
 
+TutorialTarget::TutorialTarget(const BaseIslandView& island, const engine::RectTransform& overlay)
+    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island),
+                     overlay = engine::Ref<const engine::RectTransform>(&overlay)]() -> std::optional<Rect> {
+          if (!island || !overlay) {
+              return std::nullopt;
+          }
+          return ProjectToScreen(overlay->GetRect(), overlay->GetTransform(),
+                                 island->GetIslandCameraOperatorView().GetCameraToOperate());
+      }) {}
+
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const GridArea& area)
     : _tiles(area.size),
       _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), area]() -> std::optional<Rect> {

@@ -22,7 +22,8 @@ public:
     TutorialTarget() = default;
     TutorialTarget(const engine::RectTransform& element);
     TutorialTarget(const BaseIslandView& island, const GridArea& area);
-    TutorialTarget(const BaseIslandView& island, const IGridObject& object); // its picture
+    TutorialTarget(const BaseIslandView& island, const IGridObject& object);            // its picture
+    TutorialTarget(const BaseIslandView& island, const engine::RectTransform& overlay); // such as a balloon
 
     // Both are empty while it isn't there.
     std::optional<engine::Rect> FindOnScreen() const { return _findOnScreen ? _findOnScreen() : std::nullopt; }

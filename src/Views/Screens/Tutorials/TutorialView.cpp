@@ -133,8 +133,12 @@ void TutorialView::Highlight(const TutorialTarget& target, bool allowTouches) co
     _dependencies.mask.Show(target, allowTouches);
 }
 
-void TutorialView::PointTo(const TutorialTarget& target) const {
+void TutorialView::Offer(const TutorialTarget& target) const {
     _dependencies.mask.Show(target, true);
+}
+
+void TutorialView::PointTo(const TutorialTarget& target) const {
+    Offer(target);
     Hint(target);
 }
 

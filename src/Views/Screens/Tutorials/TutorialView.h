@@ -91,6 +91,7 @@ protected:
     void PointTo(const TutorialTarget& target) const;
     void PointTo(HUDRegionType button) const;
     void Hint(const TutorialTarget& target) const;
+    void Offer(const TutorialTarget& target) const;         // the mask alone, around what may be tapped
     void HintFromBelow(const TutorialTarget& target) const; // where there is something to read above it
     // These take the camera there too.
     void Highlight(const IGridObject& object, float zoom) const;

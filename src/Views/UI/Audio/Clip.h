@@ -14,7 +14,7 @@ ENUM(Clip, None = -1, LevelUp, PlaceBuilding, PlaceRoad, ButtonClick, QuestCompl
      WheelOfFortuneTick, WheelOfFortuneSuccess, WheelOfFortuneCollect, LEI_RankUp_Small, RewardPling,
      TreasureChestOpenTap, TreasureChestItemDrop, CurrencyFountain, Click = 59, LEI_RankUp_Big, FogHorn, CapturePhoto,
      SplashScreen, CatchingCrooksSiren = 65, CrookGrunt, SuccesPling, LEI_RankDown_Small, LEI_RankDown_Big,
-     GPEI_Lock_Open, Tooltip, FrameClick)
+     GPEI_Lock_Open, Tooltip, FrameClick, RocketLaunch)
 
 // Of those that are asked for, the last in this list plays.
 ENUM(MusicScene, None, Game, Welcome, EventIsland, CatchingCrooks)

@@ -6,7 +6,7 @@
 namespace vtl {
 
 LocalizedString BuildingPropertyAssetSettings::GetLocalizedName() const {
-    return Localization::Key(localizationKey);
+    return remoteName.HasText() ? remoteName.GetLocalization() : Localization::Key(localizationKey);
 }
 
 BuildingPropertyAssetCollection::Overrides& BuildingPropertyAssetCollection::GetOverrides() {

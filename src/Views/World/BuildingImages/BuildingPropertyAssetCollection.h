@@ -4,6 +4,7 @@
 #include "Foundation/Assets/AssetCollection.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Localizations/LocalizedString.h"
+#include "Foundation/Localizations/RemoteLocalizationAsset.h"
 #include "Foundation/Utilities/GameContext.h"
 
 #include <map>
@@ -15,6 +16,7 @@ namespace vtl {
 struct BuildingPropertyAssetSettings {
     std::shared_ptr<const engine::Sprite> defaultIcon;
     std::string localizationKey;
+    RemoteLocalizationAsset remoteName = {}; // of an event, in place of that
 
     RECORD_FIELDS(defaultIcon, localizationKey)
 

@@ -50,7 +50,7 @@ constexpr ServedIsland ServedIslands[] = {
     {"pirate-cove", GameContext::EventIslandEvent, 5, {}, 0},
     {"blossom-isle", GameContext::GoldPassEventIslandEvent, 7, CurrencyType::GoldPassEventIsland_Points, 4000},
     {"sunstone-oasis", GameContext::LeaderboardEventIslandEvent, 5, CurrencyType::LeaderboardEventIsland_Points, 2000},
-    {"red-planet", GameContext::MissionToMarsEvent, 7, CurrencyType::M2M_Ore, 2800},
+    {"red-planet", GameContext::MissionToMarsEvent, 7, CurrencyType::M2M_Ore, 2300},
 };
 
 INSTANTIATE_TEST_SUITE_P(Served, EventIslandBalanceTest, testing::ValuesIn(ServedIslands));

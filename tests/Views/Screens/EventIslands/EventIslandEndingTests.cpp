@@ -38,6 +38,8 @@ constexpr EndingMode Modes[] = {
      [](EventIslandGame& game) { return CountInWarehouse(game, "pumpkinPalace"); }},
     {"League", "sunstone-oasis", [](EventIslandGame& game) { game.Play("give LeaderboardEventIsland_Points 9000"); },
      "", [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }},
+    {"Mission", "red-planet", [](EventIslandGame& game) { game.Play("give M2M_Ore 2300"); }, "",
+     [](EventIslandGame& game) { return CountInWarehouse(game, "rocketGarden"); }},
 };
 
 ExpansionBlock& GetLandWithChest(EventIslandGame& game) {
@@ -184,6 +186,9 @@ TEST_P(EventIslandEnding, DISABLED_AMonkeyPlaysAcrossTheEnd) {
         }
         if (game.FindEvent() && game.GetEvent().IsActive()) {
             game.Play(fmt::format("give {} 500", engine::ToText(game.GetEvent().GetProps().cashCurrencyType)));
+            if (round % 10 > 1) {
+                game.LaunchIfMission();
+            }
             game.GetEvent().OnPlayNowClicked();
             game.Play("wait 2s");
         }
