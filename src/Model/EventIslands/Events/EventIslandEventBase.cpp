@@ -320,6 +320,7 @@ void EventIslandEventBase::OpenEventIsland(bool closeOpenPopups) {
         return;
     }
     _dependencies.ground.islands.OpenIsland(&GetEventIsland());
+    _dependencies.returnHome();
     if (!std::exchange(_hasOpenedIsland, true)) {
         EventIslandAnalyticsEvents::EventIslandJoined(GetProgress());
     }

@@ -27,6 +27,7 @@ struct EventIslandEventDependencies {
     XPLevel& xpLevel;
     RewardDistributor& rewards;
     GameplayFeaturesCollection& features;
+    std::function<void()> returnHome; // from another player's city, if that is where the player is
 };
 
 // An event with an island of its own, whatever its mode: it gives the player what they begin with, leads them there and

@@ -45,7 +45,7 @@ bool BaseCitySituationEventManager::IsEnabled() const {
 }
 
 bool BaseCitySituationEventManager::CanStart() const {
-    return IsEnabled() && !_activeEvent && _levelRequirement.IsUnlocked() &&
+    return IsEnabled() && !_activeEvent && _levelRequirement.IsUnlocked() && !_dependencies.isPlayerAway() &&
            CanStartOnIsland(_dependencies.islands.GetCurrentIsland()) && HasMetTimingRequirements();
 }
 

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace vtl {
 
 class DialogManager;
@@ -25,6 +27,7 @@ struct CitySituationDependencies {
     const WalkerPropertiesList& walkers;
     const IBuildingPropertiesList& buildings;
     LocalNotificationManager& notifications;
+    std::function<bool()> isPlayerAway; // in another city, while an island at home stays open
 };
 
 } // namespace vtl

@@ -13,8 +13,17 @@
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Visiting/VisitingManager.h"
 
 namespace vtl {
+namespace {
+
+bool IsOnAVisit(const Game& game) {
+    const auto* visits = game.Find<VisitingManager>(); // it is built later
+    return visits && (visits->IsVisiting() || visits->IsLoading());
+}
+
+} // namespace
 
 void AddCitySituationRows(GameRows& rows) {
     rows.Add<CitySituationsManager>("CitySituationsManager", [](Game& game, StorageDictionary storage) {
@@ -29,7 +38,8 @@ void AddCitySituationRows(GameRows& rows) {
                                       .timing = game.Get<Timing>(),
                                       .walkers = GetSection<WalkerPropertiesList>(game),
                                       .buildings = GetSection<BuildingPropertiesList>(game),
-                                      .notifications = game.Get<LocalNotificationManager>()});
+                                      .notifications = game.Get<LocalNotificationManager>(),
+.isPlayerAway = [&game] { return IsOnAVisit(game); }});
     });
 }
 

@@ -8,6 +8,7 @@
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Rows/GameplayEventRows.h"
 #include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Visiting/VisitingManager.h"
 
 namespace vtl {
 namespace {
@@ -54,7 +55,8 @@ void AddEventIslandRows(GameRows& rows) {
     rows.Add<EventIslandEventDependencies>("EventIslandEventDependencies", [](Game& game, StorageDictionary) {
         return std::make_unique<EventIslandEventDependencies>(EventIslandGround::Dependencies::Of(game),
                                                               game.Get<XPLevel>(), game.Get<RewardDistributor>(),
-                                                              game.Get<GameplayFeaturesCollection>());
+                                                              game.Get<GameplayFeaturesCollection>(),
+[&game] { game.Get<VisitingManager>().StopVisiting(); });
     });
     AddEventIslandMode<EventIslandEvent>(rows, "EventIslandEventManager", GameContext::EventIslandEvent, "EI");
     AddEventIslandMode<LeaderboardEventIslandEvent>(rows, "LeaderboardEventIslandEventManager",

@@ -1,6 +1,9 @@
 #include "Engine/Platform/Files.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Model/World/Map/OverworldManager.h"
@@ -64,6 +67,24 @@ TEST_F(VisitingManagerTest, OnlyChangesArePushedAndAtMostEveryTenMinutes) {
     EXPECT_EQ(SaveAndCountPushes(), 0);
     game.SignIn("grace");
     EXPECT_EQ(SaveAndCountPushes(), 1) << "the city is new to that account";
+}
+
+TEST_F(VisitingManagerTest, CrooksWaitUntilThePlayerIsBackHome) {
+    auto& xp = game.Get<XPLevel>();
+    game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(xp.GetProperties().GetXpRequiredForLevel(8)), CurrenciesEarnedReason::Quest, GameContext::Default);
+    while (xp.GetLastRewardedLevel() < 8) {
+        xp.EarnLevelUpReward(xp.GetLastRewardedLevel() + 1);
+    }
+    tests::Mayor(*game.model->GetGame()).DrawRoad({{16, 26}, {31, 26}, {31, 24}, {26, 24}}, RoadType::Path);
+    const auto& situations = game.Get<CitySituationsManager>();
+    GetVisiting().StartVisiting(me);
+    for (int i = 0; i < 3; ++i) {
+        game.Wait(45); // longer frames don't count in full as play time
+    }
+    EXPECT_EQ(situations.GetCurrentState(), CitySituationState::None);
+    GetVisiting().StopVisiting();
+    game.Wait(15);
+    EXPECT_EQ(situations.GetCurrentState(), CitySituationState::PreStart);
 }
 
 TEST_F(VisitingManagerTest, ACityIsKeptForADayUnlessItsFileIsDamaged) {
