@@ -137,7 +137,6 @@ PopupViewModel GetViews(GameScene& s) {
     views.Add(s.View<HUDRegionUpdater>());
     views.Add(s.View<SceneLoader>());
     views.Add(s.View<CinematicHUD>());
-    views.Add(s.View<IslandsManagerView>());
     views.Add(s.View<InputDisableRequestHandler>());
     views.Add(s.View<SessionRestarter>());
     views.Add(s.View<PurchaseHandler>());

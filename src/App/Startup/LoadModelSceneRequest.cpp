@@ -23,9 +23,7 @@ engine::Routine LoadModelSceneRequest::LoadDuringSceneSwitch() {
             co_return;
         }
         try {
-            if (step.process) {
-                co_yield step.process(GetModel());
-            }
+            co_yield step.process(GetModel());
         } catch (...) {
             ExceptionReporter::ReportExceptionWithoutExit(std::current_exception(), step.name);
         }

@@ -18,7 +18,7 @@ struct StartupStep {
 
     const char* name;
     Needs needs;
-    engine::Routine (*process)(Model* model) = nullptr; // none for a service that this game does without
+    engine::Routine (*process)(Model* model);
 };
 
 // In their order.

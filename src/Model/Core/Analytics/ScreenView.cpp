@@ -57,6 +57,7 @@ void SetBottomScreenView(std::string screenView) {
 void RemoveBottomScreenView(std::string_view screenView) {
     if (GetScreens().bottom == screenView) {
         GetScreens().bottom.clear();
+        ProcessStateSummary::Record(ScreenNone);
     }
 }
 

@@ -40,7 +40,7 @@ const StoreProduct* NoAdsIAPManager::GetDefaultProduct() const {
 
 const StoreProduct* NoAdsIAPManager::GetSaleProduct() const {
     const auto sale = _sales.GetActiveEvent<NoAdsSaleLiveOpsEvent>();
-    return sale && sale->GetAssets() ? GetProduct(sale->GetProperties().saleIAPGameProductName) : nullptr;
+    return sale && sale->GetAssets() ? GetProduct(sale->GetProperties()->saleIAPGameProductName) : nullptr;
 }
 
 bool NoAdsIAPManager::IsOnSale() const {

@@ -39,7 +39,7 @@ void AddCitySituationRows(GameRows& rows) {
                                       .walkers = GetSection<WalkerPropertiesList>(game),
                                       .buildings = GetSection<BuildingPropertiesList>(game),
                                       .notifications = game.Get<LocalNotificationManager>(),
-.isPlayerAway = [&game] { return IsOnAVisit(game); }});
+                                      .isPlayerAway = [&game] { return IsOnAVisit(game); }});
     });
 }
 

@@ -53,10 +53,9 @@ void AddEventIslandMode(GameRows& rows, std::string_view name, GameContext conte
 
 void AddEventIslandRows(GameRows& rows) {
     rows.Add<EventIslandEventDependencies>("EventIslandEventDependencies", [](Game& game, StorageDictionary) {
-        return std::make_unique<EventIslandEventDependencies>(EventIslandGround::Dependencies::Of(game),
-                                                              game.Get<XPLevel>(), game.Get<RewardDistributor>(),
-                                                              game.Get<GameplayFeaturesCollection>(),
-[&game] { game.Get<VisitingManager>().StopVisiting(); });
+        return std::make_unique<EventIslandEventDependencies>(
+            EventIslandGround::Dependencies::Of(game), game.Get<XPLevel>(), game.Get<RewardDistributor>(),
+            game.Get<GameplayFeaturesCollection>(), [&game] { game.Get<VisitingManager>().StopVisiting(); });
     });
     AddEventIslandMode<EventIslandEvent>(rows, "EventIslandEventManager", GameContext::EventIslandEvent, "EI");
     AddEventIslandMode<LeaderboardEventIslandEvent>(rows, "LeaderboardEventIslandEventManager",

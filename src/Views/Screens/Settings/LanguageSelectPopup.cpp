@@ -44,11 +44,6 @@ void LanguageSelectPopup::OnPopupOpen(LanguageSelectPopupRequest&) {
     _scrollRect->SetNormalizedPosition(engine::Axis::Vertical, 1);
 }
 
-void LanguageSelectPopup::OnDestroyed() {
-    OnPopupClose(true);
-    PopupFor::OnDestroyed();
-}
-
 void LanguageSelectPopup::AskToSwitch(const LocalizationCulture& culture) {
     auto request = std::make_shared<GenericPopupRequest>("language_confirm");
     request->SetTexts(Localization::Key("confirmspend.sure"), Localization::Key("title.switch_to_this_language"))

@@ -22,7 +22,6 @@ public:
 protected:
     void OnInitialized() override;
     void OnPopupOpen(LanguageSelectPopupRequest&) override;
-    void OnDestroyed() override;
 
 private:
     void AddButton(const LocalizationCulture& culture);

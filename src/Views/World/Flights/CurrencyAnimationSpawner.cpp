@@ -23,14 +23,10 @@ void CurrencyAnimationSpawner::Initialize(const Game& game, IslandsManagerView& 
     _islandsManagerView = &islandsManagerView;
     _flyingCurrencyPool.emplace(*_flyingCurrencyTemplate, GetObject(), ReadyIcons);
     _flyingBuildingPool.emplace(*_flyingBuildingTemplate, GetObject(), ReadyIcons);
-    AddTrigger(std::make_unique<CityCurrencyAnimatorTrigger>(game));
+    _cityTrigger = std::make_unique<CityCurrencyAnimatorTrigger>(game);
+    _cityTrigger->TriggeredEvent.Subscribe(this, &CurrencyAnimationSpawner::OnTriggeredEvent);
     islandsManagerView.IslandChangedEvent.Subscribe(this, &CurrencyAnimationSpawner::OnIslandChanged);
     OnIslandChanged(islandsManagerView.GetCurrentIslandView());
-}
-
-void CurrencyAnimationSpawner::AddTrigger(std::unique_ptr<CurrencyAnimatorTrigger> trigger) {
-    trigger->TriggeredEvent.Subscribe(this, &CurrencyAnimationSpawner::OnTriggeredEvent);
-    _triggers.push_back(std::move(trigger));
 }
 
 void CurrencyAnimationSpawner::OnTriggeredEvent(const FlyingObjectData& data) {

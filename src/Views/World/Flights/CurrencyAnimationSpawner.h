@@ -7,7 +7,6 @@
 
 #include <memory>
 #include <optional>
-#include <vector>
 
 namespace engine {
 class Camera;
@@ -28,8 +27,6 @@ public:
     void VisitFields(engine::FieldBinder& binder) override;
 
     void Initialize(const Game& game, IslandsManagerView& islandsManagerView);
-    // For features that have flights of their own.
-    void AddTrigger(std::unique_ptr<CurrencyAnimatorTrigger> trigger);
 
     void OnTriggeredEvent(const FlyingObjectData& data);
 
@@ -44,7 +41,7 @@ private:
     engine::Ref<FlyingCurrency> _flyingCurrencyTemplate, _flyingBuildingTemplate;
     engine::Ref<engine::Camera> _uiCamera;
     engine::Ref<IslandsManagerView> _islandsManagerView;
-    std::vector<std::unique_ptr<CurrencyAnimatorTrigger>> _triggers;
+    std::unique_ptr<CurrencyAnimatorTrigger> _cityTrigger;
     std::optional<SceneObjectPool<FlyingCurrency>> _flyingCurrencyPool, _flyingBuildingPool;
 };
 

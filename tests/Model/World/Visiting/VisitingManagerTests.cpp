@@ -71,7 +71,8 @@ TEST_F(VisitingManagerTest, OnlyChangesArePushedAndAtMostEveryTenMinutes) {
 
 TEST_F(VisitingManagerTest, CrooksWaitUntilThePlayerIsBackHome) {
     auto& xp = game.Get<XPLevel>();
-    game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(xp.GetProperties().GetXpRequiredForLevel(8)), CurrenciesEarnedReason::Quest, GameContext::Default);
+    game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(xp.GetProperties().GetXpRequiredForLevel(8)),
+                                       CurrenciesEarnedReason::Quest, GameContext::Default);
     while (xp.GetLastRewardedLevel() < 8) {
         xp.EarnLevelUpReward(xp.GetLastRewardedLevel() + 1);
     }
