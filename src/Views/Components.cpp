@@ -111,6 +111,7 @@ void AddAllComponents(engine::ComponentRegistry& registry) {
     ADD_COMPONENTS(IAPShop);
     ADD_COMPONENTS(EventIslandScreens);
     ADD_COMPONENTS(Mission);
+    ADD_COMPONENTS(GoldPass);
     ADD_COMPONENTS(Processes);
     ADD_COMPONENTS(Sharing);
     ADD_COMPONENTS(Photos);

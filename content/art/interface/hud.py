@@ -32,6 +32,11 @@ for name in ("blue", "gold", "green", "purple"):
 for name in ("blue", "gold", "green", "purple", "red", "navy"):
     add(f"hud/round-{name}", plate(name, 49), MIDDLE)
 
+ring = Drawing()
+ring.circle(50, 50, 43, "none", 1, "#ffffff", 10)
+ring.left, ring.top, ring.right, ring.bottom = 0, 0, 100, 100
+add("hud/ring", ring, MIDDLE)
+
 
 def mood(colours, rim, mouth):
     d = Drawing()

@@ -91,6 +91,7 @@ constexpr Place Building[] = {
     {"EventIslandEventManager", "EventIslandEventManager"},
     {"LeaderboardEventIslandEventManager", "LeaderboardEventIslandEventManager"},
     {"GoldPassEventIslandEventManager", "GoldPassEventIslandEventManager"},
+    {"GPEIEventProductConsumer", ""},
     {"MissionToMarsEventManager", "M2MEventManager"},
     {"VisitingGameDependencies", ""},
     {"VisitingManager", "VisitingManager"},

@@ -52,6 +52,7 @@ public:
     XPLevelRequirement& GetLevelRequirement() { return _levelRequirement; }
     bool RequiresAttention() const { return _requiresAttention; }
     int GetTimeLeftInDays() const; // whole ones, and at least 1
+    Reward WithoutWorthlessThings(Reward reward) const; // the event's own currencies and buildings
 
     void OnEventButtonClicked(); // explains the event until the player has chosen to play
     void OnPlayNowClicked();
@@ -87,7 +88,6 @@ protected:
     std::shared_ptr<InfoPanelsPopupRequest> MakeInfoPopupRequest(std::string screenName, bool showBackground);
 
     void TryClaimReward(Reward reward, CurrenciesEarnedReason reason) const;
-    Reward WithoutWorthlessThings(Reward reward) const; // the event's own currencies and buildings
     void UpdateAttentionStatus();
     bool HasClickedPlayNowButton() const { return _hasClickedPlayNowButton; }
 

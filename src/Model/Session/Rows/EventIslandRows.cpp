@@ -1,8 +1,13 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
 #include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
+#include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
@@ -49,6 +54,22 @@ void AddEventIslandMode(GameRows& rows, std::string_view name, GameContext conte
     });
 }
 
+void AddGoldPassRows(GameRows& rows) {
+    AddEventIslandMode<GoldPassEventIslandEvent>(
+        rows, "GoldPassEventIslandEventManager", GameContext::GoldPassEventIslandEvent, "GPEI",
+        [](const GameplayEvent::Setup& setup, Game& game) -> std::shared_ptr<GameplayEvent> {
+            return std::make_shared<GoldPassEventIslandEvent>(setup, game.Get<EventIslandEventDependencies>(),
+                                                              game.GetSurroundings().gameServer.GetIAPStore(),
+                                                              game.Get<GameAnimationQueue>());
+        });
+    rows.Add<GPEIEventProductConsumer, IProductConsumer, ISpecialRewards>(
+        "GPEIEventProductConsumer", [](Game& game, StorageDictionary) {
+            return std::make_unique<GPEIEventProductConsumer>(game.Get<GoldPassEventIslandEventManager>(),
+                                                              game.Get<PopupManager>(),
+                                                              GetSection<BuildingPropertiesList>(game));
+        });
+}
+
 } // namespace
 
 void AddEventIslandRows(GameRows& rows) {
@@ -63,6 +84,7 @@ void AddEventIslandRows(GameRows& rows) {
                                                     CreateLeaderboardEvent);
     AddEventIslandMode<M2MEventIslandEvent>(rows, "MissionToMarsEventManager", GameContext::MissionToMarsEvent, "M2M",
                                             CreateMission);
+    AddGoldPassRows(rows);
 }
 
 } // namespace vtl

@@ -12,6 +12,7 @@
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/EventIslands/League/LeaderboardEventIslandLiveOpsEvent.h"
 #include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
+#include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/DeepLinks/DeepLinkLiveOpsEvent.h"
@@ -48,6 +49,7 @@ constexpr LiveOpsEventKind LiveOpsEventKinds[] = {
     LiveOpsEventKind::Named<EventIslandLiveOpsEvent>("EventIslandV1Event"),
     LiveOpsEventKind::Named<LeaderboardEventIslandLiveOpsEvent>("LeaderboardEventIsland"),
     LiveOpsEventKind::Named<M2MLiveOpsEvent>("MissionToMarsEvent"),
+    LiveOpsEventKind::Named<GoldPassEventIslandLiveOpsEvent>("GoldPassEventIsland"),
     LiveOpsEventKind::Named<NoAdsSaleLiveOpsEvent>("NoAdsSale"),
     LiveOpsEventKind::Named<AdventCalendarLiveOpsEvent>("AdventCalendar"),
     LiveOpsEventKind::Named<DeepLinkLiveOpsEvent>("DeepLink"),

@@ -24,6 +24,7 @@
 #include "Model/Tutorials/EventIslands/LEITutorials.h"
 #include "Model/Tutorials/EventIslands/Mission/M2MBuildARocketTutorial.h"
 #include "Model/Tutorials/EventIslands/Mission/M2MIntroTutorial.h"
+#include "Model/Tutorials/EventIslands/GPEIIntroTutorial.h"
 #include "Model/Tutorials/Events/EventPopupTutorials.h"
 #include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
@@ -89,6 +90,7 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::LEI_CurrencyConversion, MakeTutorial<LEICurrencyConversionTutorial>},
     {TutorialType::M2M_BuildARocket, MakeTutorial<M2MBuildARocketTutorial>},
     {TutorialType::M2M_Intro, MakeTutorial<M2MIntroTutorial>},
+    {TutorialType::GPEI_Intro, MakeTutorial<GPEIIntroTutorial>},
 };
 
 std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, StorageDictionary) {

@@ -34,6 +34,9 @@ public:
     engine::RectTransform& GetWarehouseButtonTutorialMask() const { return _actions->GetWarehouseButtonTutorialMask(); }
     engine::RectTransform& GetUpgradeButtonsTutorialMask() const { return _purchase->GetButtonsTutorialMask(); }
     engine::RectTransform& GetTimedButtonTutorialMask() const { return _purchase->GetTimedButtonTutorialMask(); }
+    engine::RectTransform& GetPropertyLinesTutorialMask() const {
+        return engine::RectTransform::GetOrAdd(_propertyLines->GetObject());
+    }
     void OverrideCashBuildTime(double seconds) { _purchase->OverrideCashBuildTime(seconds); }
 
     void OnMoveClicked();

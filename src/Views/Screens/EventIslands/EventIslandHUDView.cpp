@@ -19,9 +19,7 @@
 #include <memory>
 
 namespace vtl {
-namespace {
 
-// An event with a shop of its own sells gold there.
 GetMoreCurrencyBehaviour EventIslandOpenShopButtonBehaviour(EventIslandEventBase& event, PopupManager& popups) {
     if (event.GetProps().buildType != EventIslandBuildType::Shop) {
         return OpenIAPShopBehaviour(popups);
@@ -31,8 +29,6 @@ GetMoreCurrencyBehaviour EventIslandOpenShopButtonBehaviour(EventIslandEventBase
                     std::make_shared<EventIslandShopPopupRequest>(event, EventIslandShopTabs::Gold));
             }};
 }
-
-} // namespace
 
 void EventIslandHUDView::VisitFields(engine::FieldBinder& binder) {
     binder.Bind("goldCurrencyBar, eventCurrencyBar, eventCraneBarView, cityStatsBars", _goldCurrencyBar,

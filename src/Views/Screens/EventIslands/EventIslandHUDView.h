@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Foundation/Currencies/CurrencyEnums.h"
+#include "Views/UI/CurrencyBars/GetMoreCurrency.h"
 #include "Views/World/HUD/HUDBase.h"
 
 namespace vtl {
@@ -10,6 +11,9 @@ class CurrencyBarView;
 class EventCraneBarView;
 class EventIslandEventBase;
 class HUDCurrencyBar;
+
+// For the plus beside the gold: an event with a shop of its own sells it there.
+GetMoreCurrencyBehaviour EventIslandOpenShopButtonBehaviour(EventIslandEventBase& event, PopupManager& popups);
 
 // The HUD of one event, shown in place of the city's while the player is on its island. Its buttons derive from
 // EventIslandHUDButton. Template: event-islands/hud.

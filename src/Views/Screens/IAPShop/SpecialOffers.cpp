@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
@@ -15,6 +16,7 @@
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 
 #include <algorithm>
@@ -119,6 +121,17 @@ SpecialOffer DescribePass(const NoAdsManager& manager, PopupManager& popups) {
         .onTap = {&popups, [&popups] { popups.RequestInActiveSequence(std::make_shared<NoAdsOfferPopupRequest>()); }}};
 }
 
+SpecialOffer DescribeGoldPass(GoldPassEventIslandEvent& event) {
+    return {.name = "goldPass",
+            .title = event.GetGoldPassName(),
+            .frame = event.GetAssets()->iapShopFrame,
+            .picture = CurrencySpriteAssetCollection::GetCurrencySprite(GoldPassEventIslandEvent::GoldPass,
+                                                                        CurrencySpriteType::Special),
+            .end = event.GetEndTime(),
+            .saleEvent = event.GetLiveOpsEvent(),
+            .onTap = {&event, &GoldPassEventIslandEvent::TryOpenGoldPassPopup}};
+}
+
 template <class Visit>
 void ForEachOfferManager(const Game& game, const Visit& visit) {
     visit(game.Get<CraneOfferManager>());
@@ -137,6 +150,9 @@ std::vector<SpecialOffer> ListSpecialOffers(const Game& game) {
     if (const NoAdsManager& pass = game.Get<Ads>().GetNoAdsManager(); !pass.HasNoAdsPass()) {
         cards.push_back(DescribePass(pass, game.Get<PopupManager>()));
     }
+    if (GoldPassEventIslandEvent* event = game.Get<GPEIEventProductConsumer>().FindEventOnOffer()) {
+        cards.push_back(DescribeGoldPass(*event));
+    }
     ForEachOfferManager(game, [&](auto& manager) {
         if (!manager.HasOffer()) {
             return;
@@ -153,7 +169,7 @@ std::vector<SpecialOffer> ListSpecialOffers(const Game& game) {
 }
 
 std::vector<engine::Event<>*> GetSpecialOfferEvents(const Game& game) {
-    std::vector<engine::Event<>*> events{&game.Get<Ads>().GetNoAdsManager().AvailabilityChangedEvent};
+    std::vector<engine::Event<>*> events{&game.Get<Ads>().GetNoAdsManager().AvailabilityChangedEvent, &game.Get<GPEIEventProductConsumer>().AvailabilityChangedEvent};
     ForEachOfferManager(game, [&](OfferManager& manager) { events.push_back(&manager.AvailabilityChangedEvent); });
     return events;
 }

@@ -2,6 +2,7 @@
 #include "Views/Screens/Tutorials/EventIslands/EventIslandEventClassicProfitTutorialView.h"
 #include "Views/Screens/Tutorials/EventIslands/LEITutorialViews.h"
 #include "Views/Screens/Tutorials/EventIslands/M2MTutorialViews.h"
+#include "Views/Screens/Tutorials/EventIslands/GPEIIntroTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingLessonViews.h"
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 #include "Views/Screens/Tutorials/Lessons/EventLessonViews.h"
@@ -67,6 +68,7 @@ constexpr TutorialViewKind TutorialViewKinds[] = {
     {TutorialType::LEI_CurrencyConversion, MakeView<LEICurrencyConversionTutorialView>},
     {TutorialType::M2M_BuildARocket, MakeView<M2MBuildARocketTutorialView>},
     {TutorialType::M2M_Intro, MakeView<M2MIntroTutorialView>},
+    {TutorialType::GPEI_Intro, MakeView<GPEIIntroTutorialView>},
 };
 
 } // namespace

@@ -1,7 +1,32 @@
 """The event in the interface."""
 
-from sprites import SPRITES
+from colours import light
+from kit import moved, star
+from sprites import SPRITES, add
+from svg import Drawing
 from themes import pictures
-from themes.blossom import Blossom
+from themes.blossom import LACQUER, PETALS, Blossom, flower
 
 pictures.draw("blossom-isle", Blossom(), SPRITES)
+
+
+def gold_pass():
+    d = Drawing()
+    d.rounded(6, 30, 228, 156, 22, "#a8650a")
+    d.rounded(6, 22, 228, 156, 22, d.gradient("#fff3b0", "#f8b62a", angle=60))
+    d.rounded(18, 34, 204, 132, 14, "none", 0.85, "#ffffff", 4)
+    d.polygon([(150, 24), (182, 24), (122, 176), (90, 176)], "#ffffff", 0.25)
+    d.circle(82, 100, 50, d.gradient(light(LACQUER, 1.15), LACQUER), 1, "#fff6d8", 4)
+    flower(d, 82, 100, 40, PETALS[2])
+    for x in (152, 176, 200):
+        d.polygon(moved(star(12), x, 80), "#fffbe8", 1, "#c27a10", 2)
+    for y, width in ((106, 68), (124, 46)):
+        d.rounded(142, y, width, 9, 4.5, "#c27a10")
+    pictures.sparkles(d, ((224, 22, 20), (16, 176, 13)))
+    return d
+
+
+golden = pictures.button(Blossom(), SPRITES["city/blossom-hall-2"].drawing)
+golden.place(gold_pass(), 66, 78, 0.35)
+add("blossom-isle/pass", gold_pass(), pictures.MIDDLE)
+add("blossom-isle/button-with-pass", pictures.framed(golden, 152, 152), pictures.MIDDLE)

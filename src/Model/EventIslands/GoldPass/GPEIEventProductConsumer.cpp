@@ -1,0 +1,78 @@
+#include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
+
+#include "Engine/Base/Log.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/GiftBoxPopupRequest.h"
+#include "Model/Services/Store/StoreProduct.h"
+
+namespace vtl {
+
+GPEIEventProductConsumer::GPEIEventProductConsumer(GoldPassEventIslandEventManager& manager, PopupManager& popups,
+                                                   const IBuildingPropertiesList& buildings)
+    : _manager(manager),
+      _popups(popups),
+      _buildings(buildings) {
+    manager.StateChangedEvent.Subscribe({this, [this](GameplayEventState) {
+                                             SpendingChangedEvent.Raise();
+                                             AvailabilityChangedEvent.Raise();
+                                         }});
+}
+
+GoldPassEventIslandEvent* GPEIEventProductConsumer::FindEvent() const {
+    const GameplayEventState state = _manager.GetCurrentState();
+    return state == GameplayEventState::Enabled || state == GameplayEventState::Expired ? _manager.GetCurrentEvent()
+                                                                                        : nullptr;
+}
+
+GoldPassEventIslandEvent* GPEIEventProductConsumer::FindEventOnOffer() const {
+    GoldPassEventIslandEvent* event = FindEvent();
+    const bool isOnOffer = event && event->IsActive() && event->GetLevelRequirement().IsUnlocked() &&
+                           !event->GetRewardTrack().HasPurchasedGoldPass();
+    return isOnOffer ? event : nullptr;
+}
+
+bool GPEIEventProductConsumer::CanConsumeProduct(const StoreProduct& product) const {
+    return product.GetIdentity().category == StoreProductCategory::GoldPassEventIsland;
+}
+
+void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, engine::Callback<> onConsumed) {
+    const auto content = product.GetContent().currencies.ToCurrencyList();
+    const Currency pass = content.empty() ? Currency() : content.front();
+    const GoldPassEventIslandEvent* event = FindEvent();
+    if (!event || !pass.IsMatchingName(GoldPassEventIslandEvent::GoldPass)) {
+        engine::Log::Error("Can't consume product '{}' because there is no active GPEI event that can consume '{}'.",
+                           product.GetIdentity().identifier, pass.GetName());
+        return;
+    }
+    const auto reward = ToReward(product, _buildings);
+    if (!reward || reward->IsEmpty()) {
+        engine::Log::Error("Product could not be converted to a valid reward: {}", product.GetIdentity().identifier);
+        return;
+    }
+    const auto onCollected = [event, pass, name = product.GetIdentity().gameProductName, onConsumed] {
+        LiveOpsAnalyticsEvents::GoldPassPurchased(event->GetAnalyticsData(), name);
+        LiveOpsAnalyticsEvents::EventIAPBought(event->GetAnalyticsData(), name, pass);
+        onConsumed();
+    };
+    const RewardEarnParameters parameters{.context = event->GetGameContext(),
+                                          .buildingObtainSource = event->GetProps().buildingObtainSource,
+                                          .currenciesEarnedReason = CurrenciesEarnedReason::IAP,
+                                          .flyingCurrenciesData = FlyingCurrenciesData::None()};
+    _popups.RequestInActiveSequence(std::make_shared<GiftBoxPopupRequest>(
+        *reward, parameters, engine::Callback<>(this, onCollected), event->GetGameContext()));
+}
+
+std::optional<ISpecialRewards::Spending> GPEIEventProductConsumer::FindSpending(const Currency& held) const {
+    GoldPassEventIslandEvent* event = held.IsMatchingName(GoldPassEventIslandEvent::GoldPass) ? FindEvent() : nullptr;
+    if (!event || event->GetRewardTrack().HasPurchasedGoldPass() || event->GetRewardTrack().HasIgnoredLastChance()) {
+        return std::nullopt;
+    }
+    return Spending{held.MinValue(1), CurrenciesSpentReason::GPEI_GoldPass, event->GetGameContext()};
+}
+
+void GPEIEventProductConsumer::EarnReward(const Currency&) {
+    FindEvent()->GetRewardTrack().SetGoldPassPurchased();
+    AvailabilityChangedEvent.Raise();
+}
+
+} // namespace vtl

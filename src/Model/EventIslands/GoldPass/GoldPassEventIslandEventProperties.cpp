@@ -1,0 +1,77 @@
+#include "Model/EventIslands/GoldPass/GoldPassEventIslandEventProperties.h"
+
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
+#include "Definitions/Rewards/BuildingReward.h"
+#include "Storage/Properties/PropertyDictionary.h"
+
+#include <algorithm>
+
+namespace vtl {
+namespace {
+
+GPEIMilestoneProperties ReadMilestone(const PropertyDictionary& step, const IBuildingPropertiesList& buildings) {
+    const auto amount = step.GetProperty<std::int32_t>("milestone");
+    const auto gold = step.GetProperty<std::int64_t>("skipCostGold");
+    if (amount < 0) {
+        step.Refuse("milestone", "It can't be below 0.");
+    }
+    return {amount, PropertyDictionaryExtensions::GetOptionalReward(step, "freeReward", buildings),
+            PropertyDictionaryExtensions::GetReward(step, "goldPassReward", buildings),
+            gold < 1 ? Currency() : Currency::GoldCurrency(gold)};
+}
+
+std::vector<GPEIMilestoneProperties> ReadMilestones(const PropertyDictionary& section,
+                                                    const IBuildingPropertiesList& buildings) {
+    std::vector<GPEIMilestoneProperties> milestones;
+    for (const PropertyDictionary* step : section.GetAllNestedWithType("gpeiMilestone")) {
+        milestones.push_back(ReadMilestone(*step, buildings));
+    }
+    constexpr auto Amount = &GPEIMilestoneProperties::milestone;
+    std::ranges::sort(milestones, {}, Amount);
+    if (milestones.empty() || std::ranges::adjacent_find(milestones, {}, Amount) != milestones.end()) {
+        section.Refuse("gpeiMilestone", "A track needs milestones, each with an amount of its own.");
+    }
+    return milestones;
+}
+
+} // namespace
+
+GPEIGoldPassInfoProperties::GPEIGoldPassInfoProperties(const PropertyDictionary& section,
+                                                       const IBuildingPropertiesList& buildings)
+    : finalReward(PropertyDictionaryExtensions::GetReward(section, "finalReward", buildings)),
+      rewards(PropertyDictionaryExtensions::GetRewardList(section, "rewards", buildings)) {}
+
+GoldPassEventIslandEventProperties::GoldPassEventIslandEventProperties(const PropertyDictionary& root,
+                                                                       const Properties& main)
+    : PlayableEventIslandProperties(root, main, GameContext::GoldPassEventIslandEvent),
+      milestones(ReadMilestones(root.GetNested(props.sectionKey), buildings)),
+      goldPassInfo(root.GetNested(props.sectionKey).GetNested("goldPassInfo"), buildings),
+      milestoneCurrencyType(root.GetNested(props.sectionKey).GetProperty<CurrencyType>("milestoneCurrencyType")),
+      goldPassIAPGameProductName(root.GetNested(props.sectionKey).GetProperty<std::string>("goldPassIAP")) {}
+
+Reward GoldPassEventIslandEventProperties::GetAllRewards() const {
+    Reward all;
+    for (const GPEIMilestoneProperties& step : milestones) {
+        all += step.freeReward + step.goldPassReward;
+    }
+    return all;
+}
+
+BuildingKinds GoldPassEventIslandEventProperties::GetBuildingRewards() const {
+    const Reward all = GetAllRewards();
+    BuildingKinds kinds;
+    for (const auto& building : all.GetBuildings()) {
+        AddCityBuilding(kinds, building->buildingProperties);
+    }
+    return kinds;
+}
+
+std::vector<CurrencyType> GoldPassEventIslandEventProperties::GetCurrencyRewards() const {
+    std::vector<CurrencyType> types;
+    for (const Currency& currency : GetAllRewards().GetCurrencies().ToCurrencyList()) {
+        types.push_back(currency.ToCurrencyType());
+    }
+    return types;
+}
+
+} // namespace vtl

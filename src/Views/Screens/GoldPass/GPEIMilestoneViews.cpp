@@ -1,0 +1,117 @@
+#include "Views/Screens/GoldPass/GPEIMilestoneViews.h"
+
+#include "Definitions/Rewards/BuildingReward.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/EventIslands/GoldPass/GPEIPopupRequests.h"
+#include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Currencies/CurrencyAssetSettings.h"
+
+#include <algorithm>
+
+namespace vtl {
+
+void GPEIMilestoneBaseView::Initialize(GoldPassEventIslandEvent& event, GPEIMilestone& milestone,
+                                       PopupManager& popups) {
+    _event = &event;
+    _milestone = &milestone;
+    _popups = &popups;
+    _segment->Initialize({.from = GetTrack().GetAmountBefore(milestone),
+                          .amount = milestone.GetMilestoneAmount(),
+                          .currency = GetTrack().GetCurrencyType(),
+                          .isFirst = milestone.GetIndex() == 0,
+                          .isLast = &milestone == GetTrack().GetMilestones().back().get()});
+    OnInitialized();
+    UpdateProgress();
+}
+
+void GPEIMilestoneBaseView::UpdateProgress() {
+    _segment->ShowProgress(GetShownAmount(), GetTrack().GetProgressAmount());
+    _skipAheadButton->SetActive(_event->IsActive() && GetTrack().GetCurrentMilestone() == _milestone &&
+                                _milestone->GetSkipCost().IsValid());
+    _lastChanceButton->GetObject().SetActive(false);
+    UpdateVisuals();
+}
+
+engine::Routine GPEIMilestoneBaseView::AnimateProgressRoutine() {
+    co_yield _segment->AnimateProgress(GetShownAmount(), GetTrack().GetProgressAmount(),
+                                       {&GetTrack(), &GPEIRewardTrack::SetProgressShown});
+    UpdateProgress();
+}
+
+void GPEIMilestoneBaseView::ToggleLastChanceBar(bool active) {
+    UpdateProgress();
+    if (active) {
+        _lastChanceButton->GetObject().SetActive(true);
+        _lastChanceButton->Initialize(GetTrack().GetCurrentMilestoneSkipCost());
+        _segment->ShowWayToGo();
+    }
+}
+
+void GPEIMilestoneBaseView::OnSkipClicked() {
+    if (_milestone->GetFreePassReward().GetReward().IsEmpty() && !GetTrack().HasPurchasedGoldPass()) {
+        _event->TryOpenGoldPassPopup(); // without it there would be nothing to get
+    } else {
+        _popups->RequestInActiveSequence(std::make_shared<GPEISkipMilestonePopupRequest>(*_event, *_milestone));
+    }
+}
+
+void GPEIMilestoneView::OnInitialized() {
+    _goldReward->Initialize(GetEvent(), GetMilestone(), GetMilestone().GetGoldPassReward(), GetPopupManager());
+    _freeReward->Initialize(GetEvent(), GetMilestone(), GetMilestone().GetFreePassReward(), GetPopupManager());
+}
+
+void GPEIMilestoneView::UpdateVisuals() {
+    _goldReward->UpdateContents();
+    _freeReward->UpdateContents();
+}
+
+void GPEIEndMilestoneView::VisitFields(engine::FieldBinder& binder) {
+    GPEIMilestoneBaseView::VisitFields(binder);
+    binder.Bind("backgroundImage, legendaryBuildingBackgroundSprite, regularRewardBackgroundSprite", _backgroundImage,
+                _legendaryBuildingBackgroundSprite, _regularRewardBackgroundSprite);
+    binder.Bind("rewardImage, rewardSource, collectButton, collectedRoot", _rewardImage, _rewardSource, _collectButton,
+                _collectedRoot);
+    binder.Bind("buyGoldPassRoot, buyGoldPassText, buyGoldPassButtonText, goldPassBoughtText", _buyGoldPassRoot,
+                _buyGoldPassText, _buyGoldPassButtonText, _goldPassBoughtText);
+    binder.Bind("pointsToGoRoot, pointsToGoAmountText, pointsToGoText", _pointsToGoRoot, _pointsToGoAmountText,
+                _pointsToGoText);
+}
+
+bool GPEIEndMilestoneView::CanShow(GPEIMilestone& last) {
+    return last.GetFreePassReward().GetReward().IsEmpty() && !last.GetGoldPassReward().GetReward().IsEmpty();
+}
+
+void GPEIEndMilestoneView::OnInitialized() {
+    using Localization::Format, Localization::Key;
+    const Reward& prize = GetMilestone().GetGoldPassReward().GetReward();
+    const bool isLegendary =
+        prize.HasBuildings() && prize.GetBuildings().front()->buildingProperties.rarity == BuildingRarity::Legendary;
+    _backgroundImage->SetSprite(isLegendary ? _legendaryBuildingBackgroundSprite : _regularRewardBackgroundSprite);
+    _rewardImage->Initialize(GetGPEIRewardImage(prize), GetPopupManager());
+    _rewardSource->Initialize(GetMilestone().GetGoldPassReward());
+    _buyGoldPassText->SetLocalizedString(Format(Key("buy_the_0_access_grand_prize"), {GetEvent().GetGoldPassName()}));
+    _buyGoldPassButtonText->SetLocalizedString(Format(Key("get_0"), {GetEvent().GetGoldPassName()}));
+}
+
+void GPEIEndMilestoneView::UpdateVisuals() {
+    const bool hasPass = GetTrack().HasPurchasedGoldPass();
+    const bool canCollect = GetMilestone().CanCollect(), isCollected = GetMilestone().IsCollected(true);
+    const Currency left(GetTrack().GetCurrencyType(),
+                        std::max<std::int64_t>(GetMilestone().GetMilestoneAmount() - GetTrack().GetProgressAmount(), 0));
+    _buyGoldPassRoot->SetActive(!hasPass);
+    _goldPassBoughtText->SetActive(hasPass && !canCollect && !isCollected);
+    _collectButton->SetActive(canCollect);
+    _collectedRoot->SetActive(isCollected);
+    _pointsToGoRoot->SetActive(left.GetValue() > 0 && !isCollected);
+    _pointsToGoAmountText->SetLocalizedString(Localization::Integer(left.GetValue()));
+    _pointsToGoText->SetLocalizedString(
+        Localization::Format(Localization::Key("0_to_go"), {CurrencySpriteAssetCollection::GetLocalization(left)}));
+}
+
+void GPEIEndMilestoneView::OnCollectClicked() {
+    AudioManager::PlayClip(Clip::QuestComplete);
+    GetMilestone().TryCollect();
+}
+
+} // namespace vtl

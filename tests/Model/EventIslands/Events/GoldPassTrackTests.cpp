@@ -1,0 +1,109 @@
+#include "Model/Core/Balance/Balance.h"
+#include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
+#include "Support/EventGame.h"
+
+#include <gtest/gtest.h>
+
+#include <utility>
+
+namespace vtl {
+namespace {
+
+// Its first milestones are at 10, 50 and 120 points, for 5, 8 and 12 gold. The player begins with 10.
+class GoldPassTrack : public testing::Test {
+protected:
+    static constexpr auto Points = GoldPassEventIslandEvent::Points, Pass = GoldPassEventIslandEvent::GoldPass;
+
+    GoldPassTrack() {
+        event.moreLines = "goldPassEventIslandEvent.unlockLevel = 1";
+        game.StartWith(event);
+    }
+
+    GPEIRewardTrack& GetTrack() {
+        return game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent()->GetRewardTrack();
+    }
+    std::int64_t Count(CurrencyType type) { return game.Get<Balance>().GetValue(type); }
+    void Give(CurrencyType type, std::int64_t amount) {
+        game.Get<Balance>().EarnCurrencies(Currency(type, amount), CurrenciesEarnedReason::CheatMenu,
+                                           GameContext::Default);
+    }
+    void ComeBackAfterTheEnd() { game.StartWith(event, 73 * 3600); }
+
+    tests::EventGame game;
+    tests::ServedEvent event{.type = "GoldPassEventIsland", .name = "blossom-isle"};
+};
+
+TEST_F(GoldPassTrack, ASkipCostsWhatIsLeftOfTheWay) {
+    constexpr std::pair<int, int> Prices[] = {{10, 8}, {30, 4}, {49, 1}, {50, 12}};
+    for (const auto& [points, gold] : Prices) {
+        Give(Points, points - Count(Points));
+        EXPECT_EQ(GetTrack().GetCurrentMilestoneSkipCost(), Currency::GoldCurrency(gold)) << points;
+    }
+    Give(CurrencyType::Gold, 12);
+    const auto gold = Count(CurrencyType::Gold);
+    GetTrack().SkipCurrentMilestone();
+    EXPECT_EQ(Count(Points), 120);
+    EXPECT_EQ(Count(CurrencyType::Gold), gold - 12);
+
+    Give(Points, 4000);
+    EXPECT_FALSE(GetTrack().GetCurrentMilestoneSkipCost().IsValid());
+}
+
+TEST_F(GoldPassTrack, ThePassOpensWhatWasReachedAndEachRewardIsPaidOnce) {
+    Give(Points, 110);
+    EXPECT_EQ(GetTrack().GetPendingTotalRewardCount(), 3);
+    Give(Pass, 1);
+    EXPECT_EQ(Count(Pass), 0);
+    EXPECT_EQ(GetTrack().GetPendingTotalRewardCount(), 6);
+
+    const auto gold = Count(CurrencyType::Gold);
+    GetTrack().ClaimUnclaimedRewards();
+    game.StartWith(event);
+    GetTrack().ClaimUnclaimedRewards();
+    EXPECT_EQ(Count(CurrencyType::Gold), gold + 30 + 5);
+}
+
+TEST_F(GoldPassTrack, ASecondPassWaitsForTheNextEvent) {
+    Give(Pass, 2);
+    EXPECT_EQ(Count(Pass), 1);
+    event.isCancelled = true;
+    game.StartWith(event);
+    event.isCancelled = false;
+    ++event.id;
+    game.StartWith(event);
+    EXPECT_TRUE(GetTrack().HasPurchasedGoldPass());
+    EXPECT_EQ(Count(Pass), 0);
+}
+
+TEST_F(GoldPassTrack, TheLastChanceIsSoldOnceAndBringsNoPoints) {
+    Give(Points, 75);
+    Give(Pass, 1);
+    Give(CurrencyType::Gold, 100);
+    ComeBackAfterTheEnd();
+    const auto gold = Count(CurrencyType::Gold);
+    for (int time = 0; time < 2; ++time) {
+        GetTrack().CollectLastChanceReward({});
+        EXPECT_EQ(Count(CurrencyType::Gold), gold - 6 + 5);
+        EXPECT_EQ(Count(Points), 85);
+        game.StartWith(event);
+    }
+}
+
+TEST_F(GoldPassTrack, WhoNeverTookPartHasNoLastChance) {
+    ComeBackAfterTheEnd();
+    EXPECT_EQ(game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent(), nullptr);
+}
+
+TEST_F(GoldPassTrack, ATrackThatCannotWorkIsRefused) {
+    event.isCancelled = true;
+    game.StartWith(event);
+    game.StartWith({.type = event.type,
+                    .name = event.name,
+                    .id = 2,
+                    .moreLines = "goldPassEventIslandEvent.step02.milestone = 10"});
+    EXPECT_TRUE(game.Logged(engine::LogType::Error, "an amount of its own"));
+    EXPECT_EQ(game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent(), nullptr);
+}
+
+} // namespace
+} // namespace vtl

@@ -1,0 +1,102 @@
+#include "Model/Core/Balance/Balance.h"
+#include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
+#include "Model/Tutorials/TutorialManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/EventIslandGame.h"
+#include "Support/TestAnalytics.h"
+
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+constexpr auto PayForThePass = "tap payButton \n tap openButton \n tap \"Collect\"";
+
+GPEIRewardTrack& GetRewardTrack(tests::EventIslandGame& game) {
+    return game.GetEvent<GoldPassEventIslandEvent>().GetRewardTrack();
+}
+
+TEST(GoldPassEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
+    tests::EventIslandGame game("blossom-isle", tests::Tutorials::On);
+    auto& reported = tests::TestAnalytics::Install().events;
+    game.BeginEvent();
+    game.Play(R"(tap "Play now"
+                 expect "Blossom Isle has just started!"
+                 follow 9
+                 tap GPEIGoldPassPopup/closeButton
+                 follow)");
+    EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
+    GPEIRewardTrack& track = GetRewardTrack(game);
+    EXPECT_TRUE(track.GetMilestones()[0]->IsCollected(false));
+
+    game.Play("give GoldPassEventIsland_Points 3990");
+    track.SetProgressShown(3600);
+    track.ClaimUnclaimedRewards();
+    game.Play("expect \"every reward of the Free Pass\" \n tap \"Show me\" \n tap GPEIGoldPassPopup/buyButton");
+    game.Play(PayForThePass);
+    EXPECT_EQ(reported["gold_pass_purchased"].size(), 1u);
+    for (std::size_t index = 0; index + 1 < track.GetMilestones().size(); ++index) {
+        track.GetMilestones()[index]->TryCollect();
+    }
+    game.Play(R"(begin
+                 tap rewardTrackButton
+                 tap prize/collectButton
+                 expect "You've completed Blossom Isle!"
+                 tap "Leave"
+                 expect no eventBanner)");
+    EXPECT_EQ(game.Get<BuildingWarehouseManager>().GetBuildingCount("goldenPagoda", true, true), 1);
+    EXPECT_EQ(reported["event_milestone_reached"].size(), track.GetMilestones().size());
+}
+
+TEST(GoldPassEventIsland, ThePassCanStillBeBoughtAfterTheEnd) {
+    tests::EventIslandGame game("blossom-isle");
+    const std::int64_t id = game.BeginEvent();
+    game.Enter();
+    game.Build(BuildingType::Residential);
+    game.Play("tap rewardTrackButton");
+    const auto gold = game.Get<Balance>().GetValue(CurrencyType::Gold);
+
+    game.MoveEnd(id, 0);
+    game.Play("expect \"not too late\" \n back \n tap GPEILastChancePopup/buyButton");
+    game.Play(PayForThePass);
+    game.Play("expect no closeButton \n begin \n wait 1s \n begin");
+
+    EXPECT_EQ(game.FindEvent(), nullptr);
+    EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), gold + 30);
+}
+
+TEST(GoldPassEventIsland, ASkipThatIsPaidTooLateTakesNeitherGoldNorPoints) {
+    tests::EventIslandGame game("blossom-isle");
+    game.BeginEvent();
+    game.Enter();
+    auto& balance = game.Get<Balance>();
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown,
+                            GameContext::Default, {});
+
+    GetRewardTrack(game).SkipCurrentMilestone();
+    game.Play("wait 1s \n give GoldPassEventIsland_Points 60 \n tap buyButton \n tap payButton \n tap \"Collect\" \n begin");
+
+    EXPECT_EQ(GetRewardTrack(game).GetProgressAmount(), 70);
+    EXPECT_EQ(balance.GetValue(CurrencyType::Gold) % 10, 0); // the whole pack
+}
+
+TEST(GoldPassEventIsland, APassWhoseBoxIsShutWhenTheEventIsCancelledServesTheNext) {
+    tests::EventIslandGame game("blossom-isle");
+    const std::int64_t id = game.BeginEvent();
+    game.Play(R"(begin
+                 tap iapShopButton
+                 tap specialsTab
+                 tap goldPass
+                 tap GPEIGoldPassPopup/buyButton
+                 tap payButton
+                 expect openButton)");
+    game.Cancel(id);
+    game.Play("begin");
+    game.Announce();
+    game.Play("wait 3s \n begin");
+    EXPECT_TRUE(GetRewardTrack(game).HasPurchasedGoldPass());
+    EXPECT_EQ(game.Get<Balance>().GetValue(GoldPassEventIslandEvent::GoldPass), 0);
+}
+
+} // namespace
+} // namespace vtl
