@@ -36,6 +36,7 @@ void GPEIRewardTrackHUDButton::OnInitialized() {
                                                                       Get<CurrencyAnimationTarget>());
     _track->MilestoneIsCollectedChangedEvent.Subscribe(this, [this](const auto&...) { UpdateBadge(); });
     _track->GoldPassPurchasedEvent.Subscribe(this, &GPEIRewardTrackHUDButton::ShowPass);
+    GetEvent().GetLevelRequirement().UnlockedEvent.Subscribe(this, [this](const auto&...) { UpdateBadge(); });
     ShowPass();
 }
 

@@ -89,7 +89,7 @@ engine::Routine GPEIRewardTrackView::UnlockGoldPassAnimationRoutine(float durati
     UpdateProgress();
     co_yield _ladder->ScrollTo(1, TrackScrollSeconds);
     co_yield engine::Seconds(0.5f);
-    for (float left = duration;; left = std::max(left - engine::Application::Get().GetTime().deltaTime, 0.0f)) {
+    for (float left = duration;; left = std::max(left - engine::Application::Get().GetTime().scaledDelta, 0.0f)) {
         const float position = left / duration;
         _ladder->JumpTo(position);
         for (int index = int(position * float(_ladder->GetCount())); index < _ladder->GetCount(); ++index) {

@@ -3,6 +3,7 @@
 #include "App/Script/WayHome.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Tiles/ExpansionChest.h"
@@ -11,6 +12,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <ostream>
 #include <string>
 
@@ -33,6 +35,16 @@ int CountInWarehouse(EventIslandGame& game, std::string_view kind) {
     return game.Get<BuildingWarehouseManager>().GetBuildingCount(kind, true, true);
 }
 
+// Reaches the milestone of the gold pass's track that has ten of them, and collects those before it.
+void ReachSilverKeys(EventIslandGame& game) {
+    constexpr std::size_t Index = 4;
+    GPEIRewardTrack& track = game.GetEvent<GoldPassEventIslandEvent>().GetRewardTrack();
+    const auto& milestones = track.GetMilestones();
+    track.SetProgressShown(milestones[Index]->GetMilestoneAmount());
+    game.Play(fmt::format("give GoldPassEventIsland_Points {}", milestones[Index]->GetMilestoneAmount()));
+    std::for_each_n(milestones.begin(), Index, [](const auto& milestone) { milestone->TryCollect(); });
+}
+
 constexpr EndingMode Modes[] = {
     {"Plain", "pumpkin-hollow", [](EventIslandGame& game) { game.UnlockAllLand(); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "pumpkinPalace"); }},
@@ -40,6 +52,8 @@ constexpr EndingMode Modes[] = {
      "", [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }},
     {"Mission", "red-planet", [](EventIslandGame& game) { game.Play("give M2M_Ore 2300"); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "rocketGarden"); }},
+    {"GoldPass", "blossom-isle", ReachSilverKeys, "",
+     [](EventIslandGame& game) { return int(game.Get<Balance>().GetValue(CurrencyType::SilverKey) / 10); }},
 };
 
 ExpansionBlock& GetLandWithChest(EventIslandGame& game) {

@@ -10,7 +10,7 @@
 namespace vtl {
 namespace {
 
-constexpr auto PayForThePass = "tap payButton \n tap openButton \n tap \"Collect\"";
+constexpr auto PayForThePass = "tap payButton \n tap openButton \n wait 2s \n tap continueButton";
 
 GPEIRewardTrack& GetRewardTrack(tests::EventIslandGame& game) {
     return game.GetEvent<GoldPassEventIslandEvent>().GetRewardTrack();
@@ -22,8 +22,6 @@ TEST(GoldPassEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     game.BeginEvent();
     game.Play(R"(tap "Play now"
                  expect "Blossom Isle has just started!"
-                 follow 9
-                 tap GPEIGoldPassPopup/closeButton
                  follow)");
     EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
     GPEIRewardTrack& track = GetRewardTrack(game);
@@ -85,7 +83,6 @@ TEST(GoldPassEventIsland, APassWhoseBoxIsShutWhenTheEventIsCancelledServesTheNex
     const std::int64_t id = game.BeginEvent();
     game.Play(R"(begin
                  tap iapShopButton
-                 tap specialsTab
                  tap goldPass
                  tap GPEIGoldPassPopup/buyButton
                  tap payButton

@@ -6,6 +6,7 @@ from sprites import SPRITES, add
 from svg import Drawing
 from themes import pictures
 from themes.blossom import LACQUER, PETALS, Blossom, flower
+from world import Lot
 
 pictures.draw("blossom-isle", Blossom(), SPRITES)
 
@@ -26,7 +27,17 @@ def gold_pass():
     return d
 
 
+def meadow():
+    """Calm in the middle, where rewards and cards stand."""
+    d, tree = pictures.landscape(Blossom(), 640, 360), Lot(0, 0)
+    Blossom().plant(tree, 0, 0, 1)
+    for x, y, size in ((70, 226, 0.7), (560, 236, 0.7), (24, 262, 1.1), (618, 274, 1.2), (62, 330, 1.5), (584, 344, 1.6)):
+        d.place(tree, x, y, size)
+    return pictures.framed(d, 640, 360)
+
+
 golden = pictures.button(Blossom(), SPRITES["city/blossom-hall-2"].drawing)
 golden.place(gold_pass(), 66, 78, 0.35)
+add("blossom-isle/meadow", meadow(), pictures.MIDDLE)
 add("blossom-isle/pass", gold_pass(), pictures.MIDDLE)
 add("blossom-isle/button-with-pass", pictures.framed(golden, 152, 152), pictures.MIDDLE)
