@@ -51,7 +51,7 @@ public:
     const XPLevelRequirement& GetLevelRequirement() const override { return _levelRequirement; }
     XPLevelRequirement& GetLevelRequirement() { return _levelRequirement; }
     bool RequiresAttention() const { return _requiresAttention; }
-    int GetTimeLeftInDays() const; // whole ones, and at least 1
+    int GetTimeLeftInDays() const;                      // whole ones, and at least 1
     Reward WithoutWorthlessThings(Reward reward) const; // the event's own currencies and buildings
 
     void OnEventButtonClicked(); // explains the event until the player has chosen to play

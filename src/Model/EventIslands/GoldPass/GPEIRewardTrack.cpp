@@ -70,7 +70,8 @@ std::int64_t GPEIRewardTrack::GetAmountBefore(const GPEIMilestone& milestone) co
 
 float GPEIRewardTrack::GetProgressPercent(const GPEIMilestone& milestone, std::optional<std::int64_t> progress) const {
     const std::int64_t from = GetAmountBefore(milestone), to = milestone.GetMilestoneAmount();
-    return to == 0 ? 1 : std::clamp(float(progress.value_or(GetProgressAmount()) - from) / float(to - from), 0.0f, 1.0f);
+    return to == 0 ? 1
+                   : std::clamp(float(progress.value_or(GetProgressAmount()) - from) / float(to - from), 0.0f, 1.0f);
 }
 
 GPEIMilestone* GPEIRewardTrack::GetCurrentMilestone() const {

@@ -97,8 +97,9 @@ void GPEIEndMilestoneView::OnInitialized() {
 void GPEIEndMilestoneView::UpdateVisuals() {
     const bool hasPass = GetTrack().HasPurchasedGoldPass();
     const bool canCollect = GetMilestone().CanCollect(), isCollected = GetMilestone().IsCollected(true);
-    const Currency left(GetTrack().GetCurrencyType(),
-                        std::max<std::int64_t>(GetMilestone().GetMilestoneAmount() - GetTrack().GetProgressAmount(), 0));
+    const Currency left(
+        GetTrack().GetCurrencyType(),
+        std::max<std::int64_t>(GetMilestone().GetMilestoneAmount() - GetTrack().GetProgressAmount(), 0));
     _buyGoldPassRoot->SetActive(!hasPass);
     _goldPassBoughtText->SetActive(hasPass && !canCollect && !isCollected);
     _collectButton->SetActive(canCollect);

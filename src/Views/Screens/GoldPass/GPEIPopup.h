@@ -27,9 +27,8 @@ protected:
         if (_passIcon) {
             _passIcon->Initialize(GoldPassEventIslandEvent::GoldPass);
         }
-        _whileOpen.AddPlain(GetEvent().StateChangedEvent, [this] {
-            this->GetRequest().IsValid() ? OnEventStateChanged() : this->ClosePopup();
-        });
+        _whileOpen.AddPlain(GetEvent().StateChangedEvent,
+                            [this] { this->GetRequest().IsValid() ? OnEventStateChanged() : this->ClosePopup(); });
         PopupFor<T>::FillIn();
     }
     void OnPopupClose(bool) override { _whileOpen.Clear(); } // overrides call it

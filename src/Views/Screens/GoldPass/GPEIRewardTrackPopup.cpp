@@ -22,7 +22,8 @@ void GPEIRewardTrackPopup::VisitFields(engine::FieldBinder& binder) {
                 _inputBlocker, _hideDuringLastChance);
     binder.Bind("eventNameText, eventTimer, eventEndedText, pointsBar, infoButton", _eventNameText, _eventTimer,
                 _eventEndedText, _pointsBar, _infoButton);
-    binder.Bind("goldPassPanel, goldPassNameText, buyRoot, purchasedRoot", _goldPassPanel, _goldPassNameText, _buyRoot, _purchasedRoot);
+    binder.Bind("goldPassPanel, goldPassNameText, buyRoot, purchasedRoot", _goldPassPanel, _goldPassNameText, _buyRoot,
+                _purchasedRoot);
     binder.Bind("freePassNameText, freePassImage, freePassIcon", _freePassNameText, _freePassImage, _freePassIcon);
 }
 

@@ -169,7 +169,8 @@ std::vector<SpecialOffer> ListSpecialOffers(const Game& game) {
 }
 
 std::vector<engine::Event<>*> GetSpecialOfferEvents(const Game& game) {
-    std::vector<engine::Event<>*> events{&game.Get<Ads>().GetNoAdsManager().AvailabilityChangedEvent, &game.Get<GPEIEventProductConsumer>().AvailabilityChangedEvent};
+    std::vector<engine::Event<>*> events{&game.Get<Ads>().GetNoAdsManager().AvailabilityChangedEvent,
+                                         &game.Get<GPEIEventProductConsumer>().AvailabilityChangedEvent};
     ForEachOfferManager(game, [&](OfferManager& manager) { events.push_back(&manager.AvailabilityChangedEvent); });
     return events;
 }

@@ -72,7 +72,8 @@ TEST(GoldPassEventIsland, ASkipThatIsPaidTooLateTakesNeitherGoldNorPoints) {
                             GameContext::Default, {});
 
     GetRewardTrack(game).SkipCurrentMilestone();
-    game.Play("wait 1s \n give GoldPassEventIsland_Points 60 \n tap buyButton \n tap payButton \n tap \"Collect\" \n begin");
+    game.Play(
+        "wait 1s \n give GoldPassEventIsland_Points 60 \n tap buyButton \n tap payButton \n tap \"Collect\" \n begin");
 
     EXPECT_EQ(GetRewardTrack(game).GetProgressAmount(), 70);
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold) % 10, 0); // the whole pack

@@ -59,14 +59,13 @@ InputHandlerFlags GPEIIntroTutorialView::GetDisabledInput() const {
 
 // Wherever she covers nothing that is pointed at.
 AdvisorPositionType GPEIIntroTutorialView::GetAdvisorPosition() const {
-    const bool isLeft = GetState() == State::OpenRewardTrackPopup || GetState() == State::PreBuiltConstructionRewardText;
+    const bool isLeft =
+        GetState() == State::OpenRewardTrackPopup || GetState() == State::PreBuiltConstructionRewardText;
     return isLeft ? AdvisorPositionType::Left : AdvisorPositionType::Right;
 }
 
 DialogPositionType GPEIIntroTutorialView::GetDialogPosition() const {
-    const bool isLow = GetState() == State::OpenGoldPassInfoPopup || GetState() == State::ShopConstructionRewardText ||
-                       GetState() == State::PreBuiltConstructionRewardText;
-    return isLow ? DialogPositionType::Bottom : DialogPositionType::Top;
+    return GetState() == State::OpenGoldPassInfoPopup ? DialogPositionType::Bottom : DialogPositionType::Top;
 }
 
 void GPEIIntroTutorialView::ShowState() {
@@ -127,7 +126,8 @@ void GPEIIntroTutorialView::ShowRewardTrack() {
                            : Text("gpei_tutorial_unlock_rewards_by_collecting_x", GetGoldPassPointsName()));
     }
     _heldTrack->JumpTo(0);
-    PointTo(_heldTrack->Get<GPEIMilestoneView>(0).GetFreeRewardTutorialMask()); // it has a free reward, or we weren't here
+    PointTo(
+        _heldTrack->Get<GPEIMilestoneView>(0).GetFreeRewardTutorialMask()); // it has a free reward, or we weren't here
     if (GetState() == State::GiftText) {
         Explain(Text("tutorial_first_reward_gift"), Text("thank_you"));
     }
