@@ -34,7 +34,7 @@ constexpr double IdleFrame = 20;
 
 // Before any other button.
 constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton", "hireButton",
-                                          "claimButton"};
+                                          "claimButton", "launchButton"};
 
 engine::DateTime GetTime() {
     return engine::Application::Get().GetClock().GetUtcNow();
@@ -165,7 +165,7 @@ DiaryDay RegularPlayer::CloseDiary() {
 }
 
 std::vector<std::string> RegularPlayer::Settle() {
-    constexpr int MostRounds = 1000, RoundsOfPatience = 60;
+    constexpr int MostRounds = 1000, RoundsOfPatience = 60, RoundsOfWelcome = 15;
     Stage& stage = _game.GetStage();
     std::vector<std::string> names;
     std::shared_ptr<PopupRequest> lastPopup;
@@ -188,7 +188,7 @@ std::vector<std::string> RegularPlayer::Settle() {
         stage.Step(AnimationFrame);
         if (++tries % RoundsOfPatience == 0) {
             _game.Play("begin");
-        } else if (!TapWelcomeButton(stage)) {
+        } else if ((popup && tries > RoundsOfWelcome) || !TapWelcomeButton(stage)) {
             LeadOn(stage, popup && tries > 3 ? std::size_t(tries - 3) : 0);
         }
     }

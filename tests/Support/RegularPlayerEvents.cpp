@@ -1,8 +1,10 @@
+#include "App/Script/Sight.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Economy/Presents/PresentsEventManager.h"
 #include "Model/Economy/Presents/PresentsEventMilestone.h"
 #include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
+#include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallenge.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -107,8 +109,16 @@ void RegularPlayer::PlayEventIslands() {
 
 void RegularPlayer::PlayEventIsland(EventIslandEventBase& event) {
     constexpr int Looks = 10, SecondsPerLook = 60;
+    ConvertInto(CurrencyType::M2M_RocketParts);
     event.OnPlayNowClicked();
+    if (const auto* league = dynamic_cast<LeaderboardEventIslandEvent*>(&event); league && !league->IsSignedIn()) {
+        _game.Play("tap socialLoginButton \n tap \"I am Alex\" \n wait 3s");
+    }
     Settle();
+    if (Sight::FindReachable({"rewardTrackButton"})) {
+        _game.Play("tap rewardTrackButton");
+        Settle();
+    }
     OpenLandChests(event.GetEventIsland());
     for (int look = 0; look < Looks && event.IsActive() && event.IsIslandOpen(); ++look) {
         const auto& land = event.GetEventIsland().GetExpansionManager();
