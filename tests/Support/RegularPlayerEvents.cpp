@@ -67,7 +67,7 @@ void RegularPlayer::PlayChallenges() {
             slot->DiscardChallenge();
         }
     }
-    _today.events["challenges"] = fmt::format("{} of {}", event->GetProgress(), event->GetTarget());
+    _today.events["challenges"] = event->IsActive() ? fmt::format("{} of {}", event->GetProgress(), event->GetTarget()) : "won";
     if (event->HasPendingReward()) {
         event->OpenEventPopup();
         Settle();
