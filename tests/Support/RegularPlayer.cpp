@@ -33,8 +33,8 @@ constexpr double AnimationFrame = 1.0 / 3; // the longest that the engine takes 
 constexpr double IdleFrame = 20;
 
 // Before any other button.
-constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton", "hireButton",
-                                          "claimButton", "launchButton"};
+constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton",
+                                          "hireButton",         "claimButton",   "launchButton"};
 
 engine::DateTime GetTime() {
     return engine::Application::Get().GetClock().GetUtcNow();
@@ -71,6 +71,7 @@ RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
       _firstMidnight(engine::DateTime(2027, 1, 25, 0, 0, 0, engine::DateTimeKind::Utc).AddDays(calendarDay)),
       _game(GetOptionsOfRegular(_server, seed, _firstMidnight), Tutorials::On) {
     _game.GetStage().DoInEveryGame([this](const Game& game) {
+        _popupsOfTheGame.clear();
         _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
                        [this](const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData&) {
                            _today.sources[reason] = _today.sources[reason] + earned;
@@ -82,7 +83,8 @@ RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
 
 DiaryDay RegularPlayer::PlayFirstHour() {
     _hasPlayedFirstHour = true;
-    _today.greetings.push_back(Settle());
+    Settle();
+    _today.greetings.push_back(_popupsOfTheGame);
     Visit(60, 20);
     return CloseDiary();
 }
@@ -102,17 +104,17 @@ DiaryDay RegularPlayer::PlayDay() {
     return day;
 }
 
-// Overnight the phone has closed the game.
+// Overnight the phone has closed the game; after the other absences it begins a new one by itself.
 void RegularPlayer::Arrive(int hour) {
     Stage& stage = _game.GetStage();
     const double away = (_firstMidnight.AddDays(_today.number - 1).AddHours(hour) - GetTime()).GetTotalSeconds();
     hour == VisitHours[0] ? stage.Restart(away) : stage.StayAway(away);
-    std::vector<std::string> popups;
-    for (int i = 0; i < 3; ++i) { // some wait for the server
+    for (int i = 0; i < 3; ++i) { // some popups wait for the server
         Wait(2);
-        std::ranges::move(Settle(), std::back_inserter(popups));
+        Settle();
     }
-    _today.greetings.push_back(std::move(popups));
+    std::erase(_popupsOfTheGame, "TreasureChestPopupRequest"); // comes of what the player has just collected
+    _today.greetings.push_back(_popupsOfTheGame);
 }
 
 // Once round all islands, then on the first one. The island of an event takes as long again.
@@ -164,10 +166,9 @@ DiaryDay RegularPlayer::CloseDiary() {
     return _today;
 }
 
-std::vector<std::string> RegularPlayer::Settle() {
+void RegularPlayer::Settle() {
     constexpr int MostRounds = 1000, RoundsOfPatience = 60, RoundsOfWelcome = 15;
     Stage& stage = _game.GetStage();
-    std::vector<std::string> names;
     std::shared_ptr<PopupRequest> lastPopup;
     for (int round = 0, tries = 0; round < MostRounds; ++round) {
         stage.Step(AnimationFrame);
@@ -178,11 +179,11 @@ std::vector<std::string> RegularPlayer::Settle() {
         }
         if (!tutorial && IsIslandTakingInput(stage)) {
             _followed = nullptr;
-            return names;
+            return;
         }
         const auto popup = FindLowestPopup(stage);
         if (popup && popup != std::exchange(lastPopup, popup)) {
-            names.push_back(GetClassName(*popup));
+            _popupsOfTheGame.push_back(GetClassName(*popup));
             tries = 0;
         }
         stage.Step(AnimationFrame);
@@ -219,6 +220,7 @@ void RegularPlayer::TendIsland() {
         walker->OnClicked();
     }
     Settle();
+    ConvertInto(CurrencyType::M2M_RocketParts); // before the cash is spent
     Investor investor(game);
     for (int i = 0; i < MostWorks && game.Get<IslandsManager>().GetCurrentIsland() == &island; ++i) {
         OpenLandChests(island);

@@ -40,8 +40,8 @@ private:
     void WaitUntil(engine::DateTime time);
     DiaryDay CloseDiary();
 
-    // Answers popups and follows tutorials until an island takes input. Returns the popups that it found at the bottom.
-    std::vector<std::string> Settle();
+    // Answers popups and follows tutorials until an island takes input.
+    void Settle();
     void FollowTutorial(vtl::Tutorial& tutorial);
     void GoTo(vtl::BaseIsland& island);
 
@@ -68,6 +68,7 @@ private:
     engine::DateTime _firstMidnight;
     ScriptedGame _game;
     vtl::Subscriptions _ofTheGame;
+    std::vector<std::string> _popupsOfTheGame; // but not those on top of others
     DiaryDay _today{.number = 1};
     std::map<vtl::IslandId, int> _landWithStreets; // in blocks
     const vtl::Tutorial* _followed = nullptr;

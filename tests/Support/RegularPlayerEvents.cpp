@@ -67,7 +67,8 @@ void RegularPlayer::PlayChallenges() {
             slot->DiscardChallenge();
         }
     }
-    _today.events["challenges"] = event->IsActive() ? fmt::format("{} of {}", event->GetProgress(), event->GetTarget()) : "won";
+    _today.events["challenges"] =
+        event->IsActive() ? fmt::format("{} of {}", event->GetProgress(), event->GetTarget()) : "won";
     if (event->HasPendingReward()) {
         event->OpenEventPopup();
         Settle();
@@ -109,7 +110,6 @@ void RegularPlayer::PlayEventIslands() {
 
 void RegularPlayer::PlayEventIsland(EventIslandEventBase& event) {
     constexpr int Looks = 10, SecondsPerLook = 60;
-    ConvertInto(CurrencyType::M2M_RocketParts);
     event.OnPlayNowClicked();
     if (const auto* league = dynamic_cast<LeaderboardEventIslandEvent*>(&event); league && !league->IsSignedIn()) {
         _game.Play("tap socialLoginButton \n tap \"I am Alex\" \n wait 3s");
