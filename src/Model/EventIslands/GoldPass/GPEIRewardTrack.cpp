@@ -115,10 +115,14 @@ void GPEIRewardTrack::ClaimUnclaimedRewards() {
     std::ranges::for_each(_milestones, &GPEIMilestone::TryCollect);
 }
 
+Reward GPEIRewardTrack::GetWorthOf(const GPEIMilestoneReward& reward) const {
+    const EventIslandEventBase& event = _dependencies.event;
+    return event.IsActive() ? reward.GetReward() : event.WithoutWorthlessThings(reward.GetReward());
+}
+
 void GPEIRewardTrack::Pay(GPEIMilestone& milestone, GPEIMilestoneReward& reward) {
     const EventIslandEventBase& event = _dependencies.event;
-    _dependencies.rewards.AddPendingReward(event.IsActive() ? reward.GetReward()
-                                                            : event.WithoutWorthlessThings(reward.GetReward()),
+    _dependencies.rewards.AddPendingReward(GetWorthOf(reward),
                                            {.context = event.GetGameContext(),
                                             .buildingObtainSource = event.GetProps().buildingObtainSource,
                                             .currenciesEarnedReason = CurrenciesEarnedReason::GPEI_Milestone,
@@ -175,9 +179,16 @@ GPEIMilestone* GPEIRewardTrack::GetLastChanceMilestone() const {
     return IsExpired() && IsEligibleToParticipate() ? GetCurrentMilestone() : nullptr;
 }
 
+bool GPEIRewardTrack::HoldsWhatLasts(GPEIMilestone& milestone) const {
+    const auto lasts = [this](const GPEIMilestoneReward& reward) {
+        return reward.IsOwed() && !_dependencies.event.WithoutWorthlessThings(reward.GetReward()).IsEmpty();
+    };
+    return lasts(milestone.GetFreePassReward()) || lasts(milestone.GetGoldPassReward());
+}
+
 bool GPEIRewardTrack::CanBuyLastChanceReward() const {
-    const GPEIMilestone* milestone = GetLastChanceMilestone();
-    return milestone && milestone->GetSkipCost().IsValid() && !milestone->IsCollected(false);
+    GPEIMilestone* milestone = GetLastChanceMilestone();
+    return milestone && milestone->GetSkipCost().IsValid() && HoldsWhatLasts(*milestone);
 }
 
 void GPEIRewardTrack::CollectLastChanceReward(const engine::Callback<>& onPaid) {
@@ -195,9 +206,9 @@ void GPEIRewardTrack::CollectLastChanceReward(const engine::Callback<>& onPaid) 
 }
 
 bool GPEIRewardTrack::HasPendingLastChanceRewards() const {
-    const GPEIMilestone* next = GetCurrentMilestone();
+    GPEIMilestone* next = GetCurrentMilestone();
     return IsEligibleToParticipate() && !_hasIgnoredLastChance &&
-           (!_hasPurchasedGoldPass || HasPendingRewards() || (next && !next->IsCollected(false)));
+           (!_hasPurchasedGoldPass || HasPendingRewards() || (next && HoldsWhatLasts(*next)));
 }
 
 void GPEIRewardTrack::IgnoreLastChanceReward() {

@@ -70,9 +70,10 @@ public:
     void SkipCurrentMilestone();
     void CollectLastChanceReward(const engine::Callback<>& onPaid);
 
-    GPEIMilestone* GetLastChanceMilestone() const; // null unless the event has expired
-    bool CanBuyLastChanceReward() const;
-    bool HasPendingLastChanceRewards() const; // to buy the pass is one
+    GPEIMilestone* GetLastChanceMilestone() const;              // null unless the event has expired
+    bool CanBuyLastChanceReward() const;                        // not if all that it holds would go with the island
+    Reward GetWorthOf(const GPEIMilestoneReward& reward) const; // after the end, only what lasts
+    bool HasPendingLastChanceRewards() const;                   // to buy the pass is one
     bool HasIgnoredLastChance() const { return _hasIgnoredLastChance; }
     void IgnoreLastChanceReward();
 
@@ -81,6 +82,7 @@ private:
 
     Milestones ReadMilestones();
     bool IsExpired() const;
+    bool HoldsWhatLasts(GPEIMilestone& milestone) const; // beyond the event, and is still owed
     void OnProgressChanged(std::int64_t before, std::int64_t now);
     void EarnPointsUpTo(const GPEIMilestone& milestone);
     void Pay(GPEIMilestone& milestone, GPEIMilestoneReward& reward);

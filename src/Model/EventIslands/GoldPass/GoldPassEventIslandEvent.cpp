@@ -167,7 +167,7 @@ void GoldPassEventIslandEvent::ContinueLastChance() {
 void GoldPassEventIslandEvent::TryEndEvent() {
     const GPEIMilestone* lastChance = _rewardTrack.GetLastChanceMilestone();
     const bool isDone = (lastChance && lastChance->IsCollected(false)) || _rewardTrack.HasCollectedAllRewards() ||
-                        _rewardTrack.HasIgnoredLastChance();
+                        !_rewardTrack.HasPendingLastChanceRewards();
     if (isDone && HasExpired() && !_rewardTrack.HasPendingRewards()) {
         EndEventWithAnnouncement();
     }

@@ -2,9 +2,8 @@
 
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Rewards/BuildingReward.h"
+#include "Model/EventIslands/Events/ReadMilestones.h"
 #include "Storage/Properties/PropertyDictionary.h"
-
-#include <algorithm>
 
 namespace vtl {
 namespace {
@@ -20,20 +19,6 @@ GPEIMilestoneProperties ReadMilestone(const PropertyDictionary& step, const IBui
             gold < 1 ? Currency() : Currency::GoldCurrency(gold)};
 }
 
-std::vector<GPEIMilestoneProperties> ReadMilestones(const PropertyDictionary& section,
-                                                    const IBuildingPropertiesList& buildings) {
-    std::vector<GPEIMilestoneProperties> milestones;
-    for (const PropertyDictionary* step : section.GetAllNestedWithType("gpeiMilestone")) {
-        milestones.push_back(ReadMilestone(*step, buildings));
-    }
-    constexpr auto Amount = &GPEIMilestoneProperties::milestone;
-    std::ranges::sort(milestones, {}, Amount);
-    if (milestones.empty() || std::ranges::adjacent_find(milestones, {}, Amount) != milestones.end()) {
-        section.Refuse("gpeiMilestone", "A track needs milestones, each with an amount of its own.");
-    }
-    return milestones;
-}
-
 } // namespace
 
 GPEIGoldPassInfoProperties::GPEIGoldPassInfoProperties(const PropertyDictionary& section,
@@ -44,7 +29,7 @@ GPEIGoldPassInfoProperties::GPEIGoldPassInfoProperties(const PropertyDictionary&
 GoldPassEventIslandEventProperties::GoldPassEventIslandEventProperties(const PropertyDictionary& root,
                                                                        const Properties& main)
     : PlayableEventIslandProperties(root, main, GameContext::GoldPassEventIslandEvent),
-      milestones(ReadMilestones(root.GetNested(props.sectionKey), buildings)),
+      milestones(ReadMilestones(root.GetNested(props.sectionKey), "gpeiMilestone", ReadMilestone, buildings)),
       goldPassInfo(root.GetNested(props.sectionKey).GetNested("goldPassInfo"), buildings),
       milestoneCurrencyType(root.GetNested(props.sectionKey).GetProperty<CurrencyType>("milestoneCurrencyType")),
       goldPassIAPGameProductName(root.GetNested(props.sectionKey).GetProperty<std::string>("goldPassIAP")) {}

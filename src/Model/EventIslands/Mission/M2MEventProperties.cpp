@@ -3,9 +3,8 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Properties/Properties.h"
+#include "Model/EventIslands/Events/ReadMilestones.h"
 #include "Storage/Properties/PropertyDictionary.h"
-
-#include <algorithm>
 
 namespace vtl {
 namespace {
@@ -23,20 +22,6 @@ M2MMilestoneProperties ReadMilestone(const PropertyDictionary& step, const IBuil
     return read;
 }
 
-std::vector<M2MMilestoneProperties> ReadMilestones(const PropertyDictionary& section,
-                                                   const IBuildingPropertiesList& buildings) {
-    std::vector<M2MMilestoneProperties> milestones;
-    for (const PropertyDictionary* step : section.GetAllNestedWithType("m2mMilestone")) {
-        milestones.push_back(ReadMilestone(*step, buildings));
-    }
-    constexpr auto Amount = &M2MMilestoneProperties::milestone;
-    std::ranges::sort(milestones, {}, Amount);
-    if (milestones.empty() || std::ranges::adjacent_find(milestones, {}, Amount) != milestones.end()) {
-        section.Refuse("m2mMilestone", "A mission needs milestones, each with an amount of its own.");
-    }
-    return milestones;
-}
-
 } // namespace
 
 M2MLaunchProperties::M2MLaunchProperties(const PropertyDictionary& section)
@@ -46,7 +31,7 @@ M2MLaunchProperties::M2MLaunchProperties(const PropertyDictionary& section)
 
 M2MEventProperties::M2MEventProperties(const PropertyDictionary& root, const Properties& main)
     : PlayableEventIslandProperties(root, main, GameContext::MissionToMarsEvent),
-      milestones(ReadMilestones(root.GetNested(props.sectionKey), buildings)),
+      milestones(ReadMilestones(root.GetNested(props.sectionKey), "m2mMilestone", ReadMilestone, buildings)),
       milestoneCurrencyType(root.GetNested(props.sectionKey).GetProperty<CurrencyType>("milestoneCurrencyType")),
       helpPanelRewardBuilding(*PropertyDictionaryExtensions::GetBuildingProperties(
           root.GetNested(props.sectionKey), "helpPanelRewardBuilding", main.Get<BuildingPropertiesList>())),

@@ -10,27 +10,22 @@
 namespace vtl {
 
 std::optional<ExpansionTutorialData> ExpansionTutorialData::TryCollectExpansionData(const ExpansionManager& land) {
-    std::optional<GridArea> first;
     std::vector<GridArea> early;
     for (ExpansionBlock* block : land.GetAllExpansionBlocks()) {
-        if (!first && block->GetIslandSetupExpansion().initiallyUnlocked) {
-            first = block->GetGridArea();
-        }
         const ExpansionChest* chest = block->GetChest();
         const auto type = chest ? chest->GetExpansionChestProperties().expansionChestType : ExpansionChestType::None;
         if (type == ExpansionChestType::EarlyReward || type == ExpansionChestType::MidReward) {
             early.push_back(chest->GetArea());
         } else if (type == ExpansionChestType::EndReward) {
-            return first && !early.empty()
-                       ? std::optional(ExpansionTutorialData{*first, block->GetGridArea(), early, chest->GetArea()})
-                       : std::nullopt;
+            return !early.empty() ? std::optional(ExpansionTutorialData{block->GetGridArea(), early, chest->GetArea()})
+                                  : std::nullopt;
         }
     }
     return std::nullopt;
 }
 
 bool EventIslandEventClassicProfitTutorial::HasMetHardStartRequirements() {
-    if (!EventIslandTutorial::HasMetHardStartRequirements()) {
+    if (!EventIslandTour::HasMetHardStartRequirements()) {
         return false;
     }
     _expansionData = ExpansionTutorialData::TryCollectExpansionData(GetCurrentIsland()->GetExpansionManager());
@@ -46,12 +41,6 @@ void EventIslandEventClassicProfitTutorial::TextDismissed() {
         GetDependencies().popups.CloseOpenPopupsOfType<EventIslandBuildingWarehousePopupRequest>(false);
     } else if (!IsIn(WarehouseText) && !IsIn(MoveToStartExpansion)) {
         AdvanceOrFinishAfter(GoodLuckText);
-    }
-}
-
-void EventIslandEventClassicProfitTutorial::CameraMovedToStartExpansion() {
-    if (IsIn(TutorialState::MoveToStartExpansion)) {
-        Advance();
     }
 }
 

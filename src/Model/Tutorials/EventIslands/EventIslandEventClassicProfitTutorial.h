@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Foundation/Grid/GridArea.h"
-#include "Model/Tutorials/EventIslands/EventIslandTutorial.h"
+#include "Model/Tutorials/EventIslands/EventIslandTour.h"
 
 #include <optional>
 #include <vector>
@@ -12,10 +12,10 @@ class ExpansionManager;
 
 // The way over an event's island, from the first land to the grand prize.
 struct ExpansionTutorialData {
-    // Nothing unless there is land to begin on, a last chest, and a smaller one before it.
+    // Nothing unless there is a last chest, and a smaller one before it.
     static std::optional<ExpansionTutorialData> TryCollectExpansionData(const ExpansionManager& land);
 
-    GridArea firstExpansionBlock, lastExpansionBlock;
+    GridArea lastExpansionBlock;
     std::vector<GridArea> earlyRewardExpansionChests;
     GridArea lastRewardExpansionChest;
 };
@@ -25,15 +25,14 @@ ENUM(ClassicProfitTutorialState, None, WelcomeText, ShowExpansions, SoundEasyTex
      UnlockBeforeEndText, MoveToStartExpansion, GoodLuckText)
 
 // Shows the player around the island of a plain event, and where its buildings wait.
-class EventIslandEventClassicProfitTutorial : public StateTutorial<ClassicProfitTutorialState, EventIslandTutorial> {
+class EventIslandEventClassicProfitTutorial : public EventIslandTour<ClassicProfitTutorialState> {
 public:
     explicit EventIslandEventClassicProfitTutorial(const TutorialSetup& setup)
-        : StateTutorial(setup, GameContext::EventIslandEvent) {}
+        : EventIslandTour(setup, GameContext::EventIslandEvent) {}
 
     const ExpansionTutorialData& GetExpansionData() const { return _expansionData.value(); } // while it runs
 
     void TextDismissed() override;
-    void CameraMovedToStartExpansion();
 
 protected:
     bool HasMetHardStartRequirements() override;

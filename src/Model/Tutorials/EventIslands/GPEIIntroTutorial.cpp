@@ -20,18 +20,10 @@ bool HidesBuildings(ExpansionBlock& block) {
 } // namespace
 
 bool GPEIIntroTutorial::HasMetHardStartRequirements() {
-    if (!EventIslandTutorial::HasMetHardStartRequirements()) {
+    if (!EventIslandTour::HasMetHardStartRequirements()) {
         return false;
     }
-    const BuildableIsland& island = *GetCurrentIsland();
-    const auto firstLand = island.GetExpansionManager().FindExpansionBlocks(
-        [](ExpansionBlock& block) { return block.GetIslandSetupExpansion().initiallyUnlocked; });
-    if (firstLand.empty()) {
-        return false;
-    }
-    const auto landWithChests = island.GetExpansionManager().FindExpansionBlocks(HidesBuildings);
-    _firstExpansionBlock = firstLand.front()->GetGridArea();
-    _lockedBuilding = island.GetGridObjectCollection().FindBuilding(&AnyBuilding::IsExpansionLocked);
+    const auto landWithChests = GetCurrentIsland()->GetExpansionManager().FindExpansionBlocks(HidesBuildings);
     _expansionChest = landWithChests.empty() ? nullptr : landWithChests.front()->GetChest();
     return true;
 }
@@ -58,10 +50,10 @@ GPEIIntroTutorialState GPEIIntroTutorial::GetNextState() const {
     const auto isLeftOut = [this](TutorialState state) {
         switch (state) {
         case TutorialState::IslandText:
-            return !_lockedBuilding && !_expansionChest;
+            return !GetLockedBuilding() && !_expansionChest;
         case TutorialState::PreBuiltBuilding:
         case TutorialState::PreBuiltConstructionRewardText:
-            return !_lockedBuilding;
+            return !GetLockedBuilding();
         case TutorialState::ExpansionChest:
             return !_expansionChest;
         default:
@@ -104,12 +96,6 @@ void GPEIIntroTutorial::TextDismissed() {
         return Finish();
     default:
         return;
-    }
-}
-
-void GPEIIntroTutorial::CameraMovedToStartExpansion() {
-    if (IsIn(TutorialState::MoveToStartExpansion)) {
-        Advance();
     }
 }
 

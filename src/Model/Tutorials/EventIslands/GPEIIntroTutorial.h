@@ -1,11 +1,9 @@
 #pragma once
 
-#include "Foundation/Grid/GridArea.h"
-#include "Model/Tutorials/EventIslands/EventIslandTutorial.h"
+#include "Model/Tutorials/EventIslands/EventIslandTour.h"
 
 namespace vtl {
 
-class AnyBuilding;
 class ExpansionChest;
 class GPEIRewardTrack;
 
@@ -15,18 +13,15 @@ ENUM(GPEIIntroTutorialState, None, WelcomeText, TemporaryIslandText, StartFromSc
      MoveToStartExpansion, OutroText)
 
 // Shows the reward track with its first gift, the pass, the shop, and what waits on the rest of the island.
-class GPEIIntroTutorial : public StateTutorial<GPEIIntroTutorialState, EventIslandTutorial> {
+class GPEIIntroTutorial : public EventIslandTour<GPEIIntroTutorialState> {
 public:
     explicit GPEIIntroTutorial(const TutorialSetup& setup)
-        : StateTutorial(setup, GameContext::GoldPassEventIslandEvent) {}
+        : EventIslandTour(setup, GameContext::GoldPassEventIslandEvent) {}
 
     // While it runs. The states of a building or a chest that the island lacks are left out.
-    const GridArea& GetFirstExpansionBlock() const { return _firstExpansionBlock; }
-    const AnyBuilding* GetLockedBuilding() const { return _lockedBuilding.Get(); }
     const ExpansionChest* GetExpansionChest() const { return _expansionChest.Get(); }
 
     void TextDismissed() override;
-    void CameraMovedToStartExpansion();
 
     bool CanInteractWithGrid() const override { return true; }
     bool CanInteractWithBuilding(IGridObject& object) const override;
@@ -43,8 +38,6 @@ private:
     void GoOnWithoutPopups(TutorialState state);
     void LeaveGift();
 
-    GridArea _firstExpansionBlock;
-    engine::Ref<AnyBuilding> _lockedBuilding;
     engine::Ref<ExpansionChest> _expansionChest;
 };
 

@@ -7,7 +7,6 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
-#include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 
 namespace vtl {
@@ -31,21 +30,6 @@ bool CanMakeLeaguePoints(AnyBuilding& building) {
 
 } // namespace
 
-bool LEIIntroTutorial::HasMetHardStartRequirements() {
-    if (!EventIslandTutorial::HasMetHardStartRequirements()) {
-        return false;
-    }
-    const BuildableIsland& island = *GetCurrentIsland();
-    const auto firstLand = island.GetExpansionManager().FindExpansionBlocks(
-        [](ExpansionBlock& block) { return block.GetIslandSetupExpansion().initiallyUnlocked; });
-    if (firstLand.empty()) {
-        return false;
-    }
-    _firstExpansionBlock = firstLand.front()->GetGridArea();
-    _lockedBuilding = island.GetGridObjectCollection().FindBuilding(&AnyBuilding::IsExpansionLocked);
-    return true;
-}
-
 bool LEIIntroTutorial::CanInteractWithBuilding(IGridObject& object) const {
     return IsIn(TutorialState::OpenLockedBuilding) && &object == GetLockedBuilding();
 }
@@ -62,13 +46,7 @@ void LEIIntroTutorial::TextDismissed() {
 
 void LEIIntroTutorial::GoOn() {
     using enum LEIIntroTutorialState;
-    IsIn(InvestText) && !_lockedBuilding ? SetCurrentState(OpenLeaderboard) : AdvanceOrFinishAfter(GoodLuckText);
-}
-
-void LEIIntroTutorial::CameraMovedToStartExpansion() {
-    if (IsIn(TutorialState::MoveToStartExpansion)) {
-        Advance();
-    }
+    IsIn(InvestText) && !GetLockedBuilding() ? SetCurrentState(OpenLeaderboard) : AdvanceOrFinishAfter(GoodLuckText);
 }
 
 void LEIIntroTutorial::OnPopupOpened(const PopupRequest& request) {

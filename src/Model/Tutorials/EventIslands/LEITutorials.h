@@ -1,41 +1,30 @@
 #pragma once
 
-#include "Foundation/Grid/GridArea.h"
-#include "Model/Tutorials/EventIslands/EventIslandTutorial.h"
+#include "Model/Tutorials/EventIslands/EventIslandTour.h"
 
 namespace vtl {
-
-class AnyBuilding;
 
 ENUM(LEIIntroTutorialState, None, WelcomeText, GoalText, TemporaryIslandText, StartFromScratchText, XpLevelText,
      SupplyBuildings, OpenWarehouse, InvestText, OpenLockedBuilding, ActivateBuilding, OpenLeaderboard, CurrentRankText,
      ShowLeaderboardInfo, LeaderboardRewardsText, MoveToStartExpansion, GoodLuckText)
 
 // Shows the player around the island of a leaderboard event, and who else plays for what.
-class LEIIntroTutorial : public StateTutorial<LEIIntroTutorialState, EventIslandTutorial> {
+class LEIIntroTutorial : public EventIslandTour<LEIIntroTutorialState> {
 public:
     explicit LEIIntroTutorial(const TutorialSetup& setup)
-        : StateTutorial(setup, GameContext::LeaderboardEventIslandEvent) {}
-
-    const GridArea& GetFirstExpansionBlock() const { return _firstExpansionBlock; }
-    AnyBuilding* GetLockedBuilding() const { return _lockedBuilding.Get(); } // without one its steps are left out
+        : EventIslandTour(setup, GameContext::LeaderboardEventIslandEvent) {}
 
     void TextDismissed() override;
-    void CameraMovedToStartExpansion();
 
     bool CanInteractWithGrid() const override { return true; }
     bool CanInteractWithBuilding(IGridObject& object) const override;
 
 protected:
-    bool HasMetHardStartRequirements() override;
     void OnPopupOpened(const PopupRequest& request) override;
     void OnPopupClosed(const PopupRequest& request) override;
 
 private:
-    void GoOn();
-
-    GridArea _firstExpansionBlock;
-    engine::Ref<AnyBuilding> _lockedBuilding;
+    void GoOn(); // without a locked building its steps are left out
 };
 
 ENUM(LEICurrencyConversionTutorialState, None, OpenBuilding, ShowConversion)

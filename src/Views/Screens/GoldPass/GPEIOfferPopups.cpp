@@ -42,8 +42,8 @@ void GPEISkipMilestonePopup::OnPopupOpen(GPEISkipMilestonePopupRequest& request)
     _targetFinder->Initialize();
     _targetFinder->RegisterDynamicCurrencyAnimationTarget(*_goldBar);
     for (const auto* reward : {&request.milestone.GetFreePassReward(), &request.milestone.GetGoldPassReward()}) {
-        if (reward->IsOwed()) {
-            AddReward(GetGPEIRewardImage(reward->GetReward()), reward->NeedsGoldPass());
+        if (const Reward worth = GetTrack().GetWorthOf(*reward); reward->IsOwed() && !worth.IsEmpty()) {
+            AddReward(GetGPEIRewardImage(worth), reward->NeedsGoldPass());
         }
     }
     ShowPrice();

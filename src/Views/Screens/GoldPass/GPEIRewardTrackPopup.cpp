@@ -5,7 +5,6 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/FPSLimiter.h"
 
 #include <utility>
 
@@ -29,7 +28,6 @@ void GPEIRewardTrackPopup::VisitFields(engine::FieldBinder& binder) {
 
 void GPEIRewardTrackPopup::OnPopupOpen(GPEIRewardTrackPopupRequest&) {
     GoldPassEventIslandEvent& event = GetEvent();
-    FPSLimiter::PushUnlimitedFPSRequest(FPSLimitRequestSource::GPEI_RewardTrackPopup);
     event.TrackEventPopupShown();
     _inputBlocker->SetActive(false);
     _eventNameText->SetLocalizedString(event.GetTitle());
@@ -139,12 +137,6 @@ void GPEIRewardTrackPopup::OnPopupClosed() {
     _pointsBar->Deinitialize();
     _rewardTrackView->Deinitialize();
     _targetFinder->Deinitialize();
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::GPEI_RewardTrackPopup);
-}
-
-void GPEIRewardTrackPopup::OnDestroyed() {
-    FPSLimiter::PopUnlimitedFPSRequest(FPSLimitRequestSource::GPEI_RewardTrackPopup);
-    GPEIPopup::OnDestroyed();
 }
 
 } // namespace vtl

@@ -33,7 +33,6 @@ private:
     void OnHandleCloseClicked() override;
     void OnPopupClose(bool instant) override;
     void OnPopupClosed() override;
-    void OnDestroyed() override;
 
     bool IsExpired() const { return GetEvent().GetCurrentState() == GameplayEventState::Expired; }
     void UpdateContent();

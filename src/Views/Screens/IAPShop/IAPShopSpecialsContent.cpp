@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
@@ -43,7 +44,10 @@ void IAPShopSpecialFrame::ShowButton(const SpecialOffer& offer, PurchaseHandler&
         _goldButton->GetObject().SetActive(true);
         _goldButton->Initialize(*offer.price);
     } else {
-        _showButton->SetActive(true);
+        _showButton->GetObject().SetActive(true);
+        if (offer.quotedProduct) {
+            _showButton->SetText(Localization::Literal(offer.quotedProduct->GetPrice().formattedPrice));
+        }
         _savingBadge->TryShowSalePercentage(offer.usualProduct, offer.saleProduct, false);
     }
 }

@@ -37,7 +37,7 @@ private:
     engine::Ref<HeaderBannerView> _headerBanner;
     engine::Ref<Tweener> _saleAnimation;
     engine::Ref<TextBadge> _savingBadge;
-    engine::Ref<engine::SceneObject> _showButton;
+    engine::Ref<VTLButton> _showButton;
     engine::Ref<IAPSaleButton> _buyButton;
     engine::Ref<CurrencyButton> _goldButton;
     engine::Callback<> _onTap;

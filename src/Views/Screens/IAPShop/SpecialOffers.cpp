@@ -127,6 +127,7 @@ SpecialOffer DescribeGoldPass(GoldPassEventIslandEvent& event) {
             .frame = event.GetAssets()->iapShopFrame,
             .picture = CurrencySpriteAssetCollection::GetCurrencySprite(GoldPassEventIslandEvent::GoldPass,
                                                                         CurrencySpriteType::Special),
+            .quotedProduct = event.GetRewardTrack().GetGoldPassIAPWatcher().GetStoreProduct(),
             .end = event.GetEndTime(),
             .saleEvent = event.GetLiveOpsEvent(),
             .onTap = {&event, &GoldPassEventIslandEvent::TryOpenGoldPassPopup}};

@@ -26,6 +26,7 @@ struct SpecialOffer {
     const StoreProduct* saleProduct = nullptr;
     std::optional<Currency> price; // with this or a sale product that `buys`, the button shows what it costs
     bool buys = false;
+    const StoreProduct* quotedProduct = nullptr; // its price stands on the button that opens the offer
     EdgeBannerStyleType bannerStyle = EdgeBannerStyleType::Red;
     EdgeBannerTextType bannerText = EdgeBannerTextType::Sale;
     IapBannerType headerBanner = IapBannerType::None;

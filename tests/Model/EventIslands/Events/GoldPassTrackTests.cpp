@@ -89,6 +89,20 @@ TEST_F(GoldPassTrack, TheLastChanceIsSoldOnceAndBringsNoPoints) {
     }
 }
 
+// The second milestone holds the event's cash and one of its cranes.
+TEST_F(GoldPassTrack, NoLastChanceIsSoldForWhatGoesWithTheIsland) {
+    Give(Pass, 1);
+    Give(CurrencyType::Gold, 100);
+    ComeBackAfterTheEnd();
+    const auto gold = Count(CurrencyType::Gold);
+    GetTrack().CollectLastChanceReward({});
+    EXPECT_EQ(Count(CurrencyType::Gold), gold);
+
+    EXPECT_TRUE(GetTrack().HasPendingLastChanceRewards());
+    GetTrack().ClaimUnclaimedRewards();
+    EXPECT_FALSE(GetTrack().HasPendingLastChanceRewards());
+}
+
 TEST_F(GoldPassTrack, WhoNeverTookPartHasNoLastChance) {
     ComeBackAfterTheEnd();
     EXPECT_EQ(game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent(), nullptr);

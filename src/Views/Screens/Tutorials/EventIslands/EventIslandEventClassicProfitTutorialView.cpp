@@ -1,6 +1,5 @@
 #include "Views/Screens/Tutorials/EventIslands/EventIslandEventClassicProfitTutorialView.h"
 
-#include "Foundation/Localizations/Localization.h"
 #include "Views/Screens/EventIslands/EventIslandBuildingWarehousePopup.h"
 #include "Views/World/Islands/BaseIslandView.h"
 
@@ -29,23 +28,8 @@ void EventIslandEventClassicProfitTutorialView::ShowState() {
         return Explain(Text("event_island_tutorial_work_towards_reward"));
     case State::SoundEasyText:
         return Explain(Text("event_island_tutorial_sounds_easy"));
-    case State::TemporaryIslandText:
-        return Explain(Text("event_island_tutorial_temporary_island_disappears_in_x",
-                            Localization::Days(GetEvent().GetTimeLeftInDays())));
-    case State::StartFromScratchText:
-        return Explain(Text("event_island_tutorial_starting_from_scratch"));
-    case State::XpLevelText:
-        return Explain(Text("event_island_tutorial_xp_level_does_not_matter"));
-    case State::SupplyBuildings:
-        ShowStartBuildings();
-        return Explain(Text("event_island_tutorial_supply_buildings"));
-    case State::WarehouseText:
-        PointTo(GetEventHUDRegion(HUDRegionType::WarehouseButton));
-        return Say(Text("event_island_tutorial_use_the_building_warehouse"));
-    case State::InvestText:
-        return Explain(Text("event_island_tutorial_invest_wisely"));
     default:
-        return ShowWayToPrize();
+        return GetState() <= State::InvestText ? ShowWayToWarehouse() : ShowWayToPrize();
     }
 }
 
@@ -64,8 +48,7 @@ void EventIslandEventClassicProfitTutorialView::ShowWayToPrize() {
         ScrollTo(way.lastRewardExpansionChest, CenterZoom, 1);
         return Explain(Text("event_island_tutorial_unlock_before_end"));
     case State::MoveToStartExpansion:
-        _isOnWayBack = true;
-        return ScrollTo(way.firstExpansionBlock, CenterZoom);
+        return MoveToStartExpansion();
     default:
         return Explain(Text("tutorial_arena_good_luck"));
     }
@@ -80,14 +63,8 @@ void EventIslandEventClassicProfitTutorialView::TourChests() const {
     }
 }
 
-void EventIslandEventClassicProfitTutorialView::WatchScreen() {
-    if (_isOnWayBack && CanShowOnIsland() && !GetIslandView().GetIslandCameraOperatorView().IsAnimating()) {
-        GetTutorial().CameraMovedToStartExpansion();
-    }
-}
-
 void EventIslandEventClassicProfitTutorialView::OnHidden() {
-    _isOnWayBack = false;
+    EventIslandTourView::OnHidden();
     if (!IsShowing() && CanShowOnIsland()) {
         GetIslandView().GetIslandCameraOperatorView().StopAllAnimations();
     }

@@ -1,26 +1,22 @@
 #pragma once
 
 #include "Model/Tutorials/EventIslands/EventIslandEventClassicProfitTutorial.h"
-#include "Views/Screens/Tutorials/EventIslands/EventIslandTutorialView.h"
+#include "Views/Screens/Tutorials/EventIslands/EventIslandTourView.h"
 
 namespace vtl {
 
-class EventIslandEventClassicProfitTutorialView
-    : public TutorialViewFor<EventIslandEventClassicProfitTutorial, EventIslandTutorialView> {
+class EventIslandEventClassicProfitTutorialView : public EventIslandTourView<EventIslandEventClassicProfitTutorial> {
 public:
-    using TutorialViewFor::TutorialViewFor;
+    using EventIslandTourView::EventIslandTourView;
 
 private:
     bool CanShowState() const override;
     InputHandlerFlags GetDisabledInput() const override;
     void ShowState() override;
-    void WatchScreen() override;
     void OnHidden() override;
 
     void ShowWayToPrize();
     void TourChests() const;
-
-    bool _isOnWayBack = false; // with the camera
 };
 
 } // namespace vtl

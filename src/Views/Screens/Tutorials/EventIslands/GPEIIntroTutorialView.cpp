@@ -8,7 +8,6 @@
 #include "Views/Screens/EventIslands/EventIslandShopPopup.h"
 #include "Views/Screens/GoldPass/GPEIRewardTrackPopup.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
-#include "Views/World/Islands/BaseIslandView.h"
 
 #include <string>
 #include <utility>
@@ -75,8 +74,7 @@ void GPEIIntroTutorialView::ShowState() {
         return Announce(Concat({Text("event_x_has_just_started", GetEvent().GetTitle()), LiteralSpace(),
                                 Text("tutorial_lets_see_what_its_about")}));
     case State::TemporaryIslandText:
-        return Announce(Text("event_island_tutorial_temporary_island_disappears_in_x",
-                             Localization::Days(GetEvent().GetTimeLeftInDays())));
+        return Announce(GetTimeLeftText());
     case State::StartFromScratchText:
         return Announce(Text("event_island_tutorial_starting_from_scratch"));
     case State::OpenRewardTrackPopup:
@@ -99,8 +97,7 @@ void GPEIIntroTutorialView::ShowState() {
         PointTo(*GetTutorial().GetExpansionChest());
         return Say(Text("gpei_tutorial_expansion_chests"));
     case State::MoveToStartExpansion:
-        _isOnWayBack = true;
-        return ScrollTo(GetTutorial().GetFirstExpansionBlock(), CenterZoom);
+        return MoveToStartExpansion();
     case State::OutroText:
         return Announce(Concat({Text("tutorial_no_time_to_waste"), LiteralSpace(),
                                 Text("tutorial_let_get_on_it_and_have_some_fun")}),
@@ -154,9 +151,7 @@ void GPEIIntroTutorialView::ExplainConstructionReward() {
 }
 
 void GPEIIntroTutorialView::WatchScreen() {
-    if (_isOnWayBack && CanShowOnIsland() && !GetIslandView().GetIslandCameraOperatorView().IsAnimating()) {
-        GetTutorial().CameraMovedToStartExpansion();
-    }
+    EventIslandTourView::WatchScreen();
     if (const auto* shop = FindTopPopup<EventIslandShopPopup>();
         _heldList && shop && shop->GetCurrentTab() != TutorialShopTab) {
         ShowAnew();
@@ -164,7 +159,7 @@ void GPEIIntroTutorialView::WatchScreen() {
 }
 
 void GPEIIntroTutorialView::OnHidden() {
-    _isOnWayBack = false;
+    EventIslandTourView::OnHidden();
     if (const auto track = std::exchange(_heldTrack, nullptr)) {
         track->SetBlocked(this, false);
     }

@@ -2,14 +2,14 @@
 
 #include "Model/Tutorials/EventIslands/GPEIIntroTutorial.h"
 #include "Views/Screens/EventIslands/EventIslandShopPopupContents.h"
-#include "Views/Screens/Tutorials/EventIslands/EventIslandTutorialView.h"
+#include "Views/Screens/Tutorials/EventIslands/EventIslandTourView.h"
 #include "Views/UI/Ladders/LadderStrip.h"
 
 namespace vtl {
 
-class GPEIIntroTutorialView : public TutorialViewFor<GPEIIntroTutorial, EventIslandTutorialView> {
+class GPEIIntroTutorialView : public EventIslandTourView<GPEIIntroTutorial> {
 public:
-    using TutorialViewFor::TutorialViewFor;
+    using EventIslandTourView::EventIslandTourView;
 
 private:
     static constexpr auto TutorialShopTab = EventIslandShopTabs::Residential;
@@ -29,7 +29,6 @@ private:
 
     engine::Ref<LadderStrip> _heldTrack;
     engine::Ref<EventIslandShopPopupBuildingContent> _heldList;
-    bool _isOnWayBack = false; // with the camera
 };
 
 } // namespace vtl

@@ -8,7 +8,6 @@
 #include "Views/Screens/League/LEILeaderboardInfoPopup.h"
 #include "Views/Screens/League/LEILeaderboardPopup.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
-#include "Views/World/Islands/BaseIslandView.h"
 
 namespace vtl {
 
@@ -58,33 +57,17 @@ void LEIIntroTutorialView::ShowState() {
         return Explain(Text("event_island_tutorial_welcome_to_x", GetEvent().GetTitle()));
     case State::GoalText:
         return Explain(Text("lei_tutorial_goal_leaderboard"));
-    case State::TemporaryIslandText:
-        return Explain(Text("event_island_tutorial_temporary_island_disappears_in_x",
-                            Localization::Days(GetEvent().GetTimeLeftInDays())));
-    case State::StartFromScratchText:
-        return Explain(Text("event_island_tutorial_starting_from_scratch"));
-    case State::XpLevelText:
-        return Explain(Text("event_island_tutorial_xp_level_does_not_matter"));
-    case State::SupplyBuildings:
-        ShowStartBuildings();
-        return Explain(Text("event_island_tutorial_supply_buildings"));
-    case State::OpenWarehouse:
-        PointTo(GetEventHUDRegion(HUDRegionType::WarehouseButton));
-        return Say(Text("event_island_tutorial_use_the_building_warehouse"));
-    case State::InvestText:
-        return Explain(Text("event_island_tutorial_invest_wisely"));
     case State::OpenLockedBuilding:
         PointTo(*GetTutorial().GetLockedBuilding());
         return Say(Text("lei_tutorial_buildings_on_island"));
     case State::ActivateBuilding:
         return Explain(Text("lei_tutorial_activate_buildings"));
     case State::MoveToStartExpansion:
-        _isOnWayBack = true;
-        return ScrollTo(GetTutorial().GetFirstExpansionBlock(), CenterZoom);
+        return MoveToStartExpansion();
     case State::GoodLuckText:
         return Explain(Text("tutorial_arena_good_luck"));
     default:
-        return ShowLeaderboard();
+        return GetState() <= State::InvestText ? ShowWayToWarehouse() : ShowLeaderboard();
     }
 }
 
@@ -102,12 +85,6 @@ void LEIIntroTutorialView::ShowLeaderboard() {
     default:
         Highlight(FindTopPopup<LEILeaderboardInfoPopup>()->GetTutorialTarget());
         return Explain(Text("lei_tutorial_earn_rewards"));
-    }
-}
-
-void LEIIntroTutorialView::WatchScreen() {
-    if (_isOnWayBack && CanShowOnIsland() && !GetIslandView().GetIslandCameraOperatorView().IsAnimating()) {
-        GetTutorial().CameraMovedToStartExpansion();
     }
 }
 

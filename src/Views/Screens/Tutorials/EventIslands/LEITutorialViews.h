@@ -1,13 +1,13 @@
 #pragma once
 
 #include "Model/Tutorials/EventIslands/LEITutorials.h"
-#include "Views/Screens/Tutorials/EventIslands/EventIslandTutorialView.h"
+#include "Views/Screens/Tutorials/EventIslands/EventIslandTourView.h"
 
 namespace vtl {
 
-class LEIIntroTutorialView : public TutorialViewFor<LEIIntroTutorial, EventIslandTutorialView> {
+class LEIIntroTutorialView : public EventIslandTourView<LEIIntroTutorial> {
 public:
-    using TutorialViewFor::TutorialViewFor;
+    using EventIslandTourView::EventIslandTourView;
 
 private:
     bool CanShowState() const override;
@@ -15,12 +15,8 @@ private:
     AdvisorPositionType GetAdvisorPosition() const override;
     DialogPositionType GetDialogPosition() const override;
     void ShowState() override;
-    void WatchScreen() override;
-    void OnHidden() override { _isOnWayBack = false; }
 
     void ShowLeaderboard();
-
-    bool _isOnWayBack = false; // with the camera
 };
 
 class LEICurrencyConversionTutorialView
