@@ -1,11 +1,28 @@
 #include "Model/Session/AllRows.h"
 
+#include "Engine/Base/Error.h"
+#include "Model/Core/Game/GameOrder.h"
+#include "Model/Core/Game/GameRows.h"
+
+#include <fmt/format.h>
+
 // Each function stands in the file of its name in Rows/.
 #define ADD_ROWS(feature)                                                                                              \
     void Add##feature##Rows(GameRows&);                                                                                \
     Add##feature##Rows(rows)
 
 namespace vtl {
+namespace {
+
+void CheckThatNoRowIsMissing(const GameRows& rows) {
+    for (const auto& place : GameOrder::GetBuilding()) {
+        if (!rows.Find(place.name)) {
+            throw engine::Error(fmt::format("GameOrder names a manager '{}' that no row adds.", place.name));
+        }
+    }
+}
+
+} // namespace
 
 void AddAllRows(GameRows& rows) {
     ADD_ROWS(Account);
@@ -32,6 +49,7 @@ void AddAllRows(GameRows& rows) {
     ADD_ROWS(Store);
     ADD_ROWS(Tutorial);
     ADD_ROWS(Visiting);
+    CheckThatNoRowIsMissing(rows);
 }
 
 } // namespace vtl

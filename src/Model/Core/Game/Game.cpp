@@ -35,7 +35,7 @@ void Game::Build() {
     for (const auto& place : GameOrder::GetBuilding()) {
         const auto* row = _rows.Find(place.name);
         if (!row) {
-            continue;
+            continue; // in tests of the hub, which bring a few rows of their own
         }
         auto storage = place.key.empty() ? StorageDictionary() : _root.GetStorageDict(place.key);
         auto manager = row->make(*this, std::move(storage));

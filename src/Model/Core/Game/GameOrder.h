@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-// In which order a game treats its managers. A manager that isn't there, because nobody added its row, is passed over.
+// In which order a game treats its managers. A name without a row is an error at the start.
 namespace vtl::GameOrder {
 
 struct Place {
