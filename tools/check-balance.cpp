@@ -52,7 +52,7 @@ Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, co
     const auto kinds = vtl::GetLiveOpsEventKinds();
     const auto kind = std::ranges::find(kinds, type, &vtl::LiveOpsEventKind::name);
     if (kind == kinds.end() || !kind->checkLines) {
-        return {fmt::format("No event of the type '{}' reads lines.", type)};
+        return {"No event of the calendar reads these lines."};
     }
     return vtl::FindEventProblems(content.Read("server/events/" + file),
                                   ReadLines(content, "server/events/" + file + ".places", "content/server/events/"),
