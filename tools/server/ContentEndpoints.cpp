@@ -4,7 +4,6 @@
 #include "Model/Services/Downloads/RequestableAssetManifest.h"
 
 #include <fmt/format.h>
-#include <zlib.h>
 
 #include <filesystem>
 
@@ -20,9 +19,8 @@ std::string GetBundleKey(const std::string& file) {
 std::string WriteManifest(const StandInServer& server) {
     std::vector<std::string> assets;
     for (const std::string& file : server.List("server/bundles")) {
-        const std::string bytes = server.Read(file);
         assets.push_back(fmt::format(R"({{"_key": "{}", "_crc": {}}})", GetBundleKey(file),
-                                     crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size())));
+                                     server.GetCrc(file)));
     }
     return fmt::format(R"({{"_cdnVersion": 5, "_commitHash": "", "_assets": [{}]}})", engine::Join(assets, ", "));
 }

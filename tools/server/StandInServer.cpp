@@ -6,6 +6,7 @@
 
 #include <fmt/chrono.h>
 #include <httplib.h>
+#include <zlib.h>
 
 #include <algorithm>
 #include <condition_variable>
@@ -207,12 +208,22 @@ Answer StandInServer::Collect(const std::string& file, const std::string& bytes)
 void StandInServer::SetFile(const std::string& file, std::string bytes) {
     const std::scoped_lock lock(_mutex);
     _files[file] = std::move(bytes);
+    _crcs.erase(file);
 }
 
 std::string StandInServer::Read(const std::string& file) const {
     const std::scoped_lock lock(_mutex);
     const auto found = _files.find(file);
     return found == _files.end() ? _content.Read(file) : found->second;
+}
+
+std::uint32_t StandInServer::GetCrc(const std::string& file) const {
+    const std::scoped_lock lock(_mutex);
+    if (!_crcs.contains(file)) {
+        const std::string bytes = Read(file);
+        _crcs[file] = std::uint32_t(crc32_z(0, reinterpret_cast<const Bytef*>(bytes.data()), bytes.size()));
+    }
+    return _crcs.at(file);
 }
 
 std::vector<std::string> StandInServer::List(const std::string& folder) const {

@@ -4,6 +4,7 @@
 #include "Engine/Base/Enum.h"
 #include "Engine/Platform/Content.h"
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
@@ -51,6 +52,7 @@ public:
 
     // For handlers. Files are named as in the game's content.
     std::string Read(const std::string& file) const; // an error if there is none
+    std::uint32_t GetCrc(const std::string& file) const; // which is read only the first time
     std::vector<std::string> List(const std::string& folder) const;
     const engine::Content& GetContent() const { return _content; }
     const std::string& GetDataFolder() const { return _dataFolder; } // for what it keeps; may not be there yet
@@ -73,6 +75,7 @@ private:
     std::vector<std::pair<std::string, Handler>> _handlers;
     std::vector<std::pair<std::string, Fault>> _faults;
     std::map<std::string, std::string> _files;
+    mutable std::map<std::string, std::uint32_t> _crcs;
     std::vector<Request> _requests;
     std::unique_ptr<Listener> _listener;
 };
