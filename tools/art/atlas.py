@@ -4,6 +4,7 @@ import math
 import os
 import subprocess
 from pathlib import Path
+from typing import NamedTuple
 from xml.sax.saxutils import quoteattr
 
 import cache
@@ -13,7 +14,7 @@ from svg import number
 
 PIXELS_PER_UNIT = 2
 # The interface takes 100 pixels per unit for one of its own units.
-INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards"), 100
+INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "gifts", "rewards"), 100
 LARGEST = 4096
 GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
 OUTLINED = ("city/", "chest/")  # can be tapped on an island
@@ -67,28 +68,61 @@ class Place:
         return f' outline="{", ".join(f"{round(x)}, {round(-y)}" for x, y in corners)}"'
 
 
+class Room(NamedTuple):
+    """A rectangle of an atlas."""
+    left: int
+    top: int
+    right: int
+    bottom: int
+
+    @staticmethod
+    def at(left, top, width, height):
+        return Room(left, top, left + width, top + height)
+
+    def holds(self, other):
+        return self.left <= other.left and self.top <= other.top and other.right <= self.right and other.bottom <= self.bottom
+
+    def meets(self, other):
+        return self.left < other.right and other.left < self.right and self.top < other.bottom and other.top < self.bottom
+
+    def around(self, other):
+        """What lies left of the other, right of it, above and below."""
+        parts = (self._replace(right=other.left), self._replace(left=other.right), self._replace(bottom=other.top),
+                 self._replace(top=other.bottom))
+        return [part for part in parts if part.right - part.left > GAP and part.bottom - part.top > GAP]
+
+
 def pack(sprites):
-    """Fills atlases row by row, tall sprites first; the answer is a list of (places, width, height)."""
+    """Puts each sprite, the large ones first, as high up as there is room; the answer is a list of (places, width, height)."""
     drawings = {}
     for sprite in sprites:
         drawings.setdefault(id(sprite.drawing), []).append(sprite)
-    places = sorted((Place(group) for group in drawings.values()), key=lambda p: (-p.height, -p.width, p.sprite.name))
+    places = sorted((Place(group) for group in drawings.values()), key=lambda p: (-p.height * p.width, p.sprite.name))
     area = sum((p.width + GAP) * (p.height + GAP) for p in places)
     side = 256
     while side < LARGEST and side * side < area * 1.12 or side < max(p.width for p in places) + GAP:
         side *= 2
-    atlases, page, x, y, row = [], [], GAP // 2, GAP // 2, 0
-    for place in places:
-        if x + place.width + GAP // 2 > side:
-            x, y, row = GAP // 2, y + row + GAP, 0
-        if y + place.height + GAP // 2 > LARGEST:
-            atlases.append((page, side, y - GAP // 2))
-            page, x, y, row = [], GAP // 2, GAP // 2, 0
-        place.x, place.y = x, y
-        x, row = x + place.width + GAP, max(row, place.height)
-        page.append(place)
-    atlases.append((page, side, y + row + GAP // 2))
+    atlases = []
+    while places:
+        rooms, page, rest = [Room(0, 0, side, LARGEST)], [], []
+        for place in places:
+            width, height = place.width + GAP, place.height + GAP
+            fitting = [(room.top, room.left) for room in rooms if room.holds(Room.at(room.left, room.top, width, height))]
+            if fitting:
+                top, left = min(fitting)
+                place.x, place.y = left + GAP // 2, top + GAP // 2
+                rooms = _take(rooms, Room.at(left, top, width, height))
+            (page if fitting else rest).append(place)
+        atlases.append((page, side, max(p.y + p.height for p in page) + GAP // 2))
+        places = rest
     return atlases
+
+
+def _take(rooms, taken):
+    """The largest free rectangles that are left. They overlap each other."""
+    kept = [room for room in rooms if not room.meets(taken)]
+    parts = {part for room in rooms if room.meets(taken) for part in room.around(taken)}
+    return kept + [part for part in parts if not any(other != part and other.holds(part) for other in (*kept, *parts))]
 
 
 def write(kind, sprites, bundle, target, fonts):
