@@ -1,6 +1,7 @@
 #include "Engine/Graphics/ParticleSystem.h"
 
 #include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,6 +17,18 @@ constexpr float LongestStep = 1.0f / 30;
 Vector2 ToDirection(float degrees) {
     const float radians = degrees * std::numbers::pi_v<float> / 180;
     return {std::cos(radians), std::sin(radians)};
+}
+
+template <class Function>
+void ForEachSystem(const SceneObject& object, const Function& function) {
+    for (const auto& component : object.GetComponents()) {
+        if (auto* system = dynamic_cast<ParticleSystem*>(component.get())) {
+            function(system);
+        }
+    }
+    for (const auto& child : object.GetChildren()) {
+        ForEachSystem(*child, function);
+    }
 }
 
 } // namespace
@@ -51,9 +64,7 @@ void ParticleSystem::OnDisabled() {
 
 template <class Function>
 void ParticleSystem::ForEachBelow(Function&& function) {
-    std::vector<ParticleSystem*> systems;
-    GetObject().CollectComponents(systems);
-    std::ranges::for_each(systems, function);
+    ForEachSystem(GetObject(), function);
 }
 
 void ParticleSystem::Play() {

@@ -181,19 +181,16 @@ void Canvas::AddClip(const RectTransform& rect, Surroundings& surroundings) {
     surroundings.clip = int(_clips.size()) - 1;
 }
 
-Canvas::Surroundings Canvas::GetSurroundings() {
-    std::vector<const SceneObject*> above;
-    for (const SceneObject* object = GetObject().GetParent(); object; object = object->GetParent()) {
-        above.push_back(object);
+Canvas::Surroundings Canvas::GetSurroundingsInside(const SceneObject* object) {
+    if (!object) {
+        return {};
     }
-    Surroundings surroundings;
-    for (const SceneObject* object : above | std::views::reverse) {
-        if (const auto* group = object->GetComponent<CanvasGroup>(); group && group->IsActiveAndEnabled()) {
-            Join(*group, surroundings);
-        }
-        if (const auto* mask = object->GetComponent<RectMask>(); mask && mask->IsActiveAndEnabled()) {
-            AddClip(mask->GetRectTransform(), surroundings);
-        }
+    Surroundings surroundings = GetSurroundingsInside(object->GetParent());
+    if (const auto* group = object->GetComponent<CanvasGroup>(); group && group->IsActiveAndEnabled()) {
+        Join(*group, surroundings);
+    }
+    if (const auto* mask = object->GetComponent<RectMask>(); mask && mask->IsActiveAndEnabled()) {
+        AddClip(mask->GetRectTransform(), surroundings);
     }
     return surroundings;
 }
@@ -202,7 +199,7 @@ void Canvas::CollectElements() {
     _elementsChanged = false;
     _elements.clear();
     _clips.clear();
-    Collect(GetObject(), GetSurroundings());
+    Collect(GetObject(), GetSurroundingsInside(GetObject().GetParent()));
 }
 
 void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
@@ -333,45 +330,42 @@ bool Canvas::Batch::Overlaps(const Rect& area) const {
            });
 }
 
+// The batches of the last time are used again, with their memory and with the meshes that still hold.
 void Canvas::BuildBatches() {
-    auto old = std::exchange(_batches, {});
     const Affine toCanvas = GetTransform().GetWorld().GetInverse();
-    std::vector<Rect> clips;
-    for (const Clip& clip : _clips) {
-        clips.push_back(Move(clip.world, toCanvas));
+    for (Clip& clip : _clips) {
+        clip.onCanvas = Move(clip.world, toCanvas);
     }
-    std::size_t firstBatch = 0;
+    std::size_t firstBatch = 0, batchCount = 0;
     for (Element& element : _elements) {
         const int clip = element.surroundings.clip;
         const bool isHidden = element.surroundings.alpha <= 0 || element.bounds.width <= 0 ||
-                              (clip >= 0 && !Overlap(element.bounds, clips[std::size_t(clip)]));
+                              (clip >= 0 && !Overlap(element.bounds, _clips[std::size_t(clip)].onCanvas));
         // A mask has to be there even if it shows nothing: then nothing in it shows either.
         if (element.mask != MaskUse::None || !isHidden) {
-            AddToBatch(element, firstBatch);
+            AddToBatch(element, firstBatch, batchCount);
         }
         if (element.mask != MaskUse::None) {
-            firstBatch = _batches.size();
+            firstBatch = batchCount;
         }
     }
-    for (std::size_t i = 0; i < _batches.size(); ++i) {
-        Batch& batch = _batches[i];
-        if (i < old.size() && std::ranges::equal(batch.elements, old[i].elements, &Element::LooksLike)) {
-            batch.mesh = std::move(old[i].mesh);
-        } else {
+    _batches.resize(batchCount);
+    for (Batch& batch : _batches) {
+        if (!std::ranges::equal(batch.elements, batch.elementsInMesh, &Element::LooksLike)) {
             FillBatch(batch);
         }
     }
 }
 
 // An element may be drawn together with earlier ones as long as nothing in between lies below it.
-void Canvas::AddToBatch(Element& element, std::size_t firstBatch) {
+void Canvas::AddToBatch(Element& element, std::size_t firstBatch, std::size_t& batchCount) {
     Batch wanted;
     wanted.texture = element.graphic->GetMainTexture();
     wanted.material = element.graphic->GetMaterial();
     wanted.clip = element.surroundings.clip;
     wanted.maskDepth = element.surroundings.maskDepth;
     wanted.mask = element.mask;
-    for (std::size_t i = _batches.size(); i > firstBatch; --i) {
+    for (std::size_t i = batchCount; i > firstBatch; --i) {
         Batch& batch = _batches[i - 1];
         if (batch.Takes(wanted)) {
             batch.elements.push_back(element);
@@ -382,13 +376,20 @@ void Canvas::AddToBatch(Element& element, std::size_t firstBatch) {
             break;
         }
     }
-    wanted.elements.push_back(element);
+    Batch& next = batchCount < _batches.size() ? _batches[batchCount] : _batches.emplace_back();
+    ++batchCount;
+    wanted.mesh = std::move(next.mesh);
+    wanted.elementsInMesh = std::move(next.elementsInMesh);
+    wanted.elements = std::move(next.elements);
+    wanted.elements.assign(1, element);
     wanted.bounds = element.bounds;
-    _batches.push_back(std::move(wanted));
+    next = std::move(wanted);
 }
 
 void Canvas::FillBatch(Batch& batch) const {
     const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    batch.elementsInMesh = batch.elements;
+    batch.mesh.Clear();
     auto& vertices = batch.mesh.ChangeVertices();
     auto& indices = batch.mesh.ChangeIndices();
     for (const Element& element : batch.elements) {

@@ -77,6 +77,7 @@ private:
         const RectTransform* rect = nullptr;
         int outer = -1;
         Rect world;
+        Rect onCanvas;
     };
     struct Element {
         Graphic* graphic = nullptr;
@@ -98,6 +99,7 @@ private:
         std::vector<Element> elements;
         Rect bounds;
         Mesh mesh;
+        std::vector<Element> elementsInMesh;
 
         bool Takes(const Batch& other) const;
         bool Overlaps(const Rect& area) const;
@@ -109,13 +111,13 @@ private:
     void CollectElements();
     void Collect(SceneObject& object, Surroundings surroundings);
     static void Join(const CanvasGroup& group, Surroundings& surroundings);
-    Surroundings GetSurroundings();
+    Surroundings GetSurroundingsInside(const SceneObject* object);
     void AddClip(const RectTransform& rect, Surroundings& surroundings);
     // These say whether anything changed.
     bool UpdateClips();
     bool RefreshElements();
     void BuildBatches();
-    void AddToBatch(Element& element, std::size_t firstBatch);
+    void AddToBatch(Element& element, std::size_t firstBatch, std::size_t& batchCount);
     void DrawOneByOne(RenderQueue& queue);
     void FillBatch(Batch& batch) const;
 

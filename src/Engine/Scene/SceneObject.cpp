@@ -4,17 +4,28 @@
 #include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
+#include <array>
 
 namespace engine {
 namespace {
 
 // Hooks may change the list that is walked; what they destroy stays in memory until the frame ends.
 template <class T>
-std::vector<T*> Snapshot(const std::vector<std::unique_ptr<T>>& owned) {
-    std::vector<T*> pointers(owned.size());
-    std::ranges::transform(owned, pointers.begin(), &std::unique_ptr<T>::get);
-    return pointers;
-}
+class Snapshot {
+public:
+    explicit Snapshot(const std::vector<std::unique_ptr<T>>& owned) : _count(owned.size()) {
+        _many.resize(_count > _few.size() ? _count : 0);
+        std::ranges::transform(owned, begin(), &std::unique_ptr<T>::get);
+    }
+
+    T** begin() { return _many.empty() ? _few.data() : _many.data(); }
+    T** end() { return begin() + _count; }
+
+private:
+    std::size_t _count;
+    std::array<T*, 16> _few{}; // enough for nearly all, so that nothing is allocated
+    std::vector<T*> _many;
+};
 
 } // namespace
 

@@ -1,18 +1,6 @@
 #include "Model/World/Traffic/PathsGrid.h"
 
-#include "Foundation/Collections/Copies.h"
-
 namespace vtl {
-
-namespace {
-
-RoadAgentPaths FindPathsFrom(const RoadAgentPaths& paths, WalkerType type, Direction entry) {
-    return QuorLinq::FindAll(paths, [&](const RoadAgentPath& path) {
-        return path.GetWalkerType() == type && path.GetEntryDirection() == entry;
-    });
-}
-
-} // namespace
 
 void PathsGrid::RegisterPathProvider(GridIndex index, const IPathProvider& provider) {
     _tiles[index].provider = &provider;
@@ -39,17 +27,16 @@ void PathsGrid::UpdatePathsAtIndex(GridIndex index) {
     }
 }
 
-RoadAgentPaths PathsGrid::GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const {
-    return QuorLinq::FindAll(GetTile(index).walkerPaths,
-                             [&](const RoadAgentPath& path) { return path.GetWalkerType() == type; });
+FoundPaths PathsGrid::GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const {
+    return {GetTile(index).walkerPaths, {type}};
 }
 
-RoadAgentPaths PathsGrid::GetWalkerPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const {
-    return FindPathsFrom(GetTile(index).walkerPaths, type, entry);
+FoundPaths PathsGrid::GetWalkerPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const {
+    return {GetTile(index).walkerPaths, {type, entry}};
 }
 
-RoadAgentPaths PathsGrid::GetTrainPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const {
-    return FindPathsFrom(GetTile(index).trainPaths, type, entry);
+FoundPaths PathsGrid::GetTrainPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const {
+    return {GetTile(index).trainPaths, {type, entry}};
 }
 
 const PathsGrid::Tile& PathsGrid::GetTile(GridIndex index) const {

@@ -35,9 +35,9 @@ public:
         return _spawnableIndices.at(std::size_t(type)).GetValues();
     }
 
-    RoadAgentPaths GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const;
-    RoadAgentPaths GetWalkerPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const;
-    RoadAgentPaths GetTrainPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const;
+    FoundPaths GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const;
+    FoundPaths GetWalkerPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const;
+    FoundPaths GetTrainPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const;
 
 private:
     struct Tile {

@@ -5,6 +5,7 @@
 #include "Model/World/Traffic/PathsGrid.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace vtl {
@@ -71,13 +72,19 @@ bool RoadAgent::UpdatePositionAndAngle(float speed, float deltaTime) {
     return true;
 }
 
-bool RoadAgent::TryTakeAny(const RoadAgentPaths& paths) {
+bool RoadAgent::TryTakeAny(FoundPaths paths) {
     if (paths.empty()) {
         _way.reset();
         return false;
     }
-    const RoadAgentPath& path = paths[std::size_t(EngineRandomProvider::GetInstance().Range(0, int(paths.size())))];
-    _way = Way{path, path.GetWaypointPath()};
+    const int pick = EngineRandomProvider::GetInstance().Range(0, int(std::ranges::distance(paths)));
+    const RoadAgentPath& path = *std::ranges::next(paths.begin(), pick);
+    if (_way) {
+        _way->path = path;
+        path.WriteWaypointPath(_way->line);
+    } else {
+        _way = Way{path, path.GetWaypointPath()};
+    }
     return true;
 }
 

@@ -50,7 +50,7 @@ private:
     };
 
     bool UpdatePositionAndAngle(float speed, float deltaTime); // false at the end of the road
-    bool TryTakeAny(const RoadAgentPaths& paths);
+    bool TryTakeAny(FoundPaths paths);
     void MoveSmoothlyTo(GridPoint target, float deltaTime);
 
     const WalkerProperties& _properties;

@@ -1,12 +1,13 @@
 #include "Model/World/Traffic/RoadAgentPath.h"
 
-#include "Foundation/Collections/Copies.h"
-
 namespace vtl {
 
 WaypointPath RoadAgentPath::GetWaypointPath() const {
-    return WaypointPath(
-        QuorLinq::Select(_asset->waypoints, [this](GridPoint point) { return GridPoint(_index) + point; }));
+    return WaypointPath(_asset->waypoints, GridPoint(_index));
+}
+
+void RoadAgentPath::WriteWaypointPath(WaypointPath& line) const {
+    line.Assign(_asset->waypoints, GridPoint(_index));
 }
 
 } // namespace vtl

@@ -3,6 +3,9 @@
 #include "Definitions/Traffic/TrafficSettings.h"
 #include "Model/World/Traffic/WaypointPath.h"
 
+#include <optional>
+#include <ranges>
+#include <span>
 #include <vector>
 
 namespace vtl {
@@ -23,6 +26,7 @@ public:
     GridIndex GetExitIndex() const { return _index.GetNeighbour(GetExitDirection()); } // where it goes on
 
     WaypointPath GetWaypointPath() const;
+    void WriteWaypointPath(WaypointPath& line) const; // into the memory of another
 
     bool operator==(const RoadAgentPath&) const = default;
 
@@ -33,5 +37,17 @@ private:
 };
 
 using RoadAgentPaths = std::vector<RoadAgentPath>;
+
+struct RoadAgentPathFilter {
+    bool operator()(const RoadAgentPath& path) const {
+        return path.GetWalkerType() == type && (!entry || path.GetEntryDirection() == *entry);
+    }
+
+    WalkerType type;
+    std::optional<Direction> entry;
+};
+
+// Some of the paths of a tile, until that changes.
+using FoundPaths = std::ranges::filter_view<std::span<const RoadAgentPath>, RoadAgentPathFilter>;
 
 } // namespace vtl

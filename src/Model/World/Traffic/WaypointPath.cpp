@@ -39,14 +39,15 @@ float GetHeading(GridPoint movement) {
     return Wrap(std::atan2(movement.v, movement.u) * (180 / std::numbers::pi_v<float>)-HeadingOffset, 360);
 }
 
-WaypointPath::WaypointPath(std::span<const GridPoint> points) {
+void WaypointPath::Assign(std::span<const GridPoint> points, GridPoint origin) {
     if (points.empty()) {
         throw engine::Error("A path needs at least one waypoint.");
     }
+    _waypoints.clear();
     _waypoints.reserve(points.size());
-    Waypoint last{points.front(), 0};
+    Waypoint last{origin + points.front(), 0};
     for (const GridPoint point : points) {
-        last = {point, last.totalDistance + last.gridPoint.DistanceTo(point)};
+        last = {origin + point, last.totalDistance + last.gridPoint.DistanceTo(origin + point)};
         _waypoints.push_back(last);
     }
 }

@@ -24,7 +24,9 @@ public:
         float angle;
     };
 
-    explicit WaypointPath(std::span<const GridPoint> points); // an error without any
+    // The points count from the origin. An error without any.
+    explicit WaypointPath(std::span<const GridPoint> points, GridPoint origin = {}) { Assign(points, origin); }
+    void Assign(std::span<const GridPoint> points, GridPoint origin);
 
     // One after the other, with straight runs as single pieces. A loop returns to its first point.
     static WaypointPath CombinePaths(std::span<const WaypointPath> paths, bool loop);

@@ -19,15 +19,16 @@ void BuildingPulseAnimation::Initialize(GridObjectRendererGroup& rendererGroup, 
 
 void BuildingPulseAnimation::Play(engine::Color color, float duration) {
     Stop();
-    if (IsActiveAndEnabled() && _restingMaterial == MaterialType::Sprite_Transparent) {
-        _routine = Pulse(color, duration);
-        StartRoutine(_routine);
+    if (GetObject().IsActiveInHierarchy() && _restingMaterial == MaterialType::Sprite_Transparent) {
+        _pulse = Pulse{color, duration};
+        _rendererGroup->SetMaterial(MaterialType::Sprite_AddColor);
+        SetEnabled(true);
+        OnUpdate();
     }
 }
 
-void BuildingPulseAnimation::Stop() {
-    if (const engine::Routine routine = std::exchange(_routine, {})) {
-        StopRoutine(routine);
+void BuildingPulseAnimation::OnDisabled() {
+    if (std::exchange(_pulse, std::nullopt)) {
         Rest();
     }
 }
@@ -39,16 +40,16 @@ void BuildingPulseAnimation::SetRestingMaterial(MaterialType material) {
     }
 }
 
-engine::Routine BuildingPulseAnimation::Pulse(engine::Color color, float duration) {
-    _rendererGroup->SetMaterial(MaterialType::Sprite_AddColor);
-    const float half = duration / 2;
-    for (float time = 0; time < duration;) {
-        time += _timing->GetDeltaTime(DeltaTimeType::Animation) / 2;
-        const float strength = std::clamp(half - std::abs(std::fmod(time, duration) - half), 0.0f, 1.0f);
-        _rendererGroup->SetColor({color.r * strength, color.g * strength, color.b * strength, color.a * strength});
-        co_yield engine::NextFrame();
+void BuildingPulseAnimation::OnUpdate() {
+    if (!_pulse || _pulse->time >= _pulse->duration) {
+        Stop();
+        return;
     }
-    Rest();
+    auto& [color, duration, time] = *_pulse;
+    time += _timing->GetDeltaTime(DeltaTimeType::Animation) / 2;
+    const float half = duration / 2;
+    const float strength = std::clamp(half - std::abs(std::fmod(time, duration) - half), 0.0f, 1.0f);
+    _rendererGroup->SetColor({color.r * strength, color.g * strength, color.b * strength, color.a * strength});
 }
 
 void BuildingPulseAnimation::Rest() {

@@ -6,6 +6,8 @@
 #include "Engine/Scene/Routine.h"
 #include "Foundation/Styles/StyleTypes.h"
 
+#include <optional>
+
 namespace vtl {
 
 class GridObjectRendererGroup;
@@ -19,23 +21,29 @@ public:
 
     // It takes twice the duration, and reaches the whole colour only if that is 2 or more.
     void Play(engine::Color color, float duration);
-    void Stop();
-    bool IsPlaying() const { return _routine && !_routine.IsOver(); }
+    void Stop() { SetEnabled(false); }
+    bool IsPlaying() const { return _pulse.has_value(); }
 
     // What the building is drawn with when it doesn't pulse. Only one in its own colours does.
     void SetRestingMaterial(MaterialType material);
 
 protected:
-    void OnDisabled() override { Stop(); }
+    void OnUpdate() override; // it is enabled only while it plays
+    void OnDisabled() override;
 
 private:
-    engine::Routine Pulse(engine::Color color, float duration);
+    struct Pulse {
+        engine::Color color;
+        float duration = 0;
+        float time = 0;
+    };
+
     void Rest();
 
     engine::Ref<GridObjectRendererGroup> _rendererGroup;
     engine::Ref<const Timing> _timing;
     MaterialType _restingMaterial = MaterialType::Sprite_Transparent;
-    engine::Routine _routine;
+    std::optional<Pulse> _pulse;
 };
 
 // Lets its object bounce once.

@@ -71,7 +71,7 @@ TEST_F(TrafficTest, EveryWayBeginsWhereThoseOfItsNeighbourEnd) {
         ASSERT_FALSE(grid.GetSpawnableIndices(type).empty());
         for (const GridIndex tile : grid.GetSpawnableIndices(type)) {
             for (const RoadAgentPath& path : grid.GetWalkerPathsAtIndex(tile, type)) {
-                const auto following = grid.GetWalkerPathsFromDirectionAtIndex(path.GetExitIndex(), type,
+                auto following = grid.GetWalkerPathsFromDirectionAtIndex(path.GetExitIndex(), type,
                                                                                Opposite(path.GetExitDirection()));
                 EXPECT_FALSE(following.empty()) << ToText(tile);
                 for (const RoadAgentPath& next : following) {
