@@ -8,7 +8,9 @@
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Support/ScriptedGame.h"
+#include "Support/TemporaryFolder.h"
 #include "Support/TestApplication.h"
+#include "server/StandInServer.h"
 
 #include <benchmark/benchmark.h>
 
@@ -66,5 +68,34 @@ void StartToWelcomeScene(benchmark::State& state) {
     }
 }
 BENCHMARK(StartToWelcomeScene)->Unit(benchmark::kMillisecond)->UseRealTime();
+
+// How long a returning player waits for the welcome scene, on the game's stepped clock and with the splash.
+void WaitForWelcomeScene(benchmark::State& state, vtl::server::Fault fault, bool isSignedIn) {
+    const tests::TemporaryFolder folder;
+    vtl::server::StandInServer server(VTL_CONTENT, folder.GetPath());
+    AddAllEndpoints(server);
+    server.Start();
+    tests::ScriptedGame game({.server = server.GetUrl()});
+    game.Play("begin");
+    if (isSignedIn) {
+        game.Play("tap settingsButton \n tap socialLoginButton \n tap \"I am Alex\" \n wait 2s");
+    }
+    server.SetFault("/", fault);
+    for (auto _ : state) {
+        game.GetStage().Restart();
+        if (!game.GetStage().WaitUntil([&] { return game.Look().find("playButton") != std::string::npos; }, 120)) {
+            state.SkipWithError("It never came.");
+            break;
+        }
+        state.SetIterationTime(Application::Get().GetClock().GetSecondsSinceStart());
+    }
+}
+void OnceOnTheSteppedClock(benchmark::internal::Benchmark* run) {
+    run->UseManualTime()->Iterations(1)->Unit(benchmark::kSecond);
+}
+BENCHMARK_CAPTURE(WaitForWelcomeScene, Well, vtl::server::Fault::None, true)->Apply(OnceOnTheSteppedClock);
+BENCHMARK_CAPTURE(WaitForWelcomeScene, Dead, vtl::server::Fault::Dead, true)->Apply(OnceOnTheSteppedClock);
+BENCHMARK_CAPTURE(WaitForWelcomeScene, Hanging, vtl::server::Fault::Late, false)->Apply(OnceOnTheSteppedClock);
+BENCHMARK_CAPTURE(WaitForWelcomeScene, HangingSignedIn, vtl::server::Fault::Late, true)->Apply(OnceOnTheSteppedClock);
 
 } // namespace

@@ -1,4 +1,6 @@
 #include "Engine/Graphics/Graphics.h"
+#include "Engine/Graphics/GraphicsDevice.h"
+#include "Engine/Scene/Application.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Support/Allocations.h"
 #include "Support/ShownIsland.h"
@@ -21,13 +23,16 @@ void FullIslandFrame(benchmark::State& state, bool isLivedIn) {
     game.Play("wait 2s");
 
     const auto allocationsBefore = allocations;
-    int calls = 0;
+    int calls = 0, framesWithNone = 0;
     for (auto _ : state) {
+        const auto before = allocations;
         game.GetStage().Step();
+        framesWithNone += allocations == before;
         calls = std::max(calls, graphics.GetDrawCallCount());
     }
     const auto allocated = double(allocations - allocationsBefore);
     state.counters["allocations"] = benchmark::Counter(allocated, benchmark::Counter::kAvgIterations);
+    state.counters["frames with none"] = benchmark::Counter(framesWithNone, benchmark::Counter::kAvgIterations);
     state.counters["agents"] = double(game.GetMayor().GetIsland().GetRoadAgentManager().GetRoadAgents().size());
     state.counters["calls"] = calls;
     state.counters["megabytes"] = double(graphics.GetTextures().GetUsedBytes() >> 20);
@@ -43,6 +48,20 @@ BENCHMARK_CAPTURE(FullIslandFrame, JustBuilt, false)
     ->Arg(383)
     ->Iterations(150)
     ->Unit(benchmark::kMicrosecond);
+
+// Really painted, without smoothing (0) and with it (2). What it costs depends on the graphics card.
+void PaintFullIsland(benchmark::State& state) {
+    tests::ShownIsland game;
+    game.TravelToFullIsland();
+    auto& graphics = engine::Application::Get().GetService<engine::Graphics>();
+    graphics.GetDevice().SetSampleCount(int(state.range(0)));
+    graphics.SetDrawsFrames(true);
+    game.GetStage().Wait(0.1);
+    for (auto _ : state) {
+        game.GetStage().Step();
+    }
+}
+BENCHMARK(PaintFullIsland)->Arg(0)->Arg(2)->Iterations(20)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
 // From the change of the island to its first frame.
 void EnterFullIsland(benchmark::State& state) {

@@ -19,8 +19,7 @@ std::string GetBundleKey(const std::string& file) {
 std::string WriteManifest(const StandInServer& server) {
     std::vector<std::string> assets;
     for (const std::string& file : server.List("server/bundles")) {
-        assets.push_back(fmt::format(R"({{"_key": "{}", "_crc": {}}})", GetBundleKey(file),
-                                     server.GetCrc(file)));
+        assets.push_back(fmt::format(R"({{"_key": "{}", "_crc": {}}})", GetBundleKey(file), server.GetCrc(file)));
     }
     return fmt::format(R"({{"_cdnVersion": 5, "_commitHash": "", "_assets": [{}]}})", engine::Join(assets, ", "));
 }

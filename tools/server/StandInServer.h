@@ -51,7 +51,7 @@ public:
     void SetFault(std::string path, Fault fault);
 
     // For handlers. Files are named as in the game's content.
-    std::string Read(const std::string& file) const; // an error if there is none
+    std::string Read(const std::string& file) const;     // an error if there is none
     std::uint32_t GetCrc(const std::string& file) const; // which is read only the first time
     std::vector<std::string> List(const std::string& folder) const;
     const engine::Content& GetContent() const { return _content; }

@@ -72,7 +72,7 @@ TEST_F(TrafficTest, EveryWayBeginsWhereThoseOfItsNeighbourEnd) {
         for (const GridIndex tile : grid.GetSpawnableIndices(type)) {
             for (const RoadAgentPath& path : grid.GetWalkerPathsAtIndex(tile, type)) {
                 auto following = grid.GetWalkerPathsFromDirectionAtIndex(path.GetExitIndex(), type,
-                                                                               Opposite(path.GetExitDirection()));
+                                                                         Opposite(path.GetExitDirection()));
                 EXPECT_FALSE(following.empty()) << ToText(tile);
                 for (const RoadAgentPath& next : following) {
                     EXPECT_LT(path.GetWaypointPath().GetPosition(99, false).DistanceTo(
