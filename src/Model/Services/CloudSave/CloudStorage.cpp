@@ -72,9 +72,10 @@ void CloudStorage::Serialize() {
     if (_lastResolutionResult != ConflictSolution::None) {
         return;
     }
-    if (GetUserId().empty()) {
+    // Whoever only can't reach the server hasn't signed out, and mustn't be asked to choose a city because of it.
+    if (_wasAuthenticated && !IsAllowedToPull()) {
         root.Remove(SignedUserIdKey);
-    } else if (KnowsTheCloud()) {
+    } else if (!GetUserId().empty() && KnowsTheCloud()) {
         _signedUserId = GetUserId();
         root.Set(SignedUserIdKey, *_signedUserId);
     }
@@ -139,6 +140,7 @@ engine::Routine CloudStorage::SyncWithServer() {
 }
 
 void CloudStorage::OnAuthenticationChanged() {
+    _wasAuthenticated = _wasAuthenticated || IsAllowedToPull();
     if (!IsAllowedToPull()) {
         ++_lastPull;
         _isPulling = false;

@@ -78,6 +78,7 @@ private:
     ConflictSolution _lastResolutionResult = ConflictSolution::None;
     int _lastPull = 0; // answers to earlier ones are dropped
     int _autoSaveCounter = 0;
+    bool _wasAuthenticated = false; // since the start
     bool _isPulling = false;
     bool _isPushing = false;
     bool _pullOnAuthenticationChange = false;

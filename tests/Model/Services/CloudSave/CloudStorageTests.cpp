@@ -112,6 +112,16 @@ TEST_F(CloudStorageTest, TwoDevicesShareOneCity) {
     EXPECT_EQ(GetGold(), 778);
 }
 
+TEST_F(CloudStorageTest, AnEveningWithoutTheServerIsNoReasonToAskWhichCityCounts) {
+    game.server.SetFault("/", server::Fault::Dead);
+    StartOn("/phone");
+    Earn(1);
+    game.Quit();
+    game.server.SetFault("/", server::Fault::None);
+    StartOn("/phone");
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+}
+
 TEST_F(CloudStorageTest, EverySecondAutomaticSaveIsPushedAndEveryOtherKind) {
     EXPECT_TRUE(IsPushed(SaveContext::AutoSave));
     EXPECT_FALSE(IsPushed(SaveContext::AutoSave));
