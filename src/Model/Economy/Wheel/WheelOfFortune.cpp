@@ -34,6 +34,10 @@ std::vector<CurrencyType> GetCurrenciesOfWheels(const std::vector<WheelOfFortune
         QuorLinq::Select(QuorLinq::SelectMany(wheels, std::identity()), &Currency::ToCurrencyType));
 }
 
+bool IsUnknown(const Currency& currency) {
+    return currency.ToCurrencyType() == CurrencyType::Unknown;
+}
+
 } // namespace
 
 WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& dependencies)
@@ -60,16 +64,20 @@ WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& de
 
 void WheelOfFortune::RestoreRewards() {
     _currentRewards = WheelOfFortuneRewards::FromStorage(_storage.GetStorageDict("CurrentRewards"));
-    if (_currentRewards.rewards.empty()) {
+    if (_currentRewards.rewards.empty() || QuorLinq::Any(_currentRewards.rewards, IsUnknown)) {
         _currentRewards = GetRandomRewards();
     }
     if (const auto stored = _storage.TryGetStorageDict("PendingReward")) {
         _pendingReward = WheelOfFortuneReward::FromStorage(*stored, GetVideoSettings());
+        const Currency prize = _pendingReward->videoReward->GetFromAndToCurrencies().first.GetCurrencyAt(0);
+        if (IsUnknown(prize)) {
+            _pendingReward.reset();
+            return;
+        }
         // Whatever the save says, the wheel stops on what it pays.
         auto& slots = _currentRewards.rewards;
         _pendingReward->index = std::clamp(_pendingReward->index, 0, int(slots.size()) - 1);
-        slots[std::size_t(_pendingReward->index)] =
-            _pendingReward->videoReward->GetFromAndToCurrencies().first.GetCurrencyAt(0);
+        slots[std::size_t(_pendingReward->index)] = prize;
     }
 }
 

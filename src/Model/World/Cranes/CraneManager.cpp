@@ -18,6 +18,7 @@ namespace vtl {
 namespace {
 
 constexpr int ReminderSeconds = 1800;
+constexpr int MostTemporaryCranesAtOnce = 1000; // each has a timer, and a damaged wallet may hold any number
 
 NotificationData CraneReminder(int delaySeconds, const LocalizedString& text) {
     return {NotificationId::UseTemporaryCrane, NotificationChannelId::General, delaySeconds, text};
@@ -58,7 +59,7 @@ void CraneManager::EarnReward(const Currency& spent) {
     if (spent.IsMatchingName(CurrencyType::Crane)) {
         AddCranes(count);
     } else {
-        AddTemporaryCranes(count, spent.ToCurrencyType());
+        AddTemporaryCranes(std::min(count, MostTemporaryCranesAtOnce), spent.ToCurrencyType());
     }
 }
 

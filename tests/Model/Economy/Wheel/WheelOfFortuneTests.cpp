@@ -7,6 +7,7 @@
 #include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Services/LiveOps/LiveOps.h"
+#include "Storage/StorageDictionaryExtensions.h"
 #include "Support/CityTest.h"
 #include "Support/TestAds.h"
 
@@ -78,6 +79,14 @@ TEST_F(WheelTest, APrizeOutlivesARestartEvenIfItsSlotIsLost) {
 
     EXPECT_FALSE(wheel->GetPendingReward());
     EXPECT_EQ(Has(CurrencyType::Shovel), won.GetValue());
+}
+
+TEST_F(WheelTest, AStoredWheelWithACurrencyThatNobodyKnowsIsReplaced) {
+    wheel->Serialize().GetStorageDict("CurrentRewards").Set("Rewards", std::vector{Currency("nonsense", 5)});
+
+    Start();
+
+    EXPECT_NE(wheel->GetCurrentRewards().rewards.at(0).ToCurrencyType(), CurrencyType::Unknown);
 }
 
 TEST_F(WheelTest, ThePresentsEventChangesTheWheelButNotUnderAPrize) {

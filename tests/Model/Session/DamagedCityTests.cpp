@@ -1,0 +1,76 @@
+#include "Support/Damage.h"
+#include "Support/PlayedCity.h"
+#include "Support/TownPlanner.h"
+
+#include <gtest/gtest.h>
+
+#include <cstdlib>
+#include <random>
+#include <string>
+#include <utility>
+
+using namespace vtl;
+
+namespace {
+
+// Returns what was done to it.
+std::string SpoilCity(engine::ValueNode& root, std::mt19937& random) {
+    std::string changes;
+    for (int i = 0; i < 20; ++i) {
+        changes += tests::SpoilOnePlace(root, random) + "\n";
+    }
+    engine::ValueNode* place = &root;
+    for (const char* key : {"IslandsManager", "IslandA", "IsometricGrid"}) {
+        if (const engine::Value* inner = place->Find(key)) {
+            place = inner->GetNode();
+            changes += tests::SpoilOnePlace(*place, random) + "\n" + tests::SpoilOnePlace(*place, random) + "\n";
+        }
+    }
+    return changes;
+}
+
+void PlayOn(const tests::PlayedCity& city) {
+    const tests::PopupAnswer answer(city.Get<PopupManager>());
+    city.Wait(3);
+    city.game->app.clock.Advance(2 * 24 * 3600);
+    city.Wait(3);
+    city.Save();
+}
+
+// A city that was taken has replaced the player's own, so it has to start again and again.
+TEST(DamagedCity, OneFromTheCloudIsRefusedOrCanBePlayed) {
+    const tests::PlayedCity city;
+    Model& model = *city.game->model;
+    {
+        const tests::PopupAnswer answer(city.Get<PopupManager>());
+        city.game->ReachLevel(20);
+        tests::TownPlanner(*model.GetGame(), 1).BuildTown(1);
+    }
+    PlayOn(city);
+    const auto whole = StorageController::StorageToString(model.GetStorageController().GetCloudStorageRoot());
+    const char* wanted = std::getenv("VTL_FUZZ_ROUNDS");
+    int taken = 0;
+    for (int round = 0; round < (wanted ? std::atoi(wanted) : 12); ++round) {
+        std::mt19937 random(static_cast<unsigned>(round));
+        const StorageDictionary damaged = StorageController::ReadCloudStorage(whole);
+        SCOPED_TRACE(SpoilCity(*damaged.GetInternalDictionary()->Find("GameRoot")->GetNode(), random));
+        const bool isTaken = model.StartGameFromCloud(damaged);
+        if (isTaken) {
+            ++taken;
+            PlayOn(city);
+            model.StartGame();
+        }
+        for (const auto& message : std::exchange(city.game->app.log.messages, {})) {
+            EXPECT_FALSE(isTaken && message.type == engine::LogType::Exception) << message.text;
+        }
+    }
+    EXPECT_GT(taken, 2);
+}
+
+TEST(DamagedCity, AWalletWithCountlessHiredCranesDoesNotHoldUpTheStart) {
+    tests::PlayedCity city;
+    city.GetMayor().Earn(Currency(CurrencyType::Crane12h, 1'000'000'000));
+    EXPECT_EQ(city.Get<Balance>().GetValue(CurrencyType::Crane12h), 0);
+}
+
+} // namespace
