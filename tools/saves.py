@@ -89,10 +89,11 @@ def find_lost(before, after):
 
 
 def damage(city, luck):
-    """A copy with some places missing, doubled or full of nonsense, and what was done. Each manager is as likely as any."""
+    """A copy with some places missing, doubled or full of nonsense, and what was done to it."""
     city, changes = copy.deepcopy(city), []
     for _ in range(luck.choice([3, 10, 30])):
         places = list(walk(city["GameRoot"]))
+        # The islands have most of the places, but the small managers are to get their share.
         manager = luck.choice(sorted({path[0] for path, _, _ in places if len(path) > 1}) + ["IslandsManager"] * 10)
         path, holder, key = luck.choice([place for place in places if place[0][0] == manager and len(place[0]) > 1])
         old = holder[key]
@@ -103,7 +104,8 @@ def damage(city, luck):
         if isinstance(old, bool):
             holder[key] = not old
         elif isinstance(old, str):
-            holder[key] = luck.choice(["", "nonsense", *luck.sample([h[k] for _, h, k in places if isinstance(h[k], str)], 2)])
+            texts = [other[name] for _, other, name in places if isinstance(other[name], str)]
+            holder[key] = luck.choice(["", "nonsense", luck.choice(texts)])
         elif isinstance(old, Tagged) and old.tag in HAZARDS:
             holder[key] = Tagged(old.tag, luck.choice(HAZARDS[old.tag]))
         elif isinstance(old, Tagged) and old.tag in "[]":

@@ -48,7 +48,8 @@ inline void ScrambleNumbers(engine::ValueNode& node, std::mt19937& random) {
     }
 }
 
-// Takes something away, somewhere below the node, or puts nonsense of the same kind in its place. Returns the way there.
+// Takes something away, somewhere below the node, or puts nonsense of the same kind in its place. Returns the way
+// there.
 std::string SpoilOnePlace(engine::ValueNode& node, std::mt19937& random);
 
 } // namespace tests

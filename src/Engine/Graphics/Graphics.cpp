@@ -15,13 +15,12 @@ void Graphics::DrawFrame() {
     if (!std::ranges::is_sorted(_cameras, {}, &Camera::GetOrder)) {
         std::ranges::stable_sort(_cameras, {}, &Camera::GetOrder);
     }
-    if (!_drawsFrames) {
-        return;
+    if (_drawsFrames) {
+        _drawCallCount = 0;
+        std::ranges::for_each(_cameras, [this](const Camera* camera) { Draw(*camera); });
+        _device->Present();
     }
-    _drawCallCount = 0;
-    std::ranges::for_each(_cameras, [this](const Camera* camera) { Draw(*camera); });
-    _device->Present();
-    _textures.EndFrame();
+    _textures.EndFrame(); // screenshots load textures too
 }
 
 void Graphics::Draw(const Camera& camera) {
