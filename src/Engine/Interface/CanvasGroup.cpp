@@ -2,6 +2,9 @@
 
 #include "Engine/Scene/SceneObject.h"
 
+#include <utility>
+#include <vector>
+
 namespace engine {
 
 bool CanvasGroup::AllowsInteraction(const InterfaceElement& element) {
@@ -26,8 +29,11 @@ void CanvasGroup::OnSettingChanged() {
 }
 
 void CanvasGroup::Notify() {
-    _wasInteractable = _isInteractable;
+    const bool wasInteractable = std::exchange(_wasInteractable, _isInteractable);
     NotifyCanvas();
+    if (wasInteractable && _isInteractable && !_ignoresGroupsAbove) {
+        return; // one that allows everything makes no difference to the elements, on or off
+    }
     std::vector<InterfaceElement*> elements;
     GetObject().CollectComponents(elements);
     for (InterfaceElement* element : elements) {
