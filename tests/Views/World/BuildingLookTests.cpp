@@ -62,7 +62,9 @@ TEST_F(BuildingLookTest, EveryKindOfTheBalanceStandsOnItsLotAndCanBeTapped) {
     std::vector<const GridTileProperties*> all{&kinds.GetExpansionSignProperties(),
                                                kinds.GetExpansionChestProperties(ExpansionChestType::Type1)};
     std::ranges::copy(kinds.GetAllBuildingProperties(), std::back_inserter(all));
-    std::ranges::copy(kinds.GetSceneryProperties(), std::back_inserter(all));
+    // That of the event islands comes with their bundles.
+    std::ranges::copy_if(kinds.GetSceneryProperties(), std::back_inserter(all),
+                         [](const SceneryProperties* kind) { return kind->gameContext == GameContext::Default; });
     std::ranges::copy(kinds.GetAllSpecialGridTileProperties(), std::back_inserter(all));
     for (const auto* kind : all) {
         SCOPED_TRACE(kind->baseKey);
