@@ -36,6 +36,7 @@ def heap(*things):
     return d
 
 
+add("offer/starter-pack", heap(("currency/cash-pack-3", 34, -14, 130), ("currency/gold-pack-2", -30, 16, 130)), MIDDLE)
 # These stand on buttons of the HUD, which must not keep this whole atlas loaded.
 add("offer/welcome-back", heap(("gift/box", 0, 20, 130), ("gift/lid", 0, -46, 146)), MIDDLE, atlas="interface")
 add("offer/bundle", heap(("currency/gold-treasure-chest", 0, -20, 140), ("currency/cash", -50, 40, 80),
