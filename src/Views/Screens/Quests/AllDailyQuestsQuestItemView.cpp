@@ -51,6 +51,9 @@ void AllDailyQuestsQuestItemView::UpdateProgress() {
     for (std::int64_t index = 0; const auto& star : _stars) {
         star->UpdateLook(index++ < _showingProgress);
     }
+    for (std::int64_t index = 0; const auto& star : _questIconStars) {
+        star->SetActive(index++ < _showingProgress);
+    }
 }
 
 void AllDailyQuestsQuestItemView::OnStateChanged(QuestState before, QuestState now) {

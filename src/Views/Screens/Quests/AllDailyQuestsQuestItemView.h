@@ -23,7 +23,7 @@ private:
 // The bonus for all of a day's quests. It shows what stars have landed, and is achieved only after the last one.
 class AllDailyQuestsQuestItemView : public QuestItemBaseView {
 public:
-    FIELDS(QuestItemBaseView, _stars)
+    FIELDS(QuestItemBaseView, _stars, _questIconStars)
 
     void Initialize(std::shared_ptr<Quest> quest, PopupManager& popups) override;
 
@@ -38,6 +38,7 @@ private:
     void OnLastStarFilled(Tweener&) { UpdateLook(); }
 
     std::vector<engine::Ref<QuestItemStar>> _stars;
+    std::vector<engine::Ref<engine::SceneObject>> _questIconStars;
     std::int64_t _aimedAt = 0;
     std::int64_t _showingProgress = 0;
 };
