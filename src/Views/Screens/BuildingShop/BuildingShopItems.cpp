@@ -76,11 +76,15 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
         const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();
         const bool isPlain =
             kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
+        // Of a run of stations that cost real money the first is always marked, and the others never.
+        const bool isNew = product && kind->buildingType == BuildingType::TrainStation
+                               ? items.empty() || !items.back().unlockStatus.storeProduct
+                               : !isPlain && !buildings.HasViewedShopBuilding(*kind);
         items.push_back({.building = kind,
                          .imageData = look,
                          .unlockStatus = status,
                          .sale = sale && sale->IsRelevantForBuilding(*kind) ? sale : nullptr,
-                         .isNew = !isPlain && !buildings.HasViewedShopBuilding(*kind)});
+                         .isNew = isNew});
         const auto next = buildings.TryGetNextBuildingUnlockStatus(*kind);
         if (next && !product && status.unlockStatusType == BuildingUnlockStatusType::Unlocked) {
             items.push_back({.building = kind, .imageData = look, .unlockStatus = *next});
