@@ -8,6 +8,7 @@ namespace vtl {
 
 void AddGoldPassComponents(engine::ComponentRegistry& registry) {
     AddHUDButton<GoldPassEventIslandEventButton>(registry, "GoldPassEventIslandEventButton", "gold-pass/button");
+    registry.Add<GPEIHUDButtonBGStyler>("GPEIHUDButtonBGStyler");
     registry.Add<GPEIRewardTrackHUDButton>("GPEIRewardTrackHUDButton");
 
     AddPopup<GPEIRewardTrackPopup>(registry, "GPEIRewardTrackPopup", "gold-pass/reward-track");

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <utility>
+#include <vector>
 
 namespace vtl {
 
@@ -25,6 +26,18 @@ void GoldPassEventIslandEventButton::ShowPass(GoldPassEventIslandEvent& event) {
     _shine->SetActive(hasPass);
 }
 
+void GPEIHUDButtonBGStyler::Initialize(GPEIRewardTrack& track) {
+    if (track.HasPurchasedGoldPass()) {
+        ApplyStyle();
+    } else {
+        track.GoldPassPurchasedEvent.Subscribe(this, &GPEIHUDButtonBGStyler::ApplyStyle);
+    }
+}
+
+void GPEIHUDButtonBGStyler::ApplyStyle() {
+    engine::Ref<VTLButton>(GetObject().GetComponent<VTLButton>())->SetStyle(_activeButtonStyle);
+}
+
 void GPEIRewardTrackHUDButton::OnInitialized() {
     _track = &GetEvent<GoldPassEventIslandEvent>().GetRewardTrack();
     const GPEIMilestone* current = _track->GetCurrentMilestone();
@@ -35,9 +48,14 @@ void GPEIRewardTrackHUDButton::OnInitialized() {
     GetHUD().GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(_track->GetCurrencyType(),
                                                                       Get<CurrencyAnimationTarget>());
     _track->MilestoneIsCollectedChangedEvent.Subscribe(this, [this](const auto&...) { UpdateBadge(); });
-    _track->GoldPassPurchasedEvent.Subscribe(this, &GPEIRewardTrackHUDButton::ShowPass);
+    _track->GoldPassPurchasedEvent.Subscribe(this, &GPEIRewardTrackHUDButton::UpdateBadge);
     GetEvent().GetLevelRequirement().UnlockedEvent.Subscribe(this, [this](const auto&...) { UpdateBadge(); });
-    ShowPass();
+    UpdateBadge();
+    std::vector<GPEIHUDButtonBGStyler*> stylers;
+    GetHUD().GetObject().CollectComponents(stylers);
+    for (GPEIHUDButtonBGStyler* styler : stylers) {
+        styler->Initialize(*_track);
+    }
 }
 
 void GPEIRewardTrackHUDButton::OnUpdate() {
@@ -69,13 +87,6 @@ void GPEIRewardTrackHUDButton::UpdateBadge() {
     }
     _countBadge->SetAmount(count);
     _exclamationBadge->SetActive(!_track->HasPurchasedGoldPass() && _track->HasCollectedAllFreePassRewards());
-}
-
-void GPEIRewardTrackHUDButton::ShowPass() {
-    if (_track->HasPurchasedGoldPass()) {
-        Get<VTLButton>().SetStyle(_activeButtonStyle);
-    }
-    UpdateBadge();
 }
 
 void GPEIRewardTrackHUDButton::OnClicked() {

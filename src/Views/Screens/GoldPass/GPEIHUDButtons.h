@@ -25,12 +25,24 @@ private:
     engine::Ref<engine::SceneObject> _shine;
 };
 
+// Beside a button of the event's HUD: gives it another look for the owner of the pass.
+class GPEIHUDButtonBGStyler : public engine::Component {
+public:
+    FIELDS(engine::Component, _activeButtonStyle)
+
+    void Initialize(GPEIRewardTrack& track);
+
+private:
+    void ApplyStyle();
+
+    ButtonStyleType _activeButtonStyle = ButtonStyleType::GoldPass_Round_Active;
+};
+
 // Opens the track. Its ring fills from milestone to milestone as the points land, and its badge counts the rewards of
 // those that the ring has passed.
 class GPEIRewardTrackHUDButton : public EventIslandHUDButton {
 public:
-    FIELDS(EventIslandHUDButton, _radial, _numberTweener, _milestoneReachedTweener, _countBadge, _exclamationBadge,
-           _activeButtonStyle)
+    FIELDS(EventIslandHUDButton, _radial, _numberTweener, _milestoneReachedTweener, _countBadge, _exclamationBadge)
 
     void OnClicked() override;
 
@@ -38,14 +50,12 @@ private:
     void OnInitialized() override;
     void OnUpdate() override;
     void UpdateBadge();
-    void ShowPass();
 
     engine::Ref<engine::UIImage> _radial;
     engine::Ref<NumberTweener> _numberTweener;
     engine::Ref<Tweener> _milestoneReachedTweener;
     engine::Ref<BadgeView> _countBadge;
     engine::Ref<engine::SceneObject> _exclamationBadge;
-    ButtonStyleType _activeButtonStyle = ButtonStyleType::None;
     GPEIRewardTrack* _track = nullptr;
     std::size_t _passedMilestones = 0;
     float _fill = 0; // that the ring has, or is on its way to

@@ -30,6 +30,7 @@ void GPEIMilestoneBaseView::UpdateProgress() {
     _skipAheadButton->SetActive(_event->IsActive() && GetTrack().GetCurrentMilestone() == _milestone &&
                                 _milestone->GetSkipCost().IsValid());
     _lastChanceButton->GetObject().SetActive(false);
+    _lastChanceBarTweener->StopAndReset(true);
     UpdateVisuals();
 }
 
@@ -45,6 +46,7 @@ void GPEIMilestoneBaseView::ToggleLastChanceBar(bool active) {
         _lastChanceButton->GetObject().SetActive(true);
         _lastChanceButton->Initialize(GetTrack().GetCurrentMilestoneSkipCost());
         _segment->ShowWayToGo();
+        _lastChanceBarTweener->PlayFromStart();
     }
 }
 

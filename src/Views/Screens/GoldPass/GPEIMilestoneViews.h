@@ -3,6 +3,7 @@
 #include "Views/Screens/GoldPass/GPEIRewardViews.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
 #include "Views/UI/Ladders/LadderSegment.h"
+#include "Views/UI/Tweens/Tweener.h"
 
 #include <memory>
 
@@ -11,7 +12,7 @@ namespace vtl {
 // One milestone of the track: its piece of the bar, and the buttons with which the rest of the way is bought.
 class GPEIMilestoneBaseView : public engine::Component {
 public:
-    FIELDS(engine::Component, _segment, _skipAheadButton, _lastChanceButton)
+    FIELDS(engine::Component, _segment, _skipAheadButton, _lastChanceButton, _lastChanceBarTweener)
     METHODS(engine::Component, OnSkipClicked)
 
     void Initialize(GoldPassEventIslandEvent& event, GPEIMilestone& milestone, PopupManager& popups);
@@ -36,6 +37,7 @@ private:
     engine::Ref<LadderSegment> _segment;
     engine::Ref<engine::SceneObject> _skipAheadButton;
     engine::Ref<CurrencyButton> _lastChanceButton;
+    engine::Ref<Tweener> _lastChanceBarTweener;
     GoldPassEventIslandEvent* _event = nullptr;
     GPEIMilestone* _milestone = nullptr;
     PopupManager* _popups = nullptr;

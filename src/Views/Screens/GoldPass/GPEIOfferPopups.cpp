@@ -28,6 +28,7 @@ void GPEILastChancePopup::OnPopupOpen(GPEILastChancePopupRequest&) {
     ShowTexts(Key("gpei_last_chance"),
               Concat({Format(Key("event_x_has_wrapped_up_still_time"), {GetEvent().GetTitle()}), LiteralNewLine(),
                       Format(Key("buy_x_collect_bonus_rewards_instantly"), {GetEvent().GetGoldPassName()})}));
+    _currencyView->Initialize(GetTrack().GetCurrencyType());
     // What goes with the island is worth no money any more.
     for (const auto& reward :
          GetGPEIRewardImages(GetEvent().WithoutWorthlessThings(GetTrack().GetTotalPendingGoldPassReward()))) {

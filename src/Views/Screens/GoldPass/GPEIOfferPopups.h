@@ -74,10 +74,14 @@ private:
 // After the end: all that the pass would give at once.
 class GPEILastChancePopup : public GPEIPassOfferPopup<GPEILastChancePopupRequest> {
 public:
+    FIELDS(GPEIPassOfferPopup, _currencyView)
+
     std::string GetAnalyticsScreenName() const override { return "gpei_last_chance"; }
 
 private:
     void OnPopupOpen(GPEILastChancePopupRequest& request) override;
+
+    engine::Ref<CurrencyIconView> _currencyView;
 };
 
 // Sells the points that are missing to a milestone, or after the end its rewards.

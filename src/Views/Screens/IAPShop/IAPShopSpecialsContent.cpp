@@ -16,6 +16,8 @@ void IAPShopSpecialFrame::Initialize(const SpecialOffer& offer, PurchaseHandler&
     _frame->SetSprite(offer.frame);
     _picture->SetSprite(offer.picture);
     _picture->GetObject().SetActive(offer.picture != nullptr);
+    _cornerIcon->SetSprite(offer.cornerIcon);
+    _cornerIcon->GetObject().SetActive(offer.cornerIcon != nullptr);
     if (offer.building) {
         _buildingImage->Initialize(*offer.building);
     }

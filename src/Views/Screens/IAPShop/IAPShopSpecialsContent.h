@@ -17,8 +17,8 @@ namespace vtl {
 // The card of any offer.
 class IAPShopSpecialFrame : public engine::Component {
 public:
-    FIELDS(engine::Component, _frame, _title, _picture, _buildingImage, _timer, _eventTimer, _edgeBanner, _headerBanner,
-           _saleAnimation, _savingBadge, _showButton, _buyButton, _goldButton)
+    FIELDS(engine::Component, _frame, _title, _picture, _cornerIcon, _buildingImage, _timer, _eventTimer, _edgeBanner,
+           _headerBanner, _saleAnimation, _savingBadge, _showButton, _buyButton, _goldButton)
     METHODS(engine::Component, OnFrameClicked)
 
     void Initialize(const SpecialOffer& offer, PurchaseHandler& handler);
@@ -28,7 +28,7 @@ private:
     void ShowButton(const SpecialOffer& offer, PurchaseHandler& handler);
     void OnFrameClicked() { _onTap(); }
 
-    engine::Ref<engine::UIImage> _frame, _picture;
+    engine::Ref<engine::UIImage> _frame, _picture, _cornerIcon;
     engine::Ref<VTLText> _title;
     engine::Ref<BuildingImage> _buildingImage;
     engine::Ref<TimerView> _timer;

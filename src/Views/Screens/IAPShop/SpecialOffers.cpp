@@ -127,6 +127,8 @@ SpecialOffer DescribeGoldPass(GoldPassEventIslandEvent& event) {
             .frame = event.GetAssets()->iapShopFrame,
             .picture = CurrencySpriteAssetCollection::GetCurrencySprite(GoldPassEventIslandEvent::GoldPass,
                                                                         CurrencySpriteType::Special),
+            .cornerIcon = CurrencySpriteAssetCollection::GetCurrencySprite(event.GetRewardTrack().GetCurrencyType(),
+                                                                           CurrencySpriteType::Special),
             .quotedProduct = event.GetRewardTrack().GetGoldPassIAPWatcher().GetStoreProduct(),
             .end = event.GetEndTime(),
             .saleEvent = event.GetLiveOpsEvent(),

@@ -21,7 +21,8 @@ struct SpecialOffer {
     std::string name; // of its object
     LocalizedString title;
     std::shared_ptr<const engine::Sprite> frame, picture;
-    const BuildingReward* building = nullptr; // in place of the picture
+    std::shared_ptr<const engine::Sprite> cornerIcon; // on the picture
+    const BuildingReward* building = nullptr;         // in place of the picture
     const StoreProduct* usualProduct = nullptr;
     const StoreProduct* saleProduct = nullptr;
     std::optional<Currency> price; // with this or a sale product that `buys`, the button shows what it costs
