@@ -1,9 +1,11 @@
+#include "Model/Core/Time/Timing.h"
 #include "Support/Damage.h"
 #include "Support/PlayedCity.h"
 #include "Support/TownPlanner.h"
 
 #include <gtest/gtest.h>
 
+#include <cmath>
 #include <cstdlib>
 #include <random>
 #include <string>
@@ -65,6 +67,15 @@ TEST(DamagedCity, OneFromTheCloudIsRefusedOrCanBePlayed) {
         }
     }
     EXPECT_GT(taken, 2);
+}
+
+TEST(DamagedCity, TimeThatWouldRunEndlesslyFastOrBackwardsRunsAsEver) {
+    const tests::TestApplication app;
+    for (const double scale : {double(INFINITY), double(NAN), 1e12, -1.0}) {
+        StorageDictionary stored;
+        stored.GetStorageDict("GameGroup").Set("Scale", scale);
+        EXPECT_EQ(Timing(stored).GetTimeScale(DeltaTimeType::Game), 1) << scale;
+    }
 }
 
 TEST(DamagedCity, AWalletWithCountlessHiredCranesDoesNotHoldUpTheStart) {

@@ -16,13 +16,20 @@ std::int64_t GetTrustedTicks() {
     return AntiCheatDateTime::GetUtcNow().GetTicks();
 }
 
+// No frame would come to an end if its animations had to catch up with the scale of a damaged save.
+double ReadScale(const StorageDictionary& storage) {
+    constexpr double Fastest = 10'000;
+    const double scale = storage.Get("Scale", 1.0);
+    return scale >= 1 && scale <= Fastest ? scale : 1;
+}
+
 } // namespace
 
 TimeGroup::TimeGroup(StorageDictionary storage)
     : _storage(std::move(storage)),
       _baseTime(_storage.Get("BaseTime", std::int64_t(0))),
       _startTicks(_storage.Get("StartTicks", GetTrustedTicks())),
-      _scale(_storage.Get("Scale", 1.0)) {}
+      _scale(ReadScale(_storage)) {}
 
 double TimeGroup::GetTime() const {
     return (_scale * double(GetTrustedTicks() - _startTicks) + double(_baseTime)) * SecondsPerTick;
