@@ -15,7 +15,7 @@
 namespace vtl {
 
 LocalizedString SettingsPopupCommunityContent::GetLocalizedTitle() const {
-    return Localization::Key("community");
+    return Localization::Key("settings_community");
 }
 
 void SettingsPopupCommunityContent::Initialize(Game& game, const PopupViewModel&) {
