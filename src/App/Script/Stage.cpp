@@ -149,8 +149,13 @@ void Stage::OnMessage(const engine::LogMessage& message) {
     }
     const std::scoped_lock lock(_exceptionMutex);
     const bool isHandled = message.text.starts_with(ExceptionReporter::HandledException);
-    if ((message.type == engine::LogType::Exception || isHandled) && _exception.empty()) {
+    if (!_exception.empty()) {
+        return;
+    }
+    if (message.type == engine::LogType::Exception || isHandled) {
         _exception = "The log has an exception: " + message.text;
+    } else if (message.text.starts_with("There is no sprite '")) {
+        _exception = message.text;
     }
 }
 

@@ -40,7 +40,8 @@ public:
     }
     bool IsRebuildingLayout() const { return _isRebuilding; }
 
-    // Does all of this now, so that sizes can be measured.
+    // Does it now, so that sizes can be measured: the layout alone, or the meshes too.
+    void RebuildLayout();
     void UpdateCanvases();
 
     // Kept by the canvases themselves.
@@ -50,7 +51,6 @@ public:
 
 private:
     void Add(const Ref<IRebuildElement>& element);
-    void RebuildLayout();
     void RebuildMeshes();
 
     Application& _application;

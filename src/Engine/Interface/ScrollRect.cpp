@@ -65,7 +65,7 @@ void ScrollRect::OnRectResized() {
 void ScrollRect::EnsureLayoutHasRebuilt() {
     RebuildRegistry& registry = RebuildRegistry::Get();
     if (!_hasRebuiltLayout && !registry.IsRebuildingLayout()) {
-        registry.UpdateCanvases();
+        registry.RebuildLayout();
     }
 }
 

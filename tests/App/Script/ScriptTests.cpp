@@ -1,4 +1,5 @@
 #include "App/Script/ScriptLine.h"
+#include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
@@ -39,6 +40,8 @@ TEST(ScriptTest, ALineThatFailsSaysWhyAndWhatWasOnTheScreen) {
     }
     engine::Application::Get().InvokeOnMainThread([] { throw engine::Error("a careless view"); });
     EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("a careless view"));
+    engine::Application::Get().GetService<engine::SpriteLibrary>().Get("city/unicorn");
+    EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("no sprite 'city/unicorn'"));
 }
 
 TEST(ScriptTest, ShortCutsAndAbsencesLastOverARestart) {

@@ -26,7 +26,7 @@ void CitydexPopup::OnPopupOpen(CitydexPopupRequest& request) {
     const CitydexTab tab = request.GetTab().value_or(_tab);
     _tabs->SelectTabWithoutNotify(tab);
     UpdateBadges();
-    engine::RebuildRegistry::Get().UpdateCanvases(); // the columns depend on the width of the list
+    engine::RebuildRegistry::Get().RebuildLayout(); // the columns depend on the width of the list
     ShowTab(tab);
 }
 

@@ -29,7 +29,7 @@ void LadderStrip::Clear() {
 }
 
 void LadderStrip::JumpTo(float position) {
-    engine::RebuildRegistry::Get().UpdateCanvases();
+    engine::RebuildRegistry::Get().RebuildLayout();
     SetVelocity({});
     SetNormalizedPosition(engine::Axis::Horizontal, position);
 }
