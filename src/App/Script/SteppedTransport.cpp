@@ -12,6 +12,9 @@ using engine::WebRequestResult;
 
 namespace {
 
+// Long enough for the stand-in server to fill its database on a busy machine, under the sanitizers.
+constexpr std::chrono::seconds Patience{30};
+
 // A server that is told to be late says by how many seconds, instead of wasting real ones.
 double GetDelay(const engine::WebAnswer& answer) {
     return engine::ParseDouble(answer.FindHeader("X-Stepped-Delay").value_or("")).value_or(0);
@@ -31,7 +34,7 @@ void SteppedTransport::Send(std::shared_ptr<engine::WebExchange> exchange) {
 
 void SteppedTransport::Deliver() {
     using namespace std::chrono;
-    const auto patience = steady_clock::now() + seconds(3);
+    const auto patience = steady_clock::now() + Patience;
     for (Pending& pending : _pending) {
         while (pending.isNew && !pending.sent->FindAnswer() && steady_clock::now() < patience) {
             std::this_thread::sleep_for(microseconds(200));

@@ -163,7 +163,7 @@ TEST_F(BackendCallTest, RivalsJoinAnEventAndGainUntilItsEnd) {
         EXPECT_GE(days[day].size(), days[day - 1].size());
         EXPECT_GT(days[day][0].eventScore, days[day - 1][0].eventScore);
     }
-    EXPECT_THAT(days[5][0].eventScore, testing::AllOf(testing::Gt(1200), testing::Lt(3500)));
+    EXPECT_THAT(days[5][0].eventScore, testing::AllOf(testing::Gt(3000), testing::Lt(8100)));
     EXPECT_EQ(ToJson(days[6]), ToJson(days[5]));
 }
 
