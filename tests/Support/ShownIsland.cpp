@@ -7,7 +7,9 @@
 
 namespace tests {
 
-ShownIsland::ShownIsland() {
+ShownIsland::ShownIsland(Texts texts)
+    : ScriptedGame(texts == Texts::Proofread ? vtl::Options{.profile = "small-phone", .proofreads = true}
+                                             : vtl::Options{}) {
     Play("begin \n tutorials off \n give Cash 10000000 \n give Gold 10000");
     GetMayor().DrawRoad({{16, 23}, {31, 23}});
     Play("begin");

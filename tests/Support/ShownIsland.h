@@ -18,7 +18,10 @@ namespace tests {
 // through the free meadow, which has the tiles 16 to 31 both ways.
 class ShownIsland : public ScriptedGame {
 public:
-    ShownIsland();
+    // The second is on the small phone, and reads each screen in all languages.
+    enum class Texts { Unread, Proofread };
+
+    explicit ShownIsland(Texts texts = Texts::Unread);
 
     Mayor GetMayor() { return Mayor(GetStage().GetGame()); }
 

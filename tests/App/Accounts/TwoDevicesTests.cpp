@@ -28,9 +28,11 @@ protected:
 
     void StartOn(const std::string& device, bool hasGamesService = true) {
         game.reset();
-        game.emplace(Options{.dataFolder = folder.GetPath() + "/" + device,
+        game.emplace(Options{.profile = "small-phone",
+                             .dataFolder = folder.GetPath() + "/" + device,
                              .server = server.GetUrl(),
-                             .lacksGamesService = !hasGamesService});
+                             .lacksGamesService = !hasGamesService,
+                             .proofreads = true});
         game->Play("begin");
     }
 

@@ -196,7 +196,7 @@ void PresentsEvent::CollectLastChanceReward(const engine::Ref<engine::Subscriber
     }
     const Currency price = GetLastChanceRewardPrice();
     SpendOn(GetBalance(), price, CurrenciesSpentReason::LastChance, GetGameContext(),
-            {this, [=, this] { return GetLastChanceMilestone() == milestone && !milestone->IsCollected(); },
+            {this, [this, &last = *milestone] { return GetLastChanceMilestone() == &last && !last.IsCollected(); },
              [=, this] { OnLastChancePaid(*milestone, price, earnSource); }});
 }
 

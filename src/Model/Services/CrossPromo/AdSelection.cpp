@@ -54,7 +54,8 @@ CrossPromoAds GetListOfType(AdType type, const CrossPromoRules& rules, CrossProm
         AdBucket picks;
         for (const auto& [appId, ads] :
              QuorLinq::GroupBy(source.viewable, [](const auto& ad) { return ad->game.appId; })) {
-            if (QuorLinq::None(offers, [&](const auto& offer) { return offer->GetAd().game.appId == appId; })) {
+            const auto isOfThisGame = [&id = appId](const auto& offer) { return offer->GetAd().game.appId == id; };
+            if (QuorLinq::None(offers, isOfThisGame)) {
                 picks.push_back(PickByWeight(ads));
             }
         }

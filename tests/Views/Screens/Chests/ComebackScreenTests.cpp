@@ -22,7 +22,7 @@ namespace {
 
 class ComebackScreenTest : public testing::Test, public tests::ShownIsland {
 protected:
-    ComebackScreenTest() { Play("level 15 \n begin"); }
+    ComebackScreenTest() : ShownIsland(Texts::Proofread) { Play("level 15 \n begin"); }
 
     Currencies GetWallet() { return Get<Balance>().GetCurrentBalance(); }
     template <class T>

@@ -7,7 +7,10 @@ using namespace vtl;
 
 namespace {
 
-class CitydexPopupTest : public testing::Test, public tests::ShownIsland {};
+class CitydexPopupTest : public testing::Test, public tests::ShownIsland {
+protected:
+    CitydexPopupTest() : ShownIsland(Texts::Proofread) {}
+};
 
 TEST_F(CitydexPopupTest, AFullPagePaysAndThenShowsItsVariations) {
     Play("level 11");

@@ -11,6 +11,8 @@ using namespace vtl;
 
 class CranePopupTest : public testing::Test, public tests::ShownIsland {
 protected:
+    CranePopupTest() : ShownIsland(Texts::Proofread) {}
+
     void AskForMoreCranesThanThereAre() {
         Get<CraneManager>().CheckCraneAvailable([this](const Currency& price) { answers += ToText(price) + " "; },
                                                 [this] { answers += "cancelled "; }, 100);

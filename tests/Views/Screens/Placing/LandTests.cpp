@@ -28,6 +28,8 @@ namespace {
 
 class LandTest : public testing::Test, public tests::ShownIsland {
 protected:
+    LandTest() : ShownIsland(Texts::Proofread) {}
+
     std::int64_t GetCash() { return Get<Balance>().GetValue(CurrencyType::Cash); }
     template <class T>
     T& FindOnIsland(const GridObjectFilter<T>& isWanted = {}) {
