@@ -6,20 +6,23 @@
 
 #include <benchmark/benchmark.h>
 
-// With all islands built full, a save that is pushed is to cost the frame at most twice as much as SaveFullCity.
+// With all islands built full, a save that is pushed is to cost the frame at most twice as much as one that isn't.
+// Frames pass between the saves, as in the game: they cool the caches, which SaveFullCity's loop keeps warm.
 
 namespace {
 
-void SaveAndPushFullCity(benchmark::State& state) {
+void SaveBetweenFrames(benchmark::State& state, bool isPushed) {
     tests::OnlineGame game;
     tests::WriteFullCity(game.folder.GetPath());
     game.addServices = tests::TestGamesSdk::Install;
     game.Start(60);
-    game.Get<vtl::SocialLoginManager>().Login();
+    if (isPushed) {
+        game.Get<vtl::SocialLoginManager>().Login();
+    }
     game.Wait(1);
     for (auto _ : state) {
-        if (!game.GetGameServer().GetCloudStorage().IsAllowedToPush()) {
-            state.SkipWithError("Nothing would be pushed.");
+        if (game.GetGameServer().GetCloudStorage().IsAllowedToPush() != isPushed) {
+            state.SkipWithError("The player is not signed in or out as asked.");
             break;
         }
         game.model->GetStorageController().Save(vtl::SaveContext::ForceSave);
@@ -28,6 +31,7 @@ void SaveAndPushFullCity(benchmark::State& state) {
         state.ResumeTiming();
     }
 }
-BENCHMARK(SaveAndPushFullCity)->Iterations(10)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(SaveBetweenFrames, Alone, false)->Iterations(10)->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(SaveBetweenFrames, Pushed, true)->Iterations(10)->Unit(benchmark::kMillisecond);
 
 } // namespace
