@@ -1,6 +1,7 @@
 #include "Views/Screens/GoldPass/GPEIMilestoneViews.h"
 
 #include "Definitions/Rewards/BuildingReward.h"
+#include "Engine/Interface/RebuildRegistry.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/GoldPass/GPEIPopupRequests.h"
@@ -8,6 +9,7 @@
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 
@@ -31,6 +33,7 @@ void GPEIMilestoneBaseView::UpdateProgress() {
                                 _milestone->GetSkipCost().IsValid());
     _lastChanceButton->GetObject().SetActive(false);
     _lastChanceBarTweener->StopAndReset(true);
+    MakeRoomForLastChance(false);
     UpdateVisuals();
 }
 
@@ -47,6 +50,7 @@ void GPEIMilestoneBaseView::ToggleLastChanceBar(bool active) {
         _lastChanceButton->Initialize(GetTrack().GetCurrentMilestoneSkipCost());
         _segment->ShowWayToGo();
         _lastChanceBarTweener->PlayFromStart();
+        MakeRoomForLastChance(true);
     }
 }
 
@@ -78,6 +82,7 @@ void GPEIEndMilestoneView::VisitFields(engine::FieldBinder& binder) {
                 _buyGoldPassText, _buyGoldPassButtonText, _goldPassBoughtText);
     binder.Bind("pointsToGoRoot, pointsToGoAmountText, pointsToGoText", _pointsToGoRoot, _pointsToGoAmountText,
                 _pointsToGoText);
+    binder.Bind("way, lastChanceSpacing", _way, _lastChanceSpacing);
 }
 
 bool GPEIEndMilestoneView::CanShow(GPEIMilestone& last) {
@@ -110,6 +115,17 @@ void GPEIEndMilestoneView::UpdateVisuals() {
     _pointsToGoAmountText->SetLocalizedString(Localization::Integer(left.GetValue()));
     _pointsToGoText->SetLocalizedString(
         Localization::Format(Localization::Key("0_to_go"), {CurrencySpriteAssetCollection::GetLocalization(left)}));
+}
+
+// The bar lies half a width to the left of its way, and must still begin at the bubble before.
+void GPEIEndMilestoneView::MakeRoomForLastChance(bool isShown) {
+    const float extraWidth = isShown ? _lastChanceSpacing : 0;
+    const engine::Vector2 growth{extraWidth - std::exchange(_extraWidth, extraWidth), 0};
+    auto& root = engine::RectTransform::GetOrAdd(GetObject());
+    root.SetSizeDelta(root.GetSizeDelta() + growth);
+    engine::RebuildRegistry::Get().RequestLayout(root);
+    _way->SetSizeDelta(_way->GetSizeDelta() + growth);
+    _way->SetAnchoredPosition(_way->GetAnchoredPosition() + growth * 0.5f);
 }
 
 void GPEIEndMilestoneView::OnCollectClicked() {

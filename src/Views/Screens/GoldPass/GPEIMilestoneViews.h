@@ -24,6 +24,7 @@ public:
 protected:
     virtual void OnInitialized() = 0;
     virtual void UpdateVisuals() = 0;
+    virtual void MakeRoomForLastChance(bool isShown) {}
 
     GoldPassEventIslandEvent& GetEvent() const { return *_event; }
     GPEIRewardTrack& GetTrack() const { return _milestone->GetTrack(); }
@@ -70,6 +71,7 @@ public:
 private:
     void OnInitialized() override;
     void UpdateVisuals() override;
+    void MakeRoomForLastChance(bool isShown) override;
     void OnCollectClicked();
     void OnBuyGoldPassClicked() { GetEvent().TryOpenGoldPassPopup(); }
 
@@ -80,6 +82,9 @@ private:
     engine::Ref<engine::SceneObject> _buyGoldPassRoot, _goldPassBoughtText, _collectButton, _collectedRoot,
         _pointsToGoRoot;
     engine::Ref<VTLText> _buyGoldPassText, _buyGoldPassButtonText, _pointsToGoAmountText, _pointsToGoText;
+    engine::Ref<engine::RectTransform> _way;
+    float _lastChanceSpacing = 120;
+    float _extraWidth = 0; // that it has now
 };
 
 } // namespace vtl

@@ -75,6 +75,10 @@ engine::Routine GPEIRewardTrackView::ProgressAnimationRoutine() {
     }
     if (track.CanBuyLastChanceReward()) {
         GetView(focus).ToggleLastChanceBar(track.GetLastChanceMilestone()->GetIndex() == focus);
+        if (focus == _ladder->GetCount() - 1) {
+            co_yield engine::NextFrame(); // the grand prize has grown
+            co_yield _ladder->ScrollTo(1, TrackScrollSeconds);
+        }
     }
     _ladder->SetBlocked(this, !_event->IsActive());
 }

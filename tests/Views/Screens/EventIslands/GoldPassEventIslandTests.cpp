@@ -1,9 +1,12 @@
+#include "Engine/Interface/RectTransform.h"
+#include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/EventIslandGame.h"
 #include "Support/TestAnalytics.h"
+#include "Views/Screens/GoldPass/GPEIMilestoneViews.h"
 
 #include <gtest/gtest.h>
 
@@ -61,6 +64,29 @@ TEST(GoldPassEventIsland, ThePassCanStillBeBoughtAfterTheEnd) {
 
     EXPECT_EQ(game.FindEvent(), nullptr);
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), gold + 30);
+}
+
+TEST(GoldPassEventIsland, TheGrandPrizeMakesRoomForItsLastChance) {
+    tests::EventIslandGame game("blossom-isle");
+    const std::int64_t id = game.BeginEvent();
+    game.Enter();
+    game.Play("give Gold 130 \n give GoldPassEventIsland_Points 3700 \n give GoldPassEventIsland_GoldPass 1");
+    GPEIRewardTrack& track = GetRewardTrack(game);
+    track.SetProgressShown(track.GetProgressAmount());
+    track.SetHasShownGoldPassUnlock();
+    track.ClaimUnclaimedRewards();
+    game.Play("begin \n tap rewardTrackButton \n expect skipAheadButton");
+    const auto getWidth = [] {
+        const auto* view = engine::Application::Get().GetScenes().FindComponent<GPEIEndMilestoneView>();
+        return engine::RectTransform::GetOrAdd(*view->GetObject().GetParent()).GetSize().x; // of the whole track
+    };
+    const float width = getWidth();
+
+    game.MoveEnd(id, 0);
+    game.Play("expect lastChanceButton \n wait 2s");
+    EXPECT_EQ(getWidth(), width + 120);
+    game.Play("tap lastChanceButton \n tap GPEISkipMilestonePopup/buyButton \n begin");
+    EXPECT_EQ(game.Get<BuildingWarehouseManager>().GetBuildingCount("goldenPagoda", true, true), 1);
 }
 
 TEST(GoldPassEventIsland, ASkipThatIsPaidTooLateTakesNeitherGoldNorPoints) {

@@ -92,6 +92,7 @@ void GPEIIntroTutorialView::ShowState() {
         return Say(Text("lei_tutorial_activate_buildings"));
     case State::PreBuiltConstructionRewardText:
         Highlight(FindTopPopup<BuildingPopup>()->GetPropertyLinesTutorialMask());
+        Hint(FindTopPopup<BuildingPopup>()->GetPropertyLinesTutorialMask());
         return ExplainConstructionReward();
     case State::ExpansionChest:
         PointTo(*GetTutorial().GetExpansionChest());
@@ -137,6 +138,7 @@ void GPEIIntroTutorialView::ShowShop() {
     _heldList->ToggleScrolling(false);
     if (const ShopPopupItemView* item = _heldList->ScrollToFirstBuilding()) {
         Highlight(item->GetPropertiesTutorialMask());
+        Hint(item->GetPropertiesTutorialMask());
     } else {
         std::string details;
         shop.InsertDebugInformation(details);
