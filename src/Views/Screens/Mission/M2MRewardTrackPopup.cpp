@@ -49,7 +49,7 @@ void M2MRewardTrackPopup::UpdateHeader() {
     _targetFinder->RegisterDynamicCurrencyAnimationTarget(*_currencyBar);
     _buttonsBar->SetActive(!HasExpired());
     _eventTimerView->ToggleVisibility(!HasExpired());
-    _hintText->SetLocalizedString(Localization::Key(HasExpired() ? "m2m_mission_over" : "m2m_rewards_at_end"));
+    _hintText->SetLocalizedString(Localization::Key(HasExpired() ? "event_ended" : "m2m_rewards_at_end"));
 }
 
 void M2MRewardTrackPopup::OnStateChanged(GameplayEventState state) {

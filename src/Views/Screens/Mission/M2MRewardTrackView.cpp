@@ -19,6 +19,7 @@ void M2MRewardTrackView::Initialize(M2MEventIslandEvent& event, PopupManager& po
     for (const auto& milestone : event.GetRewardTrack().GetMilestones()) {
         _ladder->Add<M2MMilestoneView>().Initialize(event, *milestone, popups);
     }
+    ReleaseScrolling();
     UpdateProgress();
     _ladder->JumpTo(_ladder->GetPositionOf(GetFocusIndex()));
 }
@@ -64,7 +65,12 @@ void M2MRewardTrackView::TryStartProgressAnimation() {
 
 void M2MRewardTrackView::StopProgressAnimation() {
     StopRoutine(_progressAnimation);
-    _ladder->SetBlocked(this, false);
+    ReleaseScrolling();
+}
+
+// After the end it stays at the last chance.
+void M2MRewardTrackView::ReleaseScrolling() {
+    _ladder->SetBlocked(this, !_event->IsActive());
 }
 
 void M2MRewardTrackView::SkipProgressAnimation() {
@@ -99,7 +105,7 @@ engine::Routine M2MRewardTrackView::ProgressAnimationRoutine() {
     }
     co_yield engine::Seconds(RestSeconds);
     GetView(GetFocusIndex()).GetSegment().HideBalloon();
-    _ladder->SetBlocked(this, false);
+    ReleaseScrolling();
     UpdateCollectButton();
 }
 

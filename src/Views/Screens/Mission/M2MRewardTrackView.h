@@ -27,6 +27,7 @@ public:
 
 private:
     engine::Routine ProgressAnimationRoutine();
+    void ReleaseScrolling();
     void UpdateCollectButton();
     M2MMilestoneView& GetView(int index) const;
     int GetFocusIndex() const;
