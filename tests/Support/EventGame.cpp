@@ -1,8 +1,12 @@
 #include "Support/EventGame.h"
 
 #include "Engine/Base/Text.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 
 #include <algorithm>
+#include <filesystem>
 #include <fmt/format.h>
 #include <fstream>
 #include <sstream>
@@ -40,6 +44,30 @@ void EventGame::StartWith(const ServedEvent& event, double secondsAway) {
     SetEvents(event.ToJson());
     Start(secondsAway);
     Wait(2);
+}
+
+void EventGame::LoseBundle(const ServedEvent& event) {
+    Quit();
+    for (const auto& file : std::filesystem::recursive_directory_iterator(folder.GetPath())) {
+        if (file.is_regular_file() && file.path().filename().string().starts_with(event.name)) {
+            std::ofstream(file.path()) << "damaged";
+        }
+    }
+    server.SetFault("/content", vtl::server::Fault::Refusing);
+}
+
+std::function<void(std::int64_t)> EventGame::BuyWithoutGold(const std::function<void()>& purchase) const {
+    using namespace vtl;
+    auto& balance = Get<Balance>();
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown, {});
+    purchase();
+    const auto popup = Get<PopupManager>().GetTopPopupRequest();
+    const auto tryAgain = dynamic_cast<NotEnoughCurrencyPopupRequest&>(*popup).TakePurchasedExtraCallback();
+    Get<PopupManager>().ClosePopup(popup, true);
+    return [&balance, tryAgain](std::int64_t gold) {
+        balance.EarnCurrencies(Currency::GoldCurrency(gold), CurrenciesEarnedReason::UnitTest, {});
+        tryAgain();
+    };
 }
 
 } // namespace tests

@@ -2,6 +2,8 @@
 
 #include "Support/OnlineGame.h"
 
+#include <cstdint>
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -24,6 +26,10 @@ class EventGame : public OnlineGame {
 public:
     // Starts the game, or starts it again, and waits until the bundle is there.
     void StartWith(const ServedEvent& event, double secondsAway = 0);
+    // The game quits, its copy is damaged, and the server gives no other until its fault is lifted.
+    void LoseBundle(const ServedEvent& event);
+    // The player makes this purchase without any gold. What is returned brings so much gold, and tries it again.
+    std::function<void(std::int64_t gold)> BuyWithoutGold(const std::function<void()>& purchase) const;
 };
 
 } // namespace tests

@@ -97,7 +97,7 @@ std::string OnlineGame::SignIn(const std::string& name) const {
                                      : throw engine::Error(name + " could not sign in.");
 }
 
-void OnlineGame::SetEvents(std::string sales) {
+std::string OnlineGame::SetEvents(std::string sales) {
     for (const std::string_view name : {"start", "end"}) {
         const auto key = fmt::format("\"{}\":", name);
         for (auto at = sales.find(key); at != sales.npos; at = sales.find(key)) {
@@ -107,7 +107,9 @@ void OnlineGame::SetEvents(std::string sales) {
                           fmt::format("\"{}_timestamp\": {:.0f}", name, beginning.AddHours(hours).GetUnixSeconds()));
         }
     }
-    server.SetAnswer("/liveops/", R"({"sales": [)" + sales + "]}");
+    std::string answer = R"({"sales": [)" + sales + "]}";
+    server.SetAnswer("/liveops/", answer);
+    return answer;
 }
 
 } // namespace tests

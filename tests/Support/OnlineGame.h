@@ -28,7 +28,7 @@ public:
     std::string SignIn(const std::string& name) const;
 
     // The server's list of events. In it "start": N and "end": N count hours from the test's beginning.
-    void SetEvents(std::string sales);
+    std::string SetEvents(std::string sales); // returns the whole answer
 
     template <class T>
     T& Get() const {

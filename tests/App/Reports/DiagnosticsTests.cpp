@@ -250,6 +250,17 @@ TEST(Performance, SlowFramesSwitchOffTheWeatherAndThenTheSmoothingUntilTheNextDa
     EXPECT_EQ(runWell(), std::pair(false, 2));
 }
 
+TEST(Performance, SmoothingThatWasSwitchedOffStaysOffAfterARestart) {
+    tests::ScriptedGame game;
+    game.Play("begin");
+    game.Get<PerformanceListener>().DisableFeature(3600);
+    game.Play("restart");
+    auto& graphics = engine::Application::Get().GetService<engine::Graphics>();
+    graphics.SetDevice(std::make_unique<SmoothingDevice>());
+    game.Play("begin");
+    EXPECT_EQ(static_cast<SmoothingDevice&>(graphics.GetDevice()).samples, 0);
+}
+
 TEST(UpdateCheck, ANewVersionIsOfferedOnceAndInstalledAtAQuietMoment) {
     const tests::TemporaryFolder folder;
     const auto publish = [&](int version) { std::ofstream(folder.GetPath() + "/app-update.txt") << version; };

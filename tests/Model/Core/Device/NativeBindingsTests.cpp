@@ -17,7 +17,8 @@ struct Phone : INativePlugins {
 
     std::string GetAdvertisingId() override { return advertisingId; }
     std::string GetAppSetId() override { return appSetId.empty() ? throw engine::Error("No plug-in.") : appSetId; }
-    std::string GetInstallReferrer() override { return referrer; }
+    std::string GetInstallReferrer() override { return referrer.empty() ? throw engine::Error("No store.") : referrer; }
+    bool HasPackage(const std::string& name) override { return name == "net.other" ? true : throw engine::Error(name); }
     void SetSpinnerVisible(bool visible) override { spinner.push_back(visible); }
     void OpenStore(const std::string&) override {}
     void MoveTaskToBack() override {}
@@ -52,6 +53,13 @@ TEST_F(NativeBindingsTest, IdsAndTheReferrerAreReportedOnce) {
     }
     EXPECT_EQ(std::get<std::string>(*analytics.events["android_set_install_referrer"][0].Find("value2")), "c");
     EXPECT_EQ(std::get<std::string>(analytics.userProperties["user_idfv"]), "set");
+}
+
+TEST_F(NativeBindingsTest, APlugInThatFailsKnowsNoReferrerAndNoOtherApp) {
+    EXPECT_EQ(NativeBindings::GetReferrer(), "");
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "Failed to call 'getReferrerUrl'"));
+    EXPECT_TRUE(InstallChecker::IsAppInstalled("Net.Other "));
+    EXPECT_FALSE(InstallChecker::IsAppInstalled("net.missing"));
 }
 
 TEST_F(NativeBindingsTest, TheSpinnerTurnsUntilTheLastOneIsDone) {

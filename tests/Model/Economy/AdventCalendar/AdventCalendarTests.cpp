@@ -4,7 +4,6 @@
 
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <set>
 
 namespace vtl {
@@ -59,17 +58,12 @@ TEST_F(AdventCalendarTest, AnUnwrappedAndDoubledPresentOutlivesARestartAMovedEnd
     reward->SetRewardRevealed();
     reward->DoubleRewards();
 
-    game.Quit();
-    game.server.SetFault("/", server::Fault::Dead);
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(game.folder.GetPath())) {
-        if (entry.is_regular_file() && entry.path().string().find("gift-days") != std::string::npos) {
-            std::filesystem::remove(entry);
-        }
-    }
+    game.forgivesErrors = true;
+    game.LoseBundle(event);
     game.Start(60);
     EXPECT_EQ(FindCalendar()->GetCurrentState(), GameplayEventState::LoadingAssets);
     EXPECT_TRUE(FindCalendar()->GetNotifications().empty());
-    game.server.SetFault("/", server::Fault::None);
+    game.server.SetFault("/content", server::Fault::None);
     event.end = 10 * 24;
     game.StartWith(event, 3600);
     EXPECT_EQ(FindCalendar()->GetTotalEventDays(), 10);
@@ -93,6 +87,22 @@ TEST_F(AdventCalendarTest, TheDayTurnsAtItsOffsetAndOpensTheCalendar) {
     game.Wait(0.2 * 3600);
     EXPECT_TRUE(FindCalendar()->CanClaimReward());
     EXPECT_TRUE(popups.IsPopupRequested<AdventCalendarEventPopupRequest>());
+}
+
+TEST_F(AdventCalendarTest, ADayThatTurnsBeforeTheBundleIsThereOpensTheCalendarWhenItComes) {
+    game.StartWith(event);
+    while (game.Get<PopupManager>().IsShowingPopup()) {
+        game.Get<PopupManager>().CloseAllOpenPopups(true);
+    }
+    OpenPresent(0);
+    game.forgivesErrors = true;
+    game.LoseBundle(event);
+    game.Start(Day);
+    EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<AdventCalendarEventPopupRequest>());
+    game.server.SetFault("/content", server::Fault::None);
+    game.Wait(600);
+    game.Wait(20);
+    EXPECT_TRUE(game.Get<PopupManager>().IsPopupRequested<AdventCalendarEventPopupRequest>());
 }
 
 TEST_F(AdventCalendarTest, NoPresentLooksLikeItsNeighbours) {

@@ -1,5 +1,7 @@
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
+#include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Support/EventGame.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +89,19 @@ TEST_F(GoldPassTrack, TheLastChanceIsSoldOnceAndBringsNoPoints) {
         EXPECT_EQ(Count(Points), 85);
         game.StartWith(event);
     }
+}
+
+TEST_F(GoldPassTrack, ALastChanceThatIsPaidAfterTheEndIsRefunded) {
+    Give(Points, 75);
+    Give(Pass, 1);
+    GetTrack().ClaimUnclaimedRewards();
+    ComeBackAfterTheEnd();
+    const auto pay = game.BuyWithoutGold([this] { GetTrack().CollectLastChanceReward({}); });
+    GetTrack().IgnoreLastChanceReward();
+    game.Get<PopupManager>().RemovePopupRequestsOfType<EndOfEventPopupRequest>(true);
+    ASSERT_EQ(game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent(), nullptr);
+    pay(50);
+    EXPECT_EQ(Count(CurrencyType::Gold), 50);
 }
 
 // The second milestone holds the event's cash and one of its cranes.

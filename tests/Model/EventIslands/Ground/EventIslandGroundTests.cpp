@@ -106,6 +106,15 @@ TEST_F(EventIslandGroundTest, TheShopSellsEachEarnedCopyOnceAndAgainAfterItsDemo
     EXPECT_EQ(left(), 2);
 }
 
+TEST_F(EventIslandGroundTest, BuildingAtOnceCostsTheGoldOfItsPriceAndOfItsTime) {
+    Begin("hut.constructionCost = Gold,900");
+    const auto& shop = event->ground->GetBuildingsManager();
+    const auto& hut = event->GetKind("hut");
+    const std::int64_t speedup = shop.GetConstructionTimeSpeedupCost(hut).GetValue();
+    ASSERT_GT(speedup, 0);
+    EXPECT_EQ(shop.GetInstantConstructionCost(hut), Currency::GoldCurrency(900 + speedup));
+}
+
 TEST_F(EventIslandGroundTest, AHiredCraneIsPaidWithTheBuildingAndOccupiesNoneOfThePlayers) {
     Begin();
     game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(4), CurrenciesEarnedReason::UnitTest,

@@ -160,6 +160,15 @@ TEST_F(Mission, TheTrackFollowsTheOreAndSellsTheRestOfAStep) {
     EXPECT_EQ(GetTrack().GetCurrentMilestone()->GetLastChanceCost(), Currency(Gold, 1));
 }
 
+TEST_F(Mission, ALastChanceThatIsPaidWhenItsMilestoneIsReachedIsRefunded) {
+    StartAndLaunch();
+    const auto pay = game.BuyWithoutGold([this] { GetTrack().PurchaseLastChance(); });
+    Give(M2M_Ore, 31);
+    pay(50);
+    EXPECT_EQ(Has(Gold), 50);
+    EXPECT_EQ(Has(M2M_Ore), 31);
+}
+
 TEST_F(Mission, ChoicesAreKeptAsLongAsTheyExist) {
     Start("missionEventIslandEvent.step3.rewardChoices = Gold,1 | smallHome,1 | bakery,1");
     EXPECT_EQ(GetMilestone(0).GetSwappingRewardChoices(), (std::vector{0, 1}));

@@ -19,7 +19,7 @@ TEST_F(EventIslandLinkTest, ALinkLeadsToTheIslandOnlyWhileItsBundleIsThere) {
     GetEvent().OnPlayNowClicked();
     GetEvent().TryCloseEventIsland();
     EXPECT_TRUE(follow());
-    LoseBundle();
+    game.LoseBundle(served);
     Start();
     EXPECT_FALSE(follow());
 }

@@ -6,8 +6,6 @@
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Support/EventGame.h"
 
-#include <filesystem>
-#include <fstream>
 #include <gtest/gtest.h>
 
 namespace vtl {
@@ -42,17 +40,6 @@ protected:
                        !dynamic_cast<const EndOfEventPopupRequest*>(&request) && !IsPrize(request);
             },
             true);
-    }
-
-    // The game quits, its copy is damaged, and the server gives no other until its fault is lifted.
-    void LoseBundle() {
-        game.Quit();
-        for (const auto& file : std::filesystem::recursive_directory_iterator(game.folder.GetPath())) {
-            if (file.is_regular_file() && file.path().filename().string().starts_with(served.name)) {
-                std::ofstream(file.path()) << "damaged";
-            }
-        }
-        game.server.SetFault("/content", server::Fault::Refusing);
     }
 
     tests::EventGame game;

@@ -2,6 +2,8 @@
 #include "Model/Economy/Presents/PresentsEventManager.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Features/LiveEvents/LiveEventTest.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/LiveOps/LiveOpsEventsWebManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 
 namespace vtl {
@@ -75,6 +77,33 @@ TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {
     EXPECT_EQ(Count(Shovel), 111);
 }
 
+TEST_F(PresentsTest, ALastChanceThatIsPaidAfterTheEndIsRefunded) {
+    BeginWith(65);
+    Start(80);
+    const auto pay = game.BuyWithoutGold([this] { GetEvent().CollectLastChanceReward(nullptr); });
+    GetEvent().IgnoreLastChanceReward();
+    Close<EndOfEventPopupRequest>();
+    ASSERT_FALSE(FindEvent());
+    pay(50);
+    EXPECT_EQ(Count(Gold), 50);
+    EXPECT_EQ(Count(Shovel), 11);
+}
+
+TEST_F(PresentsTest, TheLastChanceCostsTheMissingTicketsRoundedToEvenAndAtLeastOneGold) {
+    served.moreLines += "\npresentsEvent.ticketToGoldPrice = 0.5";
+    served.end = 0;
+    for (const auto& [missing, gold] : {std::pair{5, 2}, {7, 4}, {1, 1}}) {
+        served.end += 100;
+        ++served.id;
+        BeginWith(1);
+        Earn(Ticket, GetMilestone(0).GetMilestone() - missing - 1);
+        Start(100.1);
+        EXPECT_EQ(GetEvent().GetLastChanceRewardPrice(), Currency::GoldCurrency(gold)) << missing;
+        GetEvent().IgnoreLastChanceReward();
+        Close<EndOfEventPopupRequest>();
+    }
+}
+
 TEST_F(PresentsTest, ACancelledEventPaysWhatWasReached) {
     BeginWith(65);
     served.isCancelled = true;
@@ -93,9 +122,20 @@ TEST_F(PresentsTest, AnEventThatIsProlongedGoesOnWhereItWas) {
     EXPECT_TRUE(GetMilestone(0).CanCollect());
 }
 
+TEST_F(PresentsTest, AnEventThatIsProlongedWithdrawsTheNewsOfItsEnd) {
+    BeginWith(25);
+    Start(80);
+    GetEvent().IgnoreLastChanceReward();
+    ASSERT_TRUE(IsRequested<EndOfEventPopupRequest>());
+    served.end = 200;
+    game.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(game.SetEvents(served.ToJson()));
+    EXPECT_FALSE(IsRequested<EndOfEventPopupRequest>());
+    EXPECT_TRUE(GetEvent().IsActive());
+}
+
 TEST_F(PresentsTest, WithoutItsBundleItKeepsItsRewardsUntilThatIsBack) {
     BeginWith(25);
-    LoseBundle();
+    game.LoseBundle(served);
     Start(80);
     EXPECT_EQ(GetEvent().GetCurrentState(), GameplayEventState::LoadingAssets);
     EXPECT_FALSE(IsRequested<PresentsEventPopupRequest>());

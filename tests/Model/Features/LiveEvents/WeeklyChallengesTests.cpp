@@ -1,6 +1,11 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Features/LiveEvents/LiveEventTest.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
+#include "Model/Services/EventRewards/EventFinder.h"
+#include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 
 #include <cmath>
@@ -50,6 +55,22 @@ TEST_F(WeeklyChallengesTest, EveryChallengeComesOnceBeforeAnyIsRepeated) {
         ASSERT_EQ(Count(Score), score);
         ASSERT_TRUE(seen.insert(GetChallenge(0)).second);
     }
+}
+
+TEST_F(WeeklyChallengesTest, ASkipThatIsPaidWhenItsChallengeIsGoneIsRefunded) {
+    Begin();
+    const auto payForDiscarded = game.BuyWithoutGold([this] { GetSlot(0).TrySkipChallenge(); });
+    const auto payAfterTheEnd = game.BuyWithoutGold([this] { GetSlot(1).TrySkipChallenge(); });
+    GetSlot(0).DiscardChallenge();
+    payForDiscarded(100);
+    EXPECT_EQ(Count(CurrencyType::Gold), 100);
+    EXPECT_EQ(Count(Score), 0);
+
+    game.Wait(80 * 3600);
+    Close<EndOfEventPopupRequest>();
+    ASSERT_FALSE(FindEvent());
+    payAfterTheEnd(0);
+    EXPECT_EQ(Count(CurrencyType::Gold), 100);
 }
 
 TEST_F(WeeklyChallengesTest, TheMoreAreDiscardedTheLongerTheWaitAlsoAcrossRestarts) {
@@ -108,11 +129,31 @@ TEST_F(WeeklyChallengesTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAga
     EXPECT_EQ(getHours(), std::vector<double>({71, 2}));
 }
 
+TEST_F(WeeklyChallengesTest, WhoWantsItsPrizeIsToldWhenItBeginsAndLedToItWhileItRuns) {
+    served.start = 48, served.end = 200;
+    Start();
+    const auto getPrize = [this]() -> auto& {
+        return *GetSection<BuildingPropertiesList>(*game.model->GetGame()).GetBuildingProperties("ferrisWheel");
+    };
+    const auto getNotifications = [this] { return game.Get<EventRewardNotificationProvider>().GetNotifications(); };
+    EXPECT_TRUE(getNotifications().empty());
+    game.Get<EventRewardNotificationsRegistrar>().RequestToggleNotificationsForBuilding(getPrize(), {});
+    dynamic_cast<TogglePopupRequest&>(*GetPopups().GetTopPopupRequest()).valueChangedCallback(true);
+
+    Start(24);
+    ASSERT_EQ(getNotifications().size(), 1u);
+    EXPECT_NEAR(getNotifications()[0].seconds, 24 * 3600, 60);
+    EXPECT_FALSE(game.Get<EventFinder>().TryGetEventWithBuildingReward(getPrize()));
+    Start(25);
+    EXPECT_TRUE(getNotifications().empty());
+    EXPECT_EQ(game.Get<EventFinder>().TryGetEventWithBuildingReward(getPrize()).get(), FindEvent());
+}
+
 TEST_F(WeeklyChallengesTest, WithoutItsBundleThePrizeIsPaidOnceAndTheEndWaits) {
     game.forgivesErrors = true;
     Begin();
     Earn(Score, 1000);
-    LoseBundle();
+    game.LoseBundle(served);
     Start(80);
     EXPECT_EQ(GetEvent().GetCurrentState(), GameplayEventState::LoadingAssets);
     CollectPrize();

@@ -61,6 +61,54 @@ TEST_F(BackendCallTest, ALargeCityComesBackFromItsOwnAccountOnly) {
     EXPECT_EQ(Push(SignIn("Ada", "6.2.9"), "older").GetCode(), Code::CloudStorageIncompatibleSystemVersion);
 }
 
+TEST_F(BackendCallTest, OlderVersionsOfTheCloudShareTheSaveAndRefuseWhatTheyLack) {
+    const Player second = SignIn("Ada", "6.3.1", 2), third = SignIn("Ada", "6.3.1", 3);
+    EXPECT_EQ(Push(second, "city").GetCode(), Code::OK);
+    EXPECT_THAT(server.TakeRequests("/backend").back().path, testing::EndsWith("cloudsaving/v2/updateCloudSave"));
+    EXPECT_EQ(UnpackBlob(Pull(third)->cloudSaveData.gamePayloadBase64), "city");
+    EXPECT_THROW(Push(third, "city"), engine::Error);
+    EXPECT_THROW(third->GetCloudSavingAPI().GetCloudStorageMetadata({}, {}), engine::Error);
+    EXPECT_THROW(Connect("6.3.1", {}, 5), engine::Error);
+}
+
+TEST_F(BackendCallTest, GameCenterRegistersOnlyWhenAskedToAndLeadsBackToTheSameAccount) {
+    using GameCenter = PellorGameCenterAuthentication;
+    const Player player = Connect();
+    auto& api = player->GetAuthenticationAPI();
+    const auto signIn = [&](bool registers) {
+        return Ask<UserAuthenticateResponse>(api.GetAuthenticator<GameCenter>(), &GameCenter::Authenticate,
+                                             GameCenter::Proof{"Cy", "G:7", "key", "signature", "salt", 1}, registers);
+    };
+    EXPECT_EQ(signIn(false).GetCode(), Code::AccountNotFound);
+    EXPECT_FALSE(player->IsAuthenticated());
+    EXPECT_EQ(signIn(true)->masterAccountData.displayName, "Cy");
+    const std::string account = player->GetMasterAccountId();
+    api.Logout();
+    signIn(false);
+    EXPECT_EQ(player->GetMasterAccountId(), account);
+    EXPECT_EQ(api.GetCurrentAuthenticationType(), PellorAuthenticationType::GameCenter);
+}
+
+TEST_F(BackendCallTest, ApplesRefreshTokenRenewsASessionThatHasExpired) {
+    using First = PellorSIWAIdentityTokenAuthentication;
+    using Again = PellorSIWARefreshTokenAuthentication;
+    const Player player = Connect();
+    auto& api = player->GetAuthenticationAPI();
+    Ask<UserAuthenticateResponse>(api.GetAuthenticator<First>(), &First::Authenticate, "token", "code", "A.7", true);
+    ASSERT_TRUE(player->IsAuthenticated());
+    const PellorAuthenticationData first = *api.GetCurrentAuthenticationData();
+    const auto renew = [&](const std::string& token) {
+        return Ask<UserAuthenticateResponse>(api.GetAuthenticator<Again>(), &Again::Authenticate, token, "A.7");
+    };
+
+    Pass(31 * 24 * 3600);
+    EXPECT_EQ(renew("guessed").GetCode(), Code::InvalidCredential);
+    EXPECT_FALSE(player->IsAuthenticated());
+    renew(first.refreshToken);
+    EXPECT_TRUE(player->IsAuthenticated());
+    EXPECT_EQ(player->GetMasterAccountId(), first.masterAccountId);
+}
+
 TEST_F(BackendCallTest, ALinkCodeLeadsToItsAccountOnceAndForTenMinutes) {
     const std::string old = GetLinkCode(ada);
     Pass(601);
@@ -212,6 +260,28 @@ TEST_F(BackendCallTest, FriendsFindEachOtherAndAGiftIsItsReceiversOnce) {
               3);
     EXPECT_EQ(Ask<DeleteGameFriendResponse>(bos, &API::DeleteFriend, adaId)->deletedFriendUserId, adaId);
     EXPECT_TRUE(Ask<GetGameFriendsListResponse>(adas, &API::GetFriendsList)->friends.empty());
+}
+
+TEST_F(BackendCallTest, ARequestIsDeclinedByWhoWasAskedAndCancelledByWhoAsked) {
+    using API = PellorGameFriendsAPI;
+    const API& adas = ada->GetGameFriendsAPI();
+    const API& bos = bo->GetGameFriendsAPI();
+    const auto decline = [&](const API& api, const std::string& id) {
+        return Ask<DeclineGameFriendRequestResponse>(api, &API::DeclineFriendRequest, id);
+    };
+    const auto cancel = [&](const API& api, const std::string& id) {
+        return Ask<CancelGameFriendRequestResponse>(api, &API::CancelFriendRequest, id);
+    };
+    Ask<SendGameFriendRequestResponse>(adas, &API::SendFriendRequestToUserId, boId);
+    EXPECT_EQ(decline(adas, boId).GetCode(), Code::GameFriendsNoSuchRequest);
+    EXPECT_EQ(cancel(bos, adaId).GetCode(), Code::GameFriendsNoSuchRequest);
+    EXPECT_EQ(decline(bos, adaId)->friendUserId, adaId);
+    EXPECT_TRUE(Ask<GetGameFriendsListResponse>(adas, &API::GetFriendsList)->friends.empty());
+
+    Ask<SendGameFriendRequestResponse>(adas, &API::SendFriendRequestToUserId, boId);
+    EXPECT_EQ(cancel(adas, boId)->friendUserId, boId);
+    EXPECT_EQ(Ask<AcceptGameFriendRequestResponse>(bos, &API::AcceptFriendRequest, adaId).GetCode(),
+              Code::GameFriendsNoSuchRequest);
 }
 
 TEST_F(BackendCallTest, OnlyItsLeaderRunsAClub) {

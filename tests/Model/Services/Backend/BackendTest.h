@@ -78,14 +78,14 @@ protected:
         app.RunFrames(frames);
     }
 
-    static Player Connect(std::string gameVersion = "6.3.1", std::string key = {}) {
+    static Player Connect(std::string gameVersion = "6.3.1", std::string key = {}, int cloudVersion = 4) {
         return std::make_unique<PellorBackendInstance>(
             PellorSettingsManager{GetServerAddress("backend"), "vtl6", std::move(key)}, "bundle",
-            std::move(gameVersion), 4);
+            std::move(gameVersion), cloudVersion);
     }
 
-    Player SignIn(const std::string& name, std::string gameVersion = "6.3.1") {
-        Player player = Connect(std::move(gameVersion));
+    Player SignIn(const std::string& name, std::string gameVersion = "6.3.1", int cloudVersion = 4) {
+        Player player = Connect(std::move(gameVersion), {}, cloudVersion);
         Ask<UserAuthenticateResponse>(player->GetAuthenticationAPI().GetAuthenticator<PellorGooglePlayAuthentication>(),
                                       &PellorGooglePlayAuthentication::Authenticate, name + ":" + name, true);
         EXPECT_TRUE(player->IsAuthenticated());

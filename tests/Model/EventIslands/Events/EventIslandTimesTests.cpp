@@ -1,0 +1,50 @@
+#include "Model/EventIslands/Events/EventIslandAnalyticsEvents.h"
+#include "Model/EventIslands/Plain/EventIslandEvent.h"
+#include "Support/EventGame.h"
+#include "Support/TestAnalytics.h"
+#include "Support/TestApplication.h"
+
+#include <cmath>
+#include <gtest/gtest.h>
+
+namespace vtl {
+namespace {
+
+TEST(EventIslandTimes, ThePlayerIsToldOfItsStartAndItsEndAndHowManyDaysAreLeft) {
+    tests::EventGame game;
+    const tests::ServedEvent event{.type = "EventIslandV1Event",
+                                   .name = "pumpkin-hollow",
+                                   .start = 30,
+                                   .end = 130,
+                                   .moreLines = "eventIslandEvent.notificationHoursBeforeEvent = 24\n"
+                                                "eventIslandEvent.notification1HoursBeforeEventEnd = 0\n"
+                                                "eventIslandEvent.notification2HoursBeforeEventEnd = 2"};
+    const auto getHoursAfter = [&](double hoursAway) {
+        game.StartWith(event, hoursAway * 3600);
+        std::vector<long> hours;
+        for (const NotificationData& notification : game.Get<EventIslandEventManager>().GetNotifications()) {
+            hours.push_back(std::lround(notification.seconds / 3600.0));
+        }
+        return hours;
+    };
+    const auto getDaysLeft = [&] { return game.Get<EventIslandEventManager>().GetCurrentEvent()->GetTimeLeftInDays(); };
+
+    EXPECT_EQ(getHoursAfter(0), (std::vector{30L, 6L}));
+    EXPECT_EQ(getHoursAfter(10), std::vector{20L});
+    EXPECT_EQ(getHoursAfter(25), std::vector{93L});
+    EXPECT_EQ(getDaysLeft(), 3);
+    EXPECT_EQ(getHoursAfter(94), std::vector<long>());
+    EXPECT_EQ(getDaysLeft(), 1);
+}
+
+TEST(EventIslandTimes, MinutesPlayedAreReportedToTheEvenTenth) {
+    const tests::TestApplication app;
+    auto& reported = tests::TestAnalytics::Install().events["EI_event_island_ended"];
+    for (const auto& [minutes, rounded] : {std::pair{12.25, 12.2}, {12.75, 12.8}}) {
+        EventIslandAnalyticsEvents::EventIslandEnded({1, GameContext::EventIslandEvent, 0, minutes});
+        EXPECT_EQ(reported.back().Get("minutes_played"), AnalyticsValue(rounded));
+    }
+}
+
+} // namespace
+} // namespace vtl
