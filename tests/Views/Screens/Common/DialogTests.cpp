@@ -1,3 +1,4 @@
+#include "Engine/Interface/CanvasGroup.h"
 #include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
@@ -61,6 +62,23 @@ TEST_F(DialogTest, DialogsAreToldLineByLineAndOneAfterTheOther) {
     screen.Tap("continueButton");
     EXPECT_EQ(done, "finished finished ");
     ExpectFreeScreen();
+}
+
+TEST_F(DialogTest, APortraitWaitsBeforeItComesUnlessItJoinsATalk) {
+    Start();
+    auto& view = screen.Find<DialogCharacterView>("full/center");
+    for (const bool joins : {false, true}) {
+        view.HideInstant();
+        view.Initialize(dialogs.GetActiveDialog()->GetSettings().lines.front().GetTalkingCharacter(), true);
+        view.ShowCharacter(joins);
+        for (int frame = 0; frame < 2; ++frame) {
+            app.clock.Advance(0.05);
+            app.application.RunFrame();
+        }
+        EXPECT_EQ(screen.Find<engine::CanvasGroup>("full/center").GetAlpha() > 0, joins);
+        screen.Settle();
+        EXPECT_EQ(view.GetVisibilityState(), VisibilityStatus::Showing);
+    }
 }
 
 TEST_F(DialogTest, SkippingFinishesAndQuittingAsksFirst) {

@@ -11,7 +11,8 @@ namespace vtl {
 
 void DialogCharacterView::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
-    binder.Bind("characterImage, nonTalkingTweener, dialogParent", _characterImage, _nonTalkingTweener, _dialogParent);
+    binder.Bind("characterImage, characterTweenerDelay, nonTalkingTweener, dialogParent", _characterImage,
+                _characterTweenerDelay, _nonTalkingTweener, _dialogParent);
 }
 
 void DialogCharacterView::Initialize(const DialogCharacterData* character, bool isTalking) {
@@ -23,7 +24,7 @@ void DialogCharacterView::Initialize(const DialogCharacterData* character, bool 
     }
 }
 
-void DialogCharacterView::ShowCharacter() {
+void DialogCharacterView::ShowCharacter(bool skipTweenDelays) {
     const bool wasThere = IsVisible();
     Toggle(_isPresent);
     if (!_isPresent) {
@@ -31,6 +32,11 @@ void DialogCharacterView::ShowCharacter() {
     }
     if (!wasThere) {
         _nonTalkingTweener->StopAndReset(!_isTalking);
+        if (skipTweenDelays && GetVisibilityState() == VisibilityStatus::AnimatingToShow) {
+            const engine::Ref<Tweener> entrance = GetObject().GetComponent<Tweener>();
+            entrance->Stop();
+            entrance->PlayWithOffset(_characterTweenerDelay);
+        }
     } else if (!_isTalking && _nonTalkingTweener->CanPlay()) {
         _nonTalkingTweener->PlayFromStart();
     } else if (_isTalking && _nonTalkingTweener->CanPlayReverse()) {
@@ -73,8 +79,9 @@ void FullDialogView::VisitFields(engine::FieldBinder& binder) {
 
 void FullDialogView::Initialize(Dialog& dialog, const DialogLineSettingsAsset& line) {
     BaseDialogView::Initialize(dialog, line);
-    _skipButton->Toggle(dialog.IsAtFirstLine() && dialog.CanSkipDialog());
-    _quitButton->Toggle(dialog.IsAtFirstLine() && dialog.CanQuitDialog());
+    _isFirstDialogLine = dialog.IsAtFirstLine();
+    _skipButton->Toggle(_isFirstDialogLine && dialog.CanSkipDialog());
+    _quitButton->Toggle(_isFirstDialogLine && dialog.CanQuitDialog());
 
     for (const CharacterDataView& place : _characterViews) {
         const DialogCharacterData* character = line.GetCharacter(place.position);
@@ -95,7 +102,7 @@ void FullDialogView::Initialize(Dialog& dialog, const DialogLineSettingsAsset& l
 void FullDialogView::Show() {
     BaseDialogView::Show();
     for (const CharacterDataView& place : _characterViews) {
-        place.view->ShowCharacter();
+        place.view->ShowCharacter(!_isFirstDialogLine);
     }
 }
 

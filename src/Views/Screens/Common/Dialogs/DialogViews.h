@@ -21,12 +21,13 @@ public:
     void VisitFields(engine::FieldBinder& binder) override;
 
     void Initialize(const DialogCharacterData* character, bool isTalking); // null: nobody stands here
-    void ShowCharacter();
+    void ShowCharacter(bool skipTweenDelays);
 
     engine::SceneObject& GetDialogParent() const { return *_dialogParent; } // for what this one says
 
 private:
     engine::Ref<engine::UIImage> _characterImage;
+    float _characterTweenerDelay = 0; // the seconds for which its tweener waits at first
     engine::Ref<Tweener> _nonTalkingTweener;
     engine::Ref<engine::SceneObject> _dialogParent;
     bool _isPresent = false;
@@ -77,6 +78,7 @@ private:
     engine::Ref<engine::LayoutGroup> _nameRow;
     engine::Ref<engine::UIImage> _nameBackground;
     engine::Ref<VisibilityStateMachine> _skipButton, _quitButton;
+    bool _isFirstDialogLine = false;
 };
 
 // The title of a dialog.
