@@ -23,11 +23,14 @@ void AdventCalendarEventClaimRewardPopup::OnPopupOpen(Request& request) {
                                   [&reward] { return reward.MultiplyRewardsWithVideo(); });
     reward.RewardsDoubledEvent.Subscribe(this, &AdventCalendarEventClaimRewardPopup::ShowReward);
     ShowReward();
+    _rewardSource->Initialize(*this);
+    AudioManager::PlayClip(Clip::TreasureChestItemDrop);
     _openingAnimator->Play("Drop");
 }
 
 void AdventCalendarEventClaimRewardPopup::OnOpenClicked() {
     _openButton->SetActive(false);
+    AudioManager::PlayClip(Clip::TreasureChestClose);
     _openingAnimator->Play("Open");
     _reveal = Reveal();
     StartRoutine(_reveal);
@@ -73,7 +76,8 @@ void AdventCalendarEventClaimRewardPopup::Collect(Request& request) {
         GetGame().Get<RewardDistributor>().AddPendingReward(
             request.reward.GetReward(), {.context = GameContext::AdventCalendarEvent,
                                          .buildingObtainSource = BuildingObtainSource::AdventCalendarEvent,
-                                         .currenciesEarnedReason = CurrenciesEarnedReason::AdventCalendarEvent});
+                                         .currenciesEarnedReason = CurrenciesEarnedReason::AdventCalendarEvent,
+                                         .flyingCurrenciesData = {.earnSource = this}});
         request.onClaimedCallback();
     }
 }

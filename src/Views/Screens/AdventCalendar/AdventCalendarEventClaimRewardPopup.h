@@ -6,6 +6,7 @@
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Views/UI/Ads/WatchVideoButton.h"
 #include "Views/UI/Buttons/VTLButton.h"
+#include "Views/UI/Flights/CurrencyAnimationSource.h"
 #include "Views/UI/Popups/Popup.h"
 #include "Views/UI/Text/TextBadge.h"
 #include "Views/World/RewardImages/RewardImage.h"
@@ -17,7 +18,7 @@ class AdventCalendarEventClaimRewardPopup : public PopupFor<AdventCalendarEventC
 public:
     FIELDS(PopupFor, _boxTopImage, _boxBottomImage, _openingAnimator, _openButton, _confettiParent, _rewards,
            _rewardImage, _multiplierBadge, _collectButtons, _watchVideoButton, _collectButton, _surpriseText,
-           _surpriseBodyText)
+           _surpriseBodyText, _rewardSource)
     METHODS(PopupFor, OnOpenClicked, OnCollectClicked)
 
     std::string GetAnalyticsScreenName() const override { return "popup_advent_calendar_claim_reward"; }
@@ -37,6 +38,7 @@ private:
     engine::Ref<engine::SceneObject> _openButton, _confettiParent, _collectButtons, _surpriseText, _surpriseBodyText;
     engine::Ref<engine::CanvasGroup> _rewards; // shown by the animation
     engine::Ref<RewardImage> _rewardImage;
+    engine::Ref<CurrencyAnimationSource> _rewardSource;
     engine::Ref<TextBadge> _multiplierBadge;
     engine::Ref<WatchVideoButton> _watchVideoButton;
     engine::Ref<VTLButton> _collectButton;
