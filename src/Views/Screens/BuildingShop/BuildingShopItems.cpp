@@ -67,10 +67,7 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
          GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
         const BuildingImageData look{.accessoryIndex =
                                          game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
-        const StoreProduct* product =
-            (kind->availability & BuildingAvailability::BuildingOffer) != BuildingAvailability::Nowhere
-                ? game.Get<BuildingOfferManager>().TryGetIAPForBuilding(*kind)
-                : nullptr;
+        const StoreProduct* product = game.Get<BuildingOfferManager>().TryGetIAPForBuilding(*kind);
         const auto status =
             product ? BuildingUnlockStatus{.storeProduct = product} : buildings.GetBuildingUnlockStatus(*kind);
         const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();

@@ -4,6 +4,7 @@
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
+#include "Support/OnlineGame.h"
 #include "Views/Screens/BuildingShop/BuildingShopItems.h"
 #include "Views/Screens/BuildingShop/BuildingShopPopup.h"
 #include "Views/Screens/Shop/ShopScreenTest.h"
@@ -33,6 +34,25 @@ TEST_F(BuildingShopTest, WhatCanBeBoughtComesFirstThenWhatTheNextLevelsBring) {
     game->ReachLevel(3);
     EXPECT_EQ(List(BuildingShopTabs::Residential, 6), "cottage beachHut beachHut@4 cottage@4 blueCottage@5 bungalow@7");
     EXPECT_EQ(List(BuildingShopTabs::Residential, 9, SurfaceType::Water | SurfaceType::Snow), "houseboat@19 chalet@25");
+}
+
+TEST(BuildingShopItemsTest, WhatAnOfferSellsCostsMoneyAndComesLastAndOfSuchStationsOnlyTheFirstIsNew) {
+    tests::OnlineGame game;
+    std::string products = game.server.Read("store/defaultpricepoints-android.txt");
+    for (const auto* kind : {"villageStation", "townStation"}) {
+        products += fmt::format("{0}.name = {0}\n{0}.dollar = 1\n{0}.available = true\n"
+                                "{0}.game_category = BuildingOffer\n{0}.properties = buildings:{0}\n",
+                                kind);
+    }
+    game.server.SetAnswer("/game/v2/vtl6/api.php", products);
+    game.Start();
+
+    std::string cards;
+    for (const ShopItem& item :
+         ListShopBuildings(*game.model->GetGame(), BuildingType::TrainStation, SurfaceType::None)) {
+        cards += item.building->baseKey + (item.unlockStatus.storeProduct ? "$" : "") + (item.isNew ? "! " : " ");
+    }
+    EXPECT_EQ(cards, "grandStation! villageStation$! townStation$ ");
 }
 
 TEST_F(BuildingShopTest, EveryBuildingForSaleHasATabAndACardThatOpens) {
