@@ -81,6 +81,10 @@ void BuildingPackElementView::Initialize(const RewardImageData& data, const Grad
     }
 }
 
+void BuildingPackElementView::HideBuildingName() {
+    _buildingName->SetEnabled(false);
+}
+
 engine::Vector2 BuildingPackGridLayout::Measure(int columns, int rows) const {
     return {float(columns) * (_cellSize.x + _spacing.x) - _spacing.x,
             float(rows) * (_cellSize.y + _spacing.y) - _spacing.y};
@@ -106,6 +110,9 @@ engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, con
         rect.SetAnchoredPosition({corner.x, -corner.y});
         rect.SetSize(Measure(TileCells[int(tile.size)].u, TileCells[int(tile.size)].v) * scale);
         view.Initialize(tile.data, looks->element, game.Get<PopupManager>());
+        if (TileCells[int(tile.size)].u == 1) {
+            view.HideBuildingName(); // some languages have it in one long word; a tap tells it
+        }
     }
     engine::RectTransform::GetOrAdd(GetObject()).SetSize(used * scale);
     return used * scale;

@@ -13,16 +13,18 @@ class Game;
 // One tile of a pack. Legendary buildings stand out.
 class BuildingPackElementView : public engine::Component {
 public:
-    FIELDS(engine::Component, _rewardImage, _gradient, _specialColors, _legendary, _boostText, _fluttering)
+    FIELDS(engine::Component, _rewardImage, _gradient, _specialColors, _legendary, _boostText, _fluttering,
+           _buildingName)
 
     void Initialize(const RewardImageData& data, const GradientColors& colors, PopupManager& popups);
+    void HideBuildingName();
 
 private:
     engine::Ref<RewardImage> _rewardImage;
     engine::Ref<UIGradient> _gradient;
     GradientColors _specialColors;
     engine::Ref<engine::SceneObject> _legendary;
-    engine::Ref<VTLText> _boostText;
+    engine::Ref<VTLText> _boostText, _buildingName;
     engine::Ref<FlutteringImageSystem> _fluttering;
 };
 
