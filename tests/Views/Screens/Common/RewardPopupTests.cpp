@@ -3,6 +3,7 @@
 #include "Model/Core/Rewards/GiftBoxPopupRequest.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
+#include "Model/Features/LiveOffers/URBOfferManager.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Support/Mayor.h"
 #include "Support/PopupScreen.h"
@@ -162,6 +163,27 @@ TEST_F(RewardPopupTest, AGiftHasToBeOpenedEachTime) {
         EXPECT_EQ(collected, count);
         EXPECT_EQ(GetGold(), count * 100);
     }
+}
+
+TEST_F(RewardPopupTest, ALandmarkThatWasPaidForIsChosenAndThenUnwrapped) {
+    const auto ask = [this] {
+        screen.Open(std::make_shared<URBOfferSelectBuildingPopupRequest>([this] { ++collected; }));
+    };
+    ask();
+    screen.PressBack();
+    EXPECT_FALSE(popups.GetTopPopupRequest());
+
+    ask();
+    screen.Tap("selectButton");
+    const auto gift = std::dynamic_pointer_cast<GiftBoxPopupRequest>(popups.GetTopPopupRequest());
+    ASSERT_TRUE(gift);
+    EXPECT_EQ(&gift->GetReward().GetBuildings().at(0)->buildingProperties,
+              Get<URBOfferManager>().GetCandidates().at(0));
+    screen.Tap("openButton");
+    Wait(2);
+    EXPECT_EQ(collected, 0);
+    screen.Tap("continueButton");
+    EXPECT_EQ(collected, 1);
 }
 
 TEST_F(RewardPopupTest, ALevelIsPaidByThePlayersCloseOnly) {
