@@ -1,4 +1,5 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Economy/MultiplierProperties.h"
 #include "Definitions/Properties/Properties.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
@@ -7,6 +8,8 @@
 #include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Services/LiveOps/LiveOps.h"
+#include "Storage/Properties/PropertiesFileParser.h"
+#include "Storage/Properties/PropertyDictionary.h"
 #include "Storage/StorageDictionaryExtensions.h"
 #include "Support/CityTest.h"
 #include "Support/TestAds.h"
@@ -129,6 +132,25 @@ TEST_F(WheelTest, ALateVideoDoesNotTakeThePrizeOfAnotherSpin) {
 
     EXPECT_EQ(Has(CurrencyType::Shovel), won);
     EXPECT_TRUE(wheel->GetPendingReward());
+}
+
+TEST(WheelPropertiesTest, ExperienceIsMultipliedAndRoundedToTheEvenNeighbour) {
+    const auto root = PropertiesFileParser::ParsePropertyFileFormat(R"(
+XP = 1.5
+unlockLevel = 1
+normalPrice = Token,1
+premiumPrice = Token,2
+presentsEnabled = false
+useExponentialFunction = false
+useLogarithmicFunction = false
+doubleRewardCooldownSeconds = 1
+extraSpinCooldownSeconds = 1
+freeSpinCooldownSeconds = 1
+only.type = wheelOfFortuneStreak
+only.rewards = XP,50 | XP,25 | XP,35 | Cash,35
+)");
+    const WheelOfFortuneProperties properties(*root, MultiplierProperties(*root));
+    EXPECT_EQ(properties.streaks.at(0), (std::vector<Currency>{{"XP", 75}, {"XP", 38}, {"XP", 52}, {"Cash", 35}}));
 }
 
 TEST_F(WheelTest, AmountsGrowWithTheLevelUpToTheirCap) {

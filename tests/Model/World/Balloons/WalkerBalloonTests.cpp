@@ -13,6 +13,7 @@
 #include "Support/CityTest.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 using namespace vtl;
 
@@ -60,6 +61,26 @@ TEST_F(WalkerBalloonTest, ATapOnTheWalkerPaysOnce) {
     EXPECT_LT(GetCash() - cash, 50);
     EXPECT_FALSE(walker->IsClickable());
     EXPECT_EQ(Get<GameStats>().GetWalkerBalloonTapCountProperty(WalkerType::Car).GetValue(), 1);
+}
+
+TEST_F(WalkerBalloonTest, CashAndExperienceGrowWithEveryTenLevels) {
+    const struct {
+        int level;
+        WalkerBalloonType type;
+        std::int64_t least, most;
+    } cases[] = {{12, XP, 2, 5}, {19, Cash, 20, 49}, {20, Cash, 40, 99}, {30, XP, 6, 17}, {35, Cash, 60, 149}};
+    for (const auto& [level, type, least, most] : cases) {
+        game->ReachLevel(level);
+        std::set<std::int64_t> amounts;
+        for (int i = 0; i < (type == XP ? 200 : 1500); ++i) {
+            const auto balloon = Make(type);
+            balloon->CurrenciesCollectedEvent.Subscribe(
+                [&](const Currency& gain, const engine::Decimal&) { amounts.insert(gain.GetValue()); });
+            balloon->Collect();
+        }
+        EXPECT_EQ(*amounts.begin(), least) << level;
+        EXPECT_EQ(*amounts.rbegin(), most) << level;
+    }
 }
 
 TEST_F(WalkerBalloonTest, CoolDownsCountMinutesOfPlayingAlsoOverARestart) {
