@@ -17,6 +17,7 @@
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
+#include "Views/UI/Frames/FrameStyles.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 
 #include <algorithm>
@@ -26,13 +27,17 @@ namespace {
 
 using Localization::Key;
 
+std::shared_ptr<const engine::Sprite> GetCardFrame(SpriteFrameStyleType style) {
+    return SpriteFrameStyleSettingsAssetCollection::GetAsset(style)->bodySprite;
+}
+
 SpecialOffer Describe(CraneOfferManager& manager) {
     const Currency cranes = manager.GetCraneCurrency();
     SpecialOffer card{.name = "craneOffer",
                       .title =
                           Localization::Concat({Key("currency_crane"), Localization::LiteralSpace(),
                                                 Localization::Integer(cranes.GetValue(), NumberFormatting::PlusX)}),
-                      .frame = GetSprite("interface", "CardOrange"),
+                      .frame = GetCardFrame(CurrencySpriteAssetCollection::GetAsset(CurrencyType::Crane)->spriteFrame),
                       .picture = GetSprite("currency", "Crane")};
     if (manager.GetProduct()) {
         card.usualProduct = manager.GetLowestValueProduct();
@@ -59,7 +64,7 @@ SpecialOffer Describe(BuildingPackManager& manager) {
 SpecialOffer Describe(StarterPackManager& manager) {
     return {.name = "starterPack",
             .title = Key("starter_pack_title"),
-            .frame = GetSprite("interface", "CardGold"),
+            .frame = GetCardFrame(SpriteFrameStyleType::Sale_StarterPack),
             .picture = GetSprite("offer", "StarterPack"),
             .usualProduct = manager.GetActiveStarterPack()->GetStoreProductFullPrice(),
             .saleProduct = manager.GetActiveStarterPack()->GetStoreProduct()};
@@ -79,7 +84,7 @@ SpecialOffer Describe(URBOfferManager& manager) {
     const auto offer = manager.TryGetOffer();
     return {.name = "landmarkOffer",
             .title = offer->GetBuilding().localizedName,
-            .frame = GetSprite("interface", "CardPurple"),
+            .frame = GetCardFrame(SpriteFrameStyleType::Rarity_Legendary),
             .building = &offer->GetBuildingReward(),
             .usualProduct = offer->GetReferenceProduct(),
             .saleProduct = offer->GetSaleProduct(),
@@ -109,7 +114,7 @@ SpecialOffer DescribePass(const NoAdsManager& manager, PopupManager& popups) {
     return {
         .name = "noAdsPass",
         .title = Key("currency_big_video_benefits"),
-        .frame = GetSprite("interface", "CardRed"),
+        .frame = GetCardFrame(SpriteFrameStyleType::Sale_NoAds),
         .picture = GetSprite("currency", "BigVideoBenefits"),
         .usualProduct = products.GetDefaultProduct(),
         .saleProduct = products.GetSaleProduct(),

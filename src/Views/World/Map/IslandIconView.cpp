@@ -5,16 +5,16 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Tiles/PortalBuilding.h"
-#include "Views/UI/Images/Materials.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Tweens/Tweener.h"
+#include "Views/World/Renderers/UIObjectRendererGroup.h"
 
 #include <algorithm>
 
 namespace vtl {
 
 void IslandIconPortalBuildingView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("image, tweener", _image, _tweener);
+    binder.Bind("image, rendererGroup, tweener", _image, _rendererGroup, _tweener);
 }
 
 void IslandIconPortalBuildingView::Initialize(BaseIslandsManager& islands, PortalBuilding& portal) {
@@ -41,7 +41,8 @@ void IslandIconPortalBuildingView::Deinitialize() {
 
 void IslandIconPortalBuildingView::UpdateVisuals() {
     const bool isOpen = _portal->IsOnUnlockedExpansion() && _islands->IsUnlocked(_portal->GetUnlocksIslandId());
-    ApplyMaterial(*_image, isOpen ? MaterialType::UI_Transparent : MaterialType::UI_TransparentGreyscale);
+    _rendererGroup->SetMaterial(isOpen ? MaterialType::UI_Transparent : MaterialType::UI_TransparentGreyscale);
+    _rendererGroup->SetPaused(!isOpen);
     _tweener->PlayOrStop(isOpen);
 }
 

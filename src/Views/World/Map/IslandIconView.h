@@ -15,6 +15,7 @@ class BaseIsland;
 class BaseIslandsManager;
 class PortalBuilding;
 class Tweener;
+class UIObjectRendererGroup;
 
 // A portal beside the picture of its island: grey and still until the way through it is open.
 class IslandIconPortalBuildingView : public engine::Component {
@@ -29,6 +30,7 @@ private:
     void UpdateVisuals();
 
     engine::Ref<engine::UIImage> _image;
+    engine::Ref<UIObjectRendererGroup> _rendererGroup;
     engine::Ref<Tweener> _tweener;
     engine::Ref<BaseIslandsManager> _islands;
     engine::Ref<PortalBuilding> _portal;
