@@ -14,7 +14,8 @@ struct LeaderboardInfoText {
 class LeaderboardInfoPopupRequest : public PopupRequest {
 public:
     LeaderboardInfoPopupRequest(LeaderboardType type, LeaderboardInfoText infoText)
-        : leaderboardType(type),
+        : PopupRequest({.hiddenHudRegions = HUDRegionFlags::All}),
+          leaderboardType(type),
           text(std::move(infoText)) {}
 
     const LeaderboardType leaderboardType;

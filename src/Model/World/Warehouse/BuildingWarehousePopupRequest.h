@@ -13,7 +13,8 @@ class StoredBuilding;
 class BuildingWarehousePopupRequest : public PopupRequest {
 public:
     explicit BuildingWarehousePopupRequest(std::shared_ptr<StoredBuilding> building = {})
-        : _building(std::move(building)) {}
+        : PopupRequest({.hiddenHudRegions = HUDRegionFlags::All}),
+          _building(std::move(building)) {}
 
     const std::shared_ptr<StoredBuilding>& GetStoredBuilding() const { return _building; } // may be null
 
