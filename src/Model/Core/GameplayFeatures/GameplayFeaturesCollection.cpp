@@ -3,6 +3,7 @@
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 
 #include <algorithm>
+#include <array>
 #include <tuple>
 
 namespace vtl {
@@ -11,6 +12,14 @@ namespace {
 const XPLevelRequirement* FindRequirement(const IGameplayFeature& feature) {
     const auto* limited = dynamic_cast<const IHasLevelRequirement*>(&feature);
     return limited ? &limited->GetLevelRequirement() : nullptr;
+}
+
+// The city's features register as their managers are built, which is no order to show them in.
+std::ptrdiff_t GetPlaceAmongNews(const IGameplayFeature* feature) {
+    using enum GameplayFeatureType;
+    constexpr std::array order{CurrencyConversion, DailyRewards, OngoingQuests, DailyQuests, TreasureChestWooden,
+                               TreasureChestSilver, TreasureChestGold, TreasureChestDiamond, WheelOfFortune, Citydex, Leaderboard, KeyDeals, CurrenciesTrader};
+    return std::ranges::find(order, feature->GetGameplayFeatureType()) - order.begin();
 }
 
 bool CanEarn(const IGameplayFeatureWithCurrency& feature, CurrencyType type) {
@@ -70,6 +79,7 @@ std::vector<IGameplayFeature*> GameplayFeaturesCollection::GetGameplayFeaturesUn
         const auto* requirement = FindRequirement(*feature);
         return requirement && requirement->GetUnlockLevel() == level;
     });
+    std::ranges::stable_sort(features, {}, GetPlaceAmongNews);
     return features;
 }
 

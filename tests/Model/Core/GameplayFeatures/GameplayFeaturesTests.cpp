@@ -55,4 +55,13 @@ TEST_F(GameplayFeaturesTest, WhatWasUnlockedOnceStaysOpenAndIsProposedFirst) {
     EXPECT_EQ(unlocks.GetUnlockLevel(GameplayFeatureType::TreasureChestWooden, 4), 4);
 }
 
+TEST_F(GameplayFeaturesTest, TheNewsOfALevelDoNotComeInTheOrderOfTheirManagers) {
+    using enum GameplayFeatureType;
+    std::vector<GameplayFeatureType> news;
+    for (const auto* feature : game.Get<GameplayFeaturesCollection>().GetGameplayFeaturesUnlockedAtLevel(6)) {
+        news.push_back(feature->GetGameplayFeatureType());
+    }
+    EXPECT_EQ(news, (std::vector{DailyRewards, DailyQuests, TreasureChestSilver}));
+}
+
 } // namespace
