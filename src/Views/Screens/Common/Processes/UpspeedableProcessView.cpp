@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Views/UI/Audio/AudioManager.h"
 
 #include <algorithm>
 #include <cmath>
@@ -89,6 +90,7 @@ void UpspeedableProcessView::OnEnabled() {
 void UpspeedableProcessView::OnSpeedup(SpeedupType, SpeedupCostType) {
     _stateBeforeSpeedup = _lastState;
     _secondsSinceSpeedup = 0;
+    AudioManager::PlayClip(Clip::Speedup, true); // several views may show the process
 }
 
 void UpspeedableProcessView::OnUpdate() {
