@@ -177,7 +177,7 @@ TEST_F(Mission, ChoicesAreKeptAsLongAsTheyExist) {
     GetMilestone(2).SetChosenRewardIndex(-1);
     const StorageDictionary saved = GetMilestone(2).Serialize();
     EXPECT_EQ(M2MMilestone(saved, 2, GetTrack()).GetChosenRewardIndex(), 2);
-    EXPECT_EQ(M2MMilestone(saved, 1, GetTrack()).GetChosenRewardIndex(), std::nullopt);
+    EXPECT_EQ(M2MMilestone(saved, 0, GetTrack()).GetChosenRewardIndex(), std::nullopt);
 }
 
 TEST_F(Mission, WhatWasCollectedIsNotOfferedAgainAfterARestart) {
