@@ -139,6 +139,11 @@ def refinery(lot, level):
         crystals(lot, *lot.at(u, v, 16), 0.9)
 
 
+def landing_pad(lot, u, v):
+    props.cylinder(lot, u, v, 2, 16, 0.95, SLATE, "#dfe6f0")
+    lot.ellipse(*lot.at(u, v, 18), 52, 26, "#56607a", 1, SIGNAL, 5)
+
+
 def launch_platform(theme, lot, level):
     """Its rocket flies, so it is a picture of its own."""
     for storey in range(3 + level):
@@ -147,9 +152,7 @@ def launch_platform(theme, lot, level):
             lot.strokes([[wall.at(0.03, 2), wall.at(0.42, 26), wall.at(0.03, 26), wall.at(0.42, 2)]], HULL, 1.8)
     for u, v in ((2.55, 0.45), (0.45, 2.55))[:level]:
         theme.hut(lot, u, v, 0.55, theme.colours[0])
-    props.cylinder(lot, 1.6, 1.6, 2, 16, 0.95, SLATE, "#dfe6f0")
-    x, y = lot.at(1.6, 1.6, 18)
-    lot.ellipse(x, y, 52, 26, "#56607a", 1, SIGNAL, 5)
+    landing_pad(lot, 1.6, 1.6)
 
 
 def monument(lot):

@@ -62,10 +62,11 @@ TEST_F(BuildingLookTest, EveryKindOfTheBalanceStandsOnItsLotAndCanBeTapped) {
     std::vector<const GridTileProperties*> all{&kinds.GetExpansionSignProperties(),
                                                kinds.GetExpansionChestProperties(ExpansionChestType::Type1)};
     std::ranges::copy(kinds.GetAllBuildingProperties(), std::back_inserter(all));
-    // That of the event islands comes with their bundles.
+    // The scenery and decor of the event islands come with their bundles.
     std::ranges::copy_if(kinds.GetSceneryProperties(), std::back_inserter(all),
                          [](const SceneryProperties* kind) { return kind->gameContext == GameContext::Default; });
-    std::ranges::copy(kinds.GetAllSpecialGridTileProperties(), std::back_inserter(all));
+    std::ranges::copy_if(kinds.GetAllSpecialGridTileProperties(), std::back_inserter(all),
+                         [](const auto* kind) { return !dynamic_cast<const DecorBuildingProperties*>(kind); });
     for (const auto* kind : all) {
         SCOPED_TRACE(kind->baseKey);
         const auto& look = MakeLook(*kind);

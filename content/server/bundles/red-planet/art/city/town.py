@@ -4,7 +4,7 @@ from colours import light
 from sprites import add, building
 from svg import Drawing
 from themes import town
-from themes.mars import RUST, Mars, crystals, launch_platform, oxygen_plant, refinery, rocket, solar_field
+from themes.mars import RUST, Mars, crystals, landing_pad, launch_platform, oxygen_plant, refinery, rocket, solar_field
 
 THEME = Mars()
 town.build(THEME, large_shop=launch_platform)
@@ -17,6 +17,12 @@ for width, length, colour in ((15, 70, "#ff8a3c"), (9, 44, "#fff0a0")):
     flame.path(f"M{-width} -4Q{-width - 4} {length / 3:.0f} 0 {length}Q{width + 4} {length / 3:.0f} {width} -4z", colour)
 add("red-planet/shuttle", ship)
 add("red-planet/flame", flame)
+
+
+@building
+def mars_lander(lot):
+    """Only its pad: the ship flies in."""
+    landing_pad(lot, 1, 1)
 
 
 @building
