@@ -17,8 +17,10 @@ const XPLevelRequirement* FindRequirement(const IGameplayFeature& feature) {
 // The city's features register as their managers are built, which is no order to show them in.
 std::ptrdiff_t GetPlaceAmongNews(const IGameplayFeature* feature) {
     using enum GameplayFeatureType;
-    constexpr std::array order{CurrencyConversion, DailyRewards, OngoingQuests, DailyQuests, TreasureChestWooden,
-                               TreasureChestSilver, TreasureChestGold, TreasureChestDiamond, WheelOfFortune, Citydex, Leaderboard, KeyDeals, CurrenciesTrader};
+    constexpr std::array order{
+        CurrencyConversion,  DailyRewards,      OngoingQuests,        DailyQuests,    TreasureChestWooden,
+        TreasureChestSilver, TreasureChestGold, TreasureChestDiamond, WheelOfFortune, Citydex,
+        Leaderboard,         KeyDeals,          CurrenciesTrader};
     return std::ranges::find(order, feature->GetGameplayFeatureType()) - order.begin();
 }
 

@@ -98,6 +98,20 @@ TEST_F(XPLevelTest, LevelsAreConvertedByWhatTheyTake) {
     EXPECT_EQ(balance.GetValue(CurrencyType::LevelUp), 0);
 }
 
+TEST_F(XPLevelTest, LevelsThatAreGivenEndAsFarIntoALevelAsTheyBegan) {
+    const auto xpAt = [&](int wanted) { return table.GetXpRequiredForLevel(wanted); };
+    const auto quartersOf = [&](int wanted, int count) { return ((xpAt(wanted + 1) - xpAt(wanted)) * count + 3) / 4; };
+    ASSERT_EQ((xpAt(4) - xpAt(3)) % 4, 0);
+    EarnXP(xpAt(3) + quartersOf(3, 1));
+    const std::int64_t xp = level.GetCurrentXP();
+    EXPECT_EQ(xp + level.ConvertLevelsUpToXP(*Decimal::Parse("0.75")), xpAt(4));
+    EXPECT_EQ(xp + level.ConvertLevelsUpToXP(2), xpAt(5) + quartersOf(5, 1));
+
+    balance.EarnCurrencies(Currency(CurrencyType::LevelPercentage, 250), CurrenciesEarnedReason::Quest,
+                           GameContext::Default);
+    EXPECT_EQ(level.GetCurrentXP(), xpAt(5) + quartersOf(5, 3));
+}
+
 TEST_F(XPLevelTest, FeaturesOpenWithTheirLevelAndTellWhenItIsPaid) {
     UnlockableFeatureXPLevelManager next(level);
     UnlockableFeatureXPLevelRequirement third(next, level, 3), fifth(next, level, 5);

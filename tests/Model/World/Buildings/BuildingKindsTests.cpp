@@ -1,4 +1,5 @@
 #include "Model/Core/GameState/GameState.h"
+#include "Model/World/Buildings/BoostGrid.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Buildings/FenceBuilding.h"
 #include "Model/World/Buildings/LandmarkBuilding.h"
@@ -130,6 +131,44 @@ TEST_F(BuildingKindsTest, APreviewKnowsWhereItMayStand) {
     preview->MoveTo({20, 27}, true);
     preview->SetTutorialPlacementCondition([](const BuildingPreview&) { return false; });
     EXPECT_FALSE(preview->CanPlace());
+}
+
+TEST_F(BuildingKindsTest, ABoostCountsUpToAHundredPercentAndItsPeopleLeaveWithIt) {
+    const auto& cottage = Build<ResidentialBuilding>("cottage", {19, 22});
+    const auto& bakery = Build<CommercialBuilding>("bakery", {19, 25});
+    const struct {
+        int boost, housing, jobs, cash;
+    } cases[] = {{25, 10, 7, 11}, {50, 12, 8, 14}, {140, 16, 10, 18}, {-5, 8, 5, 9}};
+    for (const auto& [boost, housing, jobs, cash] : cases) {
+        SCOPED_TRACE(boost);
+        GetIsland().GetBoostGrid().SetBoost("tower", {{20, 26}, {8, 8}}, boost);
+        EXPECT_LE(cottage.GetPeople(), housing);
+        EXPECT_LE(bakery.GetEmployees(), jobs);
+        Play(45);
+        EXPECT_EQ(cottage.GetPeople(), housing);
+        EXPECT_EQ(bakery.GetEmployees(), jobs);
+        EXPECT_EQ(bakery.GetProfitPerInterval().GetValue(CurrencyType::Cash), cash);
+    }
+}
+
+TEST_F(BuildingKindsTest, OnlyInOldCitiesEachIslandHasAllTheHappinessForItself) {
+    const auto buildHomes = [this](int count) {
+        for (int i = 0; i < count; ++i) {
+            GetMayor().Build("cottage");
+        }
+    };
+    buildHomes(4);
+    GetMayor().MoveTo(IslandId::IslandB);
+    GetMayor().DrawStreets();
+    buildHomes(6);
+    Play(30);
+    const int happiness = Get<GameState>().GetHappiness();
+    ASSERT_LT(happiness, 6 * 8);
+    EXPECT_EQ(Get<GameState>().GetPopulation(), happiness);
+
+    ComeBackAfter(0, [](StorageDictionary root) { root.GetStorageDict("FirstVersion").Set("Major", 3); });
+    Play(30);
+    EXPECT_EQ(Get<GameState>().GetPopulation(), 4 * 8 + happiness);
 }
 
 } // namespace

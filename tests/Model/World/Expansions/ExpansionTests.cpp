@@ -134,4 +134,15 @@ TEST_F(ExpansionTest, PricesFollowTheBuildableShareAndTheCounters) {
     EXPECT_EQ(getPrices(whole), std::pair(1000, 15));
 }
 
+TEST_F(ExpansionTest, LandThatComesWithItsNeighbourIsFreeAndAnnouncedFirst) {
+    // None of the game's islands has such land.
+    const_cast<IslandSetupExpansion&>(GetBlock(2, 0).GetIslandSetupExpansion()).automaticallyUnlocked = true;
+    std::vector<std::pair<const ExpansionBlock*, bool>> announced; // with whether it was paid for
+    GetLand().ExpansionUnlockedEvent.Subscribe(
+        [&](ExpansionBlock& block, const Currency& price) { announced.emplace_back(&block, price.IsValid()); });
+    GetBlock(2, 1).TryPurchase(Currency::CashCurrency(1));
+    EXPECT_EQ(announced, (decltype(announced){{&GetBlock(2, 0), false}, {&GetBlock(2, 1), true}}));
+    EXPECT_TRUE(GetBlock(1, 0).GetBuySign());
+}
+
 } // namespace

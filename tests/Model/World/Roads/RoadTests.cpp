@@ -145,6 +145,29 @@ TEST_F(RoadTest, ANewOneWayRoadFollowsItsNeighboursAndATapTurnsIt) {
     EXPECT_EQ(tap({19, 21}), Direction::SW);
 }
 
+TEST_F(RoadTest, ANewOneWayRoadLeadsToTheFirstStreetBesideIt) {
+    constexpr GridIndex Tile{20, 28};
+    using enum Direction;
+    const struct {
+        std::vector<Direction> streets;
+        Direction heading;
+    } cases[] = {{{SE}, SE}, {{SE, NW}, NW}};
+    for (const auto& [streets, heading] : cases) {
+        const auto process = StartDrawing(RoadType::Road);
+        for (const Direction side : streets) {
+            process->PlaceRoad(Tile.GetNeighbour(side), false, false);
+        }
+        process->SetRoadType(RoadType::OneWayRoad);
+        process->PlaceRoad(Tile, true, true);
+        EXPECT_EQ(process->GetRoadPreview(Tile)->GetOneWayRoadLayer()->GetMoveDirection(), heading);
+        process->ApplyRoads();
+        const bool entersStreet = heading == SE;
+        EXPECT_EQ(GetConnections(Tile).se, (RoadLayerConnection{RoadType::Road, !entersStreet, true}));
+        EXPECT_EQ(GetConnections({21, 28}).nw, (RoadLayerConnection{RoadType::Road, entersStreet, !entersStreet}));
+        Draw({Tile}, RoadType::None);
+    }
+}
+
 TEST_F(RoadTest, RoadsAreAsTheyWereAfterARestart) {
     Draw({{20, 21}, {20, 25}}, RoadType::Railroad);
     Draw({{24, 22}, {24, 20}}, RoadType::OneWayRoad);
