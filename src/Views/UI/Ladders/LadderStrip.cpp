@@ -38,7 +38,7 @@ engine::Routine LadderStrip::ScrollTo(float position, float seconds) {
     SetVelocity({});
     return Scroll(this, {.target = {position, GetNormalizedPosition(engine::Axis::Vertical)},
                          .duration = seconds,
-                         .curve = engine::AnimationCurve::EaseInOut(0, 0, 1, 1)});
+                         .curve = engine::AnimationCurve({{0, 0}, {0.5f, 0.5f, 2, 2}, {1, 1}})}); // two parabolas
 }
 
 void LadderStrip::SetBlocked(const void* owner, bool isBlocked) {

@@ -1,7 +1,10 @@
+#include "Definitions/EventIslands/EventIslandBuildingProperties.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
+#include "Model/World/Buildings/BuildBuildingParameters.h"
+#include "Model/World/Placement/BuildingBuilder.h"
 #include "Support/EventGame.h"
 
 #include <gtest/gtest.h>
@@ -116,6 +119,20 @@ TEST_F(GoldPassTrack, NoLastChanceIsSoldForWhatGoesWithTheIsland) {
     EXPECT_TRUE(GetTrack().HasPendingLastChanceRewards());
     GetTrack().ClaimUnclaimedRewards();
     EXPECT_FALSE(GetTrack().HasPendingLastChanceRewards());
+}
+
+TEST_F(GoldPassTrack, ABuildingThatWaitsForItsTapAtTheEndStillBringsItsPoints) {
+    const auto& mode = *game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent();
+    EventIsland& island = mode.GetEventIsland();
+    const auto& kind = *mode.GetProperties().buildings.GetBuildingProperties("smallHome");
+    const auto* land = island.GetExpansionManager().FindExpansionBlocks(&ExpansionBlock::IsUnlocked).at(0);
+    const GridIndex place = island.GetBuildingBuilder().FindOpenIndex(land->GetBuildableIndices().at(0), kind);
+    island.BuyBuilding(kind, {place, kind.size},
+                       {.cost = kind.baseConstructionCost, .buildingObtainSource = kind.GetShopObtainSource()}, {});
+    game.Wait(3600);
+    ASSERT_EQ(Count(Points), 10);
+    ComeBackAfterTheEnd();
+    EXPECT_EQ(Count(Points), 20);
 }
 
 TEST_F(GoldPassTrack, WhoNeverTookPartHasNoLastChance) {

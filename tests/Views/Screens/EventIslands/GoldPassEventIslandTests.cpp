@@ -25,6 +25,8 @@ TEST(GoldPassEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     game.BeginEvent();
     game.Play(R"(tap "Play now"
                  expect "Blossom Isle has just started!"
+                 follow 12
+                 expect "Construction reward"
                  follow)");
     EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
     GPEIRewardTrack& track = GetRewardTrack(game);

@@ -64,7 +64,9 @@ AdvisorPositionType GPEIIntroTutorialView::GetAdvisorPosition() const {
 }
 
 DialogPositionType GPEIIntroTutorialView::GetDialogPosition() const {
-    return GetState() == State::OpenGoldPassInfoPopup ? DialogPositionType::Bottom : DialogPositionType::Top;
+    const bool isLow =
+        GetState() == State::OpenGoldPassInfoPopup || GetState() == State::PreBuiltConstructionRewardText;
+    return isLow ? DialogPositionType::Bottom : DialogPositionType::Top;
 }
 
 void GPEIIntroTutorialView::ShowState() {
