@@ -8,11 +8,13 @@
 #include <string_view>
 
 // How small values that many models keep stand in the save. Reading a missing one gives the value named here and
-// stores nothing. Sets of currencies are written as they are, like all maps.
+// stores nothing. Sets of currencies are written as they are, like all maps. A currency that the game doesn't
+// know reads as missing, so that it never comes to be shown or paid.
 namespace vtl {
 
 Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key);  // an empty set
 Currency GetCurrency(const StorageDictionary& storage, std::string_view key);      // the invalid currency
+Currency GetPrize(const StorageDictionary& storage, std::string_view key);         // no cash, which can be shown
 GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
 GridPoint GetGridPoint(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
 VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key); // the running version

@@ -100,9 +100,11 @@ public:
     engine::DateTime GetDateTime(std::string_view key, engine::DateTime defaultValue) const;
     std::optional<engine::DateTime> GetDateTime(std::string_view key) const;
     std::vector<engine::DateTime> GetDateTimes(std::string_view key);
+    // A number that is no member reads as missing. Sets of flags are for their owners to judge.
     template <Enumeration T>
     T GetEnum(std::string_view key, T defaultValue) const {
-        return T(Get(key, std::int32_t(defaultValue)));
+        const auto value = T(Get(key, std::int32_t(defaultValue)));
+        return IsKnown(value) ? value : defaultValue;
     }
     template <Enumeration T>
     std::optional<T> GetNullableEnum(std::string_view key) const;
@@ -153,6 +155,8 @@ private:
     // The stored list, put there first if it is missing.
     const std::vector<engine::Value>& GetItems(std::string_view key);
 
+    template <Enumeration T>
+    static bool IsKnown(T value);
     // The value as a T; an error that names the key, or the item of the key, for a value of another kind.
     template <class T, class... Item>
     static T Read(const engine::Value& value, std::string_view key, const Item&... item);

@@ -85,16 +85,26 @@ std::optional<T> StorageDictionary::Get(std::string_view key) const {
 }
 
 template <Enumeration T>
+bool StorageDictionary::IsKnown(T value) {
+    if constexpr (engine::NamedEnum<T> && !requires { value | value; }) {
+        return engine::IsDefined(value);
+    }
+    return true;
+}
+
+template <Enumeration T>
 std::optional<T> StorageDictionary::GetNullableEnum(std::string_view key) const {
     const auto value = Get<std::int32_t>(key);
-    return value ? std::optional(T(*value)) : std::nullopt;
+    return value && IsKnown(T(*value)) ? std::optional(T(*value)) : std::nullopt;
 }
 
 template <Enumeration T>
 std::vector<T> StorageDictionary::GetEnums(std::string_view key) {
     std::vector<T> values;
     for (const auto value : GetList<std::int32_t>(key)) {
-        values.push_back(T(value));
+        if (IsKnown(T(value))) {
+            values.push_back(T(value));
+        }
     }
     return values;
 }

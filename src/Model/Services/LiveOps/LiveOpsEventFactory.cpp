@@ -39,7 +39,7 @@ std::shared_ptr<LiveOpsEvent> LiveOpsEventFactory::ParseFromJson(const LiveOpsJs
 std::shared_ptr<LiveOpsEvent> LiveOpsEventFactory::TryDeserialize(const StorageDictionary& storage) const {
     std::shared_ptr<LiveOpsEvent> event;
     engine::Guard("LiveOpsEventFactory", [&] {
-        const auto type = storage.GetEnum("LiveOpsEventType", LiveOpsEventType::Unknown);
+        const auto type = LiveOpsEventType(storage.Get("LiveOpsEventType", int(LiveOpsEventType::Unknown)));
         if (const auto* kind = QuorLinq::FindBy(_kinds, &LiveOpsEventKind::type, type)) {
             event = kind->fromStorage(storage, _dependencies);
         } else {
