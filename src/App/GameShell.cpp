@@ -103,15 +103,6 @@ Model* GameShell::GetModel() const {
     return ModelKeeper::Get().GetModel();
 }
 
-std::string GameShell::GetSceneName() const {
-    return IsLoading() ? Loader::GetLastSceneRequest()->GetLoaderSceneName()
-                       : engine::Application::Get().GetScenes().GetActiveScene().GetName();
-}
-
-bool GameShell::IsLoading() const {
-    return Loader::IsLoading();
-}
-
 bool GameShell::IsSaved() const {
     return ModelKeeper::Get().IsSaved();
 }

@@ -17,10 +17,8 @@ public:
     GameShell(const GameShell&) = delete;
     GameShell& operator=(const GameShell&) = delete;
 
-    Model* GetModel() const;          // null until the start has created it, and if that failed
-    std::string GetSceneName() const; // "Welcome" or "Game"; during a switch that of the loader scene
-    bool IsLoading() const;
-    bool IsSaved() const; // false if the save at the end failed
+    Model* GetModel() const; // null until the start has created it, and if that failed
+    bool IsSaved() const;    // false if the save at the end failed
 
 private:
     void CloseScenes();

@@ -103,11 +103,6 @@ void EventIslandGame::Cancel(std::int64_t id) {
     Publish();
 }
 
-void EventIslandGame::ChangeLines(std::string_view from, std::string_view to) {
-    _members.replace(_members.find(from), from.size(), to);
-    Publish();
-}
-
 void EventIslandGame::Publish() {
     std::vector<std::string> sales;
     for (const auto& [id, event] : _announcements) {

@@ -40,7 +40,6 @@ public:
     std::int64_t Announce(double startHours = 0, double endHours = EventHours); // a new event, whose id it is
     void MoveEnd(std::int64_t id, double endHours);
     void Cancel(std::int64_t id);
-    void ChangeLines(std::string_view from, std::string_view to); // in the JSON of all its events
 
     std::int64_t BeginEvent(); // announces one, and waits for the popup that explains it
     void Enter();              // through that popup or the button of the HUD, and whatever the mode asks first

@@ -6,12 +6,11 @@
 
 #include <fmt/format.h>
 
+#include "Foundation/Grid/ExpansionIndex.h"
 #include <cctype>
 
 namespace vtl {
 namespace {
-
-constexpr std::int32_t BlockSize = 8;
 
 // The lines after a "[name]" up to an empty one.
 std::vector<std::string_view> GetMap(std::string_view text, std::string_view name) {
@@ -114,7 +113,7 @@ void IslandSetup::ReadTiles(const std::vector<std::string_view>& map) {
 
 void IslandSetup::ReadBlocks(const std::vector<std::string_view>& map, std::int32_t sceneryItemCount) {
     const GridSize blocks{std::int32_t(map.front().size()), std::int32_t(map.size())};
-    if (size != GridSize{blocks.u * BlockSize, blocks.v * BlockSize}) {
+    if (size != GridSize{blocks.u * ExpansionIndex::BlockSize.u, blocks.v * ExpansionIndex::BlockSize.v}) {
         throw engine::Error(fmt::format("{} blocks don't cover {} tiles.", ToText(blocks), ToText(size)));
     }
     for (GridIndex index; index.v < blocks.v; ++index.v) {

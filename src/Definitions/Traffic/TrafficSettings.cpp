@@ -80,7 +80,7 @@ void TrafficSettings::VisitFields(engine::FieldBinder& binder) {
     std::vector<PathElement> paths;
     std::vector<SectionElement> sections;
     std::vector<ConnectionElement> connections;
-    binder.Bind("roads, paths, sections, connections", _roads, paths, sections, connections);
+    BIND_FIELDS(binder, _roads, paths, sections, connections);
     for (const PathElement& path : paths) {
         AddInAllHeadings(path.shape, path.ToAsset());
     }

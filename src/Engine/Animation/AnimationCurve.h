@@ -28,7 +28,6 @@ public:
 
     float Evaluate(float time) const;
 
-    const std::vector<Key>& GetKeys() const { return _keys; } // in order of time
     WrapMode GetWrapMode() const { return _wrapMode; }
     void SetWrapMode(WrapMode mode) { _wrapMode = mode; }
 

@@ -39,7 +39,6 @@ ENUM(AnimatedProperty, X, Y, Z, Rotation, ScaleX, ScaleY, Scale, Active, Call)
 class Animator : public Component {
 public:
     // Time runs as the application scales it, times the speed; at 0 the animation stands still.
-    float GetSpeed() const { return _speed; }
     void SetSpeed(float speed) { _speed = speed; }
 
     // A trigger is kept until a transition uses it.
@@ -50,7 +49,6 @@ public:
     // Begins a state and shows its first moment at once, even at speed 0. An unknown one is logged.
     void Play(std::string_view state);
     const std::string& GetState() const { return _state; }
-    float GetTimeInState() const { return _time; }
 
     FIELDS(Component, _state, _speed, _usesUnscaledTime, _states, _transitions, _layers)
 

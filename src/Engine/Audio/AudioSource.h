@@ -11,7 +11,6 @@ class AudioSource : public Component {
 public:
     FIELDS(Component, _clip, _volume, _loops)
 
-    const std::string& GetClip() const { return _clip; }
     void SetClip(std::string clip) { _clip = std::move(clip); } // from the next start on
     float GetVolume() const { return _volume; }
     void SetVolume(float volume); // 0 to 1

@@ -52,7 +52,6 @@ public:
     DayOfWeek GetDayOfWeek() const { return DayOfWeek((_ticks / TimeSpan::TicksPerDay + 1) % 7); }
 
     DateTime GetDate() const; // midnight of the day
-    TimeSpan GetTimeOfDay() const { return TimeSpan(_ticks % TimeSpan::TicksPerDay); }
 
     // Leaving the years 1 to 9999 raises an error.
     DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
@@ -66,7 +65,6 @@ public:
     // Converted with the device's time zone; a time of no kind is taken for the other kind.
     DateTime ToLocalTime() const;
     DateTime ToUtc() const;
-    DateTime WithKind(DateTimeKind kind) const { return DateTime(_ticks, kind); }
 
     constexpr std::strong_ordering operator<=>(const DateTime& other) const { return _ticks <=> other._ticks; }
     constexpr bool operator==(const DateTime& other) const { return _ticks == other._ticks; }

@@ -54,11 +54,6 @@ public:
         Unsubscribe(Handler(owner, method));
     }
 
-    void UnsubscribeAll() {
-        const std::scoped_lock lock(_mutex);
-        _handlers = nullptr;
-    }
-
     void Raise(A... arguments) const {
         if (const auto handlers = GetHandlers()) {
             for (const Handler& handler : *handlers) {

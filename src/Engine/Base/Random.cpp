@@ -11,10 +11,6 @@ struct Random::Generator : std::mt19937_64 {
 Random::Random(std::uint64_t seed) : _generator(std::make_unique<Generator>(seed)) {}
 Random::~Random() = default;
 
-void Random::SetSeed(std::uint64_t seed) {
-    _generator->seed(seed);
-}
-
 int Random::Range(int min, int maxExclusive) {
     if (maxExclusive <= min) {
         return min;

@@ -13,8 +13,6 @@ public:
     explicit Random(std::uint64_t seed);
     ~Random();
 
-    void SetSeed(std::uint64_t seed);
-
     int Range(int min, int maxExclusive); // min when the range is empty
     float Range(float min, float max);    // both ends included
     float GetValue() { return Range(0.0f, 1.0f); }

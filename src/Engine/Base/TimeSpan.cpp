@@ -36,9 +36,6 @@ TimeSpan TimeSpan::FromMinutes(double minutes) {
 TimeSpan TimeSpan::FromSeconds(double seconds) {
     return FromUnits(seconds, TicksPerSecond);
 }
-TimeSpan TimeSpan::FromMilliseconds(double milliseconds) {
-    return FromUnits(milliseconds, TicksPerMillisecond);
-}
 
 std::string ToText(TimeSpan span) {
     // The smallest span has no positive counterpart, so the parts are taken from an unsigned count.

@@ -24,7 +24,6 @@ public:
     static TimeSpan FromHours(double hours);
     static TimeSpan FromMinutes(double minutes);
     static TimeSpan FromSeconds(double seconds);
-    static TimeSpan FromMilliseconds(double milliseconds);
 
     constexpr std::int64_t GetTicks() const { return _ticks; }
 
@@ -39,7 +38,6 @@ public:
     constexpr int GetHours() const { return int(_ticks / TicksPerHour % 24); }
     constexpr int GetMinutes() const { return int(_ticks / TicksPerMinute % 60); }
     constexpr int GetSeconds() const { return int(_ticks / TicksPerSecond % 60); }
-    constexpr int GetMilliseconds() const { return int(_ticks / TicksPerMillisecond % 1000); }
 
     constexpr auto operator<=>(const TimeSpan&) const = default;
     constexpr TimeSpan operator-() const { return TimeSpan(-_ticks); }

@@ -3,7 +3,9 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/Application.h"
 
+#include "Engine/Base/Rects.h"
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <numbers>
 
@@ -57,16 +59,15 @@ Matrix Camera::GetMatrix() const {
 }
 
 Rect Camera::GetVisibleArea() const {
-    Vector2 low(INFINITY, INFINITY), high = -low;
+    std::array<Vector3, 8> corners;
+    auto next = corners.begin();
     for (const float distance : {_isOrthographic ? _near : 0, _far}) {
         const Vector2 half = GetHalfSize() * (_isOrthographic ? 1 : distance);
         for (const Vector2 corner : {half, -half, Vector2(half.x, -half.y), Vector2(-half.x, half.y)}) {
-            const Vector3 point = GetTransform().ToWorld({corner, distance});
-            low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-            high = {std::max(high.x, point.x), std::max(high.y, point.y)};
+            *next++ = GetTransform().ToWorld({corner, distance});
         }
     }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    return GetRectAround(corners);
 }
 
 Vector3 Camera::WorldToScreen(Vector3 point) const {

@@ -23,14 +23,10 @@ public:
     FIELDS(Component, _order, _isOrthographic, _orthographicSize, _fieldOfView, _near, _far, _viewport, _clears,
            _background, _layers)
 
-    bool IsOrthographic() const { return _isOrthographic; }
     void SetOrthographic(bool orthographic) { _isOrthographic = orthographic; }
     // Half the height of what is seen, in units.
     float GetOrthographicSize() const { return _orthographicSize; }
     void SetOrthographicSize(float size) { _orthographicSize = size; }
-    // From the lower to the upper edge, in degrees.
-    float GetFieldOfView() const { return _fieldOfView; }
-    void SetFieldOfView(float degrees) { _fieldOfView = degrees; }
 
     // The part of the target it fills, in shares.
     Rect GetViewport() const { return _viewport; }
@@ -72,7 +68,7 @@ private:
     int _order = 0;
     bool _isOrthographic = true;
     float _orthographicSize = 5;
-    float _fieldOfView = 60;
+    float _fieldOfView = 60; // from the lower to the upper edge, in degrees
     float _near = -1000;
     float _far = 1000;
     Rect _viewport{0, 0, 1, 1};

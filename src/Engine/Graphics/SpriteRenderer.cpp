@@ -3,7 +3,9 @@
 #include "Engine/Graphics/DrawList.h"
 #include "Engine/Scene/SceneObject.h"
 
+#include "Engine/Base/Rects.h"
 #include <algorithm>
+#include <array>
 #include <cmath>
 
 namespace engine {
@@ -59,14 +61,9 @@ Rect SpriteRenderer::GetBounds() const {
     const Affine& world = GetTransform().GetWorld();
     const Rect area = _sprite ? _sprite->GetBounds() : Rect();
     const Vector2 sign(_flipX ? -1 : 1, _flipY ? -1 : 1);
-    Vector2 low(INFINITY, INFINITY), high = -low;
-    for (const Vector2 corner : {Vector2(area.x, area.y), Vector2(area.GetRight(), area.y),
-                                 Vector2(area.x, area.GetTop()), Vector2(area.GetRight(), area.GetTop())}) {
-        const Vector3 point = world.Apply(corner * sign);
-        low = {std::min(low.x, point.x), std::min(low.y, point.y)};
-        high = {std::max(high.x, point.x), std::max(high.y, point.y)};
-    }
-    return {low.x, low.y, high.x - low.x, high.y - low.y};
+    const auto place = [&](float x, float y) { return world.Apply(Vector2(x, y) * sign); };
+    return GetRectAround(std::array{place(area.x, area.y), place(area.GetRight(), area.y), place(area.x, area.GetTop()),
+                                    place(area.GetRight(), area.GetTop())});
 }
 
 } // namespace engine

@@ -26,7 +26,6 @@ public:
 
     bool IsRoot() const;
     bool IsOnScreen() const { return GetCamera() != nullptr; }
-    bool IsWorldSpace() const { return !IsOnScreen(); }
     // That of the root canvas.
     Camera* GetCamera() const;
     void SetCamera(Camera* camera) { _camera = camera; }
@@ -36,7 +35,6 @@ public:
     void SetScaleFactor(float factor);
     // How many pixels for each unit a sprite has that is shown in its own size.
     float GetReferencePixelsPerUnit() const { return GetRoot()._referencePixelsPerUnit; }
-    void SetReferencePixelsPerUnit(float pixels);
     Vector2 GetPixelSize() const;
 
     bool OverridesSorting() const { return _overridesSorting; }

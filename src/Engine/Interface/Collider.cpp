@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/Raycaster.h"
 
+#include "Engine/Base/Rects.h"
 #include <algorithm>
 #include <cmath>
 
@@ -23,9 +24,7 @@ Rect Collider::GetBounds(const std::vector<Vector2>& points) const {
     for (const Vector2 point : points) {
         corners.push_back(GetTransform().ToWorld(point));
     }
-    const auto [left, right] = std::ranges::minmax(corners, {}, &Vector3::x);
-    const auto [bottom, top] = std::ranges::minmax(corners, {}, &Vector3::y);
-    return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
+    return GetRectAround(corners);
 }
 
 bool BoxCollider::ContainsPoint(Vector2 worldPoint) const {
@@ -70,7 +69,7 @@ Rect PolygonCollider::GetBounds() const {
 void PolygonCollider::VisitFields(FieldBinder& binder) {
     Collider::VisitFields(binder);
     std::vector<float> points;
-    binder.Bind("points", points);
+    BIND_FIELDS(binder, points);
     Path path;
     for (std::size_t i = 0; i + 1 < points.size(); i += 2) {
         path.push_back({points[i], points[i + 1]});

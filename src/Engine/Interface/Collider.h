@@ -42,10 +42,8 @@ class PolygonCollider : public Collider {
 public:
     using Path = std::vector<Vector2>;
 
-    int GetPathCount() const { return int(_paths.size()); }
     const Path& GetPath(int index) const { return _paths.at(std::size_t(index)); }
     void SetPath(int index, Path path);
-    const std::vector<Path>& GetPaths() const { return _paths; }
     void SetPaths(std::vector<Path> paths) { _paths = std::move(paths); }
     void CopyPathsFrom(const PolygonCollider& other) { _paths = other._paths; }
 

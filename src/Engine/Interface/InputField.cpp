@@ -21,7 +21,7 @@ void InputField::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
     binder.Bind("text, placeholder, caret, value, characterLimit, wraps, changed, submitted", _text, _placeholder,
                 _caret, _value, _characterLimit, _wraps, ValueChangedEvent, SubmittedEvent);
-    binder.Bind("isSecret", _isSecret);
+    BIND_FIELDS(binder, _isSecret);
 }
 
 void InputField::OnEnabled() {

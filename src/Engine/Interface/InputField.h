@@ -17,8 +17,7 @@ public:
 
     const std::string& GetText() const { return _value; }
     void SetText(std::string_view text);
-    int GetCharacterLimit() const { return _characterLimit; }
-    void SetCharacterLimit(int units) { _characterLimit = units; } // in UTF-16 units; 0: none
+    int GetCharacterLimit() const { return _characterLimit; } // in UTF-16 units; 0: none
     Event<const std::string&> ValueChangedEvent;
     Event<const std::string&> SubmittedEvent;
 

@@ -41,15 +41,10 @@ public:
            _flexibleHeight, _priority)
 
     bool IgnoresLayout() const { return _ignoresLayout; }
-    void SetIgnoresLayout(bool ignores) { Set(_ignoresLayout, ignores); }
     float GetPreferredWidth() const { return _preferredWidth; }
     float GetPreferredHeight() const { return _preferredHeight; }
     void SetPreferredWidth(float width) { Set(_preferredWidth, width); }
     void SetPreferredHeight(float height) { Set(_preferredHeight, height); }
-    void SetMinWidth(float width) { Set(_minWidth, width); }
-    void SetMinHeight(float height) { Set(_minHeight, height); }
-    void SetFlexibleWidth(float share) { Set(_flexibleWidth, share); }
-    void SetFlexibleHeight(float share) { Set(_flexibleHeight, share); }
 
     LayoutSizes GetLayoutSizes(Axis axis) const override;
     int GetLayoutPriority() const override { return _priority; }

@@ -54,9 +54,7 @@ public:
     FIELDS(LayoutGroup, _spacing, _controlsWidth, _controlsHeight, _expandsWidth, _expandsHeight, _isReversed)
 
     float GetSpacing() const { return _spacing; }
-    void SetSpacing(float spacing) { Set(_spacing, spacing); }
     // The last child comes first.
-    bool IsReversed() const { return _isReversed; }
     void SetReversed(bool reversed) { Set(_isReversed, reversed); }
 
     void ArrangeLayout(Axis axis) override;
@@ -97,10 +95,7 @@ public:
     FIELDS(LayoutGroup, _cellSize, _spacing, _columns)
 
     Vector2 GetCellSize() const { return _cellSize; }
-    void SetCellSize(Vector2 size) { Set(_cellSize, size); }
     Vector2 GetSpacing() const { return _spacing; }
-    void SetSpacing(Vector2 spacing) { Set(_spacing, spacing); }
-    int GetColumns() const { return _columns; }
     void SetColumns(int columns) { Set(_columns, columns); } // 0: as many as fit
 
     void ArrangeLayout(Axis axis) override;

@@ -40,7 +40,6 @@ private:
 // For the colliders of the world as the camera beside it shows them, on the layers of its mask.
 class ColliderRaycaster : public Raycaster {
 public:
-    LayerMask GetEventMask() const { return _eventMask; }
     void SetEventMask(LayerMask mask) { _eventMask = mask; }
 
     void Raycast(Vector2 screenPoint, std::vector<RaycastHit>& hits) override;

@@ -5,6 +5,7 @@
 #include "Engine/Interface/InterfaceElement.h"
 #include "Engine/Scene/SceneObject.h"
 
+#include "Engine/Base/Rects.h"
 #include <algorithm>
 
 namespace engine {
@@ -44,7 +45,7 @@ void RectTransform::VisitFields(FieldBinder& binder) {
     Component::VisitFields(binder);
     std::optional<Vector2> pivot, position, size;
     std::optional<RectOffset> margin;
-    binder.Bind("anchors, pivot, position, size, margin", _anchors, pivot, position, size, margin);
+    BIND_FIELDS(binder, _anchors, pivot, position, size, margin);
 
     const Vector2 span = _anchors.max - _anchors.min;
     _pivot = pivot.value_or(Between(_anchors.min, _anchors.max, {0.5f, 0.5f}));
@@ -138,10 +139,7 @@ std::array<Vector3, 4> RectTransform::GetWorldCorners() const {
 }
 
 Rect RectTransform::GetWorldRect() const {
-    const auto corners = GetWorldCorners();
-    const auto [left, right] = std::ranges::minmax(corners, {}, &Vector3::x);
-    const auto [bottom, top] = std::ranges::minmax(corners, {}, &Vector3::y);
-    return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
+    return GetRectAround(GetWorldCorners());
 }
 
 Canvas* RectTransform::GetCanvas() const {

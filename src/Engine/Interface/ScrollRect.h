@@ -31,14 +31,8 @@ public:
     void SetVertical(bool scrolls) { _vertical = scrolls; }
     Scrollbar* GetHorizontalScrollbar() const { return _horizontalScrollbar.Get(); }
     Scrollbar* GetVerticalScrollbar() const { return _verticalScrollbar.Get(); }
-    MovementType GetMovementType() const { return _movementType; }
     void SetMovementType(MovementType type) { _movementType = type; }
-    bool HasInertia() const { return _hasInertia; }
-    void SetInertia(bool inertia) { _hasInertia = inertia; }
-    void SetScrollSensitivity(float units) { _scrollSensitivity = units; } // for each notch of the wheel
-    Vector2 GetVelocity() const { return _velocity; }
     void SetVelocity(Vector2 velocity) { _velocity = velocity; }
-    bool IsDragging() const { return _isDragging; }
 
     // From 0 to 1 on each axis; 1 is the right end and the top.
     Vector2 GetNormalizedPosition() const;
@@ -83,7 +77,7 @@ private:
     float _elasticity = 0.1f;
     bool _hasInertia = true;
     float _decelerationRate = 0.135f; // what is left of the speed after a second
-    float _scrollSensitivity = 60;
+    float _scrollSensitivity = 60;    // for each notch of the wheel
 
     bool _hasRebuiltLayout = false;
     bool _isDragging = false;

@@ -26,13 +26,6 @@ void Slider::OnEnabled() {
     ShowValue();
 }
 
-void Slider::SetRange(float min, float max) {
-    _minValue = min;
-    _maxValue = max;
-    SetValue(_value);
-    ShowValue();
-}
-
 void Slider::SetValue(float value) {
     const float old = _value;
     SetValueWithoutNotify(value);

@@ -14,7 +14,6 @@ public:
     void SetValueWithoutNotify(float value);
     float GetNormalizedValue() const; // from 0 to 1
     void SetNormalizedValue(float share) { SetValue(_minValue + (_maxValue - _minValue) * share); }
-    void SetRange(float min, float max);
     Event<float> ValueChangedEvent;
 
     void OnPointerDown(PointerEvent& event) override;

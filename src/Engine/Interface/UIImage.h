@@ -26,17 +26,11 @@ public:
     void SetType(ImageType type) { Set(_type, type); }
     float GetFillAmount() const { return _fillAmount; }
     void SetFillAmount(float share) { Set(_fillAmount, share); }
-    void SetFillMethod(FillMethod method) { Set(_fillMethod, method); }
-    void SetFillReversed(bool reversed) { Set(_isFillReversed, reversed); }
     // Of sliced and tiled images.
     bool FillsCenter() const { return _fillsCenter; }
-    void SetFillsCenter(bool fills) { Set(_fillsCenter, fills); }
-    void SetPreservesAspect(bool preserves) { Set(_preservesAspect, preserves); }
-    float GetPixelsPerUnitMultiplier() const { return _pixelsPerUnitMultiplier; }
 
     // The sprite's own size, in units of the interface.
     Vector2 GetNativeSize() const;
-    void SetNativeSize() { GetRectTransform().SetSize(GetNativeSize()); }
 
     std::shared_ptr<const Texture> GetMainTexture() const override { return _sprite ? _sprite->texture : nullptr; }
 

@@ -21,15 +21,12 @@ public:
 
     float GetFontSize() const { return _fontSize; }
     void SetFontSize(float size) { Set(_fontSize, size); }
-    // From here up to the font size the largest is taken with which the text fits its rectangle. 0: always that size.
-    void SetMinFontSize(float size) { Set(_minFontSize, size); }
     Font GetFont() const { return {_weight, _culture}; }
     void SetFont(const Font& font);
     TextAnchor GetAlignment() const { return _alignment; }
     void SetAlignment(TextAnchor alignment);
     void SetWraps(bool wraps) { Set(_wraps, wraps); }
     void SetHasTags(bool hasTags) { Set(_hasTags, hasTags); }
-    void SetLineSpacing(float spacing) { Set(_lineSpacing, spacing); }
 
     // A coloured edge around the letters; the drop lets it reach further down.
     void SetRim(Color color, float width, float drop = 0);
@@ -81,6 +78,7 @@ private:
 
     std::string _text;
     float _fontSize = 24;
+    // From here up to the font size the largest is taken with which the text fits its rectangle. 0: always that size.
     float _minFontSize = 0;
     int _weight = 700;
     std::string _culture;

@@ -25,7 +25,6 @@ public:
         AddField(std::move(name), ToText(value));
     }
 
-    const std::vector<std::pair<std::string, std::string>>& GetFields() const { return _fields; }
     // As application/x-www-form-urlencoded.
     std::string Encode() const;
 

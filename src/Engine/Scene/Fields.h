@@ -27,14 +27,17 @@
 #define FIELDS(Base, ...)                                                                                              \
     void VisitFields(::engine::FieldBinder& binder) override {                                                         \
         Base::VisitFields(binder);                                                                                     \
-        binder.Bind(#__VA_ARGS__, __VA_ARGS__);                                                                        \
+        BIND_FIELDS(binder, __VA_ARGS__);                                                                              \
     }
 
 // The same for a plain record inside a component.
 #define RECORD_FIELDS(...)                                                                                             \
     void VisitFields(::engine::FieldBinder& binder) {                                                                  \
-        binder.Bind(#__VA_ARGS__, __VA_ARGS__);                                                                        \
+        BIND_FIELDS(binder, __VA_ARGS__);                                                                              \
     }
+
+// For a VisitFields in the source file, which spares the header the includes of the fields' types.
+#define BIND_FIELDS(binder, ...) (binder).Bind(#__VA_ARGS__, __VA_ARGS__)
 
 #define METHODS(Base, ...)                                                                                             \
     void VisitMethods(::engine::MethodFinder& finder) override {                                                       \
@@ -74,7 +77,6 @@ public:
           _isImplied(isImplied) {}
 
     std::string_view GetText() const { return _text; }
-    FieldBinder& GetBinder() const { return _binder; }
 
     // The object at a path below the component's own one: "panel/title"; "." is that object itself, "/" the
     // template's root, where a path may also begin. "@shop/row" is another template, to make copies of. The nearest

@@ -27,7 +27,6 @@ public:
     bool IsOver() const { return _stack.empty(); }
     bool WaitsForEndOfFrame() const;
     const void* GetHost() const { return _host; }
-    const Routine& GetRoutine() const { return _routine; }
 
 private:
     bool IsHeldUp();

@@ -68,11 +68,11 @@ public:
         TValue value{};
 
         void VisitFields(engine::FieldBinder& binder) {
-            binder.Bind("key", key);
+            BIND_FIELDS(binder, key);
             if constexpr (HoldsRecords) {
                 value.VisitFields(binder);
             } else {
-                binder.Bind("value", value);
+                BIND_FIELDS(binder, value);
             }
         }
     };

@@ -57,19 +57,12 @@ void Game::DestroyManagers() {
     }
 }
 
-void* Game::FindManager(std::type_index type) const {
+void* Game::GetManager(std::type_index type) const {
     if (const auto found = _byType.find(type); found != _byType.end()) {
         return found->second;
     }
     if (const auto* row = _rows.Find(type)) {
         throw engine::Error(fmt::format("The manager '{}' is asked for before it is built.", row->name));
-    }
-    return nullptr;
-}
-
-void* Game::GetManager(std::type_index type) const {
-    if (void* manager = FindManager(type)) {
-        return manager;
     }
     throw engine::Error(fmt::format("The game has no manager '{}'.", type.name()));
 }

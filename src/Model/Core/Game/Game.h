@@ -49,11 +49,6 @@ public:
     T& Get() const {
         return *static_cast<T*>(GetManager(typeid(T)));
     }
-    // Null if the game has no row for it, for features that may be missing. An error if it is merely built later.
-    template <class T>
-    T* Find() const {
-        return static_cast<T*>(FindManager(typeid(T)));
-    }
     // All managers so far whose rows name the interface, in the order in which they were built.
     template <class Interface>
     std::vector<Interface*> FindAll() const {
@@ -82,7 +77,6 @@ private:
     void Build();
     void DestroyManagers();
     void* GetManager(std::type_index type) const;
-    void* FindManager(std::type_index type) const;
     // Calls the function for the named managers that are there; failures are logged one by one.
     template <class Function>
     void ForEach(std::span<const std::string_view> names, Function&& function);

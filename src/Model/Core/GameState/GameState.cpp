@@ -140,7 +140,7 @@ void GameState::CorrectGlobalIslandStatsIfNeeded(const Totals& totals) {
     StatsChangedEvent.Raise();
 }
 
-BuildingType GameState::GetBuildingTypeForMissingStats() const {
+BuildingType ICityStats::GetBuildingTypeForMissingStats() const {
     if (GetHappiness() < GetHousing()) {
         return BuildingType::Community;
     }

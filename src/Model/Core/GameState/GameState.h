@@ -29,6 +29,8 @@ public:
     virtual int GetEmployees() const = 0;
     virtual int GetJobs() const = 0;
 
+    BuildingType GetBuildingTypeForMissingStats() const; // the kind of building that the city lacks most
+
     engine::Event<> StatsChangedEvent;
 };
 
@@ -56,9 +58,6 @@ public:
     };
     // Takes the sums over the islands where the figures here went wrong.
     void CorrectGlobalIslandStatsIfNeeded(const Totals& totals);
-
-    // The kind of building that the city lacks most.
-    BuildingType GetBuildingTypeForMissingStats() const;
 
     // Adds the time since the last call to the state that held meanwhile.
     void TrackNetworkConnectionState(NetworkConnectionState state);

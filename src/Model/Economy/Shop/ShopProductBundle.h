@@ -23,7 +23,6 @@ public:
 
     bool IsOnSale() const { return GetSaleEvent() != nullptr; }
     std::shared_ptr<LiveOpsEvent> GetSaleEvent() const;
-    LiveOpsEventQuery& GetSaleEventQuery() const { return *_saleQuery; }
 
 private:
     const StoreProduct* _normal;

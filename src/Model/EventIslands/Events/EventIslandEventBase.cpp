@@ -19,6 +19,7 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
+#include "Engine/Base/Text.h"
 #include <algorithm>
 #include <functional>
 #include <utility>
@@ -297,6 +298,12 @@ std::shared_ptr<InfoPanelsPopupRequest> EventIslandEventBase::MakeInfoPopupReque
     request->buttonCallback = {this, &EventIslandEventBase::OnPlayNowClicked};
     request->levelRequirement = &_levelRequirement;
     return request;
+}
+
+LocalizedString EventIslandEventBase::WithRarityOf(const AnyBuildingProperties& prize,
+                                                   const RemoteLocalizationAsset& text) {
+    const LocalizedString rarity = Localization::Key("rarity_" + engine::ToLowerAscii(engine::ToText(prize.rarity)));
+    return Localization::Format(text.GetLocalization(), {rarity});
 }
 
 void EventIslandEventBase::OnEventButtonClicked() {

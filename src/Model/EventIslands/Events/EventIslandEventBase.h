@@ -86,6 +86,7 @@ protected:
     void ApplyIslandAssets(const Picture& smallIcon, const Picture& eventIcon = nullptr);
     // For CreateInfoPopupRequest: all but the panels.
     std::shared_ptr<InfoPanelsPopupRequest> MakeInfoPopupRequest(std::string screenName, bool showBackground);
+    static LocalizedString WithRarityOf(const AnyBuildingProperties& prize, const RemoteLocalizationAsset& text);
 
     void TryClaimReward(Reward reward, CurrenciesEarnedReason reason) const;
     void UpdateAttentionStatus();

@@ -7,6 +7,10 @@
 
 #include <fmt/format.h>
 
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
+#include "Definitions/Properties/Properties.h"
+#include "Definitions/Rewards/Reward.h"
 #include <algorithm>
 
 namespace vtl {
@@ -38,10 +42,22 @@ void PlayableEventIslandProperties::CheckPreBuiltBuildings(const IslandSetup& is
     }
 }
 
+const AnyBuildingProperties& PlayableEventIslandProperties::ReadHelpPanelRewardBuilding(const PropertyDictionary& root,
+                                                                                        const Properties& main) const {
+    return *PropertyDictionaryExtensions::GetBuildingProperties(
+        root.GetNested(props.sectionKey), "helpPanelRewardBuilding", main.Get<BuildingPropertiesList>());
+}
+
 void PlayableEventIslandProperties::AddCityBuilding(BuildingKinds& kinds, const AnyBuildingProperties& building) {
     const auto* kind = dynamic_cast<const BuildingProperties*>(&building);
     if (kind && std::ranges::find(kinds, kind) == kinds.end()) {
         kinds.push_back(kind);
+    }
+}
+
+void PlayableEventIslandProperties::AddCityBuildings(BuildingKinds& kinds, const Reward& reward) {
+    for (const auto& building : reward.GetBuildings()) {
+        AddCityBuilding(kinds, building->buildingProperties);
     }
 }
 

@@ -13,8 +13,11 @@ struct PlayableEventIslandProperties : EventIslandEventBaseProperties {
     PlayableEventIslandProperties(const PropertyDictionary& root, const Properties& main, GameContext mode);
 
 protected:
+    const AnyBuildingProperties& ReadHelpPanelRewardBuilding(const PropertyDictionary& root,
+                                                             const Properties& main) const;
     // For GetBuildingRewards: those of the city among them, each once.
     static void AddCityBuilding(BuildingKinds& kinds, const AnyBuildingProperties& building);
+    static void AddCityBuildings(BuildingKinds& kinds, const Reward& reward);
 
     std::vector<const ExpansionChestProperties*> _islandChests; // block after block
 

@@ -1,7 +1,6 @@
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 
 #include "Definitions/Rewards/BuildingReward.h"
-#include "Engine/Base/Text.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -15,12 +14,10 @@ namespace vtl {
 
 void GoldPassEventIslandEventAssets::VisitFields(engine::FieldBinder& binder) {
     EventIslandEventBaseAssets::VisitFields(binder);
-    binder.Bind("eventPointsCurrencyAssets, goldPassCurrencyAssets, freePassSingular, hudButtonGoldPass, iapShopFrame",
-                eventPointsCurrencyAssets, goldPassCurrencyAssets, freePassSingular, hudButtonGoldPass, iapShopFrame);
-    binder.Bind("infoBodyText, panelThreeBuildingText, panelThreeGenericAssets", infoBodyText, panelThreeBuildingText,
-                panelThreeGenericAssets);
-    binder.Bind("freePassBackgroundImage, freePassRewardBackgroundImage, isDarkFreePassRewardBackgroundImage",
-                freePassBackgroundImage, freePassRewardBackgroundImage, isDarkFreePassRewardBackgroundImage);
+    BIND_FIELDS(binder, eventPointsCurrencyAssets, goldPassCurrencyAssets, freePassSingular, hudButtonGoldPass,
+                iapShopFrame);
+    BIND_FIELDS(binder, infoBodyText, panelThreeBuildingText, panelThreeGenericAssets);
+    BIND_FIELDS(binder, freePassBackgroundImage, freePassRewardBackgroundImage, isDarkFreePassRewardBackgroundImage);
 }
 
 GoldPassEventIslandEvent::GoldPassEventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies,
@@ -67,11 +64,8 @@ std::shared_ptr<InfoPanelsPopupRequest> GoldPassEventIslandEvent::CreateInfoPopu
                            InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeGenericAssets)};
     if (const Reward& prize = GetProperties().milestones.back().goldPassReward; prize.HasBuildings()) {
         const auto& building = prize.GetBuildings().front();
-        const auto rarity =
-            Localization::Key("rarity_" + engine::ToLowerAscii(engine::ToText(building->buildingProperties.rarity)));
-        request->infoPanels.back() = {
-            .text = Localization::Format(assets.panelThreeBuildingText.GetLocalization(), {rarity}),
-            .buildingReward = building};
+        request->infoPanels.back() = {.text = WithRarityOf(building->buildingProperties, assets.panelThreeBuildingText),
+                                      .buildingReward = building};
     }
     return request;
 }

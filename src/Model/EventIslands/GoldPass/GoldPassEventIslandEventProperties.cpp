@@ -43,11 +43,8 @@ Reward GoldPassEventIslandEventProperties::GetAllRewards() const {
 }
 
 BuildingKinds GoldPassEventIslandEventProperties::GetBuildingRewards() const {
-    const Reward all = GetAllRewards();
     BuildingKinds kinds;
-    for (const auto& building : all.GetBuildings()) {
-        AddCityBuilding(kinds, building->buildingProperties);
-    }
+    AddCityBuildings(kinds, GetAllRewards());
     return kinds;
 }
 

@@ -219,10 +219,7 @@ std::shared_ptr<InfoPanelsPopupRequest> LeaderboardEventIslandEvent::CreateInfoP
         InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets,
                           {assets.eventPointsCurrencyAssets.namePlural.GetLocalization()}),
         InfoPanelData::Of(InfoPanel_Gold, assets.panelThreeAssets),
-        {.frameStyle = InfoPanel_Purple,
-         .text = assets.panelFourText.GetLocalization(),
-         .buildingReward = BuildingReward::WithDefaultAccessory(GetProperties().helpPanelRewardBuilding),
-         .showRays = true}};
+        InfoPanelData::OfPrize(assets.panelFourText.GetLocalization(), GetProperties().helpPanelRewardBuilding)};
     return request;
 }
 

@@ -1,7 +1,6 @@
 #include "Model/EventIslands/League/LeaderboardEventIslandLiveOpsEvent.h"
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Properties/Properties.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
@@ -25,8 +24,7 @@ std::optional<CurrencyType> ToCurrencyType(EventLeaderboardScoreType scoreType) 
 LeaderboardEventIslandEventProperties::LeaderboardEventIslandEventProperties(const PropertyDictionary& root,
                                                                              const Properties& main)
     : PlayableEventIslandProperties(root, main, GameContext::LeaderboardEventIslandEvent),
-      helpPanelRewardBuilding(*PropertyDictionaryExtensions::GetBuildingProperties(
-          root.GetNested(props.sectionKey), "helpPanelRewardBuilding", main.Get<BuildingPropertiesList>())),
+      helpPanelRewardBuilding(ReadHelpPanelRewardBuilding(root, main)),
       leaderboardScoreType(
           root.GetNested(props.sectionKey).GetProperty<EventLeaderboardScoreType>("leaderboardScoreType")),
       leagues(root.GetNested(props.sectionKey), main.Get<BuildingPropertiesList>()) {}
@@ -34,9 +32,7 @@ LeaderboardEventIslandEventProperties::LeaderboardEventIslandEventProperties(con
 BuildingKinds LeaderboardEventIslandEventProperties::GetBuildingRewards() const {
     BuildingKinds kinds;
     for (const LEILeagueProperties& league : leagues.GetLeaguePropertiesList()) {
-        for (const auto& building : league.reward.GetBuildings()) {
-            AddCityBuilding(kinds, building->buildingProperties);
-        }
+        AddCityBuildings(kinds, league.reward);
     }
     return kinds;
 }
@@ -55,8 +51,7 @@ std::vector<CurrencyType> LeaderboardEventIslandEventProperties::GetCurrencyRewa
 
 void LeaderboardEventIslandEventAssets::VisitFields(engine::FieldBinder& binder) {
     EventIslandEventBaseAssets::VisitFields(binder);
-    binder.Bind("eventPointsCurrencyAssets, panelThreeAssets, panelFourText", eventPointsCurrencyAssets,
-                panelThreeAssets, panelFourText);
+    BIND_FIELDS(binder, eventPointsCurrencyAssets, panelThreeAssets, panelFourText);
 }
 
 } // namespace vtl

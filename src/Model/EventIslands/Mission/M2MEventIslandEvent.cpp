@@ -10,12 +10,9 @@ namespace vtl {
 
 void M2MEventAssets::VisitFields(engine::FieldBinder& binder) {
     EventIslandEventBaseAssets::VisitFields(binder);
-    binder.Bind("loadingScreen, launchSceneTemplate, eventOreCurrencyAssets, eventRocketPartsCurrencyAssets",
-                loadingScreen, launchSceneTemplate, eventOreCurrencyAssets, eventRocketPartsCurrencyAssets);
-    binder.Bind("eventPeopleBuildingProperty, eventEmployeesBuildingProperty", eventPeopleBuildingProperty,
-                eventEmployeesBuildingProperty);
-    binder.Bind("planetName, panelThreeText, eventIcon, hudButtonAssets", planetName, panelThreeText, eventIcon,
-                hudButtonAssets);
+    BIND_FIELDS(binder, loadingScreen, launchSceneTemplate, eventOreCurrencyAssets, eventRocketPartsCurrencyAssets);
+    BIND_FIELDS(binder, eventPeopleBuildingProperty, eventEmployeesBuildingProperty);
+    BIND_FIELDS(binder, planetName, panelThreeText, eventIcon, hudButtonAssets);
 }
 
 M2MEventIslandEvent::M2MEventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies,
@@ -157,10 +154,7 @@ std::shared_ptr<InfoPanelsPopupRequest> M2MEventIslandEvent::CreateInfoPopupRequ
     request->infoPanels = {
         InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
         InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, {assets.planetName.GetLocalization()}),
-        {.frameStyle = InfoPanel_Purple,
-         .text = assets.panelThreeText.GetLocalization(),
-         .buildingReward = BuildingReward::WithDefaultAccessory(GetProperties().helpPanelRewardBuilding),
-         .showRays = true}};
+        InfoPanelData::OfPrize(assets.panelThreeText.GetLocalization(), GetProperties().helpPanelRewardBuilding)};
     return request;
 }
 

@@ -1,6 +1,5 @@
 #include "Model/EventIslands/Mission/M2MEventProperties.h"
 
-#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Properties/Properties.h"
 #include "Model/EventIslands/Events/ReadMilestones.h"
@@ -33,17 +32,14 @@ M2MEventProperties::M2MEventProperties(const PropertyDictionary& root, const Pro
     : PlayableEventIslandProperties(root, main, GameContext::MissionToMarsEvent),
       milestones(ReadMilestones(root.GetNested(props.sectionKey), "m2mMilestone", ReadMilestone, buildings)),
       milestoneCurrencyType(root.GetNested(props.sectionKey).GetProperty<CurrencyType>("milestoneCurrencyType")),
-      helpPanelRewardBuilding(*PropertyDictionaryExtensions::GetBuildingProperties(
-          root.GetNested(props.sectionKey), "helpPanelRewardBuilding", main.Get<BuildingPropertiesList>())),
+      helpPanelRewardBuilding(ReadHelpPanelRewardBuilding(root, main)),
       launch(root.GetNested("launch")) {}
 
 BuildingKinds M2MEventProperties::GetBuildingRewards() const {
     BuildingKinds kinds;
     for (const M2MMilestoneProperties& step : milestones) {
         for (const Reward& choice : step.rewardChoices) {
-            for (const auto& building : choice.GetBuildings()) {
-                AddCityBuilding(kinds, building->buildingProperties);
-            }
+            AddCityBuildings(kinds, choice);
         }
     }
     return kinds;

@@ -1,10 +1,7 @@
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 
-#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/ExpansionChestProperties.h"
-#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Properties/Properties.h"
-#include "Engine/Base/Text.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -16,8 +13,7 @@ namespace vtl {
 
 EventIslandEventProperties::EventIslandEventProperties(const PropertyDictionary& root, const Properties& main)
     : PlayableEventIslandProperties(root, main, GameContext::EventIslandEvent),
-      helpPanelRewardBuilding(*PropertyDictionaryExtensions::GetBuildingProperties(
-          root.GetNested(props.sectionKey), "helpPanelRewardBuilding", main.Get<BuildingPropertiesList>())) {}
+      helpPanelRewardBuilding(ReadHelpPanelRewardBuilding(root, main)) {}
 
 BuildingKinds EventIslandEventProperties::GetBuildingRewards() const {
     BuildingKinds kinds;
@@ -31,7 +27,7 @@ BuildingKinds EventIslandEventProperties::GetBuildingRewards() const {
 
 void EventIslandEventAssets::VisitFields(engine::FieldBinder& binder) {
     EventIslandEventBaseAssets::VisitFields(binder);
-    binder.Bind("optionalEventSuccessLargeImage, panelThreeText", optionalEventSuccessLargeImage, panelThreeText);
+    BIND_FIELDS(binder, optionalEventSuccessLargeImage, panelThreeText);
 }
 
 EventIslandEvent::EventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies)
@@ -72,16 +68,12 @@ std::shared_ptr<InfoPanelsPopupRequest> EventIslandEvent::CreateInfoPopupRequest
     using enum GradientFrameStyleType;
     const EventIslandEventAssets& assets = *GetAssets();
     const AnyBuildingProperties& prize = GetProperties().helpPanelRewardBuilding;
-    const LocalizedString rarity = Localization::Key("rarity_" + engine::ToLowerAscii(engine::ToText(prize.rarity)));
 
     auto request = MakeInfoPopupRequest("event_island_event_help", showBackground);
     request->infoPanels = {InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets,
                                              {assets.eventCashCurrencyAssets.namePlural.GetLocalization()}),
                            InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets),
-                           {.frameStyle = InfoPanel_Purple,
-                            .text = Localization::Format(assets.panelThreeText.GetLocalization(), {rarity}),
-                            .buildingReward = BuildingReward::WithDefaultAccessory(prize),
-                            .showRays = true}};
+                           InfoPanelData::OfPrize(WithRarityOf(prize, assets.panelThreeText), prize)};
     return request;
 }
 

@@ -15,6 +15,7 @@
 namespace vtl {
 
 class XPLevelRequirement;
+struct AnyBuildingProperties;
 struct BuildingReward;
 
 // A popup of an event. It goes with the event, and is skipped if the event can't be played when its turn comes.
@@ -50,6 +51,8 @@ struct InfoPanelData {
     // The arguments are put into the panel's text.
     static InfoPanelData Of(GradientFrameStyleType style, const RemoteHelpPanelAssets& assets,
                             std::vector<LocalizedString> arguments = {}, bool showRays = false);
+    // The last panel, with the building that can be won.
+    static InfoPanelData OfPrize(LocalizedString text, const AnyBuildingProperties& building);
 
     GradientFrameStyleType frameStyle = GradientFrameStyleType::None; // None: by the building's rarity
     LocalizedString text;

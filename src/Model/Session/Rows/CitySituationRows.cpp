@@ -19,8 +19,8 @@ namespace vtl {
 namespace {
 
 bool IsOnAVisit(const Game& game) {
-    const auto* visits = game.Find<VisitingManager>(); // it is built later
-    return visits && (visits->IsVisiting() || visits->IsLoading());
+    const auto& visits = game.Get<VisitingManager>(); // only when it is needed, for it is built later
+    return visits.IsVisiting() || visits.IsLoading();
 }
 
 } // namespace

@@ -3,12 +3,12 @@
 #include "Engine/Base/Event.h"
 #include "Engine/Base/Ref.h"
 #include "Foundation/Currencies/Currency.h"
+#include "Foundation/Grid/ExpansionIndex.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Services/Sales/ExpansionSaleEvent.h"
 #include "Model/World/Expansions/ExpansionCostManager.h"
-#include "Model/World/Expansions/ExpansionIndex.h"
 
 #include <memory>
 #include <vector>

@@ -52,11 +52,4 @@ void IslandState::CorrectIslandStatsIfNeeded(const Figures& sums) {
     StatsChangedEvent.Raise();
 }
 
-BuildingType IslandState::GetBuildingTypeForMissingStats() const {
-    if (GetHappiness() < GetHousing()) {
-        return BuildingType::Community;
-    }
-    return GetHousing() < GetJobs() ? BuildingType::Residential : BuildingType::Commercial;
-}
-
 } // namespace vtl

@@ -36,7 +36,6 @@ public:
 
     // Takes the sums over the buildings where the island's own figures went wrong.
     void CorrectIslandStatsIfNeeded(const Figures& sums);
-    BuildingType GetBuildingTypeForMissingStats() const;
 
 protected:
     GameState* _city = nullptr; // null for an island that is an economy of its own

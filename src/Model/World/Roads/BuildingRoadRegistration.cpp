@@ -60,16 +60,7 @@ BuildingRoadRegistration::CreateProviders(std::span<const BuildingRoadConnection
                             [&](const auto& data) { return BuildingRoadConnectionProvider(data, area, isMirrored); });
 }
 
-bool BuildingRoadRegistration::UpdateRegistration(BuildingState state) {
-    const bool wasRegistered = _isRegistered;
-    state == BuildingState::Normal ? Register() : Deregister();
-    return _isRegistered != wasRegistered;
-}
-
-void BuildingRoadRegistration::Register() {
-    if (std::exchange(_isRegistered, true)) {
-        return;
-    }
+void BuildingRoadRegistration::AddToIsland() {
     for (const auto& provider : _providers) {
         _connectionGrid.RegisterConnectionProvider(provider.GetIndex(), provider);
         if (provider.IsRoad()) {
@@ -78,10 +69,7 @@ void BuildingRoadRegistration::Register() {
     }
 }
 
-void BuildingRoadRegistration::Deregister() {
-    if (!std::exchange(_isRegistered, false)) {
-        return;
-    }
+void BuildingRoadRegistration::RemoveFromIsland() {
     for (const auto& provider : _providers) {
         _connectionGrid.DeregisterConnectionProvider(provider.GetIndex());
         _roadsGrid.RemoveRoad(provider.GetIndex());
@@ -91,7 +79,7 @@ void BuildingRoadRegistration::Deregister() {
 std::vector<std::pair<GridIndex, Direction>> BuildingRoadRegistration::GetRoadConnections(RoadType roadType) const {
     std::vector<std::pair<GridIndex, Direction>> found;
     for (const auto& provider : _providers) {
-        if (_isRegistered && provider.GetRoadType() == roadType) {
+        if (IsRegistered() && provider.GetRoadType() == roadType) {
             for (const RoadConnection& connection : provider.GetConnections()) {
                 found.emplace_back(provider.GetIndex(), connection.moveDirection);
             }

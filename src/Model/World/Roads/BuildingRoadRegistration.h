@@ -5,6 +5,7 @@
 #include "Foundation/Grid/GridArea.h"
 #include "Model/World/Roads/RoadConnections.h"
 
+#include "Model/World/Roads/WayRegistration.h"
 #include <memory>
 #include <span>
 #include <utility>
@@ -36,9 +37,8 @@ private:
     std::vector<RoadConnection> _roadConnections;
 };
 
-// Those tiles of one building, which belong to the island's roads while the building works. Its owner deregisters it
-// before dropping it.
-class BuildingRoadRegistration {
+// Those tiles of one building.
+class BuildingRoadRegistration : public WayRegistration {
 public:
     using Providers = std::vector<BuildingRoadConnectionProvider>;
 
@@ -50,18 +50,16 @@ public:
     static Providers CreateProviders(std::span<const BuildingRoadConnectionData> connections, const GridArea& area,
                                      bool isMirrored);
 
-    bool UpdateRegistration(BuildingState state); // whether that changed anything
-    void Register();
-    void Deregister();
-
     // None while it isn't registered.
     std::vector<std::pair<GridIndex, Direction>> GetRoadConnections(RoadType roadType) const;
 
 private:
+    void AddToIsland() override;
+    void RemoveFromIsland() override;
+
     RoadsConnectionGrid& _connectionGrid;
     RoadsGrid& _roadsGrid;
     Providers _providers;
-    bool _isRegistered = false;
 };
 
 } // namespace vtl

@@ -69,16 +69,7 @@ RailroadRegistration::RailroadRegistration(BaseIsland& island, const GridArea& a
       _pathProviders(LayTrack(_pathsGrid.GetSettings(), area, isFlipped, roadType, walkerType)),
       _platformPath(JoinTrack(_pathProviders)) {}
 
-bool RailroadRegistration::UpdateRegistration(BuildingState state) {
-    const bool wasRegistered = _isRegistered;
-    state == BuildingState::Normal ? Register() : Deregister();
-    return _isRegistered != wasRegistered;
-}
-
-void RailroadRegistration::Register() {
-    if (std::exchange(_isRegistered, true)) {
-        return;
-    }
+void RailroadRegistration::AddToIsland() {
     for (const RailroadProvider& provider : _pathProviders) {
         const GridIndex index = provider.GetPath().GetIndex();
         _roadsConnectionGrid.RegisterConnectionProvider(index, provider);
@@ -87,10 +78,7 @@ void RailroadRegistration::Register() {
     }
 }
 
-void RailroadRegistration::Deregister() {
-    if (!std::exchange(_isRegistered, false)) {
-        return;
-    }
+void RailroadRegistration::RemoveFromIsland() {
     for (const RailroadProvider& provider : _pathProviders) {
         _roadsConnectionGrid.DeregisterConnectionProvider(provider.GetPath().GetIndex());
         _pathsGrid.DeregisterPathProvider(provider.GetPath().GetIndex());

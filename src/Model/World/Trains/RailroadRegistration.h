@@ -5,6 +5,7 @@
 #include "Model/World/Roads/RoadConnections.h"
 #include "Model/World/Traffic/PathsGrid.h"
 
+#include "Model/World/Roads/WayRegistration.h"
 #include <vector>
 
 namespace vtl {
@@ -32,9 +33,9 @@ private:
     RoadAgentPaths _walkerPaths;
 };
 
-// The track of a station, which belongs to the island's rails while the station works. It runs from the front corner
-// along the left edge, or along the right one if the station is mirrored. Its owner deregisters it before dropping it.
-class RailroadRegistration {
+// The track of a station. It runs from the front corner along the left edge, or along the right one if the station is
+// mirrored.
+class RailroadRegistration : public WayRegistration {
 public:
     RailroadRegistration(BaseIsland& island, const GridArea& area, bool isFlipped, RoadType roadType,
                          WalkerType walkerType);
@@ -43,16 +44,14 @@ public:
     const RoadAgentPath& GetEndPath() const { return _pathProviders.front().GetPath(); }  // where it comes back
     const WaypointPath& GetPlatformPath() const { return _platformPath; }
 
-    bool UpdateRegistration(BuildingState state); // whether that changed anything
-    void Register();
-    void Deregister();
-
 private:
+    void AddToIsland() override;
+    void RemoveFromIsland() override;
+
     RoadsConnectionGrid& _roadsConnectionGrid;
     PathsGrid& _pathsGrid;
     std::vector<RailroadProvider> _pathProviders;
     WaypointPath _platformPath;
-    bool _isRegistered = false;
 };
 
 } // namespace vtl

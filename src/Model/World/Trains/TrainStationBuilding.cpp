@@ -8,7 +8,6 @@
 #include "Model/World/Grid/GridUpdateHandler.h"
 #include "Model/World/Islands/Island.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
-#include "Model/World/Trains/RailroadRegistration.h"
 #include "Model/World/Trains/TrainAgentManager.h"
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Trains/TrainRouteManager.h"
@@ -20,28 +19,13 @@ namespace vtl {
 TrainStationBuilding::TrainStationBuilding(StorageDictionary storage, const TrainStationBuildingProperties& properties,
                                            GridIndex index, BuildingObtainSource source,
                                            const BuildingDependencies& dependencies)
-    : ProfitBuilding(std::move(storage), properties, index, source, dependencies),
-      _stationProperties(properties),
+    : WithTrain(std::move(storage), properties, index, source, dependencies),
       _profitDurationSeconds(GetStorage().Get("ProfitDurationSeconds", 0.0)) {}
-
-TrainStationBuilding::~TrainStationBuilding() = default;
 
 StorageDictionary TrainStationBuilding::Serialize() {
     StorageDictionary storage = ProfitBuilding::Serialize();
     storage.Set("ProfitDurationSeconds", _profitDurationSeconds);
     return storage;
-}
-
-RoadAgentReservations TrainStationBuilding::GetReservations() const {
-    RoadAgentReservations reservations = ProfitBuilding::GetReservations();
-    if (_train) {
-        QuorLinq::ConcatNonAlloc(reservations, _train->GetReservations());
-    }
-    return reservations;
-}
-
-int TrainStationBuilding::GetWagonCount() const {
-    return QuorLinq::GetElementClamped(_stationProperties.wagonsPerLevel, GetCurrentLevel());
 }
 
 void TrainStationBuilding::UpdateSelf() {
@@ -139,11 +123,8 @@ void TrainStationBuilding::RemoveTrack() {
 
 void TrainStationBuilding::UpdatePaths() {
     RemoveTrack();
-    if (_train) {
-        _track = std::make_unique<RailroadRegistration>(*_railwayIsland, GetArea(), IsFlipped(),
-                                                        _stationProperties.GetFirstRequiredRoadType(),
-                                                        _train->GetHeadSection()->GetWalkerType());
-        _track->UpdateRegistration(GetState());
+    if (_railwayIsland) {
+        LayTrack(*_railwayIsland);
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Model/World/Profit/ProfitBuilding.h"
-#include "Model/World/Trains/ITrainStationBuilding.h"
 
+#include "Model/World/Trains/WithTrain.h"
 #include <memory>
 
 namespace vtl {
@@ -11,25 +11,14 @@ class Island;
 
 // Earns with every round of its train: each tile of the route adds to the profit, and to the time it takes. Having a
 // route is what having a road is for other buildings.
-class TrainStationBuilding : public ProfitBuilding, public ITrainStationBuilding {
+class TrainStationBuilding : public WithTrain<ProfitBuilding> {
 public:
     TrainStationBuilding(StorageDictionary storage, const TrainStationBuildingProperties& properties, GridIndex index,
                          BuildingObtainSource source, const BuildingDependencies& dependencies);
-    ~TrainStationBuilding() override;
     StorageDictionary Serialize() override;
 
     double GetProfitDurationSeconds() const { return _profitDurationSeconds; } // 0 without a route
-    RoadAgentReservations GetReservations() const override;
 
-    const TrainStationBuildingProperties& GetStationProperties() const override { return _stationProperties; }
-    const std::string& GetStationIdentifier() const override { return GetUniqueIdentifier(); }
-    int GetWagonCount() const override;
-    const RailroadRegistration* GetRailroadRegistration() const override { return _track.get(); }
-    const std::shared_ptr<TrainRegistration>& GetTrainRegistration() const override { return _train; }
-    const TrainRoute* GetTrainRoute() const override { return _route.get(); }
-    const TimingProcess* GetTravelProcess() const override { return GetProfitTimingProcess().get(); }
-
-    bool AffectsNeighbours() const override { return true; }
     void UpdateSelf() override;
     void UpdateWithGrid() override;
 
@@ -53,12 +42,8 @@ private:
     void UpdateTrainRoute();
     void UpdateProfitStats();
 
-    const TrainStationBuildingProperties& _stationProperties;
     double _profitDurationSeconds;
     Island* _railwayIsland = nullptr;
-    std::unique_ptr<RailroadRegistration> _track;
-    std::shared_ptr<TrainRegistration> _train;
-    std::shared_ptr<const TrainRoute> _route;
     bool _hasReceivedRoute = false; // until then what was saved holds
 };
 

@@ -2,13 +2,10 @@
 
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Engine/Scene/Waits.h"
-#include "Foundation/Collections/InPlace.h"
 #include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
-#include "Model/World/Trains/RailroadRegistration.h"
-#include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Visiting/VisitingIsland.h"
 
 namespace vtl {
@@ -16,25 +13,10 @@ namespace vtl {
 VisitingTrainStationBuilding::VisitingTrainStationBuilding(const StorageDictionary& record,
                                                            const TrainStationBuildingProperties& properties,
                                                            GridIndex index, const BuildingDependencies& dependencies)
-    : VisitingCommercialBuilding(record, properties, index, dependencies),
-      _stationProperties(properties) {}
-
-VisitingTrainStationBuilding::~VisitingTrainStationBuilding() = default;
+    : WithTrain(record, properties, index, dependencies) {}
 
 double VisitingTrainStationBuilding::GetProfitDurationSeconds() const {
     return double(GetTrackLength()) * _stationProperties.profitDurationSeconds;
-}
-
-RoadAgentReservations VisitingTrainStationBuilding::GetReservations() const {
-    RoadAgentReservations reservations = VisitingCommercialBuilding::GetReservations();
-    if (_train) {
-        QuorLinq::ConcatNonAlloc(reservations, _train->GetReservations());
-    }
-    return reservations;
-}
-
-int VisitingTrainStationBuilding::GetWagonCount() const {
-    return QuorLinq::GetElementClamped(_stationProperties.wagonsPerLevel, GetCurrentLevel());
 }
 
 void VisitingTrainStationBuilding::OnIslandChanged(BaseIsland* previous, BaseIsland* next) {
@@ -46,12 +28,7 @@ void VisitingTrainStationBuilding::OnIslandChanged(BaseIsland* previous, BaseIsl
 
 void VisitingTrainStationBuilding::JoinRailway(VisitingIsland& island) {
     _train = island.GetTrainAgentManager().RegisterBuilding(*this, _stationProperties.hasTail);
-    if (_train) {
-        _track = std::make_unique<RailroadRegistration>(island, GetArea(), IsFlipped(),
-                                                        _stationProperties.GetFirstRequiredRoadType(),
-                                                        _train->GetHeadSection()->GetWalkerType());
-        _track->Register();
-    }
+    LayTrack(island);
     island.GetTrainRouteManager().RefreshEvent.Subscribe(this, &VisitingTrainStationBuilding::UpdateTrainRoute);
 }
 

@@ -7,7 +7,7 @@
 namespace vtl {
 
 void SocialLoginButton::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("button, loggedInSprite, loggedOutSprite", _button, _loggedInSprite, _loggedOutSprite);
+    BIND_FIELDS(binder, _button, _loggedInSprite, _loggedOutSprite);
 }
 
 void SocialLoginButton::Initialize(SocialLoginManager& socialLoginManager) {

@@ -17,9 +17,9 @@
 namespace vtl {
 
 void CranesOverviewEntryView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("buildingFrame, upspeedableProcessView, buildingName, buildingImage, processTypeIcon, progressBar",
-                _buildingFrame, _upspeedableProcessView, _buildingName, _buildingImage, _processTypeIcon, _progressBar);
-    binder.Bind("craneIconView, idleFrame, idleIconView", _craneIconView, _idleFrame, _idleIconView);
+    BIND_FIELDS(binder, _buildingFrame, _upspeedableProcessView, _buildingName, _buildingImage, _processTypeIcon,
+                _progressBar);
+    BIND_FIELDS(binder, _craneIconView, _idleFrame, _idleIconView);
 }
 
 void CranesOverviewEntryView::Initialize(const CranesOverviewEntry& entry, PopupManager& popupManager,

@@ -10,7 +10,7 @@
 namespace vtl {
 
 void CrossPromoAdView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("image, installedBadge, notInstalledBadge", _image, _installedBadge, _notInstalledBadge);
+    BIND_FIELDS(binder, _image, _installedBadge, _notInstalledBadge);
 }
 
 void CrossPromoAdView::Initialize(std::shared_ptr<promo::CrossPromoAd> ad,

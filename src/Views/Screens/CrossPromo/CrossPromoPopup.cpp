@@ -14,7 +14,7 @@ namespace vtl {
 
 void CrossPromoPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("picture, layoutElement", _picture, _layoutElement);
+    BIND_FIELDS(binder, _picture, _layoutElement);
 }
 
 void CrossPromoPopup::OnPopupOpen(CrossPromoPopupRequest& request) {

@@ -15,7 +15,7 @@
 namespace vtl {
 
 void WelcomeSceneCrossPromoIconsView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("showTweener, icon, rootCompareRect", _showTweener, _icon, _rootCompareRect);
+    BIND_FIELDS(binder, _showTweener, _icon, _rootCompareRect);
 }
 
 void WelcomeSceneCrossPromoIconsView::Show(const Game& game) {

@@ -19,8 +19,7 @@ namespace vtl {
 
 void AssetPackDownloadPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("header, bottomText, progressBar, toggle, regularRoot, retryButton", _header, _bottomText, _progressBar,
-                _toggle, _regularRoot, _retryButton);
+    BIND_FIELDS(binder, _header, _bottomText, _progressBar, _toggle, _regularRoot, _retryButton);
 }
 
 void AssetPackDownloadPopup::OnPopupOpen(AssetPackDownloadPopupRequest& request) {
@@ -84,7 +83,7 @@ void AssetPackDownloadPopup::OnDontShowMessageClicked() {
 }
 
 void AssetPackDownloadHUDButton::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("fill", _fill);
+    BIND_FIELDS(binder, _fill);
 }
 
 void AssetPackDownloadHUDButton::OnInitialized() {

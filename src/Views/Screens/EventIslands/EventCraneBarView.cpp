@@ -12,8 +12,7 @@ namespace vtl {
 
 void EventCraneBarView::VisitFields(engine::FieldBinder& binder) {
     CountingBar::VisitFields(binder);
-    binder.Bind("currencyIconView, currentCraneCountText, totalCraneCountText", _currencyIconView,
-                _currentCraneCountText, _totalCraneCountText);
+    BIND_FIELDS(binder, _currencyIconView, _currentCraneCountText, _totalCraneCountText);
 }
 
 void EventCraneBarView::Initialize(EventIslandCraneManager& craneManager) {

@@ -35,7 +35,6 @@ protected:
     virtual void OnIslandEntered() {}
 
     Game& GetGame() const { return *_game; }
-    const PopupViewModel& GetViews() const { return _views; }
 
 private:
     void OnIslandChanged(BaseIslandView* view);

@@ -20,7 +20,7 @@ EventIslandEventBase& EventIslandHUDButton::GetEvent() const {
 }
 
 void EventIslandHUDBanner::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("eventNameLabel, eventTimerView, background", _eventNameLabel, _eventTimerView, _background);
+    BIND_FIELDS(binder, _eventNameLabel, _eventTimerView, _background);
 }
 
 void EventIslandHUDBanner::OnInitialized() {

@@ -31,9 +31,8 @@ GetMoreCurrencyBehaviour EventIslandOpenShopButtonBehaviour(EventIslandEventBase
 }
 
 void EventIslandHUDView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("goldCurrencyBar, eventCurrencyBar, eventCraneBarView, cityStatsBars", _goldCurrencyBar,
-                _eventCurrencyBar, _eventCraneBarView, _cityStatsBars);
-    binder.Bind("pointsBar, pointsCurrencyType", _pointsBar, _pointsCurrencyType);
+    BIND_FIELDS(binder, _goldCurrencyBar, _eventCurrencyBar, _eventCraneBarView, _cityStatsBars);
+    BIND_FIELDS(binder, _pointsBar, _pointsCurrencyType);
 }
 
 void EventIslandHUDView::Initialize(Game& game, const PopupViewModel& views, EventIslandEventBase& event) {

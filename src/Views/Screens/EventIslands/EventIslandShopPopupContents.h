@@ -45,8 +45,6 @@ public:
            _findMoreButton)
     METHODS(EventIslandShopPopupContentBase, OnGetMoreClicked)
 
-    const std::vector<ShopItem>& GetItems() const { return _items; }
-
     // For tutorials. Null if there is no such card.
     ShopPopupItemView* ScrollToFirstBuilding();
     ShopPopupItemView* ScrollToBuilding(const AnyBuildingProperties& building);

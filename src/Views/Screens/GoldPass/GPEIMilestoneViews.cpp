@@ -74,15 +74,11 @@ void GPEIMilestoneView::UpdateVisuals() {
 
 void GPEIEndMilestoneView::VisitFields(engine::FieldBinder& binder) {
     GPEIMilestoneBaseView::VisitFields(binder);
-    binder.Bind("backgroundImage, legendaryBuildingBackgroundSprite, regularRewardBackgroundSprite", _backgroundImage,
-                _legendaryBuildingBackgroundSprite, _regularRewardBackgroundSprite);
-    binder.Bind("rewardImage, rewardSource, collectButton, collectedRoot", _rewardImage, _rewardSource, _collectButton,
-                _collectedRoot);
-    binder.Bind("buyGoldPassRoot, buyGoldPassText, buyGoldPassButtonText, goldPassBoughtText", _buyGoldPassRoot,
-                _buyGoldPassText, _buyGoldPassButtonText, _goldPassBoughtText);
-    binder.Bind("pointsToGoRoot, pointsToGoAmountText, pointsToGoText", _pointsToGoRoot, _pointsToGoAmountText,
-                _pointsToGoText);
-    binder.Bind("way, lastChanceSpacing", _way, _lastChanceSpacing);
+    BIND_FIELDS(binder, _backgroundImage, _legendaryBuildingBackgroundSprite, _regularRewardBackgroundSprite);
+    BIND_FIELDS(binder, _rewardImage, _rewardSource, _collectButton, _collectedRoot);
+    BIND_FIELDS(binder, _buyGoldPassRoot, _buyGoldPassText, _buyGoldPassButtonText, _goldPassBoughtText);
+    BIND_FIELDS(binder, _pointsToGoRoot, _pointsToGoAmountText, _pointsToGoText);
+    BIND_FIELDS(binder, _way, _lastChanceSpacing);
 }
 
 bool GPEIEndMilestoneView::CanShow(GPEIMilestone& last) {

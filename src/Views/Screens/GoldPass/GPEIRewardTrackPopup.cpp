@@ -17,13 +17,10 @@ constexpr float UnlockAnimationDuration = 3.5f; // and that of the first look al
 
 void GPEIRewardTrackPopup::VisitFields(engine::FieldBinder& binder) {
     GPEIPopup::VisitFields(binder);
-    binder.Bind("rewardTrackView, targetFinder, inputBlocker, hideDuringLastChance", _rewardTrackView, _targetFinder,
-                _inputBlocker, _hideDuringLastChance);
-    binder.Bind("eventNameText, eventTimer, eventEndedText, pointsBar, infoButton", _eventNameText, _eventTimer,
-                _eventEndedText, _pointsBar, _infoButton);
-    binder.Bind("goldPassPanel, goldPassNameText, buyRoot, purchasedRoot", _goldPassPanel, _goldPassNameText, _buyRoot,
-                _purchasedRoot);
-    binder.Bind("freePassNameText, freePassImage, freePassIcon", _freePassNameText, _freePassImage, _freePassIcon);
+    BIND_FIELDS(binder, _rewardTrackView, _targetFinder, _inputBlocker, _hideDuringLastChance);
+    BIND_FIELDS(binder, _eventNameText, _eventTimer, _eventEndedText, _pointsBar, _infoButton);
+    BIND_FIELDS(binder, _goldPassPanel, _goldPassNameText, _buyRoot, _purchasedRoot);
+    BIND_FIELDS(binder, _freePassNameText, _freePassImage, _freePassIcon);
 }
 
 void GPEIRewardTrackPopup::OnPopupOpen(GPEIRewardTrackPopupRequest&) {

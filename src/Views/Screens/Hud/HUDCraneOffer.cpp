@@ -7,7 +7,7 @@
 namespace vtl {
 
 void HUDCraneOffer::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("offerTimer", _offerTimer);
+    BIND_FIELDS(binder, _offerTimer);
 }
 
 void HUDCraneOffer::Initialize(CraneOfferManager& offers) {

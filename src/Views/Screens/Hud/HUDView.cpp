@@ -25,8 +25,8 @@
 namespace vtl {
 
 void HUDView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("levelView, goldCurrencyBar, cashCurrencyBar, craneCurrencyBar, buyCraneRegion, cityStatsBars",
-                _levelView, _goldCurrencyBar, _cashCurrencyBar, _craneCurrencyBar, _buyCraneRegion, _cityStatsBars);
+    BIND_FIELDS(binder, _levelView, _goldCurrencyBar, _cashCurrencyBar, _craneCurrencyBar, _buyCraneRegion,
+                _cityStatsBars);
 }
 
 void HUDView::OnInitialized() {

@@ -27,12 +27,9 @@ using Localization::Key;
 
 void IslandPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("header, eventHeader, islandIconView, lock, surfaces, surfaceTemplate, lockedTooltip", _header,
-                _eventHeader, _islandIconView, _lock, _surfaces, _surfaceTemplate, _lockedTooltip);
-    binder.Bind("unlockRoot, instantButton, timedButton, unlockingRoot, processView", _unlockRoot, _instantButton,
-                _timedButton, _unlockingRoot, _processView);
-    binder.Bind("unlockedRoot, unavailableRoot, promise, celebration", _unlockedRoot, _unavailableRoot, _promise,
-                _celebration);
+    BIND_FIELDS(binder, _header, _eventHeader, _islandIconView, _lock, _surfaces, _surfaceTemplate, _lockedTooltip);
+    BIND_FIELDS(binder, _unlockRoot, _instantButton, _timedButton, _unlockingRoot, _processView);
+    BIND_FIELDS(binder, _unlockedRoot, _unavailableRoot, _promise, _celebration);
 }
 
 void IslandPopup::OnInitialized() {

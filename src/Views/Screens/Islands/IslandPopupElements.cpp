@@ -10,7 +10,7 @@
 namespace vtl {
 
 void IslandPopupPurchaseButton::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("buyButton, upperText, saleBadge, discountType", _buyButton, _upperText, _saleBadge, _discountType);
+    BIND_FIELDS(binder, _buyButton, _upperText, _saleBadge, _discountType);
 }
 
 void IslandPopupPurchaseButton::Show(const Currency& fullPrice, const IslandSaleEvent* sale,
@@ -32,7 +32,7 @@ bool IslandPopupPurchaseButton::IsDiscountedBy(const IslandSaleEvent& sale) cons
 }
 
 void IslandPopupSurfaceTypeElement::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("label, icon", _label, _icon);
+    BIND_FIELDS(binder, _label, _icon);
 }
 
 void IslandPopupSurfaceTypeElement::Initialize(SurfaceType type, float share) {

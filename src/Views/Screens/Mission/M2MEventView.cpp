@@ -12,7 +12,7 @@
 namespace vtl {
 
 void M2MLaunchSceneView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("animator, fuel, fuelLevel", _animator, _fuel, _fuelLevel);
+    BIND_FIELDS(binder, _animator, _fuel, _fuelLevel);
 }
 
 void M2MLaunchSceneView::Initialize(M2MEventIslandEvent& event) {

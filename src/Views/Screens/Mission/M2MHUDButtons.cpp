@@ -19,8 +19,7 @@ namespace vtl {
 
 void M2MHudButton::VisitFields(engine::FieldBinder& binder) {
     CountingBar::VisitFields(binder);
-    binder.Bind("rocketImage, fillBackgroundImage, fillImage, scaleTweener", _rocketImage, _fillBackgroundImage,
-                _fillImage, _scaleTweener);
+    BIND_FIELDS(binder, _rocketImage, _fillBackgroundImage, _fillImage, _scaleTweener);
 }
 
 void M2MHudButton::Initialize(M2MEventIslandEvent& event) {
@@ -70,8 +69,7 @@ void M2MEventButton::DeinitializeEvent() {
 
 void M2MRewardTrackGauge::VisitFields(engine::FieldBinder& binder) {
     CountingBar::VisitFields(binder);
-    binder.Bind("icon, amount, progressBar, markerTemplate, markersParent, onSprite, offSprite", _icon, _amount,
-                _progressBar, _markerTemplate, _markersParent, _onSprite, _offSprite);
+    BIND_FIELDS(binder, _icon, _amount, _progressBar, _markerTemplate, _markersParent, _onSprite, _offSprite);
 }
 
 void M2MRewardTrackGauge::Initialize(const M2MRewardTrack& track, Balance& balance) {

@@ -17,10 +17,8 @@ const CinematicHUDRequest M2MLaunchPopup::CinematicRequest{.animationType = Cine
 
 void M2MLaunchPopup::VisitFields(engine::FieldBinder& binder) {
     M2MEventPopup::VisitFields(binder);
-    binder.Bind("view, fuelBalloon, fuelBalloonText, fuelBalloonIcon, progressContent, progressText", _view,
-                _fuelBalloon, _fuelBalloonText, _fuelBalloonIcon, _progressContent, _progressText);
-    binder.Bind("sources, getMoreButton, buyPartsButton, skipButton, launchButton, readyForLaunchTweeners", _sources,
-                _getMoreButton, _buyPartsButton, _skipButton, _launchButton, _readyForLaunchTweeners);
+    BIND_FIELDS(binder, _view, _fuelBalloon, _fuelBalloonText, _fuelBalloonIcon, _progressContent, _progressText);
+    BIND_FIELDS(binder, _sources, _getMoreButton, _buyPartsButton, _skipButton, _launchButton, _readyForLaunchTweeners);
 }
 
 M2MEventView& M2MLaunchPopup::GetEventView() const {

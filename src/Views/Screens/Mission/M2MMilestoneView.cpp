@@ -19,12 +19,10 @@
 namespace vtl {
 
 void M2MMilestoneView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("segment, headerText, unlockedRewardTextStyle, lockedRewardTextStyle", _segment, _headerText,
-                _unlockedRewardTextStyle, _lockedRewardTextStyle);
-    binder.Bind("swappingContent, rewardImage, lock, ownedImage, rays", _swappingContent, _rewardImage, _lock,
-                _ownedImage, _rays);
-    binder.Bind("progressRoot, progressIcon, progressText, unlockedRoot, rewardIndexText, lastChanceButton",
-                _progressRoot, _progressIcon, _progressText, _unlockedRoot, _rewardIndexText, _lastChanceButton);
+    BIND_FIELDS(binder, _segment, _headerText, _unlockedRewardTextStyle, _lockedRewardTextStyle);
+    BIND_FIELDS(binder, _swappingContent, _rewardImage, _lock, _ownedImage, _rays);
+    BIND_FIELDS(binder, _progressRoot, _progressIcon, _progressText, _unlockedRoot, _rewardIndexText,
+                _lastChanceButton);
 }
 
 void M2MMilestoneView::Initialize(M2MEventIslandEvent& event, M2MMilestone& milestone, PopupManager& popups) {

@@ -11,8 +11,7 @@ namespace vtl {
 
 void M2MRewardTrackPopup::VisitFields(engine::FieldBinder& binder) {
     M2MEventPopup::VisitFields(binder);
-    binder.Bind("backgroundImage, targetFinder, currencyBar, buttonsBar, hintText, rewardTrackView", _backgroundImage,
-                _targetFinder, _currencyBar, _buttonsBar, _hintText, _rewardTrackView);
+    BIND_FIELDS(binder, _backgroundImage, _targetFinder, _currencyBar, _buttonsBar, _hintText, _rewardTrackView);
 }
 
 void M2MRewardTrackPopup::OnPopupOpen(M2MRewardTrackPopupRequest&) {

@@ -11,7 +11,7 @@
 namespace vtl {
 
 void M2MRewardTrackView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("ladder, collectButton", _ladder, _collectButton);
+    BIND_FIELDS(binder, _ladder, _collectButton);
 }
 
 void M2MRewardTrackView::Initialize(M2MEventIslandEvent& event, PopupManager& popups) {

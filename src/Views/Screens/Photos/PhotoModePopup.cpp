@@ -31,8 +31,8 @@ std::shared_ptr<engine::RenderTexture> CreateRenderTextureFromCamera(engine::Cam
 
 void PhotoModePopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("flashTweener, takeScreenshotRoot, shareScreenshotRoot, screenshotImage, disableBeforeSharing",
-                _flashTweener, _takeScreenshotRoot, _shareScreenshotRoot, _screenshotImage, _disableBeforeSharing);
+    BIND_FIELDS(binder, _flashTweener, _takeScreenshotRoot, _shareScreenshotRoot, _screenshotImage,
+                _disableBeforeSharing);
 }
 
 // Balloons and bars would spoil the picture.

@@ -18,7 +18,7 @@ namespace vtl {
 
 void LanguageSelectPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("currentLanguageText, scrollRect, languageButton", _currentLanguageText, _scrollRect, _languageButton);
+    BIND_FIELDS(binder, _currentLanguageText, _scrollRect, _languageButton);
 }
 
 void LanguageSelectPopup::OnInitialized() {

@@ -8,7 +8,7 @@ namespace vtl {
 
 void SettingsPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("headerText, tabController", _headerText, _tabController);
+    BIND_FIELDS(binder, _headerText, _tabController);
 }
 
 void SettingsPopup::OnInitialized() {

@@ -29,7 +29,7 @@ struct MoreGamesItemElement {
 } // namespace
 
 void SettingsPopupMoreGamesContent::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("list, emptyText", _list, _emptyText);
+    BIND_FIELDS(binder, _list, _emptyText);
 }
 
 LocalizedString SettingsPopupMoreGamesContent::GetLocalizedTitle() const {

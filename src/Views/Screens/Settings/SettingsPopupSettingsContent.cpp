@@ -26,10 +26,8 @@
 namespace vtl {
 
 void SettingsPopupSettingsContent::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("playerIdText, gameVersionText, musicToggle, soundToggle, notificationToggle", _playerIdText,
-                _gameVersionText, _musicToggle, _soundToggle, _notificationToggle);
-    binder.Bind("consentButton, loginText, socialLoginButton, addDeviceButton, accountsDeleterButton", _consentButton,
-                _loginText, _socialLoginButton, _addDeviceButton, _accountsDeleterButton);
+    BIND_FIELDS(binder, _playerIdText, _gameVersionText, _musicToggle, _soundToggle, _notificationToggle);
+    BIND_FIELDS(binder, _consentButton, _loginText, _socialLoginButton, _addDeviceButton, _accountsDeleterButton);
 }
 
 LocalizedString SettingsPopupSettingsContent::GetLocalizedTitle() const {

@@ -17,8 +17,7 @@
 namespace vtl {
 
 void SupportFormPopupBody::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("sendButton, inputField, characterCountLabel, hint", _sendButton, _inputField, _characterCountLabel,
-                _hint);
+    BIND_FIELDS(binder, _sendButton, _inputField, _characterCountLabel, _hint);
 }
 
 void SupportFormPopupBody::Show(const User* user, engine::Callback<> onSent) {

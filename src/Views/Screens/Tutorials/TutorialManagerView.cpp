@@ -9,8 +9,7 @@
 namespace vtl {
 
 void TutorialManagerView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("mask, pointer, swipingPointer, dialog, quitButtons", _mask, _pointer, _swipingPointer, _dialog,
-                _quitButtons);
+    BIND_FIELDS(binder, _mask, _pointer, _swipingPointer, _dialog, _quitButtons);
 }
 
 void TutorialManagerView::Initialize(TutorialManager& tutorials, GameQuitter& gameQuitter, PopupManagerView& popups,

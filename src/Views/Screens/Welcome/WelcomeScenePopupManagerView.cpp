@@ -15,7 +15,7 @@
 namespace vtl {
 
 void WelcomeScenePopupManagerView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("modalBackground", _modalBackground);
+    BIND_FIELDS(binder, _modalBackground);
 }
 
 void WelcomeScenePopupManagerView::Initialize(Model* model, engine::Callback<> restart) {

@@ -24,9 +24,7 @@
 namespace vtl {
 
 void WelcomeView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("introAnimator, hudRoot, skipButton, socialButtons, introTweener, playButtonTweener, playerIdLabel, "
-                "versionLabel, otherGame",
-                _introAnimator, _hudRoot, _skipButton, _socialButtons, _introTweener, _playButtonTweener,
+    BIND_FIELDS(binder, _introAnimator, _hudRoot, _skipButton, _socialButtons, _introTweener, _playButtonTweener,
                 _playerIdLabel, _versionLabel, _otherGame);
 }
 

@@ -6,7 +6,7 @@
 namespace vtl {
 
 void WatchVideoButton::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("button, videoIcon, noAdsIcon, spinner", _button, _videoIcon, _noAdsIcon, _spinner);
+    BIND_FIELDS(binder, _button, _videoIcon, _noAdsIcon, _spinner);
 }
 
 void WatchVideoButton::Initialize(RewardedAdsManager& rewardedAds, std::function<bool()> tryWatchAd) {

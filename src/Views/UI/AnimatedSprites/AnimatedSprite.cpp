@@ -27,7 +27,7 @@ AnimatedSpriteBase::AnimatedSpriteBase() {
 void AnimatedSpriteBase::VisitFields(engine::FieldBinder& binder) {
     PlayingBehaviour::VisitFields(binder);
     _definition.VisitFields(binder);
-    binder.Bind("playOnStart", _playOnStart);
+    BIND_FIELDS(binder, _playOnStart);
     ConfigureAnimator();
 }
 

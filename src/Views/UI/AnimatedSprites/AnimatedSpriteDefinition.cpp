@@ -6,7 +6,7 @@ namespace vtl {
 
 void AnimatedSpriteDefinitionAsset::VisitFields(engine::FieldBinder& binder) {
     definition.VisitFields(binder);
-    binder.Bind("repeatTimesMin, repeatTimesMax", repeatTimesMin, repeatTimesMax);
+    BIND_FIELDS(binder, repeatTimesMin, repeatTimesMax);
 }
 
 int AnimatedSpriteDefinitionAsset::GetRandomRepeatCount() const {

@@ -27,8 +27,7 @@ void VTLButton::VisitFields(engine::FieldBinder& binder) {
     std::shared_ptr<const engine::Sprite> icon;
     binder.Bind("style, material, uninteractableStyle, uninteractableMaterial", _interactableSettings.styleType,
                 _interactableSettings.material, _uninteractableSettings.styleType, _uninteractableSettings.material);
-    binder.Bind("buttonImage, highlight, face, texts, icons, key, icon", _buttonImage, _highlight, _face, _texts,
-                _icons, _key, icon);
+    BIND_FIELDS(binder, _buttonImage, _highlight, _face, _texts, _icons, _key, icon);
     if (icon) {
         SetIcon(std::move(icon));
     }

@@ -7,7 +7,7 @@ namespace vtl {
 
 void CharacterView::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
-    binder.Bind("characterImage", _characterImage);
+    BIND_FIELDS(binder, _characterImage);
 }
 
 void CharacterView::SetCharacter(CharacterType type) {

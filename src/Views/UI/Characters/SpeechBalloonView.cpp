@@ -9,8 +9,7 @@ namespace vtl {
 
 void SpeechBalloonView::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
-    binder.Bind("backgroundImage, titleText, bodyText, buttonRoot, button", _backgroundImage, _titleText, _bodyText,
-                _buttonRoot, _button);
+    BIND_FIELDS(binder, _backgroundImage, _titleText, _bodyText, _buttonRoot, _button);
 }
 
 void SpeechBalloonView::ShowSpeechBalloon(Speech speech) {

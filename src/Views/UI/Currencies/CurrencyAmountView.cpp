@@ -71,7 +71,7 @@ void AnimatedCurrencyAmountView::OnTweened(const engine::Decimal& value) {
 
 void CurrencyAmountStrikethroughView::VisitFields(engine::FieldBinder& binder) {
     CurrencyAmountView::VisitFields(binder);
-    binder.Bind("newCurrencyView", _newCurrencyView);
+    BIND_FIELDS(binder, _newCurrencyView);
     if (!_newCurrencyView) {
         const engine::Ref<CurrencyView> oldPrice = GetObject().GetComponentInParents<CurrencyView>();
         _newCurrencyView = oldPrice->GetObject().GetParent()->GetComponentInParents<CurrencyView>();

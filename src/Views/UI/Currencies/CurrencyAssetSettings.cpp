@@ -11,11 +11,9 @@ namespace vtl {
 using CurrencyPicture = CurrencyAssetSettings::Picture;
 
 void CurrencyAssetSettings::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("gradientFrame, spriteFrame, largeButtonStyle, smallButtonStyle", gradientFrame, spriteFrame,
-                _largeButtonStyle, _smallButtonStyle);
-    binder.Bind("defaultSprite, specialSprite, animatedSprites, animatedFramesPerSecond, packs", _defaultSprite,
-                _specialSprite, _animatedSprites, animatedFramesPerSecond, _packs);
-    binder.Bind("singularKey, pluralKey, hours", _singularKey, _pluralKey, _hours);
+    BIND_FIELDS(binder, gradientFrame, spriteFrame, _largeButtonStyle, _smallButtonStyle);
+    BIND_FIELDS(binder, _defaultSprite, _specialSprite, _animatedSprites, animatedFramesPerSecond, _packs);
+    BIND_FIELDS(binder, _singularKey, _pluralKey, _hours);
     binder.Bind("wheelColor, wheelHighlightColor", wheelOfFortuneColorScheme.normalColor,
                 wheelOfFortuneColorScheme.highlightColor);
 }

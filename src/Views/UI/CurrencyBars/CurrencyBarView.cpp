@@ -12,7 +12,7 @@ namespace vtl {
 
 void CurrencyBarView::VisitFields(engine::FieldBinder& binder) {
     CountingBar::VisitFields(binder);
-    binder.Bind("currencyIconView, currencyLabel", _currencyIconView, _currencyLabel);
+    BIND_FIELDS(binder, _currencyIconView, _currencyLabel);
 }
 
 void CurrencyBarView::Initialize(CurrencyType currencyType, Balance& balance,

@@ -9,7 +9,7 @@
 namespace vtl {
 
 void FlyingObject::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("tweener", _tweener);
+    BIND_FIELDS(binder, _tweener);
 }
 
 engine::Vector2 FlyingObject::GetSize() const {

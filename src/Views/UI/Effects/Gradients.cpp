@@ -8,7 +8,7 @@
 namespace vtl {
 
 void UIGradient::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("gradientDirection", _gradientDirection);
+    BIND_FIELDS(binder, _gradientDirection);
     _colors.VisitFields(binder);
 }
 

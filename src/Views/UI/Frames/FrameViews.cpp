@@ -54,10 +54,9 @@ void GradientFrameViewBase::Band::Apply(const GradientFrameStyleSettings& style)
 
 void GradientFrameView::VisitFields(engine::FieldBinder& binder) {
     GradientFrameViewBase::VisitFields(binder);
-    binder.Bind("bodyImage, bodyImageMask, bodyFrameGradient, allowCurvedSprite, squareSprite, curvedSprite",
-                _bodyImage, _bodyImageMask, _bodyFrameGradient, _allowCurvedSprite, _squareSprite, _curvedSprite);
-    binder.Bind("curvedOffsetSize, useOuterOffset, outerOffset, innerOffset, innerMaskedOffset", _curvedOffsetSize,
-                _useOuterOffset, _outerOffset, _innerOffset, _innerMaskedOffset);
+    BIND_FIELDS(binder, _bodyImage, _bodyImageMask, _bodyFrameGradient, _allowCurvedSprite, _squareSprite,
+                _curvedSprite);
+    BIND_FIELDS(binder, _curvedOffsetSize, _useOuterOffset, _outerOffset, _innerOffset, _innerMaskedOffset);
 }
 
 void GradientFrameView::Apply(const GradientFrameStyleSettings& style) {
@@ -95,7 +94,7 @@ void GradientFrameViewWithHeader::Apply(const GradientFrameStyleSettings& style)
 }
 
 void SpriteFrameView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("bodyFrame, style", _bodyFrame, _style);
+    BIND_FIELDS(binder, _bodyFrame, _style);
 }
 
 void SpriteFrameView::ApplyStyle(SpriteFrameStyleType type) {

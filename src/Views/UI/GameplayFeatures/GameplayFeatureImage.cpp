@@ -21,7 +21,7 @@ void GameplayFeatureAssetCollection::OverrideData(GameplayFeatureType type, Game
 }
 
 void GameplayFeatureImage::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("frameView, icon, smallIcon, text", _frameView, _icon, _smallIcon, _text);
+    BIND_FIELDS(binder, _frameView, _icon, _smallIcon, _text);
 }
 
 void GameplayFeatureImage::Initialize(GameplayFeatureType type) {

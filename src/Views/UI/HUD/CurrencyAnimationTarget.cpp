@@ -9,7 +9,7 @@
 namespace vtl {
 
 void CurrencyAnimationTarget::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("destination, tweener", _destination, _tweener);
+    BIND_FIELDS(binder, _destination, _tweener);
 }
 
 void CurrencyAnimationTarget::OnCreated() {

@@ -23,7 +23,7 @@ double GetUnscaledTime() {
 
 void HUDRegion::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
-    binder.Bind("hudRegionType, currencyAnimationTargets", _hudRegionType, _currencyAnimationTargets);
+    BIND_FIELDS(binder, _hudRegionType, _currencyAnimationTargets);
 }
 
 void HUDRegion::OnCreated() {

@@ -7,7 +7,7 @@
 namespace vtl {
 
 void ScrollingBackground::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("patternRoot, pattern, tweener", _patternRoot, _pattern, _tweener);
+    BIND_FIELDS(binder, _patternRoot, _pattern, _tweener);
 }
 
 void ScrollingBackground::SetPattern(std::shared_ptr<const engine::Sprite> sprite) {

@@ -18,10 +18,9 @@ float LadderStep::GetProgress(std::int64_t reached) const {
 }
 
 void LadderSegment::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("bar, endBar, currencyIcon, bubbleFill, bubbleFillPreview, bubble, amountText, balloonText, balloon",
-                _bar, _endBar, _currencyIcon, _bubbleFill, _bubbleFillPreview, _bubble, _amountText, _balloonText,
-                _balloon);
-    binder.Bind("pendingTextStyle, reachedTextStyle, firstStart", _pendingTextStyle, _reachedTextStyle, _firstStart);
+    BIND_FIELDS(binder, _bar, _endBar, _currencyIcon, _bubbleFill, _bubbleFillPreview, _bubble, _amountText,
+                _balloonText, _balloon);
+    BIND_FIELDS(binder, _pendingTextStyle, _reachedTextStyle, _firstStart);
 }
 
 void LadderSegment::Initialize(const LadderStep& step) {

@@ -8,7 +8,7 @@
 namespace vtl {
 
 void LevelIconView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("levelText", _levelText);
+    BIND_FIELDS(binder, _levelText);
 }
 
 void LevelIconView::Initialize(const XPLevelRequirement& levelRequirement) {

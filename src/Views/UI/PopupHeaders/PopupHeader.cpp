@@ -6,8 +6,7 @@
 namespace vtl {
 
 void PopupHeader::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("style, styleOptions, background, frame, title, subtitle, closeButton", _style, _styleOptions,
-                _background, _frame, _title, _subtitle, _closeButton);
+    BIND_FIELDS(binder, _style, _styleOptions, _background, _frame, _title, _subtitle, _closeButton);
 }
 
 void PopupHeader::OnCreated() {

@@ -8,8 +8,7 @@
 namespace vtl {
 
 void EventPopupHeader::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("popupHeader, eventStyle, eventTimer, backgroundGlow", _popupHeader, _eventStyle, _eventTimer,
-                _backgroundGlow);
+    BIND_FIELDS(binder, _popupHeader, _eventStyle, _eventTimer, _backgroundGlow);
 }
 
 void EventPopupHeader::Show(const LiveOpsEvent* liveOpsEvent, PopupHeaderStyleType normalStyle) {
@@ -24,8 +23,8 @@ void EventPopupHeader::Hide() {
 }
 
 void PopupHeaderWithSale::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("popupHeader, regularStyle, salesStyle, saleContainer, saleTimer, toggleTitle, toggleSubtitle",
-                _popupHeader, _regularStyle, _salesStyle, _saleContainer, _saleTimer, _toggleTitle, _toggleSubtitle);
+    BIND_FIELDS(binder, _popupHeader, _regularStyle, _salesStyle, _saleContainer, _saleTimer, _toggleTitle,
+                _toggleSubtitle);
 }
 
 void PopupHeaderWithSale::ToggleSale(const LiveOpsEvent* sale) {

@@ -20,7 +20,7 @@ void BasePopup::VisitFields(engine::FieldBinder& binder) {
     if (auto* own = GetObject().GetComponent<Tweener>()) {
         _openTweener = own;
     }
-    binder.Bind("openTweener, closeTweener", _openTweener, _closeTweener);
+    BIND_FIELDS(binder, _openTweener, _closeTweener);
     ReadField(engine::FieldSource(binder, "."), _canvasGroup);
 }
 

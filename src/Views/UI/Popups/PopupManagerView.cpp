@@ -25,7 +25,7 @@ bool IsAmong(const std::vector<std::shared_ptr<PopupRequest>>& requests, const s
 } // namespace
 
 void PopupManagerView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("modalBackground", _modalBackground);
+    BIND_FIELDS(binder, _modalBackground);
     ReadField(engine::FieldSource(binder, "."), _canvasGroup);
 }
 

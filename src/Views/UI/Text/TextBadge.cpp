@@ -13,8 +13,7 @@ namespace vtl {
 using engine::Decimal;
 
 void TextBadge::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("saleBadgeRoot, saleBadgeText, showTweener, scaleTweener", _saleBadgeRoot, _saleBadgeText, _showTweener,
-                _scaleTweener);
+    BIND_FIELDS(binder, _saleBadgeRoot, _saleBadgeText, _showTweener, _scaleTweener);
 }
 
 void TextBadge::Show(LocalizedString text, bool animated) {

@@ -15,7 +15,7 @@ std::shared_ptr<VTLTextEffectBase> VTLTextEffectBase::Create(std::string_view ki
 }
 
 void VTLTextEffectGradient::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("direction", _direction);
+    BIND_FIELDS(binder, _direction);
     _colors.VisitFields(binder);
 }
 

@@ -43,7 +43,7 @@ private:
 struct VTLTextEffectOutline final : VTLTextEffectBase {
     static constexpr float ReferenceFontSize = 30;
 
-    void VisitFields(engine::FieldBinder& binder) override { binder.Bind("color, width, drop", color, width, drop); }
+    void VisitFields(engine::FieldBinder& binder) override { BIND_FIELDS(binder, color, width, drop); }
 
     engine::Color color = engine::Color::Black;
     float width = 2.8f; // at the reference size
@@ -52,7 +52,7 @@ struct VTLTextEffectOutline final : VTLTextEffectBase {
 
 class VTLTextEffectShadow final : public VTLTextEffectBase {
 public:
-    void VisitFields(engine::FieldBinder& binder) override { binder.Bind("color, size", _color, _size); }
+    void VisitFields(engine::FieldBinder& binder) override { BIND_FIELDS(binder, _color, _size); }
     void Apply(engine::Mesh& mesh, std::size_t letterCount) const override;
 
 private:

@@ -23,8 +23,7 @@ float GetEndOfTracks(const std::vector<std::shared_ptr<TweenerTrackBase>>& track
 
 void Tweener::VisitFields(engine::FieldBinder& binder) {
     PlayingBehaviour::VisitFields(binder);
-    binder.Bind("playOnStart, loop, syncedLoop, syncInterval, tracks", _playOnStart, _loop, _syncedLoop, _syncInterval,
-                _tracks);
+    BIND_FIELDS(binder, _playOnStart, _loop, _syncedLoop, _syncInterval, _tracks);
     std::ranges::stable_sort(_tracks, {}, &TweenerTrackBase::GetDelay);
     _animationTime = GetEndOfTracks(_tracks);
 }

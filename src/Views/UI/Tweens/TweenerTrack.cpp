@@ -3,8 +3,7 @@
 namespace vtl {
 
 void TweenerTrackBase::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("name, delay, duration, ease, curve, dynamicFrom", _name, _delay, _duration, _ease, _curve,
-                _dynamicFrom);
+    BIND_FIELDS(binder, _name, _delay, _duration, _ease, _curve, _dynamicFrom);
 }
 
 void TweenerTrackBase::ResetTrack() {

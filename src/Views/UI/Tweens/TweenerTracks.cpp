@@ -111,7 +111,7 @@ class PropertyTrack final : public TweenerTrack<From, To> {
 public:
     void VisitFields(FieldBinder& binder) override {
         TweenerTrack<From, To>::VisitFields(binder);
-        binder.Bind("component", _component);
+        BIND_FIELDS(binder, _component);
         if (!_component) {
             ReadField(FieldSource(binder, "."), _component);
         }

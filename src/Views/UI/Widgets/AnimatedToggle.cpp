@@ -6,7 +6,7 @@
 namespace vtl {
 
 void AnimatedToggle::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("tweener, onText, offText", _tweener, _onText, _offText);
+    BIND_FIELDS(binder, _tweener, _onText, _offText);
 }
 
 void AnimatedToggle::Toggle(bool active, bool animated) {

@@ -6,7 +6,7 @@
 namespace vtl {
 
 void LockIconView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("lockIcon, timerIcon, lockTweener, timerTweener", _lockIcon, _timerIcon, _lockTweener, _timerTweener);
+    BIND_FIELDS(binder, _lockIcon, _timerIcon, _lockTweener, _timerTweener);
 }
 
 void LockIconView::Show(bool showTimer, bool animated) {

@@ -8,7 +8,7 @@
 namespace vtl {
 
 void ModalBackground::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("showTweener", _showTweener);
+    BIND_FIELDS(binder, _showTweener);
 }
 
 void ModalBackground::OnCreated() {

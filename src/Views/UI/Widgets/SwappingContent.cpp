@@ -6,7 +6,7 @@
 namespace vtl {
 
 void SwappingContent::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("iconInTweener, iconOutTweener", _iconInTweener, _iconOutTweener);
+    BIND_FIELDS(binder, _iconInTweener, _iconOutTweener);
 }
 
 void SwappingContent::OnCreated() {

@@ -8,7 +8,7 @@
 namespace vtl {
 
 void VisibilityStateMachine::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("tweener", _tweener);
+    BIND_FIELDS(binder, _tweener);
 }
 
 void VisibilityStateMachine::OnCreated() {

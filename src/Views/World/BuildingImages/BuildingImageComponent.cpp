@@ -103,7 +103,7 @@ void BuildingImageCondition::SetMaterial(MaterialType type) {
 }
 
 void BuildingImageFrame::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("frameView, useSurfaceForCommonRarity", _frameView, _useSurfaceForCommonRarity);
+    BIND_FIELDS(binder, _frameView, _useSurfaceForCommonRarity);
 }
 
 bool BuildingImageFrame::Apply(const BuildingImageComponentData& data) {

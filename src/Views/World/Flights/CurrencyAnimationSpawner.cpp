@@ -15,8 +15,7 @@
 namespace vtl {
 
 void CurrencyAnimationSpawner::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("flyingCurrencyTemplate, flyingBuildingTemplate, uiCamera", _flyingCurrencyTemplate,
-                _flyingBuildingTemplate, _uiCamera);
+    BIND_FIELDS(binder, _flyingCurrencyTemplate, _flyingBuildingTemplate, _uiCamera);
 }
 
 void CurrencyAnimationSpawner::Initialize(const Game& game, IslandsManagerView& islandsManagerView) {

@@ -19,8 +19,7 @@
 namespace vtl {
 
 void FlyingCurrency::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("currencyImage, animatedSprite, buildingImage, particleSystem, particleSeconds, tweener",
-                _currencyImage, _animatedSprite, _buildingImage, _particleSystem, _particleSeconds, _tweener);
+    BIND_FIELDS(binder, _currencyImage, _animatedSprite, _buildingImage, _particleSystem, _particleSeconds, _tweener);
 }
 
 void FlyingCurrency::OnCreated() {

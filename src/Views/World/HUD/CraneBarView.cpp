@@ -18,8 +18,7 @@ namespace vtl {
 
 void CraneBarView::VisitFields(engine::FieldBinder& binder) {
     CountingBar::VisitFields(binder);
-    binder.Bind("currentCraneCountText, totalCraneCountText, temporaryCraneIcon, tooltip", _currentCraneCountText,
-                _totalCraneCountText, _temporaryCraneIcon, _tooltip);
+    BIND_FIELDS(binder, _currentCraneCountText, _totalCraneCountText, _temporaryCraneIcon, _tooltip);
 }
 
 void CraneBarView::Initialize(CraneManager& craneManager, PopupManager& popupManager) {

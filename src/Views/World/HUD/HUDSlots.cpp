@@ -27,7 +27,7 @@ void HUDSlot::Insert(HUDRegion& child) {
 
 void HUDTray::VisitFields(engine::FieldBinder& binder) {
     LayoutGroup::VisitFields(binder);
-    binder.Bind("cellSize, rows, columns, staying, moreButton", _cellSize, _rows, _columns, _staying, _moreButton);
+    BIND_FIELDS(binder, _cellSize, _rows, _columns, _staying, _moreButton);
 }
 
 std::vector<engine::RectTransform*> HUDTray::GetButtons() const {

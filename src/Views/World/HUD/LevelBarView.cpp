@@ -27,10 +27,8 @@ constexpr int MaxUnpaidCloses = 3;
 } // namespace
 
 void LevelBarView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("currencyAnimationTarget, numberTweener, levelLabel, levelProgressBar", _currencyAnimationTarget,
-                _numberTweener, _levelLabel, _levelProgressBar);
-    binder.Bind("levelExtraXPEventView, xpNeededTooltip, levelUpTweener, showLevelup", _levelExtraXPEventView,
-                _xpNeededTooltip, _levelUpTweener, _showLevelup);
+    BIND_FIELDS(binder, _currencyAnimationTarget, _numberTweener, _levelLabel, _levelProgressBar);
+    BIND_FIELDS(binder, _levelExtraXPEventView, _xpNeededTooltip, _levelUpTweener, _showLevelup);
 }
 
 void LevelBarView::Initialize(const Game& game, InputDisableRequestHandler& input) {

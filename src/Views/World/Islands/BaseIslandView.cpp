@@ -4,6 +4,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Traffic/Walker.h"
+#include "Model/World/Trains/TrainAgent.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/GridColorManager.h"
@@ -11,15 +12,15 @@
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Overlays/OverlayManager.h"
 #include "Views/World/Traffic/RoadAgentManagerView.h"
+#include "Views/World/Traffic/TrainAgentManagerView.h"
 #include "Views/World/Weather/WeatherManagerView.h"
 
 namespace vtl {
 
 void BaseIslandView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("isometricGridView, gridOverlays, islandInput, overlayManager", _isometricGridView, _gridOverlays,
-                _islandInput, _overlayManager);
-    binder.Bind("islandBackgroundLoader, islandCameraOperatorView", _islandBackgroundLoader, _islandCameraOperatorView);
-    binder.Bind("roadAgentManagerView", _roadAgentManagerView);
+    BIND_FIELDS(binder, _isometricGridView, _gridOverlays, _islandInput, _overlayManager);
+    BIND_FIELDS(binder, _islandBackgroundLoader, _islandCameraOperatorView);
+    BIND_FIELDS(binder, _roadAgentManagerView, _trainAgentManagerView);
 }
 
 void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies& dependencies) {
@@ -58,7 +59,14 @@ void BaseIslandView::CreateSky(BaseIsland& island, const Timing& timing) {
     }
 }
 
+void BaseIslandView::ShowTrains(TrainAgentManager& trains) {
+    _trainAgentManagerView->Initialize(trains);
+}
+
 AgentView* BaseIslandView::FindAgentView(const IRoadAgent& agent) const {
+    if (const auto* section = dynamic_cast<const TrainAgent*>(&agent)) {
+        return _trainAgentManagerView->FindTrainAgentView(*section);
+    }
     const auto* walker = dynamic_cast<const Walker*>(&agent);
     return walker ? _roadAgentManagerView->FindRoadAgentView(*walker) : nullptr;
 }

@@ -21,6 +21,8 @@ class IslandInput;
 class IslandInputLayerMask;
 class PopupManagerView;
 class RoadAgentManagerView;
+class TrainAgentManager;
+class TrainAgentManagerView;
 
 // What the views of all islands work with. One record for the game's scene, which outlives them.
 struct IslandViewDependencies {
@@ -52,9 +54,10 @@ public:
     IslandCameraOperatorView& GetIslandCameraOperatorView() const { return *_islandCameraOperatorView; }
 
     // That of a walker or of a section of a train. Null if it isn't under way here.
-    virtual AgentView* FindAgentView(const IRoadAgent& agent) const;
+    AgentView* FindAgentView(const IRoadAgent& agent) const;
 
 protected:
+    void ShowTrains(TrainAgentManager& trains); // for an island that has a railway
     virtual void OnLoaded() {}
 
 private:
@@ -65,6 +68,7 @@ private:
     engine::Ref<IslandInput> _islandInput;
     engine::Ref<OverlayManager> _overlayManager;
     engine::Ref<RoadAgentManagerView> _roadAgentManagerView;
+    engine::Ref<TrainAgentManagerView> _trainAgentManagerView;
     engine::Ref<IslandBackgroundLoader> _islandBackgroundLoader;
     engine::Ref<IslandCameraOperatorView> _islandCameraOperatorView;
     engine::Ref<BaseIsland> _island;

@@ -12,8 +12,8 @@
 namespace vtl {
 
 void CinematicHUD::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("bars, shortTweener, longTweener, bannerGradients, titleText, bottomText, modalBackground", _bars,
-                _shortTweener, _longTweener, _bannerGradients, _titleText, _bottomText, _modalBackground);
+    BIND_FIELDS(binder, _bars, _shortTweener, _longTweener, _bannerGradients, _titleText, _bottomText,
+                _modalBackground);
 }
 
 void CinematicHUD::OnStart() {

@@ -2,22 +2,19 @@
 
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Islands/Island.h"
-#include "Model/World/Trains/TrainAgent.h"
 #include "Views/World/Builders/BuildingBuilderView.h"
 #include "Views/World/Builders/ExpansionManagerView.h"
 #include "Views/World/Builders/RoadBuilderView.h"
 #include "Views/World/Builders/RoadConnectionGridView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Islands/IslandCinematicView.h"
-#include "Views/World/Traffic/TrainAgentManagerView.h"
 
 namespace vtl {
 
 void IslandView::VisitFields(engine::FieldBinder& binder) {
     BaseIslandView::VisitFields(binder);
-    binder.Bind("islandCinematicView, trainAgentManagerView", _islandCinematicView, _trainAgentManagerView);
-    binder.Bind("buildingBuilderView, roadBuilderView, roadConnectionGridView, expansionManagerView",
-                _buildingBuilderView, _roadBuilderView, _roadConnectionGridView, _expansionManagerView);
+    BIND_FIELDS(binder, _islandCinematicView);
+    BIND_FIELDS(binder, _buildingBuilderView, _roadBuilderView, _roadConnectionGridView, _expansionManagerView);
 }
 
 void IslandView::Initialize(BaseIsland& island, const IslandViewDependencies& dependencies) {
@@ -25,7 +22,7 @@ void IslandView::Initialize(BaseIsland& island, const IslandViewDependencies& de
     BaseIslandView::Initialize(island, dependencies);
     InitializeBuilders(buildable, dependencies);
     if (auto* own = dynamic_cast<Island*>(&island)) {
-        _trainAgentManagerView->Initialize(own->GetTrainAgentManager());
+        ShowTrains(own->GetTrainAgentManager());
     }
 
     _islandCinematicView->Initialize(buildable.GetIslandCinematic(),
@@ -50,13 +47,6 @@ void IslandView::InitializeBuilders(BuildableIsland& island, const IslandViewDep
                                   .inputDisableRequestHandler = dependencies.inputDisableRequestHandler});
     _roadConnectionGridView->Initialize(island, gridView);
     _expansionManagerView->Initialize(island.GetExpansionManager(), gridView, GetIslandInput());
-}
-
-AgentView* IslandView::FindAgentView(const IRoadAgent& agent) const {
-    if (const auto* section = dynamic_cast<const TrainAgent*>(&agent)) {
-        return _trainAgentManagerView->FindTrainAgentView(*section);
-    }
-    return BaseIslandView::FindAgentView(agent);
 }
 
 void IslandView::OnLoaded() {

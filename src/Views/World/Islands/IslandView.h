@@ -10,7 +10,6 @@ class ExpansionManagerView;
 class IslandCinematicView;
 class RoadBuilderView;
 class RoadConnectionGridView;
-class TrainAgentManagerView;
 
 // The view of an island on which the player builds. See world/island.
 class IslandView : public BaseIslandView {
@@ -22,7 +21,6 @@ public:
 
     BuildingBuilderView& GetBuildingBuilderView() const { return *_buildingBuilderView; }
     IslandCinematicView& GetIslandCinematicView() const { return *_islandCinematicView; }
-    AgentView* FindAgentView(const IRoadAgent& agent) const override;
 
 protected:
     void OnLoaded() override;
@@ -35,7 +33,6 @@ private:
     engine::Ref<RoadConnectionGridView> _roadConnectionGridView;
     engine::Ref<ExpansionManagerView> _expansionManagerView;
     engine::Ref<IslandCinematicView> _islandCinematicView;
-    engine::Ref<TrainAgentManagerView> _trainAgentManagerView;
 };
 
 } // namespace vtl

@@ -14,7 +14,7 @@
 namespace vtl {
 
 void IslandIconPortalBuildingView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("image, rendererGroup, tweener", _image, _rendererGroup, _tweener);
+    BIND_FIELDS(binder, _image, _rendererGroup, _tweener);
 }
 
 void IslandIconPortalBuildingView::Initialize(BaseIslandsManager& islands, PortalBuilding& portal) {
@@ -47,7 +47,7 @@ void IslandIconPortalBuildingView::UpdateVisuals() {
 }
 
 void IslandIconView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("image, portalViews", _image, _portalViews);
+    BIND_FIELDS(binder, _image, _portalViews);
 }
 
 void IslandIconView::Initialize(BaseIslandsManager& islands, IslandId island) {

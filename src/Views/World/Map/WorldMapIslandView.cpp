@@ -27,10 +27,8 @@ namespace vtl {
 
 void WorldMapIslandView::VisitFields(engine::FieldBinder& binder) {
     WorldMapObjectView::VisitFields(binder);
-    binder.Bind("islandId, islandIconView, islandName, button, lockIcon, gridTileIconManager", _islandId,
-                _islandIconView, _islandName, _button, _lockIcon, _gridTileIconManager);
-    binder.Bind("islandUnlockedContainer, islandUnlockedPctText, invitation, celebration", _islandUnlockedContainer,
-                _islandUnlockedPctText, _invitation, _celebration);
+    BIND_FIELDS(binder, _islandId, _islandIconView, _islandName, _button, _lockIcon, _gridTileIconManager);
+    BIND_FIELDS(binder, _islandUnlockedContainer, _islandUnlockedPctText, _invitation, _celebration);
 }
 
 void WorldMapIslandView::Initialize(const Dependencies& dependencies) {

@@ -36,9 +36,8 @@ int GetMapDragThreshold() {
 } // namespace
 
 void WorldMapView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("root, markerTemplate, markerParent, traderView", _root, _markerTemplate, _markerParent, _traderView);
-    binder.Bind("cameraOperatorView, overlayManager, cloudController", _cameraOperatorView, _overlayManager,
-                _cloudController);
+    BIND_FIELDS(binder, _root, _markerTemplate, _markerParent, _traderView);
+    BIND_FIELDS(binder, _cameraOperatorView, _overlayManager, _cloudController);
 }
 
 void WorldMapView::Initialize(const Dependencies& dependencies) {

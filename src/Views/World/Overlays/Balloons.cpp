@@ -23,7 +23,7 @@ void ShowFirstCurrency(CurrencyView& view, const Currencies& currencies) {
 
 void BuildingLevelBalloon::VisitFields(engine::FieldBinder& binder) {
     ButtonGridTileIcon::VisitFields(binder);
-    binder.Bind("levelLabelView", _levelLabelView);
+    BIND_FIELDS(binder, _levelLabelView);
 }
 
 void BuildingLevelBalloon::Initialize(engine::Callback<> onClicked, int level) {

@@ -25,10 +25,8 @@ LoadingScreenTemplates& GetScreenTemplates() {
 } // namespace
 
 void CinematicEffect::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("camera, canvasGroup, fadeInTweener, fadeOutTweener, loadingText", _camera, _canvasGroup,
-                _fadeInTweener, _fadeOutTweener, _loadingText);
-    binder.Bind("defaultScreen, eventIslandScreen, visitingScreen, customScreenParent", _defaultScreen,
-                _eventIslandScreen, _visitingScreen, _customScreenParent);
+    BIND_FIELDS(binder, _camera, _canvasGroup, _fadeInTweener, _fadeOutTweener, _loadingText);
+    BIND_FIELDS(binder, _defaultScreen, _eventIslandScreen, _visitingScreen, _customScreenParent);
 }
 
 void CinematicEffect::RegisterLoadingScreen(GameContext context, std::string templateName) {

@@ -36,7 +36,7 @@ bool CinematicLoadingScreenEffect::Matches(TransitionType type) const {
 
 void CinematicLoadingScreenEffectAnimation::VisitFields(engine::FieldBinder& binder) {
     CinematicLoadingScreenEffect::VisitFields(binder);
-    binder.Bind("animator, state, restState", _animator, _state, _restState);
+    BIND_FIELDS(binder, _animator, _state, _restState);
 }
 
 bool CinematicLoadingScreenEffectAnimation::IsPlaying() const {
@@ -55,7 +55,7 @@ void CinematicLoadingScreenEffectAnimation::Stop() {
 
 void CinematicLoadingScreenEffectTweener::VisitFields(engine::FieldBinder& binder) {
     CinematicLoadingScreenEffect::VisitFields(binder);
-    binder.Bind("tweener", _tweener);
+    BIND_FIELDS(binder, _tweener);
 }
 
 bool CinematicLoadingScreenEffectTweener::IsPlaying() const {

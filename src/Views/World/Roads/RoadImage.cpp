@@ -8,7 +8,7 @@
 namespace vtl {
 
 void RoadImage::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("icon, frameView, nameText", _icon, _frameView, _nameText);
+    BIND_FIELDS(binder, _icon, _frameView, _nameText);
 }
 
 void RoadImage::Initialize(RoadType roadType) {

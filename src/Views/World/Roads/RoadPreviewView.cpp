@@ -17,8 +17,8 @@ namespace vtl {
 
 void RoadPreviewView::VisitFields(engine::FieldBinder& binder) {
     GridObjectView::VisitFields(binder);
-    binder.Bind("roadRenderer, holeRenderer, floorRenderer, directionView, placementTweener, rotateTweener",
-                _roadRenderer, _holeRenderer, _floorRenderer, _directionView, _placementTweener, _rotateTweener);
+    BIND_FIELDS(binder, _roadRenderer, _holeRenderer, _floorRenderer, _directionView, _placementTweener,
+                _rotateTweener);
 }
 
 void RoadPreviewView::Initialize(RoadPreview& preview, IsometricGridView& gridView) {

@@ -18,7 +18,7 @@ int RoadSpriteData::GetConnectionCount(const RoadTile& tile) const {
 void RoadTileSprites::VisitFields(engine::FieldBinder& binder) {
     SpriteFrames frames;
     RoadType joins = RoadType::None;
-    binder.Bind("pictures, frames, joins", _pictures, frames, joins);
+    BIND_FIELDS(binder, _pictures, frames, joins);
     for (std::size_t sides = 0; sides < frames.size(); ++sides) {
         const auto at = [&](Direction side) { return sides & std::size_t(side) ? joins : RoadType::None; };
         _pictures.push_back({.sprite = frames[sides],

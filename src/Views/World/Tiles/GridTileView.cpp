@@ -14,7 +14,7 @@ namespace vtl {
 
 void GridTileView::VisitFields(engine::FieldBinder& binder) {
     GridObjectView::VisitFields(binder);
-    binder.Bind("magnifyingGlassUnderlay", _magnifyingGlassUnderlay);
+    BIND_FIELDS(binder, _magnifyingGlassUnderlay);
 }
 
 void GridTileView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,

@@ -12,7 +12,7 @@ namespace vtl {
 
 void LandmarkBuildingView::VisitFields(engine::FieldBinder& binder) {
     BuildingView::VisitFields(binder);
-    binder.Bind("boostUnderlay, landmarkParticlesView", _boostUnderlay, _landmarkParticlesView);
+    BIND_FIELDS(binder, _boostUnderlay, _landmarkParticlesView);
 }
 
 void LandmarkBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,

@@ -42,7 +42,7 @@ void CurrenciesTraderIconManager::UpdateVisuals() {
 
 void CurrenciesTraderBuildingView::VisitFields(engine::FieldBinder& binder) {
     GridTileView::VisitFields(binder);
-    binder.Bind("wares", _wares);
+    BIND_FIELDS(binder, _wares);
 }
 
 void CurrenciesTraderBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,

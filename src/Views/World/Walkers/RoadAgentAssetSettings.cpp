@@ -34,8 +34,7 @@ engine::Vector2 GetEffectPlace(const RoadAgentEffect& effect, GridPoint directio
 void RoadAgentBehaviourState::VisitFields(engine::FieldBinder& binder) {
     std::string sprites;
     AnimatedSpriteDefinition animation;
-    binder.Bind("name, duration, next, speed, offset, scale, effects", name, duration, next, speed, offset, scale,
-                effects);
+    BIND_FIELDS(binder, name, duration, next, speed, offset, scale, effects);
     binder.Bind("sprites, framesPerSecond", sprites, animation.framesPerSecond);
 
     for (const auto& [heading, direction] : AgentHeadings) {

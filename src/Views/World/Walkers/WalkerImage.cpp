@@ -18,8 +18,8 @@
 namespace vtl {
 
 void WalkerImage::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("figure, startRotation, rotationSpeed", _figure, _startRotation, _rotationSpeed);
-    binder.Bind("nameText, road, roadTypeIcon, floor, frameView", _nameText, _road, _roadTypeIcon, _floor, _frameView);
+    BIND_FIELDS(binder, _figure, _startRotation, _rotationSpeed);
+    BIND_FIELDS(binder, _nameText, _road, _roadTypeIcon, _floor, _frameView);
     _animation = _figure->GetObject().GetComponent<AnimatedSpriteImage>();
 }
 

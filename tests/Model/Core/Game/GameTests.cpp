@@ -120,10 +120,10 @@ TEST_F(GameTest, ARowThatWouldFailSilentlyIsRefused) {
     EXPECT_THROW(AddPlain<Counter>("Timing"), engine::Error); // would hide the other of its type
 }
 
-TEST_F(GameTest, AManagerThatIsBuiltLaterIsNotTakenForMissing) {
+TEST_F(GameTest, AManagerThatIsMissingOrBuiltLaterIsAnError) {
     rows.Add<Counter>("Timing", [](Game& built, StorageDictionary) {
-        EXPECT_EQ(built.Find<Misspelt>(), nullptr);
-        EXPECT_THROW(built.Find<Broken>(), engine::Error);
+        EXPECT_THROW(built.Get<Misspelt>(), engine::Error);
+        EXPECT_THROW(built.Get<Broken>(), engine::Error);
         return std::make_unique<Counter>();
     });
     AddPlain<Broken>("Balance");

@@ -11,8 +11,7 @@ namespace vtl {
 
 void DialogCharacterView::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
-    binder.Bind("characterImage, characterTweenerDelay, nonTalkingTweener, dialogParent", _characterImage,
-                _characterTweenerDelay, _nonTalkingTweener, _dialogParent);
+    BIND_FIELDS(binder, _characterImage, _characterTweenerDelay, _nonTalkingTweener, _dialogParent);
 }
 
 void DialogCharacterView::Initialize(const DialogCharacterData* character, bool isTalking) {
@@ -45,7 +44,7 @@ void DialogCharacterView::ShowCharacter(bool skipTweenDelays) {
 }
 
 void BaseDialogView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("nameText, dialogText, buttonText, speechPanel", _nameText, _dialogText, _buttonText, _speechPanel);
+    BIND_FIELDS(binder, _nameText, _dialogText, _buttonText, _speechPanel);
 }
 
 void BaseDialogView::Initialize(Dialog& dialog, const DialogLineSettingsAsset& line) {
@@ -73,8 +72,7 @@ void BaseDialogView::OnContinueClicked() {
 
 void FullDialogView::VisitFields(engine::FieldBinder& binder) {
     BaseDialogView::VisitFields(binder);
-    binder.Bind("characterViews, nameRow, nameBackground, skipButton, quitButton", _characterViews, _nameRow,
-                _nameBackground, _skipButton, _quitButton);
+    BIND_FIELDS(binder, _characterViews, _nameRow, _nameBackground, _skipButton, _quitButton);
 }
 
 void FullDialogView::Initialize(Dialog& dialog, const DialogLineSettingsAsset& line) {
@@ -117,7 +115,7 @@ void FullDialogView::Hide(bool instant) {
 
 void DialogBannerView::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
-    binder.Bind("title", _title);
+    BIND_FIELDS(binder, _title);
 }
 
 void DialogBannerView::ShowBanner(const Dialog& dialog) {

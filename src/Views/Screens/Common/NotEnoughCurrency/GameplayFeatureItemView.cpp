@@ -15,8 +15,7 @@
 namespace vtl {
 
 void GameplayFeatureItemView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("featureImage, materialSetter, callToActionButton, levelIcon", _featureImage, _materialSetter,
-                _callToActionButton, _levelIcon);
+    BIND_FIELDS(binder, _featureImage, _materialSetter, _callToActionButton, _levelIcon);
 }
 
 void GameplayFeatureItemView::Initialize(IGameplayFeatureWithCurrency& feature, CurrencyType currencyType, Game& game) {

@@ -12,8 +12,7 @@
 namespace vtl {
 
 void NotEnoughCurrencyFrameView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("currencyView, iapTitleText, packIcon, headerBanner, buyButton", _currencyView, _iapTitleText,
-                _packIcon, _headerBanner, _buyButton);
+    BIND_FIELDS(binder, _currencyView, _iapTitleText, _packIcon, _headerBanner, _buyButton);
 }
 
 void NotEnoughCurrencyFrameView::Initialize(PurchaseHandler& handler, GameStats& stats,

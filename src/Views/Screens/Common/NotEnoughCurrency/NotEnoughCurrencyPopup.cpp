@@ -27,12 +27,10 @@ constexpr float MaxVisibleFeatures = 4.4f; // the one that is cut off shows that
 
 void NotEnoughCurrencyPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("header, missingCurrencyRoot, missingCurrencyView", _header, _missingCurrencyRoot,
-                _missingCurrencyView);
-    binder.Bind("withIAPRoot, iapItemTemplate", _withIAPRoot, _iapItemTemplate);
-    binder.Bind("withoutIAPRoot, descriptionText, featureList, gameplayFeatureItemTemplate", _withoutIAPRoot,
-                _descriptionText, _featureList, _gameplayFeatureItemTemplate);
-    binder.Bind("currencyExchangeRoot, exchangeButton", _currencyExchangeRoot, _exchangeButton);
+    BIND_FIELDS(binder, _header, _missingCurrencyRoot, _missingCurrencyView);
+    BIND_FIELDS(binder, _withIAPRoot, _iapItemTemplate);
+    BIND_FIELDS(binder, _withoutIAPRoot, _descriptionText, _featureList, _gameplayFeatureItemTemplate);
+    BIND_FIELDS(binder, _currencyExchangeRoot, _exchangeButton);
 }
 
 std::string NotEnoughCurrencyPopup::GetAnalyticsScreenName() const {

@@ -8,7 +8,7 @@ namespace vtl {
 
 void GenericPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("genericPopupBody", _genericPopupBody);
+    BIND_FIELDS(binder, _genericPopupBody);
 }
 
 void GenericPopup::OnPopupOpen(GenericPopupRequest& request) {
@@ -38,7 +38,7 @@ std::string GenericPopup::GetAnalyticsScreenName() const {
 
 void GenericPopupWelcome::VisitFields(engine::FieldBinder& binder) {
     WelcomePopup::VisitFields(binder);
-    binder.Bind("genericPopupBody", _genericPopupBody);
+    BIND_FIELDS(binder, _genericPopupBody);
 }
 
 void GenericPopupWelcome::Open(const GenericPopupRequest& request) {

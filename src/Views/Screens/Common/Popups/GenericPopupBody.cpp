@@ -39,7 +39,7 @@ void ShowOrHide(engine::UIImage& image, const SpriteName& name) {
 } // namespace
 
 void GenericPopupButton::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("upperText, button", _upperText, _button);
+    BIND_FIELDS(binder, _upperText, _button);
 }
 
 void GenericPopupButton::SetButton(const std::optional<ButtonSettings>& settings) {
@@ -53,8 +53,7 @@ void GenericPopupButton::SetButton(const std::optional<ButtonSettings>& settings
 }
 
 void GenericPopupImage::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("background, largeImage, smallImage, buildingImage", _background, _largeImage, _smallImage,
-                _buildingImage);
+    BIND_FIELDS(binder, _background, _largeImage, _smallImage, _buildingImage);
 }
 
 bool GenericPopupImage::ApplySettings(const IIconSettings* settings) {
@@ -76,8 +75,7 @@ bool GenericPopupImage::ApplySettings(const IIconSettings* settings) {
 }
 
 void GenericPopupBody::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("header, picture, bodyText, body2Text, buttons, left, right", _header, _picture, _bodyText, _body2Text,
-                _buttons, _left, _right);
+    BIND_FIELDS(binder, _header, _picture, _bodyText, _body2Text, _buttons, _left, _right);
 }
 
 void GenericPopupBody::Show(const GenericPopupRequest& request, engine::Callback<> closePopupCallback) {

@@ -34,8 +34,7 @@ GradientFrameStyleType ChooseFrameStyle(const InfoPanelData& panel) {
 } // namespace
 
 void InfoPanelFrameView::VisitFields(engine::FieldBinder& binder) {
-    binder.Bind("frameView, arrow, rays, infoButton, buildingImage, icon, text", _frameView, _arrow, _rays, _infoButton,
-                _buildingImage, _icon, _text);
+    BIND_FIELDS(binder, _frameView, _arrow, _rays, _infoButton, _buildingImage, _icon, _text);
 }
 
 void InfoPanelFrameView::Initialize(const InfoPanelData& panel, PopupManager& popupManager, GameContext context,
@@ -72,10 +71,8 @@ void InfoPanelFrameView::OnClicked() {
 
 void InfoPanelsPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    binder.Bind("header, infoPanelTemplate, infoPanels, levelRequirement, bodyText, playButton, background, levelIcon, "
-                "timer",
-                _header, _infoPanelTemplate, _infoPanels, _levelRequirement, _bodyText, _playButton, _background,
-                _levelIcon, _timer);
+    BIND_FIELDS(binder, _header, _infoPanelTemplate, _infoPanels, _levelRequirement, _bodyText, _playButton,
+                _background, _levelIcon, _timer);
 }
 
 void InfoPanelsPopup::OnPopupOpen(InfoPanelsPopupRequest& request) {

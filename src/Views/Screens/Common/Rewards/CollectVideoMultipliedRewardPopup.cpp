@@ -13,11 +13,9 @@ namespace vtl {
 
 void CollectVideoMultipliedRewardPopup::VisitFields(engine::FieldBinder& binder) {
     ToggleableInteractionPopup::VisitFields(binder);
-    binder.Bind("header, currencies, currencyTemplate, multiplierBadge", _header, _currencies, _currencyTemplate,
-                _multiplierBadge);
-    binder.Bind("watchVideoButton, smallCollectButton, bigCollectButton", _watchVideoButton, _smallCollectButton,
-                _bigCollectButton);
-    binder.Bind("videoMultiplierBadge", _videoMultiplierBadge);
+    BIND_FIELDS(binder, _header, _currencies, _currencyTemplate, _multiplierBadge);
+    BIND_FIELDS(binder, _watchVideoButton, _smallCollectButton, _bigCollectButton);
+    BIND_FIELDS(binder, _videoMultiplierBadge);
 }
 
 std::string CollectVideoMultipliedRewardPopup::GetAnalyticsScreenName() const {

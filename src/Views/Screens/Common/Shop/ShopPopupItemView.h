@@ -107,7 +107,6 @@ public:
     void Initialize(const ShopItem& item, std::span<const BuildingProperty> badges, const Dependencies& dependencies);
     void Deinitialize() override;
 
-    const ShopItem& GetItem() const { return _item; }
     engine::RectTransform& GetFrameTutorialMask() const { return engine::RectTransform::GetOrAdd(GetObject()); }
     engine::RectTransform& GetPropertiesTutorialMask() const { return *_badges; }
 

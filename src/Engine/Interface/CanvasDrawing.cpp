@@ -1,0 +1,229 @@
+// How a canvas turns the elements that it has collected into meshes, and draws them.
+
+#include "Engine/Interface/Canvas.h"
+
+#include "Engine/Base/Rects.h"
+#include "Engine/Graphics/RenderQueue.h"
+#include "Engine/Interface/Graphic.h"
+#include "Engine/Scene/SceneManager.h"
+
+#include <algorithm>
+#include <cmath>
+#include <ranges>
+#include <utility>
+
+namespace engine {
+namespace {
+
+// Around the corners of a rectangle that was moved.
+Rect Move(const Rect& rect, const Affine& place) {
+    const Vector3 corner = place.Apply({rect.x, rect.y});
+    const Vector3 x = place.x * rect.width, y = place.y * rect.height;
+    const Vector2 from{corner.x + std::min(0.0f, x.x) + std::min(0.0f, y.x),
+                       corner.y + std::min(0.0f, x.y) + std::min(0.0f, y.y)};
+    return {from.x, from.y, std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)};
+}
+
+} // namespace
+
+bool Canvas::UpdateClips() {
+    bool changed = false;
+    for (Clip& clip : _clips) {
+        Rect world = clip.rect->GetWorldRect();
+        if (clip.outer >= 0) {
+            world = GetIntersection(world, _clips[std::size_t(clip.outer)].world);
+        }
+        changed = changed || world != clip.world;
+        clip.world = world;
+    }
+    return changed;
+}
+
+bool Canvas::RefreshElements() {
+    bool changed = UpdateClips();
+    std::optional<Affine> toCanvas;
+    for (Element& element : _elements) {
+        const Transform& transform = element.graphic->GetTransform();
+        if (element.placeVersion == transform.GetVersion() && !element.graphic->IsMeshDirty() &&
+            element.meshVersion == element.graphic->GetMeshVersion()) {
+            continue;
+        }
+        changed = true;
+        element.graphic->UpdateMesh();
+        if (!toCanvas) {
+            toCanvas = GetTransform().GetWorld().GetInverse();
+        }
+        element.bounds = Move(element.graphic->GetMeshBounds(), *toCanvas * transform.GetWorld());
+        element.placeVersion = transform.GetVersion();
+        element.meshVersion = element.graphic->GetMeshVersion();
+    }
+    return changed;
+}
+
+void Canvas::UpdateMeshes() {
+    const unsigned moveCount = GetObject().GetManager().GetMoveCount();
+    if (!IsDrawing() || !(_elementsChanged || _meshesChanged || _moveCount != moveCount)) {
+        return;
+    }
+    _moveCount = moveCount;
+    _meshesChanged = false;
+    const bool collects = _elementsChanged;
+    if (collects) {
+        CollectElements();
+    }
+    if (std::exchange(_scaleChanged, false)) {
+        std::ranges::for_each(_elements, [](const Element& element) { element.graphic->SetVerticesDirty(); });
+    }
+    if (_isRestless) {
+        UpdateClips();
+        std::ranges::for_each(_elements, [](const Element& element) { element.graphic->UpdateMesh(); });
+    } else if (RefreshElements() || collects) {
+        BuildBatches();
+    }
+}
+
+void Canvas::NotifyFontTextureRebuilt() {
+    if (_elementsChanged) {
+        CollectElements(); // some of the old ones may be gone
+        _elementsChanged = true;
+    }
+    for (const Element& element : _elements) {
+        element.graphic->OnFontTextureRebuilt();
+    }
+}
+
+bool Canvas::Element::LooksLike(const Element& other) const {
+    return graphic == other.graphic && meshVersion == other.meshVersion && placeVersion == other.placeVersion &&
+           surroundings.alpha == other.surroundings.alpha;
+}
+
+bool Canvas::Batch::Takes(const Batch& other) const {
+    return texture == other.texture && material == other.material && clip == other.clip &&
+           maskDepth == other.maskDepth && mask == MaskUse::None && other.mask == MaskUse::None;
+}
+
+bool Canvas::Batch::Overlaps(const Rect& area) const {
+    return Overlap(bounds, area) && std::ranges::any_of(elements | std::views::reverse, [&](const Element& element) {
+               return Overlap(element.bounds, area);
+           });
+}
+
+// The batches of the last time are used again, with their memory and with the meshes that still hold.
+void Canvas::BuildBatches() {
+    const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    for (Clip& clip : _clips) {
+        clip.onCanvas = Move(clip.world, toCanvas);
+    }
+    std::size_t firstBatch = 0, batchCount = 0;
+    for (Element& element : _elements) {
+        const int clip = element.surroundings.clip;
+        const bool isHidden = element.surroundings.alpha <= 0 || element.bounds.width <= 0 ||
+                              (clip >= 0 && !Overlap(element.bounds, _clips[std::size_t(clip)].onCanvas));
+        // A mask has to be there even if it shows nothing: then nothing in it shows either.
+        if (element.mask != MaskUse::None || !isHidden) {
+            AddToBatch(element, firstBatch, batchCount);
+        }
+        if (element.mask != MaskUse::None) {
+            firstBatch = batchCount;
+        }
+    }
+    _batches.resize(batchCount);
+    for (Batch& batch : _batches) {
+        if (!std::ranges::equal(batch.elements, batch.elementsInMesh, &Element::LooksLike)) {
+            FillBatch(batch);
+        }
+    }
+}
+
+// An element may be drawn together with earlier ones as long as nothing in between lies below it.
+void Canvas::AddToBatch(Element& element, std::size_t firstBatch, std::size_t& batchCount) {
+    Batch wanted;
+    wanted.texture = element.graphic->GetMainTexture();
+    wanted.material = element.graphic->GetMaterial();
+    wanted.clip = element.surroundings.clip;
+    wanted.maskDepth = element.surroundings.maskDepth;
+    wanted.mask = element.mask;
+    for (std::size_t i = batchCount; i > firstBatch; --i) {
+        Batch& batch = _batches[i - 1];
+        if (batch.Takes(wanted)) {
+            batch.elements.push_back(element);
+            batch.bounds = GetUnion(batch.bounds, element.bounds);
+            return;
+        }
+        if (batch.Overlaps(element.bounds)) {
+            break;
+        }
+    }
+    Batch& next = batchCount < _batches.size() ? _batches[batchCount] : _batches.emplace_back();
+    ++batchCount;
+    wanted.mesh = std::move(next.mesh);
+    wanted.elementsInMesh = std::move(next.elementsInMesh);
+    wanted.elements = std::move(next.elements);
+    wanted.elements.assign(1, element);
+    wanted.bounds = element.bounds;
+    next = std::move(wanted);
+}
+
+void Canvas::FillBatch(Batch& batch) const {
+    const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    batch.elementsInMesh = batch.elements;
+    batch.mesh.Clear();
+    auto& vertices = batch.mesh.ChangeVertices();
+    auto& indices = batch.mesh.ChangeIndices();
+    for (const Element& element : batch.elements) {
+        const Mesh& mesh = element.graphic->UpdateMesh();
+        const Affine place = toCanvas * element.graphic->GetTransform().GetWorld();
+        const auto first = std::uint32_t(vertices.size());
+        for (Vertex vertex : mesh.GetVertices()) {
+            vertex.position = place.Apply(vertex.position);
+            vertex.color.a = std::uint8_t(float(vertex.color.a) * element.surroundings.alpha + 0.5f);
+            vertices.push_back(vertex);
+        }
+        for (const auto index : mesh.GetIndices()) {
+            indices.push_back(first + index);
+        }
+    }
+}
+
+void Canvas::DrawOneByOne(RenderQueue& queue) {
+    if (_elementsChanged) {
+        UpdateMeshes(); // for a picture that is taken between two frames
+    }
+    for (const Element& element : _elements) {
+        Graphic& graphic = *element.graphic;
+        const auto& [alpha, catchesTouches, clip, maskDepth] = element.surroundings;
+        const bool isMask = element.mask != MaskUse::None;
+        if (!isMask && (alpha <= 0 || graphic.GetMeshBounds().width <= 0)) {
+            continue;
+        }
+        const Affine& place = graphic.GetTransform().GetWorld();
+        if (!queue.IsSeen(Move(graphic.GetMeshBounds(), place))) {
+            continue;
+        }
+        const DrawItem item{.mesh = &graphic.UpdateMesh(),
+                            .texture = graphic.GetMainTexture().get(),
+                            .material = graphic.GetMaterial().get(),
+                            .place = place,
+                            .clip = clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(clip)].world),
+                            .mask = element.mask,
+                            .maskDepth = maskDepth};
+        isMask || item.clip || maskDepth > 0 ? queue.Add(item) : queue.AddWithOthers(item, alpha);
+    }
+}
+
+void Canvas::Draw(RenderQueue& queue) {
+    if (_isRestless && IsDrawing()) {
+        DrawOneByOne(queue);
+    }
+    for (const Batch& batch : _batches) {
+        queue.Add({.mesh = &batch.mesh,
+                   .texture = batch.texture.get(),
+                   .material = batch.material.get(),
+                   .place = GetTransform().GetWorld(),
+                   .clip = batch.clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(batch.clip)].world),
+                   .mask = batch.mask,
+                   .maskDepth = batch.maskDepth});
+    }
+}
+
+} // namespace engine
