@@ -18,6 +18,7 @@
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Support/FindInScenes.h"
 #include "Support/ScriptedGame.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
@@ -31,12 +32,9 @@ using namespace vtl;
 
 namespace {
 
-namespace fs = std::filesystem;
+using tests::FindInScenes;
 
-template <class T>
-T& FindInScenes() {
-    return *engine::Application::Get().GetScenes().FindComponent<T>();
-}
+namespace fs = std::filesystem;
 
 Model& GetModel() {
     return *ModelKeeper::Get().GetModel();

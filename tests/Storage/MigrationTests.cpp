@@ -4,6 +4,7 @@
 #include "Engine/Platform/Files.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Storage/SaveFormat.h"
+#include "Support/ErrorOf.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -20,12 +21,7 @@ namespace {
 constexpr char VersionKey[] = "_migration_version_";
 
 std::string ErrorOf(Migrator migrator) {
-    try {
-        migrator.Migrate();
-    } catch (const engine::Error& error) {
-        return error.what();
-    }
-    return "no error";
+    return tests::ErrorOf([&] { migrator.Migrate(); });
 }
 
 // A wallet and a level, as the migrations of experience points see them.

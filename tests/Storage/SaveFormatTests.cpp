@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Error.h"
 #include "Engine/Platform/Files.h"
+#include "Support/ErrorOf.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>
@@ -25,12 +26,7 @@ using namespace std::string_literals;
 namespace {
 
 std::string ErrorOf(std::string_view bytes) {
-    try {
-        DeserializeObject(bytes);
-    } catch (const engine::Error& error) {
-        return error.what();
-    }
-    return "no error";
+    return tests::ErrorOf([&] { DeserializeObject(bytes); });
 }
 
 std::string ToHex(std::string_view bytes) {

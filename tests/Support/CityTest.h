@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Support/Islands.h"
 #include "Support/PlayedCity.h"
 
 #include <gtest/gtest.h>
@@ -26,8 +27,7 @@ protected:
     // An error unless there is one.
     template <class T = vtl::AnyBuilding>
     T& At(vtl::GridIndex tile) const {
-        T* object = GetIsland().GetIsometricGrid().GetGridObject<T>(tile);
-        return object ? *object : throw engine::Error("There is no such thing on " + ToText(tile));
+        return GetObjectAt<T>(GetIsland(), tile);
     }
 
     // Null unless the top popup is of that class. It is closed, and the caller answers it.
@@ -40,13 +40,7 @@ protected:
         return request;
     }
 
-    // In four frames a second, so that people come and go at their real pace.
-    void Play(int seconds) const {
-        for (int frame = 0; frame < seconds * 4; ++frame) {
-            game->app.clock.Advance(0.25);
-            game->app.application.RunFrame();
-        }
-    }
+    void Play(int seconds) const { game->app.RunSecondsCoarsely(seconds); }
     // For timers only.
     void Skip(double seconds) const {
         game->app.clock.Advance(seconds);

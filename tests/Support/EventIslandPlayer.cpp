@@ -13,6 +13,7 @@
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Model/World/Tiles/ExpansionChest.h"
+#include "Support/Islands.h"
 
 #include <algorithm>
 #include <cmath>
@@ -24,11 +25,6 @@ using namespace vtl;
 
 constexpr int StreetDistance = 4; // a lot between the streets takes any building
 constexpr int VisitSeconds = 600, SecondsPerLook = 40, SecondsPerFrame = 4, SecondsBetweenVisits = 7200;
-
-GridArea::Tiles GetTilesOf(const EventIsland& island) {
-    const GridSize size = island.GetIsometricGrid().GetSize();
-    return GridArea{{size.u - 1, size.v - 1}, size}.GetIndices();
-}
 
 } // namespace
 
@@ -141,7 +137,7 @@ void EventIslandPlayer::LayStreets() const {
     const RoadType type = needsOxygen ? RoadType::Tunnel : RoadType::Road;
     const auto process = _island.GetRoadBuilder().StartProcess(type);
     process->SetRoadType(type);
-    for (const GridIndex tile : GetTilesOf(_island)) {
+    for (const GridIndex tile : GetWholeArea(_island).GetIndices()) {
         if ((tile.u % StreetDistance == 0 || tile.v % StreetDistance == 0) &&
             _island.CanPlaceGridObject({tile, GridSize::One}, SurfaceType::AnyTypeOfLand, false)) {
             process->PlaceRoad(tile, false, false);
@@ -180,7 +176,7 @@ std::optional<GridArea> EventIslandPlayer::FindLot(const AnyBuildingProperties& 
     const bool wantsPower = hasPower && kind.buildingType != BuildingType::PowerGenerator;
     const GridPoint middle = _island.GetExpansionManager().TryGetLargestUnlockedExpansionGroupCenter().value_or(_goal);
     std::vector<GridArea> lots;
-    for (const GridIndex tile : GetTilesOf(_island)) {
+    for (const GridIndex tile : GetWholeArea(_island).GetIndices()) {
         const GridArea lot{tile, kind.size};
         if ((tile.u + 1) % StreetDistance == 0 && (tile.v + 1) % StreetDistance == 0 &&
             _island.CanPlaceBuilding(kind, lot, kind.surfaceType) &&

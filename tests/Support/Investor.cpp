@@ -10,6 +10,7 @@
 #include "Model/World/Trains/TrainStationBuilding.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/Islands.h"
 #include "Support/SimplePlayer.h"
 
 #include <algorithm>
@@ -169,8 +170,7 @@ bool Investor::BuildStation() {
     if (!HasCrane() || !CanPay(_game.Get<BuildingsManager>().GetConstructionCost(kind))) {
         return false;
     }
-    const GridSize size = _mayor.GetIsland().GetIsometricGrid().GetSize();
-    for (const GridIndex tile : GridArea{{size.u - 1, size.v - 1}, size}.GetIndices()) {
+    for (const GridIndex tile : GetWholeArea(_mayor.GetIsland()).GetIndices()) {
         if (_mayor.GetIsland().CanPlaceGridObject({tile, {kind.size.u + 2, kind.size.v + 1}}, kind.surfaceType,
                                                   false)) {
             _mayor.Buy(kind.baseKey, tile.WithOffset(-1, -1));

@@ -16,16 +16,12 @@
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Tiles/ExpansionChest.h"
+#include "Support/Islands.h"
 
 #include <fmt/format.h>
 
 namespace tests {
 namespace {
-
-vtl::GridArea::Tiles GetAllTiles(const vtl::Island& island) {
-    const vtl::GridSize size = island.GetIsometricGrid().GetSize();
-    return vtl::GridArea{{size.u - 1, size.v - 1}, size}.GetIndices();
-}
 
 // Its popup closes with it.
 void ApplyRoads(const vtl::Game& game, vtl::RoadBuilderProcess& process) {
@@ -143,7 +139,7 @@ void Mayor::DrawRoad(const std::vector<GridIndex>& corners, vtl::RoadType type) 
 
 void Mayor::DrawStreets() const {
     const auto process = GetIsland().GetRoadBuilder().StartProcess(vtl::RoadType::Road);
-    for (const GridIndex tile : GetAllTiles(GetIsland())) {
+    for (const GridIndex tile : GetWholeArea(GetIsland()).GetIndices()) {
         if ((tile.v % 5 == 3 || tile.u % 15 == 1) &&
             GetIsland().CanPlaceGridObject({tile, vtl::GridSize::One}, vtl::SurfaceType::AnyTypeOfLand, false)) {
             process->PlaceRoad(tile, false, false);
@@ -157,11 +153,7 @@ void Mayor::UnlockAllLand() const {
     while (vtl::ExpansionBlock* block = land.FindClosestUnlockableExpansionBlock({})) {
         block->TryPurchase({});
     }
-    for (vtl::ExpansionBlock* block : land.GetAllExpansionBlocks()) {
-        if (vtl::ExpansionChest* chest = block->GetChest()) {
-            chest->CollectReward();
-        }
-    }
+    ThrowChestsAway(GetIsland());
 }
 
 void Mayor::MoveTo(vtl::IslandId id) const {
@@ -185,7 +177,7 @@ void Mayor::FillIsland() const {
             return types == AllDecorations || kind.size.GetMagnitude() > 1;
         });
         std::size_t next = 0;
-        for (const GridIndex tile : GetAllTiles(GetIsland())) {
+        for (const GridIndex tile : GetWholeArea(GetIsland()).GetIndices()) {
             for (std::size_t tried = 0; tried < kinds.size() && !GetIsland().GetIsometricGrid().IsOccupied(tile);
                  ++tried) {
                 const auto& kind = *kinds[next++ % kinds.size()];

@@ -27,7 +27,7 @@ OnlineGame::~OnlineGame() {
 
 void OnlineGame::ForgiveErrors() const {
     if (app && forgivesErrors) {
-        std::erase_if(app->log.messages, [](const auto& message) { return message.type == engine::LogType::Error; });
+        app->log.ForgiveErrors();
     }
 }
 

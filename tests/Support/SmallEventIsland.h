@@ -5,6 +5,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/EventIslands/Ground/EventIslandGround.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Support/Islands.h"
 
 #include <memory>
 #include <string>
@@ -36,8 +37,7 @@ public:
 
     template <class T = vtl::AnyBuilding>
     T& At(vtl::GridIndex tile) const {
-        T* object = GetIsland().GetIsometricGrid().GetGridObject<T>(tile);
-        return object ? *object : throw engine::Error("There is no such thing on " + ToText(tile));
+        return GetObjectAt<T>(GetIsland(), tile);
     }
 
     const std::string& GetIdentifier() const override { return _identifier; }

@@ -42,6 +42,10 @@ bool TestLog::Expect(LogType type, std::string_view text) {
     return true;
 }
 
+void TestLog::ForgiveErrors() {
+    std::erase_if(messages, [](const LogMessage& message) { return message.type == LogType::Error; });
+}
+
 TestLog::~TestLog() {
     for (const auto& message : messages) {
         if (message.type != LogType::Log && message.type != LogType::Warning) {
@@ -101,6 +105,13 @@ void TestApplication::RunFrames(int count) {
 
 void TestApplication::RunSeconds(double seconds) {
     RunFrames(int(std::ceil(seconds * 60)));
+}
+
+void TestApplication::RunSecondsCoarsely(double seconds) {
+    for (int frame = 0; frame < seconds * 4; ++frame) {
+        clock.Advance(0.25);
+        application.RunFrame();
+    }
 }
 
 } // namespace tests

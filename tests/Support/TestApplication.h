@@ -44,6 +44,7 @@ public:
 
     // Whether a message of that type holds the text; it then counts as expected.
     bool Expect(engine::LogType type, std::string_view text);
+    void ForgiveErrors(); // all so far, but no exceptions
     std::vector<engine::LogMessage> messages;
 };
 
@@ -65,6 +66,8 @@ public:
     // Frames of a sixtieth of a second.
     void RunFrames(int count = 1);
     void RunSeconds(double seconds);
+    // Four frames a second: enough for whatever goes by the clock, such as people who come and go.
+    void RunSecondsCoarsely(double seconds);
 
     TestLog log;
     TemporaryFolder folder;

@@ -7,6 +7,7 @@
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Tiles/ExpansionChest.h"
+#include "Support/Islands.h"
 
 namespace tests {
 namespace {
@@ -15,11 +16,6 @@ constexpr vtl::GridSize QuarterSize{11, 6}; // with a street along two of its si
 
 bool IsOnStreet(int coordinate, int quarterLength) {
     return coordinate % quarterLength == 0;
-}
-
-vtl::GridArea GetWholeIsland(const vtl::Island& island) {
-    const vtl::GridSize size = island.GetIsometricGrid().GetSize();
-    return {{size.u - 1, size.v - 1}, size};
 }
 
 } // namespace
@@ -32,7 +28,7 @@ void TownPlanner::BuildTown(int blocksToBuy) {
     BuyLand(blocksToBuy);
     BuildRailway();
     DrawStreets();
-    for (const GridIndex tile : GetWholeIsland(_mayor.GetIsland()).GetIndices()) {
+    for (const GridIndex tile : GetWholeArea(_mayor.GetIsland()).GetIndices()) {
         if (IsOnStreet(tile.u, QuarterSize.u) && IsOnStreet(tile.v, QuarterSize.v)) {
             BuildQuarter({tile.WithOffset(QuarterSize.u - 1, QuarterSize.v - 1), QuarterSize});
         }
@@ -41,15 +37,11 @@ void TownPlanner::BuildTown(int blocksToBuy) {
 
 void TownPlanner::BuyLand(int blocks) const {
     auto& land = _mayor.GetIsland().GetExpansionManager();
-    const vtl::GridPoint centre = GetWholeIsland(_mayor.GetIsland()).GetCenter();
+    const vtl::GridPoint centre = GetWholeArea(_mayor.GetIsland()).GetCenter();
     for (; blocks > 0 && land.HasUnlockableExpansions(); --blocks) {
         land.FindClosestUnlockableExpansionBlock(centre)->TryPurchase({});
     }
-    for (vtl::ExpansionBlock* block : land.GetAllExpansionBlocks()) {
-        if (vtl::ExpansionChest* chest = block->GetChest()) {
-            chest->CollectReward();
-        }
-    }
+    ThrowChestsAway(_mayor.GetIsland());
 }
 
 bool TownPlanner::IsFree(GridIndex tile) const {
@@ -60,7 +52,7 @@ bool TownPlanner::IsFree(GridIndex tile) const {
 void TownPlanner::BuildRailway() {
     for (const auto* station : PickKinds(BuildingType::TrainStation, 1)) {
         for (int length = 24; length >= 8; length -= 2) {
-            for (const GridIndex corner : GetWholeIsland(_mayor.GetIsland()).GetIndices()) {
+            for (const GridIndex corner : GetWholeArea(_mayor.GetIsland()).GetIndices()) {
                 if (TryBuildRailway(*station, {corner, {length, length * 2 / 3 + 2}})) {
                     return;
                 }

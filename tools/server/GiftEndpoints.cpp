@@ -55,8 +55,7 @@ std::string ListGifts(const StandInServer& server, const std::string& userKey) {
 }
 
 bool RedeemGiftCode(const StandInServer& server, const std::string& userKey, const std::string& typedCode) {
-    std::string code(engine::Trim(typedCode));
-    std::ranges::transform(code, code.begin(), [](unsigned char letter) { return char(std::toupper(letter)); });
+    const std::string code = engine::ToUpperAscii(engine::Trim(typedCode));
     const std::string gift = FindGiftCode(server, code);
     if (gift.empty() || ListGifts(server, userKey).find("gift." + code + " = ") != std::string::npos) {
         return false;

@@ -1,22 +1,12 @@
 #include "Engine/Base/Enum.h"
 
+#include "Engine/Base/Numbers.h"
 #include "Engine/Base/Text.h"
-
-#include <charconv>
 
 namespace engine {
 namespace {
 
 thread_local EnumTable::Collector* currentCollector = nullptr;
-
-std::optional<std::int32_t> ParseNumber(std::string_view text) {
-    if (text.starts_with('+')) {
-        text.remove_prefix(1);
-    }
-    std::int32_t value = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(value) : std::nullopt;
-}
 
 } // namespace
 
@@ -46,7 +36,7 @@ std::optional<std::int32_t> EnumTable::Parse(std::string_view text, LetterCase l
     std::int32_t sum = 0;
     for (const auto part : Split(text, ',')) {
         const auto name = Trim(part);
-        const auto value = ParseNumber(name);
+        const auto value = ParseInt32(name);
         const auto found = value ? value : FindValue(name, letterCase);
         if (!found) {
             return std::nullopt;

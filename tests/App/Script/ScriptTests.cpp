@@ -5,6 +5,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Support/ErrorOf.h"
 #include "Support/ScriptedGame.h"
 
 #include <gmock/gmock.h>
@@ -16,12 +17,7 @@ namespace {
 using testing::HasSubstr;
 
 std::string GetFailure(tests::ScriptedGame& game, std::string_view lines) {
-    try {
-        game.Play(lines);
-    } catch (const engine::Error& error) {
-        return error.what();
-    }
-    return "none";
+    return tests::ErrorOf([&] { game.Play(lines); });
 }
 
 TEST(ScriptTest, ALineThatFailsSaysWhyAndWhatWasOnTheScreen) {

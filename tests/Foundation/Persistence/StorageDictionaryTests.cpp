@@ -1,6 +1,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 
 #include "Engine/Base/Error.h"
+#include "Support/ErrorOf.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -26,14 +27,7 @@ StorageDictionary Serialize(Price price) {
     return storage;
 }
 
-std::string ErrorOf(const std::function<void()>& action) {
-    try {
-        action();
-    } catch (const engine::Error& error) {
-        return error.what();
-    }
-    return "no error";
-}
+using tests::ErrorOf;
 
 // Keeps its dictionary and writes into it, as managers do.
 class House : public vtl::IStorable {

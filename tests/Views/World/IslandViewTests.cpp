@@ -13,6 +13,7 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Roads/RoadPreview.h"
+#include "Support/FindInScenes.h"
 #include "Support/ShownIsland.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Grid/GridColorManager.h"
@@ -26,6 +27,8 @@
 namespace vtl {
 namespace {
 
+using tests::FindInScenes;
+
 class IslandViewTest : public testing::Test, public tests::ShownIsland {
 protected:
     template <class Manager>
@@ -38,10 +41,6 @@ protected:
     }
     std::string GetPicture(GridIndex tile) {
         return ViewOf<GridObjectView>(*GetGridView().FindGridObject(tile)).GetSpriteRenderer().GetSprite()->name;
-    }
-    template <class T>
-    static T& Find() {
-        return *engine::Application::Get().GetScenes().FindComponent<T>();
     }
     template <class T>
     static T& Make(std::string_view name, engine::SceneObject& parent) {
@@ -154,17 +153,17 @@ TEST_F(IslandViewTest, TheFlightOverANewIslandIsShownUntilItWasSeenToItsEnd) {
         GetStage().WaitUntil([&] { return !GetIslands().IsLoading(); }, 10);
         return GetIslandView().GetIslandCinematicView().IsShowingCinematic();
     };
-    const auto areBarsShown = [] { return Find<CinematicHUD>().GetObject().Find("bars")->IsActive(); };
+    const auto areBarsShown = [] { return FindInScenes<CinematicHUD>().GetObject().Find("bars")->IsActive(); };
     ASSERT_TRUE(arriveAtB());
     Play("wait 0.5s");
     EXPECT_FALSE(IsIslandTakingInput(GetStage()));
-    EXPECT_EQ(Find<HUDRegionUpdater>().GetHiddenRegions(), HUDRegionFlags::All);
+    EXPECT_EQ(FindInScenes<HUDRegionUpdater>().GetHiddenRegions(), HUDRegionFlags::All);
     EXPECT_TRUE(areBarsShown());
     const float widest = GetCamera().GetZoom();
 
     TravelTo(IslandId::IslandA);
     EXPECT_FALSE(areBarsShown());
-    EXPECT_NE(Find<HUDRegionUpdater>().GetHiddenRegions(), HUDRegionFlags::All);
+    EXPECT_NE(FindInScenes<HUDRegionUpdater>().GetHiddenRegions(), HUDRegionFlags::All);
     EXPECT_FALSE(islands.GetIsland(IslandId::IslandB)->GetIslandCinematic().HasShownCinematic());
 
     ASSERT_TRUE(arriveAtB());
@@ -181,7 +180,7 @@ TEST_F(IslandViewTest, TheFlightOverANewIslandIsShownUntilItWasSeenToItsEnd) {
 }
 
 TEST_F(IslandViewTest, TheLatestRequestForTheBarsHoldsAndTheLastOneTakesThemAway) {
-    auto& bars = Find<CinematicHUD>();
+    auto& bars = FindInScenes<CinematicHUD>();
     const CinematicHUDRequest first{.titleText = Localization::Literal("Lift-off")};
     const CinematicHUDRequest second{.showInstant = true, .bottomText = Localization::Literal("Catch them")};
     bars.Show(first);

@@ -9,6 +9,7 @@
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/ShowMe/IslandAnimationBuilders.h"
+#include "Support/FindInScenes.h"
 #include "Support/ShownIsland.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Map/WorldMapCloudController.h"
@@ -23,14 +24,12 @@
 namespace vtl {
 namespace {
 
+using tests::FindInScenes;
+
 class OverworldTest : public testing::Test, public tests::ShownIsland {
 protected:
-    template <class T>
-    static T& View() {
-        return *engine::Ref<T>(engine::Application::Get().GetScenes().FindComponent<T>());
-    }
     void Arrive() {
-        ASSERT_TRUE(GetStage().WaitUntil([] { return !View<OverworldManagerView>().IsLoading(); }, 10));
+        ASSERT_TRUE(GetStage().WaitUntil([] { return !FindInScenes<OverworldManagerView>().IsLoading(); }, 10));
     }
     void GoToMap() {
         Get<IslandsManager>().CloseCurrentIsland();
@@ -41,9 +40,12 @@ protected:
         return view ? view->GetIsland()->GetIslandId() : IslandId::None;
     }
     static bool IsUnderClouds(IslandId id) {
-        return View<WorldMapCloudController>().HasCloudsAround(*View<WorldMapView>().FindIslandView(id));
+        return FindInScenes<WorldMapCloudController>().HasCloudsAround(
+            *FindInScenes<WorldMapView>().FindIslandView(id));
     }
-    static bool IsInputOff(InputHandlerFlags kind) { return View<InputDisableRequestHandler>().IsDisabled(kind); }
+    static bool IsInputOff(InputHandlerFlags kind) {
+        return FindInScenes<InputDisableRequestHandler>().IsDisabled(kind);
+    }
     void ShowMe(AnimationBuilder builder) { Get<GameAnimationQueue>().PlayAnimation(std::move(builder)); }
     AnimationBuilder CountPressesOn(AnyBuilding& building) {
         return ShowGridObjectAnimationBuilder(building, [this](AnyBuilding&) { ++presses; });
@@ -60,7 +62,7 @@ protected:
 TEST_F(OverworldTest, IslandsWithinReachAreRevealedOneAfterTheOtherAndOnlyOnce) {
     GoToMap();
     EXPECT_EQ(ScreenView::GetBottomScreenView(), "worldmap");
-    EXPECT_EQ(View<HUDRegionUpdater>().GetHiddenRegions(), ~WorldMapView::WorldmapShownRegions);
+    EXPECT_EQ(FindInScenes<HUDRegionUpdater>().GetHiddenRegions(), ~WorldMapView::WorldmapShownRegions);
     EXPECT_FALSE(IsUnderClouds(IslandId::IslandA));
     Play("wait 2s");
     EXPECT_FALSE(IsUnderClouds(IslandId::IslandB));
@@ -77,7 +79,7 @@ TEST_F(OverworldTest, IslandsWithinReachAreRevealedOneAfterTheOtherAndOnlyOnce) 
     Play("restart \n begin");
     GoToMap();
     Play("wait 0.1s");
-    EXPECT_FALSE(View<WorldMapView>().IsShowingNewIslands() || IsUnderClouds(IslandId::IslandD));
+    EXPECT_FALSE(FindInScenes<WorldMapView>().IsShowingNewIslands() || IsUnderClouds(IslandId::IslandD));
     EXPECT_TRUE(IsUnderClouds(IslandId::IslandE));
 }
 
@@ -119,8 +121,8 @@ TEST_F(OverworldTest, AHundredJourneysEndWhereTheModelIsAndLeaveNothingBehind) {
         }
         Arrive();
         ASSERT_EQ(GetShownIsland(), goal) << journey;
-        ASSERT_EQ(View<WorldMapView>().IsVisible(), goal == IslandId::None) << journey;
-        ASSERT_FALSE(View<CinematicEffect>().IsShowing()) << journey;
+        ASSERT_EQ(FindInScenes<WorldMapView>().IsVisible(), goal == IslandId::None) << journey;
+        ASSERT_FALSE(FindInScenes<CinematicEffect>().IsShowing()) << journey;
     }
     EXPECT_EQ(countObjectsAtHome(), objects);
     EXPECT_TRUE(IsIslandTakingInput(GetStage()));
@@ -136,7 +138,7 @@ TEST_F(OverworldTest, WhoeverTurnsBackBehindTheCurtainFindsTheViewAsItWas) {
 }
 
 TEST_F(OverworldTest, TheCurtainWaitsForAVisitAndGoesWhenThatIsCancelled) {
-    auto& overworld = View<OverworldManagerView>();
+    auto& overworld = FindInScenes<OverworldManagerView>();
     overworld.OnLoadVisitingDataCancelled();
     EXPECT_FALSE(overworld.IsLoading());
 
@@ -153,7 +155,7 @@ TEST_F(OverworldTest, AnEventsOwnScreenGoesOnlyWhenItHasPlayedToItsEnd) {
     constexpr auto Context = GameContext::EventIslandEvent;
     const CinematicEffect::Parameters there{ContextSwitch::ToSpecialContext, TransitionType::FromIsland,
                                             TransitionType::ToIsland};
-    auto& curtain = View<CinematicEffect>();
+    auto& curtain = FindInScenes<CinematicEffect>();
     const auto& screens = curtain.GetObject().Find("customScreenParent")->GetChildren();
     CinematicEffect::RegisterLoadingScreen(Context, "overworld/screen");
     curtain.ShowAnimated(Context, there);

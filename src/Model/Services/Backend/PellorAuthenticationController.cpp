@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Services/Backend/Client/PellorBackendInstance.h"
+#include "Model/Services/Backend/IfOK.h"
 #include "Model/Services/Backend/PellorUtils.h"
 #include "Model/Services/GamesService/SocialServicesManager.h"
 
@@ -161,16 +162,12 @@ void PellorAuthenticationController::AuthenticateUserName(const std::string& use
 void PellorAuthenticationController::RegisterUsernamePassword(
     const std::string& username, const std::string& hashedPassword,
     const OnPellorAnswer<CreateAccountUsernamePasswordResponse>& onSuccess, const OnPellorError& onError) {
-    const auto keep = [account = PellorUtils::Account{username, hashedPassword}, onSuccess,
-                       onError](const CreateAccountUsernamePasswordResponse& answer) {
-        if (answer.IsOK()) {
-            PellorUtils::SaveAccountToStorage(account);
-            onSuccess(answer);
-        } else {
-            onError(answer.ToError());
-        }
+    const auto keep = [account = PellorUtils::Account{username, hashedPassword},
+                       onSuccess](const CreateAccountUsernamePasswordResponse& answer) {
+        PellorUtils::SaveAccountToStorage(account);
+        onSuccess(answer);
     };
-    _api.GetUsersAPI().RegisterAccountWithUsernamePassword(username, hashedPassword, keep, onError);
+    _api.GetUsersAPI().RegisterAccountWithUsernamePassword(username, hashedPassword, IfOK(keep, onError), onError);
 }
 
 void PellorAuthenticationController::ToggleSetting(bool isAllowed) {

@@ -157,7 +157,9 @@ void CloudStorage::Pull() {
         return [this, pull, method](const auto& answer) {
             if (pull == _lastPull) {
                 engine::Guard("CloudStorage", [&] { (this->*method)(answer); });
-                _isPulling = pull != _lastPull && _isPulling;
+                if (pull == _lastPull) { // or else the answer has led to the next one
+                    _isPulling = false;
+                }
             }
         };
     };

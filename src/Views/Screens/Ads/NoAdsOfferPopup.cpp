@@ -2,10 +2,10 @@
 
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
+#include "Views/Screens/Common/Popups/Questions.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Text/VTLText.h"
 
@@ -55,18 +55,11 @@ void NoAdsOfferPopup::OnHandleCloseClicked() {
         ignore();
         close();
     });
-    GetGame().Get<Ads>().GetNoAdsManager().HasNoAdsPass() ? ignoreAndClose() : AskBeforeIgnoring(ignoreAndClose);
-}
-
-void NoAdsOfferPopup::AskBeforeIgnoring(const engine::Callback<>& ignoreAndClose) {
-    using Localization::Key;
-    auto question = std::make_shared<GenericPopupRequest>("one_time_offer_confirm_close");
-    question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
-        .SetTexts(Key("confirmspend.sure"), Key("limited_time_offer_close"))
-        .SetDismissable(PopupDismissableType::None)
-        .SetLeftButton({.text = Key("transfer_accept_confirm_yes"), .action = ignoreAndClose})
-        .SetRightButton(Key("transfer_accept_confirm_no"));
-    GetPopupManager().RequestInActiveSequence(std::move(question));
+    if (GetGame().Get<Ads>().GetNoAdsManager().HasNoAdsPass()) {
+        ignoreAndClose();
+    } else {
+        GetPopupManager().RequestInActiveSequence(MakeIgnoreOfferQuestion(ignoreAndClose));
+    }
 }
 
 } // namespace vtl

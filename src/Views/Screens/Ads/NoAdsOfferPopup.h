@@ -20,7 +20,6 @@ private:
     void OnInitialized() override;
     void OnPopupOpen(NoAdsOfferPopupRequest& request) override;
     void OnHandleCloseClicked() override;
-    void AskBeforeIgnoring(const engine::Callback<>& ignoreAndClose);
 
     engine::Ref<engine::SceneObject> _benefits, _withoutPass, _withPass;
     engine::Ref<IAPSaleButton> _buyButton;

@@ -114,13 +114,7 @@ void BuildingShopPopupBuildingContent::OnSaleChanged(const std::shared_ptr<LiveO
 }
 
 ShopPopupItemView* BuildingShopPopupBuildingContent::ScrollToBuilding(const AnyBuildingProperties& building) {
-    const auto found = std::ranges::find(_items, &building, &ShopItem::building);
-    if (found == _items.end()) {
-        return nullptr;
-    }
-    const int index = int(found - _items.begin());
-    _list->ScrollToElement(index, {.withPadding = true});
-    return _list->TryGetElementView<ShopPopupItemView>(index);
+    return ScrollToCard(*_list, _items, building);
 }
 
 void BuildingShopPopupBuildingContent::ClearFilter() {

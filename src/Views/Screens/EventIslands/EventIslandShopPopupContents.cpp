@@ -126,13 +126,7 @@ ShopPopupItemView* EventIslandShopPopupBuildingContent::ScrollToFirstBuilding() 
 }
 
 ShopPopupItemView* EventIslandShopPopupBuildingContent::ScrollToBuilding(const AnyBuildingProperties& building) {
-    const auto found = std::ranges::find(_items, &building, &ShopItem::building);
-    if (found == _items.end()) {
-        return nullptr;
-    }
-    const int index = int(found - _items.begin());
-    GetList().ScrollToElement(index, {.withPadding = true});
-    return GetList().TryGetElementView<ShopPopupItemView>(index);
+    return ScrollToCard(GetList(), _items, building);
 }
 
 void EventIslandShopPopupBuildingContent::InsertDebugInformation(std::string& text) const {

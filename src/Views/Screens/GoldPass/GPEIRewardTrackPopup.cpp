@@ -3,8 +3,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Views/Screens/Common/Popups/Questions.h"
 
 #include <utility>
 
@@ -101,19 +101,14 @@ engine::Routine GPEIRewardTrackPopup::AnimationRoutine(engine::Routine animation
 }
 
 void GPEIRewardTrackPopup::OnHandleCloseClicked() {
-    using Localization::Key;
     if (IsAnimating()) {
         return;
     }
     if (!IsExpired()) {
         GPEIPopup::OnHandleCloseClicked();
     } else if (!GetTrack().HasPendingRewards()) {
-        auto question = std::make_shared<GenericPopupRequest>("gpei_last_chance_confirm", GetEvent().GetGameContext());
-        question->SetTexts(Key("conflict_title"), Key("last_chance_reward"))
-            .SetLeftButton(
-                {.text = Key("download_manager_confirm"), .action = {this, &GPEIRewardTrackPopup::GiveUpLastChance}})
-            .SetRightCancelButton();
-        GetPopupManager().RequestInActiveSequence(question);
+        GetPopupManager().RequestInActiveSequence(MakeLastChanceQuestion(
+            "gpei_last_chance_confirm", GetEvent().GetGameContext(), {this, &GPEIRewardTrackPopup::GiveUpLastChance}));
     }
 }
 

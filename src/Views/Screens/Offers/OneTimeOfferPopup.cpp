@@ -4,7 +4,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChest.h"
@@ -12,6 +11,7 @@
 #include "Model/Features/DeepLinks/DeepLinkOffers.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Features/OneTimeOffers/OneTimeOfferManager.h"
+#include "Views/Screens/Common/Popups/Questions.h"
 
 namespace vtl {
 
@@ -87,20 +87,14 @@ void OneTimeOfferPopup::OnPurchaseClicked() {
 }
 
 void OneTimeOfferPopup::OnHandleCloseClicked() {
-    using Localization::Key;
     SetInteractable(false);
     const auto ignore = [this] {
         if (GetPopupRequest()) {
             GetRequest().GetOneTimeOffer().IgnoreOffer();
         }
     };
-    auto question = std::make_shared<GenericPopupRequest>("one_time_offer_confirm_close");
-    question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
-        .SetTexts(Key("confirmspend.sure"), Key("limited_time_offer_close"))
-        .SetDismissable(PopupDismissableType::None)
-        .SetLeftButton({.text = Key("transfer_accept_confirm_yes"), .action = {this, ignore}})
-        .SetRightButton(Key("transfer_accept_confirm_no"), {this, [this] { SetInteractable(true); }});
-    GetPopupManager().RequestInActiveSequence(question);
+    GetPopupManager().RequestInActiveSequence(
+        MakeIgnoreOfferQuestion({this, ignore}, {this, [this] { SetInteractable(true); }}));
 }
 
 void OneTimeOfferPopup::OnPopupClosed() {

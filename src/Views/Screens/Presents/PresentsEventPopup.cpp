@@ -4,8 +4,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Views/Screens/Common/Popups/Questions.h"
 #include "Views/Screens/Presents/PresentsEventMilestoneView.h"
 #include "Views/Screens/Presents/PresentsEventUtilities.h"
 
@@ -90,13 +90,9 @@ void PresentsEventPopup::OnHandleCloseClicked() {
         PopupFor::OnHandleCloseClicked();
         return;
     }
-    using Localization::Key;
-    auto question = std::make_shared<GenericPopupRequest>("presents_event_last_chance", GameContext::PresentsEvent);
-    question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
-        .SetTexts(Key("conflict_title"), Key("last_chance_reward"))
-        .SetLeftButton(
-            {.text = Key("download_manager_confirm"), .action = {this, &PresentsEventPopup::GiveUpLastChance}})
-        .SetRightCancelButton();
+    const auto question = MakeLastChanceQuestion("presents_event_last_chance", GameContext::PresentsEvent,
+                                                 {this, &PresentsEventPopup::GiveUpLastChance});
+    question->SetHeaderStyle(PopupHeaderStyleType::Square_Red);
     GetPopupManager().RequestInActiveSequence(question);
 }
 

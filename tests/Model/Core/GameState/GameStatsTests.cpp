@@ -1,6 +1,7 @@
 #include "Model/Core/GameState/GameStats.h"
 
 #include "Model/Core/Analytics/Analytics.h"
+#include "Support/TestAnalytics.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -11,21 +12,10 @@ using namespace vtl;
 
 namespace {
 
-class ReportedEvents : public IAnalyticsSink {
-public:
-    void LogEvent(const std::string& name, const AnalyticsParameters&) override { names.push_back(name); }
-    void SetUserProperty(const std::string&, const AnalyticsValue&) override {}
-    bool Has(std::string_view name) const { return std::ranges::find(names, name) != names.end(); }
-
-    std::vector<std::string> names;
-};
-
 class GameStatsTest : public testing::Test {
 protected:
-    GameStatsTest() { app.application.AddService(std::make_unique<Analytics::Service>()).AddSink(reported); }
-
-    ReportedEvents reported;
     tests::TestApplication app;
+    tests::TestAnalytics& reported = tests::TestAnalytics::Install();
     StorageDictionary storage;
 };
 
@@ -60,9 +50,9 @@ TEST_F(GameStatsTest, WhatIsSpentIsAddedUpByReason) {
     EXPECT_EQ(stats.CurrenciesSpentCashBuildings.GetValue().GetValue("Cash"), 7);
     EXPECT_EQ(stats.CurrenciesSpentInstantBuild.GetValue().GetValue("Cash"), 7);
     for (const char* name : {"session_1_speedup", "speedup_1", "spend_gold_25", "session_1_spend_gold_10"}) {
-        EXPECT_TRUE(reported.Has(name)) << name;
+        EXPECT_TRUE(reported.events.contains(name)) << name;
     }
-    EXPECT_FALSE(reported.Has("spend_gold_100"));
+    EXPECT_FALSE(reported.events.contains("spend_gold_100"));
 }
 
 TEST_F(GameStatsTest, DecorationsAreNoBuildings) {
@@ -97,7 +87,7 @@ TEST_F(GameStatsTest, EveryStatisticComesBackFromTheSave) {
 TEST_F(GameStatsTest, APageOfTheGameOpensInTheBrowserAndIsReported) {
     SocialMediaLinks::OpenUrl(SocialMediaType::Discord);
     EXPECT_EQ(app.device.openedAddresses, std::vector{SocialMediaLinks::GetUrl(SocialMediaType::Discord)});
-    EXPECT_TRUE(reported.Has("social_media_link_opened"));
+    EXPECT_TRUE(reported.events.contains("social_media_link_opened"));
     EXPECT_THROW(SocialMediaLinks::OpenUrl(SocialMediaType(6)), engine::Error);
 }
 

@@ -36,12 +36,7 @@ protected:
                                      game.Get<GameState>(), game.Get<RoutineRunner>(), game.Get<PopupManager>()});
         manager->StartTiming();
     }
-    void PlayFor(int seconds) {
-        for (int frame = 0; frame < seconds * 4; ++frame) {
-            game.app.clock.Advance(0.25);
-            game.app.application.RunFrame();
-        }
-    }
+    void PlayFor(int seconds) { game.app.RunSecondsCoarsely(seconds); }
     auto GetGift() const {
         return std::dynamic_pointer_cast<ReceiveRewardPopupRequest>(game.Get<PopupManager>().GetTopPopupRequest());
     }

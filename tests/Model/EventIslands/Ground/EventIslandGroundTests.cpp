@@ -24,12 +24,7 @@ protected:
         event = std::make_unique<tests::SmallEventIsland>(*game.model->GetGame(), mode, changes);
     }
     std::int64_t Has(CurrencyType type) const { return game.Get<Balance>().GetValue(type); }
-    void Play(int seconds) {
-        for (int frame = 0; frame < seconds * 4; ++frame) {
-            game.app.clock.Advance(0.25);
-            game.app.application.RunFrame();
-        }
-    }
+    void Play(int seconds) { game.app.RunSecondsCoarsely(seconds); }
     void Skip(double seconds) {
         game.app.clock.Advance(seconds);
         game.app.RunFrames(3);

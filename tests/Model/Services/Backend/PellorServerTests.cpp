@@ -70,9 +70,6 @@ protected:
                                : exchange.Answer(answer.status, {}, answer.body);
         };
     }
-    void ForgiveErrors() {
-        std::erase_if(app.log.messages, [](const auto& message) { return message.type == engine::LogType::Error; });
-    }
     std::vector<std::filesystem::path> FindFilesWith(const std::string& secret) const {
         std::vector<std::filesystem::path> files;
         for (const auto& entry : std::filesystem::recursive_directory_iterator(app.folder.GetPath())) {
@@ -161,7 +158,7 @@ TEST_F(PellorServerTest, OnlyAnAnswerWithASessionSignsInOrLinks) {
         EXPECT_EQ(pellor->GetCachedMasterAccountUserData(), account);
         EXPECT_EQ(PellorUtils::LoadAccountFromStorage().username, "Tester");
     }
-    ForgiveErrors();
+    app.log.ForgiveErrors();
 }
 
 TEST_F(PellorServerTest, EveryBadAnswerEndsInOneErrorAndLeavesNothingBusy) {
@@ -205,7 +202,7 @@ TEST_F(PellorServerTest, EveryBadAnswerEndsInOneErrorAndLeavesNothingBusy) {
         EXPECT_EQ(failures, 1);
         EXPECT_FALSE(settings.IsSocialAuthenticationAllowed());
     }
-    ForgiveErrors();
+    app.log.ForgiveErrors();
 }
 
 TEST_F(PellorServerTest, AnAnswerBeyondTheLimitIsNotTakenIn) {
@@ -242,7 +239,7 @@ TEST_F(PellorServerTest, NoTokenOrDigestReachesTheLogAReportOrAFileThatOthersCan
     for (const auto& file : files) {
         EXPECT_EQ(std::filesystem::status(file).permissions(), perms::owner_read | perms::owner_write) << file;
     }
-    ForgiveErrors();
+    app.log.ForgiveErrors();
 }
 
 TEST_F(PellorServerTest, AProfileKeepsWhatItKnowsOfVisitsForTwoWeeks) {

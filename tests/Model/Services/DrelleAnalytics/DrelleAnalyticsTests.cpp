@@ -39,12 +39,7 @@ protected:
         app->application.Quit();
         Start();
     }
-    void Wait(double seconds) const {
-        for (int quarter = 0; quarter < seconds * 4; ++quarter) {
-            app->clock.Advance(0.25);
-            app->application.RunFrame();
-        }
-    }
+    void Wait(double seconds) const { app->RunSecondsCoarsely(seconds); }
     static void LogMany(std::size_t count) {
         for (std::size_t i = 0; i < count; ++i) {
             Analytics::LogEvent("counted", {{"number", std::int64_t(i)}});

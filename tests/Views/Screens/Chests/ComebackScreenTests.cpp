@@ -8,6 +8,7 @@
 #include "Model/World/Islands/Island.h"
 #include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/FindInScenes.h"
 #include "Support/ShownIsland.h"
 #include "Views/Screens/Chests/TreasureChestPopup.h"
 #include "Views/Screens/Wheel/WheelOfFortunePopup.h"
@@ -20,15 +21,13 @@ using namespace vtl;
 
 namespace {
 
+using tests::FindInScenes;
+
 class ComebackScreenTest : public testing::Test, public tests::ShownIsland {
 protected:
     ComebackScreenTest() : ShownIsland(Texts::Proofread) { Play("level 15 \n begin"); }
 
     Currencies GetWallet() { return Get<Balance>().GetCurrentBalance(); }
-    template <class T>
-    static T& Find() {
-        return *engine::Ref<T>(engine::Application::Get().GetScenes().FindComponent<T>());
-    }
     const Reward& GetShownChest() {
         return dynamic_cast<TreasureChestPopupRequest&>(*Get<PopupManager>().GetTopPopupRequest())
             .GetRewards()
@@ -81,7 +80,8 @@ TEST_F(ComebackScreenTest, TheContentsOfAChestLeadToOpeningItWithKeys) {
 
 TEST_F(ComebackScreenTest, TheWheelStopsOnWhatItPaysAlsoAfterARestartOrASkip) {
     const auto expectWinnerOnTop = [this] {
-        const auto& winner = Find<WheelView>().GetPartition(Get<WheelOfFortune>().GetPendingReward().value().index);
+        const auto& winner =
+            FindInScenes<WheelView>().GetPartition(Get<WheelOfFortune>().GetPendingReward().value().index);
         const auto offset = winner.GetParticlePosition() - winner.GetTransform().GetPosition();
         EXPECT_LT(std::abs(offset.x), offset.y / 100);
     };

@@ -12,6 +12,7 @@
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/FindInScenes.h"
 #include "Support/Mayor.h"
 #include "Support/ScriptedGame.h"
 #include "Views/Screens/Hud/CityButtons.h"
@@ -35,24 +36,23 @@
 
 namespace {
 
+using tests::FindInScenes;
 using namespace vtl;
 
 class HUDTest : public testing::Test, public tests::ScriptedGame {
 protected:
     explicit HUDTest(Options options = {}) : ScriptedGame(std::move(options)) { Play("begin \n tutorials off"); }
 
-    template <class T>
-    static T& View() {
-        return *engine::Application::Get().GetScenes().FindComponent<T>();
-    }
     template <class T = engine::Component>
     static T& InHUD(std::string_view path) {
         return *engine::Ref<T>(
-            engine::Ref<engine::SceneObject>(View<HUDView>().GetObject().Find(path))->GetComponent<T>());
+            engine::Ref<engine::SceneObject>(FindInScenes<HUDView>().GetObject().Find(path))->GetComponent<T>());
     }
     static bool IsShown(std::string_view path) { return InHUD(path).GetObject().IsActiveInHierarchy(); }
     static std::int64_t GetShownCash() { return InHUD<CurrencyBarView>("cashBar").GetShownValue(); }
-    static bool IsHUDLocked() { return View<InputDisableRequestHandler>().IsDisabled(InputHandlerFlags::DefaultHUD); }
+    static bool IsHUDLocked() {
+        return FindInScenes<InputDisableRequestHandler>().IsDisabled(InputHandlerFlags::DefaultHUD);
+    }
 
     void Earn(const Currencies& currencies, int icons = 1) {
         Get<Balance>().EarnCurrencies(currencies, CurrenciesEarnedReason::Quest, GameContext::Default,
@@ -97,24 +97,24 @@ TEST_F(HUDTest, TheIconsOfSeveralCurrenciesFollowEachOther) {
 TEST_F(HUDTest, TheShownBalanceEndsRightWhateverInterruptsAFlight) {
     const HUDRegionHideRequest hideAll(HUDRegionHideRequestSource::Dialog, HUDRegionFlags::All);
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    auto& copy = templates.Instantiate<CurrencyBarView>("currencies/bar", View<HUDView>().GetObject());
+    auto& copy = templates.Instantiate<CurrencyBarView>("currencies/bar", FindInScenes<HUDView>().GetObject());
     auto& finder = copy.GetObject().AddComponent<CurrencyAnimatorTargetFinder>();
     copy.Initialize(CurrencyType::Cash, Get<Balance>());
     finder.RegisterDynamicCurrencyAnimationTarget(copy);
     finder.Initialize();
-    View<HUDView>().GetTargetFinder().Initialize(); // now it is asked second
+    FindInScenes<HUDView>().GetTargetFinder().Initialize(); // now it is asked second
 
     const std::pair<const char*, std::function<void()>> interruptions[] = {
         {"a bar begins anew", [&] { copy.Initialize(CurrencyType::Cash, Get<Balance>()); }},
         {"the target goes", [&] { copy.GetObject().Destroy(); }},
-        {"the HUD hides", [&] { View<HUDRegionUpdater>().RequestHide(hideAll, true); }},
-        {"the HUD comes back", [&] { View<HUDRegionUpdater>().RequestShow(hideAll, false); }},
+        {"the HUD hides", [&] { FindInScenes<HUDRegionUpdater>().RequestHide(hideAll, true); }},
+        {"the HUD comes back", [&] { FindInScenes<HUDRegionUpdater>().RequestShow(hideAll, false); }},
         {"the app pauses", [&] { Play("away 20s"); }},
         {"the icons are switched off",
          [&] {
-             View<CurrencyAnimationSpawner>().GetObject().SetActive(false);
+             FindInScenes<CurrencyAnimationSpawner>().GetObject().SetActive(false);
              Earn(Currency::CashCurrency(1));
-             View<CurrencyAnimationSpawner>().GetObject().SetActive(true);
+             FindInScenes<CurrencyAnimationSpawner>().GetObject().SetActive(true);
          }},
     };
     for (const auto& [what, interrupt] : interruptions) {
@@ -136,10 +136,10 @@ TEST_F(HUDTest, CranesBuildingsAndRoadsShowWhenTheyLand) {
                                                  BuildingObtainSource::Gift);
     Get<RoadsManager>().UnlockRoadType(RoadType::Railroad);
     Play("wait 0.5s");
-    EXPECT_EQ(View<HUDView>().Get<CraneBarView>().GetShownValue(), 3);
+    EXPECT_EQ(FindInScenes<HUDView>().Get<CraneBarView>().GetShownValue(), 3);
     EXPECT_FALSE(IsShown("warehouseButton/badge") || IsShown("roadsButton/badge"));
     Play("wait 1s");
-    EXPECT_EQ(View<HUDView>().Get<CraneBarView>().GetShownValue(), 4);
+    EXPECT_EQ(FindInScenes<HUDView>().Get<CraneBarView>().GetShownValue(), 4);
     EXPECT_TRUE(IsShown("warehouseButton/badge") && IsShown("roadsButton/badge"));
 
     Play("tap craneBar \n expect \"Hired crane 1\"");
@@ -199,7 +199,7 @@ TEST_F(HUDTest, AHUDInWhichNothingChangesRebuildsNothing) {
     Get<GameState>().AddGlobalHousing(40);
     Play("wait 3s");
     std::vector<engine::Graphic*> graphics;
-    View<HUDView>().GetObject().CollectComponents(graphics);
+    FindInScenes<HUDView>().GetObject().CollectComponents(graphics);
     const auto getVersions = [&] {
         std::vector<unsigned> versions;
         for (const auto* graphic : graphics) {
@@ -226,7 +226,7 @@ TEST_F(HUDTest, AFeatureShowsItsButtonWhenItIsNextAndTakesTapsWhenItIsOpen) {
     object.SetName("lockedButton");
     templates.Instantiate("hud/level-lock", *object.Find("body"));
     auto& button = object.AddComponent<LockedButton>();
-    button.Initialize(View<HUDView>());
+    button.Initialize(FindInScenes<HUDView>());
     UnlockableFeatureXPLevelManager features(Get<XPLevel>());
     const UnlockableFeatureXPLevelRequirement earlier(features, Get<XPLevel>(), 2);
     UnlockableFeatureXPLevelRequirement requirement(features, Get<XPLevel>(), 3);
@@ -266,7 +266,7 @@ TEST_F(CrowdedHUDTest, WithEveryButtonOnThreeQuartersStayFreeAndAllCanBeReached)
     Play("wait 0.5s");
 
     std::vector<HUDRegion*> regions;
-    View<HUDView>().GetObject().CollectComponents(regions);
+    FindInScenes<HUDView>().GetObject().CollectComponents(regions);
     const auto screen = InHUD<engine::RectTransform>("hud").GetWorldRect();
     std::vector<engine::Rect> taken{InHUD<engine::RectTransform>("moreButton").GetWorldRect()};
     for (const HUDRegion* region : regions) {

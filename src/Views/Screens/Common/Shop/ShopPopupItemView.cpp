@@ -13,6 +13,7 @@
 #include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/CurrencyBars/GetMoreCurrency.h"
+#include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
@@ -184,6 +185,17 @@ void ShopPopupItemView::ExplainMissingCurrency() const {
     popup->SetTexts(say("not_enough_x"), say("earn_more_x_daily_quests"))
         .SetLeftButton({.text = say("earn_x"), .action = {&popups, showQuests}});
     popups.RequestInActiveSequence(std::move(popup));
+}
+
+ShopPopupItemView* ScrollToCard(RecyclerScrollRect& list, std::span<const ShopItem> items,
+                                const AnyBuildingProperties& building) {
+    const auto found = std::ranges::find(items, &building, &ShopItem::building);
+    if (found == items.end()) {
+        return nullptr;
+    }
+    const int index = int(found - items.begin());
+    list.ScrollToElement(index, {.withPadding = true});
+    return list.TryGetElementView<ShopPopupItemView>(index);
 }
 
 } // namespace vtl

@@ -26,6 +26,7 @@ namespace vtl {
 class BuildingSaleEvent;
 class PopupManager;
 class PopupViewModel;
+class RecyclerScrollRect;
 struct BuildingPropertyLine;
 struct FeatureFlagProperties;
 
@@ -136,5 +137,9 @@ private:
     std::optional<Dependencies> _dependencies;
     std::optional<SceneObjectPool<ShopPopupItemBuildingPropertyBadge>> _badgePool;
 };
+
+// In a list that shows these items. Null if the building is not among them.
+ShopPopupItemView* ScrollToCard(RecyclerScrollRect& list, std::span<const ShopItem> items,
+                                const AnyBuildingProperties& building);
 
 } // namespace vtl
