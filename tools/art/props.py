@@ -2,7 +2,7 @@
 
 import math
 
-from colours import METAL, PATH, SHADOW, STONE, WATER, WOOD, light
+from colours import METAL, PATH, SHADOW, STONE, WATER, WHITE, WOOD, light
 
 POLE = "#4b5d7a"
 
@@ -111,7 +111,6 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
         lot.round_shadow(u, v, r * 1.1, slant=min(0.35, tall / r / 2))
     data = (f"M{x - r:.1f} {y - tall:.1f}V{y:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y:.1f}V{y - tall:.1f}"
             f"A{r:.1f} {r / 2:.1f} 0 0 1 {x - r:.1f} {y - tall:.1f}z")
-    reach = [(x - r, y - tall - r / 2), (x + r, y + r / 2)]
     lot.path(data, lot.gradient(light(colour, 0.97), light(colour, 1.12), light(colour, 0.92), light(colour, 0.68), angle=0))
     for ring in range(texture, int(tall), texture or 1000):
         if texture:
@@ -162,3 +161,23 @@ def car(lot, u, v, colour="#f4604a", along="u", height=2):
     front = body.right if along == "u" else body.left
     for share in (0.16, 0.84):
         front.disc(front.length * share, 4, 1.7, "#fff3b0", 0.01)
+
+
+def basin(lot, u, v, radius, height=6, rim="#efe8da", water=WATER):
+    """A round basin of stone; the answer is the middle of the water in the picture."""
+    cylinder(lot, u, v, 2, height, radius, rim)
+    x, y = lot.at(u, v, 2 + height)
+    r = radius * 70
+    lot.ellipse(x, y, r * 0.86, r * 0.43, light(water, 0.75))
+    lot.ellipse(x, y + 1.5, r * 0.84, r * 0.4, lot.gradient(light(water, 0.95), light(water, 1.2)))
+    return x, y
+
+
+def jets(lot, x, y, reach, rise, count=6):
+    """Water that rises and falls back in bows."""
+    for k in range(count):
+        a = math.tau * (k + 0.5) / count
+        dx, dy = reach * math.cos(a), reach * 0.5 * math.sin(a)
+        lot.path(f"M{x:.1f} {y:.1f}Q{x + dx * 0.7:.1f} {y - rise * 1.7:.1f} {x + dx:.1f} {y + dy + rise * 0.35:.1f}", "none",
+                 0.85, "#dff6ff", 2.2)
+    lot.circle(x, y - rise * 0.35, 3, WHITE, 0.9)

@@ -158,7 +158,6 @@ def dome(lot, u, v, height, radius, colour, squash=0.85, ribs=5, ball=True):
     lot.ellipse(x, y, r, r * 0.5, light(colour, 0.62))
     arc = f"M{x - r:.1f} {y:.1f}C{x - r:.1f} {y - rise * 1.32:.1f} {x + r:.1f} {y - rise * 1.32:.1f} {x + r:.1f} {y:.1f}"
     data = f"{arc}A{r:.1f} {r * 0.5:.1f} 0 0 1 {x - r:.1f} {y:.1f}z"
-    reach = [(x - r, y + r / 2), (x + r, y - rise)]
     lot.path(data, lot.gradient(light(colour, 1.25), colour, light(colour, 0.62), radial=True))
     for k in range(1, ribs + 1):
         bend = r * (2 * k / (ribs + 1) - 1)

@@ -1,6 +1,5 @@
 """Cars, boats and trains. Those that are red in the atlas get their colour from the game."""
 
-from colours import *
 from models import GREEN as SECOND, RED as BODY, vehicle
 
 PANE, PANE_LIGHT = "#5fb0e0", "#bfe8fb"

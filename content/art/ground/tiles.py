@@ -1,4 +1,4 @@
-"""The surfaces of the islands, the sea around them, and what shows them while something is built."""
+"""The tiles of the little island that greets the player, and what shows a surface while something is built on it."""
 
 import math
 
@@ -18,35 +18,28 @@ def scatter(count, seed):
 
 
 def details(lot, name, colour, variant):
-    """Barely visible: tufts, grains, pebbles, ripples."""
-    for u, v in scatter(1 if name == "water" else 2 + variant, 1 + variant):
+    """Barely visible: tufts of grass, ripples in the sand."""
+    for u, v in scatter(2 + variant, 1 + variant):
         x, y = lot.at(u, v)
         if name == "grass":
             lot.strokes([[(x - 2.5, y), (x - 3.5, y - 4)], [(x, y), (x, y - 5.5)], [(x + 2.5, y), (x + 3.5, y - 4)]],
                         light(colour, 0.86), 1.3, 0.7)
-        elif name == "water":
-            lot.strokes([[(x - 11, y), (x - 5, y - 2), (x, y), (x + 5, y - 2), (x + 11, y)]], "#ffffff", 1.4, 0.45)
-        elif name == "snow":
-            lot.ellipse(x, y, 9, 3.2, "#d5e6f3", 0.7)
-            lot.ellipse(x - 1, y - 1, 8, 2.6, "#ffffff")
-        elif name in ("rock", "mud"):
-            lot.ellipse(x, y, 6, 2.7, light(colour, 0.85), 0.8)
-            lot.ellipse(x - 0.5, y - 1, 5, 2, light(colour, 1.1), 0.9)
         else:
             lot.strokes([[(x - 9, y + 1), (x - 3, y - 0.6), (x + 3, y + 0.8), (x + 9, y - 0.6)]], light(colour, 0.9), 1.3,
                         0.6)
 
 
-for name, colour in SURFACES.items():
+for name, colour in (("grass", GRASS), ("beach", BEACH)):
     for variant in (1, 2, 3):
         lot = Lot()
         lot.polygon([lot.at(u, v) for u, v in DIAMOND], colour, line=colour, width=1.6)
-        if variant == 2 and name != "water":
+        if variant == 2:
             lot.flat(DIAMOND, light(colour, 1.035))
         if variant > 1:
             details(lot, name, colour, variant)
         add(f"ground/{name}" + (f"-{variant}" if variant > 1 else ""), lot)
 
+for name, colour in SURFACES.items():
     floor = Lot()
     floor.field(0.03, 0.03, 0.97, 0.97, light(colour, 0.78), 0.1)
     floor.field(0.03, 0.03, 0.97, 0.97, floor.gradient(light(colour, 1.12), light(colour, 1.02)), 0.1, height=3)
@@ -83,9 +76,7 @@ for name, u, v in (("n", 0, 0), ("e", 1, 0), ("s", 1, 1), ("w", 0, 1)):
 
 # The earth that shows where land ends towards the viewer: on the left below the south-west side, on the right below the south-east.
 for name, edge, tone in (("left", ((0, 1), (1, 1)), 1.0), ("right", ((1, 1), (1, 0)), 0.8)):
-    for surface, colours in {
-            "grass": (GRASS, "#cf9f6a"), "beach": (BEACH, "#dcb872"), "snow": ("#eff7fc", "#a9c4d9"),
-            "rock": ("#c3bcb4", "#8f8a88")}.items():
+    for surface, colours in {"grass": (GRASS, "#cf9f6a"), "beach": (BEACH, "#dcb872")}.items():
         lot = Lot()
         low, high = [lot.at(*place, -14) for place in edge], [lot.at(*place) for place in edge]
         foam = [(x, y + 6) for x, y in low]
@@ -96,11 +87,3 @@ for name, edge, tone in (("left", ((0, 1), (1, 1)), 1.0), ("right", ((1, 1), (1,
                    high[0][1] + (high[1][1] - high[0][1]) * k / steps + (6 if k % 2 else 3)) for k in range(steps + 1)]
         lot.polygon([*high, *fringe[::-1]], light(colours[0], tone))
         add(f"ground/cliff-{surface}-{name}", lot)
-
-# Marks on the ground while something is placed.
-for name, colour in (("free", "#7be04a"), ("blocked", "#f4523f"), ("boost", "#a86bf0"), ("plain", "#ffffff")):
-    lot = Lot()
-    lot.field(0.03, 0.03, 0.97, 0.97, colour, 0.08, 0.42)
-    x = [lot.at(u, v) for u, v in ((0.05, 0.05), (0.95, 0.05), (0.95, 0.95), (0.05, 0.95))]
-    lot.path("M" + "L".join(f"{a:.1f} {b:.1f}" for a, b in x) + "z", "none", 0.9, colour, 2)
-    add(f"ground/mark-{name}", lot)

@@ -18,7 +18,7 @@ for tone in TONES:
         add(f"interface/button-small-{tone}{suffix}", button(tone, 60, 50, 14, pressed), MIDDLE, (20, 22, 20, 24))
         add(f"interface/button-round-{tone}{suffix}", button(tone, 84, 88, 44, pressed), MIDDLE)
 
-for name, tone, symbol, width in (("close", "red", CROSS, 9), ("plus", "green", PLUS, 7), ("confirm", "green", CHECK, 9)):
+for name, tone, symbol, width in (("close", "red", CROSS, 9), ("plus", "green", PLUS, 7)):
     for pressed in (False, True):
         size = 44 if name == "plus" else 68
         drawing = button(tone, size, size + 4, size * 0.29, pressed)
@@ -66,9 +66,6 @@ tooltip = Drawing()
 tooltip.rounded(0, 0, 64, 64, 17, "#20374f")
 tooltip.rounded(1.2, 1.2, 61.6, 61.6, 16, "none", 0.35, "#8fb4d6", 1.6)
 add("interface/tooltip", tooltip, MIDDLE, (20, 20, 20, 20))
-tail = Drawing()
-soft(tail, [(3, 2), (31, 2), (17, 18)], "#20374f", width=3, opacity=0.94)
-add("interface/tooltip-tail", tail, (0.5, 1))
 
 balloon = Drawing()
 balloon.rounded(0, 4, 84, 84, 24, "#1b3a55", 0.2)
@@ -80,7 +77,7 @@ tail.path("M2 0C6 14 4 24 0 32C16 28 28 16 32 0z", "#f1f7fc", 1, "#b9d2e6", 2.5)
 tail.path("M1 -2H34V2H1z", "#f1f7fc")
 add("interface/balloon-tail", tail, (0.5, 1))
 
-# Bars of the head-up display, progress, sliders, toggles, tabs
+# Bars of the head-up display, progress, badges, ribbons
 
 pill = Drawing()
 pill.rounded(0, 0, 64, 50, 25, "#1d3a58", 0.9)
@@ -103,32 +100,6 @@ for tone in ("green", "blue", "orange", "gold", "purple", "red", "teal"):
     fill.rounded(5, 3, 30, 6, 3, "#ffffff", 0.42)
     add(f"interface/bar-{tone}", fill, MIDDLE, (12, 10, 12, 11))
 
-knob = Drawing()
-knob.circle(21, 24, 20, "#1b3a55", 0.22)
-knob.circle(21, 21, 20, knob.gradient("#ffffff", "#dfe8f0"), 1, "#b7c7d6", 2)
-knob.circle(21, 21, 8, knob.gradient("#5cbcf5", "#2a86dc"))
-add("interface/slider-knob", knob, MIDDLE)
-
-for name, tone, x in (("on", "green", 66), ("off", "gray", 26)):
-    toggle = Drawing()
-    bright, dark, edge = TONES[tone]
-    toggle.rounded(0, 0, 92, 50, 25, edge)
-    toggle.rounded(0, 3, 92, 47, 23.5, toggle.gradient(dark, bright))
-    toggle.circle(x, 28, 20, "#1b3a55", 0.25)
-    toggle.circle(x, 25, 20, toggle.gradient("#ffffff", "#e3ebf2"))
-    if name == "on":
-        stroked(toggle, CHECK, x, 25, dark, 5, 0.62)
-    add(f"interface/toggle-{name}", toggle, MIDDLE)
-
-for name, colours, text in (("tab", ("#bfd6ea", "#9dbcd8"), 8), ("tab-active", ("#fffdf8", "#fbf4e6"), 0)):
-    tab = Drawing()
-    tab.reach([(0, 0), (88, 66)])
-    tab.path(f"M0 66V{text + 20}A20 20 0 0 1 20 {text}H68A20 20 0 0 1 88 {text + 20}V66z", tab.gradient(*colours))
-    tab.path(f"M1.2 66V{text + 20}A19 19 0 0 1 20 {text + 1.2}H68"
-             f"A19 19 0 0 1 86.8 {text + 20}V66", "none", 0.7, "#ffffff",
-             2)
-    add(f"interface/{name}", tab, MIDDLE, (24, 30, 24, 4))
-
 for tone in ("red", "green", "blue", "orange"):
     badge = Drawing()
     badge.rounded(0, 2.5, 36, 36, 18, TONES[tone][2])
@@ -150,12 +121,11 @@ for tone in ("red", "blue", "gold", "purple", "green"):
 
 # Signs
 
-for name, lines in (("check", CHECK), ("cross", CROSS), ("add", PLUS)):
-    tone = {"check": "green", "cross": "red", "add": "green"}[name]
+for name, lines in (("check", CHECK), ("add", PLUS)):
     sign = Drawing()
     sign.reach([(0, 0), (48, 48)])
     stroked(sign, lines, 24, 23, "#ffffff", 13, 1.0, None)
-    stroked(sign, lines, 24, 23, TONES[tone][1], 8, 1.0)
+    stroked(sign, lines, 24, 23, TONES["green"][1], 8, 1.0)
     add(f"interface/{name}", sign, MIDDLE)
 
 for name, turn in (("right", 0), ("down", 90), ("left", 180), ("up", 270)):
@@ -196,11 +166,6 @@ for k in range(10):
     spinner.circle(36 + 25 * math.cos(a), 36 + 25 * math.sin(a), 3 + 0.42 * k, "#ffffff", 0.25 + 0.075 * k)
 spinner.left, spinner.top, spinner.right, spinner.bottom = 0, 0, 72, 72
 add("interface/spinner", spinner, MIDDLE)
-
-for name, fill, size in (("dot", "#b8c6d4", 14), ("dot-active", "#2a86dc", 18)):
-    dot = Drawing()
-    dot.circle(size / 2, size / 2, size / 2, fill)
-    add(f"interface/{name}", dot, MIDDLE)
 
 # Light and shade to lay over or under other things
 

@@ -27,7 +27,7 @@ for number, size in ((1, 1.0), (2, 1.35), (3, 0.8)):
                    shadow.gradient(("#12304d", 0.3), ("#12304d", 0.18), ("#12304d", 0), radial=(0.5, 0.5, 0.5)))
     add(f"world/cloud-shadow-{number}", shadow, MIDDLE)
 
-for name, colour in (("smoke", "#ffffff"), ("dust", "#e3cda6"), ("dark-smoke", "#8a93a3")):
+for name, colour in (("smoke", "#ffffff"), ("dust", "#e3cda6")):
     drawing = Drawing()
     for dx, dy, r in ((-7, 4, 11), (8, 5, 10), (0, -5, 13)):
         drawing.circle(24 + dx, 24 + dy, r,
@@ -57,9 +57,6 @@ for name, colour in (("red", CORAL), ("yellow", GOLD), ("green", GREEN), ("blue"
     particle(f"confetti-{name}", drawing)
 
 drawing = Drawing()
-drawing.path("M7 2C12 10 14 13 14 17A7 7 0 0 1 0 17C0 13 2 10 7 2z", drawing.gradient("#e3f7ff", "#6fd0ee"))
-particle("drop", drawing)
-drawing = Drawing()
 drawing.circle(10, 10, 9, drawing.gradient(("#ffffff", 1), ("#ffffff", 0.7), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
 particle("snowflake", drawing)
 drawing = Drawing()
@@ -84,8 +81,7 @@ for frame in range(4):
 
 # Balloons over buildings: the tip stands on the roof, the icon goes into the middle of the round part.
 for name, rim, body in (("white", "#b9cfe2", ("#ffffff", "#edf4fa")), ("green", "#2f7d1c", ("#a9e873", "#57b532")),
-                        ("red", "#a6271f", ("#ff9a85", "#e2463b")), ("blue", "#1c5ba6", ("#7cc7f7", "#2a86dc")),
-                        ("gold", "#b9770c", ("#ffeb95", "#f9b52f")), ("violet", "#5d2f9a", ("#d0a6fa", "#8a50cf"))):
+                        ("blue", "#1c5ba6", ("#7cc7f7", "#2a86dc")), ("gold", "#b9770c", ("#ffeb95", "#f9b52f"))):
     balloon = Drawing()
     balloon.ellipse(37, 94, 11, 4, SHADOW, 0.25)
     shape = "M37 92C32 80 24 76 16 70A35 35 0 1 1 58 70C50 76 42 80 37 92z"
@@ -98,6 +94,3 @@ for name, rim, body in (("white", "#b9cfe2", ("#ffffff", "#edf4fa")), ("green", 
 glow = Drawing()
 glow.ellipse(0, 0, 150, 75, glow.gradient(("#c79bff", 0.85), ("#b07cf5", 0.4), ("#b07cf5", 0), radial=(0.5, 0.5, 0.5)))
 add("world/boost-glow", glow, MIDDLE)
-shadow = Drawing()
-shadow.ellipse(0, 0, 40, 20, shadow.gradient((SHADOW, 0.5), (SHADOW, 0.28), (SHADOW, 0), radial=(0.5, 0.5, 0.5)))
-add("world/shadow", shadow, MIDDLE)

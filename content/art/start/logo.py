@@ -1,6 +1,5 @@
 """The name of the game, and its icons for the phone's home screen."""
 
-from colours import *
 from kit import moved, soft, star
 from sprites import SPRITES, add
 from svg import Drawing

@@ -1,0 +1,226 @@
+"""The decorations that everybody wants to have."""
+
+import math
+
+import plants
+import props
+from colours import *
+from sprites import building
+
+
+@building
+def carousel(lot):
+    lot.pavement("#f3e6d8")
+    props.cylinder(lot, 1.0, 1.0, 2, 9, 0.72, "#e2503f", top="#ffe6b3")
+    x, y = lot.at(1.0, 1.0, 11)
+    lot.rounded(x - 11, y - 52, 22, 52, 3, lot.gradient("#fff0a8", "#ffc533", "#e39a12", angle=0))
+    for k in range(7):
+        a = math.tau * k / 7 + 0.2
+        px, py = x + 37 * math.cos(a), y + 18 * math.sin(a)
+        lot.line([(px, py), (px, py - 50)], "#ffd25a", 2)
+        horse(lot, px, py - 9 - 4 * math.sin(k * 2), ("#ffffff", "#ffb3c7", "#9fd8f5", "#d9b38a")[k % 4])
+    top = y - 50
+    lot.ellipse(x, top, 52, 25, "#c4382c")
+    for k in range(12):
+        a, b = math.pi * k / 12, math.pi * (k + 1) / 12
+        tone = light(CORAL if k % 2 else "#fff6e2", 1.06 - 0.03 * k)
+        p, q = ((x - 52 * math.cos(t), top + 25 * math.sin(t)) for t in (a, b))
+        lot.polygon([(x, top - 42), p, q], tone)
+        lot.polygon([p, q, (q[0], q[1] + 8), ((p[0] + q[0]) / 2, (p[1] + q[1]) / 2 + 12), (p[0], p[1] + 8)], light(
+            tone, 0.92))
+        lot.circle(p[0], p[1] + 2, 1.7, "#fff3a0")
+    props.flag(lot, 1.0, 1.0, GOLD, 24, height=101)
+
+
+def horse(lot, x, y, coat):
+    lot.ellipse(x, y - 5, 8, 4.6, coat)
+    lot.line([(x + 6, y - 6), (x + 10, y - 14)], coat, 4.4)
+    lot.ellipse(x + 12, y - 15, 4, 2.7, coat)
+    for dx in (-5, 4):
+        lot.line([(x + dx, y - 2), (x + dx - 1, y + 5)], coat, 2.4)
+    lot.line([(x - 2, y - 9), (x + 3, y - 9)], CORAL, 3)
+
+
+@building
+def balloon(lot):
+    lot.lawn()
+    plants.flowers(lot, 0.4, 1.6)
+    plants.flowers(lot, 1.7, 1.2)
+    lot.round_shadow(1.0, 1.0, 34)
+    x, y = lot.at(1.0, 1.0)
+    for dx in (-22, 22):
+        lot.line([(x + dx * 1.6, y + 4), (x + dx * 0.3, y - 26)], "#a9703c", 1.4)
+    y -= 16
+    for dx in (-9, -3, 3, 9):
+        lot.line([(x + dx, y - 16), (x + dx * 2.4, y - 46)], "#a9703c", 1.3)
+    lot.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], lot.gradient("#e0a560", "#a9703c"),
+                line="#8a5a3a", width=1.6)
+    for k in range(8):
+        left, right = (46 * math.sin((-1 + 2 * (k + side) / 8) * math.pi / 2) for side in (0, 1))
+        tone = light("#fff3dc" if k % 2 else (CORAL, GOLD, BLUE, GREEN)[k // 2], 1.08 - 0.045 * k)
+        lot.path(
+            f"M{x} {y - 136}C{x + left * 1.15:.1f} {y - 134} {x + left * 1.25:.1f} {y - 80} {x + left * 0.45:.1f} {y - 46}"
+            f"L{x + right * 0.45:.1f} {y - 46}"
+            f"C{x + right * 1.25:.1f} {y - 80} {x + right * 1.15:.1f} {y - 134} {x} {y - 136}z",
+            tone, line=tone, width=0.6)
+    lot.ellipse(x - 20, y - 106, 7, 13, "#ffffff", 0.4)
+
+
+@building
+def crystal_fountain(lot):
+    lot.pavement("#dfe6f5")
+    x, y = props.basin(lot, 1.0, 1.0, 0.78, 8, "#cfd8ee", "#6fd6f0")
+    for dx, dy, size, tone, turn in ((-22, -4, 0.8, "#b98af0", -0.25), (22, -4, 0.8, "#7fb8f5", 0.25),
+                                     (-9, 4, 0.9, "#8fe0f8", -0.1), (11, 6, 0.75, "#e3a8f5", 0.15), (0, -4, 1.45, "#a9d8ff",
+                                                                                                     0)):
+        tall, w = 52 * size, 11 * size
+        px, py = x + dx, y + dy
+        tip = (px + tall * turn, py - tall)
+        lot.polygon([(px - w, py), (px - w * 0.8 + tall * turn * 0.8, py - tall * 0.72), tip, (px + w * 0.1, py + 3)],
+                    lot.gradient(light(tone, 1.35), tone))
+        lot.polygon([tip, (px + w * 0.8 + tall * turn * 0.8, py - tall * 0.68), (px + w, py), (px + w * 0.1, py + 3)],
+                    lot.gradient(light(tone, 1.1), light(tone, 0.75)))
+        lot.line([(px - w * 0.4, py - tall * 0.2), (px - w * 0.35 + tall * turn * 0.7, py - tall * 0.66)], WHITE, 1.8, 0.7)
+    props.jets(lot, x, y - 30, 44, 16, 10)
+    for dx, dy in ((-34, -44), (30, -58), (4, -86), (-12, -64)):
+        lot.polygon([(x + dx, y + dy - 5), (x + dx + 1.4, y + dy - 1.4), (x + dx + 5, y + dy), (x + dx + 1.4, y + dy + 1.4),
+                     (x + dx, y + dy + 5), (x + dx - 1.4, y + dy + 1.4), (x + dx - 5, y + dy), (x + dx - 1.4, y + dy - 1.4)],
+                    WHITE)
+
+
+@building
+def sandcastle(lot):
+    lot.field(0.08, 0.08, 1.92, 1.92, light(BEACH, 0.9), 0.3, height=1)
+    sand = "#f3cf85"
+    for u, v, r, tall in ((0.5, 0.5, 0.2, 54), (1.5, 0.5, 0.2, 54), (0.5, 1.5, 0.2, 54)):
+        tower(lot, u, v, r, tall, sand, CORAL if u < 1 else BLUE)
+    wall = lot.box(0.5, 0.5, 1.5, 1.5, 34, sand)
+    for side in (wall.left, wall.right):
+        for k in range(5):
+            side.quad(0.12 + 0.17 * k, 34, 0.09, 7, side.shade(sand))
+    wall.left.door(0.5, "#a9703c", width=0.26, tall=18, arch=True, frame="#e0b565", glass=False)
+    tower(lot, 1.0, 1.0, 0.26, 74, sand, GOLD)
+    tower(lot, 1.5, 1.5, 0.2, 54, sand, GREEN)
+    x, y = lot.at(0.45, 1.8)
+    lot.polygon([(x - 7, y), (x + 7, y), (x + 9, y - 14), (x - 9, y - 14)], lot.gradient("#ff9a85", "#e2463b", angle=0))
+    lot.ellipse(x, y - 14, 9, 3.6, "#ffc3b5")
+    sx, sy = lot.at(1.82, 1.1)
+    lot.polygon([(sx + r * math.cos(math.pi * k / 5), sy - 2 + 0.6 * r * math.sin(math.pi * k / 5))
+                 for k, r in ((k, 9 if k % 2 else 4) for k in range(10))], "#ff9440")
+
+
+def tower(lot, u, v, radius, tall, colour, flag):
+    props.cylinder(lot, u, v, 2, tall, radius, colour)
+    x, y = lot.at(u, v, 2 + tall)
+    r = radius * 70
+    for k in range(5):
+        a = math.pi * (k + 0.5) / 5
+        lot.rounded(x - r * math.cos(a) - 2.6, y + r * 0.5 * math.sin(a) - 8, 5.2, 9, 1, light(colour, 1.1 - 0.07 * k))
+    lot.rounded(x - 3, y + r * 0.5 + tall * 0.35, 6, 10, 3, "#a9804f")
+    props.flag(lot, u, v, flag, 26, height=2 + tall)
+
+
+@building
+def golden_elephant(lot):
+    lot.pavement("#ece5d8")
+    lot.box(0.22, 0.22, 0.78, 0.78, 12, "#c4504a")
+    lot.box(0.27, 0.27, 0.73, 0.73, 4, "#ffe6b3", base=14, shadow=False)
+    x, y = lot.at(0.5, 0.5, 18)
+    gold = lot.gradient("#fff3a0", "#fbbf2e", "#c9790c", radial=True)
+    for dx in (-11, 9):
+        lot.line([(x + dx, y - 14), (x + dx, y)], "#d98c14", 8)
+    lot.ellipse(x, y - 20, 19, 14, gold)
+    for dx in (-5, 14):
+        lot.line([(x + dx, y - 12), (x + dx, y + 3)], "#f5b02a", 8)
+    lot.circle(x - 17, y - 30, 11, gold)
+    lot.path("M-24 -26C-34 -20 -32 -40 -38 -46", "none", 1, "#f5b02a", 5.5, at=(x, y))
+    lot.ellipse(x - 10, y - 30, 7, 9.5, "#e89c1c")
+    lot.ellipse(x - 11, y - 31, 5, 7, "#ffd65c")
+    lot.circle(x - 21, y - 32, 1.5, "#5d3a10")
+    lot.blob([(x - 6, y - 34), (x + 12, y - 33), (x + 14, y - 22), (x - 4, y - 22)], "#e2463b")
+    lot.line([(x - 5, y - 22), (x + 13, y - 22)], "#fff0a0", 2.4)
+
+
+@building
+def pirate_ship(lot):
+    x, y = lot.at(1.5, 1.0)
+    lot.ellipse(x, y + 8, 118, 34, WHITE, 0.35)
+    hull = [(0.25, 1.0), (0.55, 0.55), (2.5, 0.5), (2.9, 1.0), (2.5, 1.5), (0.55, 1.45)]
+    for height in range(0, 25):
+        swell = 0.78 + 0.009 * height
+        lot.flat([(1.5 + (u - 1.5) * swell, 1 + (v - 1) * swell) for u, v in hull],
+                 "#f2c25a" if height in (16, 17) else light("#a9683a", 0.62 + 0.014 * height), height=height)
+    lot.flat([(1.5 + (u - 1.5) * 0.93, 1 + (v - 1) * 0.9) for u, v in hull], "#e0b07a", height=24)
+    cabin = lot.box(0.5, 0.66, 1.0, 1.34, 20, "#8f5a30", base=24, texture="planks", shadow=False)
+    cabin.left.window(0.25, 7, width=0.12, tall=8, bars=False)
+    cabin.right.windows(2, 7, width=0.14, tall=8, lit=True)
+    for u, tall, colour in ((2.1, 118, "#fffaf0"), (1.35, 138, "#fffaf0")):
+        mx, my = lot.at(u, 1.0, 24)
+        lot.line([(mx, my), (mx, my - tall)], "#7d4a2b", 4.5)
+        for low, high, w in ((24, 66, 34), (72, 108, 26)):
+            if high < tall:
+                lot.path(
+                    f"M{mx - w} {my - high - w * 0.42}Q{mx + 10} {my - high + 6} {mx + w} {my - high + w * 0.42}"
+                    f"L{mx + w + 6} {my - low + w * 0.42}Q{mx + 18} {my - low + 12} {mx - w + 6} {my - low - w * 0.42}z",
+                    lot.gradient("#ffffff", colour, "#e3d3b6", angle=10), line="#e9dcc2", width=1)
+        lot.polygon([(mx, my - tall), (mx + 20, my - tall + 6), (mx, my - tall + 12)], "#e2463b")
+    sx, sy = lot.at(1.35, 1.0, 72)
+    lot.circle(sx + 8, sy - 2, 8, "#39435a")
+    lot.rounded(sx + 3, sy + 3, 10, 6, 2, "#39435a")
+    for dx in (5, 11):
+        lot.circle(sx + dx, sy - 2, 2, WHITE)
+    for k in range(4):
+        px, py = lot.at(1.05 + 0.35 * k, 1.46, 10)
+        lot.circle(px, py, 3.6, "#5d3a26")
+        lot.circle(px, py, 2.2, "#2f2a30")
+
+
+@building
+def giant_teapot(lot):
+    """Tea for the whole neighbourhood."""
+    lot.lawn()
+    lot.field(0.2, 0.2, 1.8, 1.8, "#ffffff", 0.3, height=2)
+    lot.field(0.28, 0.28, 1.72, 1.72, "#ffd9e2", 0.28, height=2.5)
+    x, y = lot.at(0.95, 0.95)
+    lot.round_shadow(0.95, 0.95, 40)
+    lot.ellipse(x, y - 4, 27, 12, "#2a6fb5")
+    lot.path("M34 -60C72 -66 66 -16 32 -20", "none", 1, "#3f8fd0", 8, at=(x, y))
+    lot.path("M-36 -24C-62 -28 -54 -62 -72 -68L-60 -74C-44 -68 -46 -52 -30 -48z", lot.gradient("#bfe6fb", "#3f8fd0"),
+             at=(x, y))
+    lot.ellipse(x, y - 36, 44, 38, lot.gradient("#e9f8ff", "#79c3ef", "#2f7fc6", radial=True))
+    lot.ellipse(x, y - 70, 23, 8, "#2f7fc6")
+    lot.path("M-23 -71C-20 -88 20 -88 23 -71A23 8 0 0 1 -23 -71z", lot.gradient("#d9f2fd", "#5fb0e6"), at=(x, y))
+    lot.circle(x, y - 88, 6, lot.gradient("#fff3a0", "#f9a820", radial=True))
+    for dx, dy in ((-16, -36), (12, -28), (4, -50), (-4, -16), (26, -44), (-30, -24)):
+        for k in range(5):
+            a = math.tau * k / 5
+            lot.circle(x + dx + 3.4 * math.cos(a), y + dy + 3.4 * math.sin(a), 2.6, "#ffffff")
+        lot.circle(x + dx, y + dy, 2, "#ffd44d")
+    for k, (dx, dy, r) in enumerate(((-74, -80, 5), (-80, -92, 7), (-74, -106, 9))):
+        lot.circle(x + dx, y + dy, r, WHITE, 0.8 - 0.15 * k)
+    for u, v in ((0.5, 1.6), (1.6, 1.5)):
+        cx, cy = lot.at(u, v, 3)
+        lot.ellipse(cx, cy, 13, 6, WHITE)
+        lot.path("M-9 -12C-8 0 8 0 9 -12z", "#ff9fc4", at=(cx, cy))
+        lot.ellipse(cx, cy - 12, 9, 3.6, "#b9713f", line="#ffffff", width=1.6)
+
+
+@building
+def snowman(lot):
+    lot.field(0.1, 0.1, 0.9, 0.9, "#f2f9fd", 0.25, height=1)
+    x, y = lot.at(0.5, 0.5)
+    lot.round_shadow(0.5, 0.5, 18)
+    for dy, r in ((-13, 16), (-35, 12), (-52, 9.5)):
+        lot.circle(x, y + dy, r, lot.gradient("#ffffff", "#e9f3fa", "#b5cfe2", radial=True))
+    lot.line([(x - 10, y - 38), (x - 25, y - 46)], "#8a5a3a", 2.2)
+    lot.line([(x + 10, y - 38), (x + 24, y - 48)], "#8a5a3a", 2.2)
+    lot.blob([(x - 11, y - 46), (x, y - 42), (x + 11, y - 46), (x + 10, y - 41), (x, y - 37), (x - 10, y - 41)], "#e2463b")
+    lot.line([(x - 6, y - 41), (x - 9, y - 27)], "#e2463b", 4.5)
+    for dx in (-3.4, 3.4):
+        lot.circle(x + dx, y - 54, 1.5, "#2f3b4d")
+    lot.polygon([(x, y - 53), (x - 11, y - 49), (x, y - 49.5)], ORANGE)
+    for dy in (-33, -27):
+        lot.circle(x, y + dy, 1.5, "#2f3b4d")
+    lot.ellipse(x, y - 60, 12, 3.4, "#2f3b4d")
+    lot.rounded(x - 7.5, y - 74, 15, 14, 2, lot.gradient("#5f7187", "#2f3b4d", angle=0))
+    lot.line([(x - 7, y - 63), (x + 7, y - 63)], "#e2463b", 3)
