@@ -1,11 +1,13 @@
 #include "App/CommandLine.h"
 #include "App/Program.h"
 #include "App/Script/ScriptPlayer.h"
+#include "Engine/Platform/Heap.h"
 
 #include <cstdio>
 #include <exception>
 
 int main(int count, char** arguments) {
+    engine::Heap::KeepLean();
     try {
         const auto options = vtl::ParseCommandLine({arguments + 1, arguments + count});
         if (options.wantsHelp) {

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-constexpr int SamplesAtOnce = 1024; // 23 ms until a sound is heard
+constexpr int SamplesAtOnce = 1024; // 32 ms until a sound is heard
 constexpr double LongestKeptSeconds = 10;
 
 bool OpenDevice() {

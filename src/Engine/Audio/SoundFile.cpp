@@ -62,6 +62,7 @@ std::string Convert(Samples samples) {
         throw Error(SDL_GetError());
     }
     samples.bytes.resize(std::size_t(conversion.needed ? conversion.len_cvt : conversion.len));
+    samples.bytes.shrink_to_fit(); // a conversion takes many times the room of its result
     return std::move(samples.bytes);
 }
 

@@ -1,5 +1,6 @@
 #include "Engine/Audio/AudioSource.h"
 #include "Engine/Audio/MixerOutput.h"
+#include "Engine/Audio/SoundFile.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -85,6 +86,11 @@ TEST_F(MixerTest, PlaysFilesToTheirEnd) {
         source.PlayOneShot("short");
     }
     app.RunFrames();
+}
+
+TEST_F(MixerTest, AConvertedSoundKeepsNoMoreRoomThanItNeeds) {
+    const auto samples = engine::ReadSoundFile(app.application.GetContent().GetPath("sounds/long.wav"));
+    EXPECT_LT(samples.capacity(), 13u * engine::SoundBytesPerSecond);
 }
 
 TEST_F(MixerTest, WhatCannotBePlayedIsLogged) {
