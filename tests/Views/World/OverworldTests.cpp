@@ -193,6 +193,12 @@ TEST_F(OverworldTest, ShowMeClosesPopupsTravelsAndActsWhileOthersPopupsWait) {
     Play("tap closeButton \n expect \"Waiting\"");
 }
 
+TEST_F(OverworldTest, APopupThatWaitsForShowMeDoesNotOpenInTheClosingScene) {
+    ShowMe(CountPressesOn(GetMayor().Build("cottage")));
+    Get<PopupManager>().RequestSinglePopup(Message("Waiting"));
+    EXPECT_NO_THROW(GetStage().Restart());
+}
+
 TEST_F(OverworldTest, ShowMeGivesInputBackWhateverGoesWrong) {
     auto& tutorials = Get<TutorialIntermediary>();
     const std::function<void(AnyBuilding&)> mishaps[] = {

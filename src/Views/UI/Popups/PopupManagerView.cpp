@@ -76,7 +76,7 @@ void PopupManagerView::OnPopupOpened(const Request& request) {
 
 void PopupManagerView::OnCurrentPopupChanged(const Request& changed) {
     const Request request = changed; // the manager's own may go meanwhile
-    if (!IsAmong(_popupManager->GetOpenedPopupRequests(), request)) {
+    if (IsSceneClosing() || !IsAmong(_popupManager->GetOpenedPopupRequests(), request)) {
         return;
     }
     Popup* popup = _cache->GetPopup(*request);
@@ -120,7 +120,7 @@ void PopupManagerView::Open(Popup& popup, const Request& request) {
 void PopupManagerView::OnPopupClosed(const Request& closed, bool instant) {
     const Request request = closed;
     Popup* popup = _cache->FindPopup(*request);
-    if (!popup || std::erase(_openedPopupRequests, request) == 0) {
+    if (IsSceneClosing() || !popup || std::erase(_openedPopupRequests, request) == 0) {
         return;
     }
     if (request->ShowsModalBackground()) {

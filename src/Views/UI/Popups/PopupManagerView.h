@@ -57,6 +57,9 @@ private:
     void MakeRoom(Popup& popup, const Request& request);
     void Open(Popup& popup, const Request& request);
 
+    // Views that go before this one may still close popups, or let a waiting one have its turn.
+    bool IsSceneClosing() const { return !_hudRegionUpdater; }
+
     engine::Ref<engine::CanvasGroup> _canvasGroup;
     engine::Ref<PopupModalBackground> _modalBackground;
     engine::Ref<PopupManager> _popupManager;
