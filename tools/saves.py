@@ -101,6 +101,10 @@ def damage(city, luck):
             del holder[key]
             changes.append(f"{path} is gone")
             continue
+        if isinstance(holder, dict) and luck.random() < 0.1:  # keys name currencies and kinds too
+            holder["nonsense"] = holder.pop(key)
+            changes.append(f"{path} is renamed")
+            continue
         if isinstance(old, bool):
             holder[key] = not old
         elif isinstance(old, str):

@@ -130,6 +130,7 @@ TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
     const std::string before = engine::ReadFile(save);
     bool isBroken = true;
     ModelKeeper::Get().GetRows().AddLastStep([&](Game&) { isBroken ? throw engine::Error("Out of order.") : void(); });
+    game.GetStage().Tolerate("not loaded using Scene Loader");
     EXPECT_THROW(game.Play("wait 3s"), engine::Error);
     game.Play("tap playButton \n expect \"couldn't start\" \n away 1h \n tap \"Write to us\" \n expect inputField");
     EXPECT_EQ(engine::ReadFile(save), before);
@@ -142,6 +143,7 @@ TEST(Start, AGameThatCannotBeBuiltSaysSoTouchesNoSaveAndCanBeTriedAgain) {
 TEST(Start, ADamagedSceneEndsInANoticeInsteadOfAnEndlessBar) {
     const ChangedContent content("scenes/Welcome.xml", "<DynamicDragThresholdEventSystem/>", "<Nonsense/>");
     tests::ScriptedGame game(content.GetOptions());
+    game.GetStage().Tolerate("Nonsense");
     game.Play("tap acceptButton \n tap \"Do not consent\" \n wait 5s \n expect \"couldn't start\"");
     EXPECT_FALSE(Loader::IsLoading());
 }
@@ -152,6 +154,7 @@ TEST(SceneSwitch, ARequestWaitsForTheSwitchBeforeAndASecondOneIsDropped) {
     game.GetStage().WaitUntil(
         [] { return engine::Application::Get().GetScenes().GetActiveScene().GetName() == "Welcome"; }, 9);
     ASSERT_TRUE(Loader::IsLoading());
+    game.GetStage().Tolerate("Requested scene");
     Loader::LoadScene(std::make_shared<WelcomeSceneRequest>());
     FindInScenes<SceneLoader>().LoadScene(std::make_shared<GameSceneRequest>(GetModel()));
     FindInScenes<SceneLoader>().LoadScene(std::make_shared<WelcomeSceneRequest>());

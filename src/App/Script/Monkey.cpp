@@ -6,14 +6,17 @@
 #include "App/Script/WayHome.h"
 #include "Engine/Scene/Application.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace vtl {
 
-void Monkey::Play(std::int64_t actions) {
+void Monkey::Play(std::int64_t actions, double longestAbsence) {
     constexpr int ActionsBetweenChecks = 250;
+    _stage.Tolerate("PaymentDeclined"); // the phone's sheets offer both, to try the game with
+    _stage.Tolerate("Failed to auto-authenticate");
     for (std::int64_t done = 1; done <= actions; ++done) {
-        Act();
+        Act(longestAbsence);
         _stage.Wait(_random.Range(0.0f, 0.3f));
         if (engine::Application::Get().HasQuit()) {
             _stage.Restart();
@@ -27,7 +30,7 @@ void Monkey::Play(std::int64_t actions) {
     }
 }
 
-void Monkey::Act() {
+void Monkey::Act(double longestAbsence) {
     const int percent = _random.Range(0, 100);
     if (percent < 66) {
         TapSomething();
@@ -45,7 +48,7 @@ void Monkey::Act() {
     } else if (percent < 99) {
         _stage.Wait(_random.Range(1.0f, 8.0f));
     } else {
-        _stage.StayAway(std::pow(10.0f, _random.Range(0.0f, 5.5f))); // a second to some days
+        _stage.StayAway(std::min<double>(std::pow(10.0f, _random.Range(0.0f, 5.5f)), longestAbsence)); // up to days
     }
 }
 

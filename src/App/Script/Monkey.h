@@ -15,10 +15,10 @@ public:
     Monkey(Stage& stage, std::uint64_t seed) : _stage(stage), _hand(stage), _random(seed) {}
 
     // Now and then, and at the end, it looks for the way back to an island: an Error if there is none.
-    void Play(std::int64_t actions);
+    void Play(std::int64_t actions, double longestAbsence);
 
 private:
-    void Act();
+    void Act(double longestAbsence);
     void TapSomething();
     engine::Vector2 PickPlace();
 

@@ -6,6 +6,8 @@
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Text.h"
+#include "Engine/Graphics/Graphics.h"
+#include "Engine/Platform/Heap.h"
 #include "Engine/Platform/TemporaryFolder.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Servers/ServerAddresses.h"
@@ -17,6 +19,7 @@
 #include <cxxabi.h>
 #include <fmt/format.h>
 
+#include <cmath>
 #include <cstdlib>
 #include <fstream>
 #include <iostream>
@@ -60,7 +63,8 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
         {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
         {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
-        {"offers", &Self::Offers},    {"buy", &Self::Buy},       {"link", &Self::Link}};
+        {"offers", &Self::Offers},    {"buy", &Self::Buy},       {"link", &Self::Link},
+{"tolerate", &Self::Tolerate}, {"memory", &Self::Memory}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -230,7 +234,18 @@ void ScriptPlayer::Server(ScriptLine& line) {
 }
 
 void ScriptPlayer::RunMonkey(ScriptLine& line) {
-    _monkey.Play(line.TakeWholeNumber());
+    const auto actions = line.TakeWholeNumber();
+    _monkey.Play(actions, line.IsAtEnd() ? INFINITY : line.TakeSeconds());
+}
+
+void ScriptPlayer::Tolerate(ScriptLine& line) {
+    _stage.Tolerate(line.TakeWord().text);
+}
+
+// Pictures come and go within a budget of their own, and would hide all else.
+void ScriptPlayer::Memory(ScriptLine&) {
+    engine::Application::Get().GetService<engine::Graphics>().GetTextures().FreeUnused();
+    _output << engine::Heap::GetBytesInUse() << " bytes in use" << std::endl;
 }
 
 std::string ScriptPlayer::DescribeScreen() const {

@@ -52,6 +52,8 @@ private:
     void Buy(ScriptLine& line);
     void Server(ScriptLine& line);
     void RunMonkey(ScriptLine& line);
+    void Tolerate(ScriptLine& line);
+    void Memory(ScriptLine& line);
 
     // Two numbers, or a thing, which gets some time to come, to be reachable and to stand still.
     engine::Vector2 TakePlace(ScriptLine& line);

@@ -143,26 +143,32 @@ void Stage::Quit() {
     }
 }
 
+void Stage::Tolerate(std::string error) {
+    const std::scoped_lock lock(_logMutex);
+    _tolerated.insert(std::move(error));
+}
+
 void Stage::OnMessage(const engine::LogMessage& message) {
-    if (message.type != engine::LogType::Log || _options.isVerbose) {
+    using enum engine::LogType;
+    if (message.type != Log || _options.isVerbose) {
         LogOutput::OnMessage(message);
     }
-    const std::scoped_lock lock(_exceptionMutex);
-    const bool isHandled = message.text.starts_with(ExceptionReporter::HandledException);
-    if (!_exception.empty()) {
+    const std::scoped_lock lock(_logMutex);
+    if (!_failure.empty()) {
         return;
     }
-    if (message.type == engine::LogType::Exception || isHandled) {
-        _exception = "The log has an exception: " + message.text;
-    } else if (message.text.starts_with("There is no sprite '")) {
-        _exception = message.text;
+    const auto isMeant = [&](const std::string& text) { return message.text.find(text) != std::string::npos; };
+    if (message.type == Exception || message.text.starts_with(ExceptionReporter::HandledException)) {
+        _failure = "The log has an exception: " + message.text;
+    } else if ((message.type == Error || message.type == Assert) && std::ranges::none_of(_tolerated, isMeant)) {
+        _failure = "The log has an error: " + message.text;
     }
 }
 
 void Stage::CheckLog() {
-    const std::scoped_lock lock(_exceptionMutex);
-    if (!_exception.empty()) {
-        throw engine::Error(std::exchange(_exception, {}));
+    const std::scoped_lock lock(_logMutex);
+    if (!_failure.empty()) {
+        throw engine::Error(std::exchange(_failure, {}));
     }
 }
 

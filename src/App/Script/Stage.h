@@ -10,6 +10,7 @@
 #include <functional>
 #include <memory>
 #include <mutex>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -20,8 +21,8 @@ class PopupManager;
 class Program;
 
 // The real program with a clock that is stepped instead of waited for. No frame is drawn, and what other threads load
-// or servers answer is there by the next one: the same steps and seed give the same game. An exception in the log, or a
-// missing sprite, ends the step in which it happened with an Error.
+// or servers answer is there by the next one: the same steps and seed give the same game. An exception or an error in the
+// log ends the step in which it happened with an Error.
 class Stage : private engine::LogOutput {
 public:
     static constexpr double FrameSeconds = 1.0 / 30;
@@ -47,6 +48,7 @@ public:
     // An Error if the game could not be saved.
     void Quit();
     void SetOffersWelcome(bool areWelcome); // whether their popups may come unasked; holds over restarts
+    void Tolerate(std::string error);       // from now on, those that hold this text; never exceptions
 
 private:
     void OnMessage(const engine::LogMessage& message) override;
@@ -59,8 +61,9 @@ private:
     bool _areOffersWelcome = false;
     engine::DateTime _now;
     TestAdFill _adFill = TestAdFill::Rewarded;
-    std::mutex _exceptionMutex;
-    std::string _exception; // the first since the last look
+    std::mutex _logMutex;
+    std::set<std::string> _tolerated;
+    std::string _failure; // the first since the last look
     Proofreader _proofreader;
     int _framesUnread = 0;
     std::vector<std::string> _flaws;

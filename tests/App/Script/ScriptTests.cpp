@@ -38,6 +38,11 @@ TEST(ScriptTest, ALineThatFailsSaysWhyAndWhatWasOnTheScreen) {
     EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("a careless view"));
     engine::Application::Get().GetService<engine::SpriteLibrary>().Get("city/unicorn");
     EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("no sprite 'city/unicorn'"));
+    game.Play("tolerate unicorn");
+    engine::Log::Error("A unicorn is loose.");
+    EXPECT_EQ(GetFailure(game, "wait 1s"), "none");
+    engine::Log::Error("A dragon is loose.");
+    EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("dragon"));
 }
 
 TEST(ScriptTest, ShortCutsAndAbsencesLastOverARestart) {
