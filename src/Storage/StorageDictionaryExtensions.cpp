@@ -1,12 +1,22 @@
 #include "Storage/StorageDictionaryExtensions.h"
 
 namespace vtl {
+namespace {
+
+bool IsKnownCurrency(std::string_view name) {
+    const auto type = TryParseCurrencyType(name);
+    return type && type != CurrencyType::Unknown && engine::IsDefined(*type);
+}
+
+} // namespace
 
 Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key) {
     return storage.GetModelOrDefault(key, [](const StorageDictionary& stored) {
         Currencies currencies;
         for (const auto& [name, value] : *stored.GetInternalDictionary()) {
-            currencies.SetValue(name->text, stored.Get(name->text, std::int64_t(0)));
+            if (IsKnownCurrency(name->text)) {
+                currencies.SetValue(name->text, stored.Get(name->text, std::int64_t(0)));
+            }
         }
         return currencies;
     });
@@ -16,8 +26,14 @@ Currency GetCurrency(const StorageDictionary& storage, std::string_view key) {
     return storage.GetModelOrDefault(key, ReadCurrency);
 }
 
+Currency GetPrize(const StorageDictionary& storage, std::string_view key) {
+    const Currency prize = GetCurrency(storage, key);
+    return prize.IsValid() ? prize : Currency::CashCurrency(0);
+}
+
 Currency ReadCurrency(const StorageDictionary& stored) {
-    return {stored.Get("Name", std::string(Currency::InvalidCurrency)), stored.Get("Value", std::int64_t(0))};
+    const Currency currency(stored.Get("Name", ""), stored.Get("Value", std::int64_t(0)));
+    return IsKnownCurrency(currency.GetName()) ? currency : Currency();
 }
 
 GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key) {

@@ -39,4 +39,20 @@ TEST(StorageDictionaryExtensions, ValuesComeBackAsTheyWereStored) {
     EXPECT_EQ(GetVersion(storage, "Version"), (VTLGameVersion{1, 2, 3}));
 }
 
+TEST(StorageDictionaryExtensions, WhatTheGameDoesNotKnowReadsAsMissing) {
+    StorageDictionary storage;
+    for (const char* name : {"nonsense", "gold", "Unknown", "Invalid", "77"}) {
+        storage.Set("Balance", Currencies{{name, 3}, {"Gold", 5}});
+        storage.Set("Price", Currency(name, 7));
+        EXPECT_EQ(GetCurrencies(storage, "Balance"), Currencies("Gold", 5)) << name;
+        EXPECT_EQ(GetCurrency(storage, "Price"), Currency()) << name;
+        EXPECT_EQ(GetPrize(storage, "Price"), Currency::CashCurrency(0)) << name;
+    }
+    using enum vtl::CurrencyType;
+    storage.Set("Type", 77);
+    storage.Set("Types", std::vector{77, 1});
+    EXPECT_EQ(storage.GetEnum("Type", Cash), Cash);
+    EXPECT_EQ(storage.GetEnums<vtl::CurrencyType>("Types"), std::vector{Gold});
+}
+
 } // namespace

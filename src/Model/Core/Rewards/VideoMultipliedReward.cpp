@@ -99,7 +99,7 @@ StorageDictionary PersistentVideoMultipliedReward<T>::Serialize() {
 template <class T>
 T PersistentVideoMultipliedReward<T>::ReadReward(StorageDictionary& storage) {
     if constexpr (std::is_same_v<T, Currency>) {
-        return GetCurrency(storage, RewardKey<T>);
+        return GetPrize(storage, RewardKey<T>);
     } else {
         return GetCurrencies(storage, RewardKey<T>);
     }

@@ -16,7 +16,7 @@ PresentsEventMilestone::PresentsEventMilestone(const PresentsEventMilestonePrope
 PresentsEventMilestone::PresentsEventMilestone(StorageDictionary storage, Balance& balance)
     : _balance(balance),
       _milestone(storage.Get("Milestone", std::int64_t(0))),
-      _reward(GetCurrency(storage, "Reward")),
+      _reward(GetPrize(storage, "Reward")),
       _isCollected(storage.Get("IsCollected", false)) {}
 
 StorageDictionary PresentsEventMilestone::Serialize() {

@@ -34,10 +34,6 @@ std::vector<CurrencyType> GetCurrenciesOfWheels(const std::vector<WheelOfFortune
         QuorLinq::Select(QuorLinq::SelectMany(wheels, std::identity()), &Currency::ToCurrencyType));
 }
 
-bool IsUnknown(const Currency& currency) {
-    return currency.ToCurrencyType() == CurrencyType::Unknown;
-}
-
 } // namespace
 
 WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& dependencies)
@@ -64,13 +60,13 @@ WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& de
 
 void WheelOfFortune::RestoreRewards() {
     _currentRewards = WheelOfFortuneRewards::FromStorage(_storage.GetStorageDict("CurrentRewards"));
-    if (_currentRewards.rewards.empty() || QuorLinq::Any(_currentRewards.rewards, IsUnknown)) {
+    if (_currentRewards.rewards.empty() || !std::ranges::all_of(_currentRewards.rewards, &Currency::IsValid)) {
         _currentRewards = GetRandomRewards();
     }
     if (const auto stored = _storage.TryGetStorageDict("PendingReward")) {
         _pendingReward = WheelOfFortuneReward::FromStorage(*stored, GetVideoSettings());
         const Currency prize = _pendingReward->videoReward->GetFromAndToCurrencies().first.GetCurrencyAt(0);
-        if (IsUnknown(prize)) {
+        if (prize.GetValue() <= 0) {
             _pendingReward.reset();
             return;
         }

@@ -18,13 +18,17 @@ KeyDeal::KeyDeal(const BuildingProperties& building, int accessoryIndex, Currenc
       _price(std::move(price)) {}
 
 KeyDeal::KeyDeal(StorageDictionary storage, const BuildingProperties& building, GameStats& stats, PopupManager& popups)
-    : KeyDeal(building, storage.Get("AccessoryIndex", -1), GetCurrency(storage, "Price"), stats, popups) {
+    : KeyDeal(building, storage.Get("AccessoryIndex", -1), ReadPrice(storage), stats, popups) {
     _isViewed = storage.Get("Viewed", false);
     _isPurchased = storage.Get("Purchased", false);
 }
 
 std::string KeyDeal::ReadBaseKey(const StorageDictionary& storage) {
     return storage.Get("BuildingBaseKey", "unknown_keydeal_building");
+}
+
+Currency KeyDeal::ReadPrice(const StorageDictionary& storage) {
+    return GetCurrency(storage, "Price");
 }
 
 StorageDictionary KeyDeal::Serialize() {

@@ -23,6 +23,7 @@ public:
     KeyDeal(StorageDictionary storage, const BuildingProperties& building, GameStats& stats, PopupManager& popups);
 
     static std::string ReadBaseKey(const StorageDictionary& storage);
+    static Currency ReadPrice(const StorageDictionary& storage);
     StorageDictionary Serialize() override;
 
     engine::Event<> ViewedEvent;

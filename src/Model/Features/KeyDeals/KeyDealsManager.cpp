@@ -27,7 +27,8 @@ KeyDealsManager::KeyDealsManager(StorageDictionary storage, const Dependencies& 
       _refreshRoutine(dependencies.runner, [this] { return RefreshWhenDue(); }) {
     for (const StorageDictionary& stored :
          _storage.GetModels("KeyDeals", [](StorageDictionary deal) { return deal; })) {
-        if (const auto* building = dependencies.buildings.GetBuildingProperties(KeyDeal::ReadBaseKey(stored))) {
+        const auto* building = dependencies.buildings.GetBuildingProperties(KeyDeal::ReadBaseKey(stored));
+        if (building && KeyDeal::ReadPrice(stored).IsValid()) {
             Add(std::make_shared<KeyDeal>(stored, *building, dependencies.stats, dependencies.popups));
         }
     }

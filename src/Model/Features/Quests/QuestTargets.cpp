@@ -88,7 +88,7 @@ WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const VideoMultipliedRewa
 WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage,
                                                        const VideoMultipliedRewardSettings& settings)
     : SingleQuestTarget(storage, settings),
-      _eventReward(GetCurrency(storage, "EventReward")) {}
+      _eventReward(GetPrize(storage, "EventReward")) {}
 
 StorageDictionary WeeklyChallengeQuestTarget::Serialize() {
     StorageDictionary storage = SingleQuestTarget::Serialize();
