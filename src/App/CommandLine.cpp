@@ -42,7 +42,8 @@ TestDelivery ParseDelivery(std::string_view text) {
     throw UsageError(fmt::format("--delivery takes slow, failing or mobile, not '{}'.", text));
 }
 
-const std::map<std::string_view, bool Options::*> Switches{{"--help", &Options::wantsHelp},
+const std::map<std::string_view, bool Options::*> Switches{{"--blind", &Options::isBlind},
+                                                           {"--help", &Options::wantsHelp},
                                                            {"--no-games-service", &Options::lacksGamesService},
                                                            {"--offscreen", &Options::isOffscreen},
                                                            {"--proofread", &Options::proofreads},
@@ -111,6 +112,7 @@ std::string GetHelp() {
   --offscreen          without a display
   --script FILE        play by the lines of a file (docs/scripts.md); - reads standard input
   --delivery HOW       the later islands' sharp pictures come late from the store: slow, failing or mobile
+  --blind              paint no pixel, not even of photos: for measuring memory
   --proofread          fail the script if a text on its screens can't be read in some language
   --now MOMENT         when the script begins, such as 2027-03-01T09:00:00Z
   --seed N             the same number brings the same luck

@@ -31,6 +31,7 @@ struct Options {
     bool lacksGamesService = false;
     TestDelivery delivery = TestDelivery::Installed;
     bool proofreads = false; // whether a script reads each screen in all languages
+    bool isBlind = false;    // whether pictures stay empty, so that the graphics driver has nothing to do
     bool wantsHelp = false;
 };
 

@@ -103,6 +103,9 @@ void Program::AddServices() {
     auto& input = _application.AddService(std::make_unique<Input>(_application));
     _window = &_application.AddService(std::make_unique<Window>(_application, input, GetWindowSettings(_options)));
     _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));
+    if (_options.isBlind) {
+        _graphics->SetDevice(std::make_unique<NullGraphicsDevice>());
+    }
     _application.AddService(std::make_unique<SpriteLibrary>(_application.GetContent()));
     _application.AddService(std::make_unique<SettingsLibrary>(_application.GetContent(), _application.GetScenes()));
     AddInterfaceServices(_application);

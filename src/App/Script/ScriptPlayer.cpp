@@ -6,7 +6,6 @@
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Text.h"
-#include "Engine/Graphics/Graphics.h"
 #include "Engine/Platform/Heap.h"
 #include "Engine/Platform/TemporaryFolder.h"
 #include "Foundation/Currencies/Currency.h"
@@ -56,15 +55,15 @@ void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
 void ScriptPlayer::PlayLine(std::string_view text) {
     using Self = ScriptPlayer;
     static const std::map<std::string, void (Self::*)(ScriptLine&)> commands{
-        {"tap", &Self::Tap},          {"hold", &Self::Hold},     {"drag", &Self::Drag},
-        {"draw", &Self::Draw},        {"pinch", &Self::Pinch},   {"type", &Self::Type},
-        {"back", &Self::Back},        {"look", &Self::Look},     {"expect", &Self::Expect},
-        {"shot", &Self::Shot},        {"begin", &Self::Begin},   {"follow", &Self::Follow},
-        {"wait", &Self::Wait},        {"away", &Self::Away},     {"restart", &Self::Restart},
-        {"give", &Self::Give},        {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
-        {"monkey", &Self::RunMonkey}, {"server", &Self::Server}, {"ads", &Self::ServeAds},
-        {"offers", &Self::Offers},    {"buy", &Self::Buy},       {"link", &Self::Link},
-{"tolerate", &Self::Tolerate}, {"memory", &Self::Memory}};
+        {"tap", &Self::Tap},           {"hold", &Self::Hold},     {"drag", &Self::Drag},
+        {"draw", &Self::Draw},         {"pinch", &Self::Pinch},   {"type", &Self::Type},
+        {"back", &Self::Back},         {"look", &Self::Look},     {"expect", &Self::Expect},
+        {"shot", &Self::Shot},         {"begin", &Self::Begin},   {"follow", &Self::Follow},
+        {"wait", &Self::Wait},         {"away", &Self::Away},     {"restart", &Self::Restart},
+        {"give", &Self::Give},         {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
+        {"monkey", &Self::RunMonkey},  {"server", &Self::Server}, {"ads", &Self::ServeAds},
+        {"offers", &Self::Offers},     {"buy", &Self::Buy},       {"link", &Self::Link},
+        {"tolerate", &Self::Tolerate}, {"memory", &Self::Memory}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -242,9 +241,7 @@ void ScriptPlayer::Tolerate(ScriptLine& line) {
     _stage.Tolerate(line.TakeWord().text);
 }
 
-// Pictures come and go within a budget of their own, and would hide all else.
 void ScriptPlayer::Memory(ScriptLine&) {
-    engine::Application::Get().GetService<engine::Graphics>().GetTextures().FreeUnused();
     _output << engine::Heap::GetBytesInUse() << " bytes in use" << std::endl;
 }
 

@@ -21,8 +21,8 @@ class PopupManager;
 class Program;
 
 // The real program with a clock that is stepped instead of waited for. No frame is drawn, and what other threads load
-// or servers answer is there by the next one: the same steps and seed give the same game. An exception or an error in the
-// log ends the step in which it happened with an Error.
+// or servers answer is there by the next one: the same steps and seed give the same game. An exception or an error in
+// the log ends the step in which it happened with an Error.
 class Stage : private engine::LogOutput {
 public:
     static constexpr double FrameSeconds = 1.0 / 30;

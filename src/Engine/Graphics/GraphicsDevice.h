@@ -80,7 +80,7 @@ public:
     void Begin(RenderTexture*, const Rect&, std::optional<Color>) override {}
     void Draw(std::span<const DrawCall> calls) override { drawCalls += int(calls.size()); }
     void Present() override {}
-    Image Read(RenderTexture&) override { return {}; }
+    Image Read(RenderTexture&) override { return Image(1, 1); }
 
     int drawCalls = 0;
 };
