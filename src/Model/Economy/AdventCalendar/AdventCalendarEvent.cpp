@@ -210,8 +210,7 @@ std::vector<NotificationData> AdventCalendarEvent::GetNotifications() {
     }
     const auto remind = [&](const RemoteLocalizationAsset& text, engine::TimeSpan delay) {
         notifications.emplace_back(NotificationId::AdventCalendar, NotificationChannelId::Events,
-                                   std::int32_t(delay.GetTotalSeconds()),
-                                   Localization::Format(text.GetLocalization(), {GetTitle()}));
+                                   delay.GetTotalSeconds(), Localization::Format(text.GetLocalization(), {GetTitle()}));
     };
     const auto untilNoonTomorrow = AntiCheatDateTime::GetToday().AddHours(36) - AntiCheatDateTime::GetNow();
     const int daysLeft = GetTotalEventDays() - GetCurrentEventDay();

@@ -166,7 +166,7 @@ std::vector<NotificationData> TreasureChestManager::GetNotifications() {
         return {};
     }
     return {NotificationData(NotificationId::TreasureChests, NotificationChannelId::FreeRewards,
-                             std::int32_t(GetWoodenChestTimeRemaining().GetTotalSeconds()),
+                             GetWoodenChestTimeRemaining().GetTotalSeconds(),
                              Localization::Key("notification_wooden_chest"))};
 }
 

@@ -162,8 +162,7 @@ std::vector<NotificationData> DailyProgressManager::GetNotifications() {
     std::vector<NotificationData> notifications;
     const auto add = [&](DateTime time, const LocalizedString& text) {
         if (const double seconds = (time - GetDeviceUtcNow()).GetTotalSeconds(); seconds > 0) {
-            notifications.emplace_back(NotificationId::DailyRewards, NotificationChannelId::FreeRewards,
-                                       std::int32_t(seconds), text);
+            notifications.emplace_back(NotificationId::DailyRewards, NotificationChannelId::FreeRewards, seconds, text);
         }
     };
     const auto [first, second] = GetReminderTimes(*endOfDay);

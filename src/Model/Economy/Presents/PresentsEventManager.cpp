@@ -32,7 +32,7 @@ std::vector<NotificationData> PresentsEventManager::GetNotifications() {
         const auto add = [&](engine::DateTime moment, const RemoteLocalizationAsset& text, engine::TimeSpan span) {
             if (moment > now) {
                 notifications.emplace_back(
-                    NotificationId::PresentsEvent, NotificationChannelId::Events, int((moment - now).GetTotalSeconds()),
+                    NotificationId::PresentsEvent, NotificationChannelId::Events, (moment - now).GetTotalSeconds(),
                     Localization::Format(text.GetLocalization(),
                                          {Localization::TimeSpan(span, true), assets->title.GetLocalization()}));
             }

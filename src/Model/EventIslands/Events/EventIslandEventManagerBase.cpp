@@ -15,7 +15,7 @@ struct EventIslandNotices {
              std::vector<LocalizedString> arguments) {
         if (const engine::DateTime now = AntiCheatDateTime::GetUtcNow(); moment > now) {
             notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events,
-                                       std::int32_t((moment - now).GetTotalSeconds()),
+                                       (moment - now).GetTotalSeconds(),
                                        EmojiUtilities::PrependEmoji(
                                            Localization::Format(text.GetLocalization(), std::move(arguments)), emoji));
         }

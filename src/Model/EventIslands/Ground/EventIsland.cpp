@@ -137,8 +137,8 @@ std::vector<NotificationData> EventIsland::GetNotifications() {
     std::vector<NotificationData> notifications;
     const auto announce = [&](double seconds, const LocalizedString& text, EmojiUtilities::Emoji emoji) {
         if (seconds > 0) {
-            notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events,
-                                       std::int32_t(seconds), EmojiUtilities::PrependEmoji(text, emoji));
+            notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events, seconds,
+                                       EmojiUtilities::PrependEmoji(text, emoji));
         }
     };
     announce(cranesReady, _notificationTexts->cranesReady, EmojiUtilities::Emoji::Construction);

@@ -122,7 +122,7 @@ std::vector<NotificationData> BaseCitySituationEventManager::GetNotifications() 
         return {};
     }
     const bool isUsedUp = _played.GetCount() >= _properties.maxEventsPerTimespan;
-    const int secondsUntilPossible = isUsedUp ? int(_played.GetSecondsUntilOneLess()) : 0;
+    const double secondsUntilPossible = isUsedUp ? _played.GetSecondsUntilOneLess() : 0;
     return {GetNotificationData(secondsUntilPossible + _properties.notificationTimeSeconds)};
 }
 

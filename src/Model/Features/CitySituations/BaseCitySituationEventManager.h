@@ -38,7 +38,7 @@ public:
 protected:
     virtual std::shared_ptr<BaseCitySituationEvent> CreateEvent() = 0;
     virtual bool CanStartOnIsland(const BaseIsland* island) const;
-    virtual NotificationData GetNotificationData(int seconds) const = 0;
+    virtual NotificationData GetNotificationData(double seconds) const = 0;
     virtual void EarnPendingReward(const Reward& reward, engine::Callback<const Reward&> onCollected) = 0;
 
     const CitySituationDependencies& GetDependencies() const { return _dependencies; }

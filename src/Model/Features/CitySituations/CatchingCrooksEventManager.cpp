@@ -48,7 +48,7 @@ bool CatchingCrooksEventManager::CanStartOnIsland(const BaseIsland* island) cons
            std::ssize(island->GetGridObjectCollection().GetBuildings()) >= _crooksProperties.minBuildings;
 }
 
-NotificationData CatchingCrooksEventManager::GetNotificationData(int seconds) const {
+NotificationData CatchingCrooksEventManager::GetNotificationData(double seconds) const {
     return {NotificationId::CatchingCrooks, NotificationChannelId::Events, seconds,
             Localization::Format(_crooksProperties.notificationText, {Localization::Key("crook$n")})};
 }

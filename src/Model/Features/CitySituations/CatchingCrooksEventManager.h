@@ -18,7 +18,7 @@ public:
 protected:
     std::shared_ptr<BaseCitySituationEvent> CreateEvent() override;
     bool CanStartOnIsland(const BaseIsland* island) const override;
-    NotificationData GetNotificationData(int seconds) const override;
+    NotificationData GetNotificationData(double seconds) const override;
     void EarnPendingReward(const Reward& reward, engine::Callback<const Reward&> onCollected) override;
 
 private:

@@ -99,7 +99,7 @@ std::vector<NotificationData> WelcomeBackOfferManager::GetNotifications() {
         return {};
     }
     const auto delay = engine::TimeSpan::FromHours(_properties.startOfferAfterInactivityHours + 1);
-    return {{NotificationId::WelcomeBackOffer, NotificationChannelId::General, std::int32_t(delay.GetTotalSeconds()),
+    return {{NotificationId::WelcomeBackOffer, NotificationChannelId::General, delay.GetTotalSeconds(),
              EmojiUtilities::PrependEmoji(Localization::Key("welcomeBackOfferNotification"),
                                           EmojiUtilities::Emoji::Present)}};
 }

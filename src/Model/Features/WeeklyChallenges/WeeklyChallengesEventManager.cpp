@@ -28,7 +28,7 @@ std::vector<NotificationData> WeeklyChallengesEventManager::GetNotifications() {
     const auto add = [&](engine::TimeSpan delay, const LocalizedString& text) {
         if (delay.GetTotalSeconds() > 0) {
             notifications.emplace_back(NotificationId::WeeklyChallengesEvent, NotificationChannelId::Events,
-                                       int(delay.GetTotalSeconds()), text);
+                                       delay.GetTotalSeconds(), text);
         }
     };
     const auto now = AntiCheatDateTime::GetUtcNow();

@@ -16,7 +16,7 @@ std::optional<NotificationData> NotifyOfStart(const LiveOpsEvent& event, Notific
     if (event.GetStartDateTime() <= now) {
         return std::nullopt;
     }
-    const auto delay = std::int32_t((event.GetStartDateTime() - now).GetTotalSeconds());
+    const double delay = (event.GetStartDateTime() - now).GetTotalSeconds();
     return NotificationData(id, NotificationChannelId::Events, delay, text);
 }
 

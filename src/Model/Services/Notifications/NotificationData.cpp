@@ -5,13 +5,15 @@
 
 #include <iterator>
 
+#include <algorithm>
+
 namespace vtl {
 
-NotificationData::NotificationData(NotificationId id, NotificationChannelId channel, std::int32_t delay,
+NotificationData::NotificationData(NotificationId id, NotificationChannelId channel, double delay,
                                    const LocalizedString& text, std::optional<engine::Color> color, bool hasSound)
     : notificationId(id),
       channelId(engine::ToText(channel)),
-      seconds(delay),
+      seconds(delay > 0 ? std::int32_t(std::min<double>(delay, INT32_MAX)) : 0),
       title(VTLGameConstants::GameTitle),
       description(Localization::TranslateSafely(text)),
       titleColor(color.value_or(engine::Color::Black)),

@@ -30,7 +30,7 @@ struct NotificationChannel {
 
 // A message that the device shows while the game is closed, in the language of the moment in which it is made.
 struct NotificationData {
-    NotificationData(NotificationId id, NotificationChannelId channel, std::int32_t delay, const LocalizedString& text,
+    NotificationData(NotificationId id, NotificationChannelId channel, double delay, const LocalizedString& text,
                      std::optional<engine::Color> color = {}, bool hasSound = false);
 
     NotificationId notificationId;

@@ -8,7 +8,6 @@
 #include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Localizations/LocalizationUtils.h"
-#include "Foundation/Utilities/VTLUtilities.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
@@ -29,8 +28,7 @@ DateTime GetDeviceNow() {
 }
 
 NotificationData CallBackAt(DateTime date, const LocalizedString& text) {
-    const auto seconds = VTLUtilities::ToInt(std::int64_t((date - GetDeviceNow()).GetTotalSeconds()));
-    return {NotificationId::ComeBack, NotificationChannelId::General, seconds, text};
+    return {NotificationId::ComeBack, NotificationChannelId::General, (date - GetDeviceNow()).GetTotalSeconds(), text};
 }
 
 } // namespace

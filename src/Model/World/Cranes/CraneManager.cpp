@@ -20,7 +20,7 @@ namespace {
 constexpr int ReminderSeconds = 1800;
 constexpr int MostTemporaryCranesAtOnce = 1000; // each has a timer, and a damaged wallet may hold any number
 
-NotificationData CraneReminder(int delaySeconds, const LocalizedString& text) {
+NotificationData CraneReminder(double delaySeconds, const LocalizedString& text) {
     return {NotificationId::UseTemporaryCrane, NotificationChannelId::General, delaySeconds, text};
 }
 
@@ -137,7 +137,7 @@ std::vector<NotificationData> CraneManager::GetNotifications() {
     }
     const TimingProcess& next = **std::ranges::min_element(_temporaryCranes, {}, &TimingProcess::GetTimeLeft);
     if (next.GetTimeLeft() < next.GetDuration() / 2 && next.GetTimeLeft() > ReminderSeconds) {
-        reminders.push_back(CraneReminder(int(next.GetTimeLeft()) - ReminderSeconds,
+        reminders.push_back(CraneReminder(next.GetTimeLeft() - ReminderSeconds,
                                           Localization::Key("temporary_crane_notification_crane_expires_soon")));
     }
     reminders.push_back(CraneReminder(ReminderSeconds, Localization::Key("temporary_crane_notification_unused_crane")));

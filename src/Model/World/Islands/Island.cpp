@@ -55,8 +55,7 @@ public:
         constexpr double Margin = 60, ShortestDelay = 300;
         if (_count >= minimumCount && _longestTimeLeft > 0) {
             notifications.emplace_back(id, NotificationChannelId::Profit,
-                                       std::int32_t(std::max(_longestTimeLeft + Margin, ShortestDelay)),
-                                       Localization::Key(textKey));
+                                       std::max(_longestTimeLeft + Margin, ShortestDelay), Localization::Key(textKey));
         }
     }
 
