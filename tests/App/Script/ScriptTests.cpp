@@ -40,7 +40,7 @@ TEST(ScriptTest, ALineThatFailsSaysWhyAndWhatWasOnTheScreen) {
     EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("no sprite 'city/unicorn'"));
     game.Play("tolerate unicorn");
     engine::Log::Error("A unicorn is loose.");
-    EXPECT_EQ(GetFailure(game, "wait 1s"), "none");
+    EXPECT_EQ(GetFailure(game, "wait 1s"), "no error");
     engine::Log::Error("A dragon is loose.");
     EXPECT_THAT(GetFailure(game, "wait 1s"), HasSubstr("dragon"));
 }

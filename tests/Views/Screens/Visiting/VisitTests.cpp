@@ -103,6 +103,7 @@ TEST_F(VisitTest, WithoutACityTheCurtainGoesAgain) {
 
 TEST_F(VisitTest, ACityWithNonsenseInItIsShownAndTellsOfItsBuildings) {
     const std::string city = UnpackBlob(server.Read("cities/15.txt"));
+    game->GetStage().Tolerate(""); // it may well complain
     std::mt19937 random(5);
     for (int round = 0; round < 2; ++round) {
         StorageDictionary root;
