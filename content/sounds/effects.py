@@ -172,7 +172,7 @@ def scenery_destroy():
                     (0.12, noise(0.25, 1200, 5000, 0.01, 0.07, seed=3), 0.4))
 
 
-@effect
+@effect(loudness=0.42)
 def speedup():
     return together((0, whoosh(0.5, 400, 3000), 0.5),
                     *((0.05 * k, wood(name), 0.3) for k, name in enumerate("c5 e5 g5 c6 e6 g6".split())),
@@ -268,7 +268,7 @@ def chest_disappear():
     return together((0, whoosh(0.4, 300, 2400, False), 0.6), (0.02, pop(700, 250, 0.2), 0.3))
 
 
-@effect
+@effect(loudness=0.42)
 def chest_collect():
     return phrase(kalimba, "g5 c6 e6", 0.07)
 
@@ -380,7 +380,7 @@ def gpei_lock_open():
     return together((0, wood("c5"), 0.5), (0.09, wood("g5"), 0.6), (0.15, bell("c6"), 0.35), (0.22, bell("g6"), 0.25))
 
 
-@effect(loudness=0.4)
+@effect(loudness=0.26)
 def catching_crooks_siren():
     wail = lambda t: 1 + 0.28 * math.sin(math.tau * 2 * t - math.pi / 2)
     return one(shape(tone(1.6, [(700, 0.7, 9), (1400, 0.12, 9)], 0.05, wail), 0.08, 0.3), 0.2)
@@ -417,7 +417,7 @@ def rocket_launch():
 
 @effect(loudness=0.42)
 def fog_horn():
-    samples = tone(2.2, [(98 * k, 0.8 / k ** 1.4, 9) for k in range(1, 9)], 0.2)
+    samples = tone(2.2, [(98 * k, 0.8 / k ** 0.8, 9) for k in range(1, 11)], 0.2)
     return one(shape(samples, 0.3, 0.8), 0.3, 0.4)
 
 

@@ -105,6 +105,9 @@ class Mix:
 
     def write(self, file, loudness=0.5):
         """Saves as a wave file whose loudest sample has that share of the possible."""
+        if not self.loops:  # what still rings at the end would be cut off with a click
+            for channel in (self.left, self.right):
+                shape(channel, 0, self.count / RATE / 4)
         peak = max(max(self.left), -min(self.left), max(self.right), -min(self.right), 1e-6)
         scale = 32767 * loudness / peak
         both = array("h", bytes(4 * self.count))
@@ -180,7 +183,9 @@ def wood(name="g5", seconds=0.16):
 
 @lru_cache(None)
 def thud(frequency=90, seconds=0.35):
-    return tone(seconds, [(frequency, 1, 0.09), (frequency * 1.7, 0.3, 0.04)], 0.002, lambda t: 1.5 - t)
+    """Its upper tones are for the speaker of a phone, which has little below 400 Hz."""
+    partials = [(frequency, 1, 0.09), (frequency * 1.7, 0.3, 0.04), (frequency * 4.2, 0.5, 0.06), (frequency * 6.8, 0.35, 0.04)]
+    return tone(seconds, partials, 0.002, lambda t: 1.5 - t)
 
 
 @lru_cache(None)
