@@ -44,9 +44,9 @@ class Mars(Theme):
 
     def yard(self, lot):
         """With the tunnels' mouths, where settings/traffic.xml has them."""
-        lot.pavement("#b9c2d2")
-        for area in ((0, 1.33, lot.width, 1.67), (1.33, 0, 1.67, lot.depth)):
-            lot.box(*area, 10, "#c5d6e6", shadow=False)
+        lot.pavement("#9aa6bd")
+        for area in ((0, 1.33, 1.33, 1.67), (1.33, 0, 1.67, 1.33), (1.33, 1.33, lot.width, 1.67), (1.33, 1.67, 1.67, lot.depth)):
+            lot.box(*area, 10, "#dde7f2", shadow=False)
         for area in ((lot.width - 0.08, 1.3, lot.width, 1.7), (1.3, lot.depth - 0.08, 1.7, lot.depth)):
             lot.box(*area, 13, SIGNAL, shadow=False)
 
