@@ -3,6 +3,8 @@
 //
 // usage: check-balance BUILT_CONTENT
 
+#include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Properties/BalanceCheck.h"
 #include "Definitions/Properties/Properties.h"
 #include "Engine/Base/Log.h"
@@ -47,6 +49,16 @@ Lines CheckBalance(const engine::Content& content) {
                                     [&](std::string_view key) { return english.Find(key) != nullptr; });
 }
 
+Lines CheckPictures(const engine::Content& content, const vtl::Properties& main) {
+    Lines problems;
+    for (const auto* kind : main.Get<vtl::BuildingPropertiesList>().GetAllBuildingProperties()) {
+        if (!content.Exists("templates/buildings/" + kind->templateName + ".xml")) {
+            problems.push_back(fmt::format("content/art/buildings.txt: There is no line for '{}'.", kind->baseKey));
+        }
+    }
+    return problems;
+}
+
 Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, const std::string& file,
                  std::string_view type) {
     const auto kinds = vtl::GetLiveOpsEventKinds();
@@ -59,8 +71,8 @@ Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, co
                                   [&](const vtl::PropertyDictionary& root) { kind->checkLines(root, main); });
 }
 
-// Events share files, so each problem begins with the one that was being read.
-Lines CheckEvents(const std::string& contentFolder) {
+// Events share files, so each of their problems begins with the one that was being read.
+Lines CheckPicturesAndEvents(const std::string& contentFolder) {
     const engine::TemporaryFolder data;
     engine::Application application({.clock = std::make_unique<engine::SystemClock>(),
                                      .files = std::make_unique<engine::DiskFiles>(data.GetPath(), data.GetPath()),
@@ -68,7 +80,7 @@ Lines CheckEvents(const std::string& contentFolder) {
                                      .contentFolder = contentFolder}); // events look their islands up in it
     engine::Content& content = application.GetContent();
     const vtl::Properties main(content);
-    Lines problems;
+    Lines problems = CheckPictures(content, main);
     for (const std::string& line : ReadLines(content, "server/events/uses")) {
         const auto fields = engine::Split(line, ',');
         const std::string file(fields.at(0)), bundleName(fields.at(2));
@@ -91,8 +103,8 @@ Lines CheckEvents(const std::string& contentFolder) {
 int Check(const std::string& contentFolder) {
     const NoLog noLog;
     Lines problems = CheckBalance(engine::Content(contentFolder));
-    if (problems.empty()) { // events build on it
-        problems = CheckEvents(contentFolder);
+    if (problems.empty()) { // they build on it
+        problems = CheckPicturesAndEvents(contentFolder);
     }
     for (const auto& problem : problems) {
         fmt::print(stderr, "{}\n", problem);

@@ -1,5 +1,6 @@
 #include "Model/Features/Quests/QuestFactory.h"
 
+#include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Collections/RandomPicks.h"
 #include "Model/Core/Balance/Balance.h"
@@ -18,6 +19,14 @@ namespace {
 bool IsLandThatIsSold(const ExpansionBlock& block) {
     const IslandSetupExpansion& setup = block.GetIslandSetupExpansion();
     return setup.unlockable && !setup.initiallyUnlocked && !setup.automaticallyUnlocked;
+}
+
+const QuestKind& GetKind(const QuestKinds& kinds, QuestType type) {
+    const auto found = kinds.find(type);
+    if (found == kinds.end()) {
+        throw engine::Error("The quest type " + engine::ToText(type) + " has no row in QuestKinds.cpp.");
+    }
+    return found->second;
 }
 
 } // namespace
@@ -58,7 +67,7 @@ VideoMultipliedRewardSettings QuestFactory::GetRewardSettings(VideoSource source
 
 QuestParts QuestFactory::CreateParts(const StorageDictionary& storage, const QuestProperties& properties,
                                      std::unique_ptr<QuestTarget> target, QuestProgressOriginType origin) const {
-    const QuestKind& kind = _kinds.at(properties.questType);
+    const QuestKind& kind = GetKind(_kinds, properties.questType);
     return {properties, std::move(target), GetQuestProgressor(storage, properties, origin), kind.description,
             kind.actions};
 }
@@ -66,7 +75,7 @@ QuestParts QuestFactory::CreateParts(const StorageDictionary& storage, const Que
 std::unique_ptr<QuestProgressor> QuestFactory::GetQuestProgressor(StorageDictionary storage,
                                                                   const QuestProperties& properties,
                                                                   QuestProgressOriginType origin) const {
-    return _kinds.at(properties.questType).createProgressor(storage.GetStorageDict("Progressor"), origin);
+    return GetKind(_kinds, properties.questType).createProgressor(storage.GetStorageDict("Progressor"), origin);
 }
 
 std::optional<QuestFactory::DrawnTarget> QuestFactory::DrawTarget(const SingleQuestProperties& properties) const {
