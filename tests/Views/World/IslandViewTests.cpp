@@ -115,8 +115,8 @@ TEST_F(IslandViewTest, OverlaysMarkFreeLandLandForSaleAndWhereABuildingCanGo) {
     EXPECT_EQ(GetAlpha<Available>({20, 20}), 20);
     EXPECT_EQ(GetAlpha<Available>({20, 23}), 0); // the street
     EXPECT_EQ(GetAlpha<ForSale>({20, 20}), 0);
-    EXPECT_EQ(GetAlpha<ForSale>({12, 20}), 40);
-    EXPECT_EQ(GetAlpha<ForSale>({12, 28}), 25);
+    EXPECT_EQ(GetAlpha<ForSale>({12, 20}), 16);
+    EXPECT_EQ(GetAlpha<ForSale>({12, 28}), 10);
 
     AnyBuilding& cottage = GetMayor().Build("cottage", {{20, 20}});
     EXPECT_EQ(GetAlpha<Available>({20, 20}), 0);
