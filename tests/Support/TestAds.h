@@ -8,6 +8,7 @@ namespace tests {
 class TestAds : public vtl::RewardedAdsManager {
 public:
     bool IsReady() const override { return isReady; }
+    bool HasNoAdsPass() const override { return hasPass; }
     bool ShowAd(engine::Callback<> watched, vtl::VideoSource source, std::shared_ptr<vtl::IIconSettings>,
                 bool) override {
         onWatched = std::move(watched);
@@ -16,6 +17,7 @@ public:
     }
 
     bool isReady = true;
+    bool hasPass = false;
     engine::Callback<> onWatched;
     vtl::VideoSource lastSource = vtl::VideoSource::Unknown;
 };

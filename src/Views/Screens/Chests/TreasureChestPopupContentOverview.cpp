@@ -136,11 +136,11 @@ void TreasureChestPopupContentOverview::ShowValues(const BuildingRewards& buildi
     _rareBuildingsAmountText->SetLocalizedString(Localization::Integer(rareCount));
 }
 
-// With the pass the video is over at once, so there is no reason to take less.
+// With the pass the video is over at once, so there is no reason to take less while there is one.
 void TreasureChestPopupContentOverview::UpdateLook() {
     const bool canDouble = IsWooden() && !_rewards->IsDoubled();
     _watchVideoButton->GetObject().SetActive(canDouble);
-    _collectButton->GetObject().SetActive(!canDouble || !_rewardedAds->HasNoAdsPass());
+    _collectButton->GetObject().SetActive(!(canDouble && _rewardedAds->HasNoAdsPass() && _rewardedAds->IsReady()));
     _collectButton->SetStyle(canDouble ? ButtonStyleType::RectangleLarge_Blue : ButtonStyleType::RectangleLarge_Green);
     if (IsWooden() && !canDouble) {
         _multiplierBadge->ShowMultiplier(TreasureChestRewards::Multiplier, true);

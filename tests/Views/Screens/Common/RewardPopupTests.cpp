@@ -54,6 +54,15 @@ protected:
     tests::PopupScreen screen{*this};
 };
 
+TEST_F(RewardPopupTest, TheOwnerOfThePassCanCollectWhenTheVideosAreUsedUp) {
+    ads.hasPass = true;
+    ads.isReady = false;
+    screen.Open(Video(PopupDismissableType::None));
+    screen.Tap("smallCollectButton");
+    Wait(8);
+    EXPECT_EQ(collected, 1);
+}
+
 TEST_F(RewardPopupTest, ARewardIsPaidOnceHoweverItsPopupEnds) {
     const std::function<void(Popup&)> ends[] = {[&](Popup&) { screen.Tap("continueButton"); },
                                                 [&](Popup&) { screen.Tap("closeButton"); },

@@ -38,10 +38,11 @@ void CollectVideoMultipliedRewardPopup::OnPopupOpen(CollectVideoMultipliedReward
     reward->RewardMultipliedEvent.Subscribe(this, &CollectVideoMultipliedRewardPopup::OnRewardMultiplied);
 }
 
-// With the pass the video is over at once, so there is no reason to take less.
+// With the pass the video is over at once, so there is no reason to take less while there is one.
 void CollectVideoMultipliedRewardPopup::UpdateButtons() {
     const bool isMultiplied = GetReward().IsMultiplied();
-    _smallCollectButton->SetActive(!isMultiplied && !GetReward().GetRewardedAdsManager().HasNoAdsPass());
+    const RewardedAdsManager& ads = GetReward().GetRewardedAdsManager();
+    _smallCollectButton->SetActive(!isMultiplied && !(ads.HasNoAdsPass() && ads.IsReady()));
     _bigCollectButton->SetActive(isMultiplied);
     _watchVideoButton->GetObject().SetActive(!isMultiplied);
 }
