@@ -3,6 +3,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Foundation/Collections/QuorLinq.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
+#include "Model/Services/LiveOps/FollowAssets.h"
 
 namespace vtl {
 
@@ -31,13 +32,7 @@ BuildingPack::BuildingPack(const BuildingPackProperties& properties, const Build
 }
 
 void BuildingPack::OnActiveEventChanged(const std::shared_ptr<LiveOpsEvent>& event) {
-    if (_saleEvent) {
-        _saleEvent->AssetsChangedEvent.Unsubscribe(this, &BuildingPack::OnChanged);
-    }
-    _saleEvent = std::dynamic_pointer_cast<BuildingPackSaleLiveOpsEvent>(event);
-    if (_saleEvent) {
-        _saleEvent->AssetsChangedEvent.Subscribe(this, &BuildingPack::OnChanged);
-    }
+    FollowAssets(_saleEvent, event, {this, &BuildingPack::OnChanged});
     OnChanged();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/Features/Offers/OfferManager.h"
+#include "Model/Services/LiveOps/FollowAssets.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/Services/Store/IAPStore.h"
 
@@ -38,12 +39,8 @@ private:
     }
 
     void OnActiveEventChanged(const std::shared_ptr<LiveOpsEvent>& event) {
+        FollowAssets(_event, event, {this, &LiveOfferManager::TryStartOffer});
         if (_event) {
-            _event->AssetsChangedEvent.Unsubscribe(this, &LiveOfferManager::TryStartOffer);
-        }
-        _event = std::static_pointer_cast<SaleEvent>(event);
-        if (_event) {
-            _event->AssetsChangedEvent.Subscribe(this, &LiveOfferManager::TryStartOffer);
             TryStartOffer();
         } else if (_offer) {
             SetOffer(nullptr);

@@ -4,6 +4,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/LiveOps/FollowAssets.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/NoAds/NoAdsSaleLiveOpsEvent.h"
@@ -102,13 +103,7 @@ std::shared_ptr<NoAdsSaleLiveOpsEvent> NoAdsManager::GetNoAdsSaleLiveOpsEvent() 
 }
 
 void NoAdsManager::OnActiveEventChanged(const std::shared_ptr<LiveOpsEvent>& event) {
-    if (_followedSale) {
-        _followedSale->AssetsChangedEvent.Unsubscribe(this, &NoAdsManager::OnAvailabilityChanged);
-    }
-    _followedSale = std::dynamic_pointer_cast<NoAdsSaleLiveOpsEvent>(event);
-    if (_followedSale) {
-        _followedSale->AssetsChangedEvent.Subscribe(this, &NoAdsManager::OnAvailabilityChanged);
-    }
+    FollowAssets(_followedSale, event, {this, &NoAdsManager::OnAvailabilityChanged});
     OnAvailabilityChanged();
 }
 
