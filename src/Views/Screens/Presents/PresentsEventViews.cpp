@@ -12,6 +12,9 @@ void HUDPresentsEventButton::InitializeEvent(PresentsEvent& event) {
     ShowEvent(event.GetLiveOpsEvent(), event.GetAssets()->hudIcon);
     ShowBadge(event.CanCollectMilestone());
     event.CanCollectMilestoneChangedEvent.Subscribe(this, &HUDPresentsEventButton::ShowBadge);
+    // That event stays silent when a milestone that was reached before a restart is collected first thing.
+    event.MilestoneCollectedEvent.Subscribe(
+        this, [this, &event](PresentsEventMilestone&) { ShowBadge(event.CanCollectMilestone()); });
     GetHUD().GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(CurrencyType::Ticket,
                                                                       Get<CurrencyAnimationTarget>());
 }
