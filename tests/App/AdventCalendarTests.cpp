@@ -4,7 +4,10 @@
 #include "Support/ScriptedGame.h"
 #include "server/StandInServer.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+
+#include <string>
 
 namespace vtl {
 namespace {
@@ -30,6 +33,38 @@ TEST(AdventCalendar, AnUnwrappedPresentIsPaidOnceWhenItsEventIsCancelled) {
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), expected);
     game.Play("restart \n begin \n expect no adventCalendarButton");
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), expected);
+}
+
+// An event that ends in the evening sees one more day begin than it has presents.
+TEST(AdventCalendar, CanBeClosedOnADayThatBringsNoPresent) {
+    const tests::TemporaryFolder folder;
+    server::StandInServer server(VTL_CONTENT, folder.GetPath());
+    const std::string delivered = server.Read("server/calendar.txt");
+    const std::size_t members = delivered.find(R"("event_type": "AdventCalendar")");
+    const engine::DateTime start = engine::DateTime::Parse("2027-04-06T00:00:00Z").value();
+    constexpr int Duration = 47 * 3600, Period = 56 * 86400;
+    server.SetFile("server/calendar.txt",
+                   fmt::format("1 {:.0f} {} {} {}", start.GetUnixSeconds(), Duration, Period,
+                               delivered.substr(members, delivered.find('\n', members) - members)));
+    server.Start();
+    tests::ScriptedGame game({.server = server.GetUrl(), .now = start.AddHours(9)});
+
+    game.Play(R"(tutorials off
+                 begin
+                 tap adventCalendarButton
+                 expect "Pick today's present!"
+                 expect no AdventCalendarEventPopup/closeButton
+                 tap claimButton
+                 tap openButton
+                 tap "Collect"
+                 away 1d
+                 begin
+                 link https://link.vantreel.example/?popup=adventcalendar
+                 expect rewardContainer
+                 expect no "Pick today's present!"
+                 expect no "Next present in"
+                 tap AdventCalendarEventPopup/closeButton
+                 expect no AdventCalendarEventPopup)");
 }
 
 } // namespace

@@ -3,6 +3,7 @@
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Foundation/Utilities/PlayerProjectPref.h"
+#include "Model/Services/Backend/IfOK.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/GameServer/WebService.h"
 
@@ -30,14 +31,12 @@ void AccountsDeleter::DeleteAccounts() {
         DeleteLegacyRecord();
         return;
     }
-    const auto onAnswer = [this](const PellorBaseAPIResponse& response) {
-        response.IsOK() ? OnBackendAccountDeleted() : Finish(false);
-    };
+    const auto onDeleted = [this](const PellorBaseAPIResponse&) { OnBackendAccountDeleted(); };
     const auto onError = [this](const PellorErrorResponse& error) {
         LogErrorResponse(error, "PellorAccountDeletionProcess", "Failed to delete account");
         Finish(false);
     };
-    _pellorServer.GetAPI().GetUsersAPI().DeleteAccount({this, onAnswer}, {this, onError});
+    _pellorServer.GetAPI().GetUsersAPI().DeleteAccount({this, IfOK(onDeleted, onError)}, {this, onError});
 }
 
 void AccountsDeleter::OnBackendAccountDeleted() {

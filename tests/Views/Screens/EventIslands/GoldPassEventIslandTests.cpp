@@ -7,6 +7,7 @@
 #include "Support/EventIslandGame.h"
 #include "Support/TestAnalytics.h"
 #include "Views/Screens/GoldPass/GPEIMilestoneViews.h"
+#include "Views/Screens/GoldPass/GPEIOfferPopups.h"
 
 #include <gtest/gtest.h>
 
@@ -66,6 +67,25 @@ TEST(GoldPassEventIsland, ThePassCanStillBeBoughtAfterTheEnd) {
 
     EXPECT_EQ(game.FindEvent(), nullptr);
     EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), gold + 30);
+}
+
+TEST(GoldPassEventIsland, TheLastChanceShowsOnlyWhatOutlastsTheIsland) {
+    tests::EventIslandGame game("blossom-isle");
+    const std::int64_t id = game.BeginEvent();
+    game.Enter();
+    game.Build(BuildingType::Residential);
+    game.Play("give GoldPassEventIsland_Points 600");
+    GPEIRewardTrack& track = GetRewardTrack(game);
+    track.SetProgressShown(track.GetProgressAmount());
+    game.Play("begin \n tap rewardTrackButton");
+    // Gold and a chest; a crane and two shops of the island.
+    ASSERT_EQ(GetGPEIRewardImages(track.GetTotalPendingGoldPassReward()).size(), 5u);
+
+    game.MoveEnd(id, 0);
+    game.Play("expect \"not too late\"");
+    const auto* popup = engine::Application::Get().GetScenes().FindComponent<GPEILastChancePopup>();
+    ASSERT_NE(popup, nullptr);
+    EXPECT_EQ(popup->GetObject().GetComponentInChildren<LadderStrip>()->GetCount(), 2);
 }
 
 TEST(GoldPassEventIsland, TheGrandPrizeMakesRoomForItsLastChance) {
