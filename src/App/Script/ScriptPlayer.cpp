@@ -6,6 +6,7 @@
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Text.h"
+#include "Engine/Interface/FontLibrary.h"
 #include "Engine/Platform/Heap.h"
 #include "Engine/Platform/TemporaryFolder.h"
 #include "Foundation/Currencies/Currency.h"
@@ -241,8 +242,10 @@ void ScriptPlayer::Tolerate(ScriptLine& line) {
     _stage.Tolerate(line.TakeWord().text);
 }
 
+// The atlas of the letters grows to its limit in a few big steps, which would hide all else.
 void ScriptPlayer::Memory(ScriptLine&) {
-    _output << engine::Heap::GetBytesInUse() << " bytes in use" << std::endl;
+    const auto& letters = engine::Application::Get().GetService<engine::FontLibrary>().GetTexture();
+    _output << engine::Heap::GetBytesInUse() - letters->GetMemorySize() << " bytes in use" << std::endl;
 }
 
 std::string ScriptPlayer::DescribeScreen() const {
