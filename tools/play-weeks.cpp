@@ -7,16 +7,20 @@
 #include "Support/RegularPlayer.h"
 
 #include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include <cstdio>
 #include <filesystem>
 #include <string>
 
+// Who begins then sees every event from its start to its end within 56 days.
+constexpr int DayForAllEvents = 5;
+
 int main(int argc, char** argv) try {
     namespace fs = std::filesystem;
     const auto argument = [&](int index, int otherwise) { return index < argc ? std::stoi(argv[index]) : otherwise; };
     fs::current_path(fs::canonical("/proc/self/exe").parent_path() / "../../.."); // from where the content is found
-    tests::RegularPlayer player(std::uint64_t(argument(2, 1)), argument(3, 0));
+    tests::RegularPlayer player(std::uint64_t(argument(2, 1)), argument(3, DayForAllEvents));
     bool isFlawless = true;
     fmt::print("{}", tests::DiaryDay::GetTableHead());
     for (int number = 0; number <= argument(1, 56); ++number) { // the first row is the first hour
@@ -29,6 +33,7 @@ int main(int argc, char** argv) try {
             isFlawless = false;
         }
     }
+    fmt::print(stderr, "Events of the calendar that were not played: {}\n", player.GetCalendar().FindUnplayedNumbers());
     return isFlawless ? 0 : 1;
 } catch (const std::exception& error) {
     fmt::print(stderr, "{}\n", engine::Describe(error));

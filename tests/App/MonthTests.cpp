@@ -21,6 +21,18 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     EXPECT_THAT(second.FindFlaws(), testing::IsEmpty());
     EXPECT_GT(second.level, first.level);
     EXPECT_GE(second.islands, 2);
+    EXPECT_FALSE(first.tutorials.contains(WeeklyChallengesPopup)); // they began at noon
+}
+
+TEST(MonthTest, TheDiaryMissesEventsThatPassedUnplayed) {
+    const tests::TemporaryFolder folder;
+    const vtl::server::StandInServer server(VTL_CONTENT, folder.GetPath());
+    const engine::DateTime first(2027, 1, 25, 0, 0, 0, engine::DateTimeKind::Utc);
+    tests::CalendarDiary calendar(server, first);
+
+    const tests::DiaryDay day{.worksBegun = 1, .openQuests = 1, .endedEvents = calendar.TakeEnded(first.AddDays(7))};
+    EXPECT_THAT(day.FindFlaws(), testing::ElementsAre(testing::EndsWith("no. 2."), testing::EndsWith("no. 31.")));
+    EXPECT_THAT(calendar.TakeEnded(first.AddDays(8)), testing::IsEmpty());
 }
 
 } // namespace

@@ -4,16 +4,18 @@
 #include <fmt/ranges.h>
 
 #include <algorithm>
+#include <iterator>
 
 namespace tests {
 namespace {
 
 using enum vtl::CurrencyType;
 
-// More than this in the evening is more than the game offers to spend it on.
-constexpr std::pair<vtl::CurrencyType, std::int64_t> MostInTheWallet[] = {
-    {Gold, 600}, {SilverKey, 60}, {GoldKey, 40}, {DiamondKey, 20}, {Token, 20}, {Shovel, 120}};
-constexpr int MostCashInGoals = 3, MostInTheWarehouse = 25;
+// Chests and spins never run out, but stop being a treat: a week's keys buy at most four silver chests a day, one of
+// gold and half a diamond one, its tokens four spins a day.
+constexpr std::pair<vtl::CurrencyType, std::int64_t> MostInAWeek[] = {
+    {SilverKey, 28 * 30}, {GoldKey, 7 * 10}, {DiamondKey, 4 * 5}, {Token, 28}};
+constexpr std::size_t MostInTheWarehouse = 25;
 constexpr std::size_t MostGreetings = 5;
 
 std::size_t CountMostGreetings(const DiaryDay& day) {
@@ -21,22 +23,43 @@ std::size_t CountMostGreetings(const DiaryDay& day) {
     return most == day.greetings.end() ? 0 : most->size();
 }
 
+// What the player spends doesn't count: it is judged what they could have if they saved.
+std::vector<std::string> FindRunaways(const DiaryDay& day) {
+    std::vector<std::string> flaws;
+    const auto hold = [&](vtl::CurrencyType type, std::int64_t means, std::int64_t most) {
+        if (means > most) {
+            flaws.push_back(fmt::format("{} runs away: {} against {}.", engine::ToText(type), means, most));
+        }
+    };
+    const vtl::Currencies& week = day.earnedInAWeek;
+    const auto convertible = std::int64_t(double(week.GetValue(Cash)) * day.goldForCash);
+    hold(Cash, day.wallet.GetValue(Cash) + day.earned.GetValue(Cash), day.onSale.GetValue(Cash));
+    hold(Gold, std::max(day.wallet.GetValue(Gold), week.GetValue(Gold) + convertible), day.onSale.GetValue(Gold));
+    hold(Shovel, day.wallet.GetValue(Shovel), day.onSale.GetValue(Shovel));
+    for (const auto& [type, most] : MostInAWeek) {
+        hold(type, std::max(day.wallet.GetValue(type), week.GetValue(type)), most);
+    }
+    return flaws;
+}
+
 } // namespace
 
 std::string DiaryDay::GetTableHead() {
-    return "| day | level | islands | buildings | works | cash earned |      cash | gold earned | gold | keys earned | "
-           "tokens | shovels | warehouse | popups |\n|---|---|---|---|---|---|---|---|---|---|---|---|---|---|\n";
+    return "| day | level | islands | buildings | begun | cash earned | cash left | on sale for cash | gold earned | "
+           "on sale for gold | keys earned | tokens earned | shovels earned | on sale for shovels | warehouse | popups "
+           "|\n"
+           "|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|---|\n";
 }
 
 std::string DiaryDay::GetTableRow() const {
     const auto keys =
         fmt::format("{} / {} / {}", earned.GetValue(SilverKey), earned.GetValue(GoldKey), earned.GetValue(DiamondKey));
-    return fmt::format(
-        "| {:3} | {:5} | {:7} | {:9} | {:5} | {:11} | {:9} | {:11} | {:4} | {:>11} | {:6} | {:7} | {:9} | "
-        "{:6} |\n",
-        number, level, islands, buildings, worksBegun, earned.GetValue(Cash), wallet.GetValue(Cash),
-        earned.GetValue(Gold), wallet.GetValue(Gold), keys, wallet.GetValue(Token), wallet.GetValue(Shovel),
-        inWarehouse, CountMostGreetings(*this));
+    return fmt::format("| {:3} | {:5} | {:7} | {:9} | {:5} | {:11} | {:9} | {:16} | {:11} | {:16} | {:>11} | {:13} | "
+                       "{:14} | {:19} | {:9} | {:6} |\n",
+                       number, level, islands, buildings, worksBegun, earned.GetValue(Cash), wallet.GetValue(Cash),
+                       onSale.GetValue(Cash), earned.GetValue(Gold), onSale.GetValue(Gold), keys,
+                       earned.GetValue(Token), earned.GetValue(Shovel), onSale.GetValue(Shovel), warehouse.size(),
+                       CountMostGreetings(*this));
 }
 
 std::string DiaryDay::Describe() const {
@@ -47,10 +70,14 @@ std::string DiaryDay::Describe() const {
     for (const auto& [type, count] : tutorials) {
         text += fmt::format("    tutorial: {} x {}\n", engine::ToText(type), count);
     }
-    for (const auto& [event, progress] : events) {
-        text += fmt::format("    event: {}, {}\n", event, progress);
+    for (const auto& [deal, count] : deals) {
+        text += fmt::format("    deal: {} x {}\n", deal, count);
     }
-    for (const vtl::CurrencyType type : {Cash, Gold, SilverKey, GoldKey}) {
+    for (const PlayedEvent& event : endedEvents) {
+        text += fmt::format("    event: {}\n", event.Describe());
+    }
+    text += fmt::format("    in the warehouse: {}\n", fmt::join(warehouse, ", "));
+    for (const vtl::CurrencyType type : {Cash, Gold, SilverKey, GoldKey, DiamondKey, Token, Shovel}) {
         text += fmt::format("    {} from:", engine::ToText(type));
         for (const auto& [reason, amounts] : sources) {
             if (amounts.GetValue(type) > 0) {
@@ -67,16 +94,14 @@ std::vector<std::string> DiaryDay::FindFlaws() const {
     if (worksBegun == 0 || openQuests == 0) {
         flaws.emplace_back("There was nothing to build, or no quest.");
     }
-    if (wallet.GetValue(Cash) > dearestGoal * MostCashInGoals) {
-        flaws.push_back(fmt::format("Cash runs away: nothing costs more than {}.", dearestGoal));
-    }
-    for (const auto& [type, most] : MostInTheWallet) {
-        if (wallet.GetValue(type) > most) {
-            flaws.push_back(fmt::format("{} runs away: {}.", engine::ToText(type), wallet.GetValue(type)));
+    for (const PlayedEvent& event : endedEvents) {
+        if (!event.IsPlayed()) {
+            flaws.push_back(fmt::format("An event passed without progress or a reward: {}.", event.Describe()));
         }
     }
-    if (inWarehouse > MostInTheWarehouse) {
-        flaws.push_back(fmt::format("{} buildings wait in the warehouse.", inWarehouse));
+    std::ranges::move(FindRunaways(*this), std::back_inserter(flaws));
+    if (warehouse.size() > MostInTheWarehouse) {
+        flaws.push_back(fmt::format("{} buildings wait in the warehouse.", warehouse.size()));
     }
     if (CountMostGreetings(*this) > MostGreetings) {
         flaws.push_back(fmt::format("{} popups greeted the player at once.", CountMostGreetings(*this)));

@@ -26,7 +26,7 @@ using namespace vtl;
 
 constexpr int LevelForAllEvents = 15;
 
-// The calendar's lines begin with four numbers.
+// The calendar's lines begin with five numbers.
 std::string FindCalendarEvent(const server::StandInServer& server, std::string_view bundle) {
     std::istringstream calendar(server.Read("server/calendar.txt"));
     for (std::string line; std::getline(calendar, line);) {

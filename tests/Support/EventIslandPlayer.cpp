@@ -114,6 +114,12 @@ void EventIslandPlayer::Tend(AnyBuilding& building) const {
     }
 }
 
+void EventIslandPlayer::MakePoints() const {
+    for (const AnyBuilding* building : _island.GetGridObjectCollection().FindBuildings()) {
+        MakePoints(*building);
+    }
+}
+
 void EventIslandPlayer::MakePoints(const AnyBuilding& building) const {
     const auto* maker = dynamic_cast<const ICurrencyConversionBuilding*>(&building);
     if (!maker || !maker->CanConvertCurrencies() || maker->GetCurrencyConverter().IsConverting()) {

@@ -16,8 +16,9 @@ public:
     EventIslandPlayer(TestApplication& app, vtl::Game& game, vtl::EventIslandGround& ground);
     EventIslandPlayer(vtl::Game& game, vtl::EventIslandGround& ground); // for a caller who moves the clock
 
-    void Act();   // all that can be done at this moment
-    void Visit(); // and stay away until the next one
+    void Act();              // all that can be done at this moment
+    void MakePoints() const; // wherever they can be paid, though there is land left to buy
+    void Visit();            // and stay away until the next one
     void SkipVisit();
     double GetDaysPlayed() const { return double(_visits) / VisitsADay; }
 

@@ -3,6 +3,13 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Features/KeyDeals/KeyDeal.h"
+#include "Model/Features/KeyDeals/KeyDealsManager.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/Sales/BuildingSaleEvent.h"
+#include "Model/Services/Sales/ExpansionSaleEvent.h"
+#include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -11,9 +18,11 @@
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/Islands.h"
+#include "Support/CalendarDiary.h"
 #include "Support/SimplePlayer.h"
 
 #include <algorithm>
+#include <concepts>
 #include <utility>
 
 namespace tests {
@@ -21,8 +30,10 @@ namespace {
 
 using namespace vtl;
 
-constexpr std::int64_t SpareGold = 150; // what is beyond it goes into cranes and buildings
-constexpr int CheapLandShare = 5;       // of the cash: such land is bought before it is needed
+constexpr std::int64_t SpareGold = 150;  // what is beyond it goes into cranes and buildings
+constexpr int CheapLandShare = 5;        // of the cash: such land is bought before it is needed
+constexpr int PatienceWithWarehouse = 5; // if more buildings wait, land is bought for them
+constexpr BuildingType UsefulTypes = BuildingType::Residential | BuildingType::Commercial | BuildingType::Community;
 constexpr char FirstStation[] = "villageStation";
 constexpr GridPoint MiddleOfTown{24, 24};
 
@@ -35,16 +46,80 @@ bool Investor::Invest() {
     if (IsSavingForStation()) {
         return BuildStation();
     }
-    return UnlockIsland() || BuyLand(false) || DigUpDecoration() ||
-           (HasCrane() && (BuildFirstOfItsKind() || BuildFromWarehouse() || BuildOrUpgrade()));
+    return UnlockIsland() || (WantsLand() && BuyLand(FindLand())) || DigUpDecoration() ||
+           (HasCrane() &&
+            (BuildFirstOfItsKind() || BuildFromWarehouse() || MakeRoomForWarehouse() || BuildOrUpgrade()));
 }
 
-std::int64_t Investor::GetDearestGoal() const {
-    std::int64_t dearest = FindNextIsland() ? FindNextIsland()->GetTimedPrice().GetValue() : 0;
-    for (const Work& work : FindWorks()) {
-        dearest = std::max(dearest, work.price.GetValue());
+bool Investor::TakeUpSale() {
+    auto works = FindWorks(UsefulTypes | BuildingType::Decoration);
+    std::erase_if(works, [&](const Work& work) { return !work.price.sale || !CanPay(work.price.now); });
+    return !IsStationUnfinished() && !IsSavingForStation() && HasCrane() && BeginFirst(works);
+}
+
+bool Investor::TakeKeyDeal() {
+    const auto& deals = _game.Get<KeyDealsManager>();
+    if (!deals.GetLevelRequirement().IsUnlocked() || IsStationUnfinished() || !HasCrane()) {
+        return false;
     }
-    return dearest;
+    for (const auto& deal : deals.GetKeyDeals()) {
+        const BuildingProperties& kind = deal->GetBuildingProperties();
+        if (!deal->IsPurchased() && !kind.IsUnlocked(_game.Get<XPLevel>().GetLevel()) && CanPay(deal->GetPrice()) &&
+            HasRoomFor(kind)) {
+            Build(std::make_shared<KeyDealBuildingBuilderRequest>(deal, deal->GetPrice()));
+            return true;
+        }
+    }
+    return false;
+}
+
+Currencies Investor::GetAllOnSale() const {
+    const auto& shop = _game.Get<BuildingsManager>();
+    Currencies prices;
+    if (const Island* island = FindNextIsland()) {
+        prices += island->GetTimedPrice();
+    }
+    if (ExpansionBlock* block = FindLand()) {
+        prices += block->GetCosts().normalCost;
+    }
+    for (const auto* kind :
+         GetSection<BuildingPropertiesList>(_game).GetBuildings(BuildingAvailability::Shop, BuildingType::All)) {
+        if (IsOnSale(*kind)) {
+            prices += shop.GetConstructionCost(*kind);
+        } else if (const auto* find = dynamic_cast<const RareDecorationBuildingProperties*>(kind)) {
+            prices += find->unlockCurrency;
+        }
+    }
+    for (const AnyBuilding* building : _game.Get<IslandsManager>().FindBuildings()) {
+        if (building->CanUpgrade()) {
+            prices += building->GetTimedUpgradeCost();
+        }
+    }
+    return prices;
+}
+
+template <class Sale, class Question>
+Investor::Price Investor::GetPrice(const Currency& full, Question question, const AnyBuildingProperties* kind) const {
+    auto sale = _game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(question).template GetActiveEvent<Sale>();
+    if constexpr (std::derived_from<Sale, BuildingLiveOpsEvent>) {
+        if (sale && !sale->IsRelevantForBuilding(*kind)) {
+            sale = nullptr;
+        }
+    }
+    return {full, ApplyDiscount(full, sale.get()), sale.get()};
+}
+
+Investor::Price Investor::GetPrice(ExpansionBlock& block) const {
+    return GetPrice<ExpansionSaleEvent>(block.GetCosts().normalCost, LiveOpsEventType::Expansion);
+}
+
+Currency Investor::Pay(const Price& price) const {
+    if (price.sale) {
+        _calendar.NoteProgress(*price.sale, "taken up");
+        _calendar.NoteReward(price.sale->GetLiveOpsEventType(), price.now.GetName() + " saved",
+                             price.full.GetValue() - price.now.GetValue());
+    }
+    return price.now;
 }
 
 bool Investor::CanPay(const Currency& price) const {
@@ -81,52 +156,70 @@ Island* Investor::FindNextIsland() const {
     return next == islands.GetIslands().end() ? nullptr : next->get();
 }
 
+// The next block on the way to ground on which it can stand.
+ExpansionBlock* Investor::FindLandFor(const AnyBuildingProperties& kind) const {
+    constexpr int LeastTiles = 32;
+    const Island& island = _mayor.GetIsland();
+    const auto isFitting = [&](GridIndex tile) {
+        return island.GetIsometricGrid().IsSurfaceType(tile, kind.surfaceType);
+    };
+    const auto& land = island.GetExpansionManager();
+    const ExpansionBlock* goal = land.FindClosestExpansionBlock(MiddleOfTown, [&](const ExpansionBlock& block) {
+        return !block.IsUnlocked() && std::ranges::count_if(block.GetBuildableIndices(), isFitting) >= LeastTiles;
+    });
+    return goal ? land.FindClosestUnlockableExpansionBlock(goal->GetGridArea().GetCenter()) : nullptr;
+}
+
 // All that can be bought here, the dearest first; gold counts as cheap.
-std::vector<Investor::Work> Investor::FindWorks() const {
-    using enum BuildingType;
+std::vector<Investor::Work> Investor::FindWorks(BuildingType types) const {
     std::vector<Work> works;
     for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
-             BuildingAvailability::Shop, Residential | Commercial | Community,
-             [&](const BuildingProperties& kind) { return IsOnSale(kind); })) {
-        works.push_back({kind->buildingType, _game.Get<BuildingsManager>().GetConstructionCost(*kind), kind, nullptr});
+             BuildingAvailability::Shop, types, [&](const BuildingProperties& kind) { return IsOnSale(kind); })) {
+        const Currency full = _game.Get<BuildingsManager>().GetConstructionCost(*kind);
+        works.push_back({kind->buildingType, GetPrice<BuildingSaleEvent>(full, kind->buildingType, kind), kind, {}});
     }
     for (AnyBuilding* building : _mayor.GetIsland().GetGridObjectCollection().FindBuildings()) {
-        if (building->CanUpgrade()) {
-            works.push_back(
-                {building->GetBuildingProperties().buildingType, building->GetTimedUpgradeCost(), nullptr, building});
+        if (const auto& kind = building->GetBuildingProperties(); building->CanUpgrade()) {
+            const auto price =
+                GetPrice<UpgradeSaleEvent>(building->GetTimedUpgradeCost(), LiveOpsEventType::Upgrade, &kind);
+            works.push_back({kind.buildingType, price, nullptr, building});
         }
     }
     std::ranges::stable_sort(works, std::greater(), [](const Work& work) {
-        return std::pair(work.price.IsMatchingName(CurrencyType::Cash), work.price.GetValue());
+        return std::pair(work.price.full.IsMatchingName(CurrencyType::Cash), work.price.full.GetValue());
     });
     return works;
 }
 
 bool Investor::UnlockIsland() const {
     Island* island = FindNextIsland();
-    if (!island || !_game.Get<IslandsManager>().IsUnlockable(island->GetIslandId()) ||
-        !CanPay(island->GetTimedPrice())) {
+    if (!island || !_game.Get<IslandsManager>().IsUnlockable(island->GetIslandId())) {
         return false;
     }
-    island->StartUnlocking(island->GetTimedPrice(), false);
+    const Price price = GetPrice<IslandSaleEvent>(island->GetTimedPrice(), LiveOpsEventType::Island);
+    if (!CanPay(price.now)) {
+        return false;
+    }
+    island->StartUnlocking(Pay(price), false);
     return true;
 }
 
-ExpansionBlock* Investor::FindLand() const {
-    return _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
-}
-
-bool Investor::BuyLand(bool isNeeded) {
+bool Investor::WantsLand() {
     ExpansionBlock* block = FindLand();
     if (!block) {
         return false;
     }
-    const Currency price = block->GetCosts().normalCost;
-    const bool isCheap = CanPay(Currency::CashCurrency(price.GetValue() * CheapLandShare));
-    if (!CanPay(price) || (!isNeeded && !isCheap && HasRoomFor(_mayor.GetKind("bakery")))) {
+    const Price price = GetPrice(*block);
+    const int share = price.sale ? 2 : CheapLandShare;
+    return CanPay(Currency::CashCurrency(price.now.GetValue() * share)) ||
+           (CanPay(price.now) && !HasRoomFor(_mayor.GetKind("bakery")));
+}
+
+bool Investor::BuyLand(ExpansionBlock* block) {
+    if (!block || !CanPay(GetPrice(*block).now)) {
         return false;
     }
-    block->TryPurchase(price);
+    block->TryPurchase(Pay(GetPrice(*block)));
     _withoutRoom.clear();
     return true;
 }
@@ -145,13 +238,19 @@ bool Investor::BuildFromWarehouse() {
     auto& warehouse = _game.Get<BuildingWarehouseManager>();
     for (const auto& entry : warehouse.GetNewBuildings()) {
         if (HasRoomFor(entry->GetBuildingProperties())) {
-            _mayor.GetIsland().GetBuildingBuilder().StartBuilding(
-                std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry), GridIndex::Invalid, false);
-            _mayor.Confirm();
+            Build(std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry));
             return true;
         }
     }
     return false;
+}
+
+// Gaps for small buildings are always left, and most won ones want grass, which the later islands have little of.
+bool Investor::MakeRoomForWarehouse() {
+    const auto& waiting = _game.Get<BuildingWarehouseManager>().GetNewBuildings();
+    return std::ssize(waiting) > PatienceWithWarehouse && std::ranges::any_of(waiting, [&](const auto& entry) {
+               return BuyLand(FindLandFor(entry->GetBuildingProperties()));
+           });
 }
 
 bool Investor::IsStationUnfinished() const {
@@ -177,7 +276,7 @@ bool Investor::BuildStation() {
             return true;
         }
     }
-    return BuyLand(true);
+    return BuyLand(FindLand());
 }
 
 // One of each landmark, and of each decoration that was dug up.
@@ -198,22 +297,34 @@ bool Investor::BuildFirstOfItsKind() {
 }
 
 bool Investor::BuildOrUpgrade() {
-    auto works = FindWorks();
+    auto works = FindWorks(UsefulTypes);
     const BuildingType wanted = SimplePlayer(_game).GetWanted();
-    std::erase_if(works, [&](const Work& work) { return work.type == BuildingType::Community && work.type != wanted; });
-    std::ranges::stable_partition(works, [&](const Work& work) { return work.type == wanted; });
-    const auto work = std::ranges::find_if(works, [&](const Work& work) {
-        return IsWorth(work.price, work.type == wanted) && (work.building || HasRoomFor(*work.newKind));
+    std::erase_if(works, [&](const Work& work) {
+        const bool isWanted = work.type == wanted;
+        return (work.type == BuildingType::Community && !isWanted) || !IsWorth(work.price.now, isWanted);
     });
+    std::ranges::stable_partition(works, [&](const Work& work) { return work.type == wanted; });
+    return BeginFirst(works);
+}
+
+bool Investor::BeginFirst(const std::vector<Work>& works) {
+    const auto work =
+        std::ranges::find_if(works, [&](const Work& work) { return work.building || HasRoomFor(*work.newKind); });
     if (work == works.end()) {
         return false;
     }
     if (work->building) {
-        work->building->StartUpgrade(work->price, false);
+        work->building->StartUpgrade(Pay(work->price), false);
     } else {
-        _mayor.Buy(work->newKind->baseKey);
+        Build(std::make_shared<ShopBuildingBuilderRequest>(*work->newKind, BuildingImageData(), Pay(work->price),
+                                                           work->newKind->constructionDurationSeconds, false));
     }
     return true;
+}
+
+void Investor::Build(std::shared_ptr<BuildingBuilderRequest> request) const {
+    _mayor.GetIsland().GetBuildingBuilder().StartBuilding(std::move(request), GridIndex::Invalid, false);
+    _mayor.Confirm();
 }
 
 } // namespace tests

@@ -2,36 +2,51 @@
 
 #include "Support/Mayor.h"
 
-#include <cstdint>
+#include <memory>
 #include <set>
 #include <tuple>
 #include <vector>
 
 namespace vtl {
+class BuildingBuilderRequest;
 class ExpansionBlock;
-}
+class LiveOpsEvent;
+} // namespace vtl
 
 namespace tests {
 
+class CalendarDiary;
+
 // Spends what a city earns, on the island that is open: on a new island first, then on land, on what waits in the
 // warehouse, and on the dearest building or upgrade of the type that the city lacks. Spare gold hires cranes and buys
-// more copies.
+// more copies. What sales save goes into the diary.
 class Investor {
 public:
-    explicit Investor(const vtl::Game& game) : _game(game), _mayor(game) {}
+    Investor(const vtl::Game& game, CalendarDiary& calendar) : _game(game), _mayor(game), _calendar(calendar) {}
 
-    // Begins one thing, if there is any. A popup may then be asking for a crane.
+    // Each begins one thing, if there is any. A popup may then be asking for a crane.
     bool Invest();
-    std::int64_t GetDearestGoal() const; // in cash
+    bool TakeUpSale();  // of buildings or upgrades, needed or not
+    bool TakeKeyDeal(); // for a building that the player's level doesn't have yet
+
+    vtl::Currencies GetAllOnSale() const; // on all islands: the next copy, upgrade, block and island, and all finds
 
 private:
+    struct Price {
+        vtl::Currency full, now;
+        const vtl::LiveOpsEvent* sale = nullptr;
+    };
     struct Work {
         vtl::BuildingType type;
-        vtl::Currency price;
+        Price price;
         const vtl::BuildingProperties* newKind; // or else an upgrade of:
         vtl::AnyBuilding* building;
     };
 
+    template <class Sale, class Question>
+    Price GetPrice(const vtl::Currency& full, Question question, const vtl::AnyBuildingProperties* kind = {}) const;
+    Price GetPrice(vtl::ExpansionBlock& block) const;
+    vtl::Currency Pay(const Price& price) const;
     bool CanPay(const vtl::Currency& price) const;
     bool IsStationUnfinished() const;
     bool IsWorth(const vtl::Currency& price, bool isWanted) const;
@@ -40,19 +55,25 @@ private:
     bool HasCrane() const;
     bool HasRoomFor(const vtl::AnyBuildingProperties& kind);
     vtl::ExpansionBlock* FindLand() const;
+    vtl::ExpansionBlock* FindLandFor(const vtl::AnyBuildingProperties& kind) const;
     vtl::Island* FindNextIsland() const;
-    std::vector<Work> FindWorks() const;
+    std::vector<Work> FindWorks(vtl::BuildingType types) const;
 
     bool UnlockIsland() const;
-    bool BuyLand(bool isNeeded);
+    bool WantsLand();
+    bool BuyLand(vtl::ExpansionBlock* block);
     bool DigUpDecoration() const;
     bool BuildFromWarehouse();
+    bool MakeRoomForWarehouse();
     bool BuildStation();
     bool BuildFirstOfItsKind();
     bool BuildOrUpgrade();
+    bool BeginFirst(const std::vector<Work>& works);
+    void Build(std::shared_ptr<vtl::BuildingBuilderRequest> request) const;
 
     const vtl::Game& _game;
     const Mayor _mayor;
+    CalendarDiary& _calendar;
     std::set<std::tuple<int, int, vtl::SurfaceType, bool>> _withoutRoom; // looking for a lot is slow
 };
 

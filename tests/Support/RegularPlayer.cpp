@@ -7,12 +7,19 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Processes/UpspeedableProcess.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/Economy/Trader/CurrenciesTrader.h"
+#include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
+#include "Model/Economy/VideoButton/HUDVideoButtonOffer.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/Tutorials/TutorialManager.h"
+#include "Model/World/Cranes/CraneManager.h"
+#include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Tiles/ExpansionChest.h"
@@ -21,6 +28,7 @@
 #include "Support/Investor.h"
 
 #include <algorithm>
+#include <numeric>
 #include <utility>
 
 namespace tests {
@@ -58,6 +66,16 @@ bool TapWelcomeButton(Stage& stage) {
     return button.has_value();
 }
 
+double GetGoldForCash(const CurrencyConversionManager& conversions) {
+    for (const auto& recipe : conversions.GetAvailableConversions()) {
+        if (recipe.fromCurrency.IsMatchingName(CurrencyType::Cash) &&
+            recipe.toCurrency.IsMatchingName(CurrencyType::Gold)) {
+            return double(recipe.toCurrency.GetValue()) / double(recipe.fromCurrency.GetValue());
+        }
+    }
+    return 0;
+}
+
 } // namespace
 
 RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
@@ -69,16 +87,21 @@ RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
       }),
       _server(VTL_CONTENT, _serverFolder.GetPath()),
       _firstMidnight(engine::DateTime(2027, 1, 25, 0, 0, 0, engine::DateTimeKind::Utc).AddDays(calendarDay)),
-      _game(GetOptionsOfRegular(_server, seed, _firstMidnight), Tutorials::On) {
-    _game.GetStage().DoInEveryGame([this](const Game& game) {
-        _popupsOfTheGame.clear();
-        _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
-                       [this](const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData&) {
-                           _today.sources[reason] = _today.sources[reason] + earned;
-                           _today.earned = _today.earned + earned;
-                       });
-    });
+      _calendar(_server, _firstMidnight),
+      _game(GetOptionsOfRegular(_server, seed, _firstMidnight), Tutorials::On),
+      _lastArrival(_firstMidnight) {
+    _game.GetStage().DoInEveryGame([this](const Game& game) { Follow(game); });
     _game.Play("offers on \n ads all \n begin");
+}
+
+void RegularPlayer::Follow(const Game& game) {
+    _popupsOfTheGame.clear();
+    _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
+                   [this](const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData&) {
+                       _today.sources[reason] += earned;
+                       _today.earned += earned;
+                   });
+    FollowRewardsOfEvents(game);
 }
 
 DiaryDay RegularPlayer::PlayFirstHour() {
@@ -100,6 +123,7 @@ DiaryDay RegularPlayer::PlayDay() {
         }
     }
     const DiaryDay day = CloseDiary();
+    _earnings.push_back(day.earned);
     _today = {.number = day.number + 1};
     return day;
 }
@@ -109,6 +133,7 @@ void RegularPlayer::Arrive(int hour) {
     Stage& stage = _game.GetStage();
     const double away = (_firstMidnight.AddDays(_today.number - 1).AddHours(hour) - GetTime()).GetTotalSeconds();
     hour == VisitHours[0] ? stage.Restart(away) : stage.StayAway(away);
+    _lastArrival = GetTime();
     for (int i = 0; i < 3; ++i) { // some popups wait for the server
         Wait(2);
         Settle();
@@ -133,11 +158,14 @@ void RegularPlayer::Visit(int minutes, int secondsPerRound) {
         CollectGoals();
         OpenChests();
         SpinWheel();
+        Trade();
+        WatchVideoGift();
         PlayEventsOfTheCity();
         TendIsland();
         WaitUntil(next);
         Settle();
     } while (GetTime() < end);
+    HurryWorks();
     PlayEventIslands();
 }
 
@@ -156,11 +184,18 @@ DiaryDay RegularPlayer::CloseDiary() {
     _today.level = _game.Get<XPLevel>().GetLevel();
     _today.islands = islands.GetIslandsUnlocked();
     _today.buildings = islands.GetTotalBuildingCount();
-    _today.inWarehouse = _game.Get<BuildingWarehouseManager>().GetAllBuildingsCount();
+    _today.warehouse.clear();
+    for (const auto& entry : _game.Get<BuildingWarehouseManager>().GetNewBuildings()) {
+        _today.warehouse.push_back(entry->GetName());
+    }
     _today.openQuests = int(std::ranges::count(_game.Get<QuestsManager>().GetOngoingQuestsManager().GetOngoingQuests(),
                                                QuestState::InProgress, &Quest::GetState));
     _today.wallet = _game.Get<Balance>().GetCurrentBalance();
-    _today.dearestGoal = Investor(_game.GetStage().GetGame()).GetDearestGoal();
+    const auto daysBefore = std::min<std::ptrdiff_t>(std::ssize(_earnings), 6);
+    _today.earnedInAWeek = std::accumulate(_earnings.end() - daysBefore, _earnings.end(), _today.earned);
+    _today.onSale = Investor(_game.GetStage().GetGame(), _calendar).GetAllOnSale();
+    _today.goldForCash = GetGoldForCash(_game.Get<CurrencyConversionManager>());
+    _today.endedEvents = _calendar.TakeEnded(_lastArrival);
     const std::scoped_lock lock(_errorMutex);
     std::ranges::move(std::exchange(_errors, {}), std::back_inserter(_today.errors));
     return _today;
@@ -221,7 +256,14 @@ void RegularPlayer::TendIsland() {
     }
     Settle();
     ConvertInto(CurrencyType::M2M_RocketParts); // before the cash is spent
-    Investor investor(game);
+    Investor investor(game, _calendar);
+    if (investor.TakeKeyDeal()) {
+        ++_today.deals["building for keys"];
+        CountWork(island);
+    }
+    if (game.Get<IslandsManager>().GetCurrentIsland() == &island && investor.TakeUpSale()) {
+        CountWork(island);
+    }
     for (int i = 0; i < MostWorks && game.Get<IslandsManager>().GetCurrentIsland() == &island; ++i) {
         OpenLandChests(island);
         if (const int land = island.GetExpansionManager().GetNumberOfUnlockedExpansions();
@@ -232,10 +274,14 @@ void RegularPlayer::TendIsland() {
         if (!investor.Invest()) {
             return;
         }
-        ++_today.worksBegun;
-        Settle();
-        island.GetBuildingBuilder().CancelProcess(false); // it offers the next decoration
+        CountWork(island);
     }
+}
+
+void RegularPlayer::CountWork(Island& island) {
+    ++_today.worksBegun;
+    Settle();
+    island.GetBuildingBuilder().CancelProcess(false); // it offers the next decoration
 }
 
 void RegularPlayer::OpenLandChests(const BaseIsland& island) {
@@ -293,6 +339,47 @@ void RegularPlayer::SpinWheel() {
             return;
         }
         wheel.CollectReward({});
+        Settle();
+    }
+}
+
+// Only for cash that won't be missed.
+void RegularPlayer::Trade() {
+    const auto& trader = _game.Get<CurrenciesTrader>();
+    const auto offer = trader.GetCurrentOffer();
+    if (offer && _game.Get<Balance>().CanAfford(offer->GetFromCurrencies().Multiply(CurrencyType::Cash, 5))) {
+        offer->Purchase({});
+        ++_today.deals["trader"];
+        Settle();
+    }
+}
+
+void RegularPlayer::WatchVideoGift() {
+    if (const auto offer = _game.Get<HUDVideoButtonManager>().GetCurrentOffer(); offer && offer->IsVisible()) {
+        offer->WatchVideo(GameContext::Default);
+        ++_today.deals["gift for a video"];
+        Settle();
+    }
+}
+
+// Before leaving: a video halves the dearest wait, and the cheapest is ended if that costs next to nothing.
+void RegularPlayer::HurryWorks() {
+    constexpr int MostGold = 2;
+    auto works = _game.Get<CraneManager>().GetOccupiedCranes();
+    if (works.empty()) {
+        return;
+    }
+    std::ranges::stable_sort(works, {},
+                             [](const auto& work) { return work->upspeedableProcess->GetUpspeedCost().GetValue(); });
+    const auto cheapest = works.front()->upspeedableProcess, dearest = works.back()->upspeedableProcess;
+    if (const Currency price = cheapest->GetUpspeedCost();
+        cheapest->CanSpeedUpWithCurrency() && price.GetValue() <= MostGold && _game.Get<Balance>().CanAfford(price)) {
+        cheapest->PaidSpeedup();
+        ++_today.deals["wait ended for gold"];
+        Settle();
+    }
+    if (dearest->CanHalfTimeWithVideo() && dearest->VideoHalfTime(nullptr)) {
+        ++_today.deals["wait halved by a video"];
         Settle();
     }
 }

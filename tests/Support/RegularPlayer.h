@@ -16,13 +16,14 @@
 namespace vtl {
 class BaseIsland;
 class EventIslandEventBase;
+class Island;
 class Tutorial;
 } // namespace vtl
 
 namespace tests {
 
 // Plays the real program from a new game on, day after day, with the server's calendar, tutorials, offers and ads: an
-// hour at first, then three visits of ten minutes a day. They pay no money, and watch videos only for chests and spins.
+// hour at first, then three visits of ten minutes a day. They pay no money, but watch videos.
 // Popups and tutorials are answered by touch; all else is done in the model, by the ways that the views take.
 class RegularPlayer {
 public:
@@ -31,9 +32,11 @@ public:
 
     DiaryDay PlayFirstHour();
     DiaryDay PlayDay(); // or the rest of the first one; an Error if the game is stuck or logs an exception
+    const CalendarDiary& GetCalendar() const { return _calendar; }
     ScriptedGame& GetGame() { return _game; }
 
 private:
+    void Follow(const vtl::Game& game);
     void Arrive(int hour);
     void Visit(int minutes, int secondsPerRound);
     void Wait(double seconds);
@@ -46,18 +49,27 @@ private:
     void GoTo(vtl::BaseIsland& island);
 
     void TendIsland();
+    void CountWork(vtl::Island& island);
     void OpenLandChests(const vtl::BaseIsland& island);
     void CollectGoals();
     void OpenChests();
     void SpinWheel();
+    void Trade();
+    void HurryWorks();
+    void WatchVideoGift();
 
     // In RegularPlayerEvents.cpp.
+    void FollowRewardsOfEvents(const vtl::Game& game);
+    void LookAtOffers();
+    void FollowLink();
     void PlayEventsOfTheCity();
     void OpenAdventCalendar();
     void PlayPresents();
     void PlayChallenges();
     void PlayEventIslands();
     void PlayEventIsland(vtl::EventIslandEventBase& event);
+    void OpenRewardTrack();
+    void NoteProgress(vtl::EventIslandEventBase& event);
     void ConvertInto(vtl::CurrencyType currency);
 
     std::mutex _errorMutex;
@@ -66,10 +78,15 @@ private:
     TemporaryFolder _serverFolder;
     vtl::server::StandInServer _server;
     engine::DateTime _firstMidnight;
+    CalendarDiary _calendar;
     ScriptedGame _game;
     vtl::Subscriptions _ofTheGame;
     std::vector<std::string> _popupsOfTheGame; // but not those on top of others
     DiaryDay _today{.number = 1};
+    std::vector<vtl::Currencies> _earnings; // of the days before
+    engine::DateTime _lastArrival;
+    int _dayOfLastChallenges = 0;
+    std::int64_t _followedLinkId = 0;
     std::map<vtl::IslandId, int> _landWithStreets; // in blocks
     const vtl::Tutorial* _followed = nullptr;
     bool _hasPlayedFirstHour = false;

@@ -5,35 +5,137 @@
 #include "Model/Economy/Presents/PresentsEventMilestone.h"
 #include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
 #include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
+#include "Model/EventIslands/Plain/EventIslandEvent.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
+#include "Model/Features/LiveOffers/BundleOfferManager.h"
+#include "Model/Features/LiveOffers/URBOfferManager.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallenge.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
+#include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/EventIslandPlayer.h"
 #include "Support/RegularPlayer.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <ranges>
+#include <utility>
 
 namespace tests {
+namespace {
 
 using namespace vtl;
 
+// How the rewards of a kind of event are booked. Those of a plain island come from the chests of its land.
+struct EventRewardSource {
+    LiveOpsEventType type;
+    CurrenciesEarnedReason ofCurrencies;
+    BuildingObtainSource ofBuildings;
+};
+using Earned = CurrenciesEarnedReason;
+using Obtained = BuildingObtainSource;
+constexpr EventRewardSource EventRewardSources[] = {
+    {LiveOpsEventType::AdventCalendar, Earned::AdventCalendarEvent, Obtained::AdventCalendarEvent},
+    {LiveOpsEventType::Presents, Earned::PresentsEvent_Milestone, Obtained::Unknown},
+    {LiveOpsEventType::WeeklyChallenges, Earned::WeeklyChallengesEventChallenge, Obtained::WeeklyChallengesEvent},
+    {LiveOpsEventType::DeepLink, Earned::DeepLink, Obtained::DeepLink},
+    {LiveOpsEventType::EventIsland, Earned::ExpansionChest, Obtained::ExpansionChest},
+    {LiveOpsEventType::GoldPassEventIsland, Earned::GPEI_Milestone, Obtained::GoldPassEventIslandEvent},
+    {LiveOpsEventType::LeaderboardEventIsland, Earned::LEI_LeagueReward, Obtained::LeaderboardEventIslandEvent},
+    {LiveOpsEventType::MissionToMars, Earned::M2M_Milestone, Obtained::MissionToMarsEvent}};
+
+template <class Member>
+LiveOpsEventType FindRewardingEvent(const Game& game, Member EventRewardSource::* member, Member value) {
+    const auto source = std::ranges::find(EventRewardSources, value, member);
+    if (source == std::end(EventRewardSources)) {
+        return LiveOpsEventType::Unknown;
+    }
+    const auto* plain = game.Get<EventIslandEventManager>().GetCurrentEvent();
+    const bool isOfTheCity = source->type == LiveOpsEventType::EventIsland && !(plain && plain->IsIslandOpen());
+    return isOfTheCity ? LiveOpsEventType::Unknown : source->type;
+}
+
+std::shared_ptr<LiveOpsEvent> FindActiveEvent(const Game& game, LiveOpsEventType type) {
+    return game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(type).GetActiveEvent();
+}
+
+} // namespace
+
+void RegularPlayer::FollowRewardsOfEvents(const Game& game) {
+    _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
+                   [this, &game](const Currencies& earned, Earned reason, const auto&) {
+                       const auto type = FindRewardingEvent(game, &EventRewardSource::ofCurrencies, reason);
+                       for (const Currency& currency : earned.ToCurrencyList()) {
+                           if (Balance::IsDefaultCurrency(currency.ToCurrencyType())) {
+                               _calendar.NoteReward(type, currency.GetName(), currency.GetValue());
+                           }
+                       }
+                       if (const auto event = FindActiveEvent(game, LiveOpsEventType::ExtraXP);
+                           event && reason == Earned::BuildingConstruction) {
+                           _calendar.NoteProgress(*event, "built");
+                           _calendar.NoteReward(LiveOpsEventType::ExtraXP, "XP", earned.GetValue(CurrencyType::XP));
+                       }
+                   });
+    _ofTheGame.Add(game.Get<BuildingWarehouseManager>().WarehouseBuildingAddedEvent,
+                   [this, &game](const auto& entry, const auto&, const auto&) {
+                       const auto type = FindRewardingEvent(game, &EventRewardSource::ofBuildings, entry->GetSource());
+                       _calendar.NoteReward(type, entry->GetName(), 1);
+                   });
+}
+
 void RegularPlayer::PlayEventsOfTheCity() {
+    LookAtOffers();
+    FollowLink();
     OpenAdventCalendar();
     PlayPresents();
     PlayChallenges();
 }
 
+void RegularPlayer::LookAtOffers() {
+    using enum LiveOpsEventType;
+    const OfferManager* const managers[] = {&_game.Get<BuildingPackManager>(), &_game.Get<BundleOfferManager>(),
+                                            &_game.Get<BuildingOfferManager>(), &_game.Get<URBOfferManager>()};
+    for (const OfferManager* manager : managers) {
+        if (manager->HasOffer()) {
+            _calendar.NoteProgress(*manager->GetSaleEvent(), "offered");
+        }
+    }
+    for (const auto type : {SingleIAP, MultiCurrencyIAP, NoAdsSale, LiveOpsEventType::Island}) {
+        if (const auto sale = FindActiveEvent(_game.GetStage().GetGame(), type)) {
+            _calendar.NoteProgress(*sale, "offered");
+        }
+    }
+}
+
+// The code goes round among the players.
+void RegularPlayer::FollowLink() {
+    const auto event = FindActiveEvent(_game.GetStage().GetGame(), LiveOpsEventType::DeepLink);
+    if (event && std::exchange(_followedLinkId, event->GetId()) != event->GetId()) {
+        _calendar.NoteProgress(*event, "followed");
+        _game.Play(fmt::format("link https://link.vantreel.example/?code=WEEKEND{} \n wait 2s", event->GetId()));
+        Settle();
+    }
+}
+
 void RegularPlayer::OpenAdventCalendar() {
     auto* event = _game.Get<AdventCalendarEventManager>().GetCurrentEvent();
-    if (event && event->IsActive() && event->CanClaimReward()) {
+    if (!event || !event->IsActive()) {
+        return;
+    }
+    if (event->CanClaimReward()) {
         event->TryOpenEventPopup();
         Settle();
-        _today.events["advent calendar"] = event->CanClaimReward() ? "not opened" : "opened";
+    }
+    const auto isOpened = [&](int index) { return event->FindClaimedReward(index) != nullptr; };
+    if (const auto opened = std::ranges::count_if(std::views::iota(0, event->GetTotalEventDays()), isOpened)) {
+        _calendar.NoteProgress(*event->GetLiveOpsEvent(),
+                               fmt::format("{} of {} presents", opened, event->GetTotalEventDays()));
     }
 }
 
@@ -43,13 +145,15 @@ void RegularPlayer::PlayPresents() {
         return;
     }
     ConvertInto(CurrencyType::Ticket);
+    if (const auto tickets = _game.Get<Balance>().GetValue(CurrencyType::Ticket)) {
+        _calendar.NoteProgress(*event->GetLiveOpsEvent(),
+                               fmt::format("{} of {} tickets", tickets, event->GetMilestones().back()->GetMilestone()));
+    }
     for (const auto& milestone : event->GetMilestones()) {
         if (milestone->TryCollect({})) {
             Settle();
         }
     }
-    _today.events["presents"] = fmt::format("{} of {} tickets", _game.Get<Balance>().GetValue(CurrencyType::Ticket),
-                                            event->GetMilestones().back()->GetMilestone());
 }
 
 // The player doesn't go out of their way for a challenge: one that a day hasn't moved is discarded.
@@ -58,20 +162,20 @@ void RegularPlayer::PlayChallenges() {
     if (!event || !event->IsActive()) {
         return;
     }
-    const bool isFirstLook = !_today.events.contains("challenges");
+    const bool isFirstLook = std::exchange(_dayOfLastChallenges, _today.number) != _today.number;
+    const auto note = [&] {
+        const auto score = event->IsActive() ? event->GetProgress() : event->GetTarget(); // winning ends it
+        _calendar.NoteProgress(*event->GetLiveOpsEvent(), fmt::format("{} of {} points", score, event->GetTarget()));
+    };
     for (const auto& slot : WeeklyChallengesEvent::Slots(event->GetChallengeSlots())) {
-        if (slot->IsAchieved()) {
+        if (slot->IsAchieved() && event->IsActive()) {
+            note();
             slot->TryCollectChallenge();
             Settle();
+            note();
         } else if (isFirstLook && slot->GetCurrentChallenge() && slot->GetCurrentChallenge()->GetProgress() == 0) {
             slot->DiscardChallenge();
         }
-    }
-    _today.events["challenges"] =
-        event->IsActive() ? fmt::format("{} of {}", event->GetProgress(), event->GetTarget()) : "won";
-    if (event->HasPendingReward()) {
-        event->OpenEventPopup();
-        Settle();
     }
 }
 
@@ -115,21 +219,44 @@ void RegularPlayer::PlayEventIsland(EventIslandEventBase& event) {
         _game.Play("tap socialLoginButton \n tap \"I am Alex\" \n wait 3s");
     }
     Settle();
-    if (Sight::FindReachable({"rewardTrackButton"})) {
-        _game.Play("tap rewardTrackButton");
-        Settle();
-    }
+    OpenRewardTrack();
     OpenLandChests(event.GetEventIsland());
     for (int look = 0; look < Looks && event.IsActive() && event.IsIslandOpen(); ++look) {
-        const auto& land = event.GetEventIsland().GetExpansionManager();
-        _today.events[std::string(engine::ToText(event.GetGameContext()))] = fmt::format(
-            "{} of {} blocks", land.GetNumberOfUnlockedExpansions(), land.GetNumberOfExpansionsWithBuildableTiles());
-        EventIslandPlayer(_game.GetStage().GetGame(), event.GetGround()).Act();
+        EventIslandPlayer player(_game.GetStage().GetGame(), event.GetGround());
+        if (event.GetTimeLeftInDays() == 1) { // more land would hardly pay any more
+            player.MakePoints();
+        }
+        player.Act();
         Settle();
+        NoteProgress(event);
         OpenLandChests(event.GetEventIsland());
         Wait(SecondsPerLook);
         Settle();
     }
+    OpenRewardTrack();
+}
+
+void RegularPlayer::OpenRewardTrack() {
+    if (Sight::FindReachable({"rewardTrackButton"})) {
+        _game.Play("tap rewardTrackButton \n wait 3s"); // its bar runs up to the new rewards
+        Settle();
+    }
+}
+
+void RegularPlayer::NoteProgress(EventIslandEventBase& event) {
+    using enum CurrencyType;
+    const auto& land = event.GetEventIsland().GetExpansionManager();
+    if (land.GetNumberOfBoughtExpansions() == 0) {
+        return;
+    }
+    std::string progress = fmt::format("{} of {} blocks", land.GetNumberOfBoughtExpansions(),
+                                       land.GetNumberOfExpansionsWithBuildableTiles());
+    for (const CurrencyType points : {GoldPassEventIsland_Points, LeaderboardEventIsland_Points, M2M_Ore}) {
+        if (const auto amount = _game.Get<Balance>().GetValue(points)) {
+            progress += fmt::format(", {} points", amount);
+        }
+    }
+    _calendar.NoteProgress(*event.GetLiveOpsEvent(), std::move(progress));
 }
 
 } // namespace tests

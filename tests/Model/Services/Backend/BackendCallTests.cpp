@@ -198,7 +198,7 @@ TEST_F(BackendCallTest, PlayersPublishTheirCityButNotTheirOwnLikes) {
 
 TEST_F(BackendCallTest, RivalsJoinAnEventAndGainUntilItsEnd) {
     server.SetFile("server/calendar.txt",
-                   fmt::format("63 {:.0f} 432000 4838400 \n", app.clock.utcNow.GetUnixSeconds()));
+                   fmt::format("63 {:.0f} 432000 4838400 0 \n", app.clock.utcNow.GetUnixSeconds()));
     std::vector<std::vector<EventLeaderboardsEntry>> days;
     for (int day = 0; day < 7; ++day, Pass(24 * 3600)) {
         days.push_back(Ask<GetEventLeaderboardEntriesResponse>(ada->GetEventLeaderboardsAPI(),
