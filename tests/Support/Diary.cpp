@@ -11,10 +11,9 @@ namespace {
 
 using enum vtl::CurrencyType;
 
-// Chests and spins never run out, but stop being a treat: a week's keys buy at most four silver chests a day, one of
-// gold and half a diamond one, its tokens four spins a day.
+// Chests and spins never run out, but stop being a treat: the richest week may bring so many, times their price.
 constexpr std::pair<vtl::CurrencyType, std::int64_t> MostInAWeek[] = {
-    {SilverKey, 28 * 30}, {GoldKey, 7 * 10}, {DiamondKey, 4 * 5}, {Token, 28}};
+    {SilverKey, 35 * 30}, {GoldKey, 12 * 10}, {DiamondKey, 5 * 5}, {Token, 70}};
 constexpr std::size_t MostInTheWarehouse = 25;
 constexpr std::size_t MostGreetings = 5;
 

@@ -19,7 +19,7 @@ struct DiaryDay {
     vtl::Currencies wallet, earned;
     vtl::Currencies earnedInAWeek; // this day and the six before
     std::map<vtl::CurrenciesEarnedReason, vtl::Currencies> sources;
-    vtl::Currencies onSale; // the prices of all that the player could buy next, each thing once
+    vtl::Currencies onSale; // the prices of all that there is to buy, each thing once
     double goldForCash = 0; // by the shops' conversion
     std::vector<std::string> warehouse;
     std::vector<std::vector<std::string>> greetings; // the popups at the beginning of each visit

@@ -84,9 +84,11 @@ Currencies Investor::GetAllOnSale() const {
     }
     for (const auto* kind :
          GetSection<BuildingPropertiesList>(_game).GetBuildings(BuildingAvailability::Shop, BuildingType::All)) {
-        if (IsOnSale(*kind)) {
+        const auto* find = dynamic_cast<const RareDecorationBuildingProperties*>(kind);
+        if (IsOnSale(*kind) || find || kind->buildingType == BuildingType::Landmark) {
             prices += shop.GetConstructionCost(*kind);
-        } else if (const auto* find = dynamic_cast<const RareDecorationBuildingProperties*>(kind)) {
+        }
+        if (find && !IsOnSale(*kind)) {
             prices += find->unlockCurrency;
         }
     }
@@ -154,6 +156,10 @@ Island* Investor::FindNextIsland() const {
     const auto& islands = _game.Get<IslandsManager>();
     const auto next = std::ranges::find(islands.GetIslands(), IslandLockState::Locked, &Island::GetLockState);
     return next == islands.GetIslands().end() ? nullptr : next->get();
+}
+
+ExpansionBlock* Investor::FindLand() const {
+    return _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
 }
 
 // The next block on the way to ground on which it can stand.
@@ -245,7 +251,7 @@ bool Investor::BuildFromWarehouse() {
     return false;
 }
 
-// Gaps for small buildings are always left, and most won ones want grass, which the later islands have little of.
+// Gaps for small buildings are always left, but most won ones are large.
 bool Investor::MakeRoomForWarehouse() {
     const auto& waiting = _game.Get<BuildingWarehouseManager>().GetNewBuildings();
     return std::ssize(waiting) > PatienceWithWarehouse && std::ranges::any_of(waiting, [&](const auto& entry) {

@@ -29,7 +29,9 @@ public:
     bool TakeUpSale();  // of buildings or upgrades, needed or not
     bool TakeKeyDeal(); // for a building that the player's level doesn't have yet
 
-    vtl::Currencies GetAllOnSale() const; // on all islands: the next copy, upgrade, block and island, and all finds
+    // The next island, block, copy of each kind and upgrade of each building, and what one saves up for: the landmarks
+    // and finds that are still locked.
+    vtl::Currencies GetAllOnSale() const;
 
 private:
     struct Price {

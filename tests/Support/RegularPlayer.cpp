@@ -29,6 +29,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <string_view>
 #include <utility>
 
 namespace tests {
@@ -44,6 +45,10 @@ constexpr double IdleFrame = 20;
 constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton",
                                           "hireButton",         "claimButton",   "launchButton"};
 
+// These are no greeting: they come of what the player has just collected or agreed to.
+constexpr std::string_view PopupsInReply[] = {"TreasureChestPopupRequest", "LevelUpPopupRequest",
+                                              "OneTimeOfferPopupRequest", "NewsletterPopupRequest"};
+
 engine::DateTime GetTime() {
     return engine::Application::Get().GetClock().GetUtcNow();
 }
@@ -58,8 +63,9 @@ std::shared_ptr<PopupRequest> FindLowestPopup(const Stage& stage) {
     return popups && popups->IsShowingPopup() ? popups->GetOpenedPopupRequests().front() : nullptr;
 }
 
-bool TapWelcomeButton(Stage& stage) {
-    const auto button = Sight::FindFirstReachable(WelcomeButtons);
+bool TapWelcomeButton(Stage& stage, bool doublesRewards) {
+    auto button = doublesRewards ? Sight::FindReachable({"watchButton"}) : std::nullopt;
+    button = button ? button : Sight::FindFirstReachable(WelcomeButtons);
     if (button) {
         Hand(stage).Tap(button->place);
     }
@@ -138,7 +144,7 @@ void RegularPlayer::Arrive(int hour) {
         Wait(2);
         Settle();
     }
-    std::erase(_popupsOfTheGame, "TreasureChestPopupRequest"); // comes of what the player has just collected
+    std::erase_if(_popupsOfTheGame, [](const auto& popup) { return std::ranges::count(PopupsInReply, popup) > 0; });
     _today.greetings.push_back(_popupsOfTheGame);
 }
 
@@ -224,7 +230,7 @@ void RegularPlayer::Settle() {
         stage.Step(AnimationFrame);
         if (++tries % RoundsOfPatience == 0) {
             _game.Play("begin");
-        } else if ((popup && tries > RoundsOfWelcome) || !TapWelcomeButton(stage)) {
+        } else if ((popup && tries > RoundsOfWelcome) || !TapWelcomeButton(stage, _today.number % 2 == 0)) {
             LeadOn(stage, popup && tries > 3 ? std::size_t(tries - 3) : 0);
         }
     }

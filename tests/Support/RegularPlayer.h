@@ -23,8 +23,9 @@ class Tutorial;
 namespace tests {
 
 // Plays the real program from a new game on, day after day, with the server's calendar, tutorials, offers and ads: an
-// hour at first, then three visits of ten minutes a day. They pay no money, but watch videos.
-// Popups and tutorials are answered by touch; all else is done in the model, by the ways that the views take.
+// hour at first, then three visits of ten minutes a day. They pay no money, but watch videos, and on every other day
+// double rewards by them. Popups and tutorials are answered by touch; all else is done in the model, by the ways that
+// the views take.
 class RegularPlayer {
 public:
     // The first day is so many days into the calendar's round.

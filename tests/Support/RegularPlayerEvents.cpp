@@ -249,7 +249,7 @@ void RegularPlayer::NoteProgress(EventIslandEventBase& event) {
     if (land.GetNumberOfBoughtExpansions() == 0) {
         return;
     }
-    std::string progress = fmt::format("{} of {} blocks", land.GetNumberOfBoughtExpansions(),
+    std::string progress = fmt::format("{} of {} blocks", land.GetNumberOfUnlockedExpansions(),
                                        land.GetNumberOfExpansionsWithBuildableTiles());
     for (const CurrencyType points : {GoldPassEventIsland_Points, LeaderboardEventIsland_Points, M2M_Ore}) {
         if (const auto amount = _game.Get<Balance>().GetValue(points)) {
