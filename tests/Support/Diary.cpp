@@ -90,8 +90,8 @@ std::string DiaryDay::Describe() const {
 
 std::vector<std::string> DiaryDay::FindFlaws() const {
     std::vector<std::string> flaws = errors;
-    if (worksBegun == 0 || openQuests == 0) {
-        flaws.emplace_back("There was nothing to build, or no quest.");
+    if (worksBegun == 0 || openQuests == 0 || hasWonAll) {
+        flaws.emplace_back("There was nothing to build, no quest, or neither a level nor an island to reach.");
     }
     for (const PlayedEvent& event : endedEvents) {
         if (!event.IsPlayed()) {

@@ -16,6 +16,7 @@ struct DiaryDay {
     int level = 0, islands = 0, buildings = 0;
     int worksBegun = 0; // buildings, upgrades, land and islands
     int openQuests = 0;
+    bool hasWonAll = false; // the last level and the last island
     vtl::Currencies wallet, earned;
     vtl::Currencies earnedInAWeek; // this day and the six before
     std::map<vtl::CurrenciesEarnedReason, vtl::Currencies> sources;

@@ -4,6 +4,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Buildings/BuildingRoles.h"
@@ -102,6 +103,9 @@ void EventIslandPlayer::Tend(AnyBuilding& building) const {
     if (const auto* till = dynamic_cast<IProfitBuilding*>(&building)) {
         till->GetProfitCollectionHandler().CollectAll();
     }
+    if (IsBeingTaught()) {
+        return;
+    }
     const Currency price = building.GetBuildingProperties().baseConstructionCost;
     if (building.GetState() == BuildingState::WaitingForConstructionFinish) {
         building.OnPressed();
@@ -122,7 +126,7 @@ void EventIslandPlayer::MakePoints() const {
 
 void EventIslandPlayer::MakePoints(const AnyBuilding& building) const {
     const auto* maker = dynamic_cast<const ICurrencyConversionBuilding*>(&building);
-    if (!maker || !maker->CanConvertCurrencies() || maker->GetCurrencyConverter().IsConverting()) {
+    if (IsBeingTaught() || !maker || !maker->CanConvertCurrencies() || maker->GetCurrencyConverter().IsConverting()) {
         return;
     }
     const auto recipes = maker->GetCurrencyConverter().GetAvailableCurrencyConversions();
@@ -133,7 +137,7 @@ void EventIslandPlayer::MakePoints(const AnyBuilding& building) const {
 
 void EventIslandPlayer::BuyLand() {
     ExpansionBlock* block = _island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal);
-    if (block && _balance.CanAfford(block->GetCosts().normalCost)) {
+    if (block && !IsBeingTaught() && _balance.CanAfford(block->GetCosts().normalCost)) {
         block->TryPurchase(block->GetCosts().normalCost);
     }
 }
@@ -196,8 +200,13 @@ std::optional<GridArea> EventIslandPlayer::FindLot(const AnyBuildingProperties& 
     return best == lots.end() ? std::nullopt : std::optional(*best);
 }
 
+// A tutorial may begin with any coin that is collected, and then lets a finger do only what it asks for.
+bool EventIslandPlayer::IsBeingTaught() const {
+    return _game.Get<TutorialIntermediary>().HasActiveTutorial();
+}
+
 bool EventIslandPlayer::CanStartWork(const Currency& price) const {
-    return _ground.GetCraneManager().GetAvailableCraneCount() > 0 && _balance.CanAfford(price);
+    return !IsBeingTaught() && _ground.GetCraneManager().GetAvailableCraneCount() > 0 && _balance.CanAfford(price);
 }
 
 } // namespace tests

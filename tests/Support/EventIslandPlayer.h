@@ -38,6 +38,7 @@ private:
     bool TryBuild(const vtl::AnyBuildingProperties& kind, const vtl::Currency& price,
                   vtl::BuildingObtainSource source) const;
     std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const;
+    bool IsBeingTaught() const;
     bool CanStartWork(const vtl::Currency& price) const;
 
     TestApplication* _app = nullptr;

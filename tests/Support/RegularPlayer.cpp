@@ -189,6 +189,7 @@ DiaryDay RegularPlayer::CloseDiary() {
     const auto& islands = _game.Get<IslandsManager>();
     _today.level = _game.Get<XPLevel>().GetLevel();
     _today.islands = islands.GetIslandsUnlocked();
+    _today.hasWonAll = islands.AreAllIslandsUnlocked() && _today.level == _game.Get<XPLevel>().GetMaxLevel();
     _today.buildings = islands.GetTotalBuildingCount();
     _today.warehouse.clear();
     for (const auto& entry : _game.Get<BuildingWarehouseManager>().GetNewBuildings()) {

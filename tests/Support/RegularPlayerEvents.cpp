@@ -1,5 +1,7 @@
 #include "App/Script/Sight.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Economy/Presents/PresentsEventManager.h"
 #include "Model/Economy/Presents/PresentsEventMilestone.h"
@@ -16,6 +18,7 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/EventIslandPlayer.h"
@@ -65,6 +68,13 @@ std::shared_ptr<LiveOpsEvent> FindActiveEvent(const Game& game, LiveOpsEventType
     return game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(type).GetActiveEvent();
 }
 
+bool OwnsAllLandmarks(const Game& game) {
+    auto& ownership = game.Get<BuildingsManager>().GetBuildingOwnershipCache();
+    return std::ranges::all_of(
+        GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Chest, BuildingType::Landmark),
+        [&](const auto* kind) { return ownership.GetOwnershipStats(*kind).IsOwned(); });
+}
+
 } // namespace
 
 void RegularPlayer::FollowRewardsOfEvents(const Game& game) {
@@ -99,6 +109,7 @@ void RegularPlayer::PlayEventsOfTheCity() {
 
 void RegularPlayer::LookAtOffers() {
     using enum LiveOpsEventType;
+    const Game& game = _game.GetStage().GetGame();
     const OfferManager* const managers[] = {&_game.Get<BuildingPackManager>(), &_game.Get<BundleOfferManager>(),
                                             &_game.Get<BuildingOfferManager>(), &_game.Get<URBOfferManager>()};
     for (const OfferManager* manager : managers) {
@@ -106,8 +117,11 @@ void RegularPlayer::LookAtOffers() {
             _calendar.NoteProgress(*manager->GetSaleEvent(), "offered");
         }
     }
+    if (const auto sale = FindActiveEvent(game, URBOfferSale); sale && OwnsAllLandmarks(game)) {
+        _calendar.NoteProgress(*sale, "the player owns all that it could offer");
+    }
     for (const auto type : {SingleIAP, MultiCurrencyIAP, NoAdsSale, LiveOpsEventType::Island}) {
-        if (const auto sale = FindActiveEvent(_game.GetStage().GetGame(), type)) {
+        if (const auto sale = FindActiveEvent(game, type)) {
             _calendar.NoteProgress(*sale, "offered");
         }
     }
