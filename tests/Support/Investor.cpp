@@ -17,8 +17,8 @@
 #include "Model/World/Trains/TrainStationBuilding.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/Islands.h"
 #include "Support/CalendarDiary.h"
+#include "Support/Islands.h"
 #include "Support/SimplePlayer.h"
 
 #include <algorithm>
@@ -30,9 +30,10 @@ namespace {
 
 using namespace vtl;
 
-constexpr std::int64_t SpareGold = 150;  // what is beyond it goes into cranes and buildings
-constexpr int CheapLandShare = 5;        // of the cash: such land is bought before it is needed
-constexpr int PatienceWithWarehouse = 5; // if more buildings wait, land is bought for them
+constexpr std::int64_t SpareGold = 150; // what is beyond it goes into cranes and buildings
+constexpr int CheapLandShare = 5;       // of the cash: such land is bought before it is needed
+constexpr std::int64_t LastGold = 10;
+constexpr int PatienceWithWarehouse = 5; // with more buildings it is crowded
 constexpr BuildingType UsefulTypes = BuildingType::Residential | BuildingType::Commercial | BuildingType::Community;
 constexpr char FirstStation[] = "villageStation";
 constexpr GridPoint MiddleOfTown{24, 24};
@@ -47,8 +48,7 @@ bool Investor::Invest() {
         return BuildStation();
     }
     return UnlockIsland() || (WantsLand() && BuyLand(FindLand())) || DigUpDecoration() ||
-           (HasCrane() &&
-            (BuildFirstOfItsKind() || BuildFromWarehouse() || MakeRoomForWarehouse() || BuildOrUpgrade()));
+           (HasCrane() && BuildFirstOfItsKind()) || EmptyWarehouse() || (HasCrane() && BuildOrUpgrade());
 }
 
 bool Investor::TakeUpSale() {
@@ -240,21 +240,22 @@ bool Investor::DigUpDecoration() const {
     return true;
 }
 
-bool Investor::BuildFromWarehouse() {
+// The player's own cranes are busy for days with large works, and the gaps that are left take only small buildings. So
+// a crowded warehouse is worth the savings for hired cranes, and land.
+bool Investor::EmptyWarehouse() {
     auto& warehouse = _game.Get<BuildingWarehouseManager>();
-    for (const auto& entry : warehouse.GetNewBuildings()) {
+    const auto& waiting = warehouse.GetNewBuildings();
+    const bool isCrowded = std::ssize(waiting) > PatienceWithWarehouse;
+    if (!HasCrane() && !(isCrowded && CanPay({CurrencyType::Gold, LastGold}))) {
+        return false;
+    }
+    for (const auto& entry : waiting) {
         if (HasRoomFor(entry->GetBuildingProperties())) {
             Build(std::make_shared<WarehouseBuildingBuilderRequest>(warehouse, entry));
             return true;
         }
     }
-    return false;
-}
-
-// Gaps for small buildings are always left, but most won ones are large.
-bool Investor::MakeRoomForWarehouse() {
-    const auto& waiting = _game.Get<BuildingWarehouseManager>().GetNewBuildings();
-    return std::ssize(waiting) > PatienceWithWarehouse && std::ranges::any_of(waiting, [&](const auto& entry) {
+    return isCrowded && std::ranges::any_of(waiting, [&](const auto& entry) {
                return BuyLand(FindLandFor(entry->GetBuildingProperties()));
            });
 }

@@ -65,8 +65,7 @@ private:
     bool WantsLand();
     bool BuyLand(vtl::ExpansionBlock* block);
     bool DigUpDecoration() const;
-    bool BuildFromWarehouse();
-    bool MakeRoomForWarehouse();
+    bool EmptyWarehouse();
     bool BuildStation();
     bool BuildFirstOfItsKind();
     bool BuildOrUpgrade();
