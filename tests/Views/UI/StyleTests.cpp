@@ -5,8 +5,11 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Support/Kit.h"
 #include "Support/PlayedGame.h"
+#include "Views/Screens/BuildingPacks/BuildingPackAssetSettings.h"
 #include "Views/Screens/Chests/TreasureChestAssetSettings.h"
+#include "Views/Screens/Citydex/CitydexPopupCategoryView.h"
 #include "Views/Screens/Leaderboards/LeaderboardStyles.h"
+#include "Views/Screens/League/LEILooks.h"
 #include "Views/Screens/Quests/QuestIconView.h"
 #include "Views/UI/Bars/BaseProgressBar.h"
 #include "Views/UI/Buttons/ButtonStyleSettings.h"
@@ -14,6 +17,7 @@
 #include "Views/UI/Frames/FrameStyles.h"
 #include "Views/UI/Frames/KindStyles.h"
 #include "Views/UI/Images/Materials.h"
+#include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Text/TextStyleSettings.h"
 #include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
 #include "Views/World/Grid/GridColorManager.h"
@@ -57,6 +61,7 @@ TEST_F(StyleTest, EveryStyleHasItsSettings) {
     ExpectEveryMember<SpriteFrameStyleSettingsAssetCollection>();
     ExpectEveryMember<SurfaceTypeStyleSettingsAssetCollection>();
     ExpectEveryMember<TextStyleAssetCollection>();
+    ExpectEveryMember<UISpriteAssetCollection>();
     for (int road = 1; road <= int(RoadType::Tunnel); road *= 2) {
         EXPECT_TRUE(RoadSettingsAssetCollection::ContainsAsset(RoadType(road))) << road;
         EXPECT_TRUE(RoadTileAssetCollection::ContainsAsset(RoadType(road))) << road;
@@ -64,9 +69,12 @@ TEST_F(StyleTest, EveryStyleHasItsSettings) {
 }
 
 TEST_F(StyleTest, TheFeaturesHaveLooksForAllTheirKinds) {
+    ExpectEveryMember<BuildingPackAssetCollection>();
     ExpectEveryMember<BuildingPropertyAssetCollection>();
+    ExpectEveryMember<CitydexCategoryStyles>();
     ExpectEveryMember<DialogSettingsAssetCollection>();
     ExpectEveryMember<LeaderboardStyleAssetCollection>();
+    ExpectEveryMember<LEILeaderboardAssetCollection>();
     ExpectEveryMember<QuestIconAssetCollection>();
     ExpectEveryMember<TreasureChestAssetSettingsAssetCollection>();
     for (int ground = 1; ground <= int(SurfaceType::Snow); ground *= 2) {

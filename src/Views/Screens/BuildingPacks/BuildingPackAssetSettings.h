@@ -19,11 +19,6 @@ struct BuildingPackAssetSettings {
 struct BuildingPackAssetCollection
     : AssetCollection<BuildingPackAssetCollection, BuildingPackGroupType, BuildingPackAssetSettings> {
     static constexpr auto File = "ui/building-packs";
-
-    // A server may switch on a theme that has no looks of its own.
-    static Asset GetSettings(BuildingPackGroupType group) {
-        return GetAsset(ContainsAsset(group) ? group : BuildingPackGroupType::Summer);
-    }
 };
 
 } // namespace vtl

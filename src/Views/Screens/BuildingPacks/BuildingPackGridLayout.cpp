@@ -101,7 +101,7 @@ engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, con
     }
     const engine::Vector2 used = Measure(grid.GetCurrentSize().u, grid.GetCurrentSize().v);
     const float scale = std::max(std::min(Measure(_columns, 1).x / used.x, _maxScaleFactor), 1.0f);
-    const auto looks = BuildingPackAssetCollection::GetSettings(pack.GetProperties().group);
+    const auto looks = BuildingPackAssetCollection::GetAsset(pack.GetProperties().group);
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     for (const PackTile& tile : tiles) {
         auto& view = templates.Instantiate<BuildingPackElementView>("building-packs/tile", GetObject());

@@ -15,7 +15,7 @@ namespace vtl {
 void ShopPopupBuildingPackGroupElementView::Initialize(const BuildingPackGroup& group, PopupManager& popups) {
     _group = &group;
     _popups = &popups;
-    const auto looks = BuildingPackAssetCollection::GetSettings(group.GetBuildingPackGroupType());
+    const auto looks = BuildingPackAssetCollection::GetAsset(group.GetBuildingPackGroupType());
     _title->SetLocalizedString(GetTitle(group.GetBuildingPackGroupType()));
     _picture->SetSprite(looks->shopImage);
     _fill->ApplyGradient(looks->element);

@@ -18,7 +18,7 @@ namespace vtl {
 void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler,
                                           bool showDivider, bool showBanner) {
     _title->SetLocalizedString(GetTitle(pack.GetBuildingPackType()));
-    _title->ApplyStyle(BuildingPackAssetCollection::GetSettings(pack.GetProperties().group)->titleStyle);
+    _title->ApplyStyle(BuildingPackAssetCollection::GetAsset(pack.GetProperties().group)->titleStyle);
     _subtitle->SetActive(pack.IsOnSale());
     _divider->SetActive(showDivider);
     GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(_mosaic->Initialize(pack, game).y +
@@ -42,7 +42,7 @@ void BuildingPacksPopup::OnPopupOpen(BuildingPacksPopupRequest& request) {
     }
     const BuildingPack* sale = FindFirstEndingSale(packs);
     _eventTimer->TryInitialize(sale ? sale->GetSaleEvent() : nullptr);
-    const auto looks = BuildingPackAssetCollection::GetSettings((sale ? sale : packs.at(0))->GetProperties().group);
+    const auto looks = BuildingPackAssetCollection::GetAsset((sale ? sale : packs.at(0))->GetProperties().group);
     _backdrop->ApplyGradient(looks->background);
     _scrollingBackground->SetPattern(looks->backgroundPattern);
 
