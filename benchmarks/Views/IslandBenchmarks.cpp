@@ -7,6 +7,8 @@
 
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+
 // The real program on the largest island built full, from the widest view to the closest. A frame is to take at most 40
 // draw calls, 256 MB of textures and 20 times the time of MovingSpritesByHand, and to allocate next to nothing.
 namespace {
@@ -48,6 +50,27 @@ BENCHMARK_CAPTURE(FullIslandFrame, JustBuilt, false)
     ->Arg(383)
     ->Iterations(150)
     ->Unit(benchmark::kMicrosecond);
+
+// The textures that a frame needs when one of the popups with the largest pictures lies over the widest view.
+void PopupOverFullIsland(benchmark::State& state, const char* script) {
+    tests::ShownIsland game;
+    game.Play("level 14 \n begin");
+    game.TravelToFullIsland();
+    game.Play("begin");
+    game.GetCamera().ZoomTo({}, 1000, 0, true);
+    game.Play(script);
+    engine::TextureBudget& textures = game.DrawBlindly().GetTextures();
+    std::size_t most = 0;
+    for (auto _ : state) {
+        game.GetStage().Step();
+        textures.FreeUnused();
+        most = std::max(most, textures.GetUsedBytes());
+    }
+    state.counters["megabytes"] = double(most >> 20);
+}
+BENCHMARK_CAPTURE(PopupOverFullIsland, Wheel, "tap wheelButton \n expect freeSpinButton")->Iterations(60);
+BENCHMARK_CAPTURE(PopupOverFullIsland, Store, "tap iapShopButton \n expect chestsTab")->Iterations(60);
+BENCHMARK_CAPTURE(PopupOverFullIsland, Chest, "give DiamondTreasureChest 1 \n tap chest \n tap chest")->Iterations(60);
 
 // Really painted, without smoothing (0) and with it (2). What it costs depends on the graphics card.
 void PaintFullIsland(benchmark::State& state) {

@@ -14,8 +14,11 @@ from svg import number
 
 PIXELS_PER_UNIT = 2
 # The interface takes 100 pixels per unit for one of its own units.
-INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "gifts", "rewards"), 100
+INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards"), 100
 LARGEST = 4096
+# A picture of the interface with more pixels gets a texture of its own: few of them are seen at a time, and each
+# would load a whole atlas.
+LARGE = 64_000
 GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
 OUTLINED = ("city/", "chest/")  # can be tapped on an island
 
@@ -92,15 +95,23 @@ class Room(NamedTuple):
         return [part for part in parts if part.right - part.left > GAP and part.bottom - part.top > GAP]
 
 
-def pack(sprites):
-    """Puts each sprite, the large ones first, as high up as there is room; the answer is a list of (places, width, height)."""
+def arrange(kind, sprites):
+    """The atlases of a kind, as a list of (places, width, height)."""
     drawings = {}
     for sprite in sprites:
         drawings.setdefault(id(sprite.drawing), []).append(sprite)
     places = sorted((Place(group) for group in drawings.values()), key=lambda p: (-p.height * p.width, p.sprite.name))
+    alone = [p for p in places if kind in INTERFACE_ATLASES and p.width * p.height > LARGE]
+    for place in alone:
+        place.x = place.y = GAP // 2
+    return pack(places[len(alone):]) + [([p], p.width + GAP, p.height + GAP) for p in alone]
+
+
+def pack(places):
+    """Puts one after the other as high up as there is room."""
     area = sum((p.width + GAP) * (p.height + GAP) for p in places)
     side = 256
-    while side < LARGEST and side * side < area * 1.12 or side < max(p.width for p in places) + GAP:
+    while side < LARGEST and side * side < area * 1.12 or side < max((p.width for p in places), default=0) + GAP:
         side *= 2
     atlases = []
     while places:
@@ -128,7 +139,7 @@ def _take(rooms, taken):
 def write(kind, sprites, bundle, target, fonts):
     """Writes [BUNDLE-]KIND.png and .xml (and KIND-2 ...); pictures that did not change are left alone."""
     name, names = f"{bundle}-{kind}" if bundle else kind, []
-    for index, (places, width, height) in enumerate(pack(sprites)):
+    for index, (places, width, height) in enumerate(arrange(kind, sprites)):
         atlas = name if index == 0 else f"{name}-{index + 1}"
         names.append(atlas)
         gradients = {key: text for place in places for key, text in place.sprite.drawing.gradients.items()}

@@ -1,4 +1,4 @@
-"""The list of all pictures. Recipes add theirs; the folder of a recipe is the atlas it goes to, unless it names one."""
+"""The list of all pictures. Recipes add theirs; the folder of a recipe is the atlas it goes to."""
 
 import re
 from typing import NamedTuple
@@ -35,12 +35,12 @@ class MistakeInArt(Exception):
     """A recipe or list says something that can't be drawn."""
 
 
-def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False, atlas=None):
+def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False):
     if not re.fullmatch(r"[a-z0-9-]+/[a-z0-9-]+", name):
         raise MistakeInArt(f"'{name}' must be folder/name in lower case with dashes.")
     if name in SPRITES:
         raise MistakeInArt(f"Two pictures are called '{name}'.")
-    SPRITES[name] = Sprite(name, atlas or current_atlas, drawing, pivot, borders, colourable, tiles)
+    SPRITES[name] = Sprite(name, current_atlas, drawing, pivot, borders, colourable, tiles)
 
 
 def begin(file):

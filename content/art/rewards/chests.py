@@ -133,4 +133,4 @@ for name, look in KINDS.items():
     dome(closed, RIM, 124, *look)
     for part in (closed, body(*look)):
         whole.place(part, 0, 0, 0.6)
-    add(f"treasure-chest/{name}", whole, atlas="gifts")  # lists and cards show it without the large ones
+    add(f"treasure-chest/{name}", whole)

@@ -37,10 +37,9 @@ def heap(*things):
 
 
 add("offer/starter-pack", heap(("currency/cash-pack-3", 34, -14, 130), ("currency/gold-pack-2", -30, 16, 130)), MIDDLE)
-# These stand on buttons of the HUD, which must not keep this whole atlas loaded.
-add("offer/welcome-back", heap(("gift/box", 0, 20, 130), ("gift/lid", 0, -46, 146)), MIDDLE, atlas="interface")
+add("offer/welcome-back", heap(("gift/box", 0, 20, 130), ("gift/lid", 0, -46, 146)), MIDDLE)
 add("offer/bundle", heap(("currency/gold-treasure-chest", 0, -20, 140), ("currency/cash", -50, 40, 80),
-                         ("currency/gold", 50, 40, 70)), MIDDLE, atlas="interface")
+                         ("currency/gold", 50, 40, 70)), MIDDLE)
 
 banner = Drawing()
 banner.polygon([(0, 14), (206, 14), (188, 45), (206, 76), (0, 76), (18, 45)], "#b9291f")
@@ -50,4 +49,4 @@ for x in (52, 154):
 banner.line([(118, 20), (88, 58)], "#ffffff", 7)
 for x, y in ((89, 27), (117, 51)):
     banner.circle(x, y, 7, "none", line="#ffffff", width=6)
-add("offer/sale-banner", banner, MIDDLE, atlas="gifts")
+add("offer/sale-banner", banner, MIDDLE)
