@@ -27,7 +27,9 @@ HappinessBuilding::HappinessBuilding(StorageDictionary storage, const AnyBuildin
 
 StorageDictionary HappinessBuilding::Serialize() {
     StorageDictionary storage = AnyBuilding::Serialize();
-    storage.Set("happiness", _currentHappiness);
+    if (_savedHappiness.Update(_currentHappiness)) {
+        storage.Set("happiness", _currentHappiness);
+    }
     return storage;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Persistence/LastSaved.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 
@@ -28,6 +29,7 @@ private:
 
     const std::vector<std::int32_t>& _happinessPerLevel;
     int _currentHappiness;
+    LastSaved<int> _savedHappiness;
 };
 
 class CommunityBuilding : public HappinessBuilding {

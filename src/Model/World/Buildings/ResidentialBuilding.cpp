@@ -25,8 +25,10 @@ ResidentialBuilding::ResidentialBuilding(StorageDictionary storage, const AnyBui
 
 StorageDictionary ResidentialBuilding::Serialize() {
     StorageDictionary storage = AnyBuilding::Serialize();
-    storage.Set("people", _people);
-    storage.Set("maxPeople", _housing);
+    if (_savedPeople.Update({_people, _housing})) {
+        storage.Set("people", _people);
+        storage.Set("maxPeople", _housing);
+    }
     return storage;
 }
 

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "Foundation/Persistence/LastSaved.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
+
+#include <utility>
 
 namespace vtl {
 
@@ -34,6 +37,7 @@ private:
     BuildingPollingProcess& _peoplePoller;
     int _people;
     int _housing;
+    LastSaved<std::pair<int, int>> _savedPeople;
 };
 
 } // namespace vtl

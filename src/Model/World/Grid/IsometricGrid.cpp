@@ -119,6 +119,7 @@ IGridObject* IsometricGrid::GetGridObject(std::string_view uniqueIdentifier) con
 
 std::vector<IGridObject*> IsometricGrid::GetGridObjects(const GridArea& area, const Predicate& isWanted) const {
     std::vector<IGridObject*> objects;
+    objects.reserve(std::min(std::size_t(area.size.u * area.size.v), _gridObjects.size()));
     for (const GridIndex tile : area.GetIndices()) {
         IGridObject* object = GetGridObject(tile);
         if (object && std::ranges::find(objects, object) == objects.end() && (!isWanted || isWanted(*object))) {

@@ -35,8 +35,10 @@ ProfitBuilding::~ProfitBuilding() = default;
 StorageDictionary ProfitBuilding::Serialize() {
     StorageDictionary storage = AnyBuilding::Serialize();
     _profits->Serialize();
-    storage.Set("employees", _employees);
-    storage.Set("maxEmployees", _jobs);
+    if (_savedEmployees.Update({_employees, _jobs})) {
+        storage.Set("employees", _employees);
+        storage.Set("maxEmployees", _jobs);
+    }
     if (_savedProfit.Update(_profitPerInterval)) {
         storage.Set("profit", _profitPerInterval);
     }

@@ -6,6 +6,7 @@
 #include "Model/World/Buildings/BuildingRoles.h"
 
 #include <memory>
+#include <utility>
 
 namespace vtl {
 
@@ -63,6 +64,7 @@ private:
     int _employees;
     int _jobs;
     Currencies _profitPerInterval;
+    LastSaved<std::pair<int, int>> _savedEmployees;
     LastSaved<Currencies> _savedProfit;
     std::shared_ptr<TimingProcess> _profitProcess;
 };

@@ -24,7 +24,9 @@ ProfitCollectionHandler::ProfitCollectionHandler(StorageDictionary storage, engi
 }
 
 StorageDictionary ProfitCollectionHandler::Serialize() {
-    _storage.Set("AvailableProfits", _profits);
+    if (_savedEmpty.Update(_profits.empty()) || !_profits.empty()) {
+        _storage.Set("AvailableProfits", _profits);
+    }
     return _storage;
 }
 

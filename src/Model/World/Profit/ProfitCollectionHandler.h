@@ -3,6 +3,7 @@
 #include "Engine/Base/Math.h"
 #include "Engine/Base/Ref.h"
 #include "Engine/Scene/Routine.h"
+#include "Foundation/Persistence/LastSaved.h"
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/World/Profit/ProfitCollectBehaviour.h"
 
@@ -61,6 +62,7 @@ private:
     engine::Ref<engine::Subscriber> _building;
     const BuildingDependencies& _dependencies;
     std::vector<Profit> _profits;
+    LastSaved<bool> _savedEmpty;
     bool _followsCurrencies = false;
     engine::Vector2 _pressedDownPosition;
     engine::Routine _collectRoutine;
