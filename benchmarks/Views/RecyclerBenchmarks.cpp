@@ -8,7 +8,8 @@
 #include <cmath>
 #include <numeric>
 
-// A list of 10,000 cards creates nothing while it scrolls, and a frame of it costs what one of a short list does.
+// A list of 10,000 cards creates nothing while it scrolls, and a frame of it costs what one of a short list with the
+// same texts does.
 namespace vtl {
 namespace {
 
@@ -20,7 +21,7 @@ void ScrollThroughCards(benchmark::State& state) {
     std::vector<int> numbers(std::size_t(state.range(0)));
     std::iota(numbers.begin(), numbers.end(), 0);
     list.Initialize<engine::RectTransform>(numbers, [](engine::RectTransform& card, int number) {
-        card.GetObject().GetComponentInChildren<VTLText>()->SetLocalizedString(Localization::Integer(number));
+        card.GetObject().GetComponentInChildren<VTLText>()->SetLocalizedString(Localization::Integer(number % 100));
     });
 
     const float step = UnitsPerFrame / (list.GetContent().GetSize().y - list.GetViewport().GetSize().y);

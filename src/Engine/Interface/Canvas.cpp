@@ -175,10 +175,12 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
     const Mask* mask = nullptr;
     const RectMask* rectMask = nullptr;
     for (const auto& component : object.GetComponents()) {
-        Component* any = component->IsActiveAndEnabled() ? component.get() : nullptr;
-        if (auto* found = dynamic_cast<Graphic*>(any)) {
-            graphic = found;
-        } else if (const auto* group = dynamic_cast<CanvasGroup*>(any)) {
+        // Final classes first: they are told by one comparison.
+        Component* any = component.get();
+        if (!any->IsActiveAndEnabled() || dynamic_cast<RectTransform*>(any)) {
+            continue;
+        }
+        if (const auto* group = dynamic_cast<CanvasGroup*>(any)) {
             Join(*group, surroundings);
         } else if (const auto* foundMask = dynamic_cast<Mask*>(any)) {
             mask = foundMask;
@@ -187,6 +189,8 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
         } else if (auto* canvas = dynamic_cast<Canvas*>(any); canvas && canvas != this && canvas->IsDrawing()) {
             canvas->_elementsChanged = true;
             return;
+        } else if (auto* found = dynamic_cast<Graphic*>(any)) {
+            graphic = found;
         }
     }
 

@@ -6,6 +6,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
 #include "Views/UI/HUD/CurrencyAnimationTarget.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Layout/UICanvasSorting.h"
 #include "Views/UI/Tweens/Tweener.h"
 
@@ -24,6 +25,12 @@ double GetUnscaledTime() {
 void HUDRegion::VisitFields(engine::FieldBinder& binder) {
     VisibilityStateMachine::VisitFields(binder);
     BIND_FIELDS(binder, _hudRegionType, _currencyAnimationTargets);
+}
+
+void HUDRegion::OnPlaced() {
+    if (auto* group = GetObject().GetComponentInParents<HUDRegionGroup>()) {
+        group->OnRegionPlaced();
+    }
 }
 
 void HUDRegion::OnCreated() {

@@ -32,6 +32,7 @@ public:
     void ToggleRegion(bool isShowing, bool instant); // for its group
 
 protected:
+    void OnPlaced() override;
     void OnCreated() override;
     void OnEnabled() override;
 

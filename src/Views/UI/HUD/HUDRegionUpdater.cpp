@@ -6,10 +6,15 @@
 namespace vtl {
 
 void HUDRegionGroup::UpdateVisibility(HUDRegionFlags hidden, bool instant) {
-    std::vector<HUDRegion*> regions;
-    GetObject().CollectComponents(regions);
-    for (HUDRegion* region : regions) {
-        region->ToggleRegion(!hidden.Contains(region->GetHudRegionType()), instant);
+    if (_regions.empty()) {
+        std::vector<HUDRegion*> found;
+        GetObject().CollectComponents(found);
+        _regions.assign(found.begin(), found.end());
+    }
+    for (const auto& region : std::vector(_regions)) {
+        if (region) {
+            region->ToggleRegion(!hidden.Contains(region->GetHudRegionType()), instant);
+        }
     }
 }
 

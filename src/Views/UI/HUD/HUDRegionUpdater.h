@@ -8,10 +8,16 @@
 
 namespace vtl {
 
+class HUDRegion;
+
 // All regions of one HUD: those below its object.
 class HUDRegionGroup : public engine::Component {
 public:
     void UpdateVisibility(HUDRegionFlags hidden, bool instant);
+    void OnRegionPlaced() { _regions.clear(); }
+
+private:
+    std::vector<engine::Ref<HUDRegion>> _regions; // looked for when they are needed
 };
 
 // Hides the regions of the HUD that any open request names. A request that is destroyed is withdrawn.

@@ -158,8 +158,8 @@ void RecyclerScrollRect::TakeView(int index) {
         auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
         _objectPool.emplace_back(&templates.Copy(_template->GetObject(), GetContent().GetObject()));
     }
-    engine::SceneObject& view = *_objectPool.front();
-    _objectPool.pop_front();
+    engine::SceneObject& view = *_objectPool.back();
+    _objectPool.pop_back();
     _visibleViews[index] = &view;
 
     // The pivot stays in the middle, so that a view can grow and shrink in its place.
@@ -185,9 +185,10 @@ void RecyclerScrollRect::ReturnView(int index) {
     }
 }
 
+// The last first, so that a list that is filled anew shows each element on the view that had it before.
 void RecyclerScrollRect::ReturnAllViews() {
     while (!_visibleViews.empty()) {
-        ReturnView(_visibleViews.begin()->first);
+        ReturnView(_visibleViews.rbegin()->first);
     }
 }
 

@@ -4,8 +4,10 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <utility>
+#include <vector>
 
 namespace vtl {
 
@@ -40,12 +42,29 @@ namespace {
 // A service of the application.
 struct PlingCensus {
     int count = 0;
+    std::vector<engine::Ref<Pling>> spares;
 };
 
 } // namespace
 
 int Pling::GetCount() {
-    return engine::Application::Get().GetOrAddService<PlingCensus>().count;
+    auto& census = engine::Application::Get().GetOrAddService<PlingCensus>();
+    std::erase(census.spares, nullptr);
+    return census.count - int(census.spares.size());
+}
+
+Pling* Pling::TakeSpare(const engine::SceneObject& parent) {
+    auto& spares = engine::Application::Get().GetOrAddService<PlingCensus>().spares;
+    const auto found = std::ranges::find_if(
+        spares, [&](const auto& spare) { return spare && spare->GetObject().GetParent() == &parent; });
+    if (found == spares.end()) {
+        return nullptr;
+    }
+    Pling* pling = found->Get();
+    spares.erase(found);
+    pling->_moveTweener->StopAndReset(false);
+    pling->GetObject().SetSiblingIndex(parent.GetChildren().size());
+    return pling;
 }
 
 void Pling::OnDestroyed() {
@@ -61,7 +80,12 @@ void Pling::OnCreated() {
 }
 
 void Pling::OnHidden() {
-    if (_isShown) {
+    if (!std::exchange(_isShown, false)) {
+        return;
+    }
+    if (_isKept) {
+        engine::Application::Get().GetOrAddService<PlingCensus>().spares.emplace_back(this);
+    } else {
         GetObject().Destroy();
     }
 }

@@ -49,12 +49,14 @@ private:
     engine::Ref<VTLText> _text;
 };
 
-// A small label that rises once and is gone.
+// A small label that rises once and is gone, or waits hidden to be used again.
 class Pling : public VisibilityStateMachine {
 public:
     FIELDS(VisibilityStateMachine, _moveTweener, _plingComponent)
 
-    static int GetCount(); // of all that there are
+    static int GetCount();                                      // of all that are in use
+    static Pling* TakeSpare(const engine::SceneObject& parent); // null if none waits there
+    void KeepAsSpare() { _isKept = true; }                      // once it has risen
 
     // Null if it is of another class.
     template <class T>
@@ -75,6 +77,7 @@ private:
     engine::Ref<Tweener> _moveTweener;
     engine::Ref<PlingComponent> _plingComponent;
     bool _isShown = false;
+    bool _isKept = false;
 };
 
 } // namespace vtl

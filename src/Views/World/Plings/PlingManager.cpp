@@ -15,11 +15,18 @@
 namespace vtl {
 
 Pling& PlingManager::CreatePling(PlingType type, engine::SceneObject& parent, engine::Vector3 position) {
-    auto& pling = engine::Application::Get().GetService<engine::TemplateLibrary>().Instantiate<Pling>(
-        "plings/" + ToContentName(type), parent);
-    pling.GetTransform().SetPosition(position);
-    pling.HideInstant();
-    return pling;
+    const bool comesAllDay = type == PlingType::BuildingProperty;
+    Pling* pling = comesAllDay ? Pling::TakeSpare(parent) : nullptr;
+    if (!pling) {
+        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+        pling = &templates.Instantiate<Pling>("plings/" + ToContentName(type), parent);
+    }
+    if (comesAllDay) {
+        pling->KeepAsSpare();
+    }
+    pling->GetTransform().SetPosition(position);
+    pling->HideInstant();
+    return *pling;
 }
 
 void PlingManager::ShowCurrencyPlings(engine::SceneObject& parent, const Currencies& currencies,

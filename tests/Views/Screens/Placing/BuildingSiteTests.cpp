@@ -136,6 +136,25 @@ TEST_F(BuildingSiteTest, PlingsTellWhatAnEventAddedAndLeaveNothingBehind) {
     EXPECT_TRUE(FindAll<SpawnedParticles>().empty());
 }
 
+TEST_F(BuildingSiteTest, APlingOfPeopleIsUsedAgainAndRisesAnew) {
+    engine::SceneObject& layer = GetIslandView().GetOverlayManager().GetObject();
+    const auto create = [&] { return &PlingManager::CreatePling(PlingType::BuildingProperty, layer, {}); };
+    const engine::Ref<Pling> pling = create();
+    const auto getHeight = [&] { return pling->GetObject().Find("row")->GetTransform().GetPosition().y; };
+    const float start = getHeight();
+    for (int time = 0; time < 2; ++time) {
+        pling->Show();
+        Play("wait 0.7s");
+        EXPECT_GT(getHeight(), start);
+        Play("wait 1s");
+        EXPECT_FALSE(pling->IsVisible());
+        EXPECT_EQ(Pling::GetCount(), 0);
+        ASSERT_EQ(create(), pling.Get());
+        EXPECT_EQ(getHeight(), start);
+    }
+    EXPECT_NE(create(), pling.Get());
+}
+
 } // namespace
 
 } // namespace vtl

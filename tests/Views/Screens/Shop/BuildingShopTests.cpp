@@ -114,6 +114,22 @@ TEST_F(BuildingShopTest, ACardIsNewOnceAndALockedOneDoesNothing) {
     EXPECT_FALSE(ListShopBuildings(*game->model->GetGame(), BuildingType::Residential, SurfaceType::None)[0].isNew);
 }
 
+TEST_F(BuildingShopTest, ACardThatComesBackShowsItsFiguresOnceAndOnlyIfItIsUnlocked) {
+    const auto countBadges = [&] {
+        auto* content =
+            Open<BuildingShopPopup>().GetShopContent<BuildingShopPopupBuildingContent>(BuildingShopTabs::Residential);
+        const auto& card = *content->ScrollToBuilding(GetKind("blueCottage"));
+        const auto count = card.GetPropertiesTutorialMask().GetObject().GetChildren().size();
+        screen.PressBack();
+        return count;
+    };
+    EXPECT_EQ(countBadges(), 0u);
+    game->ReachLevel(5);
+    const auto unlocked = countBadges();
+    EXPECT_GT(unlocked, 0u);
+    EXPECT_EQ(countBadges(), unlocked);
+}
+
 TEST_F(BuildingShopTest, ASaleShowsWhileItLasts) {
     Open<BuildingShopPopup>();
     const auto price = [&] {

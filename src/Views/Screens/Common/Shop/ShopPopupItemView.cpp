@@ -86,10 +86,15 @@ void ShopPopupItemCurrencyLockedView::OnEarnMoreClicked() {
 
 void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const BuildingProperty> badges,
                                    const Dependencies& dependencies) {
+    const bool looksTheSame = item.building == _item.building && item.imageData == _item.imageData &&
+                              item.unlockStatus.unlockStatusType == _item.unlockStatus.unlockStatusType;
     _item = item;
     _dependencies.emplace(dependencies);
-    _buildingImage->Initialize(item.building, item.imageData,
-                               IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    if (!looksTheSame) {
+        _buildingImage->Initialize(item.building, item.imageData,
+                                   IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+        ShowBadges(IsUnlocked() && dependencies.flags.buildingPropertyPreviewInShop ? badges : badges.first(0));
+    }
     _amountText->TryShow(item.count);
     _frameView->ApplyStyle(*item.building, !IsUnlocked(), true);
     _frameButton->SetInteractable(IsUnlocked());
@@ -101,19 +106,13 @@ void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const Buildin
     _currencyLocked->Initialize(status, dependencies.balance, dependencies.popups);
     ShowPrice();
     if (IsUnlocked()) {
-        if (dependencies.flags.buildingPropertyPreviewInShop) {
-            ShowBadges(badges);
-        }
         dependencies.buildings.AddViewedShopBuilding(*item.building);
     }
 }
 
+// Picture and badges stay: when the shop opens again, the card mostly gets the same building.
 void ShopPopupItemView::Deinitialize() {
-    _buildingImage->Deinitialize();
     _currencyLocked->Deinitialize();
-    if (_badgePool) {
-        _badgePool->PushAll();
-    }
 }
 
 void ShopPopupItemView::ShowPrice() {
@@ -137,6 +136,7 @@ void ShopPopupItemView::ShowBadges(std::span<const BuildingProperty> properties)
     if (!_badgePool) {
         _badgePool.emplace(*_badgeTemplate, GetObject());
     }
+    _badgePool->PushAll();
     const BuildingPropertyLines lines(nullptr, *_item.building, _item.building->GetShopObtainSource());
     for (const BuildingProperty property : properties) {
         if (const auto line = lines.TryGetPropertyLine(property); line && line->amountText) {
