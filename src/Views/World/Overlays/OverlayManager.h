@@ -50,10 +50,11 @@ private:
 // overlays/layer.
 class OverlayManager : public engine::Component {
 public:
-    FIELDS(engine::Component, _inputHandler, _visibilityHandler)
+    FIELDS(engine::Component, _inputHandler, _visibilityHandler, _plings)
 
     void Initialize(InputDisableRequestHandler& inputDisableRequestHandler);
     OverlayVisibilityHandler& GetVisibilityHandler() const { return *_visibilityHandler; }
+    engine::SceneObject& GetPlingParent() const { return *_plings; }
 
     GridTileIcon& CreateIcon(OverlayLink& link, GridTileIconType type);
 
@@ -66,6 +67,7 @@ protected:
 private:
     engine::Ref<OverlayInputHandler> _inputHandler;
     engine::Ref<OverlayVisibilityHandler> _visibilityHandler;
+    engine::Ref<engine::SceneObject> _plings;
 
     std::vector<engine::Ref<OverlayLink>> _movedLinks;
 };

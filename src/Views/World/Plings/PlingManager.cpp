@@ -63,7 +63,7 @@ engine::Routine PlingManager::ShowPlings(std::vector<engine::Ref<Pling>> plings)
 }
 
 bool PlingManager::CanBeSeen(const engine::SceneObject& parent) const {
-    const auto* layer = parent.GetComponent<engine::CanvasRaycaster>();
+    const auto* layer = parent.GetComponentInParents<engine::CanvasRaycaster>();
     const engine::Camera* camera = layer ? layer->GetWorldCamera() : nullptr;
     return GetObject().IsActiveInHierarchy() && Pling::GetCount() < Crowd &&
            (!camera || camera->GetVisibleArea().Contains(GetPlingPosition().GetXY()));

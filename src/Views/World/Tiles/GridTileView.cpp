@@ -21,7 +21,7 @@ void GridTileView::Initialize(IGridObject& tile, const GridTileViewDependencies&
                               const GridTileViewIslandViewDependencies& islandDependencies) {
     constexpr engine::Vector3 UnderlayScaleOffset{0.05f, 0.05f, 0.05f};
     _dependencies = &dependencies;
-    _plingParent = &islandDependencies.overlayManager.GetObject();
+    _plingParent = &islandDependencies.overlayManager.GetPlingParent();
     if (_magnifyingGlassUnderlay) {
         _magnifyingGlassUnderlay->SetSize(tile.GetArea().size, UnderlayScaleOffset);
     }

@@ -10,7 +10,7 @@ namespace vtl {
 
 void WalkerView::OnInitialized(const RoadAgentViewDependencies& dependencies) {
     auto& walker = dynamic_cast<Walker&>(GetRoadAgent());
-    _plingParent = &dependencies.overlayManager.GetObject();
+    _plingParent = &dependencies.overlayManager.GetPlingParent();
     _gridTileIconManager->Initialize(dependencies.overlayManager);
     walker.WalkerBalloonChangedEvent.Subscribe(this, &WalkerView::OnBalloonChanged);
     OnBalloonChanged(walker.GetWalkerBalloon());

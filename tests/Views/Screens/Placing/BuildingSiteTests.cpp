@@ -126,7 +126,7 @@ TEST_F(BuildingSiteTest, PlingsTellWhatAnEventAddedAndLeaveNothingBehind) {
     AnyBuilding& bench = GetMayor().Build("parkBench", {{22, 20}});
     Play("wait 3s");
     ObjectOf(bench).GetComponent<PlingManager>()->ShowCurrencyPlings(
-        GetIslandView().GetOverlayManager().GetObject(),
+        GetIslandView().GetOverlayManager().GetPlingParent(),
         {Currency::XPCurrency(39), Currency::GoldCurrency(0), Currency::CashCurrency(77)}, engine::Decimal(3) / 2);
     SpawnCurrencyParticles(ParticleType::Currency_Burst, ObjectOf(bench)).Play(CurrencyType::Gold);
     EXPECT_EQ(FindAll<Pling>().size(), 2u);
@@ -137,7 +137,7 @@ TEST_F(BuildingSiteTest, PlingsTellWhatAnEventAddedAndLeaveNothingBehind) {
 }
 
 TEST_F(BuildingSiteTest, APlingOfPeopleIsUsedAgainAndRisesAnew) {
-    engine::SceneObject& layer = GetIslandView().GetOverlayManager().GetObject();
+    engine::SceneObject& layer = GetIslandView().GetOverlayManager().GetPlingParent();
     const auto create = [&] { return &PlingManager::CreatePling(PlingType::BuildingProperty, layer, {}); };
     const engine::Ref<Pling> pling = create();
     const auto getHeight = [&] { return pling->GetObject().Find("row")->GetTransform().GetPosition().y; };
