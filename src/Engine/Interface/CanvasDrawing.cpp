@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cmath>
 #include <ranges>
+#include <span>
 #include <utility>
 
 namespace engine {
@@ -174,13 +175,15 @@ void Canvas::FillBatch(Batch& batch) const {
         const Mesh& mesh = element.graphic->UpdateMesh();
         const Affine place = toCanvas * element.graphic->GetTransform().GetWorld();
         const auto first = std::uint32_t(vertices.size());
-        for (Vertex vertex : mesh.GetVertices()) {
+        vertices.insert(vertices.end(), mesh.GetVertices().begin(), mesh.GetVertices().end());
+        const float alpha = element.surroundings.alpha;
+        for (Vertex& vertex : std::span(vertices).subspan(first)) {
             vertex.position = place.Apply(vertex.position);
-            vertex.color.a = std::uint8_t(float(vertex.color.a) * element.surroundings.alpha + 0.5f);
-            vertices.push_back(vertex);
+            vertex.color.a = std::uint8_t(float(vertex.color.a) * alpha + 0.5f);
         }
-        for (const auto index : mesh.GetIndices()) {
-            indices.push_back(first + index);
+        indices.insert(indices.end(), mesh.GetIndices().begin(), mesh.GetIndices().end());
+        for (std::uint32_t& index : std::span(indices).last(mesh.GetIndices().size())) {
+            index += first;
         }
     }
 }

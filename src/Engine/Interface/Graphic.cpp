@@ -131,8 +131,10 @@ const Mesh& Graphic::UpdateMesh() {
 void Graphic::BuildModifiedMesh() {
     BuildMesh(_mesh);
     for (const auto& component : GetObject().GetComponents()) {
-        auto* modifier = component->IsActiveAndEnabled() ? dynamic_cast<IMeshModifier*>(component.get()) : nullptr;
-        if (modifier) {
+        if (component.get() == &GetRectTransform() || !component->IsActiveAndEnabled()) {
+            continue;
+        }
+        if (auto* modifier = dynamic_cast<IMeshModifier*>(component.get())) {
             modifier->ModifyMesh(_mesh);
         }
     }

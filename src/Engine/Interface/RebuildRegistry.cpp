@@ -19,7 +19,7 @@ constexpr int MaxRounds = 8;
 template <class T, class Function>
 void ForEachEnabled(const RectTransform& element, Function&& function) {
     for (const auto& component : element.GetObject().GetComponents()) {
-        if (component->IsActiveAndEnabled()) {
+        if (component.get() != &element && component->IsActiveAndEnabled()) {
             if (auto* found = dynamic_cast<T*>(component.get())) {
                 function(*found);
             }

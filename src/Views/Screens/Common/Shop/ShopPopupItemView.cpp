@@ -18,6 +18,7 @@
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <limits>
+#include <utility>
 
 namespace vtl {
 
@@ -86,13 +87,15 @@ void ShopPopupItemCurrencyLockedView::OnEarnMoreClicked() {
 
 void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const BuildingProperty> badges,
                                    const Dependencies& dependencies) {
-    const bool looksTheSame = item.building == _item.building && item.imageData == _item.imageData &&
-                              item.unlockStatus.unlockStatusType == _item.unlockStatus.unlockStatusType;
-    _item = item;
+    const ShopItem before = std::exchange(_item, item);
+    const bool isSame =
+        item.building == before.building && item.unlockStatus.unlockStatusType == before.unlockStatus.unlockStatusType;
     _dependencies.emplace(dependencies);
-    if (!looksTheSame) {
+    if (!isSame || item.imageData != before.imageData) {
         _buildingImage->Initialize(item.building, item.imageData,
                                    IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    }
+    if (!isSame) {
         ShowBadges(IsUnlocked() && dependencies.flags.buildingPropertyPreviewInShop ? badges : badges.first(0));
     }
     _amountText->TryShow(item.count);
