@@ -33,7 +33,8 @@ protected:
 TEST_F(BuildingShopTest, WhatCanBeBoughtComesFirstThenWhatTheNextLevelsBring) {
     game->ReachLevel(3);
     EXPECT_EQ(List(BuildingShopTabs::Residential, 6), "cottage beachHut beachHut@4 cottage@4 blueCottage@5 bungalow@7");
-    EXPECT_EQ(List(BuildingShopTabs::Residential, 9, SurfaceType::Water | SurfaceType::Snow), "houseboat@19 chalet@25");
+    EXPECT_EQ(List(BuildingShopTabs::Residential, 9, SurfaceType::Water | SurfaceType::Snow),
+              "blueCottage@5 rowHouses@11 townhouse@17 houseboat@19 chalet@25 apartmentBlock@29");
 }
 
 TEST(BuildingShopItemsTest, WhatAnOfferSellsCostsMoneyAndComesLastAndOfSuchStationsOnlyTheFirstIsNew) {

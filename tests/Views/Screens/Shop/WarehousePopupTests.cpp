@@ -56,7 +56,7 @@ TEST_F(WarehousePopupTest, TheFilterKeepsWhatCanStandOnAChosenGround) {
 
     filter.AddAllowedBuildingType(BuildingType::Commercial);
     EXPECT_EQ(Describe(filter), "");
-    EXPECT_EQ(filter.GetFilterableSurfaceTypes(), SurfaceType::Grass);
+    EXPECT_EQ(filter.GetFilterableSurfaceTypes(), SurfaceType::Grass | SurfaceType::Sand | SurfaceType::Snow);
     EXPECT_FALSE(filter.IsEmpty());
 
     filter.ResetAll();
@@ -68,7 +68,7 @@ TEST_F(WarehousePopupTest, TheFilterKeepsWhatCanStandOnAChosenGround) {
 
 TEST_F(WarehousePopupTest, ThePanelsFoldOutAndTheirChoicesEndWithThePopup) {
     Store("houseboat", true);
-    Store("bank", true);
+    Store("bakery", true);
     Open<BuildingWarehousePopup>();
     screen.Tap("filterButton");
     EXPECT_FALSE(screen.IsShown("filterPanel/snow"));
