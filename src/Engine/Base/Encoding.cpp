@@ -25,15 +25,15 @@ constexpr auto ValueOfBase64Digit = [] {
 } // namespace
 
 std::string ToBase64(std::string_view bytes) {
-    std::string text;
-    text.reserve((bytes.size() + 2) / 3 * 4);
+    const auto byteAt = [bytes](std::size_t i) -> std::uint32_t {
+        return i < bytes.size() ? static_cast<unsigned char>(bytes[i]) : 0;
+    };
+    std::string text((bytes.size() + 2) / 3 * 4, '\0');
+    char* digit = text.data();
     for (std::size_t i = 0; i < bytes.size(); i += 3) {
-        std::uint32_t group = 0;
-        for (std::size_t j = i; j < i + 3; ++j) {
-            group = group << 8 | (j < bytes.size() ? static_cast<unsigned char>(bytes[j]) : 0);
-        }
+        const std::uint32_t group = byteAt(i) << 16 | byteAt(i + 1) << 8 | byteAt(i + 2);
         for (int shift = 18; shift >= 0; shift -= 6) {
-            text += Base64Digits[group >> shift & 63];
+            *digit++ = Base64Digits[group >> shift & 63];
         }
     }
     for (std::size_t i = bytes.size(); i % 3 != 0; ++i) {
