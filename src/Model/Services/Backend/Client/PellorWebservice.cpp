@@ -8,6 +8,7 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Model/Services/Backend/SaveBlob.h"
 
+#include <memory>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -80,9 +81,9 @@ engine::WebQuestion PellorWebservice::CreateQuestion(PellorCall call) const {
                                  .maxBytes = MaxAnswerSize,
                                  .isErrorStatusAFailure = false};
     if (call.method != HttpMethod::GET) {
-        question.makeBody = [fields = call.fields.Build(), blobs = std::move(call.blobs)] {
-            return EncodeForm(fields, blobs);
-        };
+        // Shared, since a question is copied on its way and a city has megabytes.
+        auto blobs = std::make_shared<const decltype(call.blobs)>(std::move(call.blobs));
+        question.makeBody = [fields = call.fields.Build(), blobs] { return EncodeForm(fields, *blobs); };
     }
     return question;
 }
