@@ -8,8 +8,8 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Model/Services/Backend/SaveBlob.h"
 
-#include <memory>
 #include <fmt/format.h>
+#include <memory>
 
 #include <algorithm>
 
