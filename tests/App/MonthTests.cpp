@@ -7,7 +7,7 @@ namespace {
 // The beginning of what play-weeks plays.
 TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     using enum vtl::TutorialType;
-    tests::RegularPlayer player;
+    tests::RegularPlayer player(1, 5);
 
     const tests::DiaryDay hour = player.PlayFirstHour();
     for (const auto type : {Start, CityStatsBars, UpgradeBuilding, Expansion, Warehouse, PortalBuilding}) {
@@ -21,7 +21,7 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     EXPECT_THAT(second.FindFlaws(), testing::IsEmpty());
     EXPECT_GT(second.level, first.level);
     EXPECT_GE(second.islands, 2);
-    EXPECT_FALSE(first.tutorials.contains(WeeklyChallengesPopup)); // they began at noon
+    EXPECT_FALSE(first.tutorials.contains(WeeklyChallengesPopup)); // though they are running
 }
 
 TEST(MonthTest, TheDiaryMissesEventsThatPassedUnplayed) {
