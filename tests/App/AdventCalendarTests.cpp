@@ -44,7 +44,7 @@ TEST(AdventCalendar, CanBeClosedOnADayThatBringsNoPresent) {
     const engine::DateTime start = engine::DateTime::Parse("2027-04-06T00:00:00Z").value();
     constexpr int Duration = 47 * 3600, Period = 56 * 86400;
     server.SetFile("server/calendar.txt",
-                   fmt::format("1 {:.0f} {} {} {}", start.GetUnixSeconds(), Duration, Period,
+                   fmt::format("1 {:.0f} {} {} 0 {}", start.GetUnixSeconds(), Duration, Period,
                                delivered.substr(members, delivered.find('\n', members) - members)));
     server.Start();
     tests::ScriptedGame game({.server = server.GetUrl(), .now = start.AddHours(9)});
