@@ -55,76 +55,70 @@ public:
     // never be called.
     template <class T, class... Interfaces>
     void Add(std::string_view name, Make<T> make) {
-        constexpr Hooks hooks{.serialize = requires(T & manager){manager.Serialize();
+        constexpr bool serialize = requires(T& manager) { manager.Serialize(); };
+        constexpr bool applicationPaused = requires(T& manager) { manager.ApplicationPaused(true); };
+        constexpr bool applicationQuit = requires(T& manager) { manager.ApplicationQuit(); };
+        constexpr Hooks hooks{serialize, applicationPaused, applicationQuit};
+        AddRow({name, typeid(T), hooks, [make = std::move(make)](Game& game, StorageDictionary storage) {
+                    return std::make_unique<Manager<T, Interfaces...>>(make(game, std::move(storage)));
+                }});
     }
-    , .applicationPaused = requires(T& manager) { manager.ApplicationPaused(true); },
-        .applicationQuit = requires(T& manager) { manager.ApplicationQuit(); }
-};
-AddRow({name, typeid(T), hooks, [make = std::move(make)](Game& game, StorageDictionary storage) {
-            return std::make_unique<Manager<T, Interfaces...>>(make(game, std::move(storage)));
-        }});
-} // namespace vtl
 
-// Done in the order of adding once all managers are there, before their PostInitialize.
-void AddLastStep(std::function<void(Game&)> step) {
-    _lastSteps.push_back(std::move(step));
-}
-const std::vector<std::function<void(Game&)>>& GetLastSteps() const {
-    return _lastSteps;
-}
+    // Done in the order of adding once all managers are there, before their PostInitialize.
+    void AddLastStep(std::function<void(Game&)> step) { _lastSteps.push_back(std::move(step)); }
+    const std::vector<std::function<void(Game&)>>& GetLastSteps() const { return _lastSteps; }
 
-// Null for a feature that isn't there.
-const Row* Find(std::string_view name) const;
-const Row* Find(std::type_index type) const;
+    // Null for a feature that isn't there.
+    const Row* Find(std::string_view name) const;
+    const Row* Find(std::type_index type) const;
 
 private:
-template <class T, class... Interfaces>
-class Manager : public IGameManager {
-public:
-    explicit Manager(std::unique_ptr<T> manager) : _manager(std::move(manager)) {}
+    template <class T, class... Interfaces>
+    class Manager : public IGameManager {
+    public:
+        explicit Manager(std::unique_ptr<T> manager) : _manager(std::move(manager)) {}
 
-    void Serialize(StorageDictionary& root, std::string_view key) override {
-        if constexpr (HasSerialize<T>) {
-            root.Set(key, _manager->Serialize());
-        } else if constexpr (requires { _manager->Serialize(); }) {
-            _manager->Serialize();
+        void Serialize(StorageDictionary& root, std::string_view key) override {
+            if constexpr (HasSerialize<T>) {
+                root.Set(key, _manager->Serialize());
+            } else if constexpr (requires { _manager->Serialize(); }) {
+                _manager->Serialize();
+            }
         }
-    }
-    void PostInitialize() override {
-        if constexpr (requires { _manager->PostInitialize(); }) {
-            _manager->PostInitialize();
+        void PostInitialize() override {
+            if constexpr (requires { _manager->PostInitialize(); }) {
+                _manager->PostInitialize();
+            }
         }
-    }
-    void ApplicationPaused(bool paused) override {
-        if constexpr (requires { _manager->ApplicationPaused(paused); }) {
-            _manager->ApplicationPaused(paused);
+        void ApplicationPaused(bool paused) override {
+            if constexpr (requires { _manager->ApplicationPaused(paused); }) {
+                _manager->ApplicationPaused(paused);
+            }
         }
-    }
-    void ApplicationQuit() override {
-        if constexpr (requires { _manager->ApplicationQuit(); }) {
-            _manager->ApplicationQuit();
+        void ApplicationQuit() override {
+            if constexpr (requires { _manager->ApplicationQuit(); }) {
+                _manager->ApplicationQuit();
+            }
         }
-    }
-    void Release() override {
-        if constexpr (requires { _manager->Release(); }) {
-            _manager->Release();
+        void Release() override {
+            if constexpr (requires { _manager->Release(); }) {
+                _manager->Release();
+            }
         }
-    }
-    void* As(std::type_index type) override {
-        void* found = type == typeid(T) ? _manager.get() : nullptr;
-        ((type == typeid(Interfaces) ? void(found = static_cast<Interfaces*>(_manager.get())) : void()), ...);
-        return found;
-    }
+        void* As(std::type_index type) override {
+            void* found = type == typeid(T) ? _manager.get() : nullptr;
+            ((type == typeid(Interfaces) ? void(found = static_cast<Interfaces*>(_manager.get())) : void()), ...);
+            return found;
+        }
 
-private:
-    std::unique_ptr<T> _manager;
+    private:
+        std::unique_ptr<T> _manager;
+    };
+
+    void AddRow(Row row);
+
+    std::vector<Row> _rows;
+    std::vector<std::function<void(Game&)>> _lastSteps;
 };
-
-void AddRow(Row row);
-
-std::vector<Row> _rows;
-std::vector<std::function<void(Game&)>> _lastSteps;
-}
-;
 
 } // namespace vtl
