@@ -141,9 +141,9 @@ TEST(PlainEventIsland, TellsOfItsBeginningAndItsEnd) {
     };
     game.Announce(20, 90);
     game.Play("wait 2s");
-    EXPECT_EQ(getHours(), std::vector{20}); // the day before is over
+    EXPECT_EQ(getHours(), (std::vector{20, 20 - 12}));
     game.BeginEvent();
-    EXPECT_EQ(getHours(), (std::vector{20, 72 - 24, 72 - 3}));
+    EXPECT_EQ(getHours(), (std::vector{20, 20 - 12, 72 - 24, 72 - 3}));
 }
 
 } // namespace
