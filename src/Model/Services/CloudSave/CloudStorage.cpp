@@ -1,5 +1,6 @@
 #include "Model/Services/CloudSave/CloudStorage.h"
 
+#include "Engine/Base/Encoding.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Utilities/Guid.h"
@@ -8,6 +9,7 @@
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Backend/SaveBlob.h"
+#include "Storage/SaveFormat.h"
 #include "Storage/StorageController.h"
 
 #include <utility>
@@ -122,7 +124,9 @@ void CloudStorage::Push(std::int32_t playerLevel) {
         LogErrorResponse(error, "CloudStorage", "Failed to push cloud storage.");
         _isPushing = false;
     };
-    PellorCloudGameState state{.saveGame = StorageController::StorageToString(_storageController.GetCloudStorageRoot()),
+    // Only the bytes have to be taken in this frame.
+    std::string bytes = SerializeObject(_storageController.GetCloudStorageRoot().GetInternalDictionary());
+    PellorCloudGameState state{.saveGame = [bytes = std::move(bytes)] { return engine::ToBase64(bytes); },
                                .saveGuid = _saveGuid,
                                .playerLevel = playerLevel};
     _isPushing = true;

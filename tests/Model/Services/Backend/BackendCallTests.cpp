@@ -23,7 +23,7 @@ protected:
             void (PellorCloudSavingAPI::*)(PellorCloudGameState, const std::string&, const std::string&,
                                            const OnPellorAnswer<PellorBaseAPIResponse>&, const OnPellorError&) const;
         return Ask(player->GetCloudSavingAPI(), Short(&PellorCloudSavingAPI::PushCloudStorage),
-                   PellorCloudGameState{text, "city", 12}, "state", "phone");
+                   PellorCloudGameState{[text] { return text; }, "city", 12}, "state", "phone");
     }
     auto Pull(const Player& player) {
         return Ask<PellorGetCloudStorageResponse>(player->GetCloudSavingAPI(), &PellorCloudSavingAPI::GetCloudStorage);

@@ -13,7 +13,7 @@ namespace vtl {
 
 // A save that is to be pushed.
 struct PellorCloudGameState {
-    std::string saveGame; // its text, which is packed on another thread
+    MakeText saveGame; // called on another thread
     std::string saveGuid;
     std::int32_t playerLevel = 0;
 };

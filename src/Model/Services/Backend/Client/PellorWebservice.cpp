@@ -9,9 +9,9 @@
 #include "Model/Services/Backend/SaveBlob.h"
 
 #include <fmt/format.h>
-#include <memory>
 
 #include <algorithm>
+#include <memory>
 
 namespace vtl {
 
@@ -36,11 +36,11 @@ engine::WebMethod ToWebMethod(HttpMethod method) {
     }
 }
 
-std::string EncodeForm(const StringDictionary& fields, const StringDictionary& blobs) {
+std::string EncodeForm(const StringDictionary& fields, const std::map<std::string, MakeText>& blobs) {
     engine::WebForm form;
     for (const auto& [name, text] : fields) {
-        const std::string* blob = blobs.Find(name);
-        form.AddField(name, blob ? PackBlob(*blob) : text);
+        const auto blob = blobs.find(name);
+        form.AddField(name, blob != blobs.end() ? PackBlob(blob->second()) : text);
     }
     return form.Encode();
 }
@@ -51,9 +51,13 @@ PellorErrorResponse DescribeTimeOut(std::int64_t status) {
 
 } // namespace
 
-void PellorCall::AddBlob(const char* name, std::string text) {
+void PellorCall::AddBlob(const char* name, MakeText makeText) {
     fields.Set(name, ""); // keeps its place
-    blobs.Set(name, std::move(text));
+    blobs[name] = std::move(makeText);
+}
+
+void PellorCall::AddBlob(const char* name, std::string text) {
+    AddBlob(name, [text = std::move(text)] { return text; });
 }
 
 void PellorWebservice::StartWithToken(PellorCall call, Receiver receiver) {

@@ -8,6 +8,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <map>
 #include <string>
 #include <utility>
 
@@ -27,15 +28,18 @@ struct PellorSettingsManager {
     std::string gameAPIKey;
 };
 
+using MakeText = std::function<std::string()>;
+
 struct PellorCall {
-    // A field whose text is sent as a blob. Packing it is left to the network's thread.
+    // A field whose text is sent as a blob. Making and packing it are left to the network's thread.
+    void AddBlob(const char* name, MakeText makeText);
     void AddBlob(const char* name, std::string text);
 
     HttpMethod method = HttpMethod::POST;
     std::string endPoint;
     StringDictionaryBuilder fields; // not sent with GET
     engine::WebHeaders headers;
-    StringDictionary blobs;
+    std::map<std::string, MakeText> blobs;
 };
 
 // The one door to the backend. Every call ends in one of its callbacks, on the main thread; a success callback that
