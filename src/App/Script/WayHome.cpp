@@ -98,7 +98,8 @@ void LeadOn(Stage& stage, std::size_t attempt) {
 }
 
 void FindWayToIsland(Stage& stage) {
-    constexpr int Rounds = 400, RoundsOfPatience = 4;
+    // Time enough for a dozen paid chests that wait at a start, each of which is opened tap by tap.
+    constexpr int Rounds = 1200, RoundsOfPatience = 4;
     constexpr double RoundSeconds = 0.4;
     const auto hasArrived = [&] { return IsIslandTakingInput(stage) || TutorialSight::IsShown(); };
     std::size_t attempts = 0;
