@@ -2,11 +2,11 @@
 
 #include "Engine/Platform/Content.h"
 #include "Foundation/Collections/Queries.h"
+#include "Foundation/Grid/ExpansionIndex.h"
 #include "Storage/Properties/PropertiesFileParser.h"
 
 #include <fmt/format.h>
 
-#include "Foundation/Grid/ExpansionIndex.h"
 #include <cctype>
 
 namespace vtl {

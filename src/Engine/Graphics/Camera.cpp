@@ -1,9 +1,9 @@
 #include "Engine/Graphics/Camera.h"
 
+#include "Engine/Base/Rects.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/Application.h"
 
-#include "Engine/Base/Rects.h"
 #include <algorithm>
 #include <array>
 #include <cmath>

@@ -1,9 +1,9 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 
+#include "Engine/Base/Rects.h"
 #include "Engine/Graphics/DrawList.h"
 #include "Engine/Scene/SceneObject.h"
 
-#include "Engine/Base/Rects.h"
 #include <algorithm>
 #include <array>
 #include <cmath>

@@ -1,8 +1,8 @@
 #include "Engine/Interface/Collider.h"
 
+#include "Engine/Base/Rects.h"
 #include "Engine/Interface/Raycaster.h"
 
-#include "Engine/Base/Rects.h"
 #include <algorithm>
 #include <cmath>
 

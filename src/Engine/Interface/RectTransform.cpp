@@ -1,11 +1,11 @@
 #include "Engine/Interface/RectTransform.h"
 
+#include "Engine/Base/Rects.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/InterfaceElement.h"
 #include "Engine/Scene/SceneObject.h"
 
-#include "Engine/Base/Rects.h"
 #include <algorithm>
 
 namespace engine {

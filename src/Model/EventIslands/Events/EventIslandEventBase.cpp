@@ -1,6 +1,7 @@
 #include "Model/EventIslands/Events/EventIslandEventBase.h"
 
 #include "Definitions/Buildings/ExpansionChestProperties.h"
+#include "Engine/Base/Text.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Balance/Balance.h"
@@ -19,7 +20,6 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
-#include "Engine/Base/Text.h"
 #include <algorithm>
 #include <functional>
 #include <utility>

@@ -1,16 +1,16 @@
 #include "Model/EventIslands/Events/PlayableEventIslandProperties.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/EventIslands/EventIslandBuildingProperties.h"
 #include "Definitions/Islands/IslandSetup.h"
+#include "Definitions/Properties/Properties.h"
+#include "Definitions/Rewards/Reward.h"
 #include "Engine/Scene/Application.h"
 
 #include <fmt/format.h>
 
-#include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
-#include "Definitions/Properties/Properties.h"
-#include "Definitions/Rewards/Reward.h"
 #include <algorithm>
 
 namespace vtl {

@@ -3,9 +3,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
 
-#include <iterator>
-
 #include <algorithm>
+#include <iterator>
 
 namespace vtl {
 

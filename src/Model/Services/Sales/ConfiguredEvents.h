@@ -3,6 +3,7 @@
 #include "Model/Services/LiveOps/LiveOpsEventProperties.h"
 #include "Model/Services/LiveOps/LiveOpsEventWithContent.h"
 #include "Model/Services/LiveOps/LiveOpsJsonDictionary.h"
+
 #include <tuple>
 
 namespace vtl {

@@ -4,8 +4,8 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Grid/GridArea.h"
 #include "Model/World/Roads/RoadConnections.h"
-
 #include "Model/World/Roads/WayRegistration.h"
+
 #include <memory>
 #include <span>
 #include <utility>

@@ -10,9 +10,8 @@ class WayRegistration {
 public:
     virtual ~WayRegistration() = default;
 
-    bool UpdateRegistration(BuildingState state) {
-        return SetRegistered(state == BuildingState::Normal);
-    } // true: changed
+    // Whether anything changed.
+    bool UpdateRegistration(BuildingState state) { return SetRegistered(state == BuildingState::Normal); }
     void Register() { SetRegistered(true); }
     void Deregister() { SetRegistered(false); }
 

@@ -3,9 +3,9 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Grid/GridArea.h"
 #include "Model/World/Roads/RoadConnections.h"
+#include "Model/World/Roads/WayRegistration.h"
 #include "Model/World/Traffic/PathsGrid.h"
 
-#include "Model/World/Roads/WayRegistration.h"
 #include <vector>
 
 namespace vtl {

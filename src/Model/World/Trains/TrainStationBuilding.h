@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Model/World/Profit/ProfitBuilding.h"
-
 #include "Model/World/Trains/WithTrain.h"
+
 #include <memory>
 
 namespace vtl {
