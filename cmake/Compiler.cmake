@@ -41,6 +41,11 @@ if(VTL_SANITIZE)
     add_link_options(-fsanitize=address,undefined)
 endif()
 
+# The packages whose headers Precompiled.h holds, with their versions: only a newer one of these makes it stale.
+execute_process(OUTPUT_VARIABLE VTL_HEADER_PACKAGES COMMAND_ERROR_IS_FATAL ANY
+    COMMAND dpkg-query --show clang-19 libclang-common-19-dev libstdc++-*-dev libc6-dev linux-libc-dev
+        libfmt-dev libgtest-dev libgmock-dev)
+
 # Lets a target begin with Precompiled.h, and adds the flags to it. The compiled header lies in the user's cache: one
 # that lay in the build folder would differ from checkout to checkout, and with it every object in ccache.
 function(vtl_precompile target)
@@ -51,8 +56,7 @@ function(vtl_precompile target)
 
     set(header ${CMAKE_SOURCE_DIR}/cmake/Precompiled.h)
     file(READ ${header} text)
-    file(TIMESTAMP /var/lib/dpkg/status packages) # a newer library makes it stale
-    string(SHA1 key "${CMAKE_CXX_COMPILER_VERSION} ${flags} ${text} ${packages}")
+    string(SHA1 key "${flags} ${text} ${VTL_HEADER_PACKAGES}")
     set(folder ${VTL_CACHE}/precompiled/${key})
     file(LOCK ${folder} DIRECTORY GUARD FUNCTION)
     if(NOT EXISTS ${folder}/Precompiled.pch)
