@@ -93,6 +93,7 @@ void RequestableAssetBundle::Load() {
 void RequestableAssetBundle::StopLoading() {
     _dependencies.queue.RemoveDownloadRequest(_key);
     _isDownloadPending = false;
+    _downloadAttempts = 0; // each session of the player asks anew, though the program may live for weeks
     _loadRoutine.StopRoutine();
     Unload();
 }

@@ -136,6 +136,21 @@ TEST_F(RequestableAssetsTest, AServerOfDamagedFilesIsAskedThreeTimesAndAFailureS
     EXPECT_EQ(heard, Names{"good old"});
 }
 
+TEST_F(RequestableAssetsTest, HoweverOftenThePlayerComesBackABundleArrivesInTime) {
+    Publish("far"), Publish("near");
+    game.Start();
+    for (int visit = 0; visit < 9; ++visit) {
+        game.server.SetFault("/content", visit < 8 ? server::Fault::Dead : server::Fault::None); // on the way, say
+        const auto far = Request("far", 6, 8), near = Request("near", 1, 8);
+        game.Wait(Day / 3);
+    }
+    game.server.TakeRequests("/content/");
+    const auto far = Request("far", 6, 8), near = Request("near", 1, 8);
+    game.Wait(4 * Day);
+    EXPECT_TRUE(far->IsLoaded());
+    EXPECT_TRUE(near->IsLoaded());
+}
+
 TEST_F(RequestableAssetsTest, AFullDiskIsToldAndEndsAllDownloads) {
     Publish("a"), Publish("b");
     game.Start();
