@@ -66,8 +66,10 @@ void BaseSimpleLeaderboardsManager::Fetch(LeaderboardEntriesType type, const Cac
 
 LeaderboardInfoText SimpleLeaderboardsManager::GetInfoText() const {
     const auto gold = Key("gold_medal$n"), silver = Key("silver_medal$n"), bronze = Key("bronze_medal$n");
+    const auto level = Localization::Integer(10);
     return {Format(Key("leaderboard_score_info"), {Localization::ToLower(Key("medal$n"), true), gold, silver, bronze}),
-            Format(Key("leaderboard_gold_medals"), {gold}), Format(Key("leaderboard_silver_medals"), {silver}),
+            Format(Key("leaderboard_gold_score"), {gold, level}),
+            Format(Key("leaderboard_silver_score"), {silver, level}),
             Format(Key("leaderboard_bronze_score"), {bronze, Key("employees")})};
 }
 
