@@ -42,6 +42,45 @@ private:
     vtl::PropertyLines _lines;
 };
 
+TEST_F(PropertiesTest, EveryBuildingHasTenUpgradesAndEachIsDearerAndGivesMore) {
+    const auto properties = Load();
+    const auto grows = [](const auto& perLevel) {
+        return perLevel.size() == 11 && std::ranges::is_sorted(perLevel) && perLevel.back() >= 2 * perLevel.front();
+    };
+    const auto costOf = [](const vtl::Currency& currency) { return currency.GetValue(); };
+    for (const auto* kind : properties.Get<vtl::BuildingPropertiesList>().GetBuildings(
+             BuildingAvailability::All, BuildingType::All & ~BuildingType::AllDecorations)) {
+        SCOPED_TRACE(kind->baseKey);
+        EXPECT_EQ(kind->maximumLevel, 10);
+        EXPECT_TRUE(std::ranges::is_sorted(kind->timedUpgradeCosts, std::less_equal(), costOf));
+        for (const auto* prices :
+             {&kind->instantUpgradeCosts, &kind->timedUpgradeRewards, &kind->instantUpgradeRewards}) {
+            EXPECT_EQ(prices->size(), 10u);
+            EXPECT_TRUE(std::ranges::is_sorted(*prices, {}, costOf));
+        }
+        EXPECT_EQ(kind->timedUpgradeDurationsSeconds.size(), 10u);
+        if (const auto* home = dynamic_cast<const vtl::ResidentialValues*>(kind)) {
+            EXPECT_TRUE(grows(home->peoplePerLevel));
+        } else if (const auto* shop = dynamic_cast<const vtl::CommercialValues*>(kind)) {
+            EXPECT_TRUE(grows(shop->employeesPerLevel));
+        } else if (const auto* school = dynamic_cast<const vtl::HappinessValues*>(kind)) {
+            EXPECT_TRUE(grows(school->happinessPerLevel));
+        } else if (const auto* landmark = dynamic_cast<const vtl::LandmarkValues*>(kind)) {
+            EXPECT_TRUE(grows(landmark->boostPercentagePerLevel));
+        }
+    }
+}
+
+// Else a few coins buy what others save for all week.
+TEST_F(PropertiesTest, GoldBuysNothingForLessThanItIsWorth) {
+    const auto properties = Load();
+    for (const auto* kind : properties.Get<vtl::BuildingPropertiesList>().GetAllBuildingProperties()) {
+        if (kind->baseConstructionCost.IsMatchingName(vtl::CurrencyType::Cash)) {
+            EXPECT_GT(kind->constructionInstantGoldCost, kind->goldCostAtMax) << kind->baseKey;
+        }
+    }
+}
+
 TEST_F(PropertiesTest, TheCatalogueKnowsEveryKindOfTile) {
     const auto properties = Load("attic.type = decor\nattic.blocksX = 1\nattic.blocksY = 1\nattic.surface = Rock\n");
     const auto& list = properties.Get<vtl::BuildingPropertiesList>();
@@ -180,7 +219,7 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
 TEST_F(PropertiesTest, MoreUpgradesThanLevelsOfAHomeAreIgnored) {
     vtl::PropertyLines longer;
     for (const auto& [key, value] : vtl::PropertiesFileParser::ParsePropertyLines(GetBalance())) {
-        if (key.starts_with("cottage.") && std::ranges::count(value, ',') == 2) {
+        if (key.starts_with("cottage.") && std::ranges::count(value, ',') == 9) {
             longer.emplace_back(key, value + "," + value);
         }
     }

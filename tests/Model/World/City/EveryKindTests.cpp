@@ -15,7 +15,7 @@ class EveryKindTest : public testing::Test {
 protected:
     EveryKindTest() {
         city.game->ReachLevel(city.Get<XPLevel>().GetMaxLevel());
-        mayor.Earn({Currency::CashCurrency(1'000'000'000), Currency::GoldCurrency(1'000'000)});
+        mayor.Earn({Currency::CashCurrency(1'000'000'000'000), Currency::GoldCurrency(1'000'000)});
         mayor.UnlockAllLand();
     }
 

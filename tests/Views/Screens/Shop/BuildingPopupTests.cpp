@@ -48,10 +48,10 @@ TEST_F(BuildingPopupTest, AKindTellsWhatItBeginsWithAndABuildingWhatItHas) {
     EXPECT_EQ(Describe(*Buy("bakery", {17, 22})), "Employees 5, Profit 9, TimeUntilProfit 30s");
 
     auto& bakery = Build("bakery", {20, 22});
-    EXPECT_EQ(Describe(bakery), "Employees 0/5 ^+2, Profit 9 ^+4, ProfitXp 1, TimeUntilProfit 30s");
+    EXPECT_EQ(Describe(bakery), "Employees 0/5 ^+2, Profit 9 ^+3, ProfitXp 1, TimeUntilProfit 30s");
     EXPECT_EQ(Describe(Build("lighthouse", {22, 22})), "BoostReach 3, BoostPercentage 10% ^+2%");
     EXPECT_EQ(Describe(bakery),
-              "Employees 0/6 ^+2 *+1, Profit 9 ^+4 *+1, ProfitXp 1, TimeUntilProfit 30s, BoostedPercentage 10%");
+              "Employees 0/6 ^+2 *+1, Profit 9 ^+3 *+1, ProfitXp 1, TimeUntilProfit 30s, BoostedPercentage 10%");
 }
 
 TEST_F(BuildingPopupTest, EveryKindCanBeShown) {
