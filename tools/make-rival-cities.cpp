@@ -40,6 +40,7 @@ void LetPeopleMoveIn(tests::PlayedGame& game) {
 std::string Publish(const Rival& rival) {
     constexpr int LevelsAhead = 5; // the middle of those who share the city
     tests::PlayedGame played;
+    played.model->GetForever().ApplicationPaused(true); // which saves nothing meanwhile
     const vtl::Game& game = *played.model->GetGame();
     const tests::PopupAnswer answer(game.Get<vtl::PopupManager>());
     played.ReachLevel(std::min(rival.level + LevelsAhead, game.Get<vtl::XPLevel>().GetMaxLevel()));
