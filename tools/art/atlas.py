@@ -38,10 +38,10 @@ class Place:
             raise MistakeInArt(f"'{sprite.name}' is larger than an atlas.")
         self.x = self.y = 0
 
-    def pivot(self):
+    def pivot(self, shift):
         if self.sprite.pivot:
             return self.sprite.pivot
-        return -self.left / self.units[0], 1 + self.top / self.units[1]
+        return (-self.left - shift[0]) / self.units[0], 1 + (self.top + shift[1]) / self.units[1]
 
     def svg(self):
         view = f"{self.left} {self.top} {self.units[0]} {self.units[1]}"
@@ -55,20 +55,22 @@ class Place:
             f'<svg x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" viewBox="{view}">{picture}</svg>')
 
     def xml(self):
-        pivot = self.pivot()
         left, top, right, bottom = (round(PIXELS_PER_UNIT * border) for border in self.sprite.borders)
         if left + right > self.width or top + bottom > self.height:
             raise MistakeInArt(f"The borders of '{self.sprite.name}' are wider than the picture.")
-        return "".join(
-            f'  <sprite name={quoteattr(sprite.name)} x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" '
-            f'pivotX="{round(pivot[0], 5)}" pivotY="{round(pivot[1], 5)}" left="{left}" top="{top}" right="{right}" '
-            f'bottom="{bottom}" colourable="{str(sprite.colourable).lower()}"{self.outline()}/>\n' for sprite in self.sprites)
+        place = f'x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}"'
+        look = (f'left="{left}" top="{top}" right="{right}" bottom="{bottom}" '
+                f'colourable="{str(self.sprite.colourable).lower()}"')
+        return "".join(f'  <sprite name={quoteattr(sprite.name)} {place} pivotX="{round(x, 5)}" pivotY="{round(y, 5)}" {look}'
+                       f'{outline_of(sprite)}/>\n'
+                       for sprite in self.sprites for x, y in [self.pivot(sprite.drawing.shift)])
 
-    def outline(self):
-        if not self.sprite.name.startswith(OUTLINED):
-            return ""
-        corners = outline.hull(self.sprite.drawing.extremes, 12)
-        return f' outline="{", ".join(f"{round(x)}, {round(-y)}" for x, y in corners)}"'
+
+def outline_of(sprite):
+    if not sprite.name.startswith(OUTLINED):
+        return ""
+    corners = outline.hull(sprite.drawing.extremes, 12)
+    return f' outline="{", ".join(f"{round(x)}, {round(-y)}" for x, y in corners)}"'
 
 
 class Room(NamedTuple):
@@ -99,7 +101,9 @@ def arrange(kind, sprites):
     """The atlases of a kind, as a list of (places, width, height)."""
     drawings = {}
     for sprite in sprites:
-        drawings.setdefault(id(sprite.drawing), []).append(sprite)
+        drawing = sprite.drawing
+        same = "".join(drawing.shapes), drawing.left, drawing.top, drawing.right, drawing.bottom, *sprite[3:7]
+        drawings.setdefault(same, []).append(sprite)
     places = sorted((Place(group) for group in drawings.values()), key=lambda p: (-p.height * p.width, p.sprite.name))
     alone = [p for p in places if kind in INTERFACE_ATLASES and p.width * p.height > LARGE]
     for place in alone:

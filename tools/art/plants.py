@@ -19,18 +19,26 @@ def crown(lot, x, y, r, colour):
     lot.circle(x - 0.24 * r, y - 0.62 * r, 0.17 * r, light(colour, 1.45), 0.7)
 
 
-def tree(lot, u, v, size=1.0, colour=LEAF, fruit=None, height=0):
+def tree(lot, u, v, size=1.0, colour=LEAF, fruit=None, height=0, sways=False):
+    """One that sways stands before all that doesn't move."""
     x, y = lot.at(u, v, height)
     r = 19 * size
     lot.round_shadow(u, v, r * 0.95, height)
     lot.polygon([(x - 2.6 * size, y), (x + 2.6 * size, y), (x + 1.8 * size, y - 24 * size), (x - 1.8 * size, y - 24 * size)],
                 lot.gradient(light(TRUNK, 1.1), light(TRUNK, 0.75), angle=0))
     top = y - 36 * size
-    crown(lot, x, top, r, colour)
-    if fruit:
-        for k in range(7):
-            angle = k * 2.4
-            lot.circle(x + r * 0.75 * math.cos(angle), top + r * 0.65 * math.sin(angle), 2 * size, fruit)
+    if not sways:
+        treetop(lot, x, top, r, colour, fruit)
+    for turn in lot.moving(8, 3.2, (x, top)) if sways else ():
+        treetop(lot, 0, 0, r, colour, fruit)
+        lot.shift = 1.4 * size * math.sin(math.tau * turn), 0.4 * size * math.cos(math.tau * turn)
+
+
+def treetop(lot, x, y, r, colour, fruit):
+    crown(lot, x, y, r, colour)
+    for k in range(7 if fruit else 0):
+        angle = k * 2.4
+        lot.circle(x + r * 0.75 * math.cos(angle), y + r * 0.65 * math.sin(angle), r * 0.105, fruit)
 
 
 def round_tree(lot, u, v, size=1.0, colour=DARK_LEAF):
@@ -57,7 +65,7 @@ def pine(lot, u, v, size=1.0, colour=PINE, snow=False):
                       (x - w * 0.35, (low + high) / 2 - 2)], SNOW, 0.95)
 
 
-def palm(lot, u, v, size=1.0, lean=6, nuts=True):
+def palm(lot, u, v, size=1.0, lean=6, nuts=True, sways=False):
     x, y = lot.at(u, v)
     lot.round_shadow(u, v, 15 * size)
     top_x, top_y = x + lean * size, y - 46 * size
@@ -65,6 +73,14 @@ def palm(lot, u, v, size=1.0, lean=6, nuts=True):
     trunk = f"M{x:.1f} {y:.1f}Q{middle[0]:.1f} {middle[1]:.1f} {top_x:.1f} {top_y:.1f}"
     lot.path(trunk, "none", 1, "#a87a48", 5 * size)
     lot.path(trunk, "none", 0.6, "#c99c63", 2.2 * size, dash=f"{3 * size:.1f} {2 * size:.1f}")
+    if not sways:
+        fronds(lot, top_x, top_y, size, nuts)
+    for turn in lot.moving(8, 2.8, (top_x, top_y)) if sways else ():
+        fronds(lot, 0, 0, size, nuts)
+        lot.shift = 1.4 * size * math.sin(math.tau * turn), 0
+
+
+def fronds(lot, top_x, top_y, size, nuts):
     for k, angle in enumerate((235, 305, 205, 335, 180, 0, 150, 30)):
         a = math.radians(angle)
         length = (27 if k > 1 else 21) * size

@@ -2,7 +2,7 @@
 
 import math
 
-from colours import METAL, PATH, SHADOW, STONE, WATER, WHITE, WOOD, light
+from colours import METAL, PATH, SHADOW, STONE, WATER, WHITE, WOOD, light, mix
 
 POLE = "#4b5d7a"
 
@@ -37,11 +37,36 @@ def flag(lot, u, v, colour="#f4604a", tall=50, second=None, height=0):
     x, y = lot.at(u, v, height)
     lot.line([(x, y), (x, y - tall)], "#eef1f5", 2)
     lot.circle(x, y - tall - 1, 2, "#ffd25a")
-    wave = [(x + 1, y - tall + 1), (x + 8, y - tall - 1), (x + 15, y - tall + 2), (x + 22, y - tall),
-            (x + 22, y - tall + 12), (x + 15, y - tall + 14), (x + 8, y - tall + 11), (x + 1, y - tall + 13)]
-    lot.polygon(wave, lot.gradient(light(colour, 1.15), colour, light(colour, 1.08), light(colour, 0.9), angle=0))
+    for turn in lot.moving(8, 0.9, (x, y - tall)):
+        cloth(lot, turn, colour, second)
+
+
+def cloth(lot, turn, colour, second=None, width=22, tall=12, tip=None):
+    """A flag that waves beside (0, 0), the top of its pole; with a `tip` (0 to 1) it narrows to a pennant."""
+    steps, upper, lower = 6, [], []
+    for k in range(steps + 1):
+        share = k / steps
+        lift = 2.2 * share ** 0.6 * math.sin(math.tau * (share * 0.9 - turn))
+        narrow = tall * 0.5 * share * (tip or 0)
+        upper.append((1 + width * share, 1 + lift + narrow))
+        lower.append((1 + width * share, 1 + tall + lift - narrow))
+    # The light runs along with the waves.
+    shades = [light(colour, 1.04 + 0.14 * math.cos(math.tau * (k / 4 * 0.9 - turn))) for k in range(5)]
+    lot.polygon(upper + lower[::-1], lot.gradient(*shades, angle=0))
     if second:
-        lot.polygon([(px, (py + y - tall + 7) / 2 + (2.5 if k < 4 else 0)) for k, (px, py) in enumerate(wave)], second)
+        middle = [((ux, uy * 0.68 + ly * 0.32), (lx, uy * 0.32 + ly * 0.68)) for (ux, uy), (lx, ly) in zip(upper, lower)]
+        lot.polygon([a for a, _ in middle] + [b for _, b in middle[::-1]], second)
+
+
+def smoke(lot, u, v, height, size=1.0, colour="#ffffff"):
+    """Puffs that rise from a chimney, a kettle or a kitchen, and drift away."""
+    for turn in lot.moving(12, 2.6, lot.at(u, v, height)):
+        for k in range(3):
+            way = (turn + k) / 3
+            x, y, r = size * (3 * math.sin(5 * way) + 13 * way * way), -size * (3 + 36 * way), size * (3.4 + 7 * way)
+            thick = min(1, 6 * way) * (1 - way ** 3)
+            lot.circle(x, y, r, colour, 0.62 * thick)
+            lot.circle(x - r * 0.25, y - r * 0.3, r * 0.6, colour, 0.6 * thick)
 
 
 def bench(lot, u, v, along="u", colour=WOOD):
@@ -107,6 +132,7 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     """A round tower or tank; the radius is in tiles, `texture` the distance of its rings."""
     x, y = lot.at(u, v, height)
     r = radius * 70
+    lot.block_light(v - radius, u + radius, v + radius, height + tall)
     if height < 6:
         lot.round_shadow(u, v, r * 1.1, slant=min(0.35, tall / r / 2))
     data = (f"M{x - r:.1f} {y - tall:.1f}V{y:.1f}A{r:.1f} {r / 2:.1f} 0 0 0 {x + r:.1f} {y:.1f}V{y - tall:.1f}"
@@ -119,8 +145,8 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     lot.ellipse(x, y - tall, r, r / 2, top or light(colour, 1.15))
 
 
-def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15):
-    """A basin with a rim and glints on the water."""
+def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15, moves=True):
+    """A basin with a rim and glints on the water; if something stands in it, they can't move."""
     lot.field(u0, v0, u1, v1, light(rim, 0.75), corner, height=1)
     lot.field(u0, v0, u1, v1, lot.gradient(light(rim, 1.1), rim), corner, height=5)
     edge = 0.06
@@ -128,12 +154,54 @@ def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15):
     lot.field(u0 + edge + 0.03, v0 + edge + 0.03, u1 - edge, v1 - edge, lot.gradient(light(colour, 0.95), light(colour,
                                                                                                                 1.2)),
               max(0.02, corner - edge), height=3.5)
-    glints = []
-    for k in range(int((u1 - u0) * (v1 - v0) * 9) + 2):
-        u, v = u0 + (u1 - u0) * (0.2 + 0.6 * (k * 0.618 % 1)), v0 + (v1 - v0) * (0.2 + 0.6 * (k * 0.414 % 1))
-        x, y = lot.at(u, v, 3.5)
-        glints.append([(x - 4, y), (x, y - 1), (x + 4, y)])
-    lot.strokes(glints, "#ffffff", 1.3, 0.7)
+    for turn in lot.moving(8, 2.4, lot.at(u1, v1, 3.5)) if moves else ():
+        glints(lot, turn, u1 - u0, v1 - v0)
+
+
+def glints(lot, turn, width, depth):
+    """Light that drifts over water, behind (0, 0), the front corner of a basin."""
+    for k in range(min(12, int(width * depth * 9) + 2)):
+        phase = (turn + k * 0.382) % 1
+        u, v = width * (0.2 + 0.6 * (k * 0.618 % 1)) - width, depth * (0.2 + 0.6 * (k * 0.414 % 1)) - depth
+        x, y = (u - v) * 50 + 8 * phase - 4, (u + v) * 25
+        length = 5 * math.sin(math.pi * phase)
+        lot.line([(x - length, y), (x, y - 1), (x + length, y)], "#ffffff", 1.3, 0.8 * math.sin(math.pi * phase))
+
+
+def glint(lot, x, y, size, opacity=1):
+    """A star of light with four rays."""
+    thin = size * 0.16
+    lot.polygon([(x, y - size), (x + thin, y - thin), (x + size, y), (x + thin, y + thin), (x, y + size), (x - thin, y + thin),
+                 (x - size, y), (x - thin, y - thin)], "#ffffff", min(0.95, opacity))
+
+
+def beacon(lot, x, y, colour="#ff5a4a", size=3, seconds=1.6):
+    """A warning light that comes and goes, at a place in the picture."""
+    for turn in lot.moving(6, seconds, (x, y)):
+        glow = math.sin(math.pi * turn) ** 2
+        lot.circle(0, 0, size * (1.2 + 2 * glow), colour, 0.35 * glow)
+        lot.circle(0, 0, size, mix(light(colour, 0.75), light(colour, 1.3), glow))
+
+
+def butterfly(lot, u, v, height, colour="#ffd44d"):
+    """It flutters around that place."""
+    for turn in lot.moving(12, 2.6, lot.at(u, v, height)):
+        a = math.tau * turn
+        wings = 4.4 if round(turn * 12) % 2 else 1.8
+        lot.line([(0, -2.4), (0, 2.4)], "#5d3a26", 1.2)
+        for side in (-1, 1):
+            lot.ellipse(side * wings * 0.62, -1.4, wings * 0.6, 3, colour)
+            lot.ellipse(side * wings * 0.5, 2, wings * 0.45, 2, light(colour, 0.85))
+        lot.shift = 15 * math.cos(a), 6 * math.sin(2 * a) - 5 * math.sin(a)
+
+
+def swing(lot, x, y, length, phase=0.0):
+    """The seat of a swing that hangs from a bar at (x, y), which runs along u."""
+    for turn in lot.moving(10, 1.8, (x, y)):
+        angle = 0.55 * math.sin(math.tau * (turn + phase))
+        dx, dy = -length * math.sin(angle), length * math.cos(angle) + 0.5 * length * math.sin(angle)
+        lot.strokes([[(-3, -1.5), (dx - 3, dy - 1.5)], [(3, 1.5), (dx + 3, dy + 1.5)]], "#6c7d92", 1)
+        lot.line([(dx - 4, dy - 2), (dx + 4, dy + 2)], "#ffc533", 3.4)
 
 
 def vent(lot, u, v, height, size=0.2, tall=10):
@@ -141,8 +209,11 @@ def vent(lot, u, v, height, size=0.2, tall=10):
     box = lot.box(u, v, u + size, v + size, tall, METAL, base=height, shadow=False)
     lot.flat([(u + size, v), (u + size + 0.07, v + 0.04), (u + size + 0.07, v + size), (u + size, v + size)], SHADOW, 0.15,
              height)
-    x, y = lot.at(*box.centre(), box.top)
-    lot.ellipse(x, y, size * 24, size * 12, light(METAL, 0.7))
+    for turn in lot.moving(4, 0.4, lot.at(*box.centre(), box.top)):
+        lot.ellipse(0, 0, size * 26, size * 13, light(METAL, 0.62))
+        for k in range(3):
+            a = math.tau * (k + turn) / 3
+            lot.line([(0, 0), (size * 21 * math.cos(a), size * 10.5 * math.sin(a))], light(METAL, 1.1), size * 20)
 
 
 def car(lot, u, v, colour="#f4604a", along="u", height=2):
@@ -175,9 +246,15 @@ def basin(lot, u, v, radius, height=6, rim="#efe8da", water=WATER):
 
 def jets(lot, x, y, reach, rise, count=6):
     """Water that rises and falls back in bows."""
-    for k in range(count):
-        a = math.tau * (k + 0.5) / count
-        dx, dy = reach * math.cos(a), reach * 0.5 * math.sin(a)
-        lot.path(f"M{x:.1f} {y:.1f}Q{x + dx * 0.7:.1f} {y - rise * 1.7:.1f} {x + dx:.1f} {y + dy + rise * 0.35:.1f}", "none",
-                 0.85, "#dff6ff", 2.2)
-    lot.circle(x, y - rise * 0.35, 3, WHITE, 0.9)
+    for turn in lot.moving(6, 0.5, (x, y)):
+        for k in range(count):
+            a = math.tau * (k + 0.5) / count
+            dx, dy, high = reach * math.cos(a), reach * 0.5 * math.sin(a), rise * 1.7
+            fall = dy + rise * 0.35
+            lot.path(f"M0 0Q{dx * 0.7:.1f} {-high:.1f} {dx:.1f} {fall:.1f}", "none", 0.6, "#cfefff", 2.2)
+            for drop in range(4):
+                way = (drop + (turn + k * 0.37) % 1) / 4
+                lot.circle(1.4 * dx * 0.5 * 2 * way * (1 - way) + dx * way * way, -2 * high * way * (1 - way) + fall * way * way,
+                           1.5 + 0.5 * (1 - way), WHITE, 0.95)
+            lot.ellipse(dx, fall, 2.5 + 3 * turn, 1.2 + 1.4 * turn, "none", 0.7 * (1 - turn), WHITE, 1)
+        lot.circle(0, -rise * (0.3 + 0.1 * math.sin(math.tau * turn)), 3, WHITE, 0.9)

@@ -1,11 +1,25 @@
 """Roofs. Each covers a box (or any part of the lot) and may hang over its walls."""
 
 import math
+from typing import NamedTuple
 
+import props
 from colours import LEFT, RIGHT, SHADOW, TOP, light
 from world import Wall
 
 EAVES = "#fff8ea"
+
+
+class Peak(NamedTuple):
+    """The middle of a roof's ridge."""
+    u: float
+    v: float
+    height: float
+    steep: float  # units a tile
+    colour: str
+    along: str  # where the ridge runs: u, v, or nowhere if it is a point
+    front: float  # v of the eaves above the left wall
+    is_gable: bool = False
 
 
 def _between(a, b, share):
@@ -65,6 +79,8 @@ def hip(box, colour, rise=44, overhang=0.12, rows=6):
     a, b = (u0 + half, v0 + half, h + rise), (u1 - half, v1 - half, h + rise)
     north, east, south, west = (u0, v0, h), (u1, v0, h), (u1, v1, h), (u0, v1, h)
     long_u = u1 - u0 >= v1 - v0
+    box.peak = Peak((u0 + u1) / 2, (v0 + v1) / 2, h + rise, rise / half, colour,
+                    "" if abs(u1 - u0 - v1 + v0) < 0.3 else "u" if long_u else "v", v1)
     _slope(lot, (north, west), (a, a if long_u else b), colour, TOP, rows)
     _slope(lot, (east, north), (b if long_u else a, a), colour, 0.98, rows)
     _slope(lot, (west, south), (a if long_u else b, b), colour, LEFT, rows)
@@ -81,6 +97,8 @@ def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
     _under(box, overhang)
     u0, v0, u1, v1 = box.u0 - overhang, box.v0 - overhang, box.u1 + overhang, box.v1 + overhang
     lift = rise * (1 + 2 * overhang / (min(u1 - u0, v1 - v0)))
+    box.peak = Peak((u0 + u1) / 2, (v0 + v1) / 2, h + lift, 2 * lift / (v1 - v0 if along == "u" else u1 - u0), colour, along, v1,
+                    True)
     if along == "u":
         middle = (v0 + v1) / 2
         a, b = (u0, middle, h + lift), (u1, middle, h + lift)
@@ -107,11 +125,14 @@ def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
     return front
 
 
-def dormer(box, along, colour, rise, overhang=0.12, width=0.36, tall=17, wall="#fff8ea"):
-    """A window with its own little roof on the left slope of a hip roof of that rise and overhang."""
-    lot = box.lot
-    steep = rise / (min(box.u1 - box.u0, box.v1 - box.v0) / 2 + overhang)
-    u, v, foot = box.u0 + along, box.v1 + overhang - 0.2, box.top + 0.2 * steep
+def dormer(box, along=None, width=0.36, tall=17, wall="#fff8ea"):
+    """A window with its own little roof on the slope above the left wall, or a pane on the right slope of a gable."""
+    lot, peak = box.lot, box.peak
+    if peak.along == "v" and peak.is_gable:
+        return _pane(lot, peak)
+    steep, colour = peak.steep, peak.colour
+    u, v, foot = box.u0 + (along or peak.u - box.u0), peak.front - 0.2, box.top + 0.2 * steep
+    tall = min(tall, peak.height - foot - 12)
     eaves, ridge = foot + tall, foot + tall + 11
     back, far = v - tall / steep, v - (tall + 11) / steep
     for side, brightness in ((-1, TOP), (1, RIGHT)):
@@ -121,12 +142,23 @@ def dormer(box, along, colour, rise, overhang=0.12, width=0.36, tall=17, wall="#
             front = Wall(lot, (u - width / 2, v), (1, 0), width, foot, tall, wall, LEFT)
             front.paint()
             front.shape([(0, tall), (width, tall), (width / 2, tall + 11)], light(wall, LEFT))
-            front.window(width / 2, 4, width=0.18, tall=13)
+            front.window(width / 2, 4, width=0.18, tall=tall - 4)
         edge += side * 0.05
         _slope(lot, ((edge, v + 0.05, eaves - 2), (edge, back, eaves - 2)), ((u, v + 0.05, ridge), (u, far, ridge)),
                colour, brightness, 3)
     lot.strokes([[lot.at(u - width / 2 - 0.05, v + 0.05, eaves - 2), lot.at(u, v + 0.05, ridge),
                   lot.at(u + width / 2 + 0.05, v + 0.05, eaves - 2)]], EAVES, 2.6)
+
+
+def _pane(lot, peak):
+    """A lit window that lies in the slope."""
+    def place(along, down):
+        return lot.at(peak.u + down, peak.v + along, peak.height - down * peak.steep)
+
+    for size, fill in ((0.03, light(EAVES, 0.9)), (0, lot.gradient("#fff0a8", "#f9b544"))):
+        lot.polygon([place(-0.16 - size, 0.16 - size), place(0.16 + size, 0.16 - size), place(0.16 + size, 0.4 + size),
+                     place(-0.16 - size, 0.4 + size)], fill)
+    lot.strokes([[place(0, 0.16), place(0, 0.4)]], light(EAVES, 0.9), 1.4)
 
 
 def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):
@@ -147,7 +179,7 @@ def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):
     lot.field(*inner, light(colour, 0.72), height=h + rim)
     lot.flat([(inner[0] + 0.06, inner[1] + 0.06), (inner[2], inner[1] + 0.06), (inner[2], inner[3]),
               (inner[0] + 0.06, inner[3])], lot.gradient(light(floor, 1.05), light(floor, 0.94)), height=h + rim)
-    box.roof = h + rim
+    box.roof, box.peak = h + rim, None
 
 
 def dome(lot, u, v, height, radius, colour, squash=0.85, ribs=5, ball=True):
@@ -184,7 +216,8 @@ def cone(lot, u, v, height, radius, rise, colour, flag=None):
                  "none", 0.3, light(colour, 0.5), 1.2)
     if flag:
         lot.line([(x, y - rise + 2), (x, y - rise - 18)], "#f4efe4", 1.8)
-        lot.polygon([(x, y - rise - 18), (x + 17, y - rise - 13.5), (x, y - rise - 8)], flag)
+        for turn in lot.moving(8, 0.9, (x, y - rise - 18)):
+            props.cloth(lot, turn, flag, width=17, tall=9, tip=0.9)
 
 
 def chimney(lot, u, v, height, tall=24, colour="#cf7a55", width=0.16, smoke=False):
@@ -195,6 +228,4 @@ def chimney(lot, u, v, height, tall=24, colour="#cf7a55", width=0.16, smoke=Fals
             shadow=False)
     lot.field(u - half + 0.02, v - half + 0.02, u + half - 0.02, v + half - 0.02, "#6b4a40", height=height + tall + 4)
     if smoke:
-        x, y = lot.at(u, v, height + tall)
-        for k, (dx, dy, r) in enumerate(((2, -9, 4), (7, -17, 5.5), (14, -26, 7))):
-            lot.circle(x + dx, y + dy, r, "#ffffff", 0.6 - 0.15 * k)
+        props.smoke(lot, u, v, height + tall + 4)

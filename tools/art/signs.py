@@ -83,6 +83,12 @@ def board(wall, name, along, height, colour, size=9, width=None, rim="#ffffff", 
 def hanging(wall, name, along, height, colour, size=9):
     """A round sign that stands out from the wall; white symbols get a coloured ground, coloured ones a light one."""
     ground = colour if SIGNS[name][0][1] == "#ffffff" else "#fffaf0"
-    wall.disc(along, height, size + 4.5, light(colour, 0.7), 0.13)
-    wall.disc(along, height, size + 2.5, light(ground, 1.05), 0.14)
-    sign(wall, name, along, height, size, 0.15)
+    lot, top = wall.lot, height + size + 9
+    lot.line([wall.at(along, top), wall.at(along, top, 0.16)], "#4b5d7a", 2.4)
+    for turn in lot.moving(8, 2.4):
+        lot.line([wall.at(along, top, 0.14), wall.at(along, height, 0.14)], "#4b5d7a", 1.4)
+        wall.disc(along, height, size + 4.5, light(colour, 0.7), 0.13)
+        wall.disc(along, height, size + 2.5, light(ground, 1.05), 0.14)
+        sign(wall, name, along, height, size, 0.15)
+        swing = 1.6 * math.sin(math.tau * turn)
+        lot.shift = swing, 0.5 * swing * sum(wall.direction)

@@ -3,6 +3,7 @@
 import re
 from typing import NamedTuple
 
+from svg import Drawing
 from world import Lot
 
 
@@ -14,6 +15,7 @@ class Sprite(NamedTuple):
     borders: tuple  # left, top, right, bottom of a nine-slice, in units
     colourable: bool  # its pure red, green and blue are replaced by colours that the game chooses
     tiles: bool  # repeats without a seam, so its edge is continued around it
+    parts: list  # of a building's picture, what lies over it: (name without the frames' numbers, facts)
 
 
 class Building(NamedTuple):
@@ -35,12 +37,23 @@ class MistakeInArt(Exception):
     """A recipe or list says something that can't be drawn."""
 
 
-def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False):
+def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False, parts=()):
     if not re.fullmatch(r"[a-z0-9-]+/[a-z0-9-]+", name):
         raise MistakeInArt(f"'{name}' must be folder/name in lower case with dashes.")
     if name in SPRITES:
         raise MistakeInArt(f"Two pictures are called '{name}'.")
-    SPRITES[name] = Sprite(name, current_atlas, drawing, pivot, borders, colourable, tiles)
+    SPRITES[name] = Sprite(name, current_atlas, drawing, pivot, borders, colourable, tiles, parts)
+
+
+def still(name):
+    """A building with its moving parts at rest, to place it in another picture."""
+    sprite, picture = SPRITES[name], Drawing()
+    picture.place(sprite.drawing, 0, 0)
+    for part, facts in sprite.parts:
+        if not (facts.level or facts.is_shadow):
+            drawing = SPRITES[part + "-00" * (facts.frames > 1)].drawing
+            picture.place(drawing, *(a + b for a, b in zip(facts.place, drawing.shift)))
+    return picture
 
 
 def begin(file):
@@ -82,9 +95,18 @@ def run_recipes():
 
 def _draw_building(recipe, facts):
     for level in range(1, facts.levels + 1):
-        lot = Lot(facts.width, facts.depth)
+        lot = Lot(facts.width, facts.depth, lives=True)
         recipe(lot, level) if facts.levels > 1 else recipe(lot)
-        add(f"city/{facts.name}" + (f"-{level}" if level > 1 else ""), lot)
+        lot.throw_shadow()
+        name = facts.name + (f"-{level}" if level > 1 else "")
+        add(f"city/{name}", lot, parts=[_add_part(f"part/{name}-p{index}", part) for index, part in enumerate(lot.parts)])
+
+
+def _add_part(name, part):
+    """Its name, and all that is to know of it but its pictures."""
+    for frame, picture in enumerate(part.frames):
+        add(name + f"-{frame:02}" * (len(part.frames) > 1), picture)
+    return name, part._replace(frames=len(part.frames))
 
 
 def _draw_fence(recipe, facts):

@@ -19,6 +19,7 @@ class Drawing:
         self.extremes = []  # of each shape the places that lie furthest out
         self.left = self.top = math.inf
         self.right = self.bottom = -math.inf
+        self.shift = 0, 0  # of the whole, once it's drawn; pictures that differ in nothing else are kept only once
 
     # Fills
 

@@ -5,27 +5,87 @@ Whatever is drawn later stands in front, so a recipe goes from the back (small u
 """
 
 import math
+from contextlib import contextmanager
+from typing import NamedTuple
 
 from colours import LAWN, LEFT, PAVING, RIGHT, SHADOW, TOP, light, mix
 from svg import Drawing
 
 TILE_WIDTH, TILE_HEIGHT = 100, 50
+SHADOW_SCALE = 2  # soft shadows are drawn so many times smaller than they are shown
 LIT_GLASS, DARK_GLASS = ("#fff0a8", "#f9b544"), ("#3f8fd0", "#a5def7")
+
+
+class Part(NamedTuple):
+    """Something that lies over the picture of its building."""
+    frames: list  # several if it moves
+    place: tuple  # of the frames' origin in the picture
+    level: int  # of ten, from which on the building has it
+    seconds: float = 0  # of all frames together
+    rest: float = 0  # seconds after the last one
+    is_shadow: bool = False
 
 
 class Lot(Drawing):
     """The ground of a building, and the picture of all that stands on it."""
-    def __init__(self, width=1, depth=1):
+    def __init__(self, width=1, depth=1, lives=False):
         super().__init__()
         self.width, self.depth = width, depth
+        self.lives = lives  # its parts may move, and come and go by themselves
         self.window_count = width + depth
         self.floor = None  # the number of shapes that lie below all shadows
         self.shadows = ""
+        self.blocks = []  # what throws a shadow beyond the lot
+        self.parts = []
+        self.level = 0  # of what is being drawn
+        self.origin = 0, 0
 
     def at(self, u, v, height=0):
         """The place in the picture; (0, 0) is the front corner of the lot."""
         u, v = u - self.width, v - self.depth
-        return (u - v) * TILE_WIDTH / 2, (u + v) * TILE_HEIGHT / 2 - height
+        return (u - v) * TILE_WIDTH / 2 - self.origin[0], (u + v) * TILE_HEIGHT / 2 - height - self.origin[1]
+
+    # Parts that lie over the picture, in the order in which they are drawn
+
+    @contextmanager
+    def from_level(self, level):
+        """What the building gains at that level of ten: 4, 7 or 10. `from_level(0)` is for what stands before moving parts."""
+        before, self.level = self.level, level
+        with self._apart((0, 0)) as picture:
+            yield
+        self.level = before
+        if picture.shapes and self.lives:
+            self.parts.append(Part([picture], (0, 0), level))
+        elif picture.shapes and not level:
+            self.place(picture, 0, 0)
+
+    def moving(self, frames, seconds, at=(0, 0), rest=0):
+        """Draws something that moves: `for turn in lot.moving(8, 1.5):` runs once for each frame, with turn from 0 to 1.
+
+        What keeps its shape but not its place is drawn in one place, and moved by setting `lot.shift` in the loop.
+        With `at`, a place in the picture, all is drawn around (0, 0) and put there, so that buildings can share the frames.
+        """
+        pictures = []
+        for frame in range(frames if self.lives else 1):
+            with self._apart(at) as picture:
+                yield frame / frames
+            pictures.append(picture)
+            if not self.lives:
+                self.place(picture, at[0] + picture.shift[0], at[1] + picture.shift[1])
+            elif not self.level:
+                x, y = at[0] + picture.shift[0], at[1] + picture.shift[1]
+                self.reach([(picture.left + x, picture.top + y), (picture.right + x, picture.bottom + y)])
+        if self.lives:
+            self.parts.append(Part(pictures, tuple(map(round, at)), self.level, seconds, rest))
+
+    @contextmanager
+    def _apart(self, origin):
+        """Gathers what is drawn meanwhile in a drawing of its own."""
+        own, picture = dict(self.__dict__), Drawing()
+        self.__dict__.update(Drawing().__dict__, floor=None, shadows="", origin=origin)
+        yield picture
+        picture.__dict__.update((key, self.__dict__[key]) for key in picture.__dict__)
+        self.__dict__.update(own)
 
     def flat(self, places, fill, opacity=1, height=0):
         """A flat shape on the ground (or at a height) through the places (u, v)."""
@@ -82,6 +142,28 @@ class Lot(Drawing):
             self._shape(self.shadows, places, SHADOW, 0.28)
             self.shapes[self.floor:self.floor + had_some] = [self.shapes.pop()]
 
+    def throw_shadow(self):
+        """Ends the picture: what is high throws a soft shadow on the street and the land to the right."""
+        edge = self.width - 0.03
+        picture, steps = Drawing(), 5
+        for step in range(steps):
+            soft = step / (steps - 1) - 0.5
+            data, places = "", []
+            for v0, u1, v1, height in self.blocks:
+                reach = min(edge + 1.3, u1 + height / 110)
+                end = edge + (reach - edge) * (1 - 0.3 * soft)
+                if reach > edge + 0.1:
+                    slant = min(0.18, height / 500)
+                    a, b = v0 + slant + 0.06 * soft, min(self.depth - 0.03, v1 + slant) - 0.06 * soft
+                    corners = [self.at(*place) for place in ((edge, a), (end, a), (end, b), (edge, b))]
+                    corners = [(x / SHADOW_SCALE, y / SHADOW_SCALE) for x, y in corners]
+                    data += "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in corners) + "z"
+                    places += corners
+            if data:
+                picture._shape(data, places, SHADOW, 0.064)
+        if picture.shapes:
+            self.parts.append(Part([picture], (0, 0), 0, is_shadow=True))
+
     def _end_floor(self):
         if self.floor is None:
             self.floor = len(self.shapes)
@@ -99,7 +181,12 @@ class Lot(Drawing):
         """A block with two walls; the answer has its walls `left` and `right` to put windows on."""
         if base < 6 if shadow is None else shadow:
             self.shadow(u0, v0, u1, v1, height)
+        self.block_light(v0, u1, v1, base + height)
         return Box(self, u0, v0, u1, v1, base, height, colour, texture, right)
+
+    def block_light(self, v0, u1, v1, height):
+        if not self.level:
+            self.blocks.append((v0, u1, v1, height))
 
 
 class Box:

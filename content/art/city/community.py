@@ -89,10 +89,7 @@ def swing(lot, u, v):
         lot.line([(x - 6, y + 36), (x, y), (x + 6, y + 33)], CORAL, 2.6)
     lot.line([a, b], CORAL, 3)
     for share in (0.3, 0.7):
-        x, y = a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share
-        lot.line([(x - 3, y), (x - 3, y + 22)], "#5f7187", 1)
-        lot.line([(x + 3, y), (x + 3, y + 24)], "#5f7187", 1)
-        lot.line([(x - 4, y + 22), (x + 4, y + 25)], GOLD, 3)
+        props.swing(lot, a[0] + (b[0] - a[0]) * share, a[1] + (b[1] - a[1]) * share, 22, share)
 
 
 @building

@@ -30,6 +30,7 @@ def flower_bed(lot):
             colour = ("#ff6f91", "#ffd44d", "#ffffff", "#b98af0")[max(abs(k - 2), abs(row - 2)) % 4]
             lot.circle(x, y - 5.5, 3, colour)
             lot.circle(x - 0.5, y - 6, 1.1, "#fff6c0")
+    props.butterfly(lot, 0.4, 0.6, 18)
 
 
 @building
@@ -72,7 +73,9 @@ def street_clock(lot):
     lot.line([(x, y - 6), (x, y - 46)], "#35558f", 4.5)
     lot.circle(x, y - 56, 14, "#2a4573")
     lot.circle(x, y - 56, 11.5, lot.gradient("#ffffff", "#fff3d0"))
-    lot.line([(x, y - 64), (x, y - 56), (x + 6, y - 53)], "#2f3b4d", 2)
+    lot.line([(x, y - 56), (x + 6, y - 53)], "#2f3b4d", 2)
+    for turn in lot.moving(12, 6, (x, y - 56)):
+        lot.line([(0, 0), (9 * math.sin(math.tau * turn), -9 * math.cos(math.tau * turn))], "#2f3b4d", 1.8)
     lot.polygon([(x - 7, y - 69), (x + 7, y - 69), (x, y - 77)], "#ffc533")
 
 
@@ -91,6 +94,7 @@ def topiary(lot):
                    "#a8de6e", 0.7)
     for u, v in ((0.2, 0.8), (0.8, 0.8), (0.8, 0.2)):
         plants.flowers(lot, u, v, size=0.7)
+    props.butterfly(lot, 0.72, 0.6, 26, "#ff9fc4")
 
 
 @building
@@ -111,8 +115,8 @@ def picnic(lot):
 
 @building
 def oak_tree(lot):
-    plants.tree(lot, 0.5, 0.55, 1.55, LEAF)
     plants.flowers(lot, 0.26, 0.78, size=0.7)
+    plants.tree(lot, 0.5, 0.55, 1.55, LEAF, sways=True)
 
 
 @building
@@ -125,9 +129,9 @@ def cherry_tree(lot):
 
 @building
 def palm_trees(lot):
-    plants.palm(lot, 0.35, 0.4, 1.25, -9)
-    plants.palm(lot, 0.6, 0.62, 1.5, 9)
     plants.bush(lot, 0.72, 0.42, 0.6, flowers="#ffb347")
+    plants.palm(lot, 0.35, 0.4, 1.25, -9)
+    plants.palm(lot, 0.6, 0.62, 1.5, 9, sways=True)
 
 
 @building
@@ -145,6 +149,7 @@ def rose_arch(lot):
         y = left[1] + (right[1] - left[1]) * min(1, max(0, (t - 0.28) / 0.44)) - rise
         lot.circle(x + 2 * (-1) ** k, y, 3.8, "#f0527f" if k % 3 else "#ffffff")
         lot.circle(x + 2 * (-1) ** k - 1, y - 1, 1.3, "#ffc3d3")
+    props.butterfly(lot, 0.62, 0.72, 30, "#ffffff")
 
 
 @building
@@ -162,13 +167,10 @@ def pond(lot):
         lot.ellipse(x, y, r, r * 0.5, "#5fbf4a")
         lot.ellipse(x - 1, y - 1, r * 0.7, r * 0.32, "#8fdc6a")
         lot.circle(x + 2, y - 3, 3, "#ff9fc4")
-    for u, v, size in ((0.95, 0.85, 1), (1.15, 1.05, 0.7), (1.3, 1.12, 0.7)):
-        x, y = lot.at(u, v, 2)
-        lot.ellipse(x + 1, y + 1, 11 * size, 4 * size, WHITE, 0.4)
-        lot.blob([(x - 9 * size, y - 4 * size), (x, y), (x + 9 * size, y - 6 * size), (x + 4 * size, y - 7 * size)],
-                 "#ffffff")
-        lot.circle(x - 6 * size, y - 9 * size, 4 * size, "#ffffff" if size == 1 else "#ffe27a")
-        lot.polygon([(x - 9 * size, y - 9 * size), (x - 14 * size, y - 8 * size), (x - 9 * size, y - 7 * size)], ORANGE)
+    for turn in lot.moving(16, 6.4):
+        for u, v, size in ((0.95, 0.85, 1), (1.15, 1.05, 0.7), (1.3, 1.12, 0.7)):
+            duck(lot, *lot.at(u, v, 2), size)
+        lot.shift = 7 * math.cos(math.tau * turn), 3.5 * math.sin(math.tau * turn)
     for u, v in ((0.28, 0.9), (0.36, 1.02), (1.65, 0.55)):
         x, y = lot.at(u, v)
         lot.strokes([[(x, y), (x - 3, y - 20)], [(x + 4, y), (x + 5, y - 24)], [(x + 8, y + 1), (x + 12, y - 17)]],
@@ -176,6 +178,13 @@ def pond(lot):
         lot.line([(x + 5, y - 20), (x + 5, y - 28)], "#8a5a3a", 4)
     plants.bush(lot, 1.72, 1.7, 0.9, flowers="#ff8fb8")
     props.bench(lot, 0.3, 1.72)
+
+
+def duck(lot, x, y, size):
+    lot.ellipse(x + 1, y + 1, 11 * size, 4 * size, WHITE, 0.4)
+    lot.blob([(x - 9 * size, y - 4 * size), (x, y), (x + 9 * size, y - 6 * size), (x + 4 * size, y - 7 * size)], "#ffffff")
+    lot.circle(x - 6 * size, y - 9 * size, 4 * size, "#ffffff" if size == 1 else "#ffe27a")
+    lot.polygon([(x - 9 * size, y - 9 * size), (x - 14 * size, y - 8 * size), (x - 9 * size, y - 7 * size)], ORANGE)
 
 
 @building
@@ -214,11 +223,8 @@ def playground(lot):
     for dx, dy in ((0, 0), (38, 19)):
         lot.line([(x + dx - 8, y + dy + 42), (x + dx, y + dy), (x + dx + 8, y + dy + 38)], "#5fbf4a", 3)
     lot.line([(x, y), (x + 38, y + 19)], "#5fbf4a", 3.4)
-    for share in (0.28, 0.68):
-        px, py = x + 38 * share, y + 19 * share
-        lot.line([(px - 3, py), (px - 3, py + 24)], "#6c7d92", 1)
-        lot.line([(px + 3, py), (px + 3, py + 26)], "#6c7d92", 1)
-        lot.line([(px - 4, py + 24), (px + 4, py + 27)], GOLD, 3.4)
+    for share, phase in ((0.28, 0), (0.68, 0.4)):
+        props.swing(lot, x + 38 * share, y + 19 * share, 24, phase)
     lot.field(1.2, 1.15, 1.65, 1.6, "#ff8573", 0.05, height=3)
     lot.field(1.25, 1.2, 1.6, 1.55, "#ffeab3", 0.05, height=4)
     bx, by = lot.at(1.42, 1.38, 4)

@@ -1,5 +1,6 @@
 """Homes speak by their roofs, chimneys and gardens."""
 
+import growth
 import plants
 import props
 import roofs
@@ -27,7 +28,7 @@ def family_house(lot, level, wall, roof, shutters, flowers, door):
         house.right.windows(2, 56, tall=22, shutters=shutters, flowers=flowers)
     roofs.hip(house, roof, rise)
     if level > 1:
-        roofs.dormer(house, 0.5, roof, rise)
+        roofs.dormer(house, 0.5)
     roofs.chimney(lot, end - 0.3, 0.7, house.top + 16, 14 + 7 * min(level, 2), smoke=level > 1)
     plants.bush(lot, 0.3, 1.6, 0.9, flowers=flowers)
     if level > 1:
@@ -35,8 +36,9 @@ def family_house(lot, level, wall, roof, shutters, flowers, door):
         plants.flowers(lot, 1.2, 1.78, (flowers, "#ffffff"))
         plants.bush(lot, 1.72, 0.5, 0.9)
         plants.bush(lot, 1.74, 0.8, 0.8, flowers=flowers)
-    plants.tree(lot, 1.68, 1.66, (0.7, 0.9, 0.95)[level - 1], fruit=RED if level == 3 else None)
+    plants.tree(lot, 1.68, 1.66, (0.7, 0.9, 0.95)[level - 1], fruit=RED if level == 3 else None, sways=True)
     props.mailbox(lot, 1.05, 1.86)
+    growth.grow(house, levels=(10,))
 
 
 @building
@@ -71,9 +73,10 @@ def bungalow(lot):
     roofs.hip(house, TEAL, rise=34, overhang=0.14)
     plants.bush(lot, 0.24, 1.62, 0.9, flowers="#ffb347")
     plants.bush(lot, 1.78, 0.55, 0.9, flowers="#ff6f91")
-    plants.palm(lot, 1.76, 1.5, 0.95, 7)
+    plants.palm(lot, 1.76, 1.5, 0.95, 7, sways=True)
     plants.flowers(lot, 0.6, 1.78)
     plants.flowers(lot, 1.35, 1.78)
+    growth.grow(house)
 
 
 @building
@@ -141,7 +144,7 @@ def row_houses(lot):
         front = roofs.gable(house, roof, rise=34, overhang=0.05, along="v", rows=5, wall=wall)
         front.disc(0.41, tall + 13, 6, WHITE, 0.01)
         front.disc(0.41, tall + 13, 4.4, "#5fb4e6", 0.01)
-        roofs.chimney(lot, u + 0.62, 0.65, house.top + 14, 20)
+        roofs.chimney(lot, u + 0.62, 0.65, house.top + 14, 20, smoke=k == 1)
     for u in (0.35, 1.2, 2.0, 2.8):
         plants.round_tree(lot, u, 1.72, 0.85)
     props.lamp(lot, 1.62, 1.8)
@@ -170,7 +173,7 @@ def townhouse(lot, level):
         house.right.balcony(0.36, 0.4, 90, "#3f5670", flowers="#ffd44d")
     roofs.hip(house, ("#6f86a8", "#5a7fb8", "#3f8f9a")[level - 1], rise=30, overhang=0.07, rows=4)
     roofs.chimney(lot, 0.7, 0.9, house.top + 14, 20)
-    roofs.chimney(lot, 1.3, 0.8, house.top + 8, 24)
+    roofs.chimney(lot, 1.3, 0.8, house.top + 8, 24, smoke=True)
     plants.round_tree(lot, 0.5, 1.72, 0.95)
     plants.round_tree(lot, 1.42, 1.72, 0.95)
     plants.bush(lot, 1.8, 0.6, 0.8, flowers="#ffffff")
@@ -221,6 +224,7 @@ def brick_loft(lot):
     props.vent(lot, 1.2, 0.6, loft.roof, 0.22)
     plants.tree(lot, 1.8, 1.75, 0.8)
     plants.bush(lot, 0.3, 1.75, 0.8)
+    growth.grow(loft, TEAL, top=(0.76, 0.74, loft.roof + 56))
 
 
 @building

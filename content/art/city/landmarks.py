@@ -24,6 +24,7 @@ def lighthouse(lot):
     hut.right.windows(2, 10, width=0.16, tall=12)
     roofs.gable(hut, CORAL, rise=22, overhang=0.07, along="u", rows=4)
     x, y = lot.at(0.85, 0.95, 5)
+    lot.block_light(0.6, 1.2, 1.25, 170)
     tall, foot, top = 132, 27, 16
     for band in range(6):
         low, high = tall * band / 6, tall * (band + 1) / 6
@@ -46,6 +47,20 @@ def lighthouse(lot):
     lot.path("M-16 -24C-14 -42 14 -42 16 -24z", lot.gradient(light(CORAL, 1.2), light(CORAL, 0.75), angle=0), at=(x, y))
     lot.line([(x, y - 38), (x, y - 50)], "#ffd25a", 2.4)
     lot.circle(x, y - 50, 2.6, "#ffd25a")
+    for turn in lot.moving(12, 3.6, (x, y - 13)):
+        beam(lot, math.tau * turn)
+
+
+def beam(lot, angle):
+    """The light of a lamp at (0, 0), which goes round."""
+    along, towards = math.cos(angle), math.sin(angle)
+    if towards > -0.5:
+        length = 74 * (0.35 + 0.65 * abs(along))
+        x, y = length * along, length * 0.4 * towards
+        fades = [("#fff6b0", 0.75), ("#fff6b0", 0.3), ("#fff6b0", 0)]
+        lot.polygon([(0, -4), (x, y - 15), (x, y + 15), (0, 4)], lot.gradient(*fades[::1 if along > 0 else -1], angle=0))
+    glow = max(0, towards)
+    lot.circle(0, 0, 9 + 9 * glow, "#fff6b0", 0.35 + 0.4 * glow)
 
 
 @building
@@ -60,35 +75,39 @@ def ferris_wheel(lot):
     radius, hub = 1.36, 118
     rim = lambda turn, size=1.0, v=1.45: lot.at(1.5 + radius * size * math.cos(turn), v, hub + radius * size * 62 * math.sin(
         turn))
-    for v, tone in ((1.2, "#3f6bb0"), (1.7, "#5a8fe0")):
+    circle = [math.tau * k / 64 for k in range(65)]
+    for u in (0.85, 2.15):
+        lot.line([lot.at(u, 1.2, 2), lot.at(1.5, 1.2, hub)], "#3f6bb0", 7)
+    for size, width in ((1.0, 5), (0.9, 3)):
+        lot.strokes([[rim(t, size, 1.3) for t in circle]], "#c9d5e6", width)
+    for size, width, colour in ((1.0, 5.5, "#ffffff"), (0.9, 3, "#f4f7fb")):
+        lot.strokes([[rim(t, size) for t in circle]], colour, width)
+    for k in range(24):
+        lot.line([lot.at(1.5, 1.45, hub), rim(math.tau * k / 24, 0.9)], "#e8eef6", 1.4)
+        lot.circle(*rim(math.tau * k / 24), 2, "#ffe27a")
+    for k in range(12):  # a quarter turn, and the colours are the same again
+        for turn in lot.moving(24, 7.2):
+            gondola(lot, (CORAL, GOLD, "#5a9fe8")[k % 3])
+            lot.shift = rim(math.tau * (k + 3 * turn) / 12)
+    with lot.from_level(0):
         for u in (0.85, 2.15):
-            lot.line([lot.at(u, v, 2), lot.at(1.5, v, hub)], tone, 7)
-        if v == 1.2:
-            turns = [math.tau * k / 64 for k in range(65)]
-            for size, width in ((1.0, 5), (0.9, 3)):
-                lot.strokes([[rim(t, size, 1.3) for t in turns]], "#c9d5e6", width)
-            for k in range(12):
-                lot.line([lot.at(1.5, 1.45, hub), rim(math.tau * k / 12)], "#e8eef6", 2)
-            for size, width, colour in ((1.0, 5.5, "#ffffff"), (0.9, 3, "#f4f7fb")):
-                lot.strokes([[rim(t, size) for t in turns]], colour, width)
-            for k in range(24):
-                lot.circle(*rim(math.tau * (k + 0.5) / 24), 2, "#ffe27a")
-            for k in range(12):
-                x, y = rim(math.tau * k / 12)
-                colour = (CORAL, GOLD, GREEN, BLUE, VIOLET, PINK)[k % 6]
-                lot.line([(x, y), (x, y + 8)], "#8fa2b7", 2.4)
-                lot.rounded(x - 10, y + 6, 20, 19, 6, lot.gradient(light(colour, 1.2), light(colour, 0.85)))
-                lot.rounded(x - 7.5, y + 10, 15, 7, 2.5, "#d9f2fd")
-    lot.circle(*lot.at(1.5, 1.7, hub), 10, lot.gradient("#fff3a0", "#f9a820", radial=True))
+            lot.line([lot.at(u, 1.7, 2), lot.at(1.5, 1.7, hub)], "#5a8fe0", 7)
+        lot.circle(*lot.at(1.5, 1.7, hub), 10, lot.gradient("#fff3a0", "#f9a820", radial=True))
     for u in (1.3, 1.9, 2.5):
         plants.bush(lot, u, 2.72, 0.8, flowers="#ff8fb8")
     props.lamp(lot, 2.75, 2.0)
 
 
+def gondola(lot, colour):
+    lot.line([(0, 0), (0, 8)], "#8fa2b7", 2.4)
+    lot.rounded(-10, 6, 20, 19, 6, lot.gradient(light(colour, 1.2), light(colour, 0.85)))
+    lot.rounded(-7.5, 10, 15, 7, 2.5, "#d9f2fd")
+
+
 @building
 def castle(lot):
     lot.lawn()
-    props.water(lot, 0.18, 0.18, 3.82, 3.82, rim="#c9bfae", corner=0.5)
+    props.water(lot, 0.18, 0.18, 3.82, 3.82, rim="#c9bfae", corner=0.5, moves=False)
     lot.field(0.5, 0.5, 3.5, 3.5, "#8fce5a", 0.3, height=6)
     stone = "#ece4d6"
     keep_tower(lot, 0.75, 0.75, 0.3, 108, stone, BLUE)

@@ -14,12 +14,19 @@ def carousel(lot):
     props.cylinder(lot, 1.0, 1.0, 2, 9, 0.72, "#e2503f", top="#ffe6b3")
     x, y = lot.at(1.0, 1.0, 11)
     lot.rounded(x - 11, y - 52, 22, 52, 3, lot.gradient("#fff0a8", "#ffc533", "#e39a12", angle=0))
-    for k in range(7):
-        a = math.tau * k / 7 + 0.2
-        px, py = x + 37 * math.cos(a), y + 18 * math.sin(a)
-        lot.line([(px, py), (px, py - 50)], "#ffd25a", 2)
-        horse(lot, px, py - 9 - 4 * math.sin(k * 2), ("#ffffff", "#ffb3c7", "#9fd8f5", "#d9b38a")[k % 4])
+    for k in (4, 0, 3, 1, 2):  # those behind the middle aren't seen
+        for turn in lot.moving(10, 1.5, (x, y)):
+            a = math.tau * (k + 0.1 - turn) / 8
+            lot.line([(0, 10), (0, -34)], "#ffd25a", 2)
+            horse(lot, 0, 0, "#ffffff")
+            lot.shift = 37 * math.cos(a), 18 * math.sin(a) - 10 - 3 * math.sin(math.tau * turn)
     top = y - 50
+    with lot.from_level(0):
+        tent(lot, x, top)
+    props.flag(lot, 1.0, 1.0, GOLD, 24, height=101)
+
+
+def tent(lot, x, top):
     lot.ellipse(x, top, 52, 25, "#c4382c")
     for k in range(12):
         a, b = math.pi * k / 12, math.pi * (k + 1) / 12
@@ -29,7 +36,6 @@ def carousel(lot):
         lot.polygon([p, q, (q[0], q[1] + 8), ((p[0] + q[0]) / 2, (p[1] + q[1]) / 2 + 12), (p[0], p[1] + 8)], light(
             tone, 0.92))
         lot.circle(p[0], p[1] + 2, 1.7, "#fff3a0")
-    props.flag(lot, 1.0, 1.0, GOLD, 24, height=101)
 
 
 def horse(lot, x, y, coat):
@@ -49,8 +55,13 @@ def balloon(lot):
     lot.round_shadow(1.0, 1.0, 34)
     x, y = lot.at(1.0, 1.0)
     for dx in (-22, 22):
-        lot.line([(x + dx * 1.6, y + 4), (x + dx * 0.3, y - 26)], "#a9703c", 1.4)
-    y -= 16
+        lot.line([(x + dx * 1.6, y + 4), (x + dx * 0.5, y - 14)], "#a9703c", 1.4)
+    for turn in lot.moving(12, 3.6):
+        hot_air_balloon(lot, x, y - 17)
+        lot.shift = 1.2 * math.sin(math.tau * turn), 2.6 * math.cos(math.tau * turn)
+
+
+def hot_air_balloon(lot, x, y):
     for dx in (-9, -3, 3, 9):
         lot.line([(x + dx, y - 16), (x + dx * 2.4, y - 46)], "#a9703c", 1.3)
     lot.polygon([(x - 11, y - 16), (x + 11, y - 16), (x + 9, y), (x - 9, y)], lot.gradient("#e0a560", "#a9703c"),
@@ -82,10 +93,10 @@ def crystal_fountain(lot):
                     lot.gradient(light(tone, 1.1), light(tone, 0.75)))
         lot.line([(px - w * 0.4, py - tall * 0.2), (px - w * 0.35 + tall * turn * 0.7, py - tall * 0.66)], WHITE, 1.8, 0.7)
     props.jets(lot, x, y - 30, 44, 16, 10)
-    for dx, dy in ((-34, -44), (30, -58), (4, -86), (-12, -64)):
-        lot.polygon([(x + dx, y + dy - 5), (x + dx + 1.4, y + dy - 1.4), (x + dx + 5, y + dy), (x + dx + 1.4, y + dy + 1.4),
-                     (x + dx, y + dy + 5), (x + dx - 1.4, y + dy + 1.4), (x + dx - 5, y + dy), (x + dx - 1.4, y + dy - 1.4)],
-                    WHITE)
+    for turn in lot.moving(8, 2):
+        for k, (dx, dy) in enumerate(((-26, -30), (24, -34), (4, -74), (-8, -50))):
+            glow = math.sin(math.pi * ((turn + k * 0.3) % 1)) ** 2
+            props.glint(lot, x + dx, y + dy, 8 * glow, glow)
 
 
 @building
@@ -196,8 +207,7 @@ def giant_teapot(lot):
             a = math.tau * k / 5
             lot.circle(x + dx + 3.4 * math.cos(a), y + dy + 3.4 * math.sin(a), 2.6, "#ffffff")
         lot.circle(x + dx, y + dy, 2, "#ffd44d")
-    for k, (dx, dy, r) in enumerate(((-74, -80, 5), (-80, -92, 7), (-74, -106, 9))):
-        lot.circle(x + dx, y + dy, r, WHITE, 0.8 - 0.15 * k)
+    props.smoke(lot, 0.95 - 0.62, 0.95 + 0.72, 76, 1.1)
     for u, v in ((0.5, 1.6), (1.6, 1.5)):
         cx, cy = lot.at(u, v, 3)
         lot.ellipse(cx, cy, 13, 6, WHITE)

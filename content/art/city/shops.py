@@ -2,6 +2,7 @@
 
 import math
 
+import growth
 import plants
 import props
 import roofs
@@ -65,6 +66,7 @@ def bakery(lot):
     roofs.chimney(lot, 1.45, 0.5, shop.roof, 22, smoke=True)
     props.crate(lot, 0.4, 1.64, 0.17, goods="#f2b765")
     props.crate(lot, 0.66, 1.66, 0.17, goods="#d98c3f")
+    growth.grow(shop, ORANGE, "bread", top=(0.95, 0.85, shop.roof + 26))
     plants.round_tree(lot, 1.8, 1.55, 0.9)
 
 
@@ -76,6 +78,7 @@ def flower_shop(lot):
         x, y = lot.at(0.55 + 0.155 * (k % 6), 0.55 + 0.27 * (k // 6), shop.roof)
         lot.circle(x, y - 4, 5.5, light(HEDGE, 0.9 + 0.1 * (k % 2)))
         lot.circle(x - 1, y - 8, 3.6, ("#ff6f91", "#ffd44d", "#ffffff", "#b98af0")[k % 4])
+    growth.grow(shop, PINK, "flower", top=(0.6, 0.55, shop.roof + 8))
     for k, colour in enumerate(("#ff6f91", "#ffd44d", "#b98af0", "#ff9440")):
         props.crate(lot, 0.3 + 0.27 * k, 1.62 + 0.04 * (k % 2), 0.17, "#b9713f", colour)
     plants.bush(lot, 1.8, 0.5, 0.9, flowers="#ff6f91")
@@ -118,6 +121,7 @@ def book_shop(lot):
     signs.hanging(shop.left, "book", 1.13, 52, "#2f7a5f", 9)
     roofs.gable(shop, "#4f8f7a", rise=34, overhang=0.08, along="v", wall="#c4703f")
     roofs.chimney(lot, 1.3, 0.7, shop.top + 12, 24)
+    growth.grow(shop, "#2f7a5f", "book")
     props.crate(lot, 0.42, 1.64, 0.2, "#a9683a", "#e8d6b0")
     props.bench(lot, 0.85, 1.68)
     plants.round_tree(lot, 1.8, 0.5, 0.9)

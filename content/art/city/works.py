@@ -26,18 +26,22 @@ def windmill(lot):
         lot.rounded(x - 5, y - height + 2, 8, 9, 2, "#58a7dd")
     lot.path("M-21 -86C-19 -118 19 -118 21 -86A21 9 0 0 1 -21 -86z",
              lot.gradient(light(CORAL, 1.2), CORAL, light(CORAL, 0.7), angle=0), at=(x, y))
-    hub = (x - 6, y - 88)
-    for k in range(4):
-        turn = math.radians(28 + 90 * k)
-        c, s = math.cos(turn), math.sin(turn)
-        at = lambda a, b: (hub[0] + a * c - b * s, hub[1] + (a * s + b * c))
-        lot.polygon([at(12, 1), at(58, 1), at(58, 13), at(12, 13)], "#fff8ea", line="#c98d54", width=1.6)
-        lot.strokes([[at(r, 1), at(r, 13)] for r in range(20, 58, 8)] + [[at(12, 7), at(58, 7)]], "#c98d54", 1.2)
-        lot.line([hub, at(60, 0)], "#8a5a3a", 3.2)
-    lot.circle(*hub, 5, "#6b4a35")
+    for turn in lot.moving(10, 1.8, (x - 6, y - 88)):
+        for k in range(4):
+            sail(lot, math.radians(28 + 90 * (k + turn)))
+        lot.circle(0, 0, 5, "#6b4a35")
     props.crate(lot, 1.45, 1.6, 0.2, goods="#f7d560")
     props.barrel(lot, 1.3, 1.75)
     plants.bush(lot, 0.3, 1.75, 0.9, flowers="#e2463b")
+
+
+def sail(lot, angle):
+    """Of a mill whose hub is at (0, 0)."""
+    c, s = math.cos(angle), math.sin(angle)
+    at = lambda a, b: (a * c - b * s, a * s + b * c)
+    lot.polygon([at(12, 1), at(58, 1), at(58, 13), at(12, 13)], "#fff8ea", line="#c98d54", width=1.6)
+    lot.strokes([[at(r, 1), at(r, 13)] for r in range(20, 58, 8)] + [[at(12, 7), at(58, 7)]], "#c98d54", 1.2)
+    lot.line([(0, 0), at(60, 0)], "#8a5a3a", 3.2)
 
 
 @building
@@ -50,11 +54,14 @@ def sawmill(lot):
     hall.left.quad(0.9, 12, 0.5, 20, "#5d3a26")
     hall.right.windows(2, 14, tall=18)
     roofs.gable(hall, CORAL, rise=36, along="u")
-    x, y = hall.left.at(0.45, 13, 0.12)
-    points = [(x + r * 0.9 * math.cos(math.tau * k / 32), y + r * math.sin(math.tau * k / 32))
-              for k, r in ((k, 15 if k % 2 else 12) for k in range(32))]
-    lot.polygon(points, lot.gradient("#ffffff", "#a9b9c8"))
-    lot.circle(x, y, 3, "#5f7187")
+    for turn in lot.moving(4, 0.25, hall.left.at(0.45, 13, 0.12)):
+        points = [(0.9 * r * math.cos(math.tau * (k / 2 + turn) / 16), r * math.sin(math.tau * (k / 2 + turn) / 16))
+                  for k, r in ((k, 15 if k % 2 else 12) for k in range(32))]
+        lot.polygon(points, lot.gradient("#ffffff", "#a9b9c8"))
+        lot.circle(0, 0, 3, "#5f7187")
+        for k in range(3):  # sawdust
+            way = (turn + k / 3) % 1
+            lot.circle(15 + 12 * way, -3 + 16 * way * way - 5 * way, 1.3, "#ffe2a8", 1 - way)
     for row, count in enumerate((4, 3, 2)):
         for k in range(count):
             log(lot, 2.3, 2.55 - 0.15 * k - 0.075 * row, 9 * row)
@@ -96,9 +103,7 @@ def toy_factory(lot):
         lot.strokes([[lot.at(u, v, hall.top + 26), lot.at(u + 0.475, v, hall.top)] for v in (0.9, 1.3, 1.7)], WHITE, 1.5)
     for u, colour in ((2.45, GOLD), (2.72, BLUE)):
         props.cylinder(lot, u, 0.75, 2, 108, 0.13, colour, texture=18)
-        x, y = lot.at(u, 0.75, 112)
-        for dx, dy, r in ((0, 0, 8), (9, -9, 10), (20, -15, 8)):
-            lot.circle(x + dx, y + dy, r, WHITE, 0.9)
+        props.smoke(lot, u, 0.75, 112, 1.5)
     signs.board(hall.left, "bear", 1.5, hall.top + 2, "#5a9fe8", 10)
     truck = lot.box(2.35, 1.6, 2.75, 2.3, 20, "#5a9fe8", base=6)
     signs.sign(truck.right, "star", 0.35, 10, 7, 0.01)

@@ -5,7 +5,7 @@ import random
 
 import land
 from colours import *
-from sprites import SPRITES, add
+from sprites import add, still
 from svg import Drawing
 
 SIZE = 0.36  # of the buildings
@@ -19,7 +19,7 @@ def island(name, reach, things, ground=GRASS, beach=BEACH, cliff="#e0b46c", seed
     if before:
         before(drawing, place)
     for sprite, u, v, *size in sorted(things, key=lambda thing: thing[1] + thing[2]):
-        drawing.place(SPRITES[f"city/{sprite}"].drawing, *place(u, v), SIZE * (size[0] if size else 1))
+        drawing.place(still(f"city/{sprite}"), *place(u, v), SIZE * (size[0] if size else 1))
     add(f"island/{name}", drawing, (0.5, 0.5))
 
 

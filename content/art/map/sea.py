@@ -2,7 +2,7 @@
 
 import land
 from colours import *
-from sprites import SPRITES, add
+from sprites import SPRITES, add, still
 from svg import Drawing
 
 MIDDLE = (0.5, 0.5)
@@ -14,14 +14,14 @@ def islet(size, reach, *things, ground=GRASS):
     place = lambda u, v: ((u - v) * 50 * size, (u + v) * 25 * size)
     land.island(drawing, place, reach, ground, BEACH, "#e0b46c", 7, square=0.6, seed=reach, rough=1.2)
     for sprite, u, v in things:
-        drawing.place(SPRITES[f"city/{sprite}"].drawing, *place(u, v), size)
+        drawing.place(still(f"city/{sprite}"), *place(u, v), size)
     return drawing
 
 
 add("island-portal/airport", islet(0.3, 2.7, ("airport", 2, 2)), MIDDLE)
 add("island-portal/helicopter-platform", islet(0.36, 2.1, ("heliport", 1.5, 1.5)), MIDDLE)
 add("island-portal/zeppelin-platform", islet(0.36, 2.1, ("zeppelin-platform", 1.5, 1.5)), MIDDLE)
-add("island-portal/port", SPRITES["city/port"].drawing, MIDDLE)
+add("island-portal/port", still("city/port"), MIDDLE)
 add("world-map/palms", islet(0.5, 1.0, ("palm-trees", 0.5, 0.5), ground="#fbe6b5"), MIDDLE)
 add("world-map/rocks", islet(0.5, 0.8, ("boulders", 0.5, 0.5), ground="#c9c9c0"), MIDDLE)
 add("world-map/sail-boat", SPRITES["agent/sail-boat-e"].drawing, MIDDLE)

@@ -1,7 +1,7 @@
 """The name of the game, and its icons for the phone's home screen."""
 
 from kit import moved, soft, star
-from sprites import SPRITES, add
+from sprites import add, still
 from svg import Drawing
 
 LETTERS = (("V", -3), ("a", 5), ("n", 8), ("t", 9), ("r", 9), ("e", 8), ("e", 5), ("l", 0))
@@ -39,7 +39,7 @@ def app_icon(name, building, size, top, bottom, lift=0):
         icon.ellipse(38 + 52 * k, 46 + 13 * (k % 2), 26, 9, "#ffffff", 0.35)
     icon.path("M0 132C40 108 140 108 180 132V140A40 40 0 0 1 140 180H40A40 40 0 0 1 0 140z",
               icon.gradient("#b5e86e", "#6cb83c"))
-    icon.place(SPRITES[f"city/{building}"].drawing, 90, 172 - lift, size)
+    icon.place(still(f"city/{building}"), 90, 172 - lift, size)
     icon.rounded(2.5, 2.5, 175, 175, 38, "none", 0.55, "#ffffff", 5)
     icon.left, icon.top, icon.right, icon.bottom = 0, 0, 180, 180
     add(f"app-icon/{name}", icon, (0.5, 0.5))

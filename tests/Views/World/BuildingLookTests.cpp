@@ -40,13 +40,14 @@ protected:
     BuildingRendererGroup& MakeLook(const GridTileProperties& kind) {
         return Make<BuildingRendererGroup>(GetViewTemplateName(kind));
     }
+    // Without what lies over the picture, unless asked for.
     template <class Shower = engine::SpriteRenderer>
-    static std::vector<std::string> GetShown(const engine::Component& component) {
+    static std::vector<std::string> GetShown(const engine::Component& component, bool areParts = false) {
         std::vector<Shower*> showers;
         component.GetObject().CollectComponents(showers);
         std::vector<std::string> names;
         for (const Shower* shower : showers) {
-            if (shower->IsActiveAndEnabled()) {
+            if (shower->IsActiveAndEnabled() && shower->GetSprite()->name.starts_with("part/") == areParts) {
                 names.push_back(shower->GetSprite()->name);
             }
         }
@@ -124,6 +125,28 @@ TEST_F(BuildingLookTest, AHouseGrowsWithItsLevelAndAFenceJoinsItsNeighbours) {
     auto& fence = Make<AutoConnectingRenderer>("buildings/hedge");
     fence.Initialize(Direction::NE | Direction::SW);
     EXPECT_THAT(GetShown(fence), ElementsAre("city/hedge-05"));
+}
+
+TEST_F(BuildingLookTest, AShopGainsSomethingAtFourSevenAndTenTenthsOfItsLevels) {
+    auto bakery = dynamic_cast<const CommercialBuildingProperties&>(Kind("bakery"));
+    auto& look = MakeLook(bakery);
+    std::size_t parts = 0;
+    for (const int stage : {0, 1, 2, 3}) {
+        look.SetStage(stage);
+        const auto shown = GetShown(look, true).size();
+        EXPECT_GT(shown, parts);
+        parts = shown;
+    }
+    auto& sprite = Make<BuildingSprite>("world/building-sprite");
+    sprite.Initialize(bakery, {.level = bakery.maximumLevel}, engine::SortingLayer::BuildingPreview, 50);
+    EXPECT_EQ(GetShown(sprite, true).size(), parts - 1) << "all but its shadow";
+
+    bakery.maximumLevel = 10;
+    std::vector<int> stages;
+    for (int level = 0; level <= 10; ++level) {
+        stages.push_back(GetStage(bakery, level));
+    }
+    EXPECT_THAT(stages, ElementsAre(0, 0, 0, 0, 1, 1, 1, 2, 2, 2, 3));
 }
 
 TEST_F(BuildingLookTest, APreviewTakesNothingOverFromTheOneBefore) {

@@ -43,6 +43,7 @@ void GridObjectView::Initialize(IGridObject& object, IsometricGridView& gridView
     object.MovedEvent.Subscribe(this, &GridObjectView::OnMoved);
     object.FlippedEvent.Subscribe(this, &GridObjectView::OnFlipped);
     UpdatePosition(index, size);
+    GetRendererGroup().SetSyncedLoopFrameOffset(3 * index.u + 5 * index.v); // so neighbours don't move alike
     GridObjectView::OnFlipped(object);
 }
 

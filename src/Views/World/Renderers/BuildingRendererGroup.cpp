@@ -1,10 +1,8 @@
 #include "Views/World/Renderers/BuildingRendererGroup.h"
 
-#include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace vtl {
 
@@ -25,17 +23,14 @@ void BuildingRendererGroup::SetAccessoryIndex(int index) {
     }
 }
 
-const OutlinedSprite* BuildingRendererGroup::FindLevelSprite(const GridTileProperties& kind, int level) const {
-    const auto* building = dynamic_cast<const AnyBuildingProperties*>(&kind);
-    if (_levelSprites.empty() || !building || building->maximumLevel <= 0) {
-        return nullptr;
-    }
-    const float share = std::clamp(float(level) / float(building->maximumLevel), 0.0f, 1.0f);
-    return &_levelSprites[std::size_t(std::lround(share * float(_levelSprites.size() - 1)))];
+const OutlinedSprite* BuildingRendererGroup::FindStageSprite(int stage) const {
+    return _stageSprites.empty() ? nullptr : &_stageSprites[std::min(std::size_t(stage), _stageSprites.size() - 1)];
 }
 
 void BuildingRendererGroup::SetLevel(const GridTileProperties& kind, int level) {
-    if (const auto* sprite = FindLevelSprite(kind, level)) {
+    const int stage = GetStage(kind, level);
+    SetStage(stage);
+    if (const auto* sprite = FindStageSprite(stage)) {
         sprite->ApplyTo(GetMainRenderer());
     }
 }
@@ -44,12 +39,12 @@ BuildingImageDefinition BuildingRendererGroup::GetImageDefinition(const GridTile
                                                                   const BuildingImageData& data,
                                                                   BuildingVisibilityFlags context) const {
     auto definition = GridObjectRendererGroup::GetImageDefinition(kind, data, context);
-    if (const auto* sprite = FindLevelSprite(kind, data.level)) {
+    if (const auto* sprite = FindStageSprite(GetStage(kind, data.level))) {
         definition.mainImage.sprite = sprite->sprite;
     }
     if (data.accessoryIndex >= 0 && data.accessoryIndex < GetAccessoryGroupCount()) {
         for (const auto& accessory : _accessoryGroups[std::size_t(data.accessoryIndex)].accessories) {
-            accessory->AddImages(definition.childImages, context, true);
+            accessory->AddImages(definition.childImages, context, 0, true);
         }
     }
     return definition;

@@ -10,11 +10,11 @@ namespace vtl {
 // That of a building: it may grow with its level, and shows one of several sets of accessories, its looks.
 class BuildingRendererGroup : public GridObjectRendererGroup {
 public:
-    FIELDS(GridObjectRendererGroup, _accessoryGroups, _levelSprites)
+    FIELDS(GridObjectRendererGroup, _accessoryGroups, _stageSprites)
 
     int GetAccessoryGroupCount() const { return int(_accessoryGroups.size()); }
     void SetAccessoryIndex(int index); // one that it doesn't have shows none
-    // Its pictures are spread evenly over the levels of the kind.
+    // Each stage has a picture of its own, parts of its own, or both.
     void SetLevel(const GridTileProperties& kind, int level);
 
     BuildingImageDefinition GetImageDefinition(const GridTileProperties& kind, const BuildingImageData& data,
@@ -30,10 +30,10 @@ private:
         RECORD_FIELDS(accessories)
     };
 
-    const OutlinedSprite* FindLevelSprite(const GridTileProperties& kind, int level) const;
+    const OutlinedSprite* FindStageSprite(int stage) const;
 
     std::vector<BuildingAccessoryGroup> _accessoryGroups;
-    std::vector<OutlinedSprite> _levelSprites; // none if it stays as it is
+    std::vector<OutlinedSprite> _stageSprites; // none if its main one stays as it is; the last one holds for the rest
 };
 
 } // namespace vtl

@@ -28,6 +28,11 @@ void GridObjectRenderer::Initialize(BuildingVisibilityFlags context) {
     UpdateEnabled();
 }
 
+void GridObjectRenderer::SetStage(int stage) {
+    _stage = stage;
+    UpdateEnabled();
+}
+
 void GridObjectRenderer::SetHidden(bool hidden) {
     _isHidden = hidden;
     UpdateEnabled();
@@ -35,7 +40,7 @@ void GridObjectRenderer::SetHidden(bool hidden) {
 
 // Comes after all that plays or stops the animation, since that shows the sprite.
 void GridObjectRenderer::UpdateEnabled() {
-    const bool isDrawn = _isActive && !_isHidden;
+    const bool isDrawn = _isActive && !_isHidden && BelongsTo(_stage);
     if (auto* animation = GetAnimatedSprite()) {
         animation->SetEnabled(isDrawn && animation->GetDefinition().sprites.size() > 1);
     }
@@ -48,9 +53,7 @@ void GridObjectRenderer::SetPaused(bool paused) {
         return;
     }
     paused ? animation->Stop() : animation->Play();
-    if (!_isActive || _isHidden) {
-        UpdateEnabled();
-    }
+    UpdateEnabled();
 }
 
 void GridObjectRenderer::SetSprites(const AnimatedSpriteDefinition& definition) {

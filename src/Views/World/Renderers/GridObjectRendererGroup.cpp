@@ -1,12 +1,18 @@
 #include "Views/World/Renderers/GridObjectRendererGroup.h"
 
-#include "Definitions/Buildings/GridTileProperties.h"
+#include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 #include "Views/UI/Images/Materials.h"
 
 namespace vtl {
+
+int GetStage(const GridTileProperties& kind, int level) {
+    const auto* building = dynamic_cast<const AnyBuildingProperties*>(&kind);
+    const int maximum = building ? building->maximumLevel : 0;
+    return maximum <= 0 ? 0 : int(level * 10 >= maximum * 4) + int(level * 10 >= maximum * 7) + int(level >= maximum);
+}
 
 void GridObjectRendererGroup::ForEachRenderer(const std::function<void(GridObjectRenderer&)>& visit) const {
     visit(*_mainRenderer);
@@ -57,6 +63,20 @@ void GridObjectRendererGroup::SetPaused(bool paused) {
     ForEachRenderer([paused](GridObjectRenderer& renderer) { renderer.SetPaused(paused); });
 }
 
+void GridObjectRendererGroup::SetStage(int stage) {
+    for (const auto& child : _childRenderers) {
+        child->SetStage(stage);
+    }
+}
+
+void GridObjectRendererGroup::SetSyncedLoopFrameOffset(int offset) {
+    ForEachRenderer([offset](GridObjectRenderer& renderer) {
+        if (auto* animation = renderer.GetAnimatedSprite()) {
+            animation->SetSyncedLoopFrameOffset(offset);
+        }
+    });
+}
+
 void GridObjectRendererGroup::SetColor(engine::Color color) {
     ForEachRenderer([color](GridObjectRenderer& renderer) { renderer.GetSpriteRenderer().SetColor(color); });
 }
@@ -75,7 +95,7 @@ void GridObjectRendererGroup::SetColorScheme(const ColorScheme& scheme) {
 }
 
 BuildingImageDefinition GridObjectRendererGroup::GetImageDefinition(const GridTileProperties& kind,
-                                                                    const BuildingImageData&,
+                                                                    const BuildingImageData& data,
                                                                     BuildingVisibilityFlags context) const {
     const bool hasOwnFloor = _previewSurfaceTypeOverride != SurfaceType::None;
     BuildingImageDefinition definition{.mainImage = _mainRenderer->GetDefinition(BuildingImageType::Main),
@@ -84,12 +104,12 @@ BuildingImageDefinition GridObjectRendererGroup::GetImageDefinition(const GridTi
     if (!definition.mainImage.sprite) {
         engine::Log::Error("GridObjectRenderer does not have a sprite: {}", GetHierarchyName(*_mainRenderer));
     }
-    AddImages(definition.childImages, context, false);
+    AddImages(definition.childImages, context, GetStage(kind, data.level), false);
     return definition;
 }
 
 void GridObjectRendererGroup::AddImages(std::vector<BuildingImageChildDefinition>& images,
-                                        BuildingVisibilityFlags context, bool isAccessory) const {
+                                        BuildingVisibilityFlags context, int stage, bool isAccessory) const {
     const auto add = [&images](const GridObjectRenderer& renderer, BuildingImageType type) {
         if (auto image = renderer.GetDefinition(type); image.sprite) {
             images.push_back(std::move(image));
@@ -102,7 +122,7 @@ void GridObjectRendererGroup::AddImages(std::vector<BuildingImageChildDefinition
         add(*_mainRenderer, BuildingImageType::Accessory);
     }
     for (const auto& child : _childRenderers) {
-        if (child->BelongsTo(context)) {
+        if (child->BelongsTo(context) && child->BelongsTo(stage)) {
             add(*child, BuildingImageType::Animation);
         }
     }

@@ -17,6 +17,9 @@ struct ColorScheme {
     RECORD_FIELDS(one, two, three)
 };
 
+// How far a building has grown: 1 from four tenths of its levels on, 2 from seven tenths, 3 at the last one.
+int GetStage(const GridTileProperties& kind, int level);
+
 // All sprites and particles of something on an island, as one. Whatever is set reaches its accessories too, also those
 // that aren't shown, so it can be set in any order.
 class GridObjectRendererGroup : public engine::Component {
@@ -34,6 +37,8 @@ public:
     virtual void SetSortingLayer(engine::SortingLayer layer);
     virtual void SetHidden(bool hidden);
     void SetPaused(bool paused);
+    void SetStage(int stage); // of its own parts
+    void SetSyncedLoopFrameOffset(int offset);
     // Particles keep their colour and material.
     void SetColor(engine::Color color);
     void SetMaterial(const MaterialAssetSettings& settings);
@@ -43,8 +48,8 @@ public:
 
     virtual BuildingImageDefinition GetImageDefinition(const GridTileProperties& kind, const BuildingImageData& data,
                                                        BuildingVisibilityFlags context) const;
-    // Those of its children that belong to the context, after its main renderer if that is an accessory.
-    void AddImages(std::vector<BuildingImageChildDefinition>& images, BuildingVisibilityFlags context,
+    // Those of its children that belong to the context and stage, after its main renderer if that is an accessory.
+    void AddImages(std::vector<BuildingImageChildDefinition>& images, BuildingVisibilityFlags context, int stage,
                    bool isAccessory) const;
 
 protected:

@@ -3,7 +3,6 @@
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
-#include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 
 namespace vtl {
 
@@ -23,14 +22,6 @@ void ParticleSystemView::SetPlayback(bool pause) {
 
 void RoadAgentRendererGroup::ClearParticleSystems() {
     DestroyAll(_particleSystemViews);
-}
-
-void RoadAgentRendererGroup::SetSyncedLoopFrameOffset(int offset) {
-    ForEachRenderer([offset](GridObjectRenderer& renderer) {
-        if (auto* animation = renderer.GetAnimatedSprite()) {
-            animation->SetSyncedLoopFrameOffset(offset);
-        }
-    });
 }
 
 void RoadAgentRendererGroup::SetSortingOrder(int order) {

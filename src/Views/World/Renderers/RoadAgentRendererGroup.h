@@ -19,7 +19,6 @@ public:
     const std::vector<engine::Ref<ParticleSystemView>>& GetParticleSystemViews() const { return _particleSystemViews; }
     void AddParticleSystem(ParticleSystemView& view) { _particleSystemViews.emplace_back(&view); }
     void ClearParticleSystems(); // and destroys them
-    void SetSyncedLoopFrameOffset(int offset);
 
     void SetSortingOrder(int order) override;
     void SetSortingLayer(engine::SortingLayer layer) override;
