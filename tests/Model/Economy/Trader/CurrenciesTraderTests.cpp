@@ -1,3 +1,5 @@
+#include "Definitions/Economy/CurrencyConversionsProperties.h"
+#include "Definitions/Properties/Properties.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Trader/CurrenciesTrader.h"
@@ -6,6 +8,9 @@
 #include "Storage/Properties/PropertyDictionary.h"
 #include "Support/CityTest.h"
 #include "Support/TestAnalytics.h"
+
+#include <map>
+#include <numeric>
 
 using namespace vtl;
 
@@ -62,6 +67,46 @@ C.missingCurrencyThreshold = 100
     EXPECT_EQ(deals({{"B", 2200}, enoughC}),
               (Deals{{{"B", 400}, {"C", 100}}, {{{"B", 400}, {"A", 2000}}, {"C", 110}}}));
     EXPECT_EQ(deals({"C", 60}), (Deals{{{"B", 8}, {"C", 2}}, {{{"B", 8}, {"A", 160}}, {"C", 3}}}));
+}
+
+// What a currency costs in cash where shops are turned into its source.
+std::map<std::string, double> GetWorthInShops(const CurrencyConversionsProperties& conversions) {
+    std::map<std::string, double> worth{{"Cash", 1}};
+    for (const auto& recipe : conversions.allCurrencyConversionProperties) {
+        const double rate = double(recipe.fromCurrency.GetValue()) / double(recipe.toCurrency.GetValue());
+        worth[recipe.toCurrency.GetName()] = worth.at(recipe.fromCurrency.GetName()) * rate;
+    }
+    return worth;
+}
+
+TEST(TraderDealsTest, AreAtNoLevelWorseThanTheExchangeOfTheShops) {
+    const tests::TestApplication app({.content = VTL_CONTENT});
+    const Properties balance(PropertiesFileParser::ParsePropertyFileFormat(
+        PropertiesFileParser::LoadTextFromResources(engine::Content(VTL_CONTENT), Properties::PropertiesResourcesPath),
+        {}));
+    const auto inShops = GetWorthInShops(balance.Get<CurrencyConversionsProperties>());
+    const auto worthOf = [&](const Currencies& currencies) {
+        return std::accumulate(currencies.begin(), currencies.end(), 0.0, [&](double sum, const auto& amount) {
+            return sum + inShops.at(amount.GetKey()) * double(amount.GetValue());
+        });
+    };
+    int deals = 0;
+    for (int level = 13; level <= 50; ++level) {
+        for (const int cash : {300, 2000, 3500, 9000, 14'500, 40'000'000}) {
+            for (const int keys : {0, 7, 24, 70, 300}) {
+                const Currencies owned{Currency::CashCurrency(cash), Currency::SilverKeyCurrency(keys),
+                                       Currency::GoldKeyCurrency(keys / 3)};
+                const CurrenciesTraderOfferGenerator trader(balance.Get<CurrenciesTraderProperties>(), owned, level);
+                for (const auto& deal : trader.CollectAvailableOffers()) {
+                    if (!deal.toCurrencies.Contains(CurrencyType::DiamondKey)) { // of which shops make none
+                        EXPECT_GE(worthOf(deal.toCurrencies), worthOf(deal.fromCurrencies)) << ToText(deal);
+                        ++deals;
+                    }
+                }
+            }
+        }
+    }
+    EXPECT_GT(deals, 1000);
 }
 
 class TraderTest : public tests::CityTest {
