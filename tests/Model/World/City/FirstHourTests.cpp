@@ -1,3 +1,5 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Support/PlayedCity.h"
 #include "Support/SimplePlayer.h"
 
@@ -23,6 +25,26 @@ public:
             }
             _city.Wait(5);
         }
+    }
+
+    // What waits in the tills the next morning.
+    std::int64_t SleepAndCollect() {
+        const std::int64_t before = _city.GetCash();
+        _city.ComeBackAfter(10 * 3600);
+        _city.Wait(1);
+        _city.GetMayor().CollectAll();
+        return _city.GetCash() - before;
+    }
+
+    std::int64_t GetPriceOfDearestBuilding() const {
+        std::int64_t price = 0;
+        for (const auto* kind : GetSection<BuildingPropertiesList>(*_city.game->model->GetGame())
+                                    .GetBuildings(BuildingAvailability::Shop, BuildingType::AllRegularBuildings)) {
+            if (kind->IsUnlocked(GetLevel()) && kind->baseConstructionCost.IsMatchingName(CurrencyType::Cash)) {
+                price = std::max(price, kind->baseConstructionCost.GetValue());
+            }
+        }
+        return price;
     }
 
     int GetLevel() const { return _city.Get<XPLevel>().GetLevel(); }
@@ -52,6 +74,12 @@ TEST(FirstHourTest, APlayerAlwaysFindsSomethingToBuild) {
     }
     EXPECT_GE(player.GetBuildingCount(), 30);
     EXPECT_LE(player.GetLongestWait(), 180);
+}
+
+TEST(FirstHourTest, TheNightAfterItFillsTheTillsForTwoOfTheDearestBuildings) {
+    Newcomer player;
+    player.PlayUntil(60);
+    EXPECT_GE(player.SleepAndCollect(), 2 * player.GetPriceOfDearestBuilding());
 }
 
 } // namespace
