@@ -106,9 +106,10 @@ def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
         box.right.shape([(0, box.right.height), (box.right.length, box.right.height),
                          (box.right.length / 2, box.right.height + rise)],
                         lot.gradient(light(wall or box.colour, RIGHT), light(wall or box.colour, RIGHT * 0.92)))
-        front = box.right
+        front, foot = box.right, (box.u1, box.v0, h)
         _slope(lot, ((u0, v1, h), (u1, v1, h)), (a, b), colour, LEFT, rows)
         edge = [(u1, v1, h), b, (u1, v0, h)]
+        top = (box.u1, middle, h + rise)
         lot.strokes([[lot.at(u0, v1, h - 1.5), lot.at(u1, v1, h - 1.5)]], EAVES, 3)
     else:
         middle = (u0 + u1) / 2
@@ -116,10 +117,12 @@ def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
         _slope(lot, ((u0, v0, h), (u0, v1, h)), (a, b), colour, TOP, rows)
         box.left.shape([(0, box.left.height), (box.left.length, box.left.height),
                         (box.left.length / 2, box.left.height + rise)], light(wall or box.colour, LEFT))
-        front = box.left
+        front, foot = box.left, (box.u0, box.v1, h)
         _slope(lot, ((u1, v1, h), (u1, v0, h)), (b, a), colour, RIGHT, rows)
-        edge = [(u0, v1, h), b, (u1, v1, h)]
+        edge = [(u1, v1, h), b, (u0, v1, h)]
+        top = (middle, box.v1, h + rise)
         lot.strokes([[lot.at(u1, v1, h - 1.5), lot.at(u1, v0, h - 1.5)]], light(EAVES, 0.84), 3)
+    lot.polygon([lot.at(*p) for p in (b, edge[2], foot, top)], light(colour, 0.5))  # the far slope from below
     lot.strokes([[lot.at(*p) for p in edge]], light(EAVES, front.brightness + 0.05), 4)
     lot.strokes([[lot.at(*a), lot.at(*b)]], light(colour, 1.28), 2, 0.75)
     return front
