@@ -138,8 +138,9 @@ void Tutorial::Stop() {
 }
 
 void Tutorial::Quit() {
+    const bool canQuit = CanQuit(); // which may depend on its state
     Deinitialize();
-    if (CanQuit()) {
+    if (canQuit) {
         MarkFinished();
     }
 }
