@@ -35,6 +35,15 @@ std::vector<CurrencyConversionProperties> CurrencyConversionManager::GetAvailabl
     return recipes;
 }
 
+std::vector<CurrencyConversionProperties> CurrencyConversionManager::GetAffordableConversions() const {
+    if (!_levelRequirement->IsUnlocked()) {
+        return {};
+    }
+    auto recipes = GetAvailableConversions();
+    std::erase_if(recipes, [this](const auto& recipe) { return !_balance.CanAfford(recipe.fromCurrency); });
+    return recipes;
+}
+
 void CurrencyConversionManager::AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes) {
     _registered.insert(_registered.end(), recipes.begin(), recipes.end());
     CurrencyConversionsChangedEvent.Raise();

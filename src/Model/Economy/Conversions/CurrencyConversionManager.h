@@ -38,6 +38,7 @@ public:
 
     // Whose currencies exist now, at any level of the player. Those with a currency of an event come first.
     std::vector<CurrencyConversionProperties> GetAvailableConversions() const;
+    std::vector<CurrencyConversionProperties> GetAffordableConversions() const; // none before the feature is unlocked
     void AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
     void RemoveCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
     void AddCurrencyConversion(const CurrencyConversionProperties& recipe) { AddCurrencyConversions({&recipe, 1}); }

@@ -1,6 +1,5 @@
 #include "Model/Tutorials/City/CurrencyConversionTutorial.h"
 
-#include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Profit/CommercialBuilding.h"
@@ -20,7 +19,7 @@ bool IsPopupOfShop(const PopupRequest& request) {
 bool CurrencyConversionTutorial::HasMetSoftStartRequirements() const {
     const CurrencyConversionManager& conversions = GetDependencies().conversions;
     return Tutorial::HasMetSoftStartRequirements() && conversions.IsFeatureEnabled() &&
-           conversions.GetLevelRequirement().IsUnlocked();
+           !conversions.GetAffordableConversions().empty();
 }
 
 bool CurrencyConversionTutorial::BuildingPredicate(const AnyBuilding& building) const {

@@ -6,7 +6,7 @@ namespace vtl {
 
 ENUM(CurrencyConversionTutorialState, None, IntroText, OpenBuilding, ShowButtons)
 
-// Shows where a shop turns one currency into another.
+// Shows where a shop turns one currency into another, as soon as the player can pay for it.
 class CurrencyConversionTutorial : public StateTutorial<CurrencyConversionTutorialState, BuildingTutorial> {
 public:
     using StateTutorial::StateTutorial;

@@ -1,6 +1,6 @@
 #include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
 
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Islands/BuildableIsland.h"
@@ -16,14 +16,14 @@ bool PresentsEventConversionTutorial::HasMetHardStartRequirements() {
 }
 
 bool PresentsEventConversionTutorial::FindConversion() {
-    for (const auto& recipe :
-         static_cast<PresentsEvent&>(*GetCurrentEvent()).GetProperties().allCurrencyConversionProperties) {
-        if (GetDependencies().balance.CanAfford(recipe.fromCurrency)) {
-            _conversion = recipe;
-            return true;
-        }
+    const auto& recipes =
+        static_cast<PresentsEvent&>(*GetCurrentEvent()).GetProperties().allCurrencyConversionProperties;
+    const auto affordable = GetDependencies().conversions.GetAffordableConversions();
+    const auto found = std::ranges::find_first_of(recipes, affordable);
+    if (found != recipes.end()) {
+        _conversion = *found;
     }
-    return false;
+    return found != recipes.end();
 }
 
 bool PresentsEventConversionTutorial::FindShop() {

@@ -1,10 +1,13 @@
+#include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/Presents/PresentsEventManager.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Features/LiveEvents/LiveEventTest.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventsWebManager.h"
+#include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Support/Mayor.h"
 
 namespace vtl {
 namespace {
@@ -52,6 +55,22 @@ TEST_F(PresentsTest, ItIsAnnouncedThenExplainsItselfOnceAndEndsQuietlyForWhoever
     EXPECT_FALSE(FindEvent() || IsRequested<EndOfEventPopupRequest>() || ArePresentsHandedOut());
     EXPECT_EQ(Count(Present), 0);
     EXPECT_EQ(game.Get<CurrencyConversionManager>().GetAvailableConversions().size(), recipes);
+}
+
+TEST_F(PresentsTest, ItsRecipesAreTaughtOnlyOnceTheyCanBePicked) {
+    BeginWith(0);
+    const tests::Mayor mayor(*game.model->GetGame());
+    mayor.DrawRoad({{16, 23}, {24, 23}});
+    mayor.Build("bakery", GridIndex{20, 22});
+    Earn(Present, 10);
+    Tutorial& lesson = *game.Get<TutorialManager>().FindTutorial(TutorialType::PresentsEventConversion);
+    ASSERT_FALSE(game.Get<CurrencyConversionManager>().GetLevelRequirement().IsUnlocked());
+    EXPECT_FALSE(lesson.CanBegin());
+
+    mayor.Earn(Currency::XPCurrency(100'000));
+    EXPECT_TRUE(lesson.CanBegin());
+    game.Get<Balance>().SpendCurrencies(Currency(Present, 1), CurrenciesSpentReason::Unknown, {});
+    EXPECT_FALSE(lesson.CanBegin());
 }
 
 TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {
