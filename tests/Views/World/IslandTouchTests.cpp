@@ -137,5 +137,15 @@ TEST_F(IslandTouchTest, WhileInputIsBlockedOnlyWhatAFilterAllowsIsTapped) {
     EXPECT_EQ(tapBoth(), "| down up tap ");
 }
 
+TEST_F(IslandTouchTest, WhatAFilterRefusesIsInNobodysWay) {
+    TouchedHome& tower = Build("skyTower", {26, 26});
+    const TouchedHome& behind = Build("cottage", {22, 22});
+    OnlyOneBuilding filter;
+    filter.allowed = &tower;
+    Get<InputFilters>().RegisterInputFilter(filter);
+    hand.Tap(ToScreen(behind.GetArea()));
+    EXPECT_EQ(tower.Take(), "down up tap ");
+}
+
 } // namespace
 } // namespace vtl

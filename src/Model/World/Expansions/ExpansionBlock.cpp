@@ -50,6 +50,15 @@ std::vector<GridIndex> GetChestCandidates(const ExpansionBlock& block) {
     }
 }
 
+// First the tiles before which nothing grows that would hide a chest.
+std::vector<GridIndex> PutOpenTilesFirst(std::vector<GridIndex> tiles, const IsometricGrid& grid) {
+    std::ranges::stable_partition(tiles, [&grid](GridIndex tile) {
+        const auto before = {tile + GridIndex{1, 1}, tile + GridIndex{1, 0}, tile + GridIndex{0, 1}};
+        return std::ranges::none_of(before, [&grid](GridIndex next) { return grid.GetGridObject<Scenery>(next); });
+    });
+    return tiles;
+}
+
 GridArea GetAreaAround(GridIndex tile, GridSize size) {
     const GridPoint half = size.GetHalf();
     return {tile.WithOffset(int(std::nearbyint(half.u)), int(std::nearbyint(half.v))), size};
@@ -219,7 +228,8 @@ void ExpansionBlock::UpdateExpansionChest() {
     if (!CanPlaceExpansionChest()) {
         return;
     }
-    if (auto chest = TryPlace<ExpansionChest>(*_chestProperties, GetChestCandidates(*this))) {
+    const auto candidates = PutOpenTilesFirst(GetChestCandidates(*this), _dependencies.island.GetIsometricGrid());
+    if (auto chest = TryPlace<ExpansionChest>(*_chestProperties, candidates)) {
         _hasPlacedChest = true;
         SetChest(std::move(chest));
     } else {

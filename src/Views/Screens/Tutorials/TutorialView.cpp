@@ -47,7 +47,7 @@ void TutorialView::Deinitialize() {
     if (_hasHiddenBuildings) {
         IsometricGridView::SetTilesHidden(false);
     }
-    if (CanShowOnIsland()) {
+    if (_hasMovedCamera && CanShowOnIsland()) {
         StepBack();
     }
 }
@@ -78,7 +78,17 @@ void TutorialView::HideWidgets() {
     _dependencies.swipingPointer.Hide();
     _dependencies.dialog.HideDialog();
     _dependencies.quitButtons.Hide();
+    if (const auto view = std::exchange(_viewInFront, nullptr)) {
+        view->BringToFront(false);
+    }
     OnHidden();
+}
+
+void TutorialView::BringToFront(const IGridObject& object) {
+    _viewInFront = GetIslandView().GetIsometricGridView().GetGridObjectView(&object);
+    if (_viewInFront) {
+        _viewInFront->BringToFront(true);
+    }
 }
 
 void TutorialView::HideHUDRegions(HUDRegionFlags regions) {
@@ -154,37 +164,39 @@ void TutorialView::HintFromBelow(const TutorialTarget& target) const {
     _dependencies.pointer.Show(target, true);
 }
 
-void TutorialView::Highlight(const IGridObject& object, float zoom) const {
+void TutorialView::Highlight(const IGridObject& object, float zoom) {
+    BringToFront(object);
     Highlight({GetIslandView(), object});
     ScrollTo(object.GetArea(), zoom);
 }
 
-void TutorialView::Highlight(const GridArea& area, float zoom) const {
+void TutorialView::Highlight(const GridArea& area, float zoom) {
     Highlight({GetIslandView(), area});
     ScrollTo(area, zoom);
 }
 
-// At its lot: a tap on the upper part of its picture may be meant for what stands behind it.
-void TutorialView::PointTo(const IGridObject& object, float zoom) const {
-    _dependencies.mask.Show({GetIslandView(), object}, true);
+void TutorialView::PointTo(const IGridObject& object, float zoom) {
+    BringToFront(object);
+    Offer({GetIslandView(), object});
     Hint({GetIslandView(), object.GetArea()});
     ScrollTo(object.GetArea(), zoom);
 }
 
-void TutorialView::PointTo(GridIndex tile) const {
+void TutorialView::PointTo(GridIndex tile) {
     const GridArea area{tile, GridSize::One};
     PointTo({GetIslandView(), area});
     ScrollTo(area, DefaultZoom);
 }
 
-void TutorialView::ShowStroke(const GridArea& area, GridIndex from, GridIndex to) const {
+void TutorialView::ShowStroke(const GridArea& area, GridIndex from, GridIndex to) {
     _dependencies.mask.Show({GetIslandView(), area}, true);
     _dependencies.swipingPointer.Show({GetIslandView(), GridArea{from, GridSize::One}},
                                       {GetIslandView(), GridArea{to, GridSize::One}});
     ScrollTo(area, CenterZoom);
 }
 
-void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, bool stopQueuedAnimations) const {
+void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, bool stopQueuedAnimations) {
+    _hasMovedCamera = true;
     // Out from under the balloon, in halves of the screen's height.
     const engine::Vector2 aside{GetAdvisorPosition() == AdvisorPositionType::Right ? 0.35f : -0.35f, 0.3f};
     const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());

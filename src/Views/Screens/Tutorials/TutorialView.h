@@ -17,6 +17,7 @@
 namespace vtl {
 
 class BaseIslandView;
+class GridObjectView;
 class TutorialMask;
 class TutorialPointer;
 class TutorialQuitButtons;
@@ -93,13 +94,13 @@ protected:
     void Hint(const TutorialTarget& target) const;
     void Offer(const TutorialTarget& target) const;         // the mask alone, around what may be tapped
     void HintFromBelow(const TutorialTarget& target) const; // where there is something to read above it
-    // These take the camera there too.
-    void Highlight(const IGridObject& object, float zoom) const;
-    void Highlight(const GridArea& area, float zoom) const;
-    void PointTo(const IGridObject& object, float zoom = DefaultZoom) const;
-    void PointTo(GridIndex tile) const;
-    void ShowStroke(const GridArea& area, GridIndex from, GridIndex to) const;
-    void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true) const;
+    // These take the camera there too. An object can be seen even if another one stands before it.
+    void Highlight(const IGridObject& object, float zoom);
+    void Highlight(const GridArea& area, float zoom);
+    void PointTo(const IGridObject& object, float zoom = DefaultZoom);
+    void PointTo(GridIndex tile);
+    void ShowStroke(const GridArea& area, GridIndex from, GridIndex to);
+    void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     static LocalizedString Text(std::string key);
@@ -115,7 +116,8 @@ private:
     Situation GetSituation() const;
     void Show();
     void HideWidgets();
-    void StepBack() const; // with the camera, if that is as close as tutorials take it
+    void BringToFront(const IGridObject& object);
+    void StepBack() const; // with the camera, if it is still as close as tutorials take it
     void HideHUDRegions(HUDRegionFlags regions);
     void ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const;
     void OnContinueClicked() { _tutorial.TextDismissed(); }
@@ -125,6 +127,8 @@ private:
     Situation _situation;
     bool _hasStateChanged = true;
     bool _hasHiddenBuildings = false;
+    bool _hasMovedCamera = false;
+    engine::Ref<GridObjectView> _viewInFront;
     InputLock _inputLock;
     std::optional<HUDRegionHideRequest> _hudRequest;
 };

@@ -47,6 +47,12 @@ void GridObjectView::Initialize(IGridObject& object, IsometricGridView& gridView
     GridObjectView::OnFlipped(object);
 }
 
+void GridObjectView::BringToFront(bool inFront) {
+    constexpr int OverAllOthers = 100'000;
+    const auto [index, size] = _gridObject->GetArea();
+    OnSortingOrderChanged(IsometricProjection::GetSortingOrder(index, size) + (inFront ? OverAllOthers : 0));
+}
+
 engine::Vector3 GridObjectView::GetLotCenter() const {
     return _isometricGridView->GridPointToWorldPosition(_gridObject->GetArea().GetCenter());
 }

@@ -41,6 +41,9 @@ public:
     IGridObject& GetGridObject() const { return *_gridObject; }
     IsometricGridView& GetIsometricGridView() const { return *_isometricGridView; }
 
+    // Draws it over whatever stands before it, until it moves.
+    void BringToFront(bool inFront);
+
     // The object has left the grid.
     virtual void OnGridObjectViewRemoved();
 

@@ -192,9 +192,14 @@ GridIndex IsometricGridView::WorldPositionToGridIndex(engine::Vector3 position) 
     return IsometricProjection::LocalPositionToGridIndex((position - GetTransform().GetPosition()).GetXY());
 }
 
+// What a filter refuses is in nobody's way.
 GridTileView* IsometricGridView::FindTouchable(GridIndex tile) const {
     auto* view = dynamic_cast<GridTileView*>(GetGridObjectView(GetIsometricGrid().GetGridObject(tile)));
-    return view && view->IsActiveAndEnabled() && view->IsTouchable() ? view : nullptr;
+    const auto allows = [view](auto& filter) { return filter.CanInteractWithBuilding(view->GetGridObject()); };
+    return view && view->IsActiveAndEnabled() && view->IsTouchable() &&
+                   _inputFilters->IsInteractionAllowed<IBuildingInputFilter>(allows)
+               ? view
+               : nullptr;
 }
 
 // Whatever covers a tile with its picture stands straight below it on the screen, no further than it is high.
@@ -216,9 +221,7 @@ GridTileView* IsometricGridView::FindTouchedView(engine::Vector3 position) const
 }
 
 GridTileView* IsometricGridView::FindTarget(const engine::RaycastHit& hit) const {
-    GridTileView* view = hit ? FindTouchedView(hit.worldPosition) : nullptr;
-    const auto allows = [view](auto& filter) { return filter.CanInteractWithBuilding(view->GetGridObject()); };
-    return view && _inputFilters->IsInteractionAllowed<IBuildingInputFilter>(allows) ? view : nullptr;
+    return hit ? FindTouchedView(hit.worldPosition) : nullptr;
 }
 
 bool IsometricGridView::AllowWhileBlocked() const {

@@ -1,4 +1,7 @@
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/Tiles/Scenery.h"
 #include "Support/EventIslandPlayer.h"
 #include "Support/PlayedGame.h"
 #include "Support/ServedEventIsland.h"
@@ -42,6 +45,23 @@ TEST_P(EventIslandBalanceTest, AnEagerPlayerNeedsMoreThanTwoDaysAndHasOneToSpare
     RecordProperty("days", fmt::format("{:.1f}", player.GetDaysPlayed()));
     EXPECT_GT(player.GetDaysPlayed(), 2);
     EXPECT_LE(player.GetDaysPlayed(), island.days - 1);
+}
+
+TEST_P(EventIslandBalanceTest, NothingGrowsBeforeAChest) {
+    tests::PlayedGame game;
+    for (int round = 0; round < 5; ++round) {
+        tests::ServedEventIsland event(*game.model->GetGame(), GetParam().name, GetParam().mode);
+        EventIsland& island = event.ground.GetEventIsland();
+        const auto land =
+            island.GetExpansionManager().FindExpansionBlocks([](auto& block) { return block.GetChest(); });
+        EXPECT_FALSE(land.empty());
+        for (ExpansionBlock* block : land) {
+            const GridIndex chest = block->GetChest()->GetArea().index;
+            for (const GridIndex next : {GridIndex{1, 0}, GridIndex{0, 1}, GridIndex{1, 1}}) {
+                EXPECT_FALSE(island.GetIsometricGrid().GetGridObject<Scenery>(chest + next)) << ToText(chest);
+            }
+        }
+    }
 }
 
 constexpr ServedIsland ServedIslands[] = {

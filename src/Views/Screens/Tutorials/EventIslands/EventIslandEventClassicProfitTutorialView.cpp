@@ -55,7 +55,7 @@ void EventIslandEventClassicProfitTutorialView::ShowWayToPrize() {
 }
 
 // A second to get to each, and a second to look at it.
-void EventIslandEventClassicProfitTutorialView::TourChests() const {
+void EventIslandEventClassicProfitTutorialView::TourChests() {
     bool isFirst = true;
     for (const GridArea& chest : GetTutorial().GetExpansionData().earlyRewardExpansionChests) {
         ScrollTo(chest, CenterZoom, 1, std::exchange(isFirst, false));

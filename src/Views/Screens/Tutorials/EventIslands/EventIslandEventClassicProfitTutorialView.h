@@ -16,7 +16,7 @@ private:
     void OnHidden() override;
 
     void ShowWayToPrize();
-    void TourChests() const;
+    void TourChests();
 };
 
 } // namespace vtl

@@ -182,7 +182,7 @@ void M2MIntroTutorialView::ShowWayToOxygen() {
     }
 }
 
-void M2MIntroTutorialView::HighlightMissingOxygen(const AnyBuilding& building) const {
+void M2MIntroTutorialView::HighlightMissingOxygen(const AnyBuilding& building) {
     const auto* view = dynamic_cast<BuildingView*>(GetIslandView().GetIsometricGridView().GetGridObjectView(&building));
     const auto* needs = view ? view->GetViewComponent<EventIslandRequirementsBuildingViewComponent>() : nullptr;
     if (const MissingRequirementBalloon* balloon = needs ? needs->GetMissingRequirementBalloon() : nullptr) {

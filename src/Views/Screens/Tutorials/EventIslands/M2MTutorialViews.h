@@ -39,7 +39,7 @@ private:
     void ShowWayToOxygen();
     void ShowOutro();
     void PointToPowerGenerator(EventIslandShopPopup& shop);
-    void HighlightMissingOxygen(const AnyBuilding& building) const;
+    void HighlightMissingOxygen(const AnyBuilding& building);
 
     engine::Ref<EventIslandShopPopupBuildingContent> _heldList; // it doesn't scroll meanwhile
 };

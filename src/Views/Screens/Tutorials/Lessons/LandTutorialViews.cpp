@@ -84,7 +84,7 @@ void PortalBuildingTutorialView::ShowState() {
 }
 
 // A second to get to each, and a second to look at it.
-void PortalBuildingTutorialView::TourPortals() const {
+void PortalBuildingTutorialView::TourPortals() {
     bool isFirst = true;
     for (const PortalBuilding* portal : GetTutorial().GetPortalBuildings()) {
         ScrollTo(portal->GetArea(), CenterZoom, 1, std::exchange(isFirst, false));

@@ -25,7 +25,7 @@ private:
     void ShowState() override;
 
     bool IsExplainingPopup() const;
-    void TourPortals() const;
+    void TourPortals();
 };
 
 } // namespace vtl

@@ -157,7 +157,7 @@ void TrainStationTutorialView::ShowState() {
     }
 }
 
-void TrainStationTutorialView::PointToNextRail() const {
+void TrainStationTutorialView::PointToNextRail() {
     constexpr std::size_t TilesOfBend = 2;
     const std::size_t laid = GetTutorial().GetLaidCount();
     PointTo(GetTutorial().GetNextTile().value());

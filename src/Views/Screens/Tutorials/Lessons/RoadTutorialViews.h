@@ -62,7 +62,7 @@ private:
     bool IsApplying() const override { return GetState() == State::ApplyChanges; }
     InputHandlerFlags GetDisabledInput() const override;
     void ShowState() override;
-    void PointToNextRail() const;
+    void PointToNextRail();
 };
 
 } // namespace vtl
