@@ -56,6 +56,7 @@ DailyQuestsManagerProperties::DailyQuestsManagerProperties(const PropertyDiction
 QuestsManagerProperties::QuestsManagerProperties(const PropertyDictionary& root)
     : ongoing(root),
       daily(root),
-      achievements(ReadAllNested<GPGSAchievementProperties>(root.GetNested("gpgsAchievements"), "gpgsAchievement")) {}
+      achievements(ReadAllNested<GPGSAchievementProperties>(root.GetNested("gpgsAchievements"), "gpgsAchievement")),
+      rewardAtLastLevel(root.GetNested("quests").GetProperty<Currency>("rewardAtLastLevel")) {}
 
 } // namespace vtl

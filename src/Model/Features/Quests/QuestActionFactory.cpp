@@ -127,11 +127,14 @@ AnimationBuilder StartRoadBuilder() {
         [](Game&, BuildableIsland& island) { island.GetRoadBuilder().StartProcess(RoadType::Road); });
 }
 
+// Without land for sale: where there is more.
 AnimationBuilder ShowClosestExpansion() {
-    return PerformActionOnIslandFromContextAnimationBuilder(
-        GameContext::Default,
-        [](Game&, BaseIsland& island) { island.GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current); },
-        [](BaseIsland& island) { return island.GetExpansionManager().HasUnlockableExpansions(); });
+    return GameAnimationBuilder(
+        {PerformActionOnIslandFromContextAnimationBuilder(
+             GameContext::Default,
+             [](Game&, BaseIsland& island) { island.GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current); },
+             [](BaseIsland& island) { return island.GetExpansionManager().HasUnlockableExpansions(); }),
+         ShowUnlockableIsland()});
 }
 
 AnimationBuilder ShowUnlockableIsland() {

@@ -61,8 +61,10 @@ std::shared_ptr<Quest> QuestFactory::CreateOngoingQuest(StorageDictionary storag
                                    CreateParts(storage, properties, std::move(target), QuestProgressOriginType::Zero));
 }
 
-VideoMultipliedRewardSettings QuestFactory::GetRewardSettings(VideoSource source) const {
-    return {_dependencies.rewardedAds, _dependencies.balance, source, QuestTarget::Multiplier};
+QuestRewardSettings QuestFactory::GetRewardSettings(VideoSource source) const {
+    return {{_dependencies.rewardedAds, _dependencies.balance, source, QuestTarget::Multiplier},
+            _dependencies.xpLevel,
+            _dependencies.rewardAtLastLevel};
 }
 
 QuestParts QuestFactory::CreateParts(const StorageDictionary& storage, const QuestProperties& properties,

@@ -1,6 +1,8 @@
 #include "Model/Features/Quests/QuestTargets.h"
 
 #include "Definitions/Quests/QuestProperties.h"
+#include "Foundation/Currencies/CurrencyCategories.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Storage/StorageDictionaryExtensions.h"
 
@@ -8,16 +10,35 @@
 #include <utility>
 
 namespace vtl {
+namespace {
 
-SingleQuestTarget::SingleQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
+bool IsWorthNothing(const Currency& reward, const QuestRewardSettings& settings) {
+    const CurrencyType type = reward.ToCurrencyType();
+    return settings.xpLevel.HasReachedMaxLevel() &&
+           (type == CurrencyType::XP || ToCurrencyCategoryType(type) == CurrencyCategoryType::LevelUp);
+}
+
+QuestTarget::Reward CreateReward(const Currency& reward, const QuestRewardSettings& settings) {
+    return std::make_shared<PersistentVideoMultipliedCurrency>(
+        IsWorthNothing(reward, settings) ? settings.rewardAtLastLevel : reward, settings);
+}
+
+QuestTarget::Reward RestoreReward(StorageDictionary storage, const QuestRewardSettings& settings) {
+    auto saved = std::make_shared<PersistentVideoMultipliedCurrency>(std::move(storage), settings);
+    return IsWorthNothing(saved->GetReward(), settings) ? CreateReward(saved->GetReward(), settings) : saved;
+}
+
+} // namespace
+
+SingleQuestTarget::SingleQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount,
                                      const Currency& reward)
     : _targetAmount(targetAmount),
-      _reward(std::make_shared<PersistentVideoMultipliedCurrency>(reward, settings)) {}
+      _reward(CreateReward(reward, settings)) {}
 
-SingleQuestTarget::SingleQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings)
+SingleQuestTarget::SingleQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings)
     : _storage(std::move(storage)),
       _targetAmount(_storage.Get<std::int64_t>("TargetAmount", 0)),
-      _reward(std::make_shared<PersistentVideoMultipliedCurrency>(_storage.GetStorageDict("Reward"), settings)),
+      _reward(RestoreReward(_storage.GetStorageDict("Reward"), settings)),
       _isCollected(_storage.Get("CollectedKey", false)) {}
 
 StorageDictionary SingleQuestTarget::Serialize() {
@@ -32,20 +53,19 @@ QuestTarget::Reward SingleQuestTarget::Collect() {
     return GetReward();
 }
 
-DailyQuestTarget::DailyQuestTarget(const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings,
+DailyQuestTarget::DailyQuestTarget(const QuestRewardSettings& settings, BuildingsManager& buildings,
                                    std::int64_t targetAmount, const Currency& reward, const Currency& shovelReward)
     : SingleQuestTarget(settings, targetAmount, reward),
       _buildings(buildings),
-      _shovelReward(std::make_shared<PersistentVideoMultipliedCurrency>(shovelReward, settings)) {
+      _shovelReward(CreateReward(shovelReward, settings)) {
     FollowShovels();
 }
 
-DailyQuestTarget::DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings,
+DailyQuestTarget::DailyQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings,
                                    BuildingsManager& buildings)
     : SingleQuestTarget(storage, settings),
       _buildings(buildings),
-      _shovelReward(
-          std::make_shared<PersistentVideoMultipliedCurrency>(storage.GetStorageDict("ShovelReward"), settings)),
+      _shovelReward(RestoreReward(storage.GetStorageDict("ShovelReward"), settings)),
       _showsShovelReward(storage.Get("ShowShovelReward", false)) {
     FollowShovels();
 }
@@ -77,16 +97,14 @@ void DailyQuestTarget::ChooseReward() {
     }
 }
 
-WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const VideoMultipliedRewardSettings& settings,
-                                                       std::int64_t targetAmount, const Currency& reward,
-                                                       Currency eventReward)
+WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount,
+                                                       const Currency& reward, Currency eventReward)
     : SingleQuestTarget(settings, targetAmount, reward),
       _eventReward(std::move(eventReward)) {
     SingleQuestTarget::GetReward()->MultiplyWithoutVideo();
 }
 
-WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage,
-                                                       const VideoMultipliedRewardSettings& settings)
+WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings)
     : SingleQuestTarget(storage, settings),
       _eventReward(GetPrize(storage, "EventReward")) {}
 
@@ -97,8 +115,7 @@ StorageDictionary WeeklyChallengeQuestTarget::Serialize() {
 }
 
 OngoingQuestTarget::OngoingQuestTarget(StorageDictionary storage, const OngoingQuestProperties& properties,
-                                       const VideoMultipliedRewardSettings& settings,
-                                       std::optional<std::int64_t> maxTargetAmount)
+                                       const QuestRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount)
     : _storage(std::move(storage)),
       _properties(properties),
       _settings(settings),
@@ -106,8 +123,7 @@ OngoingQuestTarget::OngoingQuestTarget(StorageDictionary storage, const OngoingQ
       _targetIndex(std::max(0, _storage.Get("TargetIndex", 0))) {
     UpdateTargetAmount();
     const auto storedReward = _storage.TryGetStorageDict("Reward");
-    _reward =
-        storedReward ? std::make_shared<PersistentVideoMultipliedCurrency>(*storedReward, settings) : CreateReward();
+    _reward = storedReward ? RestoreReward(*storedReward, settings) : CreateNextReward();
     _reward->MultiplyWithoutVideo();
 }
 
@@ -120,7 +136,7 @@ StorageDictionary OngoingQuestTarget::Serialize() {
 QuestTarget::Reward OngoingQuestTarget::Collect() {
     ++_targetIndex;
     UpdateTargetAmount();
-    Reward next = CreateReward();
+    Reward next = CreateNextReward();
     next->MultiplyWithoutVideo();
     return std::exchange(_reward, std::move(next));
 }
@@ -147,7 +163,7 @@ bool OngoingQuestTarget::HasReward() const {
     return _targetIndex < std::ssize(_properties.predefinedRewards) || _properties.autoGeneratedReward.IsValid();
 }
 
-QuestTarget::Reward OngoingQuestTarget::CreateReward() const {
+QuestTarget::Reward OngoingQuestTarget::CreateNextReward() const {
     const auto& rewards = _properties.predefinedRewards;
     Currency amount = _properties.autoGeneratedReward;
     if (_targetIndex < std::ssize(rewards)) {
@@ -155,7 +171,7 @@ QuestTarget::Reward OngoingQuestTarget::CreateReward() const {
     } else if (!amount.IsValid() && !rewards.empty()) {
         amount = rewards.back();
     }
-    return std::make_shared<PersistentVideoMultipliedCurrency>(amount, _settings);
+    return CreateReward(amount, _settings);
 }
 
 } // namespace vtl

@@ -12,7 +12,13 @@
 namespace vtl {
 
 class BuildingsManager;
+class XPLevel;
 struct OngoingQuestProperties;
+
+struct QuestRewardSettings : VideoMultipliedRewardSettings {
+    const XPLevel& xpLevel;
+    Currency rewardAtLastLevel; // in place of experience, which is worth nothing there
+};
 
 // What a quest asks for, what it pays, and whether there is anything left to collect.
 class QuestTarget : public engine::Subscriber, public IStorable {
@@ -35,8 +41,8 @@ public:
 // Is collected once.
 class SingleQuestTarget : public QuestTarget {
 public:
-    SingleQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount, const Currency& reward);
-    SingleQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings);
+    SingleQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount, const Currency& reward);
+    SingleQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings);
     StorageDictionary Serialize() override;
 
     std::int64_t GetTargetAmount() const override { return _targetAmount; }
@@ -54,10 +60,9 @@ private:
 // Pays shovels instead, if it has some and the player still needs them.
 class DailyQuestTarget : public SingleQuestTarget {
 public:
-    DailyQuestTarget(const VideoMultipliedRewardSettings& settings, BuildingsManager& buildings,
-                     std::int64_t targetAmount, const Currency& reward, const Currency& shovelReward);
-    DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings,
-                     BuildingsManager& buildings);
+    DailyQuestTarget(const QuestRewardSettings& settings, BuildingsManager& buildings, std::int64_t targetAmount,
+                     const Currency& reward, const Currency& shovelReward);
+    DailyQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings, BuildingsManager& buildings);
     StorageDictionary Serialize() override;
     void Release() override;
 
@@ -75,9 +80,9 @@ private:
 // Always pays the whole reward, and scores for its event.
 class WeeklyChallengeQuestTarget : public SingleQuestTarget {
 public:
-    WeeklyChallengeQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
-                               const Currency& reward, Currency eventReward);
-    WeeklyChallengeQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings);
+    WeeklyChallengeQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount, const Currency& reward,
+                               Currency eventReward);
+    WeeklyChallengeQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings);
     StorageDictionary Serialize() override;
 
     const Currency& GetEventReward() const { return _eventReward; }
@@ -91,7 +96,7 @@ private:
 class OngoingQuestTarget : public QuestTarget {
 public:
     OngoingQuestTarget(StorageDictionary storage, const OngoingQuestProperties& properties,
-                       const VideoMultipliedRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount);
+                       const QuestRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount);
     StorageDictionary Serialize() override;
 
     std::int64_t GetTargetAmount() const override { return _targetAmount; }
@@ -102,11 +107,11 @@ public:
 private:
     void UpdateTargetAmount();
     bool HasReward() const;
-    Reward CreateReward() const;
+    Reward CreateNextReward() const;
 
     StorageDictionary _storage;
     const OngoingQuestProperties& _properties;
-    VideoMultipliedRewardSettings _settings;
+    QuestRewardSettings _settings;
     std::optional<std::int64_t> _maxTargetAmount;
     std::int32_t _targetIndex;
     std::int64_t _targetAmount = 0;

@@ -270,6 +270,8 @@ TEST_F(QuestKindsTest, ButtonsLeadToWhereItCanBeDone) {
 
     EXPECT_TRUE(ShowMe(UnlockIsland)->isOnWorldMap);
     EXPECT_EQ(ShowMe(BuyExpansions)->island.Get(), &GetIsland());
+    GetMayor().UnlockAllLand();
+    EXPECT_TRUE(ShowMe(BuyExpansions)->isOnWorldMap);
     EXPECT_FALSE(ShowMe(PlayMinutes));
     EXPECT_TRUE(Opened<NotEnoughCurrencyPopupRequest>(LevelUp));
     EXPECT_EQ(Opened<IAPShopPopupRequest>(OpenGoldChest)->GetTabToOpen(), IAPShopTab::TreasureChests);
