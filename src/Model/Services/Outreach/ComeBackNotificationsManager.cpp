@@ -78,11 +78,12 @@ std::vector<NotificationData> ComeBackNotificationsManager::GetNotifications() {
 bool ComeBackNotificationsManager::HasRewardsAhead() const {
     const auto& rewards = _dependencies.properties.rewardProperties;
     return _dependencies.flags.comeBackRewardNotificationsEnabled && !rewards.empty() &&
-           GetDaysSinceFirstSession() < rewards.back().days;
+           GetDaysSinceFirstDay() <= rewards.back().days && _lastDayGiven < rewards.back().days;
 }
 
-int ComeBackNotificationsManager::GetDaysSinceFirstSession() const {
-    return (GetDeviceNow() - _dependencies.stats.GetFirstDateTimePlayed()).GetDays();
+// By the calendar: who comes earlier than usual has reached the day all the same.
+int ComeBackNotificationsManager::GetDaysSinceFirstDay() const {
+    return (GetDeviceNow().GetDate() - _dependencies.stats.GetFirstDateTimePlayed().GetDate()).GetDays();
 }
 
 DateTime ComeBackNotificationsManager::GetFirstAppOpenDateTime() const {
@@ -101,13 +102,15 @@ DateTime ComeBackNotificationsManager::GetFirstAppOpenDateTime() const {
 std::vector<NotificationData> ComeBackNotificationsManager::BookRewards() {
     const auto text =
         Localization::Format(Localization::Key("come_back_reward_notification"), {LocalizationCache::GameTitle()});
-    const int today = GetDaysSinceFirstSession();
+    const int today = GetDaysSinceFirstDay();
     std::vector<NotificationData> notifications;
     for (const ComeBackRewardProperties& gift : _dependencies.properties.rewardProperties) {
-        if (gift.IsEnabled() && gift.days > today && gift.days > _lastDayGiven) {
+        if (gift.IsEnabled() && gift.days >= today && gift.days > _lastDayGiven) {
             const DateTime date = GetFirstAppOpenDateTime().AddDays(gift.days - today);
             _scheduledRewards.push_back({date, gift.reward, gift.days});
-            notifications.push_back(CallBackAt(date, text));
+            if (date > GetDeviceNow()) {
+                notifications.push_back(CallBackAt(date, text));
+            }
         }
     }
     return notifications;

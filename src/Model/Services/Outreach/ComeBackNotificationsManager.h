@@ -49,7 +49,7 @@ private:
     };
 
     bool HasRewardsAhead() const;
-    int GetDaysSinceFirstSession() const;
+    int GetDaysSinceFirstDay() const;
     engine::DateTime GetFirstAppOpenDateTime() const; // today's
     std::vector<NotificationData> BookRewards();
     std::vector<NotificationData> GetRepeatNotifications() const;

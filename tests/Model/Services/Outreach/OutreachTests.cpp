@@ -60,6 +60,17 @@ TEST(ComeBackTest, GiftsAreAnnouncedPaidOnceAndFollowedByRareReminders) {
     EXPECT_EQ(GetDaysOfReminders(city), (std::vector{7, 15, 30, 60, 120, 240}));
 }
 
+TEST(ComeBackTest, WhoComesEarlierThanUsualGetsTheGiftLaterOnItsDay) {
+    tests::PlayedCity city;
+    city.ComeBackAfter(OneDay);
+    GetDaysOfReminders(city);
+    city.ComeBackAfter(OneDay - 2 * 3600);
+    EXPECT_EQ(CollectGifts(city), 0);
+    GetDaysOfReminders(city);
+    city.ComeBackAfter(5 * 3600);
+    EXPECT_EQ(CollectGifts(city), 10);
+}
+
 TEST(ComeBackTest, AGiftThatFallsDueBeforeItsDayHasBegunIsNotBookedAgain) {
     tests::PlayedCity city;
     city.ComeBackAfter(OneDay - 3 * 3600);
