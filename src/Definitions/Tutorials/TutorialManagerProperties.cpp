@@ -1,12 +1,10 @@
 #include "Definitions/Tutorials/TutorialManagerProperties.h"
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Engine/Base/Error.h"
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 #include <algorithm>
-#include <fmt/format.h>
-#include <string>
 
 namespace vtl {
 
@@ -15,15 +13,6 @@ namespace {
 using enum TutorialType;
 constexpr TutorialType TutorialsWithLevel[] = {UpgradeBuilding, FortuneSpinner, DragRoads, PortalBuilding};
 constexpr TutorialType TutorialsWithBuilding[] = {BuildResidential, BuildCommercial, BuildCommunity};
-
-const BuildingProperties& ReadBuilding(const PropertyDictionary& section, const BuildingPropertiesList& buildings) {
-    const auto baseKey = section.GetProperty<std::string>("buildingBaseKey");
-    const auto* building = buildings.GetBuildingProperties(baseKey);
-    if (!building) {
-        throw engine::Error(fmt::format("There is no building with the base key '{}'.", baseKey));
-    }
-    return *building;
-}
 
 } // namespace
 
@@ -37,7 +26,8 @@ TutorialManagerProperties::TutorialManagerProperties(const PropertyDictionary& s
             tutorial.level = own.GetProperty<int>("level");
         }
         if (std::ranges::count(TutorialsWithBuilding, type)) {
-            tutorial.buildingProperties = &ReadBuilding(own, buildings);
+            tutorial.buildingProperties = dynamic_cast<const BuildingProperties*>(
+                PropertyDictionaryExtensions::GetBuildingProperties(own, "buildingBaseKey", buildings));
         }
     }
 }

@@ -88,9 +88,9 @@ constexpr TutorialKind TutorialKinds[] = {
     {TutorialType::EventIslandClassicProfit, MakeTutorial<EventIslandEventClassicProfitTutorial>},
     {TutorialType::LEI_Intro, MakeTutorial<LEIIntroTutorial>},
     {TutorialType::LEI_CurrencyConversion, MakeTutorial<LEICurrencyConversionTutorial>},
+    {TutorialType::GPEI_Intro, MakeTutorial<GPEIIntroTutorial>},
     {TutorialType::M2M_BuildARocket, MakeTutorial<M2MBuildARocketTutorial>},
     {TutorialType::M2M_Intro, MakeTutorial<M2MIntroTutorial>},
-    {TutorialType::GPEI_Intro, MakeTutorial<GPEIIntroTutorial>},
 };
 
 std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, StorageDictionary) {

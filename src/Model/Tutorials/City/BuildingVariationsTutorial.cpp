@@ -1,20 +1,27 @@
 #include "Model/Tutorials/City/BuildingVariationsTutorial.h"
 
+#include "Engine/Base/OrderedMap.h"
 #include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Islands/BuildableIsland.h"
 
-#include <unordered_map>
+#include <tuple>
+#include <utility>
 
 namespace vtl {
 
 bool BuildingVariationsTutorial::FindBuildings() {
-    std::unordered_map<const AnyBuildingProperties*, AnyBuilding*> firstOfKind;
+    engine::OrderedMap<const AnyBuildingProperties*, std::pair<AnyBuilding*, AnyBuilding*>> looks;
     for (AnyBuilding* home : GetCurrentIsland()->GetGridObjectCollection().FindBuildings<ResidentialBuilding>(
              &AnyBuilding::IsAvailableForInteraction)) {
-        AnyBuilding* first = firstOfKind.try_emplace(&home->GetBuildingProperties(), home).first->second;
-        if (first->GetAccessoryIndex() != home->GetAccessoryIndex()) {
-            _buildingA = first;
-            _buildingB = home;
+        looks.TryAdd(&home->GetBuildingProperties(), {home, nullptr});
+        auto& [first, other] = looks.Get(&home->GetBuildingProperties());
+        if (!other && home->GetAccessoryIndex() != first->GetAccessoryIndex()) {
+            other = home;
+        }
+    }
+    for (const auto& [kind, pair] : looks) {
+        if (pair.second) {
+            std::tie(_buildingA, _buildingB) = pair;
             return true;
         }
     }
