@@ -1,26 +1,11 @@
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 
-#include "Engine/Base/ValueNode.h"
 #include "Engine/Scene/Application.h"
-#include "Foundation/Json/JsonHelper.h"
 
 #include <algorithm>
 #include <mutex>
 
 namespace vtl {
-
-std::string PluginBreadcrumb::ToJson() const {
-    const auto entries = engine::MakeShared<engine::ValueNode>();
-    for (const auto& [key, value] : metadata) {
-        entries->Set(key, value);
-    }
-    const auto record = engine::MakeShared<engine::ValueNode>();
-    record->Set("name", name);
-    record->Set("startTimeSinceStartup", startTimeSinceStartup);
-    record->Set("completeTimeSinceStartup", completeTimeSinceStartup);
-    record->Set("metadata", entries->GetCount() > 0 ? engine::Value(entries) : engine::Value());
-    return JsonTool::Encode(record);
-}
 
 struct PluginBreadcrumbs::Trail {
     static double GetNow() {

@@ -3,6 +3,7 @@
 #include "Engine/Base/OrderedMap.h"
 
 #include <cstddef>
+#include <exception>
 #include <memory>
 #include <string>
 #include <utility>
@@ -15,7 +16,6 @@ struct PluginBreadcrumb {
     static constexpr double Open = -1;
 
     bool IsComplete() const { return completeTimeSinceStartup >= 0; }
-    std::string ToJson() const;
 
     std::string name;
     double startTimeSinceStartup = 0; // in seconds
@@ -29,7 +29,8 @@ class PluginBreadcrumbs {
 public:
     static constexpr std::size_t MaxBreadcrumbs = 25;
 
-    // A call that is under way. It is complete at the end of the scope at the latest.
+    // A call that is under way. It is complete at the end of the scope at the latest, but not if an exception ends
+    // that: then reports show the call that failed.
     class [[nodiscard]] Call;
 
     static Call AddBreadcrumb(std::string name);
@@ -42,7 +43,11 @@ private:
 
 class PluginBreadcrumbs::Call {
 public:
-    ~Call() { Complete(); }
+    ~Call() {
+        if (std::uncaught_exceptions() <= _exceptionCount) {
+            Complete();
+        }
+    }
     Call(Call&&) = default;
 
     void AddMetadata(const std::string& key, const std::string& value);
@@ -56,6 +61,7 @@ private:
 
     std::shared_ptr<Trail> _trail;
     std::shared_ptr<PluginBreadcrumb> _breadcrumb;
+    int _exceptionCount = std::uncaught_exceptions();
 };
 
 namespace PluginBreadcrumbKeys {

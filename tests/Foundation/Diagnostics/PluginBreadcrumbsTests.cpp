@@ -1,5 +1,6 @@
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 
+#include "Engine/Base/Error.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -23,7 +24,7 @@ TEST(PluginBreadcrumbs, CallsThatMayBeHangingAreForgottenLast) {
     EXPECT_EQ(PluginBreadcrumbs::GetBreadcrumbs()[0].name, "2");
 }
 
-TEST(PluginBreadcrumbs, AReportTellsWhenACallFirstReturned) {
+TEST(PluginBreadcrumbs, ACallIsCompleteOnceItFirstReturnedButStaysOpenIfItThrew) {
     const tests::TestApplication app;
     {
         auto call = PluginBreadcrumbs::AddBreadcrumb("save");
@@ -31,6 +32,14 @@ TEST(PluginBreadcrumbs, AReportTellsWhenACallFirstReturned) {
         call.Complete();
         app.clock.Advance(1);
     }
-    EXPECT_EQ(PluginBreadcrumbs::GetBreadcrumbs()[0].ToJson(),
-              R"({"name":"save", "startTimeSinceStartup":0, "completeTimeSinceStartup":1.5, "metadata":null})");
+    try {
+        const auto call = PluginBreadcrumbs::AddBreadcrumb("start");
+        throw engine::Error("Out of order.");
+    } catch (const engine::Error&) {
+        const auto call = PluginBreadcrumbs::AddBreadcrumb("tidy up");
+    }
+    const auto trail = PluginBreadcrumbs::GetBreadcrumbs();
+    EXPECT_EQ(trail.at(0).completeTimeSinceStartup, 1.5);
+    EXPECT_FALSE(trail.at(1).IsComplete());
+    EXPECT_TRUE(trail.at(2).IsComplete());
 }

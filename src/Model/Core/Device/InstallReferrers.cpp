@@ -12,8 +12,8 @@ namespace {
 template <class Function>
 void CallReferrerPlugin(const char* breadcrumb, std::string_view action, Function function) {
     TellIfThere<INativePlugins>([&](INativePlugins& plugins) {
-        const auto call = PluginBreadcrumbs::AddBreadcrumb(breadcrumb);
         try {
+            const auto call = PluginBreadcrumbs::AddBreadcrumb(breadcrumb);
             function(plugins);
         } catch (const std::exception& error) {
             engine::Log::Error("[InstallReferrerGooglePlay] Failed to {}. Reason: {}", action, engine::Describe(error));

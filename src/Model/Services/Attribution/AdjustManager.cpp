@@ -55,8 +55,8 @@ void AdjustManager::Initialize() {
 }
 
 AdjustManager::AdjustManager(IAttributionSdk& sdk) : _sdk(sdk) {
-    const auto call = PluginBreadcrumbs::AddBreadcrumb("adjust_start");
     try {
+        const auto call = PluginBreadcrumbs::AddBreadcrumb("adjust_start");
         _sdk.Start(AdjustIds.appToken, engine::Callback(this, &AdjustManager::OnConversionValueUpdated));
     } catch (const std::exception& error) {
         engine::Log::Error("[AdjustAnalytics] Failed to initialize:\n{}", engine::Describe(error));

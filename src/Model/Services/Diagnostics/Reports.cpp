@@ -25,7 +25,15 @@ std::string Encode(const Json& report) {
 }
 
 Json ToJson(const PluginBreadcrumb& breadcrumb) {
-    return Json::parse(WithoutSecrets(breadcrumb.ToJson()), nullptr, false);
+    Json metadata;
+    for (const auto& [key, value] : breadcrumb.metadata) {
+        metadata[key] = value;
+    }
+    const Json record{{"name", breadcrumb.name},
+                      {"startTimeSinceStartup", breadcrumb.startTimeSinceStartup},
+                      {"completeTimeSinceStartup", breadcrumb.completeTimeSinceStartup},
+                      {"metadata", metadata}};
+    return Json::parse(WithoutSecrets(Encode(record)), nullptr, false);
 }
 
 Json ToJson(const ANRProcessData& process) {
