@@ -30,6 +30,11 @@ std::string ToText(const icu::UnicodeString& text) {
     return result;
 }
 
+// Few fonts have the narrow one.
+std::string ToTextOfKnownBlanks(icu::UnicodeString text) {
+    return ToText(text.findAndReplace(u"\u202F", u"\u00A0"));
+}
+
 icu::UnicodeString FromText(std::string_view text) {
     return icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), std::int32_t(text.size())));
 }
@@ -82,18 +87,17 @@ std::string CultureInfo::FormatNumber(std::string_view number, std::string_view 
     const icu::StringPiece digits(number.data(), std::int32_t(number.size()));
     auto text = _rules->GetNumbers(pattern).formatDecimal(digits, status).toString(status);
     CheckIcu(status, "the number", number);
-    text.findAndReplace(u"\u202F", u"\u00A0"); // few fonts have the narrow blank
-    return ToText(text);
+    return ToTextOfKnownBlanks(text);
 }
 
 std::string CultureInfo::FormatDate(DateTime date, std::string_view pattern) const {
     UErrorCode status = U_ZERO_ERROR;
     icu::UnicodeString letters = FromText(pattern);
-    if (pattern == "d") {
+    if (pattern == "d" || pattern == "t") {
         const std::unique_ptr<icu::DateTimePatternGenerator> patterns(
             icu::DateTimePatternGenerator::createInstance(_rules->locale, status));
         CheckIcu(status, "a date like", pattern);
-        letters = patterns->getBestPattern("yMd", status);
+        letters = patterns->getBestPattern(pattern == "d" ? "yMd" : "jm", status);
     } else if (pattern.find('d') == std::string_view::npos) {
         letters.findAndReplace("M", "L"); // a month without a day stands in its basic form
     }
@@ -101,7 +105,7 @@ std::string CultureInfo::FormatDate(DateTime date, std::string_view pattern) con
     CheckIcu(status, "a date like", pattern);
     format.setTimeZone(*icu::TimeZone::getGMT());
     icu::UnicodeString text;
-    return ToText(format.format(UDate(date.GetUnixMilliseconds()), text));
+    return ToTextOfKnownBlanks(format.format(UDate(date.GetUnixMilliseconds()), text));
 }
 
 std::string CultureInfo::ToUpper(std::string_view text) const {

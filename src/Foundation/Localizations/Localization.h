@@ -21,8 +21,8 @@ class LocalizationInstance;
 // What is added to a number: "x5", "5x", "+5", "5+", "+5%", "-5", "5-".
 ENUM(NumberFormatting, None, TimesX, XTimes, PlusX, XPlus, PlusPercentage, MinusX, XMinus)
 
-// "5/1/2024", "01 May 2024 9:30" or "May 2024", as the culture writes them.
-ENUM(DateFormatting, Date, DateHourMinute, MonthYear)
+// "5/1/2024", "01 May 2024 9:30", "May 2024" or "9:30 AM", as the culture writes them.
+ENUM(DateFormatting, Date, DateHourMinute, MonthYear, Time)
 
 // How many units a duration may show: with two, "1d 5h" but no minutes.
 ENUM(TimeSpanFormatting, OnePart = 1, TwoParts, ThreeParts, FourParts)

@@ -89,7 +89,7 @@ LocalizedString CountOf(const char* key, int count) {
 namespace Localization {
 
 LocalizedString Date(engine::DateTime date, DateFormatting formatting) {
-    static constexpr std::array Patterns = {"d", "dd MMM yyyy H:mm", "MMMM yyyy"};
+    static constexpr std::array Patterns = {"d", "dd MMM yyyy H:mm", "MMMM yyyy", "t"};
     return std::make_shared<RawDateTimeString>(date, Patterns.at(std::size_t(formatting)));
 }
 

@@ -79,6 +79,8 @@ TEST_F(LocalizationTest, DatesFollowTheCulture) {
         {German, DateFormatting::Date, "1.5.2024"},
         {English, DateFormatting::DateHourMinute, "01 May 2024 9:05"},
         {Turkish, DateFormatting::MonthYear, "Mayıs 2024"},
+        {English, DateFormatting::Time, "9:05\u00A0AM"},
+        {German, DateFormatting::Time, "09:05"},
         {Thai, DateFormatting::MonthYear, "พ.ค. 2567"}, // the short name, in the country's calendar
     };
     for (const auto& [language, formatting, expected] : cases) {

@@ -4,9 +4,9 @@
 #include "Engine/Platform/Clock.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Services/Outreach/NativeSharing.h"
 
-#include <fmt/format.h>
 #include <utility>
 
 namespace vtl {
@@ -59,7 +59,7 @@ void NativeSharingButton::SetButtonType(NativeSharingButtonType type) {
 void NativeSharingButton::OnShareButtonClicked() {
     const auto now = engine::Application::Get().GetClock().GetUtcNow().ToLocalTime();
     NativeSharingView::GetInstance()->CreateAndShareScreenshot(
-        fmt::format("{:02}:{:02}", now.GetHour(), now.GetMinute()));
+        Localization::Translate(Localization::Date(now, DateFormatting::Time)));
 }
 
 } // namespace vtl
