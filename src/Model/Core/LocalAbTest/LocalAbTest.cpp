@@ -32,9 +32,7 @@ void LocalAbTestManager::RegisterAbTest(int testId, LocalAbTestProperties::Group
     for (const auto& [id, letter] : _tests) {
         groups += std::to_string(id) + letter + "_";
     }
-    if (!groups.empty()) {
-        Analytics::SetUserProperty("abgroup_device", groups.substr(0, Analytics::MaxUserPropertyLength));
-    }
+    Analytics::SetAbGroupUserProperty("abgroup_device", groups, 1);
 }
 
 } // namespace vtl

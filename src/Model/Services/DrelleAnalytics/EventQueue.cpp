@@ -8,7 +8,9 @@
 #include "Model/Services/DrelleAnalytics/Properties.h"
 
 #include <algorithm>
+#include <map>
 #include <random>
+#include <ranges>
 #include <vector>
 
 namespace vtl::DrelleAnalyticsPackage {
@@ -52,8 +54,20 @@ void EventQueue::LogEvent(const std::string& name, const AnalyticsParameters& pa
     _pendingEvents.emplace_back(name, GetCurrentUtcMicroseconds(), parameters, _userProperties);
     _hasUnsavedEvents = true;
     if (_pendingEvents.size() > MaxPendingEvents) {
-        _pendingEvents.erase(_pendingEvents.begin() + _eventsInFlight);
+        DropCommonEvent();
     }
+}
+
+// None that is on its way.
+void EventQueue::DropCommonEvent() {
+    const std::ranges::subrange waiting(_pendingEvents.begin() + _eventsInFlight, _pendingEvents.end());
+    std::map<std::string, int> counts;
+    for (const StoredEvent& event : waiting) {
+        ++counts[event.GetName()];
+    }
+    const auto& [commonest, count] =
+        *std::ranges::max_element(counts, {}, [](const auto& kind) { return kind.second; });
+    _pendingEvents.erase(std::ranges::find(waiting, commonest, &StoredEvent::GetName));
 }
 
 engine::Routine EventQueue::SendRoutine(std::string collector) {

@@ -14,7 +14,8 @@ struct EventQueueHandlerProperties;
 // The events that the collector hasn't accepted yet, the oldest first.
 class EventQueue {
 public:
-    // Some ten hours of play. Beyond it the oldest go, so that a collector that never answers can't fill the disk.
+    // Some ten hours of play, so that a collector that never answers can't fill the disk. Beyond it the oldest event of
+    // the commonest kind goes: what happens once in a player's life goes last.
     static constexpr std::size_t MaxPendingEvents = 3000;
 
     EventQueue(StorageDictionary storage, const UserProperties& userProperties,
@@ -27,6 +28,7 @@ public:
     engine::Routine SendRoutine(std::string collector);
 
 private:
+    void DropCommonEvent();
     engine::Routine WaitRoutine();
     engine::Routine SendDataRoutine(std::string url);
 

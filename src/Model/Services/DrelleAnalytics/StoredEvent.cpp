@@ -16,6 +16,7 @@ using EventMessage = QVAnalyticsContainer::QVAnalyticsEvent;
 using ParamMessages = google::protobuf::RepeatedPtrField<EventMessage::QVAnalyticsParam>;
 
 constexpr char PluginVersion[] = "1.3.2";
+constexpr char NameKey[] = "EventName";
 constexpr std::array<std::string_view, 4> GroupKeys = {"UserProperties", "DeviceProperties", "AppProperties",
                                                        "CampaignProperties"};
 
@@ -69,7 +70,7 @@ void EncodeValues(const engine::ValueNode& event, std::string_view mapKey, Param
 }
 
 void EncodeEvent(const engine::ValueNode& event, EventMessage& message) {
-    message.set_event_name(FindIn<std::string>(&event, "EventName").value_or("unknown"));
+    message.set_event_name(FindIn<std::string>(&event, NameKey).value_or("unknown"));
     message.set_event_timestamp(FindIn<std::int64_t>(&event, "EventTimestamp").value_or(-1));
     message.set_sdk_version(PluginVersion);
     EncodeValues(event, "EventParams", message.mutable_event_params());
@@ -107,7 +108,7 @@ void UserProperties::WriteTo(StorageDictionary storage) const {
 
 StoredEvent::StoredEvent(const std::string& name, std::int64_t timestamp, const AnalyticsParameters& parameters,
                          const UserProperties& properties) {
-    _storage.Set("EventName", name);
+    _storage.Set(NameKey, name);
     _storage.Set("EventTimestamp", timestamp);
     auto stored = _storage.GetStorageDict("EventParams");
     for (const auto& [key, value] : parameters) {
@@ -116,6 +117,10 @@ StoredEvent::StoredEvent(const std::string& name, std::int64_t timestamp, const 
         }
     }
     properties.WriteTo(_storage);
+}
+
+std::string StoredEvent::GetName() const {
+    return FindIn<std::string>(_storage.GetInternalDictionary().Get(), NameKey).value_or("");
 }
 
 std::string EncodeBatch(std::span<const StoredEvent> events, const std::string& tablePrefix, engine::Random& ids) {

@@ -40,6 +40,7 @@ public:
                 const UserProperties& properties);
     explicit StoredEvent(StorageDictionary storage) : _storage(std::move(storage)) {}
 
+    std::string GetName() const;
     StorageDictionary Serialize() const { return _storage; }
 
 private:

@@ -14,6 +14,11 @@
 #include "Views/Screens/Common/Popups/Questions.h"
 
 namespace vtl {
+namespace {
+
+constexpr auto ChestSuffix = "treasure_chest";
+
+} // namespace
 
 void RequestOneTimeOffer(const Game& game, int level, const std::shared_ptr<PopupSequence>& sequence) {
     if (!game.Get<OfferAnnouncer>().MayInterrupt()) {
@@ -23,6 +28,16 @@ void RequestOneTimeOffer(const Game& game, int level, const std::shared_ptr<Popu
     const auto offer = game.Get<OneTimeOfferManager>().GetAvailableOffer(level);
     if (offer && !popups.IsPopupRequested<OneTimeOfferPopupRequest>()) {
         popups.RequestInSequence(sequence, std::make_shared<OneTimeOfferPopupRequest>(offer));
+    }
+}
+
+void OneTimeOfferPopup::OnInitialized() {
+    GetFrame().GetBuyButton().ClickedEvent.Subscribe(this, &OneTimeOfferPopup::OnPriceClicked);
+}
+
+void OneTimeOfferPopup::OnPriceClicked() {
+    if (_screenSuffix == ChestSuffix) {
+        Analytics::LogEvent("one_time_offer_iap_intent_treasurechest");
     }
 }
 
@@ -61,7 +76,7 @@ void OneTimeOfferPopup::ShowChest(TreasureChest& chest) {
     if (const auto& bundle = chest.GetShopProductBundle()) {
         Sell(&bundle->GetNormalStoreProduct(), bundle->GetSaleStoreProduct(), IapSource::OneTimeOffer);
     }
-    ReportSeen("treasure_chest", "one_time_offer_chest", engine::ToText(chest.GetType()));
+    ReportSeen(ChestSuffix, "one_time_offer_chest", engine::ToText(chest.GetType()));
     GetGame().Get<GameStats>().IAPViewed();
 }
 

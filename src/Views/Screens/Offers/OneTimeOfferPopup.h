@@ -24,6 +24,7 @@ public:
     std::string GetAnalyticsScreenName() const override { return "one_time_offer_" + _screenSuffix; }
 
 private:
+    void OnInitialized() override;
     void OnPopupOpen(Request& request) override;
     void OnHandleCloseClicked() override;
     void OnPopupClosed() override;
@@ -31,6 +32,7 @@ private:
     void ShowChest(TreasureChest& chest);
     void ShowCranes(const DeepLinkOneTimeOfferCrane& offer);
     void ReportSeen(std::string screenSuffix, const std::string& id, const std::string& offerName);
+    void OnPriceClicked();
     void OnPurchaseClicked();
     void OnOfferStopped() { ClosePopup(); }
 

@@ -127,15 +127,18 @@ TEST_F(DrelleAnalyticsTest, ARefusingCollectorIsAskedEverMoreSeldomAndGetsAllAft
     EXPECT_THAT(EventsNamed(Collect(), "counted"), SizeIs(0));
 }
 
-TEST_F(DrelleAnalyticsTest, AFullQueueDropsItsOldestEventsButNoneThatAreOnTheirWay) {
+TEST_F(DrelleAnalyticsTest, AFullQueueDropsTheOldestOfTheCommonestEventsButNoneThatAreOnTheirWay) {
     LogMany(2);
     Wait(11);
+    Analytics::LogEvent("once");
     LogMany(DrelleAnalyticsPackage::EventQueue::MaxPendingEvents + 5);
     app->network.exchanges.back()->Answer(200, {}, "");
     Wait(1);
 
     ASSERT_THAT(GetBatches(), SizeIs(2));
-    EXPECT_THAT(tests::DecodeEvents(GetBatches()[1]).at(0), HasSubstr(R"("number" int_value: 7 )"));
+    const auto events = tests::DecodeEvents(GetBatches()[1]);
+    EXPECT_THAT(events.at(0), HasSubstr(R"(event_name: "once")"));
+    EXPECT_THAT(events.at(1), HasSubstr(R"("number" int_value: 8 )"));
 }
 
 TEST_F(DrelleAnalyticsTest, TheCollectorsSettingsHoldUntilItGivesBetterOnes) {
