@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <array>
+#include <limits>
 #include <memory>
 
 namespace vtl {
@@ -133,11 +134,13 @@ Currencies Balance::AcceptEarned(const Currencies& currencies, CurrenciesEarnedR
         }
         return false;
     });
-    if (accepted.Contains(CurrencyType::XP)) {
-        const auto room = std::max<std::int64_t>(_levels.GetMaxXP() - GetValue(CurrencyType::XP), 0);
-        accepted.SetValue(CurrencyType::XP, std::min(accepted.GetValue(CurrencyType::XP), room));
+    Currencies room;
+    for (const auto& [name, amount] : accepted) {
+        const bool isXP = CurrencyName(name) == CurrencyType::XP;
+        const std::int64_t most = isXP ? _levels.GetMaxXP() : std::numeric_limits<std::int64_t>::max();
+        room.SetValue(name, std::max<std::int64_t>(most - std::max<std::int64_t>(GetValue(name), 0), 0));
     }
-    return accepted.WithoutEmpty();
+    return room.Cap(accepted, true).WithoutEmpty();
 }
 
 void Balance::SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,

@@ -8,6 +8,8 @@
 
 #include <gtest/gtest.h>
 
+#include <limits>
+
 using namespace vtl;
 using engine::LogType;
 
@@ -69,6 +71,13 @@ TEST_F(BalanceTest, ExperienceEndsAtTheTopOfTheTable) {
     Earn(Currency::XPCurrency(maxXP + 500));
     EXPECT_EQ(balance.GetValue(CurrencyType::XP), maxXP);
     EXPECT_EQ(announced.GetValue(CurrencyType::XP), maxXP + 500);
+}
+
+TEST_F(BalanceTest, TheWalletStopsAtTheLargestAmount) {
+    constexpr auto Most = std::numeric_limits<std::int64_t>::max();
+    Earn(Currency::CashCurrency(9000));
+    Earn(Currency::CashCurrency(Most));
+    EXPECT_EQ(balance.GetValue(CurrencyType::Cash), Most);
 }
 
 TEST_F(BalanceTest, WhatIsMissingIsOfferedAndThenPaid) {
