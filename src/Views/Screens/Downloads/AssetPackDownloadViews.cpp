@@ -19,7 +19,8 @@ namespace vtl {
 
 void AssetPackDownloadPopup::VisitFields(engine::FieldBinder& binder) {
     PopupFor::VisitFields(binder);
-    BIND_FIELDS(binder, _header, _bottomText, _progressBar, _toggle, _regularRoot, _retryButton);
+    BIND_FIELDS(binder, _header, _bottomText, _progressBar, _toggle, _regularIcon, _regularRoot, _errorIcon,
+                _retryButton);
 }
 
 void AssetPackDownloadPopup::OnPopupOpen(AssetPackDownloadPopupRequest& request) {
@@ -67,7 +68,9 @@ void AssetPackDownloadPopup::UpdateVisuals() {
     _header->ApplyStyle(hasFailed ? PopupHeaderStyleType::Square_Red : PopupHeaderStyleType::Square_White);
     _header->SetTitle(hasFailed ? Key("oops_something_went_wrong") : Key("download_in_progress"));
     _bottomText->SetLocalizedString(hasFailed ? Key("QVP_ERROR") : Key("download_pictures_explanation"));
+    _regularIcon->SetActive(!hasFailed);
     _regularRoot->SetActive(!hasFailed);
+    _errorIcon->SetActive(hasFailed);
     _retryButton->SetActive(hasFailed);
 }
 

@@ -38,7 +38,8 @@ private:
     engine::Ref<VTLText> _bottomText;
     engine::Ref<ProgressBarWithText> _progressBar;
     engine::Ref<AnimatedToggle> _toggle;
-    engine::Ref<engine::SceneObject> _regularRoot, _retryButton;
+    engine::Ref<engine::SceneObject> _regularIcon, _regularRoot; // until it fails
+    engine::Ref<engine::SceneObject> _errorIcon, _retryButton;
 };
 
 // There while an island makes do with its coarse picture.
