@@ -22,6 +22,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/InstallReferrers.h"
 #include "Model/Core/Time/FPSLimiter.h"
@@ -43,6 +44,11 @@ void AddStandIn(engine::Application& application) {
     }
 }
 
+void AddNotifier(engine::Application& application) {
+    const auto call = PluginBreadcrumbs::AddBreadcrumb("local_notification_scheduler_create_notifier");
+    AddStandIn<INotifier, DesktopNotifier>(application);
+}
+
 void AddStandIns(engine::Application& application, const Options& options) {
     if (options.delivery != TestDelivery::Installed) {
         application.AddService<IAssetDelivery>(std::make_unique<DesktopAssetDelivery>(options.delivery));
@@ -61,7 +67,7 @@ void AddStandIns(engine::Application& application, const Options& options) {
     AddStandIn<IMobileSdk, DesktopMobileSdk>(application);
     AddStandIn<INativeSharingAdapter, DesktopSharing>(application);
     AddStandIn<IReviewManager, DesktopReviews>(application);
-    AddStandIn<INotifier, DesktopNotifier>(application);
+    AddNotifier(application);
     AddStandIn<IPaymentService, DesktopPaymentService>(application);
 }
 

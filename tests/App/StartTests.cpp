@@ -259,8 +259,10 @@ TEST(DesktopNotifier, ListsWhatAPhoneWouldShowWhileTheGameIsAway) {
 
     engine::Application::Get().SetPaused(true);
     const std::string lines = engine::ReadFile(DesktopNotifier::GetFilePath());
-    EXPECT_NE(lines.find("\tComeBack\tGeneral\t1\tVantreel 6\tCome back!\n"), std::string::npos);
-    EXPECT_NE(lines.find("\tComeBack\tGeneral\t2\tVantreel 6\tCome back!\n"), std::string::npos);
+    for (const char* notification : {"badge 1\nNotificationId: ComeBack\nChannelId: General\nSeconds: 60\n",
+                                     "badge 2\nNotificationId: ComeBack\nChannelId: General\nSeconds: 120\n"}) {
+        EXPECT_NE(lines.find(notification), std::string::npos) << lines;
+    }
     engine::Application::Get().SetPaused(false);
     EXPECT_FALSE(fs::exists(DesktopNotifier::GetFilePath()));
 }

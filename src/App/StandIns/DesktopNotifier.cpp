@@ -1,7 +1,6 @@
 #include "App/StandIns/DesktopNotifier.h"
 
 #include "App/StandIns/PhoneSheet.h"
-#include "Engine/Base/Text.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineWaits.h"
 #include "Model/Services/Notifications/NotificationData.h"
@@ -55,10 +54,9 @@ void DesktopNotifier::OpenNotificationSettings() {
 void DesktopNotifier::ScheduleNotification(const NotificationData& notification, std::int32_t badgeCount) {
     auto& application = engine::Application::Get();
     const auto due = application.GetClock().GetUtcNow().AddSeconds(notification.seconds);
-    _lines += fmt::format("{}-{:02}-{:02} {:02}:{:02}:{:02}\t{}\t{}\t{}\t{}\t{}\n", due.GetYear(), due.GetMonth(),
-                          due.GetDay(), due.GetHour(), due.GetMinute(), due.GetSecond(),
-                          engine::ToText(notification.notificationId), notification.channelId, badgeCount,
-                          notification.title, engine::ReplaceAll(notification.description, "\n", " "));
+    _lines +=
+        fmt::format("{}-{:02}-{:02} {:02}:{:02}:{:02}, badge {}\n{}\n\n", due.GetYear(), due.GetMonth(), due.GetDay(),
+                    due.GetHour(), due.GetMinute(), due.GetSecond(), badgeCount, ToText(notification));
     application.GetFiles().Write(GetFilePath(), _lines);
 }
 

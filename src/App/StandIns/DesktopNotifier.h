@@ -7,8 +7,8 @@
 
 namespace vtl {
 
-// Shows no notifications, but lists in a file what a phone would show, a line each, with tabs between the columns: when
-// (UTC), id, channel, badge, title, text. The permission is asked for on a sheet and kept in the preferences.
+// Shows no notifications, but lists in a file what a phone would show, and when (UTC). The permission is asked for on a
+// sheet and kept in the preferences.
 class DesktopNotifier : public INotifier {
 public:
     static std::string GetFilePath();

@@ -2,6 +2,9 @@
 
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
+#include "Foundation/Utilities/VTLUtilities.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <iterator>
@@ -18,6 +21,22 @@ NotificationData::NotificationData(NotificationId id, NotificationChannelId chan
       titleColor(color.value_or(engine::Color::Black)),
       descriptionColor(titleColor),
       sound(hasSound) {}
+
+std::string ToText(const NotificationChannel& channel) {
+    return fmt::format("ChannelId: {}\nName: {}\nDescription: {}\nIsActive: {}", channel.channelId, channel.name,
+                       channel.description, VTLUtilities::ToText(channel.isActive));
+}
+
+std::string ToText(const NotificationData& notification) {
+    const auto describe = [](engine::Color c) {
+        return fmt::format("RGBA({:.3f}, {:.3f}, {:.3f}, {:.3f})", c.r, c.g, c.b, c.a);
+    };
+    return fmt::format("NotificationId: {}\nChannelId: {}\nSeconds: {}\nTitle: {}\nDescription: {}\nTitleColor: {}\n"
+                       "DescriptionColor: {}\nSound: {}",
+                       engine::ToText(notification.notificationId), notification.channelId, notification.seconds,
+                       notification.title, notification.description, describe(notification.titleColor),
+                       describe(notification.descriptionColor), VTLUtilities::ToText(notification.sound));
+}
 
 namespace EmojiUtilities {
 namespace {

@@ -56,6 +56,10 @@ private:
     Presence _presence;
 };
 
+// For the log, a line for each value.
+std::string ToText(const NotificationChannel& channel);
+std::string ToText(const NotificationData& notification);
+
 namespace EmojiUtilities {
 
 ENUM(Emoji, Calendar, Present, Clock, ChequeredFlag, MoneyBag, Construction, AlarmClock)

@@ -44,7 +44,7 @@ NotificationPermissionStatus GetPermissionStatus() {
 
 void CreateNotificationChannel(const NotificationChannel& channel) {
     const auto call = Begin("create_notification_channel");
-    Try(fmt::format("Failed to create notification channel '{}'", channel.channelId),
+    Try(fmt::format("Failed to create notification channel '{}'", ToText(channel)),
         [&](INotifier& notifier) { notifier.CreateNotificationChannel(channel); });
 }
 
