@@ -67,17 +67,6 @@ TEST(OutsideServicesTest, APlayedGameReportsTakesRemoteValuesAndPaysAPushedGiftO
                       HasSubstr("crash key xp_level=1"), HasSubstr("crash key breadcrumbs=")));
 }
 
-TEST(OutsideServicesTest, ALinkInAPushMessageIsFollowedUnlessAStrangerSentIt) {
-    const tests::TemporaryFolder folder;
-    std::filesystem::create_directories(folder.GetPath() + "/push");
-    tests::ScriptedGame game({.dataFolder = folder.GetPath()});
-    game.Play("tutorials off \n begin");
-    std::ofstream(folder.GetPath() + "/push/a.txt") << "from = stranger\nlink = https://link.vantreel.example/?popup=4";
-    std::ofstream(folder.GetPath() + "/push/b.txt")
-        << "from = vantreel6\nlink = https://link.vantreel.example/?code=CRANE";
-    game.Play("expect OneTimeOfferPopup \n expect no goldTab");
-}
-
 TEST(OutsideServicesTest, TheServicesHearValuesInTheirOwnFormsAndNoLongerThanTheyTake) {
     const tests::TemporaryFolder folder;
     std::string logs;

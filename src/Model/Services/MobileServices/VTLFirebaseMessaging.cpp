@@ -3,7 +3,6 @@
 #include "Definitions/Rewards/RewardParser.h"
 #include "Engine/Base/Encoding.h"
 #include "Engine/Scene/Application.h"
-#include "Model/Core/Device/IncomingLinks.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Services/MobileServices/FirebaseUtilities.h"
 #include "Model/Services/MobileServices/MobileSdk.h"
@@ -55,9 +54,6 @@ void VTLFirebaseMessaging::OnMessageReceived(const PushMessage& message) {
     }
     if (!IsFirstDelivery(message)) {
         return;
-    }
-    if (const auto link = message.data.find("link"); link != message.data.end()) {
-        IncomingLinks::Get().Add(link->second);
     }
     if (IsOfType(message, "openpopup")) {
         _popupRequest = message.data;
