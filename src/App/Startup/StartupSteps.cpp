@@ -30,15 +30,11 @@ GooglePlayGamesService& GetGamesService(Model* model) {
     return GetServer(model).GetSocialServicesManager().GetGooglePlayGamesService();
 }
 
-Routine StopOldGame(Model* model) {
+Routine StopOldGameAndStartServices(Model* model) {
     if (model) {
         model->GetStorageController().Save(SaveContext::ModelReload);
         model->StopGame();
     }
-    co_return;
-}
-
-Routine StartOutsideServices(Model*) {
     AdjustManager::Initialize();
     return FirebaseManager::Get().Initialize();
 }
@@ -81,8 +77,7 @@ using Needs = StartupStep::Needs;
 constexpr StartupStep Steps[] = {
     {"Files", Needs::Nothing, [](Model* model) { return model ? Routine() : ReadFilesAhead(); }},
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
-    {"OldGame", Needs::Nothing, StopOldGame},
-    {"MobileServices", Needs::Nothing, StartOutsideServices},
+    {"MobileServices", Needs::Nothing, StopOldGameAndStartServices},
     {"SocialNetwork", Needs::Nothing, [](Model*) { return FacebookManager::Get().Initialize(); }},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
     {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
