@@ -14,18 +14,22 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Device/SpinnerManager.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/CriticalProcesses.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Support/FindInScenes.h"
 #include "Support/ScriptedGame.h"
+#include "Support/TestAudio.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
 #include "Views/UI/Scenes/SessionRestarter.h"
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 using namespace vtl;
@@ -239,6 +243,23 @@ TEST(SessionRestart, WhereItIsSwitchedOffTheSplashCoversTheCityForAMoment) {
     game.Play("wait 2s");
     EXPECT_FALSE(cover.IsActive());
     EXPECT_EQ(CountSessions(game), 1);
+}
+
+TEST(SessionRestart, TheAdForAPlayerWhoComesBackIsSeenToItsEndFirst) {
+    tests::ScriptedGame game;
+    const auto& audio = static_cast<tests::TestAudio&>(
+        engine::Application::Get().AddService<engine::IAudioOutput>(std::make_unique<tests::TestAudio>()));
+    const auto isHeard = [](const auto& sound) { return sound.loops && sound.isPlaying && sound.volume > 0; };
+    game.Play("tutorials off \n begin \n ads all \n away 4d \n begin \n wait 1m");
+    EXPECT_TRUE(std::ranges::any_of(audio.sounds, isHeard));
+    game.Play("away 1h \n wait 4s \n back \n expect \"Test ad\"");
+    EXPECT_TRUE(std::ranges::none_of(audio.sounds, isHeard));
+    EXPECT_EQ(CountSessions(game), 2);
+    game.Play("expect \"The ad is over\" \n tap testAd/closeButton \n begin");
+    EXPECT_EQ(CountSessions(game), 3);
+    EXPECT_TRUE(std::ranges::any_of(audio.sounds, isHeard));
+    EXPECT_TRUE(game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::AppOpen).IsOnCooldown());
+    EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup());
 }
 
 struct TwoReminders : INotificationProvider {

@@ -10,7 +10,7 @@ public:
     bool IsReady() const override { return isReady; }
     bool HasNoAdsPass() const override { return hasPass; }
     bool ShowAd(engine::Callback<> watched, vtl::VideoSource source, std::shared_ptr<vtl::IIconSettings>,
-                bool) override {
+                const vtl::AdQuestion&) override {
         onWatched = std::move(watched);
         lastSource = source;
         return isReady;

@@ -15,14 +15,12 @@
 #include "Model/Core/Trackers/PerformanceListener.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
-#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/Screens/Account/SceneCloudSaveResolver.h"
-#include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/CrossPromo/CrossPromoPopup.h"
@@ -209,18 +207,16 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) { s.View<BalanceView>().Initialize(s.Get<Balance>()); },
     [](GameScene& s) { s.View<SplashScreenTriggerView>().Initialize(s.game, s.View<InputDisableRequestHandler>()); },
 
-    // Purchases, popups and those who open them unasked; flying currencies; the back key.
+    // Purchases, popups and those who open them unasked; flying currencies; the back key. Popups that wait open at
+    // once.
+    SetUpSharing,
     [](GameScene& s) { s.View<PopupManagerView>().Initialize(s.game, GetViews(s)); },
     SetUpIntrusivePopups,
     SetUpCrossPromo,
-    SetUpSharing,
     [](GameScene& s) { s.View<CurrencyAnimationSpawner>().Initialize(s.game, s.View<IslandsManagerView>()); },
     [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {
         s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>());
-    },
-    [](GameScene& s) {
-        s.View<AdBreakView>().Initialize(s.Get<Ads>().GetAdProviderPool(), s.View<BackButtonHandlerViewGame>());
     },
 
     // What takes over the screen: tutorials, dialogs, situations in the city.

@@ -1,10 +1,21 @@
 #include "App/Startup/ModelKeeper.h"
 
 #include "Engine/Scene/Application.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Session/AllRows.h"
 #include "Model/Session/Model.h"
+#include "Views/UI/Audio/AudioManager.h"
 
 namespace vtl {
+namespace {
+
+// Whichever scene is open, or opens, beneath them.
+void MuteDuringAds(Game& game) {
+    game.Get<Ads>().GetAdProviderPool().WatchingAdChangedEvent.Subscribe(
+        [](bool isWatching) { isWatching ? AudioManager::Mute(AudioTypeFlags::All) : AudioManager::Unmute(); });
+}
+
+} // namespace
 
 ModelKeeper& ModelKeeper::Get() {
     return engine::Application::Get().GetOrAddService<ModelKeeper>();
@@ -12,6 +23,7 @@ ModelKeeper& ModelKeeper::Get() {
 
 ModelKeeper::ModelKeeper() {
     AddAllRows(_rows);
+    _rows.AddLastStep(MuteDuringAds);
 }
 
 ModelKeeper::~ModelKeeper() = default;

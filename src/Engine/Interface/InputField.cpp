@@ -59,7 +59,8 @@ void InputField::OnDeselect() {
 }
 
 void InputField::OnUpdate() {
-    if (_isWriting) {
+    const EventSystem* system = EventSystem::GetCurrent();
+    if (_isWriting && system && system->GetSelectedObject() == &GetObject()) {
         Insert(Application::Get().GetService<Input>().GetTypedText());
         HandleKeys();
     }

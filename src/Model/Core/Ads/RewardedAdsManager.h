@@ -3,11 +3,24 @@
 #include "Engine/Base/Event.h"
 #include "Model/Core/Ads/AdEnums.h"
 
+#include <functional>
 #include <memory>
+#include <utility>
 
 namespace vtl {
 
 class IIconSettings;
+
+// The question that may come before an ad. It closes by itself once the player has no more use for what the ad brings.
+struct AdQuestion {
+    AdQuestion(
+        bool mayAsk, std::function<bool()> isStillWanted = [] { return true; })
+        : mayAsk(mayAsk),
+          isStillWanted(std::move(isStillWanted)) {}
+
+    bool mayAsk;
+    std::function<bool()> isStillWanted; // isn't called once the owner of the ad's callback is gone
+};
 
 // Shows ads for which the player gets something. This one never has any: it stands in where there is no advertising.
 // The real ones are made by Ads.
@@ -28,7 +41,7 @@ public:
     // Whether the ad, or first the question if the player wants it, was accepted to be shown. The callback comes once,
     // and only if the reward is due. The icon shows what the player gets.
     virtual bool ShowAd(engine::Callback<> onWatched, VideoSource source, std::shared_ptr<IIconSettings> icon,
-                        bool canAskConfirmation) {
+                        const AdQuestion& question) {
         return false;
     }
 };

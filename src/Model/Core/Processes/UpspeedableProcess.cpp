@@ -72,7 +72,7 @@ bool UpspeedableProcess::VideoHalfTime(std::shared_ptr<IIconSettings> icon) {
 
 bool UpspeedableProcess::ShowVideo(SpeedupType type, VideoSource source, std::shared_ptr<IIconSettings> icon) {
     const engine::Callback<> onWatched(this, [this, type] { Speedup(type, SpeedupCostType::Video); });
-    return _payment.rewardedAds.ShowAd(onWatched, source, std::move(icon), true);
+    return _payment.rewardedAds.ShowAd(onWatched, source, std::move(icon), {true, [this] { return CanSpeedup(); }});
 }
 
 void UpspeedableProcess::Speedup(SpeedupType type, SpeedupCostType costType) {

@@ -117,9 +117,9 @@ bool WeeklyChallengeSlot::SpeedupCooldown() {
         engine::Log::Error("Cannot speedup weekly challenge slot cooldown");
         return false;
     }
-    return _dependencies.rewardedAds.ShowAd({this, &WeeklyChallengeSlot::EndCooldown},
-                                            VideoSource::WeeklyChallengeSpeedupCooldown,
-                                            IIconSettings::Sprite(UISpriteType::Wait), true);
+    return _dependencies.rewardedAds.ShowAd(
+        {this, &WeeklyChallengeSlot::EndCooldown}, VideoSource::WeeklyChallengeSpeedupCooldown,
+        IIconSettings::Sprite(UISpriteType::Wait), {true, [this] { return IsOnCooldown(); }});
 }
 
 } // namespace vtl

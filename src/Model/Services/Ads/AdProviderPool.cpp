@@ -26,6 +26,9 @@ AdProviderPool::AdProviderPool(const AdsProperties& properties, const User& user
 void AdProviderPool::Release() {
     EndLife();
     _group.Release();
+    if (_isWatchingAd) {
+        SetWatchingAd(false);
+    }
 }
 
 engine::Routine AdProviderPool::InitializeProviders() {

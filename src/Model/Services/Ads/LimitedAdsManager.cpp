@@ -100,7 +100,7 @@ bool LimitedAdsManager::HasNoAdsPass() const {
 }
 
 bool LimitedAdsManager::ShowAd(engine::Callback<> onWatched, VideoSource source, std::shared_ptr<IIconSettings> icon,
-                               bool canAskConfirmation) {
+                               const AdQuestion& question) {
     if (!IsReady()) {
         engine::Log::Error("[RewardedAdsManager] Failed to show '{}' ad for VideoSource '{}'",
                            engine::ToText(_limits.adType), engine::ToText(source));
@@ -113,18 +113,23 @@ bool LimitedAdsManager::ShowAd(engine::Callback<> onWatched, VideoSource source,
         return true;
     }
     const auto onConfirmed = [=, this] { ShowAd(onWatched, source, icon, false); };
-    if (canAskConfirmation && _dependencies.noAds.TryShowWatchAdConfirmation({this, onConfirmed}, icon)) {
+    const auto isStillWanted = [=, isWanted = question.isStillWanted] { return !onWatched.IsOver() && isWanted(); };
+    if (question.mayAsk && _dependencies.noAds.TryShowWatchAdConfirmation({this, onConfirmed}, isStillWanted, icon)) {
         return true;
     }
     const auto onEnded = [=, this](bool success) { OnAdEnded(success, source, onWatched); };
     if (!_dependencies.pool.ShowAd(_limits.adType, source, {this, onEnded})) {
         return false;
     }
+    AddTimestamp(); // it counts, even if the game never sees its end
     _dependencies.stats.RewardedAdOpened(_limits.adType, source, _context);
     return true;
 }
 
 void LimitedAdsManager::OnAdEnded(bool success, VideoSource source, const engine::Callback<>& onWatched) {
+    if (!_watchedTimestamps.empty()) {
+        _watchedTimestamps.pop_back(); // from now on its end counts
+    }
     AddTimestamp();
     if (success) {
         _dependencies.stats.RewardedAdWatched(_limits.adType, source, _context);

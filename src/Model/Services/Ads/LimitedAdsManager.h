@@ -19,7 +19,7 @@ class NoAdsManager;
 class PopupManager;
 class RoutineRunner;
 
-// The ads of one feature, within that feature's limits. These count every ad that has ended, watched or not, and every
+// The ads of one feature, within that feature's limits. These count every ad that has begun, watched or not, and every
 // reward that the pass has brought without one.
 class LimitedAdsManager : public engine::Subscriber, public RewardedAdsManager, public IStorable {
 public:
@@ -42,7 +42,7 @@ public:
     bool HasNoAdsPass() const override;
 
     bool ShowAd(engine::Callback<> onWatched, VideoSource source, std::shared_ptr<IIconSettings> icon,
-                bool canAskConfirmation) override;
+                const AdQuestion& question) override;
     void RequestAdUnavailablePopup() override;
     void RequestAdFailedToShowPopup() override;
 

@@ -114,6 +114,7 @@ engine::DateTime NoAdsManager::GetNextConfirmationDate() const {
 }
 
 bool NoAdsManager::TryShowWatchAdConfirmation(const engine::Callback<>& onConfirmed,
+                                              const std::function<bool()>& isStillWanted,
                                               std::shared_ptr<IIconSettings> icon) {
     if (!_properties.iapEnabled || AntiCheatDateTime::GetUtcNow() < GetNextConfirmationDate()) {
         return false;
@@ -122,7 +123,8 @@ bool NoAdsManager::TryShowWatchAdConfirmation(const engine::Callback<>& onConfir
         _lastConfirmationShownDate = AntiCheatDateTime::GetUtcNow();
         onConfirmed();
     });
-    _popups.RequestInActiveSequence(std::make_shared<ConfirmWatchAdPopupRequest>(confirm, std::move(icon)));
+    _popups.RequestInActiveSequence(
+        std::make_shared<ConfirmWatchAdPopupRequest>(confirm, isStillWanted, std::move(icon)));
     return true;
 }
 

@@ -5,6 +5,7 @@
 #include "Model/Services/Store/IAPManager.h"
 #include "Model/Services/Store/IAPWatcher.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 
@@ -51,7 +52,8 @@ public:
     std::shared_ptr<NoAdsSaleLiveOpsEvent> GetNoAdsSaleLiveOpsEvent() const; // null if none runs
 
     // Whether the player is asked before a video. Whoever says yes is left alone for a while.
-    bool TryShowWatchAdConfirmation(const engine::Callback<>& onConfirmed, std::shared_ptr<IIconSettings> icon);
+    bool TryShowWatchAdConfirmation(const engine::Callback<>& onConfirmed, const std::function<bool()>& isStillWanted,
+                                    std::shared_ptr<IIconSettings> icon);
     engine::DateTime GetNextConfirmationDate() const;
 
 private:

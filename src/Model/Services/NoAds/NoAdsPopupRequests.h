@@ -3,6 +3,7 @@
 #include "Engine/Base/Callback.h"
 #include "Model/Core/Popups/PopupRequest.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -14,11 +15,16 @@ class IIconSettings;
 
 // Before a video: watch it, or look at the pass.
 struct ConfirmWatchAdPopupRequest : PopupRequest {
-    ConfirmWatchAdPopupRequest(engine::Callback<> onConfirmed, std::shared_ptr<IIconSettings> icon)
+    ConfirmWatchAdPopupRequest(engine::Callback<> onConfirmed, std::function<bool()> isStillWanted,
+                               std::shared_ptr<IIconSettings> icon)
         : confirmCallback(std::move(onConfirmed)),
+          isStillWanted(std::move(isStillWanted)),
           iconSettings(std::move(icon)) {}
 
+    bool IsValid() const override { return isStillWanted(); }
+
     engine::Callback<> confirmCallback;
+    std::function<bool()> isStillWanted;
     std::shared_ptr<IIconSettings> iconSettings; // what the video brings
 };
 

@@ -1,4 +1,3 @@
-#include "Views/Screens/Ads/AdBreakView.h"
 #include "Views/Screens/Ads/ConfirmWatchAdPopup.h"
 #include "Views/Screens/Ads/NoAdsOfferPopup.h"
 #include "Views/Screens/Ads/NoAdsSaleHUDButton.h"
@@ -7,7 +6,6 @@
 namespace vtl {
 
 void AddAdScreensComponents(engine::ComponentRegistry& registry) {
-    registry.Add<AdBreakView>("AdBreakView");
     AddPopup<ConfirmWatchAdPopup>(registry, "ConfirmWatchAdPopup", "ads/confirm-watch");
     AddPopup<NoAdsOfferPopup>(registry, "NoAdsOfferPopup", "ads/no-ads-offer");
     AddHUDButton<NoAdsSaleHUDButton>(registry, "NoAdsSaleHUDButton", "ads/hud-sale-button");

@@ -1,6 +1,7 @@
 #include "Views/UI/Popups/BackButtonHandlerView.h"
 
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -18,8 +19,14 @@ void BackButtonHandlerViewBase::Initialize(GameQuitter& gameQuitter) {
     }
 }
 
+bool BackButtonHandlerViewBase::HasKeys() const {
+    const auto* system = GetObject().GetComponentInParents<engine::EventSystem>();
+    return system && system == engine::EventSystem::GetCurrent();
+}
+
 void BackButtonHandlerViewBase::OnUpdate() {
-    if (!_gameQuitter || !engine::Application::Get().GetService<engine::Input>().WentDown(engine::Key::Escape)) {
+    const auto& input = engine::Application::Get().GetService<engine::Input>();
+    if (!_gameQuitter || !input.WentDown(engine::Key::Escape) || !HasKeys()) {
         return;
     }
     if (IBackButtonReceiver* receiver = GetTopReceiver()) {

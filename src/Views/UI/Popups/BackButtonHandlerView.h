@@ -21,6 +21,8 @@ protected:
     void OnUpdate() override;
 
 private:
+    bool HasKeys() const; // not beneath an ad or a sheet of the phone
+
     engine::Ref<GameQuitter> _gameQuitter;
 };
 

@@ -4,6 +4,8 @@
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
+#include "Model/Core/Time/CriticalProcesses.h"
+#include "Model/Session/Model.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneRequest.h"
 
@@ -19,7 +21,17 @@ void SceneLoader::LoadScene(std::shared_ptr<SceneRequest> request) {
         return;
     }
     _dataToLoad = std::move(request);
+    if (const Model* model = Loader::TryGetModel(); model && model->GetGame()) {
+        _criticalProcesses = &model->GetGame()->Get<CriticalProcesses>();
+        _criticalProcesses->RegisterCriticalProcess(this);
+    }
     StartRoutine(WaitAndLoad());
+}
+
+void SceneLoader::OnDestroyed() {
+    if (_criticalProcesses) {
+        _criticalProcesses->UnregisterCriticalProcess(this);
+    }
 }
 
 engine::Routine SceneLoader::WaitAndLoad() {

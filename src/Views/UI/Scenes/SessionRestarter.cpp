@@ -2,6 +2,7 @@
 
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Start/StartProperties.h"
+#include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Time/CriticalProcesses.h"
@@ -27,9 +28,16 @@ bool SessionRestarter::CanRestartSession() const {
 
 void SessionRestarter::ApplicationPause(bool paused) {
     const float seconds = GetSection<SessionRestarterProperties>(*_game).restartAfterReturnFromBackgroundSeconds;
-    if (_absence.IsBackAfter(paused, seconds) && GetSection<FeatureFlagProperties>(*_game).sessionRestarterEnabled) {
-        TryRestartSession();
+    if (_absence.IsBackAfter(paused, seconds) && GetSection<FeatureFlagProperties>(*_game).sessionRestarterEnabled &&
+        CanRestartSession()) {
+        StartRoutine(RestartAfterAd());
     }
+}
+
+// If one greets the player, it begins with the next frame.
+engine::Routine SessionRestarter::RestartAfterAd() {
+    co_yield engine::NextFrame();
+    RequestSessionRestart();
 }
 
 void SessionRestarter::TryRestartSession() {

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Callback.h"
 #include "Engine/Scene/Component.h"
+#include "Engine/Scene/Routine.h"
 #include "Views/UI/Scenes/AbsenceTimer.h"
 
 namespace vtl {
@@ -10,7 +11,8 @@ class CriticalProcesses;
 class Game;
 
 // Goes through the whole start again after a long absence, or when somebody asks for it. Never in the middle of a
-// critical process: a request waits for its end, a return from the background does without.
+// critical process: a request waits for its end, a return from the background does without. Only the ad for a player
+// who comes back goes first.
 class SessionRestarter : public engine::Component {
 public:
     void Initialize(const Game& game, engine::Callback<> restart);
@@ -20,6 +22,7 @@ public:
 
 private:
     void ApplicationPause(bool paused);
+    engine::Routine RestartAfterAd();
     void TryRestartSession();
 
     const Game* _game = nullptr;

@@ -136,6 +136,16 @@ TEST_F(AdsTest, TheLimitOfAnHourHoldsOverARestart) {
     EXPECT_EQ(changes, 1);
 }
 
+TEST_F(AdsTest, AnAdCountsEvenIfTheGameNeverSeesItsEnd) {
+    for (int ad = 0; ad < 3; ++ad) {
+        ASSERT_TRUE(Show());
+        WatchToEnd();
+    }
+    ASSERT_TRUE(Show());
+    Restart(60);
+    EXPECT_TRUE(From().IsOnCooldown());
+}
+
 TEST_F(AdsTest, AnEventHasItsOwnLimitsAndAMaximumOfNoneIsNever) {
     const auto create = [this](int maximum) {
         const auto lines = PropertiesFileParser::ParsePropertyFileFormat(
