@@ -191,11 +191,11 @@ for upper, lower in [(u, "river") for u in ("road", "one-way-road", "path", "sno
             footway(lot, 15 - mask)
         add(f"road/{upper}-over-{'water' if lower == 'river' and upper != 'railroad' else lower}-{direction}", lot)
 
-# Arrows that show the way of one-way roads while building.
+# Arrows that show the way of one-way roads and where rails leave a station. They read on asphalt, grass and walls.
 for name, (x, y) in zip(("ne", "se", "sw", "nw"), OUTWARDS.values()):
     lot = Lot()
-    tip = [(0.5 + x * a - y * b, 0.5 + y * a + x * b)
-           for a, b in ((0.42, 0), (0.2, 0.2), (0.2, 0.08), (0.02, 0.08), (0.02, -0.08), (0.2, -0.08), (0.2, -0.2))]
-    lot.flat(tip, "#1c5ba6", height=1)
-    lot.flat(tip, "#ffffff", height=3.5)
+    outline = (0.42, 0), (0.06, 0.28), (0.06, 0.1), (-0.4, 0.1), (-0.4, -0.1), (0.06, -0.1), (0.06, -0.28)
+    for height, colour, width in ((0, "#123f7a", 6), (2.5, "#1c5ba6", 6), (2.5, "#ffffff", 1)):
+        tip = [lot.at(0.5 + x * a - y * b, 0.5 + y * a + x * b, height) for a, b in outline]
+        lot.polygon(tip, colour, line=colour, width=width)
     add(f"road/arrow-{name}", lot)

@@ -4,6 +4,8 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/World/Buildings/LandmarkBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Profit/CommercialBuilding.h"
+#include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Tiles/Scenery.h"
 #include "Model/World/Trains/TrainAgent.h"
 #include "Model/World/Trains/TrainRegistration.h"
@@ -80,21 +82,37 @@ TEST_F(BuildingViewTest, TheSignOffersUpgradesFromLevelTenAndAlwaysTellsOfTheLas
     while (best.CanUpgrade()) {
         Upgrade(best);
     }
-    Play("level 9");
+    Play("level 9 \n begin");
     EXPECT_FALSE(Shows(home, "upgradeSign"));
     EXPECT_TRUE(Shows(best, "upgradeSign"));
     EXPECT_FALSE(Shows(best, "level0Root") || Shows(best, "upgradedRoot"));
     EXPECT_EQ(Of(best).GetSpriteRenderer().GetSprite()->name, "city/cottage-3");
 
-    Play("level 10");
+    Play("level 10 \n begin");
     EXPECT_TRUE(Shows(home, "level0Root"));
     Upgrade(home);
     EXPECT_TRUE(Shows(home, "upgradedRoot"));
 
-    BuildingView::ToggleUpgradeSigns(true);
     BuildingView::ToggleLevelIcons(true);
-    EXPECT_FALSE(Shows(home, "upgradeSign") || Shows(best, "upgradeSign"));
     EXPECT_TRUE(GetIcons(home).starts_with("BuildingLevelBalloon"));
+    for (const std::string_view way : {"tap photoButton", "tap roadsButton", "hold cottage"}) {
+        Play(way);
+        EXPECT_FALSE(Shows(home, "upgradeSign") || Shows(best, "upgradeSign")) << way;
+        Play("tap closeButton \n wait 1s");
+        EXPECT_TRUE(Shows(home, "upgradeSign") && Shows(best, "upgradeSign")) << way;
+    }
+}
+
+TEST_F(BuildingViewTest, AShopThatConvertsOffersNoUpgrade) {
+    auto& shop = GetMayor().Build<CommercialBuilding>("bakery", {{25, 25}});
+    Play("level 12 \n begin");
+    ASSERT_TRUE(Shows(shop, "upgradeSign"));
+    CurrencyConverter& converter = shop.GetCurrencyConverter();
+    converter.StartCurrencyConversion(converter.GetAvailableCurrencyConversions().front());
+    EXPECT_FALSE(Shows(shop, "upgradeSign"));
+    converter.GetCurrencyConversionProcess()->Cancel();
+    Play("wait 0.1s");
+    EXPECT_TRUE(Shows(shop, "upgradeSign"));
 }
 
 TEST_F(BuildingViewTest, UnderTheMagnifyingGlassLotsAndReachShowInsteadOfBuildingsAndTrains) {

@@ -106,6 +106,14 @@ TEST_F(CityLifeTest, ATrainHasAViewForEachSectionAndHidesAndGoesWithItsStation) 
     Play("tap roadsButton");
     EXPECT_TRUE(arrows->IsActive());
     EXPECT_EQ(arrows->GetChildren().size(), 3);
+    std::vector<engine::SpriteRenderer*> pictures;
+    arrows->CollectComponents(pictures);
+    const engine::SpriteRenderer& building = ViewOf<GridObjectView>(station).GetSpriteRenderer();
+    for (const engine::SpriteRenderer* picture : pictures) {
+        EXPECT_TRUE(!picture->GetSprite() || (picture->GetSortingLayer() == building.GetSortingLayer() &&
+                                              picture->GetSortingOrder() > building.GetSortingOrder()))
+            << "The station covers " << picture->GetObject().GetName();
+    }
 
     station.Destroy();
     EXPECT_TRUE(arrows->GetChildren().empty());

@@ -9,6 +9,7 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadsConnectionGrid.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Roads/RoadDirectionView.h"
 
 namespace vtl {
@@ -52,6 +53,11 @@ void RoadConnectionGridView::AddArrow(GridIndex tile, const RoadConnection& conn
             templates.Copy(*_roadConnectionDirectionViewTemplate, *_root).GetComponent<RoadConnectionDirectionView>();
         arrow->Initialize(connection.moveDirection, tile, connection.roadTypeData->roadType, connection.previewType,
                           BuildingVisibilityFlags::Island);
+        if (const IGridObject* building = _island->GetIsometricGrid().GetGridObject(tile)) {
+            const GridArea lot = building->GetArea();
+            arrow->SetSorting(engine::SortingLayer::GridObjects,
+                              IsometricProjection::GetSortingOrder(lot.index, lot.size));
+        }
         _arrows[tile].emplace_back(arrow);
     }
 }

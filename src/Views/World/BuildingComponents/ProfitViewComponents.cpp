@@ -49,8 +49,11 @@ void ProfitBuildingViewComponent::OnProfitCollected(const Currencies& amounts, c
 void CurrencyConversionBuildingViewComponent::Initialize(ICurrencyConversionBuilding& building,
                                                          const BuildingViewComponentDependencies& dependencies) {
     _gridTileIconManager = &dependencies.gridTileIconManager;
-    building.GetCurrencyConverter().StateChangedEvent.Subscribe(this,
-                                                                &CurrencyConversionBuildingViewComponent::UpdateIcon);
+    building.GetCurrencyConverter().StateChangedEvent.Subscribe(
+        this, [this, &view = dependencies.buildingView](CurrencyConverter& converter) {
+            UpdateIcon(converter);
+            view.UpdateUpgradeSign(); // no upgrade meanwhile
+        });
     UpdateIcon(building.GetCurrencyConverter());
 }
 

@@ -11,6 +11,7 @@
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Input/IslandInput.h"
 #include "Views/World/Overlays/OverlayManager.h"
+#include "Views/World/Tiles/BuildingView.h"
 #include "Views/World/Traffic/RoadAgentManagerView.h"
 #include "Views/World/Traffic/TrainAgentManagerView.h"
 #include "Views/World/Weather/WeatherManagerView.h"
@@ -28,6 +29,7 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
     const IslandSetup& setup = island.GetIslandSetup();
 
     _overlayManager->Initialize(dependencies.inputDisableRequestHandler);
+    ShowUpgradeSignsWithIcons();
     _isometricGridView->Initialize(island, dependencies.inputFilters, *_islandInput,
                                    dependencies.gridTileViewDependencies, {*_isometricGridView, *_overlayManager});
     for (const auto& overlay : _gridOverlays) {
@@ -44,6 +46,14 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
                                            .grid = _isometricGridView->GetObject()});
     _roadAgentManagerView->Initialize(island.GetRoadAgentManager(), {dependencies.timing, *_overlayManager});
     CreateSky(island, dependencies.timing);
+}
+
+// They stand among the buildings, but what takes the icons away wants the island without them too.
+void BaseIslandView::ShowUpgradeSignsWithIcons() {
+    OverlayVisibilityHandler& icons = _overlayManager->GetVisibilityHandler();
+    const auto update = [](bool areVisible) { BuildingView::ToggleUpgradeSigns(!areVisible); };
+    icons.VisibilityChangedEvent.Subscribe(this, update);
+    update(icons.IsVisible());
 }
 
 void BaseIslandView::CreateSky(BaseIsland& island, const Timing& timing) {
