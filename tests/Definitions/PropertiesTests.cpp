@@ -1,5 +1,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/ExpansionChestProperties.h"
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Definitions/Islands/IslandProperties.h"
@@ -214,6 +215,18 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
     EXPECT_TRUE(has("new:6: barn.people", "does not exist"));
     EXPECT_TRUE(has("new:6: barn.blocksX", "does not exist"));
     EXPECT_TRUE(has("new:7: speedupGoldCost.unlockIsland", "ascending"));
+}
+
+TEST_F(PropertiesTest, TheCheckAsksWhyARoadThatNobodyCanLayIsAPrize) {
+    const auto properties = Load();
+    const auto problems = vtl::FindEventProblems(
+        "step.choices = Gold,5 | Railroad,1 | MuddyPath,1,Gold,5\n", {"event:1"}, [&](const auto& root) {
+            const auto& kinds = properties.Get<vtl::BuildingPropertiesList>();
+            EXPECT_EQ(vtl::PropertyDictionaryExtensions::GetRewardList(root.GetNested("step"), "choices", kinds).size(),
+                      3u);
+        });
+    EXPECT_EQ(problems,
+              std::vector<std::string>({"event:1: step.choices: No island lets the player lay the road 'MuddyPath'."}));
 }
 
 TEST_F(PropertiesTest, MoreUpgradesThanLevelsOfAHomeAreIgnored) {

@@ -1,6 +1,7 @@
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 
 #include "Definitions/Rewards/RewardParser.h"
+#include "Definitions/Roads/BaseRoadTypes.h"
 
 #include <fmt/format.h>
 
@@ -12,7 +13,9 @@ namespace {
 Reward ParseReward(const PropertyDictionary& section, std::string_view key, const Currencies& amounts,
                    const IBuildingPropertiesList& list) {
     try {
-        return RewardParser::ParseFromBalance(amounts, list);
+        Reward reward = RewardParser::ParseFromBalance(amounts, list);
+        CheckRoads(section, key, reward.GetRoads());
+        return reward;
     } catch (const std::exception& error) {
         section.Refuse(key, error.what());
         return {};
@@ -20,6 +23,18 @@ Reward ParseReward(const PropertyDictionary& section, std::string_view key, cons
 }
 
 } // namespace
+
+void CheckRoads(const PropertyDictionary& section, std::string_view key, std::span<const RoadType> roads) {
+    const auto contexts = engine::EnumValues<GameContext>();
+    for (const RoadType road : roads) {
+        if (std::ranges::none_of(contexts, [road](GameContext context) { return IsRoadAvailableFor(road, context); })) {
+            try {
+                section.Refuse(key, fmt::format("No island lets the player lay the road '{}'.", engine::ToText(road)));
+            } catch (const engine::Error&) { // a server may still give it
+            }
+        }
+    }
+}
 
 const AnyBuildingProperties* GetBuildingProperties(const PropertyDictionary& section, std::string_view key,
                                                    const IBuildingPropertiesList& list) {

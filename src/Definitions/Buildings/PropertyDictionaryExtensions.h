@@ -4,6 +4,7 @@
 #include "Definitions/Rewards/Reward.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
+#include <span>
 #include <string_view>
 #include <vector>
 
@@ -33,5 +34,8 @@ Reward GetReward(const PropertyDictionary& section, std::string_view key, const 
 Reward GetOptionalReward(const PropertyDictionary& section, std::string_view key, const IBuildingPropertiesList& list);
 std::vector<Reward> GetRewardList(const PropertyDictionary& section, std::string_view key,
                                   const IBuildingPropertiesList& list);
+
+// Tells a check of the balance about rewards that the player could never lay. The game minds none.
+void CheckRoads(const PropertyDictionary& section, std::string_view key, std::span<const RoadType> roads);
 
 } // namespace vtl::PropertyDictionaryExtensions

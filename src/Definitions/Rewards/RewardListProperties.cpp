@@ -2,6 +2,7 @@
 
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/PropertyDictionaryExtensions.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
 namespace vtl {
@@ -17,6 +18,7 @@ const BuildingProperties* ResolveBuilding(const PropertyDictionary& section, std
 
 RewardListProperties::RewardListProperties(const PropertyDictionary& section, const BuildingPropertiesList& list)
     : roads(section.GetOptionalPropertyList<RoadType>("roads")) {
+    PropertyDictionaryExtensions::CheckRoads(section, "roads", roads);
     for (const std::string& name : section.GetOptionalPropertyList<std::string>("buildings")) {
         buildings.push_back(ResolveBuilding(section, "buildings", name, list));
     }
