@@ -111,7 +111,8 @@ void EventIslandPlayer::Tend(AnyBuilding& building) const {
         building.OnPressed();
     } else if (building.GetState() == BuildingState::Locked && !building.IsExpansionLocked() && CanStartWork(price)) {
         building.Unlock(price, false);
-    } else if (building.CanUpgrade() && CanStartWork(building.GetTimedUpgradeCost())) {
+    } else if (building.CanUpgrade() && IsWorthIt(building.GetTimedUpgradeCost()) &&
+               CanStartWork(building.GetTimedUpgradeCost())) {
         building.StartUpgrade(building.GetTimedUpgradeCost(), false);
     } else if (!_island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal)) {
         MakePoints(building);
@@ -203,6 +204,12 @@ std::optional<GridArea> EventIslandPlayer::FindLot(const AnyBuildingProperties& 
 // A tutorial may begin with any coin that is collected, and then lets a finger do only what it asks for.
 bool EventIslandPlayer::IsBeingTaught() const {
     return _game.Get<TutorialIntermediary>().HasActiveTutorial();
+}
+
+// Dear ones aren't as long as there is land, nor any at the end, when points matter more.
+bool EventIslandPlayer::IsWorthIt(const Currency& upgrade) const {
+    ExpansionBlock* next = _island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal);
+    return next && upgrade.GetValue() * 5 <= next->GetCosts().normalCost.GetValue();
 }
 
 bool EventIslandPlayer::CanStartWork(const Currency& price) const {

@@ -39,6 +39,7 @@ private:
                   vtl::BuildingObtainSource source) const;
     std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const;
     bool IsBeingTaught() const;
+    bool IsWorthIt(const vtl::Currency& upgrade) const;
     bool CanStartWork(const vtl::Currency& price) const;
 
     TestApplication* _app = nullptr;
