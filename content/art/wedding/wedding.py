@@ -56,9 +56,9 @@ def cake_house(lot):
     """A confectioner who lives in his best piece: three tiers of icing, and a pair on top."""
     lot.pavement("#ffe9ef")
     tier(lot, 0.84, 2, 46)
-    shop = lot.at(1, 1.84, 6)
+    shop = lot.at(1.58, 1.58, 6)
     for x, colour in ((-24, "#ffe7a3"), (24, "#ffe7a3"), (0, "#c2557f")):
-        lot.path("M-8 0V-17A8 8 0 0 1 8 -17V0z", colour, line="#ffffff", width=2.4, at=(shop[0] + x, shop[1] - abs(x) / 4))
+        lot.path("M-8 0V-17A8 8 0 0 1 8 -17V0z", colour, line="#ffffff", width=2.4, at=(shop[0] + x, shop[1] - abs(x) / 6))
     tier(lot, 0.6, 48, 36)
     tier(lot, 0.37, 84, 28)
     x, y = lot.at(1, 1, 112)
