@@ -7,9 +7,14 @@ add_dependencies(tests content)
 
 # The cities of the stand-in server's rivals are built by the game's own model, so they always fit its islands and kinds.
 file(GLOB city_sources CONFIGURE_DEPENDS content/balance/* content/islands/*)
-add_custom_command(OUTPUT ${CMAKE_BINARY_DIR}/content/cities/1.txt
-    COMMAND make-rival-cities ${CMAKE_BINARY_DIR}/content/cities
-    DEPENDS make-rival-cities ${city_sources})
-add_custom_target(rival-cities ALL DEPENDS ${CMAKE_BINARY_DIR}/content/cities/1.txt)
+set(parts 16)
+foreach(part RANGE 1 ${parts})
+    set(scores ${CMAKE_BINARY_DIR}/content/cities/scores-${part}.txt)
+    list(APPEND city_scores ${scores})
+    add_custom_command(OUTPUT ${scores}
+        COMMAND make-rival-cities ${CMAKE_BINARY_DIR}/content/cities ${part} ${parts}
+        DEPENDS make-rival-cities content/server/rivals.txt ${city_sources})
+endforeach()
+add_custom_target(rival-cities ALL DEPENDS ${city_scores})
 add_dependencies(rival-cities content)
 add_dependencies(tests rival-cities)

@@ -156,7 +156,7 @@ bool TownPlanner::TryBuild(const vtl::BuildingProperties& kind, GridIndex place,
     island.BuyBuilding(kind, area,
                        {.cost = vtl::Currency::CashCurrency(0),
                         .instant = true,
-                        .level = int(_random() % unsigned(kind.maximumLevel + 1)),
+                        .level = _chooseLevel ? _chooseLevel(kind) : int(_random() % unsigned(kind.maximumLevel + 1)),
                         .isFlipped = isFlipped,
                         .buildingObtainSource = vtl::BuildingObtainSource::Gift},
                        [](vtl::AnyBuilding* building) { building->FinishConstruction(false); });

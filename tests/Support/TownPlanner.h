@@ -2,6 +2,7 @@
 
 #include "Support/Mayor.h"
 
+#include <functional>
 #include <random>
 
 namespace tests {
@@ -10,7 +11,13 @@ namespace tests {
 // quarters of homes, of shops and of parks, as the city needs them. The same seed gives the same town.
 class TownPlanner {
 public:
-    TownPlanner(const vtl::Game& game, unsigned seed) : _game(game), _mayor(game), _random(seed) {}
+    using ChooseLevel = std::function<int(const vtl::BuildingProperties&)>;
+
+    TownPlanner(const vtl::Game& game, unsigned seed, ChooseLevel chooseLevel = {}) // any level by default
+        : _game(game),
+          _mayor(game),
+          _random(seed),
+          _chooseLevel(std::move(chooseLevel)) {}
 
     void BuildTown(int blocksToBuy);
 
@@ -31,6 +38,7 @@ private:
     const vtl::Game& _game;
     Mayor _mayor;
     std::mt19937 _random;
+    ChooseLevel _chooseLevel;
 };
 
 } // namespace tests

@@ -59,7 +59,7 @@ void PublishCity(const Call& call) {
 
 std::optional<PellorVisitingData> FindCity(const Call& call, const PellorGameProfile& owner) {
     if (call.db.First("SELECT 1 FROM accounts WHERE id = ? AND is_rival", owner.userId)) {
-        return FindRivalCity(call.server, owner);
+        return FindRivalCity(call.server, owner.userId);
     }
     const auto row = call.db.First(
         "SELECT game_version, data_version, save_guid, blob FROM cities WHERE account = ? AND data_version <= ?",

@@ -12,8 +12,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <filesystem>
-#include <map>
 #include <random>
 #include <sstream>
 
@@ -31,17 +29,6 @@ constexpr double TopEventScore = 8000;
 constexpr double ShareWhoTakePart = 0.5;
 constexpr double VisitsInAnEvent = 30;
 
-struct Rival {
-    std::string GetId() const {
-        const std::string hex = engine::ToLowerAscii(engine::Sha256(name));
-        return fmt::format("{}-{}-{}-{}-{}", hex.substr(0, 8), hex.substr(8, 4), hex.substr(12, 4), hex.substr(16, 4),
-                           hex.substr(20, 12));
-    }
-
-    std::string name;
-    int level = 0;
-};
-
 // Numbers from 0 to 1, the same for the same subject.
 class Dice {
 public:
@@ -55,39 +42,34 @@ private:
     std::minstd_rand _numbers;
 };
 
-std::vector<Rival> ReadRivals(const StandInServer& server) {
-    std::vector<Rival> rivals;
-    std::istringstream lines(server.Read("server/rivals.txt"));
-    for (std::string line; std::getline(lines, line);) {
-        const auto sides = engine::Split(line, '=');
-        const auto level = sides.size() == 2 ? engine::ParseInt32(sides[0]) : std::nullopt;
-        for (const std::string_view name : level ? engine::Split(sides[1], ',') : std::vector<std::string_view>()) {
-            rivals.push_back({std::string(engine::Trim(name)), level.value_or(0)});
-        }
-    }
-    return rivals;
-}
-
 void SetScore(Database& db, const std::string& board, const std::string& account, std::int64_t total) {
     db.Run("REPLACE INTO scores VALUES (?, ?, ?)", board, account, total);
 }
 
 void Settle(Database& db, const std::string& id, const Rival& rival) {
-    using LeaderboardsUtils::CalcTotalScore;
     Dice dice(rival.name);
     const double level = rival.level;
-    const int finishedKinds = dice.Around(level * level / 22);
-    SetScore(db, CityBoard, id,
-             CalcTotalScore(finishedKinds, finishedKinds + dice.Around(finishedKinds * level / 12),
-                            dice.Around(std::pow(level, 2.6) * 1.5)));
     if (const double leagues = (level - LeagueLevel) / 4 * dice.Roll(); leagues >= 2) {
         SetScore(db, MedalBoard, id,
-                 CalcTotalScore(dice.Around(leagues / 4), dice.Around(leagues / 2), dice.Around(leagues)));
+                 LeaderboardsUtils::CalcTotalScore(dice.Around(leagues / 4), dice.Around(leagues / 2),
+                                                   dice.Around(leagues)));
     }
     const int likes = dice.Around(level * level / 9);
     SetProfileValue(db, id, VisitingGameProfileData::DataVersionKey, "0");
     SetProfileValue(db, id, VisitingGameProfileData::LikeAmountKey, std::to_string(likes));
     SetProfileValue(db, id, VisitingGameProfileData::UniqueVisitsAmountKey, std::to_string(likes + dice.Around(likes)));
+}
+
+void RankCities(Database& db, const StandInServer& server) {
+    for (const std::string& file : server.List("cities")) {
+        if (file.starts_with("cities/scores-")) {
+            std::istringstream lines(server.Read(file));
+            std::string id;
+            for (int kinds = 0, buildings = 0, employees = 0; lines >> id >> kinds >> buildings >> employees;) {
+                SetScore(db, CityBoard, id, LeaderboardsUtils::CalcTotalScore(kinds, buildings, employees));
+            }
+        }
+    }
 }
 
 // From 0 to 1. An event that the calendar doesn't know has begun when it is first heard of.
@@ -116,14 +98,34 @@ std::optional<int> GetEventScore(const Rival& rival, std::int64_t eventId, doubl
 
 } // namespace
 
+std::string Rival::GetId() const {
+    const std::string hex = engine::ToLowerAscii(engine::Sha256(name));
+    return fmt::format("{}-{}-{}-{}-{}", hex.substr(0, 8), hex.substr(8, 4), hex.substr(12, 4), hex.substr(16, 4),
+                       hex.substr(20, 12));
+}
+
+std::vector<Rival> ReadRivals(std::string_view text) {
+    std::vector<Rival> rivals;
+    std::istringstream lines{std::string(text)};
+    for (std::string line; std::getline(lines, line);) {
+        const auto sides = engine::Split(line, '=');
+        const auto level = sides.size() == 2 ? engine::ParseInt32(sides[0]) : std::nullopt;
+        for (const std::string_view name : level ? engine::Split(sides[1], ',') : std::vector<std::string_view>()) {
+            rivals.push_back({std::string(engine::Trim(name)), level.value_or(0)});
+        }
+    }
+    return rivals;
+}
+
 void AddRivals(Database& db, const StandInServer& server) {
-    for (const Rival& rival : ReadRivals(server)) {
+    for (const Rival& rival : ReadRivals(server.Read("server/rivals.txt"))) {
         const std::string id = rival.GetId();
         if (db.Run("INSERT OR IGNORE INTO accounts (id, name, created, level, is_rival) VALUES (?, ?, 0, ?, 1)", id,
                    rival.name, rival.level)) {
             Settle(db, id, rival);
         }
     }
+    RankCities(db, server);
 }
 
 void LetRivalsPlay(const Call& call, std::int64_t eventId, const std::string& board) {
@@ -135,22 +137,13 @@ void LetRivalsPlay(const Call& call, std::int64_t eventId, const std::string& bo
     }
 }
 
-std::optional<PellorVisitingData> FindRivalCity(const StandInServer& server, const PellorGameProfile& rival) {
-    std::map<int, std::string> files;
-    for (const std::string& file : server.List("cities")) {
-        if (const auto level = engine::ParseInt32(std::filesystem::path(file).stem().string())) {
-            files.emplace(*level, file);
-        }
-    }
-    if (files.empty()) {
-        return std::nullopt;
-    }
-    const auto above = files.upper_bound(rival.playerLevel);
-    return PellorVisitingData{.ownerMasterAccountId = rival.userId,
-                              .gameVersion = ToText(VTLGameVersion::Current),
-                              .saveGuid = rival.userId,
-                              .visitingDataPayloadBase64 =
-                                  server.Read((above == files.begin() ? above : std::prev(above))->second)};
+std::optional<PellorVisitingData> FindRivalCity(const StandInServer& server, const std::string& id) {
+    const std::string city = server.Read(fmt::format("cities/{}.txt", id));
+    return city.empty() ? std::nullopt
+                        : std::optional(PellorVisitingData{.ownerMasterAccountId = id,
+                                                           .gameVersion = ToText(VTLGameVersion::Current),
+                                                           .saveGuid = id,
+                                                           .visitingDataPayloadBase64 = city});
 }
 
 } // namespace vtl::server

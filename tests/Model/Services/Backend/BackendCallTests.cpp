@@ -148,8 +148,6 @@ TEST_F(BackendCallTest, WithoutTheKeyOrALivingSessionNothingIsDone) {
 }
 
 TEST_F(BackendCallTest, APlayerStandsAmongRivalsWhoseCitiesCanBeVisitedAndLiked) {
-    server.SetFile("cities/0.txt", PackBlob("village"));
-    server.SetFile("cities/45.txt", PackBlob("metropolis"));
     const auto& boards = ada->GetSimpleLeaderboardsAPI();
     const auto own = Ask<PostLeaderboardScoreResponse>(boards, &PellorSimpleLeaderboardsAPI::PostLeaderboardScore, "",
                                                        20, 18, 40, 3000)
@@ -169,6 +167,7 @@ TEST_F(BackendCallTest, APlayerStandsAmongRivalsWhoseCitiesCanBeVisitedAndLiked)
                          ->entries;
     ASSERT_EQ(top.size(), 250);
     EXPECT_TRUE(top[0].gameProfile.value_or(PellorGameProfile()).HasVisitingData());
+    server.SetFile(fmt::format("cities/{}.txt", top[0].userId), PackBlob("metropolis"));
     const auto visit = Ask<PellorGetVisitingDataResponse>(ada->GetVisitingAPI(), &PellorVisitingAPI::GetVisitingData,
                                                           top[0].userId, 0, StringList());
     EXPECT_EQ(UnpackBlob(visit->visitingData.visitingDataPayloadBase64), "metropolis");

@@ -1,6 +1,8 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Interface/RichText.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -22,6 +24,7 @@
 #include <gtest/gtest.h>
 
 #include <random>
+#include <set>
 
 namespace vtl {
 namespace {
@@ -46,6 +49,9 @@ protected:
     template <class T>
     static T* Find() {
         return engine::Application::Get().GetScenes().FindComponent<T>();
+    }
+    static std::string GetCityFile(const SimpleLeaderboardEntry& rival) {
+        return fmt::format("cities/{}.txt", rival.userId);
     }
     VisitingManager& GetVisiting() { return game->Get<VisitingManager>(); }
     void Arrive() {
@@ -81,6 +87,36 @@ TEST_F(VisitTest, ATapOnARowLeadsToACityWithTrafficAndTrainsAndShowMeLeadsHome) 
     EXPECT_TRUE(visited.expired());
 }
 
+TEST_F(VisitTest, EachOfTheFirstFiftyHasACityOfItsOwnThatShowsWhatTheRowSays) {
+    const auto kinds = GetSection<BuildingPropertiesList>(game->GetStage().GetGame())
+                           .GetBuildings(BuildingAvailability::All, BuildingType::AllBuildings,
+                                         [](const BuildingProperties& kind) { return kind.maximumLevel > 1; });
+    EXPECT_LT(rivals.at(0).scores.primary, std::ssize(kinds)) << "Nobody could ever come first.";
+    std::set<std::string> cities;
+    for (std::size_t i = 0; i < 50; ++i) {
+        cities.insert(server.Read(GetCityFile(rivals.at(i))));
+    }
+    EXPECT_EQ(cities.size(), 50u);
+
+    for (const auto& row : {rivals[0], rivals[20], rivals[49]}) {
+        GetVisiting().StartVisiting(row.userId);
+        Arrive();
+        VisitingGame& city = *GetVisiting().GetVisitingPlayer()->game;
+        std::set<std::string> finishedKinds;
+        int finished = 0;
+        for (const BaseIsland* island : city.GetIslandsManager().GetBaseIslands()) {
+            for (const AnyBuilding* building :
+                 island->GetGridObjectCollection().FindBuildings(&AnyBuilding::IsMaxLevel)) {
+                finishedKinds.insert(building->GetProperties().baseKey);
+                ++finished;
+            }
+        }
+        EXPECT_EQ(std::tuple(std::ssize(finishedKinds), finished, city.GetEmployees()),
+                  std::tuple(row.scores.primary, row.scores.secondary, row.scores.tertiary));
+        GetVisiting().StopVisiting();
+    }
+}
+
 TEST_F(VisitTest, TheWayHomeWorksAtAnyMomentOfAJourney) {
     for (const char* wait : {"0s", "0.1s", "0.5s", "0.7s", "1.2s"}) {
         GetVisiting().StartVisiting(rivals.back().userId);
@@ -102,7 +138,7 @@ TEST_F(VisitTest, WithoutACityTheCurtainGoesAgain) {
 }
 
 TEST_F(VisitTest, ACityWithNonsenseInItIsShownAndTellsOfItsBuildings) {
-    const std::string city = UnpackBlob(server.Read("cities/15.txt"));
+    const std::string city = UnpackBlob(server.Read(GetCityFile(rivals[40])));
     game->GetStage().Tolerate(""); // it may well complain
     std::mt19937 random(5);
     for (int round = 0; round < 2; ++round) {
