@@ -1,0 +1,112 @@
+"""A walk by the sea, in the colours of sweets."""
+
+import math
+
+import growth
+import plants
+import props
+import roofs
+import signs
+from colours import *
+from sprites import building
+
+MINT_ICE, LILAC, APRICOT, BABY = "#bff0dd", "#dcc9f7", "#ffd9b8", "#c3e6fb"
+
+
+@building
+def macaron_bar(lot):
+    """Four macarons make a tower."""
+    lot.pavement("#f3ecf7")
+    for k, (tone, cream) in enumerate((("#ff9fbe", "#fff3e2"), ("#8fe0c4", "#fffaf0"), ("#c9a8f0", "#fff3e2"))):
+        base = 2 + 36 * k
+        radius = 0.76 - 0.1 * k
+        for height, tall, wide, colour in ((base, 14, radius, tone), (base + 13, 9, radius * 0.93, cream)):
+            props.cylinder(lot, 1, 1, height, tall, wide, colour)
+        props.cylinder(lot, 1, 1, base + 22, 8, radius, tone)
+        roofs.dome(lot, 1, 1, base + 30, radius, tone, squash=0.2, ribs=0, ball=False)
+    x, y = lot.at(1.54, 1.54, 4)
+    lot.path("M-9 0V-19A9 9 0 0 1 9 -19V0z", "#8a4a66", line="#ffffff", width=2.4, at=(x, y))
+    for side in (-1, 1):
+        lot.path(f"M{side * 14} -3C{side * 22} -5 {side * 32} -9 {side * 39} -14V-27C{side * 32} -22 {side * 22} -19 {side * 14} -18z",
+                 lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", width=2, at=(x, y))
+    cherry = lot.at(1, 1, 118)
+    lot.circle(cherry[0], cherry[1] - 6, 9, lot.gradient("#ff8a80", "#d0283a", radial=True))
+    lot.path("M0 -14C2 -24 8 -28 13 -29", "none", 1, "#4f9e3c", 2.4, at=cherry)
+    props.parasol(lot, 0.3, 1.7, "#c9a8f0", size=0.75)
+    with lot.from_level(4):
+        props.parasol(lot, 1.75, 0.35, "#8fe0c4", size=0.75)
+    with lot.from_level(7):
+        for k in range(9):
+            a = math.pi * (k + 0.5) / 9
+            px, py = lot.at(1, 1, 68)
+            lot.circle(px + 46 * math.cos(a), py + 23 * math.sin(a), 4, ("#ffd44d", "#ff6f91", "#7fd4e8")[k % 3])
+    with lot.from_level(10):
+        growth.treasure(lot, 1, 1, 136)
+
+
+@building
+def candy_terrace(lot):
+    """Three narrow houses with curved gables."""
+    lot.pavement("#f1e9df")
+    for k, (wall, roof, door) in enumerate(((LILAC, "#a884dc", "#ffffff"), (MINT_ICE, "#58c2a0", "#ff9fbe"), (APRICOT, "#f59a6a", "#6ab8fa"))):
+        u0 = 0.25 + 0.85 * k
+        tall = (96, 82, 104)[k]
+        house = lot.box(u0, 0.3, u0 + 0.83, 1.5, tall, wall)
+        house.plinth("#e3d6c6")
+        house.left.door(0.22, door, tall=30)
+        house.left.shop_window(0.42, 0.32, tall=24)
+        for floor in range(1, 1 + (tall - 14) // 40):
+            house.left.windows(2, 14 + 38 * floor, margin=0.08, width=0.2, tall=22, flowers=("#ff8fb5", "#ffffff", "#ffd44d")[k])
+        for floor in range(1 + (tall - 14) // 40):
+            house.right.windows(3, 14 + 38 * floor, margin=0.1, width=0.2, tall=22)
+        roofs.gable(house, roof, rise=34, overhang=0.05, along="v", rows=4, wall=wall)
+        wave = [(0.83 * s, house.left.height + 46 * math.sin(math.pi * s) ** 0.6 + 4 * math.sin(5 * math.pi * s) ** 2) for s in
+                (step / 16 for step in range(17))]
+        house.left.shape([(0, house.left.height), *wave, (0.83, house.left.height)], house.left.shade(wall), 0.05)
+        lot.line([house.left.at(*p, 0.05) for p in wave], "#fffaf0", 4)
+        house.left.window(0.415, house.left.height + 8, width=0.2, tall=16, arch=True, lit=True, bars=False)
+    plants.round_tree(lot, 0.35, 1.8, 0.8)
+    props.bench(lot, 1.4, 1.78)
+    props.lamp(lot, 2.1, 1.82, 42)
+    growth_of_terrace(lot)
+
+
+def growth_of_terrace(lot):
+    with lot.from_level(4):
+        for u in (0.75, 1.0, 2.4, 2.65):
+            plants.bush(lot, u, 1.82, 0.75, flowers="#ff8fb5")
+    with lot.from_level(7):
+        for k, tone in enumerate(("#ff9fbe", "#8fe0c4", "#c9a8f0")):
+            props.flag(lot, 0.66 + 0.85 * k, 1.45, tone, 34, height=(140, 126, 148)[k])
+    with lot.from_level(10):
+        growth.treasure(lot, 2.36, 0.9, 142)
+
+
+@building
+def sea_pavilion(lot):
+    """Domes over a dance floor at the end of the promenade."""
+    lot.pavement("#e9dff2")
+    deck = lot.box(0.25, 0.25, 3.75, 2.75, 10, "#fff5ea")
+    hall = lot.box(0.6, 0.5, 3.4, 2.0, 58, "#fff3f7", base=12)
+    for wall, tone in ((hall.left, "#ff9fbe"), (hall.right, "#8fe0c4")):
+        wall.windows(round(wall.length / 0.4), 8, margin=0.1, width=0.26, tall=32, arch=True, lit=True)
+    roofs.flat(hall, BABY, floor="#ffe9d2")
+    for u, v, radius, tone in ((1.0, 1.25, 0.36, "#ffb3cf"), (3.0, 1.25, 0.36, "#a8e6cf"), (2.0, 1.25, 0.6, "#c9b0f2")):
+        props.cylinder(lot, u, v, hall.roof, 18 if radius < 0.5 else 32, radius * 0.94, "#fffaf4")
+        roofs.dome(lot, u, v, hall.roof + (18 if radius < 0.5 else 32), radius, tone, squash=1.15)
+    for k in range(8):
+        u = 0.4 + 0.46 * k
+        lot.post(u, 2.65, 12, 42, "#ffffff", 3)
+    lot.line([lot.at(0.35, 2.65, 42), lot.at(3.7, 2.65, 42)], "#ffffff", 3.5)
+    lot.line([lot.at(0.35, 2.65, 24), lot.at(3.7, 2.65, 24)], "#e3d3ee", 2)
+    for u, tone in ((0.8, "#ff8fb5"), (2.0, "#6ab8fa"), (3.2, "#ffd44d")):
+        props.flag(lot, u, 2.62, tone, 54, height=12)
+    with lot.from_level(4):
+        for turn in lot.moving(4, 1.2):
+            for k in range(15):
+                px, py = lot.at(0.4 + 0.23 * k, 2.65, 37 - 5 * math.sin(math.pi * (k % 5) / 4))
+                lot.circle(px, py, 2.6, "#fff6b0" if (k + round(4 * turn)) % 4 == 0 else ("#ff9fbe", "#8fe0c4", "#c9a8f0")[k % 3])
+    with lot.from_level(7):
+        growth.garden(hall)
+    with lot.from_level(10):
+        growth.treasure(lot, 2.0, 1.25, 172)
