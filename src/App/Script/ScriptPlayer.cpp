@@ -15,6 +15,7 @@
 #include "Model/Core/Device/IncomingLinks.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Session/ModelHierarchy.h"
 
 #include <cxxabi.h>
 #include <fmt/format.h>
@@ -64,7 +65,7 @@ void ScriptPlayer::PlayLine(std::string_view text) {
         {"give", &Self::Give},         {"level", &Self::Level},   {"tutorials", &Self::Tutorials},
         {"monkey", &Self::RunMonkey},  {"server", &Self::Server}, {"ads", &Self::ServeAds},
         {"offers", &Self::Offers},     {"buy", &Self::Buy},       {"link", &Self::Link},
-        {"tolerate", &Self::Tolerate}, {"memory", &Self::Memory}};
+        {"tolerate", &Self::Tolerate}, {"memory", &Self::Memory}, {"census", &Self::Census}};
     ++_lineNumber;
     try {
         ScriptLine line(text);
@@ -246,6 +247,12 @@ void ScriptPlayer::Tolerate(ScriptLine& line) {
 void ScriptPlayer::Memory(ScriptLine&) {
     const auto& letters = engine::Application::Get().GetService<engine::FontLibrary>().GetTexture();
     _output << engine::Heap::GetBytesInUse() - letters->GetMemorySize() << " bytes in use" << std::endl;
+}
+
+void ScriptPlayer::Census(ScriptLine&) {
+    if (const auto miscounts = FindMiscounts(_stage.GetGame()); !miscounts.empty()) {
+        throw engine::Error("The model isn't as it should be. " + engine::Join(miscounts, ", "));
+    }
 }
 
 std::string ScriptPlayer::DescribeScreen() const {

@@ -54,6 +54,7 @@ private:
     void RunMonkey(ScriptLine& line);
     void Tolerate(ScriptLine& line);
     void Memory(ScriptLine& line);
+    void Census(ScriptLine& line);
 
     // Two numbers, or a thing, which gets some time to come, to be reachable and to stand still.
     engine::Vector2 TakePlace(ScriptLine& line);

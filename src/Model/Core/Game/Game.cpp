@@ -3,6 +3,7 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Base/Log.h"
 #include "Model/Core/Game/GameOrder.h"
+#include "Model/Core/Game/ModelCounter.h"
 #include "Storage/StorageDictionaryExtensions.h"
 
 #include <fmt/format.h>
@@ -24,11 +25,13 @@ Game::Game(const GameRows& rows, StorageDictionary root, const GameSurroundings&
         DestroyManagers();
         throw;
     }
+    ModelCounter::RegisterInstance("Game");
 }
 
 Game::~Game() {
     Release();
     DestroyManagers();
+    ModelCounter::UnregisterInstance("Game");
 }
 
 void Game::Build() {
@@ -42,6 +45,7 @@ void Game::Build() {
         _byType[row->type] = manager->As(row->type);
         _managers.emplace(place.name, Entry{place.key, std::move(manager)});
         _built.push_back(place.name);
+        ModelCounter::RegisterInstance(place.name);
     }
     for (const auto& step : _rows.GetLastSteps()) {
         step(*this);
@@ -54,6 +58,7 @@ void Game::Build() {
 void Game::DestroyManagers() {
     for (; !_built.empty(); _built.pop_back()) {
         _managers.erase(_built.back());
+        ModelCounter::UnregisterInstance(_built.back());
     }
 }
 

@@ -4,6 +4,7 @@
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/ModelCounter.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
@@ -26,6 +27,11 @@ GameplayEvent::GameplayEvent(const Setup& setup)
     _liveOpsEvent->BlockEnding();
     _balance.RegisterEventCurrenciesSource(_currenciesSource);
     _popups.PopupClosedEvent.Subscribe(this, &GameplayEvent::OnAnyPopupClosed); // before derived classes do
+    ModelCounter::RegisterInstance("", _context);
+}
+
+GameplayEvent::~GameplayEvent() {
+    ModelCounter::UnregisterInstance("", _context);
 }
 
 StorageDictionary GameplayEvent::Serialize() {

@@ -40,6 +40,7 @@ public:
         }
     };
 
+    ~GameplayEvent() override;
     GameplayEvent(const GameplayEvent&) = delete;
     GameplayEvent& operator=(const GameplayEvent&) = delete;
     StorageDictionary Serialize() override; // derived classes add their keys to what this returns

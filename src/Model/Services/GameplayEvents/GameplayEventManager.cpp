@@ -41,6 +41,17 @@ GameplayEventState GameplayEventManager::GetCurrentState() const {
     return _currentEvent ? _currentEvent->GetCurrentState() : GameplayEventState::None;
 }
 
+std::vector<GameplayEvent*> GameplayEventManager::GetAllEvents() const {
+    std::vector<GameplayEvent*> events;
+    for (const auto& event : _endedEvents) {
+        events.push_back(event.get());
+    }
+    if (_currentEvent) {
+        events.push_back(_currentEvent.get());
+    }
+    return events;
+}
+
 GameplayEventCurrenciesSource GameplayEventManager::CreateCurrenciesSource(std::int64_t id) const {
     return {_factory.baseIdentifier + std::to_string(id), _factory.eventCurrencies};
 }

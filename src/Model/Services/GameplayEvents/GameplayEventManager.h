@@ -42,6 +42,7 @@ public:
     GameContext GetGameContext() const { return _factory.context; }
     GameplayEvent* GetCurrentEvent() const { return _currentEvent.get(); } // may be null
     GameplayEventState GetCurrentState() const;                            // None without an event
+    std::vector<GameplayEvent*> GetAllEvents() const; // also those that have ended, which stay until the game does
     std::shared_ptr<IEventWithBuildingReward> GetActiveEvent() const override { return _currentEvent; }
 
 protected:

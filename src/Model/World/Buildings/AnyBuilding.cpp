@@ -4,6 +4,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Base/Log.h"
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
+#include "Model/Core/Game/ModelCounter.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/BoostGrid.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
@@ -50,6 +51,7 @@ AnyBuilding::AnyBuilding(StorageDictionary storage, const AnyBuildingProperties&
     if (properties.requirements.oxygenNeeded > 0 || properties.requirements.requiresPower) {
         CreateRequirements();
     }
+    ModelCounter::RegisterInstance("Building", GetGameContext());
 }
 
 void AnyBuilding::CreateRequirements() {
@@ -62,7 +64,9 @@ void AnyBuilding::CreateRequirements() {
     });
 }
 
-AnyBuilding::~AnyBuilding() = default;
+AnyBuilding::~AnyBuilding() {
+    ModelCounter::UnregisterInstance("Building", GetGameContext());
+}
 
 StorageDictionary AnyBuilding::Serialize() {
     StorageDictionary storage = GridTile::Serialize();

@@ -3,6 +3,7 @@
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Utilities/TypeExtensions.h"
+#include "Model/Core/Game/ModelCounter.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/World/Buildings/BuildingPoller.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
@@ -42,9 +43,12 @@ BaseIsland::BaseIsland(StorageDictionary storage, IslandSetup setup, const BaseI
       _cameraOperator(std::make_unique<IslandCameraOperator>(_storage.GetStorageDict("CameraOperator"))) {
     _grid.GridObjectAddedEvent.Subscribe(this, &BaseIsland::HandleAddedGridObject);
     _grid.GridObjectRemovedEvent.Subscribe(this, &BaseIsland::HandleRemovedGridObject);
+    ModelCounter::RegisterInstance("Island", GetGameContext());
 }
 
-BaseIsland::~BaseIsland() = default;
+BaseIsland::~BaseIsland() {
+    ModelCounter::UnregisterInstance("Island", GetGameContext());
+}
 
 StorageDictionary BaseIsland::Serialize() {
     _storage.Set("HasBeenOpened", _hasBeenOpened);
