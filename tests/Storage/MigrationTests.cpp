@@ -1,4 +1,5 @@
 #include "Storage/Migrations/GameMigrators.h"
+#include "Storage/Migrations/MigratorUtilities.h"
 
 #include "Engine/Base/Error.h"
 #include "Engine/Platform/Files.h"
@@ -53,6 +54,21 @@ TEST(Migrations, RunOnceAndInOrder) {
     StorageDictionary device;
     Migrator::CreateDeviceMigrator(*device.GetInternalDictionary()).Migrate();
     EXPECT_EQ(device.Get(VersionKey, -1), 0);
+}
+
+TEST(Migrations, FindWhatIsThereAndMakeRoomForWhatIsNot) {
+    StorageDictionary root;
+    root.GetStorageDict("Shop").Set("Visits", 3);
+    root.Set("Market", 5);
+    root.Set("Levels", std::vector<int>{4, 7, 4});
+    ValueNode& node = *root.GetInternalDictionary();
+    vtl::MigratorTryMoveStorage(node, vtl::MigratorGetStorage(node, "Market"), "Shop");
+    vtl::MigratorTryMoveStorage(node, vtl::MigratorGetStorage(node, "Market"), "Levels"); // is no node
+
+    EXPECT_FALSE(root.Contains("Shop"));
+    EXPECT_EQ(root.GetStorageDict("Market").GetStorageDict("Shop").Get("Visits", 0), 3);
+    EXPECT_EQ(vtl::MigratorTryGetSet<std::int32_t>(node, "Levels"), (std::set{4, 7}));
+    EXPECT_EQ(vtl::MigratorTryGetSet<std::int64_t>(node, "Levels"), std::nullopt);
 }
 
 TEST(Migrations, RefuseSavesOfANewerGame) {

@@ -1,5 +1,7 @@
 #include "Engine/Platform/Files.h"
 
+#include "Engine/Base/Log.h"
+
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -179,6 +181,9 @@ std::vector<std::string> DiskFiles::List(const std::string& folder, std::string_
         if (name.starts_with(prefix) && entry.is_regular_file(code)) {
             names.push_back(std::move(name));
         }
+    }
+    if (code && code != std::errc::no_such_file_or_directory) {
+        Log::Warning("Unable to get files from {}: {}", folder, code.message());
     }
     std::ranges::sort(names);
     return names;

@@ -1,6 +1,7 @@
 #include "Engine/Platform/ZipHelper.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Text.h"
 #include "Engine/Platform/Files.h"
 
 #include <fmt/format.h>
@@ -95,8 +96,17 @@ std::string ZipHelper::GetBytes(std::string_view name) const {
 }
 
 std::string ZipHelper::GetString(std::string_view name) const {
-    std::string text = GetBytes(name);
-    return text.starts_with("\xEF\xBB\xBF") ? text.substr(3) : text;
+    const std::string bytes = GetBytes(name);
+    const bool isBigEndian = bytes.starts_with("\xFE\xFF");
+    if (!isBigEndian && !bytes.starts_with("\xFF\xFE")) {
+        return bytes.starts_with("\xEF\xBB\xBF") ? bytes.substr(3) : bytes;
+    }
+    std::u16string text;
+    for (std::size_t i = 2; i + 1 < bytes.size(); i += 2) {
+        const auto first = std::uint8_t(bytes[i]), second = std::uint8_t(bytes[i + 1]);
+        text += char16_t(isBigEndian ? first << 8 | second : second << 8 | first);
+    }
+    return ToUtf8(text);
 }
 
 void ZipHelper::Add(const std::string& name, std::string_view bytes) {

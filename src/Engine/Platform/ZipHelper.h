@@ -31,7 +31,7 @@ public:
 
     const std::vector<Entry>& GetEntries() const { return _entries; }
     std::string GetBytes(std::string_view name) const;
-    std::string GetString(std::string_view name) const; // without a byte-order mark
+    std::string GetString(std::string_view name) const; // UTF-8, unless a byte-order mark says that it is UTF-16
 
     void Add(const std::string& name, std::string_view bytes);
     void AddFile(const std::string& name, const std::string& path);

@@ -4,6 +4,7 @@
 
 #include <initializer_list>
 #include <optional>
+#include <set>
 #include <string_view>
 
 namespace vtl {
@@ -26,6 +27,43 @@ inline engine::ValueNode* MigratorTryGetStorage(engine::ValueNode& root, std::in
         }
     }
     return node;
+}
+
+// The node under the key. A new, empty one takes the place of any other value.
+inline engine::ValueNode& MigratorGetStorage(engine::ValueNode& node, std::string_view key) {
+    if (engine::ValueNode* found = MigratorTryGetStorage(node, {key})) {
+        return *found;
+    }
+    const auto added = engine::MakeShared<engine::ValueNode>();
+    node.Set(key, added);
+    return *added;
+}
+
+// Moves what lies under the key, if it is a node.
+inline void MigratorTryMoveStorage(engine::ValueNode& from, engine::ValueNode& to, std::string_view key) {
+    if (MigratorTryGetStorage(from, {key})) {
+        to.Set(key, *from.Find(key));
+        from.Remove(key);
+    }
+}
+
+// The items of a list, if all are exactly of that kind.
+template <engine::Storable T>
+std::optional<std::set<T>> MigratorTryGetSet(const engine::ValueNode& node, std::string_view key) {
+    const auto* value = node.Find(key);
+    const auto* items = value ? value->GetItems() : nullptr;
+    if (!items) {
+        return std::nullopt;
+    }
+    std::set<T> set;
+    for (const engine::Value& item : *items) {
+        const auto content = item.TryGet<T>();
+        if (!content) {
+            return std::nullopt;
+        }
+        set.insert(*content);
+    }
+    return set;
 }
 
 } // namespace vtl

@@ -36,6 +36,13 @@ TEST_F(FilesTest, SaysWhatWentWrong) {
     EXPECT_EQ(ProblemOf([&] { files.Write("/dev/full", "a"); }), FileProblem::DiskFull);
 }
 
+TEST_F(FilesTest, AFolderThatCannotBeListedIsNamedUnlessItIsMissing) {
+    EXPECT_TRUE(files.List(path, {}).empty());
+    files.Write(path, "no folder");
+    EXPECT_TRUE(files.List(path, {}).empty());
+    EXPECT_TRUE(log.Expect(engine::LogType::Warning, "Unable to get files from " + path));
+}
+
 TEST_F(FilesTest, OneGameAtATimeClaimsAFolder) {
     {
         DiskFiles first(files.GetPersistentFolder(), files.GetTemporaryFolder());

@@ -29,6 +29,14 @@ TEST(ZipHelperTest, ReadsWhatItWrote) {
     EXPECT_THROW(archive.GetBytes("TEXT.txt"), Error);
 }
 
+TEST(ZipHelperTest, ReadsTextsOfOtherTools) {
+    const tests::TemporaryFolder folder;
+    using namespace std::string_view_literals;
+    for (const auto text : {"hi"sv, "\xEF\xBB\xBFhi"sv, "\xFF\xFEh\0i\0"sv, "\xFE\xFF\0h\0i"sv}) {
+        EXPECT_EQ(ZipHelper::Read(MakeArchive(folder, text)).GetString("text.txt"), "hi");
+    }
+}
+
 TEST(ZipHelperTest, AnOlderArchiveStaysUntilTheNewOneIsComplete) {
     const tests::TemporaryFolder folder;
     MakeArchive(folder, "old");
