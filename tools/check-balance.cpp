@@ -72,13 +72,7 @@ Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, co
 }
 
 // Events share files, so each of their problems begins with the one that was being read.
-Lines CheckPicturesAndEvents(const std::string& contentFolder) {
-    const engine::TemporaryFolder data;
-    engine::Application application({.clock = std::make_unique<engine::SystemClock>(),
-                                     .files = std::make_unique<engine::DiskFiles>(data.GetPath(), data.GetPath()),
-                                     .device = std::make_unique<engine::DesktopDevice>(),
-                                     .contentFolder = contentFolder}); // events look their islands up in it
-    engine::Content& content = application.GetContent();
+Lines CheckPicturesAndEvents(engine::Content& content) {
     const vtl::Properties main(content);
     Lines problems = CheckPictures(content, main);
     for (const std::string& line : ReadLines(content, "server/events/uses")) {
@@ -102,9 +96,14 @@ Lines CheckPicturesAndEvents(const std::string& contentFolder) {
 
 int Check(const std::string& contentFolder) {
     const NoLog noLog;
-    Lines problems = CheckBalance(engine::Content(contentFolder));
+    const engine::TemporaryFolder data;
+    engine::Application application({.clock = std::make_unique<engine::SystemClock>(),
+                                     .files = std::make_unique<engine::DiskFiles>(data.GetPath(), data.GetPath()),
+                                     .device = std::make_unique<engine::DesktopDevice>(),
+                                     .contentFolder = contentFolder}); // the balance names products, templates, islands
+    Lines problems = CheckBalance(application.GetContent());
     if (problems.empty()) { // they build on it
-        problems = CheckPicturesAndEvents(contentFolder);
+        problems = CheckPicturesAndEvents(application.GetContent());
     }
     for (const auto& problem : problems) {
         fmt::print(stderr, "{}\n", problem);

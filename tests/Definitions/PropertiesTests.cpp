@@ -4,6 +4,7 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Definitions/Islands/IslandProperties.h"
+#include "Definitions/Levels/XPLevelsProperties.h"
 #include "Definitions/Properties/BalanceCheck.h"
 #include "Definitions/Properties/Properties.h"
 #include "Storage/Properties/PropertiesFileParser.h"
@@ -146,6 +147,18 @@ TEST_F(PropertiesTest, AServerCanChangeTheBalanceButNotBreakIt) {
         engine::LogType::Error, "[Properties] BuildingPropertiesList is built without overrides: Couldn't find"));
 }
 
+TEST_F(PropertiesTest, NoServerLocksPlayersOutOrSellsForWhatNobodyHas) {
+    const Server server({{"xpLevels.level43.level", "0"}, {"bakery.constructionCost", "Csh,100"}});
+    const auto properties = Load("", vtl::PropertyOverrideProviders({&server}));
+    for (int level = 0; level <= properties.Get<vtl::XPLevelsProperties>().GetMaxLevel(); ++level) {
+        EXPECT_EQ(properties.Get<vtl::XPLevelsProperties>().GetLevelProperties(level)->GetLevel(), level);
+    }
+    const auto* bakery = properties.Get<vtl::BuildingPropertiesList>().GetBuildingProperties("bakery");
+    EXPECT_TRUE(bakery->baseConstructionCost.IsMatchingName(vtl::CurrencyType::Cash));
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "There is no currency 'Csh'"));
+    EXPECT_TRUE(_application.log.Expect(engine::LogType::Error, "must count up by one"));
+}
+
 TEST_F(PropertiesTest, WhateverAServerSendsTheGameStartsAndIsPlayable) {
     const auto lines = vtl::PropertiesFileParser::ParsePropertyLines(GetBalance());
     for (const auto* value : {"", "0", "-1", "99999999999", "a,b|c", "cottage,99999999999"}) {
@@ -192,11 +205,16 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
                                  "kiosk.type = comercial\n" // a section that nothing reads
                                  "expansionChest.buildingRewards = castel,1\n"
                                  "barn.type = residential\n" // misses nearly everything
-                                 "speedupGoldCost.unlockIsland = 9,1|1,2\n";
+                                 "speedupGoldCost.unlockIsland = 9,1|1,2\n"
+                                 "bakery.constructionCost = Csh,100\n"
+                                 "craneOfferManager.offerOrder = forMoney,nowhere\n"
+                                 "questGroup1.identifiers = dailyHome,nowhere\n"
+                                 "xpLevels.level5.level = 4\n"
+                                 "starterPacks.pack1.iap = starterOne\n";
     const auto balance = GetBalance(mistakes);
     std::vector<std::string> places;
     const auto lineCount = std::ranges::count(balance, '\n');
-    for (auto line = 7 - lineCount; line < 7; ++line) {
+    for (auto line = 12 - lineCount; line < 12; ++line) {
         places.push_back(line < 0 ? "game" : "new:" + std::to_string(line + 1));
     }
 
@@ -215,6 +233,11 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
     EXPECT_TRUE(has("new:6: barn.people", "does not exist"));
     EXPECT_TRUE(has("new:6: barn.blocksX", "does not exist"));
     EXPECT_TRUE(has("new:7: speedupGoldCost.unlockIsland", "ascending"));
+    EXPECT_TRUE(has("new:8: bakery.constructionCost", "There is no currency 'Csh'"));
+    EXPECT_TRUE(has("new:9: craneOfferManager.offerOrder", "must name nodes of the same section"));
+    EXPECT_TRUE(has("new:10: questGroup1.identifiers", "must name nodes of the balance"));
+    EXPECT_TRUE(has("new:11: xpLevels.level5.level", "must count up by one"));
+    EXPECT_TRUE(has("new:12: starterPacks.pack1.iap", "must name a product"));
 }
 
 TEST_F(PropertiesTest, TheCheckAsksWhyARoadThatNobodyCanLayIsAPrize) {

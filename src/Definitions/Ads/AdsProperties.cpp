@@ -26,7 +26,8 @@ RewardedAdsProperties::RewardedAdsProperties(const PropertyDictionary& section)
 NoAdsManagerProperties::NoAdsManagerProperties(const PropertyDictionary& section)
     : iapEnabled(section, "iapEnabled"),
       showConfirmAdPopupCooldownSeconds(section.GetProperty<double>("showConfirmAdPopupCooldownSeconds")),
-      defaultIapGameProductName(section.GetProperty<std::string>("defaultIapGameProductName")) {}
+      defaultIapGameProductName(
+          section.GetProperty<std::string>("defaultIapGameProductName", {BalanceValidation::ProductReference})) {}
 
 AdMobAdsProperties::AdMobAdsProperties(AdType type, const PropertyDictionary& section)
     : adType(type),

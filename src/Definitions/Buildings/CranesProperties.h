@@ -9,7 +9,8 @@ namespace vtl {
 
 struct CranesProperties {
     explicit CranesProperties(const PropertyDictionary& section)
-        : buyIapGameProductName(section.GetProperty<std::string>("buyIapGameProductName")),
+        : buyIapGameProductName(
+              section.GetProperty<std::string>("buyIapGameProductName", {BalanceValidation::ProductReference})),
           hireCost(section.GetProperty<Currency>("hireCost")) {}
 
     std::string buyIapGameProductName; // the product that is offered when all cranes are busy

@@ -7,7 +7,22 @@
 
 #include <algorithm>
 
-namespace vtl::PropertyDictionaryExtensions {
+namespace vtl {
+namespace {
+
+// Of currencies, buildings and roads, all by their names.
+struct NamedAmounts {
+    static NamedAmounts Parse(std::string_view text) { return {Currencies::Parse(text)}; }
+
+    Currencies amounts;
+};
+
+} // namespace
+
+template <>
+inline constexpr char PropertiesParser::ListSeparator<NamedAmounts> = '|';
+
+namespace PropertyDictionaryExtensions {
 namespace {
 
 Reward ParseReward(const PropertyDictionary& section, std::string_view key, const Currencies& amounts,
@@ -72,7 +87,7 @@ Buildings GetOptionalBuildingPropertiesList(const PropertyDictionary& section, s
 Buildings GetBuildingPropertiesAmountList(const PropertyDictionary& section, std::string_view key,
                                           const IBuildingPropertiesList& list) {
     Buildings buildings;
-    for (const auto& [baseKey, amount] : section.GetProperty<Currencies>(key)) {
+    for (const auto& [baseKey, amount] : section.GetProperty<NamedAmounts>(key).amounts) {
         const auto* building = list.GetIBuildingProperties(baseKey);
         if (!building) {
             section.Refuse(key, fmt::format("Couldn't find BuildingProperties for Building base key '{}'", baseKey));
@@ -86,7 +101,7 @@ Buildings GetBuildingPropertiesAmountList(const PropertyDictionary& section, std
 }
 
 Reward GetReward(const PropertyDictionary& section, std::string_view key, const IBuildingPropertiesList& list) {
-    return ParseReward(section, key, section.GetProperty<Currencies>(key), list);
+    return ParseReward(section, key, section.GetProperty<NamedAmounts>(key).amounts, list);
 }
 
 Reward GetOptionalReward(const PropertyDictionary& section, std::string_view key, const IBuildingPropertiesList& list) {
@@ -96,7 +111,7 @@ Reward GetOptionalReward(const PropertyDictionary& section, std::string_view key
 std::vector<Reward> GetRewardList(const PropertyDictionary& section, std::string_view key,
                                   const IBuildingPropertiesList& list) {
     std::vector<Reward> rewards;
-    for (const auto& amounts : section.GetPropertyList<Currencies>(key)) {
+    for (const auto& [amounts] : section.GetPropertyList<NamedAmounts>(key)) {
         if (auto reward = ParseReward(section, key, amounts, list); !reward.IsEmpty()) {
             rewards.push_back(std::move(reward));
         }
@@ -104,4 +119,5 @@ std::vector<Reward> GetRewardList(const PropertyDictionary& section, std::string
     return rewards;
 }
 
-} // namespace vtl::PropertyDictionaryExtensions
+} // namespace PropertyDictionaryExtensions
+} // namespace vtl

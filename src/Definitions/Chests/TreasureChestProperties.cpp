@@ -67,7 +67,7 @@ TreasureChestProperties::TreasureChestProperties(const PropertyDictionary& secti
       unlockLevel(section.GetProperty<int>("unlockLevel")),
       cost(section.GetProperty<Currency>("cost")),
       value(section.GetProperty<Currencies>("value")),
-      iapGameProductName(section.GetOptionalProperty<std::string>("iap", "")),
+      iapGameProductName(section.GetOptionalProperty<std::string>("iap", "", {BalanceValidation::ProductReference})),
       iapBannerType(section.GetProperty<IapBannerType>("iapBannerType")),
       buildingItems(ReadEnabledChestItems<TreasureChestBuildingItemProperties>(section, "treasureChestBuildingItem")),
       currencyItems(ReadEnabledChestItems<TreasureChestCurrencyItemProperties>(section, "treasureChestCurrencyItem")),

@@ -28,10 +28,12 @@ AllDeepLinkingProperties::AllDeepLinkingProperties(const PropertyDictionary& roo
         return DeepLinkSaleTreasureChestProperties{section.GetProperty<TreasureChestType>("treasureChestType")};
     });
     addAll("deepLinkSaleCrane", [](const PropertyDictionary& section) {
-        return DeepLinkSaleCraneProperties{section.GetProperty<std::string>("iap")};
+        return DeepLinkSaleCraneProperties{
+            section.GetProperty<std::string>("iap", {BalanceValidation::ProductReference})};
     });
     addAll("deepLinkSaleNoAds", [](const PropertyDictionary& section) {
-        return DeepLinkSaleNoAdsProperties{section.GetProperty<std::string>("gameProductName")};
+        return DeepLinkSaleNoAdsProperties{
+            section.GetProperty<std::string>("gameProductName", {BalanceValidation::ProductReference})};
     });
 }
 

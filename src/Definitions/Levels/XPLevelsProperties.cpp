@@ -4,6 +4,7 @@
 #include "Definitions/Economy/MultiplierProperties.h"
 
 #include <algorithm>
+#include <map>
 
 namespace vtl {
 
@@ -23,13 +24,22 @@ XPLevelsProperties::XPLevelsProperties(const PropertyDictionary& section, const 
                                        const BuildingPropertiesList& buildings)
     : _bonusCashRewardAdEnabled(section, "levelUpBonusCashRewardAdEnabled", false),
       _bonusCashRewardAdMultiplier(section, "levelUpBonusCashRewardAdMultiplier") {
-    for (const auto* level : section.GetAllNestedWithType("xpLevel")) {
-        _levels.emplace_back(*level, multipliers, buildings);
+    std::multimap<int, const PropertyDictionary*> nodes;
+    for (const auto* node : section.GetAllNestedWithType("xpLevel")) {
+        nodes.emplace(node->GetProperty<int>("level"), node);
+    }
+    for (const auto& [number, node] : nodes) {
+        const auto& level = _levels.emplace_back(*node, multipliers, buildings);
+        if (number != int(_levels.size()) - 1) {
+            node->Refuse("level", "the levels must count up by one, from 0");
+        }
+        if (level.GetXpNeeded() < GetXpRequiredForLevel(number - 1)) {
+            node->Refuse("xpNeeded", "must not be less than for the level before");
+        }
     }
     if (_levels.empty()) {
         throw engine::Error("The table of levels is empty.");
     }
-    std::ranges::sort(_levels, {}, &XPLevelProperties::GetLevel);
 }
 
 const XPLevelProperties* XPLevelsProperties::GetLevelProperties(int level) const {

@@ -37,7 +37,7 @@ BuildingPackProperties::BuildingPackProperties(const PropertyDictionary& section
       group(section.GetProperty<BuildingPackGroupType>("group")),
       enabled(section.GetProperty<bool>("enabled")),
       productType(section.GetProperty<BuildingPackProductType>("productType")),
-      gameProductName(section.GetProperty<std::string>("gameProductName")),
+      gameProductName(section.GetProperty<std::string>("gameProductName", {BalanceValidation::ProductReference})),
       sortOrder(section.GetProperty<int>("sortOrder")),
       isNew(section.GetProperty<bool>("isNew")) {}
 

@@ -11,8 +11,8 @@ StarterPackProperties::StarterPackProperties(const PropertyDictionary& section)
     : enabled(section.GetProperty<bool>("enabled")),
       id(section.GetProperty<std::string>("id")),
       index(section.GetProperty<int>("index")),
-      iap(section.GetProperty<std::string>("iap")),
-      iapFullPrice(section.GetProperty<std::string>("iapFullPrice")),
+      iap(section.GetProperty<std::string>("iap", {BalanceValidation::ProductReference})),
+      iapFullPrice(section.GetProperty<std::string>("iapFullPrice", {BalanceValidation::ProductReference})),
       durationHours(section.GetProperty<double>("durationHours")),
       unlockLevel(section.GetProperty<int>("unlockLevel")) {}
 
@@ -28,7 +28,7 @@ CraneOfferProperties::CraneOfferProperties(const PropertyDictionary& section)
       durationSeconds(section.GetProperty<double>("durationSeconds")),
       cooldownMinutes(section.GetProperty<double>("cooldownMinutes")) {
     if (section.GetType() == "craneOfferIAP") {
-        iap = section.GetProperty<std::string>("iap");
+        iap = section.GetProperty<std::string>("iap", {BalanceValidation::ProductReference});
     } else {
         cranes = section.GetProperty<std::int64_t>("cranes");
         price = section.GetProperty<Currency>("price");
@@ -44,7 +44,8 @@ CraneOfferManagerProperties::CraneOfferManagerProperties(const PropertyDictionar
             offers.emplace_back(*offer);
         }
     }
-    for (const auto& baseKey : section.GetPropertyList<std::string>("offerOrder")) {
+    for (const auto& baseKey :
+         section.GetPropertyList<std::string>("offerOrder", {BalanceValidation::LocalReference})) {
         if (const auto* offer = TryGetCraneOfferProperties(baseKey)) {
             offerOrder.push_back(*offer);
         }
@@ -79,7 +80,7 @@ OneTimeOfferProperties::OneTimeOfferProperties(const PropertyDictionary& root)
       treasureChest(root.GetNested("oneTimeOfferTreasureChest")) {}
 
 WelcomeBackOfferManagerProperties::WelcomeBackOfferManagerProperties(const PropertyDictionary& section)
-    : gameProductName(section.GetProperty<std::string>("gameProductName")),
+    : gameProductName(section.GetProperty<std::string>("gameProductName", {BalanceValidation::ProductReference})),
       durationHours(section.GetProperty<int>("durationHours")),
       startOfferAfterInactivityHours(section.GetProperty<int>("startOfferAfterInactivityHours")),
       enabled(section, "enabled") {}

@@ -16,7 +16,7 @@ CurrencyIapsProperties ReadPacks(const PropertyDictionary& section) {
 } // namespace
 
 CurrencyIapProperties::CurrencyIapProperties(const PropertyDictionary& section)
-    : identifier(section.GetProperty<std::string>("identifier")),
+    : identifier(section.GetProperty<std::string>("identifier", {BalanceValidation::ProductReference})),
       enabled(section.GetProperty<bool>("enabled")),
       isNew(section.GetProperty<bool>("isNew")),
       iapBannerType(section.GetProperty<IapBannerType>("iapBannerType")) {}

@@ -35,7 +35,8 @@ Decimal CurrenciesTraderCurencyProperties::GetExponentialScale(int level) const 
 
 CurrenciesTraderProperties::CurrenciesTraderProperties(const PropertyDictionary& section)
     : unlockLevel(section.GetProperty<int>("unlockLevel")),
-      currencyHierarchy(section.GetPropertyList<std::string>("currencyHierarchy")),
+      currencyHierarchy(
+          section.GetPropertyList<std::string>("currencyHierarchy", {BalanceValidation::DisallowEqualValuesInList})),
       missingCurrencyAmountMultiplier(section.GetProperty<Decimal>("missingCurrencyAmountMultiplier")),
       excessCurrencyAmountMultiplier(section.GetProperty<Decimal>("excessCurrencyAmountMultiplier")),
       fromCurrencyOwnedAmountMultiplier(section.GetProperty<Decimal>("fromCurrencyOwnedAmountMultiplier")),
@@ -45,10 +46,6 @@ CurrenciesTraderProperties::CurrenciesTraderProperties(const PropertyDictionary&
       splitFromCurrenciesIterations(section.GetProperty<int>("splitFromCurrenciesIterations")) {
     for (const PropertyDictionary* currency : section.GetAllNestedWithType("currenciesTraderCurrency")) {
         currencies.emplace_back(*currency);
-    }
-    if (std::ranges::any_of(currencyHierarchy,
-                            [this](const auto& name) { return std::ranges::count(currencyHierarchy, name) > 1; })) {
-        section.Refuse("currencyHierarchy", "a currency stands there twice");
     }
 }
 

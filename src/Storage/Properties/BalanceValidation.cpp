@@ -3,6 +3,8 @@
 #include "Engine/Scene/Application.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <functional>
 
@@ -65,6 +67,17 @@ bool NamesTemplate(const Rule&, const PropertyDictionary&, std::string_view valu
            engine::Application::Get().GetContent().Exists("templates/buildings/" + std::string(value) + ".xml");
 }
 
+bool NamesProducts(const Rule&, const PropertyDictionary&, std::string_view value) {
+    if (!engine::Application::IsRunning()) {
+        return true;
+    }
+    const std::string products = engine::Application::Get().GetContent().Read("store/defaultpricepoints-android.txt");
+    return std::ranges::all_of(GetItems(value), [&](auto name) {
+        const auto product = fmt::format("game_product_name:{}", name);
+        return products.find(product + ",") != products.npos || products.find(product + "\n") != products.npos;
+    });
+}
+
 bool NamesNodesOfTypes(const Rule& rule, const PropertyDictionary& node, std::string_view value) {
     const auto types = engine::Split(rule.otherKey, ',');
     return std::ranges::all_of(GetItems(value), [&](auto name) {
@@ -87,6 +100,7 @@ const Rule RootReference{"must name nodes of the balance",
                          [](const Rule&, const auto& node, auto value) { return NamesNodes(node.GetRoot(), value); }};
 
 const Rule BuildingTemplateReference{"must name a template of buildings/", NamesTemplate};
+const Rule ProductReference{"must name a product of the store", NamesProducts};
 
 Rule EqualListCount(std::string_view otherKey, int offset) {
     return {"must fit the length of", HasSameCount, otherKey, offset};

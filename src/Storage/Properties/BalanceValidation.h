@@ -72,7 +72,9 @@ extern const Rule LocalReference;
 extern const Rule RootReference;
 // Each entry names a node at the root whose type is one of these, such as "landmark,rareDecoration".
 Rule BuildingReference(std::string_view types);
-// Names the template of a building's view. Without a running application there is no content to ask, and it holds.
+// These look into the content, and hold where no application runs. The template of a building's view:
 extern const Rule BuildingTemplateReference;
+// The name by which a product of the store is found.
+extern const Rule ProductReference;
 
 } // namespace vtl::BalanceValidation

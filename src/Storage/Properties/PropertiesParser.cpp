@@ -1,8 +1,19 @@
 #include "Storage/Properties/PropertiesParser.h"
 
+#include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Localizations/Localization.h"
 
 namespace vtl::PropertiesParser {
+namespace {
+
+void CheckName(const std::string& currency) {
+    const auto type = engine::TryParseEnum<CurrencyType>(currency);
+    if (!type || *type == CurrencyType::Unknown || ToCurrencyString(*type) != currency) {
+        throw ParseError("There is no currency '" + currency + "'");
+    }
+}
+
+} // namespace
 
 std::vector<std::string_view> SplitWithoutEmpty(std::string_view text, char separator) {
     auto parts = engine::Split(text, separator);
@@ -24,6 +35,24 @@ std::string_view TakeListContent(std::string_view text) {
 
 LocalizedString ParseLocalizedString(std::string_view text) {
     return Localization::Key(std::string(text));
+}
+
+template <>
+Currency ParseCurrencies(std::string_view text) {
+    Currency currency = Currency::Parse(text);
+    if (currency.IsValid()) {
+        CheckName(currency.GetName());
+    }
+    return currency;
+}
+
+template <>
+Currencies ParseCurrencies(std::string_view text) {
+    Currencies currencies = Currencies::Parse(text);
+    for (const auto& [name, amount] : currencies) {
+        CheckName(name);
+    }
+    return currencies;
 }
 
 void FailValue() {

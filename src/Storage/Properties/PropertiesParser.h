@@ -29,7 +29,7 @@ class Currencies;
 // - numbers in the loose style of tables: " 1,000.00 " or "5-" are whole numbers too
 // - pairs "a,b", ranges "a~b" or "a" for a single value
 // - translation keys as texts that are looked up when they are shown
-// - every type with a static `Parse` that takes a text: currencies, tile indices, versions
+// - currencies, which the game has to know, and every other type with a static `Parse` that takes a text
 namespace PropertiesParser {
 
 class ParseError : public engine::Error {
@@ -65,6 +65,12 @@ std::vector<std::string_view> SplitWithoutEmpty(std::string_view text, char sepa
 std::string_view TakeListContent(std::string_view text); // without the brackets
 using ParsingUtility::ParseBool;
 LocalizedString ParseLocalizedString(std::string_view text);
+template <class T>
+T ParseCurrencies(std::string_view text);
+template <>
+Currency ParseCurrencies(std::string_view text);
+template <>
+Currencies ParseCurrencies(std::string_view text);
 [[noreturn]] void FailValue(); // of a type that gives nothing for a text it can't read
 [[noreturn]] void FailParts(std::string_view text, const std::string& type);
 [[noreturn]] void FailParse(std::string_view text, const std::string& type); // while its cause is handled
@@ -131,6 +137,8 @@ T ReadValue(std::string_view text) {
         return Take(engine::DateTime::Parse(text)).ToUtc();
     } else if constexpr (std::same_as<T, LocalizedString>) {
         return ParseLocalizedString(text);
+    } else if constexpr (std::same_as<T, Currency> || std::same_as<T, Currencies>) {
+        return ParseCurrencies<T>(text);
     } else if constexpr (engine::NamedEnum<T>) {
         return Take(engine::TryParseEnum<T>(text));
     } else if constexpr (IsPair<T>) {

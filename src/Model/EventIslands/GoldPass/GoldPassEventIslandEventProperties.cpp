@@ -32,7 +32,8 @@ GoldPassEventIslandEventProperties::GoldPassEventIslandEventProperties(const Pro
       milestones(ReadMilestones(root.GetNested(props.sectionKey), "gpeiMilestone", ReadMilestone, buildings)),
       goldPassInfo(root.GetNested(props.sectionKey).GetNested("goldPassInfo"), buildings),
       milestoneCurrencyType(root.GetNested(props.sectionKey).GetProperty<CurrencyType>("milestoneCurrencyType")),
-      goldPassIAPGameProductName(root.GetNested(props.sectionKey).GetProperty<std::string>("goldPassIAP")) {}
+      goldPassIAPGameProductName(root.GetNested(props.sectionKey)
+                                     .GetProperty<std::string>("goldPassIAP", {BalanceValidation::ProductReference})) {}
 
 Reward GoldPassEventIslandEventProperties::GetAllRewards() const {
     Reward all;

@@ -20,7 +20,8 @@ LocalizedString DescribeComingOffer(const BuildingProperties& building) {
 }
 
 BuildingOfferSaleEventProperties::BuildingOfferSaleEventProperties(const PropertyDictionary& root)
-    : gameProductName(root.GetNested("buildingOffer").GetProperty<std::string>("gameProductName")) {}
+    : gameProductName(root.GetNested("buildingOffer")
+                          .GetProperty<std::string>("gameProductName", {BalanceValidation::ProductReference})) {}
 
 const StoreProduct* BuildingOfferSaleLiveOpsEvent::GetStoreProduct() const {
     return GetProperties() ? GetDependencies().iapStore.FindProduct(

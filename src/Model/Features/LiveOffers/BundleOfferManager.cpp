@@ -41,8 +41,11 @@ std::optional<std::vector<BundleOfferReward>> MatchRewards(const IAPStore& store
 } // namespace
 
 BundleOfferSaleEventProperties::BundleOfferSaleEventProperties(const PropertyDictionary& root)
-    : gameProductName(root.GetNested("bundleOffer").GetProperty<std::string>("gameProductName")),
-      rewardGameProductNames(root.GetNested("bundleOffer").GetPropertyList<std::string>("rewardGameProductNames")) {}
+    : gameProductName(root.GetNested("bundleOffer")
+                          .GetProperty<std::string>("gameProductName", {BalanceValidation::ProductReference})),
+      rewardGameProductNames(
+          root.GetNested("bundleOffer")
+              .GetPropertyList<std::string>("rewardGameProductNames", {BalanceValidation::ProductReference})) {}
 
 BundleOfferManager::BundleOfferManager(const LiveOpsEventQueryManager& queries, const OfferDependencies& dependencies)
     : LiveOfferManager(queries, dependencies) {

@@ -8,8 +8,12 @@
 namespace vtl {
 
 URBOfferSaleEventProperties::URBOfferSaleEventProperties(const PropertyDictionary& root)
-    : referenceGameProductName(root.GetNested("urbOffer").GetProperty<std::string>("referenceGameProductName")),
-      saleGameProductName(root.GetNested("urbOffer").GetProperty<std::string>("saleGameProductName")) {}
+    : referenceGameProductName(
+          root.GetNested("urbOffer")
+              .GetProperty<std::string>("referenceGameProductName", {BalanceValidation::ProductReference})),
+      saleGameProductName(root.GetNested("urbOffer")
+                              .GetProperty<std::string>("saleGameProductName", {BalanceValidation::ProductReference})) {
+}
 
 URBOfferSaleLiveOpsEvent::URBOfferSaleLiveOpsEvent(const StorageDictionary& storage,
                                                    const LiveOpsEventDependencies& dependencies)

@@ -5,6 +5,8 @@
 namespace vtl {
 
 NoAdsSaleEventProperties::NoAdsSaleEventProperties(const PropertyDictionary& root)
-    : saleIAPGameProductName(root.GetNested("noAdsSale").GetProperty<std::string>("saleIAPGameProductName")) {}
+    : saleIAPGameProductName(
+          root.GetNested("noAdsSale")
+              .GetProperty<std::string>("saleIAPGameProductName", {BalanceValidation::ProductReference})) {}
 
 } // namespace vtl
