@@ -1,0 +1,137 @@
+"""Round balls, a cup and a kiosk."""
+
+import math
+
+import growth
+import plants
+import props
+import roofs
+from colours import *
+from sprites import building
+
+
+def ball(lot, x, y, radius, turn=0.0):
+    """White, with black patches that run to the edge."""
+    lot.circle(x, y, radius, lot.gradient("#ffffff", "#f4f7fb", "#b5c4d4", radial=True))
+    spots = [(0, 0, 0.34)] + [(0.78 * math.cos(turn + math.tau * k / 5), 0.78 * math.sin(turn + math.tau * k / 5), 0.26) for k in range(5)]
+    for dx, dy, r in spots:
+        flat = math.sqrt(max(0.12, 1 - dx * dx - dy * dy))
+        away = math.atan2(dy, dx)
+        points = []
+        for k in range(5):
+            a = math.tau * k / 5 + turn
+            px, py = r * math.cos(a) * flat, r * math.sin(a)
+            points.append((x + radius * (dx + px * math.cos(away) - py * math.sin(away)) * 0.98, y + radius * (dy + px * math.sin(away) + py * math.cos(away)) * 0.98))
+        lot.polygon(points, "#2f3648")
+    lot.strokes([[(x + radius * 0.33 * math.cos(turn + math.tau * k / 5), y + radius * 0.33 * math.sin(turn + math.tau * k / 5)),
+                  (x + radius * 0.56 * math.cos(turn + math.tau * k / 5), y + radius * 0.56 * math.sin(turn + math.tau * k / 5))] for k in range(5)], "#2f3648", max(1, radius * 0.04))
+
+
+@building
+def cup_arena(lot):
+    """A golden cup watches over the final."""
+    lot.pavement("#e3e7ee")
+    x, y = lot.at(2.0, 1.5, 3)
+    ring = lambda s, r, h: (x + 164 * r * math.cos(s), y + 82 * r * math.sin(s) - h)
+    lot.round_shadow(2.0, 1.5, 150, slant=0.1)
+    lot.block_light(0.3, 3.7, 2.7, 70)
+    back = [math.pi + math.pi * k / 24 for k in range(25)]
+    front = [math.pi * k / 24 for k in range(25)]
+    for row in range(4):
+        for a, b in zip(back, back[1:]):
+            lot.polygon([ring(a, 0.9 - 0.08 * row, 66 - 15 * row), ring(b, 0.9 - 0.08 * row, 66 - 15 * row), ring(b, 0.82 - 0.08 * row, 52 - 15 * row), ring(a, 0.82 - 0.08 * row, 52 - 15 * row)], ("#c3ccd8", "#d3dbe5")[row % 2])
+        for k in range(30):
+            s = math.pi + math.pi * (k + 0.5) / 30
+            px, py = ring(s, 0.86 - 0.08 * row, 61 - 15 * row)
+            lot.circle(px, py, 3.4, ("#e2463b", "#ffc533", "#3d84e6", "#ffffff")[(k * 7 + row * 3) % 4])
+    lot.ellipse(x, y - 3, 100, 50, "#3f9a4a")
+    lot.polygon([(x - 78, y - 3), (x, y - 42), (x + 78, y - 3), (x, y + 36)], "#5fbf52")
+    lot.strokes([[(x - 39, y - 22.5), (x + 39, y + 16.5)], [(x - 70, y - 3), (x, y - 38), (x + 70, y - 3), (x, y + 32), (x - 70, y - 3)]], "#ffffff", 1.8)
+    lot.ellipse(x, y - 3, 17, 8.5, "none", line="#ffffff", width=1.8)
+    for turn in lot.moving(12, 3, (x, y)):
+        for k in range(6):
+            a = math.tau * (k / 6) + 0.5 * math.sin(math.tau * turn)
+            px, py = 42 * math.cos(a), -5 + 19 * math.sin(a)
+            lot.rounded(px - 3.4, py - 9, 6.8, 8, 2, ("#e2463b", "#3d84e6")[k % 2])
+            lot.circle(px, py - 11, 3, "#ffd9b8")
+        lot.circle(32 * math.cos(math.tau * turn), -4 + 12 * math.sin(math.tau * turn) - 10 * abs(math.sin(2 * math.tau * turn)), 3, "#ffffff")
+    with lot.from_level(0):
+        for a, b in zip(front, front[1:]):
+            lot.polygon([ring(a, 0.9, 0), ring(b, 0.9, 0), ring(b, 0.94, 52), ring(a, 0.94, 52)], light("#eef2f7", 1.05 - 0.3 * (math.pi - a) / math.pi if a > 1.6 else 0.8))
+        for k in range(17):
+            s = math.pi * (k + 0.5) / 17
+            px, py = ring(s, 0.92, 14)
+            lot.path("M-6 0V-16A6 6 0 0 1 6 -16V0z", lot.gradient("#ffe7a3", "#f0a84a"), at=(px, py))
+        lot.strokes([[ring(a, 0.94, 52) for a in front]], "#e2463b", 7)
+        cx, cy = lot.at(3.3, 2.35, 3)
+        lot.rounded(cx - 15, cy - 14, 30, 15, 3, "#8a5a3a")
+        lot.path("M-22 -78H22C22 -48 12 -40 5 -36V-22H14V-14H-14V-22H-5V-36C-12 -40 -22 -48 -22 -78z", lot.gradient("#fff0a8", "#ffc533", "#c9851c", angle=0), at=(cx, cy))
+        lot.path("M-22 -72C-38 -72 -34 -48 -16 -50M22 -72C38 -72 34 -48 16 -50", "none", 1, "#ffc533", 4.4, at=(cx, cy))
+    with lot.from_level(4):
+        for k in range(5):
+            px, py = ring(math.pi * (k + 0.5) / 5, 0.94, 52)
+            lot.line([(px, py), (px, py - 24)], "#f4efe4", 2)
+            lot.polygon([(px, py - 24), (px + 16, py - 19), (px, py - 13)], ("#e2463b", "#ffc533", "#3d84e6", "#5fbf4a", "#9257cf")[k])
+    with lot.from_level(7):
+        for u, v in ((0.4, 2.7), (3.7, 0.4)):
+            lot.post(u, v, 3, 110, "#8794ab", 4)
+            px, py = lot.at(u, v, 114)
+            lot.rounded(px - 14, py - 12, 28, 17, 3, "#5f6c85")
+            for k in range(6):
+                lot.circle(px - 8 + 8 * (k % 3), py - 8 + 8 * (k // 3), 3, "#fff6c2")
+    with lot.from_level(10):
+        growth.treasure(lot, 3.3, 2.35, 82)
+
+
+@building
+def ball_house(lot):
+    """It has rolled here and been lived in ever since."""
+    lot.lawn()
+    lot.round_shadow(1, 1, 50)
+    lot.block_light(0.5, 1.5, 1.5, 100)
+    x, y = lot.at(1.1, 1.1, 2)
+    ball(lot, x, y - 44, 54, 0.3)
+    lot.path("M-12 8V-18A12 12 0 0 1 12 -18V8z", "#e2463b", line="#ffffff", width=3, at=(x, y))
+    for dx, dy in ((-31, -46), (31, -46)):
+        lot.circle(x + dx, y + dy, 11, "#ffffff")
+        lot.circle(x + dx, y + dy, 8, lot.gradient("#fff0a8", "#f9b544"))
+    a, b = lot.at(0.3, 1.2, 2), lot.at(0.3, 1.85, 2)
+    lot.strokes([[a, (a[0], a[1] - 30), (b[0], b[1] - 30), b]], "#ffffff", 4)
+    lot.strokes([[(a[0] + (b[0] - a[0]) * k / 5, a[1] + (b[1] - a[1]) * k / 5 - 30), (a[0] + (b[0] - a[0]) * k / 5, a[1] + (b[1] - a[1]) * k / 5)] for k in range(1, 5)] +
+                [[(a[0], a[1] - h), (b[0], b[1] - h)] for h in (8, 16, 24)], "#dfe6ee", 1)
+    with lot.from_level(4):
+        ball(lot, *lot.at(0.65, 1.7, 8), 7)
+    with lot.from_level(7):
+        plants.tree(lot, 1.78, 0.35, 1.0)
+    with lot.from_level(10):
+        growth.treasure(lot, 1.1, 1.1, 104)
+
+
+@building
+def scarf_kiosk(lot):
+    """Scarves in all colours, and a ball on top."""
+    lot.pavement("#e6dfd2")
+    props.cylinder(lot, 1, 1, 3, 48, 0.6, "#3fa35a", top="#2f8a45")
+    x, y = lot.at(1, 1, 3)
+    front = lot.at(1.42, 1.42, 4)
+    for k in range(9):
+        s0, s1 = math.pi * (0.12 + 0.76 * k / 9), math.pi * (0.12 + 0.76 * (k + 1) / 9)
+        tone = "#ffffff" if k % 2 else "#e2463b"
+        edge = lambda s, r, h: (x + r * math.cos(s), y + r / 2 * math.sin(s) - h)
+        lot.polygon([edge(s0, 44, 52), edge(s1, 44, 52), edge(s1, 58, 40), edge(s0, 58, 40)], tone)
+    lot.path("M-26 -10C-10 -4 10 -4 26 -10V-30C10 -24 -10 -24 -26 -30z", lot.gradient("#fff3d0", "#f0b052"), at=front)
+    for k, (a, b) in enumerate((("#e2463b", "#ffffff"), ("#3d84e6", "#ffc533"), ("#2f3648", "#ffffff"), ("#9257cf", "#ffd9f0"))):
+        px = front[0] - 19 + 12.5 * k
+        lot.path("M0 0V18", "none", 1, a, 6, at=(px, front[1] - 29))
+        lot.path("M0 0V18", "none", 1, b, 6, at=(px, front[1] - 29), dash="3 3")
+    top = lot.at(1, 1, 54)
+    for turn in lot.moving(10, 4, (top[0], top[1] - 26)):
+        ball(lot, 0, 0, 30, math.tau / 5 * turn)
+    for u, v, tone in ((0.3, 1.72, BLUE), (1.75, 0.35, RED)):
+        props.flag(lot, u, v, tone, 54)
+    with lot.from_level(4):
+        props.parasol(lot, 1.75, 1.75, GREEN, size=0.75)
+    with lot.from_level(7):
+        props.bench(lot, 0.5, 1.82)
+    with lot.from_level(10):
+        growth.treasure(lot, 1, 1, 112)
