@@ -18,8 +18,12 @@ bool OfferAnnouncer::IsScreenFree() const {
     return _hasScreen && _tutorials.IsInitialTutorialFinished() && !_tutorials.HasActiveTutorial();
 }
 
+bool OfferAnnouncer::IsSilent() const {
+    return engine::Application::Get().GetOrAddService<Silence>().isOn;
+}
+
 bool OfferAnnouncer::MayInterrupt() const {
-    return IsScreenFree() && !engine::Application::Get().GetOrAddService<Silence>().isOn;
+    return IsScreenFree() && !IsSilent();
 }
 
 void OfferAnnouncer::Announce(engine::Callback<> show) {
@@ -29,14 +33,26 @@ void OfferAnnouncer::Announce(engine::Callback<> show) {
     }
 }
 
+void OfferAnnouncer::Greet(engine::Callback<> show) {
+    _greetings.push_back(std::move(show));
+    _routine.StartRoutine(false);
+}
+
 engine::Routine OfferAnnouncer::ShowWhenWelcome() {
-    while (!_waiting.empty()) {
+    while (!_waiting.empty() || !_greetings.empty()) {
         co_yield engine::NextFrame();
-        if (MayInterrupt()) {
-            for (const auto& show : std::exchange(_waiting, {})) {
-                engine::Guard("OfferAnnouncer", [&] { show(); });
-            }
+        if (_hasScreen && _tutorials.IsInitialTutorialFinished() && !IsSilent()) {
+            ShowAll(_greetings);
         }
+        if (MayInterrupt()) {
+            ShowAll(_waiting);
+        }
+    }
+}
+
+void OfferAnnouncer::ShowAll(std::vector<engine::Callback<>>& waiting) {
+    for (const auto& show : std::exchange(waiting, {})) {
+        engine::Guard("OfferAnnouncer", [&] { show(); });
     }
 }
 

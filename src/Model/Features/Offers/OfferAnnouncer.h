@@ -24,12 +24,15 @@ public:
     bool IsScreenFree() const;
     bool MayInterrupt() const;
     void Announce(engine::Callback<> show); // in a later frame; once, however often it is asked until then
+    void Greet(engine::Callback<> show);    // the same for who comes back, before any lesson but the first
 
 private:
+    static void ShowAll(std::vector<engine::Callback<>>& waiting);
+    bool IsSilent() const;
     engine::Routine ShowWhenWelcome();
 
     const TutorialIntermediary& _tutorials;
-    std::vector<engine::Callback<>> _waiting;
+    std::vector<engine::Callback<>> _waiting, _greetings;
     RestartableRoutine _routine;
     bool _hasScreen = false;
 };

@@ -46,7 +46,7 @@ public:
 protected:
     const OfferDependencies& GetDependencies() const { return _dependencies; }
     virtual std::shared_ptr<PopupRequest> CreatePopupRequest() = 0;
-    void AnnounceOffer();
+    virtual void AnnounceOffer();
 
 private:
     void ShowUnasked();

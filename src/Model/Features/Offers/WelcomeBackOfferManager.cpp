@@ -3,7 +3,9 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/Notifications/NotificationsManager.h"
 #include "Model/Services/Store/IAPStore.h"
 
@@ -72,6 +74,19 @@ void WelcomeBackOfferManager::TryActivate(const StoreProduct& product) {
         product, _properties.gameProductName, AntiCheatDateTime::GetUtcNow().AddHours(_properties.durationHours)});
     Report("welcome_back_offer_started");
     StartOffer();
+}
+
+void WelcomeBackOfferManager::AnnounceOffer() {
+    GetDependencies().announcer.Greet({this, &WelcomeBackOfferManager::GreetPlayer});
+}
+
+// Before whatever else waits for the player.
+void WelcomeBackOfferManager::GreetPlayer() {
+    if (HasOffer()) {
+        const auto greeting = std::make_shared<PopupSequence>();
+        greeting->AddRequest(CreatePopupRequest());
+        GetDependencies().popups.RequestSequence(greeting, true);
+    }
 }
 
 std::shared_ptr<PopupRequest> WelcomeBackOfferManager::CreatePopupRequest() {

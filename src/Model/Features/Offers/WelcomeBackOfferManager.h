@@ -35,6 +35,8 @@ public:
     std::vector<NotificationData> GetNotifications() override;
 
 private:
+    void AnnounceOffer() override;
+    void GreetPlayer();
     std::shared_ptr<PopupRequest> CreatePopupRequest() override;
     void OnOfferExpired() override { Finish("welcome_back_offer_expired"); }
     void OnPurchaseConsumed(const Purchase& purchase);
