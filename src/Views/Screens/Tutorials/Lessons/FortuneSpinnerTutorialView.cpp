@@ -7,8 +7,11 @@
 
 namespace vtl {
 
+// Not while the wheel turns, which has a button of its own to skip that.
 bool FortuneSpinnerTutorialView::CanShowState() const {
-    return GetState() == State::OpenPopup ? IsOnIslandWithoutPopup() : IsOnIslandWith<WheelOfFortunePopup>();
+    return GetState() == State::OpenPopup
+               ? IsOnIslandWithoutPopup()
+               : IsOnIslandWith<WheelOfFortunePopup>() && _wheelState != WheelOfFortunePopup::State::Spinning;
 }
 
 // The buttons of the wheel are on the right.
