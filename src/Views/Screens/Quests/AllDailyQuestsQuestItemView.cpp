@@ -11,6 +11,7 @@ namespace vtl {
 void QuestItemStar::Initialize(bool isFilled) {
     _fillTweener->StopAndReset(true);
     _filledRoot->SetActive(isFilled);
+    _fillEffect->SetActive(false);
 }
 
 void QuestItemStar::UpdateLook(bool isFilled) {
@@ -18,6 +19,7 @@ void QuestItemStar::UpdateLook(bool isFilled) {
     _filledRoot->SetActive(isFilled);
     if (fills) {
         _fillTweener->PlayFromStart();
+        _fillEffect->SetActive(true);
         AudioManager::PlayClip(Clip::CollectCoinsCash);
     }
 }

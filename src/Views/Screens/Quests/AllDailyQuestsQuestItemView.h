@@ -9,14 +9,14 @@ namespace vtl {
 // One of the day's stars: pale until its quest is collected.
 class QuestItemStar : public engine::Component {
 public:
-    FIELDS(engine::Component, _filledRoot, _fillTweener)
+    FIELDS(engine::Component, _filledRoot, _fillTweener, _fillEffect)
 
     void Initialize(bool isFilled);
     void UpdateLook(bool isFilled); // with a jump and a sound
     Tweener& GetFillTweener() const { return *_fillTweener; }
 
 private:
-    engine::Ref<engine::SceneObject> _filledRoot;
+    engine::Ref<engine::SceneObject> _filledRoot, _fillEffect;
     engine::Ref<Tweener> _fillTweener;
 };
 

@@ -11,7 +11,7 @@ void BuildingRewardImageComponent::Initialize(const RewardImageData& data, Popup
     _popups = &popups;
     _building = std::get<BuildingRewardImageData>(data);
     GetView().Initialize(_building.buildingProperties, _building.buildingImageData);
-    _amountText->SetLocalizedString(Localization::Integer(_building.amount, NumberFormatting::TimesX));
+    _amountText->SetLocalizedString(Localization::Integer(_building.amount, _numberFormatting));
     _amountText->GetObject().SetActive(_building.amount > 1);
     if (_nameText) {
         _nameText->SetLocalizedString(_building.buildingProperties->localizedName);

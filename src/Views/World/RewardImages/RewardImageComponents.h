@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/Frames/FrameViews.h"
@@ -37,7 +38,7 @@ using GPEIGoldPassRewardImageComponent = CurrencyRewardImageComponentFor<GPEIGol
 
 class BuildingRewardImageComponent final : public RewardImageComponentFor<BuildingImage, BuildingRewardImageData> {
 public:
-    FIELDS(engine::Component, _amountText, _nameText, _frameView)
+    FIELDS(engine::Component, _amountText, _numberFormatting, _nameText, _frameView)
 
     void Deinitialize() override { GetView().Deinitialize(); }
     bool IsClickable() const override { return true; }
@@ -47,6 +48,7 @@ private:
     void Initialize(const RewardImageData& data, PopupManager& popups) override;
 
     engine::Ref<VTLText> _amountText;
+    NumberFormatting _numberFormatting = NumberFormatting::TimesX;
     engine::OptionalRef<VTLText> _nameText;
     engine::OptionalRef<GradientFrameViewBase> _frameView;
     engine::Ref<PopupManager> _popups;
