@@ -87,9 +87,11 @@ TEST_F(WebServiceTest, ASilentServerIsGivenFiveSecondsAndTwoMoreChances) {
     EXPECT_EQ(CountSyncs(), 1u);
 }
 
-TEST(SecurityUtilsTest, LettersBeyondAsciiCountAsQuestionMarks) {
+TEST(SecurityUtilsTest, APasswordCountsLetterByLetterHoweverTheKeyboardWritesThem) {
     EXPECT_EQ(SecurityUtils::ToHashedString("abc"), "A9993E364706816ABA3E25717850C26C9CD0D89D");
-    EXPECT_EQ(SecurityUtils::ToHashedString("aéc"), SecurityUtils::ToHashedString("a?c"));
+    EXPECT_NE(SecurityUtils::ToHashedString("aéc"), SecurityUtils::ToHashedString("a?c"));
+    EXPECT_NE(SecurityUtils::ToHashedString("пароль"), SecurityUtils::ToHashedString("жжжжжж"));
+    EXPECT_EQ(SecurityUtils::ToHashedString("a\u00E9c"), SecurityUtils::ToHashedString("ae\u0301c"));
 }
 
 } // namespace
