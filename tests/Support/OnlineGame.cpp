@@ -18,6 +18,7 @@ namespace tests {
 OnlineGame::OnlineGame() : server(VTL_CONTENT, folder.GetPath() + "/server") {
     vtl::AddAllRows(_rows);
     server.SetFile("server/calendar.txt", "");
+    server.RememberRequests();
     server.Start();
 }
 

@@ -20,7 +20,6 @@ namespace {
 
 constexpr int LateSeconds = 20;
 constexpr std::size_t LargestRequest = 16 << 20;
-constexpr std::size_t RememberedRequests = 200;
 
 template <class T>
 const T* FindLatest(const std::vector<std::pair<std::string, T>>& rules, const std::string& path) {
@@ -163,10 +162,9 @@ std::string StandInServer::GetUrl() const {
 
 std::pair<Answer, Fault> StandInServer::Handle(const Request& request) {
     const std::scoped_lock lock(_mutex);
-    if (_requests.size() == RememberedRequests) {
-        _requests.erase(_requests.begin());
+    if (_remembersRequests) {
+        _requests.push_back(request);
     }
-    _requests.push_back(request);
     const Fault* rule = request.path.starts_with("/control/") ? nullptr : FindLatest(_faults, request.path);
     const Fault fault = rule ? *rule : Fault::None;
     if (fault == Fault::Dead || fault == Fault::Refusing) {

@@ -62,6 +62,7 @@ public:
     // For tests.
     void SetFile(const std::string& file, std::string bytes); // in the place of the content's
     void SetAnswer(std::string path, std::string body);
+    void RememberRequests() { _remembersRequests = true; }      // all that come from now on
     std::vector<Request> TakeRequests(const std::string& path); // since the last time
 
 private:
@@ -77,6 +78,7 @@ private:
     std::map<std::string, std::string> _files;
     mutable std::map<std::string, std::uint32_t> _crcs;
     std::vector<Request> _requests;
+    bool _remembersRequests = false;
     std::unique_ptr<Listener> _listener;
 };
 

@@ -11,6 +11,7 @@
 #include <cstdio>
 #include <optional>
 #include <sys/prctl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 namespace {
@@ -23,6 +24,7 @@ namespace {
 
 // Signals of the terminal are meant for the game, which may still want to talk while it quits.
 void ServeWhileAlive(vtl::server::StandInServer& server, pid_t game) {
+    umask(077); // what players send is nobody else's business
     sigset_t end;
     sigemptyset(&end);
     sigaddset(&end, SIGTERM);

@@ -23,6 +23,7 @@ class TwoDevicesTest : public testing::Test {
 protected:
     TwoDevicesTest() {
         server.SetFile("server/calendar.txt", "");
+        server.RememberRequests();
         server.Start();
     }
 

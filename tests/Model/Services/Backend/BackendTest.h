@@ -54,6 +54,7 @@ protected:
     BackendTest() {
         app.application.GetPhaseEvent(engine::FramePhase::Input).Subscribe([this] { network.Deliver(); });
         SetAddressOfAllServers(server.GetUrl());
+        server.RememberRequests();
         server.Start();
     }
 
