@@ -1,6 +1,7 @@
 #include "server/GiftEndpoints.h"
 
 #include "Engine/Base/Encoding.h"
+#include "Engine/Base/Letters.h"
 #include "Engine/Base/Text.h"
 
 #include <fmt/format.h>
@@ -10,10 +11,14 @@
 #include <filesystem>
 #include <fstream>
 #include <sstream>
+#include <string_view>
+#include <vector>
 
 namespace vtl::server {
 
 namespace {
+
+constexpr std::string_view GiftPrefix = "gift.", UsedPrefix = "used."; // of one length
 
 constexpr auto GiftPage = R"(<!doctype html><meta charset="utf-8"><title>Gift codes</title>
 <body style="font: 20px sans-serif; text-align: center; margin: 3em"><h1>Test gift codes</h1><p>{}</p>
@@ -21,6 +26,20 @@ constexpr auto GiftPage = R"(<!doctype html><meta charset="utf-8"><title>Gift co
 
 std::filesystem::path GetGiftFile(const StandInServer& server, const std::string& userKey) {
     return server.GetDataFolder() + "/gifts/" + engine::Sha256(userKey) + ".txt";
+}
+
+// A line for each code that was redeemed: "gift.CODE = reward", or "used.CODE" once its player has been forgotten.
+std::vector<std::string> ReadGifts(const StandInServer& server, const std::string& userKey) {
+    std::ifstream file(GetGiftFile(server, userKey));
+    std::vector<std::string> lines;
+    for (std::string line; std::getline(file, line);) {
+        lines.push_back(line);
+    }
+    return lines;
+}
+
+std::string GetCode(const std::string& line) {
+    return line.substr(0, line.find(" = ")).substr(GiftPrefix.size());
 }
 
 // The line "CODE = reward"; empty for a code that there isn't.
@@ -49,24 +68,31 @@ Answer ShowGiftPage(const StandInServer& server, const Request& request) {
 } // namespace
 
 std::string ListGifts(const StandInServer& server, const std::string& userKey) {
-    std::ostringstream lines;
-    lines << std::ifstream(GetGiftFile(server, userKey)).rdbuf();
-    return lines.str();
+    std::string gifts;
+    for (const std::string& line : ReadGifts(server, userKey)) {
+        gifts += line.starts_with(GiftPrefix) ? line + "\n" : "";
+    }
+    return gifts;
 }
 
 bool RedeemGiftCode(const StandInServer& server, const std::string& userKey, const std::string& typedCode) {
-    const std::string code = engine::ToUpperAscii(engine::Trim(typedCode));
+    const std::string code = engine::ToUpperAscii(engine::WithAsciiDigits(engine::Trim(typedCode)));
     const std::string gift = FindGiftCode(server, code);
-    if (gift.empty() || ListGifts(server, userKey).find("gift." + code + " = ") != std::string::npos) {
+    if (gift.empty() || std::ranges::count(ReadGifts(server, userKey), code, GetCode) > 0) {
         return false;
     }
     const auto file = GetGiftFile(server, userKey);
     std::filesystem::create_directories(file.parent_path());
-    return bool(std::ofstream(file, std::ios::app) << "gift." << gift << std::endl);
+    return bool(std::ofstream(file, std::ios::app) << GiftPrefix << gift << std::endl);
 }
 
 void ForgetGifts(const StandInServer& server, const std::string& userKey) {
-    std::filesystem::remove(GetGiftFile(server, userKey));
+    if (const auto gifts = ReadGifts(server, userKey); !gifts.empty()) {
+        std::ofstream file(GetGiftFile(server, userKey));
+        for (const std::string& line : gifts) {
+            file << UsedPrefix << GetCode(line) << "\n";
+        }
+    }
 }
 
 void AddGiftEndpoints(StandInServer& server) {

@@ -9,6 +9,6 @@ namespace vtl::server {
 
 std::string ListGifts(const StandInServer& server, const std::string& userKey); // lines of "gift.CODE = reward"
 bool RedeemGiftCode(const StandInServer& server, const std::string& userKey, const std::string& typedCode);
-void ForgetGifts(const StandInServer& server, const std::string& userKey);
+void ForgetGifts(const StandInServer& server, const std::string& userKey); // but not that their codes are used
 
 } // namespace vtl::server

@@ -114,6 +114,41 @@ TEST_F(AccountTest, AGiftCodeFromTheWebPageIsPaidOnceAtTheNextStart) {
     EXPECT_EQ(redeem("wrong"), 0);
     EXPECT_EQ(redeem("welcome"), 20);
     EXPECT_EQ(redeem("WELCOME"), 0);
+    EXPECT_TRUE(Delete());
+    game.Start();
+    EXPECT_EQ(redeem("WELCOME"), 0) << "the account is new, but the player isn't";
+}
+
+TEST_F(AccountTest, WhoeverKnowsASupportIdCantDeleteItsGifts) {
+    const std::string key = game.model->GetDevice().GetUser().GetUserKey();
+    engine::WebRequest page({.url = VTLGameConstants::GetGiftCodeUrl(key, "WELCOME")});
+    engine::WebRequest stranger(
+        {.url = game.server.GetUrl() + "/game/v2/vtl6/api.php?action=account_delete&uid=stranger&userKey=" + key});
+    page.Send();
+    game.Wait(0);
+    stranger.Send();
+    game.Wait(0);
+    EXPECT_EQ(stranger.GetStatus(), 400);
+    EXPECT_EQ(GetGiftedGold([this] { game.Start(); }), 20);
+}
+
+TEST_F(AccountTest, OnlyItsOwnPasswordOpensAnAccountInEveryScript) {
+    game.addServices = {}; // such as a games service
+    game.Start();
+    const auto signIn = [this](const std::string& password) {
+        GetLogin().LoginWithPassword("Ivan", password, {});
+        game.Wait(1);
+        return GetLogin().IsLoggedIn();
+    };
+    GetLogin().RegisterWithPassword("Ivan", "пароль", true, {});
+    game.Wait(1);
+    ASSERT_TRUE(GetLogin().IsLoggedIn());
+
+    game.device = "/stranger";
+    game.Start();
+    EXPECT_FALSE(signIn("??????"));
+    EXPECT_FALSE(signIn("жжжжжж"));
+    EXPECT_TRUE(signIn("пароль"));
 }
 
 TEST_F(AccountTest, ADeletionThatGotHalfWayCanBeFinishedLater) {
