@@ -33,6 +33,9 @@ ContentBundle::ContentBundle(std::string name, std::string archive, std::uint32_
         if (size > LargestSize || _files.size() >= MostFiles) {
             fail("it is too large");
         }
+        if (_files.contains(entry.name)) { // the large first one could be unpacked again for each of thousands
+            fail("it names a file twice");
+        }
         if (!entry.name.ends_with('/')) {
             _files.emplace(entry.name, zip.GetBytes(entry.name));
         }

@@ -1,4 +1,5 @@
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Text.h"
 #include "Engine/Graphics/AssetBundle.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Platform/ZipHelper.h"
@@ -93,6 +94,16 @@ TEST_F(AssetTest, DamagedBundlesLeaveNothingBehind) {
     }
     EXPECT_FALSE(sprites.Find("winter/tree"));
     test.log.messages.clear(); // what was wrong with each
+}
+
+// It could have one large file and thousands of empty ones, each of which would unpack the large one again.
+TEST_F(AssetTest, ABundleThatNamesAFileTwiceIsRefused) {
+    try {
+        AssetBundle("winter", ReplaceAll(MakeArchive(), "summer.xml", "winter.xml"));
+        FAIL();
+    } catch (const Error& error) {
+        EXPECT_STREQ(error.what(), "Failed to load the bundle 'winter': it names a file twice.");
+    }
 }
 
 TEST_F(AssetTest, LoadingInTheBackgroundEndsAtTheBeginningOfAFrame) {
