@@ -22,6 +22,7 @@ constexpr std::string_view DataFilename = "Data";
 constexpr std::string_view CreationTimestampKey = "~Creation~";
 constexpr std::string_view UpdateTimestampKey = "~Update~";
 constexpr std::string_view VersionKey = "~Version~";
+constexpr std::int64_t LargestNumber = DateTime::MaxTicks; // of a file too: one above it could never be followed
 
 engine::IFiles& GetFiles() {
     return Application::Get().GetFiles();
@@ -45,16 +46,17 @@ std::int64_t GetFileVersion(const std::string& path) {
     }
     const auto version =
         digits.find_first_not_of("0123456789") == digits.npos ? engine::ParseInt64(digits) : std::nullopt;
-    if (!version) {
+    if (!version || *version > LargestNumber) {
         Warning("Unable to parse fileVersion of {}: it is no number.", name);
+        return 0;
     }
-    return version.value_or(0);
+    return *version;
 }
 
 // What isn't one of our numbers counts as missing, so that a damaged one never keeps the tree from being saved.
 std::int64_t GetNumber(const StorageDictionary& root, std::string_view key) {
     const auto* value = root.GetInternalDictionary()->Find(key);
-    return std::clamp(value ? value->TryGet<std::int64_t>().value_or(0) : 0, std::int64_t(0), DateTime::MaxTicks);
+    return std::clamp(value ? value->TryGet<std::int64_t>().value_or(0) : 0, std::int64_t(0), LargestNumber);
 }
 
 bool TryDelete(const std::string& file) {

@@ -111,6 +111,14 @@ TEST_F(StorageTest, PlayingGoesOnFromABackupThatWasRenamed) {
     EXPECT_EQ(LoadDay(), 100);
 }
 
+TEST_F(StorageTest, AFileWhoseNumberLeavesNoRoomForAnotherDoesntTakeOver) {
+    SaveDays(2);
+    files.Write(path + "/Data9223372036854775807", files.Read(path + "/Data1"));
+    SaveDays(1);
+    EXPECT_EQ(LoadDay(), 3);
+    EXPECT_TRUE(app.log.Expect(LogType::Warning, "Unable to parse fileVersion of Data9223372036854775807"));
+}
+
 TEST_F(StorageTest, ADamagedSaveStaysWhenThereIsNoOther) {
     SaveDays(1);
     Damage("Data1");
