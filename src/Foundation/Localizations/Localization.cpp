@@ -18,16 +18,20 @@ bool IsVowelMark(char32_t letter) {
 
 // Arabic texts have digits of their own and no vowel marks. The text element joins the letters.
 std::string WriteInArabic(std::string_view text) {
-    std::string result;
-    for (std::size_t i = 0; i < text.size();) {
-        const auto letter = engine::NextCodePoint(text, i);
-        if (letter >= U'0' && letter <= U'9') {
-            result += engine::ToUtf8(char32_t(U'\u0660' + (letter - U'0')));
-        } else if (!IsVowelMark(letter)) {
-            result += engine::ToUtf8(letter);
+    bool isVerbatim = false;
+    return ChangeOutsideTags(text, [&isVerbatim](std::string_view part) {
+        std::string result;
+        for (std::size_t i = 0; i < part.size();) {
+            const auto letter = engine::NextCodePoint(part, i);
+            isVerbatim = letter == VerbatimBegin || (isVerbatim && letter != VerbatimEnd);
+            if (!isVerbatim && letter >= U'0' && letter <= U'9') {
+                result += engine::ToUtf8(char32_t(U'\u0660' + (letter - U'0')));
+            } else if (isVerbatim || !IsVowelMark(letter)) {
+                result += engine::ToUtf8(letter);
+            }
         }
-    }
-    return result;
+        return result;
+    });
 }
 
 // The text element puts letters in order, line by line. It has to know that the text is read from the right even if
@@ -44,7 +48,7 @@ std::string Finish(std::string text, const LocalizationCulture& culture) {
         return MarkRightToLeft(std::move(text));
     }
     if (culture.HasFlag(CultureFlags::ArabicFixer)) {
-        return MarkRightToLeft(ChangeOutsideTags(text, WriteInArabic));
+        return MarkRightToLeft(WriteInArabic(text));
     }
     return text;
 }

@@ -44,6 +44,33 @@ private:
     std::string _string;
 };
 
+// Among letters that are read from the right it keeps its own order and digits.
+class VerbatimString final : public LocalizedStringBase<VerbatimString> {
+public:
+    explicit VerbatimString(std::string_view text) {
+        for (std::size_t i = 0; i < text.size();) {
+            const char32_t letter = engine::NextCodePoint(text, i);
+            if (!IsDirectionMark(letter)) { // it could turn the words around it
+                _string += letter == U'<' ? "<<" : engine::ToUtf8(letter);
+            }
+        }
+    }
+
+    std::string Translate(const LocalizationCulture& culture) const override {
+        const bool isAmongOthers = !_string.empty() && culture.GetInfo().IsRightToLeft();
+        return isAmongOthers ? engine::ToUtf8(VerbatimBegin) + _string + engine::ToUtf8(VerbatimEnd) : _string;
+    }
+    std::string ToText() const override { return "[VerbatimString: " + _string + "]"; }
+    bool operator==(const VerbatimString&) const = default;
+
+private:
+    static bool IsDirectionMark(char32_t letter) {
+        return (letter >= U'\u202A' && letter <= U'\u202E') || (letter >= U'\u2066' && letter <= U'\u2069');
+    }
+
+    std::string _string;
+};
+
 class RawKeyString final : public LocalizedStringBase<RawKeyString> {
 public:
     RawKeyString(std::string key, std::optional<std::int64_t> count) : _key(std::move(key)), _count(count) {}
@@ -239,7 +266,7 @@ LocalizedString Literal(std::string text) {
 }
 
 LocalizedString Verbatim(std::string text) {
-    return Literal(engine::ReplaceAll(std::move(text), "<", "<<"));
+    return std::make_shared<VerbatimString>(text);
 }
 
 LocalizedString Placeholder(std::string text) {

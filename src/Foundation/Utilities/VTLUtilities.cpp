@@ -110,7 +110,7 @@ std::string RandomString(int length, RandomStringFlags flags) {
 
 LocalizedString GameVersionLocalization(bool includeBuild) {
     const std::string version = includeBuild ? VTLGameConstants::GetVersionString() : ToText(VTLGameVersion::Current);
-    return Localization::Format(Localization::Key("your_game_version"), {Localization::Literal(version)});
+    return Localization::Format(Localization::Key("your_game_version"), {Localization::Verbatim(version)});
 }
 
 } // namespace vtl::VTLUtilities

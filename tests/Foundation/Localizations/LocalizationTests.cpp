@@ -159,6 +159,17 @@ TEST_F(LocalizationTest, ArabicTextsAreMarkedAndWrittenInTheirOwnDigits) {
     EXPECT_EQ(In(Arabic, Localization::LiteralEmpty()), "");
 }
 
+TEST_F(LocalizationTest, WhatOthersWroteKeepsItsLettersAndTheirOrder) {
+    const auto greeting = [](std::string name) {
+        return Localization::Format("مدينة 12: {0}", {Localization::Verbatim(std::move(name))});
+    };
+    EXPECT_EQ(In(English, greeting("<b>Ada 5</b>")), "مدينة 12: <<b>Ada 5<</b>");
+    EXPECT_EQ(In(Arabic, greeting("<b>Ada 5</b>")), "\u200Fمدينة ١٢: \u2068<<b>Ada 5<</b>\u2069");
+    EXPECT_EQ(In(Farsi, greeting("Ada P.")), "\u200Fمدينة 12: \u2068Ada P.\u2069");
+    EXPECT_EQ(In(English, greeting("\u202EAda\u2069")), "مدينة 12: Ada") << "nobody turns the words around their name";
+    EXPECT_EQ(In(Arabic, Localization::Verbatim("")), "");
+}
+
 TEST_F(LocalizationTest, TextsAreEqualIfKindAndContentAre) {
     const auto key = Localization::Key("a");
     EXPECT_EQ(key, Localization::Key("a"));

@@ -24,9 +24,10 @@ bool StorageWarningHandler::TryShowStorageWarningPopup(StorageWarning warning) {
     }
     const bool isDiskFull = warning == StorageWarning::DiskFull;
     const auto title = Localization::Key(isDiskFull ? "disk_full_title" : "disk_warning_title");
-    const auto body = isDiskFull ? Localization::Key("storage.disk_full_warning")
-                                 : Localization::Format(Localization::Key("storage.cannot_save_warning"),
-                                                        {Localization::Literal(VTLGameConstants::SupportEmailAddress)});
+    const auto body = isDiskFull
+                          ? Localization::Key("storage.disk_full_warning")
+                          : Localization::Format(Localization::Key("storage.cannot_save_warning"),
+                                                 {Localization::Verbatim(VTLGameConstants::SupportEmailAddress)});
     auto request = std::make_shared<GenericPopupRequest>("storage_warning");
     request->SetHeaderStyle(PopupHeaderStyleType::Square_Red).SetTexts(title, body).SetLeftOkButton();
     _popupManager.RequestSinglePopup(request);

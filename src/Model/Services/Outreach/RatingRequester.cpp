@@ -99,7 +99,8 @@ void RatingRequester::OnLikeGameClicked() {
 
 void RatingRequester::OnDislikeGameClicked() {
     Ask("rating_dislike", Key("rating_sorry_to_hear"),
-        Localization::Format(Key("rating_feedback_at"), {Localization::Literal(VTLGameConstants::SupportEmailAddress)}),
+        Localization::Format(Key("rating_feedback_at"),
+                             {Localization::Verbatim(VTLGameConstants::SupportEmailAddress)}),
         {Key("rating_will_do"), "agreed_to_give_feedback_clicked", &RatingRequester::RateThisApp},
         {Key("no_thanks"), "denied_to_give_feedback_clicked", &RatingRequester::DontRateThisApp});
 }

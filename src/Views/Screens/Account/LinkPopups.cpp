@@ -1,5 +1,6 @@
 #include "Views/Screens/Account/LinkPopups.h"
 
+#include "Engine/Base/Letters.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
@@ -53,7 +54,7 @@ void LinkUseCodePopup::OnPopupOpen(LinkUseCodePopupRequest&) {
 }
 
 std::string LinkUseCodePopup::GetCode() const {
-    return std::string(engine::Trim(_inputField->GetText()));
+    return engine::WithAsciiDigits(engine::Trim(_inputField->GetText()));
 }
 
 void LinkUseCodePopup::OnConfirmClicked() {

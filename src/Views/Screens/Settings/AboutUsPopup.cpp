@@ -11,7 +11,7 @@ void AboutUsPopup::OnPopupOpen(AboutUsPopupRequest&) {
     _bodyText->SetLocalizedString(
         Localization::Format(Localization::Key("about_us_body"), {LocalizationCache::GameTitle()}));
     _websiteText->SetLocalizedString(
-        Localization::Literal(engine::ReplaceAll(VTLGameConstants::CompanyWebsite, "https://", "")));
+        Localization::Verbatim(engine::ReplaceAll(VTLGameConstants::CompanyWebsite, "https://", "")));
 }
 
 } // namespace vtl

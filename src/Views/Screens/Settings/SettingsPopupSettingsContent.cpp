@@ -49,7 +49,7 @@ void SettingsPopupSettingsContent::Initialize(Game& game, const PopupViewModel& 
 
 void SettingsPopupSettingsContent::OnEnabled() {
     _playerIdText->SetLocalizedString(
-        Localization::Format(Localization::Key("your_support_id"), {Localization::Literal(GetUserKey(_user))}));
+        Localization::Format(Localization::Key("your_support_id"), {Localization::Verbatim(GetUserKey(_user))}));
     _gameVersionText->SetLocalizedString(VTLUtilities::GameVersionLocalization(true));
     _consentButton->SetActive(AdConsentManager::CanManageConsent());
     ShowToggles(false);

@@ -39,8 +39,9 @@ void WelcomeView::Initialize(Model* model, SceneLoader& sceneLoader, WelcomeScen
 
 void WelcomeView::ShowInfoBar() {
     const std::string id = GetUserKey(_model ? &_model->GetDevice().GetUser() : nullptr);
-    _playerIdLabel->SetLocalizedString(Localization::Format(
-        Localization::Key("your_support_id"), {id.empty() ? LocalizationCache::Unknown() : Localization::Literal(id)}));
+    _playerIdLabel->SetLocalizedString(
+        Localization::Format(Localization::Key("your_support_id"),
+                             {id.empty() ? LocalizationCache::Unknown() : Localization::Verbatim(id)}));
     _versionLabel->SetLocalizedString(VTLUtilities::GameVersionLocalization(false));
 }
 
