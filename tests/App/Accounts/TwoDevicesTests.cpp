@@ -1,3 +1,5 @@
+#include "Engine/Base/Text.h"
+#include "Engine/Network/WebRequest.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -37,39 +39,70 @@ protected:
         game->Play("begin");
     }
 
+    // Until the tablet, which has a new city, asks which one counts.
+    void LinkPhoneAndTablet() {
+        StartOn("phone");
+        game->Play(R"(level 4
+                      tap settingsButton
+                      tap socialLoginButton
+                      tap "I am Alex"
+                      expect "Signed in as Alex"
+                      tap addDeviceButton
+                      tap getCodeButton
+                      expect codeLabel
+                      wait 1s)");
+        const std::string code =
+            dynamic_cast<LinkGetCodePopupRequest&>(*game->Get<PopupManager>().GetTopPopupRequest()).code;
+        savesOfPhone = server.TakeRequests("/backend/api/vtl6/cloudsaving/v4/updateCloudSave");
+
+        StartOn("tablet");
+        game->Play(R"(tap settingsButton
+                      tap socialLoginButton
+                      tap "I am Robin"
+                      expect "Signed in as Robin"
+                      tap addDeviceButton
+                      tap useCodeButton
+                      tap inputField
+                      type " )" +
+                   WithArabicDigits(code) + R"( "
+                      tap LinkUseCodePopup/confirmButton
+                      expect "Link this device"
+                      tap LinkConfirmPopup/confirmButton
+                      expect "Which city?")");
+    }
+
+    // The phone saves its city again, as it does every two minutes.
+    void SaveOnPhone() {
+        const server::Request& lastSave = savesOfPhone.at(savesOfPhone.size() - 1);
+        const std::string time = lastSave.GetField("pushedMillis");
+        engine::WebRequest push(
+            {.method = engine::WebMethod::Post,
+             .url = server.GetUrl() + lastSave.path,
+             .headers = {{"Authorization", lastSave.headers.at("authorization")}},
+             .body = engine::ReplaceAll(lastSave.body, time, std::to_string(std::stoll(time) + 120'000))});
+        push.Send();
+        game->GetStage().WaitUntil([&push] { return push.IsDone(); }, 10);
+        ASSERT_EQ(push.GetStatus(), 200);
+    }
+
+    static std::string WithArabicDigits(const std::string& code) {
+        std::string typed;
+        for (const char letter : code) {
+            typed += letter >= '0' && letter <= '9' ? engine::ToUtf8(char32_t(U'\u0660' + (letter - '0')))
+                                                    : std::string(1, letter);
+        }
+        return typed;
+    }
+
     tests::TemporaryFolder folder;
     server::StandInServer server{VTL_CONTENT, folder.GetPath() + "/server"};
     std::optional<tests::ScriptedGame> game;
+    std::vector<server::Request> savesOfPhone;
 };
 
 TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
-    StartOn("phone");
-    game->Play(R"(level 4
-                  tap settingsButton
-                  tap socialLoginButton
-                  tap "I am Alex"
-                  expect "Signed in as Alex"
-                  tap addDeviceButton
-                  tap getCodeButton
-                  expect codeLabel
-                  wait 1s)");
-    const std::string code =
-        dynamic_cast<LinkGetCodePopupRequest&>(*game->Get<PopupManager>().GetTopPopupRequest()).code;
-
-    StartOn("tablet");
-    game->Play(R"(tap settingsButton
-                  tap socialLoginButton
-                  tap "I am Robin"
-                  expect "Signed in as Robin"
-                  tap addDeviceButton
-                  tap useCodeButton
-                  tap inputField
-                  type " )" +
-               code + R"( "
-                  tap LinkUseCodePopup/confirmButton
-                  expect "Link this device"
-                  tap LinkConfirmPopup/confirmButton
-                  tap localButton
+    LinkPhoneAndTablet();
+    game->Play(R"(tap localButton
                   expect "keep level 1 and lose level 4"
                   tap GenericPopup/cancelButton)");
     server.SetFault("/backend", server::Fault::Dead);
@@ -78,6 +111,20 @@ TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
     game->Play("tap \"Try again\" \n expect no remoteButton \n begin \n restart \n begin");
     EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 4);
     EXPECT_EQ(game->Get<SocialLoginManager>().GetDisplayName(), "Alex");
+}
+
+TEST_F(TwoDevicesTest, TheQuestionComesAgainIfTheFirstDeviceHasSavedMeanwhile) {
+    LinkPhoneAndTablet();
+    SaveOnPhone();
+    game->Play(R"(tap remoteButton
+                  tap acceptButton
+                  expect "has just been saved again"
+                  tap acceptButton
+                  tap remoteButton
+                  tap acceptButton
+                  expect no remoteButton
+                  begin)");
+    EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 4);
 }
 
 TEST_F(TwoDevicesTest, WhatWasSavedLastReachesCloudAndVisitorsAtTheNextStart) {

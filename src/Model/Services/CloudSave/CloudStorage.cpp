@@ -212,11 +212,8 @@ void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionar
         onError(false);
         return;
     }
-    // Only the city that the player was shown may take the place of theirs.
-    const auto onBlob = [shown = _lastCloudGameState, onLoaded = std::move(onLoaded),
-                         onError](const PellorGetCloudStorageResponse& response) {
-        const auto save =
-            ReadCloudGameState(response) == shown ? Unpack(response.cloudSaveData.gamePayloadBase64) : std::nullopt;
+    const auto onBlob = [this, onLoaded = std::move(onLoaded), onError](const PellorGetCloudStorageResponse& response) {
+        const auto save = IsAsShown(response) ? Unpack(response.cloudSaveData.gamePayloadBase64) : std::nullopt;
         save ? onLoaded(*save) : onError(false);
     };
     const auto onFailure = [onError = std::move(onError)](const PellorErrorResponse& error) {
@@ -224,6 +221,15 @@ void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionar
         onError(true);
     };
     _pellorServer.GetAPI().GetCloudSavingAPI().GetCloudStorage({this, onBlob}, {this, onFailure});
+}
+
+// Only the city that the player was shown may take the place of theirs.
+bool CloudStorage::IsAsShown(const PellorGetCloudStorageResponse& response) {
+    const bool isAsShown = ReadCloudGameState(response) == _lastCloudGameState;
+    if (!isAsShown) {
+        _pulledUserId.reset();
+    }
+    return isAsShown;
 }
 
 std::optional<StorageDictionary> CloudStorage::Unpack(const std::string& blob) {

@@ -36,6 +36,7 @@ public:
     std::string GetDisplayName() const;
     const std::optional<CloudGameState>& GetLastCloudGameState() const { return _lastCloudGameState; }
     ConflictSolution GetLastResolutionResult() const { return _lastResolutionResult; }
+    bool KnowsTheCloud() const; // no longer once a download finds that another device has saved meanwhile
     bool IsAllowedToPull() const;
     bool IsAllowedToPush() const;
 
@@ -56,11 +57,11 @@ public:
 
 private:
     void LoadFromStorage();
-    bool KnowsTheCloud() const;
     void OnAuthenticationChanged();
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
     void OnPullError(const PellorErrorResponse& error);
     void OnNothingInTheCloud();
+    bool IsAsShown(const PellorGetCloudStorageResponse& response);
     void Push(std::int32_t playerLevel);
 
     StorageController& _storageController;

@@ -150,6 +150,10 @@ void GameSceneCloudSaveResolver::OnPickCloudSuccess(const StorageDictionary& clo
 }
 
 void GameSceneCloudSaveResolver::OnPickCloudError(bool canRetry, const Completion& completion) {
+    if (!canRetry && !GetCloudStorage().KnowsTheCloud()) {
+        AskAnew(completion);
+        return;
+    }
     const auto error =
         MakeCloudProblem("cloudstorage_conflict_error", Key("oops_something_went_wrong"), Key("QVP_ERROR"));
     if (canRetry) {
@@ -160,6 +164,20 @@ void GameSceneCloudSaveResolver::OnPickCloudError(bool canRetry, const Completio
         error->SetLeftOkButton(completion);
     }
     GetPopups().RequestInActiveSequence(error);
+}
+
+// Another device has saved since the question was asked. It comes again, with that city as soon as the cloud has told
+// of it.
+void GameSceneCloudSaveResolver::AskAnew(const Completion& completion) {
+    const auto notice =
+        MakeCloudProblem("cloudstorage_conflict_error", Key("conflict_choose_title"), Key("conflict_saved_meanwhile"));
+    const auto ask = [this, completion] {
+        completion();
+        AskPlayer();
+        GetCloudStorage().Pull();
+    };
+    notice->SetLeftOkButton({this, ask});
+    GetPopups().RequestInActiveSequence(notice);
 }
 
 } // namespace vtl

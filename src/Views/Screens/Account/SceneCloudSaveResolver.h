@@ -48,6 +48,7 @@ private:
     void PickCloud(const Completion& completion);
     void OnPickCloudSuccess(const StorageDictionary& cloudSave);
     void OnPickCloudError(bool canRetry, const Completion& completion);
+    void AskAnew(const Completion& completion);
     PopupManager& GetPopups() const;
 
     engine::Ref<SceneLoader> _sceneLoader;
