@@ -16,15 +16,6 @@
 #include "Model/World/Visiting/VisitingManager.h"
 
 namespace vtl {
-namespace {
-
-bool IsOnAVisit(const Game& game) {
-    const auto& visits = game.Get<VisitingManager>(); // only when it is needed, for it is built later
-    return visits.IsVisiting() || visits.IsLoading();
-}
-
-} // namespace
-
 void AddCitySituationRows(GameRows& rows) {
     rows.Add<CitySituationsManager>("CitySituationsManager", [](Game& game, StorageDictionary storage) {
         return std::make_unique<CitySituationsManager>(
@@ -39,7 +30,7 @@ void AddCitySituationRows(GameRows& rows) {
                                       .walkers = GetSection<WalkerPropertiesList>(game),
                                       .buildings = GetSection<BuildingPropertiesList>(game),
                                       .notifications = game.Get<LocalNotificationManager>(),
-                                      .isPlayerAway = [&game] { return IsOnAVisit(game); }});
+                                      .isPlayerAway = [&game] { return game.Get<VisitingManager>().IsOnAVisit(); }});
     });
 }
 

@@ -89,8 +89,10 @@ void AddPlacement(GameRows& rows) {
     rows.Add<GameAnimationQueue>("GameAnimationQueue",
                                  [](Game&, StorageDictionary) { return std::make_unique<GameAnimationQueue>(); });
     rows.Add<BuildingBuilderRequestProcessor>("BuildingBuilderRequestProcessor", [](Game& game, StorageDictionary) {
+        const auto isOnAVisit = [&game] { return game.Get<VisitingManager>().IsOnAVisit(); }; // it is built later
         return std::make_unique<BuildingBuilderRequestProcessor>(game.Get<IslandsManager>(), game.Get<PopupManager>(),
-                                                                 game.Get<Balance>(), game.Get<GameAnimationQueue>());
+                                                                 game.Get<Balance>(), game.Get<GameAnimationQueue>(),
+                                                                 isOnAVisit);
     });
     rows.Add<TrainsBuildingShopManager>("TrainsBuildingShopManager", [](Game& game, StorageDictionary) {
         return std::make_unique<TrainsBuildingShopManager>(game.Get<GameplayFeaturesUnlockManager>(),

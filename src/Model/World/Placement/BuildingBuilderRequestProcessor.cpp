@@ -25,8 +25,8 @@ void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_p
                                                              bool allowBuildIfCannotAfford) {
     auto* island = dynamic_cast<BuildableIsland*>(_islands.GetCurrentIsland());
     const AnyBuildingProperties& kind = request->GetBuildingProperties();
-    if (!island) {
-        RequestFromWorldMap(request);
+    if (!island || _isOnAVisit()) {
+        RequestFromAfar(request);
     } else if (!CanTake(*island, kind)) {
         ShowUnavailableSurface(*request);
     } else if (!allowBuildIfCannotAfford && !_balance.CanAfford(request->GetPrice())) {
@@ -45,7 +45,7 @@ void BuildingBuilderRequestProcessor::OpenBuilder(BuildableIsland& island,
     _popups.CloseAllPopupsBelow(popup, false);
 }
 
-void BuildingBuilderRequestProcessor::RequestFromWorldMap(const std::shared_ptr<BuildingBuilderRequest>& request) {
+void BuildingBuilderRequestProcessor::RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request) {
     const auto canTake = [&](const Island& island) { return CanTake(island, request->GetBuildingProperties()); };
     Island* island = _islands.GetIsland(_islands.GetLastOpenedIsland());
     if (!island || !island->IsUnlocked() || !canTake(*island)) {

@@ -2,7 +2,9 @@
 
 #include "Engine/Base/Subscriber.h"
 
+#include <functional>
 #include <memory>
+#include <utility>
 
 namespace vtl {
 
@@ -18,24 +20,26 @@ class PopupManager;
 class BuildingBuilderRequestProcessor : public engine::Subscriber {
 public:
     BuildingBuilderRequestProcessor(IslandsManager& islands, PopupManager& popups, const Balance& balance,
-                                    GameAnimationQueue& animations)
+                                    GameAnimationQueue& animations, std::function<bool()> isOnAVisit)
         : _islands(islands),
           _popups(popups),
           _balance(balance),
-          _animations(animations) {}
+          _animations(animations),
+          _isOnAVisit(std::move(isOnAVisit)) {}
 
     // Unless it is allowed, a player without the money is asked to get it first.
     void RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request, bool allowBuildIfCannotAfford);
 
 private:
     void OpenBuilder(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request);
-    void RequestFromWorldMap(const std::shared_ptr<BuildingBuilderRequest>& request);
+    void RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request);
     void ShowUnavailableSurface(const BuildingBuilderRequest& request);
 
     IslandsManager& _islands;
     PopupManager& _popups;
     const Balance& _balance;
     GameAnimationQueue& _animations;
+    std::function<bool()> _isOnAVisit; // behind which the island at home stays open
 };
 
 } // namespace vtl

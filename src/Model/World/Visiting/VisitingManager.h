@@ -48,6 +48,7 @@ public:
     void StopVisiting(); // also a visit that is still being fetched
     bool IsVisiting() const { return _visitingPlayer != nullptr; }
     bool IsLoading() const { return _pendingVisit != nullptr; }
+    bool IsOnAVisit() const { return IsVisiting() || IsLoading(); }
     const std::shared_ptr<VisitingPlayer>& GetVisitingPlayer() const { return _visitingPlayer; } // null at home
     VisitingLikesManager& GetVisitingLikesManager() { return _likes; }
 

@@ -10,13 +10,16 @@ namespace vtl {
 
 void HUDOneTapCollectButton::OnInitialized() {
     GetGame().Get<IslandsManager>().IslandChangedEvent.Subscribe(this, [this](auto&&...) { FollowCurrentIsland(); });
-    GetViews().Get<IslandsManagerView>().IslandChangedEvent.Subscribe(this, [this](BaseIslandView* view) {
-        if (view) {
-            OnClicked();
-        }
-        UpdateVisibility();
-    });
+    GetViews().Get<IslandsManagerView>().IslandChangedEvent.Subscribe(this, &HUDOneTapCollectButton::OnArrived);
     FollowCurrentIsland();
+    UpdateVisibility();
+}
+
+// The island at home stays open behind a visit.
+void HUDOneTapCollectButton::OnArrived(BaseIslandView* view) {
+    if (view && view->GetIsland() == GetGame().Get<IslandsManager>().GetCurrentIsland()) {
+        OnClicked();
+    }
     UpdateVisibility();
 }
 

@@ -4,6 +4,7 @@
 
 namespace vtl {
 
+class BaseIslandView;
 class OneTapCollect;
 
 // Opens the offer when the player arrives on an island where profit waits, and again on a tap for as long as it does.
@@ -14,6 +15,7 @@ public:
 private:
     void OnInitialized() override;
     void FollowCurrentIsland();
+    void OnArrived(BaseIslandView* view); // null on the map
     void OnGainUpdated();
     void UpdateVisibility();
 

@@ -8,6 +8,9 @@
 #include "Views/World/HUD/HUDController.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace vtl {
 
 void VisitingManagerView::Initialize(Game& game, const PopupViewModel& views) {
@@ -19,6 +22,7 @@ void VisitingManagerView::Initialize(Game& game, const PopupViewModel& views) {
     visiting.LoadVisitingDataCancelledEvent.Subscribe(&overworld, &OverworldManagerView::OnLoadVisitingDataCancelled);
     visiting.VisitingPlayerChangedEvent.Subscribe(this, &VisitingManagerView::OnVisitingPlayerChanged);
     overworld.OverworldViewChangedEvent.Subscribe(&visiting, &VisitingManager::ForgetLeftCities);
+    overworld.OverworldViewChangedEvent.Subscribe(this, &VisitingManagerView::OnOverworldViewChanged);
     OnVisitingPlayerChanged();
 }
 
@@ -34,9 +38,22 @@ void VisitingManagerView::OnVisitingPlayerChanged() {
     if (const auto hud = std::exchange(_hud, nullptr)) {
         controller.RemoveHUD(*hud);
     }
-    if (_game->Get<VisitingManager>().IsVisiting()) {
+    _isArriving = _game->Get<VisitingManager>().IsVisiting();
+    if (_isArriving) {
         _hud = &controller.CreateHUD<IslandVisitingHUDView>("visiting/hud");
         _hud->Initialize(*_game, _views, GameContext::Visiting);
+    }
+}
+
+void VisitingManagerView::OnOverworldViewChanged() {
+    if (!std::exchange(_isArriving, false)) {
+        return;
+    }
+    auto& islands = _game->Get<VisitingManager>().GetVisitingPlayer()->game->GetIslandsManager();
+    const auto isUnlocked = [&islands](const BaseIsland* island) { return islands.IsUnlocked(island->GetIslandId()); };
+    if (const auto first = std::ranges::find_if(islands.GetBaseIslands(), isUnlocked);
+        first != islands.GetBaseIslands().end()) {
+        islands.OpenIsland(*first);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "Views/World/CityStats/CityStatsBar.h"
 
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
@@ -31,6 +32,9 @@ void CityStatsBar::Initialize(const Game& game, const ICityStats& stats, GameCon
     _cityStats = &stats;
     _context = context;
     _tooltip->Initialize(game, stats, context);
+    // To a visitor they would speak of a city that isn't theirs.
+    engine::Ref<engine::Button>(GetObject().GetComponent<engine::Button>())
+        ->SetEnabled(context != GameContext::Visiting);
 }
 
 CityStatsBar::Reading CityStatsBar::Read() const {
@@ -86,7 +90,7 @@ void CityStatsBar::OnDisabled() {
 std::vector<CityStatsBarTooltipRequest> CityStatsBar::GetTooltips() const {
     const auto& [descriptionKey, titleKey, type] = TextsOfStats[int(_stat)];
     std::vector<CityStatsBarTooltipRequest> tooltips;
-    if (Read().hasWarning && _context != GameContext::Visiting) { // a visitor can do nothing about it
+    if (Read().hasWarning) {
         tooltips.push_back(
             {Localization::Key(titleKey), CityStatsResolver::GetWarningDescription(*_cityStats, type), type});
     }

@@ -6,16 +6,23 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Islands/Island.h"
 #include "Model/World/Leaderboards/SimpleLeaderboardsManagers.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Model/World/OneTapCollect/OneTapCollect.h"
+#include "Model/World/Profit/ProfitBuilding.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Visiting/VisitingManager.h"
 #include "Model/World/Visiting/VisitingPlayer.h"
 #include "Storage/StorageController.h"
 #include "Support/Damage.h"
+#include "Support/Mayor.h"
 #include "Support/ScriptedGame.h"
 #include "Support/TestApplication.h"
+#include "Views/Screens/Visiting/IslandVisitingHUDView.h"
+#include "Views/UI/HUD/CurrencyAnimationTarget.h"
 #include "Views/UI/Text/PlayerName.h"
 #include "Views/World/Islands/BaseIslandView.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
@@ -38,8 +45,13 @@ protected:
         server.SetFile("server/calendar.txt", "");
         server.Start();
         game.emplace(Options{.server = server.GetUrl()});
-        game->Play("begin \n level 14 \n tap leaderboardButton \n tap socialLoginButton \n tap \"I am Alex\" \n expect "
-                   "visitButton");
+        game->Play(R"(tutorials off
+                      begin
+                      level 14
+                      tap leaderboardButton
+                      tap socialLoginButton
+                      tap "I am Alex"
+                      expect visitButton)");
         auto& manager = game->Get<SimpleLeaderboardsManager>();
         manager.LeaderboardChangedEvent.Subscribe(
             [this](const SimpleLeaderboard& table, LeaderboardEntriesType) { rivals = table.GetEntries(); });
@@ -71,7 +83,7 @@ protected:
 };
 
 TEST_F(VisitTest, ATapOnARowLeadsToACityWithTrafficAndTrainsAndShowMeLeadsHome) {
-    game->Play("tap visitButton \n tap islandA/button \n expect mapButton");
+    game->Play("tap visitButton \n expect mapButton");
     Arrive();
     auto& island = dynamic_cast<VisitingIsland&>(*Find<BaseIslandView>()->GetIsland());
     const auto train = island.GetTrainAgentManager().GetTrainRegistrations().at(0)->GetHeadSection();
@@ -117,6 +129,37 @@ TEST_F(VisitTest, EachOfTheFirstFiftyHasACityOfItsOwnThatShowsWhatTheRowSays) {
     }
 }
 
+TEST_F(VisitTest, NothingOfTheHomeCityOpensOrIsBuiltThere) {
+    const tests::Mayor mayor(game->GetStage().GetGame());
+    mayor.Build<ProfitBuilding>("bakery").GetProfitCollectionHandler().AddProfit(
+        std::make_shared<MultiTapProfitCollectBehaviour>(Currency::CashCurrency(100),
+                                                         CurrenciesEarnedReason::BuildingCollect, 1));
+    ASSERT_TRUE(mayor.GetIsland().GetOneTapCollect().AreConditionsMet());
+    game->Play("tap visitButton");
+    Arrive();
+    game->Play("expect likeButton \n wait 2s");
+    EXPECT_EQ(game->Get<PopupManager>().GetTopPopupRequest(), nullptr);
+
+    game->Play(R"(link https://link.vantreel.example/?popup=citypedia
+                  tap "Bakery"
+                  tap timedButton/buyButton
+                  tap confirmButton)");
+    EXPECT_EQ(mayor.GetIsland().GetGridObjectCollection().FindBuildings<ProfitBuilding>().size(), 2);
+    ExpectToBeHome();
+}
+
+TEST_F(VisitTest, WhatIsEarnedThereFliesToTheWayHome) {
+    game->Play("tap visitButton");
+    Arrive();
+    game->Play("link https://link.vantreel.example/?code=WELCOME \n tap \"Collect\"");
+    const auto isTarget = [] {
+        const auto* target =
+            Find<IslandVisitingHUDHeader>()->GetObject().GetComponentInChildren<CurrencyAnimationTarget>();
+        return target && target->ShouldBeVisible();
+    };
+    EXPECT_TRUE(game->GetStage().WaitUntil(isTarget, 5));
+}
+
 TEST_F(VisitTest, TheWayHomeWorksAtAnyMomentOfAJourney) {
     for (const char* wait : {"0s", "0.1s", "0.5s", "0.7s", "1.2s"}) {
         GetVisiting().StartVisiting(rivals.back().userId);
@@ -149,7 +192,7 @@ TEST_F(VisitTest, ACityWithNonsenseInItIsShownAndTellsOfItsBuildings) {
                          fmt::format(R"({{"ResponseCode": 1, "VisitingData": {{"VisitingDataPayloadBase64": "{}"}}}})",
                                      PackBlob(StorageController::StorageToString(root))));
         GetVisiting().StartVisiting(std::to_string(round));
-        game->Play("tap islandA/button \n expect mapButton");
+        game->Play("expect mapButton");
         Arrive();
         const auto& buildings = Find<BaseIslandView>()->GetIsland()->GetGridObjectCollection().GetBuildings();
         for (std::size_t i = 0; i < buildings.size(); i += 8) {
