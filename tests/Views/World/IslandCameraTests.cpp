@@ -1,5 +1,6 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Input/Input.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Support/IslandStage.h"
@@ -67,6 +68,21 @@ TEST_F(IslandCameraTest, OpensOnTheFirstLandAndLaterWhereThePlayerLeftIt) {
     Enter();
     EXPECT_TRUE(IsNear(camera->GetCameraPosition(), {420, -900}));
     EXPECT_EQ(camera->GetZoom(), 200);
+}
+
+TEST_F(IslandCameraTest, AFlightArrivesAlsoIfTheClockIsPutRightOnTheWay) {
+    Enter();
+    tests::TestApplication& app = city.game->app;
+    SetAddressOfAllServers("https://game.example.com");
+    app.application.SetFocus(false);
+    app.application.SetFocus(true); // which asks for the time
+    camera->ScrollAndZoom({}, {420, -900}, {}, 200, 5);
+    Wait(2);
+    app.network.exchanges.at(0)->Answer(200, {{"Date", "Wed, 01 May 2024 10:00:00 GMT"}}, "");
+    Wait(2);
+    EXPECT_FALSE(IsNear(camera->GetCameraPosition(), {420, -900}));
+    Wait(1.1);
+    EXPECT_TRUE(IsNear(camera->GetCameraPosition(), {420, -900}));
 }
 
 TEST_F(IslandCameraTest, LeavingWhileEnteringForgetsNothing) {

@@ -17,6 +17,11 @@ namespace {
 constexpr int MaxRequestsPerSession = 100;
 constexpr auto TimePage = "/time.html";
 
+// Others come from servers that are broken, and leave no room to reckon with.
+bool IsDateOfOurTimes(DateTime time) {
+    return time.GetYear() >= 1970 && time.GetYear() < 3000;
+}
+
 DateTime GetSystemUtcNow() {
     return Application::Get().GetClock().GetUtcNow();
 }
@@ -143,7 +148,7 @@ engine::Routine AntiCheatDateTime::RequestServerTime(std::string url) {
         co_return;
     }
     const std::string date = request.FindHeader("Date").value_or("");
-    if (const auto time = DateTime::ParseHttp(date)) {
+    if (const auto time = DateTime::ParseHttp(date); time && IsDateOfOurTimes(*time)) {
         Confirm(*time, _deviceTime->GetTimeSinceBoot(), TimestampSource::Server);
     } else {
         engine::Log::Warning("[AntiCheatDateTime] Could not parse '{}' to a 'DateTime'.", date);

@@ -4,17 +4,27 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/TimeWaits.h"
+#include "Model/Core/Time/ClockSpan.h"
+
+#include <algorithm>
+#include <utility>
 
 namespace vtl {
 
 using engine::DateTime;
 using engine::TimeSpan;
 
+namespace {
+
+constexpr auto LastSeenKey = "lastSeen";
+
+} // namespace
+
 DailyManager::DailyManager(StorageDictionary storage, RoutineRunner& runner, double newDayRefreshTimeOffsetMinutes)
     : _storage(std::move(storage)),
       _routineRunner(runner),
-      _newDayRefreshTimeOffsetMinutes(newDayRefreshTimeOffsetMinutes) {
+      _newDayRefreshTimeOffsetMinutes(newDayRefreshTimeOffsetMinutes),
+      _lastSeen(_storage.GetDateTime(LastSeenKey, {})) {
     if (const auto ticks = _storage.Get<std::int64_t>(EndTimeStampTicksKey)) {
         _endTimestampUTC = DateTime(*ticks);
     }
@@ -28,17 +38,30 @@ TimeSpan DailyManager::GetTimeLeft() const {
     return _endTimestampUTC ? *_endTimestampUTC - AntiCheatDateTime::GetUtcNow() : TimeSpan();
 }
 
-void DailyManager::TryLapseDay() {
-    if (!HasDayLapsed()) {
-        return;
-    }
-    const TimeSpan timeSinceLapse = -GetTimeLeft();
+DateTime DailyManager::GetNextBoundary() const {
     const DateTime now = AntiCheatDateTime::GetUtcNow();
-    _endTimestampUTC = now.GetDate().AddDays(1).AddMinutes(_newDayRefreshTimeOffsetMinutes);
-    if (*_endTimestampUTC <= now) { // a day that begins before midnight has begun already
-        _endTimestampUTC = _endTimestampUTC->AddDays((now - *_endTimestampUTC).GetDays() + 1);
+    const DateTime boundary = now.GetDate().AddDays(1).AddMinutes(_newDayRefreshTimeOffsetMinutes);
+    // A day that begins before midnight has begun already.
+    return boundary > now ? boundary : boundary.AddDays((now - boundary).GetDays() + 1);
+}
+
+// A day that began while the clock was ahead would last for years once that is put right. Nothing lapses here, so
+// nothing is given twice.
+void DailyManager::FollowClock() {
+    const DateTime now = AntiCheatDateTime::GetUtcNow();
+    if (_endTimestampUTC && (_lastSeen - now).GetTotalSeconds() > ClockInaccuracy) {
+        _endTimestampUTC = std::min(*_endTimestampUTC, GetNextBoundary());
     }
-    OnDayLapsed(timeSinceLapse);
+    _lastSeen = now;
+}
+
+void DailyManager::TryLapseDay() {
+    FollowClock();
+    if (HasDayLapsed()) {
+        const TimeSpan timeSinceLapse = -GetTimeLeft();
+        _endTimestampUTC = GetNextBoundary();
+        OnDayLapsed(timeSinceLapse);
+    }
 }
 
 void DailyManager::StartLapseDayRoutine() {
@@ -49,8 +72,10 @@ void DailyManager::StartLapseDayRoutine() {
 // A day that fails to begin is logged, and the next one comes all the same.
 engine::Routine DailyManager::LapseDays() {
     while (true) {
-        co_yield engine::WaitUntil([this] { return _endTimestampUTC.has_value(); });
-        co_yield WaitUntilUTCDateTime(*_endTimestampUTC);
+        co_yield engine::WaitUntil([this] {
+            FollowClock();
+            return _endTimestampUTC && HasDayLapsed();
+        });
         engine::Guard("DailyManager", [this] { TryLapseDay(); });
         co_yield engine::NextFrame();
     }
@@ -69,6 +94,7 @@ StorageDictionary DailyManager::Serialize() {
 }
 
 void DailyManager::SerializeTo(StorageDictionary& storage) {
+    storage.SetDateTime(LastSeenKey, _lastSeen);
     if (_endTimestampUTC) {
         storage.Set(EndTimeStampTicksKey, _endTimestampUTC->GetTicks());
     } else {

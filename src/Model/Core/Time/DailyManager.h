@@ -36,6 +36,8 @@ protected:
     virtual void SerializeTo(StorageDictionary& storage);
 
 private:
+    engine::DateTime GetNextBoundary() const;
+    void FollowClock();
     engine::Routine LapseDays();
 
     StorageDictionary _storage;
@@ -43,6 +45,7 @@ private:
     double _newDayRefreshTimeOffsetMinutes;
     engine::Routine _lapseDayRoutine;
     std::optional<engine::DateTime> _endTimestampUTC;
+    engine::DateTime _lastSeen; // on the clock
 };
 
 } // namespace vtl

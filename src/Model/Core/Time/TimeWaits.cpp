@@ -9,16 +9,18 @@ using engine::DateTimeKind;
 
 WaitForTimingSeconds::WaitForTimingSeconds(const Timing& timing, double timeToWait, DeltaTimeType type)
     : _timing(timing),
-      _endTime(timing.GetTime(type) + timeToWait),
+      _span(timing.GetTime(type), timing.GetTime(type) + timeToWait),
       _type(type) {}
 bool WaitForTimingSeconds::KeepWaiting() {
-    return _timing.GetTime(_type) < _endTime;
+    const double now = _timing.GetTime(_type);
+    return now < _span.At(now).GetEnd();
 }
 
 WaitForUnscaledTimeSeconds::WaitForUnscaledTimeSeconds(double timeToWait)
-    : _endTime(Timing::GetUtcNow() + timeToWait) {}
+    : _span(Timing::GetUtcNow(), Timing::GetUtcNow() + timeToWait) {}
 bool WaitForUnscaledTimeSeconds::KeepWaiting() {
-    return Timing::GetUtcNow() < _endTime;
+    const double now = Timing::GetUtcNow();
+    return now < _span.At(now).GetEnd();
 }
 
 WaitUntilUTCDateTime::WaitUntilUTCDateTime(engine::DateTime endDateTime) : _endDateTime(endDateTime) {

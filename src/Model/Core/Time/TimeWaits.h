@@ -2,6 +2,7 @@
 
 #include "Engine/Base/DateTime.h"
 #include "Engine/Scene/WaitInstruction.h"
+#include "Model/Core/Time/ClockSpan.h"
 #include "Model/Core/Time/Timing.h"
 
 // What routines wait for on the game's clocks; times in seconds. Engine/Scene/Waits.h and
@@ -15,7 +16,7 @@ public:
 
 private:
     const Timing& _timing;
-    double _endTime;
+    ClockSpan _span;
     DeltaTimeType _type;
 };
 
@@ -31,14 +32,14 @@ public:
         : WaitForTimingSeconds(timing, timeToWait, DeltaTimeType::Animation) {}
 };
 
-// On the trusted clock: an answer of the server can make it longer or shorter.
+// On the trusted clock: an answer of the server can make it shorter.
 class WaitForUnscaledTimeSeconds : public engine::WaitInstruction {
 public:
     explicit WaitForUnscaledTimeSeconds(double timeToWait);
     bool KeepWaiting() override;
 
 private:
-    double _endTime;
+    ClockSpan _span;
 };
 
 class WaitUntilUTCDateTime : public engine::WaitInstruction {

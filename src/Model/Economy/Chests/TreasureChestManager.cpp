@@ -50,7 +50,7 @@ TreasureChestManager::TreasureChestManager(StorageDictionary storage, const Depe
 }
 
 StorageDictionary TreasureChestManager::Serialize() {
-    _storage.SetDateTime("LastWoodenChestCollectTime", _lastWoodenChestCollectTime);
+    _storage.SetDateTime("LastWoodenChestCollectTime", _lastWoodenChestCollectTime.Get());
     _storage.Set("UnconsumedRewards", _unconsumedRewards);
     return _storage;
 }
@@ -88,7 +88,7 @@ bool TreasureChestManager::HasOpenablePaidChest() const {
 }
 
 engine::DateTime TreasureChestManager::GetWoodenChestRefreshTime() const {
-    return _lastWoodenChestCollectTime.AddHours(_dependencies.properties.woodenChestRefreshTimerHours);
+    return _lastWoodenChestCollectTime.Get().AddHours(_dependencies.properties.woodenChestRefreshTimerHours);
 }
 
 engine::TimeSpan TreasureChestManager::GetWoodenChestTimeRemaining() const {

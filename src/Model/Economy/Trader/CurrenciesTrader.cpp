@@ -9,6 +9,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/Time/PastMoment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 
 #include <utility>
@@ -84,7 +85,10 @@ engine::Routine CurrenciesTrader::RefreshRoutine() {
     while (true) {
         co_yield engine::WaitUntil([this] { return !_currentOffer || _currentOffer->HasExpired(); });
         ClearCurrentOffer();
-        co_yield engine::WaitUntil([this] { return AntiCheatDateTime::GetUtcNow() > _refreshTime; });
+        co_yield engine::WaitUntil([this] {
+            LimitPause(_refreshTime, GetProperties().refreshIntervalSecondsMax);
+            return AntiCheatDateTime::GetUtcNow() > _refreshTime;
+        });
         RefreshCurrentOffer();
         // Deals follow from the wallet alone, where the experience is too.
         co_yield engine::WaitUntil([this] { return _hasBalanceChanged || _currentOffer; });

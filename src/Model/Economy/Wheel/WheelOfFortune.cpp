@@ -25,8 +25,8 @@ namespace {
 
 constexpr char WheelScreenName[] = "wof";
 
-double GetCooldownLeft(engine::DateTime since, double seconds) {
-    return std::max(seconds - (AntiCheatDateTime::GetUtcNow() - since).GetTotalSeconds(), 0.0);
+double GetCooldownLeft(const PastMoment& since, double seconds) {
+    return std::max(seconds - since.GetSecondsSince(), 0.0);
 }
 
 std::vector<CurrencyType> GetCurrenciesOfWheels(const std::vector<WheelOfFortuneStreakProperties>& wheels) {
@@ -80,9 +80,9 @@ void WheelOfFortune::RestoreRewards() {
 StorageDictionary WheelOfFortune::Serialize() {
     _storage.Set("CurrentRewards", _currentRewards);
     _storage.SetOrRemove("PendingReward", _pendingReward);
-    _storage.SetDateTime("LastDoubleRewardDateTime", _lastDoubleRewardTime);
-    _storage.SetDateTime("LastFreeSpinDateTime", _lastFreeSpinTime);
-    _storage.SetDateTime("LastExtraSpinDateTime", _lastExtraSpinTime);
+    _storage.SetDateTime("LastDoubleRewardDateTime", _lastDoubleRewardTime.Get());
+    _storage.SetDateTime("LastFreeSpinDateTime", _lastFreeSpinTime.Get());
+    _storage.SetDateTime("LastExtraSpinDateTime", _lastExtraSpinTime.Get());
     return _storage;
 }
 

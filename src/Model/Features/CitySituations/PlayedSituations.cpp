@@ -49,7 +49,8 @@ double PlayedSituations::GetSecondsUntilOneLess() const {
 
 std::vector<engine::DateTime> PlayedSituations::GetRecent() const {
     auto recent = _endTimes;
-    std::erase_if(recent, [this](engine::DateTime time) { return GetAge(time) >= _window; });
+    // None lies ahead, unless the clock was wrong and has been put right.
+    std::erase_if(recent, [this](engine::DateTime time) { return GetAge(time) < 0 || GetAge(time) >= _window; });
     return recent;
 }
 

@@ -10,7 +10,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/TimeWaits.h"
+#include "Model/Core/Time/PastMoment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -69,7 +69,10 @@ void KeyDealsManager::OnRefreshPaid(bool isPaid) {
 
 engine::Routine KeyDealsManager::RefreshWhenDue() {
     co_yield engine::NextFrame(); // whatever the balance says, it never refreshes twice in a frame
-    co_yield WaitUntilUTCDateTime(_refreshTime);
+    co_yield engine::WaitUntil([this] {
+        LimitPause(_refreshTime, _dependencies.properties.refreshTimeSeconds);
+        return _refreshTime <= AntiCheatDateTime::GetUtcNow();
+    });
     Refresh();
 }
 

@@ -34,7 +34,8 @@ bool WeatherManager::AreWeatherEffectsEnabled() const {
 }
 
 bool WeatherManager::IsStateExpired() const {
-    return _timing.GetGameTime() > _state.startTime + _state.duration;
+    const double now = _timing.GetGameTime();
+    return now > _state.startTime + _state.duration || now < _state.startTime; // the clock has been put right
 }
 
 void WeatherManager::SetState(int index, double startTime, double duration) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Collider.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Time/Timing.h"
 
@@ -57,7 +58,7 @@ CameraAnimationBuilder& CameraAnimationBuilder::SetFinishedCallback(engine::Call
 CameraAnimation::CameraAnimation(const Timing& timing, CameraAnimationBuilder plan, Vector2 position, float zoom)
     : _timing(timing),
       _plan(std::move(plan)),
-      _startTime(timing.GetAnimationTime()),
+      _startTime(engine::Application::Get().GetTime().unscaled),
       _position(position),
       _startZoom(zoom) {}
 
@@ -65,7 +66,9 @@ float CameraAnimation::GetProgressPercentage() const {
     if (!_plan._duration) {
         return 0;
     }
-    return *_plan._duration > 0 ? float(_timing.GetAnimationTime() - _startTime) / *_plan._duration : 1;
+    const double elapsed = engine::Application::Get().GetTime().unscaled - _startTime;
+    const double scale = _timing.GetTimeScale(DeltaTimeType::Animation);
+    return *_plan._duration > 0 ? float(elapsed * scale) / *_plan._duration : 1;
 }
 
 template <class T>

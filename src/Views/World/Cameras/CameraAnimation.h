@@ -57,7 +57,8 @@ private:
     engine::Callback<bool> _finishedCallback;
 };
 
-// Such a move while it runs, by the animation clock. What it doesn't change it has no value for.
+// Such a move while it runs, at the speed of the animation clock, which may itself be set back under way. What it
+// doesn't change it has no value for.
 class CameraAnimation {
 public:
     CameraAnimation(const Timing& timing, CameraAnimationBuilder plan, engine::Vector2 position, float zoom);

@@ -38,7 +38,8 @@ void RoadAgentView::UpdateAgent() {
     if (IsBeingRemoved()) {
         return;
     }
-    if (GetSettings().HasMultipleStates() && _timing->GetGameTime() > _nextStateChangeTime) {
+    _secondsLeftInState -= _timing->GetDeltaTime(DeltaTimeType::Game);
+    if (GetSettings().HasMultipleStates() && _secondsLeftInState < 0) {
         Begin(GetSettings().GetNextState(GetState()));
     }
     if (ShowAt(_roadAgent->GetPosition(), _roadAgent->GetAngle()) && _roadAgent->IsClickable()) {
@@ -48,7 +49,7 @@ void RoadAgentView::UpdateAgent() {
 
 void RoadAgentView::Begin(const RoadAgentBehaviourState& state) {
     EnterState(state);
-    _nextStateChangeTime = _timing->GetGameTime() + state.duration.PickRandom();
+    _secondsLeftInState = state.duration.PickRandom();
 }
 
 void RoadAgentView::UpdateCollider() {

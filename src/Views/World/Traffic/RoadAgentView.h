@@ -45,7 +45,7 @@ private:
 
     std::shared_ptr<RoadAgent> _roadAgent;
     const Timing* _timing = nullptr;
-    double _nextStateChangeTime = 0; // on the game clock
+    float _secondsLeftInState = 0;
 };
 
 } // namespace vtl

@@ -160,13 +160,16 @@ TEST_F(ClockWithServerTest, AnAnswerOfTheServerCounts) {
 
     LeaveAndReturn(Day);
     ExpectTime(confirmed.AddDays(1), TimestampSource::Device);
-    exchanges.at(1)->Answer(200, {{"Date", "yesterday"}}, "");
+    std::size_t questions = 1;
+    for (const std::string date : {"yesterday", "Mon, 01 Jan 0001 00:00:00 GMT", "Fri, 31 Dec 9999 23:59:59 GMT"}) {
+        exchanges.at(questions++)->Answer(200, {{"Date", date}}, "");
+        app.RunFrames();
+        EXPECT_TRUE(app.log.Expect(LogType::Warning, "Could not parse '" + date + "' to a 'DateTime'.")) << date;
+        LeaveAndReturn(1);
+    }
+    exchanges.at(questions)->Fail(engine::WebRequestResult::ConnectionError, "Request timeout");
     app.RunFrames();
-    EXPECT_TRUE(app.log.Expect(LogType::Warning, "[AntiCheatDateTime] Could not parse 'yesterday' to a 'DateTime'."));
-    LeaveAndReturn(1);
-    exchanges.at(2)->Fail(engine::WebRequestResult::ConnectionError, "Request timeout");
-    app.RunFrames();
-    ExpectTime(confirmed.AddDays(1).AddSeconds(1), TimestampSource::Device);
+    ExpectTime(confirmed.AddDays(1).AddSeconds(3), TimestampSource::Device);
 }
 
 TEST_F(ClockWithServerTest, LeavingTheGameDropsTheQuestionAndAHundredAreEnough) {

@@ -1,0 +1,106 @@
+#include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Processes/TimingProcess.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/Time/DailyManager.h"
+#include "Model/Core/Time/PastMoment.h"
+#include "Model/Core/Time/TimeWaits.h"
+#include "Support/TestApplication.h"
+
+#include <gtest/gtest.h>
+
+using namespace vtl;
+
+namespace {
+
+class CountedDay : public DailyManager {
+public:
+    using DailyManager::DailyManager;
+    int lapses = 0;
+
+private:
+    void OnDayLapsed(engine::TimeSpan) override { ++lapses; }
+};
+
+// The device's clock is eight years ahead when the game begins.
+class CorrectedClockTest : public testing::Test {
+protected:
+    CorrectedClockTest() {
+        app.folder.Write("content/settings/servers.xml", R"(<servers game="https://game.example.com"/>)");
+        AntiCheatDateTime::Get();
+    }
+    void PutClockRight() {
+        app.network.exchanges.at(0)->Answer(200, {{"Date", "Mon, 01 Mar 2027 09:00:00 GMT"}}, "");
+        app.RunFrames();
+        ASSERT_EQ(AntiCheatDateTime::GetUtcNow().GetYear(), 2027);
+    }
+    void Pass(double seconds) {
+        app.clock.Advance(seconds);
+        app.RunFrames(2);
+    }
+
+    tests::TestApplication app{{.utcNow = {2035, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc}}};
+    RoutineRunner runner{"Runner"};
+};
+
+TEST_F(CorrectedClockTest, WhatBeganBeforeLastsNoLongerThanItWasMeantTo) {
+    struct Waiter : engine::Subscriber {
+        engine::Routine Wait() {
+            co_yield WaitForGameTimeSeconds(timing, 20);
+            ++done;
+        }
+        engine::Routine WaitUnscaled() {
+            co_yield WaitForUnscaledTimeSeconds(20);
+            ++done;
+        }
+        Timing timing{StorageDictionary()};
+        int done = 0;
+    } waiter;
+    const Timing& timing = waiter.timing;
+    runner.StartRoutine(waiter.Wait());
+    runner.StartRoutine(waiter.WaitUnscaled());
+    TimingProcess running(timing, 600, DeltaTimeType::Game, true), paused(timing, 600, DeltaTimeType::Game, true);
+    Pass(10);
+    paused.Pause();
+    const StorageDictionary saved = running.Serialize();
+
+    PutClockRight();
+    const TimingProcess restored(saved, timing, true);
+    EXPECT_NEAR(running.GetTimeLeft(), 600, 1);
+    EXPECT_NEAR(restored.GetTimeLeft(), 600, 1);
+    paused.Resume();
+    EXPECT_NEAR(paused.GetTimeLeft(), 590, 1);
+    Pass(21);
+    EXPECT_EQ(waiter.done, 2);
+    EXPECT_NEAR(running.GetTimeLeft(), 579, 1);
+}
+
+TEST_F(CorrectedClockTest, TheDayEndsAtItsNextMidnightAndIsPaidOnce) {
+    CountedDay day(StorageDictionary(), runner, 0), closed(StorageDictionary(), runner, 0);
+    day.TryLapseDay();
+    day.StartLapseDayRoutine();
+    closed.TryLapseDay();
+    const StorageDictionary saved = closed.Serialize();
+
+    PutClockRight();
+    CountedDay loaded(saved, runner, 0);
+    loaded.TryLapseDay();
+    EXPECT_EQ(loaded.lapses, 0);
+    EXPECT_NEAR(loaded.GetTimeLeft().GetTotalHours(), 15, 0.1);
+    EXPECT_NEAR(day.GetTimeLeft().GetTotalHours(), 15, 0.1);
+    EXPECT_EQ(day.lapses, 1);
+    Pass(16 * 3600);
+    EXPECT_EQ(day.lapses, 2);
+}
+
+TEST_F(CorrectedClockTest, WhatHappenedBeforeIsNotYearsAhead) {
+    const PastMoment spin(AntiCheatDateTime::GetUtcNow());
+    engine::DateTime refresh = AntiCheatDateTime::GetUtcNow().AddHours(1);
+    PutClockRight();
+    EXPECT_NEAR(spin.GetSecondsSince(), 0, 1);
+    LimitPause(refresh, 3600);
+    Pass(1800);
+    EXPECT_NEAR(spin.GetSecondsSince(), 1800, 1);
+    EXPECT_NEAR((refresh - AntiCheatDateTime::GetUtcNow()).GetTotalSeconds(), 1800, 1);
+}
+
+} // namespace
