@@ -150,9 +150,9 @@ TEST_F(BackendCallTest, WithoutTheKeyOrALivingSessionNothingIsDone) {
 TEST_F(BackendCallTest, APlayerStandsAmongRivalsWhoseCitiesCanBeVisitedAndLiked) {
     const auto& boards = ada->GetSimpleLeaderboardsAPI();
     const auto own = Ask<PostLeaderboardScoreResponse>(boards, &PellorSimpleLeaderboardsAPI::PostLeaderboardScore, "",
-                                                       20, 18, 40, 3000)
+                                                       20, 9, 40, 3000)
                          ->updatedEntry;
-    EXPECT_EQ(own.totalScore, (18LL << 42) + (40LL << 21) + 3000);
+    EXPECT_EQ(own.totalScore, (9LL << 42) + (40LL << 21) + 3000);
     EXPECT_EQ(own.secondaryScore, 40);
     const auto around =
         Ask<GetLeaderboardEntriesAroundResponse>(boards, &PellorSimpleLeaderboardsAPI::GetLeaderboardAround40, "",
