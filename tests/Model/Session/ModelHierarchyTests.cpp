@@ -20,4 +20,6 @@ TEST(ModelHierarchy, NamesWhatOutlivesItsGameOrIsMissing) {
     ModelCounter::UnregisterInstance("QuestsManager");
     EXPECT_THAT(FindMiscounts(*played.model->GetGame()),
                 ElementsAre("Island: 15 instead of 14 to 14", "QuestsManager: 0 instead of 1 to 1"));
+    ModelCounter::UnregisterInstance("Island");
+    ModelCounter::RegisterInstance("QuestsManager");
 }

@@ -1,31 +1,24 @@
 #include "Model/Core/Game/ModelCounter.h"
 
-#include "Engine/Scene/Application.h"
-
 #include <utility>
 
 namespace vtl::ModelCounter {
 namespace {
 
-// A service of the application. What outlives that isn't counted any more.
-struct Counts {
-    std::map<std::pair<GameContext, std::string>, int> alive;
-};
-
-void Add(std::string_view kind, GameContext context, int change) {
-    if (engine::Application::IsRunning()) {
-        engine::Application::Get().GetOrAddService<Counts>().alive[{context, std::string(kind)}] += change;
-    }
+// No service of the application, which some of what is counted may outlast.
+std::map<std::pair<GameContext, std::string>, int>& GetAlive() {
+    static std::map<std::pair<GameContext, std::string>, int> alive;
+    return alive;
 }
 
 } // namespace
 
 void RegisterInstance(std::string_view kind, GameContext context) {
-    Add(kind, context, 1);
+    ++GetAlive()[{context, std::string(kind)}];
 }
 
 void UnregisterInstance(std::string_view kind, GameContext context) {
-    Add(kind, context, -1);
+    --GetAlive()[{context, std::string(kind)}];
 }
 
 std::string GetId(std::string_view kind, GameContext context) {
@@ -34,7 +27,7 @@ std::string GetId(std::string_view kind, GameContext context) {
 
 std::map<std::string, int> GetCounts() {
     std::map<std::string, int> counts;
-    for (const auto& [part, count] : engine::Application::Get().GetOrAddService<Counts>().alive) {
+    for (const auto& [part, count] : GetAlive()) {
         counts[GetId(part.second, part.first)] = count;
     }
     return counts;
