@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Encoding.h"
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Text.h"
 
 #include <fmt/format.h>
 
@@ -10,6 +11,8 @@
 #include <bit>
 #include <cstdint>
 #include <cstring>
+#include <iterator>
+#include <vector>
 
 namespace vtl {
 namespace {
@@ -50,6 +53,19 @@ constexpr auto FixedByTag = [] {
     }
     return table;
 }();
+
+// As that of the types which the value holds.
+template <class... Types>
+std::string DescribeNumber(const Value& value) {
+    std::string text = "null";
+    const auto tryAs = [&]<class T>(T) {
+        if (const auto number = value.TryGet<T>()) {
+            text = fmt::format("{}", +*number);
+        }
+    };
+    (tryAs(Types()), ...);
+    return text;
+}
 
 std::uint64_t SwapBytes(std::uint64_t number) {
     return std::endian::native == std::endian::little ? __builtin_bswap64(number) : number;
@@ -397,6 +413,28 @@ std::string SerializeObject(const Value& value) {
 
 Value DeserializeObject(std::string_view bytes) {
     return Reader(bytes).Read();
+}
+
+std::string DescribeValue(const Value& value) {
+    std::vector<std::string> parts;
+    if (const ValueNode* node = value.GetNode()) {
+        for (const auto& [key, content] : *node) {
+            parts.push_back(key->text + ":" + DescribeValue(content));
+        }
+        return "{" + engine::Join(parts, ",") + "}";
+    }
+    if (const auto* items = value.GetItems()) {
+        std::ranges::transform(*items, std::back_inserter(parts), DescribeValue);
+        return "[" + engine::Join(parts, ",") + "]";
+    }
+    if (const ValueText* text = value.GetText()) {
+        return text->text;
+    }
+    if (const auto decimal = value.TryGet<Decimal>()) {
+        return ToText(*decimal);
+    }
+    return DescribeNumber<bool, char16_t, std::int8_t, std::uint8_t, std::int16_t, std::uint16_t, std::int32_t,
+                          std::uint32_t, std::int64_t, std::uint64_t, float, double>(value);
 }
 
 std::string DictToString(const Shared<ValueNode>& root) {

@@ -18,6 +18,9 @@ std::string SerializeObject(const engine::Value& value);
 // the bytes.
 engine::Value DeserializeObject(std::string_view bytes);
 
+// For messages: "{Name:Ada,Levels:[4,7]}".
+std::string DescribeValue(const engine::Value& value);
+
 // The same as a text, for uploads.
 std::string DictToString(const engine::Shared<engine::ValueNode>& root);
 // Empty for a null. An error for texts that hold no dictionary.

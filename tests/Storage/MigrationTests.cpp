@@ -82,6 +82,16 @@ TEST(Migrations, RefuseSavesOfANewerGame) {
     }
 }
 
+TEST(Migrations, TellWhatStandsInPlaceOfTheVersion) {
+    StorageDictionary root;
+    auto damaged = root.GetStorageDict(VersionKey);
+    damaged.Set("Levels", std::vector<int>{4, 7});
+    damaged.Set("Name", std::string("Ada"));
+    damaged.Set("Share", 0.5);
+    EXPECT_THAT(ErrorOf(Migrator::CreateGameMigrator(*root.GetInternalDictionary())),
+                testing::EndsWith("Found {Levels:[4,7],Name:Ada,Share:0.5}"));
+}
+
 TEST(Migrations, AFailedStepIsNamedAndRunsAgain) {
     static constexpr vtl::MigrationStep Steps[] = {
         {"Good", [](ValueNode& root) { root.Set("Good", true); }},

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Error.h"
 #include "Storage/Migrations/GameMigrators.h"
+#include "Storage/SaveFormat.h"
 
 #include <fmt/format.h>
 
@@ -9,11 +10,6 @@ namespace vtl {
 namespace {
 
 constexpr std::string_view MigrationVersionKey = "_migration_version_";
-
-std::string Describe(const engine::Value& value) {
-    const auto number = value.TryGet<std::int32_t>();
-    return number ? std::to_string(*number) : engine::ToText(value.GetKind());
-}
 
 } // namespace
 
@@ -49,7 +45,7 @@ std::int32_t Migrator::GetCurrentMigrationVersion() const {
     if (!version || *version < 0 || std::size_t(*version) > _steps.size()) {
         throw engine::Error(fmt::format("{} Migration failed! MigrationVersion has been corrupted! Expected int "
                                         "between 0 and {}, Found {}",
-                                        _identifier, _steps.size(), Describe(*stored)));
+                                        _identifier, _steps.size(), DescribeValue(*stored)));
     }
     return *version;
 }
