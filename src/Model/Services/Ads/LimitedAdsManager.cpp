@@ -36,7 +36,7 @@ LimitedAdsManager::LimitedAdsManager(StorageDictionary storage, const RewardedAd
 }
 
 StorageDictionary LimitedAdsManager::Serialize() {
-    _storage.SetDateTime("StartTime", _startTime);
+    _storage.SetDateTime("StartTime", _startTime.Get());
     _storage.SetDateTimes("WatchedTimestamps", _watchedTimestamps);
     return _storage;
 }
@@ -53,8 +53,8 @@ engine::Routine LimitedAdsManager::FollowAvailability() {
 
 double LimitedAdsManager::GetCooldownSecondsLeft() const {
     if (const double first = _limits.minDurationBeforeFirstAdSeconds;
-        first > 0 && GetSecondsSince(_startTime) < first) {
-        return first - GetSecondsSince(_startTime);
+        first > 0 && _startTime.GetSecondsSince() < first) {
+        return first - _startTime.GetSecondsSince();
     }
     if (const double left = GetSecondsUntilBelowMaximum(); left > 0) {
         return left;

@@ -6,6 +6,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
+#include "Model/Core/Time/PastMoment.h"
 
 #include <memory>
 #include <vector>
@@ -57,7 +58,7 @@ private:
     RewardedAdsProperties _limits;
     Dependencies _dependencies;
     GameContext _context;
-    engine::DateTime _startTime;
+    PastMoment _startTime;
     std::vector<engine::DateTime> _watchedTimestamps; // the oldest first
 };
 
