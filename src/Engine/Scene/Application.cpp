@@ -35,7 +35,9 @@ Application::Application(Platform platform)
 Application::~Application() {
     _scenes->DestroyAll();
     while (!_services.empty()) {
+        const void* gone = _services.back().get();
         _services.pop_back();
+        std::erase_if(_servicesByType, [gone](const auto& entry) { return entry.second == gone; });
     }
     _preferences.Save();
     _scenes.reset();

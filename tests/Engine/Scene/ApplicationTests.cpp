@@ -61,11 +61,12 @@ TEST(ApplicationTest, ServicesGoInReverseOrder) {
         std::string& story;
         char name;
     };
-    struct First : Service {
-        using Service::Service;
-    };
     struct Second : Service {
         using Service::Service;
+    };
+    struct First : Service {
+        using Service::Service;
+        ~First() { EXPECT_FALSE(Application::Get().FindService<Second>()); }
     };
     std::string story;
     {

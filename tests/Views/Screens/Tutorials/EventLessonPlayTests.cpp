@@ -6,6 +6,7 @@
 
 #include <gtest/gtest.h>
 
+#include <set>
 #include <string>
 
 namespace vtl {
@@ -46,12 +47,21 @@ protected:
         if (isRunning && TutorialSight::IsShown() && game.Get<TutorialManager>().GetActiveTutorial()->CanQuit()) {
             game.Play("tap quitButtons/label \n wait 0.5s \n tap \"OK\" \n wait 1s");
             EXPECT_FALSE(IsRunning());
-            EXPECT_FALSE(game.Get<InputFilters>().HasFilter<IBuildingInputFilter>());
-            game.Play("begin \n tap roadsButton \n begin");
+            ExpectFreePlayer();
         }
+        EndEvent();
+        return isRunning;
+    }
+
+    void ExpectFreePlayer() {
+        game.Play("begin \n follow \n begin");
+        EXPECT_FALSE(game.Get<InputFilters>().HasFilter<IBuildingInputFilter>());
+        game.Play("tap roadsButton \n begin");
+    }
+
+    void EndEvent() {
         game.Cancel(_event);
         game.Play("begin");
-        return isRunning;
     }
 
     tests::EventIslandGame game{GetParam().bundle, tests::Tutorials::On};
@@ -63,6 +73,22 @@ private:
 TEST_P(EventLessonPlay, CanBeSkippedAtEveryStep) {
     for (int steps = 0; steps == 0 || SkipAfter(steps - 1); ++steps) {
         SCOPED_TRACE(steps);
+    }
+}
+
+TEST_P(EventLessonPlay, NoInterruptionLosesThePlayer) {
+    for (const char* interruption : {"back", "away 10m", "away 1h"}) {
+        SCOPED_TRACE(interruption);
+        BeginLesson();
+        std::set<int> interrupted;
+        for (int turns = 0; IsRunning(); ++turns) {
+            ASSERT_LT(turns, 200);
+            const int step = game.Get<TutorialManager>().GetActiveTutorial()->GetStep();
+            game.Play(interrupted.insert(step).second ? interruption : "follow 1");
+            game.Play("wait 0.5s");
+        }
+        ExpectFreePlayer();
+        EndEvent();
     }
 }
 
