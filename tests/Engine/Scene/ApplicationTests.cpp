@@ -66,7 +66,7 @@ TEST(ApplicationTest, ServicesGoInReverseOrder) {
     };
     struct First : Service {
         using Service::Service;
-        ~First() { EXPECT_FALSE(Application::Get().FindService<Second>()); }
+        ~First() { EXPECT_FALSE(engine::Application::Get().FindService<Second>()); }
     };
     std::string story;
     {
