@@ -102,6 +102,8 @@ protected:
     void ShowStroke(const GridArea& area, GridIndex from, GridIndex to);
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
 
+    // Left, or right in Arabic, whose popups of buildings are mirrored.
+    static AdvisorPositionType GetSideOfReadingStart();
     static engine::RectTransform& RectOf(const engine::Component& view);
     static LocalizedString Text(std::string key);
     static LocalizedString Text(std::string key, LocalizedString argument);

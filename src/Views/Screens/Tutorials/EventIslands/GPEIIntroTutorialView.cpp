@@ -58,9 +58,10 @@ InputHandlerFlags GPEIIntroTutorialView::GetDisabledInput() const {
 
 // Wherever she covers nothing that is pointed at.
 AdvisorPositionType GPEIIntroTutorialView::GetAdvisorPosition() const {
-    const bool isLeft =
-        GetState() == State::OpenRewardTrackPopup || GetState() == State::PreBuiltConstructionRewardText;
-    return isLeft ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+    if (GetState() == State::PreBuiltConstructionRewardText) {
+        return GetSideOfReadingStart();
+    }
+    return GetState() == State::OpenRewardTrackPopup ? AdvisorPositionType::Left : AdvisorPositionType::Right;
 }
 
 DialogPositionType GPEIIntroTutorialView::GetDialogPosition() const {

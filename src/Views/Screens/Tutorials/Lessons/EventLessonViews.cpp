@@ -62,6 +62,14 @@ bool WeeklyChallengesEventPopupTutorialView::CanShowState() const {
     return GetState() == State::OpenPopup ? IsOnIslandWithoutPopup() : IsOnIslandWith<WeeklyChallengesEventPopup>();
 }
 
+// Away from the prize, and from the first challenge.
+AdvisorPositionType WeeklyChallengesEventPopupTutorialView::GetAdvisorPosition() const {
+    const bool isTargetRight =
+        GetState() == State::ShowWeeklyRewardText ||
+        (GetState() == State::SkipTasksText && GetSideOfReadingStart() == AdvisorPositionType::Right);
+    return isTargetRight ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+}
+
 DialogPositionType WeeklyChallengesEventPopupTutorialView::GetDialogPosition() const {
     const bool isAboutTop = GetState() == State::ShowWeeklyRewardText || GetState() == State::SkipTasksText ||
                             GetState() == State::TasksRewardText;

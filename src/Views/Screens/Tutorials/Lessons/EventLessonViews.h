@@ -14,7 +14,7 @@ private:
     bool CanShowState() const override;
     CharacterType GetCharacter() const override { return CharacterType::PresentsEvent; }
     AdvisorPositionType GetAdvisorPosition() const override { // away from what she explains
-        return GetState() == State::HighlightButton ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+        return GetState() == State::HighlightButton ? GetSideOfReadingStart() : AdvisorPositionType::Right;
     }
     void ShowState() override;
 };
@@ -39,9 +39,7 @@ public:
 private:
     bool CanShowState() const override;
     CharacterType GetCharacter() const override { return CharacterType::WeeklyChallengesEvent; }
-    AdvisorPositionType GetAdvisorPosition() const override { // away from the prize
-        return GetState() == State::ShowWeeklyRewardText ? AdvisorPositionType::Left : AdvisorPositionType::Right;
-    }
+    AdvisorPositionType GetAdvisorPosition() const override;
     DialogPositionType GetDialogPosition() const override;
     void ShowState() override;
     void ExplainPart(const engine::RectTransform& part, const char* key, const char* buttonKey);
