@@ -46,6 +46,7 @@ const std::map<std::string_view, bool Options::*> Switches{{"--blind", &Options:
                                                            {"--help", &Options::wantsHelp},
                                                            {"--no-games-service", &Options::lacksGamesService},
                                                            {"--offscreen", &Options::isOffscreen},
+                                                           {"--ordered-early", &Options::hasOrderedEarly},
                                                            {"--proofread", &Options::proofreads},
                                                            {"--verbose", &Options::isVerbose}};
 
@@ -121,6 +122,7 @@ std::string GetHelp() {
   --screenshot FILE    write what the last frame shows as PNG
   --profile NAME       the device to play on (see below)
   --no-games-service   as a device without one, where players sign in with name and password
+  --ordered-early      as somebody who ordered the game before it came out, and gets a reward for it
   --data DIR           where saves are kept
   --server URL         play with these servers instead of the stand-in; "none" plays offline
   --link URL           open the game through a link, such as https://link.vantreel.example/?code=WELCOME

@@ -29,6 +29,7 @@ struct Options {
     std::optional<engine::DateTime> now; // when a script begins
     bool isVerbose = false;              // whether a script shows the whole log
     bool lacksGamesService = false;
+    bool hasOrderedEarly = false; // whether the store has a reward for it
     TestDelivery delivery = TestDelivery::Installed;
     bool proofreads = false; // whether a script reads each screen in all languages
     bool isBlind = false;    // whether pictures stay empty, so that the graphics driver has nothing to do

@@ -38,9 +38,9 @@ namespace {
 
 // Unless a test has brought its own.
 template <class Service, class StandIn>
-void AddStandIn(engine::Application& application) {
+void AddStandIn(engine::Application& application, auto... arguments) {
     if (!application.FindService<Service>()) {
-        application.AddService<Service>(std::make_unique<StandIn>());
+        application.AddService<Service>(std::make_unique<StandIn>(arguments...));
     }
 }
 
@@ -68,7 +68,7 @@ void AddStandIns(engine::Application& application, const Options& options) {
     AddStandIn<INativeSharingAdapter, DesktopSharing>(application);
     AddStandIn<IReviewManager, DesktopReviews>(application);
     AddNotifier(application);
-    AddStandIn<IPaymentService, DesktopPaymentService>(application);
+    AddStandIn<IPaymentService, DesktopPaymentService>(application, options.hasOrderedEarly);
 }
 
 void AddBootstrappers(engine::ComponentRegistry& registry) {

@@ -2,6 +2,7 @@
 
 import math
 
+import growth
 import plants
 import props
 import roofs
@@ -305,6 +306,71 @@ def grand_station(lot):
                     ("#86c2e6", "#a3d6f2", "#d9f3fd", "#bfe6fa", "#a3d6f2")[k // 2], 0.72)
     lot.strokes([[lot.at(0.2 + 0.45 * j, v, h) for v, h in bow] for j in range(9)], "#f7fbff", 2.2)
     lot.strokes([[lot.at(0.2, v, h), lot.at(3.8, v, h)] for v, h in bow[::2]], "#f7fbff", 1.4)
+
+
+@building
+def steam_station(lot):
+    """An old engine shed, and the engine that gave it its name on the roof."""
+    lot.pavement("#e6dccb")
+    house = lot.box(0.35, 0.55, 2.65, 1.95, 56, "#c9644a", texture="bricks")
+    house.plinth("#8a5a4a", 8)
+    house.left.windows(5, 16, width=0.26, tall=26, arch=True, frame="#ffe3b0", lit=True)
+    house.right.windows(3, 16, width=0.26, tall=26, arch=True, frame="#ffe3b0")
+    roofs.flat(house, "#3a5f4a", floor="#d9b48f")
+    x, y = lot.at(1.5, 1.3, house.roof + 4)
+    for dx in (-30, -8, 14):
+        lot.circle(x + dx, y + dx / 2 - 2, 10, "#2f3342")
+        lot.circle(x + dx, y + dx / 2 - 2, 4.4, GOLD)
+    lot.line([(x - 30, y - 31), (x + 28, y - 2)], "#2b7a5a", 27)
+    lot.line([(x - 28, y - 38), (x + 26, y - 11)], "#5fb58a", 7)
+    lot.rounded(x - 46, y - 66, 25, 42, 4, lot.gradient("#f4604a", "#b8322b"))
+    lot.rounded(x - 41, y - 60, 15, 14, 2, "#ffe79a")
+    lot.line([(x + 17, y - 22), (x + 17, y - 46)], "#2f3342", 9)
+    lot.line([(x + 9, y - 47), (x + 25, y - 47)], GOLD, 6)
+    lot.circle(x + 33, y + 1, 7, lot.gradient("#fff6c2", GOLD, radial=True))
+    for turn in lot.moving(10, 2.4, (x + 17, y - 50)):
+        for k in range(4):
+            rise = (turn + k / 4) % 1
+            lot.circle(10 * rise, -46 * rise, 6 + 10 * rise, "#ffffff", 0.85 * (1 - rise) + 0.03)
+    platform(lot)
+    with lot.from_level(4):
+        for u in (0.6, 1.3, 2.0):
+            plants.bush(lot, u, 2.1, 0.8, flowers=GOLD)
+    with lot.from_level(7):
+        for u in (0.5, 2.5):
+            props.flag(lot, u, 0.7, RED, 34, height=house.roof)
+    with lot.from_level(10):
+        growth.treasure(lot, 1.5, 1.3, house.roof + 58)
+
+
+@building
+def crystal_station(lot):
+    """A hall of glass and light for the fastest trains."""
+    lot.pavement("#e3ebf5")
+    for u in (0.5, 3.5):
+        plants.round_tree(lot, u, 0.45, 1.2)
+    for k in range(3):
+        u0, tall = 0.3 + 1.15 * k, (86, 124, 86)[k]
+        hall = lot.box(u0, 0.85, u0 + 1.1, 2.1, tall, "#8fd0f2", texture="glass")
+        tip, front = lot.at(u0 + 0.55, 1.47, tall + 62), hall.left
+        for a, b, tone in (((u0, 2.1), (u0 + 1.1, 2.1), "#d9f3fd"), ((u0 + 1.1, 2.1), (u0 + 1.1, 0.85), "#5fa8dc")):
+            lot.polygon([lot.at(*a, tall + 2), lot.at(*b, tall + 2), tip], lot.gradient(light(tone, 1.1), tone))
+            lot.strokes([[lot.at(*a, tall + 2), tip], [lot.at(*b, tall + 2), tip], [lot.at(*a, tall + 2), lot.at(*b, tall + 2)]], "#ffffff", 2.6)
+        if k == 1:
+            front.quad(0.3, 2, 0.5, 44, lot.gradient("#fff6c2", "#ffc97a"), 0.01)
+    for turn in lot.moving(10, 3):
+        for k, (u, height) in enumerate(((0.85, 148), (2.0, 186), (3.15, 148), (1.4, 60), (2.7, 70))):
+            glow = math.sin(math.pi * ((turn + k / 5) % 1)) ** 4
+            props.glint(lot, *lot.at(u, 1.9, height - 30), 14 * glow, glow)
+    platform(lot)
+    with lot.from_level(4):
+        for u in (0.85, 2.0, 3.15):
+            plants.bush(lot, u, 2.3, 0.9, flowers="#ff6f91")
+    with lot.from_level(7):
+        for u, height in ((0.85, 150), (3.15, 150)):
+            props.flag(lot, u, 1.47, BLUE, 30, height=height)
+    with lot.from_level(10):
+        growth.treasure(lot, 2.0, 1.47, 188)
 
 
 # Portals

@@ -7,9 +7,15 @@
 #include <fmt/format.h>
 
 namespace vtl {
+namespace {
 
-DesktopPaymentService::DesktopPaymentService()
-    : _books(
+constexpr char EarlyOrderReward[] = "vtl6.preorderreward.early";
+
+} // namespace
+
+DesktopPaymentService::DesktopPaymentService(bool hasOrderedEarly)
+    : _hasOrderedEarly(hasOrderedEarly),
+      _books(
           SaveGame::SaveFile::TryLoad(engine::Application::Get().GetFiles().GetPersistentFolder() + "/payments.dat")),
       _payments(_books.GetRoot().GetModels("Payments", [](const StorageDictionary& stored) {
           return Payment{stored.Get("Product", ""), stored.Get("Transaction", ""), stored.Get("IsPending", true)};
@@ -35,11 +41,19 @@ void DesktopPaymentService::Initialize(std::vector<PaymentProduct> products, eng
         if (_listener) {
             _listener->OnInitialized();
         }
+        BookEarlyOrder();
         for (const Payment& payment : std::vector(_payments)) {
             Report(payment);
         }
     };
     _runner.InvokeOnMainThread({this, start});
+}
+
+void DesktopPaymentService::BookEarlyOrder() {
+    if (_hasOrderedEarly && FindProduct(EarlyOrderReward) && !_books.GetRoot().Get("HasEarlyOrder", false)) {
+        _books.GetRoot().Set("HasEarlyOrder", true);
+        Book(EarlyOrderReward);
+    }
 }
 
 std::vector<PaymentProduct> DesktopPaymentService::GetProducts() const {

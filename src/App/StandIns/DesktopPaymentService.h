@@ -16,7 +16,7 @@ class DesktopPaymentService : public engine::Subscriber, public IPaymentService 
 public:
     static constexpr float SecondsUntilApproval = 60; // of a deferred payment, or until the next start
 
-    DesktopPaymentService();
+    explicit DesktopPaymentService(bool hasOrderedEarly = false); // then it brings the reward for that, once
 
     void Initialize(std::vector<PaymentProduct> products, engine::Ref<IPaymentListener> listener) override;
     std::vector<PaymentProduct> GetProducts() const override;
@@ -41,11 +41,13 @@ private:
         bool isPending = true; // otherwise it is owned for good
     };
 
+    void BookEarlyOrder();
     const PaymentProduct* FindProduct(const std::string& identifier) const;
     Payment Book(const std::string& identifier);
     void Report(const Payment& payment);
     void Save();
 
+    bool _hasOrderedEarly;
     SaveGame::SaveFile _books;
     std::vector<Payment> _payments;
     std::vector<PaymentProduct> _products;

@@ -16,7 +16,7 @@ struct ShopTab {
 constexpr ShopTab ShopTabs[] = {
     {BuildingShopTabs::Residential, BuildingType::Residential},
     {BuildingShopTabs::Commercial, BuildingType::Commercial},
-    {BuildingShopTabs::Community, BuildingType::Community | BuildingType::Landmark},
+    {BuildingShopTabs::Community, BuildingType::Community},
     {BuildingShopTabs::Decorations, BuildingType::Decoration | BuildingType::Fence},
     {BuildingShopTabs::RareDecorations, BuildingType::RareDecoration},
     {BuildingShopTabs::Trains, BuildingType::TrainStation},
