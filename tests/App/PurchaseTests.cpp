@@ -1,8 +1,14 @@
 #include "App/StandIns/DesktopPaymentService.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/World/Ownership/BuildingOwnershipCache.h"
+#include "Model/World/Ownership/BuildingsManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TestFiles.h"
 #include "Views/UI/Store/PurchaseHandler.h"
@@ -20,7 +26,10 @@ namespace {
 // A player whose phone has the stand-in for payments, and who collects every reward.
 class Buyer : public tests::PlayedGame {
 public:
-    explicit Buyer(const tests::TemporaryFolder& folder) : PlayedGame(folder.GetPath()) {
+    explicit Buyer(const tests::TemporaryFolder& folder, bool hasOrderedEarly = false)
+        : PlayedGame(folder.GetPath()),
+          payments(*new DesktopPaymentService(hasOrderedEarly)) {
+        Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
         app.application.AddService<IPaymentService>(std::unique_ptr<IPaymentService>(&payments));
         model->GetForever().GetForeverRoutineRunner().StartRoutine(
             model->GetForever().GetGameServer().GetIAPStore().SyncWithServer());
@@ -38,7 +47,7 @@ public:
         app.RunFrames(2);
     }
 
-    DesktopPaymentService& payments = *new DesktopPaymentService();
+    DesktopPaymentService& payments;
 };
 
 // Whether the process got through before its change of a file with that number.
@@ -74,6 +83,43 @@ TEST(PurchaseTest, WheneverTheGameIsKilledEachPaymentIsGrantedExactlyOnce) {
         EXPECT_EQ(buyer.payments.GetPendingCount(), 0);
     }
     EXPECT_GT(change, 8);
+}
+
+TEST(PurchaseTest, EachOfThePacksBringsItsBuildingsAndSomeAreInNothingElse) {
+    const tests::TemporaryFolder folder;
+    Buyer buyer(folder);
+    const auto& packs = buyer.Get<BuildingPackManager>().GetBuildingPackCollection();
+    const auto& owned = buyer.Get<BuildingsManager>().GetBuildingOwnershipCache();
+    for (const BuildingPackType type : engine::EnumValues<BuildingPackType>()) {
+        const BuildingPack* pack = packs.GetBuildingPack(type);
+        ASSERT_TRUE(pack && pack->GetStoreProduct(false)) << engine::ToText(type);
+        buyer.payments.Pay(pack->GetStoreProduct(false)->GetIdentity().identifier);
+        buyer.CollectAll();
+        int ownKinds = 0;
+        for (const BuildingProperties* kind : pack->GetBuildings()) {
+            EXPECT_TRUE(owned.GetOwnershipStats(*kind).IsOwned()) << kind->baseKey;
+            ownKinds += kind->availability == BuildingAvailability::BuildingPack;
+        }
+        EXPECT_GE(ownKinds, 3) << engine::ToText(type);
+    }
+}
+
+TEST(PurchaseTest, WhoOrderedEarlyGetsTheRewardOnce) {
+    const tests::TemporaryFolder folder;
+    for (const int start : {1, 2}) {
+        Buyer buyer(folder, true);
+        buyer.CollectAll();
+        const auto& balloon =
+            *GetSection<BuildingPropertiesList>(*buyer.model->GetGame()).GetBuildingProperties("balloon");
+        EXPECT_EQ(buyer.Get<BuildingsManager>()
+                      .GetBuildingOwnershipCache()
+                      .GetOwnershipStats(balloon)
+                      .GetStoredInWarehouse()
+                      .size(),
+                  1u)
+            << "at start " << start;
+        EXPECT_EQ(buyer.payments.GetPendingCount(), 0);
+    }
 }
 
 } // namespace
