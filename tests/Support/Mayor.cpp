@@ -174,7 +174,8 @@ void Mayor::FillIsland() const {
     using enum vtl::BuildingType;
     for (const auto types : {Residential | Commercial | Community | Landmark, AllDecorations}) {
         const auto kinds = all.GetBuildings(vtl::BuildingAvailability::All, types, [&](const auto& kind) {
-            return types == AllDecorations || kind.size.GetMagnitude() > 1;
+            return (types == AllDecorations || kind.size.GetMagnitude() > 1) &&
+                   kind.availability != vtl::BuildingAvailability::BuildingPack; // nobody has all themes side by side
         });
         std::size_t next = 0;
         for (const GridIndex tile : GetWholeArea(GetIsland()).GetIndices()) {

@@ -9,6 +9,7 @@
 #include "Engine/Interface/UIText.h"
 #include "Support/TestScreen.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 
 #include <fmt/format.h>
@@ -56,7 +57,8 @@ PopupScreen::PopupScreen(TestApplication& app, vtl::Game& game, std::string_view
     camera.SetOrthographicSize(360);
     camera.SetBackground(engine::Color{0.45f, 0.76f, 0.42f, 1});
     _scene->AddComponent<engine::EventSystem>();
-    views.Add(_scene->AddComponent<vtl::HUDRegionUpdater>(), _scene->AddComponent<vtl::InputDisableRequestHandler>());
+    views.Add(_scene->AddComponent<vtl::HUDRegionUpdater>(), _scene->AddComponent<vtl::InputDisableRequestHandler>(),
+              _scene->AddComponent<vtl::PurchaseHandler>());
     auto& rewards = _scene->AddComponent<vtl::RewardDistributorView>();
     rewards.Initialize(game);
     views.Add(rewards);

@@ -35,7 +35,7 @@ TEST_P(PopupPictureTest, TheCommonPopupsLookAsTheyShould) {
     const auto story = Literal("All your cranes are busy. Hire one more for a day, and the builders begin at once.");
 
     const auto& building =
-        *GetSection<BuildingPropertiesList>(*_game.model->GetGame()).GetAllBuildingProperties().at(3);
+        *GetSection<BuildingPropertiesList>(*_game.model->GetGame()).GetBuildingProperties("flowerShop");
 
     auto message = std::make_shared<GenericPopupRequest>("test");
     message->SetTexts(Literal("Upgrade now?"), story, Literal("Island of the Long Beaches"))
