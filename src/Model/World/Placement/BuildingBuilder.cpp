@@ -11,6 +11,21 @@
 
 namespace vtl {
 
+BuildingBuilder::BuildingBuilder(BuildableIsland& island, const FeatureFlagProperties& flags,
+                                 const PopupManager& popups)
+    : _island(island),
+      _flags(flags),
+      _popups(popups) {
+    island.GetIsometricGrid().GridObjectRemovedEvent.Subscribe(this, &BuildingBuilder::OnGridObjectRemoved);
+}
+
+// What is being moved may go to the warehouse, or its demolition may end.
+void BuildingBuilder::OnGridObjectRemoved(const IGridObject& object) {
+    if (_preview && _preview->GetOriginalBuilding().get() == &object) {
+        CancelProcess(false);
+    }
+}
+
 GameContext BuildingBuilder::GetGameContext() const {
     return _island.GetGameContext();
 }
@@ -58,11 +73,7 @@ void BuildingBuilder::FlipPreviewBuilding() {
 
 bool BuildingBuilder::TryMoveToWarehouse() {
     const auto building = IsActive() ? _preview->GetOriginalBuilding() : nullptr;
-    if (!building || !building->TryMoveToWarehouse()) {
-        return false;
-    }
-    CancelProcess(false);
-    return true;
+    return building && building->TryMoveToWarehouse();
 }
 
 void BuildingBuilder::CancelProcess(bool animated) {
@@ -80,14 +91,11 @@ void BuildingBuilder::FinishProcess(const engine::Callback<AnyBuilding*>& onFini
     const auto moved = _preview->GetOriginalBuilding();
     if (!moved) {
         Buy(onFinished);
-    } else if (_island.GetIsometricGrid().ContainsGridObject(*moved)) {
-        _island.MoveBuilding(*moved, _preview->GetArea().index, _preview->IsFlipped());
-        Complete(_request, *moved);
-        onFinished(moved.get());
-    } else { // its demolition has ended meanwhile
-        CancelProcess(true);
-        onFinished(nullptr);
+        return;
     }
+    _island.MoveBuilding(*moved, _preview->GetArea().index, _preview->IsFlipped());
+    Complete(_request, *moved);
+    onFinished(moved.get());
 }
 
 void BuildingBuilder::Buy(const engine::Callback<AnyBuilding*>& onFinished) {

@@ -10,6 +10,7 @@ namespace vtl {
 
 class BuildableIsland;
 class BuildingPreview;
+class IGridObject;
 class PopupManager;
 struct FeatureFlagProperties;
 
@@ -17,10 +18,7 @@ struct FeatureFlagProperties;
 // Nothing is paid or changed before that, and nothing of it is saved.
 class BuildingBuilder : public engine::Subscriber {
 public:
-    BuildingBuilder(BuildableIsland& island, const FeatureFlagProperties& flags, const PopupManager& popups)
-        : _island(island),
-          _flags(flags),
-          _popups(popups) {}
+    BuildingBuilder(BuildableIsland& island, const FeatureFlagProperties& flags, const PopupManager& popups);
 
     // Raised again without a stop when the next copy follows; with whether the camera goes there.
     engine::Event<const std::shared_ptr<BuildingPreview>&, bool> StartBuildingEvent;
@@ -45,6 +43,7 @@ public:
     void FinishProcess(const engine::Callback<AnyBuilding*>& onFinished = {});
 
 private:
+    void OnGridObjectRemoved(const IGridObject& object);
     void PlacePreview(GridIndex hint, bool moveCameraToTarget);
     void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget);
     void Buy(const engine::Callback<AnyBuilding*>& onFinished);

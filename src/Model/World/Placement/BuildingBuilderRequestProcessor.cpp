@@ -8,6 +8,7 @@
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 
@@ -23,9 +24,9 @@ bool CanTake(const BaseIsland& island, const AnyBuildingProperties& kind) {
 
 void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request,
                                                              bool allowBuildIfCannotAfford) {
-    auto* island = dynamic_cast<BuildableIsland*>(_islands.GetCurrentIsland());
+    BuildableIsland* island = GetShownIsland();
     const AnyBuildingProperties& kind = request->GetBuildingProperties();
-    if (!island || _isOnAVisit()) {
+    if (!island) {
         RequestFromAfar(request);
     } else if (!CanTake(*island, kind)) {
         ShowUnavailableSurface(*request);
@@ -36,6 +37,25 @@ void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_p
     } else {
         OpenBuilder(*island, request);
     }
+}
+
+void BuildingBuilderRequestProcessor::RequestMove(AnyBuilding& building) {
+    auto* island = building.TryGetIsland<BuildableIsland>();
+    if (!island) {
+        return;
+    }
+    const auto request = std::make_shared<MoveBuildingBuilderRequest>(building);
+    if (island == GetShownIsland()) {
+        OpenBuilder(*island, request);
+    } else {
+        const engine::Callback<> open(this, [this, island, request] { OpenBuilder(*island, request); });
+        _animations.PlayAnimation(
+            AnimationData{.island = island, .gridObject = building.shared_from_this(), .action = open});
+    }
+}
+
+BuildableIsland* BuildingBuilderRequestProcessor::GetShownIsland() const {
+    return _isOnAVisit() ? nullptr : dynamic_cast<BuildableIsland*>(_islands.GetCurrentIsland());
 }
 
 void BuildingBuilderRequestProcessor::OpenBuilder(BuildableIsland& island,

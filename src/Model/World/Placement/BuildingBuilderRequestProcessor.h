@@ -8,6 +8,7 @@
 
 namespace vtl {
 
+class AnyBuilding;
 class Balance;
 class BuildableIsland;
 class BuildingBuilderRequest;
@@ -15,8 +16,8 @@ class GameAnimationQueue;
 class IslandsManager;
 class PopupManager;
 
-// Where every building to place comes in, from a shop, a deal or the warehouse: finds an island that can take it and
-// opens that island's builder.
+// Where every building to place comes in, from a shop, a deal, the warehouse or its own popup: finds an island that can
+// take it, leads the player there and opens that island's builder.
 class BuildingBuilderRequestProcessor : public engine::Subscriber {
 public:
     BuildingBuilderRequestProcessor(IslandsManager& islands, PopupManager& popups, const Balance& balance,
@@ -29,8 +30,10 @@ public:
 
     // Unless it is allowed, a player without the money is asked to get it first.
     void RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request, bool allowBuildIfCannotAfford);
+    void RequestMove(AnyBuilding& building); // leads to its island first
 
 private:
+    BuildableIsland* GetShownIsland() const; // null on the map and on a visit
     void OpenBuilder(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request);
     void RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request);
     void ShowUnavailableSurface(const BuildingBuilderRequest& request);

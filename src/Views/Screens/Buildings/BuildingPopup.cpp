@@ -17,8 +17,7 @@
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
-#include "Model/World/Placement/BuildingBuilder.h"
-#include "Model/World/Placement/BuildingBuilderRequest.h"
+#include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Views/UI/Frames/KindStyles.h"
 
@@ -166,10 +165,8 @@ void BuildingPopup::OnConverterStateChanged(CurrencyConverter& converter) {
 }
 
 void BuildingPopup::OnMoveClicked() {
-    if (auto* island = _building ? _building->TryGetIsland<BuildableIsland>() : nullptr) {
-        GetPopupManager().RequestInActiveSequence(std::make_shared<BuildConfirmPopupRequest>(
-            island->GetBuildingBuilder(), std::make_shared<MoveBuildingBuilderRequest>(*_building), true));
-        ClosePopup();
+    if (_building) {
+        GetGame().Get<BuildingBuilderRequestProcessor>().RequestMove(*_building);
     }
 }
 

@@ -97,7 +97,6 @@ TEST_F(BuildingBuilderTest, ABuildingThatIsGoneMeanwhileIsNotMoved) {
     home.StartDemolishing();
     builder.StartMoving(std::make_shared<MoveBuildingBuilderRequest>(home), false);
     city.Wait(20);
-    builder.FinishProcess();
     EXPECT_FALSE(builder.IsActive());
     EXPECT_EQ(CountBuildings(), 0);
 }

@@ -5,6 +5,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/BuildingPreview.h"
+#include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Roads/IRoadBuilderInputFilter.h"
@@ -88,6 +89,22 @@ TEST_F(PlacingTest, AHeldBuildingFollowsTheFingerAndGoesBackIfThePlayerGivesUp) 
     EXPECT_TRUE(IsShown(home));
 
     Play("hold cottage \n tap warehouseButton \n expect no cottage \n begin");
+}
+
+TEST_F(PlacingTest, ABuildingIsMovedOnItsOwnIslandFromWhereverItsPopupIsOpened) {
+    AnyBuilding& bakery = GetMayor().Build("bakery", {{26, 25}});
+    const auto moveTo = [&](GridIndex place) {
+        Get<CraneManager>().ShowCranesOverview();
+        Play(
+            "expect header \n tap infoButton \n tap moveButton \n expect confirmButton \n expect no header \n wait 1s");
+        DragPreviewTo(place);
+        Play("tap confirmButton \n begin");
+        EXPECT_EQ(bakery.GetArea().index, place);
+    };
+    bakery.StartUpgrade(Currency::CashCurrency(1), false);
+    moveTo({28, 27});
+    TravelTo(IslandId::IslandC);
+    moveTo({28, 30});
 }
 
 TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {
