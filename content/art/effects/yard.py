@@ -1,5 +1,7 @@
 """What stands on a building site: floor, scaffolding in three stages on each side, ribbon for the opening."""
 
+import math
+
 import props
 from colours import *
 from sprites import add
@@ -121,9 +123,20 @@ rim.polygon(corners, WHITE, 0.3)
 rim.line([*corners, corners[0]], WHITE, 9)
 add("yard/rim", rim)
 
+# The edges of the tiles around the lot, at half their size.
+grid = Lot(0, 0)
+REACH = 5
+for line in range(-REACH + 1, REACH):
+    for start in range(-REACH, REACH):
+        for ends in (((line, start), (line, start + 1)), ((start, line), (start + 1, line))):
+            distance = math.hypot(*(sum(axis) / 2 for axis in zip(*ends)))
+            if distance < REACH:
+                grid.line([grid.at(u / 2, v / 2) for u, v in ends], WHITE, 1.2, 0.75 * (1 - distance / REACH))
+add("yard/grid", grid)
+
 for name, (du, dv) in {"se": (1, 0), "sw": (0, 1), "nw": (-1, 0), "ne": (0, -1)}.items():
     arrow = Lot(0, 0)
-    outline = ((-0.3, -0.17), (0, -0.17), (0, -0.38), (0.42, 0), (0, 0.38), (0, 0.17), (-0.3, 0.17))
-    for height, colour in ((-3, "#6f8a7c"), (0, "#8fa89a"), (3, WHITE)):
+    outline = ((-0.42, -0.13), (0, -0.13), (0, -0.34), (0.42, 0), (0, 0.34), (0, 0.13), (-0.42, 0.13))
+    for height, colour in ((-3, "#2d5f8f"), (0, "#3f7db8"), (3, WHITE)):
         arrow.polygon([arrow.at(a * du - b * dv, a * dv + b * du, height) for a, b in outline], colour, line=colour, width=3)
     add(f"yard/arrow-{name}", arrow)

@@ -6,6 +6,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Profit/CommercialBuilding.h"
 #include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Tiles/Scenery.h"
 #include "Model/World/Trains/TrainAgent.h"
 #include "Model/World/Trains/TrainRegistration.h"
@@ -118,6 +119,10 @@ TEST_F(BuildingViewTest, AShopThatConvertsOffersNoUpgrade) {
 TEST_F(BuildingViewTest, UnderTheMagnifyingGlassLotsAndReachShowInsteadOfBuildingsAndTrains) {
     auto& landmark = GetMayor().Build<LandmarkBuilding>("lighthouse", {{25, 25}});
     auto& station = GetMayor().Build<TrainStationBuilding>("villageStation", {{20, 22}});
+    const auto& chest = *GetGridView().GetIsometricGrid().FindGridObject(
+        [](const IGridObject& object) { return dynamic_cast<const ExpansionChest*>(&object) != nullptr; });
+    const engine::SceneObject& sparks = *ViewOf<GridTileView>(chest).GetObject().Find("sparks");
+    ASSERT_FALSE(sparks.IsActive());
     IsometricGridView::SetTilesHidden(true);
     AnyBuilding& villa = GetMayor().Build("villa", {{29, 29}});
 
@@ -135,6 +140,7 @@ TEST_F(BuildingViewTest, UnderTheMagnifyingGlassLotsAndReachShowInsteadOfBuildin
     EXPECT_FALSE(Of(villa).GetRendererGroup().IsHidden() || Shows(villa, "underlay") ||
                  Shows(landmark, "boostUnderlay"));
     EXPECT_FALSE(station.GetTrainRegistration()->GetHeadSection()->IsHidden());
+    EXPECT_FALSE(sparks.IsActive()) << "A locked chest looks like one that can be opened.";
     GetGridView().HideGridObject(station);
     EXPECT_TRUE(station.GetTrainRegistration()->GetHeadSection()->IsHidden());
 }

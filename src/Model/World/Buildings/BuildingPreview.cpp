@@ -5,8 +5,10 @@
 #include "Foundation/Collections/Queries.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -51,9 +53,16 @@ int BuildingPreview::GetBoostTiles() const {
     return values ? QuorLinq::GetElementClamped(values->boostTilesPerLevel, 0) : 0;
 }
 
-bool BuildingPreview::CanPlace() const {
-    return _island.CanPlaceBuilding(_properties, _area, _properties.surfaceType, _original.get()) &&
-           (!_condition || _condition(*this));
+PlacementObstacle BuildingPreview::GetObstacle() const {
+    if (_island.CanPlaceBuilding(_properties, _area, _properties.surfaceType, _original.get())) {
+        return !_condition || _condition(*this) ? PlacementObstacle::None : PlacementObstacle::Tutorial;
+    }
+    const auto hasGround = [this](GridIndex tile) {
+        return _island.GetIsometricGrid().IsSurfaceType(tile, _properties.surfaceType);
+    };
+    return !std::ranges::all_of(_area.GetIndices(), hasGround)    ? PlacementObstacle::WrongGround
+           : !_island.GetExpansionManager().IsAreaUnlocked(_area) ? PlacementObstacle::LockedLand
+                                                                  : PlacementObstacle::Occupied;
 }
 
 void BuildingPreview::SetTutorialPlacementCondition(PlacementCondition condition) {

@@ -12,6 +12,9 @@ class AnyBuilding;
 class BuildableIsland;
 struct AnyBuildingProperties;
 
+// Why a building can't stand somewhere.
+enum class PlacementObstacle { None, WrongGround, LockedLand, Occupied, Tutorial };
+
 // Follows the player's finger while a building is placed or moved. It is on no grid and in no save.
 class BuildingPreview : public IGridObject {
 public:
@@ -39,7 +42,8 @@ public:
     const BuildingImageData& GetBuildingImageData() const { return _imageData; }
     int GetBoostTiles() const; // the reach of a landmark, otherwise 0
 
-    bool CanPlace() const;
+    PlacementObstacle GetObstacle() const;
+    bool CanPlace() const { return GetObstacle() == PlacementObstacle::None; }
     void SetTutorialPlacementCondition(PlacementCondition condition); // or none
 
     void AddToIsland(BaseIsland*) override {}

@@ -74,7 +74,8 @@ ExpansionBlock::ExpansionBlock(StorageDictionary storage, const IslandSetupExpan
       _dependencies(dependencies),
       _index{setup.index.u, setup.index.v},
       _buildableIndices(dependencies.island.GetIsometricGrid().GetBuildableIndicesInArea(GetGridArea())),
-      _chestProperties(setup.expansionChestType == ExpansionChestType::None
+      _chestProperties(setup.expansionChestType == ExpansionChestType::None ||
+                               !dependencies.island.GetIslandSetup().requireExpansionChests
                            ? nullptr
                            : dependencies.buildings.GetExpansionChestProperties(setup.expansionChestType)),
       _isUnlocked(_storage.Get("Unlocked", false)),

@@ -39,13 +39,12 @@ std::vector<GridIndex> GetRing(GridIndex center, int radius) {
 GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
     const int lastRadius = std::max({hint.u, hint.v, size.u - 1 - hint.u, size.v - 1 - hint.v});
-    const std::uint32_t maxScore = CalculateScore(_kind.size.GetMagnitude(), _kind.size.GetMagnitude(), true);
     GridIndex best = hint;
     std::uint32_t bestScore = 0;
     for (int radius = 0; radius <= lastRadius; ++radius) {
         for (const GridIndex index : GetRing(hint, radius)) {
             const std::uint32_t score = CalculateScoreForIndex(index);
-            if (score == maxScore) {
+            if (score == GetMaxScore()) {
                 return index;
             }
             if (score > bestScore) {
@@ -55,6 +54,23 @@ GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
         }
     }
     return best;
+}
+
+GridIndex BuildIndexFinder::FindNextIndex(GridIndex last) const {
+    const GridIndex steps[] = {{_kind.size.u, 0}, {0, _kind.size.v}, {-_kind.size.u, 0}, {0, -_kind.size.v}};
+    const GridIndex* best = nullptr;
+    for (const GridIndex& step : steps) {
+        const IGridObject* before = _island.GetIsometricGrid().GetGridObject(last - step);
+        const bool continuesRow = before && &before->GetProperties() == &_kind;
+        if ((!best || continuesRow) && CalculateScoreForIndex(last + step) == GetMaxScore()) {
+            best = &step;
+        }
+    }
+    return best ? last + *best : FindIndex(last);
+}
+
+std::uint32_t BuildIndexFinder::GetMaxScore() const {
+    return CalculateScore(_kind.size.GetMagnitude(), _kind.size.GetMagnitude(), true);
 }
 
 std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index) const {

@@ -16,10 +16,14 @@ public:
 
     // The best place, and of equally good ones the nearest. The hint itself if the building can't stand anywhere.
     GridIndex FindIndex(GridIndex hint) const;
+    // For another one of its kind. It goes on with the row of the last one or begins one, so that fences join.
+    GridIndex FindNextIndex(GridIndex last) const;
     // Free tiles count most, then unlocked ones, then a road beside them. 0 where the ground is wrong.
     std::uint32_t CalculateScoreForIndex(GridIndex index) const;
 
 private:
+    std::uint32_t GetMaxScore() const;
+
     const BaseIsland& _island;
     const AnyBuildingProperties& _kind;
 };

@@ -34,7 +34,7 @@ void BuildingBuilder::StartBuilding(std::shared_ptr<BuildingBuilderRequest> requ
                                     bool moveCameraToTarget) {
     if (!IsActive()) {
         _request = std::move(request);
-        PlacePreview(hint, moveCameraToTarget);
+        ShowPreview(nullptr, FindOpenIndex(hint, _request->GetBuildingProperties()), moveCameraToTarget);
     }
 }
 
@@ -49,10 +49,6 @@ void BuildingBuilder::StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> re
 GridIndex BuildingBuilder::FindOpenIndex(GridIndex hint, const AnyBuildingProperties& kind) const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
     return BuildIndexFinder(_island, kind).FindIndex(hint.IsInvalid() ? GridIndex{size.u / 2, size.v / 2} : hint);
-}
-
-void BuildingBuilder::PlacePreview(GridIndex hint, bool moveCameraToTarget) {
-    ShowPreview(nullptr, FindOpenIndex(hint, _request->GetBuildingProperties()), moveCameraToTarget);
 }
 
 void BuildingBuilder::ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget) {
@@ -138,7 +134,8 @@ void BuildingBuilder::Complete(std::shared_ptr<BuildingBuilderRequest> request, 
     }
     if (auto next = _flags.quickBuildEnabled ? request->TryCreateNextRequest() : nullptr) {
         _request = std::move(next);
-        PlacePreview(building.GetArea().index, true);
+        const BuildIndexFinder finder(_island, _request->GetBuildingProperties());
+        ShowPreview(nullptr, finder.FindNextIndex(building.GetArea().index), true);
     } else {
         CancelProcess(true);
     }

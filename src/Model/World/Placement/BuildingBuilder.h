@@ -44,7 +44,6 @@ public:
 
 private:
     void OnGridObjectRemoved(const IGridObject& object);
-    void PlacePreview(GridIndex hint, bool moveCameraToTarget);
     void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget);
     void Buy(const engine::Callback<AnyBuilding*>& onFinished);
     void Complete(std::shared_ptr<BuildingBuilderRequest> request, AnyBuilding& building);

@@ -2,9 +2,11 @@
 
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Islands/SurfaceNames.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildingPreview.h"
 #include "Views/World/Builders/BuildingBuilderView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/IsometricGridView.h"
@@ -21,6 +23,7 @@ void BuildConfirmPopup::OnPopupOpen(BuildConfirmPopupRequest& request) {
     UpdateInfo(*request.GetBuildingBuilderRequest());
     _builder->StartBuildingEvent.Subscribe(this, &BuildConfirmPopup::OnStartBuilding);
     _builder->StopBuildingEvent.Subscribe(this, &BuildConfirmPopup::OnStopBuilding);
+    FollowPreview(*_builder->GetBuildingPreview());
 }
 
 void BuildConfirmPopup::StartBuilder(const BuildConfirmPopupRequest& request) {
@@ -45,7 +48,6 @@ void BuildConfirmPopup::UpdateInfo(const BuildingBuilderRequest& request) {
     _warehouseButton->GetObject().SetActive(move && move->GetBuilding()->IsMoveToWarehouseEnabled());
     _warehouseButton->SetInteractable(move && move->GetBuilding()->CanMoveToWarehouse());
 
-    _infoRoot->SetActive(!move);
     _timedRoot->SetActive(!request.IsInstantBuild());
     _instantRoot->SetActive(request.IsInstantBuild());
     OverrideCashBuildTime(request.GetDurationSeconds());
@@ -68,9 +70,40 @@ void BuildConfirmPopup::UpdateAmountRemaining() {
         Localization::Format("({0})", {Localization::Integer(amount.value_or(0), NumberFormatting::XTimes)}));
 }
 
+void BuildConfirmPopup::FollowPreview(BuildingPreview& preview) {
+    preview.MovedEvent.Subscribe(this, [this](IGridObject&, GridArea, GridArea) { UpdateObstacle(); });
+    preview.TutorialPlacementConditionDelegateChangedEvent.Subscribe(this, &BuildConfirmPopup::UpdateObstacle);
+    UpdateObstacle();
+}
+
+void BuildConfirmPopup::UpdateObstacle() {
+    using enum PlacementObstacle;
+    if (!_builder) { // what was to be moved goes back
+        return;
+    }
+    const BuildingPreview& preview = *_builder->GetBuildingPreview();
+    const PlacementObstacle obstacle = preview.GetObstacle();
+    const bool isExplained = obstacle != None && obstacle != Tutorial; // a tutorial has words of its own
+    _confirmButton->SetStyle(obstacle == None ? ButtonStyleType::RectangleLarge_Green
+                                              : ButtonStyleType::RectangleLarge_Gray);
+    _infoRoot->SetActive(!preview.GetOriginalBuilding() && !isExplained);
+    _obstacle->GetObject().SetActive(isExplained);
+    _obstacle->SetLocalizedString(
+        obstacle == WrongGround
+            ? Localization::Format(Localization::Key("has_to_be_built_on_x"),
+                                   {GetLocalizedName(preview.GetProperties().surfaceType)})
+            : Localization::Key(obstacle == LockedLand ? "placing_land_first" : "placing_in_the_way"));
+}
+
 void BuildConfirmPopup::OnConfirmClicked() {
-    if (_builder && !IsClosing()) {
+    if (!_builder || IsClosing()) {
+        return;
+    }
+    UpdateObstacle(); // a demolition may have made room
+    if (_builder->GetBuildingPreview()->CanPlace()) {
         _builder->FinishProcess();
+    } else {
+        _refusalTweener->PlayFromStart();
     }
 }
 
@@ -84,6 +117,11 @@ void BuildConfirmPopup::OnMoveToWarehouseClicked() {
     if (_builder && !IsClosing()) {
         _builder->TryMoveToWarehouse();
     }
+}
+
+void BuildConfirmPopup::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool) {
+    UpdateAmountRemaining();
+    FollowPreview(*preview);
 }
 
 void BuildConfirmPopup::OnStopBuilding(const std::shared_ptr<BuildingPreview>&, bool) {

@@ -161,9 +161,9 @@ void BuildingPreviewView::UpdateColor() {
 }
 
 void BuildingPreviewView::SetColor(bool canPlace) {
-    constexpr engine::Color Red{1, 0.3f, 0.28f, 1}, Green{0.2f, 0.82f, 0.25f, 1};
+    constexpr engine::Color Red{1, 0.3f, 0.28f, 1}; // in a pure one it couldn't be recognized
     _buildingSprite->SetColor(canPlace ? engine::Color::White : Red);
-    _lot->SetColors(canPlace ? engine::Color::White : Red, canPlace ? Green : Red);
+    _lot->SetColor(canPlace ? engine::Color::White : Red);
 }
 
 void BuildingPreviewView::OnMoved() {

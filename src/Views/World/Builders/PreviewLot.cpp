@@ -38,6 +38,7 @@ void PreviewLot::Initialize(const BuildingPreview& preview, int lowestOrder) {
     }
     UpdateRoadConnectionArrows(preview);
     UpdateSurfaceTypeSprites(preview);
+    _grid->GetTransform().SetLocalPosition(GoBackOnLot(float(size.u / 2), float(size.v / 2)));
     PlaceArrows(size);
     for (const auto& renderer : {_floor, _hole, _rim, _arrowNW, _arrowNE, _arrowSW, _arrowSE}) {
         renderer->SetSortingOrder(renderer->GetSortingOrder() + std::min({0, lowestOrder, _lowestArrowOrder}));
@@ -58,12 +59,13 @@ void PreviewLot::Initialize(const BuildingPreview& preview, int lowestOrder) {
 }
 
 void PreviewLot::PlaceArrows(GridSize size) {
-    constexpr float Gap = 0.6f; // in tiles
+    // From the middles of the edges. The building hovers, so the front ones lie lower.
+    constexpr engine::Vector2 ToWest{-50, 0}, ToEast{50, 0}, Forward{0, -50};
     const GridPoint half = size.GetHalf();
-    _arrowNW->GetTransform().SetLocalPosition(GoBackOnLot(float(size.u) + Gap, half.v));
-    _arrowNE->GetTransform().SetLocalPosition(GoBackOnLot(half.u, float(size.v) + Gap));
-    _arrowSW->GetTransform().SetLocalPosition(GoBackOnLot(half.u, -Gap));
-    _arrowSE->GetTransform().SetLocalPosition(GoBackOnLot(-Gap, half.v));
+    _arrowNW->GetTransform().SetLocalPosition(GoBackOnLot(float(size.u), half.v) + ToWest);
+    _arrowNE->GetTransform().SetLocalPosition(GoBackOnLot(half.u, float(size.v)) + ToEast);
+    _arrowSW->GetTransform().SetLocalPosition(GoBackOnLot(half.u, 0) + ToWest + Forward);
+    _arrowSE->GetTransform().SetLocalPosition(GoBackOnLot(0, half.v) + ToEast + Forward);
 }
 
 void PreviewLot::UpdateSurfaceTypeSprites(const BuildingPreview& preview) {
@@ -99,11 +101,9 @@ void PreviewLot::UpdateRoadConnectionArrows(const BuildingPreview& preview) {
     }
 }
 
-void PreviewLot::SetColors(engine::Color ground, engine::Color rim) {
-    _floor->SetColor(ground);
-    _hole->SetColor(ground);
-    for (const auto& renderer : {_rim, _arrowNW, _arrowNE, _arrowSW, _arrowSE}) {
-        renderer->SetColor(rim);
+void PreviewLot::SetColor(engine::Color color) {
+    for (const auto& renderer : {_floor, _hole, _rim, _arrowNW, _arrowNE, _arrowSW, _arrowSE}) {
+        renderer->SetColor(color);
     }
 }
 

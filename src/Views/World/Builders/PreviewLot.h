@@ -17,8 +17,9 @@ class BuildingPreview;
 // where roads join it, and how far it reaches. Stands at the front corner of the lot.
 class PreviewLot : public engine::Component {
 public:
-    FIELDS(engine::Component, _buildingTileTransforms, _floor, _hole, _rim, _arrowNW, _arrowNE, _arrowSW, _arrowSE,
-           _boostUnderlay, _powerUnderlay, _roadConnectionDirectionViewTemplate, _roadConnectionDirectionViewParent)
+    FIELDS(engine::Component, _buildingTileTransforms, _grid, _floor, _hole, _rim, _arrowNW, _arrowNE, _arrowSW,
+           _arrowSE, _boostUnderlay, _powerUnderlay, _roadConnectionDirectionViewTemplate,
+           _roadConnectionDirectionViewParent)
 
     static engine::Vector2 GetCenter(GridSize size);
 
@@ -27,13 +28,14 @@ public:
 
     void UpdateSurfaceTypeSprites(const BuildingPreview& preview);
     void UpdateRoadConnectionArrows(const BuildingPreview& preview);
-    void SetColors(engine::Color ground, engine::Color rim);
+    void SetColor(engine::Color color);
 
 private:
     void PlaceArrows(GridSize size);
 
     // Their x axis runs along the lot's right edge, their y axis along its left one.
     std::vector<engine::Ref<engine::SceneObject>> _buildingTileTransforms;
+    engine::Ref<engine::SceneObject> _grid; // helps to meet a road
     engine::Ref<engine::SpriteRenderer> _floor, _hole, _rim;
     engine::Ref<engine::SpriteRenderer> _arrowNW, _arrowNE, _arrowSW, _arrowSE;
     engine::Ref<AnimatedBuildingUnderlay> _boostUnderlay;

@@ -1,5 +1,6 @@
 #include "Views/World/Fixtures/ExpansionSignView.h"
 
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Grid/IsometricGrid.h"
 #include "Model/World/Tiles/ExpansionSign.h"
@@ -15,7 +16,14 @@ void ExpansionSignView::Initialize(IGridObject& tile, const GridTileViewDependen
     GetPart<CurrencyAnimationSource>().Initialize(dynamic_cast<ExpansionSign&>(tile).GetExpansionBlock());
     GetPart<GridTileIconManager>().Initialize(islandDependencies.overlayManager);
 
-    const SurfaceType surface = GetIsometricGridView().GetIsometricGrid().GetSurfaceType(tile.GetArea().index);
+    auto& sales = dependencies.liveOpsEventQueryManager.GetQuery(LiveOpsEventType::Expansion);
+    sales.ActiveEventChangedEvent.Subscribe(this, [this](const auto&) { UpdateSprites(); });
+    UpdateSprites();
+}
+
+void ExpansionSignView::UpdateSprites() {
+    const SurfaceType surface =
+        GetIsometricGridView().GetIsometricGrid().GetSurfaceType(GetGridObject().GetArea().index);
     _animatedSprite->ReplaceSprites(surface == SurfaceType::Water ? _regularWaterSprites : _regularLandSprites);
 }
 

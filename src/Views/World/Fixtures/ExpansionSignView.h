@@ -14,6 +14,8 @@ public:
                     const GridTileViewIslandViewDependencies& islandDependencies) override;
 
 private:
+    void UpdateSprites(); // from the first one, also when a sale of land begins or ends
+
     engine::Ref<AnimatedSprite> _animatedSprite;
     SpriteFrames _regularLandSprites, _regularWaterSprites;
 };

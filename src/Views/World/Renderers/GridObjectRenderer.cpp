@@ -1,5 +1,6 @@
 #include "Views/World/Renderers/GridObjectRenderer.h"
 
+#include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
@@ -86,6 +87,10 @@ BuildingImageChildDefinition GridObjectRenderer::GetDefinition(BuildingImageType
         definition.animationGroup = group->GetAnimationDefinitions();
     }
     return definition;
+}
+
+void GridObjectParticlesRenderer::SetHidden(bool hidden) {
+    GetObject().GetComponent<engine::ParticleSystem>()->SetEnabled(!hidden);
 }
 
 engine::Renderer& GridObjectParticlesRenderer::GetRenderer() const {

@@ -49,6 +49,7 @@ public:
 
     engine::Renderer& GetRenderer() const;
     void SetSortingOrder(int order) { GetRenderer().SetSortingOrder(order + _sortingOrderOffset); }
+    void SetHidden(bool hidden); // whether its object is switched on is up to others
 
 private:
     int _sortingOrderOffset = 0;

@@ -54,7 +54,7 @@ void GridObjectRendererGroup::SetSortingLayer(engine::SortingLayer layer) {
 void GridObjectRendererGroup::SetHidden(bool hidden) {
     ForEachRenderer([hidden](GridObjectRenderer& renderer) { renderer.SetHidden(hidden); });
     for (const auto& particles : _particlesRenderers) {
-        particles->GetObject().SetActive(!hidden);
+        particles->SetHidden(hidden);
     }
     ForEachAccessory([hidden](GridObjectRendererGroup& accessory) { accessory.SetHidden(hidden); });
 }

@@ -104,16 +104,13 @@ void ConstructionYardAnimationView::OnUpdate() {
     const int risen = _isRevealed ? count : CountDueSteps(duration - timeLeft, phase - ShakeDuration, count);
     const int fallen = risen < count ? 0 : CountDueSteps(phase - timeLeft, phase, count);
 
-    const bool wasWatched = _shownSteps >= 0;
     if (std::exchange(_shownSteps, risen + fallen) != risen + fallen) {
         fallen > 0 ? _scaffolding->ShowFalling(fallen) : _scaffolding->ShowRising(risen);
     }
     if (risen == count && !_isRevealed) {
         SetRevealed(true);
-        if (wasWatched) {
-            _bangParticles->Play();
-            _shakeTimeLeft = ShakeDuration;
-        }
+        _bangParticles->Play();
+        _shakeTimeLeft = ShakeDuration;
     }
     Shake();
     if (fallen == count && _shakeTimeLeft <= 0) {

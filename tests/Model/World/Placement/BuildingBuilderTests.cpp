@@ -74,13 +74,22 @@ TEST_F(BuildingBuilderTest, FromTheShopToAFinishedHome) {
     EXPECT_TRUE(home->IsFlipped() && home->HasRoad() && home->IsAvailableForInteraction());
 }
 
-TEST_F(BuildingBuilderTest, DecorationsAreBoughtOneAfterTheOther) {
+TEST_F(BuildingBuilderTest, DecorationsAreBoughtOneAfterTheOtherInARowThatTurnsWhereItHasTo) {
+    mayor.Build("cottage", GridIndex{24, 20});
     builder.StartBuilding(MakeRequest("picketFence"), {20, 19}, false);
+    for (const GridIndex next : {GridIndex{21, 19}, GridIndex{22, 19}, GridIndex{22, 20}, GridIndex{22, 21}}) {
+        builder.FinishProcess();
+        ASSERT_TRUE(builder.IsActive());
+        EXPECT_EQ(builder.GetBuildingPreview()->GetArea().index, next);
+    }
+    EXPECT_EQ(city.GetIsland().GetGridObjectCollection().GetBuildingCount(&AnyBuilding::IsAvailableForInteraction), 5);
+    EXPECT_EQ(city.GetCash(), 960);
+
+    builder.GetBuildingPreview()->MoveTo({28, 28}, false); // where the player begins another row
     builder.FinishProcess();
+    builder.GetBuildingPreview()->MoveTo({28, 27}, false);
     builder.FinishProcess();
-    EXPECT_TRUE(builder.IsActive());
-    EXPECT_EQ(city.GetIsland().GetGridObjectCollection().GetBuildingCount(&AnyBuilding::IsAvailableForInteraction), 2);
-    EXPECT_EQ(city.GetCash(), 980);
+    EXPECT_EQ(builder.GetBuildingPreview()->GetArea().index, GridIndex(28, 26));
 }
 
 TEST_F(BuildingBuilderTest, ABuildingIsMovedOnlyWhereItFits) {

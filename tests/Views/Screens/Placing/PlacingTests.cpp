@@ -61,12 +61,13 @@ TEST_F(PlacingTest, ABuildingIsDraggedToItsPlaceFlippedAndPaidOnlyWhereItFits) {
     const auto camera = GetCamera().GetCameraPosition();
 
     DragPreviewTo({24, 23}); // the street
-    Play("tap confirmButton \n wait 0.5s \n expect confirmButton");
+    Play("tap confirmButton \n expect \"There's something in the way\" \n expect no \"20s\" \n expect confirmButton");
     EXPECT_EQ(GetCash(), cash);
 
     DragPreviewTo({26, 25});
     EXPECT_EQ(GetCamera().GetCameraPosition(), camera);
-    Play("tap flipButton \n tap confirmButton \n expect no confirmButton \n wait 0.5s");
+    Play("expect \"20s\" \n expect no \"in the way\" \n tap flipButton \n tap confirmButton \n expect no confirmButton "
+         "\n wait 0.5s");
     const auto* bakery = GetGridView().GetIsometricGrid().GetGridObject<AnyBuilding>({26, 25});
     ASSERT_TRUE(bakery);
     EXPECT_EQ(bakery->GetArea().index, GridIndex(26, 25));
@@ -105,6 +106,16 @@ TEST_F(PlacingTest, ABuildingIsMovedOnItsOwnIslandFromWhereverItsPopupIsOpened) 
     moveTo({28, 27});
     TravelTo(IslandId::IslandC);
     moveTo({28, 30});
+}
+
+TEST_F(PlacingTest, TheBarSaysWhatLandABuildingNeeds) {
+    Order("beachHut");
+    Play("expect \"Buy this land first\"");
+    const GridIndex beach = GetPreviewArea().index;
+    Play("tap confirmButton \n wait 0.5s");
+    EXPECT_EQ(GetPreviewArea().index, beach);
+    GetBuilder().GetBuildingPreview()->MoveTo({24, 25}, false);
+    Play("expect \"Belongs on beach\"");
 }
 
 TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {

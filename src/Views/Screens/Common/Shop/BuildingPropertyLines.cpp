@@ -133,7 +133,7 @@ void DescribeProfitPerTile(Line& line, const Subject& s) {
 void DescribeTime(Line& line, const Subject& s) {
     const int seconds = s.Kind<CommercialValues>().profitDurationSeconds;
     if (seconds > 0 || s.Working()) {
-        line.amountText = Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), !s.building);
+        line.amountText = Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), false);
     }
     if (const auto* shop = dynamic_cast<const ICommercialBuilding*>(s.building)) {
         line.timingProcess = shop->GetProfitTimingProcess();
