@@ -230,6 +230,19 @@ bool Balance::AreCurrenciesAvailable(const Currencies& currencies) const {
         currencies, [this](const auto& entry) { return IsCurrencyAvailable(ToCurrencyType(entry.GetKey())); });
 }
 
+engine::DateTime Balance::GetEndOfAvailability(CurrencyType type) const {
+    if (IsDefaultCurrency(type)) {
+        return engine::DateTime(engine::DateTime::MaxTicks);
+    }
+    engine::DateTime end;
+    for (const IEventCurrenciesSource* source : _sources) {
+        if (source->IsAvailable() && std::ranges::count(source->GetCurrencyTypes(), type) > 0) {
+            end = std::max(end, source->GetEndTime());
+        }
+    }
+    return end;
+}
+
 Currencies Balance::RemoveAllUnavailable(Currencies currencies) const {
     currencies.RemoveAll([this](const Currency& currency) { return !IsCurrencyAvailable(currency.ToCurrencyType()); });
     return currencies;

@@ -63,6 +63,7 @@ public:
     bool IsCurrencyAvailable(CurrencyType type) const;
     bool AreCurrenciesRegistered(const Currencies& currencies) const;
     bool AreCurrenciesAvailable(const Currencies& currencies) const;
+    engine::DateTime GetEndOfAvailability(CurrencyType type) const; // the latest date there is for one that stays
 
     Currencies RemoveAllUnavailable(Currencies currencies) const;
     void RegisterEventCurrenciesSource(IEventCurrenciesSource& source);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/DateTime.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Currencies/CurrencyEnums.h"
 #include "Foundation/Persistence/StorageDictionary.h"
@@ -15,6 +16,7 @@ public:
     virtual ~IEventCurrenciesSource() = default;
     virtual const std::string& GetIdentifier() const = 0; // differs for every source
     virtual bool IsAvailable() const = 0;
+    virtual engine::DateTime GetEndTime() const { return engine::DateTime(engine::DateTime::MaxTicks); }
     virtual const std::vector<CurrencyType>& GetCurrencyTypes() const = 0;
 
     engine::Event<IEventCurrenciesSource&> CurrencyAvailabilityEvent;

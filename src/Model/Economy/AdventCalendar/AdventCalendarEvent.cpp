@@ -5,6 +5,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
@@ -41,6 +42,7 @@ std::vector<PresentColours> GenerateColours(int count) {
 AdventCalendarEvent::AdventCalendarEvent(const Setup& setup, const Dependencies& dependencies)
     : GameplayEventOf(setup),
       _notifications(dependencies.notifications),
+      _rewards(dependencies.rewards),
       _rewardedAds(dependencies.ads.CreateRewardedAdsManager(GetStorage().GetStorageDict("RewardedAdsManager"),
                                                              GetProperties().rewardedAds, GetGameContext())),
       _dailyManager(GetStorage().GetStorageDict("AdventCalendarDailyManager"), dependencies.runner,
@@ -71,6 +73,13 @@ StorageDictionary AdventCalendarEvent::Serialize() {
     storage.SetEnums("ItemColours", _itemColours);
     storage.Set("AdventCalendarDailyManager", _dailyManager.Serialize());
     return storage;
+}
+
+// A present that the player has already looked into.
+void AdventCalendarEvent::CollectWhatIsReady() {
+    if (AdventCalendarReward* next = GetRandomReward(); next && next->HasBeenRevealed()) {
+        ClaimReward(CountClaimedRewards(), *next, nullptr);
+    }
 }
 
 void AdventCalendarEvent::EnterEnabledState() {
@@ -145,13 +154,19 @@ AdventCalendarReward* AdventCalendarEvent::GetRandomReward() const {
     return left.empty() ? nullptr : left[RollBelow(left.size())].get();
 }
 
-bool AdventCalendarEvent::ClaimReward(int popupItemIndex, AdventCalendarReward& reward) {
+bool AdventCalendarEvent::ClaimReward(int popupItemIndex, AdventCalendarReward& reward,
+                                      const engine::Ref<engine::Subscriber>& source) {
     if (_hasClaimedRewardToday || reward.HasBeenClaimed()) {
         return false;
     }
     reward.SetRewardClaimed(popupItemIndex);
     _hasClaimedRewardToday = true;
     _lastClaimed = AntiCheatDateTime::GetUtcNow();
+    _rewards.AddPendingReward(reward.GetReward(),
+                              {.context = GetGameContext(),
+                               .buildingObtainSource = BuildingObtainSource::AdventCalendarEvent,
+                               .currenciesEarnedReason = CurrenciesEarnedReason::AdventCalendarEvent,
+                               .flyingCurrenciesData = {.earnSource = source}});
     TryCreateNextRewardBag();
     CanClaimRewardChangedEvent.Raise(false);
     Analytics::LogEvent("advent_calendar_reward_claimed", {{"claimed_reward", ToText(reward.GetReward())}});

@@ -16,6 +16,7 @@ namespace vtl {
 
 class Ads;
 class LocalNotificationManager;
+class RewardDistributor;
 
 ENUM(PresentColours, Blue, Green, Red, Yellow)
 
@@ -27,6 +28,7 @@ public:
         const IBuildingPropertiesList& buildings;
         LocalNotificationManager& notifications;
         const Ads& ads;
+        RewardDistributor& rewards;
     };
 
     AdventCalendarEvent(const Setup& setup, const Dependencies& dependencies);
@@ -42,8 +44,8 @@ public:
 
     // One that was revealed comes again until it is claimed. Null if none can be claimed.
     AdventCalendarReward* GetRandomReward() const;
-    // Whether it was claimed now; then the caller hands it out.
-    bool ClaimReward(int popupItemIndex, AdventCalendarReward& reward);
+    // Pays it, from the view that is named. Whether it was claimed now.
+    bool ClaimReward(int popupItemIndex, AdventCalendarReward& reward, const engine::Ref<engine::Subscriber>& source);
     const AdventCalendarReward* FindClaimedReward(int popupItemIndex) const;
     const AdventCalendarEventPresentAssets& GetPresentSpriteForItemIndex(int index) const; // only with the assets
 
@@ -62,6 +64,7 @@ private:
     bool HasPendingRewardAfterExpire() const override { return false; }
     void ApplyAssets() override {}
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
+    void CollectWhatIsReady() override;
     void EnterEnabledState() override;
     void OnEnterState(State state) override;
     void ReleaseFromGame() override;
@@ -72,6 +75,7 @@ private:
     int CountClaimedRewards() const;
 
     LocalNotificationManager& _notifications;
+    RewardDistributor& _rewards;
     std::unique_ptr<LimitedAdsManager> _rewardedAds;
     AdventCalendarDailyManager _dailyManager;
     std::vector<RewardBag> _rewardBags; // the last one is in use

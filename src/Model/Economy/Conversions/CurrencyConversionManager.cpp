@@ -2,8 +2,10 @@
 
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 namespace vtl {
@@ -28,6 +30,9 @@ std::vector<CurrencyConversionProperties> CurrencyConversionManager::GetAvailabl
     std::erase_if(recipes, [this](const CurrencyConversionProperties& recipe) {
         return !_balance.AreCurrenciesAvailable({recipe.fromCurrency, recipe.toCurrency});
     });
+    const auto offered = recipes;
+    std::erase_if(recipes,
+                  [&](const CurrencyConversionProperties& recipe) { return !IsWorthStarting(recipe, offered); });
     std::ranges::stable_partition(recipes, [](const CurrencyConversionProperties& recipe) {
         return !Balance::IsDefaultCurrency(recipe.fromCurrency.ToCurrencyType()) ||
                !Balance::IsDefaultCurrency(recipe.toCurrency.ToCurrencyType());
@@ -42,6 +47,23 @@ std::vector<CurrencyConversionProperties> CurrencyConversionManager::GetAffordab
     auto recipes = GetAvailableConversions();
     std::erase_if(recipes, [this](const auto& recipe) { return !_balance.CanAfford(recipe.fromCurrency); });
     return recipes;
+}
+
+// What an event's recipe yields must come before the end, with time left for a recipe that takes it.
+bool CurrencyConversionManager::IsWorthStarting(const CurrencyConversionProperties& recipe,
+                                                std::span<const CurrencyConversionProperties> all) const {
+    const CurrencyType yield = recipe.toCurrency.ToCurrencyType();
+    if (Balance::IsDefaultCurrency(yield)) {
+        return true;
+    }
+    std::optional<float> next;
+    for (const CurrencyConversionProperties& other : all) {
+        if (other.fromCurrency.IsMatchingName(yield)) {
+            next = std::min(next.value_or(other.duration), other.duration);
+        }
+    }
+    const engine::TimeSpan left = _balance.GetEndOfAvailability(yield) - AntiCheatDateTime::GetUtcNow();
+    return left.GetTotalSeconds() > recipe.duration + next.value_or(0);
 }
 
 void CurrencyConversionManager::AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes) {

@@ -36,7 +36,8 @@ public:
     XPLevelRequirement& GetLevelRequirement() const { return *_levelRequirement; }
     RewardedAdsManager& GetRewardedAdsManager() const { return _rewardedAds; }
 
-    // Whose currencies exist now, at any level of the player. Those with a currency of an event come first.
+    // Whose currencies exist now, and still will when they pay; at any level of the player. Those with a currency of an
+    // event come first.
     std::vector<CurrencyConversionProperties> GetAvailableConversions() const;
     std::vector<CurrencyConversionProperties> GetAffordableConversions() const; // none before the feature is unlocked
     void AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
@@ -55,6 +56,8 @@ protected:
 
 private:
     bool HasVideosLeft() const { return _conversionsSpedUpWithVideosToday < _properties.maximumAmountOfVideosPerDay; }
+    bool IsWorthStarting(const CurrencyConversionProperties& recipe,
+                         std::span<const CurrencyConversionProperties> all) const;
     void OnUnlocked() { CurrencyConversionsChangedEvent.Raise(); }
 
     const CurrencyConversionsProperties& _properties;

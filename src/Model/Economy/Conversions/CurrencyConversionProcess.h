@@ -16,6 +16,8 @@ struct CurrencyConversion {
     Currency toCurrency;
     float duration; // in seconds
     ButtonStyleType buttonStyle;
+
+    bool operator==(const CurrencyConversion&) const = default;
 };
 
 // A conversion that is paid and under way. Speeding it up must never make gold for nothing.

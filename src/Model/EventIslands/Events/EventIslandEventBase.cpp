@@ -165,7 +165,22 @@ void EventIslandEventBase::EnterEnabledState() {
     UpdateAttentionStatus();
 }
 
+// Buildings that wait for their tap, and full tills: both may bring points.
+void EventIslandEventBase::CollectWhatIsReady() {
+    for (AnyBuilding* building : GetEventIsland().GetGridObjectCollection().GetBuildings()) {
+        building->FinishConstruction(true);
+        if (const auto* profitable = dynamic_cast<const IProfitBuilding*>(building)) {
+            profitable->GetProfitCollectionHandler().CollectAll();
+        }
+    }
+}
+
+void EventIslandEventBase::EnterExpiredState() {
+    ClaimChests();
+}
+
 void EventIslandEventBase::EnterEndedState() {
+    ClaimChests();
     CollectShownRewards();
     SendPlayerHome();
     EventIslandAnalyticsEvents::EventIslandEnded(GetProgress());
@@ -242,12 +257,10 @@ bool EventIslandEventBase::HasPendingRewardAfterExpire() const {
     return GetEventIsland().HasUncollectedExpansionChests();
 }
 
-void EventIslandEventBase::ClaimUnclaimedRewards() {
-    Reward reward = GetEventIsland().GetExpansionManager().GetUnclaimedExpansionChestRewards();
-    if (GetCurrentState() != GameplayEventState::Enabled) {
-        reward = WithoutWorthlessThings(std::move(reward));
-    }
-    TryClaimReward(std::move(reward), CurrenciesEarnedReason::ExpansionChest);
+// Those on land that the player has.
+void EventIslandEventBase::ClaimChests() const {
+    TryClaimReward(WithoutWorthlessThings(GetEventIsland().GetExpansionManager().GetUnclaimedExpansionChestRewards()),
+                   CurrenciesEarnedReason::ExpansionChest);
 }
 
 // Closing them pays, while the wallet still knows the event's currencies and the island takes its buildings.

@@ -70,12 +70,13 @@ protected:
 
     // Overrides call these.
     bool HasPendingRewardAfterExpire() const override; // a chest on land that the player has
+    void CollectWhatIsReady() override;                // on the island
     void EnterEnabledState() override;
+    void EnterExpiredState() override;
     void EnterEndedState() override;
     void OnEnterState(State state) override;
     void OnLiveOpsAssetsChanged() override;
     void ReleaseFromGame() override;
-    virtual void ClaimUnclaimedRewards(); // those chests
     virtual bool DetermineAttentionStatus() const;
     virtual void OnLevelUnlocked() {}
 
@@ -103,6 +104,7 @@ private:
     void AddGameplayFeature(std::unique_ptr<IGameplayFeature> feature);
     void OnUnlocked();
     void TryEarnStartingCurrencies();
+    void ClaimChests() const;
     void CollectShownRewards() const;
     void SendPlayerHome() const;
     std::shared_ptr<PopupRequest> GetBuildPopupRequest(std::optional<EventIslandShopTabs> tab);

@@ -6,7 +6,6 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/GoldPass/GPEIPopupRequests.h"
-#include "Model/World/Buildings/AnyBuilding.h"
 
 #include <utility>
 
@@ -115,19 +114,15 @@ bool GoldPassEventIslandEvent::HasPendingRewardAfterExpire() const {
     return EventIslandEventOf::HasPendingRewardAfterExpire() || _rewardTrack.HasPendingLastChanceRewards();
 }
 
-void GoldPassEventIslandEvent::ClaimUnclaimedRewards() {
-    EventIslandEventOf::ClaimUnclaimedRewards();
-    _rewardTrack.ClaimUnclaimedRewards();
+void GoldPassEventIslandEvent::EnterExpiredState() {
+    EventIslandEventOf::EnterExpiredState();
+    _rewardTrack.HasPendingLastChanceRewards() ? TryOpenLastChancePopups() : _rewardTrack.ClaimUnclaimedRewards();
 }
 
-// Buildings that wait for their tap still bring their points.
-void GoldPassEventIslandEvent::EnterExpiredState() {
-    for (AnyBuilding* building : GetEventIsland().GetGridObjectCollection().GetBuildings()) {
-        if (building->GetState() == BuildingState::WaitingForConstructionFinish) {
-            building->FinishConstruction(true);
-        }
-    }
-    _rewardTrack.HasPendingLastChanceRewards() ? TryOpenLastChancePopups() : ClaimUnclaimedRewards();
+// Whoever gave up the last chance keeps what was reached before.
+void GoldPassEventIslandEvent::EnterEndedState() {
+    _rewardTrack.ClaimUnclaimedRewards();
+    EventIslandEventOf::EnterEndedState();
 }
 
 void GoldPassEventIslandEvent::OnEnterState(State state) {

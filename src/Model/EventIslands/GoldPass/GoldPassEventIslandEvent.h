@@ -50,8 +50,8 @@ public:
 private:
     bool HasPendingRewardAfterExpire() const override;
     bool DetermineAttentionStatus() const override;
-    void ClaimUnclaimedRewards() override;
     void EnterExpiredState() override;
+    void EnterEndedState() override;
     void OnEnterState(State state) override;
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;

@@ -137,6 +137,11 @@ void LeaderboardEventIslandEvent::EnterEnabledState() {
     EventIslandEventOf::EnterEnabledState();
 }
 
+void LeaderboardEventIslandEvent::EnterExpiredState() {
+    EventIslandEventOf::EnterExpiredState();
+    TryReceiveRewards();
+}
+
 void LeaderboardEventIslandEvent::OnEnterState(State state) {
     EventIslandEventOf::OnEnterState(state);
     TryReceiveRewards();
@@ -192,16 +197,11 @@ void LeaderboardEventIslandEvent::TryClaimReward() {
     if (GetCurrentState() == State::Expired && HasPendingReward() && !_leaderboards.GetCachedLeaderboard().IsEmpty()) {
         _hasClaimedLeagueReward = true;
         _receiveRewardsStatus = ReceiveRewardStatus::Finished;
-        ClaimUnclaimedRewards();
+        const LEILeagueProperties& league = GetProperties().leagues.GetLeagueProperties(GetStandings().myEntry.rank);
+        _placements.AddEventScore(league.leagueType);
+        EventIslandEventOf::TryClaimReward(league.reward, CurrenciesEarnedReason::LEI_LeagueReward);
         EndEventWithAnnouncement();
     }
-}
-
-void LeaderboardEventIslandEvent::ClaimUnclaimedRewards() {
-    EventIslandEventOf::ClaimUnclaimedRewards();
-    const LEILeagueProperties& league = GetProperties().leagues.GetLeagueProperties(GetStandings().myEntry.rank);
-    _placements.AddEventScore(league.leagueType);
-    EventIslandEventOf::TryClaimReward(league.reward, CurrenciesEarnedReason::LEI_LeagueReward);
 }
 
 void LeaderboardEventIslandEvent::ApplyAssets() {

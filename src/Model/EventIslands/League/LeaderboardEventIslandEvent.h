@@ -39,9 +39,8 @@ private:
 
     bool HasPendingRewardAfterExpire() const override;
     void EnterEnabledState() override;
-    void EnterExpiredState() override { TryReceiveRewards(); }
+    void EnterExpiredState() override;
     void OnEnterState(State state) override;
-    void ClaimUnclaimedRewards() override;
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
 

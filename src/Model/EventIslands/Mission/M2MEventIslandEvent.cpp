@@ -6,6 +6,8 @@
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 
+#include <utility>
+
 namespace vtl {
 
 void M2MEventAssets::VisitFields(engine::FieldBinder& binder) {
@@ -96,18 +98,36 @@ void M2MEventIslandEvent::Launch() {
     }
 }
 
+// A step that the player reached at the last moment, and never saw, has no choice yet.
+Reward M2MEventIslandEvent::GetChosenRewards() const {
+    Reward sum;
+    for (const auto& milestone : _rewardTrack.GetMilestones()) {
+        if (milestone->IsReached()) {
+            sum += milestone->GetRewardChoice(
+                milestone->GetChosenRewardIndex().value_or(milestone->GetSwappingRewardChoices().front()));
+        }
+    }
+    return sum;
+}
+
+// Nobody asked a player whose mission was cancelled.
+void M2MEventIslandEvent::EnterEndedState() {
+    EventIslandEventOf::EnterEndedState();
+    if (_launchProgressor.HasLaunched() && !std::exchange(_isCollected, true)) {
+        TryClaimReward(GetChosenRewards(), CurrenciesEarnedReason::M2M_Milestone);
+    }
+}
+
 void M2MEventIslandEvent::CollectRewards() {
     if (_isCollected || GetPopupManager().IsPopupRequested(_collectionPopupRequest)) {
         return;
     }
-    Reward sum;
     for (const auto& milestone : _rewardTrack.GetMilestones()) {
         if (milestone->IsReached()) {
-            const auto chosen = milestone->GetChosenRewardIndex();
-            sum += chosen ? milestone->GetRewardChoice(*chosen) : Reward();
             LiveOpsAnalyticsEvents::MilestoneCollected(GetAnalyticsData(), milestone->GetIndex(), false);
         }
     }
+    const Reward sum = GetChosenRewards();
     if (sum.IsEmpty()) {
         return EndCollection();
     }

@@ -58,9 +58,11 @@ private:
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
     void OnEnterState(State state) override;
+    void EnterEndedState() override;
     void OnLevelUnlocked() override { ToggleLaunchProgressor(); }
 
     void ToggleLaunchProgressor();
+    Reward GetChosenRewards() const;
     void EndCollection();
 
     M2MLaunchProgressor _launchProgressor;

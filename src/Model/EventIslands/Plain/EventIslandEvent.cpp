@@ -51,12 +51,12 @@ void EventIslandEvent::FollowChest(ExpansionChest* chest) {
 
 void EventIslandEvent::ShowSuccess() const {
     using namespace Localization;
-    if (HasLoadedAssets()) {
+    if (IsActive()) { // at the end its own news are enough
         const LocalizedString body =
             Concat({Key("tutorial.well_done"), LiteralSpace(), Format(Key("completed_event_x"), {GetTitle()}),
                     LiteralNewLine(), Key("check_in_daily_for_more_event")});
-        GetPopupManager().RequestSinglePopup(
-            std::make_shared<EndOfEventPopupRequest>(body, GetAssets()->optionalEventSuccessLargeImage));
+        GetPopupManager().RequestSinglePopup(std::make_shared<EndOfEventPopupRequest>(
+            Key("reward_congratulations"), body, GetAssets()->optionalEventSuccessLargeImage));
     }
 }
 

@@ -29,7 +29,6 @@ public:
     EventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies);
 
 private:
-    void EnterExpiredState() override { ClaimUnclaimedRewards(); }
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
 

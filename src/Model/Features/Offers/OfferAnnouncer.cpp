@@ -10,8 +10,10 @@
 
 namespace vtl {
 
-OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner)
+OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner,
+                               std::function<bool()> isFirstVisit)
     : _tutorials(tutorials),
+      _isFirstVisit(std::move(isFirstVisit)),
       _routine(runner, [this] { return ShowWhenWelcome(); }) {}
 
 bool OfferAnnouncer::IsScreenFree() const {
@@ -24,6 +26,10 @@ bool OfferAnnouncer::IsSilent() const {
 
 bool OfferAnnouncer::MayInterrupt() const {
     return IsScreenFree() && !IsSilent();
+}
+
+bool OfferAnnouncer::MayOffer() const {
+    return MayInterrupt() && !_isFirstVisit();
 }
 
 void OfferAnnouncer::Announce(engine::Callback<> show) {
@@ -44,7 +50,7 @@ engine::Routine OfferAnnouncer::ShowWhenWelcome() {
         if (_hasScreen && _tutorials.IsInitialTutorialFinished() && !IsSilent()) {
             ShowAll(_greetings);
         }
-        if (MayInterrupt()) {
+        if (MayOffer()) {
             ShowAll(_waiting);
         }
     }

@@ -3,14 +3,15 @@
 #include "Engine/Base/Callback.h"
 #include "Foundation/Routines/RestartableRoutine.h"
 
+#include <functional>
 #include <vector>
 
 namespace vtl {
 
 class TutorialIntermediary;
 
-// The popups of offers that nobody asked for go through here: they wait until there is a screen, the first tutorials
-// are over and no other one runs.
+// The popups of offers that nobody asked for go through here: they wait for the player's second visit, until there is a
+// screen, the first tutorials are over and no other one runs.
 class OfferAnnouncer : public engine::Subscriber {
 public:
     // A service of the application for scripts, which get such popups only when they ask for them.
@@ -18,11 +19,12 @@ public:
         bool isOn = false;
     };
 
-    OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner);
+    OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner, std::function<bool()> isFirstVisit);
 
     void OnScreenReady() { _hasScreen = true; }
     bool IsScreenFree() const;
     bool MayInterrupt() const;
+    bool MayOffer() const;
     void Announce(engine::Callback<> show); // in a later frame; once, however often it is asked until then
     void Greet(engine::Callback<> show);    // the same for who comes back, before any lesson but the first
 
@@ -32,6 +34,7 @@ private:
     engine::Routine ShowWhenWelcome();
 
     const TutorialIntermediary& _tutorials;
+    std::function<bool()> _isFirstVisit;
     std::vector<engine::Callback<>> _waiting, _greetings;
     RestartableRoutine _routine;
     bool _hasScreen = false;

@@ -109,11 +109,11 @@ void WeeklyChallengesEvent::OnEnterState(State state) {
     TryEarnReward();
 }
 
-// A cancellation comes without warning: the player keeps what is achieved.
+void WeeklyChallengesEvent::CollectWhatIsReady() {
+    std::ranges::for_each(_slots, &WeeklyChallengeSlot::TryCollectChallenge);
+}
+
 void WeeklyChallengesEvent::EnterEndedState() {
-    if (GetLiveOpsEvent()->IsCancelled()) {
-        std::ranges::for_each(_slots, &WeeklyChallengeSlot::TryCollectChallenge);
-    }
     if (_rewardRequest) {
         _rewardRequest->Collect(_dependencies.rewards); // nothing would ask for it again after a restart
     }

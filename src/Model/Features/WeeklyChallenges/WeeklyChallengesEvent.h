@@ -71,6 +71,7 @@ private:
     bool HasPendingRewardAfterExpire() const override { return HasPendingReward(); }
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
+    void CollectWhatIsReady() override;
     void OnEnterState(State state) override;
     void EnterEndedState() override;
     void ReleaseFromGame() override;

@@ -71,6 +71,10 @@ std::optional<LocalizedString> GameplayEvent::GetGameplayTitle() const {
 }
 
 void GameplayEvent::OnLiveOpsEventStateChanged(LiveOpsEvent& event, LiveOpsEventState state) {
+    const bool isOver = event.IsCancelled() || state == LiveOpsEventState::Expired || state == LiveOpsEventState::Ended;
+    if (isOver && _state != State::Expired && _state != State::Ended) {
+        CollectWhatIsReady();
+    }
     if (event.IsCancelled()) {
         EndEvent();
     } else if (state == LiveOpsEventState::Active) {
@@ -81,7 +85,7 @@ void GameplayEvent::OnLiveOpsEventStateChanged(LiveOpsEvent& event, LiveOpsEvent
             ReportOnce("HasSentStartEvent", LiveOpsAnalyticsEvents::GameplayEventStarted);
             EnterEnabledState();
         }
-    } else if (state == LiveOpsEventState::Expired || state == LiveOpsEventState::Ended) {
+    } else if (isOver) {
         if (ChangeState(State::Expired)) {
             ReportOnce("HasSentExpiredEvent", LiveOpsAnalyticsEvents::GameplayEventExpired);
             EnterExpiredState();
@@ -139,6 +143,7 @@ void GameplayEvent::EndEventWithAnnouncement() {
         EndEvent();
     } else if (HasLoadedAssets() && _state != State::Ended && !_popups.IsPopupRequested(_endOfEventPopupRequest)) {
         _endOfEventPopupRequest = std::make_shared<EndOfEventPopupRequest>(
+            Localization::Key("event_ended"),
             Localization::Format(Localization::Key("challenges_event_end_popup_body"), {GetTitle()}),
             GetEndOfEventImage());
         _popups.RequestInActiveSequence(_endOfEventPopupRequest);

@@ -82,6 +82,9 @@ protected:
     virtual void ApplyAssets() = 0;
     virtual std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) = 0;
 
+    // Right before the event expires or is cancelled, when all of it still counts. Runs again at every start after
+    // that.
+    virtual void CollectWhatIsReady() {}
     // Once for each change, whether or not the assets are there.
     virtual void EnterEnabledState() {}
     virtual void EnterExpiredState() {}

@@ -1,6 +1,8 @@
 #include "Model/Services/GameplayEvents/GameplayEventManager.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Scene/Waits.h"
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 
@@ -52,15 +54,18 @@ std::vector<GameplayEvent*> GameplayEventManager::GetAllEvents() const {
     return events;
 }
 
-GameplayEventCurrenciesSource GameplayEventManager::CreateCurrenciesSource(std::int64_t id) const {
-    return {_factory.baseIdentifier + std::to_string(id), _factory.eventCurrencies};
+GameplayEventCurrenciesSource
+GameplayEventManager::CreateCurrenciesSource(std::int64_t id, std::shared_ptr<const LiveOpsEvent> event) const {
+    return {_factory.baseIdentifier + std::to_string(id), _factory.eventCurrencies, std::move(event)};
 }
 
 void GameplayEventManager::TryLoadFromStorage(const StorageDictionary& stored) {
     const auto id = stored.Get("TrackedLiveOpsEventId", std::int64_t(-1));
     const auto liveOpsEvent = _query.TryGetEventWithId(id);
     if (liveOpsEvent && liveOpsEvent->IsValid()) {
-        Start(stored, liveOpsEvent);
+        Create(stored, liveOpsEvent);
+        liveOpsEvent->IsActive() ? _currentEvent->StartEvent()
+                                 : _dependencies.runner.StartRoutine(StartAfterBuildings());
         return;
     }
     engine::Log::Error("Failed to load {} from storage with id: {}", engine::ToText(_factory.context), id);
@@ -71,12 +76,22 @@ void GameplayEventManager::TryLoadFromStorage(const StorageDictionary& stored) {
     _dependencies.balance.DeregisterEventCurrenciesSource(currencies);
 }
 
+// For an event that ran out while the game was closed: what its buildings and those of the city have finished since
+// then still counts, and takes them some frames.
+engine::Routine GameplayEventManager::StartAfterBuildings() {
+    for (int frame = 0; frame < 3; ++frame) {
+        co_yield engine::NextFrame();
+    }
+    _currentEvent->StartEvent();
+}
+
 void GameplayEventManager::TryStartEvent() {
     const auto liveOpsEvent = _query.GetActiveEvent();
     if (_currentEvent || !liveOpsEvent) {
         return;
     }
-    Start({}, liveOpsEvent);
+    Create({}, liveOpsEvent);
+    _currentEvent->StartEvent();
     if (const auto event = _currentEvent; event && event->GetLiveOpsEvent() == liveOpsEvent) {
         EventChangedEvent.Raise(event.get());
         EventStartedEvent.Raise(event);
@@ -84,12 +99,11 @@ void GameplayEventManager::TryStartEvent() {
     }
 }
 
-void GameplayEventManager::Start(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent) {
-    _currentEvent = _factory.create({storage, liveOpsEvent, CreateCurrenciesSource(liveOpsEvent->GetId()),
+void GameplayEventManager::Create(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent) {
+    _currentEvent = _factory.create({storage, liveOpsEvent, CreateCurrenciesSource(liveOpsEvent->GetId(), liveOpsEvent),
                                      _factory.context, _dependencies.balance, _dependencies.popups});
     _currentEvent->StateChangedEvent.Subscribe(this, &GameplayEventManager::OnEventStateChanged);
     _currentEvent->EndedEvent.Subscribe(this, &GameplayEventManager::StopEvent);
-    _currentEvent->StartEvent();
 }
 
 void GameplayEventManager::StopEvent() {

@@ -12,6 +12,7 @@
 namespace vtl {
 
 class LiveOpsEventQueryManager;
+class RoutineRunner;
 
 // How one kind of gameplay event is made.
 struct GameplayEventFactory {
@@ -30,6 +31,7 @@ public:
         LiveOpsEventQueryManager& queries;
         Balance& balance;
         PopupManager& popups;
+        RoutineRunner& runner;
     };
 
     GameplayEventManager(StorageDictionary storage, const Dependencies& dependencies, GameplayEventFactory factory);
@@ -49,10 +51,12 @@ protected:
     LiveOpsEventQuery& GetQuery() const { return _query; }
 
 private:
-    GameplayEventCurrenciesSource CreateCurrenciesSource(std::int64_t id) const;
+    GameplayEventCurrenciesSource CreateCurrenciesSource(std::int64_t id,
+                                                         std::shared_ptr<const LiveOpsEvent> event = nullptr) const;
     void TryLoadFromStorage(const StorageDictionary& stored);
+    engine::Routine StartAfterBuildings();
     void TryStartEvent();
-    void Start(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent);
+    void Create(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent);
     void StopEvent();
     void OnEventStateChanged(GameplayEventState state) { StateChangedEvent.Raise(state); }
 

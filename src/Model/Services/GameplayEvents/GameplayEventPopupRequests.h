@@ -80,13 +80,15 @@ struct InfoPanelsPopupRequest : GameplayEventPopupRequest<GameplayEvent> {
     std::shared_ptr<const engine::Sprite> background;
 };
 
-// Says that an event is over. The event ends when it closes.
+// Says that an event is over, which ends when it closes; or that the player has reached its goal.
 struct EndOfEventPopupRequest : PopupRequest {
-    EndOfEventPopupRequest(LocalizedString body, std::shared_ptr<const engine::Sprite> largeImage)
-        : bodyText(std::move(body)),
+    EndOfEventPopupRequest(LocalizedString title, LocalizedString body,
+                           std::shared_ptr<const engine::Sprite> largeImage)
+        : titleText(std::move(title)),
+          bodyText(std::move(body)),
           optionalLargeImage(std::move(largeImage)) {}
 
-    LocalizedString bodyText;
+    LocalizedString titleText, bodyText;
     std::shared_ptr<const engine::Sprite> optionalLargeImage;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -10,7 +11,8 @@ namespace vtl {
 
 // For the rows of all kinds of gameplay events.
 inline GameplayEventManager::Dependencies GetEventManagerDependencies(const Game& game) {
-    return {game.Get<LiveOps>().GetLiveOpsEventQueryManager(), game.Get<Balance>(), game.Get<PopupManager>()};
+    return {game.Get<LiveOps>().GetLiveOpsEventQueryManager(), game.Get<Balance>(), game.Get<PopupManager>(),
+            game.Get<RoutineRunner>()};
 }
 
 } // namespace vtl

@@ -115,7 +115,9 @@ void AddEventRewards(GameRows& rows) {
 
 void AddOfferRows(GameRows& rows) {
     rows.Add<OfferAnnouncer>("OfferAnnouncer", [](Game& game, StorageDictionary) {
-        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<RoutineRunner>());
+        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<RoutineRunner>(), [&game] {
+            return game.Get<GameStats>().NumberOfTimesPlayed.GetValue() < 2;
+        });
     });
     rows.Add<PreOrderRewardDistributor, IProductConsumer>(
         "PreOrderRewardDistributor", [](Game& game, StorageDictionary storage) {

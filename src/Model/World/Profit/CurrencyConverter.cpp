@@ -28,7 +28,6 @@ CurrencyConverter::CurrencyConverter(StorageDictionary storage, const CurrencyCo
       _dependencies(dependencies) {
     if (const auto stored = _storage.TryGetStorageDict("CurrencyConversionProcess")) {
         Run(std::make_shared<CurrencyConversionProcess>(*stored, GetProcessDependencies()));
-        EvaluateCurrencies();
     }
 }
 
@@ -63,6 +62,10 @@ bool CurrencyConverter::CanAffordConversionToCurrency(CurrencyType type) const {
     });
 }
 
+bool CurrencyConverter::Offers(const CurrencyConversion& conversion) const {
+    return std::ranges::count(GetAvailableCurrencyConversions(), conversion) > 0;
+}
+
 void CurrencyConverter::StartCurrencyConversion(const CurrencyConversion& conversion) {
     if (IsConverting()) {
         return;
@@ -71,7 +74,7 @@ void CurrencyConverter::StartCurrencyConversion(const CurrencyConversion& conver
         Run(std::make_shared<CurrencyConversionProcess>(conversion, GetProcessDependencies()));
     };
     SpendOn(_dependencies.balance, conversion.fromCurrency, CurrenciesSpentReason::CurrencyConversion,
-            _dependencies.context, {this, [this] { return CanStartConversion(); }, start});
+            _dependencies.context, {this, [=, this] { return CanStartConversion() && Offers(conversion); }, start});
 }
 
 void CurrencyConverter::Run(std::shared_ptr<CurrencyConversionProcess> process) {
@@ -84,6 +87,7 @@ void CurrencyConverter::Run(std::shared_ptr<CurrencyConversionProcess> process) 
 // Not within the call that starts it: the building may not be whole yet.
 engine::Routine CurrencyConverter::WaitForYield(std::shared_ptr<CurrencyConversionProcess> process) {
     co_yield engine::NextFrame();
+    EvaluateCurrencies(); // the event may have ended while the game was closed
     co_yield process;
     if (process == _process) {
         Finish();
@@ -105,12 +109,20 @@ void CurrencyConverter::Finish() {
     End();
 }
 
-// The price is gone with the event that its currency belonged to.
+// The event that a currency belongs to is over, and what was paid must not go with it: the player gets the price back,
+// or the yield if that was paid in the event's own currency.
 void CurrencyConverter::EvaluateCurrencies() {
-    if (_process && !_dependencies.AcceptsCurrencies(_process->GetFromCurrencies() + _process->GetToCurrencies())) {
-        _process->Cancel();
-        End();
+    const auto process = _process;
+    if (!process || _dependencies.AcceptsCurrencies(process->GetFromCurrencies() + process->GetToCurrencies())) {
+        return;
     }
+    if (!_dependencies.AcceptsCurrencies(process->GetFromCurrencies())) {
+        return Finish();
+    }
+    process->Cancel();
+    End();
+    _dependencies.balance.EarnCurrencies(process->GetFromCurrencies(), CurrenciesEarnedReason::Unknown,
+                                         _dependencies.context, FlyingCurrenciesData::None());
 }
 
 void CurrencyConverter::End() {

@@ -39,6 +39,7 @@ public:
     const std::shared_ptr<CurrencyConversionProcess>& GetCurrencyConversionProcess() const { return _process; }
 
     std::vector<CurrencyConversion> GetAvailableCurrencyConversions() const;
+    bool Offers(const CurrencyConversion& conversion) const; // one of an event only as long as it pays before the end
     bool CanAffordConversionToCurrency(CurrencyType type) const;
     void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first
 

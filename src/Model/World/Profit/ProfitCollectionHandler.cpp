@@ -45,13 +45,24 @@ void ProfitCollectionHandler::FollowCurrencies(const Currencies& currencies) {
     }
 }
 
-// An empty profit could never be collected, and would keep the building from working.
+// An empty profit could never be collected, and would keep the building from working. What belongs to an event that is
+// over is paid at once, as long as the event still counts it.
 void ProfitCollectionHandler::EvaluateCurrencies() {
-    const auto isLost = [this](const Profit& profit) {
-        return !profit->CanCollect() || !_dependencies.AcceptsCurrencies(profit->GetProfit());
+    const auto lasts = [this](const Profit& profit) {
+        return profit->CanCollect() && _dependencies.AcceptsCurrencies(profit->GetProfit());
     };
-    if (std::erase_if(_profits, isLost) > 0) {
-        AvailableProfitChangedEvent.Raise(GetProfitCollectBehaviour());
+    const auto firstOver = std::ranges::stable_partition(_profits, lasts).begin();
+    const std::vector<Profit> over(firstOver, _profits.end());
+    if (over.empty()) {
+        return;
+    }
+    _profits.erase(firstOver, _profits.end());
+    AvailableProfitChangedEvent.Raise(GetProfitCollectBehaviour());
+    for (const Profit& profit : over) {
+        if (profit->CanCollect() && _dependencies.balance.AreCurrenciesRegistered(profit->GetProfit())) {
+            _dependencies.balance.EarnCurrencies(profit->Collect(true), profit->GetCurrenciesEarnedReason(),
+                                                 _dependencies.context, FlyingCurrenciesData::None());
+        }
     }
 }
 
@@ -64,6 +75,9 @@ void ProfitCollectionHandler::AddProfit(Profit profit) {
         _profits.push_back(profit);
         FollowCurrencies(profit->GetProfit());
         AvailableProfitChangedEvent.Raise(profit);
+        if (_followsCurrencies) {
+            EvaluateCurrencies();
+        }
     }
 }
 

@@ -1,7 +1,6 @@
 #include "Views/Screens/AdventCalendar/AdventCalendarEventClaimRewardPopup.h"
 
 #include "Engine/Scene/Waits.h"
-#include "Model/Core/Rewards/RewardDistributor.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/World/Plings/SpawnedParticles.h"
 
@@ -72,12 +71,7 @@ void AdventCalendarEventClaimRewardPopup::OnCollectClicked() {
 }
 
 void AdventCalendarEventClaimRewardPopup::Collect(Request& request) {
-    if (request.GetGameplayEvent().ClaimReward(request.itemIndex, request.reward)) {
-        GetGame().Get<RewardDistributor>().AddPendingReward(
-            request.reward.GetReward(), {.context = GameContext::AdventCalendarEvent,
-                                         .buildingObtainSource = BuildingObtainSource::AdventCalendarEvent,
-                                         .currenciesEarnedReason = CurrenciesEarnedReason::AdventCalendarEvent,
-                                         .flyingCurrenciesData = {.earnSource = this}});
+    if (request.GetGameplayEvent().ClaimReward(request.itemIndex, request.reward, this)) {
         request.onClaimedCallback();
     }
 }

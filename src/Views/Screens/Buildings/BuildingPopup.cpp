@@ -123,7 +123,8 @@ void BuildingPopup::UpdateContent() {
     _purchase->Show(GetRequest(), _sale.get(), GetPrices());
     if (converter && !hasWarning && _building->GetState() == BuildingState::Normal) {
         if (const auto conversions = converter->GetAvailableCurrencyConversions(); !conversions.empty()) {
-            _conversions->Show(GetGame().Get<Balance>(), *converter, conversions);
+            _conversions->Show(GetGame().Get<Balance>(), *converter, conversions,
+                               {this, &BuildingPopup::UpdateContent});
         }
     }
 }

@@ -15,8 +15,9 @@ void CurrencyConversionLine::Initialize(const Currency& from, const Currency& to
 }
 
 void CurrencyConversionButton::Initialize(const Balance& balance, CurrencyConverter& converter,
-                                          const CurrencyConversion& conversion) {
+                                          const CurrencyConversion& conversion, engine::Callback<> onWithdrawn) {
     _converter = &converter;
+    _onWithdrawn = std::move(onWithdrawn);
     _conversion = conversion;
     _button->SetInteractable(converter.GetLevelRequirement().IsUnlocked() &&
                              balance.CanAfford(conversion.fromCurrency));
@@ -24,15 +25,19 @@ void CurrencyConversionButton::Initialize(const Balance& balance, CurrencyConver
     _line->Initialize(conversion.fromCurrency, conversion.toCurrency);
 }
 
-// With a copy, since the list goes when the conversion begins.
+// With copies, since the list goes when the conversion begins. One of an event may have come too late by now.
 void CurrencyConversionButton::OnClicked() {
-    if (_converter) {
+    if (_converter && _converter->Offers(_conversion)) {
         _converter->StartCurrencyConversion(CurrencyConversion(_conversion));
+    } else {
+        const auto refresh = _onWithdrawn;
+        refresh();
     }
 }
 
 void BuildingPopupCurrencyConversionsContent::Show(const Balance& balance, CurrencyConverter& converter,
-                                                   std::span<const CurrencyConversion> conversions) {
+                                                   std::span<const CurrencyConversion> conversions,
+                                                   const engine::Callback<>& onWithdrawn) {
     Hide();
     GetObject().SetActive(true);
     if (!_pool) {
@@ -42,7 +47,7 @@ void BuildingPopupCurrencyConversionsContent::Show(const Balance& balance, Curre
                              Localization::Key("currency_exchange_tooltip_description"));
     for (const CurrencyConversion& conversion : conversions) {
         if (conversion.toCurrency.GetValue() > 0) {
-            _pool->Pop(_list->GetContent().GetObject()).Initialize(balance, converter, conversion);
+            _pool->Pop(_list->GetContent().GetObject()).Initialize(balance, converter, conversion, onWithdrawn);
         }
     }
     _list->GetContent().SetAnchoredPosition({});

@@ -33,7 +33,8 @@ public:
     FIELDS(engine::Component, _button, _line)
     METHODS(engine::Component, OnClicked)
 
-    void Initialize(const Balance& balance, CurrencyConverter& converter, const CurrencyConversion& conversion);
+    void Initialize(const Balance& balance, CurrencyConverter& converter, const CurrencyConversion& conversion,
+                    engine::Callback<> onWithdrawn);
     void Deinitialize() override { _converter = nullptr; }
 
     const CurrencyConversion& GetCurrencyConversion() const { return _conversion; }
@@ -47,6 +48,7 @@ private:
 
     engine::Ref<CurrencyConverter> _converter;
     CurrencyConversion _conversion{};
+    engine::Callback<> _onWithdrawn;
 };
 
 // What a building can convert, a button for each.
@@ -54,7 +56,8 @@ class BuildingPopupCurrencyConversionsContent : public engine::Component {
 public:
     FIELDS(engine::Component, _lockOverlay, _buttonTemplate, _list)
 
-    void Show(const Balance& balance, CurrencyConverter& converter, std::span<const CurrencyConversion> conversions);
+    void Show(const Balance& balance, CurrencyConverter& converter, std::span<const CurrencyConversion> conversions,
+              const engine::Callback<>& onWithdrawn);
     void Hide();
 
     // For tutorials. Null if it isn't shown.

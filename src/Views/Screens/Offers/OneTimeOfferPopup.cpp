@@ -21,7 +21,7 @@ constexpr auto ChestSuffix = "treasure_chest";
 } // namespace
 
 void RequestOneTimeOffer(const Game& game, int level, const std::shared_ptr<PopupSequence>& sequence) {
-    if (!game.Get<OfferAnnouncer>().MayInterrupt()) {
+    if (!game.Get<OfferAnnouncer>().MayOffer()) {
         return;
     }
     auto& popups = game.Get<PopupManager>();

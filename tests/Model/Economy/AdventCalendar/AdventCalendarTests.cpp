@@ -1,3 +1,4 @@
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Support/EventGame.h"
@@ -17,7 +18,7 @@ protected:
     // What the present held; empty if it couldn't be opened.
     std::string OpenPresent(int index) const {
         AdventCalendarReward* reward = FindCalendar()->GetRandomReward();
-        return reward && FindCalendar()->ClaimReward(index, *reward) ? ToText(reward->GetReward()) : "";
+        return reward && FindCalendar()->ClaimReward(index, *reward, nullptr) ? ToText(reward->GetReward()) : "";
     }
 
     tests::EventGame game;
@@ -70,6 +71,23 @@ TEST_F(AdventCalendarTest, AnUnwrappedAndDoubledPresentOutlivesARestartAMovedEnd
     EXPECT_TRUE(FindCalendar()->GetPresentSpriteForItemIndex(9).present);
     FindCalendar()->GetRandomReward()->DoubleRewards();
     EXPECT_EQ(OpenPresent(9), ToText(doubled));
+}
+
+TEST_F(AdventCalendarTest, APresentThatWasLookedIntoIsPaidWhenTheEventRunsOut) {
+    event.moreLines = "adventCalendar.bag1.rewards = Shovel,7";
+    for (const bool isAway : {false, true}) {
+        game.StartWith(event);
+        AdventCalendarReward* reward = FindCalendar()->GetRandomReward();
+        while (!reward->GetReward().HasCurrencies()) {
+            reward = FindCalendar()->GetRandomReward();
+        }
+        reward->SetRewardRevealed();
+        const auto shovels = game.Get<Balance>().GetValue(CurrencyType::Shovel);
+        isAway ? game.StartWith(event, 9 * Day) : game.Wait(9 * Day);
+        EXPECT_FALSE(FindCalendar());
+        EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Shovel), shovels + 7) << isAway;
+        event.start += 9 * 24, event.end += 9 * 24, ++event.id;
+    }
 }
 
 TEST_F(AdventCalendarTest, TheDayTurnsAtItsOffsetAndOpensTheCalendar) {

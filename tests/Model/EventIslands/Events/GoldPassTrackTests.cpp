@@ -5,6 +5,8 @@
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Profit/ProfitBuilding.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/EventGame.h"
 
 #include <gtest/gtest.h>
@@ -61,11 +63,11 @@ TEST_F(GoldPassTrack, ThePassOpensWhatWasReachedAndEachRewardIsPaidOnce) {
     EXPECT_EQ(Count(Pass), 0);
     EXPECT_EQ(GetTrack().GetPendingTotalRewardCount(), 6);
 
-    const auto gold = Count(CurrencyType::Gold);
+    const auto tokens = Count(CurrencyType::Token);
     GetTrack().ClaimUnclaimedRewards();
     game.StartWith(event);
     GetTrack().ClaimUnclaimedRewards();
-    EXPECT_EQ(Count(CurrencyType::Gold), gold + 30 + 5);
+    EXPECT_EQ(Count(CurrencyType::Token), tokens + 3);
 }
 
 TEST_F(GoldPassTrack, ASecondPassWaitsForTheNextEvent) {
@@ -88,7 +90,8 @@ TEST_F(GoldPassTrack, TheLastChanceIsSoldOnceAndBringsNoPoints) {
     const auto gold = Count(CurrencyType::Gold);
     for (int time = 0; time < 2; ++time) {
         GetTrack().CollectLastChanceReward({});
-        EXPECT_EQ(Count(CurrencyType::Gold), gold - 6 + 5);
+        EXPECT_EQ(Count(CurrencyType::Gold), gold - 6);
+        EXPECT_EQ(Count(CurrencyType::Token), 3);
         EXPECT_EQ(Count(Points), 85);
         game.StartWith(event);
     }
@@ -133,6 +136,16 @@ TEST_F(GoldPassTrack, ABuildingThatWaitsForItsTapAtTheEndStillBringsItsPoints) {
     ASSERT_EQ(Count(Points), 10);
     ComeBackAfterTheEnd();
     EXPECT_EQ(Count(Points), 20);
+}
+
+TEST_F(GoldPassTrack, WhatAShopHoldsAtTheEndStillCounts) {
+    const auto& mode = *game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent();
+    const auto* shop = mode.GetEventIsland().GetGridObjectCollection().FindBuildings<ProfitBuilding>().at(0);
+    shop->GetProfitCollectionHandler().AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(
+        Currency(Points, 40), CurrenciesEarnedReason::CurrencyConversion, 10));
+    Give(Pass, 1);
+    ComeBackAfterTheEnd();
+    EXPECT_EQ(Count(Points), 50);
 }
 
 TEST_F(GoldPassTrack, WhoNeverTookPartHasNoLastChance) {

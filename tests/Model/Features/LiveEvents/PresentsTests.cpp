@@ -7,6 +7,8 @@
 #include "Model/Services/LiveOps/LiveOpsEventsWebManager.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Profit/CommercialBuilding.h"
+#include "Model/World/Profit/CurrencyConverter.h"
 #include "Support/Mayor.h"
 
 namespace vtl {
@@ -26,6 +28,21 @@ protected:
         Start();
         Close<InfoPanelsPopupRequest>();
         Earn(Ticket, tickets);
+    }
+    void BeginLate(double minutesBeforeTheEnd) {
+        Start(served.end - minutesBeforeTheEnd / 60 -
+              (game.app ? (game.app->clock.utcNow - game.beginning).GetTotalHours() : 0));
+        Close<InfoPanelsPopupRequest>();
+    }
+    // In a new shop.
+    void Convert(CurrencyType yield) const {
+        auto& converter =
+            tests::Mayor(*game.model->GetGame()).Build<CommercialBuilding>("bakery").GetCurrencyConverter();
+        const auto offers = converter.GetAvailableCurrencyConversions();
+        const auto offer =
+            std::ranges::find_if(offers, [=](const auto& one) { return one.toCurrency.IsMatchingName(yield); });
+        ASSERT_NE(offer, offers.end());
+        converter.StartCurrencyConversion(*offer);
     }
     PresentsEventMilestone& GetMilestone(std::size_t index) const { return *GetEvent().GetMilestones().at(index); }
     bool ArePresentsHandedOut() const {
@@ -73,20 +90,69 @@ TEST_F(PresentsTest, ItsRecipesAreTaughtOnlyOnceTheyCanBePicked) {
     EXPECT_FALSE(lesson.CanBegin());
 }
 
+TEST_F(PresentsTest, TicketsThatWaitInAShopAtTheEndCount) {
+    for (const bool isAway : {false, true}) {
+        BeginLate(11);
+        Earn(Present, 10);
+        Convert(Ticket);
+        EXPECT_EQ(Count(Present), 0);
+        isAway ? Start(1) : game.Wait(3600);
+        ASSERT_TRUE(FindEvent()) << isAway;
+        EXPECT_EQ(Count(Ticket), 20);
+        EXPECT_TRUE(IsRequested<PresentsEventPopupRequest>());
+        const auto shovels = Count(Shovel);
+        EXPECT_TRUE(GetMilestone(0).TryCollect(nullptr));
+        EXPECT_EQ(Count(Shovel), shovels + 1);
+        GetEvent().IgnoreLastChanceReward();
+        Close<EndOfEventPopupRequest>();
+        served.start = served.end + 1, served.end += 73, ++served.id;
+    }
+}
+
+TEST_F(PresentsTest, AShopOffersNothingThatComesTooLateToBeOfUse) {
+    constexpr std::pair<double, std::size_t> Offers[] = {
+        {71, 2}, {69, 1}, {11, 1}, {9, 0}}; // for minutes before the end
+    BeginLate(72);
+    for (double now = 72; const auto& [minutes, count] : Offers) {
+        game.Wait((now - minutes) * 60);
+        now = minutes;
+        const auto recipes = game.Get<CurrencyConversionManager>().GetAvailableConversions();
+        EXPECT_EQ(std::ranges::count_if(recipes,
+                                        [](const auto& recipe) {
+                                            return recipe.toCurrency.IsMatchingName(Present) ||
+                                                   recipe.toCurrency.IsMatchingName(Ticket);
+                                        }),
+                  count)
+            << minutes;
+    }
+}
+
+TEST_F(PresentsTest, AnEventThatIsCutShortGivesBackWhatAShopWasPaidForPresents) {
+    BeginLate(100);
+    Earn(Cash, 2500);
+    const auto cash = Count(Cash);
+    Convert(Present);
+    EXPECT_EQ(Count(Cash), cash - 2500);
+    served.end -= 1;
+    game.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(game.SetEvents(served.ToJson()));
+    game.Wait(45 * 60);
+    EXPECT_EQ(Count(Cash), cash);
+}
+
 TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {
     BeginWith(65);
     EXPECT_TRUE(GetMilestone(0).TryCollect(nullptr));
     Start(80);
     EXPECT_FALSE(GetMilestone(0).TryCollect(nullptr));
     EXPECT_TRUE(IsRequested<PresentsEventPopupRequest>());
-    EXPECT_EQ(GetEvent().GetLastChanceRewardPrice(), Currency::GoldCurrency(9));
+    EXPECT_EQ(GetEvent().GetLastChanceRewardPrice(), Currency::GoldCurrency(7));
 
     Earn(Gold, 30);
     const auto gold = Count(Gold);
     GetEvent().CollectLastChanceReward(nullptr);
     GetEvent().CollectLastChanceReward(nullptr);
     Start();
-    EXPECT_EQ(Count(Gold), gold - 9);
+    EXPECT_EQ(Count(Gold), gold - 7);
     EXPECT_EQ(Count(Shovel), 111);
     EXPECT_TRUE(IsRequested<EndOfEventPopupRequest>());
     Close<EndOfEventPopupRequest>();

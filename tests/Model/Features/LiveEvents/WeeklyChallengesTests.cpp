@@ -168,7 +168,7 @@ TEST_F(WeeklyChallengesTest, WithoutItsBundleThePrizeIsPaidOnceAndTheEndWaits) {
     EXPECT_EQ(CountStored(), 1u);
 }
 
-TEST_F(WeeklyChallengesTest, ACancellationCollectsWhatIsAchievedAndPaysThePrize) {
+TEST_F(WeeklyChallengesTest, WhateverEndsItWhatIsAchievedIsCollectedAndMayBringThePrize) {
     served.moreLines = "challengesEvent.target = 30";
     for (const char* name :
          {"collect", "roads", "homes", "shops", "community", "decorate", "upgrade", "land", "chests", "chat"}) {
@@ -180,6 +180,19 @@ TEST_F(WeeklyChallengesTest, ACancellationCollectsWhatIsAchievedAndPaysThePrize)
     EXPECT_FALSE(FindEvent());
     Start();
     EXPECT_EQ(CountStored(), 1u);
+
+    served.isCancelled = false;
+    for (const bool isAway : {false, true}) {
+        const auto stored = CountStored();
+        ++served.id;
+        Begin();
+        isAway ? Start(80) : game.Wait(80 * 3600);
+        CollectPrize();
+        EXPECT_EQ(CountStored(), stored + 1) << isAway;
+        Close<EndOfEventPopupRequest>();
+        EXPECT_FALSE(FindEvent());
+        served.start += 80, served.end += 80;
+    }
 }
 
 } // namespace

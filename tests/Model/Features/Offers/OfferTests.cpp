@@ -103,7 +103,17 @@ TEST_F(OfferTest, StarterPacksComeOneAtATimeWithAPauseBetweenThem) {
     EXPECT_FALSE(Get<StarterPackManager>().HasOffer());
 }
 
+TEST_F(OfferTest, AFirstVisitBringsNoOffers) {
+    Start();
+    ReachLevel(6);
+    game.Wait(600);
+    EXPECT_TRUE(Seen<StarterPackPopupRequest>().empty());
+    Start();
+    EXPECT_EQ(Seen<StarterPackPopupRequest>().size(), 1);
+}
+
 TEST_F(OfferTest, NoOfferInterruptsTheFirstTutorials) {
+    Start();
     Start();
     Get<TutorialIntermediary>().SetInitialTutorialFinished(false);
     ReachLevel(6);

@@ -153,9 +153,11 @@ TEST_F(LiveOpsTest, TestGroupsAndMilestonesAreReported) {
     EXPECT_NEAR(std::get<double>(reported.Get("time_remaining_seconds")), Hour, 2);
 }
 
-TEST_F(LiveOpsTest, TheCalendarOfTheStandInHasOnlyGoodEventsAndNeverRunsOut) {
+TEST_F(LiveOpsTest, TheCalendarOfTheStandInBeginsOnTheSecondDayHasOnlyGoodEventsAndNeverRunsOut) {
     game.server.SetFile("server/calendar.txt", engine::Content(VTL_CONTENT).Read("server/calendar.txt"));
-    for (const double days : {0, 13, 13, 3650}) {
+    game.Start(23 * Hour);
+    EXPECT_TRUE(GetTimeline().GetLiveOpsEvents().empty());
+    for (const double days : {2, 13, 13, 3650}) {
         game.Start(days * 24 * Hour);
         EXPECT_GE(GetTimeline().GetLiveOpsEvents().size(), 4u);
     }

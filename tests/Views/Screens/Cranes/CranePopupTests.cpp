@@ -41,8 +41,8 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
 }
 
 TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {
+    Play("restart \n begin \n offers on"); // a first visit brings none
     const int cranes = Get<CraneManager>().GetPermanentCranes();
-    Play("offers on");
     RefuseThreeTimes();
     Play(
         "expect \"Limited offer\" \n tap \"$1.49\" \n tap payButton \n tap \"Collect\" \n expect no \"Limited offer\"");

@@ -4,6 +4,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
+#include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Tiles/ExpansionChest.h"
@@ -27,6 +28,7 @@ struct EndingMode {
     void (*earnPrize)(EventIslandGame&);  // on the island: plays until a prize will be due at the end
     const char* collectPrize;             // the lines with which the player takes it, before closing what is left
     int (*countPrizes)(EventIslandGame&); // that the player has got so far
+    bool paysWhenCancelled = true;        // a league has no winners then
 
     friend std::ostream& operator<<(std::ostream& text, const EndingMode& mode) { return text << mode.name; }
 };
@@ -49,7 +51,7 @@ constexpr EndingMode Modes[] = {
     {"Plain", "pumpkin-hollow", [](EventIslandGame& game) { game.UnlockAllLand(); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "pumpkinPalace"); }},
     {"League", "sunstone-oasis", [](EventIslandGame& game) { game.Play("give LeaderboardEventIsland_Points 9000"); },
-     "", [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }},
+     "", [](EventIslandGame& game) { return CountInWarehouse(game, "sunPalace"); }, false},
     {"Mission", "red-planet", [](EventIslandGame& game) { game.Play("give M2M_Ore 2300"); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "rocketGarden"); }},
     {"GoldPass", "blossom-isle", ReachSilverKeys, "",
@@ -130,15 +132,40 @@ TEST_P(EventIslandEnding, AnEventThatRunsOutPaysOnceWhateverThePlayerIsDoing) {
     }
 }
 
-TEST_P(EventIslandEnding, ACancelledEventSendsThePlayerHomeWithoutAWord) {
+// One chest holds shovels, one tokens.
+TEST_P(EventIslandEnding, TheChestsOfOwnLandArePaidAtTheEnd) {
+    const auto count = [this] {
+        const auto& balance = game.Get<Balance>();
+        return std::pair(balance.GetValue(CurrencyType::Shovel), balance.GetValue(CurrencyType::Token));
+    };
+    for (const bool isAway : {false, true}) {
+        id = game.BeginEvent();
+        game.Enter();
+        game.Build(BuildingType::Residential);
+        game.UnlockAllLand();
+        const auto [shovels, tokens] = count();
+        if (isAway) {
+            game.Quit();
+            game.Start(EventIslandGame::EventHours + 1);
+        } else {
+            Expire();
+        }
+        game.Play("begin \n wait 1s \n begin");
+        ExpectWholeCity();
+        EXPECT_EQ(count(), std::pair(shovels + 5, tokens + 3)) << isAway;
+    }
+}
+
+TEST_P(EventIslandEnding, ACancelledEventSendsThePlayerHomeAndPaysWithoutAWord) {
+    int prizes = 0;
     for (const Occupation& occupation : Occupations) {
         SCOPED_TRACE(occupation.name);
         occupation.begin(game, TakePart());
         const auto currencies = game.GetEvent().GetProps().eventCurrencies;
         game.Play("wait 0.1s");
         game.Cancel(id);
-        EXPECT_FALSE(game.Get<PopupManager>().IsShowingPopup());
-        ExpectSettled(0);
+        EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<EndOfEventPopupRequest>());
+        ExpectSettled(prizes += GetParam().paysWhenCancelled);
         for (const CurrencyType type : currencies) {
             EXPECT_EQ(game.Get<Balance>().GetValue(type), 0) << engine::ToText(type);
         }
@@ -150,6 +177,7 @@ TEST_P(EventIslandEnding, TheNextEventBeginsFromNothing) {
     const Currency startCash = game.Get<Balance>().GetCurrency(game.GetEvent().GetProps().cashCurrencyType);
     game.Cancel(1);
 
+    const int paid = GetParam().paysWhenCancelled;
     for (const bool isCancelled : {true, false}) {
         TakePart();
         game.Play(fmt::format("give {} 77", startCash.GetName()));
@@ -162,7 +190,7 @@ TEST_P(EventIslandEnding, TheNextEventBeginsFromNothing) {
         ASSERT_EQ(game.GetEvent().GetLiveOpsEvent()->GetId(), next);
         EXPECT_FALSE(game.GetEvent().GetEventIsland().HasUncollectedExpansionChests());
         EXPECT_EQ(game.Get<Balance>().GetValue(startCash.GetName()), startCash.GetValue());
-        EXPECT_EQ(GetParam().countPrizes(game), isCancelled ? 0 : 1);
+        EXPECT_EQ(GetParam().countPrizes(game), isCancelled ? paid : paid + 1);
         ExpectWholeCity();
         game.Cancel(next);
     }
@@ -186,7 +214,7 @@ TEST_P(EventIslandEnding, AnEventThatWasCancelledMeanwhileIsGone) {
     game.Quit();
     game.Cancel(id);
     game.Start(1);
-    ExpectSettled(0);
+    ExpectSettled(GetParam().paysWhenCancelled);
 }
 
 // Takes minutes: --gtest_also_run_disabled_tests. The monkey is put back on the island whenever it has found its way

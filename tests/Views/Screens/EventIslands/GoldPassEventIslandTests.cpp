@@ -1,6 +1,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -58,7 +59,8 @@ TEST(GoldPassEventIsland, ThePassCanStillBeBoughtAfterTheEnd) {
     game.Enter();
     game.Build(BuildingType::Residential);
     game.Play("tap rewardTrackButton");
-    const auto gold = game.Get<Balance>().GetValue(CurrencyType::Gold);
+    const auto& chests = game.Get<GameStats>().NumberOfDiamondChestsOpened;
+    EXPECT_EQ(chests.GetValue(), 0);
 
     game.MoveEnd(id, 0);
     game.Play("expect \"not too late\" \n back \n tap GPEILastChancePopup/buyButton");
@@ -66,7 +68,7 @@ TEST(GoldPassEventIsland, ThePassCanStillBeBoughtAfterTheEnd) {
     game.Play("expect no closeButton \n begin \n wait 1s \n begin");
 
     EXPECT_EQ(game.FindEvent(), nullptr);
-    EXPECT_EQ(game.Get<Balance>().GetValue(CurrencyType::Gold), gold + 30);
+    EXPECT_EQ(chests.GetValue(), 1);
 }
 
 TEST(GoldPassEventIsland, TheLastChanceShowsOnlyWhatOutlastsTheIsland) {
@@ -78,14 +80,14 @@ TEST(GoldPassEventIsland, TheLastChanceShowsOnlyWhatOutlastsTheIsland) {
     GPEIRewardTrack& track = GetRewardTrack(game);
     track.SetProgressShown(track.GetProgressAmount());
     game.Play("begin \n tap rewardTrackButton");
-    // Gold and a chest; a crane and two shops of the island.
-    ASSERT_EQ(GetGPEIRewardImages(track.GetTotalPendingGoldPassReward()).size(), 5u);
+    // Gold and two chests; a crane and two shops of the island.
+    ASSERT_EQ(GetGPEIRewardImages(track.GetTotalPendingGoldPassReward()).size(), 6u);
 
     game.MoveEnd(id, 0);
     game.Play("expect \"not too late\"");
     const auto* popup = engine::Application::Get().GetScenes().FindComponent<GPEILastChancePopup>();
     ASSERT_NE(popup, nullptr);
-    EXPECT_EQ(popup->GetObject().GetComponentInChildren<LadderStrip>()->GetCount(), 2);
+    EXPECT_EQ(popup->GetObject().GetComponentInChildren<LadderStrip>()->GetCount(), 3);
 }
 
 TEST(GoldPassEventIsland, TheGrandPrizeMakesRoomForItsLastChance) {

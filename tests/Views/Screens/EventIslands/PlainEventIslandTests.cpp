@@ -58,7 +58,8 @@ TEST(PlainEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     }
     game.Play("begin");
     GetLastChest(game).EarnRewardWithPopup();
-    game.Play("tap \"Collect\" \n expect \"You've completed Pumpkin Hollow!\" \n begin");
+    game.Play(
+        "tap \"Collect\" \n expect \"You've completed Pumpkin Hollow!\" \n expect no \"The event is over\" \n begin");
     EXPECT_EQ(CountPalaces(game), 1);
 
     game.Play("tap mapButton \n tap eventIslandButton \n expect eventBanner");
