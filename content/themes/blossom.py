@@ -81,7 +81,7 @@ class Blossom(Theme):
         self.house(lot, (u - half, v - half, u + half, v + half), 1, colour)
 
     def plant(self, lot, u, v, size):
-        plants.tree(lot, u, v, size, PETALS[round(7 * u + 3 * v) % 3], "#ffffff")
+        plants.cherry(lot, u, v, size, PETALS[round(7 * u + 3 * v) % 3])
 
     def trinket(self, lot, u, v):
         lot.round_shadow(u, v, 7)

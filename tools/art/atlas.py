@@ -14,7 +14,7 @@ from svg import number
 
 PIXELS_PER_UNIT = 2
 # The interface takes 100 pixels per unit for one of its own units.
-INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards"), 100
+INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards", "sights"), 100
 LARGEST = 4096
 # A picture of the interface with more pixels gets a texture of its own: few of them are seen at a time, and each
 # would load a whole atlas.

@@ -41,6 +41,27 @@ def treetop(lot, x, y, r, colour, fruit):
         lot.circle(x + r * 0.75 * math.cos(angle), y + r * 0.65 * math.sin(angle), r * 0.105, fruit)
 
 
+def cherry(lot, u, v, size=1.0, colour="#f7b6cd", sways=False):
+    """In bloom: airy clouds of pale petals on branches that one sees. Some fall."""
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 17 * size)
+    fork = (x + 1 * size, y - 16 * size)
+    lot.line([(x, y), fork], TRUNK, 5.4 * size)
+    clouds = ((-15, -33, 9.5, 0.93), (16, -36, 9.5, 0.9), (-6, -47, 11, 1.0), (9, -52, 9.5, 1.05), (1, -33, 8, 0.88))
+    for dx, dy, _, _ in clouds:
+        lot.path(f"M{fork[0]:.1f} {fork[1]:.1f}Q{x + dx * 0.35 * size:.1f} {y + (dy + 12) * size:.1f} {x + dx * size:.1f} {y + dy * size:.1f}",
+                 "none", 1, light(TRUNK, 0.85), 2.5 * size)
+    for dx, dy, r, tone in clouds:
+        px, py, r, shade = x + dx * size, y + dy * size, r * size, light(colour, tone)
+        for a, b, share, change in ((0.5, 0.35, 0.62, 0.93), (-0.5, 0.3, 0.6, 0.97), (0.1, -0.35, 0.72, 1.03)):
+            lot.circle(px + a * r, py + b * r, share * r, lot.gradient(light(shade, 1.12 * change), light(shade, change), radial=True))
+        lot.circle(px - 0.25 * r, py - 0.55 * r, 0.3 * r, "#fff4f7", 0.75)
+    for turn in lot.moving(10, 4, (x, y - 22 * size), airy=True) if sways else ():
+        for k, dx in enumerate((-14, 3, 15)):
+            way = (turn + k * 0.37) % 1
+            lot.ellipse(dx + 5 * math.sin(7 * way + k), 24 * way - 4, 2, 1.2, light(colour, 1.1), min(1, 4 * (1 - way)))
+
+
 def round_tree(lot, u, v, size=1.0, colour=DARK_LEAF):
     """A clipped ball on a thin trunk, for avenues and doors."""
     x, y = lot.at(u, v)

@@ -60,7 +60,7 @@ def cloth(lot, turn, colour, second=None, width=22, tall=12, tip=None):
 
 def smoke(lot, u, v, height, size=1.0, colour="#ffffff"):
     """Puffs that rise from a chimney, a kettle or a kitchen, and drift away."""
-    for turn in lot.moving(12, 2.6, lot.at(u, v, height)):
+    for turn in lot.moving(12, 2.6, lot.at(u, v, height), airy=True):
         for k in range(3):
             way = (turn + k) / 3
             x, y, r = size * (3 * math.sin(5 * way) + 13 * way * way), -size * (3 + 36 * way), size * (3.4 + 7 * way)
@@ -145,6 +145,18 @@ def cylinder(lot, u, v, height, tall, radius, colour, top=None, texture=0):
     lot.ellipse(x, y - tall, r, r / 2, top or light(colour, 1.15))
 
 
+def round_windows(lot, u, v, height, radius, tall=22, lit=1, wide=11, arch=True):
+    """Four windows around a cylinder; `lit` is the one that has its light on, or True for all."""
+    x, y = lot.at(u, v, height)
+    r = radius * 70
+    for k, share in enumerate((-0.72, -0.26, 0.26, 0.72)):
+        bend, width = y + r * 0.5 * math.sqrt(1 - share * share), wide * (1 - 0.45 * share * share)
+        tone = 1.05 - 0.22 * (share + 0.7)
+        glass = lot.gradient("#fff0a8", light("#f9b544", tone)) if k == lit or lit is True else light("#58a7dd", tone)
+        lot.rounded(x + r * share - width / 2 - 1.5, bend - tall - 1.5, width + 3, tall + 3, 5 if arch else 2, light(WHITE, tone))
+        lot.rounded(x + r * share - width / 2, bend - tall, width, tall, 4 if arch else 1.5, glass)
+
+
 def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15, moves=True):
     """A basin with a rim and glints on the water; if something stands in it, they can't move."""
     lot.field(u0, v0, u1, v1, light(rim, 0.75), corner, height=1)
@@ -177,7 +189,7 @@ def glint(lot, x, y, size, opacity=1):
 
 def beacon(lot, x, y, colour="#ff5a4a", size=3, seconds=1.6):
     """A warning light that comes and goes, at a place in the picture."""
-    for turn in lot.moving(6, seconds, (x, y)):
+    for turn in lot.moving(6, seconds, (x, y), airy=True):
         glow = math.sin(math.pi * turn) ** 2
         lot.circle(0, 0, size * (1.2 + 2 * glow), colour, 0.35 * glow)
         lot.circle(0, 0, size, mix(light(colour, 0.75), light(colour, 1.3), glow))
@@ -185,7 +197,7 @@ def beacon(lot, x, y, colour="#ff5a4a", size=3, seconds=1.6):
 
 def butterfly(lot, u, v, height, colour="#ffd44d"):
     """It flutters around that place."""
-    for turn in lot.moving(12, 2.6, lot.at(u, v, height)):
+    for turn in lot.moving(12, 2.6, lot.at(u, v, height), airy=True):
         a = math.tau * turn
         wings = 4.4 if round(turn * 12) % 2 else 1.8
         lot.line([(0, -2.4), (0, 2.4)], "#5d3a26", 1.2)

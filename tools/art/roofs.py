@@ -4,10 +4,10 @@ import math
 from typing import NamedTuple
 
 import props
-from colours import LEFT, RIGHT, SHADOW, TOP, light
+from colours import LEFT, RIGHT, SHADOW, TOP, WHITE, light
 from world import Wall
 
-EAVES = "#fff8ea"
+EAVES, GRAVEL = "#fff8ea", "#e9d9bb"
 
 
 class Peak(NamedTuple):
@@ -164,8 +164,21 @@ def _pane(lot, peak):
     lot.strokes([[place(0, 0.16), place(0, 0.4)]], light(EAVES, 0.9), 1.4)
 
 
-def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):
-    """A flat roof with a coloured edge that stands a little higher than the floor."""
+def shed(box, colour, rise=40):
+    """One slope that falls to the right, without eaves."""
+    lot, wall, h = box.lot, box.left, box.top
+    wall.shape([(0, wall.height - 1), (wall.length, wall.height - 1), (0, wall.height + rise)],
+               lot.gradient(light(box.colour, 1.1), box.colour))
+    lot.polygon([lot.at(box.u0, box.v0, h + rise), lot.at(box.u0, box.v1, h + rise), lot.at(box.u1, box.v1, h),
+                 lot.at(box.u1, box.v0, h)], lot.gradient(light(colour, 1.15), light(colour, 0.9)))
+    rows = [[lot.at(box.u0 + (box.u1 - box.u0) * k / 6, v, h + rise * (1 - k / 6)) for v in (box.v0, box.v1)] for k in range(1, 6)]
+    lot.strokes(rows, light(colour, 1.4), 1.1, 0.7)
+    lot.strokes([[lot.at(box.u0, box.v1, h + rise), lot.at(box.u1, box.v1, h)]], WHITE, 3)
+    box.peak = Peak(box.u0 + 0.08, (box.v0 + box.v1) / 2, h + rise, rise / (box.u1 - box.u0), colour, "v", box.v1)
+
+
+def flat(box, colour, rim=5, overhang=0.05, floor=GRAVEL):
+    """A flat roof of gravel with a coloured edge that stands a little higher. Furnish it: see rooftops.py."""
     lot, h = box.lot, box.top
     _under(box, 0.07)
     u0, v0, u1, v1 = box.u0 - overhang, box.v0 - overhang, box.u1 + overhang, box.v1 + overhang
@@ -182,6 +195,13 @@ def flat(box, colour, rim=5, overhang=0.05, floor="#f4f1ea"):
     lot.field(*inner, light(colour, 0.72), height=h + rim)
     lot.flat([(inner[0] + 0.06, inner[1] + 0.06), (inner[2], inner[1] + 0.06), (inner[2], inner[3]),
               (inner[0] + 0.06, inner[3])], lot.gradient(light(floor, 1.05), light(floor, 0.94)), height=h + rim)
+    if floor == GRAVEL:
+        grains = []
+        for k in range(int((u1 - u0) * (v1 - v0) * 22)):
+            u, v = (low + 0.12 + (high - low - 0.24) * (k * step % 1) for low, high, step in ((u0, u1, 0.618), (v0, v1, 0.7549)))
+            x, y = lot.at(u, v, h + rim)
+            grains.append([(x - 0.8, y), (x + 0.8, y)])
+        lot.strokes(grains, light(floor, 0.8), 1.5, 0.7)
     box.roof, box.peak = h + rim, None
 
 

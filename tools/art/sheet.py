@@ -6,6 +6,7 @@ Names may be parts of names, "city/" for all. Buildings come with their moving p
     frame=3       another moment of what moves
     scale=0.5     half as large; on a phone a building is some 0.4 times as large as in its atlas
     ground=#fff   another background
+    black=yes     silhouettes; no two buildings may be confused
 """
 
 import base64
@@ -16,7 +17,7 @@ import xml.etree.ElementTree as ElementTree
 from pathlib import Path
 
 WIDTH, GAP = 1800, 12
-OPTIONS = {"level": "0", "frame": "0", "scale": "1", "ground": "#97d35d"}
+OPTIONS = {"level": "0", "frame": "0", "scale": "1", "ground": "#97d35d", "black": ""}
 
 
 class Atlases:
@@ -78,6 +79,9 @@ def main(folder, output, *words):
             x, y, row = GAP, y + row + GAP, 0
         body.append(f'<g transform="translate({x - left * scale} {y - top * scale}) scale({scale})">{text}</g>')
         x, row = x + w + GAP, max(row, h)
+    if options["black"]:
+        body = ['<filter id="black"><feColorMatrix values="0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 0 3 -1.5"/></filter>',
+                '<g filter="url(#black)">', *body, "</g>"]
     svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{WIDTH}" height="{int(y + row + GAP)}">'
            f'<defs>{"".join(atlases.images())}</defs><rect width="100%" height="100%" fill="{options["ground"]}"/>'
            f'{"".join(body)}</svg>')

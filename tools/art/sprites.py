@@ -47,6 +47,8 @@ def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles
 
 def still(name):
     """A building with its moving parts at rest, to place it in another picture."""
+    if name not in SPRITES:
+        raise MistakeInArt(f"There is no building '{name}' to show.")
     sprite, picture = SPRITES[name], Drawing()
     picture.place(sprite.drawing, 0, 0)
     for part, facts in sprite.parts:

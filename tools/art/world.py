@@ -48,42 +48,48 @@ class Lot(Drawing):
     # Parts that lie over the picture, in the order in which they are drawn
 
     @contextmanager
-    def from_level(self, level):
-        """What the building gains at that level of ten: 4, 7 or 10. `from_level(0)` is for what stands before moving parts."""
+    def from_level(self, level, at=(0, 0)):
+        """What the building gains at that level of ten: 4, 7 or 10. `from_level(0)` is for what stands before moving parts.
+
+        Things far apart are parts of their own, or they take the memory of all that lies between them. With `at`, a place
+        in the picture, what looks alike around it is kept only once for all buildings.
+        """
         before, self.level = self.level, level
-        with self._apart((0, 0)) as picture:
+        with self._apart(at) as (picture, place):
             yield
         self.level = before
         if picture.shapes and self.lives:
-            self.parts.append(Part([picture], (0, 0), level))
+            self.parts.append(Part([picture], place, level))
         elif picture.shapes and not level:
-            self.place(picture, 0, 0)
+            self.place(picture, *at)
 
-    def moving(self, frames, seconds, at=(0, 0), rest=0):
+    def moving(self, frames, seconds, at=(0, 0), rest=0, airy=False):
         """Draws something that moves: `for turn in lot.moving(8, 1.5):` runs once for each frame, with turn from 0 to 1.
 
-        What keeps its shape but not its place is drawn in one place, and moved by setting `lot.shift` in the loop.
         With `at`, a place in the picture, all is drawn around (0, 0) and put there, so that buildings can share the frames.
+        What keeps its shape but not its place is drawn in one place, and moved by setting `lot.shift` in the loop.
+        Smoke, light and the like are `airy`: they don't count for the size of the building.
         """
-        pictures = []
+        pictures, place = [], at
         for frame in range(frames if self.lives else 1):
-            with self._apart(at) as picture:
+            with self._apart(at) as (picture, place):
                 yield frame / frames
             pictures.append(picture)
+            x, y = at[0] + picture.shift[0], at[1] + picture.shift[1]
             if not self.lives:
-                self.place(picture, at[0] + picture.shift[0], at[1] + picture.shift[1])
-            elif not self.level:
-                x, y = at[0] + picture.shift[0], at[1] + picture.shift[1]
+                self.place(picture, x, y)
+            elif not (self.level or airy):
                 self.reach([(picture.left + x, picture.top + y), (picture.right + x, picture.bottom + y)])
         if self.lives:
-            self.parts.append(Part(pictures, tuple(map(round, at)), self.level, seconds, rest))
+            self.parts.append(Part(pictures, place, self.level, seconds, rest))
 
     @contextmanager
-    def _apart(self, origin):
-        """Gathers what is drawn meanwhile in a drawing of its own."""
+    def _apart(self, at):
+        """Gathers what is drawn meanwhile in a drawing of its own, and tells where that lies, in whole units."""
         own, picture = dict(self.__dict__), Drawing()
+        origin = self.origin[0] + at[0], self.origin[1] + at[1]
         self.__dict__.update(Drawing().__dict__, floor=None, shadows="", origin=origin)
-        yield picture
+        yield picture, tuple(map(round, origin))
         picture.__dict__.update((key, self.__dict__[key]) for key in picture.__dict__)
         self.__dict__.update(own)
 

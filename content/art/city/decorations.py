@@ -121,10 +121,10 @@ def oak_tree(lot):
 
 @building
 def cherry_tree(lot):
-    plants.tree(lot, 0.5, 0.55, 1.4, "#ff9fc4")
     for u, v in ((0.3, 0.7), (0.7, 0.75), (0.75, 0.45), (0.5, 0.85), (0.4, 0.8)):
         x, y = lot.at(u, v)
-        lot.ellipse(x, y, 2.6, 1.4, "#ffc3da")
+        lot.ellipse(x, y, 2.6, 1.4, "#fbd3e0")
+    plants.cherry(lot, 0.5, 0.55, 1.35, sways=True)
 
 
 @building

@@ -4,21 +4,24 @@ import growth
 import plants
 import props
 import roofs
+import rooftops
 from colours import *
 from sprites import building
 
 
-def family_house(lot, level, wall, roof, shutters, flowers, door):
+@building
+def cottage(lot, level):
     """A small house that grows with its family: a wider one, another floor, a richer garden."""
+    flowers, shutters = "#ff6f91", "#4f9fce"
     lot.lawn()
     if level > 1:
         plants.hedge(lot, 0.2, 0.2, 1.75, 0.2)
         plants.hedge(lot, 0.2, 0.2, 0.2, 1.3)
     props.path(lot, 0.72, 1.3, 0.98, 1.95)
     end, tall, rise = ((1.32, 38, 38), (1.5, 48, 50), (1.5, 88, 50))[level - 1]
-    house = lot.box(0.38, 0.38, end, end - 0.04, tall, wall, texture="planks")
+    house = lot.box(0.38, 0.38, end, end - 0.04, tall, LEMON, texture="planks")
     house.plinth()
-    house.left.door(0.47, door, tall=31)
+    house.left.door(0.47, "#2f6fa8", tall=31)
     house.left.window(0.16, 14, width=0.2, tall=19)
     house.left.window(house.left.length - 0.2, 14, width=0.2, tall=19)
     house.right.windows(min(level, 2), 14, tall=19, shutters=shutters, flowers=flowers if level > 1 else None)
@@ -26,7 +29,7 @@ def family_house(lot, level, wall, roof, shutters, flowers, door):
         house.band(44, 3, "#fff8ea")
         house.left.windows(3, 56, tall=22)
         house.right.windows(2, 56, tall=22, shutters=shutters, flowers=flowers)
-    roofs.hip(house, roof, rise)
+    roofs.hip(house, CORAL, rise)
     if level > 1:
         roofs.dormer(house, 0.5)
     roofs.chimney(lot, end - 0.3, 0.7, house.top + 16, 14 + 7 * min(level, 2), smoke=level > 1)
@@ -38,22 +41,82 @@ def family_house(lot, level, wall, roof, shutters, flowers, door):
         plants.bush(lot, 1.74, 0.8, 0.8, flowers=flowers)
     plants.tree(lot, 1.68, 1.66, (0.7, 0.9, 0.95)[level - 1], fruit=RED if level == 3 else None, sways=True)
     props.mailbox(lot, 1.05, 1.86)
-    growth.grow(house, levels=(10,))
+    growth.grow(house, levels=())
 
 
 @building
-def cottage(lot, level):
-    family_house(lot, level, LEMON, CORAL, "#4f9fce", "#ff6f91", "#2f6fa8")
+def blue_cottage(lot):
+    """Two gables side by side, and a glass house full of tomatoes."""
+    lot.lawn()
+    plants.hedge(lot, 0.2, 0.2, 1.2, 0.2)
+    props.path(lot, 0.45, 1.35, 0.68, 1.95)
+    glass_house(lot, 1.32, 0.32, 1.74, 1.2, 20, 17)
+    house = lot.box(0.3, 0.35, 1.22, 1.05, 44, SKY, texture="planks")
+    house.right.window(0.35, 14, tall=19, shutters=WHITE, flowers="#ffd44d")
+    roofs.gable(house, BLUE, rise=36, along="u", rows=5)
+    wing = lot.box(0.34, 0.95, 0.98, 1.4, 44, SKY, texture="planks")
+    wing.plinth()
+    wing.left.door(0.26, "#e2603f", tall=30)
+    wing.left.window(0.5, 13, width=0.16, tall=18)
+    wing.right.window(0.22, 14, width=0.18, tall=18)
+    front = roofs.gable(wing, BLUE, rise=40, overhang=0.09, along="v", rows=5, wall=SKY)
+    front.window(0.32, 50, width=0.18, tall=14, arch=True)
+    roofs.chimney(lot, 1.08, 0.5, house.top + 16, 24, smoke=True)
+    plants.bush(lot, 0.24, 1.72, 0.9, flowers="#ffd44d")
+    plants.flowers(lot, 1.02, 1.72)
+    plants.bush(lot, 1.74, 1.35, 0.8, flowers="#ffffff")
+    plants.tree(lot, 1.5, 1.72, 0.72, sways=True)
+    growth.grow(house)
+
+
+def glass_house(lot, u0, v0, u1, v1, tall, rise, plant=CORAL):
+    """Panes on thin bars around something that grows, with the ridge along v."""
+    lot.shadow(u0, v0, u1, v1, tall + rise)
+    lot.field(u0, v0, u1, v1, "#9a6a45", height=3)
+    for k in range(round((v1 - v0) / 0.16)):
+        for u in (u0 + 0.14, u1 - 0.12):
+            x, y = lot.at(u, v0 + 0.08 + 0.16 * k, 3)
+            lot.circle(x, y - 7, 7, light(LEAF, 0.9 + 0.1 * (k % 2)))
+            lot.circle(x - 2, y - 9, 2.4, plant)
+            lot.circle(x + 3, y - 5, 2.2, plant)
+    middle, top = (u0 + u1) / 2, 3 + tall
+    panes = ([(u0, v1, 3), (u1, v1, 3), (u1, v1, top), (middle, v1, top + rise), (u0, v1, top)],
+             [(u1, v1, 3), (u1, v0, 3), (u1, v0, top), (u1, v1, top)],
+             [(u1, v1, top), (u1, v0, top), (middle, v0, top + rise), (middle, v1, top + rise)],
+             [(u0, v1, top), (u0, v0, top), (middle, v0, top + rise), (middle, v1, top + rise)])
+    for places, opacity in zip(panes, (0.4, 0.45, 0.62, 0.75)):
+        lot.polygon([lot.at(*place) for place in places], "#c9eefb", opacity)
+    bars = [[lot.at(*place) for place in places + places[:1]] for places in panes]
+    for k in range(1, round((v1 - v0) / 0.22)):
+        v = v0 + 0.22 * k
+        bars.append([lot.at(u1, v, 3), lot.at(u1, v, top), lot.at(middle, v, top + rise), lot.at(u0, v, top)])
+    lot.strokes(bars, WHITE, 1.7, 0.95)
 
 
 @building
-def blue_cottage(lot, level):
-    family_house(lot, level, SKY, BLUE, "#f2f6fb", "#ffd44d", "#e2603f")
-
-
-@building
-def violet_cottage(lot, level):
-    family_house(lot, level, PEACH, VIOLET, "#7b55b8", "#ffffff", "#3f8f6a")
+def violet_cottage(lot):
+    """A round tower with a witch's hat, and a low house that leans on it."""
+    lot.lawn()
+    plants.hedge(lot, 0.2, 0.2, 1.75, 0.2)
+    props.path(lot, 0.95, 1.4, 1.2, 1.95)
+    house = lot.box(0.6, 0.4, 1.65, 1.38, 38, PEACH, texture="planks")
+    house.plinth()
+    house.left.door(0.47, "#3f8f6a", tall=29)
+    house.left.window(0.82, 13, width=0.2, tall=17, flowers="#ffffff")
+    house.right.windows(2, 13, tall=17, shutters="#7b55b8", flowers="#ffffff")
+    roofs.hip(house, VIOLET, 40)
+    roofs.chimney(lot, 1.42, 0.66, house.top + 12, 20, smoke=True)
+    props.cylinder(lot, 0.56, 1.12, 2, 74, 0.27, "#ffe2cc")
+    x, y = lot.at(0.56, 1.12, 2)
+    for dx, height, lit in ((-7, 46, True), (5, 46, False), (-6, 14, False)):
+        lot.rounded(x + dx - 5, y + 6 - height - 13, 10, 15, 5, WHITE)
+        lot.rounded(x + dx - 3.4, y + 7.6 - height - 13, 6.8, 12, 3.4, "#ffd97a" if lit else "#58a7dd")
+    roofs.cone(lot, 0.56, 1.12, 76, 0.34, 56, VIOLET, flag=GOLD)
+    plants.bush(lot, 0.3, 1.7, 0.9, flowers="#b98af0")
+    plants.flowers(lot, 0.72, 1.78, ("#b98af0", "#ffffff"))
+    plants.bush(lot, 1.8, 0.7, 0.8, flowers="#ffffff")
+    plants.tree(lot, 1.66, 1.68, 0.8, sways=True)
+    growth.grow(house, levels=(4,), top=(0.56, 1.12, 146))
 
 
 @building
@@ -91,6 +154,8 @@ def beach_hut(lot):
     hut.right.window(0.22, 11, width=0.17, tall=13)
     roofs.gable(hut, CORAL, rise=24, overhang=0.08, along="v", rows=4, wall=WHITE)
     props.parasol(lot, 0.2, 0.9, GOLD, size=0.7, table=False)
+    props.flag(lot, 0.78, 0.24, BLUE, 52)
+    growth.grow(hut)
 
 
 @building
@@ -125,6 +190,7 @@ def farmhouse(lot):
     props.barrel(lot, 1.45, 2.1)
     props.crate(lot, 1.3, 2.3, 0.2, goods="#ff9440")
     plants.bush(lot, 2.78, 2.4, 0.9)
+    growth.grow(house)
 
 
 @building
@@ -149,35 +215,41 @@ def row_houses(lot):
         plants.round_tree(lot, u, 1.72, 0.85)
     props.lamp(lot, 1.62, 1.8)
     plants.hedge(lot, 2.85, 0.35, 2.85, 1.2, 9)
+    growth.grow(house)
 
 
 @building
-def townhouse(lot, level):
+def townhouse(lot):
+    """Narrow, with a stepped gable as merchants built them."""
     lot.pavement()
     plants.hedge(lot, 0.2, 0.2, 1.7, 0.2)
-    tall = 50 + 38 * level
-    house = lot.box(0.33, 0.33, 1.6, 1.45, tall, "#e79a7a", texture="bricks")
+    tall, roof = 126, "#5a7fb8"
+    house = lot.box(0.42, 0.33, 1.42, 1.45, tall, "#e79a7a", texture="bricks")
     house.plinth("#e8dcc6", 8)
-    house.left.door(0.64, NAVY, width=0.28, tall=36, arch=True)
-    house.left.window(0.24, 16, arch=True, tall=20)
-    house.left.window(1.04, 16, arch=True, tall=20)
+    house.left.door(0.5, NAVY, width=0.26, tall=34, arch=True)
+    house.left.window(0.19, 16, width=0.18, arch=True, tall=19)
+    house.left.window(0.81, 16, width=0.18, arch=True, tall=19)
     house.right.windows(3, 16, arch=True, tall=20)
-    for floor in range(1, level + 1):
-        house.band(8 + 38 * floor, 3, WHITE)
-        house.left.windows(3, 17 + 38 * floor, tall=22)
-        house.right.windows(3, 17 + 38 * floor, tall=22)
-    if level > 1:
-        house.left.balcony(0.44, 0.4, 52, "#3f5670", flowers="#ff6f91")
-    if level > 2:
-        house.left.balcony(0.44, 0.4, 90, "#3f5670", flowers="#ffd44d")
-        house.right.balcony(0.36, 0.4, 90, "#3f5670", flowers="#ffd44d")
-    roofs.hip(house, ("#6f86a8", "#5a7fb8", "#3f8f9a")[level - 1], rise=30, overhang=0.07, rows=4)
-    roofs.chimney(lot, 0.7, 0.9, house.top + 14, 20)
-    roofs.chimney(lot, 1.3, 0.8, house.top + 8, 24, smoke=True)
-    plants.round_tree(lot, 0.5, 1.72, 0.95)
+    for floor in (1, 2):
+        house.band(8 + 40 * floor, 3, WHITE)
+        house.left.windows(3, 18 + 40 * floor, tall=22, flowers="#ff6f91" if floor == 1 else None)
+        house.right.windows(3, 18 + 40 * floor, tall=22)
+    roofs.gable(house, roof, rise=52, overhang=0.0, along="v", rows=5)
+    steps = [(0, 0), (0, 14), (0.12, 14), (0.12, 27), (0.25, 27), (0.25, 41), (0.38, 41), (0.38, 58)]
+    outline = steps + [(1 - along, height) for along, height in reversed(steps)]
+    gable = house.left
+    gable.shape([(along, tall + height) for along, height in outline], light("#d9c3a8", 0.8), -0.05)
+    gable.shape([(along, tall + height) for along, height in outline], lot.gradient("#f0ac8c", "#e79a7a"), 0.01)
+    for along, height in steps[1::2]:
+        for side in (along, 1 - along - 0.13):
+            gable.quad(side, tall + height - 2, 0.13 if along < 0.3 else 0.24, 3.5, WHITE, 0.02)
+    gable.window(0.5, tall + 16, width=0.2, tall=17, arch=True, lit=True)
+    roofs.chimney(lot, 1.2, 0.75, house.top + 14, 30, smoke=True)
+    plants.round_tree(lot, 0.45, 1.72, 0.95)
     plants.round_tree(lot, 1.42, 1.72, 0.95)
-    plants.bush(lot, 1.8, 0.6, 0.8, flowers="#ffffff")
-    plants.bush(lot, 1.8, 1.0, 0.8, flowers="#ff6f91")
+    plants.bush(lot, 1.74, 0.6, 0.9, flowers="#ffffff")
+    plants.bush(lot, 1.74, 1.0, 0.9, flowers="#ff6f91")
+    growth.grow(house)
 
 
 @building
@@ -204,6 +276,13 @@ def villa(lot):
     plants.palm(lot, 2.55, 1.5, 1.2, 8)
     plants.palm(lot, 0.35, 2.55, 1.0, -6)
     plants.bush(lot, 2.6, 2.72, 0.8, flowers="#ff6f91")
+    with lot.from_level(4):
+        roofs.dormer(house)
+    with lot.from_level(7):
+        props.lamp(lot, 0.62, 2.72, 30)
+        props.lamp(lot, 2.02, 2.72, 30)
+        props.parasol(lot, 2.35, 2.6, GOLD, size=0.9)
+    growth.grow(tower, levels=())
 
 
 @building
@@ -228,34 +307,34 @@ def brick_loft(lot):
 
 
 @building
-def apartment_block(lot, level):
+def apartment_block(lot):
+    """Flats whose terraces rise like stairs."""
     lot.pavement()
     lot.field(0.15, 1.5, 2.85, 1.88, LAWN, 0.08, height=4)
-    floors = 1 + level
-    block = lot.box(0.3, 0.3, 2.65, 1.35, 14 + 38 * floors, (CREAM, SKY, "#ffe3d6")[level - 1])
-    block.plinth("#c9b79b", 10)
-    accent = (ORANGE, BLUE, CORAL)[level - 1]
-    for floor in range(floors):
-        height = 16 + 38 * floor
-        block.left.windows(7, height, margin=0.08, width=0.2, tall=20, skip=(3,) if floor == 0 else ())
-        block.right.windows(3, height, tall=20)
-        if floor:
-            for along in (0.1, 0.74, 1.42, 2.0):
-                block.left.balcony(along, 0.28, height - 3, accent, flowers="#ff8fb8" if level > 1 else None)
-    block.left.door(1.17, accent, width=0.32)
-    block.left.awning(0.95, 0.44, 50, accent, out=0.2, drop=7)
-    roofs.flat(block, accent)
-    props.vent(lot, 0.6, 0.55, block.roof, 0.24)
-    if level > 1:
-        lot.field(1.2, 0.5, 2.3, 1.15, "#8fce5a", 0.06, height=block.roof)
-    if level > 2:
-        for u, v in ((1.35, 0.65), (1.75, 0.62), (2.1, 0.7), (1.6, 0.98)):
-            plants.bush(lot, u, v, 1.1, flowers="#ff8fb8", height=block.roof)
-    else:
-        props.vent(lot, 1.9, 0.7, block.roof, 0.2)
+    tops = []
+    for step, (u0, u1) in enumerate(((0.3, 1.12), (1.12, 1.9), (1.9, 2.7))):
+        floors = 4 - step
+        block = lot.box(u0, 0.3, u1, 1.35, 14 + 38 * floors, CREAM, shadow=step == 2)
+        block.plinth("#c9b79b", 10)
+        for floor in range(floors):
+            height = 16 + 38 * floor
+            block.left.windows(2, height, margin=0.08, width=0.2, tall=20, skip=(0, 1) if floor == 0 and step == 1 else ())
+            block.right.windows(3, height, tall=20)
+            if floor:
+                block.left.balcony(0.08, 0.6, height - 3, ORANGE, flowers="#ff8fb8" if (floor + step) % 2 else None)
+        if step == 1:
+            block.left.door(0.39, ORANGE, width=0.32)
+            block.left.awning(0.16, 0.46, 50, ORANGE, out=0.2, drop=7)
+        roofs.flat(block, ORANGE)
+        tops.append(block)
+    rooftops.tank(lot, 0.56, 0.62, tops[0].roof)
+    rooftops.aerial(lot, 0.92, 1.1, tops[0].roof)
+    rooftops.laundry(lot, 1.2, 0.75, tops[1].roof, 0.6)
+    rooftops.deck(lot, 2.0, 0.45, 2.6, 1.2, tops[2].roof, ORANGE)
     for u in (0.35, 0.85, 2.05, 2.6):
         plants.tree(lot, u, 1.7, 0.72)
     props.bench(lot, 1.3, 1.72)
+    growth.grow(tops[0], ORANGE, top=(0.56, 0.62, tops[0].roof + 46))
 
 
 @building
@@ -283,6 +362,8 @@ def garden_tower(lot):
     plants.tree(lot, 0.3, 1.7, 0.7)
     plants.bush(lot, 1.76, 0.6, 0.9, flowers="#ff8fb8")
     plants.tree(lot, 1.72, 1.68, 0.8)
+    props.butterfly(lot, 1.0, 1.2, tower.roof + 34, "#ff9fc4")
+    growth.grow(tower, GREEN, top=(0.95, 0.95, tower.roof + 44))
 
 
 @building
@@ -307,6 +388,15 @@ def sky_tower(lot):
     lot.circle(x, y - 54, 4, lot.gradient("#ffb3a6", "#e2463b", radial=True))
     for u, v in ((0.4, 2.7), (1.0, 2.72), (2.0, 2.72), (2.72, 1.2), (2.72, 2.0)):
         plants.round_tree(lot, u, v, 0.95)
+    props.beacon(lot, x, y - 54)
+    with lot.from_level(4):
+        growth.lights(hall.left, 27)
+        growth.lights(hall.right, 27)
+    with lot.from_level(7):
+        for wall in (upper.left, upper.right):
+            growth.lights(wall, 78, "#8fdcf5")
+            growth.lights(wall, 2, "#8fdcf5")
+    growth.grow(top, levels=(), top=(1.5, 1.45, top.top + 56))
 
 
 @building
@@ -339,6 +429,13 @@ def tree_house(lot):
     plants.bush(lot, 1.75, 1.2, 0.9, flowers="#ff6f91")
     plants.flowers(lot, 0.4, 1.7)
     plants.flowers(lot, 1.55, 1.78)
+    props.swing(lot, *lot.at(0.62, 1.62, 50), 34)
+    with lot.from_level(7):
+        nest = lot.box(1.0, 0.45, 1.45, 0.85, 22, "#efc287", base=104, texture="planks", shadow=False)
+        nest.left.window(0.22, 6, width=0.16, tall=11, lit=True, bars=False)
+        nest.right.window(0.2, 6, width=0.16, tall=11, lit=True, bars=False)
+        roofs.hip(nest, CORAL, rise=22, overhang=0.08, rows=3)
+    growth.grow(hut, levels=(4,), top=(0.95, 0.95, 176))
 
 
 @building
@@ -359,6 +456,13 @@ def houseboat(lot):
     for k in range(3):
         lot.circle(plants_x + 5 * k - 5, plants_y - 4, 4, light(HEDGE, 0.9 + 0.1 * k))
         lot.circle(plants_x + 5 * k - 5, plants_y - 7, 2, "#ff8fb8")
+    props.flag(lot, 0.24, 0.5, CORAL, 34, height=12)
+    for turn in lot.moving(6, 1.8, lot.at(0.25, 0.95)):
+        for k in range(2):
+            way = (turn + k / 2) % 1
+            lot.path(f"M{-22 - 6 * way:.1f} {-6 + 3 * way:.1f}Q{-6 - 4 * way:.1f} {4 + 5 * way:.1f} {18 + 4 * way:.1f} {10 + 5 * way:.1f}",
+                     "none", 0.7 * (1 - way), WHITE, 1.8)
+    growth.grow(cabin)
 
 
 @building
@@ -380,6 +484,7 @@ def chalet(lot):
     roofs.chimney(lot, 1.25, 0.8, upper.top + 16, 24, smoke=True)
     plants.pine(lot, 1.76, 1.5, 0.85, snow=True)
     plants.bush(lot, 0.3, 1.7, 0.9, colour="#e6f2fa")
+    growth.grow(upper)
 
 
 @building
@@ -416,6 +521,11 @@ def mansion(lot):
         plants.cypress(lot, u, 1.95, 0.9)
     for u in (0.5, 0.9, 3.1, 3.55):
         plants.bush(lot, u, 2.6, 0.9, flowers="#ff6f91" if u < 2 else "#ffffff")
+    with lot.from_level(4):
+        roofs.dormer(main, 0.42)
+        roofs.dormer(main, 1.24)
+    growth.turret(main)
+    growth.grow(main, levels=(), top=(main.peak.u, main.peak.v, main.peak.height + 46))
 
 
 @building
@@ -437,3 +547,8 @@ def desert_house(lot):
     plants.palm(lot, 0.4, 1.7, 0.95, -6)
     plants.cactus(lot, 1.78, 1.78)
     props.barrel(lot, 0.95, 1.7, "#e28f5a")
+    rooftops.laundry(lot, 0.5, 1.25, house.roof, 0.6)
+    growth.grow(low, TEAL, levels=(4,), top=(0.72, 0.72, house.roof + 44))
+    with lot.from_level(7):
+        props.cylinder(lot, 1.42, 0.85, low.roof, 20, 0.17, "#f5c894")
+        roofs.dome(lot, 1.42, 0.85, low.roof + 20, 0.18, "#3fb5ad", ribs=2)

@@ -48,8 +48,9 @@ def lighthouse(lot):
     lot.path("M-16 -24C-14 -42 14 -42 16 -24z", lot.gradient(light(CORAL, 1.2), light(CORAL, 0.75), angle=0), at=(x, y))
     lot.line([(x, y - 38), (x, y - 50)], "#ffd25a", 2.4)
     lot.circle(x, y - 50, 2.6, "#ffd25a")
-    for turn in lot.moving(12, 3.6, (x, y - 13)):
+    for turn in lot.moving(12, 3.6, (x, y - 13), airy=True):
         beam(lot, math.tau * turn)
+    growth.honour(lot, CORAL, (0.85, 0.95, 190))
 
 
 def beam(lot, angle):
@@ -97,6 +98,7 @@ def ferris_wheel(lot):
     for u in (1.3, 1.9, 2.5):
         plants.bush(lot, u, 2.72, 0.8, flowers="#ff8fb8")
     props.lamp(lot, 2.75, 2.0)
+    growth.honour(lot, GOLD, (1.5, 1.45, 206))
 
 
 def gondola(lot, colour):
@@ -131,6 +133,7 @@ def castle(lot):
     lot.strokes([[lot.at(1.75, 3.34 + 0.08 * k, 8), lot.at(2.25, 3.34 + 0.08 * k, 8)] for k in range(7)], "#8a5a3a", 1, 0.6)
     keep_tower(lot, 0.75, 3.2, 0.3, 92, stone, BLUE)
     keep_tower(lot, 3.25, 3.2, 0.32, 100, stone, BLUE)
+    growth.honour(lot, BLUE, (1.95, 1.6, 158))
 
 
 def keep_tower(lot, u, v, radius, tall, stone, roof):
@@ -155,6 +158,7 @@ def opera_house(lot):
     for u in (0.55, 1.15, 1.75, 2.35, 2.95):
         plants.round_tree(lot, u, 3.72, 0.8)
     props.flag(lot, 3.6, 3.7, CORAL, 50)
+    growth.honour(lot, CORAL, (1.1, 2.57, 150))
 
 
 def shell(lot, u, v, shift, size):
@@ -197,24 +201,33 @@ def sky_needle(lot):
         a = math.pi * (k + 0.5) / 9
         lot.rounded(x - 49 * math.cos(a) - 4, y + 24 * math.sin(a) - 18, 8, 13, 2, "#ffd97a" if k % 3 else "#6cc5ee")
     y -= 22
-    for dx, tone in ((-26, "#f7fafc"), (26, "#c3cfdc"), (0, "#e3eaf2")):
+    for dx, tone in ((-34, CORAL), (34, light(CORAL, 0.78)), (0, "#f4f7fb")):
         lot.path(
-            f"M{x + dx - 5} {y + 8 - abs(dx) * 0.2}"
-            f"Q{x + dx * 0.12 - 4} {y - 60} {x + dx * 0.15 - 4} {y - 200}H{x + dx * 0.15 + 4}"
-            f"Q{x + dx * 0.12 + 5} {y - 60} {x + dx + 6} {y + 8 - abs(dx) * 0.2}z",
-            tone)
+            f"M{x + dx - 8} {y + 8 - abs(dx) * 0.2}"
+            f"Q{x + dx * 0.2 - 7} {y - 60} {x + dx * 0.3 - 6} {y - 200}H{x + dx * 0.3 + 6}"
+            f"Q{x + dx * 0.2 + 8} {y - 60} {x + dx + 9} {y + 8 - abs(dx) * 0.2}z",
+            lot.gradient(light(tone, 1.05), light(tone, 0.86), angle=0))
+    elevator(lot, x, y - 12, 160)
     top = y - 190
-    for dy, r, colour in ((0, 26, "#8fa2b7"), (-6, 48, "#f4604a"), (-13, 50, "#ffffff")):
+    for dy, r, colour in ((3, 34, "#8fa2b7"), (-6, 60, "#f4604a"), (-13, 63, "#ffffff")):
         lot.ellipse(x, top + dy, r, r * 0.36, lot.gradient(light(colour, 1.1), colour, light(colour, 0.8), angle=0))
-    lot.path("M-42 -15A42 14 0 0 0 42 -15L34 -30H-34z", lot.gradient("#ffe9a0", "#6cc5ee", "#3f8fd0", angle=0), at=(x, top))
+    lot.path("M-54 -15A54 17 0 0 0 54 -15L44 -34H-44z", lot.gradient("#ffe9a0", "#6cc5ee", "#3f8fd0", angle=0), at=(x, top))
     for k in range(-3, 4):
-        lot.line([(x + 11 * k, top - 30), (x + 13 * k, top - 4 - abs(k))], "#ffffff", 1.8)
-    lot.ellipse(x, top - 30, 38, 12, lot.gradient("#ffffff", "#c9d5e2", angle=0))
-    lot.path("M-20 -33Q0 -44 -2 -96H2Q0 -44 20 -33z", lot.gradient("#f4604a", "#ff9a85", "#c4382c", angle=0), at=(x, top))
-    lot.circle(x, top - 98, 4, "#ffe27a")
+        lot.line([(x + 14 * k, top - 34), (x + 17 * k, top - 3 - abs(k))], "#ffffff", 2)
+    lot.ellipse(x, top - 34, 48, 15, lot.gradient("#ffffff", "#c9d5e2", angle=0))
+    lot.path("M-26 -37Q0 -50 -2 -100H2Q0 -50 26 -37z", lot.gradient("#f4604a", "#ff9a85", "#c4382c", angle=0), at=(x, top))
+    props.beacon(lot, x, top - 102, "#ffe27a", 4)
     for u, v in ((0.35, 1.2), (0.4, 2.3), (1.2, 2.65), (2.2, 2.65), (2.65, 1.7)):
         plants.tree(lot, u, v, 0.82)
     plants.flowers(lot, 1.7, 2.6)
+    growth.honour(lot, CORAL, (1.5, 1.5, 310))
+
+
+def elevator(lot, x, y, way):
+    """A cabin that climbs a tower and comes down again."""
+    for turn in lot.moving(24, 8, (x, y)):
+        lot.rounded(-6, -15, 12, 16, 3, lot.gradient("#fff6c0", GOLD))
+        lot.shift = 0, -way * (0.5 - 0.5 * math.cos(math.tau * turn))
 
 
 # Stations: the track lies along the front right edge, where the railroad joins at both ends.
@@ -250,6 +263,16 @@ def village_station(lot):
     platform(lot)
     for u in (0.4, 2.5):
         props.lamp(lot, u, 1.85, 42)
+    x, y = lot.at(0.12, 1.8, 2)
+    lot.line([(x, y), (x, y - 92)], "#f2f5f9", 4)
+    for turn in lot.moving(8, 1.2, (x, y - 84), rest=5):  # the signal drops when a train may come
+        a = 0.7 * math.sin(math.pi * turn)
+        c, s = math.cos(a), math.sin(a)
+        at = lambda along, side: (-along * c - side * s, along * s - side * c)
+        lot.polygon([at(-4, -4), at(30, -4), at(30, 4), at(-4, 4)], CORAL)
+        lot.polygon([at(20, -4), at(25, -4), at(25, 4), at(20, 4)], WHITE)
+        lot.circle(0, 0, 3, "#39435a")
+    growth.grow(house)
 
 
 @building
@@ -272,6 +295,10 @@ def town_station(lot):
     roof = lot.box(0.14, 1.72, 2.86, 2.14, 5, "#5fa9c9", base=46, shadow=False)
     lot.strokes([[lot.at(0.34 + 0.25 * k, 1.72, roof.top),
                   lot.at(0.34 + 0.25 * k, 2.14, roof.top)] for k in range(11)], WHITE, 1.6, 0.6)
+    growth.grow(house, levels=(4,), top=tower.peak[:3])
+    with lot.from_level(7):
+        growth.lights(roof.left, 2.5)
+        growth.lights(roof.right, 2.5)
 
 
 @building
@@ -306,6 +333,10 @@ def grand_station(lot):
                     ("#86c2e6", "#a3d6f2", "#d9f3fd", "#bfe6fa", "#a3d6f2")[k // 2], 0.72)
     lot.strokes([[lot.at(0.2 + 0.45 * j, v, h) for v, h in bow] for j in range(9)], "#f7fbff", 2.2)
     lot.strokes([[lot.at(0.2, v, h), lot.at(3.8, v, h)] for v, h in bow[::2]], "#f7fbff", 1.4)
+    growth.grow(house, levels=(4,), top=tower.peak[:3])
+    with lot.from_level(7):
+        for u in (1.3, 2.6):
+            props.flag(lot, u, 1.95, "#3f9f8f", 40, WHITE, height=house.top)
 
 
 @building

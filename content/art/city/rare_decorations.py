@@ -93,10 +93,10 @@ def crystal_fountain(lot):
                     lot.gradient(light(tone, 1.1), light(tone, 0.75)))
         lot.line([(px - w * 0.4, py - tall * 0.2), (px - w * 0.35 + tall * turn * 0.7, py - tall * 0.66)], WHITE, 1.8, 0.7)
     props.jets(lot, x, y - 30, 44, 16, 10)
-    for turn in lot.moving(8, 2):
-        for k, (dx, dy) in enumerate(((-26, -30), (24, -34), (4, -74), (-8, -50))):
-            glow = math.sin(math.pi * ((turn + k * 0.3) % 1)) ** 2
-            props.glint(lot, x + dx, y + dy, 8 * glow, glow)
+    for k, (dx, dy) in enumerate(((-26, -30), (24, -34), (4, -74), (-8, -50))):
+        for turn in lot.moving(6, 1.4 + 0.3 * k, (x + dx, y + dy), rest=0.5 * k):
+            glow = math.sin(math.pi * (turn + 0.08)) ** 2
+            props.glint(lot, 0, 0, 8 * glow, glow)
 
 
 @building
@@ -154,36 +154,52 @@ def golden_elephant(lot):
 
 @building
 def pirate_ship(lot):
+    """One black sail, and something in the sea that wants to play."""
     x, y = lot.at(1.5, 1.0)
-    lot.ellipse(x, y + 8, 118, 34, WHITE, 0.35)
-    hull = [(0.25, 1.0), (0.55, 0.55), (2.5, 0.5), (2.9, 1.0), (2.5, 1.5), (0.55, 1.45)]
+    lot.ellipse(x, y + 8, 108, 32, WHITE, 0.3)
+    tentacle(lot, *lot.at(0.5, 0.35), 62, 1)
+    tentacle(lot, *lot.at(2.55, 0.3), 78, -1)
+    hull = [(0.35, 1.0), (0.62, 0.62), (2.35, 0.58), (2.75, 1.0), (2.35, 1.42), (0.62, 1.38)]
     for height in range(0, 25):
         swell = 0.78 + 0.009 * height
         lot.flat([(1.5 + (u - 1.5) * swell, 1 + (v - 1) * swell) for u, v in hull],
-                 "#f2c25a" if height in (16, 17) else light("#a9683a", 0.62 + 0.014 * height), height=height)
+                 "#f2c25a" if height in (16, 17) else light("#8f5a3a", 0.62 + 0.014 * height), height=height)
     lot.flat([(1.5 + (u - 1.5) * 0.93, 1 + (v - 1) * 0.9) for u, v in hull], "#e0b07a", height=24)
-    cabin = lot.box(0.5, 0.66, 1.0, 1.34, 20, "#8f5a30", base=24, texture="planks", shadow=False)
-    cabin.left.window(0.25, 7, width=0.12, tall=8, bars=False)
-    cabin.right.windows(2, 7, width=0.14, tall=8, lit=True)
-    for u, tall, colour in ((2.1, 118, "#fffaf0"), (1.35, 138, "#fffaf0")):
-        mx, my = lot.at(u, 1.0, 24)
-        lot.line([(mx, my), (mx, my - tall)], "#7d4a2b", 4.5)
-        for low, high, w in ((24, 66, 34), (72, 108, 26)):
-            if high < tall:
-                lot.path(
-                    f"M{mx - w} {my - high - w * 0.42}Q{mx + 10} {my - high + 6} {mx + w} {my - high + w * 0.42}"
-                    f"L{mx + w + 6} {my - low + w * 0.42}Q{mx + 18} {my - low + 12} {mx - w + 6} {my - low - w * 0.42}z",
-                    lot.gradient("#ffffff", colour, "#e3d3b6", angle=10), line="#e9dcc2", width=1)
-        lot.polygon([(mx, my - tall), (mx + 20, my - tall + 6), (mx, my - tall + 12)], "#e2463b")
-    sx, sy = lot.at(1.35, 1.0, 72)
-    lot.circle(sx + 8, sy - 2, 8, "#39435a")
-    lot.rounded(sx + 3, sy + 3, 10, 6, 2, "#39435a")
-    for dx in (5, 11):
-        lot.circle(sx + dx, sy - 2, 2, WHITE)
+    cabin = lot.box(0.6, 0.72, 1.05, 1.28, 22, "#a93a3a", base=24, texture="planks", shadow=False)
+    cabin.left.window(0.22, 7, width=0.12, tall=9, bars=False)
+    cabin.right.windows(2, 7, width=0.14, tall=9, lit=True)
+    mx, my = lot.at(1.65, 1.0, 24)
+    lot.line([(mx, my), (mx, my - 134)], "#7d4a2b", 5)
+    lot.line([(mx - 46, my - 128), (mx + 46, my - 92)], "#7d4a2b", 3.4)
+    lot.path("M-44 -124Q6 -112 44 -89Q62 -54 46 -20Q2 -36 -40 -58Q-22 -92 -44 -124z",
+             lot.gradient("#5f6f85", "#39435a", "#2a3145", angle=20), at=(mx, my))
+    sx, sy = mx + 8, my - 74
+    for tone, size in (("#ffffff", 1),):
+        lot.line([(sx - 17, sy + 8), (sx + 17, sy + 20)], tone, 4)
+        lot.line([(sx - 15, sy + 19), (sx + 17, sy + 6)], tone, 4)
+        lot.circle(sx, sy, 12, tone)
+        lot.rounded(sx - 6.5, sy + 7, 13, 9, 3, tone)
+    for dx in (-4.4, 4.4):
+        lot.circle(sx + dx, sy + 1, 3.2, "#39435a")
+    for turn in lot.moving(8, 0.9, (mx, my - 134)):
+        props.cloth(lot, turn, CORAL, width=24, tall=13, tip=0.9)
     for k in range(4):
-        px, py = lot.at(1.05 + 0.35 * k, 1.46, 10)
+        px, py = lot.at(1.05 + 0.35 * k, 1.39, 10)
         lot.circle(px, py, 3.6, "#5d3a26")
         lot.circle(px, py, 2.2, "#2f2a30")
+    tentacle(lot, *lot.at(0.75, 1.75), 54, 1, True)
+    tentacle(lot, *lot.at(2.3, 1.72), 66, -1, True)
+
+
+def tentacle(lot, x, y, tall, side, moves=False):
+    """Of an octopus, curled at its end."""
+    lot.ellipse(x, y + 2, 15, 6, WHITE, 0.6)
+    for turn in lot.moving(8, 2.4, (x, y)) if moves else [None]:
+        sway, (px, py) = (3 * math.sin(math.tau * turn), (0, 0)) if moves else (0, (x, y))
+        top = -tall
+        bend = f"M0 3C{side * 22} {top * 0.35:.1f} {-side * 20 + sway:.1f} {top * 0.6:.1f} {side * 4 + sway:.1f} {top:.1f}q{side * 8} -13 {side * 19} -5q{side * 5} 11 {-side * 6} 12"
+        for width, tone in ((14, "#8a4bb8"), (9, "#a968d6"), (3, "#d9b3f2")):
+            lot.path(bend, "none", 1 if width > 3 else 0.7, tone, width * (1 if width > 9 else 0.9), at=(px, py))
 
 
 @building

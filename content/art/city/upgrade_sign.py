@@ -33,10 +33,10 @@ for digit in range(10):
     drawing.text(0, 5.2, str(digit), 17, "#ffffff", "#41506b", 2.4)
     add(f"sign/digit-{digit:02}", drawing)
 
-# One tile seen from above, around its middle; four times as large, because it is shown on whole lots.
-for name, opacity, rim in (("underlay", 0.92, 8), ("reach", 0.36, 2)):
+# One tile seen from above, around its middle; twice as large, because it is shown on whole lots.
+for name, opacity, rim in (("underlay", 0.92, 4), ("reach", 0.36, 1)):
     drawing = Drawing()
-    half = 4 * 50 / 2 ** 0.5 - rim / 2
+    half = 2 * 50 / 2 ** 0.5 - rim / 2
     drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "#ececec", opacity)
     drawing.rounded(-half, -half, 2 * half, 2 * half, 1.5 * rim, "none", 1, "#ffffff", rim)
     add(f"ground/{name}", drawing)

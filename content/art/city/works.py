@@ -2,6 +2,7 @@
 
 import math
 
+import growth
 import plants
 import props
 import roofs
@@ -26,13 +27,14 @@ def windmill(lot):
         lot.rounded(x - 5, y - height + 2, 8, 9, 2, "#58a7dd")
     lot.path("M-21 -86C-19 -118 19 -118 21 -86A21 9 0 0 1 -21 -86z",
              lot.gradient(light(CORAL, 1.2), CORAL, light(CORAL, 0.7), angle=0), at=(x, y))
-    for turn in lot.moving(10, 1.8, (x - 6, y - 88)):
+    for turn in lot.moving(8, 1.6, (x - 6, y - 88)):
         for k in range(4):
             sail(lot, math.radians(28 + 90 * (k + turn)))
         lot.circle(0, 0, 5, "#6b4a35")
     props.crate(lot, 1.45, 1.6, 0.2, goods="#f7d560")
     props.barrel(lot, 1.3, 1.75)
     plants.bush(lot, 0.3, 1.75, 0.9, flowers="#e2463b")
+    growth.honour(lot, CORAL, (0.95, 0.95, 110))
 
 
 def sail(lot, angle):
@@ -69,6 +71,7 @@ def sawmill(lot):
         lot.box(0.5, 2.2, 1.4, 2.5, 5, "#f0c48a", base=2 + 6 * k, texture="planks", shadow=k == 0)
     plants.bush(lot, 0.3, 2.75, 0.9)
     props.barrel(lot, 1.75, 2.35)
+    growth.grow(hall)
 
 
 def log(lot, u, v, height):
@@ -114,6 +117,7 @@ def toy_factory(lot):
     for k, colour in enumerate((GOLD, GREEN, BLUE)):
         props.crate(lot, 0.4 + 0.26 * k, 2.45, 0.2, colour)
     plants.round_tree(lot, 1.5, 2.65, 0.9)
+    growth.honour(lot, GOLD, (0.32, 1.3, hall.top + 26))
 
 
 @building
@@ -140,3 +144,4 @@ def fishing_pier(lot):
     lot.line([(x - 26, y - 34), (x - 34, y + 20)], WHITE, 0.8, 0.9)
     lot.circle(x - 34, y + 20, 2.6, CORAL)
     props.lamp(lot, 1.72, 1.68)
+    growth.grow(hut)

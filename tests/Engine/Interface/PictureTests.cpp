@@ -50,12 +50,12 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
         <object name="sliced"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced"/></object>
         <object name="frame"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced" fillsCenter="false"/></object>
         <object name="tiled"><RectTransform/><Image sprite="interface/star" type="Tiled"/></object>
-        <object name="aspect"><RectTransform/><Image sprite="city/cafe-2" preservesAspect="true"/></object>
+        <object name="aspect"><RectTransform/><Image sprite="city/cafe" preservesAspect="true"/></object>
         <object name="left"><RectTransform/><Image sprite="interface/button-green" type="Filled" fillAmount="0.6"/></object>
         <object name="up"><RectTransform/><Image sprite="interface/button-blue" type="Filled" fillMethod="Vertical" fillAmount="0.6"/></object>
         <object name="around"><RectTransform/><Image sprite="interface/button-round-red" type="Filled" fillMethod="Radial" fillAmount="0.7"/></object>
         <object name="mask"><RectTransform/><Image sprite="interface/button-round-gray"/><Mask/>
-            <object name="inner"><RectTransform size="260, 260"/><Image sprite="city/violet-cottage-3" preservesAspect="true"/></object>
+            <object name="inner"><RectTransform size="260, 260"/><Image sprite="city/brick-loft" preservesAspect="true"/></object>
             <object name="stripe"><RectTransform anchors="bottom stretch" size="0, 70"/><Image color="#2a86dccc"/></object></object>
         <object name="faded"><RectTransform/><CanvasGroup alpha="0.4"/><RectMask/>
             <object name="cut"><RectTransform position="60, -40" size="200, 190"/><Image sprite="city/cottage-3" preservesAspect="true"/></object>

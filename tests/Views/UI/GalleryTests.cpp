@@ -98,10 +98,10 @@ void ShowKit(Gallery& gallery) {
     gallery.Find<TabController>("tabs").SelectTab(BuildingType::Commercial);
     gallery.Find<RecyclerScrollRect>("list").Initialize<GradientFrameViewBase>(
         std::vector<Offer>{
-            {"Cottage", "city/cottage", 250, Surface_Grass, EdgeBannerTextType::New},
-            {"Café", "city/cafe-2", 12'500, Rarity_Rare, EdgeBannerTextType::Sale},
-            {"A cottage with a very long name", "city/violet-cottage-3", 1'250'000'000, Rarity_Legendary},
-            {"Villa", "city/cottage-3", 4'000, Locked_Square},
+            {"Cottage", "sight/cottage", 250, Surface_Grass, EdgeBannerTextType::New},
+            {"Café", "city/cafe", 12'500, Rarity_Rare, EdgeBannerTextType::Sale},
+            {"A cottage with a very long name", "sight/chalet", 1'250'000'000, Rarity_Legendary},
+            {"Villa", "sight/farmhouse", 4'000, Locked_Square},
             {"Corner café", "city/cafe", 900, Surface_Water}},
         ShowOffer);
     gallery.Find<TimerView>("timer").StartTimer(gallery.screen.clock.utcNow.AddSeconds(86'390), false);
