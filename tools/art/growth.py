@@ -7,7 +7,7 @@ import props
 import roofs
 import rooftops
 import signs
-from colours import GOLD, LEFT, TOP, WHITE, light
+from colours import GOLD, LEFT, RIGHT, WHITE, light
 from world import Wall
 
 
@@ -88,10 +88,9 @@ def turret(box, size=0.17, tall=25, wall="#fff8ea"):
         tower = lot.box(peak.u - size, peak.v - size, peak.u + size, peak.v + size, tall + high, wall, base=peak.height - high,
                         shadow=False)
         # It stands astride of the ridge.
-        for side, astride, tones in ((tower.right, "u", (LEFT, 1.02)), (tower.left, "v", (TOP, 0.8))):
+        for side, astride, tone in ((tower.right, "u", LEFT), (tower.left, "v", RIGHT)):
             if peak.along == astride:
-                side.shape([(0, 0), (size, 0), (size, high)], light(peak.colour, tones[0]))
-                side.shape([(size, 0), (2 * size, 0), (size, high)], light(peak.colour, tones[1]))
+                side.shape([(0, 0), (2 * size, 0), (size, high)], light(peak.colour, tone))
         for side in (tower.left, tower.right):
             side.window(size, side.height - 18, width=0.17, tall=13, lit=True, bars=False)
         roofs.hip(tower, peak.colour, rise=22, overhang=0.06, rows=3)

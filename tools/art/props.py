@@ -266,7 +266,7 @@ def jets(lot, x, y, reach, rise, count=6):
             lot.path(f"M0 0Q{dx * 0.7:.1f} {-high:.1f} {dx:.1f} {fall:.1f}", "none", 0.6, "#cfefff", 2.2)
             for drop in range(4):
                 way = (drop + (turn + k * 0.37) % 1) / 4
-                lot.circle(1.4 * dx * 0.5 * 2 * way * (1 - way) + dx * way * way, -2 * high * way * (1 - way) + fall * way * way,
-                           1.5 + 0.5 * (1 - way), WHITE, 0.95)
+                up, down = 2 * way * (1 - way), way * way
+                lot.circle(0.7 * dx * up + dx * down, fall * down - high * up, 2 - 0.5 * way, WHITE, 0.95)
             lot.ellipse(dx, fall, 2.5 + 3 * turn, 1.2 + 1.4 * turn, "none", 0.7 * (1 - turn), WHITE, 1)
         lot.circle(0, -rise * (0.3 + 0.1 * math.sin(math.tau * turn)), 3, WHITE, 0.9)

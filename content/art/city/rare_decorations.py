@@ -174,11 +174,9 @@ def pirate_ship(lot):
     lot.path("M-44 -124Q6 -112 44 -89Q62 -54 46 -20Q2 -36 -40 -58Q-22 -92 -44 -124z",
              lot.gradient("#5f6f85", "#39435a", "#2a3145", angle=20), at=(mx, my))
     sx, sy = mx + 8, my - 74
-    for tone, size in (("#ffffff", 1),):
-        lot.line([(sx - 17, sy + 8), (sx + 17, sy + 20)], tone, 4)
-        lot.line([(sx - 15, sy + 19), (sx + 17, sy + 6)], tone, 4)
-        lot.circle(sx, sy, 12, tone)
-        lot.rounded(sx - 6.5, sy + 7, 13, 9, 3, tone)
+    lot.strokes([[(sx - 17, sy + 8), (sx + 17, sy + 20)], [(sx - 15, sy + 19), (sx + 17, sy + 6)]], WHITE, 4)
+    lot.circle(sx, sy, 12, WHITE)
+    lot.rounded(sx - 6.5, sy + 7, 13, 9, 3, WHITE)
     for dx in (-4.4, 4.4):
         lot.circle(sx + dx, sy + 1, 3.2, "#39435a")
     for turn in lot.moving(8, 0.9, (mx, my - 134)):
@@ -197,7 +195,8 @@ def tentacle(lot, x, y, tall, side, moves=False):
     for turn in lot.moving(8, 2.4, (x, y)) if moves else [None]:
         sway, (px, py) = (3 * math.sin(math.tau * turn), (0, 0)) if moves else (0, (x, y))
         top = -tall
-        bend = f"M0 3C{side * 22} {top * 0.35:.1f} {-side * 20 + sway:.1f} {top * 0.6:.1f} {side * 4 + sway:.1f} {top:.1f}q{side * 8} -13 {side * 19} -5q{side * 5} 11 {-side * 6} 12"
+        bend = (f"M0 3C{side * 22} {top * 0.35:.1f} {-side * 20 + sway:.1f} {top * 0.6:.1f} {side * 4 + sway:.1f} {top:.1f}"
+                f"q{side * 8} -13 {side * 19} -5q{side * 5} 11 {-side * 6} 12")
         for width, tone in ((14, "#8a4bb8"), (9, "#a968d6"), (3, "#d9b3f2")):
             lot.path(bend, "none", 1 if width > 3 else 0.7, tone, width * (1 if width > 9 else 0.9), at=(px, py))
 

@@ -520,9 +520,9 @@ def hotel(lot):
     x, y = lot.at(0.95, 1.05, 2)
     for floor in range(1, floors + 2):
         props.round_windows(lot, 0.95, 1.05, 14 + 34 * floor, 0.62, 19, floor % 4, 13, arch=False)
-        for rise, colour, width in ((10, "#f3ead9", 4), (17, accent, 2.2)):
-            lot.path(f"M{x - 47} {y - 34 * floor + rise - 12}A47 23.5 0 0 0 {x + 47} {y - 34 * floor + rise - 12}" if rise == 10 else
-                     f"M{x - 47} {y - 34 * floor - 10}A47 23.5 0 0 0 {x + 47} {y - 34 * floor - 10}", "none", 1, colour, width)
+        for rise, colour, width in ((2, "#f3ead9", 4), (10, accent, 2.2)):
+            ring = y - 34 * floor - rise
+            lot.path(f"M{x - 47} {ring}A47 23.5 0 0 0 {x + 47} {ring}", "none", 1, colour, width)
     lot.rounded(x - 13, y - 16, 26, 37, 3, WHITE)
     lot.rounded(x - 10, y - 13, 20, 34, 2, lot.gradient("#fff0a8", GOLD))
     roofs.cone(lot, 0.95, 1.05, top + 2, 0.7, 30, accent, flag=CORAL)

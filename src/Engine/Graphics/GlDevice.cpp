@@ -73,6 +73,12 @@ struct GlTexture : DeviceCopy {
         }
     }
 
+    void Halve() override {
+        glBindTexture(GL_TEXTURE_2D, texture);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_BASE_LEVEL, 1);
+        glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, nullptr);
+    }
+
     ContextLife context;
     GLuint texture = 0;
     GLuint frame = 0, stencil = 0; // only if cameras draw into it

@@ -45,7 +45,7 @@ private:
 
 // Triangles that are drawn at one go.
 struct DrawCall {
-    static constexpr int MaxTextures = 8;
+    static constexpr int MaxTextures = 16;  // that every graphics system has
     static constexpr int MaxMaterials = 48; // five vectors each, of the 256 that every vertex shader has
 
     const Mesh* mesh = nullptr;

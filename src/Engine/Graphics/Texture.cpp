@@ -4,6 +4,7 @@
 #include "Engine/Base/Log.h"
 
 #include <algorithm>
+#include <chrono>
 #include <utility>
 
 namespace engine {
@@ -28,11 +29,32 @@ std::size_t Texture::GetMemorySize() const {
     for (int level = 1; _filter == TextureFilter::Mipmapped && level <= MipmapCount; ++level) {
         size += whole >> (2 * level);
     }
-    return size;
+    return _isHalved ? size - whole : size;
+}
+
+std::size_t Texture::GetSpareMemory() const {
+    const bool hasMipmaps = _filter == TextureFilter::Mipmapped && !_isCompact && _load;
+    return hasMipmaps ? std::size_t(_width) * _height * 4 : 0;
+}
+
+void Texture::Halve() const {
+    _isHalved = true;
+    if (_deviceCopy) {
+        _deviceCopy->Halve();
+    }
+}
+
+void Texture::Restore() const {
+    if (!_prepared.valid()) {
+        _prepared = std::async(std::launch::async, _load);
+    } else if (_prepared.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
+        Unload();
+    }
 }
 
 bool Texture::Unload() const {
     _deviceCopy = nullptr;
+    _isHalved = false;
     return true;
 }
 

@@ -14,6 +14,7 @@ namespace engine {
 class DeviceCopy {
 public:
     virtual ~DeviceCopy() = default;
+    virtual void Halve() {} // lets go of the largest of its mipmaps
 };
 
 // Mipmapped pictures are smooth and stay so when they are shown much smaller; they shouldn't change often.
@@ -47,6 +48,13 @@ public:
     std::size_t GetMemorySize() const; // in the graphics memory, in bytes
     // Gives that memory back until it is drawn again; false if its pixels would be lost.
     virtual bool Unload() const;
+    // What could be saved by showing only the mipmaps of a picture that is loaded when needed: half as sharp, and no
+    // difference where it is shown at half its size.
+    std::size_t GetSpareMemory() const;
+    bool IsHalved() const { return _isHalved; }
+    void Halve() const;
+    // To be called until it is whole again: it loads its pixels on another thread.
+    void Restore() const;
 
     // All changes of a frame go to the graphics memory together. Only for textures that keep their pixels; what lies
     // outside is cut off.
@@ -80,6 +88,7 @@ private:
     std::function<Image()> _load;
     mutable std::future<Image> _prepared;
     mutable Rows _changed;
+    mutable bool _isHalved = false;
     mutable std::unique_ptr<DeviceCopy> _deviceCopy;
 };
 

@@ -31,6 +31,43 @@ void TextureBudget::Use(const Texture& texture) {
 void TextureBudget::EndFrame() {
     ++_endedFrames;
     FreeDownTo(_limit);
+    HalveDownTo(_limit);
+    RestoreUpTo(_limit);
+}
+
+// One that makes enough room, or else the largest ones.
+void TextureBudget::HalveDownTo(std::size_t bytes) {
+    for (std::size_t used = GetUsedBytes(); used > bytes;) {
+        const std::size_t excess = used - bytes;
+        const Texture* chosen = nullptr;
+        std::size_t gain = 0;
+        for (const Loaded& loaded : _loaded) {
+            const std::size_t spare = loaded.texture->IsHalved() ? 0 : loaded.texture->GetSpareMemory();
+            if (gain < excess ? spare > gain : spare >= excess && spare < gain) {
+                chosen = loaded.texture.Get();
+                gain = spare;
+            }
+        }
+        if (!chosen) {
+            return;
+        }
+        chosen->Halve();
+        used -= gain;
+    }
+}
+
+// One after the other, as long as all that the frame drew finds room.
+void TextureBudget::RestoreUpTo(std::size_t bytes) {
+    std::size_t drawn = 0;
+    for (const Loaded& loaded : _loaded) {
+        drawn += loaded.lastFrame == _endedFrames ? loaded.texture->GetMemorySize() : 0;
+    }
+    for (const Loaded& loaded : _loaded) {
+        if (loaded.texture->IsHalved() && drawn + loaded.texture->GetSpareMemory() <= bytes) {
+            loaded.texture->Restore();
+            return;
+        }
+    }
 }
 
 void TextureBudget::FreeDownTo(std::size_t bytes) {

@@ -11,7 +11,7 @@
 namespace engine {
 
 // Keeps the textures in the graphics memory within a limit: beyond it those go that were not drawn for the longest
-// time. What a frame draws stays, even if that alone is more.
+// time. What a frame draws stays; if that alone is more, some of it is shown less sharply until there is room again.
 class TextureBudget {
 public:
     static constexpr std::size_t DefaultLimit = std::size_t(256) << 20;
@@ -32,6 +32,8 @@ private:
     };
 
     void Use(const Texture& texture);
+    void HalveDownTo(std::size_t bytes);
+    void RestoreUpTo(std::size_t bytes);
     void FreeDownTo(std::size_t bytes);
 
     std::vector<Loaded> _loaded;

@@ -211,5 +211,39 @@ TEST_F(GraphicsTest, BeyondTheBudgetTheTextureGoesThatWasNotDrawnForLongest) {
     EXPECT_EQ(draw(3), "...x");
 }
 
+TEST_F(GraphicsTest, WhatDoesNotFitIntoTheBudgetTogetherIsLessSharpUntilThereIsRoom) {
+    Create("camera").AddComponent<Camera>();
+    auto& budget = test.application.GetService<Graphics>().GetTextures();
+    std::vector<std::shared_ptr<Texture>> textures;
+    std::vector<SpriteRenderer*> renderers;
+    for (const int side : {20, 40, 80}) {
+        const auto load = [side] { return Image(side, side); };
+        textures.push_back(std::make_shared<Texture>("picture", side, side, load, TextureFilter::Mipmapped));
+        auto picture = std::make_shared<Sprite>(*Sprite::FromImage("picture", Image(side, side)));
+        picture->texture = textures.back();
+        renderers.push_back(&Create("sprite").AddComponent<SpriteRenderer>());
+        renderers.back()->SetSprite(picture);
+    }
+    const auto getHalved = [&textures] {
+        std::string halved;
+        std::ranges::transform(textures, std::back_inserter(halved),
+                               [](const auto& texture) { return texture->IsHalved() ? 'x' : '.'; });
+        return halved;
+    };
+    test.RunFrames();
+    budget.SetLimit(budget.GetUsedBytes() - std::size_t(30) * 30 * 4);
+    test.RunFrames();
+    EXPECT_EQ(getHalved(), ".x.") << "the smallest that makes enough room";
+
+    renderers[0]->SetEnabled(false);
+    test.RunFrames(3);
+    EXPECT_EQ(getHalved(), ".x.") << "there isn't room enough";
+    renderers[2]->SetEnabled(false);
+    for (int frame = 0; frame < 1'000'000 && textures[1]->IsHalved(); ++frame) {
+        test.RunFrames(); // while another thread loads it
+    }
+    EXPECT_EQ(getHalved(), "...");
+}
+
 } // namespace
 } // namespace engine
