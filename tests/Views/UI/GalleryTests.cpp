@@ -97,12 +97,11 @@ void ShowKit(Gallery& gallery) {
     gallery.Find<TabController>("tabs").Initialize(engine::Callback<BuildingType>());
     gallery.Find<TabController>("tabs").SelectTab(BuildingType::Commercial);
     gallery.Find<RecyclerScrollRect>("list").Initialize<GradientFrameViewBase>(
-        std::vector<Offer>{
-            {"Cottage", "sight/cottage", 250, Surface_Grass, EdgeBannerTextType::New},
-            {"Café", "city/cafe", 12'500, Rarity_Rare, EdgeBannerTextType::Sale},
-            {"A cottage with a very long name", "sight/chalet", 1'250'000'000, Rarity_Legendary},
-            {"Villa", "sight/farmhouse", 4'000, Locked_Square},
-            {"Corner café", "city/cafe", 900, Surface_Water}},
+        std::vector<Offer>{{"Cottage", "city/brick-loft", 250, Surface_Grass, EdgeBannerTextType::New},
+                           {"Café", "city/cafe", 12'500, Rarity_Rare, EdgeBannerTextType::Sale},
+                           {"A cottage with a very long name", "city/chalet", 1'250'000'000, Rarity_Legendary},
+                           {"Villa", "city/farmhouse", 4'000, Locked_Square},
+                           {"Corner café", "city/cafe", 900, Surface_Water}},
         ShowOffer);
     gallery.Find<TimerView>("timer").StartTimer(gallery.screen.clock.utcNow.AddSeconds(86'390), false);
     gallery.Find<ProgressBarWithText>("progressBar").SetProgress(5, 12, 0.7f);

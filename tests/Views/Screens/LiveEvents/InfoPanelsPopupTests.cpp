@@ -57,7 +57,7 @@ TEST_F(InfoPanelsPopupTest, ItHasItsButtonOnlyForPlayersOfTheLevel) {
 TEST_F(InfoPanelsPopupTest, ItLooksAsItShould) {
     using enum GradientFrameStyleType;
     const auto help = Begin("phone");
-    const auto& building = *GetSection<BuildingPropertiesList>(*game.model->GetGame()).GetAllBuildingProperties().at(3);
+    const auto& building = *GetSection<BuildingPropertiesList>(*game.model->GetGame()).GetBuildingProperties("bakery");
     help->infoPanels = {{InfoPanel_Green, Literal("Tap the walkers with a balloon"), GetSprite(UISpriteType::WorldMap)},
                         {InfoPanel_Gold, Literal("Collect presents"), GetSprite(CurrencySprite{"Present"})},
                         {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"), nullptr,
