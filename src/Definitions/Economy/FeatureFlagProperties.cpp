@@ -30,7 +30,6 @@ FeatureFlagProperties::FeatureFlagProperties(const PropertyDictionary& section)
       buildingMovableWhileConstructingEnabled(section, "buildingMovableWhileConstructingEnabled"),
       cacheExpansionCostWhenViewedEnabled(section, "cacheExpansionCostWhenViewed"),
       guaranteedTreasureChestOddsBannerEnabled(section, "guaranteedTreasureChestOddsBannerEnabled"),
-      citydexEnabled(section, "citydexEnabled"),
-      advertiseSalesFromLevel(section.GetProperty<int>("advertiseSalesFromLevel")) {}
+      citydexEnabled(section, "citydexEnabled") {}
 
 } // namespace vtl

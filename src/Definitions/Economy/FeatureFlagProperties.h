@@ -38,7 +38,6 @@ struct FeatureFlagProperties {
     Flag cacheExpansionCostWhenViewedEnabled;
     Flag guaranteedTreasureChestOddsBannerEnabled;
     Flag citydexEnabled;
-    int advertiseSalesFromLevel; // below it, the sales of live events show in the shops only
 };
 
 } // namespace vtl

@@ -49,7 +49,7 @@ std::shared_ptr<PopupRequest> BuildingPackManager::CreatePopupRequest() {
 
 bool BuildingPackManager::MayShowByItself() const {
     return AntiCheatDateTime::GetUtcNow() >= _lastAutoSalePopupShown.AddHours(_properties.autoSalePopupCooldownHours) &&
-           GetDependencies().mayAdvertiseSales() && !_events.IsUpdatingTimeline() &&
+           !_events.IsUpdatingTimeline() &&
            std::ranges::none_of(_collection.GetAvailableBuildingPackGroups(), &BuildingPackGroup::IsLoadingSale);
 }
 

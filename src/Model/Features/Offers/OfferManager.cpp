@@ -20,13 +20,7 @@ void OfferManager::TryShowCurrentOffer(bool inActiveSequence) {
 }
 
 void OfferManager::AnnounceOffer() {
-    _dependencies.announcer.Announce({this, &OfferManager::ShowUnasked});
-}
-
-void OfferManager::ShowUnasked() {
-    if (HasOffer() && (!GetSaleEvent() || _dependencies.mayAdvertiseSales())) {
-        TryShowCurrentOffer(false);
-    }
+    _dependencies.announcer.Announce({this, [this] { TryShowCurrentOffer(false); }});
 }
 
 TimedOfferManager::TimedOfferManager(const OfferDependencies& dependencies)

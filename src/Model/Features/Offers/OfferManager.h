@@ -5,7 +5,6 @@
 #include "Foundation/Routines/RestartableRoutine.h"
 #include "Model/Core/Popups/PopupRequest.h"
 
-#include <functional>
 #include <memory>
 
 namespace vtl {
@@ -25,7 +24,6 @@ struct OfferDependencies {
     RoutineRunner& runner;
     NotificationsManager& notifications;
     const BuildingPropertiesList& buildings;
-    std::function<bool()> mayAdvertiseSales; // not to be asked before the game is built
 };
 
 // Has at most one offer at a time. This is all that its HUD button and its card in the shop need to know.
@@ -49,8 +47,6 @@ protected:
     virtual void AnnounceOffer();
 
 private:
-    void ShowUnasked();
-
     OfferDependencies _dependencies;
 };
 

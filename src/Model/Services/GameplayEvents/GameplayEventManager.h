@@ -24,7 +24,7 @@ struct GameplayEventFactory {
 };
 
 // Keeps at most one event of a kind: restores it from the save, or starts one for the active live event, and the next
-// when that has ended. Its row in the game names this class and IEventManagerWithBuildingReward.
+// when that has ended. Its row in the game names this class.
 class GameplayEventManager : public engine::Subscriber, public IStorable, public IEventManagerWithBuildingReward {
 public:
     struct Dependencies {

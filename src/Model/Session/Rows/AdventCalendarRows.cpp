@@ -28,8 +28,7 @@ std::unique_ptr<AdventCalendarEventManager> MakeAdventCalendar(Game& game, Stora
 } // namespace
 
 void AddAdventCalendarRows(GameRows& rows) {
-    rows.Add<AdventCalendarEventManager, GameplayEventManager, IEventManagerWithBuildingReward>(
-        "AdventCalendarEventManager", MakeAdventCalendar);
+    rows.Add<AdventCalendarEventManager, GameplayEventManager>("AdventCalendarEventManager", MakeAdventCalendar);
 }
 
 } // namespace vtl

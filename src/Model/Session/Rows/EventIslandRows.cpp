@@ -42,16 +42,18 @@ template <class Mode>
 void AddEventIslandMode(GameRows& rows, std::string_view name, GameContext context, const char* currenciesPrefix,
                         ModeCreator create = CreateEventIslandEvent<Mode>) {
     using Manager = EventIslandEventManagerOf<Mode>;
-    rows.Add<Manager, EventIslandEventManagerBase, GameplayEventManager, IEventManagerWithBuildingReward,
-             IBuildingReceivers, IEventIslandHost>(name, [=](Game& game, StorageDictionary storage) {
-        auto manager = std::make_unique<Manager>(
-            storage, GetEventManagerDependencies(game),
-            GameplayEventFactory{Mode::LiveOpsEventClass::Type, context, currenciesPrefix,
-                                 GetEventIslandEventProps(context).eventCurrencies,
-                                 [&game, create](const GameplayEvent::Setup& setup) { return create(setup, game); }});
-        game.Get<LocalNotificationManager>().RegisterNotificationProvider(*manager);
-        return manager;
-    });
+    rows.Add<Manager, EventIslandEventManagerBase, GameplayEventManager, IBuildingReceivers, IEventIslandHost>(
+        name, [=](Game& game, StorageDictionary storage) {
+            auto manager =
+                std::make_unique<Manager>(storage, GetEventManagerDependencies(game),
+                                          GameplayEventFactory{Mode::LiveOpsEventClass::Type, context, currenciesPrefix,
+                                                               GetEventIslandEventProps(context).eventCurrencies,
+                                                               [&game, create](const GameplayEvent::Setup& setup) {
+                                                                   return create(setup, game);
+                                                               }});
+            game.Get<LocalNotificationManager>().RegisterNotificationProvider(*manager);
+            return manager;
+        });
 }
 
 void AddGoldPassRows(GameRows& rows) {

@@ -47,10 +47,9 @@ void HandOutPresents(Game& game) {
 } // namespace
 
 void AddGameplayEventRows(GameRows& rows) {
-    rows.Add<PresentsEventManager, GameplayEventManager, IEventManagerWithBuildingReward>("PresentsEventManager",
-                                                                                          MakePresentsEventManager);
-    rows.Add<WeeklyChallengesEventManager, GameplayEventManager, IEventManagerWithBuildingReward>(
-        "WeeklyChallengesEventManager", MakeWeeklyChallengesEventManager);
+    rows.Add<PresentsEventManager, GameplayEventManager>("PresentsEventManager", MakePresentsEventManager);
+    rows.Add<WeeklyChallengesEventManager, GameplayEventManager>("WeeklyChallengesEventManager",
+                                                                 MakeWeeklyChallengesEventManager);
     rows.AddLastStep(HandOutPresents);
     rows.Add<GameplayEventManagerCollection>("GameplayEventManagerCollection", [](Game& game, StorageDictionary) {
         return std::make_unique<GameplayEventManagerCollection>(game.FindAll<GameplayEventManager>());

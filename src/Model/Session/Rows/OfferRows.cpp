@@ -1,5 +1,4 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
@@ -7,7 +6,13 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Economy/Presents/PresentsEventManager.h"
+#include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
+#include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
+#include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
+#include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
@@ -18,6 +23,7 @@
 #include "Model/Features/Offers/StarterPackManager.h"
 #include "Model/Features/Offers/WelcomeBackOfferManager.h"
 #include "Model/Features/OneTimeOffers/OneTimeOfferManager.h"
+#include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
 #include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
@@ -37,11 +43,7 @@ OfferDependencies GetOfferDependencies(Game& game) {
             .announcer = game.Get<OfferAnnouncer>(),
             .runner = game.Get<RoutineRunner>(),
             .notifications = game.Get<LocalNotificationManager>(),
-            .buildings = GetSection<BuildingPropertiesList>(game),
-            .mayAdvertiseSales = [&game] {
-                return game.Get<XPLevel>().GetLevel() >=
-                       GetSection<FeatureFlagProperties>(game).advertiseSalesFromLevel;
-            }};
+            .buildings = GetSection<BuildingPropertiesList>(game)};
 }
 
 void AddTimedOffers(GameRows& rows) {
@@ -69,17 +71,15 @@ void AddLiveOffers(GameRows& rows) {
         return std::make_unique<BundleOfferManager>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
                                                     GetOfferDependencies(game));
     });
-    rows.Add<BuildingOfferManager, IEventManagerWithBuildingReward>("BuildingOfferManager", [](Game& game,
-                                                                                               StorageDictionary) {
+    rows.Add<BuildingOfferManager>("BuildingOfferManager", [](Game& game, StorageDictionary) {
         return std::make_unique<BuildingOfferManager>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
                                                       game.Get<BuildingWarehouseBuilder>(), GetOfferDependencies(game));
     });
-    rows.Add<URBOfferManager, IEventManagerWithBuildingReward, IProductConsumer>(
-        "URBOfferManager", [](Game& game, StorageDictionary storage) {
-            return std::make_unique<URBOfferManager>(storage, game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
-                                                     game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
-                                                     GetOfferDependencies(game));
-        });
+    rows.Add<URBOfferManager, IProductConsumer>("URBOfferManager", [](Game& game, StorageDictionary storage) {
+        return std::make_unique<URBOfferManager>(storage, game.Get<BuildingsManager>().GetBuildingOwnershipCache(),
+                                                 game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
+                                                 GetOfferDependencies(game));
+    });
 }
 
 std::unique_ptr<OneTimeOfferManager> CreateOneTimeOffers(Game& game, StorageDictionary storage) {
@@ -95,6 +95,19 @@ std::unique_ptr<OneTimeOfferManager> CreateOneTimeOffers(Game& game, StorageDict
     return std::make_unique<OneTimeOfferManager>(std::move(storage), building, chest);
 }
 
+// A building that several of them have is shown at the first, so what is for sale comes after what can be won.
+std::vector<IEventManagerWithBuildingReward*> GetEventsWithBuildings(const Game& game) {
+    return {&game.Get<AdventCalendarEventManager>(),
+            &game.Get<EventIslandEventManager>(),
+            &game.Get<LeaderboardEventIslandEventManager>(),
+            &game.Get<GoldPassEventIslandEventManager>(),
+            &game.Get<M2MEventManager>(),
+            &game.Get<WeeklyChallengesEventManager>(),
+            &game.Get<BuildingOfferManager>(),
+            &game.Get<URBOfferManager>(),
+            &game.Get<PresentsEventManager>()};
+}
+
 void AddEventRewards(GameRows& rows) {
     rows.Add<EventRewardNotificationsRegistrar>(
         "EventRewardNotificationsRegistrar", [](Game& game, StorageDictionary storage) {
@@ -102,7 +115,7 @@ void AddEventRewards(GameRows& rows) {
         });
     rows.Add<EventFinder>("EventFinder", [](Game& game, StorageDictionary) {
         return std::make_unique<EventFinder>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
-                                             game.FindAll<IEventManagerWithBuildingReward>());
+                                             GetEventsWithBuildings(game));
     });
     rows.Add<EventRewardNotificationProvider>("EventRewardNotificationProvider", [](Game& game, StorageDictionary) {
         return std::make_unique<EventRewardNotificationProvider>(

@@ -17,7 +17,7 @@ void NoAdsSaleHUDButton::UpdateState() {
     const NoAdsManager& noAds = GetGame().Get<Ads>().GetNoAdsManager();
     if (!noAds.HasNoAdsPass() && noAds.GetNoAdsIAPManager().IsOnSale()) {
         const auto sale = noAds.GetNoAdsSaleLiveOpsEvent();
-        ShowSale(sale, sale->GetAssets()->hudButton);
+        ShowEvent(sale, sale->GetAssets()->hudButton);
     } else {
         ShowEvent(nullptr);
     }

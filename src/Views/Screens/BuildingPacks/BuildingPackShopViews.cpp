@@ -68,8 +68,8 @@ void BuildingPackSaleHUDButton::Refresh() {
         return;
     }
     const BuildingPack& pack = *packs.front();
-    ShowSale(pack.GetSaleEvent(), pack.GetSaleEvent()->GetAssets()->hudButton,
-             pack.IsOnSale() || !GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled);
+    ShowEvent(pack.GetSaleEvent(), pack.GetSaleEvent()->GetAssets()->hudButton,
+              pack.IsOnSale() || !GetSection<FeatureFlagProperties>(GetGame()).buildingPackShopTabEnabled);
 }
 
 void BuildingPackSaleHUDButton::OnClicked() {

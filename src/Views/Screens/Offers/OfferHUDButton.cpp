@@ -19,7 +19,7 @@ void OfferHUDButtonBase::Refresh() {
     }
     ShowPicture();
     if (const auto event = manager.GetSaleEvent()) {
-        ShowSale(event);
+        ShowEvent(event);
     } else {
         Get<TimerView>().GetObject().SetActive(true);
         Get<TimerView>().StartTimer(manager.GetOfferEndTime());

@@ -19,13 +19,8 @@ protected:
     // Without an event the button goes. Without a picture it keeps the one it has.
     void ShowEvent(const std::shared_ptr<LiveOpsEvent>& event, std::shared_ptr<const engine::Sprite> buttonSprite = {},
                    bool showTimer = true);
-    void ShowSale(const std::shared_ptr<LiveOpsEvent>& sale, std::shared_ptr<const engine::Sprite> buttonSprite = {},
-                  bool showTimer = true); // the same, but not to a beginner
     void SetButtonSprite(std::shared_ptr<const engine::Sprite> sprite);
     void SetMaterial(MaterialType type);
-
-private:
-    void ShowSaleIfDue(int level);
 };
 
 } // namespace vtl

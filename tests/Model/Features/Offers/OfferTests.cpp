@@ -216,7 +216,6 @@ TEST_F(OfferTest, APackThatIsSoldOnlyOnSaleIsAnnouncedOnceAndGoesWithItsEvent) {
     const auto type = BuildingPackType::MaharajasTreasurePack;
     const auto getPack = [&] { return Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPack(type); };
     Start();
-    ReachLevel(8);
     EXPECT_FALSE(getPack()->IsAvailable());
     auto& notifications = Get<BuildingPackManager>().GetNotificationsManager();
     notifications.ToggleNotificationForBuildingPack(type, true);
@@ -238,9 +237,6 @@ TEST_F(OfferTest, AnOfferNeedsItsProductsAndABundleComparesItsPartsWithTheShop) 
                    "bundleOffer.rewardGameProductNames = cash2,goldChest,gold3"])") +
                    "," + Sale(2, "BuildingOfferSale", 0, 10, R"("content_asset_key": "crystal-fountain",
                    "properties": ["buildingOffer.gameProductName = neverSold"])"));
-    Start();
-    EXPECT_TRUE(Seen<BundleOfferPopupRequest>().empty()) << "Beginners are left alone.";
-    ReachLevel(8);
     Start();
     ASSERT_EQ(Seen<BundleOfferPopupRequest>().size(), 1);
     const auto& rewards = Get<BundleOfferManager>().TryGetOffer()->rewards;
