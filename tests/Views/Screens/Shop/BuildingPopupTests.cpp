@@ -160,9 +160,18 @@ TEST_F(BuildingPopupTest, AConversionTakesThePlaceOfTheUpgradeUntilItEnds) {
     EXPECT_TRUE(screen.IsShown("activeConversion"));
     EXPECT_FALSE(screen.IsShown("purchase"));
     EXPECT_FALSE(screen.Find<VTLButton>("demolishButton").IsInteractable());
+    screen.Tap("stopButton");
+    screen.Tap("cancelButton"); // no, go on
+    EXPECT_TRUE(bakery.GetCurrencyConverter().IsConverting());
     Skip(30'000);
     screen.Settle();
     EXPECT_FALSE(IsOpen());
+
+    OpenFor(bakery);
+    screen.Tap("conversion");
+    screen.Tap("stopButton");
+    screen.Tap("acceptButton");
+    EXPECT_FALSE(bakery.GetCurrencyConverter().IsConverting());
 }
 
 TEST_F(BuildingPopupTest, ExtraExperienceIsToldToOneDecimal) {

@@ -2,6 +2,9 @@
 
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Views/UI/Popups/PopupManagerView.h"
 
 #include <utility>
 
@@ -21,11 +24,22 @@ void UpspeedableProcessCancelButtonView::OnInitialized(const std::shared_ptr<IIc
     GetObject().SetActive(GetProcess()->CanCancel());
 }
 
+// What was paid is lost, so the player is asked first.
 void UpspeedableProcessCancelButtonView::OnCancelClicked() {
-    if (const auto process = GetProcess()) {
-        process->Cancel();
+    using Localization::Key;
+    if (!GetProcess()) {
+        return;
     }
-    _cancelled.Raise();
+    const auto cancel = [this, process = GetProcess()] {
+        process->Cancel();
+        _cancelled.Raise();
+    };
+    auto question = std::make_shared<GenericPopupRequest>("process_stop_confirm");
+    question->SetTexts(Key("confirmspend.sure"), Key("process_stop_confirm"))
+        .SetLeftButton(
+            {.style = ButtonStyleType::RectangleLarge_Red, .text = Key("timewarp_confirm"), .action = {this, cancel}})
+        .SetRightButton(Key("timewarp_cancel"), {}, ButtonStyleType::RectangleLarge_Green);
+    GetObject().GetComponentInParents<PopupManagerView>()->GetPopupManager().RequestInActiveSequence(question);
 }
 
 void UpspeedableProcessCurrencySpeedupButtonView::UpdateVisuals(const State& state) {
