@@ -128,6 +128,17 @@ def crane(d, hours=None, colour="#ffb62e"):
         d.text(53, 61.5 + size * 0.35, hours, size, "#ffffff", "#1c4f8f", 3.5)
 
 
+def temporary_crane(d):
+    """For any number of hours."""
+    crane(d)
+    soft(d, moved([(-19, -24), (19, -24), (3, 0), (19, 24), (-19, 24), (-3, 0)], 56, 54, 0.75),
+         d.gradient("#e8f8ff", "#a9dcf2"), "#6b4310", 3)
+    for sand in ([(-10, -14), (10, -14), (0, 0)], [(0, 8), (14, 22), (-14, 22)]):
+        soft(d, moved(sand, 56, 54, 0.75), "#ffc533", width=1)
+    for y in (32, 70):
+        d.rounded(37, y, 38, 7, 3, d.gradient("#e2a15f", "#b0713a"), 1, "#6b4310", 2)
+
+
 def ticket(d, tones=("#ffd76a", "#f58a3a", "#a34d12")):
     turned = lambda points: moved(points, 40, 40, 1, -18)
     for shift in (3.5, 0):
@@ -318,3 +329,8 @@ ingot.rim("#c47f0c", 1.2)
 for number, rows in enumerate(HEAPS, 1):
     heap(f"cash-pack-{number}", bundle, "#2b6130", rows, 118 + 12 * number)
     heap(f"gold-pack-{number}", ingot, "#9a5a06", rows, 118 + 12 * number)
+
+any_hours = Drawing()
+temporary_crane(any_hours)
+any_hours.reach([(2, 2), (78, 78)])
+add("icon/temporary-crane", any_hours, (0.5, 0.5))

@@ -80,6 +80,6 @@ ENUM(IapBannerType, None, BestValue, PopularChoice, GreatValue)
 
 // Pictures of the interface that stand for something.
 ENUM(UISpriteType, LeaveApp, Alert, Support, WorldMap, Demolish, Wait, Upgrade, WheelOfFortune, ExclamationMark,
-     WarehouseSlot, Leaderboard, LEI_Leaderboard, Notifications, OneTapCollect, Newsletter)
+     WarehouseSlot, Leaderboard, LEI_Leaderboard, Notifications, OneTapCollect, Newsletter, TemporaryCrane)
 
 } // namespace vtl

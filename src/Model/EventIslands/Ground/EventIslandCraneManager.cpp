@@ -45,12 +45,15 @@ void EventIslandCraneManager::CheckCraneAvailable(CraneAvailableAction onAvailab
     if (GetAvailableCraneCount() >= cranes) {
         return onAvailable(Currency());
     }
+    const auto hire = [this, onAvailable, cranes] {
+        onAvailable(GetAvailableCraneCount() >= cranes ? Currency() : _extraCraneCost); // one may be free by now
+    };
     using namespace Localization;
     auto request = std::make_shared<GenericPopupRequest>("crane_unavailable", _context);
     request->SetIcon(IIconSettings::Currency(GetCraneType())).SetDismissable(PopupDismissableType::All, onCancel);
     if (_extraCraneCost.IsValid()) {
         request->SetTexts(Key("hire_extra_crane"), Format(Key("too_many_builds"), {Integer(GetTotalCraneCount())}))
-            .SetLeftButton(_extraCraneCost, [onAvailable, cost = _extraCraneCost] { onAvailable(cost); })
+            .SetLeftButton(_extraCraneCost, {this, hire})
             .SetRightCancelButton(onCancel);
     } else {
         request->SetTexts(Key("cranes"), Key("all_cranes_are_occupied")).SetLeftOkButton(onCancel);

@@ -110,12 +110,14 @@ void CraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine:
     if (GetAvailableCraneCount() >= cranes) {
         return onAvailable(Currency());
     }
+    const CraneAvailableAction hire(this, [this, onAvailable = std::move(onAvailable), cranes](const Currency& price) {
+        onAvailable(GetAvailableCraneCount() >= cranes ? Currency() : price); // some may have become free meanwhile
+    });
     const engine::Callback<> cancel(this, [this, onCancel = std::move(onCancel)] {
         onCancel();
         CraneHireCanceledEvent.Raise();
     });
-    _dependencies.popups.RequestInActiveSequence(
-        std::make_shared<CraneHireBuyPopupRequest>(std::move(onAvailable), cancel, true));
+    _dependencies.popups.RequestInActiveSequence(std::make_shared<CraneHireBuyPopupRequest>(hire, cancel, true));
 }
 
 void CraneManager::ShowCranesOverview() {

@@ -8,11 +8,15 @@
 
 namespace vtl {
 
+SpriteName GetCraneSprite(CurrencyType crane) {
+    return crane == CurrencyType::Crane12h ? SpriteName(UISpriteType::TemporaryCrane)
+                                           : CurrencySprite{CurrencyName(crane).GetText()};
+}
+
 BuildingProcessData CraneProcess::GetBuildingProcessData() const {
     switch (processType) {
     case BuildingProcessType::Construction:
-        return {CurrencySprite{CurrencyName(craneType).GetText()}, Localization::Key("constructing_verb"),
-                "building_construction"};
+        return {GetCraneSprite(craneType), Localization::Key("constructing_verb"), "building_construction"};
     case BuildingProcessType::Upgrade:
         return {UISpriteType::Upgrade, Localization::Key("upgrading_verb"), "building_upgrade"};
     case BuildingProcessType::Demolish:

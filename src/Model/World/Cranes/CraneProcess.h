@@ -22,6 +22,9 @@ struct BuildingProcessData {
     std::string screenViewName;
 };
 
+// Of the cranes, a Crane12h stands for temporary ones of any length.
+SpriteName GetCraneSprite(CurrencyType crane);
+
 // Work that occupies cranes.
 struct CraneProcess {
     engine::Ref<AnyBuilding> building;

@@ -9,7 +9,6 @@
 #include "Model/World/Cranes/ICraneManager.h"
 #include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
 #include "Views/UI/Bars/BaseProgressBar.h"
-#include "Views/UI/Currencies/CurrencyViewComponents.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/BuildingImages/BuildingImage.h"
@@ -19,7 +18,7 @@ namespace vtl {
 void CranesOverviewEntryView::VisitFields(engine::FieldBinder& binder) {
     BIND_FIELDS(binder, _buildingFrame, _upspeedableProcessView, _buildingName, _buildingImage, _processTypeIcon,
                 _progressBar);
-    BIND_FIELDS(binder, _craneIconView, _idleFrame, _idleIconView);
+    BIND_FIELDS(binder, _craneIcon, _idleFrame, _idleIcon);
 }
 
 void CranesOverviewEntryView::Initialize(const CranesOverviewEntry& entry, PopupManager& popupManager,
@@ -30,7 +29,7 @@ void CranesOverviewEntryView::Initialize(const CranesOverviewEntry& entry, Popup
     _idleFrame->SetActive(idleCrane != nullptr);
     _buildingFrame->SetActive(idleCrane == nullptr);
     if (idleCrane) {
-        _idleIconView->Initialize(*idleCrane);
+        _idleIcon->SetSprite(GetSprite(GetCraneSprite(*idleCrane)));
     } else {
         _craneProcess = std::get<std::shared_ptr<const CraneProcess>>(entry);
         ShowWork(*_craneProcess);
@@ -51,8 +50,8 @@ void CranesOverviewEntryView::ShowWork(const CraneProcess& work) {
     _processTypeIcon->GetObject().SetActive(work.processType != BuildingProcessType::Construction);
     _processTypeIcon->SetSprite(GetSprite(work.GetBuildingProcessData().icon));
     _progressBar->ApplyStyle(work.ToProgressBarType(true));
-    _craneIconView->GetObject().SetActive(work.craneCount > 0);
-    _craneIconView->Initialize(work.craneType);
+    _craneIcon->GetObject().SetActive(work.craneCount > 0);
+    _craneIcon->SetSprite(GetSprite(GetCraneSprite(work.craneType)));
 }
 
 void CranesOverviewEntryView::OnInfoClicked() {

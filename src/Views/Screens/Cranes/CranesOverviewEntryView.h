@@ -15,7 +15,6 @@ namespace vtl {
 
 class BaseProgressBar;
 class BuildingImage;
-class CurrencyIconView;
 class ICraneManager;
 class PopupManager;
 class UpspeedableProcessView;
@@ -44,9 +43,8 @@ private:
     engine::Ref<UpspeedableProcessView> _upspeedableProcessView;
     engine::Ref<VTLText> _buildingName;
     engine::Ref<BuildingImage> _buildingImage;
-    engine::Ref<engine::UIImage> _processTypeIcon;
+    engine::Ref<engine::UIImage> _processTypeIcon, _craneIcon, _idleIcon;
     engine::Ref<BaseProgressBar> _progressBar;
-    engine::Ref<CurrencyIconView> _craneIconView, _idleIconView;
 
     std::shared_ptr<const CraneProcess> _craneProcess;
     engine::Ref<PopupManager> _popupManager;

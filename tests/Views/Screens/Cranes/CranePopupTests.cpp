@@ -40,6 +40,16 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
     EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
 }
 
+TEST_F(CranePopupTest, NobodyPaysForACraneThatHasBecomeFreeMeanwhile) {
+    auto& cranes = Get<CraneManager>();
+    cranes.CheckCraneAvailable([this](const Currency& price) { answers = price.IsValid() ? "paid" : "free"; }, {},
+                               cranes.GetAvailableCraneCount() + 1);
+    Play("expect hireButton");
+    cranes.AddCranes(1);
+    Play("tap hireButton");
+    EXPECT_EQ(answers, "free");
+}
+
 TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {
     Play("restart \n begin \n offers on"); // a first visit brings none
     const int cranes = Get<CraneManager>().GetPermanentCranes();
