@@ -56,6 +56,7 @@ std::shared_ptr<InfoPanelsPopupRequest> GoldPassEventIslandEvent::CreateInfoPopu
     using enum GradientFrameStyleType;
     const GoldPassEventIslandEventAssets& assets = *GetAssets();
     auto request = MakeInfoPopupRequest("lei_event_help", showBackground);
+    request->liveOpsEvent = GetLiveOpsEvent();
     request->bodyText = Localization::Format(assets.infoBodyText.GetLocalization(), {GetGoldPassName()});
     request->infoPanels = {InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
                            InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets,

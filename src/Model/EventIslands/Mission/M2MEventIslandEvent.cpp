@@ -171,6 +171,7 @@ std::shared_ptr<InfoPanelsPopupRequest> M2MEventIslandEvent::CreateInfoPopupRequ
     using enum GradientFrameStyleType;
     const M2MEventAssets& assets = *GetAssets();
     auto request = MakeInfoPopupRequest("lei_event_help", showBackground);
+    request->liveOpsEvent = GetLiveOpsEvent();
     request->infoPanels = {
         InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
         InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, {assets.planetName.GetLocalization()}),

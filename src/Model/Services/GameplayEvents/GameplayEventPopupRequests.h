@@ -66,7 +66,6 @@ struct InfoPanelsPopupRequest : GameplayEventPopupRequest<GameplayEvent> {
     InfoPanelsPopupRequest(std::string screenName, GameplayEvent& event, bool showBackground)
         : GameplayEventPopupRequest(event),
           analyticsScreenName(std::move(screenName)),
-          liveOpsEvent(event.GetLiveOpsEvent()),
           background(showBackground ? event.GetGameplayAssets()->backgroundImage : nullptr) {}
 
     bool IsValid() const override { return GameplayEventPopupRequest::IsValid() && !infoPanels.empty(); }

@@ -24,8 +24,12 @@ void OneTapCollectPopup::OnPopupClose(bool) {
     _watchVideoButton->Hide();
 }
 
+// Once it is collected it stays on the card until that is gone.
 void OneTapCollectPopup::ShowGain() {
     const Currencies gain = _oneTapCollect->GetGain();
+    if (gain.IsEmpty()) {
+        return;
+    }
     _currencyView->Initialize(gain.GetCurrency(CurrencyType::Cash));
     _xpView->Initialize(gain.GetCurrency(CurrencyType::XP));
     _xpView->GetObject().SetActive(gain.ContainsPositive(CurrencyType::XP));

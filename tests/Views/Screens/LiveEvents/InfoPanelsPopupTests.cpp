@@ -58,6 +58,7 @@ TEST_F(InfoPanelsPopupTest, ItLooksAsItShould) {
     using enum GradientFrameStyleType;
     const auto help = Begin("phone");
     const auto& building = *GetSection<BuildingPropertiesList>(*game.model->GetGame()).GetBuildingProperties("bakery");
+    help->liveOpsEvent = game.Get<PresentsEventManager>().GetCurrentEvent()->GetLiveOpsEvent();
     help->infoPanels = {{InfoPanel_Green, Literal("Tap the walkers with a balloon"), GetSprite(UISpriteType::WorldMap)},
                         {InfoPanel_Gold, Literal("Collect presents"), GetSprite(CurrencySprite{"Present"})},
                         {InfoPanel_Purple, Literal("Win buildings that nobody else in the world has"), nullptr,
