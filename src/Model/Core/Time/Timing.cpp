@@ -70,7 +70,9 @@ void Timing::SetTimeScale(DeltaTimeType type, double scale) {
         engine::Log::Error("Cannot change the timescale of the Unscaled time group.");
         return;
     }
-    _groups[IndexOf(type)].SetScale(scale);
+    if (const std::size_t index = IndexOf(type); index > 0) { // an unknown one reads as the unscaled
+        _groups[index].SetScale(scale);
+    }
 }
 
 float Timing::GetDeltaTime(DeltaTimeType type) const {

@@ -26,12 +26,12 @@ public:
     }
 
     void ApplicationPaused(bool paused) {
-        _networkStateTracker.ApplicationPause(paused);
         _engagementTracker.ApplicationPaused(paused);
+        _networkStateTracker.ApplicationPause(paused);
     }
     void ApplicationQuit() {
-        _networkStateTracker.ApplicationQuit();
         _engagementTracker.ApplicationQuit();
+        _networkStateTracker.ApplicationQuit();
     }
 
     const DailyFirstAppOpenTracker& GetDailyFirstAppOpenTracker() const { return _dailyFirstAppOpenTracker; }

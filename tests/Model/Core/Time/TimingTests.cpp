@@ -45,8 +45,9 @@ TEST_F(TimingTest, AGroupGoesOnWithoutAJumpWhenItsSpeedChanges) {
     timing.SetTimeScale(DeltaTimeType::Unscaled, 2);
     EXPECT_TRUE(app.log.Expect(LogType::Error, "Cannot change the timescale of the Unscaled time group."));
     EXPECT_EQ(timing.GetTimeScale(DeltaTimeType::Unscaled), 1);
-    timing.GetTime(DeltaTimeType(7));
+    timing.SetTimeScale(DeltaTimeType(7), 5);
     EXPECT_TRUE(app.log.Expect(LogType::Error, "Cannot get time group for DeltaTimeType: 7"));
+    EXPECT_EQ(timing.GetTimeScale(DeltaTimeType::Unscaled), 1);
 }
 
 TEST_F(TimingTest, TheGroupsGoOnWhileTheGameIsClosed) {
