@@ -9,7 +9,6 @@
 #include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Input/InputFilters.h"
-#include "Model/Core/Popups/IIntrusivePopupRequester.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Core/Trackers/PerformanceListener.h"
@@ -17,6 +16,8 @@
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
+#include "Model/Services/Newsletter/NewsletterManager.h"
+#include "Model/Services/Outreach/RatingRequester.h"
 #include "Model/Session/Model.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Map/OverworldManager.h"
@@ -109,7 +110,7 @@ void SetUpIntrusivePopups(GameScene& s) {
         return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands() || !announcer.MayInterrupt();
     };
     const auto tryAgain = [&view](bool) { view.TryRequestPopup(); };
-    view.Initialize(s.Get<PopupManager>(), isInTheWay, s.game.FindAll<IIntrusivePopupRequester>());
+    view.Initialize(s.Get<PopupManager>(), isInTheWay, {&s.Get<RatingRequester>(), &s.Get<NewsletterManager>()});
     map.VisibilityChangedEvent.Subscribe(&view, tryAgain);
     map.ShowNewIslandsAnimationPlayingChangedEvent.Subscribe(&view, tryAgain);
 }
@@ -216,7 +217,8 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
     [](GameScene& s) { s.View<CurrencyAnimationSpawner>().Initialize(s.game, s.View<IslandsManagerView>()); },
     [](GameScene& s) { s.View<PurchaseHandler>().Initialize(s.game); },
     [](GameScene& s) {
-        s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>());
+        s.View<BackButtonHandlerViewGame>().Initialize(s.model.GetGameQuitter(), s.View<PopupManagerView>(),
+                                                       [] { return CinematicEffect::GetInstance()->IsShowing(); });
     },
 
     // What takes over the screen: tutorials, dialogs, situations in the city.

@@ -20,6 +20,7 @@
 #include <cxxabi.h>
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 #include <cstdlib>
 #include <fstream>
@@ -140,9 +141,16 @@ void ScriptPlayer::Look(ScriptLine&) {
 
 void ScriptPlayer::Expect(ScriptLine& line) {
     const bool isWanted = !line.TakeIf("no");
+    const bool liesInFront = line.TakeIf("uncovered");
     const ScriptWord word = line.TakeWord();
-    if (!_stage.WaitUntil([&] { return Sight::Find(word).empty() != isWanted; }, PatienceSeconds)) {
-        throw engine::Error(isWanted ? "It isn't there." : "It is still there.");
+    const auto isThere = [&] {
+        const auto things = Sight::Find(word);
+        return liesInFront ? std::ranges::any_of(things, Sight::IsInFront) : !things.empty();
+    };
+    if (!_stage.WaitUntil([&] { return isThere() == isWanted; }, PatienceSeconds)) {
+        throw engine::Error(!isWanted                   ? "It is still there."
+                            : Sight::Find(word).empty() ? "It isn't there."
+                                                        : "It is there, but something lies in front of it.");
     }
 }
 

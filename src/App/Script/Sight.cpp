@@ -43,10 +43,15 @@ const engine::Camera* FindCamera(const engine::Canvas& canvas) {
     return island ? &island->GetIslandCameraOperatorView().GetCameraToOperate() : nullptr;
 }
 
+bool IsDrawnBy(const engine::Camera& camera, engine::Canvas& canvas) {
+    const auto layer = canvas.GetDrawingCanvas()->GetLayer();
+    return camera.IsActiveAndEnabled() && (camera.GetLayerMask() & engine::ToMask(layer));
+}
+
 std::optional<Rect> FindScreenRect(const SceneObject& object) {
     const auto* rect = object.GetComponent<engine::RectTransform>();
     const engine::Camera* camera = rect && rect->GetCanvas() ? FindCamera(*rect->GetCanvas()) : nullptr;
-    if (!camera) {
+    if (!camera || !IsDrawnBy(*camera, *rect->GetCanvas())) {
         return std::nullopt;
     }
     const Rect world = rect->GetWorldRect();
@@ -149,6 +154,20 @@ bool IsReachable(const Thing& thing) {
            (!thing.text.empty() && IsWithin(thing.object, listener->GetParent()) && !FindListener(thing.object));
 }
 
+// Where its canvas is drawn, then where it stands in the hierarchy: the greater lies in front.
+auto GetDrawingOrder(const SceneObject& object) {
+    const auto* rect = object.GetComponent<engine::RectTransform>();
+    engine::Canvas* canvas = rect ? rect->GetCanvas() : nullptr;
+    std::vector<std::size_t> path;
+    for (const SceneObject* above = &object; above; above = above->GetParent()) {
+        path.insert(path.begin(), above->GetSiblingIndex());
+    }
+    return std::pair(canvas ? std::pair(int(canvas->GetDrawingCanvas()->GetSortingLayer()),
+                                        canvas->GetDrawingCanvas()->GetSortingOrder())
+                            : std::pair(-1, 0),
+                     path);
+}
+
 std::optional<Thing> Reach(const Thing& thing) {
     if (thing.object->GetComponent<GridObjectView>()) {
         const auto place = IslandSight::FindPlaceToTap(thing);
@@ -213,6 +232,15 @@ std::optional<Thing> FindFirstReachable(std::span<const char* const> names) {
         }
     }
     return std::nullopt;
+}
+
+bool IsInFront(const Thing& thing) {
+    if (thing.object->GetComponent<GridObjectView>()) {
+        return Reach(thing).has_value();
+    }
+    const auto hits = engine::EventSystem::Raycast(thing.place);
+    const SceneObject* front = hits.empty() ? nullptr : hits.front().object.Get();
+    return !front || IsWithin(front, thing.object) || GetDrawingOrder(*front) < GetDrawingOrder(*thing.object);
 }
 
 std::vector<Thing> FindTappable() {

@@ -15,7 +15,7 @@ class SceneObject;
 // What a player has before the eyes right now. Places are pixels from the lower left.
 namespace vtl::Sight {
 
-// An object that is switched on, on the screen, and neither faded nor scrolled away.
+// An object that is switched on, drawn by a camera, on the screen, and neither faded nor scrolled away.
 struct Thing {
     engine::SceneObject* object = nullptr; // good until the next frame
     engine::Vector2 place;
@@ -31,6 +31,8 @@ std::vector<Thing> Find(const ScriptWord& word);
 std::optional<Thing> FindReachable(const ScriptWord& word);
 // Of the interface, by the first of these names that has one.
 std::optional<Thing> FindFirstReachable(std::span<const char* const> names);
+// Whether nothing that catches touches, such as a popup or its dark background, lies in front of its middle.
+bool IsInFront(const Thing& thing);
 // All that would answer a tap, each with the texts on it.
 std::vector<Thing> FindTappable();
 

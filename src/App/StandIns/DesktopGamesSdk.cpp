@@ -56,13 +56,15 @@ void DesktopGamesSdk::Authenticate(engine::Callback<SignInStatus> onAnswer) {
         };
         return PhoneSheet::Answer{.label = "I am " + player, .action = signIn};
     };
-    PhoneSheet::Show(
-        {"Test sign-in",
-         "This stands in for the games service of a phone. Its players are invented.",
-         {signInAs("Alex"),
-          signInAs("Robin"),
-          {.label = "Fail", .action = [onAnswer] { onAnswer(SignInStatus::InternalError); }},
-          {.label = "Cancel", .action = [onAnswer] { onAnswer(SignInStatus::Canceled); }, .name = "closeButton"}}});
+    PhoneSheet::Show({"Test sign-in",
+                      "This stands in for the games service of a phone. Its players are invented.",
+                      {signInAs("Alex"),
+                       signInAs("Robin"),
+                       {.label = "Fail", .action = [onAnswer] { onAnswer(SignInStatus::InternalError); }},
+                       {.label = "Cancel",
+                        .action = [onAnswer] { onAnswer(SignInStatus::Canceled); },
+                        .name = "closeButton",
+                        .isBack = true}}});
 }
 
 // The stand-in server takes the code at its word.
@@ -71,7 +73,8 @@ void DesktopGamesSdk::RequestServerSideAccess(engine::Callback<const std::string
 }
 
 void DesktopGamesSdk::ShowAchievements() {
-    PhoneSheet::Show({"Test achievements", ListAchievements(), {{.label = "Close", .name = "closeButton"}}});
+    PhoneSheet::Show(
+        {"Test achievements", ListAchievements(), {{.label = "Close", .name = "closeButton", .isBack = true}}});
 }
 
 void DesktopGamesSdk::SetStepsAtLeast(const std::string& achievementId, std::int32_t steps,

@@ -31,10 +31,10 @@ void DesktopNotifier::Ask(const std::string& title, const engine::Callback<bool>
             onAnswer(allows);
         };
     };
-    PhoneSheet::Show(
-        {title,
-         "This computer shows none. It lists them in the file notifications.txt, beside your save.",
-         {{"Don't allow", answer(false)}, {.label = "Allow", .action = answer(true), .name = "acceptButton"}}});
+    PhoneSheet::Show({title,
+                      "This computer shows none. It lists them in the file notifications.txt, beside your save.",
+                      {{.label = "Don't allow", .action = answer(false), .isBack = true},
+                       {.label = "Allow", .action = answer(true), .name = "acceptButton"}}});
 }
 
 engine::Routine DesktopNotifier::RequestPermissionsRoutine() {

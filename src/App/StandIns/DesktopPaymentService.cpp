@@ -82,7 +82,7 @@ void DesktopPaymentService::InitiatePurchase(const std::string& identifier) {
     PhoneSheet::Show(
         {"Test purchase: no money moves",
          fmt::format("{} for ${:.2f}", identifier, product->price.ToDouble()),
-         {{.label = "Cancel", .action = fail(PaymentFailure::UserCancelled), .name = "cancelButton"},
+         {{.label = "Cancel", .action = fail(PaymentFailure::UserCancelled), .name = "cancelButton", .isBack = true},
           {.label = "Decline", .action = fail(PaymentFailure::PaymentDeclined)},
           {.label = "Defer", .action = {this, [this, identifier] { Defer(identifier); }}},
           {.label = "Pay", .action = {this, [this, identifier] { Pay(identifier); }}, .name = "payButton"}}});

@@ -28,7 +28,7 @@ void DesktopPlugins::SetSpinnerVisible(bool visible) {
 void DesktopPlugins::OpenStore(const std::string& address) {
     PhoneSheet::Show({"The store",
                       "A phone would open this page now:\n" + address,
-                      {{.label = "Back to the game", .name = "closeButton"}}});
+                      {{.label = "Back to the game", .name = "closeButton", .isBack = true}}});
 }
 
 void DesktopPlugins::MoveTaskToBack() {

@@ -1,6 +1,8 @@
 #include "App/StandIns/PhoneSheet.h"
 
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/UIText.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
@@ -19,12 +21,24 @@ void PhoneSheet::Show(const PhoneSheet& sheet) {
         auto& button = templates.Instantiate<engine::Button>("stand-ins/answer", *root.Find("answers"));
         button.GetObject().SetName(answer.name);
         button.GetObject().GetComponentInChildren<engine::UIText>()->SetText(answer.label);
-        button.ClickedEvent.Subscribe(engine::Callback<>(&root, [&root, answer] {
+        const engine::Callback<> choose(&root, [&root, answer] {
             if (answer.closes) {
                 root.Destroy();
             }
             answer.action();
-        }));
+        });
+        button.ClickedEvent.Subscribe(choose);
+        if (answer.isBack) {
+            // After all updates: the game below must not see the key in the frame in which the sheet goes.
+            application.GetPhaseEvent(engine::FramePhase::LateUpdate)
+                .Subscribe(engine::Callback<>(&root, [&root, choose] {
+                    const bool isOnTop = engine::EventSystem::GetCurrent() == root.GetComponent<engine::EventSystem>();
+                    if (isOnTop &&
+                        engine::Application::Get().GetService<engine::Input>().WentDown(engine::Key::Escape)) {
+                        choose();
+                    }
+                }));
+        }
     }
 }
 

@@ -15,6 +15,7 @@ struct PhoneSheet {
         engine::Callback<> action;
         bool closes = true;
         std::string name = "answerButton"; // as scripts know it
+        bool isBack = false;               // what the back key answers
     };
 
     static void Show(const PhoneSheet& sheet);

@@ -22,7 +22,7 @@ std::uint32_t GetNearness(const Renderer& renderer) {
 }
 
 LayerMask GetLayerMask(const Renderer& renderer) {
-    return ToMask(renderer.GetObject().GetLayer());
+    return ToMask(renderer.GetLayer());
 }
 
 // By layer, then by order, then from far to near.

@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/RenderQueue.h"
-#include "Engine/Scene/Component.h"
+#include "Engine/Scene/SceneObject.h"
 
 #include <memory>
 
@@ -30,6 +30,9 @@ public:
         _sortingOrder = order;
         MarkChanged();
     }
+
+    // Cameras that don't show it leave this renderer out.
+    virtual ObjectLayer GetLayer() const { return GetObject().GetLayer(); }
 
     // Never null. Shared with others unless it was made for this renderer.
     const std::shared_ptr<Material>& GetMaterial() const { return _material; }

@@ -47,7 +47,6 @@ Camera* Canvas::GetCamera() const {
     return GetRoot()._camera.Get();
 }
 
-// The one whose meshes hold this canvas's elements.
 Canvas* Canvas::GetDrawingCanvas() {
     Canvas* canvas = this;
     while (!canvas->IsDrawing()) {

@@ -36,12 +36,16 @@ public:
     // How many pixels for each unit a sprite has that is shown in its own size.
     float GetReferencePixelsPerUnit() const { return GetRoot()._referencePixelsPerUnit; }
     Vector2 GetPixelSize() const;
+    // The cameras that show the root show all of it.
+    ObjectLayer GetLayer() const override { return GetRoot().GetObject().GetLayer(); }
 
     bool OverridesSorting() const { return _overridesSorting; }
     void SetOverridesSorting(bool overrides);
 
     RectTransform& GetRectTransform() const;
     const Canvas& GetRoot() const;
+    // The one whose meshes hold this canvas's elements: itself, or the nearest above it that is drawn on its own.
+    Canvas* GetDrawingCanvas();
 
     // An element came, went, or is drawn in another way.
     void MarkElementsChanged();
@@ -103,7 +107,6 @@ private:
         bool Overlaps(const Rect& area) const;
     };
 
-    Canvas* GetDrawingCanvas();
     void MarkScaleChanged();
     bool IsDrawing() const { return _overridesSorting || IsRoot(); }
     void CollectElements();

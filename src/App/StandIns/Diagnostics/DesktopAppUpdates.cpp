@@ -33,10 +33,11 @@ void DesktopAppUpdates::GetAppUpdateInfo(engine::Callback<const AppUpdateInfo&> 
 }
 
 void DesktopAppUpdates::StartUpdate(engine::Callback<bool> onDone) {
-    PhoneSheet::Show({"Test update: nothing is downloaded",
-                      "The store has a newer version of the game.",
-                      {{.label = "Update", .action = [onDone] { onDone(true); }, .name = "updateButton"},
-                       {.label = "No thanks", .action = [onDone] { onDone(false); }, .name = "closeButton"}}});
+    PhoneSheet::Show(
+        {"Test update: nothing is downloaded",
+         "The store has a newer version of the game.",
+         {{.label = "Update", .action = [onDone] { onDone(true); }, .name = "updateButton"},
+          {.label = "No thanks", .action = [onDone] { onDone(false); }, .name = "closeButton", .isBack = true}}});
 }
 
 void DesktopAppUpdates::CompleteUpdate(engine::Callback<const std::string&> onError) {

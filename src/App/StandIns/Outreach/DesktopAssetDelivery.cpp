@@ -36,10 +36,11 @@ void DesktopAssetDelivery::RequestMobileData(engine::Callback<bool> onAnswer) {
         _hindrance = TestDelivery::Slow;
         onAnswer(true);
     });
-    PhoneSheet::Show({"The store",
-                      "There is no Wi-Fi. Download with mobile data?",
-                      {{.label = "Download", .action = allow, .name = "acceptButton"},
-                       {.label = "Wait for Wi-Fi", .action = engine::Callback<>([onAnswer] { onAnswer(false); })}}});
+    PhoneSheet::Show(
+        {"The store",
+         "There is no Wi-Fi. Download with mobile data?",
+         {{.label = "Download", .action = allow, .name = "acceptButton"},
+          {.label = "Wait for Wi-Fi", .action = engine::Callback<>([onAnswer] { onAnswer(false); }), .isBack = true}}});
 }
 
 } // namespace vtl

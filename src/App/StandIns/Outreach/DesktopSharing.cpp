@@ -14,15 +14,16 @@ void DesktopSharing::ShareScreenshotAndText(const std::string&, const std::strin
     files.Write(copy, files.Read(filePath));
     PhoneSheet::Show({"Sharing",
                       "A phone would offer to send the picture with \"" + body + "\". It is kept as\n" + copy,
-                      {{.label = "Back to the game", .name = "closeButton"}}});
+                      {{.label = "Back to the game", .name = "closeButton", .isBack = true}}});
 }
 
 void DesktopReviews::LaunchReviewFlow(engine::Callback<ReviewErrorCode> onDone) {
     const auto answer = [onDone](ReviewErrorCode code) { return engine::Callback<>([onDone, code] { onDone(code); }); };
-    PhoneSheet::Show({"Test review",
-                      "A phone would ask for stars now. No store hears of this.",
-                      {{.label = "Rate", .action = answer(ReviewErrorCode::NoError), .name = "closeButton"},
-                       {.label = "There is no store", .action = answer(ReviewErrorCode::PlayStoreNotFound)}}});
+    PhoneSheet::Show(
+        {"Test review",
+         "A phone would ask for stars now. No store hears of this.",
+         {{.label = "Rate", .action = answer(ReviewErrorCode::NoError), .name = "closeButton", .isBack = true},
+          {.label = "There is no store", .action = answer(ReviewErrorCode::PlayStoreNotFound)}}});
 }
 
 } // namespace vtl

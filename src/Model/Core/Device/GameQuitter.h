@@ -12,6 +12,8 @@ class GenericPopupRequest;
 // The back key with nothing left to close: asks whether the player wants to leave, one question at a time.
 class GameQuitter : public engine::Subscriber {
 public:
+    GameQuitter();
+
     engine::Event<> RequestQuitGameEvent; // whoever follows it shows the popup
 
     void RequestQuitGame();
@@ -22,6 +24,8 @@ public:
     void DenyRequest() { _hasQuitGameRequest = false; }
 
 private:
+    void OnApplicationPaused(bool paused);
+
     bool _hasQuitGameRequest = false;
 };
 

@@ -40,7 +40,7 @@ void AddAccountRows(GameRows& rows) {
         auto& controller = game.GetSurroundings().gameServer.GetPellorServer().GetAuthenticationController();
         return std::make_unique<FacebookGameManager>(controller.SocialAuthenticationToggledEvent);
     });
-    rows.Add<NewsletterManager, IIntrusivePopupRequester>("NewsletterManager", MakeNewsletter);
+    rows.Add<NewsletterManager>("NewsletterManager", MakeNewsletter);
 }
 
 } // namespace vtl

@@ -74,7 +74,7 @@ auto MakeCrossPromoScheduler(Game& game, StorageDictionary storage) {
 void AddOutreachRows(GameRows& rows) {
     rows.Add<ComeBackNotificationsManager>("ComeBackNotificationsManager", MakeComeBackNotifications);
     rows.Add<LocalNotificationPermissionRequester>("LocalNotificationPermissionRequester", MakePermissionRequester);
-    rows.Add<RatingRequester, IIntrusivePopupRequester>("RatingRequester", MakeRatingRequester);
+    rows.Add<RatingRequester>("RatingRequester", MakeRatingRequester);
     rows.Add<PhotoModeManager>("PhotoModeManager", [](Game& game, StorageDictionary) {
         return std::make_unique<PhotoModeManager>(GetSection<PhotoModeProperties>(game), game.Get<PopupManager>());
     });

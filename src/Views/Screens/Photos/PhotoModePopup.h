@@ -19,6 +19,7 @@ public:
     METHODS(PopupFor, OnTakeScreenshotClicked, OnDiscardScreenshotClicked, OnShareClicked)
 
     std::string GetAnalyticsScreenName() const override { return "photo_mode"; }
+    bool LetsCameraMove() const override { return true; }
 
 protected:
     void OnPopupOpen(PhotoModePopupRequest& request) override;

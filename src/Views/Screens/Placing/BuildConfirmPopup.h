@@ -29,6 +29,7 @@ public:
         return engine::RectTransform::GetOrAdd(_confirmButton->GetObject());
     }
     std::string GetAnalyticsScreenName() const override { return "build_confirm"; }
+    bool LetsCameraMove() const override { return true; }
 
 protected:
     void OnPopupOpen(BuildConfirmPopupRequest& request) override;

@@ -24,6 +24,7 @@ public:
     engine::RectTransform& GetApplyButtonTutorialMask() const { return *_applyButton; }
 
     std::string GetAnalyticsScreenName() const override { return "road_building"; }
+    bool LetsCameraMove() const override { return true; }
 
 protected:
     void OnPopupOpen(RoadSelectionPopupRequest& request) override;

@@ -58,8 +58,9 @@ void HUDRegion::SetRegionEnabled(bool isEnabled, bool instant) {
     HUDRegionEnabledChangedEvent.Raise(isEnabled);
 }
 
-void HUDRegion::ToggleRegion(bool isShowing, bool instant) {
+void HUDRegion::ToggleRegion(bool isShowing, bool isCovered, bool instant) {
     _isShowing = isShowing;
+    _isCovered = isCovered;
     UpdateVisibility(instant);
 }
 
@@ -94,7 +95,8 @@ void HUDRegion::UpdateVisibility(bool instant) {
 
 // The canvas is added when it is first needed, and changes nothing while it doesn't override the sorting.
 void HUDRegion::UpdateSorting() {
-    if (!_isShowing && (HasFlyingCurrencies() || GetVisibilityState() == VisibilityStatus::AnimatingToHide)) {
+    const bool isLeaving = !_isShowing && GetVisibilityState() == VisibilityStatus::AnimatingToHide;
+    if (isLeaving || (_isCovered && HasFlyingCurrencies())) {
         if (!_sortingCanvas) {
             _sortingCanvas = &GetObject().AddComponent<engine::Canvas>();
         }

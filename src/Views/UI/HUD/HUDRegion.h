@@ -29,7 +29,8 @@ public:
     void SetRegionEnabled(bool isEnabled, bool instant);
     void ForceShowForDuration(float seconds);
 
-    void ToggleRegion(bool isShowing, bool instant); // for its group
+    // For its group. It may show and still be covered by a popup, in part.
+    void ToggleRegion(bool isShowing, bool isCovered, bool instant);
 
 protected:
     void OnPlaced() override;
@@ -47,6 +48,7 @@ private:
     std::vector<engine::Ref<CurrencyAnimationTarget>> _currencyAnimationTargets;
     bool _isEnabled = true;
     bool _isShowing = true;
+    bool _isCovered = false;
     double _showUntilUnscaledTime = 0;
     engine::Routine _hideAfterDelayRoutine;
     engine::Ref<engine::Canvas> _sortingCanvas;

@@ -13,7 +13,7 @@ void HUDRegionGroup::UpdateVisibility(HUDRegionFlags hidden, bool instant) {
     }
     for (const auto& region : std::vector(_regions)) {
         if (region) {
-            region->ToggleRegion(!hidden.Contains(region->GetHudRegionType()), instant);
+            region->ToggleRegion(!hidden.Contains(region->GetHudRegionType()), !hidden.IsEmpty(), instant);
         }
     }
 }

@@ -9,6 +9,8 @@
 #include "Views/UI/Popups/Popup.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 
+#include <utility>
+
 namespace vtl {
 
 void BackButtonHandlerViewBase::Initialize(GameQuitter& gameQuitter) {
@@ -38,9 +40,15 @@ void BackButtonHandlerViewBase::OnUpdate() {
     }
 }
 
-void BackButtonHandlerViewGame::Initialize(GameQuitter& gameQuitter, PopupManagerView& popupManagerView) {
+void BackButtonHandlerViewGame::Initialize(GameQuitter& gameQuitter, PopupManagerView& popupManagerView,
+                                           std::function<bool()> isTravelling) {
     _popupManagerView = &popupManagerView;
+    _isTravelling = std::move(isTravelling);
     BackButtonHandlerViewBase::Initialize(gameQuitter);
+}
+
+bool BackButtonHandlerViewGame::HasKeys() const {
+    return BackButtonHandlerViewBase::HasKeys() && _popupManagerView->TakesInput() && !_isTravelling();
 }
 
 IBackButtonReceiver* BackButtonHandlerViewGame::GetTopReceiver() const {

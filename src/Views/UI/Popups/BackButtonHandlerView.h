@@ -2,13 +2,16 @@
 
 #include "Engine/Scene/Component.h"
 
+#include <functional>
+
 namespace vtl {
 
 class GameQuitter;
 class IBackButtonReceiver;
 class PopupManagerView;
 
-// Gives the back key to the popup on top. Without one it asks whether the player wants to leave.
+// Gives the back key to the popup on top. Without one it asks whether the player wants to leave. What can't be touched
+// doesn't get the key either.
 class BackButtonHandlerViewBase : public engine::Component {
 protected:
     // A question that the scene before left open is asked at once.
@@ -17,25 +20,26 @@ protected:
 
     virtual IBackButtonReceiver* GetTopReceiver() const = 0; // null if there is none
     virtual void OpenQuitGamePopup() = 0;
+    virtual bool HasKeys() const; // not beneath an ad or a sheet of the phone
 
     void OnUpdate() override;
 
 private:
-    bool HasKeys() const; // not beneath an ad or a sheet of the phone
-
     engine::Ref<GameQuitter> _gameQuitter;
 };
 
 class BackButtonHandlerViewGame : public BackButtonHandlerViewBase {
 public:
-    void Initialize(GameQuitter& gameQuitter, PopupManagerView& popupManagerView);
+    void Initialize(GameQuitter& gameQuitter, PopupManagerView& popupManagerView, std::function<bool()> isTravelling);
 
 protected:
     IBackButtonReceiver* GetTopReceiver() const override;
     void OpenQuitGamePopup() override;
+    bool HasKeys() const override;
 
 private:
     engine::Ref<PopupManagerView> _popupManagerView;
+    std::function<bool()> _isTravelling;
 };
 
 } // namespace vtl

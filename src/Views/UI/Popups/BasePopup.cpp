@@ -147,6 +147,9 @@ void BasePopup::OnBackButtonPressed() {
 void BasePopup::SetFocus(bool hasFocus) {
     if (std::exchange(_isInFocus, hasFocus) != hasFocus) {
         OnPopupFocusChanged();
+        if (!hasFocus) {
+            FocusLostEvent.Raise();
+        }
     }
 }
 

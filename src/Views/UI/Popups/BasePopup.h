@@ -27,6 +27,7 @@ public:
     METHODS(engine::Component, OnCloseClicked)
 
     engine::Event<bool> OpenCloseTweenerStoppedPlayingEvent; // and whether it was closing
+    engine::Event<> FocusLostEvent;
 
     virtual void OnCloseClicked();
     void OnModalBackgroundClicked();

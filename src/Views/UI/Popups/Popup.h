@@ -23,6 +23,9 @@ public:
     // Null while it is closed; still there in OnPopupClosed.
     const std::shared_ptr<PopupRequest>& GetPopupRequest() const { return _request; }
 
+    // Whether the player still looks around the island behind it.
+    virtual bool LetsCameraMove() const { return false; }
+
 protected:
     // Any manager of the game, and any view of the scene. From OnInitialized on.
     Game& GetGame() const { return *_game; }

@@ -18,6 +18,10 @@ void BringToFront(const engine::Component& component) {
     component.GetObject().SetSiblingIndex(SIZE_MAX);
 }
 
+bool LiesAbove(const engine::Component& a, const engine::Component& b) {
+    return a.GetObject().GetSiblingIndex() > b.GetObject().GetSiblingIndex();
+}
+
 bool IsAmong(const std::vector<std::shared_ptr<PopupRequest>>& requests, const std::shared_ptr<PopupRequest>& request) {
     return std::ranges::find(requests, request) != requests.end();
 }
@@ -32,7 +36,8 @@ void PopupManagerView::VisitFields(engine::FieldBinder& binder) {
 void PopupManagerView::Initialize(Game& game, const PopupViewModel& popupViewModel) {
     _popupManager = &game.Get<PopupManager>();
     _hudRegionUpdater = &popupViewModel.Get<HUDRegionUpdater>();
-    popupViewModel.Get<InputDisableRequestHandler>().RegisterInputHandler(*this);
+    _inputDisableRequestHandler = &popupViewModel.Get<InputDisableRequestHandler>();
+    _inputDisableRequestHandler->RegisterInputHandler(*this);
     _cache.emplace(game, popupViewModel, GetObject());
     _popupManager->CurrentPopupChangedEvent.Subscribe(this, &PopupManagerView::OnCurrentPopupChanged);
     _popupManager->PopupOpenedEvent.Subscribe(this, &PopupManagerView::OnPopupOpened);
@@ -68,6 +73,10 @@ void PopupManagerView::DisableInput() {
     _canvasGroup->SetInteractable(false);
 }
 
+bool PopupManagerView::TakesInput() const {
+    return _canvasGroup->IsInteractable();
+}
+
 void PopupManagerView::OnPopupOpened(const Request& request) {
     if (Popup* top = GetTopPopup(); top && IsAmong(_popupManager->GetOpenedPopupRequests(), request)) {
         top->SetFocus(false);
@@ -97,10 +106,28 @@ void PopupManagerView::MakeRoom(Popup& popup, const Request& request) {
             BringToFront(*_modalBackground);
         }
         _hudRegionUpdater->RequestHide(request->GetHiddenHudRegion(), request->DisappearsFast());
+        UpdateCameraLock();
     }
+    // One that closes stays above the one that it uncovers.
+    const Popup* previous = GetPreviousPopup();
+    const bool staysAbove = previous && previous->IsClosing() && !(popup.IsOpen() && LiesAbove(popup, *previous));
     BringToFront(popup);
-    if (const Popup* previous = GetPreviousPopup(); previous && previous->IsClosing()) {
+    if (staysAbove) {
         BringToFront(*previous);
+    }
+}
+
+// Keys and the wheel would move them behind whatever covers them.
+void PopupManagerView::UpdateCameraLock() {
+    const bool isCovered = std::ranges::any_of(_openedPopupRequests, [this](const Request& request) {
+        const Popup* popup = _cache->FindPopup(*request);
+        return popup && !popup->LetsCameraMove();
+    });
+    if (isCovered != (_cameraLock != nullptr)) {
+        _cameraLock = isCovered ? _inputDisableRequestHandler->Lock(
+                                      {InputDisableRequestSource::PopupManager,
+                                       InputHandlerFlags::IslandCamera | InputHandlerFlags::WorldMapCamera})
+                                : nullptr;
     }
 }
 
@@ -127,6 +154,7 @@ void PopupManagerView::OnPopupClosed(const Request& closed, bool instant) {
         _modalBackground->Hide(*popup);
     }
     _hudRegionUpdater->RequestShow(request->GetHiddenHudRegion(), false);
+    UpdateCameraLock();
     if (popup->GetPopupRequest() == request) {
         popup->CloseInternal(instant);
     }

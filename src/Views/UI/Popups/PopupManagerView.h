@@ -44,6 +44,7 @@ public:
     InputHandlerFlags GetFlags() const override { return InputHandlerFlags::Popups; }
     void EnableInput() override;
     void DisableInput() override;
+    bool TakesInput() const;
 
 protected:
     void OnDestroyed() override;
@@ -56,6 +57,7 @@ private:
     void OnPopupClosed(const Request& request, bool instant);
     void MakeRoom(Popup& popup, const Request& request);
     void Open(Popup& popup, const Request& request);
+    void UpdateCameraLock();
 
     // Views that go before this one may still close popups, or let a waiting one have its turn.
     bool IsSceneClosing() const { return !_hudRegionUpdater; }
@@ -64,6 +66,8 @@ private:
     engine::Ref<PopupModalBackground> _modalBackground;
     engine::Ref<PopupManager> _popupManager;
     engine::Ref<HUDRegionUpdater> _hudRegionUpdater;
+    engine::Ref<InputDisableRequestHandler> _inputDisableRequestHandler;
+    InputLock _cameraLock;
     std::optional<PopupCache> _cache;
     std::vector<Request> _openedPopupRequests; // the last is on top
 };

@@ -1,14 +1,32 @@
 #include "Views/UI/Tooltips/TooltipDisplayHandler.h"
 
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Popups/BasePopup.h"
 
 #include <utility>
 
 namespace vtl {
 
 void TooltipDisplayHandler::OnEnabled() {
+    const engine::Ref<engine::Canvas> around = GetObject().GetParent()->GetComponentInParents<engine::Canvas>();
+    GetObject().GetComponent<engine::Canvas>()->SetSortingOrder(around->GetDrawingCanvas()->GetSortingOrder() + 1);
+    if (auto* popup = GetObject().GetComponentInParents<BasePopup>()) {
+        popup->FocusLostEvent.Subscribe(this, &TooltipDisplayHandler::HideInstant);
+    }
+    Place();
+}
+
+void TooltipDisplayHandler::OnDisabled() {
+    if (auto* popup = GetObject().GetComponentInParents<BasePopup>()) {
+        popup->FocusLostEvent.Unsubscribe(this, &TooltipDisplayHandler::HideInstant);
+    }
+    VisibilityStateMachine::OnDisabled();
+}
+
+void TooltipDisplayHandler::Place() {
     using enum TooltipDirection;
     const bool isUpright = _direction == Up || _direction == Down;
     const float side = _direction == Up || _direction == Right ? 1 : 0;

@@ -12,7 +12,8 @@ namespace vtl {
 // Where the pointer points.
 ENUM(TooltipDirection, Up, Down, Left, Right)
 
-// A bubble that points at the place of its object, and closes by itself after a while.
+// A bubble that points at the place of its object, and closes by itself after a while. It lies above whatever is drawn
+// with that object, and closes when another popup covers the one that it belongs to.
 class TooltipDisplayHandler : public VisibilityStateMachine {
 public:
     FIELDS(VisibilityStateMachine, _direction, _closeTooltipDelay, _anchorTransform, _layoutGroup, _pivotOffset,
@@ -25,10 +26,12 @@ public:
 
 protected:
     void OnEnabled() override;
+    void OnDisabled() override;
     void OnStateChanged(VisibilityStatus status) override;
     void OnShown() override;
 
 private:
+    void Place();
     engine::Routine CloseLater();
 
     TooltipDirection _direction = TooltipDirection::Up;

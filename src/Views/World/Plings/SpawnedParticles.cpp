@@ -26,7 +26,6 @@ void AddParticleRenderer(engine::SceneObject& object, std::optional<int> sorting
         return;
     }
     if (sortingOrder) {
-        object.SetLayer(canvas->GetObject().GetLayer());
         auto& own = object.AddComponent<engine::Canvas>();
         own.SetOverridesSorting(true);
         own.SetSortingOrder(*sortingOrder);

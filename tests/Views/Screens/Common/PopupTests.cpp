@@ -211,7 +211,8 @@ TEST(PopupStartTest, WhatWasAskedForBeforeTheSceneOpensWithIt) {
 
 TEST_F(PopupTest, TheBackKeyClosesThePopupAndThenAsksToLeave) {
     GameQuitter quitter;
-    screen.GetView().GetObject().GetComponent<BackButtonHandlerViewGame>()->Initialize(quitter, screen.GetView());
+    screen.GetView().GetObject().GetComponent<BackButtonHandlerViewGame>()->Initialize(quitter, screen.GetView(),
+                                                                                       [] { return false; });
     const auto pressBack = [&] {
         app.application.GetService<engine::Input>().FeedKey(engine::Key::Escape, true);
         app.application.GetService<engine::Input>().FeedKey(engine::Key::Escape, false);
