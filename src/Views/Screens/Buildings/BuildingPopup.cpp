@@ -72,10 +72,7 @@ std::shared_ptr<LiveOpsEvent> BuildingPopup::FindEventThatEndsFirst() const {
                                                          GetRequest().GetBuildingObtainSource())) {
         return _sale;
     }
-    if (_sale && _sale->GetEndDateTime() < extraXP->GetEndDateTime()) {
-        return _sale;
-    }
-    return extraXP;
+    return GetEventWithFirstEndTime({_sale, extraXP});
 }
 
 // The buildings of an event can be paid for on its island only.

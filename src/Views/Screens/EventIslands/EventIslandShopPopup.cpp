@@ -135,11 +135,17 @@ void EventIslandShopPopup::HideContent() {
 }
 
 void EventIslandShopPopup::UpdateHeader() {
-    const bool isGold = _lastOpenedTab == EventIslandShopTabs::Gold;
+    const LocalizedString page = _activeContent->GetLocalizedTitle();
+    const auto sale = _activeContent->GetActiveSaleEvent();
     PopupHeader& header = _header->GetPopupHeader();
-    header.SetTitle(isGold ? _activeContent->GetLocalizedTitle() : Localization::Key("event_shop"));
-    header.SetSubtitle(isGold ? LocalizedString() : _activeContent->GetLocalizedTitle());
-    _header->ToggleSale(_activeContent->GetActiveSaleEvent().get());
+    if (!sale && _lastOpenedTab == EventIslandShopTabs::Gold) {
+        header.SetTitle(page);
+        header.SetSubtitle({});
+    } else {
+        header.SetTitle(sale ? LocalizedString() : Localization::Key("event_shop"));
+        header.SetSubtitle(page);
+    }
+    _header->ToggleSale(sale.get());
 }
 
 } // namespace vtl
