@@ -16,6 +16,7 @@
 
 #include <map>
 #include <string>
+#include <utility>
 #include <vector>
 
 namespace vtl {
@@ -26,7 +27,8 @@ using enum CurrencyType;
 struct Ware {
     std::string name;
     double price; // the highest that is ever asked
-    Reward content;
+    double worth;
+    std::string content;
 };
 using Wares = std::vector<Ware>;
 
@@ -58,13 +60,18 @@ double GetWorth(const Reward& reward) {
     return worth + WorthOfThing * double(reward.GetRoads().size());
 }
 
+// Rewards may hold buildings that go with the event's properties.
+Ware MakeWare(std::string name, double price, const Reward& content) {
+    return {std::move(name), price, GetWorth(content), ToText(content)};
+}
+
 Wares ListPresents(const PropertyDictionary& root, const Properties& main) {
     const PresentsEventProperties event(root, main);
     Wares wares;
     for (std::int64_t before = 0; const auto& step : event.allMilestoneProperties) {
         const double tickets = double(step.milestone - std::exchange(before, step.milestone));
-        wares.push_back({fmt::format("{} tickets", step.milestone), tickets * event.ticketToGoldPrice.ToDouble(),
-                         Reward(step.reward)});
+        wares.push_back(MakeWare(fmt::format("{} tickets", step.milestone),
+                                 tickets * event.ticketToGoldPrice.ToDouble(), Reward(step.reward)));
     }
     return wares;
 }
@@ -72,12 +79,12 @@ Wares ListPresents(const PropertyDictionary& root, const Properties& main) {
 // Without the pass, and with it. What would all go with the island isn't sold.
 Wares ListGoldPass(const PropertyDictionary& root, const Properties& main) {
     const GoldPassEventIslandEventProperties event(root, main);
-    Wares wares{{"the pass", PriceOfThePass, event.milestones.front().goldPassReward}};
+    Wares wares{MakeWare("the pass", PriceOfThePass, event.milestones.front().goldPassReward)};
     for (const auto& step : event.milestones) {
         const double price = double(step.skipCost.GetValue());
         for (const Reward& content : {step.freeReward, step.freeReward + step.goldPassReward}) {
             if (GetWorth(content) > 0) {
-                wares.push_back({fmt::format("{} points", step.milestone), price, content});
+                wares.push_back(MakeWare(fmt::format("{} points", step.milestone), price, content));
             }
         }
     }
@@ -89,7 +96,7 @@ Wares ListMission(const PropertyDictionary& root, const Properties& main) {
     for (const auto& step : M2MEventProperties(root, main).milestones) {
         for (const Reward& choice : step.rewardChoices) {
             wares.push_back(
-                {fmt::format("{} ore", step.milestone), double(step.lastChanceGoldCost.GetValue()), choice});
+                MakeWare(fmt::format("{} ore", step.milestone), double(step.lastChanceGoldCost.GetValue()), choice));
         }
     }
     return wares;
@@ -117,8 +124,7 @@ TEST(EventWares, HoldMoreThanTheyCost) {
         const auto root =
             PropertiesFileParser::ParsePropertyFileFormat(content.Read("server/events/" + std::string(fields[0])));
         for (const Ware& ware : list->second(*root, main)) {
-            EXPECT_GT(GetWorth(ware.content), ware.price)
-                << bundleName << ", " << ware.name << ": " << ToText(ware.content);
+            EXPECT_GT(ware.worth, ware.price) << bundleName << ", " << ware.name << ": " << ware.content;
         }
         content.Remove(*bundle);
     }

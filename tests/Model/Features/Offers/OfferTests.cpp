@@ -238,6 +238,7 @@ TEST_F(OfferTest, AnOfferNeedsItsProductsAndABundleComparesItsPartsWithTheShop) 
                    "," + Sale(2, "BuildingOfferSale", 0, 10, R"("content_asset_key": "crystal-fountain",
                    "properties": ["buildingOffer.gameProductName = neverSold"])"));
     Start();
+    Start();
     ASSERT_EQ(Seen<BundleOfferPopupRequest>().size(), 1);
     const auto& rewards = Get<BundleOfferManager>().TryGetOffer()->rewards;
     ASSERT_EQ(rewards.size(), 3);
