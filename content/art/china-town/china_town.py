@@ -5,7 +5,6 @@ import math
 import growth
 import plants
 import props
-import roofs
 from colours import *
 from sprites import building
 

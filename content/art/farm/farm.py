@@ -6,7 +6,6 @@ import growth
 import plants
 import props
 import roofs
-import signs
 from colours import *
 from sprites import building
 
@@ -63,7 +62,7 @@ def great_barn(lot):
         for u in (2.1, 2.7, 3.3):
             plants.flowers(lot, u, 2.85)
     with lot.from_level(7):
-        tower = growth.turret(barn)
+        growth.turret(barn)
     with lot.from_level(10):
         growth.treasure(lot, 1.75, 1.2, 190)
 

@@ -6,7 +6,6 @@ import growth
 import plants
 import props
 import roofs
-import signs
 from colours import *
 from sprites import building
 
@@ -86,7 +85,7 @@ def growth_of_terrace(lot):
 def sea_pavilion(lot):
     """Domes over a dance floor at the end of the promenade."""
     lot.pavement("#e9dff2")
-    deck = lot.box(0.25, 0.25, 3.75, 2.75, 10, "#fff5ea")
+    lot.box(0.25, 0.25, 3.75, 2.75, 10, "#fff5ea")
     hall = lot.box(0.6, 0.5, 3.4, 2.0, 58, "#fff3f7", base=12)
     for wall, tone in ((hall.left, "#ff9fbe"), (hall.right, "#8fe0c4")):
         wall.windows(round(wall.length / 0.4), 8, margin=0.1, width=0.26, tall=32, arch=True, lit=True)

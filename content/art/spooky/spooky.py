@@ -3,7 +3,6 @@
 import math
 
 import growth
-import plants
 import props
 import roofs
 from colours import *

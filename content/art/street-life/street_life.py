@@ -6,7 +6,6 @@ import growth
 import plants
 import props
 import roofs
-import signs
 from colours import *
 from sprites import building
 

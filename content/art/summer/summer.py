@@ -18,7 +18,7 @@ def water_park(lot):
     for u, v in ((0.4, 0.5), (1.1, 0.5), (0.4, 1.4), (1.1, 1.4)):
         lot.post(u, v, 3, 112, "#ffffff", 5)
     lot.strokes([[lot.at(0.4, 1.4, h), lot.at(1.1, 1.4, h + 18)] for h in range(10, 90, 20)], "#f4604a", 5)
-    deck = lot.box(0.3, 0.4, 1.2, 1.5, 7, "#ffc533", base=112, shadow=False)
+    lot.box(0.3, 0.4, 1.2, 1.5, 7, "#ffc533", base=112, shadow=False)
     roofs.cone(lot, 0.75, 0.95, 152, 0.6, 34, "#f4604a", flag="#ffffff")
     for u, v in ((0.4, 1.4), (1.1, 1.4), (1.1, 0.5)):
         lot.post(u, v, 119, 152, "#ffffff", 3)

@@ -3,9 +3,7 @@
 import math
 
 import growth
-import plants
 import props
-import roofs
 from colours import *
 from sprites import building
 
@@ -29,19 +27,17 @@ def brick_castle(lot):
     for u, v, tone in ((0.3, 0.3, "#3d84e6"), (2.2, 0.3, "#ffc533")):
         for k in range(4):
             brick(lot, u, v, u + 0.5, v + 0.5, 24, tone if k % 2 == 0 else light(tone, 1.2), 3 + 24 * k)
-    wall = None
     for k, tone in enumerate(("#e2463b", "#ff6a5a", "#e2463b")):
         wall = lot.box(0.5, 0.5, 2.5, 2.3, 24, tone, base=3 + 24 * k, shadow=k == 0)
     for k in range(6):
         for u, v in ((0.5 + 0.34 * k, 2.05), (2.25, 0.55 + 0.3 * k)):
             if k % 2 == 0:
                 brick(lot, u, v, u + 0.25, v + 0.25, 14, "#ffc533", 75)
-    lower = wall
     for along in (0.35, 1.65):
-        lower.left.window(along, -30, width=0.3, tall=26, lit=True)
-    lower.left.quad(0.72, -48, 0.56, 48, "#fff6d8", 0.01)
-    lower.left.quad(0.78, -48, 0.44, 42, lot.gradient("#b9793f", "#7a4b2a"), 0.01)
-    lower.right.windows(3, -30, width=0.28, tall=26)
+        wall.left.window(along, -30, width=0.3, tall=26, lit=True)
+    wall.left.quad(0.72, -48, 0.56, 48, "#fff6d8", 0.01)
+    wall.left.quad(0.78, -48, 0.44, 42, lot.gradient("#b9793f", "#7a4b2a"), 0.01)
+    wall.right.windows(3, -30, width=0.28, tall=26)
     for u, v, tone in ((0.3, 2.2, "#ffc533"), (2.2, 2.2, "#3d84e6")):
         for k in range(4):
             brick(lot, u, v, u + 0.5, v + 0.5, 24, tone if k % 2 == 0 else light(tone, 1.2), 3 + 24 * k)

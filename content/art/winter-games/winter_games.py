@@ -3,10 +3,8 @@
 import math
 
 import growth
-import plants
 import props
 import roofs
-import signs
 from colours import *
 from sprites import building
 
