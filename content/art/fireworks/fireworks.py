@@ -21,8 +21,9 @@ def burst(lot, x, y, turn, radius, tone):
         for k in range(count):
             a = math.tau * k / count + ring
             px, py = x + size * ring * math.cos(a), y + size * ring * math.sin(a) * 0.92 + 14 * turn ** 2
-            lot.line([(px - 0.16 * size * math.cos(a), py - 0.16 * size * math.sin(a)), (px, py)], tone, 2.4, fade)
-            lot.circle(px, py, 2.6, "#fffbe0", fade)
+            lot.line([(px - 0.3 * size * math.cos(a), py - 0.3 * size * math.sin(a)), (px, py)], tone, 2.6, fade)
+            lot.circle(px, py, 3, light(tone, 1.1), fade)
+            lot.circle(px, py, 1.3, "#ffffff", fade)
 
 
 @building
@@ -39,8 +40,8 @@ def rocket_ramp(lot):
         roofs.cone(lot, u, v, 22 + tall, 0.2, 22, light(tone, 0.85))
     x, y = lot.at(1.5, 1.5, 0)
     for turn in lot.moving(14, 3.4, (x, y), rest=0.6):
-        for k, (dx, dy, start) in enumerate(((-46, -172, 0.0), (50, -186, 0.25), (0, -222, 0.5))):
-            s = (turn - start) / 0.5
+        for k, (dx, dy, start) in enumerate(((-46, -172, 0.0), (50, -186, 0.3), (0, -222, 0.62))):
+            s = (turn + 0.35 - start) % 1 / 0.5  # the first picture shows two of them open
             if 0 <= s < 0.3:
                 lot.line([(dx * s * 3, -96 + (dy + 96) * s * 3), (dx * s * 3 * 0.9, -90 + (dy + 96) * s * 2.6)], "#fff6c2", 3)
             elif 0.3 <= s < 1:
@@ -108,8 +109,8 @@ def view_tower(lot):
     lot.ellipse(x, y - 2, 36, 17, "#4a55a8")
     for turn in lot.moving(14, 3, (x, y), rest=0.8):
         lot.line([(0, -4), (0, -12)], "#ffd54a", 4)
-        burst(lot, 0, -66, turn, 46, SPARKS[2])
-        burst(lot, 14, -52, turn - 0.3, 30, SPARKS[0])
+        burst(lot, 0, -66, (turn + 0.3) % 1, 46, SPARKS[2])
+        burst(lot, 14, -52, (turn + 0.75) % 1, 30, SPARKS[0])
     for u, v in ((0.25, 1.8), (1.8, 0.25)):
         plants.round_tree(lot, u, v, 0.9)
     with lot.from_level(4):

@@ -128,12 +128,8 @@ def lit_fir(lot):
     lot.lawn("#e3f2fb")
     plants.pine(lot, 0.5, 0.5, 1.25, snow=True)
     x, y = lot.at(0.5, 0.5)
-    for turn in lot.moving(3, 1.2, (x, y - 40)):
-        for k in range(12):
-            share = k / 12
-            px, py = (17 - 13 * share) * math.sin(k * 2.2), 24 - 52 * share
-            is_lit = (k + round(3 * turn)) % 3 == 0
-            lot.circle(px, py, 2.8 if is_lit else 1.9, ("#ff5f5f", "#ffd44d", "#5fd0f2")[k % 3])
+    places = [(x + (17 - 13 * s) * math.sin(26.4 * s), y - 16 - 52 * s) for s in (k / 12 for k in range(12))]
+    props.bulbs(lot, places, ("#ff5f5f", "#ffd44d", "#5fd0f2", "#ffffff"), 1.2)
 
 
 @building
