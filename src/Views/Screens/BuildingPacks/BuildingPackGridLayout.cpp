@@ -81,16 +81,12 @@ void BuildingPackElementView::Initialize(const RewardImageData& data, const Grad
     }
 }
 
-void BuildingPackElementView::HideBuildingName() {
-    _buildingName->SetEnabled(false);
-}
-
 engine::Vector2 BuildingPackGridLayout::Measure(int columns, int rows) const {
     return {float(columns) * (_cellSize.x + _spacing.x) - _spacing.x,
             float(rows) * (_cellSize.y + _spacing.y) - _spacing.y};
 }
 
-engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, const Game& game) {
+void BuildingPackGridLayout::Initialize(const BuildingPack& pack, const Game& game) {
     GetObject().DestroyChildren();
     const StoreProduct* product = pack.GetStoreProduct(false);
     const auto reward = product ? ToReward(*product, GetSection<BuildingPropertiesList>(game)) : std::nullopt;
@@ -103,6 +99,7 @@ engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, con
     const float scale = std::max(std::min(Measure(_columns, 1).x / used.x, _maxScaleFactor), 1.0f);
     const auto looks = BuildingPackAssetCollection::GetAsset(pack.GetProperties().group);
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    int lastColumn = 0;
     for (const PackTile& tile : tiles) {
         auto& view = templates.Instantiate<BuildingPackElementView>("building-packs/tile", GetObject());
         auto& rect = engine::RectTransform::GetOrAdd(view.GetObject());
@@ -110,12 +107,12 @@ engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, con
         rect.SetAnchoredPosition({corner.x, -corner.y});
         rect.SetSize(Measure(TileCells[int(tile.size)].u, TileCells[int(tile.size)].v) * scale);
         view.Initialize(tile.data, looks->element, game.Get<PopupManager>());
-        if (TileCells[int(tile.size)].u == 1) {
-            view.HideBuildingName(); // some languages have it in one long word; a tap tells it
+        if (tile.place.v + TileCells[int(tile.size)].v == grid.GetCurrentSize().v) {
+            lastColumn = std::max(lastColumn, tile.place.u + TileCells[int(tile.size)].u);
         }
     }
+    _roomInLastRow = Measure(_columns, 1).x - Measure(lastColumn, 1).x * scale;
     engine::RectTransform::GetOrAdd(GetObject()).SetSize(used * scale);
-    return used * scale;
 }
 
 } // namespace vtl
