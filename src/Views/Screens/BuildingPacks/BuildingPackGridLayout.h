@@ -16,6 +16,7 @@ public:
     FIELDS(engine::Component, _rewardImage, _gradient, _specialColors, _legendary, _boostText, _fluttering)
 
     void Initialize(const RewardImageData& data, const GradientColors& colors, PopupManager& popups);
+
 private:
     engine::Ref<RewardImage> _rewardImage;
     engine::Ref<UIGradient> _gradient;

@@ -26,7 +26,7 @@ private:
     engine::Ref<engine::UIImage> _banner;
     engine::Ref<IAPSaleButton> _buyButton;
     engine::Ref<engine::RectTransform> _offer; // the price and what belongs to it
-    float _frameHeight = 0; // what it needs above and below the mosaic
+    float _frameHeight = 0;                    // what it needs above and below the mosaic
 };
 
 class BuildingPacksPopup : public PopupFor<BuildingPacksPopupRequest> {
