@@ -81,6 +81,7 @@ def carrot_cafe(lot):
         a, b = -36 + 12 * k, -24 + 12 * k
         lot.polygon([(x + a * 0.86, y - 50), (x + b * 0.86, y - 50), (x + b * 1.1, y - 36), (x + a * 1.1, y - 36)], tone)
     props.round_door(lot, x, y + 3, "#7a4128", 9, 31)
+    props.butterfly(lot, 1.7, 1.1, 96, "#ffffff")
     props.parasol(lot, 0.45, 1.6, "#5fbf4a", size=0.8)
     props.parasol(lot, 1.68, 0.5, ORANGE, size=0.8)
     with lot.from_level(4):

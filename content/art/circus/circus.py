@@ -210,9 +210,11 @@ def candyfloss_stand(lot):
     box.right.windows(2, 8, width=0.26, tall=18, lit=True)
     x, y = lot.at(1.0, 0.95, 62)
     lot.line([(x, y + 24), (x, y - 8)], "#fff8ea", 9)
-    for dx, dy, r, tone in ((-26, -22, 24, "#ffb3d1"), (26, -24, 25, "#ff9fc4"), (0, -46, 30, "#ffc9df"), (-12, -14, 24, "#ffa8ca"), (14, -12, 23, "#ffbcd7"), (0, -28, 26, "#ffd6e7")):
-        lot.circle(x + dx, y + dy, r, lot.gradient(light(tone, 1.25), tone, light(tone, 0.86), radial=True))
-    lot.path("M-26 -26C-10 -48 14 -46 28 -30M-18 -8C0 -18 14 -14 22 -6", "none", 0.6, "#ffffff", 3, at=(x, y))
+    for turn in lot.moving(8, 3, (x, y)):
+        for dx, dy, r, tone in ((-26, -22, 24, "#ffb3d1"), (26, -24, 25, "#ff9fc4"), (0, -46, 30, "#ffc9df"), (-12, -14, 24, "#ffa8ca"), (14, -12, 23, "#ffbcd7"), (0, -28, 26, "#ffd6e7")):
+            lot.circle(dx, dy, r, lot.gradient(light(tone, 1.25), tone, light(tone, 0.86), radial=True))
+        lot.path("M-26 -26C-10 -48 14 -46 28 -30M-18 -8C0 -18 14 -14 22 -6", "none", 0.6, "#ffffff", 3)
+        lot.shift = 1.8 * math.sin(math.tau * turn), 0
     with lot.from_level(4):
         for u, tone in ((0.3, "#8fd0f7"), (1.7, "#ffe27a")):
             px, py = lot.at(u, 1.75, 2)
@@ -233,14 +235,16 @@ def elephant_ball(lot):
     lot.circle(x, y - 16, 17, lot.gradient("#ff8a7a", "#e2463b", "#a8282f", radial=True))
     lot.polygon(STAR(x, y - 16, 11), "#ffe27a")
     grey = lot.gradient("#c3cfe0", "#8fa0b8")
-    for dx in (-7, 6):
-        lot.line([(x + dx, y - 34), (x + dx, y - 44)], "#8fa0b8", 8)
-    lot.ellipse(x, y - 53, 17, 14, grey)
-    lot.circle(x + 12, y - 66, 12, grey)
-    lot.ellipse(x + 4, y - 66, 8, 11, "#a9b8cc")
-    lot.path("M20 -66C34 -64 34 -82 28 -88", "none", 1, "#8fa0b8", 5.5, at=(x, y))
-    lot.circle(x + 16, y - 69, 1.8, "#2a2f3f")
-    lot.path("M-2 -77L14 -80L6 -90z", "#3d84e6", at=(x + 4, y))
+    for turn in lot.moving(8, 2.4, (x, y)):
+        for dx in (-7, 6):
+            lot.line([(dx, -34), (dx, -44)], "#8fa0b8", 8)
+        lot.ellipse(0, -53, 17, 14, grey)
+        lot.circle(12, -66, 12, grey)
+        lot.ellipse(4, -66, 8, 11, "#a9b8cc")
+        lot.path("M20 -66C34 -64 34 -82 28 -88", "none", 1, "#8fa0b8", 5.5)
+        lot.circle(16, -69, 1.8, "#2a2f3f")
+        lot.path("M-2 -77L14 -80L6 -90z", "#3d84e6", at=(4, 0))
+        lot.shift = 2.4 * math.sin(math.tau * turn), 0
 
 
 @building

@@ -39,6 +39,7 @@ def egg_house(lot):
     for dx, dy in ((-22, -62), (22, -62)):
         props.porthole(lot, x + dx, y + dy, 8.5, bars=True)
     props.round_door(lot, x, y - 2, "#e2603f")
+    props.butterfly(lot, 1.75, 1.3, 36, "#b98ae8")
     for place in ((0.35, 1.55), (1.6, 0.4)):
         plants.flowers(lot, *place, ("#ffd44d", "#ffffff", "#b98ae8"))
     with lot.from_level(4):
@@ -75,6 +76,7 @@ def egg_basket(lot):
     px, py = lot.at(1.56, 1.56, 4)
     props.round_door(lot, px, py, "#6b4226", 10, 30, "#fff6e2")
     props.bent_panes(lot, px, py, rim="#fff6e2")
+    props.butterfly(lot, 1.1, 0.9, 104)
     with lot.from_level(4):
         props.parasol(lot, 0.35, 1.75, "#b98ae8", size=0.75)
     with lot.from_level(7):

@@ -87,7 +87,9 @@ def helmet_house(lot):
     lot.path("M24 -38H58L52 4L24 8z", lot.gradient("#ffe7a3", "#e8a23c"), at=(x, y))
     lot.path("M30 6V-18A9 9 0 0 1 48 -18V4z", "#7a2f2a", at=(x, y))
     lot.strokes([[(x + 22, y - 30), (x + 66, y - 26)], [(x + 22, y - 12), (x + 62, y - 8)], [(x + 66, y - 30), (x + 60, y)]], "#eef3f8", 5)
-    ball(lot, *lot.at(0.4, 1.75, 10), 14, -0.4)
+    for turn in lot.moving(10, 1.6, lot.at(0.4, 1.75, 10), rest=1):
+        ball(lot, 0, 0, 14, -0.4)
+        lot.shift = 0, -26 * math.sin(math.pi * turn)
     with lot.from_level(4):
         plants.tree(lot, 1.75, 0.35, 0.95)
     with lot.from_level(7):

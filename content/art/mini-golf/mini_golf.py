@@ -121,7 +121,9 @@ def bone_shop(lot):
     lot.path("M-54 -18C-62 -74 -26 -98 6 -98C44 -98 62 -70 56 -34L50 2L-44 2z", lot.gradient("#fffaf0", BONE, light(BONE, 0.76), angle=25), at=(x, y))
     for dx in (-24, 24):
         lot.ellipse(x + dx, y - 62, 13, 15, "#4a3f33")
-        lot.circle(x + dx + 2, y - 60, 5, "#ffd54a")
+    for turn in lot.moving(10, 4, (x, y - 60)):
+        for dx in (-24, 24):
+            lot.circle(dx + 5 * math.sin(math.tau * turn), 0, 5.5, "#ffd54a")
     for dx in (-6, 6):
         lot.ellipse(x + dx, y - 42, 3, 5, "#4a3f33")
     lot.rounded(x - 40, y - 30, 80, 34, 5, lot.gradient("#ffe7a3", "#e8a23c"))
@@ -211,8 +213,11 @@ def tee_time(lot):
     x, y = lot.at(1.1, 1.1, 2)
     lot.path("M-8 4L-14 -30C-30 -36 -36 -42 -38 -48H38C36 -42 30 -36 14 -30L8 4z", lot.gradient("#ff7a6a", "#e2463b", "#a8322b", angle=0), at=(x, y))
     golf_ball(lot, x, y - 88, 50)
-    for k in range(5):
-        lot.rounded(x - 41 + 17 * k, y - 90 + 4 * math.sin(math.pi * k / 4), 13, 18, 3, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.6)
+    for turn in lot.moving(6, 3, (x, y - 80)):  # the bar turns slowly, so that all guests see the course
+        for k in range(6):
+            a = math.pi * (k + turn) / 6
+            wide = 15 * math.sin(a)
+            lot.rounded(-47 * math.cos(a) - wide / 2, 6 * math.sin(a) - 15, wide, 18, 3, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.6)
     props.round_door(lot, x, y + 6, "#7a2f2a", 8, 30, "#fff3dc")
     for u, v, tone in ((0.35, 1.7, GREEN), (1.75, 0.4, RED)):
         props.parasol(lot, u, v, tone, size=0.8)

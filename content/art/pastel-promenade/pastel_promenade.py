@@ -30,6 +30,7 @@ def macaron_bar(lot):
     lot.circle(cherry[0], cherry[1] - 6, 9, lot.gradient("#ff8a80", "#d0283a", radial=True))
     lot.path("M0 -14C2 -24 8 -28 13 -29", "none", 1, "#4f9e3c", 2.4, at=cherry)
     props.parasol(lot, 0.3, 1.7, "#c9a8f0", size=0.75)
+    props.butterfly(lot, 1.6, 0.9, 84, "#ff8fb5")
     with lot.from_level(4):
         props.parasol(lot, 1.75, 0.35, "#8fe0c4", size=0.75)
     with lot.from_level(7):
@@ -62,6 +63,7 @@ def candy_terrace(lot):
         house.left.shape([(0, house.left.height), *wave, (0.83, house.left.height)], house.left.shade(wall), 0.05)
         lot.line([house.left.at(*p, 0.05) for p in wave], "#fffaf0", 4)
         house.left.window(0.415, house.left.height + 8, width=0.2, tall=16, arch=True, lit=True, bars=False)
+    roofs.chimney(lot, 1.9, 0.6, 132, 22, "#e8a58a", smoke=True)
     plants.round_tree(lot, 0.35, 1.8, 0.8)
     props.bench(lot, 1.4, 1.78)
     props.lamp(lot, 2.1, 1.82, 42)

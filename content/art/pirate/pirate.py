@@ -167,6 +167,9 @@ def shipwreck_inn(lot):
     for mast, tall in ((lot.at(1.75, 1.4, 84), 120), (lot.at(2.75, 1.45, 62), 78)):
         lot.line([mast, (mast[0] + 8, mast[1] - tall)], DARK_WOOD, 6)
     sail(lot, *((lambda m: (m[0] + 7, m[1] - 108))(lot.at(1.75, 1.4, 84))), 74, 66, emblem=True)
+    m = lot.at(2.75, 1.45, 140)
+    for turn in lot.moving(8, 1, (m[0] + 8, m[1] - 4)):
+        props.cloth(lot, turn, "#3a3346", width=26, tall=15, tip=0.6)
     plants.palm(lot, 3.6, 0.7, 1.2, lean=-6)
     for u, v in ((0.5, 2.65), (0.8, 2.75)):
         props.barrel(lot, u, v)

@@ -101,8 +101,11 @@ def ball_house(lot):
     lot.strokes([[a, (a[0], a[1] - 30), (b[0], b[1] - 30), b]], "#ffffff", 4)
     lot.strokes([[(a[0] + (b[0] - a[0]) * k / 5, a[1] + (b[1] - a[1]) * k / 5 - 30), (a[0] + (b[0] - a[0]) * k / 5, a[1] + (b[1] - a[1]) * k / 5)] for k in range(1, 5)] +
                 [[(a[0], a[1] - h), (b[0], b[1] - h)] for h in (8, 16, 24)], "#dfe6ee", 1)
+    for turn in lot.moving(8, 1.4, lot.at(0.65, 1.7, 8)):
+        ball(lot, 0, 0, 7)
+        lot.shift = 0, -22 * math.sin(math.pi * turn)
     with lot.from_level(4):
-        ball(lot, *lot.at(0.65, 1.7, 8), 7)
+        props.bench(lot, 1.3, 1.8)
     with lot.from_level(7):
         plants.tree(lot, 1.78, 0.35, 1.0)
     with lot.from_level(10):

@@ -28,12 +28,13 @@ def taco_truck(lot):
     for k in range(9):
         lot.circle(x - 32 + 8 * k, y - 24 * math.sin(math.pi * (k + 0.6) / 9.4) - 10, 7, ("#5fbf4a", "#e2463b", "#8fdc7a")[k % 3])
     lot.path("M-36 4A38 34 0 0 1 36 4C20 12 -20 12 -36 4z", lot.gradient("#ffe49a", "#f0b84a"), at=(x, y + 2))
+    props.smoke(lot, 1.5, 0.6, 70, 0.8)
     for k, tone in enumerate((RED, BLUE, VIOLET)):
         props.person(lot, *lot.at(0.4 + 0.32 * k, 1.72, 4), tone, k)
     with lot.from_level(4):
         props.parasol(lot, 1.75, 1.65, "#ff9440", size=0.8)
     with lot.from_level(7):
-        props.smoke(lot, 1.5, 0.6, 70, 0.8)
+        props.flag(lot, 0.2, 0.3, "#ffc533", 74)
     with lot.from_level(10):
         growth.treasure(lot, 0.95, 0.85, 112)
 
@@ -57,6 +58,7 @@ def vendors_yard(lot):
     for tone, reach, width, up in (("#c9843c", 50, 30, -7), ("#d9482f", 62, 19, 2), ("#ff7a5a", 56, 6, 8), ("#e8a452", 50, 22, -12)):
         lot.line([(x - reach, y - reach / 2 - up), (x + reach, y + reach / 2 - up)], tone, width)
     lot.line([(x + 9 * k, y + 4.5 * k - 4 + 4 * (-1) ** k) for k in range(-6, 7)], "#ffd54a", 4)
+    props.smoke(lot, 1.3, 0.7, house.roof + 44, 0.9)
     for k, (tone, goods) in enumerate(((CORAL, "#ffc533"), (BLUE, "#8fdc7a"), (VIOLET, "#ff9fbe"))):
         u = 0.55 + 0.85 * k
         cart = lot.box(u - 0.2, 1.45, u + 0.22, 1.75, 16, tone, base=10)
@@ -227,7 +229,7 @@ def brownstone_row(lot):
         house.left.door(0.6, (BLUE, GREEN, GOLD)[k], width=0.24, tall=34, frame=trim)
         house.left.ledge(0, 0.84, 6 + 34 * floors, 6, trim, 0.08)
         roofs.flat(house, light(tone, 0.85), rim=2, overhang=0.0, floor="#d9c9b8")
-        roofs.chimney(lot, u0 + 0.2, 0.5, house.roof, 20, tone)
+        roofs.chimney(lot, u0 + 0.2, 0.5, house.roof, 20, tone, smoke=k == 1)
         for step in range(3):
             lot.box(u0 + 0.45, 1.36 + 0.1 * step, u0 + 0.75, 1.46 + 0.1 * step, 12 - 4 * step, trim)
     for k, u in enumerate((0.55, 1.5, 2.3)):

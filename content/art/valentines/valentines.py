@@ -73,8 +73,9 @@ def chocolate_box(lot):
     lot.circle(*ribbon, 5, "#fff0b0")
     with lot.from_level(4):
         props.parasol(lot, 0.6, 1.8, DEEP, size=0.7)
+    props.smoke(lot, 1, 0.6, 92, 0.8, "#ffd0dc")
     with lot.from_level(7):
-        props.smoke(lot, 1, 0.6, 92, 0.8, "#ffd0dc")
+        props.parasol(lot, 1.8, 0.6, "#ffffff", DEEP, size=0.7)
     with lot.from_level(10):
         growth.treasure(lot, 0.9, 0.9, 138)
 

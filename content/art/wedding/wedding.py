@@ -56,8 +56,10 @@ def cake_house(lot):
     tier(lot, 0.6, 48, 36)
     tier(lot, 0.37, 84, 28)
     x, y = lot.at(1, 1, 112)
-    for kind, coat in enumerate((NAVY, "#ffffff")):
-        props.person(lot, x - 6 + 12 * kind, y, coat, 3 * kind, size=0.9)
+    for turn in lot.moving(8, 2, (x, y)):
+        for kind, coat in enumerate((NAVY, "#ffffff")):
+            props.person(lot, 12 * kind - 6, 0, coat, 3 * kind, size=0.9)
+        lot.shift = 2.5 * math.sin(math.tau * turn), -1.5 * abs(math.sin(math.tau * turn))
     plants.bush(lot, 0.25, 1.75, 0.8, flowers="#ff8fb5")
     plants.bush(lot, 1.78, 0.3, 0.8, flowers="#ffffff")
     with lot.from_level(4):
@@ -169,3 +171,4 @@ def heart_topiary(lot):
     for dx, dy in ((-15, -36), (-7, -42), (9, -41), (16, -33), (-11, -26), (2, -33), (10, -24), (0, -17)):
         lot.circle(x + dx, y + dy, 3, "#ff8fb5")
         lot.circle(x + dx - 0.6, y + dy - 0.7, 1.2, "#ffe3ec")
+    props.butterfly(lot, 0.62, 0.5, 46)

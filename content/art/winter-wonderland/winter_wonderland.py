@@ -80,8 +80,9 @@ def gingerbread_house(lot):
         lot.path(f"M0 0V-32", "none", 1, "#e2463b", 5, at=(x, y), dash="4 4")
         lot.circle(x, y - 38, 9, "#ffffff")
         lot.path("M-6 -38A6 6 0 0 1 6 -38M-3 -36A3 3 0 0 0 4 -36", "none", 1, "#e2463b", 3, at=(x, y))
+    roofs.chimney(lot, 1.25, 0.65, 84, 24, "#e2463b", smoke=True)
     with lot.from_level(4):
-        roofs.chimney(lot, 1.25, 0.65, 84, 24, "#e2463b", smoke=True)
+        props.garland(lot, [house.left.at(along, house.left.height + 2, 0.2) for along in (-0.1, 0.6, 1.3)])
     with lot.from_level(7):
         for k in range(9):
             lot.circle(*lot.at(1.0, 0.25 + 0.17 * k, 118), 4, ("#e2463b", "#3f9a5a")[k % 2])

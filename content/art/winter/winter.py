@@ -234,11 +234,12 @@ def fair_stalls(lot):
         roofs.gable(stall, SNOW, rise=26, overhang=0.08, along="v", rows=3)
     for u in (0.5, 1.4, 2.3):
         props.crate(lot, u, 1.72, goods="#f4604a")
+    props.smoke(lot, 0.6, 0.8, 72, 0.7)
     with lot.from_level(4):
         props.garland(lot, [lot.at(u, 1.62, 66) for u in (0.2, 1.05, 1.95, 2.85)])
     with lot.from_level(7):
         plants.pine(lot, 2.82, 1.8, 0.9, snow=True)
-        props.smoke(lot, 0.6, 0.8, 72, 0.7)
+        plants.pine(lot, 0.15, 0.3, 0.9, snow=True)
     with lot.from_level(10):
         growth.treasure(lot, 1.5, 0.9, 74)
 

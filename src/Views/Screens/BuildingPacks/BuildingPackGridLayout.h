@@ -5,6 +5,8 @@
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/RewardImages/RewardImage.h"
 
+#include <vector>
+
 namespace vtl {
 
 class BuildingPack;
@@ -32,7 +34,7 @@ public:
     FIELDS(engine::Component, _columns, _cellSize, _spacing, _maxScaleFactor)
 
     void Initialize(const BuildingPack& pack, const Game& game); // takes the size of the mosaic
-    float GetRoomInLastRow() const { return _roomInLastRow; }    // at its right
+    bool HasRoomAtLowerRight(engine::Vector2 size) const;        // of its full width
 
 private:
     engine::Vector2 Measure(int columns, int rows) const;
@@ -40,7 +42,7 @@ private:
     int _columns = 6;
     engine::Vector2 _cellSize{100, 100}, _spacing;
     float _maxScaleFactor = 1.5f;
-    float _roomInLastRow = 0;
+    std::vector<engine::Vector2> _lowerRightCorners; // of the tiles
 };
 
 } // namespace vtl

@@ -22,7 +22,7 @@ void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& 
     _subtitle->SetActive(pack.IsOnSale());
     _divider->SetActive(showDivider);
     _mosaic->Initialize(pack, game);
-    const float below = _mosaic->GetRoomInLastRow() < _offer->GetSize().x ? _offer->GetSize().y : 0;
+    const float below = _mosaic->HasRoomAtLowerRight(_offer->GetSize()) ? 0 : _offer->GetSize().y;
     GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(
         engine::RectTransform::GetOrAdd(_mosaic->GetObject()).GetSize().y + below + _frameHeight);
     _buyButton->Initialize(handler, pack.GetStoreProduct(false), pack.GetStoreProduct(true), pack.IsOnSale(),

@@ -217,8 +217,8 @@ TEST_F(OfferTest, APreOrderGiftIsKeptUntilItIsCollected) {
 
 TEST_F(OfferTest, APackThatIsSoldOnlyOnSaleIsAnnouncedOnceAndGoesWithItsEvent) {
     game.SetEvents(Sale(1, "BuildingPackSaleEvent", 2, 10, R"("content_asset_key": "maharajas-treasure-packs",
-                   "properties": ["buildingPack.buildingPackType = MaharajasTreasurePack"])"));
-    const auto type = BuildingPackType::MaharajasTreasurePack;
+                   "properties": ["buildingPack.buildingPackType = MaharajasDecorationsPack"])"));
+    const auto type = BuildingPackType::MaharajasDecorationsPack;
     const auto getPack = [&] { return Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPack(type); };
     Start();
     EXPECT_FALSE(getPack()->IsAvailable());
