@@ -15,6 +15,12 @@
 
 namespace vtl {
 
+namespace {
+
+constexpr float WidthOfPrice = 220;
+
+} // namespace
+
 void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler,
                                           bool showDivider, bool showBanner) {
     _title->SetLocalizedString(GetTitle(pack.GetBuildingPackType()));
@@ -22,7 +28,8 @@ void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& 
     _subtitle->SetActive(pack.IsOnSale());
     _divider->SetActive(showDivider);
     _mosaic->Initialize(pack, game);
-    const float below = _mosaic->HasRoomAtLowerRight(_offer->GetSize()) ? 0 : _offer->GetSize().y;
+    const auto offer = pack.IsOnSale() ? _offer->GetSize() : engine::Vector2{WidthOfPrice, _offer->GetSize().y};
+    const float below = _mosaic->HasRoomAtLowerRight(offer) ? 0 : offer.y;
     GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(
         engine::RectTransform::GetOrAdd(_mosaic->GetObject()).GetSize().y + below + _frameHeight);
     _buyButton->Initialize(handler, pack.GetStoreProduct(false), pack.GetStoreProduct(true), pack.IsOnSale(),
