@@ -8,7 +8,7 @@ from colours import GOLD, STONE, WHITE, light
 from themes.parts import ball, host, medal, sketch
 from themes.town import Theme
 
-LACQUER, PETALS = "#e2483d", ("#ffa8cb", "#ff8fb8", "#ffc9de")
+LACQUER, PETALS = "#e2483d", ("#f8bfd4", "#f3adc6", "#fcd9e4")
 
 
 def swept_roof(box, colour, rise, overhang=0.2):

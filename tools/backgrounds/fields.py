@@ -36,6 +36,12 @@ class Field:
         strength = (2 * radius + 1) * 2.6
         return self.map(lambda _: (chance.random() - 0.5) * strength).blurred(radius)
 
+    def slope(self, steps):
+        """How much higher each place is than what lies so many samples to its upper left."""
+        before = [self.rows[max(0, j - steps)] for j in range(len(self.rows))]
+        rows = [[here - above[max(0, i - steps)] for i, here in enumerate(row)] for row, above in zip(self.rows, before)]
+        return Field(self.left, self.top, rows)
+
     def distances(self):
         """In tiles, to the nearest place that is true."""
         rows = [[0.0 if value else 999.0 for value in row] for row in self.rows]

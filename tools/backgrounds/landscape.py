@@ -31,6 +31,8 @@ class Character(NamedTuple):
     shelf: float = 9  # how many tiles the shallow water reaches
     sights: tuple = ()  # each (degrees from the east, against the clock; tiles of sea before it; what it is)
     scattered: tuple = ()  # each (what; how many; from and to how many tiles off the coast)
+    carpets: tuple = ()  # of leaves, flowers or ice, each (surfaces; colour; how rare, about 0 to 1)
+    litter: tuple = ()  # what lies on the ground, each (surfaces; share of the tiles that have something; how it's drawn)
 
     def colour(self, letter):
         return {"b": self.beach, "g": self.grass, "s": self.sand, "r": self.rock, "m": self.mud, "n": self.snow}[letter]
@@ -221,6 +223,9 @@ class Landscape:
             sheet.area(edge, light(colour, 1.08), 1, light(colour, 1.08), 1.5)
             sheet.area(share.contours(0.58), colour)
             self._paint_patches(sheet, letter, share)
+        self._paint_carpets()
+        self._paint_hills()
+        self._paint_trails()
         self._paint_tiles()
 
     def _paint_patches(self, sheet, letter, share):
@@ -230,6 +235,42 @@ class Landscape:
             patches = share.map(lambda inside, wide, fine: min(sign * wide + 0.16 * fine - level, 4 * (inside - 0.78)),
                                 self.coarse, self.fine)
             sheet.area(patches.contours(0), tone)
+
+    def _paint_carpets(self):
+        for letters, colour, rarity in self.character.carpets:
+            share, noise, sheet = self._share_of(letters), self.letters.noise(self.chance, 4), self._sheet()
+            for gap, opacity in ((0, 0.42), (0.12, 0.5), (0.3, 0.4)):
+                lines = share.map(lambda inside, wide, fine: min(wide + 0.2 * fine - rarity - gap, 4 * (inside - 0.8)), noise, self.fine)
+                sheet.area(lines.contours(0), colour, opacity)
+
+    def _paint_hills(self):
+        """Soft rises that take the light from the upper left; what is built there stands as flat as everywhere."""
+        slope, inner = self.coarse.slope(4), self._share_of(LAYERS)
+        dark = mix(light(self.character.colour(max(LAYERS, key="".join(self.tiles).lower().count)), 0.4), "#5a6068", 0.5)
+        for side, level, tone, opacity in ((1, 0.22, WHITE, 0.09), (1, 0.42, WHITE, 0.1), (-1, 0.22, dark, 0.08),
+                                           (-1, 0.42, dark, 0.09)):
+            lit = slope.map(lambda rise, inside: min(side * rise - level, 3 * (inside - 0.85)), inner)
+            self._sheet().area(lit.contours(0), tone, opacity)
+
+    def _paint_trails(self):
+        """Two that cross, where people have walked before there were roads."""
+        inland = self.land.map(lambda share: share < 0.5).distances()
+        reach = max(abs(x - self.middle[0]) for x, _, _, _, letter in self._middles() if letter.isupper())
+        for turn in (self.chance.uniform(0.2, 0.7), self.chance.uniform(2.3, 2.9)):
+            line = []
+            for step in range(-7, 8):
+                far, aside = reach * step / 7, self.chance.uniform(-0.11, 0.11) * reach
+                x = self.middle[0] + far * math.cos(turn) - aside * math.sin(turn)
+                y = self.middle[1] + (far * math.sin(turn) + aside * math.cos(turn)) / 2
+                if inland.at(x, y) > 3:
+                    line.append((x, y))
+            gaps = [math.dist(*ends) > reach * 0.36 for ends in zip(line, line[1:])]
+            if len(line) > 4 and not any(gaps):  # not over a lagoon
+                data = "M%.0f %.0f" % line[0] + "".join("Q%.0f %.0f %.0f %.0f" % (*a, (a[0] + b[0]) / 2, (a[1] + b[1]) / 2)
+                                                        for a, b in zip(line[1:], line[2:]))
+                tone, sheet = mix(self.character.beach, self.character.cliff, 0.15), self._sheet()
+                sheet.path(data, "none", 0.25, light(tone, 0.75), 20)
+                sheet.path(data, "none", 0.5, tone, 14)
 
     def _paint_tiles(self):
         """A hint of the grid, and on some tiles what is too small to be in the way."""
@@ -243,7 +284,9 @@ class Landscape:
                 self._sheet(x, y).polygon([(-50, 0), (0, -25), (50, 0), (0, 25)], WHITE, 0.045)
             if self.chance.random() < 0.34 + 0.2 * self.coarse.at(x, y):
                 sheet = self._sheet(x + self.chance.uniform(-24, 24), y + self.chance.uniform(-11, 11))
-                DETAILS[letter](sheet, self.character.colour(letter), self.character, self.chance)
+                draw = next((draw for letters, share, draw in self.character.litter
+                             if letter in letters and self.chance.random() < share), DETAILS[letter])
+                draw(sheet, self.character.colour(letter), self.character, self.chance)
 
     def is_sharp(self, column, row):
         return any(self._touches(column, row, *box) for box in self.sharp)

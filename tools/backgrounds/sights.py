@@ -3,6 +3,7 @@
 import math
 
 from colours import WHITE, light, mix
+from emblems import picture
 from fields import rounded, shifted
 from landscape import Sight, shade
 
@@ -78,6 +79,11 @@ def islet(radius, height, plants=(), ground="g", tiers=1, crown=None, sandy=True
     return Sight(draw, radius, height * tiers + (crown.height if crown else 50))
 
 
+def emblem(name, size=1.25):
+    """What the island is known by, also on the map."""
+    return Sight(lambda sheet, character, chance: sheet.place(picture(name), 0, 0, size), 120 * size, 300 * size)
+
+
 def _put(sheet, sight, x, y, character, chance):
     own = type(sheet)()
     sight.draw(own, character, chance)
@@ -145,15 +151,6 @@ def _windmill(sheet, character, chance):
                                     -82 + along * math.sin(turn) + across * math.cos(turn))
         sheet.polygon([at(16, 0), at(70, 0), at(70, 17), at(16, 13)], WHITE, line="#c98d54", width=1.5)
         sheet.line([at(0, 0), at(72, 0)], "#8a5a3a", 3.5)
-
-
-def _pyramid(sheet, character, chance):
-    for x, y, size in ((-20, -8, 120), (85, 26, 58)):
-        top = x, y - size * 1.05
-        sheet.polygon([top, (x - size, y), (x, y + size / 2)], sheet.gradient("#ffe9b0", "#f2c36e"))
-        sheet.polygon([top, (x + size, y), (x, y + size / 2)], sheet.gradient("#dda153", "#c5853f"))
-        sheet.strokes([[(x - size * s, top[1] + size * 1.05 * s), (x, top[1] + size * 1.55 * s),
-                        (x + size * s, top[1] + size * 1.05 * s)] for s in (k / 7 for k in range(1, 7))], "#a86c30", 1.5, 0.3)
 
 
 def crystals(colour):
@@ -239,7 +236,7 @@ def _star(sheet, character, chance):
     sheet.path(f"M0 {-size:.1f}Q0 0 {size:.1f} 0Q0 0 0 {size:.1f}Q0 0 {-size:.1f} 0Q0 0 0 {-size:.1f}z", "#fff8d6", 0.9)
 
 
-LIGHTHOUSE, WINDMILL, PYRAMIDS = Sight(_lighthouse, 60, 180), Sight(_windmill, 70, 160), Sight(_pyramid, 150, 130)
+LIGHTHOUSE, WINDMILL = Sight(_lighthouse, 60, 180), Sight(_windmill, 70, 160)
 SAILBOAT, WHALE = Sight(_sailboat, 60, 85, False), Sight(_whale, 130, 80, False)
 # These lie flat or below the water, so they are in nobody's way.
 TURTLE, CORAL, FISH, FLOE, MIST, STAR = (Sight(draw, 40) for draw in (_turtle, _coral, _fish, _floe, _mist, _star))

@@ -43,7 +43,9 @@ def town_hall(lot, level):
     for wall in (tower.left, tower.right):
         wall.clock(0.28, 18 + 12 * level, 11)
     tower.band(12, 3, WHITE)
-    roofs.hip(tower, roof, rise=36 + 8 * level, overhang=0.07, rows=4)
+    top = belfry(lot, tower, roof)
+    for u, v in ((0.52, 1.86), (2.48, 1.86), (2.48, 0.64)):
+        roofs.cone(lot, u, v, house.top + 2, 0.17, 34, roof, flag=GOLD if level > 1 else None)
     portico(house, 0.64, 0.92, 44, roof)
     props.flag(lot, 0.3, 2.4, CORAL, 60, WHITE)
     petals = ("#ffd44d", "#ffffff") if level == 1 else ("#ff6f91", "#ffffff")
@@ -56,7 +58,19 @@ def town_hall(lot, level):
     with lot.from_level(7):
         roofs.dormer(house, 0.45)
         roofs.dormer(house, 1.85)
-    growth.grow(house, levels=(), top=(1.5, 1.26, tower.top + 38 + 8 * level))
+    growth.grow(house, levels=(), top=(1.5, 1.26, top))
+
+
+def belfry(lot, tower, colour):
+    """An open room for the bell on top of the clocks; the answer is how high it reaches."""
+    u, v = tower.centre()
+    for du, dv in ((-0.2, 0.2), (0.2, -0.2), (0.2, 0.2)):
+        lot.post(u + du, v + dv, tower.top, tower.top + 24, WHITE, 4)
+        if du < 0:
+            x, y = lot.at(u, v, tower.top + 4)
+            lot.path("M-9 0Q-6 -4 -6 -10Q-5 -17 0 -17Q5 -17 6 -10Q6 -4 9 0z", lot.gradient("#ffe27a", "#c9801a", angle=0), at=(x, y))
+    roofs.dome(lot, u, v, tower.top + 24, 0.34, colour, squash=1.15)
+    return tower.top + 66
 
 
 @building

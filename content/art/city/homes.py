@@ -511,6 +511,9 @@ def mansion(lot):
             roofs.hip(main, "#6f86a8", rise=42, overhang=0.08)
             lot.polygon(front, WHITE)
             lot.polygon([main.left.at(a, h, 0.24) for a, h in ((0.36, 89), (1.3, 89), (0.83, 107))], "#ffe9bd")
+            lantern(lot, main.peak.u, main.peak.v, main.peak.height - 8)
+        for v in (0.85, 1.3):
+            roofs.chimney(lot, u + (0.14 if u < 1 else 0.72), v, wing.top + 6, 36)
     props.water(lot, 1.55, 2.15, 2.45, 2.75, rim=WHITE, corner=0.28)
     x, y = lot.at(2.0, 2.45, 6)
     lot.line([(x, y), (x, y - 14)], "#ffffff", 5)
@@ -525,7 +528,14 @@ def mansion(lot):
         roofs.dormer(main, 0.42)
         roofs.dormer(main, 1.24)
     growth.turret(main)
-    growth.grow(main, levels=(), top=(main.peak.u, main.peak.v, main.peak.height + 46))
+    growth.grow(main, levels=(), top=(main.peak.u, main.peak.v, main.peak.height + 62))
+
+
+def lantern(lot, u, v, height):
+    """A round room of glass on the ridge, with a green dome."""
+    props.cylinder(lot, u, v, height, 26, 0.24, "#fff6e2")
+    props.round_windows(lot, u, v, height + 5, 0.24, 15, 2, 6)
+    roofs.dome(lot, u, v, height + 26, 0.27, "#5fb8a0", ribs=4)
 
 
 @building

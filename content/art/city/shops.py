@@ -48,10 +48,25 @@ def cafe(lot):
     props.parasol(lot, 0.9, 1.78, TEAL)
     plants.round_tree(lot, 1.8, 0.3, 0.9)
     props.parasol(lot, 1.74, 0.82, TEAL)
+    croissant(lot, *lot.at(1.22, 1.08, tall + 44))
     with lot.from_level(7):
         for u, v, colour in ((0.48, 0.95, CORAL), (1.15, 0.42, GOLD)):
             rooftops.parasol(lot, u, v, house.roof, colour)
-    growth.grow(house, TEAL, "cup", levels=(4,), top=(1.22, 1.08, tall + 47))
+    growth.grow(house, TEAL, "cup", levels=(4,), top=(1.22, 1.08, tall + 84))
+
+
+def croissant(lot, x, y):
+    """As large as a bed, and golden brown."""
+    lot.line([(x, y + 4), (x, y - 10)], "#efe6d4", 4)
+    pieces = [(x + 27 * math.cos(a), y - 12 - 21 * math.sin(a), 6 + 9 * math.sin(a) ** 2) for a in (math.pi * k / 8 for k in range(-1, 10))]
+    for px, py, r in pieces:
+        lot.circle(px, py, r + 1.6, "#a9621f")
+    for px, py, r in pieces:
+        lot.circle(px, py, r, lot.gradient("#ffd88a", "#f0a03c", "#c97622", radial=True))
+    for (ax, ay, r), (bx, by, _) in list(zip(pieces, pieces[1:]))[1:-1]:
+        mx, my = (ax + bx) / 2, (ay + by) / 2
+        dx, dy = (mx - x) / 27, (my - y + 12) / 21
+        lot.line([(mx - dx * r * 0.6, my - dy * r * 0.6), (mx + dx * r * 0.8, my + dy * r * 0.8)], "#b96c22", 1.8, 0.8)
 
 
 def round_corner(lot, u, v, radius, tall):
@@ -191,7 +206,7 @@ def book_shop(lot):
     shop.right.windows(3, 60, arch=True, tall=16)
     signs.hanging(shop.left, "book", 1.13, 52, "#2f7a5f", 9)
     roofs.gable(shop, "#4f8f7a", rise=34, overhang=0.08, along="v", wall="#c4703f")
-    roofs.chimney(lot, 1.3, 0.7, shop.top + 12, 24)
+    quill(lot, *lot.at(1.35, 0.62, shop.top + 14))
     growth.grow(shop, "#2f7a5f", "book")
     props.crate(lot, 0.42, 1.64, 0.2, "#a9683a", "#e8d6b0")
     props.bench(lot, 0.85, 1.68)
@@ -396,6 +411,17 @@ def basket(lot, u, v, height, size=1.1):
     lot.line([at(-40, -28), at(40, -28)], "#e0a560", 5 * size)
 
 
+def quill(lot, x, y):
+    """A feather in its inkwell, on the roof."""
+    tip = x + 38, y - 84
+    lot.path(f"M{x} {y}C{x - 24} {y - 46} {x + 2} {y - 84} {tip[0]} {tip[1]}C{tip[0] + 10} {tip[1] + 34} {x + 36} {y - 28} {x + 8} {y - 10}z",
+             lot.gradient("#ffffff", "#dcefff", "#8fc0ea", angle=20))
+    lot.path(f"M{x - 3} {y + 6}Q{x + 8} {y - 44} {tip[0]} {tip[1]}", line="#5f8fc0", width=2.4)
+    lot.strokes([[(x + 3 + 4.5 * k, y - 24 - 11 * k), (x + 17 + 5 * k, y - 27 - 9 * k)] for k in range(4)], "#8fb8de", 1.4)
+    lot.polygon([(x - 13, y + 12), (x + 13, y + 12), (x + 9, y - 6), (x - 9, y - 6)], lot.gradient("#4a5f8f", "#2b3a5c", angle=0))
+    lot.ellipse(x, y - 6, 9, 3.4, "#1c2742")
+
+
 @building
 def cinema(lot):
     """A reel of film on the roof, and lights that search the sky."""
@@ -410,7 +436,8 @@ def cinema(lot):
     roofs.flat(hall, "#ffc533", floor="#b99bd8")
     props.vent(lot, 0.5, 0.5, hall.roof, 0.26)
     rooftops.glazing(lot, 1.9, 0.55, hall.roof)
-    reel(lot, 1.3, 1.35, hall.roof)
+    reel(lot, 0.5, 1.72, hall.roof + 14, 25)
+    reel(lot, 1.45, 1.35, hall.roof + 14)
     hall.left.quad(0.3, 4, 1.7, 34, hall.left.shade("#4a2c70"))
     for k in range(4):
         hall.left.door(0.6 + 0.36 * k, "#ffb347", width=0.24, tall=30, step=False)
@@ -428,16 +455,17 @@ def cinema(lot):
         lot.strokes([[lot.at(u, 2.35, 12), lot.at(u, 2.55, 8), lot.at(u, 2.75, 12)]], "#a6271f", 2)
     plants.round_tree(lot, 0.4, 2.5, 1.0)
     plants.round_tree(lot, 2.7, 2.5, 1.0)
-    growth.grow(hall, "#ffc533", levels=(7,), top=(1.3, 1.35, hall.roof + 88))
+    growth.grow(hall, "#ffc533", levels=(7,), top=(1.45, 1.35, hall.roof + 106))
     with lot.from_level(4):
         searchlight(lot, 2.3, 1.6, hall.roof)
 
 
 def reel(lot, u, v, height, radius=38):
     x, y = lot.at(u, v, height)
-    lot.ellipse(x + 12, y, 36, 13, SHADOW, 0.25)
+    lot.ellipse(x + 12, y + 12, radius * 0.95, radius * 0.34, SHADOW, 0.25)
+    for dx in (-0.5, 0.5):
+        lot.line([(x, y - radius), (x + dx * radius, y + 12)], "#5d3a86", 6)
     y -= radius + 5
-    lot.polygon([(x - 16, y + radius - 8), (x + 16, y + radius - 4), (x + 22, y + radius + 8), (x - 22, y + radius + 2)], "#5d3a86")
     lot.circle(x + 6, y - 3, radius, "#5f6f85")
     lot.circle(x, y, radius, lot.gradient("#f4f8fc", "#b7c4d2", radial=True), line="#ffffff", width=2)
     for turn in lot.moving(6, 2, (x, y)):

@@ -1,138 +1,116 @@
-"""The islands on the map of the world: each looks like its name."""
+"""The islands on the map of the world: each with its real coast, and with the emblem by which one knows it."""
 
 import math
 import random
+import re
+import runpy
+from pathlib import Path
 
-import land
-from colours import *
+from backgrounds.islands import AUTUMN, CHARACTERS, DESERT, PALMS, PINES, SNOWY, WOOD
+from colours import light
+from emblems import picture
+from landscape import Character
+from relief import Relief
 from sprites import add, still
 from svg import Drawing
 
-SIZE = 0.36  # of the buildings
+MAPS = Path(__file__).parents[2] / "islands"
+WIDTH, HEIGHT = 310, 280  # of every picture, so that all islands keep their sizes
+EMBLEM = 0.4
 
 
-def island(name, reach, things, ground=GRASS, beach=BEACH, cliff="#e0b46c", seed=1.0, square=0.35, height=13.0, before=None):
-    """Things are (sprite, u, v) or (sprite, u, v, size), placed by their front corner in tiles from the middle."""
-    drawing = Drawing()
-    place = lambda u, v: ((u - v) * 50 * SIZE, (u + v) * 25 * SIZE)
-    land.island(drawing, place, reach, ground, beach, cliff, height, square=square, seed=seed, rough=1.6)
-    if before:
-        before(drawing, place)
-    for sprite, u, v, *size in sorted(things, key=lambda thing: thing[1] + thing[2]):
-        drawing.place(still(f"city/{sprite}"), *place(u, v), SIZE * (size[0] if size else 1))
-    add(f"island/{name}", drawing, (0.5, 0.5))
+def island(name, emblem, place, things=(), hills=(), woods=WOOD, count=26, letters="g", cliff=9, size=1.0, character=None, after=None):
+    """`place` is where the emblem stands, in shares of the map; things are (building, u, v, size)."""
+    tiles = (MAPS / f"{name}.txt").read_text(encoding="utf-8").split("[tiles]\n")[1].split("\n\n")[0].replace(".", "w").split()
+    relief = Relief(name, tiles, character or CHARACTERS[name], 246)
+    relief.water()
+    relief.ground(cliff, hills)
+    across = len(tiles[0]), len(tiles)
+    at = lambda u, v: (u * across[0], v * across[1])
+    spots = [(*at(*place), 7.0)] + [(*at(u, v), 5.0) for _, u, v, *_ in things]
+    standing = [(*at(*place), picture(emblem), EMBLEM * size)]
+    standing += [(*at(u, v), still(f"city/{thing}"), 0.17 * (large[0] if large else 1)) for thing, u, v, *large in things]
+    if after:
+        after(relief, at)
+    relief.plant(woods, count, 0.26, hills, spots, letters)
+    for u, v, drawing, large in sorted(standing, key=lambda thing: thing[0] + thing[1]):
+        relief.put(drawing, u, v, large, relief.height_at(u, v, hills))
+    whole = Drawing()
+    whole.place(relief.sheet, 0, 0)
+    whole.left, whole.right, whole.bottom, whole.top = -WIDTH / 2, WIDTH / 2, 88, 88 - HEIGHT
+    add("island/" + re.sub("(?<=[a-z])(?=[A-Z])|_", "-", name).lower(), whole, (0.5, 0.5))
 
 
-def mountain(x, y, width, tall, colour="#a9a8b5", snow=True, glow=None):
-    """A peak that stands on the island, in units of the picture."""
-    def draw(drawing, place):
-        px, py = place(x, y)
-        top = (px, py - tall)
-        drawing.polygon([(px - width, py), top, (px + width * 0.15, py + width * 0.28)],
-                        drawing.gradient(light(colour, 1.12), colour))
-        drawing.polygon([top, (px + width, py), (px + width * 0.15, py + width * 0.28)], light(colour, 0.74))
-        if snow:
-            drawing.polygon([
-                top, (px - width * 0.36, py - tall * 0.64), (px - width * 0.16, py - tall * 0.7),
-                (px + width * 0.04, py - tall * 0.56), (px + width * 0.2, py - tall * 0.7),
-                (px + width * 0.35, py - tall * 0.65)], "#ffffff")
-        if glow:
-            drawing.ellipse(px, py - tall + 3, width * 0.22, 4, glow)
-            for dx, dy, r in ((0, -8, 7), (6, -19, 10), (16, -31, 12)):
-                drawing.circle(px + dx, py - tall + dy, r, "#ffffff", 0.75)
+def fields(colours):
+    """Stripes of corn and of what follows it."""
+    def draw(relief, at):
+        hand = random.Random(3)
+        for u, v in ((0.2, 0.3), (0.2, 0.52), (0.42, 0.72), (0.66, 0.7), (0.7, 0.44), (0.42, 0.16), (0.68, 0.2)):
+            u, v = at(u, v)
+            wide, deep = hand.uniform(7, 10), hand.uniform(6, 9)
+            for k in range(6):
+                a = v - deep / 2 + deep * k / 6
+                relief.sheet.polygon([relief.at(u - wide / 2, a, 2.6), relief.at(u + wide / 2, a, 2.6),
+                                      relief.at(u + wide / 2, a + deep / 6, 2.6), relief.at(u - wide / 2, a + deep / 6, 2.6)],
+                                     colours[k % 2 + 2 * (hand.random() < 0.1)])
 
     return draw
 
 
-def several(*draws):
-    return lambda drawing, place: [draw(drawing, place) for draw in draws]
+def brook(*places, colour="#5cc4ea"):
+    def draw(relief, at):
+        line = [relief.at(*at(*place), 2.6) for place in places]
+        data = f"M{line[0][0]:.1f} {line[0][1]:.1f}" + "".join(
+            f"Q{a[0]:.1f} {a[1]:.1f} {(a[0] + b[0]) / 2:.1f} {(a[1] + b[1]) / 2:.1f}" for a, b in zip(line[1:], line[2:] + line[-1:]))
+        relief.sheet.path(data, line=light(colour, 0.8), width=5)
+        relief.sheet.path(data, line=colour, width=3.4)
+
+    return draw
 
 
-def forest(kind, places, size=1.3):
-    return [(kind, u, v, size) for u, v in places]
-
-
-ROUND = [(-2.6, 0), (-1.8, -1.8), (0.2, -2.6), (2.2, -1.6), (-1.9, 1.7), (2.5, 0.4), (0.6, 2.5)]
-
-island("island-a", 3.9, [("town-hall-2", 0.6, 0.4), ("cottage", 2.4, 0.2), ("blue-cottage", 0.2, 2.4),
-                         ("cafe", 2.4, 2.4), *forest("oak-tree", ROUND[:4], 1)], seed=0.7)
-island("island-b", 3.3, [("lighthouse", -0.4, 0.2, 1.5), ("boulders", 1.8, -0.8), ("fish-market", 1.2, 2.0),
-                         ("villa", 2.2, 1.0, 0.7), *forest("oak-tree", ((-2.2, -0.8), (0.2, -2.0)), 0.9)], cliff="#a9a39b",
-       beach="#e9dfcc", seed=2.1)
-island("island-c", 3.6, [("windmill", 0.2, -0.4, 1.6), ("windmill", 2.4, 0.6, 1.2), ("windmill", -0.4, 2.2, 1.2),
-                         ("farmhouse", 2.4, 2.6, 0.8), *forest("pine", ((-2.4, 0.2), (0.8, -2.4)))], ground="#a9dc62",
-       seed=3.3, height=20)
-island("island-d", 3.2, [("palm-trees", -0.8, -1.2, 1.6), ("palm-trees", 1.9, -0.9, 1.5), ("palm-trees", -1.2, 1.4, 1.5),
-                         ("beach-hut", 1.6, 1.4, 1.5), ("beach-hut", 0.4, 2.2, 1.5)], ground="#b5dd72", seed=4.2)
-island("island-e", 3.8, [("farmhouse", 0.8, 0.2, 1.1), ("windmill", -1.2, 1.8, 1.3),
-                         ("cottage", 2.6, 2.2), *forest("oak-tree", ROUND[1:4], 1)], ground="#e6cf5c", seed=5.1)
-island("island-f", 3.6, [("chalet", 1.0, 1.6, 1.0),
-                         ("violet-cottage", 2.8, 0.8), *forest("pine",
-                                                               ((-2.2, 1.6), (-0.6, 2.4), (2.2, -1.4), (2.6, 2.2)), 1.5)],
-       ground="#86c46a", cliff="#9a948e", seed=6.4, height=18, before=several(mountain(-1.4, -1.0, 34, 58, "#8fae8f", False),
-                                                                              mountain(0.6, -1.2, 28, 44, "#9fbd9a", False)))
-island("island-g", 3.1, [("hotel", 1.2, 0.6, 0.8),
-                         ("swimming-pool", 1.8, 2.2, 0.7), *forest("palm-trees",
-                                                                   ((-1.6, 0.4), (1.8, -1.2), (-1.0, 2.0)), 1.3)],
-       ground="#9fdc8a", beach="#ffd9c9", cliff="#f2a08a", seed=7.7)
-island("island-h", 3.6, [("university", 1.6, 0.8, 0.85),
-                         ("cottage-3", 1.4, 2.6), *forest("cherry-tree",
-                                                          ((-2.3, 0.2), (-1.4, 1.8),
-                                                           (2.6, -0.6)), 1.1), *forest("oak-tree",
-                                                                                       ((-0.6, -2.0), (2.9, 1.6)), 1.1)],
-       ground="#d9b95a", seed=8.3)
-island("island-i", 3.7, [("observatory", 1.8, 1.2, 1.2),
-                         ("chalet", 0.4, 2.4, 0.9), *forest("pine", ((2.6, -0.6), (-2.4, 1.8), (2.8, 2.0)), 1.3)],
-       ground="#b5c9a3", cliff="#8f99a9", beach="#d5dbe3", seed=9.2, height=20, before=several(
-           mountain(-0.4, -1.8, 38, 84), mountain(-1.9, 0.2, 30, 62), mountain(1.3, -1.0, 28, 52)))
-island("island-j", 3.5, [("pond", 0.9, 0.9, 2.0), ("tree-house", -0.9, -0.6, 1.3), ("bungalow", 2.6, 1.4),
-                         ("gazebo", 0.4, 2.8), *forest("palm-trees", ((2.2, -1.6), (-1.8, 1.8)), 1.3)], ground="#8fd47c",
-       seed=10.6)
-island("island-k", 3.6, [("desert-house", 0.6, 0.2, 1.3), ("desert-house", 2.6, 1.0), ("desert-rock", -1.6, -0.4, 2.0),
-                         ("desert-rock", 1.4, -1.8, 1.5), *forest("cactus", ((-1.4, 2.0), (0.6, 2.6), (2.6, -0.8)), 1.4),
-                         ("palm-trees", 1.6, 2.4)], ground="#f2cf86", beach="#fbe6b5", cliff="#d99a5f", seed=11.5)
-island("island-l", 3.5, [("chalet", 0.8, 0.6, 1.2), ("chalet", 2.6, 2.0),
-                         ("snowman", -0.2, 2.4, 1.6), *forest("snowy-pine",
-                                                              ((-2.2, 0.2), (-0.8, -1.8), (2.4, -0.8), (-1.4, 2.2)), 1.5)],
-       ground="#f0f7fc", beach="#dbeaf5", cliff="#8fb8d9", seed=12.4)
-island("island-m", 3.9, [("castle", 1.4, 1.2, 0.95),
-                         ("fountain", 1.2, 2.9, 1.2), *forest("oak-tree",
-                                                              ((-2.6, 0.4), (-1.2, -2.0), (2.8, -0.8), (-1.6, 2.2)), 1.3)],
-       ground="#5fcf8a", beach="#fff0c4", cliff="#3fa97a", seed=13.8)
-island("island-n", 4.0, [("sky-tower", 0.2, 0.2, 0.9), ("sky-needle", 2.5, 0.0, 0.9), ("ferris-wheel", 0.2, 2.8, 0.9),
-                         ("cinema", 2.8, 2.6, 0.8)], ground="#8a8fe0", beach="#d9d0fa", cliff="#5f57a9", seed=14.9)
-
-island("event-island01", 3.6, [("carousel", 0.2, 0.0, 1.3), ("balloon", 2.4, -0.2, 1.2), ("ferris-wheel", 0.4, 2.4, 0.9),
-                               ("theatre", 2.8, 2.4, 0.7)], ground="#ffc3df", beach="#fff0c4", cliff="#e07aa8", seed=1.9)
-island("event-island02", 3.4, [("pirate-ship", 3.6, 2.8, 0.8),
-                               ("sandcastle", 0.8, 0.6, 1.6), *forest("palm-trees",
-                                                                      ((-1.4, -0.6), (1.8, -1.4), (-1.0, 2.0)), 1.4)],
-       ground="#f6dfa4", seed=2.8)
-island("event-island03", 3.5, [("crystal-fountain", 1.0, 0.8, 1.7), ("toadstools", -1.4, 0.6, 2.2),
-                               ("toadstools", 1.4, -1.4, 2.0), ("toadstools", 0.4, 2.6, 1.8), ("toadstools", 2.8, 1.2, 1.6)],
-       ground="#a58fe8", beach="#e9dcff", cliff="#7a5fc0", seed=3.9)
-island("lei-event-island01", 3.6, [("football-field", 1.8, 1.2, 0.9),
-                                   ("golden-elephant", 0.2, 2.8, 1.6), *forest("oak-tree",
-                                                                               ((-2.0, -0.8), (2.6, -1.2)), 1.2)],
-       ground="#9fdc6a", cliff="#e0a93a", beach="#ffe9a8", seed=4.6)
-island("gpei-event-island01", 3.6, [("mansion", 1.8, 1.0, 0.85), ("golden-elephant", -0.6, 2.2, 1.6),
-                                    ("fountain", 1.6, 2.6, 1.4), *forest("palm-trees", ((-1.6, -0.8), (2.4, -1.4)), 1.2)],
-       ground="#ffd75a", beach="#fff3c0", cliff="#d98c14", seed=5.8)
-
-
-def craters(drawing, place):
+def craters(relief, at):
     hand = random.Random(4)
-    for _ in range(11):
-        a, r = hand.uniform(0, math.tau), hand.uniform(0.4, 2.8)
-        x, y = place(r * math.cos(a), r * math.sin(a))
-        size = hand.uniform(5, 12)
-        drawing.ellipse(x, y, size, size * 0.5, "#b5533f")
-        drawing.ellipse(x, y + 1.2, size * 0.86, size * 0.38, "#d9775a")
+    for _ in range(13):
+        x, y = relief.at(*at(hand.uniform(0.2, 0.8), hand.uniform(0.2, 0.8)), 2.4)
+        size = hand.uniform(4, 11)
+        relief.sheet.ellipse(x, y, size, size * 0.5, "#b5533f")
+        relief.sheet.ellipse(x, y + 1, size * 0.84, size * 0.38, "#d9775a")
 
 
-island("m2m-event-island01", 3.6, [("observatory", 0.4, 0.2, 1.4), ("desert-rock", 2.0, -1.2, 1.8),
-                                   ("desert-rock", -1.6, 1.6, 1.8), ("sky-needle", 2.8, 2.0, 0.6)], ground="#e58a66",
-       beach="#f2ab86", cliff="#a9503a", seed=6.9, before=craters)
+VILLAGE = ("cottage", 0.62, 0.5), ("blue-cottage", 0.5, 0.64), ("cafe", 0.66, 0.68)
+
+island("IslandA", "sunrise", (0.42, 0.36), (*VILLAGE, ("town-hall", 0.4, 0.62)), after=brook((0.62, 0.2), (0.56, 0.4), (0.74, 0.5), (0.8, 0.7), (0.95, 0.7)))
+island("IslandB", "cairn", (0.3, 0.26), (("fish-market", 0.62, 0.76), ("lighthouse", 0.78, 0.4, 1.2)), (("r", 1.5, 9, None),), count=18)
+island("IslandC", "giant-mill", (0.42, 0.42), (("farmhouse", 0.72, 0.6),), (("gr", 3, 9, "#9ad45a"), ("gr", 8, 17, "#b2e26c")),
+       WOOD, 20, cliff=12)
+island("IslandD", "coconut-palms", (0.3, 0.3), (("beach-hut", 0.74, 0.6, 1.5), ("beach-hut", 0.62, 0.78, 1.5)), woods=PALMS, letters="gb", count=22, cliff=5)
+island("IslandE", "wheat-sheaf", (0.46, 0.46), (("farmhouse", 0.66, 0.62, 1.2),), woods=WOOD, count=8,
+       after=fields(("#f4cc4a", "#e3b135", "#c3d65a", "#9cc24c")))
+island("IslandF", "misty-hills", (0.42, 0.42), (("chalet", 0.72, 0.64),), (("grm", 4, 8, "#78b56c"),), PINES, 30, "grm", 12)
+island("IslandG", "great-coral", (0.5, 0.52), (("beach-hut", 0.76, 0.66, 1.5),), woods=PALMS, letters="gb", count=20, cliff=4)
+island("IslandH", "great-maple", (0.42, 0.42), (("cottage-3", 0.7, 0.62),), woods=AUTUMN, count=46, letters="gm",
+       after=brook((0.5, 0.1), (0.52, 0.4), (0.62, 0.56), (0.54, 0.74), (0.6, 0.95)))
+island("IslandI", "silver-peaks", (0.4, 0.4), (("chalet", 0.7, 0.62),), (("rn", 3, 10, None),), SNOWY, 22, "grn", 14)
+island("IslandJ", "great-turtle", (0.5, 0.53), (("bungalow", 0.76, 0.68),), woods=PALMS, letters="gb", count=26, cliff=5)
+island("IslandK", "amber-pyramid", (0.42, 0.42), (("desert-house", 0.72, 0.56), ("desert-house", 0.56, 0.74)),
+       (("s", 4, 7, "#f6d28a"), ("s", 10, 12, "#fadc9a")), DESERT, 16, "s")
+island("IslandL", "giant-snowman", (0.44, 0.44), (("chalet", 0.7, 0.6),), woods=SNOWY, count=34, letters="nr", cliff=14)
+island("IslandM", "great-emerald", (0.42, 0.42), (("castle", 0.7, 0.66, 0.9),), (("gm", 6, 9, "#5cc876"),), WOOD, 46, cliff=10)
+island("IslandN", "star-tower", (0.42, 0.42), (("observatory", 0.7, 0.62, 1.1),), (("rn", 2, 9, None),), PINES, 20, "gn", 12)
+
+
+def event(name, bundle, *args, **more):
+    """An island that comes with a bundle, which tells its colours."""
+    looks = runpy.run_path(str(MAPS.parent / "server" / "bundles" / bundle / "backgrounds" / "islands.py"))["CHARACTERS"]
+    island(name, *args, character=looks[name], **more)
+
+
+event("EventIsland01", "pumpkin-hollow", "giant-pumpkin", (0.5, 0.36), woods=AUTUMN, count=34)
+event("EventIsland02", "snowbell-bay", "snow-bell", (0.46, 0.42), woods=SNOWY, count=34, letters="n", cliff=13)
+event("EventIsland03", "pirate-cove", "skull-rock", (0.4, 0.56), woods=PALMS, count=26, letters="s", cliff=6)
+event("GPEI_EventIsland01", "blossom-isle", "old-cherry", (0.46, 0.46), count=20)
+event("LEI_EventIsland01", "sunstone-oasis", "sun-stone", (0.3, 0.34), woods=DESERT, count=22, letters="s")
+event("M2M_EventIsland01", "red-planet", "mars-rocket", (0.44, 0.44), woods=[], count=0, after=craters)
 
 # The sea between them repeats without a seam.
 sea = Drawing()

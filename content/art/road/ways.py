@@ -148,19 +148,19 @@ def footway(lot, mask):
 
 
 def bridge(lot, mask, half, draw):
-    """Carries a way over water: planks below, railings on both sides."""
-    way(lot, mask, half + 0.03, "#a5774c", 3)
-    middle = lines(mask)[0]
-    back, front = sorted((-half, half), key=lambda d: sum(beside(middle, d)[4]))
-    rail(lot, middle, back, "#f4ead8")
+    """Carries a way over water on planks, which end before the way does. What crosses it is between its railings."""
+    lot.flat(outline(mask, half + 0.03, 0.47), "#a5774c", height=1)
     draw(lot, mask)
-    rail(lot, middle, front, "#ffffff")
 
 
-def rail(lot, middle, distance, colour):
-    places = beside(middle, distance)
+def railing(mask, half, is_front):
+    """One side of a bridge, behind or before all that crosses it."""
+    lot, middle = Lot(), lines(mask)[0]
+    distance = sorted((-half, half), key=lambda d: sum(beside(middle, d)[4]))[is_front]
+    colour, places = "#ffffff" if is_front else "#f4ead8", beside(middle, distance)
     lot.strokes([[lot.at(u, v, 2), lot.at(u, v, 12)] for u, v in places[::2]], light(colour, 0.85), 2)
     lot.strokes([[lot.at(*places[0], 12), lot.at(*places[-1], 12)]], colour, 3)
+    return lot
 
 
 KINDS = {
@@ -171,6 +171,11 @@ for name, draw in KINDS.items():
         lot = Lot()
         draw(lot, mask)
         add(f"road/{name}-{mask:02}", lot)
+
+for name, half in (("road", 0.44), ("path", 0.3)):
+    for mask, direction in ((5, "ne"), (10, "nw")):
+        for is_front, side in enumerate(("behind", "before")):
+            add(f"road/railing-{name}-{direction}-{side}", railing(mask, half, is_front))
 
 # Where two ways cross, the upper one runs straight: from north-east to south-west (-ne) or from north-west to south-east (-nw).
 for upper, lower in [(u, "river") for u in ("road", "one-way-road", "path", "snowy-path", "muddy-path", "railroad")] + \

@@ -1,6 +1,7 @@
 """Above the sea: the clouds over the map of the world and those of the curtain, and the balloon that travels."""
 
 import math
+import random
 
 from colours import *
 from sprites import add
@@ -8,12 +9,52 @@ from svg import Drawing
 
 MIDDLE = (0.5, 0.5)
 
-# Large enough to hide the sea in a grid of 400 x 200. The puffs in front lie lower, and each is lit from above.
-cloud = Drawing()
-for x, y, r in ((-10, -70, 92), (-118, -42, 80), (104, -48, 84), (-208, 12, 66), (206, 8, 70), (40, 6, 86), (-78, 16, 80),
-                (-160, 72, 68), (150, 68, 76), (-52, 92, 70), (48, 96, 66)):
-    cloud.circle(x, y, r, cloud.gradient("#ffffff", "#f3f8fe", "#d9e8f9", "#c3d9f3"))
-add("sky/cloud", cloud, MIDDLE)
+
+def bank(puffs, tones):
+    """Puffs (x, y, radius), painted as one heap: a shaded foot, and light that falls on it from the upper left."""
+    drawing = Drawing()
+    high, middle, low, deep = tones
+
+    def layer(fill, size, dx=0.0, dy=0.0, opacity=1.0, which=puffs):
+        data = ""
+        for x, y, r in which:
+            r2 = r * size
+            data += f"M{x + r * dx - r2:.1f} {y + r * dy:.1f}a{r2:.1f} {r2:.1f} 0 1 0 {2 * r2:.1f} 0a{r2:.1f} {r2:.1f} 0 1 0 {-2 * r2:.1f} 0z"
+        drawing.path(data, fill, opacity)
+
+    layer(deep, 1.07, 0.02, 0.05, 0.4)
+    layer(drawing.gradient(middle, low, deep), 1)
+    front = [puff for puff in puffs if puff[1] > 0]
+    layer(drawing.gradient(high, middle, low), 0.84, -0.1, -0.13)
+    layer(drawing.gradient(middle, low), 0.9, 0.03, 0.04, 0.85, front)
+    layer(drawing.gradient(high, middle), 0.74, -0.09, -0.12, 1, front)
+    layer(high, 0.46, -0.26, -0.36, 0.8)
+    return drawing
+
+
+def heap(seed, width, tall, count, size):
+    """Where the puffs of a bank lie: large ones in its middle, a flat row in front."""
+    hand = random.Random(seed)
+    puffs = []
+    for k in range(count):
+        share = (k + 0.5) / count * 2 - 1
+        edge = 1 - 0.55 * share * share
+        puffs.append((share * width, -tall * edge * hand.uniform(0.3, 1), size * edge * hand.uniform(0.85, 1.15)))
+    for k in range(count - 1):
+        share = (k + 1) / count * 2 - 1
+        puffs.append((share * width * 1.04, tall * hand.uniform(0.25, 0.6), size * (1 - 0.4 * share * share) * hand.uniform(0.62, 0.85)))
+    return sorted(puffs, key=lambda puff: puff[1])
+
+
+# Over the map of the world, three pictures for each depth: far below wide and blue, high above small and white. None lies in
+# the middle of its place, so that nobody sees the rows.
+DEPTHS = ((("#d3e6f9", "#c0d9f3", "#a6c7eb", "#86afdd"), 256, 52, 8, 88), (("#ffffff", "#e6f1fc", "#c9def5", "#a3c5ea"), 196, 50, 6, 80),
+          (("#ffffff", "#f4f9ff", "#dceafa", "#bcd4f0"), 128, 42, 4, 70))
+for depth, (tones, *size) in enumerate(DEPTHS):
+    for shape, pivot in enumerate(((0.38, 0.58), (0.62, 0.42), (0.46, 0.5))):
+        add(f"sky/bank-{3 * depth + shape:02}", bank(heap(5 + 7 * depth + shape, *size), tones), pivot)
+
+add("sky/cloud", bank(heap(4, 196, 66, 6, 92), DEPTHS[1][0]), MIDDLE)
 
 haze = Drawing()
 haze.rounded(0, 0, 8, 128, 0, haze.gradient(("#ffffff", 0), ("#ffffff", 0.1), ("#ffffff", 0.55)))

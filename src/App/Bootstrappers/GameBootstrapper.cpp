@@ -149,6 +149,7 @@ void SetUpHUD(GameScene& s) {
     auto& controller = s.View<HUDController>();
     const auto update = [&controller](auto&&...) { controller.UpdateHUDVisibility(); };
     controller.Initialize(s.View<HUDRegionUpdater>());
+    s.View<CinematicHUD>().Initialize(s.View<HUDRegionUpdater>(), s.Get<PopupManager>());
     s.View<IslandsManagerView>().IslandChangedEvent.Subscribe(&controller, update);
     s.View<OverworldManagerView>().OverworldViewChangedEvent.Subscribe(&controller, update);
     s.View<HUDView>().Initialize(s.game, GetViews(s));

@@ -6,6 +6,8 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/ScreenView.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -192,6 +194,24 @@ TEST_F(IslandViewTest, TheLatestRequestForTheBarsHoldsAndTheLastOneTakesThemAway
     bars.Hide(first);
     EXPECT_TRUE(bars.GetObject().Find("bars")->IsActive());
     Play("expect no bars");
+}
+
+TEST_F(IslandViewTest, NeitherTheHUDNorAPopupComesBeforeTheBarsAreGone) {
+    auto& bars = FindInScenes<CinematicHUD>();
+    const auto isHUDHidden = [] { return FindInScenes<HUDRegionUpdater>().GetHiddenRegions() == HUDRegionFlags::All; };
+    const CinematicHUDRequest flight{.animationType = CinematicAnimationType::Long};
+    bars.Show(flight);
+    Play("wait 1s");
+    auto news = std::make_shared<GenericPopupRequest>("news");
+    Get<PopupManager>().RequestSinglePopup(news);
+    bars.Hide(flight);
+    Play("wait 0.5s");
+    EXPECT_TRUE(bars.GetObject().Find("bars")->IsActive());
+    EXPECT_TRUE(isHUDHidden());
+    EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
+    Play("wait 0.4s");
+    EXPECT_FALSE(isHUDHidden());
+    EXPECT_EQ(Get<PopupManager>().GetTopPopupRequest(), news);
 }
 
 TEST_F(IslandViewTest, TravellingLeavesNothingBehindEvenWhenThePlayerChangesHisMind) {

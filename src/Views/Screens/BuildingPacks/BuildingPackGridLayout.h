@@ -5,8 +5,6 @@
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/RewardImages/RewardImage.h"
 
-#include <vector>
-
 namespace vtl {
 
 class BuildingPack;
@@ -15,26 +13,27 @@ class Game;
 // One tile of a pack. Legendary buildings stand out.
 class BuildingPackElementView : public engine::Component {
 public:
-    FIELDS(engine::Component, _rewardImage, _gradient, _specialColors, _legendary, _boostText, _fluttering)
+    FIELDS(engine::Component, _rewardImage, _gradient, _specialColors, _legendary, _boostText, _fluttering,
+           _buildingName)
 
     void Initialize(const RewardImageData& data, const GradientColors& colors, PopupManager& popups);
+    void HideBuildingName();
 
 private:
     engine::Ref<RewardImage> _rewardImage;
     engine::Ref<UIGradient> _gradient;
     GradientColors _specialColors;
     engine::Ref<engine::SceneObject> _legendary;
-    engine::Ref<VTLText> _boostText;
+    engine::Ref<VTLText> _boostText, _buildingName;
     engine::Ref<FlutteringImageSystem> _fluttering;
 };
 
-// What a pack holds, as a mosaic: the more something matters, the larger its tile.
+// What a pack holds, as a mosaic: the more something matters, the larger its tile. It takes the size of the mosaic.
 class BuildingPackGridLayout : public engine::Component {
 public:
     FIELDS(engine::Component, _columns, _cellSize, _spacing, _maxScaleFactor)
 
-    void Initialize(const BuildingPack& pack, const Game& game); // takes the size of the mosaic
-    bool HasRoomAtLowerRight(engine::Vector2 size) const;        // of its full width
+    engine::Vector2 Initialize(const BuildingPack& pack, const Game& game); // returns that size
 
 private:
     engine::Vector2 Measure(int columns, int rows) const;
@@ -42,7 +41,6 @@ private:
     int _columns = 6;
     engine::Vector2 _cellSize{100, 100}, _spacing;
     float _maxScaleFactor = 1.5f;
-    std::vector<engine::Vector2> _lowerRightCorners; // of the tiles
 };
 
 } // namespace vtl

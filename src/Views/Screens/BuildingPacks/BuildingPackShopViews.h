@@ -17,8 +17,7 @@ class PopupManager;
 // The card of a theme in the building shop.
 class ShopPopupBuildingPackGroupElementView : public engine::Component, public IObjectPoolElement {
 public:
-    FIELDS(engine::Component, _title, _picture, _fill, _newBanner, _saleSticker, _headerBanner, _eventTimer,
-           _buildingCount, _prices)
+    FIELDS(engine::Component, _title, _picture, _fill, _newBanner, _saleSticker, _headerBanner, _eventTimer)
     METHODS(engine::Component, OnInfoClicked)
 
     void Initialize(const BuildingPackGroup& group, PopupManager& popups);
@@ -27,7 +26,7 @@ public:
 private:
     void OnInfoClicked();
 
-    engine::Ref<VTLText> _title, _buildingCount, _prices;
+    engine::Ref<VTLText> _title;
     engine::Ref<engine::UIImage> _picture;
     engine::Ref<UIGradient> _fill;
     engine::Ref<engine::SceneObject> _newBanner, _saleSticker;

@@ -14,7 +14,7 @@ namespace vtl {
 // A pack with its title, what it holds and its price.
 class BuildingPackInfoItemView : public engine::Component {
 public:
-    FIELDS(engine::Component, _title, _subtitle, _mosaic, _banner, _divider, _buyButton, _offer, _frameHeight)
+    FIELDS(engine::Component, _title, _subtitle, _mosaic, _banner, _divider, _buyButton, _frameHeight)
 
     void Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler, bool showDivider,
                     bool showBanner);
@@ -25,13 +25,12 @@ private:
     engine::Ref<BuildingPackGridLayout> _mosaic;
     engine::Ref<engine::UIImage> _banner;
     engine::Ref<IAPSaleButton> _buyButton;
-    engine::Ref<engine::RectTransform> _offer; // the price and what belongs to it
-    float _frameHeight = 0;                    // what it needs above and below the mosaic
+    float _frameHeight = 0; // what it needs above and below the mosaic
 };
 
 class BuildingPacksPopup : public PopupFor<BuildingPacksPopupRequest> {
 public:
-    FIELDS(PopupFor, _panel, _list, _backdrop, _scrollingBackground, _eventTimer)
+    FIELDS(PopupFor, _list, _backdrop, _scrollingBackground, _eventTimer)
 
     std::string GetAnalyticsScreenName() const override { return "building_pack_event"; }
 
@@ -41,9 +40,6 @@ private:
     const BuildingPack* FindFirstEndingSale(const BuildingPacks& packs) const;
     engine::Routine SweepOverList();
 
-    void FitPanel();
-
-    engine::Ref<engine::RectTransform> _panel;
     engine::Ref<engine::ScrollRect> _list;
     engine::Ref<UIGradient> _backdrop;
     engine::Ref<ScrollingBackground> _scrollingBackground;

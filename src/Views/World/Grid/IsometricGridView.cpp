@@ -113,8 +113,13 @@ GridObjectView& IsometricGridView::CreateView(IGridObject& object) {
         view.Initialize(*road, *this);
         return view;
     }
-    engine::SceneObject& parent = dynamic_cast<Scenery*>(&object) ? *_sceneryParent : *_buildingsParent;
-    auto& view = templates.Instantiate<GridTileView>(GetViewTemplateName(object.GetProperties()), parent);
+    const bool isScenery = dynamic_cast<Scenery*>(&object) != nullptr;
+    std::string name = GetViewTemplateName(object.GetProperties());
+    if (isScenery) { // where a pine grows, some islands have a tree of their own
+        const std::string own = name + "On" + std::string(engine::ToText(_island->GetIslandId()));
+        name = templates.HasTemplate(own) ? own : name;
+    }
+    auto& view = templates.Instantiate<GridTileView>(name, isScenery ? *_sceneryParent : *_buildingsParent);
     if (object.GetGameContext() != GameContext::Default && dynamic_cast<BuildingView*>(&view)) {
         AddEventIslandViewComponents(view.GetObject());
     }

@@ -2,18 +2,26 @@
 
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Views/UI/Effects/Gradients.h"
+#include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Tweens/Tweener.h"
 #include "Views/UI/Widgets/ModalBackground.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 
 void CinematicHUD::VisitFields(engine::FieldBinder& binder) {
     BIND_FIELDS(binder, _bars, _shortTweener, _longTweener, _bannerGradients, _titleText, _bottomText,
                 _modalBackground);
+}
+
+void CinematicHUD::Initialize(HUDRegionUpdater& hudRegions, PopupManager& popups) {
+    _hudRegions = &hudRegions;
+    _popups = &popups;
 }
 
 void CinematicHUD::OnStart() {
@@ -42,7 +50,7 @@ void CinematicHUD::Apply(const CinematicHUDRequest& request) {
     showText(*_titleText, request.titleText);
     showText(*_bottomText, request.bottomText);
     _modalBackground->Toggle(request.showModalBackground);
-    _bars->SetActive(true);
+    SetSeen(true);
     for (const auto& gradient : _bannerGradients) {
         gradient->ApplyStyle(request.bannerGradientType);
     }
@@ -78,7 +86,26 @@ void CinematicHUD::OnFinishedPlaying(Tweener& tweener) {
 
 void CinematicHUD::SetShowing(bool isShowing) {
     _isShowing = isShowing;
-    _bars->SetActive(isShowing);
+    SetSeen(isShowing);
+}
+
+void CinematicHUD::SetSeen(bool isSeen) {
+    if (_bars) {
+        _bars->SetActive(isSeen);
+    }
+    if (std::exchange(_isSeen, isSeen) == isSeen) {
+        return;
+    }
+    if (_hudRegions) {
+        isSeen ? _hudRegions->RequestHide(_hudRequest, false) : _hudRegions->RequestShow(_hudRequest, false);
+    }
+    if (const auto screen = std::exchange(_screen, nullptr)) {
+        screen->SetDisposable();
+    }
+    if (isSeen && _popups) {
+        _screen = std::make_shared<PopupSequence>(false);
+        _popups->RequestSequence(_screen, true);
+    }
 }
 
 } // namespace vtl

@@ -4,13 +4,18 @@
 #include "Engine/Scene/Component.h"
 #include "Foundation/Localizations/LocalizedString.h"
 #include "Foundation/Styles/StyleTypes.h"
+#include "Model/Core/HUD/HUDRegions.h"
 
+#include <memory>
 #include <vector>
 
 namespace vtl {
 
 class BannerGradient;
+class HUDRegionUpdater;
 class ModalBackground;
+class PopupManager;
+class PopupSequence;
 class Tweener;
 class VTLText;
 
@@ -25,10 +30,12 @@ struct CinematicHUDRequest {
     bool showModalBackground = false;
 };
 
-// The bars above and below the screen, as in a cinema. The latest request decides how they look.
+// The bars above and below the screen, as in a cinema. The latest request decides how they look. As long as anything of
+// them is seen there is no HUD, and popups wait.
 class CinematicHUD : public engine::Component {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
+    void Initialize(HUDRegionUpdater& hudRegions, PopupManager& popups);
 
     void Show(const CinematicHUDRequest& request);
     void Hide(const CinematicHUDRequest& request);
@@ -36,6 +43,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnDestroyed() override { SetSeen(false); }
 
 private:
     void Apply(const CinematicHUDRequest& request);
@@ -43,6 +51,7 @@ private:
     void HideBars();
     void OnFinishedPlaying(Tweener& tweener);
     void SetShowing(bool isShowing);
+    void SetSeen(bool isSeen);
 
     engine::Ref<engine::SceneObject> _bars; // active while any of them can be seen
     engine::Ref<Tweener> _shortTweener, _longTweener;
@@ -50,9 +59,15 @@ private:
     engine::Ref<VTLText> _titleText, _bottomText;
     engine::Ref<ModalBackground> _modalBackground;
 
+    engine::Ref<HUDRegionUpdater> _hudRegions;
+    engine::Ref<PopupManager> _popups;
+    std::shared_ptr<PopupSequence> _screen; // keeps it free of popups
+    const HUDRegionHideRequest _hudRequest{HUDRegionHideRequestSource::IslandCinematic, HUDRegionFlags::All};
+
     std::vector<const CinematicHUDRequest*> _requests;
     engine::Ref<Tweener> _currentTweener;
     bool _isShowing = false; // all the way
+    bool _isSeen = false;    // at least a part
 };
 
 } // namespace vtl

@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace vtl {
 namespace {
@@ -19,6 +20,8 @@ constexpr float MinimumCloudScale = 1, MaximumCloudScale = 1.3f;
 constexpr float MinCloudHeight = 70, MaxCloudHeight = 150;
 constexpr float CloudShadowAlpha = 0.15f;
 constexpr float FadeSwelling = 0.2f;
+constexpr int Depths = 3, LayersPerDepth = 20; // more than the clouds of one depth need
+constexpr float LowestDrift = 18, DriftPerDepth = 20;
 
 // Wider and flatter, and back, once between two whole numbers.
 engine::Vector2 GetBreath(float phase) {
@@ -55,13 +58,24 @@ void WorldMapCloudController::Initialize(const Timing& timing, WorldMapCameraOpe
 void WorldMapCloudController::CreateCloud(engine::Vector2 place, int number, int sortingOrder) {
     auto& random = engine::Application::Get().GetRandom();
     const float size = random.Range(0.9f, 1.1f), height = random.Range(MinCloudHeight, MaxCloudHeight);
+    const float share = (height - MinCloudHeight) / (MaxCloudHeight - MinCloudHeight);
+    const int depth = std::min(int(share * Depths), Depths - 1);
     _clouds.push_back(
         {.cloud = CopyCloud(*_cloudTemplate, *_cloudParent, fmt::format("Cloud_{}", number), {place, -height}),
          .shadow = CopyCloud(*_shadowTemplate, *_shadowParent, fmt::format("CloudShadow_{}", number), {place, 0}),
+         .place = place,
          .size = size,
+         .drift = LowestDrift + DriftPerDepth * float(depth),
          .animationOffset = random.GetValue()});
-    _clouds.back().cloud->SetSortingOrder(sortingOrder);
-    _clouds.back().cloud->SetFlipX(random.Range(0, 2) == 0);
+    CloudData& made = _clouds.back();
+    made.worldPlace = made.cloud->GetTransform().GetPosition().GetXY();
+    made.cloud->SetSortingOrder(sortingOrder + LayersPerDepth * depth);
+    made.cloud->SetFlipX(random.Range(0, 2) == 0);
+    if (const int shapes = int(_pictures.size()) / Depths; shapes > 0) {
+        const auto& picture = _pictures[std::size_t(depth * shapes + random.Range(0, shapes))];
+        made.cloud->SetSprite(picture);
+        made.shadow->SetSprite(picture);
+    }
 }
 
 void WorldMapCloudController::RegisterObject(WorldMapObjectView& object) {
@@ -116,8 +130,9 @@ void WorldMapCloudController::OnUpdate() {
             cloud.SetOpacity(1 - *cloud.fadeTime);
         }
         if (cloud.IsVisible()) {
-            cloud.SetScale(GetBreath(_animationProgress / BreathSeconds + cloud.animationOffset) *
-                           (1 + FadeSwelling * cloud.fadeTime.value_or(0)));
+            const float phase = _animationProgress / BreathSeconds + cloud.animationOffset;
+            cloud.SetScale(GetBreath(phase) * (1 + FadeSwelling * cloud.fadeTime.value_or(0)));
+            cloud.Drift(phase);
         }
     }
 }
@@ -131,7 +146,7 @@ void WorldMapCloudController::OnDisabled() {
 }
 
 bool WorldMapCloudController::CloudData::BelongsTo(const WorldMapObjectView& object) const {
-    return object.GetCloudArea().Contains(cloud->GetTransform().GetPosition().GetXY());
+    return object.GetCloudArea().Contains(worldPlace);
 }
 
 void WorldMapCloudController::CloudData::UpdateVisibility() {
@@ -154,6 +169,14 @@ void WorldMapCloudController::CloudData::SetOpacity(float opacity) {
 void WorldMapCloudController::CloudData::SetScale(engine::Vector2 scale) const {
     cloud->GetTransform().SetLocalScale({scale * size, 1});
     shadow->GetTransform().SetLocalScale({scale * size, 1});
+}
+
+void WorldMapCloudController::CloudData::Drift(float phase) const {
+    const float shift = drift * std::sin(2 * std::numbers::pi_v<float> * phase);
+    for (const engine::SpriteRenderer* picture : {cloud.Get(), shadow.Get()}) {
+        engine::Transform& transform = picture->GetTransform();
+        transform.SetLocalPosition({place.x + shift, place.y, transform.GetLocalPosition().z});
+    }
 }
 
 } // namespace vtl

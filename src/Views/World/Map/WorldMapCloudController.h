@@ -3,6 +3,7 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
+#include "Foundation/Assets/SpriteFrames.h"
 #include "Views/World/Map/WorldMapObjectView.h"
 
 #include <optional>
@@ -13,11 +14,12 @@ namespace vtl {
 class Timing;
 class WorldMapCameraOperatorView;
 
-// The grid of breathing clouds over the world map, with their shadows on the sea. A cloud is there unless something
-// that it belongs to is visible.
+// The grid of clouds over the world map, with their shadows on the sea. They breathe and drift, the higher the further.
+// A cloud is there unless something that it belongs to is visible.
 class WorldMapCloudController : public engine::Component {
 public:
-    FIELDS(engine::Component, _cloudSize, _cloudBounds, _cloudTemplate, _shadowTemplate, _cloudParent, _shadowParent)
+    FIELDS(engine::Component, _cloudSize, _cloudBounds, _cloudTemplate, _shadowTemplate, _cloudParent, _shadowParent,
+           _pictures)
 
     static constexpr float FlightSeconds = 0.6f;
 
@@ -42,9 +44,11 @@ private:
         void UpdateVisibility();
         void SetOpacity(float opacity); // 0 hides it
         void SetScale(engine::Vector2 scale) const;
+        void Drift(float phase) const;
 
         engine::Ref<engine::SpriteRenderer> cloud, shadow;
-        float size = 1;
+        engine::Vector2 place, worldPlace = {}; // around which it drifts, in its parent and in the world
+        float size = 1, drift = 0;
         float animationOffset = 0; // a share of one breath
         std::vector<engine::Ref<WorldMapObjectView>> registeredObjects = {};
         std::optional<float> fadeTime = {};
@@ -56,6 +60,7 @@ private:
     engine::Ref<engine::Collider> _cloudBounds;
     engine::Ref<engine::SpriteRenderer> _cloudTemplate, _shadowTemplate;
     engine::Ref<engine::SceneObject> _cloudParent, _shadowParent;
+    SpriteFrames _pictures; // as many for each of three depths, from the lowest
 
     engine::Ref<const Timing> _timing;
     engine::Ref<WorldMapCameraOperatorView> _camera;

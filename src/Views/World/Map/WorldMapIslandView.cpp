@@ -1,5 +1,6 @@
 #include "Views/World/Map/WorldMapIslandView.h"
 
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
@@ -12,6 +13,7 @@
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Tiles/PortalBuilding.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Tweens/Tweener.h"
 #include "Views/UI/Widgets/LockIconViews.h"
@@ -106,7 +108,11 @@ void WorldMapIslandView::SetVisible(bool isVisible) {
         _marker = &templates.Copy(*_markerTemplate, *_markerParent);
         _marker->GetTransform().SetPosition(GetTransform().ToWorld({0, 0, -MarkerHeight}));
         _marker->GetTransform().SetLocalDegrees(GetTransform().GetLocalDegrees());
+        if (auto* shape = _marker->GetComponent<engine::SpriteRenderer>()) {
+            shape->SetSprite(GetSprite(_islandId));
+        }
     }
+    _button->GetObject().SetActive(isVisible);
     WorldMapObjectView::SetVisible(isVisible);
 }
 

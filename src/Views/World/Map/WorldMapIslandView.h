@@ -24,7 +24,7 @@ class Tweener;
 class VTLText;
 class WorldMapCameraOperatorView;
 
-// An island on the world map. Until it is revealed, a marker floats over its clouds. See map/island.
+// An island on the world map. Until it is revealed, only a marker with its shape floats in its clouds. See map/island.
 class WorldMapIslandView : public WorldMapObjectView, public IInputHandler {
 public:
     struct Dependencies {
