@@ -9,6 +9,7 @@
 #include "Model/EventIslands/League/LeaderboardEventIslandEvent.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
+#include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
 #include "Model/Features/LiveOffers/URBOfferManager.h"
@@ -110,8 +111,11 @@ void RegularPlayer::PlayEventsOfTheCity() {
 void RegularPlayer::LookAtOffers() {
     using enum LiveOpsEventType;
     const Game& game = _game.GetStage().GetGame();
-    const OfferManager* const managers[] = {&_game.Get<BuildingPackManager>(), &_game.Get<BundleOfferManager>(),
-                                            &_game.Get<BuildingOfferManager>(), &_game.Get<URBOfferManager>()};
+    for (const auto* pack : _game.Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPacksOnSale()) {
+        _calendar.NoteProgress(*pack->GetSaleEvent(), "offered");
+    }
+    const OfferManager* const managers[] = {&_game.Get<BundleOfferManager>(), &_game.Get<BuildingOfferManager>(),
+                                            &_game.Get<URBOfferManager>()};
     for (const OfferManager* manager : managers) {
         if (manager->HasOffer()) {
             _calendar.NoteProgress(*manager->GetSaleEvent(), "offered");

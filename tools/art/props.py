@@ -3,8 +3,10 @@
 import math
 
 from colours import METAL, PATH, SHADOW, STONE, WATER, WHITE, WOOD, light, mix
+from world import LIT_GLASS
 
 POLE = "#4b5d7a"
+SKINS, HAIR = ("#ffd9b8", "#c98d5f", "#8a5a3a"), ("#6b4228", "#2f2a3a", "#3a2a26", "#e0a04a", "#b5522f")
 
 
 def path(lot, u0, v0, u1, v1, colour=PATH):
@@ -155,6 +157,67 @@ def round_windows(lot, u, v, height, radius, tall=22, lit=1, wide=11, arch=True)
         glass = lot.gradient("#fff0a8", light("#f9b544", tone)) if k == lit or lit is True else light("#58a7dd", tone)
         lot.rounded(x + r * share - width / 2 - 1.5, bend - tall - 1.5, width + 3, tall + 3, 5 if arch else 2, light(WHITE, tone))
         lot.rounded(x + r * share - width / 2, bend - tall, width, tall, 4 if arch else 1.5, glass)
+
+
+def porthole(lot, x, y, size=8.0, rim=WHITE, bars=False):
+    """A round window with its light on, at a place in the picture."""
+    lot.circle(x, y, size + 2.7, rim)
+    lot.circle(x, y, size, lot.gradient(*LIT_GLASS))
+    if bars:
+        lot.strokes([[(x - size, y), (x + size, y)], [(x, y - size), (x, y + size)]], rim, 1.8)
+
+
+def round_door(lot, x, y, colour, size=11.0, tall=33.0, rim=WHITE):
+    """An arched door in something without flat walls; its threshold lies at that place in the picture."""
+    lot.path(f"M{-size} 0V{size - tall}A{size} {size} 0 0 1 {size} {size - tall}V0z",
+             lot.gradient(light(colour, 1.12), light(colour, 0.94)), line=rim, width=2.6, at=(x, y))
+    lot.circle(x + size * 0.5, y - tall * 0.42, 1.5, "#ffd76a")
+
+
+def bent_panes(lot, x, y, tall=18.0, rim=WHITE):
+    """The shop windows of something round: one on each side of a door whose threshold lies at that place in the picture."""
+    for side in (-1, 1):
+        edge = [(x + side * dx, y + dy) for dx, dy in ((15, -3), (24, -5), (33, -9), (40, -14))]
+        lot.polygon([*edge, *((px, py - tall) for px, py in reversed(edge))], lot.gradient(*LIT_GLASS), line=rim, width=2)
+
+
+def person(lot, x, y, coat, kind=0, arms=0.0, size=1.0):
+    """Somebody who stands at a place in the picture; `arms` lifts them. The kind decides on skin and hair."""
+    s = size
+    lot.strokes([[(x + dx * s, y), (x + dx * s, y - 6 * s)] for dx in (-2.2, 2.2)], "#3a4660", 3 * s)
+    lot.strokes([[(x - 8.5 * s, y - 9 * s - arms), (x, y - 14 * s), (x + 8.5 * s, y - 9 * s - arms)]],
+                light(coat, 0.84), 2.8 * s)
+    lot.rounded(x - 4.6 * s, y - 17 * s, 9.2 * s, 13 * s, 3 * s, lot.gradient(light(coat, 1.12), coat))
+    lot.circle(x, y - 21.8 * s, 4.9 * s, HAIR[kind % len(HAIR)])
+    lot.circle(x, y - 20 * s, 4.5 * s, SKINS[kind % len(SKINS)])
+
+
+def bulbs(lot, places, colours=("#f0a83c",), seconds=0.9):
+    """Lamps at places in the picture, of which every third is lit in turn."""
+    for turn in lot.moving(3, seconds):
+        for k, (x, y) in enumerate(places):
+            is_lit, colour = (k + round(3 * turn)) % 3 == 0, colours[k % len(colours)]
+            if is_lit:
+                lot.circle(x, y, 5.5, "#fff3a0", 0.4)
+            lot.circle(x, y, 2.9 if is_lit else 2.1, light(colour, 1.4) if is_lit else colour)
+
+
+def garland(lot, knots, colours=("#ff5f5f", "#ffd44d", "#5fd0f2", "#8fdc7a"), sag=7.0):
+    """Coloured lamps on a wire that hangs between places in the picture."""
+    places = [(a[0] + (b[0] - a[0]) * k / 4, a[1] + (b[1] - a[1]) * k / 4 + sag * math.sin(math.pi * k / 4))
+              for a, b in zip(knots, knots[1:]) for k in range(4)] + [knots[-1]]
+    lot.strokes([places], "#3f6b52", 1.2)
+    bulbs(lot, [(x, y + 2) for x, y in places], colours, 1.2)
+
+
+def heart(lot, x, y, size, fill, line=None, width=1.5, lean=0.0):
+    """A heart around a place in the picture, so many units to each side; `lean` slants it along a wall."""
+    points = []
+    for t in (math.tau * k / 40 for k in range(40)):
+        across = size * math.sin(t) ** 3
+        up = 0.062 * size * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t))
+        points.append((x + across, y - up + lean * across))
+    lot.polygon(points, fill, line=line, width=width)
 
 
 def water(lot, u0, v0, u1, v1, colour=WATER, rim=STONE, corner=0.15, moves=True):

@@ -43,9 +43,7 @@ def bunny_burrow(lot):
         lot.strokes([[(x + dx, y - 26 + abs(dx) / 3), (x + dx, y + 14 - abs(dx) / 3)] for dx in (-12, 0, 12)], "#8f3220", 1.5, 0.5)
         lot.circle(x + 13, y - 5, 2.6, "#ffd76a")
         for dx, dy in ((-52, -16), (52, -16)):
-            lot.circle(x + dx, y + dy, 13, "#fff3dc")
-            lot.circle(x + dx, y + dy, 10, lot.gradient("#fff0a8", "#f9b544"))
-            lot.strokes([[(x + dx - 10, y + dy), (x + dx + 10, y + dy)], [(x + dx, y + dy - 10), (x + dx, y + dy + 10)]], "#fff3dc", 1.8)
+            props.porthole(lot, x + dx, y + dy, 10, "#fff3dc", bars=True)
         for k in range(4):
             px, py = lot.at(0.35 + 0.3 * k, 1.82, 2)
             lot.path("M-3.4 0L0 9L3.4 0z", ORANGE, at=(px, py - 6))
@@ -77,13 +75,13 @@ def carrot_cafe(lot):
     lot.strokes([[(x + a, y - h), (x + a + w, y - h + 3)] for a, h, w in ((-40, 84, 16), (20, 96, 18), (-32, 50, 10), (18, 60, 16), (-8, 104, 14))],
                 "#c2571a", 2, 0.5)
     for dx, dy in ((-20, -72), (16, -72)):
-        lot.circle(x + dx, y + dy, 12, "#ffffff")
-        lot.circle(x + dx, y + dy, 9, lot.gradient("#fff0a8", "#f9b544"))
+        props.porthole(lot, x + dx, y + dy, 9)
     for k in range(6):
         tone = "#ffffff" if k % 2 else "#5fbf4a"
         a, b = -36 + 12 * k, -24 + 12 * k
         lot.polygon([(x + a * 0.86, y - 50), (x + b * 0.86, y - 50), (x + b * 1.1, y - 36), (x + a * 1.1, y - 36)], tone)
-    lot.path("M-9 0V-22A9 9 0 0 1 9 -22V0z", "#7a4128", line="#ffffff", width=2.4, at=(x, y + 3))
+    props.round_door(lot, x, y + 3, "#7a4128", 9, 31)
+    props.butterfly(lot, 1.7, 1.1, 96, "#ffffff")
     props.parasol(lot, 0.45, 1.6, "#5fbf4a", size=0.8)
     props.parasol(lot, 1.68, 0.5, ORANGE, size=0.8)
     with lot.from_level(4):

@@ -90,7 +90,9 @@ def book_tower(lot):
     lot.polygon([(x - 30, y + 9), (x - 20, y + 14), (x - 20, y - 8), (x - 30, y - 13)], "#7a4b2a")
     top = (x + 2, y - 122)
     lot.line([(top[0] - 22, top[1] + 2), (top[0] + 8, top[1] - 14)], "#ffc533", 5)
-    cap(lot, top[0] + 2, top[1] - 14, 0.95)
+    for turn in lot.moving(8, 3, (top[0] + 2, top[1] - 14)):
+        cap(lot, 0, 0, 0.95)
+        lot.shift = 0, -1.5 - 1.5 * math.sin(math.tau * turn)
     with lot.from_level(4):
         props.lamp(lot, 1.8, 1.8, 42)
     with lot.from_level(7):
@@ -128,7 +130,9 @@ def cap_statue(lot):
     lot.pavement()
     props.cylinder(lot, 0.5, 0.5, 3, 18, 0.26, LIMESTONE)
     x, y = lot.at(0.5, 0.5, 40)
-    cap(lot, x, y + 2, 1.05)
+    for turn in lot.moving(10, 2.4, (x, y + 2), rest=1.5):
+        cap(lot, 0, 0, 1.05)
+        lot.shift = 0, -16 * math.sin(math.pi * turn)  # thrown and caught
 
 
 @building

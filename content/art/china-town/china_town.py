@@ -128,6 +128,9 @@ def tea_tower(lot):
     lot.circle(x, y - 12, 5, GOLD)
     for u, v in ((0.2, 1.8), (1.8, 0.2)):
         plants.bush(lot, u, v, 0.9, flowers=PINK)
+    for turn in lot.moving(8, 2.6, lot.at(1.82, 1.82, 36)):
+        lantern(lot, 0, 0, 0.9)
+        lot.shift = 2 * math.sin(math.tau * turn), 0
     with lot.from_level(4):
         for k in range(3):
             lantern(lot, *lot.at(1 - 0.8 + 0.14 * k, 1.8 - 0.14 * k, 46 + 64 * k), 0.7)

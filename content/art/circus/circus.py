@@ -39,15 +39,6 @@ def tent(lot, u, v, radius, wall, rise, colour, second="#fff8ea", flag=None, bas
     return x, y
 
 
-def bulbs(lot, places, seconds=0.9):
-    for turn in lot.moving(3, seconds):
-        for k, (x, y) in enumerate(places):
-            is_lit = (k + round(3 * turn)) % 3 == 0
-            if is_lit:
-                lot.circle(x, y, 5.5, "#fff3a0", 0.4)
-            lot.circle(x, y, 2.6, "#fffbe0" if is_lit else "#e8a23c")
-
-
 @building
 def big_top(lot):
     """The great tent, with two smaller ones at its side."""
@@ -61,7 +52,7 @@ def big_top(lot):
     lot.path("M-19 0V-38A19 19 0 0 1 0 -57C-2 -36 -8 -14 -19 0zM19 0V-38A19 19 0 0 0 0 -57C2 -36 8 -14 19 0z", "#e2463b", at=(px, py))
     lot.polygon(STAR(px, py - 74, 13), "#ffe27a", line="#fff6d0", width=1.5)
     with lot.from_level(4):
-        bulbs(lot, [(x - 104 * math.cos(math.pi * s), y + 52 * math.sin(math.pi * s) - 70) for s in (k / 18 for k in range(1, 18))])
+        props.bulbs(lot, [(x - 104 * math.cos(math.pi * s), y + 52 * math.sin(math.pi * s) - 70) for s in (k / 18 for k in range(1, 18))])
     with lot.from_level(7):
         for u, v in ((1.6, 3.6), (2.4, 3.6), (3.6, 2.4), (3.6, 1.6)):
             props.flag(lot, u, v, "#9257cf", 58)
@@ -89,7 +80,7 @@ def popcorn_palace(lot):
         lot.polygon([low(a), low(b), high(b), (high((a + b) / 2)[0], high((a + b) / 2)[1] - 7), high(a)], light(tone, 1.1 - 0.36 * k / 9))
     lot.circle(x, y - 50, 22, "#ffd44d")
     lot.polygon(STAR(x, y - 50, 16), "#ffffff")
-    lot.path("M-11 10V-10A11 11 0 0 1 11 -10V10z", "#7a2f2a", line="#ffffff", width=2.6, at=(x, y))
+    props.round_door(lot, x, y + 10, "#7a2f2a")
     for turn in lot.moving(8, 1.2, (x, y - 112)):
         for k in range(4):
             share = (turn + k / 4) % 1
@@ -130,7 +121,7 @@ def artists_wagons(lot):
     with lot.from_level(4):
         plants.tree(lot, 2.75, 1.65, 0.9)
     with lot.from_level(7):
-        bulbs(lot, [lot.at(0.3 + 0.12 * k, 1.05, 62) for k in range(20)])
+        props.bulbs(lot, [lot.at(0.3 + 0.12 * k, 1.05, 62) for k in range(20)])
     with lot.from_level(10):
         growth.treasure(lot, 0.85, 0.6, 78)
 
@@ -139,13 +130,17 @@ def artists_wagons(lot):
 def trapeze_hall(lot):
     """One flies, one catches."""
     lot.pavement("#f2dfbd")
-    for u, v in ((0.3, 0.5), (2.7, 0.5)):
-        lot.post(u, v, 3, 150, "#e2463b", 7)
-    lot.line([lot.at(0.3, 0.5, 150), lot.at(2.7, 0.5, 150)], "#ffc533", 6)
+    curtain = lot.box(0.25, 0.2, 2.75, 0.45, 70, "#e2463b")
+    for k in range(1, 10, 2):
+        curtain.left.quad(0.25 * k, 0, 0.25, 70, "#fff8ea")
+    curtain.left.awning(0, 2.5, 78, "#3d84e6", "#ffc533", out=0.16, drop=9, stripes=10)
+    for u, v in ((0.3, 0.65), (2.7, 0.65)):
+        lot.post(u, v, 3, 158, "#e2463b", 7)
+    lot.line([lot.at(0.3, 0.65, 158), lot.at(2.7, 0.65, 158)], "#ffc533", 6)
     for k in range(3):
         lot.field(0.35 + 0.1 * k, 0.85 + 0.1 * k, 2.65 - 0.1 * k, 2.65 - 0.1 * k, ("#e2463b", "#fff8ea", "#f0cf8a")[k], 0.9 - 0.1 * k, height=8 - 2 * k)
     lot.polygon(STAR(*lot.at(1.5, 1.75, 4), 26), "#e2463b", 0.8)
-    pivots = lot.at(1.0, 0.5, 147), lot.at(2.0, 0.5, 147)
+    pivots = lot.at(1.0, 0.65, 155), lot.at(2.0, 0.65, 155)
     for turn in lot.moving(14, 3):
         for k, (pivot, coat) in enumerate(zip(pivots, ("#3d84e6", "#f56fa5"))):
             angle = 0.6 * math.sin(math.tau * turn + math.pi * k)
@@ -158,13 +153,14 @@ def trapeze_hall(lot):
     with lot.from_level(0):
         for k in range(7):
             lot.box(0.4 + 0.32 * k, 2.72, 0.68 + 0.32 * k, 2.92, 9, ("#3d84e6", "#ffc533")[k % 2])
+            props.person(lot, *lot.at(0.54 + 0.32 * k, 2.82, 9), (GREEN, PINK, VIOLET, ORANGE)[k % 4], k, arms=4 * (k % 2))
     with lot.from_level(4):
-        bulbs(lot, [lot.at(0.3 + 0.16 * k, 0.5, 156) for k in range(16)])
+        props.bulbs(lot, [lot.at(0.3 + 0.16 * k, 0.65, 164) for k in range(16)])
     with lot.from_level(7):
         for u, tone in ((0.3, "#ffd44d"), (2.7, "#ffd44d")):
-            props.flag(lot, u, 0.5, tone, 26, height=152)
+            props.flag(lot, u, 0.65, tone, 26, height=160)
     with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.5, 156)
+        growth.treasure(lot, 1.5, 0.65, 164)
 
 
 @building
@@ -214,16 +210,18 @@ def candyfloss_stand(lot):
     box.right.windows(2, 8, width=0.26, tall=18, lit=True)
     x, y = lot.at(1.0, 0.95, 62)
     lot.line([(x, y + 24), (x, y - 8)], "#fff8ea", 9)
-    for dx, dy, r, tone in ((-26, -22, 24, "#ffb3d1"), (26, -24, 25, "#ff9fc4"), (0, -46, 30, "#ffc9df"), (-12, -14, 24, "#ffa8ca"), (14, -12, 23, "#ffbcd7"), (0, -28, 26, "#ffd6e7")):
-        lot.circle(x + dx, y + dy, r, lot.gradient(light(tone, 1.25), tone, light(tone, 0.86), radial=True))
-    lot.path("M-26 -26C-10 -48 14 -46 28 -30M-18 -8C0 -18 14 -14 22 -6", "none", 0.6, "#ffffff", 3, at=(x, y))
+    for turn in lot.moving(8, 3, (x, y)):
+        for dx, dy, r, tone in ((-26, -22, 24, "#ffb3d1"), (26, -24, 25, "#ff9fc4"), (0, -46, 30, "#ffc9df"), (-12, -14, 24, "#ffa8ca"), (14, -12, 23, "#ffbcd7"), (0, -28, 26, "#ffd6e7")):
+            lot.circle(dx, dy, r, lot.gradient(light(tone, 1.25), tone, light(tone, 0.86), radial=True))
+        lot.path("M-26 -26C-10 -48 14 -46 28 -30M-18 -8C0 -18 14 -14 22 -6", "none", 0.6, "#ffffff", 3)
+        lot.shift = 1.8 * math.sin(math.tau * turn), 0
     with lot.from_level(4):
         for u, tone in ((0.3, "#8fd0f7"), (1.7, "#ffe27a")):
             px, py = lot.at(u, 1.75, 2)
             lot.line([(px, py), (px, py - 22)], "#fff8ea", 3)
             lot.circle(px, py - 32, 12, lot.gradient(light(tone, 1.3), tone, radial=True))
     with lot.from_level(7):
-        bulbs(lot, [box.left.at(0.1 * k, 57, 0.04) for k in range(13)])
+        props.bulbs(lot, [box.left.at(0.1 * k, 57, 0.04) for k in range(13)])
     with lot.from_level(10):
         growth.treasure(lot, 1.0, 0.95, 142)
 
@@ -237,14 +235,16 @@ def elephant_ball(lot):
     lot.circle(x, y - 16, 17, lot.gradient("#ff8a7a", "#e2463b", "#a8282f", radial=True))
     lot.polygon(STAR(x, y - 16, 11), "#ffe27a")
     grey = lot.gradient("#c3cfe0", "#8fa0b8")
-    for dx in (-7, 6):
-        lot.line([(x + dx, y - 34), (x + dx, y - 44)], "#8fa0b8", 8)
-    lot.ellipse(x, y - 53, 17, 14, grey)
-    lot.circle(x + 12, y - 66, 12, grey)
-    lot.ellipse(x + 4, y - 66, 8, 11, "#a9b8cc")
-    lot.path("M20 -66C34 -64 34 -82 28 -88", "none", 1, "#8fa0b8", 5.5, at=(x, y))
-    lot.circle(x + 16, y - 69, 1.8, "#2a2f3f")
-    lot.path("M-2 -77L14 -80L6 -90z", "#3d84e6", at=(x + 4, y))
+    for turn in lot.moving(8, 2.4, (x, y)):
+        for dx in (-7, 6):
+            lot.line([(dx, -34), (dx, -44)], "#8fa0b8", 8)
+        lot.ellipse(0, -53, 17, 14, grey)
+        lot.circle(12, -66, 12, grey)
+        lot.ellipse(4, -66, 8, 11, "#a9b8cc")
+        lot.path("M20 -66C34 -64 34 -82 28 -88", "none", 1, "#8fa0b8", 5.5)
+        lot.circle(16, -69, 1.8, "#2a2f3f")
+        lot.path("M-2 -77L14 -80L6 -90z", "#3d84e6", at=(4, 0))
+        lot.shift = 2.4 * math.sin(math.tau * turn), 0
 
 
 @building

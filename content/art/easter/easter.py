@@ -37,11 +37,9 @@ def egg_house(lot):
     x, y = lot.at(1.12, 1.12, 0)
     egg(lot, x, y, 134, "#7fd4e8", ((0.3, "#fff3b8"), (0.72, "#ff8fb5"), (0.79, "#ffffff")))
     for dx, dy in ((-22, -62), (22, -62)):
-        lot.circle(x + dx, y + dy, 11, "#ffffff")
-        lot.circle(x + dx, y + dy, 8.5, lot.gradient("#fff0a8", "#f9b544"))
-        lot.strokes([[(x + dx - 8, y + dy), (x + dx + 8, y + dy)], [(x + dx, y + dy - 8), (x + dx, y + dy + 8)]], "#ffffff", 1.6)
-    lot.path("M-11 0V-22A11 11 0 0 1 11 -22V0z", "#e2603f", line="#ffffff", width=2.6, at=(x, y - 2))
-    lot.circle(x + 6, y - 14, 1.5, "#ffd76a")
+        props.porthole(lot, x + dx, y + dy, 8.5, bars=True)
+    props.round_door(lot, x, y - 2, "#e2603f")
+    props.butterfly(lot, 1.75, 1.3, 36, "#b98ae8")
     for place in ((0.35, 1.55), (1.6, 0.4)):
         plants.flowers(lot, *place, ("#ffd44d", "#ffffff", "#b98ae8"))
     with lot.from_level(4):
@@ -76,10 +74,9 @@ def egg_basket(lot):
                                               (13, 14, "#ff9f6a", "#fff3b8"))):
         egg(lot, x + dx, y + dy + 4, 42, tone, ((0.42, band), (0.6, band)))
     px, py = lot.at(1.56, 1.56, 4)
-    lot.path("M-10 0V-20A10 10 0 0 1 10 -20V0z", "#6b4226", line="#fff6e2", width=2.4, at=(px, py))
-    for side in (-1, 1):
-        lot.path(f"M{side * 15} -3C{side * 24} -5 {side * 33} -9 {side * 40} -14V-32C{side * 33} -27 {side * 24} -24 {side * 15} -22z",
-                 lot.gradient("#fff0a8", "#f9b544"), line="#fff6e2", width=2, at=(px, py))
+    props.round_door(lot, px, py, "#6b4226", 10, 30, "#fff6e2")
+    props.bent_panes(lot, px, py, rim="#fff6e2")
+    props.butterfly(lot, 1.1, 0.9, 104)
     with lot.from_level(4):
         props.parasol(lot, 0.35, 1.75, "#b98ae8", size=0.75)
     with lot.from_level(7):

@@ -82,7 +82,7 @@ def milk_can(lot):
     front = lot.at(1.43, 1.43, 4)
     lot.ellipse(front[0], front[1] - 52, 21, 17, "#3d84e6")
     lot.path("M0 -68C10 -56 12 -50 0 -42C-12 -50 -10 -56 0 -68z", "#ffffff", at=front)
-    lot.path("M-11 0V-20A11 11 0 0 1 11 -20V0z", "#c9453a", line="#ffffff", width=2.6, at=front)
+    props.round_door(lot, *front, "#c9453a", tall=31)
     for turn in lot.moving(8, 3.6, lot.at(0.45, 1.72, 2)):
         animal(lot, 0, 0, "#fffaf2", "#5a4638", 0.8)
         lot.shift = 0, -1.2 * abs(math.sin(math.tau * turn))
@@ -90,8 +90,7 @@ def milk_can(lot):
         props.parasol(lot, 1.72, 0.45, BLUE, size=0.75)
     with lot.from_level(7):
         for dx in (-24, 24):
-            lot.circle(front[0] + dx, front[1] - 26, 9, "#ffffff")
-            lot.circle(front[0] + dx, front[1] - 26, 6.5, lot.gradient("#fff0a8", "#f9b544"))
+            props.porthole(lot, front[0] + dx, front[1] - 26, 6.5)
     with lot.from_level(10):
         growth.treasure(lot, 1, 1, 130)
 

@@ -21,8 +21,9 @@ def burst(lot, x, y, turn, radius, tone):
         for k in range(count):
             a = math.tau * k / count + ring
             px, py = x + size * ring * math.cos(a), y + size * ring * math.sin(a) * 0.92 + 14 * turn ** 2
-            lot.line([(px - 0.16 * size * math.cos(a), py - 0.16 * size * math.sin(a)), (px, py)], tone, 2.4, fade)
-            lot.circle(px, py, 2.6, "#fffbe0", fade)
+            lot.line([(px - 0.3 * size * math.cos(a), py - 0.3 * size * math.sin(a)), (px, py)], tone, 2.6, fade)
+            lot.circle(px, py, 3, light(tone, 1.1), fade)
+            lot.circle(px, py, 1.3, "#ffffff", fade)
 
 
 @building
@@ -33,18 +34,19 @@ def rocket_ramp(lot):
     lot.box(0.7, 0.7, 2.3, 2.3, 10, "#5a66b5", base=12, shadow=False)
     for k, (u, v, tall) in enumerate(((1.0, 1.0, 52), (2.0, 1.0, 44), (1.0, 2.0, 44), (1.5, 1.5, 74), (2.0, 2.0, 52))):
         tone = SPARKS[k]
-        props.cylinder(lot, u, v, 22, tall, 0.15, tone)
-        x, y = lot.at(u, v, 22 + tall * 0.5)
-        lot.path("M-10 6A10 5 0 0 0 10 6V0A10 5 0 0 1 -10 0z", "#ffffff", 0.8, at=(x, y))
-        roofs.cone(lot, u, v, 22 + tall, 0.2, 22, light(tone, 0.85))
+        props.cylinder(lot, u, v, 22, tall, 0.21, tone)
+        for share in (0.25, 0.6):
+            x, y = lot.at(u, v, 22 + tall * share)
+            lot.path("M-14.7 6A14.7 7.3 0 0 0 14.7 6V0A14.7 7.3 0 0 1 -14.7 0z", "#ffffff", 0.85, at=(x, y))
+        roofs.cone(lot, u, v, 22 + tall, 0.27, 28, light(tone, 0.85))
     x, y = lot.at(1.5, 1.5, 0)
     for turn in lot.moving(14, 3.4, (x, y), rest=0.6):
-        for k, (dx, dy, start) in enumerate(((-46, -172, 0.0), (50, -186, 0.25), (0, -222, 0.5))):
-            s = (turn - start) / 0.5
+        for k, (dx, dy, start) in enumerate(((-52, -138, 0.0), (54, -146, 0.14), (2, -184, 0.62))):
+            s = (turn + 0.35 - start) % 1 / 0.5  # the first picture shows two of them open
             if 0 <= s < 0.3:
                 lot.line([(dx * s * 3, -96 + (dy + 96) * s * 3), (dx * s * 3 * 0.9, -90 + (dy + 96) * s * 2.6)], "#fff6c2", 3)
             elif 0.3 <= s < 1:
-                burst(lot, dx, dy, (s - 0.3) / 0.7, 40, SPARKS[k])
+                burst(lot, dx, dy, (s - 0.3) / 0.7, 54, SPARKS[k])
         lot.circle(0, -100, 1.2, "#fff6c2")
     with lot.from_level(0):
         for u, v in ((0.2, 2.8), (2.8, 2.8), (2.8, 0.2)):
@@ -108,8 +110,8 @@ def view_tower(lot):
     lot.ellipse(x, y - 2, 36, 17, "#4a55a8")
     for turn in lot.moving(14, 3, (x, y), rest=0.8):
         lot.line([(0, -4), (0, -12)], "#ffd54a", 4)
-        burst(lot, 0, -66, turn, 46, SPARKS[2])
-        burst(lot, 14, -52, turn - 0.3, 30, SPARKS[0])
+        burst(lot, 0, -66, (turn + 0.3) % 1, 46, SPARKS[2])
+        burst(lot, 14, -52, (turn + 0.75) % 1, 30, SPARKS[0])
     for u, v in ((0.25, 1.8), (1.8, 0.25)):
         plants.round_tree(lot, u, v, 0.9)
     with lot.from_level(4):

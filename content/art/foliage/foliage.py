@@ -76,10 +76,9 @@ def cider_press(lot):
         lot.line([(-20, press - 30), (20, press - 30)], "#8a5a3a", 6)
     with lot.from_level(0):
         front = lot.at(1.43, 1.43, 4)
-        lot.path("M-11 0V-20A11 11 0 0 1 11 -20V0z", "#5a3524", line="#fff0cf", width=2.6, at=front)
+        props.round_door(lot, *front, "#5a3524", tall=31, rim="#fff0cf")
         for dx in (-26, 26):
-            lot.circle(front[0] + dx, front[1] - 26, 9, "#fff0cf")
-            lot.circle(front[0] + dx, front[1] - 26, 6.5, lot.gradient("#fff0a8", "#f9b544"))
+            props.porthole(lot, front[0] + dx, front[1] - 26, 6.5, "#fff0cf")
         for u, v in ((0.3, 1.72), (0.5, 1.8)):
             props.barrel(lot, u, v)
         plants.tree(lot, 1.75, 0.35, 0.9, AUTUMN[0], fruit="#e2463b")
@@ -105,11 +104,9 @@ def leaf_park(lot):
         lot.ellipse(x + r * math.cos(a), y - 24 * k / 60 + 0.42 * r * math.sin(a), 5.4, 3.4, AUTUMN[k % 3])
     for turn in lot.moving(12, 2.2, (x, y - 24), rest=1.2):
         jump = 34 * math.sin(math.pi * turn)
-        for side, coat in ((-12, "#3d84e6"), (12, "#9257cf")):
+        for kind, (side, coat) in enumerate(((-12, "#3d84e6"), (12, "#9257cf"))):
             high = -jump if side < 0 else -34 * math.sin(math.pi * ((turn + 0.3) % 1))
-            lot.strokes([[(side - 8, high - 14), (side, high - 8), (side + 8, high - 14)]], coat, 3)
-            lot.rounded(side - 4, high - 12, 8, 12, 3, coat)
-            lot.circle(side, high - 17, 4.4, "#ffd9b8")
+            props.person(lot, side, high, coat, kind, arms=8)
         for k in range(6):
             lot.ellipse(30 * math.sin(k * 2.2), -16 * math.sin(math.pi * ((turn + 0.15 * k) % 1)), 3.6, 2.2, AUTUMN[k % 3])
     with lot.from_level(0):

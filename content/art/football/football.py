@@ -55,8 +55,8 @@ def bowl_stadium(lot):
             side, tone = k % 2, ("#e2463b", "#3d84e6")[k % 2]
             u = 2.0 + 0.16 * (k // 2) + 0.45 * side + 0.25 * math.sin(math.tau * turn + k)
             x, y = lot.at(u, 1.4 + 0.28 * (k // 2), 4)
-            lot.rounded(x - 4.4, y - 11, 8.8, 9, 3, tone)
-            lot.circle(x, y - 14, 4, light(tone, 0.8))
+            props.person(lot, x, y, tone, k, size=0.85)
+            lot.circle(x, y - 18, 4.4, light(tone, 0.85))
         x, y = lot.at(1.6 + 1.9 * turn, 1.87, 14 + 56 * math.sin(math.pi * turn))
         ball(lot, x, y, 7, 6 * turn)
     with lot.from_level(4):
@@ -82,13 +82,14 @@ def helmet_house(lot):
     x, y = lot.at(1.05, 1.05, 2)
     lot.path("M-56 -4C-66 -84 -22 -112 16 -108C56 -102 66 -66 58 -42L26 -38L22 8C-8 18 -42 12 -56 -4z", lot.gradient("#ff7a6a", "#e2463b", "#a8282f", angle=25), at=(x, y))
     lot.path("M-22 -102C-2 -112 18 -110 30 -106L26 -92C10 -98 -8 -96 -20 -90z", "#ffffff", at=(x, y))
-    lot.circle(x - 22, y - 44, 11, "#ffffff")
-    lot.circle(x - 22, y - 44, 8, lot.gradient("#fff0a8", "#f9b544"))
+    props.porthole(lot, x - 22, y - 44)
     lot.path("M-42 -70C-38 -88 -26 -94 -16 -96", "none", 0.5, "#ffffff", 6, at=(x, y))
     lot.path("M24 -38H58L52 4L24 8z", lot.gradient("#ffe7a3", "#e8a23c"), at=(x, y))
     lot.path("M30 6V-18A9 9 0 0 1 48 -18V4z", "#7a2f2a", at=(x, y))
     lot.strokes([[(x + 22, y - 30), (x + 66, y - 26)], [(x + 22, y - 12), (x + 62, y - 8)], [(x + 66, y - 30), (x + 60, y)]], "#eef3f8", 5)
-    ball(lot, *lot.at(0.4, 1.75, 10), 14, -0.4)
+    for turn in lot.moving(10, 1.6, lot.at(0.4, 1.75, 10), rest=1):
+        ball(lot, 0, 0, 14, -0.4)
+        lot.shift = 0, -26 * math.sin(math.pi * turn)
     with lot.from_level(4):
         plants.tree(lot, 1.75, 0.35, 0.95)
     with lot.from_level(7):

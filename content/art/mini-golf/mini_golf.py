@@ -94,9 +94,8 @@ def volcano_house(lot):
     lot.ellipse(x - 1, y - 110, 27, 9, lot.gradient("#ffd54a", "#f4602a", radial=True))
     lot.path("M-26 -110C-24 -84 -34 -76 -30 -58C-24 -70 -14 -80 -12 -104zM10 -106C14 -70 26 -66 22 -36C34 -54 30 -84 26 -108z", lot.gradient("#ffc23a", "#f0522a"), at=(x, y))
     for dx, dy, r in ((-44, -22, 11), (46, -18, 11), (4, -62, 10)):
-        lot.circle(x + dx, y + dy, r, "#ffe9c4")
-        lot.circle(x + dx, y + dy, r - 3, lot.gradient("#fff0a8", "#f9b544"))
-    lot.path("M-13 22V-8A13 13 0 0 1 13 -8V22z", "#2b8f7a", line="#ffe9c4", width=3, at=(x, y))
+        props.porthole(lot, x + dx, y + dy, r - 3, "#ffe9c4")
+    props.round_door(lot, x, y + 22, "#2b8f7a", 13, 43, "#ffe9c4")
     props.smoke(lot, 1.48, 1.48, 112, 1.6, "#f3e2d6")
     green(lot, 0.2, 2.35, 2.3, 2.85)
     rolling(lot, [(0.35, 2.6, 3), (1.2, 2.55, 3), (2.05, 2.62, 3)], 3)
@@ -122,7 +121,9 @@ def bone_shop(lot):
     lot.path("M-54 -18C-62 -74 -26 -98 6 -98C44 -98 62 -70 56 -34L50 2L-44 2z", lot.gradient("#fffaf0", BONE, light(BONE, 0.76), angle=25), at=(x, y))
     for dx in (-24, 24):
         lot.ellipse(x + dx, y - 62, 13, 15, "#4a3f33")
-        lot.circle(x + dx + 2, y - 60, 5, "#ffd54a")
+    for turn in lot.moving(10, 4, (x, y - 60)):
+        for dx in (-24, 24):
+            lot.circle(dx + 5 * math.sin(math.tau * turn), 0, 5.5, "#ffd54a")
     for dx in (-6, 6):
         lot.ellipse(x + dx, y - 42, 3, 5, "#4a3f33")
     lot.rounded(x - 40, y - 30, 80, 34, 5, lot.gradient("#ffe7a3", "#e8a23c"))
@@ -190,10 +191,9 @@ def caddie_house(lot):
         props.cylinder(lot, 1, 1, height, 6, 0.58, tone, top="#3d84e6" if height < 50 else "#1d3a6b")
     front = lot.at(1.4, 1.4, 4)
     lot.rounded(front[0] - 34, front[1] - 76, 15, 40, 6, "#2b5fb5", line="#ffc533", line_width=2)
-    lot.path("M-11 0V-22A11 11 0 0 1 11 -22V0z", "#ffc533", line="#ffffff", width=2.6, at=front)
+    props.round_door(lot, *front, "#ffc533")
     for dx, dy in ((14, -54), (-5, -58)):
-        lot.circle(front[0] + dx, front[1] + dy, 8.5, "#ffffff")
-        lot.circle(front[0] + dx, front[1] + dy, 6, lot.gradient("#fff0a8", "#f9b544"))
+        props.porthole(lot, front[0] + dx, front[1] + dy, 6)
     lot.path("M36 -78C66 -70 66 -30 38 -22", "none", 1, "#ffc533", 6, at=(front[0] + 2, front[1]))
     plants.bush(lot, 0.3, 1.7, 1.0, flowers="#ffffff")
     with lot.from_level(4):
@@ -213,10 +213,12 @@ def tee_time(lot):
     x, y = lot.at(1.1, 1.1, 2)
     lot.path("M-8 4L-14 -30C-30 -36 -36 -42 -38 -48H38C36 -42 30 -36 14 -30L8 4z", lot.gradient("#ff7a6a", "#e2463b", "#a8322b", angle=0), at=(x, y))
     golf_ball(lot, x, y - 88, 50)
-    for k in range(5):
-        lot.rounded(x - 41 + 17 * k, y - 90 + 4 * math.sin(math.pi * k / 4), 13, 18, 3, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.6)
-    lot.path("M-9 6V-16A9 9 0 0 1 9 -16V6z", "#fff3dc", at=(x, y))
-    lot.path("M-6 6V-15A6 6 0 0 1 6 -15V6z", "#7a2f2a", at=(x, y))
+    for turn in lot.moving(6, 3, (x, y - 80)):  # the bar turns slowly, so that all guests see the course
+        for k in range(6):
+            a = math.pi * (k + turn) / 6
+            wide = 15 * math.sin(a)
+            lot.rounded(-47 * math.cos(a) - wide / 2, 6 * math.sin(a) - 15, wide, 18, 3, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.6)
+    props.round_door(lot, x, y + 6, "#7a2f2a", 8, 30, "#fff3dc")
     for u, v, tone in ((0.35, 1.7, GREEN), (1.75, 0.4, RED)):
         props.parasol(lot, u, v, tone, size=0.8)
     with lot.from_level(4):

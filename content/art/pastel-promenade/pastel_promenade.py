@@ -24,14 +24,13 @@ def macaron_bar(lot):
         props.cylinder(lot, 1, 1, base + 22, 8, radius, tone)
         roofs.dome(lot, 1, 1, base + 30, radius, tone, squash=0.2, ribs=0, ball=False)
     x, y = lot.at(1.54, 1.54, 4)
-    lot.path("M-9 0V-19A9 9 0 0 1 9 -19V0z", "#8a4a66", line="#ffffff", width=2.4, at=(x, y))
-    for side in (-1, 1):
-        lot.path(f"M{side * 14} -3C{side * 22} -5 {side * 32} -9 {side * 39} -14V-27C{side * 32} -22 {side * 22} -19 {side * 14} -18z",
-                 lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", width=2, at=(x, y))
+    props.round_door(lot, x, y, "#8a4a66", 9, 28)
+    props.bent_panes(lot, x, y, 14)
     cherry = lot.at(1, 1, 118)
     lot.circle(cherry[0], cherry[1] - 6, 9, lot.gradient("#ff8a80", "#d0283a", radial=True))
     lot.path("M0 -14C2 -24 8 -28 13 -29", "none", 1, "#4f9e3c", 2.4, at=cherry)
     props.parasol(lot, 0.3, 1.7, "#c9a8f0", size=0.75)
+    props.butterfly(lot, 1.6, 0.9, 84, "#ff8fb5")
     with lot.from_level(4):
         props.parasol(lot, 1.75, 0.35, "#8fe0c4", size=0.75)
     with lot.from_level(7):
@@ -64,6 +63,7 @@ def candy_terrace(lot):
         house.left.shape([(0, house.left.height), *wave, (0.83, house.left.height)], house.left.shade(wall), 0.05)
         lot.line([house.left.at(*p, 0.05) for p in wave], "#fffaf0", 4)
         house.left.window(0.415, house.left.height + 8, width=0.2, tall=16, arch=True, lit=True, bars=False)
+    roofs.chimney(lot, 1.9, 0.6, 132, 22, "#e8a58a", smoke=True)
     plants.round_tree(lot, 0.35, 1.8, 0.8)
     props.bench(lot, 1.4, 1.78)
     props.lamp(lot, 2.1, 1.82, 42)

@@ -108,10 +108,8 @@ def swinging_ship(lot):
         for u, v, tone in ((0.25, 1.8, "#3a3346"), (1.8, 1.8, "#e2463b")):
             props.flag(lot, u, v, tone, 46)
     with lot.from_level(7):
-        for turn in lot.moving(3, 0.9):
-            for k in range(9):
-                a, b = lot.at(0.25, 1.5, 3), lot.at(1, 1.5, 104)
-                lot.circle(a[0] + (b[0] - a[0]) * k / 9, a[1] + (b[1] - a[1]) * k / 9, 3, "#fffbe0" if (k + round(3 * turn)) % 3 == 0 else "#e8a23c")
+        a, b = lot.at(0.25, 1.5, 3), lot.at(1, 1.5, 104)
+        props.bulbs(lot, [(a[0] + (b[0] - a[0]) * k / 9, a[1] + (b[1] - a[1]) * k / 9) for k in range(9)])
     with lot.from_level(10):
         growth.treasure(lot, 1, 1, 112)
 
@@ -149,12 +147,12 @@ def parrot_tavern(lot):
 def shipwreck_inn(lot):
     """Half a ship that ran aground, and the people who stayed."""
     lot.lawn("#f3e0aa")
-    lot.round_shadow(2.1, 1.5, 110, slant=0.2)
+    lot.round_shadow(2.2, 1.75, 100, slant=0.2)
     lot.block_light(0.8, 3.4, 2.2, 90)
     x, y = lot.at(2.0, 1.9, 2)
     lot.path("M-140 -86C-136 -30 -118 -8 -92 0L96 62C130 50 144 20 146 -34L118 -20L-104 -90z", lot.gradient(light(PLANK, 1.2), light(PLANK, 0.74)),
              at=(x - 6, y - 28))
-    lot.strokes([[(x - 138 + 4 * k, y - 92 + 16 * k), (x + 132 - 5 * k, y - 42 + 19 * k)] for k in range(1, 5)], light(PLANK, 0.55), 2, 0.6)
+    lot.strokes([[(x - 140 + 3 * k * k, y - 92 + 16 * k), (x + 134 - 3 * k * k, y - 40 + 17 * k)] for k in range(1, 5)], light(PLANK, 0.55), 2, 0.6)
     lot.polygon([(x - 146, y - 116), (x - 110, y - 118), (x + 112, y - 48), (x + 140, y - 62), (x + 24, y - 108), (x - 92, y - 146)],
                 lot.gradient("#e2b070", "#c98d54"))
     cabin = lot.box(0.5, 0.95, 1.35, 1.75, 40, PLANK, base=88, texture="planks", shadow=False)
@@ -162,14 +160,16 @@ def shipwreck_inn(lot):
     cabin.right.windows(2, 10, tall=18, frame="#ffe3a8", lit=True)
     roofs.flat(cabin, "#8a5a3a", rim=2, floor="#d9a463")
     for dx, dy in ((-96, -62), (-56, -48), (-16, -34), (66, -6), (98, 4)):
-        lot.circle(x + dx, y + dy, 11, "#ffe3a8")
-        lot.circle(x + dx, y + dy, 8, lot.gradient("#fff0a8", "#f9b544"))
+        props.porthole(lot, x + dx, y + dy, rim="#ffe3a8")
     px, py = x + 24, y - 4
     lot.polygon([(px - 15, py - 38), (px + 17, py - 28), (px + 17, py + 22), (px - 15, py + 12)], "#5a3524")
     lot.polygon([(px - 11, py - 32), (px + 13, py - 24), (px + 13, py + 20), (px - 11, py + 12)], lot.gradient("#ffd97a", "#d9843a"))
     for mast, tall in ((lot.at(1.75, 1.4, 84), 120), (lot.at(2.75, 1.45, 62), 78)):
         lot.line([mast, (mast[0] + 8, mast[1] - tall)], DARK_WOOD, 6)
     sail(lot, *((lambda m: (m[0] + 7, m[1] - 108))(lot.at(1.75, 1.4, 84))), 74, 66, emblem=True)
+    m = lot.at(2.75, 1.45, 140)
+    for turn in lot.moving(8, 1, (m[0] + 8, m[1] - 4)):
+        props.cloth(lot, turn, "#3a3346", width=26, tall=15, tip=0.6)
     plants.palm(lot, 3.6, 0.7, 1.2, lean=-6)
     for u, v in ((0.5, 2.65), (0.8, 2.75)):
         props.barrel(lot, u, v)
@@ -209,7 +209,7 @@ def cannon_tower(lot):
                 lot.circle(26 * grow + 6 * k, 6 * grow - 12 * grow * (k % 2), 1 + 18 * grow, "#ffffff", 0.8 * (1 - grow))
     with lot.from_level(0):
         px, py = lot.at(1.44, 1.44, 4)
-        lot.path("M-11 0V-22A11 11 0 0 1 11 -22V0z", "#6b3f2a", line="#f4ecdc", width=2.6, at=(px, py))
+        props.round_door(lot, px, py, "#6b3f2a", rim="#f4ecdc")
         for u in (0.3, 0.45):
             x, y = lot.at(u, 1.75, 3)
             lot.circle(x, y - 5, 6, lot.gradient("#6a7188", "#23262f", radial=True))

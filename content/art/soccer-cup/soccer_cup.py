@@ -31,44 +31,48 @@ def cup_arena(lot):
     """A golden cup watches over the final."""
     lot.pavement("#e3e7ee")
     x, y = lot.at(2.0, 1.5, 3)
-    ring = lambda s, r, h: (x + 164 * r * math.cos(s), y + 82 * r * math.sin(s) - h)
-    lot.round_shadow(2.0, 1.5, 150, slant=0.1)
+    wide, deep = 1.95, 1.45
+    right = math.atan2(-deep, wide)  # the end of the oval that lies furthest to the right
+    ring = lambda s, r, h: lot.at(2 + wide * r * math.cos(right + s), 1.5 + deep * r * math.sin(right + s), h + 3)
+    lot.flat([(2 + wide * math.cos(s) + 0.1, 1.5 + deep * math.sin(s) + 0.03) for s in (math.tau * k / 40 for k in range(40))], SHADOW, 0.22, 3)
     lot.block_light(0.3, 3.7, 2.7, 70)
     back = [math.pi + math.pi * k / 24 for k in range(25)]
     front = [math.pi * k / 24 for k in range(25)]
+    lot.polygon([ring(s, 0.94, 0) for s in (math.tau * k / 40 for k in range(40))], "#3f9a4a")
     for row in range(4):
         for a, b in zip(back, back[1:]):
-            lot.polygon([ring(a, 0.9 - 0.08 * row, 66 - 15 * row), ring(b, 0.9 - 0.08 * row, 66 - 15 * row), ring(b, 0.82 - 0.08 * row, 52 - 15 * row), ring(a, 0.82 - 0.08 * row, 52 - 15 * row)], ("#c3ccd8", "#d3dbe5")[row % 2])
+            lot.polygon([ring(a, 0.98 - 0.08 * row, 62 - 15 * row), ring(b, 0.98 - 0.08 * row, 62 - 15 * row), ring(b, 0.9 - 0.08 * row, 47 - 15 * row), ring(a, 0.9 - 0.08 * row, 47 - 15 * row)], ("#c3ccd8", "#d3dbe5")[row % 2])
         for k in range(30):
             s = math.pi + math.pi * (k + 0.5) / 30
-            px, py = ring(s, 0.86 - 0.08 * row, 61 - 15 * row)
+            px, py = ring(s, 0.94 - 0.08 * row, 56 - 15 * row)
             lot.circle(px, py, 3.4, ("#e2463b", "#ffc533", "#3d84e6", "#ffffff")[(k * 7 + row * 3) % 4])
-    lot.ellipse(x, y - 3, 100, 50, "#3f9a4a")
-    lot.polygon([(x - 78, y - 3), (x, y - 42), (x + 78, y - 3), (x, y + 36)], "#5fbf52")
-    lot.strokes([[(x - 39, y - 22.5), (x + 39, y + 16.5)], [(x - 70, y - 3), (x, y - 38), (x + 70, y - 3), (x, y + 32), (x - 70, y - 3)]], "#ffffff", 1.8)
-    lot.ellipse(x, y - 3, 17, 8.5, "none", line="#ffffff", width=1.8)
+    for k in range(6):
+        lot.field(0.95 + 0.35 * k, 0.92, 1.3 + 0.35 * k, 2.08, ("#5fbf52", "#54b048")[k % 2], height=4)
+    lot.strokes([[lot.at(*p, 4) for p in ((1.0, 0.97), (3.0, 0.97), (3.0, 2.03), (1.0, 2.03), (1.0, 0.97))], [lot.at(2, 0.97, 4), lot.at(2, 2.03, 4)],
+                 [lot.at(2 + 0.24 * math.cos(s), 1.5 + 0.24 * math.sin(s), 4) for s in (math.tau * k / 20 for k in range(21))]], "#ffffff", 1.8)
     for turn in lot.moving(12, 3, (x, y)):
         for k in range(6):
             a = math.tau * (k / 6) + 0.5 * math.sin(math.tau * turn)
-            px, py = 42 * math.cos(a), -5 + 19 * math.sin(a)
-            lot.rounded(px - 3.4, py - 9, 6.8, 8, 2, ("#e2463b", "#3d84e6")[k % 2])
-            lot.circle(px, py - 11, 3, "#ffd9b8")
-        lot.circle(32 * math.cos(math.tau * turn), -4 + 12 * math.sin(math.tau * turn) - 10 * abs(math.sin(2 * math.tau * turn)), 3, "#ffffff")
+            props.person(lot, 44 * math.cos(a), 3 + 18 * math.sin(a) + 9 * math.cos(a), ("#e2463b", "#3d84e6")[k % 2], k, size=0.7)
+        px, py = 32 * math.cos(math.tau * turn), 12 * math.sin(math.tau * turn) + 6 * math.cos(math.tau * turn)
+        lot.circle(px, py - 10 * abs(math.sin(2 * math.tau * turn)), 3, "#ffffff")
     with lot.from_level(0):
+        rim = lambda s: 62 - 30 * math.sin(s)
         for a, b in zip(front, front[1:]):
-            lot.polygon([ring(a, 0.9, 0), ring(b, 0.9, 0), ring(b, 0.94, 52), ring(a, 0.94, 52)], light("#eef2f7", 1.05 - 0.3 * (math.pi - a) / math.pi if a > 1.6 else 0.8))
+            lot.polygon([ring(a, 0.94, 0), ring(b, 0.94, 0), ring(b, 0.98, rim(b)), ring(a, 0.98, rim(a))], light("#eef2f7", 1.05 - 0.3 * (math.pi - a) / math.pi if a > 1.6 else 0.8))
         for k in range(17):
             s = math.pi * (k + 0.5) / 17
-            px, py = ring(s, 0.92, 14)
-            lot.path("M-6 0V-16A6 6 0 0 1 6 -16V0z", lot.gradient("#ffe7a3", "#f0a84a"), at=(px, py))
-        lot.strokes([[ring(a, 0.94, 52) for a in front]], "#e2463b", 7)
-        cx, cy = lot.at(3.3, 2.35, 3)
+            px, py = ring(s, 0.95, 8)
+            lot.path("M-6 0V-12A6 6 0 0 1 6 -12V0z", lot.gradient("#ffe7a3", "#f0a84a"), at=(px, py))
+        lot.strokes([[ring(a, 0.98, rim(a)) for a in front]], "#e2463b", 7)
+        cx, cy = lot.at(0.42, 2.62, 3)
         lot.rounded(cx - 15, cy - 14, 30, 15, 3, "#8a5a3a")
         lot.path("M-22 -78H22C22 -48 12 -40 5 -36V-22H14V-14H-14V-22H-5V-36C-12 -40 -22 -48 -22 -78z", lot.gradient("#fff0a8", "#ffc533", "#c9851c", angle=0), at=(cx, cy))
         lot.path("M-22 -72C-38 -72 -34 -48 -16 -50M22 -72C38 -72 34 -48 16 -50", "none", 1, "#ffc533", 4.4, at=(cx, cy))
     with lot.from_level(4):
         for k in range(5):
-            px, py = ring(math.pi * (k + 0.5) / 5, 0.94, 52)
+            s = math.pi * (k + 0.5) / 5
+            px, py = ring(s, 0.98, rim(s))
             lot.line([(px, py), (px, py - 24)], "#f4efe4", 2)
             lot.polygon([(px, py - 24), (px + 16, py - 19), (px, py - 13)], ("#e2463b", "#ffc533", "#3d84e6", "#5fbf4a", "#9257cf")[k])
     with lot.from_level(7):
@@ -79,7 +83,7 @@ def cup_arena(lot):
             for k in range(6):
                 lot.circle(px - 8 + 8 * (k % 3), py - 8 + 8 * (k // 3), 3, "#fff6c2")
     with lot.from_level(10):
-        growth.treasure(lot, 3.3, 2.35, 82)
+        growth.treasure(lot, 0.42, 2.62, 82)
 
 
 @building
@@ -90,16 +94,18 @@ def ball_house(lot):
     lot.block_light(0.5, 1.5, 1.5, 100)
     x, y = lot.at(1.1, 1.1, 2)
     ball(lot, x, y - 44, 54, 0.3)
-    lot.path("M-12 8V-18A12 12 0 0 1 12 -18V8z", "#e2463b", line="#ffffff", width=3, at=(x, y))
+    props.round_door(lot, x, y + 8, "#e2463b", 12, 38)
     for dx, dy in ((-31, -46), (31, -46)):
-        lot.circle(x + dx, y + dy, 11, "#ffffff")
-        lot.circle(x + dx, y + dy, 8, lot.gradient("#fff0a8", "#f9b544"))
+        props.porthole(lot, x + dx, y + dy)
     a, b = lot.at(0.3, 1.2, 2), lot.at(0.3, 1.85, 2)
     lot.strokes([[a, (a[0], a[1] - 30), (b[0], b[1] - 30), b]], "#ffffff", 4)
     lot.strokes([[(a[0] + (b[0] - a[0]) * k / 5, a[1] + (b[1] - a[1]) * k / 5 - 30), (a[0] + (b[0] - a[0]) * k / 5, a[1] + (b[1] - a[1]) * k / 5)] for k in range(1, 5)] +
                 [[(a[0], a[1] - h), (b[0], b[1] - h)] for h in (8, 16, 24)], "#dfe6ee", 1)
+    for turn in lot.moving(8, 1.4, lot.at(0.65, 1.7, 8)):
+        ball(lot, 0, 0, 7)
+        lot.shift = 0, -22 * math.sin(math.pi * turn)
     with lot.from_level(4):
-        ball(lot, *lot.at(0.65, 1.7, 8), 7)
+        props.bench(lot, 1.3, 1.8)
     with lot.from_level(7):
         plants.tree(lot, 1.78, 0.35, 1.0)
     with lot.from_level(10):

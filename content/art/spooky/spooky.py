@@ -106,10 +106,9 @@ def witch_kitchen(lot):
             rise = (turn + k / 6) % 1
             lot.circle(34 * math.sin(k * 2.4), 5 * math.cos(k * 3) - 24 * rise, (3 + 5 * rise) * (1 if rise < 0.9 else 0.4), "#d8ff8f", 0.85 * (1 - 0.7 * rise))
     with lot.from_level(0):
-        lot.path("M-11 2V-20A11 11 0 0 1 11 -20V2z", "#7a4ab0", line="#e0d3ff", width=2.6, at=(x, y))
+        props.round_door(lot, x, y + 2, "#7a4ab0", rim="#e0d3ff")
         for dx in (-28, 28):
-            lot.circle(x + dx, y - 27, 9.5, "#e0d3ff")
-            lot.circle(x + dx, y - 27, 7, lot.gradient("#fff0a8", "#f9b544"))
+            props.porthole(lot, x + dx, y - 27, 7, "#e0d3ff")
         lot.line([(x + 34, y - 58), (x + 62, y - 112)], "#b9793f", 5)
         pumpkin(lot, *lot.at(0.35, 1.7, 3))
     with lot.from_level(4):

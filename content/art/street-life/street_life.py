@@ -10,13 +10,6 @@ from colours import *
 from sprites import building
 
 
-def person(lot, x, y, coat, skin="#ffd9b8", arms=0.0, size=1.0):
-    s = size
-    lot.polygon([(x - 5 * s, y), (x + 5 * s, y), (x + 4 * s, y - 15 * s), (x - 4 * s, y - 15 * s)], coat)
-    lot.strokes([[(x - 9 * s, y - 9 * s - arms), (x, y - 13 * s), (x + 9 * s, y - 9 * s - arms)]], light(coat, 0.85), 2.8 * s)
-    lot.circle(x, y - 20 * s, 4.8 * s, skin)
-
-
 @building
 def taco_truck(lot):
     """The queue is part of the meal."""
@@ -35,12 +28,13 @@ def taco_truck(lot):
     for k in range(9):
         lot.circle(x - 32 + 8 * k, y - 24 * math.sin(math.pi * (k + 0.6) / 9.4) - 10, 7, ("#5fbf4a", "#e2463b", "#8fdc7a")[k % 3])
     lot.path("M-36 4A38 34 0 0 1 36 4C20 12 -20 12 -36 4z", lot.gradient("#ffe49a", "#f0b84a"), at=(x, y + 2))
+    props.smoke(lot, 1.5, 0.6, 70, 0.8)
     for k, tone in enumerate((RED, BLUE, VIOLET)):
-        person(lot, *lot.at(0.4 + 0.32 * k, 1.72, 4), tone)
+        props.person(lot, *lot.at(0.4 + 0.32 * k, 1.72, 4), tone, k)
     with lot.from_level(4):
         props.parasol(lot, 1.75, 1.65, "#ff9440", size=0.8)
     with lot.from_level(7):
-        props.smoke(lot, 1.5, 0.6, 70, 0.8)
+        props.flag(lot, 0.2, 0.3, "#ffc533", 74)
     with lot.from_level(10):
         growth.treasure(lot, 0.95, 0.85, 112)
 
@@ -58,10 +52,13 @@ def vendors_yard(lot):
     house.right.windows(2, 12, tall=22)
     house.right.windows(2, 52, tall=22)
     roofs.flat(house, "#c9743a", floor="#f3d2a0")
-    for u, tone in ((0.9, "#ffffff"), (1.2, CORAL), (1.5, BLUE)):
-        x, y = lot.at(u, 0.7, 106)
-        lot.polygon([(x - 6, y), (x + 6, y + 3), (x + 6, y + 18), (x - 6, y + 15)], tone)
-    lot.line([lot.at(0.6, 0.7, 107), lot.at(1.9, 0.7, 107)], "#8a5a3a", 1.4)
+    x, y = lot.at(1.45, 0.7, house.roof + 32)
+    for dx in (-34, 34):
+        lot.line([(x + dx, y + dx / 2), (x + dx, y + dx / 2 + 32)], "#8794ab", 5)
+    for tone, reach, width, up in (("#c9843c", 50, 30, -7), ("#d9482f", 62, 19, 2), ("#ff7a5a", 56, 6, 8), ("#e8a452", 50, 22, -12)):
+        lot.line([(x - reach, y - reach / 2 - up), (x + reach, y + reach / 2 - up)], tone, width)
+    lot.line([(x + 9 * k, y + 4.5 * k - 4 + 4 * (-1) ** k) for k in range(-6, 7)], "#ffd54a", 4)
+    props.smoke(lot, 1.3, 0.7, house.roof + 44, 0.9)
     for k, (tone, goods) in enumerate(((CORAL, "#ffc533"), (BLUE, "#8fdc7a"), (VIOLET, "#ff9fbe"))):
         u = 0.55 + 0.85 * k
         cart = lot.box(u - 0.2, 1.45, u + 0.22, 1.75, 16, tone, base=10)
@@ -72,7 +69,7 @@ def vendors_yard(lot):
         x, y = cart.left.at(0.2, -3, 0.03)
         lot.circle(x, y, 7, DARK_WOOD)
         lot.circle(x, y, 2.6, GOLD)
-    growth.grow(house, CORAL, "cart")
+    growth.grow(house, CORAL, "cart", top=(1.45, 0.7, house.roof + 50))
 
 
 @building
@@ -95,7 +92,7 @@ def food_street(lot):
             for turn in lot.moving(12, 6):
                 for k, tone in enumerate((BLUE, RED, VIOLET, GREEN)):
                     s = (turn + k / 4) % 1
-                    person(lot, *lot.at(0.3 + 2.4 * (s if k % 2 else 1 - s), 1.2 + 0.12 * (k % 3), 4), tone, ("#ffd9b8", "#c98d5f")[k % 2])
+                    props.person(lot, *lot.at(0.3 + 2.4 * (s if k % 2 else 1 - s), 1.2 + 0.12 * (k % 3), 4), tone, k)
     with lot.from_level(0):
         for k in range(4):
             a, b = lot.at(0.35 + 0.75 * k, 0.85, 62), lot.at(0.35 + 0.75 * k, 1.75, 62)
@@ -127,7 +124,7 @@ def street_stage(lot):
     for turn in lot.moving(8, 1.0, lot.at(1.5, 0.9, 18)):
         beat = 2.4 * abs(math.sin(math.tau * turn))
         for k, (dx, dy, coat) in enumerate(((-48, -22, RED), (0, 2, GOLD), (46, 22, TEAL))):
-            person(lot, dx, dy - beat * (k % 2 + 0.5), coat, ("#ffd9b8", "#8a5a3a", "#c98d5f")[k], arms=2 * beat, size=1.3)
+            props.person(lot, dx, dy - beat * (k % 2 + 0.5), coat, k, arms=2 * beat, size=1.3)
         lot.line([(-60, -32), (-36, -42)], "#c9743a", 5)
         lot.circle(-56, -33, 7, "#e8a23c")
         lot.ellipse(46, 16, 13, 6, "#e2463b")
@@ -138,12 +135,9 @@ def street_stage(lot):
         for u in (0.45, 2.35):
             lot.box(u, 1.5, u + 0.22, 1.68, 30, "#3a4250")
         for k, tone in enumerate((BLUE, GREEN, CORAL, VIOLET, ORANGE, TEAL, PINK)):
-            person(lot, *lot.at(0.6 + 0.3 * k, 2.2 + 0.25 * (k % 3), 4), tone, ("#ffd9b8", "#c98d5f", "#8a5a3a")[k % 3], arms=5)
+            props.person(lot, *lot.at(0.6 + 0.3 * k, 2.2 + 0.25 * (k % 3), 4), tone, k, arms=5)
     with lot.from_level(4):
-        for turn in lot.moving(4, 1):
-            for k in range(10):
-                is_lit = (k + round(4 * turn)) % 2
-                lot.circle(*lot.at(0.5 + 0.22 * k, 1.45, 96), 4 if is_lit else 2.6, ("#ff6f91", "#5fd0f2", "#8fdc7a")[k % 3])
+        props.bulbs(lot, [lot.at(0.5 + 0.22 * k, 1.45, 96) for k in range(10)], ("#ff6f91", "#5fd0f2", "#8fdc7a"))
     with lot.from_level(7):
         for u in (0.2, 2.8):
             props.flag(lot, u, 1.6, PINK, 96)
@@ -226,24 +220,26 @@ def brownstone_row(lot):
     lot.pavement()
     for k, (tone, trim) in enumerate((("#c9704f", "#ffe9cf"), ("#e0a25c", "#fff6e2"), ("#a85a4a", "#ffd9b8"))):
         u0 = 0.25 + 0.85 * k
-        house = lot.box(u0, 0.3, u0 + 0.84, 1.35, 112, tone, texture="bricks")
-        for floor in range(3):
+        floors = (4, 2, 3)[k]
+        house = lot.box(u0, 0.3, u0 + 0.84, 1.35, 10 + 34 * floors, tone, texture="bricks")
+        for floor in range(floors):
             house.left.windows(2, 14 + 34 * floor, margin=0.1, width=0.2, tall=20, frame=trim, flowers=PINK if floor == k else None, skip=(1,) if floor == 0 else ())
             if k == 2:
                 house.right.windows(3, 14 + 34 * floor, margin=0.12, width=0.2, tall=20, frame=trim)
         house.left.door(0.6, (BLUE, GREEN, GOLD)[k], width=0.24, tall=34, frame=trim)
-        house.left.ledge(0, 0.84, 108, 6, trim, 0.08)
+        house.left.ledge(0, 0.84, 6 + 34 * floors, 6, trim, 0.08)
         roofs.flat(house, light(tone, 0.85), rim=2, overhang=0.0, floor="#d9c9b8")
+        roofs.chimney(lot, u0 + 0.2, 0.5, house.roof, 20, tone, smoke=k == 1)
         for step in range(3):
             lot.box(u0 + 0.45, 1.36 + 0.1 * step, u0 + 0.75, 1.46 + 0.1 * step, 12 - 4 * step, trim)
     for k, u in enumerate((0.55, 1.5, 2.3)):
-        person(lot, *lot.at(u, 1.78, 4), (VIOLET, CORAL, TEAL)[k], ("#8a5a3a", "#ffd9b8", "#c98d5f")[k], arms=4)
+        props.person(lot, *lot.at(u, 1.78, 4), (VIOLET, CORAL, TEAL)[k], k + 2, arms=4)
     with lot.from_level(4):
-        props.cylinder(lot, 0.66, 0.8, 126, 22, 0.17, "#b9793f", texture=7)
-        roofs.cone(lot, 0.66, 0.8, 148, 0.2, 12, "#8a5a3a")
+        props.cylinder(lot, 0.75, 0.85, 160, 22, 0.17, "#b9793f", texture=7)
+        roofs.cone(lot, 0.75, 0.85, 182, 0.2, 12, "#8a5a3a")
     with lot.from_level(7):
         for u, v in ((1.35, 1.2), (1.7, 1.2)):
-            plants.bush(lot, u, v, 0.8, flowers=PINK, height=122)
+            plants.bush(lot, u, v, 0.8, flowers=PINK, height=88)
     with lot.from_level(10):
         growth.treasure(lot, 2.35, 0.8, 122)
 
@@ -269,7 +265,7 @@ def dance_block(lot):
         for k, tone in enumerate((RED, BLUE, GOLD, GREEN, VIOLET, ORANGE, TEAL)):
             a = math.tau * k / 7
             jump = 6 * abs(math.sin(math.tau * turn + k))
-            person(lot, 62 * math.cos(a), 30 * math.sin(a) - jump, tone, ("#ffd9b8", "#c98d5f", "#8a5a3a")[k % 3], arms=jump)
+            props.person(lot, 62 * math.cos(a), 30 * math.sin(a) - jump, tone, k, arms=jump)
     with lot.from_level(0):
         x, y = lot.at(1.5, 1.5, 118)
         lot.line([lot.at(0.2, 1.5, 122), (x, y - 4), lot.at(2.8, 1.5, 122)], "#c4d0dc", 1.4)
@@ -306,6 +302,14 @@ def corner_grocery(lot):
     roofs.flat(house, "#c9643f", floor="#f3c9a0")
     for k, goods in enumerate(("#e2463b", "#ff9440", "#8fdc7a", "#9257cf")):
         props.crate(lot, 0.4 + 0.24 * k, 1.78, 0.17, goods=goods)
+    x, y = lot.at(0.72, 0.66, house.roof)
+    lot.line([(x - 9, y - 40), (x - 17, y - 76)], "#d9903f", 11)
+    lot.strokes([[(x - 15 + 1.6 * k, y - 50 - 7 * k), (x - 7 + 1.6 * k - 3.2 * k, y - 53 - 7 * k)] for k in range(3)], "#ffe0a8", 2)
+    for lean, tone in ((4, "#3f9a45"), (16, "#5fbf4a"), (10, "#8fdc7a")):
+        lot.line([(x + 8, y - 38), (x + 6 + lean, y - 74)], tone, 6)
+    lot.circle(x, y - 46, 11, lot.gradient("#ff8a7a", "#d9302f", radial=True))
+    lot.polygon([(x - 21, y - 45), (x + 3, y - 36), (x + 3, y + 5), (x - 19, y - 4)], "#e3b277")
+    lot.polygon([(x + 3, y - 36), (x + 21, y - 45), (x + 19, y - 4), (x + 3, y + 5)], "#c48f52")
     cat = lot.at(1.3, 0.95, 104)
     for turn in lot.moving(8, 2, cat, rest=1.4):
         lot.path(f"M8 -3C18 {-3 - 4 * math.sin(math.tau * turn):.1f} 18 -14 {14 + 4 * math.sin(math.tau * turn):.1f} -18", "none", 1, "#3a3346", 3.4)

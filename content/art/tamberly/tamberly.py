@@ -6,6 +6,7 @@ import growth
 import plants
 import props
 import roofs
+import rooftops
 from colours import *
 from sprites import building
 
@@ -40,13 +41,10 @@ def cliff_houses(lot):
     for k in range(6):
         lot.box(0.5 + 0.14 * k, 2.45, 0.64 + 0.14 * k, 2.75, 4 + 4 * (5 - k), "#f3e6cf")
     plants.cypress(lot, 2.78, 0.5, 1.2)
-    plants.palm(lot, 2.75, 2.75, 0.9)
+    plants.palm(lot, 2.75, 2.75, 0.9, sways=True)
     with lot.from_level(4):
-        a, b = lot.at(1.4, 2.3, 96), lot.at(2.6, 1.35, 96)
-        lot.line([a, b], "#e3d3b8", 1.3)
-        for k, tone in enumerate((CORAL, "#ffffff", TEAL, GOLD)):
-            px, py = a[0] + (b[0] - a[0]) * (0.15 + 0.2 * k), a[1] + (b[1] - a[1]) * (0.15 + 0.2 * k)
-            lot.polygon([(px - 6, py), (px + 6, py), (px + 6, py + 15), (px - 6, py + 15)], tone)
+        rooftops.laundry(lot, 1.5, 1.0, 88)
+        rooftops.laundry(lot, 0.5, 1.95, 78)
     with lot.from_level(7):
         for u, v, height in ((1.9, 0.85, 88), (0.9, 1.8, 78)):
             roofs.dome(lot, u, v, height, 0.24, DOME)
@@ -78,11 +76,9 @@ def spice_bazaar(lot):
             x, y = lot.at(u0 + 0.13 + 0.18 * i, 1.5, 4)
             lot.ellipse(x, y - 4, 8, 4, "#b9793f")
             lot.polygon([(x - 7, y - 5), (x + 7, y - 5), (x, y - 17)], lot.gradient(light(tone, 1.2), tone))
+    props.smoke(lot, 0.75, 1.5, 22, 0.7, "#ffe0b0")
     with lot.from_level(4):
-        for turn in lot.moving(8, 3, lot.at(1.5, 1.72, 48)):
-            for k in range(7):
-                glow = (k + round(8 * turn)) % 2
-                lot.circle(-66 + 22 * k, -33 + 11 * k, 4.4, ("#ffb347", "#ffe9a0")[glow])
+        props.bulbs(lot, [lot.at(0.42 + 0.24 * k, 1.7, 40) for k in range(10)], ("#ffb347", "#2bb5a6"), 1.5)
     with lot.from_level(7):
         plants.palm(lot, 2.82, 1.75, 1.0)
     with lot.from_level(10):

@@ -29,6 +29,10 @@ def brick_castle(lot):
             brick(lot, u, v, u + 0.5, v + 0.5, 24, tone if k % 2 == 0 else light(tone, 1.2), 3 + 24 * k)
     for k, tone in enumerate(("#e2463b", "#ff6a5a", "#e2463b")):
         wall = lot.box(0.5, 0.5, 2.5, 2.3, 24, tone, base=3 + 24 * k, shadow=k == 0)
+    for k in range(25):
+        x, y = lot.at(0.72 + 0.35 * (k % 5), 0.72 + 0.3 * (k // 5), 75)
+        lot.path("M-7 -4V1A7 3.5 0 0 0 7 1V-4z", "#d0382f", at=(x, y))
+        lot.ellipse(x, y - 4, 7, 3.5, "#ff8a7a")
     for k in range(6):
         for u, v in ((0.5 + 0.34 * k, 2.05), (2.25, 0.55 + 0.3 * k)):
             if k % 2 == 0:
@@ -116,7 +120,7 @@ def spinning_top(lot):
         lot.ellipse(x, y - 78, 30, 9, "#ff8a7a")
         lot.line([(x, y - 80), (x, y - 112)], "#c4d0dc", 6)
         lot.circle(x, y - 114, 10, lot.gradient("#ffe68c", "#e0a02c", radial=True))
-        lot.path("M-11 6V-12A11 11 0 0 1 11 -12V6z", "#7a4b2a", line="#ffffff", width=2.6, at=(x, y))
+        props.round_door(lot, x, y + 6, "#7a4b2a", tall=29)
     for u, v, tone in ((0.35, 1.7, BLUE), (1.72, 0.4, GREEN)):
         props.parasol(lot, u, v, tone, size=0.75)
     with lot.from_level(4):

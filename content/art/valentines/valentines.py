@@ -12,14 +12,6 @@ from sprites import building
 ROSE_WALL, DEEP = "#ffe0e8", "#d8406f"
 
 
-def heart(lot, x, y, size, fill, line=None, width=1.5, lean=0.0):
-    """A heart with its tip below; `lean` slants it along a wall."""
-    points = [(x + size * 0.062 * 16 * math.sin(t) ** 3,
-               y - size * 0.062 * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) +
-               lean * size * math.sin(t) ** 3) for t in (math.tau * k / 40 for k in range(40))]
-    lot.polygon(points, fill, line=line, width=width)
-
-
 @building
 def heart_palace(lot):
     """Two round towers that carry a great heart between them."""
@@ -32,10 +24,10 @@ def heart_palace(lot):
     hall.right.windows(4, 14, tall=24, arch=True)
     roofs.flat(hall, "#ff8fae", floor="#ffe9c9")
     x, y = lot.at(1.5, 1.5, 138)
-    heart(lot, x + 5, y + 3, 58, "#a32550")
-    heart(lot, x, y, 58, lot.gradient("#ff9fb8", "#f0446f", "#c92a5c"))
+    props.heart(lot, x + 5, y + 3, 58, "#a32550")
+    props.heart(lot, x, y, 58, lot.gradient("#ff9fb8", "#f0446f", "#c92a5c"))
     lot.path("M-34 -22C-32 -36 -20 -42 -10 -37", "none", 0.75, "#ffffff", 7, at=(x, y))
-    heart(lot, x, y + 6, 20, lot.gradient("#fff3b8", "#f9b544"), line="#ffd9e3", width=3)
+    props.heart(lot, x, y + 6, 20, lot.gradient("#fff3b8", "#f9b544"), line="#ffd9e3", width=3)
     for u, v in ((0.55, 2.25), (2.4, 0.85), (2.4, 2.25)):
         props.cylinder(lot, u, v, 2, 84, 0.27, ROSE_WALL)
         px, py = lot.at(u, v, 52)
@@ -50,7 +42,7 @@ def heart_palace(lot):
         for turn in lot.moving(8, 2, (x, y)):
             for k in range(6):
                 rise = (turn + k / 6) % 1
-                heart(lot, 46 * math.cos(k * 2.1) + 4 * math.sin(6 * rise), -40 - 46 * rise, 6 * (1 - 0.5 * rise), "#ff7d9e")
+                props.heart(lot, 46 * math.cos(k * 2.1) + 4 * math.sin(6 * rise), -40 - 46 * rise, 6 * (1 - 0.5 * rise), "#ff7d9e")
     with lot.from_level(10):
         growth.treasure(lot, 1.5, 1.5, 170)
 
@@ -61,15 +53,13 @@ def chocolate_box(lot):
     lot.pavement("#ffe3e8")
     lot.round_shadow(1.0, 1.0, 62)
     x, y = lot.at(1.0, 0.86, 44)
-    heart(lot, x + 2, y - 52, 56, "#a32550")
-    heart(lot, x, y - 54, 56, lot.gradient("#ff8fae", "#e23b68"), line="#ffd0dc", width=3)
+    props.heart(lot, x + 2, y - 52, 56, "#a32550")
+    props.heart(lot, x, y - 54, 56, lot.gradient("#ff8fae", "#e23b68"), line="#ffd0dc", width=3)
     lot.path("M-34 -24C-32 -38 -20 -44 -10 -39", "none", 0.7, "#ffffff", 6, at=(x, y - 54))
     props.cylinder(lot, 1, 1, 2, 44, 0.8, "#c9305f", top="#ffe9d2")
     front = lot.at(1.57, 1.57, 4)
-    for side, wide in ((-1, 26), (1, 26)):
-        lot.path(f"M{side * 14} -3C{side * 24} -5 {side * 34} -9 {side * 41} -14V-37C{side * 34} -32 {side * 24} -28 {side * 14} -26z",
-                 lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", width=2, at=front)
-    lot.path("M-10 -2V-22A10 10 0 0 1 10 -22V-2z", "#6b3a2a", line="#ffffff", width=2.4, at=front)
+    props.bent_panes(lot, *front, 23)
+    props.round_door(lot, front[0], front[1] - 2, "#6b3a2a", 10, 30)
     top = lot.at(1, 1, 46)
     for k, (dx, dy) in enumerate(((-30, -8), (0, -17), (30, -8), (-40, 5), (-14, -1), (14, -1), (40, 5), (-24, 14), (2, 12), (26, 14))):
         tone = ("#7a4128", "#fff3e2", "#a9603a", "#ff9fb8")[k % 4]
@@ -83,8 +73,9 @@ def chocolate_box(lot):
     lot.circle(*ribbon, 5, "#fff0b0")
     with lot.from_level(4):
         props.parasol(lot, 0.6, 1.8, DEEP, size=0.7)
+    props.smoke(lot, 1, 0.6, 92, 0.8, "#ffd0dc")
     with lot.from_level(7):
-        props.smoke(lot, 1, 0.6, 92, 0.8, "#ffd0dc")
+        props.parasol(lot, 1.8, 0.6, "#ffffff", DEEP, size=0.7)
     with lot.from_level(10):
         growth.treasure(lot, 0.9, 0.9, 138)
 
@@ -96,11 +87,14 @@ def tunnel_of_love(lot):
     props.water(lot, 0.25, 0.9, 2.8, 2.8, corner=0.5, moves=False)
     rock = lot.box(0.3, 0.25, 2.6, 1.15, 62, "#f6a9bd")
     roofs.hip(rock, "#ee5f88", rise=34, overhang=0.1)
+    x, y = lot.at(1.45, 0.7, 128)
+    props.heart(lot, x + 3, y + 2, 30, "#a32550")
+    props.heart(lot, x, y, 30, lot.gradient("#ffb3c8", "#f0446f"), line="#ffe3ea", width=3)
     for along, lit in ((0.3, True), (2.0, True)):
         rock.left.window(along, 20, width=0.24, tall=22, arch=True, lit=lit)
     x, y = rock.left.at(1.15, 28, 0.02)
-    heart(lot, x, y, 34, "#ffffff", lean=0.45)
-    heart(lot, x, y, 28, lot.gradient("#5a1f4a", "#8a2f62"), lean=0.45)
+    props.heart(lot, x, y, 34, "#ffffff", lean=0.45)
+    props.heart(lot, x, y, 28, lot.gradient("#5a1f4a", "#8a2f62"), lean=0.45)
     boats = [(0.9, 1.9), (1.6, 2.4), (2.2, 1.7)]
     for turn in lot.moving(12, 4.8):
         for k, (u, v) in enumerate(boats):
@@ -115,7 +109,7 @@ def tunnel_of_love(lot):
     with lot.from_level(7):
         growth.roof_sign(rock, "heart", "#ff9fb8", 12)
     with lot.from_level(10):
-        growth.treasure(lot, 1.45, 0.7, 100)
+        growth.treasure(lot, 1.45, 0.7, 150)
 
 
 def swan(lot, x, y):

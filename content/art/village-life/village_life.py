@@ -106,8 +106,7 @@ def may_tree(lot):
         ring = sorted(((60 * math.cos(a), 30 * math.sin(a), coats[k]) for k in range(6) for a in [math.tau * (turn / 1 + k / 6)]), key=lambda p: p[1])
         for px, py, coat in ring:
             lot.line([(0, -140), (px, py - 20)], coat, 1.8)
-            lot.polygon([(px - 6, py), (px + 6, py), (px + 2.6, py - 14), (px - 2.6, py - 14)], coat)
-            lot.circle(px, py - 18, 4.2, "#ffd9b8")
+            props.person(lot, px, py, coat, coats.index(coat), arms=6)
     with lot.from_level(4):
         for u in (1.9, 2.3, 2.7):
             props.barrel(lot, u, 2.8)

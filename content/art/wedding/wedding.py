@@ -12,11 +12,6 @@ from sprites import building
 ICING, BLUSH = "#fffaf3", "#ffc9dc"
 
 
-def heart(lot, x, y, size, colour, line=None):
-    lot.path(f"M0 {0.9 * size}C{-1.5 * size} {-0.1 * size} {-0.8 * size} {-1.1 * size} 0 {-0.35 * size}"
-             f"C{0.8 * size} {-1.1 * size} {1.5 * size} {-0.1 * size} 0 {0.9 * size}z", colour, line=line, width=1.5, at=(x, y))
-
-
 @building
 def wedding_chapel(lot):
     """A white nave with a bell that rings, and a carpet to its door."""
@@ -40,7 +35,7 @@ def wedding_chapel(lot):
         lot.circle(swing, 15, 2, "#a8680f")
     with lot.from_level(0):
         roofs.hip(tower, "#f08bb0", rise=44, overhang=0.06, rows=4)
-        heart(lot, *lot.at(1.55, 1.28, 191), 8, GOLD)
+        props.heart(lot, *lot.at(1.55, 1.28, 191), 8, GOLD)
     for u, colour in ((0.9, "#ffffff"), (2.1, "#ff8fb5")):
         plants.bush(lot, u, 2.55, 1.0, flowers=colour)
     plants.tree(lot, 2.65, 2.5, 0.9, fruit="#ffb3cf")
@@ -56,14 +51,15 @@ def cake_house(lot):
     lot.pavement("#ffe9ef")
     tier(lot, 0.84, 2, 46)
     shop = lot.at(1.58, 1.58, 6)
-    for x, colour in ((-24, "#ffe7a3"), (24, "#ffe7a3"), (0, "#c2557f")):
-        lot.path("M-8 0V-17A8 8 0 0 1 8 -17V0z", colour, line="#ffffff", width=2.4, at=(shop[0] + x, shop[1] - abs(x) / 6))
+    props.bent_panes(lot, *shop)
+    props.round_door(lot, *shop, "#c2557f", 9, 28)
     tier(lot, 0.6, 48, 36)
     tier(lot, 0.37, 84, 28)
     x, y = lot.at(1, 1, 112)
-    for side, coat in ((-1, NAVY), (1, "#ffffff")):
-        lot.polygon([(x + side * 5 - 4.5, y), (x + side * 5 + 4.5, y), (x + side * 5 + 2, y - 13), (x + side * 5 - 2, y - 13)], coat)
-        lot.circle(x + side * 5, y - 16, 3.6, "#ffd9b8")
+    for turn in lot.moving(8, 2, (x, y)):
+        for kind, coat in enumerate((NAVY, "#ffffff")):
+            props.person(lot, 12 * kind - 6, 0, coat, 3 * kind, size=0.9)
+        lot.shift = 2.5 * math.sin(math.tau * turn), -1.5 * abs(math.sin(math.tau * turn))
     plants.bush(lot, 0.25, 1.75, 0.8, flowers="#ff8fb5")
     plants.bush(lot, 1.78, 0.3, 0.8, flowers="#ffffff")
     with lot.from_level(4):
@@ -111,13 +107,18 @@ def honeymoon_villa(lot):
     back.left.windows(4, 14, margin=0.1, tall=28, arch=True, skip=(0,))
     back.right.windows(1, 14, tall=28, arch=True, lit=True)
     roofs.hip(back, "#e2719c", rise=40)
+    roofs.chimney(lot, 2.1, 0.62, 84, 30, "#e2a0b5")
+    for turn in lot.moving(8, 2.6, lot.at(2.1, 0.62, 118), airy=True):
+        for k in range(3):
+            rise = (turn + k / 3) % 1
+            props.heart(lot, 5 * math.sin(5 * rise + k), -8 - 44 * rise, 4 + 6 * rise, "#ff7da6")
     wing = lot.box(0.3, 1.0, 1.0, 1.75, 44, "#ffe3e3")
     wing.left.door(0.35, "#c2557f", width=0.26, arch=True)
     wing.right.windows(2, 12, margin=0.08, tall=20, flowers=PINK)
     roofs.hip(wing, "#e2719c", rise=30)
     x, y = lot.at(1.95, 1.45, 3)
-    heart(lot, x, y, 37, "#fff7ee")
-    heart(lot, x, y + 1, 32, lot.gradient("#8fe3f7", "#3fb3e0"))
+    props.heart(lot, x, y - 2, 35, "#fff7ee")
+    props.heart(lot, x, y - 1, 30, lot.gradient("#8fe3f7", "#3fb3e0"))
     for turn in lot.moving(8, 2.4, (x, y)):
         props.glints(lot, turn, 0.5, 0.5)
     props.parasol(lot, 2.72, 1.62, PINK, size=0.8, table=False)
@@ -166,7 +167,8 @@ def heart_topiary(lot):
     props.cylinder(lot, 0.5, 0.5, 2, 9, 0.17, "#f4efe6", top="#8a5a3a")
     x, y = lot.at(0.5, 0.5, 11)
     lot.line([(x, y), (x, y - 12)], "#8a5a3a", 4)
-    heart(lot, x, y - 30, 21, lot.gradient("#7fd062", "#3a8f45"))
+    props.heart(lot, x, y - 30, 21, lot.gradient("#7fd062", "#3a8f45"))
     for dx, dy in ((-15, -36), (-7, -42), (9, -41), (16, -33), (-11, -26), (2, -33), (10, -24), (0, -17)):
         lot.circle(x + dx, y + dy, 3, "#ff8fb5")
         lot.circle(x + dx - 0.6, y + dy - 0.7, 1.2, "#ffe3ec")
+    props.butterfly(lot, 0.62, 0.5, 46)

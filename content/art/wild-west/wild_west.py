@@ -14,14 +14,13 @@ DUST, BOARD = "#e6c384", "#c98d54"
 
 
 def false_front(wall, top, colour, steps=(0.18, 0.82)):
-    """The boards that make a house look taller than it is."""
-    a, b = steps
-    high = wall.height
-    wall.shape([(0, high - 4), (wall.length, high - 4), (wall.length, high + top * 0.55), (wall.length * b, high + top * 0.55),
-                (wall.length * b, high + top), (wall.length * a, high + top), (wall.length * a, high + top * 0.55), (0, high + top * 0.55)], wall.shade(colour), 0.06)
-    wall.lot.strokes([[wall.at(0, high - 4 + k, 0.06), wall.at(wall.length, high - 4 + k, 0.06)] for k in range(8, int(top * 0.55), 8)],
-                     wall.shade(light(colour, 0.7)), 1, 0.6)
-    wall.quad(wall.length * a - 0.03, high + top, wall.length * (b - a) + 0.06, 4, "#fff3dc", 0.08)
+    """The painted boards that make a house look taller than it is."""
+    (a, b), high, step = (wall.length * share for share in steps), wall.height, wall.height + top * 0.5
+    edge = [(0, step), (a, step), (a, high + top), (b, high + top), (b, step), (wall.length, step)]
+    wall.shape([(0, high - 4), *edge, (wall.length, high - 4)], wall.lot.gradient(light(colour, 1.12), colour), 0.06)
+    wall.lot.strokes([[wall.at(0, high - 4 + k, 0.06), wall.at(wall.length, high - 4 + k, 0.06)] for k in range(7, int(top * 0.5), 7)],
+                     light(colour, 0.7), 1, 0.6)
+    wall.lot.line([wall.at(along, height, 0.08) for along, height in edge], "#fff3dc", 4.5)
 
 
 @building
@@ -45,8 +44,8 @@ def saloon(lot):
         house.left.ledge(0, 2.15, 40, 4, "#b0713f", 0.3)
         for along in (0.05, 0.72, 1.42, 2.1):
             lot.line([house.left.at(along, 0, 0.3), house.left.at(along, 41, 0.3)], "#8a5a3a", 3.4)
-        false_front(house.left, 38, "#d9a463")
-        signs.board(house.left, "star", 1.07, 104, "#a8322b", 9, 0.7)
+        false_front(house.left, 52, "#c9503a")
+        signs.board(house.left, "star", 1.07, 109, "#5a3524", 11, 0.8, "#ffd97a")
     props.barrel(lot, 0.3, 1.75)
     for u in (1.9, 2.3):
         lot.post(u, 1.82, 2, 16, DARK_WOOD, 3)
@@ -54,7 +53,7 @@ def saloon(lot):
     with lot.from_level(4):
         plants.cactus(lot, 2.8, 1.6)
     with lot.from_level(7):
-        props.flag(lot, 1.5, 0.8, "#a8322b", 46, height=94)
+        props.flag(lot, 2.3, 0.6, "#c9503a", 46, height=94)
     with lot.from_level(10):
         growth.treasure(lot, 0.8, 0.6, 92)
 

@@ -53,9 +53,7 @@ def ski_jump(lot):
         props.flag(lot, 0.6 + 0.7 * k, 1.82, FLAGS[k % 4], 40)
     with lot.from_level(4):
         for k in range(11):
-            x, y = lot.at(1.2 + 0.2 * k, 1.7, 6)
-            lot.rounded(x - 3.4, y - 9, 6.8, 9, 2, FLAGS[k % 4])
-            lot.circle(x, y - 12, 3.4, "#ffd9b8")
+            props.person(lot, *lot.at(1.2 + 0.2 * k, 1.7, 3), FLAGS[k % 4], k, size=0.8)
     with lot.from_level(7):
         growth.roof_sign(hut, "star", "#3d84e6", 9)
     with lot.from_level(10):
@@ -64,7 +62,7 @@ def ski_jump(lot):
 
 @building
 def ski_school(lot):
-    """Two skis as tall as the house lean on it."""
+    """Two crossed skis, as tall as the house, tell what one learns here."""
     lot.lawn("#e3f2fb")
     house = lot.box(0.35, 0.3, 1.55, 1.4, 50, "#f5dcb0", texture="planks")
     house.plinth("#a9b4c2", 8)
@@ -72,12 +70,10 @@ def ski_school(lot):
     house.left.door(0.86, "#3d84e6", width=0.28)
     house.right.windows(2, 14, tall=22, lit=True)
     roofs.gable(house, SNOW, rise=48, overhang=0.18)
-    for along, tone in ((1.62, "#e2463b"), (1.76, "#e2463b")):
-        foot, tip = lot.at(along, 1.62, 2), lot.at(along - 0.42, 1.3, 132)
-        lot.line([foot, tip], light(tone, 0.7), 11)
-        lot.line([foot, tip], tone, 8)
-        lot.line([foot, tip], "#ffd44d", 2)
-        lot.path("M0 0C2 -8 10 -10 13 -6", "none", 1, tone, 8, at=tip)
+    for foot, tip, tone in ((-0.16, 1.14, "#3d84e6"), (1.26, -0.04, "#e2463b")):
+        foot, bend, tip = house.right.at(foot, 26, 0.2), house.right.at(tip, 122, 0.2), house.right.at(tip * 1.1 - 0.055, 134, 0.32)
+        for colour, width in ((light(tone, 0.7), 12), (tone, 8.5), ("#ffffff", 2)):
+            lot.line([foot, bend, tip], colour, width)
     x, y = lot.at(0.35, 1.75, 2)
     for dx, tone in ((-8, "#3d84e6"), (0, "#ffc533"), (8, "#5fbf4a")):
         lot.line([(x + dx, y), (x + dx + 3, y - 34)], tone, 3.4)
@@ -88,7 +84,7 @@ def ski_school(lot):
 
 @building
 def champions_lodge(lot):
-    """Where the athletes sleep, with the podium at the door."""
+    """Where the athletes sleep, with the podium and the flame at the door."""
     lot.lawn("#e3f2fb")
     house = lot.box(0.3, 0.3, 2.7, 1.15, 92, "#fff6ec")
     for k, tone in enumerate(FLAGS):
@@ -96,20 +92,31 @@ def champions_lodge(lot):
     for floor in range(2):
         house.left.windows(4, 14 + 42 * floor, width=0.3, tall=26, lit=None)
         house.right.windows(2, 14 + 42 * floor, tall=26)
-        if floor:
-            house.left.ledge(0.05, 2.3, 46, 4, "#ffffff", 0.16)
+    for k in range(4):
+        house.left.balcony(0.1 + 0.6 * k, 0.4, 50, FLAGS[k])
     roofs.hip(house, SNOW, rise=40, overhang=0.18)
-    for u0, tall, medal in ((1.0, 11, "#c4d0dc"), (1.36, 17, "#ffc533"), (1.72, 7, "#d98a4a")):
-        step = lot.box(u0, 1.45, u0 + 0.36, 1.78, tall, "#ffffff")
-        lot.circle(*step.left.at(0.18, tall / 2), 3.4, medal)
+    x, y = lot.at(1.5, 0.72, 164)
+    for side, tone in ((-1, "#e2463b"), (1, "#3d84e6")):
+        lot.polygon([(x + side * 4, y - 8), (x + side * 15, y - 8), (x + side * 26, y - 46), (x + side * 13, y - 50)], tone)
+    lot.line([(x, y + 22), (x, y + 38)], "#a9b4c2", 7)
+    lot.circle(x, y, 27, "#d98b16")
+    lot.circle(x, y, 23, lot.gradient("#fff0a8", GOLD, "#e0a02c", radial=True))
+    lot.polygon([(x + r * math.sin(math.pi * k / 5), y - r * math.cos(math.pi * k / 5)) for k in range(10) for r in [15 if k % 2 == 0 else 7]], "#fffbe0")
+    for u0, tall, medal in ((0.75, 17, "#c4d0dc"), (1.15, 26, "#ffc533"), (1.55, 11, "#e0925a")):
+        lot.box(u0, 1.4, u0 + 0.4, 1.78, tall, medal)
+    props.cylinder(lot, 2.5, 1.6, 2, 58, 0.08, "#ffffff")
+    props.cylinder(lot, 2.5, 1.6, 60, 7, 0.2, "#ffc533", top="#a8632f")
+    for turn in lot.moving(8, 0.9, lot.at(2.5, 1.6, 66)):
+        for k, (tone, tall) in enumerate((("#f4602a", 40), ("#ff9a2e", 30), ("#fff0a0", 17))):
+            lean = 4 * math.sin(math.tau * turn + k)
+            wide = 11 - 3 * k
+            lot.path(f"M{-wide} 0C{-wide - 2} {-tall * 0.4:.1f} {lean - 3:.1f} {-tall * 0.6:.1f} {lean:.1f} {-tall}"
+                     f"C{lean + 4:.1f} {-tall * 0.6:.1f} {wide + 2} {-tall * 0.4:.1f} {wide} 0z", tone)
     with lot.from_level(4):
-        for u0, tall, tone in ((1.18, 13, "#3d84e6"), (1.54, 19, "#e2463b"), (1.9, 9, "#3f9a5a")):
-            x, y = lot.at(u0, 1.62, tall)
-            lot.rounded(x - 4, y - 13, 8, 13, 2.5, tone)
-            lot.strokes([[(x - 8, y - 18), (x, y - 10), (x + 8, y - 18)]], tone, 2.6)
-            lot.circle(x, y - 17, 4, "#ffd9b8")
+        for k, (u0, tall, tone) in enumerate(((0.95, 19, "#3d84e6"), (1.35, 28, "#e2463b"), (1.75, 13, "#3f9a5a"))):
+            props.person(lot, *lot.at(u0, 1.62, tall), tone, k, arms=9)
     with lot.from_level(7):
         for k, tone in enumerate(FLAGS):
             props.flag(lot, 0.5 + 0.65 * k, 0.72, tone, 40, height=112)
     with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.72, 136)
+        growth.treasure(lot, 1.5, 0.72, 206)

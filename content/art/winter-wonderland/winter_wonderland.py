@@ -80,8 +80,9 @@ def gingerbread_house(lot):
         lot.path(f"M0 0V-32", "none", 1, "#e2463b", 5, at=(x, y), dash="4 4")
         lot.circle(x, y - 38, 9, "#ffffff")
         lot.path("M-6 -38A6 6 0 0 1 6 -38M-3 -36A3 3 0 0 0 4 -36", "none", 1, "#e2463b", 3, at=(x, y))
+    roofs.chimney(lot, 1.25, 0.65, 84, 24, "#e2463b", smoke=True)
     with lot.from_level(4):
-        roofs.chimney(lot, 1.25, 0.65, 84, 24, "#e2463b", smoke=True)
+        props.garland(lot, [house.left.at(along, house.left.height + 2, 0.2) for along in (-0.1, 0.6, 1.3)])
     with lot.from_level(7):
         for k in range(9):
             lot.circle(*lot.at(1.0, 0.25 + 0.17 * k, 118), 4, ("#e2463b", "#3f9a5a")[k % 2])
@@ -128,12 +129,8 @@ def lit_fir(lot):
     lot.lawn("#e3f2fb")
     plants.pine(lot, 0.5, 0.5, 1.25, snow=True)
     x, y = lot.at(0.5, 0.5)
-    for turn in lot.moving(3, 1.2, (x, y - 40)):
-        for k in range(12):
-            share = k / 12
-            px, py = (17 - 13 * share) * math.sin(k * 2.2), 24 - 52 * share
-            is_lit = (k + round(3 * turn)) % 3 == 0
-            lot.circle(px, py, 2.8 if is_lit else 1.9, ("#ff5f5f", "#ffd44d", "#5fd0f2")[k % 3])
+    places = [(x + (17 - 13 * s) * math.sin(26.4 * s), y - 16 - 52 * s) for s in (k / 12 for k in range(12))]
+    props.bulbs(lot, places, ("#ff5f5f", "#ffd44d", "#5fd0f2", "#ffffff"), 1.2)
 
 
 @building

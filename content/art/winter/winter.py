@@ -50,7 +50,7 @@ def ice_lodge(lot):
     for k in range(5):
         props.cylinder(lot, 0.5 + 0.13 * k, 2.6, 2, 4, 0.07, "#c98d54", top="#f0cf9c")
     with lot.from_level(4):
-        lights(lot, [hall.left.at(0.1 + 0.47 * k, 66, 0.17) for k in range(5)])
+        props.garland(lot, [hall.left.at(0.1 + 0.47 * k, 66, 0.17) for k in range(5)])
     with lot.from_level(7):
         for u in (0.95, 2.1):
             roofs_window(hall, u)
@@ -64,19 +64,6 @@ def roofs_window(hall, u):
     room = lot.box(u, 1.35, u + 0.4, 1.62, 17, LOG, base=92, shadow=False)
     room.left.window(0.2, 3, width=0.2, tall=11, lit=True, bars=False)
     roofs.gable(room, SNOW, rise=15, overhang=0.06, along="v", rows=2)
-
-
-def lights(lot, knots):
-    """A chain of coloured lamps through some places of the picture, one pair after the other."""
-    bulbs = [(a[0] + (b[0] - a[0]) * k / 4, a[1] + (b[1] - a[1]) * k / 4 + 7 * math.sin(math.pi * k / 4))
-             for a, b in zip(knots, knots[1:]) for k in range(4)]
-    lot.strokes([bulbs], "#3f6b52", 1.2)
-    for turn in lot.moving(3, 1.2):
-        for k, (x, y) in enumerate(bulbs):
-            is_lit = (k + round(3 * turn)) % 3 == 0
-            lot.circle(x, y + 2, 2.9 if is_lit else 2, ("#ff5f5f", "#ffd44d", "#5fd0f2", "#8fdc7a")[k % 4])
-            if is_lit:
-                lot.circle(x, y + 2, 5.5, "#fff6c2", 0.4)
 
 
 @building
@@ -99,10 +86,9 @@ def cocoa_mug(lot):
         px, py = lot.at(1, 1, 52)
         lot.polygon([(px + 47 * math.cos(a) + r * math.sin(t), py + 23.5 * math.sin(a) + r * math.cos(t)) for t, r in
                      ((math.pi * i / 6, 6 if i % 2 else 2.4) for i in range(12))], "#ffffff", 0.95)
-    lot.path("M-10 0V-22A10 10 0 0 1 10 -22V0z", "#7a4128", line="#ffffff", width=2.6, at=front)
+    props.round_door(lot, *front, "#7a4128", 10, 32)
     for side in (-1, 1):
-        lot.circle(front[0] + side * 28, front[1] - 24, 10, "#ffffff")
-        lot.circle(front[0] + side * 28, front[1] - 24, 7.5, lot.gradient("#fff0a8", "#f9b544"))
+        props.porthole(lot, front[0] + side * 28, front[1] - 24, 7.5)
     props.smoke(lot, 1, 1, 82, 1.5)
     plants.pine(lot, 0.25, 1.7, 0.75, snow=True)
     with lot.from_level(4):
@@ -141,7 +127,7 @@ def ice_rink(lot):
         for u, v in ((0.2, 2.88), (2.88, 2.88), (2.88, 0.9)):
             props.lamp(lot, u, v, 46)
     with lot.from_level(4):
-        lights(lot, [lot.at(u, v, 46) for u, v in ((0.2, 2.88), (1.5, 2.95), (2.88, 2.88), (2.92, 1.9), (2.88, 0.9))])
+        props.garland(lot, [lot.at(u, v, 46) for u, v in ((0.2, 2.88), (1.5, 2.95), (2.88, 2.88), (2.92, 1.9), (2.88, 0.9))])
     with lot.from_level(7):
         growth.roof_sign(hut, "star", "#3d84e6", 10)
     with lot.from_level(10):
@@ -187,7 +173,7 @@ def snow_slide(lot):
         lot.circle(x, y - 13, 4, "#ffd9b8")
         lot.rounded(x - 4, y - 10, 8, 7, 2.5, "#ffc533")
     with lot.from_level(4):
-        lights(lot, [at(a, r, h + 5) for a, r, h in turns[::6] if is_front(a)][:5])
+        props.garland(lot, [at(a, r, h + 5) for a, r, h in turns[::6] if is_front(a)][:5])
     with lot.from_level(7):
         for u, v in ((0.4, 1.0), (1.0, 0.35)):
             props.flag(lot, u, v, "#e2463b", 58)
@@ -228,8 +214,7 @@ def husky_igloo(lot):
     with lot.from_level(7):
         for dx in (-30, 26):
             px, py = lot.at(1.15, 1.0, 34)
-            lot.circle(px + dx, py + 8, 8.5, "#ffffff")
-            lot.circle(px + dx, py + 8, 6, lot.gradient("#fff0a8", "#f9b544"))
+            props.porthole(lot, px + dx, py + 8, 6)
     with lot.from_level(10):
         growth.treasure(lot, 1.15, 1.0, 84)
 
@@ -249,11 +234,12 @@ def fair_stalls(lot):
         roofs.gable(stall, SNOW, rise=26, overhang=0.08, along="v", rows=3)
     for u in (0.5, 1.4, 2.3):
         props.crate(lot, u, 1.72, goods="#f4604a")
+    props.smoke(lot, 0.6, 0.8, 72, 0.7)
     with lot.from_level(4):
-        lights(lot, [lot.at(u, 1.62, 66) for u in (0.2, 1.05, 1.95, 2.85)])
+        props.garland(lot, [lot.at(u, 1.62, 66) for u in (0.2, 1.05, 1.95, 2.85)])
     with lot.from_level(7):
         plants.pine(lot, 2.82, 1.8, 0.9, snow=True)
-        props.smoke(lot, 0.6, 0.8, 72, 0.7)
+        plants.pine(lot, 0.15, 0.3, 0.9, snow=True)
     with lot.from_level(10):
         growth.treasure(lot, 1.5, 0.9, 74)
 

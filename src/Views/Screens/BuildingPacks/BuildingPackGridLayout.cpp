@@ -20,7 +20,7 @@ namespace vtl {
 namespace {
 
 enum class TileSize { Small, SmallTall, Medium, Large };
-constexpr DynamicLayoutGrid::Cells TileCells[] = {{1, 1}, {1, 2}, {2, 2}, {3, 2}};
+constexpr DynamicLayoutGrid::Cells TileCells[] = {{1, 2}, {1, 3}, {2, 4}, {3, 4}};
 
 struct PackTile {
     RewardImageData data;
@@ -81,8 +81,11 @@ void BuildingPackElementView::Initialize(const RewardImageData& data, const Grad
     }
 }
 
-void BuildingPackElementView::HideBuildingName() {
-    _buildingName->SetEnabled(false);
+bool BuildingPackGridLayout::HasRoomAtLowerRight(engine::Vector2 size) const {
+    const engine::Vector2 limit{Measure(_columns, 1).x - size.x,
+                                engine::RectTransform::GetOrAdd(GetObject()).GetSize().y - size.y};
+    return std::ranges::none_of(_lowerRightCorners,
+                                [&](engine::Vector2 corner) { return corner.x > limit.x && corner.y > limit.y; });
 }
 
 engine::Vector2 BuildingPackGridLayout::Measure(int columns, int rows) const {
@@ -90,7 +93,7 @@ engine::Vector2 BuildingPackGridLayout::Measure(int columns, int rows) const {
             float(rows) * (_cellSize.y + _spacing.y) - _spacing.y};
 }
 
-engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, const Game& game) {
+void BuildingPackGridLayout::Initialize(const BuildingPack& pack, const Game& game) {
     GetObject().DestroyChildren();
     const StoreProduct* product = pack.GetStoreProduct(false);
     const auto reward = product ? ToReward(*product, GetSection<BuildingPropertiesList>(game)) : std::nullopt;
@@ -103,19 +106,18 @@ engine::Vector2 BuildingPackGridLayout::Initialize(const BuildingPack& pack, con
     const float scale = std::max(std::min(Measure(_columns, 1).x / used.x, _maxScaleFactor), 1.0f);
     const auto looks = BuildingPackAssetCollection::GetAsset(pack.GetProperties().group);
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    _lowerRightCorners.clear();
     for (const PackTile& tile : tiles) {
         auto& view = templates.Instantiate<BuildingPackElementView>("building-packs/tile", GetObject());
         auto& rect = engine::RectTransform::GetOrAdd(view.GetObject());
         const engine::Vector2 corner = (Measure(tile.place.u, tile.place.v) + _spacing) * scale;
+        const engine::Vector2 size = Measure(TileCells[int(tile.size)].u, TileCells[int(tile.size)].v) * scale;
         rect.SetAnchoredPosition({corner.x, -corner.y});
-        rect.SetSize(Measure(TileCells[int(tile.size)].u, TileCells[int(tile.size)].v) * scale);
+        rect.SetSize(size);
+        _lowerRightCorners.push_back(corner + size);
         view.Initialize(tile.data, looks->element, game.Get<PopupManager>());
-        if (TileCells[int(tile.size)].u == 1) {
-            view.HideBuildingName(); // some languages have it in one long word; a tap tells it
-        }
     }
     engine::RectTransform::GetOrAdd(GetObject()).SetSize(used * scale);
-    return used * scale;
 }
 
 } // namespace vtl

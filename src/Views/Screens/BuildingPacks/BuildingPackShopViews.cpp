@@ -1,6 +1,8 @@
 #include "Views/Screens/BuildingPacks/BuildingPackShopViews.h"
 
 #include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Foundation/Collections/QuorLinq.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -10,7 +12,20 @@
 #include "Views/Screens/BuildingPacks/BuildingPackAssetSettings.h"
 #include "Views/UI/Text/VTLText.h"
 
+#include <algorithm>
+
 namespace vtl {
+namespace {
+
+// "$1.99", or "$1.99 – $9.99" of several.
+LocalizedString GetPrices(const std::vector<const StoreProduct*>& products) {
+    const auto [cheapest, dearest] = std::ranges::minmax_element(
+        products, {}, [](const StoreProduct* product) { return product->GetPrice().dollarPrice; });
+    const std::string from = (*cheapest)->GetPrice().formattedPrice, to = (*dearest)->GetPrice().formattedPrice;
+    return Localization::Literal(from == to ? from : from + " – " + to);
+}
+
+} // namespace
 
 void ShopPopupBuildingPackGroupElementView::Initialize(const BuildingPackGroup& group, PopupManager& popups) {
     _group = &group;
@@ -23,6 +38,15 @@ void ShopPopupBuildingPackGroupElementView::Initialize(const BuildingPackGroup& 
     _saleSticker->SetActive(group.IsOnSale());
     _headerBanner->Initialize(group.IsOnSale() ? IapBannerType::None : group.GetIapBannerType());
     _eventTimer->TryInitialize(group.GetSaleEvent(), group.IsOnSale());
+    const auto products = QuorLinq::Select(group.GetAvailableBuildingPacks(), [](const BuildingPack* pack) {
+        return pack->GetStoreProduct(pack->IsOnSale() || !pack->CanShowNormalProduct());
+    });
+    std::size_t buildings = 0;
+    for (const StoreProduct* product : products) {
+        buildings += product->GetContent().buildings.size();
+    }
+    _buildingCount->SetLocalizedString(Localization::Integer(std::int64_t(buildings), NumberFormatting::TimesX));
+    _prices->SetLocalizedString(GetPrices(products));
 }
 
 void ShopPopupBuildingPackGroupElementView::OnInfoClicked() {

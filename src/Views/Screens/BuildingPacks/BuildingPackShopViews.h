@@ -17,7 +17,8 @@ class PopupManager;
 // The card of a theme in the building shop.
 class ShopPopupBuildingPackGroupElementView : public engine::Component, public IObjectPoolElement {
 public:
-    FIELDS(engine::Component, _title, _picture, _fill, _newBanner, _saleSticker, _headerBanner, _eventTimer)
+    FIELDS(engine::Component, _title, _picture, _fill, _newBanner, _saleSticker, _headerBanner, _eventTimer,
+           _buildingCount, _prices)
     METHODS(engine::Component, OnInfoClicked)
 
     void Initialize(const BuildingPackGroup& group, PopupManager& popups);
@@ -26,7 +27,7 @@ public:
 private:
     void OnInfoClicked();
 
-    engine::Ref<VTLText> _title;
+    engine::Ref<VTLText> _title, _buildingCount, _prices;
     engine::Ref<engine::UIImage> _picture;
     engine::Ref<UIGradient> _fill;
     engine::Ref<engine::SceneObject> _newBanner, _saleSticker;

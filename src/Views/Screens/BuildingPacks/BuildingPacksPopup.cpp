@@ -15,14 +15,23 @@
 
 namespace vtl {
 
+namespace {
+
+constexpr float WidthOfPrice = 220;
+
+} // namespace
+
 void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler,
                                           bool showDivider, bool showBanner) {
     _title->SetLocalizedString(GetTitle(pack.GetBuildingPackType()));
     _title->ApplyStyle(BuildingPackAssetCollection::GetAsset(pack.GetProperties().group)->titleStyle);
     _subtitle->SetActive(pack.IsOnSale());
     _divider->SetActive(showDivider);
-    GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(_mosaic->Initialize(pack, game).y +
-                                                                          _frameHeight);
+    _mosaic->Initialize(pack, game);
+    const auto offer = pack.IsOnSale() ? _offer->GetSize() : engine::Vector2{WidthOfPrice, _offer->GetSize().y};
+    const float below = _mosaic->HasRoomAtLowerRight(offer) ? 0 : offer.y;
+    GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(
+        engine::RectTransform::GetOrAdd(_mosaic->GetObject()).GetSize().y + below + _frameHeight);
     _buyButton->Initialize(handler, pack.GetStoreProduct(false), pack.GetStoreProduct(true), pack.IsOnSale(),
                            IapSource::BuildingPack);
     const auto banner = pack.HasSaleEvent() ? pack.GetSaleEvent()->GetAssets()->saleBanner : nullptr;
@@ -46,10 +55,22 @@ void BuildingPacksPopup::OnPopupOpen(BuildingPacksPopupRequest& request) {
     _backdrop->ApplyGradient(looks->background);
     _scrollingBackground->SetPattern(looks->backgroundPattern);
 
-    LayoutRebuilder().EnsureLayout();
+    FitPanel();
     _list->SetNormalizedPosition(engine::Axis::Vertical, 1);
     if (request.ShowsScrollAnimation() && _list->GetContent().GetSize().y > _list->GetViewport().GetSize().y) {
         StartRoutine(SweepOverList());
+    }
+}
+
+// As high as what it holds, up to a whole screen.
+void BuildingPacksPopup::FitPanel() {
+    constexpr float Highest = 660;
+    _panel->SetSize({_panel->GetSize().x, Highest});
+    LayoutRebuilder().EnsureLayout();
+    const float free = _list->GetViewport().GetSize().y - _list->GetContent().GetSize().y;
+    if (free > 0) {
+        _panel->SetSize({_panel->GetSize().x, Highest - free});
+        LayoutRebuilder().EnsureLayout();
     }
 }
 

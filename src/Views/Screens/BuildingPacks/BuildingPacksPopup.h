@@ -14,7 +14,7 @@ namespace vtl {
 // A pack with its title, what it holds and its price.
 class BuildingPackInfoItemView : public engine::Component {
 public:
-    FIELDS(engine::Component, _title, _subtitle, _mosaic, _banner, _divider, _buyButton, _frameHeight)
+    FIELDS(engine::Component, _title, _subtitle, _mosaic, _banner, _divider, _buyButton, _offer, _frameHeight)
 
     void Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler, bool showDivider,
                     bool showBanner);
@@ -25,12 +25,13 @@ private:
     engine::Ref<BuildingPackGridLayout> _mosaic;
     engine::Ref<engine::UIImage> _banner;
     engine::Ref<IAPSaleButton> _buyButton;
-    float _frameHeight = 0; // what it needs above and below the mosaic
+    engine::Ref<engine::RectTransform> _offer; // the price and what belongs to it
+    float _frameHeight = 0;                    // what it needs above and below the mosaic
 };
 
 class BuildingPacksPopup : public PopupFor<BuildingPacksPopupRequest> {
 public:
-    FIELDS(PopupFor, _list, _backdrop, _scrollingBackground, _eventTimer)
+    FIELDS(PopupFor, _panel, _list, _backdrop, _scrollingBackground, _eventTimer)
 
     std::string GetAnalyticsScreenName() const override { return "building_pack_event"; }
 
@@ -40,6 +41,9 @@ private:
     const BuildingPack* FindFirstEndingSale(const BuildingPacks& packs) const;
     engine::Routine SweepOverList();
 
+    void FitPanel();
+
+    engine::Ref<engine::RectTransform> _panel;
     engine::Ref<engine::ScrollRect> _list;
     engine::Ref<UIGradient> _backdrop;
     engine::Ref<ScrollingBackground> _scrollingBackground;

@@ -24,8 +24,13 @@
 #include "Support/OnlineGame.h"
 #include "Support/PopupAnswer.h"
 #include "Support/TestPayments.h"
+#include "server/LiveOpsEndpoints.h"
 
 #include <gtest/gtest.h>
+
+#include <map>
+#include <set>
+#include <sstream>
 
 namespace vtl {
 namespace {
@@ -211,9 +216,9 @@ TEST_F(OfferTest, APreOrderGiftIsKeptUntilItIsCollected) {
 }
 
 TEST_F(OfferTest, APackThatIsSoldOnlyOnSaleIsAnnouncedOnceAndGoesWithItsEvent) {
-    game.SetEvents(Sale(1, "BuildingPackSaleEvent", 2, 10, R"("content_asset_key": "maharaja-pack",
-                   "properties": ["buildingPack.buildingPackType = MaharajasTreasurePack"])"));
-    const auto type = BuildingPackType::MaharajasTreasurePack;
+    game.SetEvents(Sale(1, "BuildingPackSaleEvent", 2, 10, R"("content_asset_key": "maharajas-treasure-packs",
+                   "properties": ["buildingPack.buildingPackType = MaharajasDecorationsPack"])"));
+    const auto type = BuildingPackType::MaharajasDecorationsPack;
     const auto getPack = [&] { return Get<BuildingPackManager>().GetBuildingPackCollection().GetBuildingPack(type); };
     Start();
     EXPECT_FALSE(getPack()->IsAvailable());
@@ -229,6 +234,52 @@ TEST_F(OfferTest, APackThatIsSoldOnlyOnSaleIsAnnouncedOnceAndGoesWithItsEvent) {
     EXPECT_TRUE(Seen<BuildingPacksPopupRequest>().empty());
     game.Wait(7 * Hour);
     EXPECT_FALSE(getPack()->IsAvailable());
+}
+
+// By the numbers that their sales have in the server's calendar.
+std::map<int, BuildingPackType> FindPacksOfCalendar(const std::string& calendar) {
+    constexpr std::string_view Key = "buildingPackType = ";
+    std::map<int, BuildingPackType> packs;
+    std::istringstream lines(calendar);
+    for (std::string line; std::getline(lines, line);) {
+        if (const auto found = line.find(Key); found != std::string::npos) {
+            const auto begin = found + Key.size();
+            packs[std::stoi(line)] =
+                engine::TryParseEnum<BuildingPackType>(line.substr(begin, line.find('"', begin) - begin)).value();
+        }
+    }
+    return packs;
+}
+
+TEST_F(OfferTest, EachThemeOfPacksHasASaleInEveryRoundOfTheCalendarAndNoDayHasMoreThanTwo) {
+    constexpr int DaysOfARound = 56, Rounds = 6; // by then each pack of each theme had its turn
+    const std::string calendar = engine::Content(VTL_CONTENT).Read("server/calendar.txt");
+    game.server.SetFile("server/calendar.txt", calendar);
+    Start();
+    const auto soldBy = FindPacksOfCalendar(calendar);
+    const auto findSales = [&](std::int64_t from, double days) {
+        auto sales = server::FindEventTimes(game.server, from, from + std::int64_t(days * Day) - 1);
+        std::erase_if(sales, [&](const auto& sale) { return !soldBy.contains(sale.GetNumber()); });
+        return sales;
+    };
+    std::set<BuildingPackType> sold;
+    auto today = std::int64_t(engine::DateTime(2027, 1, 25, 0, 0, 0, engine::DateTimeKind::Utc).GetUnixSeconds());
+    for (int round = 0; round < Rounds; ++round) {
+        std::multiset<BuildingPackGroupType> themes;
+        for (const auto& sale : findSales(today, DaysOfARound)) {
+            const auto pack = soldBy.at(sale.GetNumber());
+            sold.insert(pack);
+            const auto& packs = Get<BuildingPackManager>().GetBuildingPackCollection();
+            themes.insert(packs.GetBuildingPack(pack)->GetProperties().group);
+        }
+        for (const auto theme : engine::EnumValues<BuildingPackGroupType>()) {
+            EXPECT_EQ(themes.count(theme), 1u) << engine::ToText(theme) << " in round " << round;
+        }
+        for (int day = 0; day < DaysOfARound; ++day, today += std::int64_t(Day)) {
+            EXPECT_LE(findSales(today, 1).size(), 2u) << "on day " << day;
+        }
+    }
+    EXPECT_EQ(sold.size(), engine::EnumValues<BuildingPackType>().size());
 }
 
 TEST_F(OfferTest, AnOfferNeedsItsProductsAndABundleComparesItsPartsWithTheShop) {
