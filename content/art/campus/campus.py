@@ -48,12 +48,15 @@ def clock_college(lot):
         tower.right.window(0.375, height, width=0.24, tall=17, frame=LIMESTONE)
     tower.band(104, 4, LIMESTONE)
     for wall in (tower.left, tower.right):
-        x, y = wall.at(wall.length / 2, 122, 0.02)
-        lot.circle(x, y, 13.5, LIMESTONE)
-        lot.circle(x, y, 11, "#ffffff")
-    for turn in lot.moving(12, 9, tower.left.at(0.4, 122, 0.02)):
-        lot.line([(0, 0), (8 * math.sin(math.tau * turn), -8 * math.cos(math.tau * turn))], "#35406b", 2)
-        lot.line([(0, 0), (5 * math.sin(math.tau * turn / 12), -5 * math.cos(math.tau * turn / 12))], "#35406b", 2.6)
+        middle = wall.length / 2
+        wall.disc(middle, 121, 14, LIMESTONE, 0.02)
+        wall.disc(middle, 121, 11.5, "#ffffff", 0.02)
+        lot.strokes([[wall.at(middle + r * math.sin(a) / 56, 121 + r * math.cos(a), 0.02) for r in (8.5, 10.5)] for a in (math.tau * k / 12 for k in range(12))], "#35406b", 1)
+        lot.line([wall.at(middle, 121, 0.02), wall.at(middle + 0.1, 124, 0.02)], "#35406b", 2.4)
+    for turn in lot.moving(12, 9, tower.left.at(0.4, 121, 0.02)):
+        across, up = 9 * math.sin(math.tau * turn), 9 * math.cos(math.tau * turn)
+        lot.line([(0, 0), (across * 0.9, across * 0.45 - up)], "#35406b", 1.8)
+    lot.line([tower.right.at(0.375, 121, 0.02), tower.right.at(0.375, 130, 0.02)], "#35406b", 1.8)
     with lot.from_level(0):
         roofs.hip(tower, "#4f7a94", rise=54, overhang=0.08)
         cap(lot, *lot.at(2.0, 1.72, 204), 0.7)

@@ -57,8 +57,7 @@ def dragon_gate(lot):
         wave = [(-92 + 13 * k, -46 + 6.5 * k - 22 - 13 * math.sin(math.tau * turn + 0.9 * k)) for k in range(14)]
         for k in range(0, 14, 2):
             lot.line([wave[k], (wave[k][0], -46 + 6.5 * k + 3)], "#8a5a3a", 1.8)
-            lot.rounded(wave[k][0] - 3.6, -46 + 6.5 * k - 7, 7.2, 11, 2, ("#3d84e6", "#ffc533")[k // 2 % 2])
-            lot.circle(wave[k][0], -46 + 6.5 * k - 10, 3.8, "#ffd9b8")
+            props.person(lot, wave[k][0], -42 + 6.5 * k, ("#3d84e6", "#ffc533")[k // 2 % 2], k // 2, arms=7, size=0.85)
         lot.line(wave, "#c9851c", 17)
         lot.line(wave, "#f0442e", 13)
         for px, py in wave[1:-1]:

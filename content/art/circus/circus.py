@@ -144,7 +144,7 @@ def trapeze_hall(lot):
     for turn in lot.moving(14, 3):
         for k, (pivot, coat) in enumerate(zip(pivots, ("#3d84e6", "#f56fa5"))):
             angle = 0.6 * math.sin(math.tau * turn + math.pi * k)
-            x, y = pivot[0] + 64 * math.sin(angle), pivot[1] + 64 * math.cos(angle)
+            x, y = pivot[0] + 38 * math.sin(angle), pivot[1] + 38 * math.cos(angle)
             lot.strokes([[(pivot[0] - 6, pivot[1]), (x - 6, y)], [(pivot[0] + 6, pivot[1]), (x + 6, y)]], "#ffffff", 1.6)
             lot.line([(x - 9, y), (x + 9, y)], "#ffc533", 3.4)
             lot.line([(x, y + 2), (x - 14 * math.sin(angle), y + 18)], "#ffd9b8", 3.4)

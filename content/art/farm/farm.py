@@ -23,8 +23,20 @@ def bale(lot, u, v, height=0, size=1.0):
         lot.ellipse(x + r * 0.4, y - r * 1.1, r * 0.8 * q, r * 1.02 * q, "none", line="#c9953a", width=1.4)
 
 
-def animal(lot, x, y, coat, patches, size=1.0, horns=True):
-    """A cow, or without horns a horse that grazes."""
+def horse(lot, x, y, coat, mane):
+    lot.ellipse(x + 3, y, 17, 6, SHADOW, 0.25)
+    lot.strokes([[(x + dx, y - 18), (x + dx + 0.5, y)] for dx in (-9, -4, 10, 14)], light(coat, 0.78), 3.2)
+    lot.path("M17 -27C25 -26 24 -14 21 -8", "none", 1, mane, 4, at=(x, y))
+    lot.blob([(x - 12, y - 28), (x + 4, y - 27), (x + 17, y - 28), (x + 19, y - 19), (x + 3, y - 14), (x - 12, y - 16)], lot.gradient(light(coat, 1.15), light(coat, 0.88)))
+    lot.polygon([(x - 13, y - 17), (x - 3, y - 27), (x - 13, y - 44), (x - 19, y - 41)], light(coat, 1.04))
+    lot.line([(x - 16, y - 41), (x - 26, y - 34)], light(coat, 1.08), 7.5)
+    lot.line([(x - 13, y - 45), (x - 2, y - 28)], mane, 4)
+    lot.polygon([(x - 17, y - 43), (x - 15, y - 50), (x - 12, y - 43)], coat)
+    lot.circle(x - 19, y - 40, 1.3, "#2a2633")
+
+
+def animal(lot, x, y, coat, patches, size=1.0):
+    """A cow."""
     s = size
     lot.ellipse(x + 4, y, 17 * s, 6 * s, SHADOW, 0.25)
     lot.strokes([[(x + dx * s, y - 10 * s), (x + dx * s, y)] for dx in (-11, -6, 7, 12)], light(coat, 0.8), 3.4 * s)
@@ -32,10 +44,9 @@ def animal(lot, x, y, coat, patches, size=1.0, horns=True):
     for dx, dy, r in ((-7, -19, 5), (6, -15, 4.4), (11, -21, 3)):
         lot.circle(x + dx * s, y + dy * s, r * s, patches)
     lot.rounded(x - 26 * s, y - 29 * s, 13 * s, 12 * s, 5 * s, light(coat, 1.02))
-    lot.rounded(x - 28 * s, y - 23 * s, 8 * s, 7 * s, 3 * s, "#f7b7b0" if horns else light(coat, 0.75))
+    lot.rounded(x - 28 * s, y - 23 * s, 8 * s, 7 * s, 3 * s, "#f7b7b0")
     lot.circle(x - 20 * s, y - 25 * s, 1.3 * s, "#2a2633")
-    if horns:
-        lot.strokes([[(x - 24 * s, y - 29 * s), (x - 26 * s, y - 33 * s)], [(x - 16 * s, y - 29 * s), (x - 14 * s, y - 33 * s)]], "#f4e6c4", 2 * s)
+    lot.strokes([[(x - 24 * s, y - 29 * s), (x - 26 * s, y - 33 * s)], [(x - 16 * s, y - 29 * s), (x - 14 * s, y - 33 * s)]], "#f4e6c4", 2 * s)
 
 
 @building
@@ -109,9 +120,9 @@ def horse_paddock(lot):
                           lot.strokes([[lot.at(*a, h), lot.at(*b, h)] for h in (9, 17)], "#fffaf0", 2.6))
     fence((0.2, 1.05), (0.2, 2.8))
     fence((2.8, 1.05), (2.8, 2.8))
-    for k, (u, v, coat) in enumerate(((0.9, 1.5, "#a8632f"), (1.9, 1.75, "#f0e2cc"), (1.2, 2.3, "#6b4a3a"))):
+    for k, (u, v, coat, mane) in enumerate(((0.9, 1.5, "#b8703a", "#5a3524"), (1.9, 1.75, "#f4ead8", "#d9b88a"), (1.2, 2.3, "#7a5240", "#3a2a26"))):
         for turn in lot.moving(10, 5, lot.at(u, v, 2)):
-            animal(lot, 0, 0, coat, light(coat, 1.1), 1.0, horns=False)
+            horse(lot, 0, 0, coat, mane)
             lot.shift = 9 * math.sin(math.tau * turn + 2 * k), 4.5 * math.sin(math.tau * turn + 2 * k)
     with lot.from_level(0):
         fence((0.2, 2.8), (2.8, 2.8))

@@ -71,10 +71,10 @@ def peacock_palace(lot):
     props.water(lot, 1.7, 2.6, 2.3, 3.8, corner=0.1)
     x, y = lot.at(3.0, 3.2, 2)
     for turn in lot.moving(10, 3, (x, y), rest=1.5):
-        spread = 0.35 + 0.65 * math.sin(math.pi * turn)
+        spread = 1.3 - 0.7 * math.sin(math.pi * turn)
         for k in range(11):
-            a = -math.pi / 2 + spread * 1.25 * (k - 5) / 5
-            px, py = 40 * math.cos(a), -12 + 40 * math.sin(a)
+            a = -math.pi / 2 + spread * (k - 5) / 5
+            px, py = 44 * math.cos(a), -12 + 40 * math.sin(a)
             lot.line([(0, -12), (px, py)], "#2b8f7a", 4)
             lot.circle(px, py, 5, "#5fd0c0")
             lot.circle(px, py, 2.6, "#2f5fc4")

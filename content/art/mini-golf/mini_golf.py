@@ -165,7 +165,7 @@ def windmill_green(lot):
     rolling(lot, [(2.7, 1.58, 3), (1.85, 1.5, 3), (0.9, 1.62, 3), (0.5, 1.55, 3)], 4)
     hole(lot, 0.5, 1.55)
     plants.tree(lot, 2.5, 0.5, 1.0)
-    plants.bush(lot, 0.5, 0.7, 1.1, flowers=PINK)
+    plants.bush(lot, 2.7, 2.3, 1.1, flowers=PINK)
     props.bench(lot, 1.6, 2.5)
     with lot.from_level(4):
         for u in (0.5, 2.5):
