@@ -164,20 +164,6 @@ def present(d):
     d.rim("#8f1f45", 2.2)
 
 
-def chest(d, tones, jewel):
-    bright, middle, dark = tones
-    d.path("M7 38V30A20 20 0 0 1 27 12H53A20 20 0 0 1 73 30V38z", d.gradient(bright, middle))
-    d.rounded(9, 40, 62, 33, 5, d.gradient(middle, dark))
-    for x in (17, 53):
-        d.path(f"M{x} 14H{x + 10}V73H{x}z",
-               d.gradient("#ffe58a", "#e79b1c") if tones is not GOLDEN else d.gradient("#ffffff", "#d9822b"))
-    d.rounded(5, 35, 70, 9, 3, d.gradient("#fff0a8", "#e9a326") if tones is not GOLDEN else d.gradient("#fff7d9", "#e08a2f"))
-    d.rounded(32, 32, 16, 20, 5, d.gradient("#ffe58a", "#d98c14"))
-    soft(d, [(40, 36), (45, 42), (40, 48), (35, 42)], jewel, width=1.5)
-    d.path("M13 29A15 15 0 0 1 27 17H48", "none", 0.6, "#ffffff", 3)
-    d.rim(light(dark, 0.55), 2.2)
-
-
 def shovel(d):
     d.line([(20, 20), (48, 48)], "#a9683a", 8)
     d.line([(21, 18), (48, 45)], "#d99a5f", 3)
@@ -277,10 +263,6 @@ icon("present", present)
 icon("shovel", shovel)
 icon("m2m-ore", ore)
 icon("m2m-rocket-parts", rocket)
-icon("wooden-treasure-chest", chest, WOODEN, "#e2463b")
-icon("silver-treasure-chest", chest, SILVERY, "#3f8fe0")
-icon("gold-treasure-chest", chest, GOLDEN, "#e2463b")
-icon("diamond-treasure-chest", chest, ICY, "#b04fe0")
 icon("level-up", level_up)
 icon("level-percentage", level_up, "#ffe27a")
 icon("gold-pass-event-island-gold-pass", ribbon_pass)

@@ -23,6 +23,7 @@
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/Screens/Account/SceneCloudSaveResolver.h"
 #include "Views/Screens/CatchingCrooks/CatchingCrooksEventView.h"
+#include "Views/Screens/Chests/TreasureChestRenderer.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/Screens/CrossPromo/CrossPromoPopup.h"
 #include "Views/Screens/EventIslands/EventIslandEventView.h"
@@ -140,6 +141,7 @@ PopupViewModel GetViews(GameScene& s) {
     views.Add(s.View<SessionRestarter>());
     views.Add(s.View<PurchaseHandler>());
     views.Add(s.View<RewardDistributorView>());
+    views.Add(s.View<TreasureChestRenderer>());
     views.Add(s.View<HUDController>(), s.View<HUDView>());
     views.Add(s.View<IslandsManagerView>(), s.View<WorldMapView>(), s.View<OverworldManagerView>());
     return views;

@@ -160,6 +160,12 @@ void Animator::Apply(const Track& track, float value) {
     case AnimatedProperty::Rotation:
         degrees.z = value;
         break;
+    case AnimatedProperty::RotationX:
+        degrees.x = value;
+        break;
+    case AnimatedProperty::RotationY:
+        degrees.y = value;
+        break;
     case AnimatedProperty::ScaleX:
         scale.x = value;
         break;

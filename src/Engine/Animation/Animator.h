@@ -12,7 +12,7 @@ namespace engine {
 
 // What a track changes of its target: its place in relation to its parent, whether it is active (from a half on), or
 // whatever one of its components does with a number.
-ENUM(AnimatedProperty, X, Y, Z, Rotation, ScaleX, ScaleY, Scale, Active, Call)
+ENUM(AnimatedProperty, X, Y, Z, Rotation, RotationX, RotationY, ScaleX, ScaleY, Scale, Active, Call)
 
 // Plays animations that have names, one at a time, and goes from one to the next by itself or when it is told. In a
 // template:

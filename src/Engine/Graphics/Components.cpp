@@ -2,6 +2,7 @@
 
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/MeshRenderer.h"
+#include "Engine/Graphics/ModelRenderer.h"
 #include "Engine/Graphics/ParticleRenderer.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Graphics/SpriteRenderer.h"
@@ -13,6 +14,7 @@ namespace engine {
 void AddGraphicsComponents(ComponentRegistry& registry) {
     registry.Add<Camera>("Camera");
     registry.Add<MeshRenderer>("MeshRenderer");
+    registry.Add<ModelRenderer>("ModelRenderer");
     registry.Add<ParticleRenderer>("ParticleRenderer");
     registry.Add<ParticleSystem>("ParticleSystem");
     registry.Add<SpriteRenderer>("SpriteRenderer");

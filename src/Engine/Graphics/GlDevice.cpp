@@ -145,6 +145,7 @@ private:
     void DrawTextureByTexture(const DrawCall& call);
     GLuint GetFrame(RenderTexture* target);
     GLuint GetWindowFrame();
+    bool IsSmooth(const RenderTexture& target) const;
     void BindTexture(const Texture& texture);
     GlTexture& GetCopy(const Texture& texture);
     void Fill(const Texture& texture);
@@ -160,6 +161,7 @@ private:
     Rect _viewport;
     int _samples = 0;
     std::unique_ptr<GlSmoothFrame> _smooth; // only with samples
+    RenderTexture* _smoothTarget = nullptr; // gets what is drawn there
 };
 
 void GlDevice::SetUp() {
@@ -179,11 +181,12 @@ void GlDevice::Begin(RenderTexture* target, const Rect& viewport, std::optional<
         SetUp();
     }
     _viewport = viewport;
-    glBindFramebuffer(GL_FRAMEBUFFER, GetFrame(target));
+    _smoothTarget = target && IsSmooth(*target) ? target : nullptr;
+    glBindFramebuffer(GL_FRAMEBUFFER, _smoothTarget ? GetWindowFrame() : GetFrame(target));
     glViewport(int(viewport.x), int(viewport.y), int(viewport.width), int(viewport.height));
     UseClip(std::nullopt);
     glStencilMask(0xFF);
-    glClear(GL_STENCIL_BUFFER_BIT);
+    glClear(GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     if (background) {
         glClearColor(background->r * background->a, background->g * background->a, background->b * background->a,
                      background->a);
@@ -206,6 +209,11 @@ GLuint GlDevice::GetFrame(RenderTexture* target) {
         glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, copy.stencil);
     }
     return copy.frame;
+}
+
+// The window isn't drawn yet, so one frame with samples does for both.
+bool GlDevice::IsSmooth(const RenderTexture& target) const {
+    return _samples > 0 && target.GetWidth() == _facts.screenWidth && target.GetHeight() == _facts.screenHeight;
 }
 
 GLuint GlDevice::GetWindowFrame() {
@@ -270,6 +278,10 @@ void GlDevice::Draw(std::span<const DrawCall> calls) {
         }
     }
     std::ranges::for_each(calls, [this](const DrawCall& call) { Draw(call); });
+    if (_smoothTarget) {
+        glColorMask(true, true, true, true);
+        _smooth->CopyTo(GetFrame(_smoothTarget));
+    }
 }
 
 void GlDevice::Draw(const DrawCall& call) {
@@ -287,6 +299,7 @@ void GlDevice::Draw(const DrawCall& call) {
     mesh->Fill(*call.mesh, isNew ? Mesh::Changes{true, true} : changes);
     UseClip(call.clip);
     UseMask(call.mask, call.maskDepth);
+    call.hidesByDistance ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
     const auto textures = call.textures.GetAll();
     if (_isSoftware && textures.size() > 1) {
         DrawTextureByTexture(call);
@@ -340,7 +353,7 @@ void GlDevice::UseMask(MaskUse use, int depth) {
 void GlDevice::Present() {
     glColorMask(true, true, true, true);
     if (_smooth) {
-        _smooth->Show();
+        _smooth->CopyTo(0);
     }
     _window.present();
     if (_window.isOffscreen) {

@@ -36,7 +36,7 @@ GlSmoothFrame::~GlSmoothFrame() {
 }
 
 // In two steps, because samples can only be mixed into a picture of the same format, and the window's may be another.
-void GlSmoothFrame::Show() const {
+void GlSmoothFrame::CopyTo(unsigned frame) const {
     const auto copy = [this](GLuint from, GLuint to) {
         glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
         glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
@@ -44,7 +44,7 @@ void GlSmoothFrame::Show() const {
     };
     glDisable(GL_SCISSOR_TEST);
     copy(_frames[0], _frames[1]);
-    copy(_frames[1], 0);
+    copy(_frames[1], frame);
     glEnable(GL_SCISSOR_TEST);
 }
 

@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// The window's picture with several samples for each pixel, which makes the edges of meshes smooth. Lives in the
-// context that is current when it is made.
+// A picture as large as the window with several samples for each pixel, which makes the edges of meshes smooth. Lives
+// in the context that is current when it is made.
 class GlSmoothFrame {
 public:
     GlSmoothFrame(std::shared_ptr<Life> context, int width, int height, int samples);
@@ -20,8 +20,8 @@ public:
         return width == _width && height == _height && samples == _samples;
     }
     unsigned GetId() const { return _frames[0]; }
-    // Mixes the samples and puts the picture into the window.
-    void Show() const;
+    // Mixes the samples and puts the picture into another frame; 0 is the window.
+    void CopyTo(unsigned frame) const;
 
 private:
     std::shared_ptr<Life> _context;

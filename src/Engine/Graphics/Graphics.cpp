@@ -4,16 +4,25 @@
 #include "Engine/Scene/Application.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
+namespace {
+
+// Those that draw into a texture come first, because the others show it.
+std::pair<bool, int> GetTurn(const Camera* camera) {
+    return {!camera->GetTarget(), camera->GetOrder()};
+}
+
+} // namespace
 
 Graphics::Graphics(Application& application, std::unique_ptr<GraphicsDevice> device) : _device(std::move(device)) {
     application.GetPhaseEvent(FramePhase::Draw).Subscribe(this, &Graphics::DrawFrame);
 }
 
 void Graphics::DrawFrame() {
-    if (!std::ranges::is_sorted(_cameras, {}, &Camera::GetOrder)) {
-        std::ranges::stable_sort(_cameras, {}, &Camera::GetOrder);
+    if (!std::ranges::is_sorted(_cameras, {}, GetTurn)) {
+        std::ranges::stable_sort(_cameras, {}, GetTurn);
     }
     if (_drawsFrames) {
         _drawCallCount = 0;
@@ -31,9 +40,7 @@ Image Graphics::TakeScreenshot() {
     const auto& facts = Application::Get().GetDevice().GetFacts();
     RenderTexture target("screenshot", std::max(facts.screenWidth, 1), std::max(facts.screenHeight, 1));
     for (const Camera* camera : _cameras) {
-        if (!camera->GetTarget()) {
-            Draw(*camera, &target);
-        }
+        Draw(*camera, camera->GetTarget() ? camera->GetTarget().get() : &target);
     }
     return _device->Read(target);
 }

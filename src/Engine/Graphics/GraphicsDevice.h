@@ -55,7 +55,8 @@ struct DrawCall {
     Matrix matrix;                           // from the mesh to the picture
     std::optional<Rect> clip;                // in pixels
     MaskUse mask = MaskUse::None;
-    int maskDepth = 0; // how many masks it lies in
+    int maskDepth = 0;            // how many masks it lies in
+    bool hidesByDistance = false; // each pixel shows the nearest of all that are drawn so
 };
 
 // Draws. Nothing that goes wrong in the graphics system ends the game: what can't be drawn is left out.
@@ -70,7 +71,8 @@ public:
     // Shows the finished frame in the window.
     virtual void Present() = 0;
     virtual Image Read(RenderTexture& target) = 0;
-    // Smooths the edges of what the window shows, with so many samples for each pixel; 0 for none.
+    // Smooths the edges of what the window shows, and textures of its size, with so many samples for each pixel; 0 for
+    // none.
     virtual void SetSampleCount(int samples) {}
 };
 

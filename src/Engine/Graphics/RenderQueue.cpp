@@ -44,7 +44,7 @@ void RenderQueue::Add(const DrawItem& item) {
         return;
     }
     const bool isCut = item.clip || item.mask != MaskUse::None || item.maskDepth > 0;
-    if (isCut || item.mesh->GetVertices().size() > SmallMeshVertices) {
+    if (isCut || item.hidesByDistance || item.mesh->GetVertices().size() > SmallMeshVertices) {
         AddAlone(item, std::uint32_t(indices.size()));
     } else if (IsSeen(*item.mesh, item.place)) {
         Gather(item, indices);
@@ -78,7 +78,8 @@ void RenderQueue::AddAlone(const DrawItem& item, std::uint32_t indexCount) {
                       .matrix = _matrix * Matrix(item.place),
                       .clip = item.clip ? std::optional(ToPixels(*item.clip)) : std::nullopt,
                       .mask = item.mask,
-                      .maskDepth = item.maskDepth});
+                      .maskDepth = item.maskDepth,
+                      .hidesByDistance = item.hidesByDistance});
     TakeSlots(_calls.back(), item.texture, item.material, _look.textureSlot, _look.materialSlot);
     _look = {};
 }

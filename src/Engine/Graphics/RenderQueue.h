@@ -24,6 +24,7 @@ struct DrawItem {
     std::optional<Rect> clip; // in the world; nothing shows outside
     MaskUse mask = MaskUse::None;
     int maskDepth = 0;
+    bool hidesByDistance = false; // hides others of this kind that lie behind it, whichever comes first
 };
 
 // What one camera draws in a frame, from back to front. Each Renderer adds its own when its turn comes. A canvas, for

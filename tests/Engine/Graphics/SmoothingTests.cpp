@@ -13,18 +13,22 @@ namespace {
 
 constexpr int Side = 64;
 
-// How many pixels of the window are neither white nor black.
-std::ptrdiff_t CountGreys() {
-    Image image(Side, Side);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glReadPixels(0, 0, Side, Side, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+// How many pixels are neither white nor black.
+std::ptrdiff_t CountGreys(const Image& image) {
     return std::ranges::count_if(image.pixels, [](Color32 pixel) { return pixel.g > 20 && pixel.g < 235; });
+}
+std::ptrdiff_t CountGreys() {
+    Image window(Side, Side);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glReadPixels(0, 0, Side, Side, GL_RGBA, GL_UNSIGNED_BYTE, window.pixels.data());
+    return CountGreys(window);
 }
 
 TEST(SmoothingTest, EdgesOfMeshesAreSmoothWithSeveralSamples) {
     tests::TestScreen test(VTL_TEST_DATA "/island", {.width = Side, .height = Side});
     SceneObject& scene = test.application.GetScenes().CreateScene("scene");
-    scene.AddChild("camera").AddComponent<Camera>().SetOrthographicSize(1);
+    auto& camera = scene.AddChild("camera").AddComponent<Camera>();
+    camera.SetOrthographicSize(1);
     auto& square = scene.AddChild("square").AddComponent<MeshRenderer>();
     square.GetMesh().AddQuad({Vertex{{-0.5f, -0.5f}}, {{-0.5f, 0.5f}}, {{0.5f, 0.5f}}, {{0.5f, -0.5f}}});
     square.GetTransform().SetLocalDegrees({0, 0, 20});
@@ -35,6 +39,11 @@ TEST(SmoothingTest, EdgesOfMeshesAreSmoothWithSeveralSamples) {
     device.SetSampleCount(2);
     test.RunFrames();
     EXPECT_GT(CountGreys(), 50);
+    const auto picture = std::make_shared<RenderTexture>("picture", Side, Side);
+    camera.SetTarget(picture);
+    test.RunFrames();
+    EXPECT_GT(CountGreys(device.Read(*picture)), 50);
+    camera.SetTarget(nullptr);
     device.SetSampleCount(0);
     test.RunFrames();
     EXPECT_EQ(CountGreys(), 0);

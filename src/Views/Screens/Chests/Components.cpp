@@ -14,8 +14,10 @@ void AddChestsComponents(engine::ComponentRegistry& registry) {
     registry.Add<TreasureChestContentsBannerFrameView>("TreasureChestContentsBannerFrameView");
     registry.Add<TreasureChestContentsItemFrameView>("TreasureChestContentsItemFrameView");
     registry.Add<TreasureChestEventCurrencyView>("TreasureChestEventCurrencyView");
+    registry.Add<TreasureChestFlyingReward>("TreasureChestFlyingReward");
     registry.Add<TreasureChestPopupContentOverview>("TreasureChestPopupContentOverview");
     registry.Add<TreasureChestPopupOpeningView>("TreasureChestPopupOpeningView");
+    registry.Add<TreasureChestRenderer>("TreasureChestRenderer");
     registry.Add<TreasureChestSingleRewardItem>("TreasureChestSingleRewardItem");
     registry.Add<TreasureChestView>("TreasureChestView");
 }

@@ -8,7 +8,6 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Views/Screens/Chests/TreasureChestAssetSettings.h"
-#include "Views/UI/Images/Materials.h"
 
 #include <utility>
 
@@ -62,9 +61,12 @@ void IAPShopTreasureChestFrame::ShowSale() {
 }
 
 void IAPShopTreasureChestFrame::UpdateVisuals() {
-    ApplyMaterial(*_chestImage, _chest->IsOpenableWithIAPs() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    constexpr engine::Color Veiled{1, 1, 1, 0.55f};
+    const bool isUnlocked = _chest->GetLevelRequirement().IsUnlocked();
+    _chestImage->SetColor(isUnlocked ? engine::Color::White : Veiled);
+    _lock->SetActive(!isUnlocked);
     _openableAnimation->PlayOrStop(_chest->IsOpenableWithoutIAPs());
-    _buttons->GetObject().SetActive(_chest->GetLevelRequirement().IsUnlocked());
+    _buttons->GetObject().SetActive(isUnlocked);
     if (!_chest->IsPaid()) {
         _headerBanner->Initialize(_chest->IsOpenableWithoutIAPs(), Localization::Key("open_now"));
     }

@@ -20,7 +20,7 @@ class Game;
 class IAPShopTreasureChestFrame : public engine::Component {
 public:
     FIELDS(engine::Component, _chestType, _frameView, _nameText, _rays, _swappingContent, _chestImage, _buildingImage,
-           _openableAnimation, _headerBanner, _edgeBanner, _eventTimer, _eventCurrency, _levelIcon, _buttons)
+           _openableAnimation, _headerBanner, _edgeBanner, _eventTimer, _eventCurrency, _lock, _levelIcon, _buttons)
     METHODS(engine::Component, OnInfoClicked)
 
     void Initialize(const Game& game, PurchaseHandler& purchases);
@@ -40,7 +40,7 @@ private:
     TreasureChestType _chestType = TreasureChestType::Wooden;
     engine::Ref<SpriteFrameView> _frameView;
     engine::Ref<VTLText> _nameText;
-    engine::Ref<engine::SceneObject> _rays;
+    engine::Ref<engine::SceneObject> _rays, _lock;
     engine::Ref<SwappingContent> _swappingContent;
     engine::Ref<engine::UIImage> _chestImage;
     engine::Ref<BuildingImage> _buildingImage;

@@ -1,24 +1,25 @@
 #pragma once
 
 #include "Definitions/Chests/TreasureChestType.h"
+#include "Engine/Graphics/Sprite.h"
 #include "Foundation/Assets/AssetCollection.h"
 #include "Foundation/Styles/StyleTypes.h"
-#include "Views/UI/AnimatedSprites/AnimatedSpriteDefinition.h"
 
 #include <memory>
+#include <string>
 
 namespace vtl {
 
 // How a kind of chest looks.
 struct TreasureChestAssetSettings {
-    std::shared_ptr<const engine::Sprite> icon, body;
-    SpriteFrames lid; // from shut to wide open
+    std::shared_ptr<const engine::Sprite> icon;
+    std::string treasureChestTemplate; // of the one that is tapped open
     SpriteFrameStyleType spriteFrame = SpriteFrameStyleType::None;
     bool showRays = false;
     PopupHeaderStyleType headerStyle = PopupHeaderStyleType::Square_Blue;
     FrameGradientType backgroundGradient = FrameGradientType::None;
 
-    RECORD_FIELDS(icon, body, lid, spriteFrame, showRays, headerStyle, backgroundGradient)
+    RECORD_FIELDS(icon, treasureChestTemplate, spriteFrame, showRays, headerStyle, backgroundGradient)
 };
 
 struct TreasureChestAssetSettingsAssetCollection

@@ -22,10 +22,11 @@ void TreasureChestPopup::OnPopupOpen(TreasureChestPopupRequest& request) {
     _rewards = request.GetRewards();
     _backgroundGradient->ApplyStyle(GetLooks(_rewards->GetTreasureChestType())->backgroundGradient);
     _landmarkBackground->GetObject().SetActive(false);
-    ToggleContent(Content::None);
 
-    _treasureChestView = &Instantiate(*_chestTemplate, *_chestParent);
-    _treasureChestView->Initialize(*_rewards, GetViews().Get<RewardDistributorView>());
+    TreasureChestRenderer& renderer = GetRenderer();
+    renderer.RenderTextureChangedEvent.Subscribe(this, &TreasureChestPopup::OnRenderTextureChanged);
+    _treasureChestView = &renderer.Show(*_rewards, GetViews().Get<RewardDistributorView>());
+    ToggleContent(Content::None);
     _treasureChestView->TreasureChestClosedEvent.Subscribe(this, &TreasureChestPopup::OnChestClosed);
     _treasureChestView->TreasureChestLeftEvent.Subscribe(this, &TreasureChestPopup::ShowRewards);
     _treasureChestView->TreasureChestLandmarkOpenedEvent.Subscribe(this, &TreasureChestPopup::OnLandmarksOpened);
@@ -38,16 +39,39 @@ void TreasureChestPopup::OnPopupFocusChanged() {
     }
 }
 
+void TreasureChestPopup::OnRenderTextureChanged(const TreasureChestRenderer::Picture& picture) {
+    _treasureChestImage->SetTexture(picture);
+}
+
+void TreasureChestPopup::OnPointerClick(engine::PointerEvent& event) {
+    if (_treasureChestView) {
+        _treasureChestView->Tap(GetRenderer().GetPlaceAt(event.position));
+    }
+}
+
 void TreasureChestPopup::OnPopupClosed() {
-    _chestParent->DestroyChildren();
+    RemoveChest();
     _openingView->Deinitialize();
     _landmarkImage->Deinitialize();
     _contentOverview->Deinitialize();
     _rewards = nullptr;
 }
 
+void TreasureChestPopup::RemoveChest() {
+    TreasureChestRenderer& renderer = GetRenderer();
+    renderer.RenderTextureChangedEvent.Unsubscribe(this, &TreasureChestPopup::OnRenderTextureChanged);
+    renderer.Remove();
+    _treasureChestImage->SetTexture(nullptr);
+}
+
 void TreasureChestPopup::ToggleContent(Content content) {
-    _chestParent->SetActive(content == Content::Opening);
+    if (content == Content::Landmark || content == Content::Overview) {
+        RemoveChest();
+    }
+    if (_treasureChestView) {
+        _treasureChestView->GetObject().SetActive(content == Content::Opening);
+    }
+    _treasureChestImage->GetObject().SetActive(content == Content::Opening);
     _openingView->GetObject().SetActive(content == Content::Opening);
     _landmarkView->GetObject().SetActive(content == Content::Landmark);
     _contentOverview->GetObject().SetActive(content == Content::Overview);

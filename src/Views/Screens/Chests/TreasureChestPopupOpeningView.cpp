@@ -43,7 +43,10 @@ void TreasureChestSingleRewardItem::OnVanished(Tweener&) {
 void TreasureChestPopupOpeningView::Initialize(TreasureChestView& chest, TreasureChestType type) {
     using Self = TreasureChestPopupOpeningView;
     _treasureChestView = &chest;
-    _title->SetLocalizedString(TreasureChest::GetName(type));
+    _popupHeader->ApplyStyle(GetLooks(type)->headerStyle);
+    _popupHeader->SetTitle(TreasureChest::GetName(type));
+    _openingTaps = 0;
+    ShowDots(TreasureChestView::TapsToOpen, 0);
     _continueButton->SetActive(false);
     _tapToOpen->GetObject().SetActive(true);
     chest.TreasureChestTappedEvent.Subscribe(this, &Self::OnTapped);
@@ -61,6 +64,9 @@ void TreasureChestPopupOpeningView::OnTapped(bool isAfterCooldown, bool isFinalT
         VanishItem();
     }
     _tapToOpen->PlayFromStart();
+    if (_tapToOpen->GetObject().IsActive()) {
+        ShowDots(TreasureChestView::TapsToOpen, ++_openingTaps);
+    }
     if (isFinalTap) {
         OnContinueClicked();
     }
@@ -69,6 +75,7 @@ void TreasureChestPopupOpeningView::OnTapped(bool isAfterCooldown, bool isFinalT
 void TreasureChestPopupOpeningView::OnRewardFlyStart(const RewardItemData& data) {
     _singleItem = &Instantiate(*_singleRewardItemTemplate, *_singleItemContainer);
     _singleItem->Initialize(data);
+    ShowDots(_treasureChestView->GetRewardCount(), _treasureChestView->GetGivenCount());
 }
 
 void TreasureChestPopupOpeningView::OnOpened() {
@@ -86,6 +93,14 @@ void TreasureChestPopupOpeningView::OnContinueClicked() {
     VanishItem();
     _treasureChestView->Leave();
     _continueButton->SetActive(false);
+}
+
+void TreasureChestPopupOpeningView::ShowDots(int count, int done) {
+    constexpr engine::Color Done{1, 1, 1, 0.35f};
+    _dots->DestroyChildren();
+    for (int i = 0; i < count; ++i) {
+        Instantiate(*_dotTemplate, *_dots).SetColor(i < done ? Done : engine::Color::White);
+    }
 }
 
 void TreasureChestPopupOpeningView::VanishItem() {

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "Engine/Interface/UIImage.h"
 #include "Views/Screens/Chests/TreasureChestView.h"
 #include "Views/UI/Currencies/CurrencyView.h"
+#include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/World/BuildingImages/BuildingImage.h"
 
@@ -28,8 +30,8 @@ private:
 // All that surrounds a chest while it is being opened.
 class TreasureChestPopupOpeningView : public engine::Component {
 public:
-    FIELDS(engine::Component, _showTweener, _title, _singleRewardItemTemplate, _singleItemContainer, _continueButton,
-           _tapToOpen)
+    FIELDS(engine::Component, _showTweener, _popupHeader, _singleRewardItemTemplate, _singleItemContainer,
+           _continueButton, _tapToOpen, _dots, _dotTemplate)
     METHODS(engine::Component, OnContinueClicked)
 
     void Initialize(TreasureChestView& chest, TreasureChestType type);
@@ -45,12 +47,15 @@ private:
     void OnClosed(bool hasLandmark);
     void OnContinueClicked();
     void VanishItem();
+    void ShowDots(int count, int done); // one for each tap that counts
 
     engine::Ref<Tweener> _showTweener, _tapToOpen;
-    engine::Ref<VTLText> _title;
+    engine::Ref<PopupHeader> _popupHeader;
     engine::Ref<TreasureChestSingleRewardItem> _singleRewardItemTemplate, _singleItem;
-    engine::Ref<engine::SceneObject> _singleItemContainer, _continueButton;
+    engine::Ref<engine::SceneObject> _singleItemContainer, _continueButton, _dots;
+    engine::Ref<engine::UIImage> _dotTemplate;
     engine::Ref<TreasureChestView> _treasureChestView;
+    int _openingTaps = 0;
 };
 
 } // namespace vtl

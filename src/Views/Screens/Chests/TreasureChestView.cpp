@@ -3,23 +3,26 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Foundation/Collections/Queries.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Economy/Chests/TreasureChestRewards.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/World/Plings/SpawnedParticles.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 
-#include <cmath>
-
 namespace vtl {
 
-void TreasureChestView::Initialize(const TreasureChestRewards& rewards, const RewardDistributorView& distributor) {
-    const auto looks = GetLooks(rewards.GetTreasureChestType());
-    _body->SetSprite(looks->body);
-    _lidFrames = looks->lid;
-    SetLid(0);
+void TreasureChestFlyingReward::Initialize(const RewardItemData& data) {
+    constexpr float UnitsPerPixel = 0.003f;
+    const auto sprite = data.GetSprite();
+    const float size = sprite->pixelsPerUnit * UnitsPerPixel;
+    _renderer->SetSprite(sprite);
+    _renderer->GetTransform().SetLocalScale({size, size, 1});
+}
 
+void TreasureChestView::Initialize(const TreasureChestRewards& rewards, const RewardDistributorView& distributor,
+                                   Tweener& cameraTweener) {
+    _cameraTweener = &cameraTweener;
+    _cameraTweener->StopAndReset();
     for (const auto& building : rewards.GetReward().GetBuildings()) {
         if (building->buildingProperties.buildingType == BuildingType::Landmark) {
             _landmarkRewards.push_back(building);
@@ -52,12 +55,12 @@ void TreasureChestView::Leave() {
     AudioManager::PlayClip(Clip::Woosh);
 }
 
-void TreasureChestView::OnPointerClick(engine::PointerEvent& event) {
+void TreasureChestView::Tap(engine::Vector3 place) {
     if (!_isActive || _isDone) {
         return;
     }
-    auto& sparks = Instantiate(*_tapParticles, GetObject());
-    sparks.GetTransform().SetPosition(event.hit.worldPosition);
+    auto& sparks = Instantiate(*_tapParticles, *_mouth);
+    sparks.GetTransform().SetPosition(place);
     sparks.GetComponent<SpawnedParticles>()->Play();
 
     const double now = engine::Application::Get().GetTime().unscaled;
@@ -86,15 +89,12 @@ void TreasureChestView::GiveNextReward() {
         SpawnCurrencyParticles(ParticleType::Currency_TreasureChest, *_mouth).Play(item.currencyType);
         AudioManager::PlayClip(Clip::CurrencyFountain);
     }
+    Instantiate(*_rewardFlyTemplate, *_mouth).Initialize(item);
     TreasureChestRewardFlyStartEvent.Raise(item);
     AudioManager::PlayClip(Clip::TreasureChestOpenTap);
     if (!HasMore()) {
         _animator->SetTrigger("Close");
     }
-}
-
-void TreasureChestView::SetLid(float opening) {
-    _lid->SetSprite(QuorLinq::GetElementClamped(_lidFrames, int(std::lround(opening * float(_lidFrames.size() - 1)))));
 }
 
 void TreasureChestView::OnChestOpened() {
@@ -111,6 +111,9 @@ void TreasureChestView::OnChestLandmarkOpened() {
 }
 
 void TreasureChestView::OnChestClosed(int landmark) {
+    if (landmark > 0) {
+        _cameraTweener->PlayFromStart();
+    }
     if (landmark > 0 || !_isDone) {
         TreasureChestClosedEvent.Raise(landmark > 0);
     }

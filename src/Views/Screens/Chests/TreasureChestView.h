@@ -2,8 +2,7 @@
 
 #include "Definitions/Rewards/BuildingReward.h"
 #include "Engine/Animation/Animator.h"
-#include "Engine/Interface/PointerEvents.h"
-#include "Engine/Interface/UIImage.h"
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Views/Screens/Chests/TreasureChestAssetSettings.h"
 #include "Views/UI/Audio/AudioTriggers.h"
 #include "Views/UI/Tweens/Tweener.h"
@@ -17,18 +16,41 @@ namespace vtl {
 class RewardDistributorView;
 class TreasureChestRewards;
 
+// What flies out of a chest before the player sees it large. Template: chests/flying-reward.
+class TreasureChestFlyingReward : public engine::Component {
+public:
+    FIELDS(engine::Component, _renderer)
+    METHODS(engine::Component, OnFlyingFinished)
+
+    void Initialize(const RewardItemData& data);
+
+private:
+    void OnFlyingFinished() { GetObject().Destroy(); }
+
+    engine::Ref<engine::SpriteRenderer> _renderer;
+};
+
 // A chest that is tapped open, and then gives one thing for each tap. Its animator decides when: it hears "Tapped",
 // "Close" and "HasLandmark", and calls back. Used once. Template: chests/chest.
-class TreasureChestView : public engine::Component, public engine::IPointerClickHandler {
+class TreasureChestView : public engine::Component {
 public:
     static constexpr double TapCooldown = 0.5; // seconds
+    static constexpr int TapsToOpen = 3;       // the animator has a state for each
 
-    FIELDS(engine::Component, _animator, _animationSfxTrigger, _chestLeaveTweener, _body, _lid, _mouth, _tapParticles)
-    METHODS(engine::Component, SetLid, OnChestOpened, OnChestLandmarkOpened, OnChestClosed)
+    FIELDS(engine::Component, _animator, _animationSfxTrigger, _chestLeaveTweener, _mouth, _tapParticles,
+           _rewardFlyTemplate)
+    METHODS(engine::Component, OnChestOpened, OnChestLandmarkOpened, OnChestClosed)
 
-    void Initialize(const TreasureChestRewards& rewards, const RewardDistributorView& distributor);
+    void Initialize(const TreasureChestRewards& rewards, const RewardDistributorView& distributor,
+                    Tweener& cameraTweener);
     void SetActive(bool isActive); // whether it takes taps and makes sounds
+    void Tap(engine::Vector3 place);
     void Leave();
+
+    int GetRewardCount() const {
+        return int(_items.size()) + (_landmarkRewards.empty() ? 0 : 1);
+    } // taps that give some
+    int GetGivenCount() const { return int(_rewardIndex); }
 
     engine::Event<bool, bool> TreasureChestTappedEvent; // whether after the cooldown, and whether it was empty
     engine::Event<> TreasureChestOpenedEvent;
@@ -37,14 +59,11 @@ public:
     engine::Event<const BuildingRewards&> TreasureChestLandmarkOpenedEvent;
     engine::Event<> TreasureChestLeftEvent;
 
-    void OnPointerClick(engine::PointerEvent& event) override;
-
 private:
     void AddCurrencyItems(const Currency& currency, const RewardDistributorView& distributor);
     bool HasMore() const { return _rewardIndex < _items.size() + _landmarkRewards.size(); }
     void GiveNextReward();
 
-    void SetLid(float opening); // from 0 to 1
     void OnChestOpened();
     void OnChestLandmarkOpened();
     void OnChestClosed(int landmark);
@@ -52,11 +71,10 @@ private:
 
     engine::Ref<engine::Animator> _animator;
     engine::Ref<AnimationSfxTrigger> _animationSfxTrigger;
-    engine::Ref<Tweener> _chestLeaveTweener;
-    engine::Ref<engine::UIImage> _body, _lid;
+    engine::Ref<Tweener> _chestLeaveTweener, _cameraTweener;
     engine::Ref<engine::SceneObject> _mouth, _tapParticles;
+    engine::Ref<TreasureChestFlyingReward> _rewardFlyTemplate;
 
-    SpriteFrames _lidFrames;
     std::vector<RewardItemData> _items; // buildings, then currencies
     BuildingRewards _landmarkRewards;   // come last, all at once
     std::size_t _rewardIndex = 0;

@@ -59,6 +59,20 @@ TEST_F(ComebackScreenTest, AChestGivesOneThingForEachTapAndPaysOnlyWhenItIsColle
     EXPECT_EQ(Get<BuildingWarehouseManager>().GetAllBuildingsCount(), int(reward.GetBuildings().size()));
 }
 
+TEST_F(ComebackScreenTest, TheChestsPictureIsAsLargeAsTheScreenAndGoesWithIt) {
+    Play("give GoldTreasureChest 1 \n expect \"Tap to open\"");
+    const auto& renderer = FindInScenes<TreasureChestRenderer>();
+    const auto& image = *FindInScenes<TreasureChestPopup>().GetObject().GetComponentInChildren<engine::RawImage>();
+    engine::Application::Get().GetDevice().ChangeFacts().screenWidth += 100;
+    Play("wait 1s");
+    EXPECT_EQ(image.GetTexture()->GetWidth(), engine::Application::Get().GetDevice().GetFacts().screenWidth);
+
+    TapChest(2 + GetShownChest().GetBuildings().size() + GetShownChest().GetCurrencies().GetKeyCount());
+    Play("tap openingView/continueButton \n expect collectButton");
+    EXPECT_EQ(renderer.GetChestRenderTexture(), nullptr);
+    EXPECT_FALSE(renderer.IsActiveAndEnabled());
+}
+
 TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
     Play("give WoodenTreasureChest 2 \n wait 1s");
     for (int chest = 0; chest < 2; ++chest) {
