@@ -269,8 +269,8 @@ class Landscape:
                 data = "M%.0f %.0f" % line[0] + "".join("Q%.0f %.0f %.0f %.0f" % (*a, (a[0] + b[0]) / 2, (a[1] + b[1]) / 2)
                                                         for a, b in zip(line[1:], line[2:]))
                 tone, sheet = mix(self.character.beach, self.character.cliff, 0.15), self._sheet()
-                sheet.path(data, "none", 0.25, light(tone, 0.75), 20)
-                sheet.path(data, "none", 0.5, tone, 14)
+                sheet.path(data, "none", 0.15, light(tone, 0.75), 20)
+                sheet.path(data, "none", 0.38, tone, 14)
 
     def _paint_tiles(self):
         """A hint of the grid, and on some tiles what is too small to be in the way."""

@@ -47,8 +47,12 @@ def draw(model, size, swing, right, near, look, bounce):
     arm = at(front_arm * width - stride * 0.2 + stride, 8.6)
     model.line([at(front_arm * width * 0.85, 14), arm], model.shade(shirt, 0.86), 2.1 * size)
     model.circle(*arm, 1.1 * size, skin)
-    if long_hair and near > 0:
-        model.ellipse(*at(-right * 0.8, 18.5), 4.9 * size, 5.6 * size, model.shade(hair, 0.75))
+    if near > -0.3 and not extra:
+        collar(model, at, size, right, skirt, width)
+    if long_hair and near > -0.3:  # it falls on the shoulders, beside the face
+        model.ellipse(*at(-right * 0.7, 20.6), 5.4 * size, 5.2 * size, model.shade(hair, 0.75))
+        for side in (-1, 1):
+            model.ellipse(*at(side * 4.2 - right * 0.7, 16.6), 1.5 * size, 3.2 * size, model.shade(hair, 0.75))
     model.circle(*at(0, 20), 4.5 * size, skin)
     top = model.shade(hair, 0.95)
     if near < -0.3:
@@ -59,9 +63,26 @@ def draw(model, size, swing, right, near, look, bounce):
             f"M{at(-4.7, 20)[0]:.1f} {at(0, 19.6)[1]:.1f}"
             f"C{at(-5.2, 0)[0]:.1f} {at(0, 26.8)[1]:.1f} {at(5.2, 0)[0]:.1f} {at(0, 26.8)[1]:.1f} {at(4.7, 0)[0]:.1f} {at(0, 19.6)[1]:.1f}"
             f"Q{at(2 + turn, 0)[0]:.1f} {at(0, 23.4)[1]:.1f} {at(-4.7, 0)[0]:.1f} {at(0, 19.6)[1]:.1f}z", top)
-        for eye in (-1.6, 1.6):
-            if abs(right) < 1.3 or eye * right > 0:
-                model.circle(*at(eye + turn * 1.2, 19.4), 0.7 * size, "#3a2f35")
+        face(model, at, size, right, turn * 1.2, skin)
+
+
+def collar(model, at, size, right, skirt, width):
+    """And a belt, or the hem of a dress."""
+    shift = right * 0.8
+    model.polygon([at(shift - 1.5, 15.9), at(shift + 1.5, 15.9), at(shift, 13.4)], "#fffaf0")
+    height, reach = (7, width * 1.25) if skirt else (7.6, width)
+    model.line([at(-reach, height), at(reach, height)], "#fffaf0" if skirt else "#5a4636", 1 * size)
+
+
+def face(model, at, size, right, turn, skin):
+    """Eyes, red cheeks and a smile, as far as one sees them."""
+    for side in (-1, 1):
+        if abs(right) < 1.3 or side * right > 0:
+            model.circle(*at(side * 1.75 + turn, 19.7), 0.85 * size, "#33262c")
+            model.circle(*at(side * 1.75 + turn - 0.25, 20), 0.3 * size, "#ffffff")
+            model.ellipse(*at(side * 2.7 + turn * 0.9, 18.1), 0.95 * size, 0.65 * size, mix(skin, "#f27a6a", 0.55))
+    model.path("M{:.2f} {:.2f}Q{:.2f} {:.2f} {:.2f} {:.2f}".format(*at(turn - 1.1, 17.9), *at(turn, 16.6), *at(turn + 1.1, 17.9)),
+               line="#5a4038", width=0.6 * size)
 
 
 def stripes(model, at, width, near):

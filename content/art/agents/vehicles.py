@@ -12,11 +12,31 @@ def cabin(model, x0, x1, width, low, high, roof, lean=0.07, front=0.1):
     model.on_side(middle - 0.012, middle + 0.012, width, low, high, "#eef5fa", 0.025)
 
 
+def trim(model, half, width):
+    """What makes a block a car: bumpers, a grille, doors with handles, and arches over the wheels."""
+    model.on_side(-half, half, width, 2.5, 3.8, "#39435a")
+    model.on_side(-0.03, -0.023, width, 3.8, 9, "#39435a")
+    for x in (-0.1, 0.03):
+        model.on_side(x, x + 0.035, width, 7, 7.8, "#eef3f8")
+    for end in (-half, half):
+        model.on_end(end, width * 0.98, 2.6, 4.4, "#dfe6ee")
+    model.on_end(half, width * 0.44, 5.2, 7.6, "#39435a")
+    model.on_end(-half, width * 0.36, 5.2, 7, "#fffaf0")
+
+
+def shine(model, x0, x1, width, height):
+    """The sky on a roof or a bonnet."""
+    model.polygon([model.place(x, y * width, height) for x, y in ((x0, -0.32), (x1, -0.32), (x1, -0.24), (x0, -0.24))], "#ffffff")
+
+
 @vehicle
 def car(model):
     model.ground(0.46, 0.22)
     model.block(-0.23, 0.23, 0.22, 2.5, 9, BODY, 0.01, 0.015)
+    trim(model, 0.23, 0.22)
+    shine(model, 0.12, 0.20, 0.22, 9)
     cabin(model, -0.15, 0.1, 0.2, 9, 15.5, BODY)
+    shine(model, -0.07, 0.0, 0.18, 15.5)
     model.wheels((-0.14, 0.14), 0.22)
     model.lamps(0.23, 0.16, 6.5, "#fff3b0")
     model.lamps(-0.23, 0.16, 6.5, "#ff8573")
@@ -26,7 +46,10 @@ def car(model):
 def small_car(model):
     model.ground(0.36, 0.21)
     model.block(-0.18, 0.18, 0.21, 2.5, 9.5, BODY, 0.01, 0.03)
+    trim(model, 0.18, 0.21)
+    shine(model, 0.12, 0.15, 0.21, 9.5)
     cabin(model, -0.16, 0.1, 0.2, 9.5, 16.5, SECOND, 0.03)
+    shine(model, -0.07, 0.0, 0.18, 16.5)
     model.wheels((-0.11, 0.11), 0.21)
     model.lamps(0.18, 0.15, 6.5, "#fff3b0")
     model.lamps(-0.18, 0.15, 6.5, "#ff8573")
@@ -36,6 +59,7 @@ def small_car(model):
 def taxi(model):
     model.ground(0.46, 0.22)
     model.block(-0.23, 0.23, 0.22, 2.5, 9, "#ffc928", 0.01, 0.015)
+    trim(model, 0.23, 0.22)
     for k in range(6):
         model.on_side(-0.18 + 0.06 * k, -0.15 + 0.06 * k, 0.22, 5.6, 7.6, "#3a4358")
     cabin(model, -0.15, 0.1, 0.2, 9, 15.5, "#ffd95a")
@@ -49,6 +73,8 @@ def police_car(model):
     model.ground(0.46, 0.22)
     model.block(-0.23, 0.23, 0.22, 2.5, 9, "#ffffff", 0.01, 0.015)
     model.on_side(-0.1, 0.1, 0.22, 3, 8.5, "#3f6bb0")
+    trim(model, 0.23, 0.22)
+    shine(model, 0.12, 0.20, 0.22, 9)
     cabin(model, -0.15, 0.1, 0.2, 9, 15.5, "#ffffff")
     model.block(-0.05, 0.0, 0.16, 15.5, 18, "#4f9fff")
     model.wheels((-0.14, 0.14), 0.22)

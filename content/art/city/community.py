@@ -258,6 +258,7 @@ def fire_station(lot):
     roofs.flat(hall, "#fff6e2", floor="#d9dee4")
     signs.board(hall.left, "flame", 0.83, 55, "#2f4a6d", 8)
     rooftops.tank(lot, 2.35, 0.9, hall.roof, 0.9, CORAL)
+    ladder(lot, *lot.at(1.62, 1.0, hall.roof))
     props.vent(lot, 1.3, 0.7, hall.roof)
     engine = lot.box(0.68, 1.42, 1.02, 1.84, 17, "#e8412f", base=5)
     engine.left.quad(0.05, 7, 0.24, 7, "#8fdcf5")
@@ -507,6 +508,20 @@ def player(lot, colour):
     lot.path("M-4.4 -28a4.4 4.4 0 0 1 8.8 0z", "#7d4a2b")
 
 
+def ladder(lot, x, y):
+    """Run out as far as it goes, with a basket at its end."""
+    lot.ellipse(x, y, 17, 8, "#5f7187")
+    lot.ellipse(x, y - 4, 14, 6.5, "#8794ab")
+    dx, dy = 74, -96
+    for side in (-4, 4):
+        lot.line([(x + side, y - 6), (x + dx + side, y + dy)], "#f4f7fb", 3)
+    lot.strokes([[(x - 4 + dx * k / 11, y - 6 + (dy + 6) * k / 11), (x + 4 + dx * k / 11, y - 6 + (dy + 6) * k / 11)] for k in range(1, 11)],
+                "#c9d5e2", 2)
+    lot.rounded(x + dx - 11, y + dy - 13, 22, 15, 3, lot.gradient("#ff8573", "#c4382c", angle=0))
+    lot.circle(x + dx, y + dy - 20, 5, "#ffd0a3")
+    lot.path("M-7 0a7 7 0 0 1 14 0z", GOLD, at=(x + dx, y + dy - 21))
+
+
 @building
 def university(lot):
     lot.lawn()
@@ -529,7 +544,8 @@ def university(lot):
             tower.left.clock(0.305, 98, 10)
             tower.right.clock(0.3, 98, 10)
             tower.band(84, 3.5, "#fff0d6")
-            roofs.hip(tower, "#5a86b8", rise=58, overhang=0.07, rows=6)
+            roofs.flat(tower, "#fff0d6")
+            mortarboard(lot, *tower.centre(), tower.roof)
     for u, v in ((0.55, 2.1), (1.2, 2.25), (2.75, 2.2), (3.5, 2.15)):
         plants.tree(lot, u, v, 0.95)
     for u, v in ((0.5, 2.65), (3.4, 2.7)):
@@ -537,7 +553,21 @@ def university(lot):
     plants.flowers(lot, 1.65, 2.7)
     plants.flowers(lot, 2.4, 2.7)
     props.flag(lot, 2.45, 1.95, BLUE, 56, WHITE)
-    growth.honour(lot, "#5a86b8", (2.025, 1.5, 176))
+    growth.honour(lot, "#5a86b8", (2.025, 1.5, 166))
+
+
+def mortarboard(lot, u, v, height):
+    """The hat of those who have passed."""
+    props.cylinder(lot, u, v, height, 18, 0.3, "#2f4a6d")
+    top = height + 22
+    board = [(u - 0.52, v - 0.52), (u + 0.52, v - 0.52), (u + 0.52, v + 0.52), (u - 0.52, v + 0.52)]
+    lot.polygon([lot.at(*board[3], top), lot.at(*board[2], top), lot.at(*board[2], top - 5), lot.at(*board[3], top - 5)], "#2f4a6d")
+    lot.polygon([lot.at(*board[1], top), lot.at(*board[2], top), lot.at(*board[2], top - 5), lot.at(*board[1], top - 5)], "#22375a")
+    lot.flat(board, lot.gradient("#5f86b8", "#3f6494"), height=top)
+    middle, edge = lot.at(u, v, top + 2), lot.at(u - 0.4, v + 0.52, top)
+    lot.strokes([[middle, edge, (edge[0], edge[1] + 24)]], GOLD, 2.6)
+    lot.line([(edge[0], edge[1] + 22), (edge[0], edge[1] + 32)], "#ffd95e", 6)
+    lot.circle(*middle, 4, GOLD)
 
 
 @building

@@ -134,12 +134,18 @@ def bungalow(lot):
         lot.post(u, 1.47, deck.top, 38, WHITE, 3.2)
     lot.box(0.3, 1.18, 1.65, 1.54, 2, WHITE, base=37, shadow=False)
     roofs.hip(house, TEAL, rise=34, overhang=0.14)
+    loft = lot.box(0.68, 0.58, 1.27, 1.02, 15, MINT, base=house.top + 17, shadow=False)  # lets the warm air out
+    loft.left.windows(3, 3, width=0.1, tall=8, bars=False)
+    loft.right.windows(2, 3, width=0.1, tall=8, bars=False)
+    roofs.hip(loft, TEAL, rise=26, overhang=0.16, rows=4)
     plants.bush(lot, 0.24, 1.62, 0.9, flowers="#ffb347")
     plants.bush(lot, 1.78, 0.55, 0.9, flowers="#ff6f91")
     plants.palm(lot, 1.76, 1.5, 0.95, 7, sways=True)
     plants.flowers(lot, 0.6, 1.78)
     plants.flowers(lot, 1.35, 1.78)
-    growth.grow(house)
+    growth.grow(house, levels=(4,), top=loft.peak[:3])
+    with lot.from_level(7):
+        props.parasol(lot, 1.3, 1.74, ORANGE, size=0.8)
 
 
 @building

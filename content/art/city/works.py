@@ -55,6 +55,10 @@ def sawmill(lot):
     hall.left.quad(0.15, 0, 0.6, 36, "#5d3a26")
     hall.left.quad(0.9, 12, 0.5, 20, "#5d3a26")
     hall.right.windows(2, 14, tall=18)
+    x, y = lot.at(0.95, 1.2, hall.top + 44)
+    lot.polygon([(x + r * math.cos(math.tau * k / 32), y + r * math.sin(math.tau * k / 32))
+                 for k, r in ((k, 34 if k % 2 else 27) for k in range(32))], lot.gradient("#ffffff", "#b7c6d4", "#8fa2b7"))
+    lot.circle(x, y, 8, CORAL, line=WHITE, width=2)
     roofs.gable(hall, CORAL, rise=36, along="u")
     for turn in lot.moving(4, 0.25, hall.left.at(0.45, 13, 0.12)):
         points = [(0.9 * r * math.cos(math.tau * (k / 2 + turn) / 16), r * math.sin(math.tau * (k / 2 + turn) / 16))

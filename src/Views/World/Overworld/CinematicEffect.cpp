@@ -67,6 +67,7 @@ engine::Routine CinematicEffect::ShowAnimated(GameContext context, const Paramet
     DropActiveScreen();
     _activeScreen = &ChooseScreen(context);
     _activeScreen->GetObject().SetActive(true);
+    _activeScreen->ShowIsland(parameters.island);
     _loadingText->GetObject().SetActive(!Localization::IsNullOrEmpty(parameters.loadingText));
     _loadingText->SetLocalizedString(parameters.loadingText);
     SetShowing(true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Islands/IslandEnums.h"
 #include "Engine/Base/Event.h"
 #include "Engine/Scene/Routine.h"
 #include "Foundation/Localizations/LocalizedString.h"
@@ -28,6 +29,7 @@ public:
         TransitionType fromTransitionType = TransitionType::None; // None: it is there at once
         TransitionType toTransitionType = TransitionType::None;
         LocalizedString loadingText = {};
+        IslandId island = IslandId::None; // that the journey begins or ends at
     };
 
     void VisitFields(engine::FieldBinder& binder) override;

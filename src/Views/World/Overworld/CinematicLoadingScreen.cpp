@@ -1,8 +1,10 @@
 #include "Views/World/Overworld/CinematicLoadingScreen.h"
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <algorithm>
@@ -68,6 +70,17 @@ void CinematicLoadingScreenEffectTweener::Play() {
 
 void CinematicLoadingScreenEffectTweener::Stop() {
     _tweener->StopIfPlaying();
+}
+
+void CinematicLoadingScreen::VisitFields(engine::FieldBinder& binder) {
+    BIND_FIELDS(binder, _islandImage);
+}
+
+void CinematicLoadingScreen::ShowIsland(IslandId island) {
+    if (_islandImage) {
+        _islandImage->GetObject().SetActive(island != IslandId::None);
+        _islandImage->SetSprite(island != IslandId::None ? GetSprite(island) : nullptr);
+    }
 }
 
 bool CinematicLoadingScreen::IsPlaying() const {

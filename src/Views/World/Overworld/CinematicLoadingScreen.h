@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Islands/IslandEnums.h"
 #include "Engine/Scene/Component.h"
 #include "Views/UI/Audio/Clip.h"
 
@@ -8,7 +9,8 @@
 
 namespace engine {
 class Animator;
-}
+class UIImage;
+} // namespace engine
 
 namespace vtl {
 
@@ -67,6 +69,9 @@ private:
 // What the curtain shows. Its effects are those below its object.
 class CinematicLoadingScreen : public engine::Component {
 public:
+    void VisitFields(engine::FieldBinder& binder) override;
+
+    void ShowIsland(IslandId island); // None: the journey leads to no island of the player's
     bool IsPlaying() const;
     void Show(ContextSwitch contextSwitch, TransitionType transitionType);
     void Hide(TransitionType transitionType) { Show(ContextSwitch::None, transitionType); }
@@ -77,6 +82,7 @@ public:
 private:
     std::vector<CinematicLoadingScreenEffect*> GetEffects() const;
 
+    engine::Ref<engine::UIImage> _islandImage; // may be missing
     bool _destroyWhenFinished = false;
 };
 

@@ -78,6 +78,9 @@ void OverworldManagerView::OnOverworldChanged() {
 
 void OverworldManagerView::OnIslandChanged(BaseIsland* from, BaseIsland* to) {
     _isBehindModel = true;
+    if (const BaseIsland* island = to ? to : from) {
+        _lastIsland = island->GetIslandId();
+    }
     Travel(ToPlace(from), ToPlace(to));
 }
 
@@ -86,7 +89,7 @@ void OverworldManagerView::Travel(Place from, Place to) {
                                         : IsEventIsland(from) ? ContextSwitch::FromSpecialContext
                                                               : ContextSwitch::None;
     StartLoading((IsEventIsland(from) ? from : to).value_or(_overworld->GetGameContext()), false,
-                 {contextSwitch, Leaving(from.has_value()), Reaching(to.has_value())});
+                 {contextSwitch, Leaving(from.has_value()), Reaching(to.has_value()), {}, _lastIsland});
 }
 
 void OverworldManagerView::StartLoading(GameContext context, bool willLoadData,

@@ -50,7 +50,8 @@ private:
     engine::Ref<WorldMapView> _worldMapView;
     LoadingState _loadingState = LoadingState::None;
     Place _shownPlace;
-    bool _isBehindModel = false; // it has changed since the views began to load
+    IslandId _lastIsland = IslandId::None; // reached or left last
+    bool _isBehindModel = false;           // it has changed since the views began to load
 };
 
 } // namespace vtl
