@@ -20,7 +20,7 @@ namespace vtl {
 namespace {
 
 enum class TileSize { Small, SmallTall, Medium, Large };
-constexpr DynamicLayoutGrid::Cells TileCells[] = {{1, 2}, {1, 3}, {2, 4}, {3, 4}};
+constexpr DynamicLayoutGrid::Cells TileCells[] = {{1, 2}, {1, 3}, {2, 4}, {3, 4}}; // by size
 
 struct PackTile {
     RewardImageData data;

@@ -15,12 +15,6 @@
 
 namespace vtl {
 
-namespace {
-
-constexpr float WidthOfPrice = 220;
-
-} // namespace
-
 void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& game, PurchaseHandler& handler,
                                           bool showDivider, bool showBanner) {
     _title->SetLocalizedString(GetTitle(pack.GetBuildingPackType()));
@@ -28,8 +22,9 @@ void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& 
     _subtitle->SetActive(pack.IsOnSale());
     _divider->SetActive(showDivider);
     _mosaic->Initialize(pack, game);
-    const auto offer = pack.IsOnSale() ? _offer->GetSize() : engine::Vector2{WidthOfPrice, _offer->GetSize().y};
-    const float below = _mosaic->HasRoomAtLowerRight(offer) ? 0 : offer.y;
+    constexpr float WidthOfPriceAlone = 220;
+    const float height = _offer->GetSize().y, width = pack.IsOnSale() ? _offer->GetSize().x : WidthOfPriceAlone;
+    const float below = _mosaic->HasRoomAtLowerRight({width, height}) ? 0 : height;
     GetObject().GetComponent<engine::LayoutElement>()->SetPreferredHeight(
         engine::RectTransform::GetOrAdd(_mosaic->GetObject()).GetSize().y + below + _frameHeight);
     _buyButton->Initialize(handler, pack.GetStoreProduct(false), pack.GetStoreProduct(true), pack.IsOnSale(),
