@@ -121,6 +121,26 @@ TEST(IslandDrawingTest, TheLargestIslandBuiltFullTakesFewCallsAndGivesItsMemoryB
     EXPECT_LT(graphics.GetTextures().GetUsedBytes(), onIsland / 2);
 }
 
+TEST(IslandDrawingTest, BuildingsOfAThemeTakeMemoryOnlyWhileOneOfThemIsSeen) {
+    tests::ShownIsland game;
+    engine::Graphics& graphics = game.DrawBlindly();
+    const auto measure = [&] {
+        game.Play("wait 5s");
+        graphics.GetTextures().FreeUnused();
+        return graphics.GetTextures().GetUsedBytes();
+    };
+    game.GetMayor().Build("parkBench", GridIndex{18, 20}); // with the effects of building
+    const std::size_t without = measure();
+    AnyBuilding& first = game.GetMayor().Build("elephantBall", GridIndex{20, 20});
+    const std::size_t withTheme = measure();
+    EXPECT_GT(withTheme, without);
+    AnyBuilding& second = game.GetMayor().Build("starDrum", GridIndex{22, 20});
+    EXPECT_EQ(measure(), withTheme);
+    first.Destroy();
+    second.Destroy();
+    EXPECT_EQ(measure(), without);
+}
+
 TEST(IslandDrawingTest, BuildingsOfAllLooksAndMaterialsStandOnTheShore) {
     tests::TestScreen screen(VTL_CONTENT, {.width = 1200, .height = 540});
     GameRows rows;
