@@ -32,6 +32,7 @@ class Character(NamedTuple):
     sights: tuple = ()  # each (degrees from the east, against the clock; tiles of sea before it; what it is)
     scattered: tuple = ()  # each (what; how many; from and to how many tiles off the coast)
     carpets: tuple = ()  # of leaves, flowers or ice, each (surfaces; colour; how rare, about 0 to 1)
+    traces: tuple = ()  # of those who were there before, each (u; v; how it's drawn)
     litter: tuple = ()  # what lies on the ground, each (surfaces; share of the tiles that have something; how it's drawn)
 
     def colour(self, letter):
@@ -226,6 +227,8 @@ class Landscape:
         self._paint_carpets()
         self._paint_hills()
         self._paint_trails()
+        for u, v, draw in self.character.traces:
+            draw(self._sheet((u - v) * 50, (u + v) * 25), self.character)
         self._paint_tiles()
 
     def _paint_patches(self, sheet, letter, share):

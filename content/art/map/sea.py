@@ -1,7 +1,12 @@
 """What lies between the islands on the map of the world."""
 
+import math
+import random
+
 import land
 from colours import *
+from landscape import Character, Sheet
+from sights import WHALE
 from sprites import SPRITES, add, still
 from svg import Drawing
 
@@ -25,6 +30,32 @@ add("island-portal/port", still("city/port"), MIDDLE)
 add("world-map/palms", islet(0.5, 1.0, ("palm-trees", 0.5, 0.5), ground="#fbe6b5"), MIDDLE)
 add("world-map/rocks", islet(0.5, 0.8, ("boulders", 0.5, 0.5), ground="#c9c9c0"), MIDDLE)
 add("world-map/sail-boat", SPRITES["agent/sail-boat-e"].drawing, MIDDLE)
+
+swimming, whale = Sheet(), Drawing()
+WHALE.draw(swimming, Character(), random.Random(1))
+whale.place(swimming, 0, 0, 0.6, flip=True)
+add("world-map/whale", whale, MIDDLE)
+
+# Nobody knows what it is, but it looks friendly.
+serpent = Drawing()
+for x, size in ((-70, 0.62), (-26, 0.84), (24, 1.0)):
+    wide, tall = 27 * size, 42 * size
+    serpent.ellipse(x, 1, wide * 1.25, 6, "#ffffff", 0.6)
+    serpent.path(f"M{x - wide} 0C{x - wide} {-tall * 1.25:.1f} {x + wide} {-tall * 1.25:.1f} {x + wide} 0H{x + wide * 0.4:.1f}"
+                 f"C{x + wide * 0.4:.1f} {-tall * 0.45:.1f} {x - wide * 0.4:.1f} {-tall * 0.45:.1f} {x - wide * 0.4:.1f} 0z",
+                 serpent.gradient("#7fe0a0", "#3fae86"))
+    for k in range(3):
+        a = math.pi * (0.3 + 0.2 * k)
+        px, py = x + wide * 0.9 * math.cos(a), -tall * 0.92 * math.sin(a)
+        serpent.polygon([(px - 5 * size, py + 2), (px + 5 * size, py + 2), (px, py - 10 * size)], "#ffb63d")
+serpent.ellipse(76, 1, 25, 6, "#ffffff", 0.6)
+serpent.path("M62 0C56 -34 62 -62 84 -66C108 -68 116 -54 104 -44C94 -38 86 -42 86 -28V0z", serpent.gradient("#7fe0a0", "#3fae86"))
+serpent.circle(88, -56, 5, "#ffffff")
+serpent.circle(89.5, -56, 2.6, "#22332a")
+serpent.path("M93 -46q7 3 12 -3", line="#2a7a5c", width=2)
+for dx in (0, 8):
+    serpent.polygon([(72 + dx, -60), (80 + dx, -64), (74 + dx, -76)], "#ffb63d")
+add("world-map/serpent", serpent, MIDDLE)
 
 shallows = Drawing()
 shallows.ellipse(0, 0, 64, 64, shallows.gradient(("#a4f2ec", 0.85), ("#8fe6ee", 0.7), ("#6fd4ec", 0.3), ("#5fc8ea", 0),

@@ -82,7 +82,7 @@ public:
 private:
     std::vector<CinematicLoadingScreenEffect*> GetEffects() const;
 
-    engine::Ref<engine::UIImage> _islandImage; // may be missing
+    engine::OptionalRef<engine::UIImage> _islandImage;
     bool _destroyWhenFinished = false;
 };
 

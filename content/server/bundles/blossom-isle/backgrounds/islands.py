@@ -4,6 +4,7 @@ from functools import partial
 
 import litter
 import plants
+import traces
 from landscape import Character
 from sights import FISH, MIST, SAILBOAT, emblem, islet, stack
 
@@ -17,5 +18,6 @@ CHARACTERS = {
                 (180, 5, islet(200, 44, BLOSSOM, tiers=2)), (275, 3, islet(150, 30, BLOSSOM))),
         scattered=((stack(56, 90, "#8fb08a"), 9, 3, 9), (FISH, 22, 2, 9), (MIST, 8, 6, 20), (SAILBOAT, 3, 6, 16)),
         carpets=(("g", "#ffb9d3", 0.3), ("g", "#ffe0ec", 0.75),),
+        traces=((32, 28, traces.raked_garden),),
         litter=(("g", 0.8, litter.petals),)),
 }

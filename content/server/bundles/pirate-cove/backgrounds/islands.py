@@ -4,6 +4,7 @@ from functools import partial
 
 import litter
 import plants
+import traces
 from landscape import Character
 from sights import CORAL, FISH, SAILBOAT, TURTLE, emblem, islet, stack
 
@@ -16,5 +17,6 @@ CHARACTERS = {
                 (215, 3, islet(150, 8, PALMS, "b")), (330, 3, islet(160, 10, PALMS))),
         scattered=((stack(60, 80, "#6b6478"), 9, 3, 9), (CORAL, 40, 1.8, 7), (TURTLE, 5, 2, 7), (FISH, 14, 2, 9), (SAILBOAT, 4, 6, 16)),
         carpets=(("s", "#8fcf62", 0.35),),
+        traces=((14, 12, traces.treasure_trail),),
         litter=(("s", 0.3, litter.doubloons), ("s", 0.4, litter.seashells))),
 }

@@ -1,6 +1,7 @@
 """The land and what lies around it."""
 
 import litter
+import traces
 from landscape import Character
 from sights import STAR, crystals, peaks
 
@@ -11,5 +12,6 @@ CHARACTERS = {
                 (215, 2, crystals("#b98cf5")), (325, 2, peaks(170, 150, "#c2603f"))),
         scattered=((peaks(60, 60, "#b8553f"), 22, 3, 14), (crystals("#b06ff0"), 6, 3, 10), (STAR, 60, 7, 30)),
         carpets=(("r", "#c2603f", 0.25), ("r", "#f5b98a", 0.5),),
+        traces=((24, 24, traces.landing_site),),
         litter=(("r", 0.6, litter.craters),)),
 }

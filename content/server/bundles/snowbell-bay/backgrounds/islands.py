@@ -4,6 +4,7 @@ from functools import partial
 
 import litter
 import plants
+import traces
 from landscape import Character
 from sights import FLOE, STAR, WHALE, emblem, islet, stack
 
@@ -16,5 +17,6 @@ CHARACTERS = {
                 (160, 3, stack(200, 220, "#cfeafa", "#ffffff")), (305, 5, islet(190, 40, SNOWY, "n", sandy=False)), (240, 4, WHALE)),
         scattered=((FLOE, 80, 3, 18), (STAR, 70, 6, 30)),
         carpets=(("n", "#9fd8f5", 0.3),),
+        traces=((12, 40, traces.frozen_pond),),
         litter=(("n", 0.35, litter.footprints), ("n", 0.3, litter.ice))),
 }

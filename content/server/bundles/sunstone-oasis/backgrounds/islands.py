@@ -4,6 +4,7 @@ from functools import partial
 
 import litter
 import plants
+import traces
 from landscape import Character
 from sights import FISH, SAILBOAT, emblem, islet, stack
 
@@ -16,5 +17,6 @@ CHARACTERS = {
                 (218, 2, islet(170, 44, PALMS, "s", 2)), (322, 2, islet(170, 14, PALMS, "s"))),
         scattered=((stack(60, 90), 10, 3, 9), (FISH, 10, 2, 9), (SAILBOAT, 5, 6, 16)),
         carpets=(("s", "#e8954a", 0.35),),
+        traces=((12, 24, traces.sun_mosaic),),
         litter=(("s", 0.15, litter.amber), ("s", 0.6, litter.dunes))),
 }
