@@ -210,12 +210,14 @@ def gem(d, tone="#37c6ee"):
     d.rim(light(tone, 0.5), 2.6)
 
 
-def video(d):
+def no_videos(d):
     d.rounded(7, 17, 66, 48, 11, "#223d5c")
     d.rounded(7, 14, 66, 48, 11, d.gradient("#6cc9ff", "#2b6fce"))
     d.rounded(12, 19, 56, 38, 7, d.gradient("#29466b", "#1a2f4b"))
     soft(d, [(33, 27), (52, 38), (33, 49)], d.gradient("#ffffff", "#ffe27a"), width=5)
-    soft(d, moved(star(8), 66, 16), "#ffd23f", "#b9770c", 2)
+    for colour, width in (("#ffffff", 11), ("#e8362b", 7)):
+        d.circle(40, 39, 31, "none", 1, colour, width)
+        d.line([(19, 18), (61, 60)], colour, width)
 
 
 def ribbon_pass(d):
@@ -266,7 +268,7 @@ icon("m2m-rocket-parts", rocket)
 icon("level-up", level_up)
 icon("level-percentage", level_up, "#ffe27a")
 icon("gold-pass-event-island-gold-pass", ribbon_pass)
-icon("big-video-benefits", video)
+icon("big-video-benefits", no_videos)
 icon("gem", gem)
 icon("unknown", question)
 

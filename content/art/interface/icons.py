@@ -247,11 +247,18 @@ def citydex(d):
     little_house(d, 36, 41, 0.62)
 
 
+HEART = "M40 70C10 48 8 32 12 22C17 10 33 10 40 23C47 10 63 10 68 22C72 32 70 48 40 70z"
+
+
 @icon("icon/heart", "#8f1f45")
 def heart(d):
-    d.path("M40 70C10 48 8 32 12 22C17 10 33 10 40 23C47 10 63 10 68 22C72 32 70 48 40 70z", d.gradient(
-        "#ff9ab0", "#e8385f"))
+    d.path(HEART, d.gradient("#ff9ab0", "#e8385f"))
     d.ellipse(25, 26, 7, 5, WHITE, 0.6)
+
+
+@icon("icon/heart-empty", "#8f1f45")
+def heart_empty(d):
+    d.path(HEART, d.gradient(WHITE, "#ffe3ea"), 1, "#f0698a", 5)
 
 
 @icon("icon/speed-up", "#1c4f8f")
@@ -267,7 +274,7 @@ def event(d):
         d.ellipse(x, y, 14, 17, d.gradient(light(tone, 1.35), tone, radial=True))
 
 
-for level, colour in (("common", "#9fb0c2"), ("rare", "#3d94e6"), ("legendary", "#f9a820")):
+for level, colour in (("common", "#9fb0c2"), ("rare", "#f9a820"), ("legendary", "#8a50cf")):
     drawing = Drawing()
     soft(drawing, [(20, 5), (35, 20), (20, 35), (5, 20)], drawing.gradient(light(colour, 1.35), colour), width=5)
     soft(drawing, moved(star(6), 20, 20), WHITE, width=2)

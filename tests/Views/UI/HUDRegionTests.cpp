@@ -59,12 +59,10 @@ TEST_F(HUDRegionTest, ItShowsOnlyWhileEnabledAndNotCovered) {
     EXPECT_FALSE(map.IsVisible());
 }
 
-TEST_F(HUDRegionTest, ItLeavesAbovePopupsAndReturnsToItsLayer) {
+TEST_F(HUDRegionTest, ItLeavesBelowThePopupThatCoversIt) {
     Register();
     updater.RequestHide(all, false);
-    EXPECT_TRUE(IsAbovePopups(map));
-    RunSeconds(0.5);
-    updater.RequestShow(all, false);
+    EXPECT_EQ(map.GetVisibilityState(), VisibilityStatus::AnimatingToHide);
     EXPECT_FALSE(IsAbovePopups(map));
 }
 

@@ -4,6 +4,7 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/World/Ownership/NewestBuildings.h"
 
 #include <algorithm>
 #include <tuple>
@@ -92,7 +93,10 @@ BuildingsManager::TryGetNextBuildingUnlockStatus(const BuildingProperties& kind)
 }
 
 int BuildingsManager::GetNewBuildingCount(BuildingType types) const {
-    const auto isNew = [this](const BuildingProperties& kind) { return IsNewInShop(kind); };
+    const int newestLevel = GetNewestUnlockLevel(_dependencies.buildings, _dependencies.xpLevel.GetLevel());
+    const auto isNew = [&](const BuildingProperties& kind) {
+        return (kind.GetFirstUnlockLevel() >= newestLevel || IsLocked(kind)) && IsNewInShop(kind);
+    };
     return int(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, isNew).size());
 }
 

@@ -13,6 +13,7 @@
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Ownership/NewestBuildings.h"
 
 #include <algorithm>
 #include <limits>
@@ -61,6 +62,8 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
                (grounds == SurfaceType::None || (grounds & kind.surfaceType) != SurfaceType::None);
     };
     const auto& buildings = game.Get<BuildingsManager>();
+    const int newestLevel =
+        GetNewestUnlockLevel(GetSection<BuildingPropertiesList>(game), game.Get<XPLevel>().GetLevel());
     auto& sales = game.Get<LiveOps>().GetLiveOpsEventQueryManager();
     std::vector<ShopItem> items;
     for (const auto* kind :
@@ -76,16 +79,15 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
         // Of a run of stations that cost real money the first is always marked, and the others never.
         const bool isNew = product && kind->buildingType == BuildingType::TrainStation
                                ? items.empty() || !items.back().unlockStatus.storeProduct
-                               : !isPlain && !buildings.HasViewedShopBuilding(*kind);
+                               : !isPlain && kind->GetFirstUnlockLevel() >= newestLevel && !buildings.HasViewedShopBuilding(*kind);
+        const bool isForSale = !product && status.unlockStatusType == BuildingUnlockStatusType::Unlocked;
+        const auto next = isForSale ? buildings.TryGetNextBuildingUnlockStatus(*kind) : std::nullopt;
         items.push_back({.building = kind,
                          .imageData = look,
                          .unlockStatus = status,
                          .sale = sale && sale->IsRelevantForBuilding(*kind) ? sale : nullptr,
-                         .isNew = isNew});
-        const auto next = buildings.TryGetNextBuildingUnlockStatus(*kind);
-        if (next && !product && status.unlockStatusType == BuildingUnlockStatusType::Unlocked) {
-            items.push_back({.building = kind, .imageData = look, .unlockStatus = *next});
-        }
+                         .isNew = isNew,
+                         .nextLevel = next ? next->unlockLevel : 0});
     }
     SortShopItems(items);
     return items;

@@ -1,15 +1,18 @@
 #include "Views/Screens/BuildingShop/BuildingShopPopup.h"
 
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Ownership/NewestBuildings.h"
 #include "Model/World/Trains/TrainsBuildingShopManager.h"
 #include "Views/Screens/BuildingShop/KeyDealsBadge.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
@@ -97,6 +100,21 @@ void BuildingShopPopup::OnPopupOpen(BuildingShopPopupRequest& request) {
 void BuildingShopPopup::OnPopupClosed() {
     _currencyBars->Deinitialize();
     HideContent();
+    MarkAsSeen();
+}
+
+// Whatever was for sale, on any tab.
+void BuildingShopPopup::MarkAsSeen() const {
+    const auto& kinds = GetSection<BuildingPropertiesList>(GetGame());
+    auto& buildings = GetGame().Get<BuildingsManager>();
+    const int newestLevel = GetNewestUnlockLevel(kinds, GetGame().Get<XPLevel>().GetLevel());
+    const auto isNew = [&](const BuildingProperties& kind) {
+        return kind.GetFirstUnlockLevel() == newestLevel &&
+               buildings.GetBuildingUnlockStatus(kind).unlockStatusType == BuildingUnlockStatusType::Unlocked;
+    };
+    for (const auto* kind : kinds.GetBuildings(BuildingAvailability::Shop, BuildingType::AllBuildings, isNew)) {
+        buildings.AddViewedShopBuilding(*kind);
+    }
 }
 
 std::string BuildingShopPopup::GetAnalyticsScreenName() const {
@@ -162,7 +180,6 @@ void BuildingShopPopup::Show(BuildingShopTabs tab) {
     _activeContent = FindContent(tab);
     _activeContent->SetVisible(true);
     _currencyBars->ShowKeys(tab == Tabs::KeyDeals);
-    _header->GetPopupHeader().SetTitle(_activeContent->GetLocalizedTitle());
     UpdateSale();
     UpdateTimer();
     TabChangedEvent.Raise(tab);

@@ -50,6 +50,7 @@ private:
     void OnTabChanged(BuildingShopTabs tab);
     void Show(BuildingShopTabs tab);
     void HideContent();
+    void MarkAsSeen() const;
     void UpdatePacksTab();
     void UpdateSale();
     void UpdateTimer();

@@ -44,6 +44,7 @@ void BuildingPopup::OnPopupClosed() {
     _sale = nullptr;
     _eventHeader->Hide();
     _buildingImage->Deinitialize();
+    _nextImage->Deinitialize();
     _walkers->Hide();
     _propertyLines->Hide();
     _warning->TryShow(nullptr);
@@ -113,6 +114,7 @@ void BuildingPopup::UpdateContent() {
     _activeConversion->Hide();
 
     CurrencyConverter* converter = FindConverter();
+    ShowOutlook(!converter && !hasWarning && _propertyLines->AreFew());
     if (converter && converter->IsConverting()) {
         _activeConversion->Show(converter->GetCurrencyConversionProcess(), {this, &BuildingPopup::OnCloseClicked});
         return;
@@ -123,6 +125,17 @@ void BuildingPopup::UpdateContent() {
             _conversions->Show(GetGame().Get<Balance>(), *converter, conversions,
                                {this, &BuildingPopup::UpdateContent});
         }
+    }
+}
+
+void BuildingPopup::ShowOutlook(bool hasRoom) {
+    const bool isShown =
+        hasRoom && _building && _building->IsUpgradable() && _building->GetState() == BuildingState::Normal;
+    _outlook->SetActive(isShown);
+    if (isShown) {
+        BuildingImageData next = GetRequest().GetBuildingImageData();
+        ++next.level;
+        _nextImage->Initialize(&GetRequest().GetBuildingProperties(), next);
     }
 }
 

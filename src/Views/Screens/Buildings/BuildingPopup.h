@@ -21,8 +21,8 @@ namespace vtl {
 // paid for; a building that stands on an island also brings its buttons, warnings and conversions.
 class BuildingPopup : public PopupFor<BuildingPopupRequest> {
 public:
-    FIELDS(PopupFor, _header, _eventHeader, _buildingImage, _levelLabel, _walkers, _actions, _propertyLines, _warning,
-           _conversions, _activeConversion, _purchase)
+    FIELDS(PopupFor, _header, _eventHeader, _buildingImage, _levelLabel, _walkers, _actions, _propertyLines, _outlook,
+           _nextImage, _warning, _conversions, _activeConversion, _purchase)
     METHODS(PopupFor, OnMoveClicked, OnWarehouseClicked, OnDemolishClicked)
 
     std::string GetAnalyticsScreenName() const override { return "building"; }
@@ -57,6 +57,7 @@ private:
     void ShowHeader();
     void ShowPicture();
     void UpdateContent();
+    void ShowOutlook(bool hasRoom);
     void TryExplainLowFigure();
 
     void FollowBuilding(std::shared_ptr<AnyBuilding> building);
@@ -72,6 +73,8 @@ private:
     engine::Ref<BuildingPopupWalkerContent> _walkers;
     engine::Ref<BuildingPopupButtonsContent> _actions;
     engine::Ref<BuildingPropertyLinesLayout> _propertyLines;
+    engine::Ref<engine::SceneObject> _outlook; // what the next level looks like
+    engine::Ref<BuildingImage> _nextImage;
     engine::Ref<BuildingPopupWarningContent> _warning;
     engine::Ref<BuildingPopupCurrencyConversionsContent> _conversions;
     engine::Ref<BuildingPopupActiveCurrencyConversionContent> _activeConversion;

@@ -158,7 +158,8 @@ void BuildingPopupPurchaseButtonsContent::ShowUpgrade(const std::shared_ptr<AnyB
         _maxLevel->SetActive(true);
         return;
     }
-    ShowTitle(Format(Key("upgrade_to_level_x"), {Integer(building->GetCurrentLevel() + 1)}));
+    const int nextLevel = building->GetCurrentLevel() + 1;
+    ShowTitle(nextLevel > 1 ? Format(Key("upgrade_to_level_x"), {Integer(nextLevel)}) : Key("upgrade_first"));
     _timedButton->Show({.fullPrice = building->GetTimedUpgradeCost(),
                         .sale = sale,
                         .upperText = SayDuration(building->GetTimedUpgradeDuration()),

@@ -125,10 +125,13 @@ void BuildingPropertyLinesLayout::Hide() {
 }
 
 // Three properties are at most two lines: a building tells either its reward or its boost.
+bool BuildingPropertyLinesLayout::AreFew() const {
+    return _lines && _lines->GetProperties().size() <= 3;
+}
+
 SceneObjectPool<BuildingPropertyLineView>& BuildingPropertyLinesLayout::GetPool() {
-    const bool areFew = _lines->GetProperties().size() <= 3;
-    auto& pool = areFew ? _largePool : _pool;
-    return pool ? *pool : pool.emplace(areFew ? *_largeLineTemplate : *_lineTemplate, GetObject());
+    auto& pool = AreFew() ? _largePool : _pool;
+    return pool ? *pool : pool.emplace(AreFew() ? *_largeLineTemplate : *_lineTemplate, GetObject());
 }
 
 void BuildingPropertyLinesLayout::TryAutoShowWarningTooltip() {

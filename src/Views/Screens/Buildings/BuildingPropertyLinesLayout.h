@@ -74,6 +74,7 @@ public:
 
     void Show(const Game& game, BuildingPropertyLines lines);
     void Hide();
+    bool AreFew() const;              // and leave half of the popup free
     void TryAutoShowWarningTooltip(); // of the first line that has one
 
     engine::RectTransform& GetTutorialMask() const { return engine::RectTransform::GetOrAdd(GetObject()); }

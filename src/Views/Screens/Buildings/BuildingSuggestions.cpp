@@ -80,10 +80,11 @@ std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBui
 
 LocalizedString GetRoadTypeRequiredWarningText(const AnyBuilding& building) {
     const AnyBuildingProperties& kind = building.GetBuildingProperties();
-    const bool isStation = kind.buildingType == BuildingType::TrainStation;
-    return Localization::Format(
-        Localization::Key(isStation ? "valid_x_route_required" : "building_needs_roadtype_x"),
-        {RoadSettingsAssetCollection::GetAsset(kind.GetFirstRequiredRoadType())->GetLocalizedName()});
+    if (kind.buildingType != BuildingType::TrainStation) {
+        return Localization::Key("building_needs_road");
+    }
+    const auto rails = RoadSettingsAssetCollection::GetAsset(kind.GetFirstRequiredRoadType());
+    return Localization::Format(Localization::Key("valid_x_route_required"), {rails->GetLocalizedName()});
 }
 
 } // namespace vtl

@@ -1,6 +1,5 @@
 #include "Views/Screens/EventIslands/EventIslandShopPopup.h"
 
-#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameStats.h"
@@ -135,17 +134,7 @@ void EventIslandShopPopup::HideContent() {
 }
 
 void EventIslandShopPopup::UpdateHeader() {
-    const LocalizedString page = _activeContent->GetLocalizedTitle();
-    const auto sale = _activeContent->GetActiveSaleEvent();
-    PopupHeader& header = _header->GetPopupHeader();
-    if (!sale && _lastOpenedTab == EventIslandShopTabs::Gold) {
-        header.SetTitle(page);
-        header.SetSubtitle({});
-    } else {
-        header.SetTitle(sale ? LocalizedString() : Localization::Key("event_shop"));
-        header.SetSubtitle(page);
-    }
-    _header->ToggleSale(sale.get());
+    _header->ToggleSale(_activeContent->GetActiveSaleEvent().get());
 }
 
 } // namespace vtl

@@ -8,6 +8,7 @@ namespace vtl {
 void AddMainHUDComponents(engine::ComponentRegistry& registry) {
     registry.Add<HUDCraneOffer>("HUDCraneOffer");
     registry.Add<HUDView>("HUDView");
+    registry.Add<MagnifyingGlassLegend>("MagnifyingGlassLegend");
     AddHUDButton<BuildingShopButton>(registry, "BuildingShopButton", "hud/shop-button");
     AddHUDButton<HUDRoadsButton>(registry, "HUDRoadsButton", "hud/roads-button");
     AddHUDButton<HUDMapButton>(registry, "HUDMapButton", "hud/map-button");

@@ -2,6 +2,7 @@
 
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Views/UI/Buttons/VTLButtonComponents.h"
+#include "Views/UI/HUD/HUDRegion.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Tiles/BuildingView.h"
 
@@ -37,6 +38,14 @@ bool HUDMagnifyingGlassToggle::IsToggleEnabled() const {
 
 void HUDMagnifyingGlassToggle::PerformToggle() {
     IsometricGridView::SetTilesHidden(!IsToggleEnabled());
+}
+
+void MagnifyingGlassLegend::OnCreated() {
+    const auto update = [region = engine::Ref<HUDRegion>(GetObject().GetComponent<HUDRegion>())](bool isOn) {
+        region->SetRegionEnabled(isOn, false);
+    };
+    update(IsometricGridView::AreTilesHidden());
+    IsometricGridView::TilesHiddenChangedEvent().Subscribe(this, update);
 }
 
 void HUDUpgradeToggle::OnInitialized() {

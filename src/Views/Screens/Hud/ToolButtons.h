@@ -31,6 +31,12 @@ class HUDMagnifyingGlassToggle : public ToggleButton {
     void PerformToggle() override;
 };
 
+// Says meanwhile what the colours on the ground mean.
+class MagnifyingGlassLegend : public engine::Component {
+protected:
+    void OnCreated() override;
+};
+
 // Shows the level of every building.
 class HUDUpgradeToggle : public ToggleButton {
     void OnInitialized() override;

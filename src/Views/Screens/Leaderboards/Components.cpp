@@ -9,6 +9,7 @@ namespace vtl {
 void AddLeaderboardsComponents(engine::ComponentRegistry& registry) {
     registry.Add<LeaderboardItemBackground>("LeaderboardItemBackground");
     registry.Add<LeaderboardItemView>("LeaderboardItemView");
+    registry.Add<LeaderboardLegendView>("LeaderboardLegendView");
     registry.Add<LeaderboardLineView>("LeaderboardLineView");
     registry.Add<LeaderboardListView>("LeaderboardListView");
     registry.Add<LeaderboardScoreView>("LeaderboardScoreView");

@@ -14,6 +14,11 @@ void LeaderboardScoreView::Show(std::int32_t score, const ScoreStyleSetting& sty
     _text->SetLocalizedString(Localization::Integer(score));
 }
 
+void LeaderboardLegendView::Show(const ScoreStyleSetting& style) {
+    _icon->SetSprite(style.icon);
+    _text->SetLocalizedString(Localization::Key(style.legendKey));
+}
+
 void LeaderboardItemView::Initialize(const SimpleLeaderboardEntry& entry, LeaderboardType type, PellorServer& server,
                                      VisitingManager& visiting) {
     const auto& account = server.GetCachedMasterAccountUserData();
@@ -28,11 +33,9 @@ void LeaderboardItemView::Initialize(const SimpleLeaderboardEntry& entry, Leader
     const auto profile = server.GetGameProfileCache().TryGetProfileData(entry.userId);
     const int likes = profile ? profile->GetVisitingLikeAmount() : 0;
     const bool canVisit = !isMe && profile && profile->HasVisitingData();
-    _myLikesCountText->SetLocalizedString(Localization::Integer(likes));
-    _playerLikesCountText->SetLocalizedString(Localization::Integer(likes));
-    _myLikesObject->SetActive(isMe);
-    _visitButton->SetActive(canVisit && likes > 0);
-    _visitNoLikesButton->SetActive(canVisit && likes <= 0);
+    _likes->SetActive(isMe || likes > 0);
+    _likesText->SetLocalizedString(Localization::Integer(likes));
+    _visitButton->SetActive(canVisit);
     _visitingManager = &visiting;
     _userToVisit = canVisit ? std::optional(entry.userId) : std::nullopt;
 }

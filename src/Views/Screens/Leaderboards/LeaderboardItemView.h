@@ -21,11 +21,22 @@ private:
     engine::Ref<VTLText> _text;
 };
 
+// Says above the list what one of them counts.
+class LeaderboardLegendView : public engine::Component {
+public:
+    FIELDS(engine::Component, _icon, _text)
+
+    void Show(const ScoreStyleSetting& style);
+
+private:
+    engine::Ref<engine::UIImage> _icon;
+    engine::Ref<VTLText> _text;
+};
+
 // A row of the leaderboard popup. If that player's city can be visited, a tap goes there.
 class LeaderboardItemView : public engine::Component {
 public:
-    FIELDS(engine::Component, _line, _primaryScore, _secondaryScore, _tertiaryScore, _myLikesCountText,
-           _playerLikesCountText, _myLikesObject, _visitNoLikesButton, _visitButton)
+    FIELDS(engine::Component, _line, _primaryScore, _secondaryScore, _tertiaryScore, _likes, _likesText, _visitButton)
     METHODS(engine::Component, OnVisitButtonClicked)
 
     void Initialize(const SimpleLeaderboardEntry& entry, LeaderboardType type, PellorServer& server,
@@ -35,8 +46,8 @@ public:
 private:
     engine::Ref<LeaderboardLineView> _line;
     engine::Ref<LeaderboardScoreView> _primaryScore, _secondaryScore, _tertiaryScore;
-    engine::Ref<VTLText> _myLikesCountText, _playerLikesCountText;
-    engine::Ref<engine::SceneObject> _myLikesObject, _visitNoLikesButton, _visitButton;
+    engine::Ref<VTLText> _likesText;
+    engine::Ref<engine::SceneObject> _likes, _visitButton;
     VisitingManager* _visitingManager = nullptr;
     std::optional<std::string> _userToVisit;
 };

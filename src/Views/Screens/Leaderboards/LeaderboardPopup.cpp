@@ -74,6 +74,9 @@ void LeaderboardPopup::UpdateContent() {
     const auto style = LeaderboardStyleAssetCollection::GetAsset(_leaderboardType);
     _header->ApplyStyle(style->headerStyle);
     _header->SetTitle(Localization::Key(style->titleLocalizationKey));
+    _primaryLegend->Show(style->primary);
+    _secondaryLegend->Show(style->secondary);
+    _tertiaryLegend->Show(style->tertiary);
     _list->ShowLoading();
     GetManager().GetLeaderboard(_leaderboardEntriesType, false);
 }

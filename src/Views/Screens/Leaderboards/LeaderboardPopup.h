@@ -3,6 +3,7 @@
 #include "Foundation/Utilities/Subscriptions.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/World/Leaderboards/Leaderboard.h"
+#include "Views/Screens/Leaderboards/LeaderboardItemView.h"
 #include "Views/Screens/Leaderboards/LeaderboardListView.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Popups/Popup.h"
@@ -19,7 +20,7 @@ class PellorServer;
 // list where it was left.
 class LeaderboardPopup : public PopupFor<LeaderboardPopupRequest> {
 public:
-    FIELDS(PopupFor, _header, _typeTabs, _entriesTabs, _list)
+    FIELDS(PopupFor, _header, _typeTabs, _entriesTabs, _list, _primaryLegend, _secondaryLegend, _tertiaryLegend)
     METHODS(PopupFor, OnInfoClicked)
 
     void OnInfoClicked();
@@ -44,6 +45,7 @@ private:
     engine::Ref<PopupHeader> _header;
     engine::Ref<TabController> _typeTabs, _entriesTabs;
     engine::Ref<LeaderboardListView> _list;
+    engine::Ref<LeaderboardLegendView> _primaryLegend, _secondaryLegend, _tertiaryLegend;
 
     LeaderboardType _leaderboardType = LeaderboardType::Global;
     LeaderboardEntriesType _leaderboardEntriesType = LeaderboardEntriesType::Top;

@@ -9,8 +9,9 @@ namespace vtl {
 
 struct ScoreStyleSetting {
     std::shared_ptr<const engine::Sprite> icon, entryBackground;
+    std::string legendKey;
 
-    RECORD_FIELDS(icon, entryBackground)
+    RECORD_FIELDS(icon, entryBackground, legendKey)
 };
 
 struct LeaderboardStyleAssetSettings {

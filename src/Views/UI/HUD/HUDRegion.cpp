@@ -95,8 +95,9 @@ void HUDRegion::UpdateVisibility(bool instant) {
 
 // The canvas is added when it is first needed, and changes nothing while it doesn't override the sorting.
 void HUDRegion::UpdateSorting() {
+    const bool wasInFront = _sortingCanvas && _sortingCanvas->OverridesSorting();
     const bool isLeaving = !_isShowing && GetVisibilityState() == VisibilityStatus::AnimatingToHide;
-    if (isLeaving || (_isCovered && HasFlyingCurrencies())) {
+    if ((isLeaving && wasInFront) || (_isCovered && HasFlyingCurrencies())) {
         if (!_sortingCanvas) {
             _sortingCanvas = &GetObject().AddComponent<engine::Canvas>();
         }

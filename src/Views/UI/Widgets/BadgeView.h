@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/Component.h"
-#include "Views/UI/Text/VTLText.h"
+#include "Views/UI/Text/NumberViews.h"
 
 namespace vtl {
 
@@ -14,7 +14,7 @@ public:
     void SetAmount(bool active, int amount);
 
 private:
-    engine::Ref<VTLText> _text;
+    engine::Ref<NumberTextView> _text;
 };
 
 } // namespace vtl

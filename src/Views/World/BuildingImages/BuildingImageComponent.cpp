@@ -126,7 +126,9 @@ bool BuildingImageShadow::Apply(const BuildingImageComponentData& data) {
 }
 
 bool BuildingImageSurfaceFloor::Apply(const BuildingImageComponentData& data) {
-    GetBeside<engine::RectTransform>(*this).SetAnchoredPosition({0, -data.size / 20});
+    auto& rect = GetBeside<engine::RectTransform>(*this);
+    rect.SetAnchoredPosition({0, -data.size / 20});
+    rect.SetSize({data.size * 1.2f, data.size * 0.6f}); // so that a rim of it shows around the lot
     const auto style = SurfaceTypeStyleSettingsAssetCollection::GetAsset(data.definition.floorSurfaceType);
     return ShowSpriteBeside(*this, style ? style->floor : nullptr);
 }

@@ -46,16 +46,12 @@ void PortalBuildingVehicleView::OnUpdate() {
 
 engine::Routine PortalBuildingVehicleView::Travel() {
     while (true) {
-        co_yield engine::Seconds(PickDelay());
+        co_yield engine::Seconds(_takeOffDelay.PickRandom());
         _animator->SetBool("IsStationary", false);
         _animator->SetTrigger("TakeOff");
-        co_yield engine::Seconds(PickDelay());
+        co_yield engine::Seconds(_returnDelay.PickRandom());
         _animator->SetTrigger("Return");
     }
-}
-
-int PortalBuildingVehicleView::PickDelay() const {
-    return engine::Application::Get().GetRandom().Range(_minDelay, _maxDelay);
 }
 
 } // namespace vtl

@@ -2,6 +2,7 @@
 
 #include "Engine/Animation/Animator.h"
 #include "Engine/Scene/Component.h"
+#include "Foundation/Utilities/SerializedRange.h"
 #include "Views/World/Renderers/GridObjectRendererGroup.h"
 
 namespace vtl {
@@ -11,7 +12,7 @@ class IsometricGridView;
 // The plane, ship or the like of a portal. Its animator takes it away and back, again and again.
 class PortalBuildingVehicleView : public engine::Component {
 public:
-    FIELDS(engine::Component, _rendererGroup, _animator, _minDelay, _maxDelay)
+    FIELDS(engine::Component, _rendererGroup, _animator, _takeOffDelay, _returnDelay)
     METHODS(engine::Component, OnReturned, SetAlpha)
 
     // It is never drawn behind its portal, which has that order.
@@ -28,11 +29,10 @@ protected:
 
 private:
     engine::Routine Travel();
-    int PickDelay() const;
 
     engine::Ref<GridObjectRendererGroup> _rendererGroup;
     engine::Ref<engine::Animator> _animator;
-    int _minDelay = 30, _maxDelay = 60; // seconds before it leaves, and before it returns; the second is never reached
+    SerializedIntRange _takeOffDelay{30, 60}, _returnDelay{30, 60}; // in seconds
 
     engine::Ref<IsometricGridView> _gridView;
     int _portalSortingOrder = 0, _sortingOrder = 0;

@@ -76,7 +76,12 @@ void IsometricGridView::TellAll(void (View::*update)()) {
 }
 
 void IsometricGridView::FollowSwitches() {
-    const auto updateSigns = [this](const auto&...) { TellAll(&BuildingView::UpdateUpgradeSign); };
+    const auto updateSigns = [this](const auto&...) {
+        TellAll(&BuildingView::UpdateUpgradeSign);
+        if (BuildingView::AreLevelIconsActive()) {
+            TellAll(&BuildingView::UpdateLevelIcon);
+        }
+    };
     TilesHiddenChangedEvent().Subscribe(this, [this](bool) { TellAll(&GridTileView::UpdateHidden); });
     BuildingView::ToggleLevelIconEvent().Subscribe(this, [this](bool) { TellAll(&BuildingView::UpdateLevelIcon); });
     BuildingView::ToggleUpgradeSignEvent().Subscribe(this, updateSigns);

@@ -27,7 +27,7 @@ constexpr int MaxUnpaidCloses = 3;
 } // namespace
 
 void LevelBarView::VisitFields(engine::FieldBinder& binder) {
-    BIND_FIELDS(binder, _currencyAnimationTarget, _numberTweener, _levelLabel, _levelProgressBar);
+    BIND_FIELDS(binder, _currencyAnimationTarget, _numberTweener, _levelLabel, _progressLabel, _levelProgressBar);
     BIND_FIELDS(binder, _levelExtraXPEventView, _xpNeededTooltip, _levelUpTweener, _showLevelup);
 }
 
@@ -144,6 +144,7 @@ void LevelBarView::ShowLevel(int level) {
 void LevelBarView::ShowProgress(const engine::Decimal& progress) {
     _currentProgress = progress;
     _levelProgressBar->SetFillAmount(progress.ToFloat());
+    _progressLabel->SetLocalizedString(Localization::Percentage(int(progress.ToFloat() * 100)));
 }
 
 void LevelBarView::TryStartLevelUpFlow() {

@@ -67,7 +67,7 @@ private:
 
     engine::Ref<CurrencyAnimationTarget> _currencyAnimationTarget;
     engine::Ref<NumberTweener> _numberTweener;
-    engine::Ref<VTLText> _levelLabel;
+    engine::Ref<VTLText> _levelLabel, _progressLabel;
     engine::Ref<engine::UIImage> _levelProgressBar;
     engine::Ref<LevelExtraXPEventView> _levelExtraXPEventView;
     engine::Ref<XPNeededTooltip> _xpNeededTooltip;

@@ -4,7 +4,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/World/Profit/ProfitCollectBehaviour.h"
-#include "Views/UI/Levels/LevelLabelView.h"
 
 #include <utility>
 
@@ -21,14 +20,10 @@ void ShowFirstCurrency(CurrencyView& view, const Currencies& currencies) {
 
 } // namespace
 
-void BuildingLevelBalloon::VisitFields(engine::FieldBinder& binder) {
-    ButtonGridTileIcon::VisitFields(binder);
-    BIND_FIELDS(binder, _levelLabelView);
-}
-
-void BuildingLevelBalloon::Initialize(engine::Callback<> onClicked, int level) {
+void BuildingLevelBalloon::Initialize(engine::Callback<> onClicked, int level, bool canPayForNext) {
     ButtonGridTileIcon::Initialize(std::move(onClicked));
-    _levelLabelView->Initialize(level);
+    _levelText->SetLocalizedString(Localization::Integer(level));
+    _ground->SetColor(canPayForNext ? _payableColor : _color);
 }
 
 void BuildingPropertyBalloon::Initialize(GameContext context, engine::Callback<> onClicked) {

@@ -22,17 +22,19 @@ namespace vtl {
 
 class FullProfitCollectBehaviour;
 class MultiTapProfitCollectBehaviour;
-class LevelLabelView;
 
+// It stands out where the player can pay for the next level.
 class BuildingLevelBalloon : public ButtonGridTileIcon {
 public:
-    void VisitFields(engine::FieldBinder& binder) override;
+    FIELDS(ButtonGridTileIcon, _ground, _levelText, _color, _payableColor)
 
-    void Initialize(engine::Callback<> onClicked, int level);
+    void Initialize(engine::Callback<> onClicked, int level, bool canPayForNext);
     bool ShowWhileTilesHidden() const override { return true; }
 
 private:
-    engine::Ref<LevelLabelView> _levelLabelView;
+    engine::Ref<engine::UIImage> _ground;
+    engine::Ref<VTLText> _levelText;
+    engine::Color _color, _payableColor;
 };
 
 // What a building lacks; its template says what.

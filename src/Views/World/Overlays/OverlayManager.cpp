@@ -5,6 +5,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Assets/AssetCollection.h"
+#include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Overlays/OverlayLink.h"
 
 #include <utility>
@@ -24,6 +25,11 @@ void OverlayVisibilityHandler::SetVisible(bool visible) {
 void OverlayManager::Initialize(InputDisableRequestHandler& inputDisableRequestHandler) {
     inputDisableRequestHandler.RegisterInputHandler(*_inputHandler);
     inputDisableRequestHandler.RegisterInputHandler(*_visibilityHandler);
+    const auto updatePlings = [this](bool) {
+        _plings->SetActive(_visibilityHandler->IsVisible() && !IsometricGridView::AreTilesHidden());
+    };
+    _visibilityHandler->VisibilityChangedEvent.Subscribe(this, updatePlings);
+    IsometricGridView::TilesHiddenChangedEvent().Subscribe(this, updatePlings);
 }
 
 GridTileIcon& OverlayManager::CreateIcon(OverlayLink& link, GridTileIconType type) {

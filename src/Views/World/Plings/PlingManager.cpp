@@ -31,7 +31,7 @@ Pling& PlingManager::CreatePling(PlingType type, engine::SceneObject& parent, en
 
 void PlingManager::ShowCurrencyPlings(engine::SceneObject& parent, const Currencies& currencies,
                                       const engine::Decimal& xpMultiplier, std::optional<Clip> clip) {
-    if (!GetObject().IsActiveInHierarchy()) {
+    if (!GetObject().IsActiveInHierarchy() || !parent.IsActiveInHierarchy()) {
         return; // nobody would show them
     }
     std::vector<engine::Ref<Pling>> plings;
@@ -65,7 +65,7 @@ engine::Routine PlingManager::ShowPlings(std::vector<engine::Ref<Pling>> plings)
 bool PlingManager::CanBeSeen(const engine::SceneObject& parent) const {
     const auto* layer = parent.GetComponentInParents<engine::CanvasRaycaster>();
     const engine::Camera* camera = layer ? layer->GetWorldCamera() : nullptr;
-    return GetObject().IsActiveInHierarchy() && Pling::GetCount() < Crowd &&
+    return GetObject().IsActiveInHierarchy() && parent.IsActiveInHierarchy() && Pling::GetCount() < Crowd &&
            (!camera || camera->GetVisibleArea().Contains(GetPlingPosition().GetXY()));
 }
 

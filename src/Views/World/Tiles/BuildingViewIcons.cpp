@@ -1,4 +1,5 @@
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Cranes/CraneProcess.h"
@@ -65,7 +66,9 @@ void BuildingView::UpdateLevelIcon() {
                        HasViewFlag(*_building, BuildingViewFlags::CanShowLevelIcon);
     if (auto* balloon =
             _gridTileIconManager->ToggleIcon<BuildingLevelBalloon>(GridTileIconType::BuildingLevelBalloon, shows)) {
-        balloon->Initialize(GetPressCallback(), _building->GetCurrentLevel());
+        const bool canPay =
+            _building->CanUpgrade() && GetDependencies().balance.CanAfford(_building->GetTimedUpgradeCost());
+        balloon->Initialize(GetPressCallback(), _building->GetCurrentLevel(), canPay);
     }
 }
 

@@ -45,14 +45,14 @@ TEST_F(BuildingsManagerTest, CopiesBeyondThoseOfTheLevelCostMoreAndMoreGold) {
     EXPECT_EQ(GetShop().GetConstructionCost(bakery), bakery.baseConstructionCost);
 }
 
-TEST_F(BuildingsManagerTest, BuildingsAreNewFromTheirLevelUntilTheyAreViewed) {
+TEST_F(BuildingsManagerTest, WhatTheNewestLevelBringsIsNewUntilItIsViewed) {
     EXPECT_EQ(GetShop().GetBuildingUnlockStatus(GetKind("flowerShop")), (BuildingUnlockStatus{LevelLocked, 2}));
     city.game->ReachLevel(2);
-    EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 2);
-    EXPECT_TRUE(GetShop().AddViewedShopBuilding(GetKind("bakery")));
-    city.ComeBackAfter(60);
-    EXPECT_FALSE(GetShop().AddViewedShopBuilding(GetKind("bakery")));
     EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 1);
+    EXPECT_TRUE(GetShop().AddViewedShopBuilding(GetKind("flowerShop")));
+    city.ComeBackAfter(60);
+    EXPECT_FALSE(GetShop().AddViewedShopBuilding(GetKind("flowerShop")));
+    EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 0);
 }
 
 TEST_F(BuildingsManagerTest, RareDecorationsAreDugUpOneAfterTheOther) {

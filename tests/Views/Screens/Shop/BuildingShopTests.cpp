@@ -32,7 +32,8 @@ protected:
 
 TEST_F(BuildingShopTest, WhatCanBeBoughtComesFirstThenWhatTheNextLevelsBring) {
     game->ReachLevel(3);
-    EXPECT_EQ(List(BuildingShopTabs::Residential, 6), "cottage beachHut beachHut@4 cottage@4 blueCottage@5 bungalow@7");
+    EXPECT_EQ(List(BuildingShopTabs::Residential, 6),
+              "cottage beachHut blueCottage@5 bungalow@7 farmhouse@9 rowHouses@11");
     EXPECT_EQ(List(BuildingShopTabs::Residential, 9, SurfaceType::Water | SurfaceType::Snow),
               "blueCottage@5 rowHouses@11 townhouse@17 houseboat@19 chalet@25 apartmentBlock@29");
 }
@@ -77,7 +78,7 @@ TEST_F(BuildingShopTest, EveryBuildingForSaleHasATabAndACardThatOpens) {
 
 TEST_F(BuildingShopTest, ItOpensOnTheLastTabAndNeverOnOneThatIsLocked) {
     auto& shop = Open<BuildingShopPopup>(BuildingShopTabs::KeyDeals);
-    EXPECT_EQ(screen.GetText("header/title"), "Homes");
+    EXPECT_EQ(shop.GetLastOpenedTab(), BuildingShopTabs::Residential);
     screen.Tap("communityTab");
     EXPECT_EQ(ScreenView::GetScreenBreadcrumbTrail().back(), "building_shop_Community");
     screen.PressBack();
@@ -95,8 +96,7 @@ TEST_F(BuildingShopTest, ItOpensOnTheLastTabAndNeverOnOneThatIsLocked) {
 TEST_F(BuildingShopTest, OnTheMapOnlyDealsAndTrainsHaveTabs) {
     game->ReachLevel(10);
     Get<IslandsManager>().CloseCurrentIsland();
-    Open<BuildingShopPopup>(BuildingShopTabs::Trains);
-    EXPECT_EQ(screen.GetText("header/title"), "Trains");
+    EXPECT_EQ(Open<BuildingShopPopup>(BuildingShopTabs::Trains).GetLastOpenedTab(), BuildingShopTabs::Trains);
     EXPECT_FALSE(screen.IsShown("homesTab"));
     EXPECT_TRUE(screen.IsShown("keyDealsTab"));
 }

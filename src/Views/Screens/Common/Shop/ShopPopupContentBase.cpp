@@ -1,7 +1,6 @@
 #include "Views/Screens/Common/Shop/ShopPopupContentBase.h"
 
 #include "Engine/Scene/SceneObject.h"
-#include "Foundation/Localizations/Localization.h"
 
 namespace vtl {
 
@@ -19,10 +18,6 @@ void ShopPopupContentBase::SetVisible(bool visible) {
         Hide();
         GetObject().SetActive(false);
     }
-}
-
-LocalizedString ShopPopupContentBase::GetLocalizedTitle() const {
-    return Localization::Key(_titleKey);
 }
 
 } // namespace vtl

@@ -2,12 +2,10 @@
 
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Event.h"
-#include "Foundation/Localizations/LocalizedString.h"
 #include "Views/UI/Widgets/ActivatableBehaviour.h"
 
 #include <memory>
 #include <optional>
-#include <string>
 
 namespace vtl {
 
@@ -18,15 +16,12 @@ class PopupViewModel;
 // What one tab of a shop shows. It follows the model only while it is visible.
 class ShopPopupContentBase : public ActivatableBehaviour {
 public:
-    FIELDS(ActivatableBehaviour, _titleKey)
-
     engine::Event<> TimerChangedEvent;
     engine::Event<> SaleChangedEvent;
 
     void Initialize(Game& game, const PopupViewModel& views);
     void SetVisible(bool visible);
 
-    LocalizedString GetLocalizedTitle() const;
     virtual std::shared_ptr<LiveOpsEvent> GetActiveSaleEvent() const { return nullptr; }
     virtual std::optional<engine::DateTime> GetTimerDateTime() const { return std::nullopt; } // in UTC
 
@@ -37,8 +32,6 @@ protected:
     virtual void OnInitialized() = 0;
 
 private:
-    std::string _titleKey;
-
     Game* _game = nullptr;
     const PopupViewModel* _views = nullptr;
 };

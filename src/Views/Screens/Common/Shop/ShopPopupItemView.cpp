@@ -99,9 +99,7 @@ void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const Buildin
         ShowBadges(IsUnlocked() && dependencies.flags.buildingPropertyPreviewInShop ? badges : badges.first(0));
     }
     _amountText->TryShow(item.count);
-    _frameView->ApplyStyle(*item.building, !IsUnlocked(), true);
-    _frameButton->SetInteractable(IsUnlocked());
-    _newBanner->SetActive(IsUnlocked() && item.isNew);
+    ShowFrame();
 
     const BuildingUnlockStatus& status = item.unlockStatus;
     status.unlockStatusType == BuildingUnlockStatusType::LevelLocked ? _levelLocked->Show(status.unlockLevel)
@@ -116,6 +114,16 @@ void ShopPopupItemView::Initialize(const ShopItem& item, std::span<const Buildin
 // Picture and badges stay: when the shop opens again, the card mostly gets the same building.
 void ShopPopupItemView::Deinitialize() {
     _currencyLocked->Deinitialize();
+}
+
+void ShopPopupItemView::ShowFrame() {
+    _frameView->ApplyStyle(*_item.building, false, true);
+    _veil->SetMaterial(IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
+    _frameButton->SetInteractable(IsUnlocked());
+    _newBanner->SetActive(IsUnlocked() && _item.isNew);
+    _nextText->GetObject().SetActive(_item.nextLevel > 0);
+    _nextText->SetLocalizedString(
+        Localization::Format(Localization::Key("shop_next_at_level_x"), {Localization::Integer(_item.nextLevel)}));
 }
 
 void ShopPopupItemView::ShowPrice() {

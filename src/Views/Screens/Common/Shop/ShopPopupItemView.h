@@ -10,6 +10,7 @@
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
 #include "Views/UI/Frames/FrameViews.h"
+#include "Views/UI/Images/Materials.h"
 #include "Views/UI/Store/IAPButtons.h"
 #include "Views/UI/Text/NumberViews.h"
 #include "Views/UI/Text/TextBadge.h"
@@ -38,6 +39,7 @@ struct ShopItem {
     std::shared_ptr<BuildingSaleEvent> sale; // may be null
     bool isNew = false;
     int count = 0;
+    int nextLevel = 0; // that brings one more; 0 if none does
 };
 
 // One figure on a card.
@@ -101,8 +103,8 @@ public:
         const PopupViewModel& views; // has the PurchaseHandler, if anything is sold for money
     };
 
-    FIELDS(engine::Component, _frameView, _frameButton, _buildingImage, _amountText, _buyButton, _iapButton, _rays,
-           _saleBadge, _badges, _badgeTemplate, _levelLocked, _currencyLocked, _newBanner)
+    FIELDS(engine::Component, _frameView, _frameButton, _veil, _buildingImage, _amountText, _nextText, _buyButton,
+           _iapButton, _rays, _saleBadge, _badges, _badgeTemplate, _levelLocked, _currencyLocked, _newBanner)
     METHODS(engine::Component, OnItemClicked)
 
     void Initialize(const ShopItem& item, std::span<const BuildingProperty> badges, const Dependencies& dependencies);
@@ -115,6 +117,7 @@ public:
 
 private:
     bool IsUnlocked() const { return _item.unlockStatus.unlockStatusType == BuildingUnlockStatusType::Unlocked; }
+    void ShowFrame();
     void ShowPrice();
     void ShowBadges(std::span<const BuildingProperty> properties);
     void TryUnlock();
@@ -123,7 +126,9 @@ private:
     engine::Ref<GradientFrameViewBase> _frameView;
     engine::Ref<VTLButton> _frameButton;
     engine::Ref<BuildingImage> _buildingImage;
+    engine::Ref<MaterialSetter> _veil;
     engine::Ref<BuildingAmountText> _amountText;
+    engine::Ref<VTLText> _nextText;
     engine::Ref<CurrencySaleButton> _buyButton;
     engine::Ref<IAPButton> _iapButton;
     engine::Ref<engine::SceneObject> _rays, _newBanner;
