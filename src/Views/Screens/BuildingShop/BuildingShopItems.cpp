@@ -77,9 +77,10 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
         const bool isPlain =
             kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
         // Of a run of stations that cost real money the first is always marked, and the others never.
-        const bool isNew = product && kind->buildingType == BuildingType::TrainStation
-                               ? items.empty() || !items.back().unlockStatus.storeProduct
-                               : !isPlain && kind->GetFirstUnlockLevel() >= newestLevel && !buildings.HasViewedShopBuilding(*kind);
+        const bool isNew =
+            product && kind->buildingType == BuildingType::TrainStation
+                ? items.empty() || !items.back().unlockStatus.storeProduct
+                : !isPlain && kind->GetFirstUnlockLevel() >= newestLevel && !buildings.HasViewedShopBuilding(*kind);
         const bool isForSale = !product && status.unlockStatusType == BuildingUnlockStatusType::Unlocked;
         const auto next = isForSale ? buildings.TryGetNextBuildingUnlockStatus(*kind) : std::nullopt;
         items.push_back({.building = kind,
