@@ -274,3 +274,20 @@ def balloon_bunch(lot):
         for k, (dx, dy, tone) in enumerate(((-17, -44, "#e2463b"), (15, -46, "#3d84e6"), (0, -60, "#ffc533"), (-8, -34, "#5fbf4a"), (9, -33, "#f56fa5"))):
             lot.line([(0, 0), (dx + 2 * sway, dy + 10)], "#f4efe4", 1)
             lot.ellipse(dx + 2.4 * sway, dy, 10, 12, lot.gradient(light(tone, 1.35), tone, light(tone, 0.8), radial=True))
+
+
+@building
+def tight_rope(lot):
+    """Forward, back, and never down."""
+    lot.pavement("#f2dfbd")
+    lot.polygon(STAR(*lot.at(0.5, 0.5, 3), 17), "#3d84e6", 0.8)
+    for u in (0.12, 0.88):
+        lot.post(u, 0.5, 3, 44, "#e2463b", 4.4)
+        lot.circle(*lot.at(u, 0.5, 46), 3.4, "#ffd44d")
+    a, b = lot.at(0.12, 0.5, 42), lot.at(0.88, 0.5, 42)
+    lot.line([a, b], "#fff8ea", 1.8)
+    for turn in lot.moving(12, 5, a):
+        props.person(lot, 0, 0, "#9257cf", 1, size=0.85)
+        lot.line([(-15, -10), (15, -10)], "#ffd44d", 2)
+        way = 0.5 - 0.42 * math.cos(math.tau * turn)
+        lot.shift = (b[0] - a[0]) * way, (b[1] - a[1]) * way

@@ -124,3 +124,23 @@ def view_tower(lot):
             props.flag(lot, u, v, "#ff6f91", 30, height=172)
     with lot.from_level(10):
         growth.treasure(lot, 1.06, 1.06, 176)
+
+
+@building
+def spark_wheel(lot):
+    """It turns until it has burnt out. This one never does."""
+    lot.pavement("#dfe0f2")
+    lot.round_shadow(0.5, 0.5, 14)
+    x, y = lot.at(0.5, 0.5, 3)
+    lot.line([(x, y), (x, y - 46)], "#5a66b5", 5)
+    lot.strokes([[(x - 11, y + 2), (x, y - 10), (x + 11, y + 2)]], "#5a66b5", 4)
+    for turn in lot.moving(8, 0.9, (x, y - 48)):
+        for k in range(4):
+            a = math.tau / 4 * (k + turn)
+            tip = (14 * math.cos(a), 14 * math.sin(a))
+            lot.line([(0, 0), tip], SPARKS[k], 5.5)
+            for i in range(7):
+                b = a - 0.16 * i
+                r = 17 + 2.2 * i
+                lot.circle(r * math.cos(b), r * math.sin(b), 3 - 0.33 * i, ("#fff6c2", "#ffd54a")[i % 2], 1 - 0.11 * i)
+        lot.circle(0, 0, 4.5, "#ffffff")

@@ -123,3 +123,17 @@ def leaf_park(lot):
         plants.tree(lot, 2.75, 2.75, 0.9, AUTUMN[1])
     with lot.from_level(10):
         growth.treasure(lot, 1.5, 0.4, 66)
+
+
+@building
+def leaf_pile(lot):
+    """Raked in the morning, jumped into at noon."""
+    lot.lawn("#d3cf6a")
+    lot.round_shadow(0.5, 0.5, 24)
+    x, y = lot.at(0.5, 0.5, 4)
+    for k in range(56):
+        a, r = k * 2.4, 25 * math.sqrt(1 - k / 56)
+        lot.ellipse(x + r * math.cos(a), y - 26 * k / 56 + 0.45 * r * math.sin(a), 5, 3.2, AUTUMN[k % 3])
+    lot.line([(x + 12, y + 4), (x + 25, y - 46)], "#b9793f", 3.4)
+    lot.strokes([[(x + 25, y - 46), (x + 25 + dx, y - 59)] for dx in (-9, -4, 1, 6, 11)], "#5f6c85", 2)
+    falling(lot, x, y - 60, 20, 44, 4)

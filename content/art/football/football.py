@@ -126,3 +126,22 @@ def fan_grill(lot):
             props.flag(lot, u, 0.3, tone, 60)
     with lot.from_level(10):
         growth.treasure(lot, 0.95, 0.95, 98)
+
+
+@building
+def foam_hand(lot):
+    """A high five for the whole stadium."""
+    lot.pavement("#e6dfd2")
+    lot.round_shadow(0.5, 0.5, 18)
+    x, y = lot.at(0.5, 0.5, 4)
+    props.cylinder(lot, 0.5, 0.5, 3, 7, 0.24, "#ffffff")
+    for turn in lot.moving(8, 2, (x, y - 6)):
+        foam = lot.gradient("#ff8a7a", "#e2463b", "#b82f2f", angle=20)
+        for dx, lean, tall in ((-11, -5, 50), (-4, -1.5, 57), (4, 2, 56), (11, 6, 48)):
+            lot.line([(dx, -26), (dx + lean, -tall)], "#b82f2f", 9.4)
+            lot.line([(dx, -26), (dx + lean, -tall)], "#f25f50", 7.6)
+        lot.line([(12, -14), (25, -30)], "#b82f2f", 10)
+        lot.line([(12, -14), (25, -30)], "#f25f50", 8.2)
+        lot.path("M-12 -2C-17 -12 -17 -24 -15 -30H15C17 -22 16 -10 12 -2z", foam)
+        props.heart(lot, 0, -16, 7, "#ffffff")
+        lot.shift = 2.4 * math.sin(math.tau * turn), 0

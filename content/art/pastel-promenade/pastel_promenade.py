@@ -109,3 +109,27 @@ def sea_pavilion(lot):
         growth.garden(hall)
     with lot.from_level(10):
         growth.treasure(lot, 2.0, 1.25, 172)
+
+
+@building
+def gumball_machine(lot):
+    """One coin, one colour."""
+    lot.pavement("#f3ecf7")
+    props.cylinder(lot, 0.5, 0.5, 3, 7, 0.3, "#ff9fbe")
+    props.cylinder(lot, 0.5, 0.5, 10, 20, 0.19, "#ff8fb5")
+    x, y = lot.at(0.5, 0.5, 50)
+    lot.circle(x, y, 23, lot.gradient("#ffffff", "#d3ecfa"))
+    for k in range(24):
+        a, r = k * 2.4, 17.5 * math.sqrt((k + 0.5) / 24)
+        px, py = x + r * math.cos(a), y + 3 + 0.85 * r * math.sin(a)
+        tone = ("#ff6f91", "#ffd44d", "#7fd4e8", "#8fe0c4", "#c9a8f0")[k % 5]
+        lot.circle(px, py, 4.4, lot.gradient(light(tone, 1.3), tone, radial=True))
+    lot.path("M-16 -8C-13 -16 -6 -19 0 -18", "none", 0.8, "#ffffff", 3.6, at=(x, y))
+    lot.rounded(x - 12, y - 27, 24, 7, 3, "#ff8fb5")
+    lot.circle(x, y - 29, 4, GOLD)
+    slot = lot.at(0.62, 0.62, 18)
+    lot.circle(*slot, 5, "#ffffff")
+    lot.line([(slot[0] - 3, slot[1]), (slot[0] + 3, slot[1])], "#c98aa5", 1.8)
+    for turn in lot.moving(10, 1.4, lot.at(0.66, 0.66, 12), rest=2):
+        lot.circle(0, 0, 3.8, "#ffd44d")
+        lot.shift = 9 * turn, 9 * turn - 7 * math.sin(math.pi * turn)

@@ -140,3 +140,21 @@ def scarf_kiosk(lot):
         props.bench(lot, 0.5, 1.82)
     with lot.from_level(10):
         growth.treasure(lot, 1, 1, 112)
+
+
+@building
+def little_goal(lot):
+    """It is always in."""
+    lot.lawn()
+    lot.strokes([[lot.at(0.12, v, 3), lot.at(0.9, v, 3)] for v in (0.2, 0.88)], "#ffffff", 1.6)
+    post = lambda v, h: lot.at(0.2, v, h)
+    back = lambda v: lot.at(0.02, v, 4)
+    net = [[post(0.2 + 0.1 * k, 40), back(0.2 + 0.1 * k)] for k in range(7)]
+    net += [[tuple(a + (b - a) * s for a, b in zip(post(v, 40), back(v))) for v in (0.2, 0.8)] for s in (0.2, 0.4, 0.6, 0.8)]
+    lot.strokes(net, "#ffffff", 1, 0.8)
+    lot.line([post(0.2, 3), post(0.2, 40), post(0.8, 40), post(0.8, 3)], "#dfe6ee", 4.4)
+    lot.line([post(0.2, 3), post(0.2, 40), post(0.8, 40), post(0.8, 3)], "#ffffff", 3)
+    start = lot.at(0.85, 0.55, 8)
+    for turn in lot.moving(12, 1.6, start, rest=1):
+        ball(lot, 0, 0, 6.5)
+        lot.shift = -34 * turn, -17 * turn - 22 * math.sin(math.pi * turn)

@@ -318,3 +318,63 @@ def corner_grocery(lot):
         lot.polygon([(-14, -17), (-13, -25), (-9, -19)], "#3a3346")
         lot.polygon([(-8, -19), (-4, -25), (-4, -16)], "#3a3346")
     growth.grow(house, "#3fa35a", "cart", top=(1.0, 0.9, 104))
+
+
+@building
+def lemonade_stand(lot):
+    lot.pavement()
+    box = lot.box(0.2, 0.35, 0.8, 0.68, 17, "#ffd95a", texture="planks")
+    for u in (0.22, 0.78):
+        lot.post(u, 0.68, 19, 44, "#ffffff", 2.6)
+    for k, tone in enumerate(("#ff5f5f", "#ffe9a0", "#8fdc7a")):
+        x, y = lot.at(0.34 + 0.16 * k, 0.56, 20)
+        lot.rounded(x - 3, y - 8, 6, 8, 1.5, tone)
+        lot.line([(x + 1, y - 7), (x + 3, y - 13)], "#ffffff", 1.2)
+    box.left.awning(0, 0.6, 44, "#ffc533", out=0.16, drop=8, stripes=6)
+    x, y = lot.at(0.5, 0.5, 52)
+    for turn in lot.moving(8, 2.4, (x, y)):
+        lot.path("M-20 0C-16 -13 12 -16 17 -4L23 1L17 5C10 17 -16 13 -20 0z", lot.gradient("#fff6a0", "#ffdf3d", "#e8b020", radial=True))
+        lot.path("M2 -12C6 -22 16 -22 19 -18C14 -12 8 -10 2 -12z", "#5fbf4a")
+        lot.shift = 0, -1.5 * math.sin(math.tau * turn)
+
+
+@building
+def living_statue(lot):
+    """It stands still for an hour. Then somebody drops a coin."""
+    lot.pavement()
+    props.cylinder(lot, 0.45, 0.45, 3, 14, 0.22, "#8794ab", top="#c4d0dc")
+    x, y = lot.at(0.45, 0.45, 17)
+    silver = lot.gradient("#f4f8fb", "#b9c6d4", "#7d8ba3", angle=0)
+    for turn in lot.moving(8, 1.8, (x, y), rest=2.5):
+        lift = 9 * math.sin(math.pi * turn)
+        lot.polygon([(-9, 0), (9, 0), (5, -24), (-5, -24)], silver)
+        lot.strokes([[(-4, -22), (-11, -13)], [(4, -22), (11, -28 - lift / 2), (8, -36 - lift)]], "#9fb0c3", 3.6)
+        lot.circle(0, -30, 6, silver)
+        lot.rounded(-9, -38 - lift, 18, 3, 1.5, "#8794ab")
+        lot.rounded(-5.5, -49 - lift, 11, 12, 1.5, silver)
+    hat = lot.at(0.72, 0.78, 3)
+    lot.ellipse(*hat, 9, 4.4, "#3a4250")
+    lot.ellipse(hat[0], hat[1] - 2, 6, 3, "#232a38")
+    lot.circle(hat[0] - 1, hat[1] - 3, 2, GOLD)
+    lot.circle(hat[0] + 3, hat[1] - 2, 2, GOLD)
+
+
+@building
+def boom_box(lot):
+    """Turn it up, the neighbours are all here."""
+    lot.pavement()
+    lot.round_shadow(0.5, 0.5, 26)
+    x, y = lot.at(0.5, 0.5, 4)
+    lot.path("M-20 -34V-46H20V-34", "none", 1, "#8794ab", 5, at=(x, y))
+    lot.rounded(x - 32, y - 36, 64, 38, 6, lot.gradient("#b98ae8", "#6f3fb0"))
+    lot.rounded(x - 9, y - 32, 18, 12, 2, "#2a1f4a")
+    for k, tone in enumerate(("#8fdc7a", "#ffd54a", "#ff6f91")):
+        lot.rounded(x - 8 + 6 * k, y - 15, 5, 4, 1, tone)
+    for turn in lot.moving(6, 0.8, (x, y - 17)):
+        beat = 1 + 0.12 * math.sin(math.tau * turn)
+        for dx in (-20, 20):
+            lot.circle(dx, 3, 10.5, "#2a2f3f")
+            lot.circle(dx, 3, 8 * beat, "#5f6c85")
+            lot.circle(dx, 3, 3.4 * beat, "#ffd54a")
+        for k in range(3):
+            lot.rounded(-7 + 5 * k, -6 - 3 * ((k + round(6 * turn)) % 3), 3.6, 2 + 3 * ((k + round(6 * turn)) % 3), 0.5, "#5fd0f2")

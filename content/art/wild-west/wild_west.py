@@ -123,3 +123,22 @@ def ranch(lot):
     props.cylinder(lot, 2.75, 0.4, 2, 34, 0.2, "#b9793f", texture=9)
     plants.cactus(lot, 0.4, 2.6)
     growth.grow(house)
+
+
+@building
+def covered_wagon(lot):
+    """It came as far as the last river."""
+    lot.lawn(DUST)
+    box = lot.box(0.14, 0.3, 0.86, 0.68, 10, BOARD, base=12, texture="planks", shadow=True)
+    for k in range(6):
+        u0, u1 = 0.14 + 0.12 * k, 0.26 + 0.12 * k
+        bow = lambda u: [lot.at(u, 0.49 + 0.2 * math.cos(a), 22 + 27 * math.sin(a)) for a in (math.pi * s / 10 for s in range(11))]
+        lot.polygon([*bow(u0), *reversed(bow(u1))], light("#fffaf0", 1 - 0.02 * (k % 2)))
+        lot.line(bow(u1)[:8], "#d9c9ae", 1.4)
+    lot.polygon([lot.at(0.86, 0.49 + 0.2 * math.cos(a), 22 + 27 * math.sin(a)) for a in (math.pi * s / 12 for s in range(13))], "#b08a62")
+    lot.polygon([lot.at(0.862, 0.49 + 0.14 * math.cos(a), 22 + 20 * math.sin(a)) for a in (math.pi * s / 12 for s in range(13))], "#6b4a34")
+    for along in (0.14, 0.58):
+        x, y = box.left.at(along, -3, 0.04)
+        lot.circle(x, y, 9.5, DARK_WOOD)
+        lot.circle(x, y, 7, "#e6c384")
+        lot.strokes([[(x - 7 * math.cos(a), y - 7 * math.sin(a)), (x + 7 * math.cos(a), y + 7 * math.sin(a))] for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)
