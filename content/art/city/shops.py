@@ -363,7 +363,7 @@ def petrol_station(lot):
 
 @building
 def supermarket(lot):
-    """A basket as large as a car tells what there is."""
+    """A trolley as large as a car tells what there is."""
     lot.pavement()
     hall = lot.box(0.25, 0.25, 2.7, 1.85, 60, "#f3f7ea")
     hall.plinth("#b9c4a8", 7)
@@ -376,7 +376,8 @@ def supermarket(lot):
     signs.board(hall.left, "cart", 1.24, hall.top + 2, ORANGE, 12, 0.62)
     for u in (0.4, 1.85):
         rooftops.solar(lot, u, 0.5, hall.roof, 3 if u > 1 else 4)
-    basket(lot, 1.5, 1.12, hall.roof)
+    trolley(lot, *lot.at(1.5, 1.12, hall.roof))
+    basket(lot, 1.5, 1.12, hall.roof + 26)
     props.vent(lot, 0.5, 1.15, hall.roof, 0.26)
     rooftops.glazing(lot, 2.1, 1.0, hall.roof)
     props.car(lot, 0.35, 2.3, CORAL)
@@ -384,17 +385,26 @@ def supermarket(lot):
     props.car(lot, 2.1, 2.3, BLUE)
     lot.strokes([[lot.at(u, 2.2, 3), lot.at(u, 2.62, 3)] for u in (0.28, 0.94, 1.6, 2.0, 2.62)], WHITE, 1.8, 0.9)
     plants.round_tree(lot, 2.8, 2.75, 0.85)
-    growth.grow(hall, GREEN, levels=(7,), top=(1.5, 1.12, hall.roof + 72))
+    growth.grow(hall, GREEN, levels=(7,), top=(1.5, 1.12, hall.roof + 98))
     with lot.from_level(4):
         growth.lights(hall.left, hall.left.height + 5)
         growth.lights(hall.right, hall.right.height + 5)
+
+
+def trolley(lot, x, y):
+    """What carries the basket: two axles, and a bar to push."""
+    lot.ellipse(x + 10, y + 2, 44, 15, SHADOW, 0.25)
+    lot.strokes([[(x - 30, y - 24), (x - 26, y - 8), (x + 30, y - 8), (x + 46, y - 62), (x + 64, y - 66)]], "#8794ab", 5)
+    for dx in (-24, 24):
+        lot.circle(x + dx, y - 3, 8, "#39435a")
+        lot.circle(x + dx, y - 3, 3.4, "#dfe6ee")
+    lot.line([(x + 56, y - 65), (x + 70, y - 68)], CORAL, 8)
 
 
 def basket(lot, u, v, height, size=1.1):
     """Full of fruit and bread."""
     x, y = lot.at(u, v, height)
     at = lambda dx, dy: (x + dx * size, y + dy * size)
-    lot.ellipse(*at(10, 0), 38 * size, 15 * size, SHADOW, 0.22)
     lot.line([at(-20, -26), at(-40, -58)], "#f2b765", 11 * size)
     for k in range(3):
         lot.line([at(-28 - 5 * k, -44 - 7 * k), at(-22 - 5 * k, -48 - 7 * k)], "#fff0cf", 2 * size)

@@ -51,7 +51,8 @@ def heap(seed, width, tall, count, size):
 DEPTHS = ((("#d3e6f9", "#c0d9f3", "#a6c7eb", "#86afdd"), 256, 52, 8, 88), (("#ffffff", "#e6f1fc", "#c9def5", "#a3c5ea"), 196, 50, 6, 80),
           (("#ffffff", "#f4f9ff", "#dceafa", "#bcd4f0"), 128, 42, 4, 70))
 for depth, (tones, *size) in enumerate(DEPTHS):
-    for shape, pivot in enumerate(((0.38, 0.58), (0.62, 0.42), (0.46, 0.5))):
+    aside = 90 / (2 * size[0])
+    for shape, pivot in enumerate(((0.5 - aside, 0.6), (0.5 + aside, 0.4), (0.5 - 0.3 * aside, 0.5))):
         add(f"sky/bank-{3 * depth + shape:02}", bank(heap(5 + 7 * depth + shape, *size), tones), pivot)
 
 add("sky/cloud", bank(heap(4, 196, 66, 6, 92), DEPTHS[1][0]), MIDDLE)
