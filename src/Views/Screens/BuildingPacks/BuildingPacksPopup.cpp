@@ -5,7 +5,9 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Engine/Scene/Waits.h"
+#include "Foundation/Collections/QuorLinq.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Views/Screens/BuildingPacks/BuildingPackAssetSettings.h"
 #include "Views/UI/Layout/LayoutRebuilder.h"
@@ -35,7 +37,25 @@ void BuildingPackInfoItemView::Initialize(const BuildingPack& pack, const Game& 
 }
 
 void BuildingPacksPopup::OnPopupOpen(BuildingPacksPopupRequest& request) {
-    const BuildingPacks& packs = request.GetBuildingPacks();
+    GetGame().Get<BuildingPackManager>().AvailabilityChangedEvent.Subscribe(this, &BuildingPacksPopup::OnPacksChanged);
+    ShowPacks(request.GetBuildingPacks());
+    if (request.ShowsScrollAnimation() && _list->GetContent().GetSize().y > _list->GetViewport().GetSize().y) {
+        StartRoutine(SweepOverList());
+    }
+}
+
+// A sale may end while the player still looks at it.
+void BuildingPacksPopup::OnPacksChanged() {
+    const BuildingPacks packs = QuorLinq::Where(GetRequest().GetBuildingPacks(), &BuildingPack::IsAvailable);
+    if (!GetRequest().IsValid() || packs.empty()) {
+        ClosePopup();
+    } else if (QuorLinq::Where(packs, &BuildingPack::IsOnSale) != _packsOnSale) {
+        ShowPacks(packs);
+    }
+}
+
+void BuildingPacksPopup::ShowPacks(const BuildingPacks& packs) {
+    _packsOnSale = QuorLinq::Where(packs, &BuildingPack::IsOnSale);
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     auto& rows = _list->GetContent().GetObject();
     rows.DestroyChildren();
@@ -52,9 +72,6 @@ void BuildingPacksPopup::OnPopupOpen(BuildingPacksPopupRequest& request) {
 
     FitPanel();
     _list->SetNormalizedPosition(engine::Axis::Vertical, 1);
-    if (request.ShowsScrollAnimation() && _list->GetContent().GetSize().y > _list->GetViewport().GetSize().y) {
-        StartRoutine(SweepOverList());
-    }
 }
 
 // As high as what it holds, up to a whole screen.
@@ -90,6 +107,8 @@ engine::Routine BuildingPacksPopup::SweepOverList() {
 }
 
 void BuildingPacksPopup::OnPopupClosed() {
+    GetGame().Get<BuildingPackManager>().AvailabilityChangedEvent.Unsubscribe(this,
+                                                                              &BuildingPacksPopup::OnPacksChanged);
     _eventTimer->Deinitialize();
     _list->GetContent().GetObject().DestroyChildren();
 }

@@ -41,6 +41,8 @@ private:
     const BuildingPack* FindFirstEndingSale(const BuildingPacks& packs) const;
     engine::Routine SweepOverList();
 
+    void OnPacksChanged();
+    void ShowPacks(const BuildingPacks& packs);
     void FitPanel();
 
     engine::Ref<engine::RectTransform> _panel;
@@ -48,6 +50,7 @@ private:
     engine::Ref<UIGradient> _backdrop;
     engine::Ref<ScrollingBackground> _scrollingBackground;
     engine::Ref<LiveOpsEventTimerView> _eventTimer;
+    BuildingPacks _packsOnSale; // of those that it shows
 };
 
 } // namespace vtl
