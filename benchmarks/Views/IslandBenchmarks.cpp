@@ -86,6 +86,25 @@ void PaintFullIsland(benchmark::State& state) {
 }
 BENCHMARK(PaintFullIsland)->Arg(0)->Arg(2)->Iterations(20)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
+// The full island in its usual view (0), and the same under a chest that is being opened (1): at most two ordinary
+// frames.
+void PaintChest(benchmark::State& state) {
+    tests::ShownIsland game;
+    game.Play("level 14 \n begin");
+    game.TravelToFullIsland();
+    game.Play("begin");
+    auto& graphics = engine::Application::Get().GetService<engine::Graphics>();
+    if (state.range(0) == 1) {
+        game.Play("give DiamondTreasureChest 1 \n tap chest \n tap chest");
+    }
+    graphics.SetDrawsFrames(true);
+    game.GetStage().Wait(0.1);
+    for (auto _ : state) {
+        game.GetStage().Step();
+    }
+}
+BENCHMARK(PaintChest)->Arg(0)->Arg(1)->Iterations(40)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+
 // From the change of the island to its first frame.
 void EnterFullIsland(benchmark::State& state) {
     tests::ShownIsland game;

@@ -1,37 +1,41 @@
 """The four treasure chests. The game turns them, and all their pictures are made of the same solids."""
 
 import math
+import pickle
+from pathlib import Path
 
+import cache
 from colours import light
-from solids import Solid, picture, tone
+from portrait import picture
+from solids import Solid, tone
 
 GLEAM = (0.3, 0.46, 0.62, 0.78, 0.94, 1.0, 0.9, 1.12, 1.5)  # of metal: a dark streak beside the glint
 FACET = (0.4, 0.6, 0.8, 1.0, 0.86, 1.08, 1.5)
 
 
+WIDTH, DEPTH, HEIGHT = 98, 62, 88  # from the middle to the sides, to front and back, and up to the lid
+PANEL, DARK_PANEL, METAL, JEWEL, COIN, RUBY, SAPPHIRE, INSIDE = range(8)
+
+
 class Kind:
     def __init__(self, panels, metal, jewel=None, crest=None, grain=()):
-        self.tones = [
+        self.tones = [  # in the order of their names above
             tone(panels, grain=grain), tone(panels, 0.36, 0.54, 0.7, 0.84, 0.96, 1.08, grain=grain), tone(metal, *GLEAM),
-            tone(jewel or "#33262a", *FACET), tone("#ffc22e", *GLEAM), tone("#e2463b", *FACET),
-            tone("#3fb0f2", *FACET), tone(panels, 0.2, 0.28, 0.36, 0.46, 0.56, 0.66)
-        ]
-        self.jewel = jewel
+            tone(jewel or "#33262a", *FACET), tone("#ffc22e", *GLEAM), tone("#e2463b", *FACET), tone("#3fb0f2", *FACET),
+            tone(panels, 0.2, 0.28, 0.36, 0.46, 0.56, 0.66)]
+        self.jewel = jewel  # none: a keyhole
         self.crest = crest  # what stands on the lid
         self.rim = light(panels, 0.45)
 
 
-LIGHT_PANEL, DARK_PANEL, METAL, JEWEL, COIN, RUBY, SAPPHIRE, INSIDE = range(8)
-WIDTH, DEPTH, HEIGHT = 98, 62, 88  # from the middle to the sides, to front and back, and up to the lid
-
-
 def gem(shade, radius, height):
     """Cut, its point upwards."""
-    return Solid().lathe([(0.01, height), (radius * 0.62, height), (radius, height * 0.4), (radius * 0.9, 0)], shade, 8, smooth=False)
+    profile = [(0.01, height), (radius * 0.62, height), (radius, height * 0.4), (radius * 0.9, 0)]
+    return Solid().lathe(profile, shade, 8, smooth=False)
 
 
-def rivet(radius=6):
-    return Solid().lathe([(0.01, radius * 0.7), (radius * 0.6, radius * 0.55), (radius, 0)], METAL, 8)
+def rivet():
+    return Solid().lathe([(0.01, 4.2), (3.6, 3.3), (6, 0)], METAL, 8)
 
 
 def coin():
@@ -49,7 +53,8 @@ def crown():
 
 
 def brilliant():
-    return Solid().lathe([(0.01, 44), (17, 44), (27, 31), (0.01, 0)], JEWEL, 8, smooth=False).lathe([(13, 9), (17, -3)], METAL, 8)
+    d = Solid().lathe([(0.01, 44), (17, 44), (27, 31), (0.01, 0)], JEWEL, 8, smooth=False)
+    return d.lathe([(13, 9), (17, -3)], METAL, 8)
 
 
 KINDS = {
@@ -60,10 +65,10 @@ KINDS = {
 }
 
 
-def body(kind):
+def body():
     d = Solid()
     for row in range(3):
-        d.box((-WIDTH + 8, 8 + 25 * row, -DEPTH + 7), (WIDTH - 8, 33 + 25 * row, DEPTH - 7), row % 2, 3)
+        d.box((-WIDTH + 8, 8 + 25 * row, -DEPTH + 7), (WIDTH - 8, 33 + 25 * row, DEPTH - 7), (PANEL, DARK_PANEL)[row % 2], 3)
     d.box((-WIDTH - 3, 0, -DEPTH - 3), (WIDTH + 3, 14, DEPTH + 3), METAL)
     for side in (-1, 1):
         d.box((-WIDTH, HEIGHT - 12, side * (DEPTH - 6) - 6), (WIDTH, HEIGHT, side * (DEPTH - 6) + 6), METAL)
@@ -86,11 +91,11 @@ def lid(kind):
     for k in range(staves):
         angle = 180 * (k + 0.5) / staves
         half = math.tan(math.pi / 2 / staves) * (DEPTH - 7) + 1
-        stave = Solid().box((-WIDTH + 8, DEPTH - 15, -half), (WIDTH - 8, DEPTH - 7, half), k % 2, 2.5)
+        stave = Solid().box((-WIDTH + 8, DEPTH - 15, -half), (WIDTH - 8, DEPTH - 7, half), (PANEL, DARK_PANEL)[k % 2], 2.5)
         d.add(stave, (0, 10, 0), about_x=angle - 90)
     for side in (-1, 1):
         x = side * (WIDTH - 12)
-        wall = Solid().arch(x - 5, x + 5, 0, DEPTH - 9, DARK_PANEL)
+        wall = Solid().arch(x - 5, x + 5, -3, DEPTH - 9, DARK_PANEL)
         band = Solid().arch(side * (WIDTH - 10) - 12, side * (WIDTH - 10) + 12, DEPTH - 14, DEPTH + 1, METAL, 4)
         d.add(wall, (0, 8, 0)).add(band, (0, 8, 0))
         d.box((-WIDTH - 2, 0, side * (DEPTH - 6) - 8), (WIDTH + 2, 13, side * (DEPTH - 6) + 8), METAL)
@@ -131,15 +136,16 @@ def treasure():
 def spill():
     """What has fallen out and lies around it."""
     d = Solid()
-    for k, (x, z) in enumerate(((-148, -30), (-122, -78), (-166, -64), (-186, -20), (-96, -100), (126, -86), (152, -40), (176, -72),
-                                (190, -26), (100, -104))):
+    places = ((-148, -30), (-122, -78), (-166, -64), (-186, -20), (-96, -100), (126, -86), (152, -40), (176, -72),
+              (190, -26), (100, -104))
+    for k, (x, z) in enumerate(places):
         thing = gem(RUBY + k // 4 % 2, 9, 8) if k % 4 == 3 else coin()
         d.add(thing, (x, -4 + k % 3, z), about_x=-k * 31 % 26, about_z=k * 23 % 30 - 15)
     return d.add(coin(), (-117, 4, -48), about_z=58).add(coin(), (120, 4, -30), about_z=-62)
 
 
 def parts(name):
-    return {"body": body(KINDS[name]), "lid": lid(KINDS[name]), "treasure": treasure(), "spill": spill()}
+    return {"body": body(), "lid": lid(KINDS[name]), "treasure": treasure(), "spill": spill()}
 
 
 def model(name):
@@ -157,4 +163,9 @@ def chest(name, opened=0):
 
 
 def drawn(name, size, opened=0, about_y=28, about_x=-22, rim=None):
-    return picture(chest(name, opened), KINDS[name].tones, size, about_y, about_x, rim)
+    """Its picture. That takes seconds, so it is kept until one of the files that make it changes."""
+    look = size, about_y, about_x, rim
+    names = "colours.py", "portrait.py", "solids.py", "treasure.py"
+    files = (Path(__file__).with_name(file).read_bytes() for file in names)
+    key = cache.digest(repr((name, opened, look)), *files)
+    return pickle.loads(cache.made(key, lambda: pickle.dumps(picture(chest(name, opened), KINDS[name].tones, *look))))

@@ -1,7 +1,8 @@
 """The treasure chests as one sees them among the currencies, and the colours of the large ones that open."""
 
 import treasure
-from solids import image, palette
+from portrait import image
+from solids import palette
 from sprites import add
 from svg import Drawing
 
@@ -12,6 +13,4 @@ for name, kind in treasure.KINDS.items():
     icon.place(chest, 40 - round((chest.left + chest.right) / 2), 40 - round((chest.top + chest.bottom) / 2))
     icon.reach([(2, 2), (78, 78)])
     add(f"currency/{name}-treasure-chest", icon, MIDDLE)
-
-    colours = palette(kind.tones)
-    add(f"treasure-chest/{name}-tones", image(colours, 0, 0, len(colours[0]) // 2, len(colours) // 2), MIDDLE)
+    add(f"treasure-chest/{name}-tones", image(palette(kind.tones)), MIDDLE)

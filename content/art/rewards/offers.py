@@ -38,7 +38,7 @@ def heap(*things):
 
 add("offer/starter-pack", heap(("currency/cash-pack-3", 34, -14, 130), ("currency/gold-pack-2", -30, 16, 130)), MIDDLE)
 add("offer/welcome-back", heap(("gift/box", 0, 20, 130), ("gift/lid", 0, -46, 146)), MIDDLE)
-add("offer/bundle", heap(("currency/gold-treasure-chest", 0, -20, 140), ("currency/cash", -50, 40, 80),
+add("offer/bundle", heap(("treasure-chest/gold", 0, -20, 150), ("currency/cash", -50, 40, 80),
                          ("currency/gold", 50, 40, 70)), MIDDLE)
 
 banner = Drawing()
