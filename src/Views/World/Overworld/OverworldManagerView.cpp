@@ -42,11 +42,16 @@ void OverworldManagerView::Initialize(OverworldManager& overworld, IslandsManage
     overworld.OverworldChangedEvent.Subscribe(this, &OverworldManagerView::OnOverworldChanged);
     overworld.IslandChangedEvent.Subscribe(this, &OverworldManagerView::OnIslandChanged);
 
-    const Place place = ToPlace(overworld.GetCurrentIsland());
+    const BaseIsland* island = overworld.GetCurrentIsland();
+    _lastIsland = island ? island->GetIslandId() : IslandId::None;
+    const Place place = ToPlace(island);
     const GameContext context = place.value_or(overworld.GetGameContext());
     StartLoading(context, false,
                  {context == GameContext::Default ? ContextSwitch::None : ContextSwitch::ToSpecialContext,
-                  TransitionType::None, Reaching(place.has_value())});
+                  TransitionType::None,
+                  Reaching(place.has_value()),
+                  {},
+                  _lastIsland});
 }
 
 void OverworldManagerView::OnDestroyed() {
