@@ -53,7 +53,9 @@ DEPTHS = ((("#d3e6f9", "#c0d9f3", "#a6c7eb", "#86afdd"), 256, 52, 8, 88), (("#ff
 for depth, (tones, *size) in enumerate(DEPTHS):
     aside = 90 / (2 * size[0])
     for shape, pivot in enumerate(((0.5 - aside, 0.6), (0.5 + aside, 0.4), (0.5 - 0.3 * aside, 0.5))):
-        add(f"sky/bank-{3 * depth + shape:02}", bank(heap(5 + 7 * depth + shape, *size), tones), pivot)
+        half = Drawing()  # soft things need few pixels
+        half.place(bank(heap(5 + 7 * depth + shape, *size), tones), 0, 0, 0.5)
+        add(f"sky/bank-{3 * depth + shape:02}", half, pivot)
 
 add("sky/cloud", bank(heap(4, 196, 66, 6, 92), DEPTHS[1][0]), MIDDLE)
 

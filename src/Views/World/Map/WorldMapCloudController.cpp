@@ -64,7 +64,7 @@ void WorldMapCloudController::CreateCloud(engine::Vector2 place, int number, int
         {.cloud = CopyCloud(*_cloudTemplate, *_cloudParent, fmt::format("Cloud_{}", number), {place, -height}),
          .shadow = CopyCloud(*_shadowTemplate, *_shadowParent, fmt::format("CloudShadow_{}", number), {place, 0}),
          .place = place,
-         .size = size,
+         .size = size * _pictureScale,
          .drift = LowestDrift + DriftPerDepth * float(depth),
          .animationOffset = random.GetValue()});
     CloudData& made = _clouds.back();

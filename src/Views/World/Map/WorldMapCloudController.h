@@ -19,7 +19,7 @@ class WorldMapCameraOperatorView;
 class WorldMapCloudController : public engine::Component {
 public:
     FIELDS(engine::Component, _cloudSize, _cloudBounds, _cloudTemplate, _shadowTemplate, _cloudParent, _shadowParent,
-           _pictures)
+           _pictures, _pictureScale)
 
     static constexpr float FlightSeconds = 0.6f;
 
@@ -61,6 +61,7 @@ private:
     engine::Ref<engine::SpriteRenderer> _cloudTemplate, _shadowTemplate;
     engine::Ref<engine::SceneObject> _cloudParent, _shadowParent;
     SpriteFrames _pictures; // as many for each of three depths, from the lowest
+    float _pictureScale = 1;
 
     engine::Ref<const Timing> _timing;
     engine::Ref<WorldMapCameraOperatorView> _camera;
