@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Model.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Platform/Content.h"
 #include "Engine/Scene/Application.h"
@@ -12,6 +13,7 @@
 #include <array>
 #include <charconv>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -87,12 +89,13 @@ Model Model::Parse(std::string_view text) {
 
 void ReadField(const FieldSource& source, std::shared_ptr<const Model>& field) {
     const std::string file = fmt::format("models/{}.txt", source.GetText());
-    const std::string text = Application::Get().GetContent().Read(file);
+    Model model;
     try {
-        field = std::make_shared<Model>(Model::Parse(text));
+        model = Model::Parse(Application::Get().GetContent().Read(file));
     } catch (const Error& error) {
-        throw Error(fmt::format("Failed to load '{}': {}.", file, error.what()));
+        Log::Error("Failed to load '{}': {}.", file, error.what());
     }
+    field = std::make_shared<Model>(std::move(model));
 }
 
 } // namespace engine

@@ -35,7 +35,7 @@ struct Model {
     static Model Parse(std::string_view text);
 };
 
-// By the name of its file.
+// By the name of its file. One that can't be read is logged, and has no parts.
 void ReadField(const FieldSource& source, std::shared_ptr<const Model>& field);
 
 } // namespace engine

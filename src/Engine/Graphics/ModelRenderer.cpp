@@ -25,7 +25,7 @@ void ModelRenderer::OnCreated() {
         const auto part = std::ranges::find(_model->parts, object->GetName(), &Model::Part::name);
         if (part != _model->parts.end()) {
             _shown.emplace_back(&*part, object);
-        } else {
+        } else if (!_model->parts.empty()) {
             Log::Error("The model of '{}' has no part '{}'.", GetObject().GetName(), object->GetName());
         }
     }

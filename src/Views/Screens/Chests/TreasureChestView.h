@@ -47,9 +47,8 @@ public:
     void Tap(engine::Vector3 place);
     void Leave();
 
-    int GetRewardCount() const {
-        return int(_items.size()) + (_landmarkRewards.empty() ? 0 : 1);
-    } // taps that give some
+    // Of what comes out with a tap each: landmarks come all at once.
+    int GetRewardCount() const { return int(_items.size()) + (_landmarkRewards.empty() ? 0 : 1); }
     int GetGivenCount() const { return int(_rewardIndex); }
 
     engine::Event<bool, bool> TreasureChestTappedEvent; // whether after the cooldown, and whether it was empty
