@@ -12,8 +12,9 @@ foreach(part RANGE 1 ${parts})
     set(scores ${CMAKE_BINARY_DIR}/content/cities/scores-${part}.txt)
     list(APPEND city_scores ${scores})
     add_custom_command(OUTPUT ${scores}
-        COMMAND make-rival-cities ${CMAKE_BINARY_DIR}/content/cities ${part} ${parts}
-        DEPENDS make-rival-cities content/server/rivals.txt ${city_sources})
+        COMMAND ${CMAKE_SOURCE_DIR}/tools/rival-cities $<TARGET_FILE:make-rival-cities>
+            ${CMAKE_BINARY_DIR}/content/cities ${part} ${parts}
+        DEPENDS make-rival-cities tools/rival-cities content/server/rivals.txt ${city_sources})
 endforeach()
 add_custom_target(rival-cities ALL DEPENDS ${city_scores})
 add_dependencies(rival-cities content)
