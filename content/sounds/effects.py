@@ -408,11 +408,17 @@ def to_island():
 
 @effect(loudness=0.42)
 def rocket_launch():
-    mix = Mix(4.8)
-    mix.add(0, shape(noise(4.4, 45, 320, 1.2, 6, lambda t: 0.8 + 1.6 * t * t), 1.0, 1.6))
-    mix.add(1.1, thud(60, 0.8), 0.7)
-    mix.add(2.9, whoosh(1.6), 0.35)
-    return mix.room(0.2)
+    """Steam, the engine that gathers strength, lift-off, and the quiet among the stars."""
+    mix = Mix(8)
+    mix.add(0, shape(noise(1.3, 900, 5200, 0.2, 0.9), 0.2, 0.4), 0.16)
+    mix.add(0.9, thud(70, 0.8), 0.5)
+    mix.add(0.9, shape(noise(1.9, 50, 380, 1.1, 8, lambda t: 0.7 + 1.4 * t * t), 0.9, 0.4), 0.8)
+    mix.add(2.5, thud(58, 1.0))
+    mix.add(2.5, shape(noise(3.6, 45, 620, 0.04, 2.4, lambda t: 1.8 - 1.2 * t), 0.03, 1.8))
+    mix.add(3.2, whoosh(1.7), 0.3)
+    for k, name in enumerate(("c5", "g5", "d6")):
+        mix.add(5.9 + 0.4 * k, bell(name), 0.12)
+    return mix.room(0.25)
 
 
 @effect(loudness=0.42)

@@ -100,12 +100,15 @@ class Blossom(Theme):
         flower(d, 40, 42, 36)
         d.rim("#b03a6c", 2)
 
-    def host(self):
-        f = host("fair", "#33283f", "#f56fa5", "#fff6e0", "#6a4a3a", behind=True)
-        f.circle(160, 34, 36, f.hair_fill())
-        f.line([(104, 14), (216, 48)], GOLD, 6)
-        flower(f, 222, 86, 28)
-        lantern(f, 62, 370, 6.5)
+    def host(self, mood):
+        def pins(f):
+            f.line([(-48, -116), (50, -84)], GOLD, 6)
+            f.circle(0, -98, 30, f.hair_fill())
+            flower(f, 52, -50, 24)
+
+        f = host(mood, "fair", "round", "#f56fa5", "#fff6e0", pins, "#33283f", "#6a4a3a", behind=True, nose="button", mouth="small", brow=5,
+                 broad=50, lips="#d8385f")
+        lantern(f, 62, 384, 5.6)
         return f
 
 

@@ -91,11 +91,14 @@ class Mars(Theme):
         crystals(d, 40, 70, 2.3)
         d.rim("#4f2a8f", 2)
 
-    def host(self):
-        f = host("deep", "#2a2230", "#e9eef7", SIGNAL, "#5a3a22", behind=True)
-        f.circle(160, 146, 112, "#9fdcfb", 0.16, "#dfe8f5", 11)
-        f.curve("M70 118C80 84 104 60 134 50", "#ffffff", 12, 0.6)
-        rocket(f, 56, 416, 1.3)
+    def host(self, mood):
+        def helmet(f):
+            f.circle(0, 0, 100, "#9fdcfb", 0.14)
+            f.circle(0, 0, 100, "none", 1, "#dfe8f5", 10)
+            f.curve("M-80 -26C-72 -56 -50 -78 -24 -86", "#ffffff", 11, 0.6)
+
+        f = host(mood, "deep", "oval", "#e9eef7", SIGNAL, helmet, "#2a2230", "#5a3a22", behind=True, nose="broad", brow=6, lips="#b8504a")
+        rocket(f, 56, 416, 1.2)
         return f
 
 

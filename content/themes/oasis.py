@@ -79,13 +79,15 @@ class Oasis(Theme):
         sun(d, 40, 40, 37)
         d.rim("#a8560c", 2)
 
-    def host(self):
-        f = host("brown", "#2f2630", "#22a3a8", "#f2b02e", "#5a3a22")
-        f.moustache("#2f2630")
-        f.shape("M80 124C44 30 120 6 160 8C200 6 276 30 240 124Q200 112 160 88Q120 112 80 124z", ball(f, "#fff3dc"))
-        f.curve("M76 88Q130 78 190 16M244 88Q206 80 168 52", "#dfc39a", 4)
-        sun(f, 160, 70, 27)
-        return f
+    def host(self, mood):
+        def turban(f):
+            f.moustache("#2f2630", 34, curl=8, thick=9, y=37)
+            f.shape("M-62 -22C-100 -90 -40 -118 0 -116C40 -118 100 -90 62 -22Q30 -34 0 -52Q-30 -34 -62 -22z", ball(f, "#fff3dc"))
+            f.curve("M-66 -50Q-20 -58 28 -110M66 -50Q36 -58 4 -78", "#dfc39a", 4)
+            sun(f, 0, -66, 22)
+
+        return host(mood, "brown", "long", "#22a3a8", "#f2b02e", turban, "#2f2630", "#5a3a22", apart=22, wide=11, tall=12, nose="long",
+                    brow=9, low=8, age=1)
 
 
 def monument(lot):

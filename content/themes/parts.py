@@ -42,22 +42,39 @@ def tower_windows(d, x, y, tall):
         arch(d, x - 4, y - height + 8, 9, 16)
 
 
-def host(skin, hair, coat, scarf, eyes="#5a8f4a", behind=None):
-    """Somebody who waves, still without a hat."""
-    f = Figure(skin, eyes, hair)
+def host(mood, skin, head, coat, scarf, wear, hair="#33283f", eyes="#5a8f4a", behind=False, broad=58, beard=None, **face):
+    """Somebody who waves, in one of the moods. `wear` draws on the head, in its own places."""
+    f = Figure(mood, skin, head, hair, eyes, at=(160, 172), size=0.95, tilt={"glad": -4, "worried": 6, "surprised": 0}[mood])
     if behind:
-        f.shape("M88 110C62 200 80 250 104 262L216 262C240 246 256 190 232 110z", light(hair, 0.8))
+        with f.on_head():
+            f.shape("M-56 -40C-84 20 -72 84 -48 98L48 98C72 84 84 20 56 -40z", light(hair, 0.8))
+    sleeve = {"cuff": scarf, "thick": 20 if broad < 62 else 25, "thin": 15}
+    if mood == "surprised":
+        arms = [f.arm(side, (160 + side * 98, 344), (160 + side * 120, 274), coat, "open", turn=side * 18, **sleeve) for side in (-1, 1)]
+    else:
+        arms = [f.arm(-1, (68, 362), (110, 394), coat, "fist", turn=80, flip=True, **sleeve),
+                f.arm(1, (250, 350), (274, 276), coat, "open", turn=12, **sleeve) if mood == "glad" else
+                f.arm(1, (238, 370), (200, 280), coat, turn=-24, **sleeve)]
     f.neck()
-    f.arm(coat, cuff=scarf)
-    f.torso(coat, 0 if behind else 8)
-    f.shape("M116 254Q160 286 204 254L212 278Q160 314 108 278z", f.gradient(light(scarf, 1.15), scarf))
-    f.shape("M122 286L152 296L144 372L114 364z", f.gradient(scarf, light(scarf, 0.85)))
-    for y in (330, 362, 394):
-        f.circle(172, y, 6, GOLD)
-    f.head()
-    f.face(lash=bool(behind))
-    f.shape("M84 148C74 78 112 50 162 50C216 50 246 84 236 150C230 122 220 110 204 102C176 112 134 108 114 98"
-            "C98 108 90 124 84 148z", f.hair_fill())
+    f.torso(coat, broad)
+    f.curve("M160 310V430", light(coat, 0.75), 3, 0.6)
+    for y in (326, 358, 390):
+        f.circle(172, y, 5.5, GOLD)
+    f.shape("M112 262Q160 290 208 262L214 282Q160 318 106 282z", f.gradient(light(scarf, 1.15), scarf))
+    f.shape("M122 292L150 300L142 368L114 360z", f.gradient(scarf, light(scarf, 0.85)))
+    arms[0]()
+    with f.on_head():
+        f.head()
+        if behind:
+            fringe = "M-60 2C-74 -56 -34 -84 2 -82C42 -82 72 -52 60 4C56 -22 46 -38 32 -46C8 -32 -18 -34 -34 -42C-50 -32 -56 -18 -60 2z"
+            f.shadow_of(fringe)
+        if beard:
+            f.beard(beard, 20)
+        f.face(lash=behind, **face)
+        if behind:
+            f.shape(fringe, f.hair_fill())
+        wear(f)
+    arms[1]()
     return f
 
 

@@ -1,6 +1,7 @@
 """What an event's bundle brings for the interface, put together from its theme and its buildings."""
 
 from colours import light
+from figure import cast
 from kit import moved, star
 from sprites import add
 from svg import Drawing
@@ -107,4 +108,4 @@ def draw(bundle, theme, drawn):
                      "village": village(theme, buildings, 640, 360)}
     for name, drawing in pictures.items():
         add(f"{bundle}/{name}", drawing, MIDDLE)
-    add(f"{bundle}/host", theme.host().finish(), (0.5, 0))
+    cast(f"{bundle}/host", theme.host)

@@ -73,12 +73,13 @@ class Pirate(Theme):
         medal(d, ("#fff0a0", "#e89a1e", "#94500b"))
         skull(d, 40, 42, 1.7, "#94500b")
 
-    def host(self):
-        f = host("tan", "#3b2a33", "#d8403a", "#fff6e0", "#2bb5a6", behind=True)
-        f.circle(86, 186, 11, "none", 1, GOLD, 5)
-        f.shape("M36 96C70 84 84 14 160 12C236 14 250 84 284 96Q160 124 36 96z", f.gradient("#545b85", TAR), GOLD, 7)
-        skull(f, 160, 64, 2.4)
-        return f
+    def host(self, mood):
+        def hat(f):
+            f.circle(-62, 34, 9, "none", 1, GOLD, 4.5)
+            f.shape("M-108 -34C-78 -44 -66 -104 0 -106C66 -104 78 -44 108 -34Q0 -12 -108 -34z", f.gradient("#545b85", TAR), 1, GOLD, 6)
+            skull(f, 0, -64, 2.0)
+
+        return host(mood, "tan", "square", "#d8403a", "#fff6e0", hat, "#3b2a33", "#2bb5a6", behind=True, nose="snub", mouth="grin", brow=8)
 
 
 def monument(lot):

@@ -72,12 +72,14 @@ class Pumpkin(Theme):
         pumpkin(d, 40, 58, 35)
         d.rim("#8a3f0c", 2)
 
-    def host(self):
-        f = host("fair", "#d9622b", "#7a4bb8", "#ff9330", behind=True)
-        f.ellipse(160, 84, 122, 27, ball(f, "#7a4bb8"))
-        sketch(f, 160, 80, 1, ("M-62 0C-40 -40 -24 -80 24 -88L66 -58L30 -60C36 -36 50 -20 62 0Q0 22 -62 0z", "#8a55c4"),
-               ("M-62 0L-52 -18Q0 2 50 -18L62 0Q0 22 -62 0z", RIND))
-        pumpkin(f, 62, 392, 52)
+    def host(self, mood):
+        def hat(f):
+            f.ellipse(0, -44, 104, 21, ball(f, "#7a4bb8"))
+            sketch(f, 0, -47, 0.92, ("M-62 0C-40 -40 -24 -80 24 -88L66 -58L30 -60C36 -36 50 -20 62 0Q0 22 -62 0z", "#8a55c4"),
+                   ("M-62 0L-52 -18Q0 2 50 -18L62 0Q0 22 -62 0z", RIND))
+
+        f = host(mood, "fair", "heart", "#7a4bb8", RIND, hat, "#d9622b", behind=True, brow=6)
+        pumpkin(f, 66, 416, 44)
         return f
 
 

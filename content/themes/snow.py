@@ -75,13 +75,15 @@ class Snow(Theme):
         medal(d, ("#e2fbff", "#58b9f0", "#2568b5"))
         bell(d, 40, 42, 1.05)
 
-    def host(self):
-        f = host("warm", "#f3efe8", "#2f9a68", "#e2423b", "#3d84e6")
-        f.beard("#f3efe8")
-        f.moustache("#ffffff")
-        sketch(f, 160, 92, 1, ("M-74 0C-72 -90 72 -90 74 0z", "#3d84e6"), ("M-82 -14Q0 -36 82 -14V14Q0 -6 -82 14z", SNOW))
-        f.circle(160, 16, 22, ball(f, SNOW))
-        bell(f, 62, 370, 2.4)
+    def host(self, mood):
+        def fur(f):
+            f.moustache("#ffffff", 40, thick=13, y=36)
+            sketch(f, 0, -50, 0.92, ("M-68 0C-66 -72 66 -72 68 0z", "#3d84e6"), ("M-74 -14Q0 -36 74 -14V14Q0 -6 -74 14z", SNOW))
+            f.circle(0, -112, 18, ball(f, SNOW))
+
+        f = host(mood, "warm", "pear", "#2f9a68", "#e2423b", fur, "#f3efe8", "#3d84e6", broad=70, beard="#f3efe8",
+                 nose="bulb", brow=11, brow_colour="#ffffff", apart=23, wide=10, tall=11, low=8, age=2)
+        bell(f, 62, 384, 2.1)
         return f
 
 

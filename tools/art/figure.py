@@ -1,139 +1,149 @@
-"""People that talk to the player: seen to the waist, 320 units wide, with the face at (160, 150)."""
+"""People that talk to the player, seen to the waist. They stand on (160, 420), and have room for their arms from -20 to 340.
+
+A recipe draws from the back to the front: what hangs behind the body, the arms as far as the elbow, neck, body and clothes, the
+head, and the forearms where they belong.
+"""
 
 import math
 
 from colours import light
-from svg import Drawing
+from faces import MOODS, Face, way
+from sprites import add
 
-SKINS = {"fair": "#ffd9b8", "warm": "#f5c195", "tan": "#dd9f6c", "brown": "#a86b42", "deep": "#7d4b30"}
+FOOT = 160, 420
 
 
-class Figure(Drawing):
-    def __init__(self, skin, eyes="#5a8f4a", hair="#7a4526"):
-        super().__init__()
-        self.skin, self.eyes, self.hair = SKINS[skin], eyes, hair
+class Figure(Face):
+    """`at`, `tilt` and `size` place the head: `with f.on_head():` draws there."""
+    def __init__(self, mood, skin, head, hair="#7a4526", eyes="#5a8f4a", at=(160, 168), tilt=0, size=1.0, turn=4):
+        super().__init__(mood, skin, head, hair, eyes, turn)
+        self.at, self.tilt, self.size = at, tilt, size
 
-    def shape(self, data, fill, line=None, width=0, opacity=1):
-        self.path(data, fill, opacity, line, width)
+    def on_head(self):
+        return self.group(*self.at, self.tilt, self.size)
 
-    def curve(self, data, colour, width, opacity=1):
-        self.path(data, "none", opacity, colour, width)
+    def neck(self, width=17, base=268):
+        x, top = self.at[0], self.at[1] + 30
+        self.shape(way("M", x - width, top, "H", x + width, "L", 160 + width, base - 10, "Q", 172 + width, base, 160, base + 12,
+                       "Q", 148 - width, base, 160 - width, base - 10, "z"),
+                   self.gradient(self.shade(0.5), self.shade(0.42), self.shade(0.12)))
 
-    def hair_fill(self):
-        return self.gradient(light(self.hair, 1.22), self.hair, light(self.hair, 0.8), angle=60)
+    def torso(self, colour, wide=58, top=262, waist=None, belly=0):
+        """Chest and belly, down to the lower edge."""
+        waist = waist or wide - 6
+        half = lambda side: [160 + side * d for d in (waist + belly, waist + belly * 1.4, wide + 4 + belly * 0.8, wide, wide + 2, wide - 8, 26)]
+        a, b = half(-1), half(1)
+        self.shape(way("M", a[0], 430, "C", a[1], 376, a[2], 350, a[3], top + 44, "C", a[4], top + 22, a[5], top + 10, a[6], top,
+                       "Q", 160, top - 8, b[6], top, "C", b[5], top + 10, b[4], top + 22, b[3], top + 44,
+                       "C", b[2], 350, b[1], 376, b[0], 430, "z"), self.shaded(colour, 20, 0.85))
 
-    # Body
+    # Arms
 
-    def torso(self, colour, broad=0):
-        """Shoulders and chest, down to the lower edge."""
-        b = broad
-        self.shape(
-            f"M{62 - b} 430C{58 - b} 330 {66 - b} 286 {112 - b * 0.5} 270C140 262 180 262 {208 + b * 0.5} 270"
-            f"C{254 + b} 286 {262 + b} 330 {258 + b} 430z",
-            self.gradient(light(colour, 1.14), colour, light(colour, 0.8), angle=25))
-        self.curve(f"M{92 - b} 430C{92 - b} 380 {94 - b} 350 {98 - b} 326", light(colour, 0.68), 3, 0.5)
-        self.curve(f"M{228 + b} 430C{228 + b} 380 {226 + b} 350 {222 + b} 326", light(colour, 0.6), 3, 0.5)
+    def arm(self, side, elbow, wrist, colour, hand="relaxed", turn=None, thick=20, thin=14, shoulder=None, **more):
+        """Begins behind the body, on the left for side -1. Its front is drawn later, by what this returns: forearm and hand.
 
-    def neck(self):
-        self.shape("M134 214H186V262C186 282 134 282 134 262z", self.gradient(light(self.skin, 0.8), light(self.skin, 0.94)))
+        The hand goes on from the forearm unless it has a `turn`."""
+        middle = (thick + thin) / 2
+        self._bone((*(shoulder or (160 + side * 52, 292)), thick), (*elbow, middle), self._cloth(colour, side))
+        return lambda: self._forearm(side, elbow, wrist, colour, hand, turn, middle, thin, **more)
 
-    def collar(self, colour="#ffffff", tie=None):
-        """A shirt that shows between two lapels."""
-        self.shape("M126 264L160 330L194 264L180 258L160 276L140 258z", self.gradient(light(colour, 1.05), light(
-            colour, 0.9)))
-        if tie:
-            self.shape("M152 280H168L165 292L174 344L160 362L146 344L155 292z", self.gradient(light(tie, 1.2), tie))
-        for flip in (1, -1):
-            x = lambda dx: 160 + flip * dx
-            self.shape(f"M{x(20)} 254L{x(42)} 266L{x(17)} 296L{x(2)} 276z", light(colour, 0.97 if flip < 0 else 0.86))
-
-    def lapels(self, colour):
-        for flip, tone in ((1, 0.72), (-1, 0.88)):
-            x = lambda dx: 160 + flip * dx
-            self.shape(f"M{x(36)} 262L{x(64)} 272L{x(52)} 318L{x(62)} 324L{x(4)} 400L{x(0)} 334z", light(colour, tone))
-
-    def arm(self, colour, side=1, hand=(282, 282), elbow=(278, 376), cuff=None):
-        """A raised arm with an open hand; drawn before the torso, which hides its shoulder."""
-        x = lambda px: 160 + side * (px - 160)
-        shoulder = (x(232), 318)
-        bend, palm = (x(elbow[0]), elbow[1]), (x(hand[0]), hand[1])
-        for shift, tone in ((2, 0.72), (0, 0.98)):
-            self.curve(
-                f"M{shoulder[0]} {shoulder[1] + shift}"
-                f"C{shoulder[0] + side * 14} {bend[1] + 20} {bend[0]} {bend[1] + 22} {bend[0] + side * 2} {bend[1] - 18}L{palm[0]} {palm[1] + 26}",
-                light(colour, tone), 44 - 4 * (shift == 0))
+    def _forearm(self, side, elbow, wrist, colour, hand, turn, thick, thin, cuff=None, bare=0, flip=None, hold=None, glove=None):
+        """`bare` is the share without a sleeve. `hold` draws what lies in the hand, below the fingers."""
+        (ex, ey), (wx, wy) = elbow, wrist
+        along, reach = math.atan2(wy - ey, wx - ex), math.dist(elbow, wrist)
+        sleeve = reach * (1 - bare) if bare else reach - thin + 5
+        if hold:
+            hold()
+        if bare:
+            self._bone((ex, ey, thin), (wx, wy, thin - 4), self._cloth(self.skin, side))
+        skin, self.skin = self.skin, glove or self.skin
+        self.hand(hand, wx, wy, math.degrees(along) + 90 if turn is None else turn, side > 0 if flip is None else flip)
+        self.skin = skin
+        end = ex + sleeve * math.cos(along), ey + sleeve * math.sin(along)
+        self._bone((*elbow, thick), (*end, thin), self._cloth(colour, side))
         if cuff:
-            self.curve(f"M{palm[0] - 17} {palm[1] + 24}L{palm[0] + 17} {palm[1] + 24}", cuff, 11)
-        self.hand(*palm, side)
+            with self.group(*end, math.degrees(along)):
+                self.curve(way("M", 5, thin + 0.5, "Q", 11, 0, 5, -thin - 0.5), cuff, 8)
 
-    def hand(self, x, y, side=1):
-        tone = self.skin
-        for dx, dy, length, lean in ((-11, -8, 25, -7), (-3, -12, 29, -2), (6, -11, 28, 4), (14, -6, 22, 10)):
-            self.curve(f"M{x + dx} {y + dy}l{lean} {-length}", light(tone, 0.9), 10.5)
-            self.curve(f"M{x + dx - 0.8} {y + dy}l{lean} {-length}", tone, 8.5)
-        self.curve(f"M{x - side * 14} {y + 8}q{-side * 13} -5 {-side * 15} -19", light(tone, 0.95), 10)
-        self.ellipse(x, y + 2, 19, 20, self.gradient(light(tone, 1.08), light(tone, 0.94)))
+    def _bone(self, first, last, fill):
+        """Two circles (x, y, radius) and all between them."""
+        (ax, ay, ar), (bx, by, br) = first, last
+        along = math.atan2(by - ay, bx - ax)
+        lean = math.acos(max(-1, min(1, (ar - br) / max(math.hypot(bx - ax, by - ay), 0.1))))
+        edge = lambda x, y, r, angle: (x + r * math.cos(angle), y + r * math.sin(angle))
+        self.shape(way("M", *edge(*first, along + lean), "L", *edge(*last, along + lean), "A", br, br, 0, 0, 0, *edge(*last, along - lean),
+                       "L", *edge(*first, along - lean), "A", ar, ar, 0, 1, 0, *edge(*first, along + lean), "z"), fill)
 
-    # Head
+    def _cloth(self, colour, side):
+        """Of a limb; bare skin has its own shadow."""
+        if colour == self.skin:
+            return self.gradient(light(colour, 1.08), colour, self.shade(0.2 if side < 0 else 0.3), angle=30)
+        return self.shaded(light(colour, 0.98 if side < 0 else 0.92), 30, 0.86)
 
-    def head(self, ears=True):
-        skin = self.skin
-        if ears:
-            for flip in (1, -1):
-                self.ellipse(160 + flip * 70, 158, 13, 17, light(skin, 0.96 if flip < 0 else 0.88))
-                self.ellipse(160 + flip * 70, 159, 7, 10, light(skin, 0.8))
-        face = "M90 138C88 92 118 70 160 70C202 70 232 92 230 138C229 182 204 230 160 232C116 230 91 182 90 138z"
-        self.shape(face, self.gradient(light(skin, 1.1), skin, light(skin, 0.88), radial=(0.38, 0.35, 0.75)))
-        for x in (114, 206):
-            self.ellipse(x, 183, 13, 9, "#ff7a6b", 0.26)
+    # Hands: the wrist at (0, 0), the fingers upwards, the thumb on the left
 
-    def eye(self, x, look=0, wink=False, lash=True):
-        if wink:
-            self.curve(f"M{x - 15} 156Q{x} 142 {x + 15} 156", "#3b2a2a", 5)
-            return
-        self.ellipse(x, 154, 15.5, 18.5, "#ffffff")
-        self.ellipse(x, 146, 15.5, 10, "#c9d3e6", 0.35)
-        self.circle(x + look, 157, 11, self.gradient(light(self.eyes, 0.7), light(self.eyes, 1.25)))
-        self.circle(x + look, 157, 5.8, "#241c26")
-        self.circle(x + look - 3.6, 151.5, 4, "#ffffff")
-        self.circle(x + look + 4, 162, 2, "#ffffff", 0.85)
-        self.curve(f"M{x - 16} 149Q{x} 129 {x + 16} 149", "#3b2a2a", 5 if lash else 3.6)
-        if lash:
-            outwards = 1 if x > 160 else -1
-            self.curve(f"M{x + outwards * 14} 144l{outwards * 7} -5", "#3b2a2a", 3.6)
+    def hand(self, kind, x, y, turn=0, flip=False):
+        """open, relaxed, fist, point, thumb, or flat: held out with the palm up."""
+        with self.group(x, y, turn, 1.12, flip):
+            getattr(self, f"_{kind}_hand")()
 
-    def face(self, mouth="smile", look=0, wink=False, lash=True, brows=None, brow_width=6):
-        self.eye(130, look, False, lash)
-        self.eye(190, look, wink, lash)
-        brow = brows or light(self.hair, 0.72)
-        self.curve("M110 125Q127 112 146 121", brow, brow_width)
-        self.curve("M174 121Q193 112 210 125", brow, brow_width)
-        self.curve("M155 180Q161 186 168 180", light(self.skin, 0.66), 4)
-        self.ellipse(158, 172, 4, 6, "#ffffff", 0.25)
-        if mouth == "smile":
-            self.shape("M131 196Q160 208 189 196C187 224 133 224 131 196z", "#8a2f35")
-            self.shape("M136 199Q160 208 184 199Q182 207 160 209Q138 207 136 199z", "#ffffff")
-            self.shape("M146 213Q160 205 174 213Q160 220 146 213z", "#ff7f86")
-        else:
-            self.curve("M138 200Q162 216 184 198", "#8a3a35", 5)
+    def _finger(self, x0, y0, x1, y1, width=9.5):
+        self.curve(f"M{x0} {y0}L{x1} {y1}", self.shade(0.35), width + 1.6)
+        self.curve(f"M{x0 - 0.5} {y0}L{x1 - 0.5} {y1 - 0.3}", self.skin, width - 0.8)
 
-    # Things they wear
+    def _palm(self, data, *folds):
+        self.shape(data, self.gradient(light(self.skin, 1.08), self.skin, self.shade(0.19), angle=40))
+        for fold in folds:
+            self.curve(fold, self.shade(0.42), 1.8, 0.7)
 
-    def beard(self, colour):
-        self.shape(
-            "M92 160C96 214 122 250 160 252C198 250 224 214 228 160C222 186 206 190 190 188C176 180 144 180 130 188"
-            "C114 190 98 186 92 160z",
-            self.gradient(light(colour, 1.15), light(colour, 0.85)))
+    def _open_hand(self):
+        for x0, x1, y1 in ((11, 18, -36), (5, 7.5, -43), (-2, -3.5, -43), (-8, -14, -36)):
+            self._finger(x0, -18, x1, y1)
+        self._finger(-9, -9, -23, -21)
+        self._palm("M-10 4C-15 -8 -16 -18 -12 -25C-4 -29 8 -29 15 -25C18 -14 15 -4 10 4z")
 
-    def moustache(self, colour):
-        self.shape(
-            "M160 190C148 178 126 184 112 200C130 206 150 206 160 198C170 206 190 206 208 200C194 184 172 178 160 190z",
-            self.gradient(light(colour, 1.2), colour))
+    def _relaxed_hand(self):
+        self._finger(-8, -9, -17, -22, 9)
+        self._palm("M-10 4C-14 -8 -14 -20 -11 -32C-8 -42 6 -44 11 -35C16 -24 14 -6 10 4z", "M-4 -20V-36", "M3 -20V-38", "M9 -20V-34")
 
-    def finish(self):
-        """Everything below the waist is cut off."""
-        self.left, self.top, self.right, self.bottom = 0, -10, 320, 420
-        return self
+    def _fist_hand(self):
+        self._palm("M-10 4C-15 -6 -17 -20 -12 -27C-4 -32 8 -32 14 -26C18 -16 15 -4 10 4z", "M-5 -28V-17", "M2 -28V-17", "M9 -28V-17")
+        self._finger(-12, -12, 1, -11, 9)
+
+    def _point_hand(self):
+        self._finger(-7, -22, -9, -47)
+        self._fist_hand()
+
+    def _thumb_hand(self):
+        self._finger(-6, -22, -8, -43, 11)
+        self._palm("M-10 4C-15 -6 -17 -18 -13 -25C-4 -30 8 -30 15 -25C19 -16 16 -4 10 4z", "M1 -19H14", "M1 -12H14", "M1 -5H14")
+
+    def _flat_hand(self):
+        self._finger(-4, -10, -17, -20, 9)
+        self._palm("M-9 4C-13 -6 -10 -16 -6 -24L2 -44C5 -50 12 -48 12 -42C14 -28 14 -8 10 4z")
+
+
+def cast(name, recipe):
+    """Adds somebody in each mood, glad under the bare name, and beside each picture its closed eyes.
+
+    All have their origin where the figure stands, so that the game can lay one over the other."""
+    for mood in MOODS:
+        figure, picture = recipe(mood), name if mood == "glad" else f"{name}-{mood}"
+        figure.left, figure.top, figure.right, figure.bottom = -20, -10, 340, FOOT[1]  # what lies below is cut off
+        add(picture, figure, (0.5, 0))
+        add(f"{picture}-blink", placed_lids(figure))
+
+
+def placed_lids(figure):
+    """The closed eyes of the head, where it is as seen from the foot."""
+    lids, turn = type(figure.lids)(), math.radians(figure.tilt)
+    x, y = figure.at[0] - FOOT[0], figure.at[1] - FOOT[1]
+    with lids.group(x, y, figure.tilt, figure.size):
+        lids.shapes += figure.lids.shapes
+    lids.gradients = figure.lids.gradients
+    for px, py in ((px, py) for px in (-48, 56) for py in (-24, 24)):
+        lids.reach([(x + figure.size * (px * math.cos(turn) - py * math.sin(turn)), y + figure.size * (px * math.sin(turn) + py * math.cos(turn)))])
+    return lids
 
 
 def radial_star(x, y, radius, points=5):

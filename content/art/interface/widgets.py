@@ -28,7 +28,7 @@ add("glyph/bell", bell(False), MIDDLE)
 
 SIGNS = {
     "close": ("red", glyph("cross"), 32), "info": ("blue", glyph("info"), 32), "go": ("green", glyph("next"), 32),
-    "discard": ("red", glyph("trash"), 16), "reset": ("red", glyph("rotate"), 16),
+    "discard": ("gray", glyph("trash"), 16), "reset": ("red", glyph("rotate"), 16),
     "notify-on": ("green", bell(False), 32), "notify-off": ("gray", bell(True), 32),
     **{name + state: (tone, glyph(name), 16) for name in ("filter", "sort")
        for state, tone in (("", "blue-gray"), ("-selected", "blue"), ("-changed", "orange"))}}

@@ -4,6 +4,7 @@
 #include "Foundation/Assets/AssetCollection.h"
 #include "Foundation/Localizations/SerializedLocalizationKey.h"
 #include "Foundation/Styles/StyleTypes.h"
+#include "Model/Core/Dialogs/CharacterMood.h"
 
 #include <string>
 #include <vector>
@@ -17,11 +18,12 @@ ENUM(DialogCharacterPositionType, Right, Left, Center)
 // Somebody who is there while a line is spoken.
 struct DialogCharacterData {
     std::string sprite; // its name: the model loads no pictures
+    CharacterMood mood = CharacterMood::Glad;
     std::string localizationKey;
     DialogCharacterPositionType position = DialogCharacterPositionType::Right;
     bool isTalking = false;
 
-    RECORD_FIELDS(sprite, localizationKey, position, isTalking)
+    RECORD_FIELDS(sprite, mood, localizationKey, position, isTalking)
 };
 
 struct DialogLineSettingsAsset {

@@ -53,8 +53,6 @@ void AdventCalendarEventClaimRewardPopup::ShowReward() {
                                                                GameContext::Default, BuildingGroupingType::BaseKey),
                              GetPopupManager());
     _watchVideoButton->GetObject().SetActive(reward.CanMultiplyWithVideo());
-    _collectButton->SetInteractableStyle(reward.CanMultiplyWithVideo() ? ButtonStyleType::RectangleLarge_Blue
-                                                                       : ButtonStyleType::RectangleLarge_Green);
     if (reward.IsDoubled()) {
         _multiplierBadge->ShowMultiplier(AdventCalendarReward::Multiplier, true);
     } else {

@@ -141,7 +141,6 @@ void TreasureChestPopupContentOverview::UpdateLook() {
     const bool canDouble = IsWooden() && !_rewards->IsDoubled();
     _watchVideoButton->GetObject().SetActive(canDouble);
     _collectButton->GetObject().SetActive(!(canDouble && _rewardedAds->HasNoAdsPass() && _rewardedAds->IsReady()));
-    _collectButton->SetStyle(canDouble ? ButtonStyleType::RectangleLarge_Blue : ButtonStyleType::RectangleLarge_Green);
     if (IsWooden() && !canDouble) {
         _multiplierBadge->ShowMultiplier(TreasureChestRewards::Multiplier, true);
     } else {

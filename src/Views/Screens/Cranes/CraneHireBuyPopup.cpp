@@ -29,6 +29,7 @@ void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     _purchaseCard->Initialize(GetGame(), purchases, {this, &CraneHireBuyPopup::OnCranePurchased});
     const bool isEmpty = !canHire && !_purchaseCard->GetObject().IsActive();
     _storeErrorText->GetObject().SetActive(isEmpty);
+    _explanation->SetActive(!canHire && !isEmpty);
     if (isEmpty) {
         _storeErrorText->SetLocalizedString(purchases.GetStoreLoadingError());
     }

@@ -14,7 +14,7 @@ namespace vtl {
 class CraneHireBuyPopup : public ToggleableInteractionPopup<CraneHireBuyPopupRequest> {
 public:
     FIELDS(ToggleableInteractionPopup, _header, _descriptionText, _purchaseCard, _hireCard, _hireCurrencyView,
-           _storeErrorText)
+           _storeErrorText, _explanation)
     METHODS(ToggleableInteractionPopup, OnHireClicked)
 
     std::string GetAnalyticsScreenName() const override { return "crane_hire"; }
@@ -33,7 +33,7 @@ private:
     engine::Ref<PopupHeader> _header;
     engine::Ref<VTLText> _descriptionText, _storeErrorText;
     engine::Ref<CraneIAPFrameView> _purchaseCard;
-    engine::Ref<engine::SceneObject> _hireCard;
+    engine::Ref<engine::SceneObject> _hireCard, _explanation;
     engine::Ref<CurrencyView> _hireCurrencyView;
     engine::Callback<const Currency&> _onSuccess;
     engine::Callback<> _onCancel;

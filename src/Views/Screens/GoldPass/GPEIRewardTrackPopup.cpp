@@ -62,6 +62,7 @@ void GPEIRewardTrackPopup::OnPopupOpened() {
     } else if (GetTrack().GetLastShownProgressAmount() || IsExpired()) {
         _rewardTrackView->TryStartProgressAnimation();
     } else {
+        _isFirstLook = true;
         Animate(_rewardTrackView->ShowRewardTrackAnimationRoutine(UnlockAnimationDuration));
     }
 }
@@ -93,11 +94,26 @@ engine::Routine GPEIRewardTrackPopup::AnimationRoutine(engine::Routine animation
     _inputBlocker->SetActive(true);
     UpdateContent();
     co_yield animation;
+    _isFirstLook = false;
     if (GetTrack().HasPurchasedGoldPass() && !GetTrack().HasShownGoldPassUnlock()) { // it came meanwhile
         co_yield _rewardTrackView->UnlockGoldPassAnimationRoutine(UnlockAnimationDuration);
     }
+    EndAnimation();
+}
+
+void GPEIRewardTrackPopup::EndAnimation() {
+    _isFirstLook = false;
     _inputBlocker->SetActive(false);
     OnTrackChanged();
+}
+
+void GPEIRewardTrackPopup::OnBlockerClicked() {
+    if (_isFirstLook) {
+        StopRoutine(_animationRoutine);
+        _rewardTrackView->GetLadder().JumpTo(0);
+        EndAnimation();
+        TryShowGoldPassUnlockedAnimation();
+    }
 }
 
 void GPEIRewardTrackPopup::OnHandleCloseClicked() {

@@ -16,7 +16,7 @@ namespace vtl {
 class GPEIRewardTrackPopup : public GPEIPopup<GPEIRewardTrackPopupRequest> {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
-    METHODS(GPEIPopup, OnInfoClicked, OnBuyGoldPassClicked)
+    METHODS(GPEIPopup, OnInfoClicked, OnBuyGoldPassClicked, OnBlockerClicked)
 
     std::string GetAnalyticsScreenName() const override { return "gpei_reward_track"; }
 
@@ -40,6 +40,8 @@ private:
     void TryShowGoldPassUnlockedAnimation();
     void Animate(engine::Routine animation);
     engine::Routine AnimationRoutine(engine::Routine animation);
+    void EndAnimation();
+    void OnBlockerClicked(); // ends the first look along the track
     void GiveUpLastChance();
     void OnInfoClicked() { GetEvent().TryShowInfoPopup(true, false); }
     void OnBuyGoldPassClicked() { GetEvent().TryOpenGoldPassPopup(); }
@@ -55,6 +57,7 @@ private:
     engine::Ref<engine::SceneObject> _inputBlocker, _buyRoot, _purchasedRoot, _infoButton, _eventEndedText;
     std::vector<engine::Ref<engine::SceneObject>> _hideDuringLastChance;
     engine::Routine _animationRoutine;
+    bool _isFirstLook = false;
 };
 
 } // namespace vtl

@@ -1,3 +1,4 @@
+#include "Views/Screens/Mission/CitySkyline.h"
 #include "Views/Screens/Mission/M2MEventView.h"
 #include "Views/Screens/Mission/M2MHUDButtons.h"
 #include "Views/Screens/Mission/M2MLaunchPopup.h"
@@ -15,6 +16,7 @@ void AddMissionComponents(engine::ComponentRegistry& registry) {
     registry.Add<M2MRewardTrackGauge>("M2MRewardTrackGauge");
     registry.Add<M2MRewardTrackHUDButton>("M2MRewardTrackHUDButton");
 
+    registry.Add<CitySkyline>("CitySkyline");
     AddPopup<M2MLaunchPopup>(registry, "M2MLaunchPopup", "mission/launch");
     registry.Add<M2MLaunchSceneView>("M2MLaunchSceneView");
 

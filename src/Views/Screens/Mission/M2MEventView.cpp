@@ -5,6 +5,8 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Views/Screens/Mission/CitySkyline.h"
 #include "Views/UI/Audio/AudioManager.h"
 
 #include <utility>
@@ -12,17 +14,19 @@
 namespace vtl {
 
 void M2MLaunchSceneView::VisitFields(engine::FieldBinder& binder) {
-    BIND_FIELDS(binder, _animator, _fuel, _fuelLevel);
+    BIND_FIELDS(binder, _animator, _fuel, _fuelLevel, _skyline);
 }
 
-void M2MLaunchSceneView::Initialize(M2MEventIslandEvent& event) {
+void M2MLaunchSceneView::Initialize(M2MEventIslandEvent& event, const IslandsManager& islands) {
     _event = &event;
+    _islands = &islands;
     event.LaunchedEvent.Subscribe(this, &M2MLaunchSceneView::OnLaunch);
     event.GetLaunchProgressor().ProgressChangedEvent.Subscribe(this, &M2MLaunchSceneView::LaunchProgressorChanged);
 }
 
 void M2MLaunchSceneView::OnOpened() {
     _animator->SetTrigger("Reset");
+    _skyline->Show(*_islands);
     LaunchProgressorChanged();
 }
 
@@ -58,7 +62,7 @@ M2MLaunchSceneView& M2MEventView::GetLaunchScene() {
         auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
         _launchSceneView =
             &templates.Instantiate<M2MLaunchSceneView>(event.GetAssets()->launchSceneTemplate, GetObject());
-        _launchSceneView->Initialize(event);
+        _launchSceneView->Initialize(event, GetGame().Get<IslandsManager>());
         _launchSceneView->GetObject().SetActive(false);
     }
     return *_launchSceneView;

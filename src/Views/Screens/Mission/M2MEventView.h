@@ -10,6 +10,8 @@ class UIImage;
 
 namespace vtl {
 
+class CitySkyline;
+class IslandsManager;
 class M2MEventIslandEvent;
 
 // The rocket on its pad, behind the launch popup. Its template comes with the event's bundle; the animator knows the
@@ -19,7 +21,7 @@ public:
     void VisitFields(engine::FieldBinder& binder) override;
     METHODS(engine::Component, OnEndOfLaunch)
 
-    void Initialize(M2MEventIslandEvent& event);
+    void Initialize(M2MEventIslandEvent& event, const IslandsManager& islands);
     void OnOpened();
     void OnEndOfLaunch();
 
@@ -32,7 +34,9 @@ private:
     engine::Ref<engine::Animator> _animator;
     engine::Ref<engine::UIImage> _fuel;            // is filled from below
     engine::Ref<engine::RectTransform> _fuelLevel; // lies in that, and rises with it
+    engine::Ref<CitySkyline> _skyline;             // behind the rocket
     M2MEventIslandEvent* _event = nullptr;
+    const IslandsManager* _islands = nullptr;
 };
 
 // Besides the HUD, a mission has its launch scene.

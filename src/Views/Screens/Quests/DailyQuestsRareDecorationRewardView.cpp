@@ -32,7 +32,7 @@ void DailyQuestsRareDecorationRewardView::Show() {
     GetObject().SetActive(true);
     _text->SetLocalizedString(Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}));
     const int look = _game->Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*_decoration);
-    _buildingImage->Initialize(_decoration, {.accessoryIndex = look}, MaterialType::UI_ClipGreyscale);
+    _buildingImage->Initialize(_decoration, {.accessoryIndex = look});
     _targetFinder->Initialize();
     ShowProgress(false);
 }
@@ -53,7 +53,7 @@ void DailyQuestsRareDecorationRewardView::ShowProgress(bool animated) {
     const std::int64_t landed =
         std::min(target, _game->Get<Balance>().GetValue(type) - Flights::Get().GetAmountUnderWay(type));
     animated ? _progressBar->AnimateProgress(landed, target) : _progressBar->SetProgress(landed, target);
-    _unlockButton->SetInteractable(landed >= target);
+    _unlockButton->GetObject().SetActive(landed >= target);
     landed >= target ? _lockTweener->PlayIfStopped() : _lockTweener->StopAndReset();
 }
 

@@ -69,13 +69,11 @@ void QuestItemBaseView::UpdateButton() {
     const bool isAchieved = _quest->GetState() == QuestState::Achieved;
     const bool isCompleted = _quest->GetState() == QuestState::Completed;
     _completedMark->SetActive(isCompleted);
-    _button->GetObject().SetActive(!isCompleted);
-    _button->SetInteractable(isAchieved || LeadsSomewhere());
-    _button->SetInteractableStyle(isAchieved ? ButtonStyleType::RectangleSmall_Gold
+    _button->GetObject().SetActive(isAchieved || (!isCompleted && LeadsSomewhere()));
+    _keepPlayingText->SetActive(!isAchieved && !isCompleted && !LeadsSomewhere());
+    _button->SetInteractableStyle(isAchieved ? ButtonStyleType::RectangleSmall_Green
                                              : ButtonStyleType::RectangleSmall_White);
-    _button->SetText(Localization::Key(isAchieved         ? "rewards.collect"
-                                       : LeadsSomewhere() ? "show_me"
-                                                          : "quest_keep_playing"));
+    _button->SetText(Localization::Key(isAchieved ? "rewards.collect" : "show_me"));
     isAchieved ? _achievedTweener->PlayIfStopped() : _achievedTweener->StopAndReset();
 }
 

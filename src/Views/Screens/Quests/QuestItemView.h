@@ -24,7 +24,8 @@ class PopupManager;
 class QuestItemBaseView : public engine::Component, public IObjectPoolElement {
 public:
     FIELDS(engine::Component, _isUpright, _descriptionBackground, _rewardBackground, _iconGradient, _descriptionText,
-           _rewardText, _rewardView, _rewardSource, _button, _completedMark, _achievedTweener, _collectTweener)
+           _rewardText, _rewardView, _rewardSource, _button, _completedMark, _keepPlayingText, _achievedTweener,
+           _collectTweener)
     METHODS(engine::Component, OnItemClicked)
 
     virtual void Initialize(std::shared_ptr<Quest> quest, PopupManager& popups);
@@ -63,7 +64,7 @@ private:
     engine::Ref<CurrencyView> _rewardView;
     engine::Ref<CurrencyAnimationSource> _rewardSource;
     engine::Ref<VTLButton> _button;
-    engine::Ref<engine::SceneObject> _completedMark;
+    engine::Ref<engine::SceneObject> _completedMark, _keepPlayingText;
     engine::Ref<Tweener> _achievedTweener, _collectTweener;
 
     std::shared_ptr<Quest> _quest;

@@ -32,7 +32,7 @@ void CurrenciesTraderPopup::OnPopupOpened() {
     using namespace Localization;
     if (!GetTrader().HasVisitedTrader()) {
         GetTrader().SetHasVisitedTrader();
-        Say(Format(Key("currenciesTrader.greetings"), {Key("jane")}), Key("continue_message_simple"));
+        Say("currenciesTrader.greetings", {Key("jane")}, Key("continue_message_simple"));
     }
 }
 
@@ -70,8 +70,10 @@ void CurrenciesTraderPopup::OpenDealView() {
     GetOffer().SetOfferViewed();
 }
 
-void CurrenciesTraderPopup::Say(LocalizedString text, LocalizedString buttonText) {
-    _speechBalloon->ShowSpeechBalloon({.body = std::move(text),
+void CurrenciesTraderPopup::Say(const std::string& key, std::vector<LocalizedString> arguments,
+                                LocalizedString buttonText) {
+    _character->SetCharacter(CharacterType::CurrencyTrader, SpokenMoods::Of(key));
+    _speechBalloon->ShowSpeechBalloon({.body = Localization::Format(Localization::Key(key), std::move(arguments)),
                                        .buttonText = std::move(buttonText),
                                        .callback = {this, &CurrenciesTraderPopup::OnContinueClicked}});
 }
@@ -94,11 +96,11 @@ void CurrenciesTraderPopup::OnContinueClicked() {
 void CurrenciesTraderPopup::OnPurchaseClicked() {
     if (IsOfferOver()) {
         _dealView->SetActive(false);
-        Say(Localization::Key("currenciesTrader.noOfferBody"), Localization::Key("ok"));
+        Say("currenciesTrader.noOfferBody", {}, Localization::Key("ok"));
     } else if (!GetTrader().CanAffordOffer()) {
         _dealView->SetActive(false);
         _missingContainer->SetActive(true);
-        Say(Localization::Key("currenciesTrader.missingCurrencies"), Localization::Key("ok"));
+        Say("currenciesTrader.missingCurrencies", {}, Localization::Key("ok"));
     } else {
         StartRoutine(Deal());
     }

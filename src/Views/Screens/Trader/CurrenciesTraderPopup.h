@@ -35,7 +35,7 @@ private:
     bool IsOfferOver() const { return GetTrader().GetCurrentOffer().get() != &GetOffer(); }
     void ShowOffer();
     void OpenDealView();
-    void Say(LocalizedString text, LocalizedString buttonText);
+    void Say(const std::string& key, std::vector<LocalizedString> arguments, LocalizedString buttonText);
     void SetDealing(bool isDealing);
     void OnContinueClicked();
     void OnPurchaseClicked();

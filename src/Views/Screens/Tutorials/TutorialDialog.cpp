@@ -46,9 +46,10 @@ void TutorialDialog::BringIn() {
     if (!_character) {
         _shown = *_wanted;
         _character = &advisor->GetCharacterView();
-        _character->ShowCharacter(_shown.characterType);
+        _character->ShowCharacter(_shown.characterType, _shown.mood);
     } else if (_character->GetVisibilityState() == VisibilityStatus::Showing) {
         _shown = *_wanted;
+        _character->SetCharacter(_shown.characterType, _shown.mood);
         _balloon = &advisor->GetSpeechBalloon(_shown.dialogPositionType);
         _balloon->ShowSpeechBalloon(_shown.speech);
     }

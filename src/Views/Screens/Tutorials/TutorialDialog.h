@@ -17,6 +17,7 @@ struct TutorialDialogRequest {
     CharacterType characterType = CharacterType::Jane;
     AdvisorPositionType advisorPositionType = AdvisorPositionType::Right;
     DialogPositionType dialogPositionType = DialogPositionType::Top;
+    CharacterMood mood = CharacterMood::Glad;
     SpeechBalloonView::Speech speech;
     bool showOverlay = false;
 };

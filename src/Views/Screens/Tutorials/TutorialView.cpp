@@ -118,26 +118,22 @@ BaseIslandView& TutorialView::GetIslandView() const {
     return *engine::Ref<BaseIslandView>(GetHUD().GetViews().Get<IslandsManagerView>().GetCurrentIslandView());
 }
 
-void TutorialView::Explain(LocalizedString text, LocalizedString buttonText) {
-    ShowDialog({.body = std::move(text),
-                .buttonText = std::move(buttonText),
-                .callback = {this, &TutorialView::OnContinueClicked}},
+void TutorialView::Explain(const SpokenText& text, LocalizedString buttonText) {
+    ShowDialog(text, {.buttonText = std::move(buttonText), .callback = {this, &TutorialView::OnContinueClicked}},
                false);
 }
 
-void TutorialView::Announce(LocalizedString text, LocalizedString buttonText) {
-    ShowDialog({.body = std::move(text),
-                .buttonText = std::move(buttonText),
-                .callback = {this, &TutorialView::OnContinueClicked}},
-               true);
+void TutorialView::Announce(const SpokenText& text, LocalizedString buttonText) {
+    ShowDialog(text, {.buttonText = std::move(buttonText), .callback = {this, &TutorialView::OnContinueClicked}}, true);
 }
 
-void TutorialView::ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const {
+void TutorialView::ShowDialog(const SpokenText& text, SpeechBalloonView::Speech speech, bool showOverlay) const {
+    speech.body = text;
     if (!speech.buttonText) {
         speech.buttonText = Text("continue_message_simple");
     }
     _dependencies.dialog.ShowDialog(
-        {GetCharacter(), GetAdvisorPosition(), GetDialogPosition(), std::move(speech), showOverlay});
+        {GetCharacter(), GetAdvisorPosition(), GetDialogPosition(), text.mood, std::move(speech), showOverlay});
 }
 
 void TutorialView::Highlight(const TutorialTarget& target, bool allowTouches) const {
@@ -221,12 +217,12 @@ engine::RectTransform& TutorialView::RectOf(const engine::Component& view) {
     return engine::RectTransform::GetOrAdd(view.GetObject());
 }
 
-LocalizedString TutorialView::Text(std::string key) {
-    return Localization::Key(std::move(key));
+TutorialView::SpokenText TutorialView::Text(const std::string& key) {
+    return {Localization::Key(key), SpokenMoods::Of(key)};
 }
 
-LocalizedString TutorialView::Text(std::string key, LocalizedString argument) {
-    return Localization::Format(Text(std::move(key)), {std::move(argument)});
+TutorialView::SpokenText TutorialView::Text(const std::string& key, LocalizedString argument) {
+    return {Localization::Format(Localization::Key(key), {std::move(argument)}), SpokenMoods::Of(key)};
 }
 
 } // namespace vtl

@@ -39,6 +39,15 @@ struct TutorialViewDependencies {
 // or a flight of the camera. While it shows nothing, HUD and input are as without it.
 class TutorialView : public engine::Subscriber {
 public:
+    // What the advisor says, and how it looks meanwhile.
+    struct SpokenText : LocalizedString {
+        SpokenText(LocalizedString text, CharacterMood mood = CharacterMood::Glad)
+            : LocalizedString(std::move(text)),
+              mood(mood) {}
+
+        CharacterMood mood;
+    };
+
     static constexpr float MaxZoom = IslandCameraOperatorView::MaxZoom, DefaultZoom = MaxZoom * 1.5f;
     static constexpr float CenterZoom = IslandCameraOperatorView::CenterZoom;
 
@@ -82,9 +91,9 @@ protected:
 
     // The advisor speaks: while the player has something else to do; with a button that goes on; and with that over a
     // darkened screen.
-    void Say(LocalizedString text) const { ShowDialog({.body = std::move(text)}, false); }
-    void Explain(LocalizedString text, LocalizedString buttonText = {});
-    void Announce(LocalizedString text, LocalizedString buttonText = {});
+    void Say(const SpokenText& text) const { ShowDialog(text, {}, false); }
+    void Explain(const SpokenText& text, LocalizedString buttonText = {});
+    void Announce(const SpokenText& text, LocalizedString buttonText = {});
 
     // The mask alone, as a rule closed to touches; with the pointer, around what is to be tapped; the pointer
     // alone.
@@ -105,8 +114,9 @@ protected:
     // Left, or right in Arabic, whose popups of buildings are mirrored.
     static AdvisorPositionType GetSideOfReadingStart();
     static engine::RectTransform& RectOf(const engine::Component& view);
-    static LocalizedString Text(std::string key);
-    static LocalizedString Text(std::string key, LocalizedString argument);
+    // The mood stands with the key in settings/moods.xml.
+    static SpokenText Text(const std::string& key);
+    static SpokenText Text(const std::string& key, LocalizedString argument);
 
 private:
     struct Situation {
@@ -121,7 +131,7 @@ private:
     void BringToFront(const IGridObject& object);
     void StepBack() const; // with the camera, if it is still as close as tutorials take it
     void HideHUDRegions(HUDRegionFlags regions);
-    void ShowDialog(SpeechBalloonView::Speech speech, bool showOverlay) const;
+    void ShowDialog(const SpokenText& text, SpeechBalloonView::Speech speech, bool showOverlay) const;
     void OnContinueClicked() { _tutorial.TextDismissed(); }
 
     Tutorial& _tutorial;

@@ -38,6 +38,16 @@ void WheelOfFortunePartition::Initialize(const Currency& currency, const engine:
     SetNeutral();
 }
 
+void WheelOfFortunePartition::SetColor(engine::Color color) {
+    const auto lighten = [](float channel) { return (channel + 1) / 2; };
+    _colors = {color, {lighten(color.r), lighten(color.g), lighten(color.b), color.a}};
+    SetNeutral();
+}
+
+void WheelOfFortunePartition::KeepUpright(float wheelDegrees) {
+    _currencyView->GetTransform().SetLocalDegrees({0, 0, -wheelDegrees - GetTransform().GetLocalDegrees().z});
+}
+
 void WheelOfFortunePartition::SetNeutral() {
     _background->SetColor(_colors.normalColor);
     _fadeOverlay->GetObject().SetActive(false);

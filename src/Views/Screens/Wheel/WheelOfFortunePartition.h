@@ -23,6 +23,9 @@ public:
            _iconTweener, _animationSource, _badge)
 
     void Initialize(const Currency& currency, const engine::Decimal& xpMultiplier, int index, int slotCount);
+    engine::Color GetColor() const { return _colors.normalColor; }
+    void SetColor(engine::Color color);
+    void KeepUpright(float wheelDegrees); // its prize, while the wheel turns
     void Deinitialize() override { _animationSource->Deinitialize(); }
 
     void SetNeutral();

@@ -5,9 +5,11 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
+#include "Views/UI/Sprites/SpriteCollections.h"
 #include "Views/World/Plings/SpawnedParticles.h"
 
 #include <algorithm>
@@ -79,11 +81,19 @@ void WheelOfFortunePopup::UpdateState(State state) {
     _collectRoot->SetActive(state == State::CollectReward);
     _successRays->SetActive(state == State::CollectReward);
     UpdateFreeSpinButton();
+    ShowHost();
 
     const auto& pending = _wheel->GetPendingReward();
     _wheelView->Highlight(pending && state != State::Spinning ? std::optional(pending->index) : std::nullopt);
     _oddsText->GetObject().SetActive(false);
     WheelOfFortuneStateChangedEvent.Raise(state);
+}
+
+// In his own lesson he stands elsewhere.
+void WheelOfFortunePopup::ShowHost() {
+    _host->Show(CharacterSpriteAssetCollection::GetAsset(CharacterType::WheelOfFortune),
+                _state == State::Spinning ? CharacterMood::Surprised : CharacterMood::Glad);
+    _host->GetObject().SetActive(!GetGame().Get<TutorialIntermediary>().HasActiveTutorial());
 }
 
 void WheelOfFortunePopup::UpdateFreeSpinButton() {

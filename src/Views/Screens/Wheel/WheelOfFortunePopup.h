@@ -7,6 +7,7 @@
 #include "Views/Screens/Wheel/WheelView.h"
 #include "Views/UI/Ads/WatchVideoButton.h"
 #include "Views/UI/Bars/TimerView.h"
+#include "Views/UI/Characters/CharacterImage.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
 #include "Views/UI/Popups/Popup.h"
 #include "Views/UI/Text/VTLText.h"
@@ -24,7 +25,7 @@ public:
     FIELDS(PopupFor, _currencyBars, _wheelView, _closeButton, _spinButtons, _collectButton, _normalSpinButton,
            _premiumSpinButton, _freeSpinButton, _freeSpinTimerRoot, _freeSpinTimer, _spinningRoot, _collectRoot,
            _oddsText, _spinningParticles, _successRays, _burstParent, _winnings, _winningsSlideTweener,
-           _winningsTemplate)
+           _winningsTemplate, _host)
     METHODS(PopupFor, OnNormalSpinClicked, OnPremiumSpinClicked, OnSkipClicked, OnCollectClicked, OnOddsClicked)
 
     engine::Event<State> WheelOfFortuneStateChangedEvent;
@@ -45,6 +46,7 @@ private:
 
     void UpdateState(State state);
     void UpdateFreeSpinButton();
+    void ShowHost();
     void ShowCurrentWheel();
     void OnRewardsReplaced();
 
@@ -63,6 +65,7 @@ private:
     void OnOddsClicked();
 
     engine::Ref<WheelOfFortunePopupCurrencyBarsView> _currencyBars;
+    engine::Ref<CharacterImage> _host;
     engine::Ref<WheelView> _wheelView;
     engine::Ref<engine::SceneObject> _closeButton, _freeSpinTimerRoot, _spinningRoot, _collectRoot, _successRays,
         _burstParent;

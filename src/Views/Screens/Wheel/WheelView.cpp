@@ -27,6 +27,23 @@ void WheelView::Show(const std::vector<Currency>& slots, const engine::Decimal& 
         _pool->Pop(*_partitionParent, _partitions)
             .Initialize(slots[std::size_t(i)], xpMultiplier, i, int(slots.size()));
     }
+    TellNeighborsApart();
+    SetAngle(0);
+}
+
+void WheelView::TellNeighborsApart() {
+    const int count = int(_partitions.size());
+    const auto colorOf = [&](int index) { return GetPartition((index + count) % count).GetColor(); };
+    for (int i = 0; i < count; ++i) {
+        if (colorOf(i) != colorOf(i - 1)) {
+            continue;
+        }
+        const auto spare = std::ranges::find_if(
+            _spareColors, [&](engine::Color color) { return color != colorOf(i - 1) && color != colorOf(i + 1); });
+        if (spare != _spareColors.end()) {
+            GetPartition(i).SetColor(*spare);
+        }
+    }
 }
 
 void WheelView::Clear() {
@@ -93,6 +110,9 @@ void WheelView::OnUpdate() {
 void WheelView::SetAngle(float degrees) {
     _angle = degrees;
     _rotor->GetTransform().SetLocalDegrees({0, 0, degrees});
+    for (const auto& partition : _partitions) {
+        partition->KeepUpright(degrees);
+    }
 }
 
 } // namespace vtl

@@ -14,7 +14,8 @@ public:
     static constexpr float DurationPerRotation = 1.3f;
     static constexpr float TransitionDuration = 0.75f; // of a fade
 
-    FIELDS(engine::Component, _rotor, _partitionParent, _partitionTemplate, _arrow, _rotationCurve, _transitionCurve)
+    FIELDS(engine::Component, _rotor, _partitionParent, _partitionTemplate, _arrow, _rotationCurve, _transitionCurve,
+           _spareColors)
 
     // With the first slot under the pointer.
     void Show(const std::vector<Currency>& slots, const engine::Decimal& xpMultiplier);
@@ -34,11 +35,14 @@ private:
     float GetAnglePerPartition() const { return 360 / float(_partitions.size()); }
     float GetTargetAngle(int index) const { return RotationDegrees - GetAnglePerPartition() * float(index); }
     void SetAngle(float degrees);
+    void TellNeighborsApart();
 
     engine::Ref<engine::SceneObject> _rotor, _partitionParent, _arrow;
     engine::Ref<WheelOfFortunePartition> _partitionTemplate;
     engine::AnimationCurve _rotationCurve = engine::AnimationCurve::EaseInOut(0, 0, 1, 1);
     engine::AnimationCurve _transitionCurve = engine::AnimationCurve::EaseInOut(0, 0, 1, 1);
+
+    std::vector<engine::Color> _spareColors; // for a slot whose neighbour has its own
 
     std::optional<SceneObjectPool<WheelOfFortunePartition>> _pool;
     std::vector<engine::Ref<WheelOfFortunePartition>> _partitions;

@@ -46,7 +46,7 @@ void WatchVideoButton::UpdateVisuals() {
     _noAdsIcon->SetActive(isReady && _rewardedAds->HasNoAdsPass());
     _spinner->SetActive(!isReady);
     _button->SetInteractable(_interactable);
-    _button->SetInteractableStyle(_interactable && isReady ? ButtonStyleType::RectangleLarge_Green
+    _button->SetInteractableStyle(_interactable && isReady ? ButtonStyleType::RectangleLarge_Blue
                                                            : ButtonStyleType::RectangleLarge_Gray);
 }
 

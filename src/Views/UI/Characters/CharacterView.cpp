@@ -1,6 +1,6 @@
 #include "Views/UI/Characters/CharacterView.h"
 
-#include "Engine/Interface/UIImage.h"
+#include "Views/UI/Characters/CharacterImage.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 
 namespace vtl {
@@ -10,13 +10,13 @@ void CharacterView::VisitFields(engine::FieldBinder& binder) {
     BIND_FIELDS(binder, _characterImage);
 }
 
-void CharacterView::SetCharacter(CharacterType type) {
+void CharacterView::SetCharacter(CharacterType type, CharacterMood mood) {
     _currentCharacterType = type;
-    _characterImage->SetSprite(CharacterSpriteAssetCollection::GetAsset(type));
+    _characterImage->Show(CharacterSpriteAssetCollection::GetAsset(type), mood);
 }
 
-void CharacterView::ShowCharacter(CharacterType type) {
-    SetCharacter(type);
+void CharacterView::ShowCharacter(CharacterType type, CharacterMood mood) {
+    SetCharacter(type, mood);
     Show();
 }
 

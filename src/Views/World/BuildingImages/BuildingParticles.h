@@ -9,7 +9,7 @@ namespace vtl {
 
 class GridObjectRendererGroup;
 
-ENUM(BuildingParticleType, MaxLevel, Landmark)
+ENUM(BuildingParticleType, MaxLevel, Landmark, Prize)
 
 // An effect behind and in front of a building, made for a lot of one tile.
 class BuildingParticles : public engine::Component, public IObjectPoolElement {

@@ -17,7 +17,10 @@ GlobalObjectPools& GlobalObjectPools::Get() {
 
 GlobalObjectPools::Pool<BuildingParticles>&
 GlobalObjectPools::GetBuildingParticlesObjectPool(BuildingParticleType type) {
-    return type == BuildingParticleType::Landmark ? *Get()._landmarkParticles : *Get()._maxLevelParticles;
+    const GlobalObjectPools& pools = Get();
+    return type == BuildingParticleType::Landmark ? *pools._landmarkParticles
+           : type == BuildingParticleType::Prize  ? *pools._prizeParticles
+                                                  : *pools._maxLevelParticles;
 }
 
 } // namespace vtl

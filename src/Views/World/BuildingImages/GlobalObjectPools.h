@@ -12,7 +12,8 @@ namespace vtl {
 // application may be ending asks IsAvailable first.
 class GlobalObjectPools : public StaticBehaviour<GlobalObjectPools> {
 public:
-    FIELDS(engine::Component, _buildingImageChildren, _buildingSpriteChildren, _maxLevelParticles, _landmarkParticles)
+    FIELDS(engine::Component, _buildingImageChildren, _buildingSpriteChildren, _maxLevelParticles, _landmarkParticles,
+           _prizeParticles)
 
     template <class T>
     using Pool = SceneObjectPoolBehaviour<T>;
@@ -27,7 +28,7 @@ private:
 
     engine::Ref<Pool<BuildingImageChild>> _buildingImageChildren;
     engine::Ref<Pool<BuildingSpriteChild>> _buildingSpriteChildren;
-    engine::Ref<Pool<BuildingParticles>> _maxLevelParticles, _landmarkParticles;
+    engine::Ref<Pool<BuildingParticles>> _maxLevelParticles, _landmarkParticles, _prizeParticles;
 };
 
 } // namespace vtl

@@ -62,6 +62,8 @@ protected:
     void OnFlipped(IGridObject& object) override;
 
     bool IsInState(BuildingState state) const;
+    bool IsLocked() const; // it, or the land below it
+    virtual bool IsGreyWhileLocked() const { return true; }
     bool CanShowWarningIcons() const;
     GridTileIconManager& GetGridTileIconManager() const { return *_gridTileIconManager; }
     PlingManager& GetPlingManager() const { return *_plingManager; }

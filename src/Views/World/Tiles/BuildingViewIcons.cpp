@@ -34,10 +34,13 @@ bool BuildingView::CanShowWarningIcons() const {
     return HasViewFlag(*_building, BuildingViewFlags::CanShowWarningIcons);
 }
 
+bool BuildingView::IsLocked() const {
+    return IsInState(BuildingState::Locked) || IsInState(BuildingState::ExpansionLocked);
+}
+
 void BuildingView::ToggleLockedState() {
-    const bool isLocked = IsInState(BuildingState::Locked) || IsInState(BuildingState::ExpansionLocked);
-    const bool warns = isLocked && CanShowWarningIcons();
-    SetGreyedOut(isLocked);
+    const bool warns = IsLocked() && CanShowWarningIcons();
+    SetGreyedOut(IsLocked() && IsGreyWhileLocked());
     ToggleButtonIcon(GridTileIconType::LockBalloon, warns && !_building->IsExpansionLocked());
     ToggleButtonIcon(GridTileIconType::ExpansionBalloon, warns && _building->IsExpansionLocked());
 }

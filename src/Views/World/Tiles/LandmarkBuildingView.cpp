@@ -12,13 +12,15 @@ namespace vtl {
 
 void LandmarkBuildingView::VisitFields(engine::FieldBinder& binder) {
     BuildingView::VisitFields(binder);
-    BIND_FIELDS(binder, _boostUnderlay, _landmarkParticlesView);
+    BIND_FIELDS(binder, _boostUnderlay, _landmarkParticlesView, _prizeParticlesView);
 }
 
 void LandmarkBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
                                       const GridTileViewIslandViewDependencies& islandDependencies) {
     _landmark = &dynamic_cast<const ILandmarkBuilding&>(tile);
-    _landmarkParticlesView->Initialize(GetRendererGroup(), tile.GetArea().size);
+    for (const auto& particles : {_landmarkParticlesView, _prizeParticlesView}) {
+        particles->Initialize(GetRendererGroup(), tile.GetArea().size);
+    }
     BuildingView::Initialize(tile, dependencies, islandDependencies);
     _landmarkParticlesView->PlayedEvent.Subscribe(this, &LandmarkBuildingView::OnParticlesPlayed);
 }
@@ -51,6 +53,7 @@ void LandmarkBuildingView::UpdateBoost() {
     _boostUnderlay->SetAnimationState(!IsHidden()                                       ? Stopped
                                       : isSupplied && !IsInState(BuildingState::Locked) ? Playing
                                                                                         : Paused);
+    _prizeParticlesView->Toggle(!IsHidden() && IsLocked());
     _landmarkParticlesView->Toggle(!IsHidden() && IsInState(BuildingState::Normal) && isSupplied);
 }
 

@@ -8,7 +8,7 @@ class AnimatedBuildingUnderlay;
 class ILandmarkBuilding;
 
 // Now and then a landmark glows, and so does all that it boosts. Under the magnifying glass it shows how far it
-// reaches.
+// reaches. One that has yet to be won shows its colours behind mist.
 class LandmarkBuildingView : public BuildingView {
 public:
     static constexpr engine::Color ToColor{0.306f, 0.024f, 0.451f, 0};
@@ -26,6 +26,7 @@ protected:
     void OnStatsChanged(BuildingProperty) override { UpdateBoost(); }
     void OnUpgradeFinished(bool instant) override;
     void OnHasRoadChanged(bool hasRoad) override;
+    bool IsGreyWhileLocked() const override { return false; }
 
 private:
     void UpdateBoost();
@@ -33,7 +34,7 @@ private:
     engine::Routine PulseSurroundings();
 
     engine::Ref<AnimatedBuildingUnderlay> _boostUnderlay;
-    engine::Ref<BuildingParticlesView> _landmarkParticlesView;
+    engine::Ref<BuildingParticlesView> _landmarkParticlesView, _prizeParticlesView;
     const ILandmarkBuilding* _landmark = nullptr;
 };
 

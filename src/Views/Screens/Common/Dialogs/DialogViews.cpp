@@ -4,6 +4,7 @@
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Views/UI/Characters/CharacterImage.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Tweens/Tweener.h"
 
@@ -18,8 +19,8 @@ void DialogCharacterView::Initialize(const DialogCharacterData* character, bool 
     _isPresent = character != nullptr;
     _isTalking = isTalking;
     if (character) {
-        _characterImage->SetSprite(
-            engine::Application::Get().GetService<engine::SpriteLibrary>().Get(character->sprite));
+        _characterImage->Show(engine::Application::Get().GetService<engine::SpriteLibrary>().Get(character->sprite),
+                              character->mood);
     }
 }
 

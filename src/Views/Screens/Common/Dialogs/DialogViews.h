@@ -13,6 +13,7 @@ class UIImage;
 
 namespace vtl {
 
+class CharacterImage;
 class VTLText;
 
 // The portrait at one place of the screen. It is dimmed while somebody else talks.
@@ -26,7 +27,7 @@ public:
     engine::SceneObject& GetDialogParent() const { return *_dialogParent; } // for what this one says
 
 private:
-    engine::Ref<engine::UIImage> _characterImage;
+    engine::Ref<CharacterImage> _characterImage;
     float _characterTweenerDelay = 0; // the seconds for which its tweener waits at first
     engine::Ref<Tweener> _nonTalkingTweener;
     engine::Ref<engine::SceneObject> _dialogParent;

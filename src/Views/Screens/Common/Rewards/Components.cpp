@@ -14,6 +14,7 @@ void AddRewardsComponents(engine::ComponentRegistry& registry) {
     AddPopup<LevelUpPopup>(registry, "LevelUpPopup", "rewards/level-up");
     AddPopup<ReceiveRewardPopup>(registry, "ReceiveRewardPopup", "rewards/receive");
 
+    registry.Add<LevelUpPopupRewardGroup>("LevelUpPopupRewardGroup");
     registry.Add<LevelUpPopupRewardView>("LevelUpPopupRewardView");
     registry.Add<VideoMultipliedCurrencyView>("VideoMultipliedCurrencyView");
 }

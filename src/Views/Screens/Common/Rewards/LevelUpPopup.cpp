@@ -10,6 +10,8 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Views/UI/Audio/AudioManager.h"
 
+#include <algorithm>
+
 namespace vtl {
 
 void LevelUpPopupRewardView::Initialize(const RewardElement& element, PopupManager& popups) {
@@ -17,30 +19,60 @@ void LevelUpPopupRewardView::Initialize(const RewardElement& element, PopupManag
     _newBadge->SetActive(element.isNew);
 }
 
+void LevelUpPopupRewardGroup::Initialize(std::vector<RewardElement> elements, PopupManager& popups) {
+    GetObject().SetActive(!elements.empty());
+    _cards->Initialize<LevelUpPopupRewardView>(
+        std::move(elements),
+        [&popups](LevelUpPopupRewardView& view, const RewardElement& element) { view.Initialize(element, popups); });
+    RequestLayout();
+}
+
+engine::LayoutSizes LevelUpPopupRewardGroup::GetLayoutSizes(engine::Axis axis) const {
+    constexpr float CardWidth = 228, Padding = 30; // with the gap to the next one
+    if (axis == engine::Axis::Vertical) {
+        return {};
+    }
+    const int count = _cards->GetCount();
+    return {float(std::min(count, 2)) * CardWidth + Padding, float(count) * CardWidth + Padding, 0};
+}
+
+void LevelUpPopupRewardGroup::SlideThrough() {
+    constexpr float SecondsPerCard = 0.3f;
+    if (GetObject().IsActive() && GetRectTransform().GetSize().x < GetLayoutSizes(engine::Axis::Horizontal).preferred) {
+        _cards->ScrollToElement(_cards->GetCount());
+        _cards->ScrollToElementOverTime(0, 0.6f + SecondsPerCard * float(_cards->GetCount()), {},
+                                        {.withPadding = true});
+    }
+}
+
 void LevelUpPopup::OnPopupOpen(LevelUpPopupRequest& request) {
     AudioManager::PlayClipWithLowerMusicVolume(Clip::LevelUp);
     const XPLevelProperties& level = request.GetXPLevelProperties();
     _levelText->SetLocalizedString(Localization::Integer(level.GetLevel()));
-    _rewardList->Initialize<LevelUpPopupRewardView>(ListRewards(level),
-                                                    [this](LevelUpPopupRewardView& view, const RewardElement& element) {
-                                                        view.Initialize(element, GetPopupManager());
-                                                    });
+    _gifts->Initialize(ListGifts(level), GetPopupManager());
+    _news->Initialize(ListNews(level), GetPopupManager());
     _animator->SetSpeed(0);
     _animator->Play("LevelUpAnimation");
 }
 
-std::vector<LevelUpPopup::RewardElement> LevelUpPopup::ListRewards(const XPLevelProperties& level) const {
+std::vector<LevelUpPopup::RewardElement> LevelUpPopup::ListGifts(const XPLevelProperties& level) const {
+    std::vector<RewardElement> list;
+    for (const Currency& currency : level.GetReward().ToCurrencyList()) {
+        list.push_back({RewardImageData::CreateFromCurrency(currency)});
+    }
+    for (const auto* feature :
+         GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesUnlockedAtLevel(level.GetLevel())) {
+        list.push_back({GameplayFeatureRewardImageData{feature->GetGameplayFeatureType()}, true});
+    }
+    return list;
+}
+
+std::vector<LevelUpPopup::RewardElement> LevelUpPopup::ListNews(const XPLevelProperties& level) const {
     const Game& game = GetGame();
     const int number = level.GetLevel();
     const auto buildings = RewardExtensions::SortBuildings(level.GetBuildings());
 
     std::vector<RewardElement> list;
-    for (const Currency& currency : level.GetReward().ToCurrencyList()) {
-        list.push_back({RewardImageData::CreateFromCurrency(currency)});
-    }
-    for (const auto* feature : game.Get<GameplayFeaturesCollection>().GetGameplayFeaturesUnlockedAtLevel(number)) {
-        list.push_back({GameplayFeatureRewardImageData{feature->GetGameplayFeatureType()}, true});
-    }
     for (const RoadType road : game.Get<RoadsManager>().GetRoadTypesUnlockedAtLevel(number)) {
         list.push_back({RoadRewardImageData{road}, true});
     }
@@ -62,7 +94,8 @@ void LevelUpPopup::OnHandleCloseClicked() {
 }
 
 void LevelUpPopup::OnPopupClosed() {
-    _rewardList->Deinitialize();
+    _gifts->Deinitialize();
+    _news->Deinitialize();
 }
 
 } // namespace vtl

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Animation/Animator.h"
+#include "Engine/Interface/Layout.h"
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Popups/Popup.h"
@@ -29,10 +30,28 @@ private:
     engine::Ref<engine::SceneObject> _newBadge;
 };
 
+// A heading over a row of them, which is only there if there are some. Two always have room.
+class LevelUpPopupRewardGroup : public engine::InterfaceElement, public engine::ILayoutElement {
+public:
+    using RewardElement = LevelUpPopupRewardView::RewardElement;
+
+    FIELDS(engine::InterfaceElement, _cards)
+
+    void Initialize(std::vector<RewardElement> elements, PopupManager& popups);
+    void Deinitialize() { _cards->Deinitialize(); }
+    void SlideThrough(); // from the last card to the first, if they don't all fit
+
+    engine::LayoutSizes GetLayoutSizes(engine::Axis axis) const override;
+
+private:
+    engine::Ref<RecyclerScrollRect> _cards;
+};
+
 // Stays until the level is paid, which may wait for the answer to a video offer.
 class LevelUpPopup : public PopupFor<LevelUpPopupRequest> {
 public:
-    FIELDS(PopupFor, _animator, _levelText, _rewardList)
+    FIELDS(PopupFor, _animator, _levelText, _gifts, _news)
+    METHODS(PopupFor, SlideThroughNews)
 
     std::string GetAnalyticsScreenName() const override { return "level_up"; }
 
@@ -46,11 +65,13 @@ protected:
 private:
     using RewardElement = LevelUpPopupRewardView::RewardElement;
 
-    std::vector<RewardElement> ListRewards(const XPLevelProperties& level) const;
+    std::vector<RewardElement> ListGifts(const XPLevelProperties& level) const;
+    std::vector<RewardElement> ListNews(const XPLevelProperties& level) const;
+    void SlideThroughNews() { _news->SlideThrough(); }
 
     engine::Ref<engine::Animator> _animator;
     engine::Ref<VTLText> _levelText;
-    engine::Ref<RecyclerScrollRect> _rewardList;
+    engine::Ref<LevelUpPopupRewardGroup> _gifts, _news; // what is the player's now, and what can be bought from now on
 };
 
 } // namespace vtl

@@ -24,7 +24,7 @@ protected:
     }
     void OnHidden() override { _isOnWayBack = false; }
 
-    LocalizedString GetTimeLeftText() const {
+    TutorialView::SpokenText GetTimeLeftText() const {
         return this->Text("event_island_tutorial_temporary_island_disappears_in_x",
                           Localization::Days(this->GetEvent().GetTimeLeftInDays()));
     }

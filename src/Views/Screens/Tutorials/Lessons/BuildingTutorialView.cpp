@@ -17,7 +17,7 @@ BuildingShopTabs BuildingTutorialView::GetBuildingShopTab() const {
     return ToShopMenuTab(GetTutorial().GetBuildingToBuild().buildingType);
 }
 
-LocalizedString BuildingTutorialView::GetText() const {
+TutorialView::SpokenText BuildingTutorialView::GetText() const {
     switch (GetTutorial().GetTutorialType()) {
     case TutorialType::BuildResidential:
         return Text("tutorial.first_residential_building");

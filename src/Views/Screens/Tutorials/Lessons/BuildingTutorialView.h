@@ -23,7 +23,7 @@ private:
     void OnHidden() override;
 
     BuildingShopTabs GetBuildingShopTab() const;
-    LocalizedString GetText() const;
+    SpokenText GetText() const;
     void PointToBuilding(BuildingShopPopup& shop);
 
     engine::Ref<BuildingShopPopupBuildingContent> _heldList; // it doesn't scroll meanwhile

@@ -26,16 +26,16 @@ bool RoadTutorialView::IsDrawing() const {
     return FindTopPopup<RoadSelectionPopup>() != nullptr;
 }
 
-void RoadTutorialView::PointToRoadsButton(LocalizedString text) const {
+void RoadTutorialView::PointToRoadsButton(const SpokenText& text) const {
     PointTo(HUDRegionType::RoadsButton);
-    Say(std::move(text));
+    Say(text);
 }
 
-void RoadTutorialView::PointToRoadType(RoadType type, LocalizedString text) const {
+void RoadTutorialView::PointToRoadType(RoadType type, const SpokenText& text) const {
     if (const RoadSelectionButton* button = FindTopPopup<RoadSelectionPopup>()->TryGetButton(type)) {
         PointTo(button->GetTutorialMask());
     }
-    Say(std::move(text));
+    Say(text);
 }
 
 void RoadTutorialView::PointToApplyButton() const {

@@ -19,8 +19,8 @@ protected:
     AdvisorPositionType GetAdvisorPosition() const override;
 
     bool IsDrawing() const;
-    void PointToRoadsButton(LocalizedString text = Text("tutorial_vtl6_roads_show_you_how")) const;
-    void PointToRoadType(RoadType type, LocalizedString text = Text("tutorial_vtl6_roads_select_road")) const;
+    void PointToRoadsButton(const SpokenText& text = Text("tutorial_vtl6_roads_show_you_how")) const;
+    void PointToRoadType(RoadType type, const SpokenText& text = Text("tutorial_vtl6_roads_select_road")) const;
     void PointToApplyButton() const;
 };
 

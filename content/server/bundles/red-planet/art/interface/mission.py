@@ -3,7 +3,7 @@
 from colours import SLATE, light
 from sprites import add
 from svg import Drawing
-from themes.mars import HULL, RUST, SIGNAL, rocket
+from themes.mars import HULL, RUST, SIGNAL
 from themes.parts import ball
 from themes.pictures import MIDDLE, framed, icon, sparkles
 
@@ -35,17 +35,37 @@ def planet(colour, patches):
     return framed(d, 300, 300)
 
 
-def meadows():
+def heaven():
+    """From the evening over the sea up to the night; made to be stretched."""
     d = Drawing()
-    for k in range(46):
-        x, tall = 22 * k, 26 + 44 * (k * 0.618 % 1)
-        d.rounded(x, 84 - tall, 19, tall, 2, "#4b4486" if k % 2 else "#5a4f96")
-        for floor in range(int(tall // 11)):
-            if (k + floor) % 3:
-                d.rounded(x + 4 + 7 * (floor % 2), 89 - tall + 10 * floor, 4, 4, 1, "#ffd980")
-    for x, top, colour in ((120, 66, "#3b8a5c"), (860, 64, "#3b8a5c"), (500, 76, "#4fa555")):
-        d.ellipse(x, top + 70, 460, 70, d.gradient(colour, light(colour, 0.7)))
-    return framed(d, 1000, 130)
+    d.rounded(0, 0, 16, 1000, 0, d.gradient("#0b0a26", "#120f36", "#1f1a56", "#3b2f86", "#7c4f9e", "#d9789a", "#ffb37a", "#ffe0a0"))
+    return framed(d, 16, 1000)
+
+
+def stars():
+    d = Drawing()
+    sparkles(d, [(720 * (k * 0.618 % 1), 360 * (k * k * 0.414 % 1), 1.6 + k % 3) for k in range(80)])
+    return framed(d, 720, 360)
+
+
+def sea():
+    d = Drawing()
+    d.rounded(0, 0, 480, 200, 0, d.gradient("#f0a58c", "#a86fa6", "#5a5fb0", "#3a56a8"))
+    for k in range(34):
+        x, y = 480 * (k * 0.618 % 1), 6 + 190 * (k * 0.382 % 1)
+        d.rounded(x, y, 8 + y / 8, 1.6, 0.8, "#ffe0b0", 0.35)
+    return framed(d, 480, 200)
+
+
+def island():
+    """Seen flatly from the sea; the town stands on it."""
+    d = Drawing()
+    d.ellipse(600, 176, 596, 124, "#ffffff", 0.3)
+    d.ellipse(600, 172, 586, 120, d.gradient("#ffe3ae", "#d9a06a"))
+    d.ellipse(600, 160, 562, 108, d.gradient("#c8c86a", "#8fbf5a", "#5f9f55", "#3f8050"))
+    for x, y, rx in ((300, 120, 120), (820, 108, 150), (560, 210, 190), (960, 170, 90), (180, 180, 80)):
+        d.ellipse(x, y, rx, rx * 0.17, "#e6dc7c", 0.28)
+    return framed(d, 1200, 300)
 
 
 def pad():
@@ -69,8 +89,28 @@ def pad():
 
 
 def ship():
+    """Round, with the evening on its left and the night on its right."""
     d = Drawing()
-    rocket(d, 115, 441, 4.38)
+    for side, tones in ((-1, ("#ff8a70", "#d8403a")), (1, ("#c8352f", "#8f1f2a"))):
+        at = lambda dx: 115 + side * dx
+        d.path(f"M{at(40)} 288C{at(86)} 330 {at(112)} 372 {at(112)} 436L{at(84)} 440C{at(70)} 418 {at(56)} 408 {at(36)} 404z",
+               d.gradient(*tones))
+    d.path("M78 402H152L160 436H70z", d.gradient("#9fb0c8", "#5f6f8c", "#39445c", angle=0))
+    for x in (86, 100, 114, 128, 142):
+        d.line([(x, 406), (x + (x - 115) * 0.12, 432)], "#2f394e", 2.4, 0.6)
+    hull = "M72 404C30 250 46 92 115 6C184 92 200 250 158 404Q115 420 72 404z"
+    d.path(hull, d.gradient("#c9cfe0", "#ffffff", "#f4f1f4", "#cfcbdc", "#8f8fb4", angle=0))
+    d.path("M66 128C78 80 94 40 115 6C136 40 152 80 164 128Q115 150 66 128z", d.gradient("#ff9a80", "#f2574a", "#c8352f", "#8f1f2a", angle=0))
+    d.path("M54 300Q115 326 176 300L172 326Q115 352 58 326z", d.gradient("#ff9a80", "#f2574a", "#c8352f", "#8f1f2a", angle=0))
+    for y, half in ((224, 65), (372, 50)):
+        d.path(f"M{115 - half} {y}Q115 {y + 22} {115 + half} {y}", "none", 0.3, "#5a6480", 2.4)
+    for k in range(7):
+        d.circle(66 + 16.4 * k, 352 + 8 * (1 - ((k - 3) / 3)**2), 2.2, "#7f88a4", 0.7)
+    d.path("M104 396L106 300H124L126 396Q115 402 104 396z", d.gradient("#f2574a", "#a6272c", angle=0))
+    d.circle(115, 190, 33, d.gradient("#ffd27a", "#d98a2a"))
+    d.circle(115, 190, 25, d.gradient("#bfefff", "#4aa6ee", "#2a5fb0", radial=True))
+    d.path("M98 184C101 174 108 169 116 168", "none", 0.9, "#ffffff", 5)
+    d.path("M64 290C58 220 66 150 92 84", "none", 0.55, "#ffffff", 9)
     return framed(d, 230, 460)
 
 
@@ -87,14 +127,6 @@ def flame():
         d.path(f"M{65 - wide / 2} 2C{65 - 1.4 * wide} {long / 3} {65 - wide / 3} {long * 0.7} 65 {long}"
                f"C{65 + wide / 3} {long * 0.7} {65 + 1.4 * wide} {long / 3} {65 + wide / 2} 2z", d.gradient(*colours))
     return framed(d, 130, 260)
-
-
-def smoke():
-    d = Drawing()
-    for reach, r in ((270, 44), (205, 66), (120, 84), (160, 46), (45, 58), (85, 40)):
-        for side in (-1, 1):
-            d.circle(320 + side * reach, 216 - r, r, d.gradient("#ffffff", "#cfc6e6"))
-    return framed(d, 640, 220)
 
 
 def disc(radius, *colours):
@@ -114,10 +146,10 @@ def astronaut(suit):
     return icon(draw)
 
 
-for name, drawing in {"evening": framed(sky("#1d1850", "#4a3a90", "#c86a90", "#ffb070", stars=0.55), 720, 360),
-                      "space": framed(sky("#120f36", "#42266a"), 720, 360), "dunes": dunes(), "meadows": meadows(),
+for name, drawing in {"heaven": heaven(), "stars": stars(), "sea": sea(), "land": island(),
+                      "space": framed(sky("#120f36", "#42266a"), 720, 360), "dunes": dunes(),
                       "planet": planet(RUST, light(RUST, 0.74)), "home": planet("#4aa6ee", "#6fc24a"),
-                      "pad": pad(), "ship": ship(), "blueprint": blueprint(), "exhaust": flame(), "smoke": smoke(),
+                      "pad": pad(), "ship": ship(), "blueprint": blueprint(), "exhaust": flame(),
                       "disc": disc(75, "#fff0a0", "#f0a020"), "tank": disc(66, "#241f5c", "#5a3380"),
                       "full-tank": disc(66, "#9be86a", "#3fae3c"),
                       "settler": astronaut("#3d94e6"), "crew": astronaut(SIGNAL)}.items():
