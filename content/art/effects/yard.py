@@ -57,7 +57,7 @@ for ground in ("land", "water"):
                      lot.gradient("#f9dfa0", "#dcb46a"))
         add(f"yard/{ground}-centre-{variant}", lot)
 
-# Scaffolding: a tile wide, a hundred units high; the frames are its stages.
+# Scaffolding: a tile wide, a hundred units high; the frames are its stages. The house has to be seen through it.
 for side, (start, end) in EDGES.items():
     for stage in range(3):
         lot = Lot()
@@ -65,27 +65,81 @@ for side, (start, end) in EDGES.items():
         front = side in ("south-east", "south-west")
         pole, plank = ("#ffb62e", "#e0a560") if front else ("#d98c14", "#b9804a")
         inward = {"north-east": (0, 0.1), "south-east": (-0.1, 0), "south-west": (0, -0.1), "north-west": (0.1, 0)}[side]
-        for level in range(stage + 1):
-            height = 33.3 * level + 27
+        if stage == 2:
             deck = [start, end, (end[0] + inward[0], end[1] + inward[1]), (start[0] + inward[0], start[1] + inward[1])]
-            lot.polygon([lot.at(*place, height) for place in deck], light(plank, 1.1))
-            lot.polygon([lot.at(*start, height),
-                         lot.at(*end, height),
-                         lot.at(*end, height - 3),
-                         lot.at(*start, height - 3)], plank)
-            a, b = lot.at(*start, height - 27), lot.at(*end, height)
-            lot.line([a, b], light(pole, 0.8), 1.6)
-            if level < stage or stage == 2:
-                lot.line([lot.at(*start, height + 12), lot.at(*end, height + 12)], pole, 1.8)
-        for share in (0.02, 0.5, 0.98):
-            u, v = start[0] + (end[0] - start[0]) * share, start[1] + (end[1] - start[1]) * share
-            lot.line([lot.at(u, v), lot.at(u, v, tall)], pole, 3)
-            lot.line([lot.at(u, v), lot.at(u, v, tall)], light(pole, 1.3), 1)
-        if front and stage == 2:
-            a, b = ((start[0] + (end[0] - start[0]) * t, start[1] + (end[1] - start[1]) * t) for t in (0.56, 0.94))
-            lot.polygon([lot.at(*a, 64), lot.at(*b, 64), lot.at(*b, 92),
-                         lot.at(*a, 92)], "#5ab8dd" if side == "south-west" else "#4396bd", 0.9)
+            lot.polygon([lot.at(*place, 60) for place in deck], light(plank, 1.1))
+            lot.polygon([lot.at(*place, height) for place, height in ((start, 60), (end, 60), (end, 57), (start, 57))], plank)
+            lot.line([lot.at(*start, 74), lot.at(*end, 74)], pole, 1.5)
+        u, v = (start[axis] + (end[axis] - start[axis]) * 0.02 for axis in (0, 1))
+        lot.line([lot.at(u, v), lot.at(u, v, tall)], pole, 3)
+        lot.line([lot.at(u, v), lot.at(u, v, tall)], light(pole, 1.3), 1)
         add(f"yard/scaffolding-{side}-{stage:02}", lot)
+
+# The crane of the bar at the top of the screen. It stands at the back corner of the site; its arm swings over the lot.
+YELLOW, AMBER, IRON = "#ffb62e", "#d98c14", "#5f7187"
+for size, tall in enumerate((120, 180, 240, 320)):
+    mast = Lot(0, 0)
+    mast.polygon([mast.at(*place, 7) for place in ((-0.2, -0.2), (0.2, -0.2), (0.2, 0.2), (-0.2, 0.2))], "#b9c4d0")
+    mast.polygon([mast.at(*place) for place in ((-0.2, 0.2, 7), (0.2, 0.2, 7), (0.2, 0.2, 0), (-0.2, 0.2, 0))], "#93a5b9")
+    mast.polygon([mast.at(*place) for place in ((0.2, 0.2, 7), (0.2, -0.2, 7), (0.2, -0.2, 0), (0.2, 0.2, 0))], IRON)
+    for x0, x1, colour in ((-7, 0, YELLOW), (0, 7, AMBER)):
+        mast.line([(x0, -8), (x0, -tall)], colour, 3)
+        mast.line([(x1, -8), (x1, -tall)], colour, 3)
+        steps = range(0, tall - 20, 14)
+        mast.strokes([[(x0 if k % 2 else x1, -8 - step), (x1 if k % 2 else x0, -22 - step)] for k, step in enumerate(steps)],
+                     colour, 1.8)
+    add(f"yard/crane-mast-{size:02}", mast)
+
+SWING = 11
+for frame in range(SWING):
+    arm = Lot(0, 0)
+    turn = math.radians(8 + 74 * (0.5 - 0.5 * math.cos(math.pi * frame / (SWING - 1))))
+    du, dv = math.cos(turn), math.sin(turn)
+    along = lambda distance, height=0.0: arm.at(distance * du, distance * dv, height)
+    arm.line([along(0, 34), along(1.5, 10)], IRON, 1.2)
+    arm.line([along(0, 34), along(-0.62, 10)], IRON, 1.2)
+    x, y = along(-0.6, 0)
+    arm.rounded(x - 8, y - 2, 16, 15, 2.5, arm.gradient("#93a5b9", IRON))
+    for height, colour in ((2, AMBER), (10, YELLOW)):
+        arm.line([along(-0.7, height), along(1.9, height)], colour, 3.2)
+    arm.strokes([[along(-0.7 + 0.2 * k, 2 + 8 * (k % 2)), along(-0.5 + 0.2 * k, 10 - 8 * (k % 2))] for k in range(13)],
+                AMBER, 1.7)
+    arm.polygon([(-6, 4), (6, 4), (2, -36), (-2, -36)], arm.gradient(YELLOW, AMBER))
+    arm.rounded(-8, -6, 16, 18, 3, YELLOW)
+    arm.rounded(-5, -3, 10, 9, 2, arm.gradient("#dcf5ff", "#4aa6de"))
+    x, y = along(1.45, 2)
+    sway = 2.5 * math.sin(math.tau * frame / (SWING - 1))
+    arm.line([(x, y), (x + sway, y + 34)], "#44546a", 1.3)
+    for k in range(3):
+        arm.rounded(x + sway - 13, y + 34 + 4 * k, 26, 3.6, 1, ("#e0a560", "#c98d54", "#e0a560")[k])
+    add(f"yard/crane-arm-{frame:02}", arm)
+
+# Somebody hammers, and wipes his brow between two nails.
+for frame, raise_ in enumerate((0, 0.35, 0.8, 1, 0.5, 0)):
+    man = Lot(0, 0)
+    man.ellipse(2, 0, 13, 4.5, SHADOW, 0.28)
+    man.rounded(9, -11, 15, 11, 1.5, man.gradient("#dca868", "#b9804a"))
+    for x in (-4.5, 3):
+        man.line([(x, -12), (x, -2)], "#3f6fb0", 5)
+        man.line([(x, -1.5), (x + 2, -1.5)], "#4b3a35", 4)
+    lean = 2.5 * (1 - raise_)
+    man.blob([(-7, -11), (-7 + lean, -26), (6 + lean, -26), (7, -11)], "#ff9440")
+    man.line([(-6 + lean, -18), (6.5 + lean, -18)], "#fff3a0", 2.2)
+    man.circle(0.5 + lean * 1.5, -32, 6.6, "#ffd0a3")
+    man.path(f"M{-7 + lean * 1.5} -33a7.6 7.6 0 0 1 15 0z", "#ffd23e")
+    man.line([(-7 + lean * 1.5, -33), (10 + lean * 1.5, -33)], "#f0b020", 2)
+    angle = math.radians(20 - 125 * raise_)
+    hand = 5 + lean + 10 * math.cos(angle), -22 + 10 * math.sin(angle)
+    man.line([(4 + lean, -23), hand], "#f08030", 4)
+    head = hand[0] + 11 * math.cos(angle - 0.5), hand[1] + 11 * math.sin(angle - 0.5)
+    man.line([hand, head], "#a9683a", 2.4)
+    across = math.cos(angle - 0.5 + math.pi / 2) * 4, math.sin(angle - 0.5 + math.pi / 2) * 4
+    man.line([(head[0] - across[0], head[1] - across[1]), (head[0] + across[0], head[1] + across[1])], IRON, 5)
+    man.circle(*hand, 2.4, "#ffd0a3")
+    if frame in (0, 5):
+        for x, y in ((17, -18), (23, -17), (12, -16)):
+            man.line([(17, -12), (x, y)], "#fff3a0", 1.2)
+    add(f"yard/worker-{frame:02}", man)
 
 # The ribbon of a grand opening: whole, and then cut in six frames.
 for frame in range(7):

@@ -1,5 +1,7 @@
 """What flies, floats and fades: clouds, smoke, sparks, leaves, confetti; and the balloons that hang over buildings."""
 
+import math
+
 from colours import *
 from kit import moved, soft, star
 from sprites import add
@@ -22,10 +24,37 @@ for number, size in ((1, 1.0), (2, 1.35), (3, 0.8)):
     drawing = Drawing()
     cloud(drawing, size, ("#ffffff", "#e6f1f9"))
     add(f"world/cloud-{number}", drawing, MIDDLE)
-    shadow = Drawing()
-    shadow.ellipse(0, 0, 92 * size, 34 * size,
-                   shadow.gradient(("#12304d", 0.3), ("#12304d", 0.18), ("#12304d", 0), radial=(0.5, 0.5, 0.5)))
-    add(f"world/cloud-shadow-{number}", shadow, MIDDLE)
+
+# The shadows of clouds lie on the ground, and are shown ten times as large: so their edges are soft.
+for number, puffs in enumerate((((-52, 3, 20), (-28, -8, 27), (4, -12, 34), (36, -3, 27), (60, 5, 17), (-8, 10, 24), (24, 12, 20)),
+                                ((-64, 4, 16), (-42, -4, 24), (-10, -6, 30), (16, 6, 24), (44, -8, 28), (70, 2, 16), (50, 10, 16)),
+                                ((-40, 6, 22), (-16, -10, 30), (18, -6, 32), (44, 6, 20), (0, 14, 22))), 1):
+    drawing = Drawing()
+    for swell, opacity in ((5, 0.07), (2.5, 0.07), (0, 0.08)):
+        layer = Drawing()
+        for x, y, r in puffs:
+            layer.ellipse(x, y * 0.6, r + swell, (r + swell) * 0.6, "#16357f")
+        drawing.place(layer, 0, 0, opacity=opacity)
+    drawing.reach([(drawing.left, drawing.top), (drawing.right, drawing.bottom)], 2)
+    add(f"world/cloud-shadow-{number}", drawing, MIDDLE)
+
+# Mist lies in banks between the houses.
+for number, puffs in enumerate((((-58, 2, 44, 13), (-16, -5, 56, 17), (36, 3, 52, 14), (4, 8, 60, 11)),
+                                ((-40, 5, 56, 12), (10, -4, 50, 17), (56, 2, 40, 11))), 1):
+    drawing = Drawing()
+    for x, y, rx, ry in puffs:
+        drawing.ellipse(x, y, rx, ry, drawing.gradient(("#ffffff", 0.62), ("#ffffff", 0.3), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
+    add(f"world/mist-{number}", drawing, MIDDLE)
+
+# Rain leaves rings on the streets, and puddles that show the sky.
+drawing = Drawing()
+drawing.ellipse(0, 0, 15, 7.5, "none", 0.9, "#ffffff", 1.6)
+drawing.ellipse(0, 0, 8, 4, "none", 0.6, "#ffffff", 1.2)
+particle("ripple", drawing)
+drawing = Drawing()
+drawing.blob([(-30, 2), (-14, -8), (8, -6), (28, -9), (34, 2), (14, 9), (-10, 7)], drawing.gradient("#d8ecfa", "#8fb8dc"), 0.6)
+drawing.blob([(-20, 0), (-6, -5), (8, -3), (2, 1)], "#ffffff", 0.5)
+particle("puddle", drawing)
 
 for name, colour in (("smoke", "#ffffff"), ("dust", "#e3cda6")):
     drawing = Drawing()
@@ -51,6 +80,18 @@ for name, colour in (("leaf", LEAF), ("leaf-autumn", ORANGE), ("petal", "#ffb3cf
     drawing.line([(4, 19), (19, 9)], light(colour, 0.7), 1.2)
     particle(name, drawing)
 
+drawing = Drawing()
+drawing.line([(12, 24), (12, 4), (22, 8)], "#3d4f8f", 3)
+drawing.ellipse(8, 24, 5, 3.8, "#3d4f8f")
+drawing.rim("#ffffff", 1.6)
+particle("note", drawing)
+drawing = Drawing()
+drawing.path("M14 25C2 16 2 5 9 5C12 5 14 8 14 9C14 8 16 5 19 5C26 5 26 16 14 25z", drawing.gradient("#ff9fc4", "#ee4f86"))
+particle("heart", drawing)
+drawing = Drawing()
+drawing.path("M8 2C12 9 14 12 14 16A6 6 0 0 1 2 16C2 12 4 9 8 2z", drawing.gradient("#e8fbff", "#7fd2f2"), 0.9)
+particle("drop", drawing)
+
 for name, colour in (("red", CORAL), ("yellow", GOLD), ("green", GREEN), ("blue", BLUE), ("violet", VIOLET), ("pink", PINK)):
     drawing = Drawing()
     drawing.rounded(0, 0, 9, 14, 2, drawing.gradient(light(colour, 1.2), light(colour, 0.9)))
@@ -60,16 +101,8 @@ drawing = Drawing()
 drawing.circle(10, 10, 9, drawing.gradient(("#ffffff", 1), ("#ffffff", 0.7), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
 particle("snowflake", drawing)
 drawing = Drawing()
-drawing.line([(3, 0), (0, 26)], "#d9f0fb", 1.8, 0.7)
+drawing.polygon([(5.2, 0), (6, 0), (2.4, 34), (0, 34)], drawing.gradient(("#ffffff", 0), ("#e4f4ff", 0.85)))
 particle("rain", drawing)
-
-# Both are drawn much larger than they are.
-drawing = Drawing()
-drawing.ellipse(0, 0, 90, 30, drawing.gradient(("#ffffff", 0.9), ("#ffffff", 0.45), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
-add("world/haze", drawing, MIDDLE)
-drawing = Drawing()
-drawing.polygon([(-16, -16), (16, -16), (16, 16), (-16, 16)], "#ffffff")
-add("world/veil", drawing, MIDDLE)
 
 for frame in range(4):
     drawing = Drawing()
@@ -78,6 +111,18 @@ for frame in range(4):
     drawing.ellipse(17, 14, 4, 2.6, "#ffffff")
     drawing.left, drawing.top, drawing.right, drawing.bottom = -2, 0, 36, 22
     add(f"world/gull-{frame:02}", drawing, MIDDLE)
+
+# A wave that runs out along a coast to the lower right.
+for frame in range(7):
+    drawing = Drawing()
+    age = (frame + 0.5) / 7
+    strength, reach = math.sin(math.pi * age), 22 + 26 * age
+    along = lambda t, away=0.0: (reach * t, reach * t / 2 + away)
+    for away, width, opacity in ((4 - 7 * age, 3.4, 0.9), (9 - 7 * age, 2.2, 0.5)):
+        (x0, y0), (x1, y1), (x2, y2) = along(-1, away), along(0, away - 6), along(1, away)
+        drawing.path(f"M{x0:.1f} {y0:.1f}Q{x1:.1f} {y1:.1f} {x2:.1f} {y2:.1f}", "none", round(opacity * strength, 2), "#ffffff",
+                     width * (0.5 + strength / 2))
+    add(f"world/surf-{frame:02}", drawing)
 
 # Balloons over buildings: the tip stands on the roof, the icon goes into the middle of the round part.
 for name, rim, body in (("white", "#b9cfe2", ("#ffffff", "#edf4fa")), ("green", "#2f7d1c", ("#a9e873", "#57b532")),

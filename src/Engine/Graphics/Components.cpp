@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Components.h"
 
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/LightRenderer.h"
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Graphics/ModelRenderer.h"
 #include "Engine/Graphics/ParticleRenderer.h"
@@ -13,6 +14,7 @@ namespace engine {
 
 void AddGraphicsComponents(ComponentRegistry& registry) {
     registry.Add<Camera>("Camera");
+    registry.Add<LightRenderer>("LightRenderer");
     registry.Add<MeshRenderer>("MeshRenderer");
     registry.Add<ModelRenderer>("ModelRenderer");
     registry.Add<ParticleRenderer>("ParticleRenderer");

@@ -49,6 +49,7 @@ void main() {{
 constexpr const char* FragmentSource = R"(#version 300 es
 precision mediump float;
 uniform sampler2D pictures[{}];
+uniform vec4 light;
 in vec4 c;
 in highp vec2 t;
 flat in mat3 channels;
@@ -77,7 +78,8 @@ const char* GetBody(Shading shading) {
     case Shading::GreyscaleTint:
         return "result = vec4(ToGrey(p.rgb) * c.rgb, p.a) * c.a;";
     case Shading::AddedColor:
-        return "result = vec4(min(p.rgb + c.rgb * p.a, p.a), p.a);";
+        return "float glow = 0.3 * max(c.r, max(c.g, c.b));"
+               "result = vec4(min(p.rgb * (1.0 + 0.4 * c.rgb + glow), p.a), p.a);";
     case Shading::Colorable: // light colours of mixed hue, such as skin and glass, stay as they are
         return "float grey = min(p.r, min(p.g, p.b));"
                "vec3 hue = p.rgb - grey;"
@@ -89,6 +91,11 @@ const char* GetBody(Shading shading) {
     }
     return "";
 }
+
+// Light yellow and amber, as windows are in which a lamp burns.
+constexpr const char* LightBody = "float lamp = smoothstep(0.2, 0.34, p.g - p.b) * smoothstep(0.42, 0.3, p.r - p.g) *"
+                                  "             smoothstep(-0.04, 0.02, p.r - p.g) * smoothstep(0.6, 0.8, p.r);"
+                                  "result.rgb *= mix(light.rgb, vec3(1.0), lamp * light.a);";
 
 constexpr const char* MaskBody = "if (p.a * c.a < 0.5) discard;";
 
@@ -132,7 +139,7 @@ std::string GlShaders::WriteFragmentBody(const Needs& needs) {
             body += choose(remaining == 1, 'y', int(shading), GetBody(shading));
         }
     }
-    return body;
+    return needs.isDimmed ? body + LightBody : body;
 }
 
 const GlShaders::Program& GlShaders::Get(const Needs& needs) {
@@ -156,11 +163,12 @@ const GlShaders::Program& GlShaders::Get(const Needs& needs) {
     for (int unit = 0; unit < needs.textureCount; ++unit) {
         glUniform1i(glGetUniformLocation(id, fmt::format("pictures[{}]", unit).c_str()), unit);
     }
-    return _programs[needs] = {id, glGetUniformLocation(id, "matrix"), glGetUniformLocation(id, "materials")};
+    return _programs[needs] = {id, glGetUniformLocation(id, "matrix"), glGetUniformLocation(id, "materials"),
+                               glGetUniformLocation(id, "light")};
 }
 
 void GlShaders::Use(const DrawCall& call, int textureCount) {
-    Needs needs{textureCount, 0, call.mask != MaskUse::None};
+    Needs needs{textureCount, 0, call.mask != MaskUse::None, call.light.WithAlpha(1) != Color::White};
     std::array<MaterialVectors, DrawCall::MaxMaterials> vectors;
     int count = 0;
     for (const Material* material : call.materials.GetAll()) {
@@ -170,6 +178,7 @@ void GlShaders::Use(const DrawCall& call, int textureCount) {
     const Program& program = Get(needs);
     glUseProgram(program.id);
     glUniformMatrix4fv(program.matrix, 1, GL_FALSE, call.matrix.values.data());
+    glUniform4fv(program.light, 1, &call.light.r);
     glUniform4fv(program.materials, count * VectorsPerMaterial, &vectors[0].color.r);
 }
 

@@ -22,12 +22,13 @@ private:
         int textureCount = 1;
         unsigned shadings = 1; // a bit for each
         bool isMask = false;   // draws where the picture is at least half opaque
+        bool isDimmed = false; // its light isn't plain white
 
         auto operator<=>(const Needs&) const = default;
     };
     struct Program {
         unsigned id = 0;
-        int matrix = -1, materials = -1;
+        int matrix = -1, materials = -1, light = -1;
     };
 
     static std::string WriteFragmentBody(const Needs& needs);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Math.h"
 #include "Engine/Graphics/Image.h"
 #include "Engine/Graphics/Matrix.h"
 
@@ -53,6 +54,7 @@ struct DrawCall {
     Slots<Texture, MaxTextures> textures;    // null: white
     Slots<Material, MaxMaterials> materials; // never null
     Matrix matrix;                           // from the mesh to the picture
+    Color light;                             // that falls on all of it; lit windows shine on, as far as it is opaque
     std::optional<Rect> clip;                // in pixels
     MaskUse mask = MaskUse::None;
     int maskDepth = 0;            // how many masks it lies in

@@ -17,7 +17,7 @@ ENUM(Shading,
      Additive,      // multiplied and added to what lies below
      Greyscale,     // the picture without colours; of the vertices only their alpha counts
      GreyscaleTint, // the picture without colours, multiplied
-     AddedColor,    // the vertices' colour is added to the picture's
+     AddedColor,    // the picture also reflects light of the vertices' colour, and keeps its own colours
      Colorable)     // pure red, green and blue of the picture are replaced by the three channels, then multiplied
 
 // Shared by all who draw with it: a change shows everywhere. Whoever wants to change only its own takes a copy.

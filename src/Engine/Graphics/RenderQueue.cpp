@@ -26,9 +26,17 @@ void RenderQueue::Begin(const Matrix& worldToPicture, const Rect& pixelRect, con
     _visibleReach = visibleArea.GetSize() / 2;
     _calls.clear();
     _look = {};
+    _light = Color::White;
     _vertices = _gathered.ChangeVertices();
     _indices = _gathered.ChangeIndices();
     _vertexCount = _indexCount = 0;
+}
+
+void RenderQueue::SetLight(Color light) {
+    if (light != _light) {
+        _light = light;
+        _look = {};
+    }
 }
 
 std::span<const DrawCall> RenderQueue::End() {
@@ -76,6 +84,7 @@ void RenderQueue::AddAlone(const DrawItem& item, std::uint32_t indexCount) {
                       .firstIndex = item.firstIndex,
                       .indexCount = indexCount,
                       .matrix = _matrix * Matrix(item.place),
+                      .light = _light,
                       .clip = item.clip ? std::optional(ToPixels(*item.clip)) : std::nullopt,
                       .mask = item.mask,
                       .maskDepth = item.maskDepth,
@@ -124,7 +133,7 @@ void RenderQueue::UseLook(const Texture* texture, const Material* material) {
         TakeSlots(_calls.back(), texture, material, _look.textureSlot, _look.materialSlot);
     }
     if (_look.textureSlot < 0 || _look.materialSlot < 0) {
-        _calls.push_back({.mesh = &_gathered, .firstIndex = _indexCount, .matrix = _matrix});
+        _calls.push_back({.mesh = &_gathered, .firstIndex = _indexCount, .matrix = _matrix, .light = _light});
         TakeSlots(_calls.back(), texture, material, _look.textureSlot, _look.materialSlot);
     }
 }

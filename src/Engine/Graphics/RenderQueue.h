@@ -45,6 +45,9 @@ public:
     void Add(const DrawItem& item);
     // For a mesh that is neither cut nor masked: copies it, whatever its size. Ask IsSeen first.
     void AddWithOthers(const DrawItem& item, float alpha);
+    // Falls on all that is added from now on.
+    Color GetLight() const { return _light; }
+    void SetLight(Color light);
     bool IsSeen(const Rect& bounds) const { return IsSeen(bounds.GetCenter(), bounds.GetSize() / 2); }
     // A parallelogram in the world.
     void AddQuad(const Quad& corners, const Texture* texture, const Material* material) {
@@ -88,6 +91,7 @@ private:
     Vector2 _visibleMiddle, _visibleReach;
     std::vector<DrawCall> _calls;
     Look _look;
+    Color _light;
 
     // The mesh of all that is gathered, and the same while it is filled: written in place, from frame to frame.
     Mesh _gathered;

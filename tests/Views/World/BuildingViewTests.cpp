@@ -77,13 +77,15 @@ TEST_F(BuildingViewTest, AShopShowsEachStageOfItsLife) {
     EXPECT_EQ(Of(locked).GetSpriteRenderer().GetMaterial()->shading, engine::Shading::Greyscale);
 }
 
-TEST_F(BuildingViewTest, TheSignOffersUpgradesFromLevelTenAndAlwaysTellsOfTheLastOne) {
+TEST_F(BuildingViewTest, WhoAsksForLevelsSeesSignsThatOfferUpgradesFromLevelTenAndTellOfTheLastOne) {
     AnyBuilding& home = GetMayor().Build("cottage", {{25, 25}});
     AnyBuilding& best = GetMayor().Build("cottage", {{20, 25}});
     while (best.CanUpgrade()) {
         Upgrade(best);
     }
     Play("level 9 \n begin");
+    EXPECT_FALSE(Shows(best, "upgradeSign"));
+    BuildingView::ToggleLevelIcons(true);
     EXPECT_FALSE(Shows(home, "upgradeSign"));
     EXPECT_TRUE(Shows(best, "upgradeSign"));
     EXPECT_FALSE(Shows(best, "level0Root") || Shows(best, "upgradedRoot"));
@@ -94,7 +96,6 @@ TEST_F(BuildingViewTest, TheSignOffersUpgradesFromLevelTenAndAlwaysTellsOfTheLas
     Upgrade(home);
     EXPECT_TRUE(Shows(home, "upgradedRoot"));
 
-    BuildingView::ToggleLevelIcons(true);
     EXPECT_TRUE(GetIcons(home).starts_with("BuildingLevelBalloon"));
     for (const std::string_view way : {"tap photoButton", "tap roadsButton", "hold cottage"}) {
         Play(way);
@@ -104,9 +105,32 @@ TEST_F(BuildingViewTest, TheSignOffersUpgradesFromLevelTenAndAlwaysTellsOfTheLas
     }
 }
 
+TEST_F(BuildingViewTest, OneBalloonSpeaksForNeighboursThatWantTheSame) {
+    AnyBuilding& near = GetMayor().Build("cottage", {{25, 25}});
+    AnyBuilding& beside = GetMayor().Build("cottage", {{23, 25}});
+    AnyBuilding& far = GetMayor().Build("cottage", {{17, 17}});
+    const auto speaks = [&](const AnyBuilding& home) {
+        const auto& icons = *Of(home).GetObject().GetComponent<GridTileIconManager>();
+        return icons.FindIcon(GridTileIconType::MissingRoadBalloon)->IsVisible();
+    };
+    EXPECT_TRUE(speaks(near) && speaks(far));
+    EXPECT_FALSE(speaks(beside));
+
+    GetMayor().GetIsland().MoveBuilding(near, {29, 29}, false);
+    Play("wait 0.1s");
+    EXPECT_TRUE(speaks(near) && speaks(beside) && speaks(far));
+    GetMayor().GetIsland().MoveBuilding(near, {25, 25}, false);
+    Play("wait 0.1s");
+    EXPECT_FALSE(speaks(near)) << "They take it from one another.";
+    GetMayor().GetIsland().MoveBuilding(beside, {17, 19}, false);
+    Play("wait 0.1s");
+    EXPECT_TRUE(speaks(near) && !speaks(beside));
+}
+
 TEST_F(BuildingViewTest, AShopThatConvertsOffersNoUpgrade) {
     auto& shop = GetMayor().Build<CommercialBuilding>("bakery", {{25, 25}});
     Play("level 12 \n begin");
+    BuildingView::ToggleLevelIcons(true);
     ASSERT_TRUE(Shows(shop, "upgradeSign"));
     CurrencyConverter& converter = shop.GetCurrencyConverter();
     converter.StartCurrencyConversion(converter.GetAvailableCurrencyConversions().front());

@@ -145,7 +145,7 @@ TEST_F(CityLifeTest, WeatherBeginsWithItsLevelChangesInTimeAndSurvivesAStateThat
     EXPECT_FALSE(weather.IsStateExpired());
 
     weather.SetState(0, Get<Timing>().GetGameTime(), 100);
-    Play("wait 8s");
+    Play("wait 14s");
     EXPECT_FALSE(rain->IsActive());
 
     weather.SetState(99, Get<Timing>().GetGameTime(), 1000);

@@ -12,6 +12,9 @@
 #include "Views/World/Islands/IslandView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 
+#include <algorithm>
+#include <string>
+
 namespace vtl {
 
 void CurrencyAnimationSpawner::VisitFields(engine::FieldBinder& binder) {
@@ -28,7 +31,27 @@ void CurrencyAnimationSpawner::Initialize(const Game& game, IslandsManagerView& 
     OnIslandChanged(islandsManagerView.GetCurrentIslandView());
 }
 
+// What a building earned flies in several pieces, and each adds its share.
 void CurrencyAnimationSpawner::OnTriggeredEvent(const FlyingObjectData& data) {
+    constexpr float SecondsBetweenPieces = 0.1f;
+    const int count = CountPieces(data);
+    FlyingObjectData piece = data;
+    for (int i = 0; i < count; ++i) {
+        piece.value = data.value * (i + 1) / count - data.value * i / count;
+        Launch(piece);
+        piece.delay += SecondsBetweenPieces;
+    }
+}
+
+int CurrencyAnimationSpawner::CountPieces(const FlyingObjectData& data) {
+    const auto* currency = std::get_if<FlyingCurrencyData>(&data.kind);
+    const CurrencyAnimationSource* source = Flights::Get().FindSource(data.earnSource.Get());
+    const bool isProfit = currency && currency->currencyType != CurrencyType::XP && data.delay == 0 && data.value > 0 &&
+                          source && source->GetPositionType() == CurrencyAnimPositionType::WorldPosition;
+    return isProfit ? std::clamp(2 + int(std::to_string(data.value).size()), 3, 8) : 1;
+}
+
+void CurrencyAnimationSpawner::Launch(const FlyingObjectData& data) {
     const auto flight = GetObject().IsActiveInHierarchy() ? Flights::Get().Plan(data) : nullptr;
     if (flight && data.delay > 0) {
         StartRoutine(SpawnLater(flight));

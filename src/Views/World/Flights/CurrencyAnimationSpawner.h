@@ -33,6 +33,8 @@ public:
 private:
     void OnIslandChanged(BaseIslandView* island);
     void OnBuildCancelled(const BuildingPreview& preview);
+    static int CountPieces(const FlyingObjectData& data);
+    void Launch(const FlyingObjectData& data);
     engine::Routine SpawnLater(std::shared_ptr<const Flight> flight);
     void Spawn(std::shared_ptr<const Flight> flight);
     engine::Vector3 GetStartPosition(const FlyingObjectData& data) const;

@@ -5,6 +5,7 @@
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Interface/UIImage.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 #include "Views/UI/Audio/AudioManager.h"
@@ -19,7 +20,8 @@
 namespace vtl {
 
 void FlyingCurrency::VisitFields(engine::FieldBinder& binder) {
-    BIND_FIELDS(binder, _currencyImage, _animatedSprite, _buildingImage, _particleSystem, _particleSeconds, _tweener);
+    BIND_FIELDS(binder, _currencyImage, _animatedSprite, _buildingImage, _particleSystem, _particleSeconds, _tweener,
+                _scatter);
 }
 
 void FlyingCurrency::OnCreated() {
@@ -46,7 +48,9 @@ void FlyingCurrency::TakeOff(engine::Vector3 start) {
         track.SetTo(&target.GetDestination());
     }
     GetTransform().SetPosition(start);
-    AudioManager::PlayClip(Clip::Woosh);
+    _tweener->GetTrack<float>("AnchoredPositionX")
+        .SetTo(engine::Application::Get().GetRandom().Range(-_scatter, _scatter));
+    AudioManager::PlayClip(Clip::Woosh, true);
     _tweener->PlayFromStart();
     if (_particleSystem) {
         _particleSystem->Play();

@@ -17,8 +17,8 @@ class AnimatedSpriteImage;
 class BuildingImage;
 class Tweener;
 
-// An icon that flies, with the tracks RectTransformPositionX and RectTransformPositionY of its tweener. If it loses its
-// target or is switched off, it has arrived.
+// An icon that flies, with the tracks RectTransformPositionX and RectTransformPositionY of its tweener, and swings
+// aside on its way with AnchoredPositionX. If it loses its target or is switched off, it has arrived.
 class FlyingCurrency : public engine::Component, public IObjectPoolElement {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
@@ -48,6 +48,7 @@ private:
     engine::OptionalRef<engine::ParticleSystem> _particleSystem;
     float _particleSeconds = 0.4f; // that they outlast the flight
     engine::Ref<Tweener> _tweener;
+    float _scatter = 0; // how far to each side
     std::shared_ptr<const Flight> _flight;
     engine::Callback<> _onGone;
 };

@@ -106,7 +106,9 @@ engine::Color AvailableTilesGridOverlay::GetColor(GridIndex tile, const Expansio
     if (!IsAvailable(tile, block)) {
         return engine::Color::Clear;
     }
-    return (tile.u + tile.v) % 2 == 1 ? OddColor : EvenColor;
+    const bool isEven =
+        (tile.u + tile.v) % 2 == 0 && GetSurfaceType(tile) != SurfaceType::Water; // the sea has no tiles
+    return isEven ? EvenColor : OddColor;
 }
 
 engine::Color BuildableTilesGridOverlay::GetColor(GridIndex tile, const ExpansionBlock& block) const {

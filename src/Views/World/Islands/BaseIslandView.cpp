@@ -6,6 +6,7 @@
 #include "Model/World/Traffic/Walker.h"
 #include "Model/World/Trains/TrainAgent.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
+#include "Views/World/Backgrounds/ShoreWaves.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/GridColorManager.h"
 #include "Views/World/Grid/IsometricGridView.h"
@@ -29,11 +30,14 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
     const IslandSetup& setup = island.GetIslandSetup();
 
     _overlayManager->Initialize(dependencies.inputDisableRequestHandler);
-    ShowUpgradeSignsWithIcons();
+    ShowUpgradeSignsWithLevels();
     _isometricGridView->Initialize(island, dependencies.inputFilters, *_islandInput,
                                    dependencies.gridTileViewDependencies, {*_isometricGridView, *_overlayManager});
     for (const auto& overlay : _gridOverlays) {
         overlay->Initialize(*_isometricGridView);
+    }
+    if (auto* waves = GetObject().GetComponentInChildren<ShoreWaves>()) {
+        waves->Initialize(island.GetIsometricGrid());
     }
     _islandInput->Initialize(dependencies.inputDisableRequestHandler, dependencies.islandInputLayerMask);
     _islandBackgroundLoader->Initialize(setup, &dependencies.assetPacksManager);
@@ -48,12 +52,16 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
     CreateSky(island, dependencies.timing);
 }
 
-// They stand among the buildings, but what takes the icons away wants the island without them too.
-void BaseIslandView::ShowUpgradeSignsWithIcons() {
-    OverlayVisibilityHandler& icons = _overlayManager->GetVisibilityHandler();
-    const auto update = [](bool areVisible) { BuildingView::ToggleUpgradeSigns(!areVisible); };
-    icons.VisibilityChangedEvent.Subscribe(this, update);
-    update(icons.IsVisible());
+// They stand among the buildings while the player asks for levels. What takes the icons away wants the island without
+// them too.
+void BaseIslandView::ShowUpgradeSignsWithLevels() {
+    const auto update = [this](bool) {
+        const bool areVisible = _overlayManager->GetVisibilityHandler().IsVisible();
+        BuildingView::ToggleUpgradeSigns(!(areVisible && BuildingView::AreLevelIconsActive()));
+    };
+    _overlayManager->GetVisibilityHandler().VisibilityChangedEvent.Subscribe(this, update);
+    BuildingView::ToggleLevelIconEvent().Subscribe(this, update);
+    update(true);
 }
 
 void BaseIslandView::CreateSky(BaseIsland& island, const Timing& timing) {

@@ -61,7 +61,7 @@ protected:
     virtual void OnLoaded() {}
 
 private:
-    void ShowUpgradeSignsWithIcons();
+    void ShowUpgradeSignsWithLevels();
     void CreateSky(BaseIsland& island, const Timing& timing);
 
     engine::Ref<IsometricGridView> _isometricGridView;

@@ -62,6 +62,8 @@ void ProfitBalloon::Initialize(const FullProfitCollectBehaviour& profit, engine:
     ButtonGridTileIcon::Initialize(std::move(onClicked));
     ShowFirstCurrency(*_currencyView, profit.GetProfit());
     _balloonImage->SetColor(profit.IsMaxed() ? engine::Color::White : _notFullColor);
+    const float scale = profit.IsMaxed() ? 1 : _notFullScale;
+    _balloonImage->GetTransform().SetLocalScale({scale, scale, 1});
 }
 
 void MultiTapProfitBalloon::Initialize(engine::Callback<> onClicked, engine::Callback<engine::Vector2> onPressDown,

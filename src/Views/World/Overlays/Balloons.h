@@ -105,14 +105,16 @@ private:
 
 class ProfitBalloon : public ButtonGridTileIcon {
 public:
-    FIELDS(ButtonGridTileIcon, _currencyView, _balloonImage, _notFullColor)
+    FIELDS(ButtonGridTileIcon, _currencyView, _balloonImage, _notFullColor, _notFullScale)
 
     void Initialize(const FullProfitCollectBehaviour& profit, engine::Callback<> onClicked);
 
 private:
     engine::Ref<CurrencyView> _currencyView;
     engine::Ref<engine::UIImage> _balloonImage;
-    engine::Color _notFullColor; // of a building that could have made more
+    // Of a building that goes on earning, and so can wait.
+    engine::Color _notFullColor;
+    float _notFullScale = 1;
 };
 
 // Counts down what is left, and can be held. Positions are on the screen.

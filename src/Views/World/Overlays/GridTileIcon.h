@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Callback.h"
 #include "Engine/Base/Enum.h"
+#include "Engine/Base/Math.h"
 #include "Engine/Interface/Button.h"
 #include "Views/UI/Widgets/VisibilityStateMachine.h"
 
@@ -16,9 +17,13 @@ ENUM(GridTileIconType, LockBalloon, MissingRoadBalloon, NoEmployeesBalloon, Prof
 // Floats over something in the world. Its GridTileIconManager shows, hides and removes it.
 class GridTileIcon : public VisibilityStateMachine {
 public:
-    FIELDS(VisibilityStateMachine, _priority)
+    FIELDS(VisibilityStateMachine, _priority, _room, _reach)
 
     int GetPriority() const { return _priority; } // the larger wins
+    // What it covers, from the top of its object; nothing for one that needn't keep clear of others. None of its kind
+    // shows nearer than its reach.
+    const engine::Rect& GetRoom() const { return _room; }
+    engine::Vector2 GetReach() const { return _reach; }
     virtual bool ShowWhileTilesHidden() const { return false; }
 
     // It is destroyed as soon as it can't be seen any more.
@@ -31,6 +36,8 @@ protected:
 
 private:
     int _priority = 0;
+    engine::Rect _room;
+    engine::Vector2 _reach;
     bool _isRemoved = false;
 };
 

@@ -45,23 +45,38 @@ void GridTileIconManager::ToggleButtonIcon(GridTileIconType type, bool isWanted,
 void GridTileIconManager::RemoveIcon(GridTileIconType type) {
     if (GridTileIcon* icon = FindIcon(type)) {
         std::erase_if(_icons, [type](const Entry& entry) { return entry.type == type; });
+        _overlayManager->GetIconCrowd().Leave(*icon);
         icon->Remove();
         UpdateVisibility();
     }
 }
 
 void GridTileIconManager::UpdateVisibility() {
+    if (_icons.empty()) {
+        return;
+    }
+    const OverlayLink& link = *GetObject().GetComponent<OverlayLink>();
+    IconCrowd& crowd = _overlayManager->GetIconCrowd();
     bool isPlaceTaken = false;
     for (const Entry& entry : _icons) {
         const bool shows = CanShowIcon(*entry.icon) && !(entry.hasPriority && isPlaceTaken);
         isPlaceTaken |= shows && entry.hasPriority;
-        entry.icon->Toggle(shows);
+        if (shows) {
+            crowd.Enter(*entry.icon, entry.type, link);
+        } else {
+            crowd.Leave(*entry.icon);
+            entry.icon->Hide();
+        }
     }
 }
 
 bool GridTileIconManager::CanShowIcon(const GridTileIcon& icon) const {
     return _overlayManager->GetVisibilityHandler().IsVisible() &&
            (icon.ShowWhileTilesHidden() || !IsometricGridView::AreTilesHidden());
+}
+
+bool GridTileIconManager::CanShowPling(const engine::Rect& area) const {
+    return _overlayManager->GetVisibilityHandler().IsVisible() && _overlayManager->GetIconCrowd().IsFree(area);
 }
 
 } // namespace vtl

@@ -41,6 +41,7 @@ public:
 
     void UpdateVisibility();
     bool CanShowIcon(const GridTileIcon& icon) const;
+    bool CanShowPling(const engine::Rect& area) const; // without covering anybody's icon, or a view without icons
 
 protected:
     void OnEnabled() override { UpdateVisibility(); }

@@ -54,6 +54,9 @@ void OverlayLink::OnDestroyed() {
     if (_overlayParent) {
         _overlayParent->GetObject().Destroy();
     }
+    if (_manager) {
+        _manager->GetIconCrowd().OnLinkGone();
+    }
 }
 
 void OverlayLink::OnMoved() {

@@ -6,6 +6,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Assets/AssetCollection.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Overlays/GridTileIconManager.h"
 #include "Views/World/Overlays/OverlayLink.h"
 
 #include <utility>
@@ -49,9 +50,13 @@ void OverlayManager::OnLateUpdate() {
     for (const auto& link : _movedLinks) {
         if (link) {
             link->UpdateOverlayPosition();
+            if (auto* icons = link->GetObject().GetComponent<GridTileIconManager>()) {
+                icons->UpdateVisibility();
+            }
         }
     }
     _movedLinks.clear();
+    _iconCrowd.Update();
 }
 
 } // namespace vtl

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Component.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Overlays/GridTileIcon.h"
+#include "Views/World/Overlays/IconCrowd.h"
 
 #include <string_view>
 #include <vector>
@@ -57,6 +58,7 @@ public:
     engine::SceneObject& GetPlingParent() const { return *_plings; }
 
     GridTileIcon& CreateIcon(OverlayLink& link, GridTileIconType type);
+    IconCrowd& GetIconCrowd() { return _iconCrowd; }
 
     // Its icons follow before the frame is drawn.
     void OnLinkMoved(OverlayLink& link);
@@ -69,6 +71,7 @@ private:
     engine::Ref<OverlayVisibilityHandler> _visibilityHandler;
     engine::Ref<engine::SceneObject> _plings;
 
+    IconCrowd _iconCrowd;
     std::vector<engine::Ref<OverlayLink>> _movedLinks;
 };
 

@@ -18,6 +18,10 @@ void BuildingPulseAnimation::Initialize(GridObjectRendererGroup& rendererGroup, 
 }
 
 void BuildingPulseAnimation::Play(engine::Color color, float duration) {
+    constexpr float Faded = 0.1f;
+    if (_pulse && GetStrength() > Faded) {
+        return;
+    }
     Stop();
     if (GetObject().IsActiveInHierarchy() && _restingMaterial == MaterialType::Sprite_Transparent) {
         _pulse = Pulse{color, duration};
@@ -45,11 +49,15 @@ void BuildingPulseAnimation::OnUpdate() {
         Stop();
         return;
     }
-    auto& [color, duration, time] = *_pulse;
-    time += _timing->GetDeltaTime(DeltaTimeType::Animation) / 2;
-    const float half = duration / 2;
-    const float strength = std::clamp(half - std::abs(std::fmod(time, duration) - half), 0.0f, 1.0f);
+    _pulse->time += _timing->GetDeltaTime(DeltaTimeType::Animation) / 2;
+    const engine::Color color = _pulse->color;
+    const float strength = GetStrength();
     _rendererGroup->SetColor({color.r * strength, color.g * strength, color.b * strength, color.a * strength});
+}
+
+float BuildingPulseAnimation::GetStrength() const {
+    const float half = _pulse->duration / 2;
+    return std::clamp(half - std::abs(std::fmod(_pulse->time, _pulse->duration) - half), 0.0f, 1.0f);
 }
 
 void BuildingPulseAnimation::Rest() {

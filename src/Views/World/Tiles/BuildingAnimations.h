@@ -19,7 +19,8 @@ class BuildingPulseAnimation : public engine::Component {
 public:
     void Initialize(GridObjectRendererGroup& rendererGroup, const Timing& timing);
 
-    // It takes twice the duration, and reaches the whole colour only if that is 2 or more.
+    // It takes twice the duration, and reaches the whole colour only if that is 2 or more. A building that glows
+    // already finishes that first.
     void Play(engine::Color color, float duration);
     void Stop() { SetEnabled(false); }
     bool IsPlaying() const { return _pulse.has_value(); }
@@ -38,6 +39,7 @@ private:
         float time = 0;
     };
 
+    float GetStrength() const; // of the pulse, from 0 to 1
     void Rest();
 
     engine::Ref<GridObjectRendererGroup> _rendererGroup;

@@ -129,6 +129,7 @@ void BuildingView::OnUpgradeFinished(bool instant) {
     }
     UpdateLook();
     GetPart<OverlayLink>().UpdateOverlayPosition(); // it may have grown into its icons
+    _gridTileIconManager->UpdateVisibility();
     UpdateProgress();
 }
 

@@ -34,12 +34,18 @@ void OccupiedBuildingView::OnStatsChanged(BuildingProperty property) {
 }
 
 void OccupiedBuildingView::OnCountChanged(int, int difference) {
-    if (GetPlingManager().CanBeSeen(GetPlingParent())) {
+    UpdateWarning();
+    if (GetPlingManager().CanBeSeen(GetPlingParent()) && HasRoomForPlings()) {
         GetPlingManager()
             .ShowPling<BuildingPropertyPling>(PlingType::BuildingProperty, GetPlingParent())
             ->Initialize(_occupants, GetBuilding().GetGameContext(), difference);
     }
-    UpdateWarning();
+}
+
+// Balloons can't be read through them.
+bool OccupiedBuildingView::HasRoomForPlings() const {
+    const engine::Vector3 start = GetPlingManager().GetPlingPosition();
+    return GetGridTileIconManager().CanShowPling({start.x - 40, start.y - 20, 80, 110});
 }
 
 void OccupiedBuildingView::UpdateWarning() {

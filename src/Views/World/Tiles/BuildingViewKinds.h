@@ -24,6 +24,7 @@ protected:
 private:
     void OnCountChanged(int count, int difference);
     void UpdateWarning();
+    bool HasRoomForPlings() const;
 
     BuildingProperty _occupants;
     GridTileIconType _warning;

@@ -1,6 +1,8 @@
 #include "Views/World/Tiles/LandmarkBuildingView.h"
 
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
+#include "Model/Core/Time/Timing.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Grid/IsometricGrid.h"
@@ -8,7 +10,19 @@
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Tiles/BuildingUnderlay.h"
 
+#include <cmath>
+
 namespace vtl {
+
+namespace {
+
+constexpr double SecondsBetweenPulses = 9;
+
+struct LastLandmarkPulse {
+    double gameTime = -SecondsBetweenPulses;
+};
+
+} // namespace
 
 void LandmarkBuildingView::VisitFields(engine::FieldBinder& binder) {
     BuildingView::VisitFields(binder);
@@ -62,9 +76,15 @@ void LandmarkBuildingView::OnParticlesPlayed() {
     StartRoutine(PulseSurroundings());
 }
 
+// Landmarks take turns, so that the town rests in between.
 engine::Routine LandmarkBuildingView::PulseSurroundings() {
     co_yield engine::Seconds(BuildingParticlesDelay);
-    PulseBoostedBuildingsInArea(GetIsometricGridView(), _landmark->GetBoostedArea(), PulseDuration);
+    const double now = GetDependencies().timing.GetGameTime();
+    double& last = engine::Application::Get().GetOrAddService<LastLandmarkPulse>().gameTime;
+    if (std::abs(now - last) >= SecondsBetweenPulses) {
+        last = now;
+        PulseBoostedBuildingsInArea(GetIsometricGridView(), _landmark->GetBoostedArea(), PulseDuration);
+    }
 }
 
 void LandmarkBuildingView::PulseBoostedBuildingsInArea(const IsometricGridView& gridView, const GridArea& area,

@@ -8,6 +8,7 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Grid/IsometricGrid.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Tiles/BuildingView.h"
 
 #include <algorithm>
@@ -60,7 +61,32 @@ void ConstructionYardAnimationView::Initialize(BuildingView& view, const Timing&
                          ConstructionScaffolding::Shape{lot, layers, order + 1, frontOrder});
     PlaceParticles(*_smokeParticles, size, frontOrder + 2);
     PlaceParticles(*_bangParticles, size, frontOrder + 2);
+    PlaceCrane(size, picture.GetSprite()->GetSize().y, order + 2, frontOrder + 2);
+    SetAtWork(false);
     SetRevealed(false);
+}
+
+// At the back corner, and higher than the building. A worker stands at the edge on the left.
+void ConstructionYardAnimationView::PlaceCrane(GridSize size, float buildingTop, int backOrder, int frontOrder) {
+    constexpr float Clearance = 0, Inset = 12;
+    constexpr engine::Vector2 Half = IsometricProjection::ElementSize / 2;
+    const engine::Vector2 corner{Half.x * float(size.v - size.u), Half.y * float(size.u + size.v) - Inset};
+    const auto isHighEnough = [&](const auto& mast) { return corner.y + mast->GetSize().y > buildingTop + Clearance; };
+    const auto mast = std::ranges::find_if(_craneMasts, isHighEnough);
+    _craneMast->SetSprite(mast == _craneMasts.end() ? _craneMasts.back() : *mast);
+    _craneMast->SetSortingOrder(backOrder);
+    _craneMast->GetTransform().SetLocalPosition(corner);
+    _craneArm->SetSortingOrder(frontOrder + 1);
+    _craneArm->GetTransform().SetLocalPosition({corner.x, corner.y + _craneMast->GetSprite()->GetSize().y - Inset});
+
+    constexpr float Along = 0.7f;
+    _worker->SetSortingOrder(frontOrder);
+    _worker->GetTransform().SetLocalPosition({-Half.x * float(size.u) * Along, Half.y * float(size.u) * Along + 4});
+}
+
+void ConstructionYardAnimationView::SetAtWork(bool isAtWork) {
+    _crane->SetActive(isAtWork);
+    _worker->GetObject().SetActive(isAtWork);
 }
 
 void ConstructionYardAnimationView::PlaceParticles(engine::ParticleSystem& particles, GridSize size, int sortingOrder) {
@@ -71,6 +97,7 @@ void ConstructionYardAnimationView::PlaceParticles(engine::ParticleSystem& parti
 }
 
 void ConstructionYardAnimationView::StartAnimation() {
+    SetAtWork(true);
     if (!std::exchange(_isAnimating, true) && IsActiveAndEnabled()) {
         OnEnabled();
     }
@@ -117,6 +144,7 @@ void ConstructionYardAnimationView::OnUpdate() {
         _isAnimating = false;
         _buildingSprite->SetPaused(false);
         _smokeParticles->Stop();
+        SetAtWork(false);
     }
 }
 

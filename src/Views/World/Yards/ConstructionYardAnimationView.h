@@ -23,7 +23,7 @@ public:
     static constexpr double MaxBuildDurationSeconds = 60, ShakeDuration = 0.5;
 
     FIELDS(engine::Component, _buildingSprite, _buildingCollider, _floorSprites, _floorParent, _scaffoldingSprites,
-           _scaffoldingParent, _smokeParticles, _bangParticles)
+           _scaffoldingParent, _smokeParticles, _bangParticles, _crane, _craneMast, _craneArm, _craneMasts, _worker)
 
     // One for the ground that the building stands on, below its view, and initialized.
     static ConstructionYardAnimationView& Create(BuildingView& view, const Timing& timing);
@@ -39,6 +39,8 @@ protected:
 
 private:
     void PlaceParticles(engine::ParticleSystem& particles, GridSize size, int sortingOrder);
+    void PlaceCrane(GridSize size, float buildingTop, int backOrder, int frontOrder);
+    void SetAtWork(bool isAtWork);
     void SetRevealed(bool isRevealed);
     void Shake();
 
@@ -48,6 +50,9 @@ private:
     ScaffoldingSprites _scaffoldingSprites;
     engine::Ref<engine::SceneObject> _floorParent, _scaffoldingParent;
     engine::Ref<engine::ParticleSystem> _smokeParticles, _bangParticles;
+    engine::Ref<engine::SceneObject> _crane;
+    engine::Ref<engine::SpriteRenderer> _craneMast, _craneArm, _worker;
+    SpriteFrames _craneMasts; // from low to high
 
     engine::Ref<const AnyBuilding> _building;
     engine::Ref<const Timing> _timing;
