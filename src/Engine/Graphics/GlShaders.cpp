@@ -93,8 +93,8 @@ const char* GetBody(Shading shading) {
 }
 
 // Light yellow and amber, as windows are in which a lamp burns.
-constexpr const char* LightBody = "float lamp = smoothstep(0.2, 0.34, p.g - p.b) * smoothstep(0.42, 0.3, p.r - p.g) *"
-                                  "             smoothstep(-0.04, 0.02, p.r - p.g) * smoothstep(0.6, 0.8, p.r);"
+constexpr const char* LightBody = "float lamp = smoothstep(0.29, 0.38, p.g - p.b) * smoothstep(0.42, 0.3, p.r - p.g) *"
+                                  "             smoothstep(-0.04, 0.02, p.r - p.g) * smoothstep(0.84, 0.94, p.r);"
                                   "result.rgb *= mix(light.rgb, vec3(1.0), lamp * light.a);";
 
 constexpr const char* MaskBody = "if (p.a * c.a < 0.5) discard;";

@@ -13,6 +13,8 @@ class LightRenderer : public Renderer {
 public:
     FIELDS(Renderer, _change)
 
+    void SetChange(LightChange change) { _change = change; }
+
     void Draw(RenderQueue& queue) override {
         const Color light = queue.GetLight();
         queue.SetLight(_change == LightChange::Dim          ? (light * GetMaterial()->color).WithAlpha(0)

@@ -1,4 +1,5 @@
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Graphics/LightRenderer.h"
 #include "Engine/Graphics/MeshRenderer.h"
 #include "Engine/Graphics/ParticleRenderer.h"
 #include "Engine/Graphics/ParticleSystem.h"
@@ -129,6 +130,25 @@ TEST_F(IslandTest, ColoursAndMaterialsChangeWhatSpritesLookLike) {
     Add("agent/car-se", SortingLayer::GridObjects, 9, 9).GetTransform().SetLocalDegrees({0, 0, 30});
     AddCamera(ToPlace(6.5f, 6), 310);
     tests::ExpectPicture(test.TakePicture(), std::string(Data) + "/materials.png");
+}
+
+TEST_F(IslandTest, InTheEveningLitWindowsShineAndWhatComesAfterIsBright) {
+    AddGround(6);
+    Add("city/cottage", SortingLayer::GridObjects, 3, 3);
+    Add("city/cafe-2", SortingLayer::GridObjects, 5, 3);
+    Add("city/cottage", SortingLayer::BuildingPreview, 4, 6);
+    const auto addChange = [this](SortingLayer from, LightChange change) -> LightRenderer& {
+        auto& light = scene.AddChild(ToText(change)).AddComponent<LightRenderer>();
+        light.SetSortingLayer(from);
+        light.SetSortingOrder(-1000);
+        light.SetChange(change);
+        return light;
+    };
+    addChange(SortingLayer::Background, LightChange::Dim).GetOwnMaterial().color = {0.6f, 0.55f, 0.85f, 1};
+    addChange(SortingLayer::GridObjects, LightChange::SpareLamps);
+    addChange(SortingLayer::BuildingPreview, LightChange::Restore);
+    AddCamera(ToPlace(4, 4), 210);
+    tests::ExpectPicture(test.TakePicture(), std::string(Data) + "/evening.png");
 }
 
 // Shows a sprite only inside a round hole, and another one cut by a rectangle.

@@ -75,8 +75,8 @@ bool GridTileIconManager::CanShowIcon(const GridTileIcon& icon) const {
            (icon.ShowWhileTilesHidden() || !IsometricGridView::AreTilesHidden());
 }
 
-bool GridTileIconManager::CanShowPling(const engine::Rect& area) const {
-    return _overlayManager->GetVisibilityHandler().IsVisible() && _overlayManager->GetIconCrowd().IsFree(area);
+bool GridTileIconManager::IsFreeOfIcons(const engine::Rect& area) const {
+    return _overlayManager->GetIconCrowd().IsFree(area);
 }
 
 } // namespace vtl

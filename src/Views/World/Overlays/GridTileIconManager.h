@@ -41,7 +41,7 @@ public:
 
     void UpdateVisibility();
     bool CanShowIcon(const GridTileIcon& icon) const;
-    bool CanShowPling(const engine::Rect& area) const; // without covering anybody's icon, or a view without icons
+    bool IsFreeOfIcons(const engine::Rect& area) const; // anybody's
 
 protected:
     void OnEnabled() override { UpdateVisibility(); }

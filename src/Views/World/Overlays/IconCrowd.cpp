@@ -11,6 +11,9 @@
 namespace vtl {
 
 bool IconCrowd::Member::Disturbs(const Member& other) const {
+    if (object == other.object) {
+        return false; // its manager has chosen
+    }
     const engine::Vector2 distance = room.GetCenter() - other.room.GetCenter();
     return engine::Overlap(room, other.room) ||
            (type == other.type && std::abs(distance.x) < reach.x && std::abs(distance.y) < reach.y);
@@ -31,7 +34,7 @@ void IconCrowd::Enter(GridTileIcon& icon, GridTileIconType type, const OverlayLi
     }
     Remove(_shown, icon, &_left);
     Remove(_waiting, icon);
-    Place({&icon, &icon, type, icon.GetPriority(), room, icon.GetReach()});
+    Place({&icon, &link, &icon, type, icon.GetPriority(), room, icon.GetReach()});
 }
 
 void IconCrowd::Leave(const GridTileIcon& icon) {

@@ -27,7 +27,9 @@ public:
 
 private:
     struct Member {
-        const GridTileIcon* identity; // is only compared
+        // These are only compared.
+        const GridTileIcon* identity;
+        const OverlayLink* object;
         engine::Ref<GridTileIcon> icon;
         GridTileIconType type;
         int priority;

@@ -45,7 +45,7 @@ void OccupiedBuildingView::OnCountChanged(int, int difference) {
 // Balloons can't be read through them.
 bool OccupiedBuildingView::HasRoomForPlings() const {
     const engine::Vector3 start = GetPlingManager().GetPlingPosition();
-    return GetGridTileIconManager().CanShowPling({start.x - 40, start.y - 20, 80, 110});
+    return GetGridTileIconManager().IsFreeOfIcons({start.x - 40, start.y - 20, 80, 110});
 }
 
 void OccupiedBuildingView::UpdateWarning() {
