@@ -106,25 +106,30 @@ TEST_F(BuildingViewTest, WhoAsksForLevelsSeesSignsThatOfferUpgradesFromLevelTenA
 }
 
 TEST_F(BuildingViewTest, OneBalloonSpeaksForNeighboursThatWantTheSame) {
-    AnyBuilding& near = GetMayor().Build("cottage", {{25, 25}});
-    AnyBuilding& beside = GetMayor().Build("cottage", {{23, 25}});
-    AnyBuilding& far = GetMayor().Build("cottage", {{17, 17}});
-    const auto speaks = [&](const AnyBuilding& home) {
-        const auto& icons = *Of(home).GetObject().GetComponent<GridTileIconManager>();
-        return icons.FindIcon(GridTileIconType::MissingRoadBalloon)->IsVisible();
+    const auto build = [&](GridIndex tile) -> AnyBuilding& {
+        AnyBuilding& bench = GetMayor().Build("parkBench", {tile});
+        Of(bench).GetObject().GetComponent<GridTileIconManager>()->SetIcon(GridTileIconType::NoEmployeesBalloon);
+        return bench;
     };
-    EXPECT_TRUE(speaks(near) && speaks(far));
+    const auto speaks = [&](const AnyBuilding& bench) {
+        const auto& icons = *Of(bench).GetObject().GetComponent<GridTileIconManager>();
+        return icons.FindIcon(GridTileIconType::NoEmployeesBalloon)->IsVisible();
+    };
+    AnyBuilding &first = build({25, 25}), &beside = build({23, 25}), &far = build({17, 17});
+    EXPECT_TRUE(speaks(first) && speaks(far));
     EXPECT_FALSE(speaks(beside));
 
-    GetMayor().GetIsland().MoveBuilding(near, {29, 29}, false);
+    const auto move = [&](AnyBuilding& bench, GridIndex tile) {
+        GetMayor().GetIsland().MoveBuilding(bench, tile, false);
+        Play("wait 0.1s");
+    };
+    move(first, {17, 19});
+    EXPECT_TRUE(speaks(beside) && speaks(far) && !speaks(first));
+    move(first, {25, 25});
+    EXPECT_TRUE(speaks(beside) && !speaks(first)) << "They take it from one another.";
+    beside.Destroy();
     Play("wait 0.1s");
-    EXPECT_TRUE(speaks(near) && speaks(beside) && speaks(far));
-    GetMayor().GetIsland().MoveBuilding(near, {25, 25}, false);
-    Play("wait 0.1s");
-    EXPECT_FALSE(speaks(near)) << "They take it from one another.";
-    GetMayor().GetIsland().MoveBuilding(beside, {17, 19}, false);
-    Play("wait 0.1s");
-    EXPECT_TRUE(speaks(near) && !speaks(beside));
+    EXPECT_TRUE(speaks(first));
 }
 
 TEST_F(BuildingViewTest, AShopThatConvertsOffersNoUpgrade) {
