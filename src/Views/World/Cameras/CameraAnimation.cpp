@@ -15,6 +15,8 @@ using engine::Vector2;
 
 constexpr float FollowShare = 0.1f; // of the way, in each frame
 
+} // namespace
+
 Vector2 GetBoundsCenter(const engine::SceneObject& object) {
     if (const auto* collider = object.GetComponent<engine::Collider>(); collider && collider->IsEnabled()) {
         return collider->GetBounds().GetCenter();
@@ -22,8 +24,6 @@ Vector2 GetBoundsCenter(const engine::SceneObject& object) {
     const auto* renderer = object.GetComponent<engine::SpriteRenderer>();
     return renderer ? renderer->GetBounds().GetCenter() : object.GetTransform().GetPosition().GetXY();
 }
-
-} // namespace
 
 CameraAnimationBuilder& CameraAnimationBuilder::SetPosition(std::optional<Vector2> from, Vector2 to, Curve curve) {
     _move = Lerp<Vector2>{from, to, std::move(curve)};

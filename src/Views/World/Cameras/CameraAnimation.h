@@ -16,6 +16,9 @@ namespace vtl {
 
 class Timing;
 
+// Where a camera looks that is sent to the object: the middle of its collider, or else of its picture.
+engine::Vector2 GetBoundsCenter(const engine::SceneObject& object);
+
 // Describes a move of a camera. It goes to a place, follows something or runs out, whichever was set last, and may zoom
 // meanwhile. Without a value to start from it starts where the camera is when its turn comes; without a curve it eases
 // in and out.

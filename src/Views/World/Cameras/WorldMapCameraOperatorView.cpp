@@ -64,7 +64,7 @@ void WorldMapCameraOperatorView::ScrollToObject(const engine::SceneObject& objec
     if (duration > 0) {
         ScrollAndZoomTo(object, std::nullopt, SoftCenterZoom, 0, duration);
     } else {
-        SetCameraPosition(object.GetTransform().GetPosition().GetXY());
+        SetCameraPosition(GetBoundsCenter(object));
         RestrictCameraBounds();
     }
 }
