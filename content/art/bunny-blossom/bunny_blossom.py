@@ -14,14 +14,16 @@ MEADOW = "#8ed05a"
 def mound(lot, x, y, wide, tall, colour=MEADOW):
     """A green hill whose front edge runs through (x, y)."""
     lot.path(f"M{-wide} {-wide * 0.2}C{-wide * 0.7} {-tall * 0.6} {-wide * 0.6} {-tall} 0 {-tall}"
-             f"S{wide * 0.7} {-tall * 0.6} {wide} {-wide * 0.2}C{wide * 0.8} {wide * 0.28} {-wide * 0.8} {wide * 0.28} {-wide} {-wide * 0.2}z", lot.gradient(light(colour, 1.15), colour, light(colour, 0.72), angle=25),
+             f"S{wide * 0.7} {-tall * 0.6} {wide} {-wide * 0.2}C{wide * 0.8} {wide * 0.28} {-wide * 0.8} {wide * 0.28} "
+             f"{-wide} {-wide * 0.2}z", lot.gradient(light(colour, 1.15), colour, light(colour, 0.72), angle=25),
              at=(x, y))
 
 
 def ear(lot, side, lean):
     lot.path(f"M{side * 5} 0C{side * 2} -34 {side * 12 + lean} -58 {side * 22 + lean} -58S{side * 30} -24 {side * 21} 0z",
              lot.gradient("#ffffff", "#e6dcd2"))
-    lot.path(f"M{side * 10} -4C{side * 9} -30 {side * 15 + lean} -48 {side * 21 + lean} -48S{side * 24} -22 {side * 18} -4z", "#ffb3c8")
+    lot.path(f"M{side * 10} -4C{side * 9} -30 {side * 15 + lean} -48 {side * 21 + lean} -48S{side * 24} -22 {side * 18} -4z",
+             "#ffb3c8")
 
 
 @building
@@ -40,7 +42,8 @@ def bunny_burrow(lot):
             lot.circle(x + dx, y + dy, 2.6, ("#ffffff", "#ffd44d", "#ff8fb5")[k % 3])
         lot.circle(x, y - 6, 28, "#fff3dc")
         lot.circle(x, y - 6, 23, lot.gradient("#e2603f", "#b8432a"))
-        lot.strokes([[(x + dx, y - 26 + abs(dx) / 3), (x + dx, y + 14 - abs(dx) / 3)] for dx in (-12, 0, 12)], "#8f3220", 1.5, 0.5)
+        lot.strokes([[(x + dx, y - 26 + abs(dx) / 3), (x + dx, y + 14 - abs(dx) / 3)] for dx in (-12, 0, 12)], "#8f3220",
+                    1.5, 0.5)
         lot.circle(x + 13, y - 5, 2.6, "#ffd76a")
         for dx, dy in ((-52, -16), (52, -16)):
             props.porthole(lot, x + dx, y + dy, 10, "#fff3dc", bars=True)
@@ -69,10 +72,12 @@ def carrot_cafe(lot):
     lot.block_light(0.6, 1.4, 1.4, 110)
     x, y = lot.at(1.15, 1.15, 0)
     for lean, tone in ((-26, "#3f9a45"), (24, "#3f9a45"), (-12, LEAF), (13, LEAF), (0, "#7fd062")):
-        lot.path(f"M-5 0C{lean - 8} -22 {lean - 12} -40 {lean} -52C{lean + 12} -38 {lean + 6} -20 5 0z", tone, at=(x, y - 112))
+        lot.path(f"M-5 0C{lean - 8} -22 {lean - 12} -40 {lean} -52C{lean + 12} -38 {lean + 6} -20 5 0z", tone,
+                 at=(x, y - 112))
     lot.path("M-46 -92C-48 -122 48 -122 46 -92C44 -52 34 -22 24 -4A26 10 0 0 1 -24 -4C-34 -22 -44 -52 -46 -92z",
              lot.gradient("#ffb866", "#ff8f33", "#d9641c", angle=0), at=(x, y))
-    lot.strokes([[(x + a, y - h), (x + a + w, y - h + 3)] for a, h, w in ((-40, 84, 16), (20, 96, 18), (-32, 50, 10), (18, 60, 16), (-8, 104, 14))],
+    lot.strokes([[(x + a, y - h), (x + a + w, y - h + 3)] for a, h,
+                 w in ((-40, 84, 16), (20, 96, 18), (-32, 50, 10), (18, 60, 16), (-8, 104, 14))],
                 "#c2571a", 2, 0.5)
     for dx, dy in ((-20, -72), (16, -72)):
         props.porthole(lot, x + dx, y + dy, 9)
@@ -106,12 +111,14 @@ def blossom_maze(lot):
     x, y = lot.at(1.5, 1.5, 2)
     lot.round_shadow(1.5, 1.5, 34)
     lot.path("M-6 2C-3 -20 -9 -36 -20 -46M4 2C3 -20 8 -36 20 -48M0 0V-48", "none", 1, "#8a5a3a", 7, at=(x, y))
-    for k, (dx, dy, r) in enumerate(((-26, -54, 20), (26, -56, 21), (0, -66, 26), (-13, -76, 19), (15, -78, 18), (0, -50, 18))):
+    for k, (dx, dy, r) in enumerate(((-26, -54, 20), (26, -56, 21), (0, -66, 26), (-13, -76, 19), (15, -78, 18),
+                                     (0, -50, 18))):
         plants.crown(lot, x + dx, y + dy, r, ("#ffc9dc", "#ffb3cf", "#ffdbe7")[k % 3])
     for turn in lot.moving(12, 3.6, (x, y - 50)):
         for k in range(6):
             fall = (turn + k / 6) % 1
-            lot.ellipse(36 * math.sin(k * 2.2) + 7 * math.sin(7 * fall + k), 52 * fall, 2.4, 1.5, "#ff9fbe", min(1, 4 * (1 - fall)))
+            lot.ellipse(36 * math.sin(k * 2.2) + 7 * math.sin(7 * fall + k), 52 * fall, 2.4, 1.5, "#ff9fbe",
+                        min(1, 4 * (1 - fall)))
     with lot.from_level(0):
         hedge(2.3, 0.7, 2.3, 2.3)
         hedge(1.1, 2.3, 2.3, 2.3)

@@ -16,8 +16,10 @@ RED_BRICK, LIMESTONE = "#c9644a", "#fff0d9"
 def cap(lot, x, y, size):
     """A student's hat with its tassel."""
     s = size
-    lot.path(f"M{-13 * s:.1f} {-4 * s:.1f}V{7 * s:.1f}C{-6 * s:.1f} {14 * s:.1f} {6 * s:.1f} {14 * s:.1f} {13 * s:.1f} {7 * s:.1f}V{-4 * s:.1f}z", "#35406b", at=(x, y))
-    lot.polygon([(x - 27 * s, y - 6 * s), (x, y - 18 * s), (x + 27 * s, y - 6 * s), (x, y + 6 * s)], lot.gradient("#5a6aa8", "#3f4a80"))
+    lot.path(f"M{-13 * s:.1f} {-4 * s:.1f}V{7 * s:.1f}C{-6 * s:.1f} {14 * s:.1f} {6 * s:.1f} {14 * s:.1f} {13 * s:.1f} "
+             f"{7 * s:.1f}V{-4 * s:.1f}z", "#35406b", at=(x, y))
+    lot.polygon([(x - 27 * s, y - 6 * s), (x, y - 18 * s), (x + 27 * s, y - 6 * s), (x, y + 6 * s)],
+                lot.gradient("#5a6aa8", "#3f4a80"))
     lot.line([(x, y - 6 * s), (x + 18 * s, y - 1 * s), (x + 18 * s, y + 14 * s)], GOLD, 2.4 * s)
     lot.circle(x + 18 * s, y + 15 * s, 3 * s, GOLD)
 
@@ -27,7 +29,8 @@ def book(lot, x, y, wide, tall, colour, deep=17):
     lot.polygon([(x - wide, y), (x, y + wide / 2), (x, y + wide / 2 - tall), (x - wide, y - tall)], light(colour, 0.95))
     lot.polygon([(x, y + wide / 2), (x + wide, y), (x + wide, y - tall), (x, y + wide / 2 - tall)], "#fff6e2")
     lot.strokes([[(x + 2, y + wide / 2 - k), (x + wide - 1, y - k)] for k in range(3, int(tall) - 1, 3)], "#d9c9a8", 1)
-    lot.polygon([(x - wide, y - tall), (x, y + wide / 2 - tall), (x + wide, y - tall), (x, y - wide / 2 - tall)], lot.gradient(light(colour, 1.2), colour))
+    lot.polygon([(x - wide, y - tall), (x, y + wide / 2 - tall), (x + wide, y - tall), (x, y - wide / 2 - tall)],
+                lot.gradient(light(colour, 1.2), colour))
 
 
 @building
@@ -51,7 +54,8 @@ def clock_college(lot):
         middle = wall.length / 2
         wall.disc(middle, 121, 14, LIMESTONE, 0.02)
         wall.disc(middle, 121, 11.5, "#ffffff", 0.02)
-        lot.strokes([[wall.at(middle + r * math.sin(a) / 56, 121 + r * math.cos(a), 0.02) for r in (8.5, 10.5)] for a in (math.tau * k / 12 for k in range(12))], "#35406b", 1)
+        lot.strokes([[wall.at(middle + r * math.sin(a) / 56, 121 + r * math.cos(a), 0.02) for r in (8.5, 10.5)]
+                     for a in (math.tau * k / 12 for k in range(12))], "#35406b", 1)
         lot.line([wall.at(middle, 121, 0.02), wall.at(middle + 0.1, 124, 0.02)], "#35406b", 2.4)
     for turn in lot.moving(12, 9, tower.left.at(0.4, 121, 0.02)):
         across, up = 9 * math.sin(math.tau * turn), 9 * math.cos(math.tau * turn)
@@ -80,7 +84,8 @@ def book_tower(lot):
     lot.round_shadow(1, 1, 52)
     lot.block_light(0.4, 1.6, 1.6, 130)
     x, y = lot.at(1.0, 1.0, 2)
-    for k, (wide, tall, tone, shift) in enumerate(((54, 34, "#3d84e6", 0), (49, 30, "#e2463b", 4), (51, 32, "#3fa35a", -3), (44, 26, "#9257cf", 2))):
+    for k, (wide, tall, tone, shift) in enumerate(((54, 34, "#3d84e6", 0), (49, 30, "#e2463b", 4), (51, 32, "#3fa35a", -3),
+                                                   (44, 26, "#9257cf", 2))):
         base = y - (0, 34, 64, 96)[k]
         book(lot, x + shift, base, wide, tall, tone)
         for i in range(2 if k else 1):

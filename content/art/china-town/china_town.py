@@ -24,13 +24,19 @@ def swept_roof(lot, u0, v0, u1, v1, height, rise, colour=JADE):
     """A roof whose corners point to the sky."""
     cu, cv = (u0 + u1) / 2, (v0 + v1) / 2
     inset = 0.3 * min(u1 - u0, v1 - v0)
-    corners = [lot.at(*p) for p in ((u0, v1, height + 12), (u1, v1, height + 12), (u1, v0, height + 12), (u0, v0, height + 12))]
-    tops = [lot.at(cu - inset, cv + inset, height + rise), lot.at(cu + inset, cv + inset, height + rise), lot.at(cu + inset, cv - inset, height + rise), lot.at(cu - inset, cv - inset, height + rise)]
+    corners = [lot.at(*p) for p in ((u0, v1, height + 12), (u1, v1, height + 12), (u1, v0, height + 12),
+                                    (u0, v0, height + 12))]
+    tops = [lot.at(cu - inset, cv + inset, height + rise), lot.at(cu + inset, cv + inset, height + rise),
+            lot.at(cu + inset, cv - inset, height + rise), lot.at(cu - inset, cv - inset, height + rise)]
     lot.polygon([corners[2], corners[3], corners[0], tops[0], tops[3], tops[2]], light(colour, 0.85))
     for a, b, tone in ((0, 1, 1.0), (1, 2, 0.76)):
-        low = [(corners[a][0] + (corners[b][0] - corners[a][0]) * s, corners[a][1] + (corners[b][1] - corners[a][1]) * s + 15 * math.sin(math.pi * s) ** 0.7) for s in (k / 12 for k in range(13))]
+        low = [(corners[a][0] + (corners[b][0] - corners[a][0]) * s,
+                corners[a][1] + (corners[b][1] - corners[a][1]) * s + 15 * math.sin(math.pi * s) ** 0.7)
+               for s in (k / 12 for k in range(13))]
         lot.polygon([*low, tops[b], tops[a]], lot.gradient(light(colour, 1.18 * tone), light(colour, tone)))
-        lot.strokes([[low[k], (tops[a][0] + (tops[b][0] - tops[a][0]) * k / 12, tops[a][1] + (tops[b][1] - tops[a][1]) * k / 12)] for k in range(1, 12)], light(colour, 0.6 * tone), 1.2, 0.5)
+        lot.strokes([[low[k], (tops[a][0] + (tops[b][0] - tops[a][0]) * k / 12,
+                               tops[a][1] + (tops[b][1] - tops[a][1]) * k / 12)] for k in range(1, 12)],
+                    light(colour, 0.6 * tone), 1.2, 0.5)
         lot.line(low, light(GOLD, 0.7 + 0.35 * tone), 3.4)
     lot.polygon(tops, light(colour, 1.12))
     for corner in (0, 1, 2):
@@ -92,7 +98,8 @@ def noodle_house(lot):
     lot.path("M-38 -14C-20 -4 20 -4 38 -14", "none", 1, "#3d84e6", 4, at=(x, y))
     lot.ellipse(x, y - 22, 40, 13, "#ffffff")
     lot.ellipse(x, y - 22, 35, 10.5, "#e8a23c")
-    lot.strokes([[(x - 27 + 6 * k + 3 * math.sin(i * 1.4 + k), y - 29 + 2.2 * i) for i in range(7)] for k in range(9)], "#fff0b0", 2.4)
+    lot.strokes([[(x - 27 + 6 * k + 3 * math.sin(i * 1.4 + k), y - 29 + 2.2 * i) for i in range(7)] for k in range(9)],
+                "#fff0b0", 2.4)
     lot.circle(x + 15, y - 24, 6, "#ffffff")
     lot.circle(x + 15, y - 24, 3, "#ffb02e")
     lot.strokes([[(x - 12, y - 22), (x + 26, y - 62)], [(x - 5, y - 20), (x + 34, y - 57)]], "#9a4a2a", 3.4)
@@ -116,7 +123,8 @@ def tea_tower(lot):
         base = 2 + 64 * k
         room = lot.box(1 - size + 0.1, 1 - size + 0.1, 1 + size - 0.1, 1 + size - 0.1, 42, tone, base=base, shadow=k == 0)
         for wall in (room.left, room.right):
-            wall.windows(3 - (k > 1), 12, width=0.2, tall=20, frame=LACQUER, lit=None if k else True, skip=(1,) if k == 0 and wall is room.left else ())
+            wall.windows(3 - (k > 1), 12, width=0.2, tall=20, frame=LACQUER, lit=None if k else True,
+                         skip=(1,) if k == 0 and wall is room.left else ())
             for along in (0.02, wall.length - 0.06):
                 wall.quad(along, 0, 0.05, 42, wall.shade(LACQUER), 0.01)
         if k == 0:

@@ -9,7 +9,8 @@ import roofs
 from colours import *
 from sprites import building
 
-STAR = lambda x, y, r: [(x + q * math.sin(math.pi * k / 5), y - q * math.cos(math.pi * k / 5)) for k in range(10) for q in [r if k % 2 == 0 else r * 0.45]]
+STAR = lambda x, y, r: [(x + q * math.sin(math.pi * k / 5), y - q * math.cos(math.pi * k / 5)) for k in range(10)
+                        for q in [r if k % 2 == 0 else r * 0.45]]
 
 
 def tent(lot, u, v, radius, wall, rise, colour, second="#fff8ea", flag=None, base=3):
@@ -18,11 +19,13 @@ def tent(lot, u, v, radius, wall, rise, colour, second="#fff8ea", flag=None, bas
     r, count = radius * 70, 10
     lot.block_light(v - radius, u + radius, v + radius, wall + rise * 0.5)
     lot.round_shadow(u, v, r * 1.05)
-    edge = lambda s, height, wide=1.0: (x - r * wide * math.cos(math.pi * s), y + r * wide / 2 * math.sin(math.pi * s) - height)
+    edge = lambda s, height, wide=1.0: (x - r * wide * math.cos(math.pi * s),
+                                        y + r * wide / 2 * math.sin(math.pi * s) - height)
     for k in range(count):
         a, b, tone = k / count, (k + 1) / count, colour if k % 2 else second
         shade = 1.08 - 0.42 * (k + 0.5) / count
-        lot.polygon([edge(a, 0), edge((a + b) / 2, 0), edge(b, 0), edge(b, wall), edge((a + b) / 2, wall), edge(a, wall)], light(tone, shade))
+        lot.polygon([edge(a, 0), edge((a + b) / 2, 0), edge(b, 0), edge(b, wall), edge((a + b) / 2, wall), edge(a, wall)],
+                    light(tone, shade))
     tip = (x, y - wall - rise)
     for k in range(count):
         a, b, tone = k / count, (k + 1) / count, colour if k % 2 else second
@@ -49,10 +52,12 @@ def big_top(lot):
     px, py = lot.at(2.84, 2.84, 3)
     lot.path("M-26 0V-40A26 26 0 0 1 26 -40V0z", "#ffc533", at=(px, py))
     lot.path("M-19 0V-38A19 19 0 0 1 19 -38V0z", lot.gradient("#5a1f3a", "#a8423a"), at=(px, py))
-    lot.path("M-19 0V-38A19 19 0 0 1 0 -57C-2 -36 -8 -14 -19 0zM19 0V-38A19 19 0 0 0 0 -57C2 -36 8 -14 19 0z", "#e2463b", at=(px, py))
+    lot.path("M-19 0V-38A19 19 0 0 1 0 -57C-2 -36 -8 -14 -19 0zM19 0V-38A19 19 0 0 0 0 -57C2 -36 8 -14 19 0z", "#e2463b",
+             at=(px, py))
     lot.polygon(STAR(px, py - 74, 13), "#ffe27a", line="#fff6d0", width=1.5)
     with lot.from_level(4):
-        props.bulbs(lot, [(x - 104 * math.cos(math.pi * s), y + 52 * math.sin(math.pi * s) - 70) for s in (k / 18 for k in range(1, 18))])
+        props.bulbs(lot, [(x - 104 * math.cos(math.pi * s), y + 52 * math.sin(math.pi * s) - 70)
+                          for s in (k / 18 for k in range(1, 18))])
     with lot.from_level(7):
         for u, v in ((1.6, 3.6), (2.4, 3.6), (3.6, 2.4), (3.6, 1.6)):
             props.flag(lot, u, v, "#9257cf", 58)
@@ -68,7 +73,8 @@ def popcorn_palace(lot):
     lot.block_light(0.5, 1.5, 1.5, 90)
     x, y = lot.at(1.2, 1.2, 3)
     for k in range(30):
-        px, py = x + 44 * math.sin(k * 2.4) * (0.4 + 0.6 * (k % 4) / 4), y - 92 - 26 * abs(math.cos(k * 1.7)) * (1 - 0.3 * (k % 4) / 4)
+        ring = k % 4 / 4
+        px, py = x + 44 * math.sin(k * 2.4) * (0.4 + 0.6 * ring), y - 92 - 26 * abs(math.cos(k * 1.7)) * (1 - 0.3 * ring)
         for dx, dy in ((-4, 0), (4, 1), (0, -5)):
             lot.circle(px + dx, py + dy, 6, ("#fff6d0", "#ffe9a8")[k % 2])
         lot.circle(px, py, 2, "#f0b84a")
@@ -77,7 +83,8 @@ def popcorn_palace(lot):
         a, b = -1 + 2 * k / 9, -1 + 2 * (k + 1) / 9
         low = lambda s: (x + 40 * s, y + 10 * (1 - s * s))
         high = lambda s: (x + 54 * s, y - 90 + 12 * (1 - s * s))
-        lot.polygon([low(a), low(b), high(b), (high((a + b) / 2)[0], high((a + b) / 2)[1] - 7), high(a)], light(tone, 1.1 - 0.36 * k / 9))
+        lot.polygon([low(a), low(b), high(b), (high((a + b) / 2)[0], high((a + b) / 2)[1] - 7), high(a)],
+                    light(tone, 1.1 - 0.36 * k / 9))
     lot.circle(x, y - 50, 22, "#ffd44d")
     lot.polygon(STAR(x, y - 50, 16), "#ffffff")
     props.round_door(lot, x, y + 10, "#7a2f2a")
@@ -108,7 +115,8 @@ def artists_wagons(lot):
             x, y = wagon.left.at(along, -4, 0.05)
             lot.circle(x, y, 11, DARK_WOOD)
             lot.circle(x, y, 8, "#ffc533")
-            lot.strokes([[(x - 8 * math.cos(a), y - 8 * math.sin(a)), (x + 8 * math.cos(a), y + 8 * math.sin(a))] for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)
+            lot.strokes([[(x - 8 * math.cos(a), y - 8 * math.sin(a)), (x + 8 * math.cos(a), y + 8 * math.sin(a))]
+                         for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)
     a, b = lot.at(0.3, 1.6, 48), lot.at(1.75, 1.75, 48)
     for p in (a, b):
         lot.line([p, (p[0], p[1] + 47)], DARK_WOOD, 3)
@@ -138,7 +146,8 @@ def trapeze_hall(lot):
         lot.post(u, v, 3, 158, "#e2463b", 7)
     lot.line([lot.at(0.3, 0.65, 158), lot.at(2.7, 0.65, 158)], "#ffc533", 6)
     for k in range(3):
-        lot.field(0.35 + 0.1 * k, 0.85 + 0.1 * k, 2.65 - 0.1 * k, 2.65 - 0.1 * k, ("#e2463b", "#fff8ea", "#f0cf8a")[k], 0.9 - 0.1 * k, height=8 - 2 * k)
+        lot.field(0.35 + 0.1 * k, 0.85 + 0.1 * k, 2.65 - 0.1 * k, 2.65 - 0.1 * k, ("#e2463b", "#fff8ea", "#f0cf8a")[k],
+                  0.9 - 0.1 * k, height=8 - 2 * k)
     lot.polygon(STAR(*lot.at(1.5, 1.75, 4), 26), "#e2463b", 0.8)
     pivots = lot.at(1.0, 0.65, 155), lot.at(2.0, 0.65, 155)
     for turn in lot.moving(14, 3):
@@ -211,7 +220,8 @@ def candyfloss_stand(lot):
     x, y = lot.at(1.0, 0.95, 62)
     lot.line([(x, y + 24), (x, y - 8)], "#fff8ea", 9)
     for turn in lot.moving(8, 3, (x, y)):
-        for dx, dy, r, tone in ((-26, -22, 24, "#ffb3d1"), (26, -24, 25, "#ff9fc4"), (0, -46, 30, "#ffc9df"), (-12, -14, 24, "#ffa8ca"), (14, -12, 23, "#ffbcd7"), (0, -28, 26, "#ffd6e7")):
+        for dx, dy, r, tone in ((-26, -22, 24, "#ffb3d1"), (26, -24, 25, "#ff9fc4"), (0, -46, 30, "#ffc9df"),
+                                (-12, -14, 24, "#ffa8ca"), (14, -12, 23, "#ffbcd7"), (0, -28, 26, "#ffd6e7")):
             lot.circle(dx, dy, r, lot.gradient(light(tone, 1.25), tone, light(tone, 0.86), radial=True))
         lot.path("M-26 -26C-10 -48 14 -46 28 -30M-18 -8C0 -18 14 -14 22 -6", "none", 0.6, "#ffffff", 3)
         lot.shift = 1.8 * math.sin(math.tau * turn), 0
@@ -261,7 +271,8 @@ def star_drum(lot):
             lot.circle(13 * math.cos(a), -40 - 17 * math.sin(a), 4.5, tone)
         lot.line([(0, -2), (0, -15)], "#9257cf", 9)
         lot.circle(0, -21, 5.5, "#ffd9b8")
-        lot.strokes([[(-13, -22 + 3 * math.sin(math.tau * turn)), (0, -13), (13, -22 - 3 * math.sin(math.tau * turn))]], "#9257cf", 3.2)
+        lot.strokes([[(-13, -22 + 3 * math.sin(math.tau * turn)), (0, -13), (13, -22 - 3 * math.sin(math.tau * turn))]],
+                    "#9257cf", 3.2)
 
 
 @building
@@ -271,7 +282,8 @@ def balloon_bunch(lot):
     lot.rounded(x - 9, y - 9, 18, 10, 2, "#e2463b")
     for turn in lot.moving(8, 3, (x, y - 8)):
         sway = math.sin(math.tau * turn)
-        for k, (dx, dy, tone) in enumerate(((-17, -44, "#e2463b"), (15, -46, "#3d84e6"), (0, -60, "#ffc533"), (-8, -34, "#5fbf4a"), (9, -33, "#f56fa5"))):
+        for k, (dx, dy, tone) in enumerate(((-17, -44, "#e2463b"), (15, -46, "#3d84e6"), (0, -60, "#ffc533"),
+                                            (-8, -34, "#5fbf4a"), (9, -33, "#f56fa5"))):
             lot.line([(0, 0), (dx + 2 * sway, dy + 10)], "#f4efe4", 1)
             lot.ellipse(dx + 2.4 * sway, dy, 10, 12, lot.gradient(light(tone, 1.35), tone, light(tone, 0.8), radial=True))
 

@@ -69,8 +69,10 @@ def egg_basket(lot):
             px, py = front[0] + 52 * math.cos(a), front[1] + 26 * math.sin(a) - 6 - ring * 10
             weave.append([(px - 3.4, py), (px + 3.4, py)])
     lot.strokes(weave, "#a8713c", 3, 0.6)
-    for k, (dx, dy, tone, band) in enumerate(((-26, -6, "#ff8fb5", "#ffffff"), (0, -12, "#ffd44d", "#f4604a"), (26, -6, "#7fd4e8", "#fff3b8"),
-                                              (-34, 10, "#b98ae8", "#ffd44d"), (34, 10, "#8fdc7a", "#ffffff"), (-12, 14, "#7fd4e8", "#ff8fb5"),
+    for k, (dx, dy, tone, band) in enumerate(((-26, -6, "#ff8fb5", "#ffffff"), (0, -12, "#ffd44d", "#f4604a"),
+                                              (26, -6, "#7fd4e8", "#fff3b8"),
+                                              (-34, 10, "#b98ae8", "#ffd44d"), (34, 10, "#8fdc7a", "#ffffff"),
+                                              (-12, 14, "#7fd4e8", "#ff8fb5"),
                                               (13, 14, "#ff9f6a", "#fff3b8"))):
         egg(lot, x + dx, y + dy + 4, 42, tone, ((0.42, band), (0.6, band)))
     px, py = lot.at(1.56, 1.56, 4)
@@ -81,7 +83,8 @@ def egg_basket(lot):
         props.parasol(lot, 0.35, 1.75, "#b98ae8", size=0.75)
     with lot.from_level(7):
         for side in (-1, 1):
-            lot.path(f"M0 0C{side * 10} -20 {side * 32} -18 {side * 28} 0S{side * 8} 8 0 0z", lot.gradient("#ff9fbe", "#e0457a"),
+            lot.path(f"M0 0C{side * 10} -20 {side * 32} -18 {side * 28} 0S{side * 8} 8 0 0z",
+                     lot.gradient("#ff9fbe", "#e0457a"),
                      at=(x, y - 70))
         lot.circle(x, y - 70, 6, "#ffd7e4")
     with lot.from_level(10):
@@ -103,7 +106,8 @@ def jewelled_egg(lot):
             for s in (0.22 + 0.54 * step / 16 for step in range(17))] for k in range(4) for side in (1, -1)]
     lot.strokes(net, "#ffe68c", 2.2, 0.75)
     for k in range(5):
-        lot.circle(x - 40 + 20 * k, y - 56 + 6 * math.sin(math.pi * k / 4), 4.4, ("#ff6f91", "#7fd4e8")[k % 2], line="#fff3b8", width=1.4)
+        lot.circle(x - 40 + 20 * k, y - 56 + 6 * math.sin(math.pi * k / 4), 4.4, ("#ff6f91", "#7fd4e8")[k % 2],
+                   line="#fff3b8", width=1.4)
     hole = [(x - 34, y - 118), (x - 24, y - 108), (x - 14, y - 118), (x - 3, y - 106), (x + 8, y - 118), (x + 19, y - 108),
             (x + 32, y - 119), (x + 26, y - 142), (x, y - 152), (x - 26, y - 142)]
     lot.polygon(hole, "#4a2f6e")

@@ -16,7 +16,8 @@ def bale(lot, u, v, height=0, size=1.0):
     """A round bale of hay on its side."""
     x, y = lot.at(u, v, height)
     r = 11 * size
-    lot.path(f"M{-r * 1.2:.1f} {-r:.1f}L{r * 0.4:.1f} {-r * 0.2:.1f}V{-r * 2.0:.1f}L{-r * 1.2:.1f} {-r * 2.8:.1f}z", light(HAY, 0.9), at=(x, y))
+    lot.path(f"M{-r * 1.2:.1f} {-r:.1f}L{r * 0.4:.1f} {-r * 0.2:.1f}V{-r * 2.0:.1f}L{-r * 1.2:.1f} {-r * 2.8:.1f}z",
+             light(HAY, 0.9), at=(x, y))
     lot.ellipse(x - r * 1.2, y - r * 1.9, r * 0.75, r, light(HAY, 0.85))
     lot.ellipse(x + r * 0.4, y - r * 1.1, r * 0.8, r * 1.02, lot.gradient("#ffe49a", HAY))
     for q in (0.68, 0.36):
@@ -27,7 +28,8 @@ def horse(lot, x, y, coat, mane):
     lot.ellipse(x + 3, y, 17, 6, SHADOW, 0.25)
     lot.strokes([[(x + dx, y - 18), (x + dx + 0.5, y)] for dx in (-9, -4, 10, 14)], light(coat, 0.78), 3.2)
     lot.path("M17 -27C25 -26 24 -14 21 -8", "none", 1, mane, 4, at=(x, y))
-    lot.blob([(x - 12, y - 28), (x + 4, y - 27), (x + 17, y - 28), (x + 19, y - 19), (x + 3, y - 14), (x - 12, y - 16)], lot.gradient(light(coat, 1.15), light(coat, 0.88)))
+    lot.blob([(x - 12, y - 28), (x + 4, y - 27), (x + 17, y - 28), (x + 19, y - 19), (x + 3, y - 14), (x - 12, y - 16)],
+             lot.gradient(light(coat, 1.15), light(coat, 0.88)))
     lot.polygon([(x - 13, y - 17), (x - 3, y - 27), (x - 13, y - 44), (x - 19, y - 41)], light(coat, 1.04))
     lot.line([(x - 16, y - 41), (x - 26, y - 34)], light(coat, 1.08), 7.5)
     lot.line([(x - 13, y - 45), (x - 2, y - 28)], mane, 4)
@@ -46,7 +48,8 @@ def animal(lot, x, y, coat, patches, size=1.0):
     lot.rounded(x - 26 * s, y - 29 * s, 13 * s, 12 * s, 5 * s, light(coat, 1.02))
     lot.rounded(x - 28 * s, y - 23 * s, 8 * s, 7 * s, 3 * s, "#f7b7b0")
     lot.circle(x - 20 * s, y - 25 * s, 1.3 * s, "#2a2633")
-    lot.strokes([[(x - 24 * s, y - 29 * s), (x - 26 * s, y - 33 * s)], [(x - 16 * s, y - 29 * s), (x - 14 * s, y - 33 * s)]], "#f4e6c4", 2 * s)
+    lot.strokes([[(x - 24 * s, y - 29 * s), (x - 26 * s, y - 33 * s)], [(x - 16 * s, y - 29 * s), (x - 14 * s, y - 33 * s)]],
+                "#f4e6c4", 2 * s)
 
 
 @building
@@ -59,7 +62,8 @@ def great_barn(lot):
     x, y = barn.left.at(1.25, 0)
     barn.left.quad(0.9, 0, 0.7, 52, barn.left.shade("#fff6ea"), 0.02)
     barn.left.quad(0.95, 0, 0.6, 48, barn.left.shade("#a8322b"), 0.02)
-    lot.strokes([[barn.left.at(0.95, 0, 0.03), barn.left.at(1.25, 48, 0.03), barn.left.at(1.55, 0, 0.03)], [barn.left.at(1.25, 0, 0.03), barn.left.at(1.25, 48, 0.03)]], "#fff6ea", 2.6)
+    lot.strokes([[barn.left.at(0.95, 0, 0.03), barn.left.at(1.25, 48, 0.03), barn.left.at(1.55, 0, 0.03)],
+                 [barn.left.at(1.25, 0, 0.03), barn.left.at(1.25, 48, 0.03)]], "#fff6ea", 2.6)
     roofs.gable(barn, "#7d8ba3", rise=66, overhang=0.14)
     barn.right.window(0.8, 78, width=0.36, tall=26, frame="#fff6ea", lit=True)
     props.cylinder(lot, 3.45, 0.75, 2, 124, 0.36, "#dfe6ee", texture=18)
@@ -84,7 +88,8 @@ def milk_can(lot):
     lot.lawn("#c3dc74")
     props.cylinder(lot, 1, 1, 2, 72, 0.62, "#dbe5ee")
     x, y = lot.at(1, 1, 74)
-    lot.path("M-43 0C-43 -22 -24 -26 -23 -42H23C24 -26 43 -22 43 0A43 21 0 0 1 -43 0z", lot.gradient("#f4f8fb", "#c4d0dc", "#93a4b6", angle=0), at=(x, y))
+    lot.path("M-43 0C-43 -22 -24 -26 -23 -42H23C24 -26 43 -22 43 0A43 21 0 0 1 -43 0z",
+             lot.gradient("#f4f8fb", "#c4d0dc", "#93a4b6", angle=0), at=(x, y))
     lot.ellipse(x, y - 42, 28, 10, "#aebccb")
     lot.ellipse(x, y - 46, 28, 10, "#eef3f7")
     lot.line([(x, y - 48), (x, y - 56)], "#93a4b6", 7)
@@ -116,11 +121,13 @@ def horse_paddock(lot):
         stable.left.quad(0.18 + 0.6 * k, 14, 0.28, 16, "#5a3524", 0.01)
         stable.left.quad(0.18 + 0.6 * k, 0, 0.28, 13, stable.left.shade("#a8322b"), 0.01)
     roofs.gable(stable, "#5f9f5a", rise=30, overhang=0.12, rows=4)
-    fence = lambda a, b: ([lot.post(a[0] + (b[0] - a[0]) * k / 7, a[1] + (b[1] - a[1]) * k / 7, 2, 20, "#fffaf0", 3) for k in range(8)],
+    fence = lambda a, b: ([lot.post(a[0] + (b[0] - a[0]) * k / 7, a[1] + (b[1] - a[1]) * k / 7, 2, 20, "#fffaf0", 3)
+                           for k in range(8)],
                           lot.strokes([[lot.at(*a, h), lot.at(*b, h)] for h in (9, 17)], "#fffaf0", 2.6))
     fence((0.2, 1.05), (0.2, 2.8))
     fence((2.8, 1.05), (2.8, 2.8))
-    for k, (u, v, coat, mane) in enumerate(((0.9, 1.5, "#b8703a", "#5a3524"), (1.9, 1.75, "#f4ead8", "#d9b88a"), (1.2, 2.3, "#7a5240", "#3a2a26"))):
+    for k, (u, v, coat, mane) in enumerate(((0.9, 1.5, "#b8703a", "#5a3524"), (1.9, 1.75, "#f4ead8", "#d9b88a"),
+                                            (1.2, 2.3, "#7a5240", "#3a2a26"))):
         for turn in lot.moving(10, 5, lot.at(u, v, 2)):
             horse(lot, 0, 0, coat, mane)
             lot.shift = 9 * math.sin(math.tau * turn + 2 * k), 4.5 * math.sin(math.tau * turn + 2 * k)
@@ -144,7 +151,8 @@ def scarecrow(lot):
     lot.line([(x - 24, y - 40), (x + 24, y - 40)], DARK_WOOD, 4)
     for turn in lot.moving(8, 2.4, (x, y - 34)):
         sway = 2 * math.sin(math.tau * turn)
-        lot.polygon([(-22, -10), (22, -10), (22, -1), (11, 0), (12 + sway, 20), (-12 + sway, 20), (-11, 0), (-22, -1)], "#3d84e6")
+        lot.polygon([(-22, -10), (22, -10), (22, -1), (11, 0), (12 + sway, 20), (-12 + sway, 20), (-11, 0), (-22, -1)],
+                    "#3d84e6")
         for dx in (-9, -3, 3, 9):
             lot.line([(dx + sway, 19), (dx + 1.5 * sway, 26)], HAY, 2.4)
         lot.circle(0, -20, 9, "#f3dca6")
@@ -187,8 +195,10 @@ def farm_gate(lot):
     for u in (0.12, 0.88):
         lot.post(u, 0.5, 2, 46, DARK_WOOD, 6)
     a, b = lot.at(0.1, 0.5, 46), lot.at(0.9, 0.5, 46)
-    lot.path(f"M{a[0]:.1f} {a[1]:.1f}Q{(a[0] + b[0]) / 2:.1f} {(a[1] + b[1]) / 2 - 24:.1f} {b[0]:.1f} {b[1]:.1f}", "none", 1, DARK_WOOD, 6)
-    lot.strokes([[lot.at(0.16, 0.5, h), lot.at(0.84, 0.5, h)] for h in (8, 17, 26)] + [[lot.at(0.16, 0.5, 8), lot.at(0.84, 0.5, 26)]], "#fffaf0", 3.6)
+    lot.path(f"M{a[0]:.1f} {a[1]:.1f}Q{(a[0] + b[0]) / 2:.1f} {(a[1] + b[1]) / 2 - 24:.1f} {b[0]:.1f} {b[1]:.1f}", "none", 1,
+             DARK_WOOD, 6)
+    lot.strokes([[lot.at(0.16, 0.5, h), lot.at(0.84, 0.5, h)]
+                 for h in (8, 17, 26)] + [[lot.at(0.16, 0.5, 8), lot.at(0.84, 0.5, 26)]], "#fffaf0", 3.6)
     for u in (0.3, 0.5, 0.7):
         plants.flowers(lot, u, 0.82, size=0.7)
 

@@ -44,7 +44,8 @@ def rocket_ramp(lot):
         for k, (dx, dy, start) in enumerate(((-52, -138, 0.0), (54, -146, 0.14), (2, -184, 0.62))):
             s = (turn + 0.35 - start) % 1 / 0.5  # the first picture shows two of them open
             if 0 <= s < 0.3:
-                lot.line([(dx * s * 3, -96 + (dy + 96) * s * 3), (dx * s * 3 * 0.9, -90 + (dy + 96) * s * 2.6)], "#fff6c2", 3)
+                lot.line([(dx * s * 3, -96 + (dy + 96) * s * 3), (dx * s * 3 * 0.9, -90 + (dy + 96) * s * 2.6)], "#fff6c2",
+                         3)
             elif 0.3 <= s < 1:
                 burst(lot, dx, dy, (s - 0.3) / 0.7, 54, SPARKS[k])
         lot.circle(0, -100, 1.2, "#fff6c2")
@@ -79,7 +80,8 @@ def sparkler_shop(lot):
             for i in range(9):
                 a = math.tau * i / 9 + 2.4 * round(8 * turn) + k
                 r = 9 + 8 * ((i * 5 + round(8 * turn)) % 3) / 2
-                lot.line([(dx + 4 * math.cos(a), dy + 4 * math.sin(a)), (dx + r * math.cos(a), dy + r * math.sin(a))], ("#fff3a0", "#ffd54a")[i % 2], 1.8)
+                lot.line([(dx + 4 * math.cos(a), dy + 4 * math.sin(a)), (dx + r * math.cos(a), dy + r * math.sin(a))],
+                         ("#fff3a0", "#ffd54a")[i % 2], 1.8)
             lot.circle(dx, dy, 4.4, "#ffffff")
     for u, v, tone in ((0.25, 1.75, RED), (0.45, 1.8, TEAL)):
         props.cylinder(lot, u, v, 3, 18, 0.08, tone)
@@ -97,13 +99,16 @@ def view_tower(lot):
     """Every flat has a seat for the show."""
     lot.lawn("#8f9fd6")
     for k in range(5):
-        floor = lot.box(0.5 + 0.07 * (k % 2), 0.5 + 0.07 * (k % 2), 1.6 + 0.07 * (k % 2) - 0.07, 1.6 + 0.07 * (k % 2) - 0.07, 30, ("#6a74d0", "#7f8ae0")[k % 2], base=2 + 34 * k, shadow=k == 0)
+        floor = lot.box(0.5 + 0.07 * (k % 2), 0.5 + 0.07 * (k % 2), 1.6 + 0.07 * (k % 2) - 0.07, 1.6 + 0.07 * (k % 2) - 0.07,
+                        30, ("#6a74d0", "#7f8ae0")[k % 2], base=2 + 34 * k, shadow=k == 0)
         for wall in (floor.left, floor.right):
             if k:
                 wall.windows(3, 6, width=0.24, tall=18, frame="#e9ecff", lit=True, bars=False)
         lot.flat([(0.42, 0.42), (1.72, 0.42), (1.72, 1.72), (0.42, 1.72)], "#ffffff", height=32 + 34 * k)
-        lot.polygon([lot.at(0.42, 1.72, 32 + 34 * k), lot.at(1.72, 1.72, 32 + 34 * k), lot.at(1.72, 1.72, 28 + 34 * k), lot.at(0.42, 1.72, 28 + 34 * k)], "#e3e6fa")
-        lot.polygon([lot.at(1.72, 1.72, 32 + 34 * k), lot.at(1.72, 0.42, 32 + 34 * k), lot.at(1.72, 0.42, 28 + 34 * k), lot.at(1.72, 1.72, 28 + 34 * k)], "#b5bce6")
+        lot.polygon([lot.at(0.42, 1.72, 32 + 34 * k), lot.at(1.72, 1.72, 32 + 34 * k), lot.at(1.72, 1.72, 28 + 34 * k),
+                     lot.at(0.42, 1.72, 28 + 34 * k)], "#e3e6fa")
+        lot.polygon([lot.at(1.72, 1.72, 32 + 34 * k), lot.at(1.72, 0.42, 32 + 34 * k), lot.at(1.72, 0.42, 28 + 34 * k),
+                     lot.at(1.72, 1.72, 28 + 34 * k)], "#b5bce6")
         if k == 0:
             floor.left.door(0.55, "#ff6f91", width=0.3, tall=26, frame="#ffffff")
     x, y = lot.at(1.06, 1.06, 172)

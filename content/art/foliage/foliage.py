@@ -33,7 +33,8 @@ def maple_lodge(lot):
     roofs.hip(house, "#8a4a3a", rise=40, overhang=0.16)
     x, y = lot.at(1.4, 1.4, 84)
     lot.path("M-11 8C-8 -20 -20 -36 -34 -48M10 8C8 -18 22 -34 38 -46M0 6V-52", "none", 1, "#6b4228", 12, at=(x, y))
-    for k, (dx, dy, r) in enumerate(((-50, -50, 30), (48, -48, 31), (-26, -76, 32), (28, -76, 33), (0, -96, 30), (0, -56, 32))):
+    for k, (dx, dy, r) in enumerate(((-50, -50, 30), (48, -48, 31), (-26, -76, 32), (28, -76, 33), (0, -96, 30),
+                                     (0, -56, 32))):
         plants.crown(lot, x + dx, y + dy, r, AUTUMN[k % 3])
     falling(lot, x, y - 50, 58, 110)
     with lot.from_level(0):
@@ -61,14 +62,17 @@ def cider_press(lot):
     for height in (10, 54):
         for k in range(20):
             a, b = math.pi * k / 20, math.pi * (k + 1) / 20
-            lot.line([(x + 43.6 * math.cos(a), y + 21.8 * math.sin(a) - height), (x + 43.6 * math.cos(b), y + 21.8 * math.sin(b) - height)], "#7d8ba3", 5)
-    lot.strokes([[(x + 43 * math.cos(a), y + 21.5 * math.sin(a) - 3), (x + 43 * math.cos(a), y + 21.5 * math.sin(a) - 64)] for a in (math.pi * k / 11 for k in range(1, 11))],
+            lot.line([(x + 43.6 * math.cos(a), y + 21.8 * math.sin(a) - height),
+                      (x + 43.6 * math.cos(b), y + 21.8 * math.sin(b) - height)], "#7d8ba3", 5)
+    lot.strokes([[(x + 43 * math.cos(a), y + 21.5 * math.sin(a) - 3), (x + 43 * math.cos(a), y + 21.5 * math.sin(a) - 64)]
+                 for a in (math.pi * k / 11 for k in range(1, 11))],
                 "#8a5a2f", 1.4, 0.6)
     top = lot.at(1, 1, 68)
     lot.ellipse(*top, 38, 18, "#7a4a2a")
     for k in range(22):
         a, r = k * 2.4, 34 * math.sqrt(k / 22)
-        lot.circle(top[0] + r * math.cos(a), top[1] - 5 - 12 * (1 - k / 22) + 0.4 * r * math.sin(a), 7, lot.gradient("#ff8a7a", ("#e2463b", "#9fc944")[k % 4 == 0], radial=True))
+        lot.circle(top[0] + r * math.cos(a), top[1] - 5 - 12 * (1 - k / 22) + 0.4 * r * math.sin(a), 7,
+                   lot.gradient("#ff8a7a", ("#e2463b", "#9fc944")[k % 4 == 0], radial=True))
     for turn in lot.moving(8, 2.4, (top[0], top[1] - 34), rest=1):
         press = 7 * math.sin(math.pi * turn)
         lot.line([(0, press - 30), (0, press + 6)], "#8794ab", 7)

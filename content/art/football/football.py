@@ -15,18 +15,22 @@ def ball(lot, x, y, size, turn=0.0):
     """An egg of leather with white laces."""
     c, s = math.cos(turn), math.sin(turn)
     place = lambda a, b: (x + size * (a * c - b * s), y + size * (a * s + b * c))
-    lot.polygon([place(math.cos(t) * (1 - 0.06 * math.sin(t) ** 2), 0.6 * math.sin(t) * abs(math.sin(t)) ** 0.15) for t in (math.tau * k / 40 for k in range(40))],
+    lot.polygon([place(math.cos(t) * (1 - 0.06 * math.sin(t) ** 2), 0.6 * math.sin(t) * abs(math.sin(t)) ** 0.15)
+                 for t in (math.tau * k / 40 for k in range(40))],
                 lot.gradient(light(LEATHER, 1.25), LEATHER, light(LEATHER, 0.74)))
     for a in (-0.66, 0.66):
         lot.line([place(a, -0.38), place(a * 1.06, 0), place(a, 0.38)], "#ffffff", size * 0.09)
-    lot.strokes([[place(-0.3, -0.14), place(0.3, -0.14)]] + [[place(a, -0.26), place(a, -0.02)] for a in (-0.2, 0, 0.2)], "#ffffff", size * 0.06)
+    lot.strokes([[place(-0.3, -0.14), place(0.3, -0.14)]] + [[place(a, -0.26), place(a, -0.02)] for a in (-0.2, 0, 0.2)],
+                "#ffffff", size * 0.06)
 
 
 def stand(lot, u0, v0, u1, v1, along_u, rows, tones):
     """Rows of people on steps; they wear the colours of their side."""
     for k in reversed(range(rows)):
-        lot.box(u0 if along_u else u0 + (u1 - u0) * (rows - 1 - k) / rows, v0 + (v1 - v0) * (rows - 1 - k) / rows if along_u else v0,
-                u1 if along_u else u0 + (u1 - u0) * (rows - k) / rows, v0 + (v1 - v0) * (rows - k) / rows if along_u else v1, 10 + 11 * k, "#d9e0e8", shadow=k == rows - 1)
+        lot.box(u0 if along_u else u0 + (u1 - u0) * (rows - 1 - k) / rows,
+                v0 + (v1 - v0) * (rows - 1 - k) / rows if along_u else v0,
+                u1 if along_u else u0 + (u1 - u0) * (rows - k) / rows, v0 + (v1 - v0) * (rows - k) / rows if along_u else v1,
+                10 + 11 * k, "#d9e0e8", shadow=k == rows - 1)
         length = (u1 - u0) if along_u else (v1 - v0)
         for i in range(int(length / 0.13)):
             s = 0.07 + 0.13 * i
@@ -46,10 +50,13 @@ def bowl_stadium(lot):
     lot.field(0.95, 1.1, 3.7, 2.65, "#4aa84a", 0.05, height=4)
     for k in range(10):
         lot.field(1.1 + 0.245 * k, 1.2, 1.1 + 0.245 * (k + 1), 2.55, ("#5fbf52", "#54b048")[k % 2], height=4)
-    lot.strokes([[lot.at(1.1 + 0.245 * k, 1.2, 4), lot.at(1.1 + 0.245 * k, 2.55, 4)] for k in range(11)] + [[lot.at(1.1, v, 4), lot.at(3.55, v, 4)] for v in (1.2, 2.55)], "#ffffff", 1.6)
+    lot.strokes([[lot.at(1.1 + 0.245 * k, 1.2, 4), lot.at(1.1 + 0.245 * k, 2.55, 4)]
+                 for k in range(11)] + [[lot.at(1.1, v, 4), lot.at(3.55, v, 4)] for v in (1.2, 2.55)], "#ffffff", 1.6)
     goals = ((1.02, 1.87), (3.62, 1.87))
     for u, v in goals:
-        lot.strokes([[lot.at(u, v, 4), lot.at(u, v, 18)], [lot.at(u, v - 0.28, 18), lot.at(u, v + 0.28, 18)], [lot.at(u, v - 0.28, 18), lot.at(u, v - 0.28, 50)], [lot.at(u, v + 0.28, 18), lot.at(u, v + 0.28, 50)]], "#ffd54a", 3)
+        lot.strokes([[lot.at(u, v, 4), lot.at(u, v, 18)], [lot.at(u, v - 0.28, 18), lot.at(u, v + 0.28, 18)],
+                     [lot.at(u, v - 0.28, 18), lot.at(u, v - 0.28, 50)], [lot.at(u, v + 0.28, 18), lot.at(u, v + 0.28, 50)]],
+                    "#ffd54a", 3)
     for turn in lot.moving(14, 3.2, rest=0.8):
         for k in range(8):
             side, tone = k % 2, ("#e2463b", "#3d84e6")[k % 2]
@@ -80,13 +87,15 @@ def helmet_house(lot):
     lot.round_shadow(1, 1, 54)
     lot.block_light(0.4, 1.6, 1.6, 90)
     x, y = lot.at(1.05, 1.05, 2)
-    lot.path("M-56 -4C-66 -84 -22 -112 16 -108C56 -102 66 -66 58 -42L26 -38L22 8C-8 18 -42 12 -56 -4z", lot.gradient("#ff7a6a", "#e2463b", "#a8282f", angle=25), at=(x, y))
+    lot.path("M-56 -4C-66 -84 -22 -112 16 -108C56 -102 66 -66 58 -42L26 -38L22 8C-8 18 -42 12 -56 -4z",
+             lot.gradient("#ff7a6a", "#e2463b", "#a8282f", angle=25), at=(x, y))
     lot.path("M-22 -102C-2 -112 18 -110 30 -106L26 -92C10 -98 -8 -96 -20 -90z", "#ffffff", at=(x, y))
     props.porthole(lot, x - 22, y - 44)
     lot.path("M-42 -70C-38 -88 -26 -94 -16 -96", "none", 0.5, "#ffffff", 6, at=(x, y))
     lot.path("M24 -38H58L52 4L24 8z", lot.gradient("#ffe7a3", "#e8a23c"), at=(x, y))
     lot.path("M30 6V-18A9 9 0 0 1 48 -18V4z", "#7a2f2a", at=(x, y))
-    lot.strokes([[(x + 22, y - 30), (x + 66, y - 26)], [(x + 22, y - 12), (x + 62, y - 8)], [(x + 66, y - 30), (x + 60, y)]], "#eef3f8", 5)
+    lot.strokes([[(x + 22, y - 30), (x + 66, y - 26)], [(x + 22, y - 12), (x + 62, y - 8)], [(x + 66, y - 30), (x + 60, y)]],
+                "#eef3f8", 5)
     for turn in lot.moving(10, 1.6, lot.at(0.4, 1.75, 10), rest=1):
         ball(lot, 0, 0, 14, -0.4)
         lot.shift = 0, -26 * math.sin(math.pi * turn)

@@ -17,7 +17,8 @@ def pattern(recipe):
 
 
 def around(count, radius, start=-90, x=24, y=24):
-    return [(x + radius * math.cos(math.radians(start + 360 * k / count)), y + radius * math.sin(math.radians(start + 360 * k / count)))
+    return [(x + radius * math.cos(math.radians(start + 360 * k / count)),
+             y + radius * math.sin(math.radians(start + 360 * k / count)))
             for k in range(count)]
 
 
@@ -97,12 +98,14 @@ def fork(d):
 
 @pattern
 def egg(d):
-    d.path("M24 6C34 6 40 20 40 28A16 15 0 0 1 8 28C8 20 14 6 24 6zM11 25L17 20L24 26L31 20L37 25V29L31 24L24 30L17 24L11 29z", WHITE, holes=True)
+    d.path("M24 6C34 6 40 20 40 28A16 15 0 0 1 8 28C8 20 14 6 24 6z"
+           "M11 25L17 20L24 26L31 20L37 25V29L31 24L24 30L17 24L11 29z", WHITE, holes=True)
 
 
 @pattern
 def ghost(d):
-    d.path("M9 41V22A15 15 0 0 1 39 22V41L32 35L24 41L16 35zM15 21A3 4 0 1 0 21 21A3 4 0 1 0 15 21zM27 21A3 4 0 1 0 33 21A3 4 0 1 0 27 21z", WHITE, holes=True)
+    d.path("M9 41V22A15 15 0 0 1 39 22V41L32 35L24 41L16 35zM15 21A3 4 0 1 0 21 21A3 4 0 1 0 15 21zM27 21A3 4 0 1 0 33 21"
+           "A3 4 0 1 0 27 21z", WHITE, holes=True)
 
 
 @pattern
@@ -125,4 +128,5 @@ def brick(d):
 
 @pattern
 def football(d):
-    d.path("M6 34C6 14 22 4 42 8C46 28 32 44 12 42zM17 29L29 17L31 19L19 31zM19 23L25 29L23 31L17 25zM25 17L31 23L29 25L23 19z", WHITE, holes=True)
+    d.path("M6 34C6 14 22 4 42 8C46 28 32 44 12 42z"
+           "M17 29L29 17L31 19L19 31zM19 23L25 29L23 31L17 25zM25 17L31 23L29 25L23 19z", WHITE, holes=True)

@@ -16,11 +16,14 @@ def onion(lot, u, v, height, radius, colour=GOLD):
     """A dome that swells before it ends in a point."""
     x, y = lot.at(u, v, height)
     r = radius * 70
-    lot.path(f"M{-r * 0.8:.1f} 0C{-r * 1.35:.1f} {-r * 0.7:.1f} {-r * 0.9:.1f} {-r * 1.3:.1f} {-r * 0.1:.1f} {-r * 1.75:.1f}L0.1 {-r * 2.05:.1f}L{r * 0.1:.1f} {-r * 1.75:.1f}"
-             f"C{r * 0.9:.1f} {-r * 1.3:.1f} {r * 1.35:.1f} {-r * 0.7:.1f} {r * 0.8:.1f} 0A{r * 0.8:.1f} {r * 0.4:.1f} 0 0 1 {-r * 0.8:.1f} 0z",
+    lot.path(f"M{-r * 0.8:.1f} 0C{-r * 1.35:.1f} {-r * 0.7:.1f} {-r * 0.9:.1f} {-r * 1.3:.1f} {-r * 0.1:.1f} "
+             f"{-r * 1.75:.1f}L0.1 {-r * 2.05:.1f}L{r * 0.1:.1f} {-r * 1.75:.1f}"
+             f"C{r * 0.9:.1f} {-r * 1.3:.1f} {r * 1.35:.1f} {-r * 0.7:.1f} {r * 0.8:.1f} 0A{r * 0.8:.1f} {r * 0.4:.1f} 0 "
+             f"0 1 {-r * 0.8:.1f} 0z",
              lot.gradient(light(colour, 1.3), colour, light(colour, 0.66), angle=0), at=(x, y))
     for bend in (-0.5, 0, 0.5):
-        lot.path(f"M{bend * 0.16 * r:.1f} {-r * 1.7:.1f}C{bend * 1.8 * r:.1f} {-r * 1.2:.1f} {bend * 2 * r:.1f} {-r * 0.5:.1f} {bend * 1.4 * r:.1f} {r * 0.32:.1f}", "none", 0.4, light(colour, 0.6), 1.4, at=(x, y))
+        lot.path(f"M{bend * 0.16 * r:.1f} {-r * 1.7:.1f}C{bend * 1.8 * r:.1f} {-r * 1.2:.1f} {bend * 2 * r:.1f} "
+                 f"{-r * 0.5:.1f} {bend * 1.4 * r:.1f} {r * 0.32:.1f}", "none", 0.4, light(colour, 0.6), 1.4, at=(x, y))
     lot.ellipse(x - r * 0.45, y - r * 0.8, r * 0.14, r * 0.3, "#ffffff", 0.5)
 
 
@@ -29,13 +32,16 @@ def elephant(lot, x, y, size=1.0, colour="#a9b4c9", cloth=CORAL, lift=0.0):
     lot.ellipse(x + 4, y, 24 * s, 8 * s, SHADOW, 0.25)
     lot.strokes([[(x + dx * s, y - 18 * s), (x + dx * s, y - 2 * s)] for dx in (-14, -4, 8, 16)], light(colour, 0.86), 8 * s)
     lot.rounded(x - 21 * s, y - 43 * s, 44 * s, 30 * s, 14 * s, lot.gradient(light(colour, 1.15), colour))
-    lot.path(f"M{-12 * s:.1f} {-44 * s:.1f}H{14 * s:.1f}V{-22 * s:.1f}L{8 * s:.1f} {-17 * s:.1f}L{1 * s:.1f} {-22 * s:.1f}L{-6 * s:.1f} {-17 * s:.1f}L{-12 * s:.1f} {-22 * s:.1f}z", cloth, at=(x, y))
+    lot.path(f"M{-12 * s:.1f} {-44 * s:.1f}H{14 * s:.1f}V{-22 * s:.1f}L{8 * s:.1f} {-17 * s:.1f}L{1 * s:.1f} "
+             f"{-22 * s:.1f}L{-6 * s:.1f} {-17 * s:.1f}L{-12 * s:.1f} {-22 * s:.1f}z", cloth, at=(x, y))
     lot.line([(x - 12 * s, y - 25 * s), (x + 14 * s, y - 25 * s)], GOLD, 2.6 * s)
     lot.circle(x - 24 * s, y - 38 * s, 13 * s, lot.gradient(light(colour, 1.15), colour))
-    lot.path(f"M{-33 * s:.1f} {-36 * s:.1f}C{-44 * s:.1f} {-28 * s:.1f} {-42 * s:.1f} {(-12 - lift) * s:.1f} {(-36 - lift) * s:.1f} {(-10 - 1.6 * lift) * s:.1f}", "none", 1, colour, 7 * s, at=(x, y))
+    lot.path(f"M{-33 * s:.1f} {-36 * s:.1f}C{-44 * s:.1f} {-28 * s:.1f} {-42 * s:.1f} {(-12 - lift) * s:.1f} "
+             f"{(-36 - lift) * s:.1f} {(-10 - 1.6 * lift) * s:.1f}", "none", 1, colour, 7 * s, at=(x, y))
     lot.ellipse(x - 15 * s, y - 37 * s, 8 * s, 11 * s, light(colour, 0.84))
     lot.circle(x - 28 * s, y - 41 * s, 1.9 * s, "#2a2633")
-    lot.polygon([(x - 30 * s, y - 50 * s), (x - 24 * s, y - 55 * s), (x - 18 * s, y - 50 * s), (x - 24 * s, y - 43 * s)], GOLD)
+    lot.polygon([(x - 30 * s, y - 50 * s), (x - 24 * s, y - 55 * s), (x - 18 * s, y - 50 * s), (x - 24 * s, y - 43 * s)],
+                GOLD)
 
 
 @building
@@ -102,7 +108,8 @@ def elephant_parade(lot):
     arch = lot.box(0.3, 0.3, 2.7, 0.75, 58, ROSE_STONE)
     for k in range(5):
         along = 0.24 + 0.48 * k
-        arch.left.shape([(along - 0.16, 1), (along + 0.16, 1), (along + 0.16, 28), (along, 42), (along - 0.16, 28)], "#7a3a4a", 0.01)
+        arch.left.shape([(along - 0.16, 1), (along + 0.16, 1), (along + 0.16, 28), (along, 42), (along - 0.16, 28)],
+                        "#7a3a4a", 0.01)
     roofs.flat(arch, MARBLE, floor="#ffe3c9")
     for u in (0.5, 1.5, 2.5):
         onion(lot, u, 0.52, arch.roof, 0.2 if u != 1.5 else 0.3, GOLD if u != 1.5 else "#2bb5a6")
@@ -113,7 +120,8 @@ def elephant_parade(lot):
     for turn in lot.moving(10, 2.4):
         for k, (u, v, cloth) in enumerate(((0.75, 1.5, CORAL), (1.5, 2.6, "#9257cf"), (2.5, 1.7, "#2bb5a6"))):
             x, y = lot.at(u, v, 5)
-            elephant(lot, x, y - 1.6 * abs(math.sin(math.tau * turn + k)), 0.85, cloth=cloth, lift=5 + 5 * math.sin(math.tau * turn + 2 * k))
+            elephant(lot, x, y - 1.6 * abs(math.sin(math.tau * turn + k)), 0.85, cloth=cloth,
+                     lift=5 + 5 * math.sin(math.tau * turn + 2 * k))
     with lot.from_level(4):
         for u, v in ((0.2, 2.85), (2.85, 2.85), (2.85, 0.9)):
             props.lamp(lot, u, v, 44)
@@ -141,7 +149,8 @@ def silk_bazaar(lot):
         for k, tone in enumerate(("#f0469a", "#ffc533", "#2bb5a6", "#9257cf", "#ff7a3c", "#3d84e6")):
             px, py = a[0] + (b[0] - a[0]) * (0.03 + 0.16 * k), a[1] + (b[1] - a[1]) * (0.03 + 0.16 * k)
             sway = 4 * math.sin(math.tau * turn + 0.8 * k)
-            lot.path(f"M0 0L10 {5:.1f}C{12 + sway:.1f} 20 {8 + sway:.1f} 34 {11 + sway:.1f} 46L{1 + sway:.1f} 41C{-2 + sway:.1f} 28 {2 + sway:.1f} 14 0 0z", lot.gradient(light(tone, 1.2), tone), at=(px, py))
+            lot.path(f"M0 0L10 {5:.1f}C{12 + sway:.1f} 20 {8 + sway:.1f} 34 {11 + sway:.1f} 46L{1 + sway:.1f} 41"
+                     f"C{-2 + sway:.1f} 28 {2 + sway:.1f} 14 0 0z", lot.gradient(light(tone, 1.2), tone), at=(px, py))
     with lot.from_level(0):
         for k, tone in enumerate(("#ff7a3c", "#2bb5a6", "#f0469a")):
             x, y = lot.at(0.5 + 0.3 * k, 1.8, 4)
@@ -173,7 +182,8 @@ def lotus_pool(lot):
             lift = math.sin(math.tau * turn + dx)
             lot.ellipse(dx, dy + 2, 10 * s, 4 * s, "#4fa84a")
             for a in (-0.9, -0.45, 0, 0.45, 0.9):
-                lot.line([(dx, dy + lift), (dx + 9 * s * math.sin(a), dy + lift - 10 * s * math.cos(a))], ("#ff8fbf", "#ffc2dc")[round(a * 10) % 2], 4.4 * s)
+                lot.line([(dx, dy + lift), (dx + 9 * s * math.sin(a), dy + lift - 10 * s * math.cos(a))],
+                         ("#ff8fbf", "#ffc2dc")[round(a * 10) % 2], 4.4 * s)
 
 
 @building
@@ -182,7 +192,8 @@ def jewel_gate(lot):
     for u in (0.16, 0.84):
         lot.box(u - 0.09, 0.4, u + 0.09, 0.6, 44, ROSE_STONE)
         onion(lot, u, 0.5, 46, 0.1)
-    lot.polygon([lot.at(0.2, 0.6, 30), lot.at(0.5, 0.6, 52), lot.at(0.8, 0.6, 30), lot.at(0.8, 0.6, 50), lot.at(0.5, 0.6, 64), lot.at(0.2, 0.6, 50)], ROSE_STONE)
+    lot.polygon([lot.at(0.2, 0.6, 30), lot.at(0.5, 0.6, 52), lot.at(0.8, 0.6, 30), lot.at(0.8, 0.6, 50),
+                 lot.at(0.5, 0.6, 64), lot.at(0.2, 0.6, 50)], ROSE_STONE)
     x, y = lot.at(0.5, 0.6, 58)
     for turn in lot.moving(8, 2, (x, y)):
         lot.polygon([(-7, 0), (0, -8), (7, 0), (0, 9)], "#2bd0c0", line="#fff3b8", width=1.6)

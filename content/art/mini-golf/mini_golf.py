@@ -16,7 +16,8 @@ def green(lot, u0, v0, u1, v1, corner=0.25):
     """A lane with a wooden edge."""
     lot.field(u0, v0, u1, v1, "#a8713c", corner, height=1)
     lot.field(u0, v0, u1, v1, "#d9a463", corner, height=6)
-    lot.field(u0 + 0.06, v0 + 0.06, u1 - 0.06, v1 - 0.06, lot.gradient(light(FELT, 1.12), FELT), max(0.05, corner - 0.06), height=3)
+    lot.field(u0 + 0.06, v0 + 0.06, u1 - 0.06, v1 - 0.06, lot.gradient(light(FELT, 1.12), FELT), max(0.05, corner - 0.06),
+              height=3)
 
 
 def hole(lot, u, v, colour=RED, tall=46):
@@ -52,7 +53,8 @@ def fossil_lane(lot):
         u, tall = 0.85 + 0.3 * k, 66 + 30 * math.sin(math.pi * k / 8)
         x, y = lot.at(u, 1.05, 6)
         px, py = lot.at(u, 1.5, tall)
-        lot.path(f"M{x:.1f} {y:.1f}C{x + 6:.1f} {y - tall * 0.7:.1f} {px - 6:.1f} {py:.1f} {px:.1f} {py:.1f}", "none", 1, light(BONE, 0.85), 6)
+        lot.path(f"M{x:.1f} {y:.1f}C{x + 6:.1f} {y - tall * 0.7:.1f} {px - 6:.1f} {py:.1f} {px:.1f} {py:.1f}", "none", 1,
+                 light(BONE, 0.85), 6)
     rolling(lot, [(0.55, 1.75, 3), (1.6, 1.45, 3), (2.5, 1.65, 3), (3.4, 1.5, 3)])
     with lot.from_level(0):
         lot.line(spine, BONE, 11)
@@ -62,7 +64,8 @@ def fossil_lane(lot):
             u, tall = 0.85 + 0.3 * k, 66 + 30 * math.sin(math.pi * k / 8)
             x, y = lot.at(u, 2.05, 6)
             px, py = lot.at(u, 1.5, tall)
-            lot.path(f"M{x:.1f} {y:.1f}C{x - 4:.1f} {y - tall * 0.75:.1f} {px - 10:.1f} {py + 4:.1f} {px:.1f} {py:.1f}", "none", 1, BONE, 6.5)
+            lot.path(f"M{x:.1f} {y:.1f}C{x - 4:.1f} {y - tall * 0.75:.1f} {px - 10:.1f} {py + 4:.1f} {px:.1f} {py:.1f}",
+                     "none", 1, BONE, 6.5)
         lot.path(f"M{spine[0][0]:.1f} {spine[0][1]:.1f}c-16 18 -34 26 -52 30", "none", 1, BONE, 8)
         x, y = spine[-1][0] + 34, spine[-1][1] + 4
         lot.path("M-36 4C-26 -22 6 -30 30 -12L46 2L20 16L-14 18z", lot.gradient("#fffaf0", light(BONE, 0.86)), at=(x, y))
@@ -89,10 +92,12 @@ def volcano_house(lot):
     lot.round_shadow(1.5, 1.4, 86)
     lot.block_light(0.6, 2.4, 2.4, 100)
     x, y = lot.at(1.5, 1.5, 0)
-    lot.path("M-100 4C-70 -20 -46 -70 -34 -112H32C46 -66 70 -18 98 4C60 44 -60 44 -100 4z", lot.gradient("#c98a5f", "#9a5f44", "#6b4038", angle=20), at=(x, y))
+    lot.path("M-100 4C-70 -20 -46 -70 -34 -112H32C46 -66 70 -18 98 4C60 44 -60 44 -100 4z",
+             lot.gradient("#c98a5f", "#9a5f44", "#6b4038", angle=20), at=(x, y))
     lot.ellipse(x - 1, y - 112, 33, 12, "#5a322c")
     lot.ellipse(x - 1, y - 110, 27, 9, lot.gradient("#ffd54a", "#f4602a", radial=True))
-    lot.path("M-26 -110C-24 -84 -34 -76 -30 -58C-24 -70 -14 -80 -12 -104zM10 -106C14 -70 26 -66 22 -36C34 -54 30 -84 26 -108z", lot.gradient("#ffc23a", "#f0522a"), at=(x, y))
+    lot.path("M-26 -110C-24 -84 -34 -76 -30 -58C-24 -70 -14 -80 -12 -104z"
+             "M10 -106C14 -70 26 -66 22 -36C34 -54 30 -84 26 -108z", lot.gradient("#ffc23a", "#f0522a"), at=(x, y))
     for dx, dy, r in ((-44, -22, 11), (46, -18, 11), (4, -62, 10)):
         props.porthole(lot, x + dx, y + dy, r - 3, "#ffe9c4")
     props.round_door(lot, x, y + 22, "#2b8f7a", 13, 43, "#ffe9c4")
@@ -107,7 +112,8 @@ def volcano_house(lot):
         for turn in lot.moving(10, 2, (x, y - 112), rest=2):
             for k in range(6):
                 a = math.pi * (k + 0.5) / 6
-                lot.circle(40 * turn * math.cos(a), -60 * math.sin(math.pi * turn) * math.sin(a), 4.5 * (1 - 0.6 * turn), "#ffb02e")
+                lot.circle(40 * turn * math.cos(a), -60 * math.sin(math.pi * turn) * math.sin(a), 4.5 * (1 - 0.6 * turn),
+                           "#ffb02e")
     with lot.from_level(10):
         growth.treasure(lot, 2.75, 2.75, 40)
 
@@ -118,7 +124,8 @@ def bone_shop(lot):
     lot.pavement("#ecdcae")
     lot.round_shadow(1, 1, 52)
     x, y = lot.at(1.1, 1.1, 2)
-    lot.path("M-54 -18C-62 -74 -26 -98 6 -98C44 -98 62 -70 56 -34L50 2L-44 2z", lot.gradient("#fffaf0", BONE, light(BONE, 0.76), angle=25), at=(x, y))
+    lot.path("M-54 -18C-62 -74 -26 -98 6 -98C44 -98 62 -70 56 -34L50 2L-44 2z",
+             lot.gradient("#fffaf0", BONE, light(BONE, 0.76), angle=25), at=(x, y))
     for dx in (-24, 24):
         lot.ellipse(x + dx, y - 62, 13, 15, "#4a3f33")
     for turn in lot.moving(10, 4, (x, y - 60)):
@@ -138,7 +145,8 @@ def bone_shop(lot):
         props.parasol(lot, 1.75, 0.4, ORANGE, size=0.75)
     with lot.from_level(7):
         for dx, lean in ((-36, -14), (38, 14)):
-            lot.path(f"M-7 0C-6 -16 {lean - 2} -24 {lean * 1.6} -34C{lean + 6} -18 8 -12 7 0z", light(BONE, 0.94), at=(x + dx, y - 84))
+            lot.path(f"M-7 0C-6 -16 {lean - 2} -24 {lean * 1.6} -34C{lean + 6} -18 8 -12 7 0z", light(BONE, 0.94),
+                     at=(x + dx, y - 84))
     with lot.from_level(10):
         growth.treasure(lot, 1.1, 1.1, 98)
 
@@ -158,9 +166,11 @@ def windmill_green(lot):
         for k in range(4):
             a = math.tau / 4 * (k + turn)
             dx, dy = math.cos(a), math.sin(a)
-            place = lambda along, across: ((along * dx - across * dy) * 0.9, along * dy + across * dx + (along * dx - across * dy) * 0.42)
+            place = lambda along, across: ((along * dx - across * dy) * 0.9,
+                                           along * dy + across * dx + (along * dx - across * dy) * 0.42)
             lot.polygon([place(10, 0), place(54, 0), place(54, 13), place(10, 13)], "#ffffff")
-            lot.strokes([[place(10 + 11 * i, 0), place(10 + 11 * i, 13)] for i in range(5)] + [[place(0, 0), place(56, 0)]], "#b9793f", 2)
+            lot.strokes([[place(10 + 11 * i, 0), place(10 + 11 * i, 13)] for i in range(5)] + [[place(0, 0), place(56, 0)]],
+                        "#b9793f", 2)
         lot.circle(0, 0, 5, "#e2463b")
     rolling(lot, [(2.7, 1.58, 3), (1.85, 1.5, 3), (0.9, 1.62, 3), (0.5, 1.55, 3)], 4)
     hole(lot, 0.5, 1.55)
@@ -183,9 +193,11 @@ def caddie_house(lot):
     lot.lawn()
     props.path(lot, 1.35, 1.4, 1.6, 1.95)
     x, y = lot.at(1, 1, 92)
-    for dx, dy, tone, lean in ((-22, -4, "#c4d0dc", -10), (-4, -10, "#8794ab", -2), (16, -8, "#c4d0dc", 8), (28, 2, "#b9793f", 12)):
+    for dx, dy, tone, lean in ((-22, -4, "#c4d0dc", -10), (-4, -10, "#8794ab", -2), (16, -8, "#c4d0dc", 8),
+                               (28, 2, "#b9793f", 12)):
         lot.line([(x + dx, y), (x + dx + lean, y - 40 + dy)], "#6b7a92", 4)
-        lot.path("M-4 0C-18 0 -18 -14 -4 -12L5 -10V2z", lot.gradient(light(tone, 1.2), tone), at=(x + dx + lean, y - 40 + dy))
+        lot.path("M-4 0C-18 0 -18 -14 -4 -12L5 -10V2z", lot.gradient(light(tone, 1.2), tone),
+                 at=(x + dx + lean, y - 40 + dy))
     props.cylinder(lot, 1, 1, 2, 90, 0.56, "#3d84e6", top="#1d3a6b")
     for height, tone in ((6, "#ffffff"), (84, "#ffffff")):
         props.cylinder(lot, 1, 1, height, 6, 0.58, tone, top="#3d84e6" if height < 50 else "#1d3a6b")
@@ -211,13 +223,15 @@ def tee_time(lot):
     lot.round_shadow(1, 1, 50)
     lot.block_light(0.5, 1.5, 1.5, 110)
     x, y = lot.at(1.1, 1.1, 2)
-    lot.path("M-8 4L-14 -30C-30 -36 -36 -42 -38 -48H38C36 -42 30 -36 14 -30L8 4z", lot.gradient("#ff7a6a", "#e2463b", "#a8322b", angle=0), at=(x, y))
+    lot.path("M-8 4L-14 -30C-30 -36 -36 -42 -38 -48H38C36 -42 30 -36 14 -30L8 4z",
+             lot.gradient("#ff7a6a", "#e2463b", "#a8322b", angle=0), at=(x, y))
     golf_ball(lot, x, y - 88, 50)
     for turn in lot.moving(6, 3, (x, y - 80)):  # the bar turns slowly, so that all guests see the course
         for k in range(6):
             a = math.pi * (k + turn) / 6
             wide = 15 * math.sin(a)
-            lot.rounded(-47 * math.cos(a) - wide / 2, 6 * math.sin(a) - 15, wide, 18, 3, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.6)
+            lot.rounded(-47 * math.cos(a) - wide / 2, 6 * math.sin(a) - 15, wide, 18, 3, lot.gradient("#fff0a8", "#f9b544"),
+                        line="#ffffff", line_width=1.6)
     props.round_door(lot, x, y + 6, "#7a2f2a", 8, 30, "#fff3dc")
     for u, v, tone in ((0.35, 1.7, GREEN), (1.75, 0.4, RED)):
         props.parasol(lot, u, v, tone, size=0.8)
@@ -259,5 +273,6 @@ def giant_ball(lot):
     lot.lawn()
     lot.round_shadow(0.5, 0.5, 20)
     x, y = lot.at(0.5, 0.5, 2)
-    lot.path("M-4 2L-6 -10C-14 -13 -15 -16 -15 -18H15C15 -16 14 -13 6 -10L4 2z", lot.gradient("#ffb866", "#e0762c", angle=0), at=(x, y))
+    lot.path("M-4 2L-6 -10C-14 -13 -15 -16 -15 -18H15C15 -16 14 -13 6 -10L4 2z", lot.gradient("#ffb866", "#e0762c", angle=0),
+             at=(x, y))
     golf_ball(lot, x, y - 36, 22)

@@ -46,7 +46,8 @@ def macaron_bar(lot):
 def candy_terrace(lot):
     """Three narrow houses with curved gables."""
     lot.pavement("#f1e9df")
-    for k, (wall, roof, door) in enumerate(((LILAC, "#a884dc", "#ffffff"), (MINT_ICE, "#58c2a0", "#ff9fbe"), (APRICOT, "#f59a6a", "#6ab8fa"))):
+    for k, (wall, roof, door) in enumerate(((LILAC, "#a884dc", "#ffffff"), (MINT_ICE, "#58c2a0", "#ff9fbe"),
+                                            (APRICOT, "#f59a6a", "#6ab8fa"))):
         u0 = 0.25 + 0.85 * k
         tall = (96, 82, 104)[k]
         house = lot.box(u0, 0.3, u0 + 0.83, 1.5, tall, wall)
@@ -54,11 +55,13 @@ def candy_terrace(lot):
         house.left.door(0.22, door, tall=30)
         house.left.shop_window(0.42, 0.32, tall=24)
         for floor in range(1, 1 + (tall - 14) // 40):
-            house.left.windows(2, 14 + 38 * floor, margin=0.08, width=0.2, tall=22, flowers=("#ff8fb5", "#ffffff", "#ffd44d")[k])
+            house.left.windows(2, 14 + 38 * floor, margin=0.08, width=0.2, tall=22,
+                               flowers=("#ff8fb5", "#ffffff", "#ffd44d")[k])
         for floor in range(1 + (tall - 14) // 40):
             house.right.windows(3, 14 + 38 * floor, margin=0.1, width=0.2, tall=22)
         roofs.gable(house, roof, rise=34, overhang=0.05, along="v", rows=4, wall=wall)
-        wave = [(0.83 * s, house.left.height + 46 * math.sin(math.pi * s) ** 0.6 + 4 * math.sin(5 * math.pi * s) ** 2) for s in
+        wave = [(0.83 * s, house.left.height + 46 * math.sin(math.pi * s) ** 0.6 + 4 * math.sin(5 * math.pi * s) ** 2)
+                for s in
                 (step / 16 for step in range(17))]
         house.left.shape([(0, house.left.height), *wave, (0.83, house.left.height)], house.left.shade(wall), 0.05)
         lot.line([house.left.at(*p, 0.05) for p in wave], "#fffaf0", 4)
@@ -104,7 +107,8 @@ def sea_pavilion(lot):
         for turn in lot.moving(4, 1.2):
             for k in range(15):
                 px, py = lot.at(0.4 + 0.23 * k, 2.65, 37 - 5 * math.sin(math.pi * (k % 5) / 4))
-                lot.circle(px, py, 2.6, "#fff6b0" if (k + round(4 * turn)) % 4 == 0 else ("#ff9fbe", "#8fe0c4", "#c9a8f0")[k % 3])
+                lot.circle(px, py, 2.6, "#fff6b0"
+                           if (k + round(4 * turn)) % 4 == 0 else ("#ff9fbe", "#8fe0c4", "#c9a8f0")[k % 3])
     with lot.from_level(7):
         growth.garden(hall)
     with lot.from_level(10):

@@ -24,14 +24,17 @@ def skull(lot, x, y, size, colour="#f6efe0"):
     for side in (-1, 1):
         lot.circle(x + side * size * 0.4, y + size * 0.05, size * 0.27, "#2f2a3a")
     lot.polygon([(x, y + size * 0.28), (x - size * 0.13, y + size * 0.55), (x + size * 0.13, y + size * 0.55)], "#2f2a3a")
-    lot.strokes([[(x + dx * size, y + size * 0.75), (x + dx * size, y + size * 1.15)] for dx in (-0.25, 0, 0.25)], "#2f2a3a", size * 0.07)
+    lot.strokes([[(x + dx * size, y + size * 0.75), (x + dx * size, y + size * 1.15)] for dx in (-0.25, 0, 0.25)], "#2f2a3a",
+                size * 0.07)
 
 
 def sail(lot, x, y, wide, tall, colour="#fff6e2", emblem=False):
     """A square sail full of wind, hung from (x, y)."""
     lot.line([(x - wide / 2 - 4, y - wide * 0.1), (x + wide / 2 + 4, y + wide * 0.1)], DARK_WOOD, 3.4)
-    lot.path(f"M{-wide / 2} {-wide * 0.1}L{wide / 2} {wide * 0.1}C{wide * 0.62} {tall * 0.5} {wide * 0.6} {tall * 0.8} {wide / 2} {tall + wide * 0.1}"
-             f"C{wide * 0.2} {tall * 0.86} {-wide * 0.2} {tall * 0.82} {-wide / 2} {tall - wide * 0.1}C{-wide * 0.42} {tall * 0.6} {-wide * 0.42} {tall * 0.3} {-wide / 2} {-wide * 0.1}z",
+    lot.path(f"M{-wide / 2} {-wide * 0.1}L{wide / 2} {wide * 0.1}C{wide * 0.62} {tall * 0.5} {wide * 0.6} {tall * 0.8} "
+             f"{wide / 2} {tall + wide * 0.1}"
+             f"C{wide * 0.2} {tall * 0.86} {-wide * 0.2} {tall * 0.82} {-wide / 2} {tall - wide * 0.1}C{-wide * 0.42} "
+             f"{tall * 0.6} {-wide * 0.42} {tall * 0.3} {-wide / 2} {-wide * 0.1}z",
              lot.gradient(light(colour, 1.05), light(colour, 0.86), angle=20), at=(x, y))
     if emblem:
         skull(lot, x + 2, y + tall * 0.42, wide * 0.17, "#3a3346")
@@ -44,9 +47,11 @@ def skull_rock(lot):
     x, y = lot.at(1.5, 1.5, 4)
     lot.round_shadow(1.5, 1.5, 90)
     lot.block_light(0.6, 2.4, 2.4, 130)
-    lot.blob([(x - 96, y - 4), (x - 100, y - 60), (x - 74, y - 118), (x - 10, y - 146), (x + 62, y - 128), (x + 98, y - 66), (x + 90, y),
+    lot.blob([(x - 96, y - 4), (x - 100, y - 60), (x - 74, y - 118), (x - 10, y - 146), (x + 62, y - 128), (x + 98, y - 66),
+              (x + 90, y),
               (x + 40, y + 30), (x - 46, y + 28)], lot.gradient(light(ROCK, 1.3), ROCK, light(ROCK, 0.66), angle=30))
-    for points in ([(-80, -100), (-50, -120), (-20, -118), (-50, -92)], [(20, -130), (56, -118), (70, -92), (36, -104)], [(-92, -40), (-70, -56), (-66, -20), (-86, -14)]):
+    for points in ([(-80, -100), (-50, -120), (-20, -118), (-50, -92)], [(20, -130), (56, -118), (70, -92), (36, -104)],
+                   [(-92, -40), (-70, -56), (-66, -20), (-86, -14)]):
         lot.blob([(x + a, y + b) for a, b in points], light(ROCK, 1.35), 0.5)
     for dx, r in ((-38, 26), (32, 25)):
         lot.circle(x + dx, y - 66, r, "#3a3542")
@@ -150,10 +155,13 @@ def shipwreck_inn(lot):
     lot.round_shadow(2.2, 1.75, 100, slant=0.2)
     lot.block_light(0.8, 3.4, 2.2, 90)
     x, y = lot.at(2.0, 1.9, 2)
-    lot.path("M-140 -86C-136 -30 -118 -8 -92 0L96 62C130 50 144 20 146 -34L118 -20L-104 -90z", lot.gradient(light(PLANK, 1.2), light(PLANK, 0.74)),
+    lot.path("M-140 -86C-136 -30 -118 -8 -92 0L96 62C130 50 144 20 146 -34L118 -20L-104 -90z",
+             lot.gradient(light(PLANK, 1.2), light(PLANK, 0.74)),
              at=(x - 6, y - 28))
-    lot.strokes([[(x - 140 + 3 * k * k, y - 92 + 16 * k), (x + 134 - 3 * k * k, y - 40 + 17 * k)] for k in range(1, 5)], light(PLANK, 0.55), 2, 0.6)
-    lot.polygon([(x - 146, y - 116), (x - 110, y - 118), (x + 112, y - 48), (x + 140, y - 62), (x + 24, y - 108), (x - 92, y - 146)],
+    lot.strokes([[(x - 140 + 3 * k * k, y - 92 + 16 * k), (x + 134 - 3 * k * k, y - 40 + 17 * k)] for k in range(1, 5)],
+                light(PLANK, 0.55), 2, 0.6)
+    lot.polygon([(x - 146, y - 116), (x - 110, y - 118), (x + 112, y - 48), (x + 140, y - 62), (x + 24, y - 108),
+                 (x - 92, y - 146)],
                 lot.gradient("#e2b070", "#c98d54"))
     cabin = lot.box(0.5, 0.95, 1.35, 1.75, 40, PLANK, base=88, texture="planks", shadow=False)
     cabin.left.windows(2, 10, tall=18, frame="#ffe3a8", lit=True)
@@ -163,7 +171,8 @@ def shipwreck_inn(lot):
         props.porthole(lot, x + dx, y + dy, rim="#ffe3a8")
     px, py = x + 24, y - 4
     lot.polygon([(px - 15, py - 38), (px + 17, py - 28), (px + 17, py + 22), (px - 15, py + 12)], "#5a3524")
-    lot.polygon([(px - 11, py - 32), (px + 13, py - 24), (px + 13, py + 20), (px - 11, py + 12)], lot.gradient("#ffd97a", "#d9843a"))
+    lot.polygon([(px - 11, py - 32), (px + 13, py - 24), (px + 13, py + 20), (px - 11, py + 12)],
+                lot.gradient("#ffd97a", "#d9843a"))
     for mast, tall in ((lot.at(1.75, 1.4, 84), 120), (lot.at(2.75, 1.45, 62), 78)):
         lot.line([mast, (mast[0] + 8, mast[1] - tall)], DARK_WOOD, 6)
     sail(lot, *((lambda m: (m[0] + 7, m[1] - 108))(lot.at(1.75, 1.4, 84))), 74, 66, emblem=True)
@@ -244,7 +253,8 @@ def treasure_market(lot):
         lot.ellipse(px, py, 6, 3.6, "#d9951f")
         lot.ellipse(px, py - 1.6, 6, 3.6, ("#ffe68c", "#ffd54a")[k % 2])
     for dx, dy, tone in ((-22, -16, "#ff5f7e"), (8, -20, "#5fd0f2"), (26, -9, "#8fdc7a")):
-        lot.polygon([(x + dx - 7, y + dy), (x + dx, y + dy - 7), (x + dx + 7, y + dy), (x + dx, y + dy + 8)], tone, line="#ffffff", width=1)
+        lot.polygon([(x + dx - 7, y + dy), (x + dx, y + dy - 7), (x + dx + 7, y + dy), (x + dx, y + dy + 8)], tone,
+                    line="#ffffff", width=1)
     for turn in lot.moving(8, 2, (x, y - 12)):
         for k, (dx, dy) in enumerate(((-30, 0), (0, -8), (24, 2), (-8, 6))):
             glow = math.sin(math.pi * ((turn + k / 4) % 1)) ** 3
@@ -267,7 +277,8 @@ def treasure_pile(lot):
         px, py = x + 26 * (1 - level) * math.sin(k * 2.4), y - 22 * level + 8 * (1 - level) * math.cos(k * 2.4)
         lot.ellipse(px, py, 5.5, 3.2, "#c9851c")
         lot.ellipse(px, py - 1.5, 5.5, 3.2, ("#ffe68c", "#ffd54a")[k % 2])
-    lot.path("M-8 0L-10 -12L-5 -6L0 -15L5 -6L10 -12L8 0z", lot.gradient("#fff0a8", "#e8a52c"), line="#fff6c8", width=1, at=(x, y - 22))
+    lot.path("M-8 0L-10 -12L-5 -6L0 -15L5 -6L10 -12L8 0z", lot.gradient("#fff0a8", "#e8a52c"), line="#fff6c8", width=1,
+             at=(x, y - 22))
     for turn in lot.moving(8, 2, (x, y - 10)):
         for k, (dx, dy) in enumerate(((-16, 4), (0, -22), (17, 0))):
             glow = math.sin(math.pi * ((turn + k / 3) % 1)) ** 3
@@ -280,7 +291,8 @@ def old_anchor(lot):
     lot.round_shadow(0.5, 0.5, 20)
     x, y = lot.at(0.5, 0.5, 3)
     for colour, width, shift in (("#2f4a6e", 9, 0), ("#6f8fb8", 4, -1.5)):
-        lot.path("M0 -52V-2M-14 -42H14M-25 -20C-24 0 -10 2 0 0C10 2 24 0 25 -20", "none", 1, colour, width, at=(x + shift, y + shift))
+        lot.path("M0 -52V-2M-14 -42H14M-25 -20C-24 0 -10 2 0 0C10 2 24 0 25 -20", "none", 1, colour, width,
+                 at=(x + shift, y + shift))
     lot.circle(x, y - 58, 7, "none", line="#2f4a6e", width=5)
     lot.path("M7 -58C26 -52 26 -30 12 -26S-20 -12 -26 2", "none", 1, "#c9a878", 4, at=(x, y))
 

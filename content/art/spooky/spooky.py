@@ -13,7 +13,8 @@ GLOOM, VIOLET_STONE, SLIME = "#7f9a5a", "#8d83b3", "#8fe04a"
 
 def ghost(lot, x, y, size=1.0, opacity=0.92):
     s = size
-    lot.path(f"M{-11 * s:.1f} {6 * s:.1f}V{-10 * s:.1f}A{11 * s:.1f} {11 * s:.1f} 0 0 1 {11 * s:.1f} {-10 * s:.1f}V{6 * s:.1f}"
+    lot.path(f"M{-11 * s:.1f} {6 * s:.1f}V{-10 * s:.1f}A{11 * s:.1f} {11 * s:.1f} 0 0 1 {11 * s:.1f} {-10 * s:.1f}"
+             f"V{6 * s:.1f}"
              f"L{6 * s:.1f} {1 * s:.1f}L{0.1:.1f} {7 * s:.1f}L{-6 * s:.1f} {1 * s:.1f}z", "#ffffff", opacity, at=(x, y))
     for dx in (-4, 4):
         lot.ellipse(x + dx * s, y - 10 * s, 2.2 * s, 3.2 * s, "#3a3350")
@@ -24,8 +25,10 @@ def dead_tree(lot, u, v, size=1.0):
     x, y = lot.at(u, v, 2)
     lot.round_shadow(u, v, 12 * size)
     s = size
-    lot.strokes([[(x, y), (x - 2 * s, y - 26 * s), (x - 16 * s, y - 46 * s), (x - 14 * s, y - 60 * s)], [(x - 2 * s, y - 26 * s), (x + 12 * s, y - 44 * s), (x + 24 * s, y - 48 * s)],
-                 [(x + 8 * s, y - 38 * s), (x + 10 * s, y - 60 * s)], [(x - 10 * s, y - 38 * s), (x - 26 * s, y - 40 * s)]], "#5a4a5f", 4.4 * s)
+    lot.strokes([[(x, y), (x - 2 * s, y - 26 * s), (x - 16 * s, y - 46 * s), (x - 14 * s, y - 60 * s)],
+                 [(x - 2 * s, y - 26 * s), (x + 12 * s, y - 44 * s), (x + 24 * s, y - 48 * s)],
+                 [(x + 8 * s, y - 38 * s), (x + 10 * s, y - 60 * s)], [(x - 10 * s, y - 38 * s), (x - 26 * s, y - 40 * s)]],
+                "#5a4a5f", 4.4 * s)
 
 
 def stone(lot, u, v, shape=0):
@@ -45,7 +48,8 @@ def pumpkin(lot, x, y, size=1.0, face=True):
     if face:
         for dx in (-5, 5):
             lot.polygon([(x + (dx - 3) * s, y - 9 * s), (x + (dx + 3) * s, y - 9 * s), (x + dx * s, y - 15 * s)], "#fff08a")
-        lot.polygon([(x - 8 * s, y - 6 * s), (x - 3 * s, y - 4 * s), (x, y - 6 * s), (x + 3 * s, y - 4 * s), (x + 8 * s, y - 6 * s), (x + 4 * s, y - 1 * s), (x - 4 * s, y - 1 * s)], "#fff08a")
+        lot.polygon([(x - 8 * s, y - 6 * s), (x - 3 * s, y - 4 * s), (x, y - 6 * s), (x + 3 * s, y - 4 * s),
+                     (x + 8 * s, y - 6 * s), (x + 4 * s, y - 1 * s), (x - 4 * s, y - 1 * s)], "#fff08a")
 
 
 @building
@@ -82,7 +86,8 @@ def haunted_manor(lot):
         for turn in lot.moving(8, 1.2, lot.at(2.3, 1.9, 240)):
             flap = 6 * math.sin(math.tau * turn)
             for dx, dy, s in ((-26, 0, 1), (22, -14, 0.8), (4, 12, 0.7)):
-                lot.polygon([(dx, dy), (dx - 14 * s, dy - flap * s), (dx - 8 * s, dy + 3), (dx, dy + 5 * s), (dx + 8 * s, dy + 3), (dx + 14 * s, dy - flap * s)], "#3a3350")
+                lot.polygon([(dx, dy), (dx - 14 * s, dy - flap * s), (dx - 8 * s, dy + 3), (dx, dy + 5 * s),
+                             (dx + 8 * s, dy + 3), (dx + 14 * s, dy - flap * s)], "#3a3350")
     with lot.from_level(10):
         growth.treasure(lot, 2.28, 1.88, 214)
 
@@ -104,7 +109,8 @@ def witch_kitchen(lot):
     for turn in lot.moving(8, 1.6, (x, y - 60)):
         for k in range(6):
             rise = (turn + k / 6) % 1
-            lot.circle(34 * math.sin(k * 2.4), 5 * math.cos(k * 3) - 24 * rise, (3 + 5 * rise) * (1 if rise < 0.9 else 0.4), "#d8ff8f", 0.85 * (1 - 0.7 * rise))
+            lot.circle(34 * math.sin(k * 2.4), 5 * math.cos(k * 3) - 24 * rise, (3 + 5 * rise) * (1 if rise < 0.9 else 0.4),
+                       "#d8ff8f", 0.85 * (1 - 0.7 * rise))
     with lot.from_level(0):
         props.round_door(lot, x, y + 2, "#7a4ab0", rim="#e0d3ff")
         for dx in (-28, 28):
@@ -125,7 +131,8 @@ def witch_kitchen(lot):
 def ghost_yard(lot):
     """At night they tell each other stories about people."""
     lot.lawn(GLOOM)
-    fence = lambda a, b: ([lot.post(a[0] + (b[0] - a[0]) * k / 12, a[1] + (b[1] - a[1]) * k / 12, 2, 24, "#3a3350", 2.2) for k in range(13)],
+    fence = lambda a, b: ([lot.post(a[0] + (b[0] - a[0]) * k / 12, a[1] + (b[1] - a[1]) * k / 12, 2, 24, "#3a3350", 2.2)
+                           for k in range(13)],
                           lot.strokes([[lot.at(*a, h), lot.at(*b, h)] for h in (8, 18)], "#3a3350", 2))
     fence((0.15, 0.15), (2.85, 0.15))
     fence((0.15, 0.15), (0.15, 2.85))
@@ -133,7 +140,8 @@ def ghost_yard(lot):
     vault = lot.box(1.3, 0.5, 2.2, 1.2, 52, "#a9a3c4", texture="stones")
     vault.left.door(0.45, "#4a3f66", width=0.34, tall=36, arch=True, frame="#7f78a0", glass=False)
     roofs.gable(vault, "#6a5f94", rise=30, overhang=0.1, along="v", rows=3, wall="#a9a3c4")
-    for k, (u, v) in enumerate(((0.6, 1.5), (1.1, 1.7), (1.7, 1.65), (2.3, 1.7), (0.6, 2.2), (1.2, 2.35), (1.8, 2.3), (2.4, 2.35))):
+    for k, (u, v) in enumerate(((0.6, 1.5), (1.1, 1.7), (1.7, 1.65), (2.3, 1.7), (0.6, 2.2), (1.2, 2.35), (1.8, 2.3),
+                                (2.4, 2.35))):
         stone(lot, u, v, k)
     for turn in lot.moving(14, 4.6):
         for k, (u, v) in enumerate(((0.85, 1.6), (1.95, 1.95), (1.3, 2.2))):
@@ -177,12 +185,15 @@ def web_gate(lot):
         lot.circle(x, y, 7, lot.gradient("#d3cfe6", "#8f8aa8", radial=True))
     x, y = lot.at(0.5, 0.5, 30)
     rays = [(x + 24 * math.cos(a), y + 12 * math.cos(a) + 20 * math.sin(a)) for a in (math.tau * k / 8 for k in range(8))]
-    lot.strokes([[(x, y), p] for p in rays] + [[(x + (p[0] - x) * s, y + (p[1] - y) * s) for p in [*rays, rays[0]]] for s in (0.35, 0.65, 0.95)], "#f4f2ff", 1.5)
+    lot.strokes([[(x, y), p] for p in rays] + [[(x + (p[0] - x) * s, y + (p[1] - y) * s) for p in [*rays, rays[0]]]
+                                               for s in (0.35, 0.65, 0.95)], "#f4f2ff", 1.5)
     for turn in lot.moving(8, 2.4, (x, y + 4)):
         down = 8 * math.sin(math.tau * turn)
         lot.line([(0, -14), (0, down)], "#f4f2ff", 1)
         lot.circle(0, down + 4, 5, "#4a3a6b")
-        lot.strokes([[(s * 10, down - 1), (s * 6, down - 3), (0, down + 3)] for s in (-1, 1)] + [[(s * 10, down + 9), (s * 7, down + 5), (0, down + 4)] for s in (-1, 1)], "#4a3a6b", 1.6)
+        lot.strokes([[(s * 10, down - 1), (s * 6, down - 3), (0, down + 3)]
+                     for s in (-1, 1)] + [[(s * 10, down + 9), (s * 7, down + 5), (0, down + 4)] for s in (-1, 1)],
+                    "#4a3a6b", 1.6)
 
 
 @building

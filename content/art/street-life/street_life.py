@@ -26,7 +26,8 @@ def taco_truck(lot):
     x, y = lot.at(0.95, 0.85, 70)
     lot.path("M-38 0A38 36 0 0 1 38 0C20 8 -20 8 -38 0z", lot.gradient("#ffd97a", "#e8a23c"), at=(x, y))
     for k in range(9):
-        lot.circle(x - 32 + 8 * k, y - 24 * math.sin(math.pi * (k + 0.6) / 9.4) - 10, 7, ("#5fbf4a", "#e2463b", "#8fdc7a")[k % 3])
+        lot.circle(x - 32 + 8 * k, y - 24 * math.sin(math.pi * (k + 0.6) / 9.4) - 10, 7,
+                   ("#5fbf4a", "#e2463b", "#8fdc7a")[k % 3])
     lot.path("M-36 4A38 34 0 0 1 36 4C20 12 -20 12 -36 4z", lot.gradient("#ffe49a", "#f0b84a"), at=(x, y + 2))
     props.smoke(lot, 1.5, 0.6, 70, 0.8)
     for k, tone in enumerate((RED, BLUE, VIOLET)):
@@ -55,7 +56,8 @@ def vendors_yard(lot):
     x, y = lot.at(1.45, 0.7, house.roof + 32)
     for dx in (-34, 34):
         lot.line([(x + dx, y + dx / 2), (x + dx, y + dx / 2 + 32)], "#8794ab", 5)
-    for tone, reach, width, up in (("#c9843c", 50, 30, -7), ("#d9482f", 62, 19, 2), ("#ff7a5a", 56, 6, 8), ("#e8a452", 50, 22, -12)):
+    for tone, reach, width, up in (("#c9843c", 50, 30, -7), ("#d9482f", 62, 19, 2), ("#ff7a5a", 56, 6, 8),
+                                   ("#e8a452", 50, 22, -12)):
         lot.line([(x - reach, y - reach / 2 - up), (x + reach, y + reach / 2 - up)], tone, width)
     lot.line([(x + 9 * k, y + 4.5 * k - 4 + 4 * (-1) ** k) for k in range(-6, 7)], "#ffd54a", 4)
     props.smoke(lot, 1.3, 0.7, house.roof + 44, 0.9)
@@ -98,7 +100,8 @@ def food_street(lot):
             a, b = lot.at(0.35 + 0.75 * k, 0.85, 62), lot.at(0.35 + 0.75 * k, 1.75, 62)
             lot.line([a, b], "#8a5a3a", 1.2)
             for i in range(3):
-                lot.circle(a[0] + (b[0] - a[0]) * (i + 0.5) / 3, a[1] + (b[1] - a[1]) * (i + 0.5) / 3 + 5, 5, ("#ffb347", "#ff7a5a")[(i + k) % 2])
+                lot.circle(a[0] + (b[0] - a[0]) * (i + 0.5) / 3, a[1] + (b[1] - a[1]) * (i + 0.5) / 3 + 5, 5,
+                           ("#ffb347", "#ff7a5a")[(i + k) % 2])
     with lot.from_level(4):
         for u in (0.6, 1.5, 2.4):
             props.parasol(lot, u, 2.75, ORANGE, size=0.65)
@@ -120,7 +123,9 @@ def street_stage(lot):
     back = [lot.at(0.5, 0.45, h) for h in (20, 96)] + [lot.at(2.5, 0.45, h) for h in (96, 20)]
     lot.polygon(back, lot.gradient("#3a2a6b", "#7a4ab0"))
     star = lot.at(1.5, 0.45, 62)
-    lot.polygon([(star[0] + r * math.sin(math.pi * k / 5), star[1] - r * math.cos(math.pi * k / 5) + r * math.sin(math.pi * k / 5) * 0.5) for k in range(10) for r in [24 if k % 2 == 0 else 11]], "#ffd54a")
+    lot.polygon([(star[0] + r * math.sin(math.pi * k / 5),
+                  star[1] - r * math.cos(math.pi * k / 5) + r * math.sin(math.pi * k / 5) * 0.5) for k in range(10)
+                 for r in [24 if k % 2 == 0 else 11]], "#ffd54a")
     for turn in lot.moving(8, 1.0, lot.at(1.5, 0.9, 18)):
         beat = 2.4 * abs(math.sin(math.tau * turn))
         for k, (dx, dy, coat) in enumerate(((-48, -22, RED), (0, 2, GOLD), (46, 22, TEAL))):
@@ -130,8 +135,10 @@ def street_stage(lot):
         lot.ellipse(46, 16, 13, 6, "#e2463b")
         lot.rounded(33, 10, 26, 9, 2, "#ffffff")
     with lot.from_level(0):
-        lot.polygon([lot.at(0.4, 0.35, 108), lot.at(2.6, 0.35, 108), lot.at(2.6, 1.45, 100), lot.at(0.4, 1.45, 100)], lot.gradient("#f56fa5", "#b04ac0"))
-        lot.polygon([lot.at(0.4, 1.45, 100), lot.at(2.6, 1.45, 100), lot.at(2.6, 1.45, 91), lot.at(0.4, 1.45, 91)], "#ffd54a")
+        lot.polygon([lot.at(0.4, 0.35, 108), lot.at(2.6, 0.35, 108), lot.at(2.6, 1.45, 100), lot.at(0.4, 1.45, 100)],
+                    lot.gradient("#f56fa5", "#b04ac0"))
+        lot.polygon([lot.at(0.4, 1.45, 100), lot.at(2.6, 1.45, 100), lot.at(2.6, 1.45, 91), lot.at(0.4, 1.45, 91)],
+                    "#ffd54a")
         for u in (0.45, 2.35):
             lot.box(u, 1.5, u + 0.22, 1.68, 30, "#3a4250")
         for k, tone in enumerate((BLUE, GREEN, CORAL, VIOLET, ORANGE, TEAL, PINK)):
@@ -193,7 +200,8 @@ def piano_house(lot):
     for k in range(13):
         if k % 7 not in (2, 6):
             u = 0.35 + 2.2 * (k + 1) / 14
-            lot.polygon([lot.at(u - 0.045, 1.4, 54), lot.at(u + 0.045, 1.4, 54), lot.at(u + 0.045, 1.68, 52), lot.at(u - 0.045, 1.68, 52)], "#2a2633")
+            lot.polygon([lot.at(u - 0.045, 1.4, 54), lot.at(u + 0.045, 1.4, 54), lot.at(u + 0.045, 1.68, 52),
+                         lot.at(u - 0.045, 1.68, 52)], "#2a2633")
     lid = [lot.at(0.4, 0.4, 52), lot.at(2.5, 0.4, 52), lot.at(2.3, 0.25, 120), lot.at(0.9, 0.25, 128)]
     lot.flat([(0.4, 0.4), (2.5, 0.4), (2.5, 1.35), (0.4, 1.35)], "#c9953a", height=52)
     lot.strokes([[lot.at(0.5 + 0.16 * k, 0.5, 52), lot.at(0.7 + 0.14 * k, 1.3, 52)] for k in range(12)], "#ffe68c", 1.2)
@@ -204,7 +212,8 @@ def piano_house(lot):
             rise = (turn + k / 4) % 1
             px, py = -30 + 22 * k + 6 * math.sin(7 * rise), -48 * rise
             lot.ellipse(px, py, 5, 3.6, ("#ff6f91", "#5fd0f2", "#ffd54a", "#8fdc7a")[k], 1 - 0.7 * rise)
-            lot.line([(px + 4.4, py), (px + 4.4, py - 15), (px + 10, py - 12)], ("#ff6f91", "#5fd0f2", "#ffd54a", "#8fdc7a")[k], 2, 1 - 0.7 * rise)
+            lot.line([(px + 4.4, py), (px + 4.4, py - 15), (px + 10, py - 12)],
+                     ("#ff6f91", "#5fd0f2", "#ffd54a", "#8fdc7a")[k], 2, 1 - 0.7 * rise)
     with lot.from_level(4):
         plants.round_tree(lot, 0.25, 1.85, 0.8)
         plants.round_tree(lot, 2.8, 1.7, 0.8)
@@ -223,7 +232,8 @@ def brownstone_row(lot):
         floors = (4, 2, 3)[k]
         house = lot.box(u0, 0.3, u0 + 0.84, 1.35, 10 + 34 * floors, tone, texture="bricks")
         for floor in range(floors):
-            house.left.windows(2, 14 + 34 * floor, margin=0.1, width=0.2, tall=20, frame=trim, flowers=PINK if floor == k else None, skip=(1,) if floor == 0 else ())
+            house.left.windows(2, 14 + 34 * floor, margin=0.1, width=0.2, tall=20, frame=trim,
+                               flowers=PINK if floor == k else None, skip=(1,) if floor == 0 else ())
             if k == 2:
                 house.right.windows(3, 14 + 34 * floor, margin=0.12, width=0.2, tall=20, frame=trim)
         house.left.door(0.6, (BLUE, GREEN, GOLD)[k], width=0.24, tall=34, frame=trim)
@@ -250,7 +260,8 @@ def dance_block(lot):
     lot.pavement("#6f7a8f")
     for i in range(6):
         for j in range(6):
-            lot.field(0.45 + 0.35 * i, 0.75 + 0.33 * j, 0.78 + 0.35 * i, 1.06 + 0.33 * j, ("#f56fa5", "#5fd0f2", "#ffd54a", "#8fdc7a", "#b98ae8")[(2 * i + 3 * j) % 5], height=4)
+            lot.field(0.45 + 0.35 * i, 0.75 + 0.33 * j, 0.78 + 0.35 * i, 1.06 + 0.33 * j,
+                      ("#f56fa5", "#5fd0f2", "#ffd54a", "#8fdc7a", "#b98ae8")[(2 * i + 3 * j) % 5], height=4)
     booth = lot.box(1.1, 0.2, 1.9, 0.6, 30, "#9257cf")
     booth.left.quad(0.06, 5, 0.68, 18, "#3a2a6b", 0.01)
     for k in range(6):
@@ -275,7 +286,8 @@ def dance_block(lot):
         lot.circle(0, 0, 16, lot.gradient("#ffffff", "#c4d0dc", "#7d8ba3", radial=True))
         for k in range(14):
             r, a = 13 * math.sqrt(k / 14), k * 2.4 + math.tau * turn
-            lot.rounded(r * math.cos(a) - 2, r * math.sin(a) - 2, 4, 4, 0.5, ("#ff9fbe", "#8fd0ff", "#fff3a0", "#ffffff")[(k + round(6 * turn)) % 4])
+            lot.rounded(r * math.cos(a) - 2, r * math.sin(a) - 2, 4, 4, 0.5,
+                        ("#ff9fbe", "#8fd0ff", "#fff3a0", "#ffffff")[(k + round(6 * turn)) % 4])
     with lot.from_level(4):
         lot.box(0.2, 2.72, 1.2, 2.92, 14, "#ffffff")
         for k, tone in enumerate((PINK, GOLD, MINT)):
@@ -304,7 +316,8 @@ def corner_grocery(lot):
         props.crate(lot, 0.4 + 0.24 * k, 1.78, 0.17, goods=goods)
     x, y = lot.at(0.72, 0.66, house.roof)
     lot.line([(x - 9, y - 40), (x - 17, y - 76)], "#d9903f", 11)
-    lot.strokes([[(x - 15 + 1.6 * k, y - 50 - 7 * k), (x - 7 + 1.6 * k - 3.2 * k, y - 53 - 7 * k)] for k in range(3)], "#ffe0a8", 2)
+    lot.strokes([[(x - 15 + 1.6 * k, y - 50 - 7 * k), (x - 7 + 1.6 * k - 3.2 * k, y - 53 - 7 * k)] for k in range(3)],
+                "#ffe0a8", 2)
     for lean, tone in ((4, "#3f9a45"), (16, "#5fbf4a"), (10, "#8fdc7a")):
         lot.line([(x + 8, y - 38), (x + 6 + lean, y - 74)], tone, 6)
     lot.circle(x, y - 46, 11, lot.gradient("#ff8a7a", "#d9302f", radial=True))
@@ -312,7 +325,8 @@ def corner_grocery(lot):
     lot.polygon([(x + 3, y - 36), (x + 21, y - 45), (x + 19, y - 4), (x + 3, y + 5)], "#c48f52")
     cat = lot.at(1.3, 0.95, 104)
     for turn in lot.moving(8, 2, cat, rest=1.4):
-        lot.path(f"M8 -3C18 {-3 - 4 * math.sin(math.tau * turn):.1f} 18 -14 {14 + 4 * math.sin(math.tau * turn):.1f} -18", "none", 1, "#3a3346", 3.4)
+        lot.path(f"M8 -3C18 {-3 - 4 * math.sin(math.tau * turn):.1f} 18 -14 {14 + 4 * math.sin(math.tau * turn):.1f} -18",
+                 "none", 1, "#3a3346", 3.4)
         lot.ellipse(0, -6, 10, 7, "#3a3346")
         lot.circle(-9, -14, 6, "#3a3346")
         lot.polygon([(-14, -17), (-13, -25), (-9, -19)], "#3a3346")
@@ -333,7 +347,8 @@ def lemonade_stand(lot):
     box.left.awning(0, 0.6, 44, "#ffc533", out=0.16, drop=8, stripes=6)
     x, y = lot.at(0.5, 0.5, 52)
     for turn in lot.moving(8, 2.4, (x, y)):
-        lot.path("M-20 0C-16 -13 12 -16 17 -4L23 1L17 5C10 17 -16 13 -20 0z", lot.gradient("#fff6a0", "#ffdf3d", "#e8b020", radial=True))
+        lot.path("M-20 0C-16 -13 12 -16 17 -4L23 1L17 5C10 17 -16 13 -20 0z",
+                 lot.gradient("#fff6a0", "#ffdf3d", "#e8b020", radial=True))
         lot.path("M2 -12C6 -22 16 -22 19 -18C14 -12 8 -10 2 -12z", "#5fbf4a")
         lot.shift = 0, -1.5 * math.sin(math.tau * turn)
 
@@ -377,4 +392,5 @@ def boom_box(lot):
             lot.circle(dx, 3, 8 * beat, "#5f6c85")
             lot.circle(dx, 3, 3.4 * beat, "#ffd54a")
         for k in range(3):
-            lot.rounded(-7 + 5 * k, -6 - 3 * ((k + round(6 * turn)) % 3), 3.6, 2 + 3 * ((k + round(6 * turn)) % 3), 0.5, "#5fd0f2")
+            lot.rounded(-7 + 5 * k, -6 - 3 * ((k + round(6 * turn)) % 3), 3.6, 2 + 3 * ((k + round(6 * turn)) % 3), 0.5,
+                        "#5fd0f2")

@@ -16,7 +16,8 @@ LIME, DOME, WARM = "#fffaf2", "#2f8fc4", "#e8c896"
 def mosaic(lot, u, v, height, radius):
     """A round pattern of tiles on the ground."""
     x, y = lot.at(u, v, height)
-    for k, (r, tone) in enumerate(((1, "#fff6e2"), (0.88, "#2f8fc4"), (0.7, "#fff6e2"), (0.56, "#f5a93f"), (0.36, "#2bb5a6"))):
+    for k, (r, tone) in enumerate(((1, "#fff6e2"), (0.88, "#2f8fc4"), (0.7, "#fff6e2"), (0.56, "#f5a93f"),
+                                   (0.36, "#2bb5a6"))):
         lot.ellipse(x, y, radius * r, radius * r / 2, tone)
     for k in range(12):
         a = math.tau * k / 12
@@ -27,12 +28,14 @@ def mosaic(lot, u, v, height, radius):
 def cliff_houses(lot):
     """Each family lives on the roof of another."""
     lot.lawn(WARM)
-    for u0, v0, u1, v1, tall, base, dome in ((0.35, 0.35, 1.35, 1.3, 104, 2, True), (1.35, 0.4, 2.5, 1.35, 76, 2, False), (0.4, 1.3, 1.4, 2.3, 66, 2, False),
+    for u0, v0, u1, v1, tall, base, dome in ((0.35, 0.35, 1.35, 1.3, 104, 2, True), (1.35, 0.4, 2.5, 1.35, 76, 2, False),
+                                             (0.4, 1.3, 1.4, 2.3, 66, 2, False),
                                              (1.4, 1.35, 2.6, 2.5, 42, 2, True)):
         house = lot.box(u0, v0, u1, v1, tall, LIME, base=base)
         for floor in range(max(1, tall // 36)):
             house.left.windows(2, 12 + 34 * floor, width=0.18, tall=17, frame="#7fc4e0", arch=True, lit=None)
-            house.right.windows(2, 12 + 34 * floor, width=0.18, tall=17, frame="#7fc4e0", arch=True, flowers=PINK if floor else None)
+            house.right.windows(2, 12 + 34 * floor, width=0.18, tall=17, frame="#7fc4e0", arch=True,
+                                flowers=PINK if floor else None)
         roofs.flat(house, "#ffffff", rim=1, overhang=0.0, floor="#f6ead6")
         if dome:
             roofs.dome(lot, (u0 + u1) / 2, (v0 + v1) / 2, house.roof, 0.36, DOME)
@@ -59,7 +62,8 @@ def spice_bazaar(lot):
     house = lot.box(0.35, 0.3, 2.65, 1.05, 56, "#f5d9a8")
     for k in range(5):
         x, y = house.left.at(0.23 + 0.46 * k, 4)
-        house.left.shape([(0.05 + 0.46 * k, 2), (0.41 + 0.46 * k, 2), (0.41 + 0.46 * k, 26), (0.23 + 0.46 * k, 40), (0.05 + 0.46 * k, 26)], lot.gradient("#ffe7a3", "#c9743a"))
+        house.left.shape([(0.05 + 0.46 * k, 2), (0.41 + 0.46 * k, 2), (0.41 + 0.46 * k, 26), (0.23 + 0.46 * k, 40),
+                          (0.05 + 0.46 * k, 26)], lot.gradient("#ffe7a3", "#c9743a"))
     house.right.window(0.38, 16, width=0.26, tall=22, arch=True, frame="#2bb5a6", lit=True)
     roofs.flat(house, "#2bb5a6", floor="#f3dcb0")
     for u, r in ((0.8, 0.2), (1.5, 0.34), (2.2, 0.2)):
@@ -69,10 +73,12 @@ def spice_bazaar(lot):
         for i in range(6):
             tone = a if i % 2 else b
             w = 0.62 / 6
-            lot.polygon([lot.at(u0 + w * i, 1.15, 52), lot.at(u0 + w * (i + 1), 1.15, 52), lot.at(u0 + w * (i + 1), 1.7, 38), lot.at(u0 + w * i, 1.7, 38)], tone)
+            lot.polygon([lot.at(u0 + w * i, 1.15, 52), lot.at(u0 + w * (i + 1), 1.15, 52), lot.at(u0 + w * (i + 1), 1.7, 38),
+                         lot.at(u0 + w * i, 1.7, 38)], tone)
         for u in (u0 + 0.03, u0 + 0.59):
             lot.post(u, 1.68, 3, 38, DARK_WOOD, 2.6)
-        for i, tone in enumerate((("#f0522a", "#ffc533", "#9a5a2f"), ("#ffd54a", "#d93f6a", "#5fbf4a"), ("#e8762c", "#fff0a8", "#b03a2a"))[k]):
+        for i, tone in enumerate((("#f0522a", "#ffc533", "#9a5a2f"), ("#ffd54a", "#d93f6a", "#5fbf4a"),
+                                  ("#e8762c", "#fff0a8", "#b03a2a"))[k]):
             x, y = lot.at(u0 + 0.13 + 0.18 * i, 1.5, 4)
             lot.ellipse(x, y - 4, 8, 4, "#b9793f")
             lot.polygon([(x - 7, y - 5), (x + 7, y - 5), (x, y - 17)], lot.gradient(light(tone, 1.2), tone))
@@ -134,7 +140,8 @@ def olive_jar(lot):
         x, y = lot.at(u, v, 3)
         lot.round_shadow(u, v, 12 * size)
         s = size
-        lot.path(f"M{-6 * s} 0C{-18 * s} {-10 * s} {-14 * s} {-26 * s} {-6 * s} {-30 * s}H{6 * s}C{14 * s} {-26 * s} {18 * s} {-10 * s} {6 * s} 0z",
+        lot.path(f"M{-6 * s} 0C{-18 * s} {-10 * s} {-14 * s} {-26 * s} {-6 * s} {-30 * s}H{6 * s}C{14 * s} {-26 * s} "
+                 f"{18 * s} {-10 * s} {6 * s} 0z",
                  lot.gradient(light(tone, 1.2), tone, light(tone, 0.7), angle=0), at=(x, y))
         lot.line([(x - 13 * s, y - 14 * s), (x + 13 * s, y - 14 * s)], "#fff0cf", 2.4)
     plants.crown(lot, x, y - 46, 15, "#8fae6a")

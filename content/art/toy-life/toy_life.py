@@ -72,7 +72,8 @@ def tin_robot(lot):
     lot.rounded(x - 38, y - 90, 76, 62, 9, steel("#6fa8dc"))
     lot.rounded(x - 24, y - 78, 48, 34, 5, "#21406b")
     for k in range(4):
-        lot.rounded(x - 19 + 10.5 * k, y - 52 - 5 * (k * 3 % 4), 7, 6 + 5 * (k * 3 % 4), 1, ("#5fbf4a", "#ffc533", "#e2463b", "#5fd0f2")[k])
+        lot.rounded(x - 19 + 10.5 * k, y - 52 - 5 * (k * 3 % 4), 7, 6 + 5 * (k * 3 % 4), 1,
+                    ("#5fbf4a", "#ffc533", "#e2463b", "#5fd0f2")[k])
     lot.rounded(x - 8, y - 98, 16, 10, 2, "#8794ab")
     lot.rounded(x - 28, y - 136, 56, 40, 8, steel("#a9c9e8"))
     lot.rounded(x - 16, y - 108, 32, 7, 2, "#21406b")
@@ -109,9 +110,12 @@ def spinning_top(lot):
     x, y = lot.at(1.1, 1.1, 3)
     lot.path("M-10 2L-16 -14H16L10 2z", "#8794ab", at=(x, y))
     for turn in lot.moving(6, 0.9, (x, y - 52)):
-        for k, (top, low, wide, deep, tone) in enumerate(((-26, 2, 30, 58, "#e2463b"), (2, 18, 58, 52, "#ffc533"), (18, 38, 52, 16, "#3d84e6"))):
-            lot.path(f"M{-wide} {top}C{-deep - 4} {(top + low) / 2} {-deep} {low} {-deep} {low}A{deep} {deep * 0.3} 0 0 0 {deep} {low}"
-                     f"C{deep} {low} {deep + 4} {(top + low) / 2} {wide} {top}A{wide} {wide * 0.3} 0 0 0 {-wide} {top}z", lot.gradient(light(tone, 1.15), tone, light(tone, 0.72), angle=0))
+        for k, (top, low, wide, deep,
+                tone) in enumerate(((-26, 2, 30, 58, "#e2463b"), (2, 18, 58, 52, "#ffc533"), (18, 38, 52, 16, "#3d84e6"))):
+            lot.path(f"M{-wide} {top}C{-deep - 4} {(top + low) / 2} {-deep} {low} {-deep} {low}A{deep} {deep * 0.3} 0 0 0 "
+                     f"{deep} {low}"
+                     f"C{deep} {low} {deep + 4} {(top + low) / 2} {wide} {top}A{wide} {wide * 0.3} 0 0 0 {-wide} {top}z",
+                     lot.gradient(light(tone, 1.15), tone, light(tone, 0.72), angle=0))
         for k in range(8):
             s = (k + turn) / 8
             px = 56 * math.cos(math.pi * s)

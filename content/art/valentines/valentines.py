@@ -42,7 +42,8 @@ def heart_palace(lot):
         for turn in lot.moving(8, 2, (x, y)):
             for k in range(6):
                 rise = (turn + k / 6) % 1
-                props.heart(lot, 46 * math.cos(k * 2.1) + 4 * math.sin(6 * rise), -40 - 46 * rise, 6 * (1 - 0.5 * rise), "#ff7d9e")
+                props.heart(lot, 46 * math.cos(k * 2.1) + 4 * math.sin(6 * rise), -40 - 46 * rise, 6 * (1 - 0.5 * rise),
+                            "#ff7d9e")
     with lot.from_level(10):
         growth.treasure(lot, 1.5, 1.5, 170)
 
@@ -61,7 +62,8 @@ def chocolate_box(lot):
     props.bent_panes(lot, *front, 23)
     props.round_door(lot, front[0], front[1] - 2, "#6b3a2a", 10, 30)
     top = lot.at(1, 1, 46)
-    for k, (dx, dy) in enumerate(((-30, -8), (0, -17), (30, -8), (-40, 5), (-14, -1), (14, -1), (40, 5), (-24, 14), (2, 12), (26, 14))):
+    for k, (dx, dy) in enumerate(((-30, -8), (0, -17), (30, -8), (-40, 5), (-14, -1), (14, -1), (40, 5), (-24, 14), (2, 12),
+                                  (26, 14))):
         tone = ("#7a4128", "#fff3e2", "#a9603a", "#ff9fb8")[k % 4]
         px, py = top[0] + dx, top[1] + dy
         lot.ellipse(px, py + 3, 12, 6, light(tone, 0.6))
@@ -69,7 +71,8 @@ def chocolate_box(lot):
         lot.path("M-6 -4C-2 -8 2 -2 6 -6", "none", 0.9, light(tone, 1.5 if k % 4 != 1 else 0.75), 1.8, at=(px, py))
     ribbon = lot.at(1.57, 1.57, 44)
     for side in (-1, 1):
-        lot.path(f"M0 0C{side * 8} -16 {side * 26} -16 {side * 24} -2S{side * 8} 8 0 0z", lot.gradient("#ffe68c", "#e8a52c"), at=ribbon)
+        lot.path(f"M0 0C{side * 8} -16 {side * 26} -16 {side * 24} -2S{side * 8} 8 0 0z", lot.gradient("#ffe68c", "#e8a52c"),
+                 at=ribbon)
     lot.circle(*ribbon, 5, "#fff0b0")
     with lot.from_level(4):
         props.parasol(lot, 0.6, 1.8, DEEP, size=0.7)

@@ -82,7 +82,9 @@ def water_mill(lot):
     with lot.from_level(0):
         bridge = [lot.at(2.3, 1.45, 8), lot.at(2.7, 1.45, 8), lot.at(2.7, 2.0, 8), lot.at(2.3, 2.0, 8)]
         lot.polygon(bridge, "#d9a463")
-        lot.strokes([[(p[0], p[1]), (p[0], p[1] - 12)] for p in bridge] + [[(bridge[a][0], bridge[a][1] - 12), (bridge[b][0], bridge[b][1] - 12)] for a, b in ((0, 3), (1, 2))], BEAM, 2.6)
+        lot.strokes([[(p[0], p[1]), (p[0], p[1] - 12)]
+                     for p in bridge] + [[(bridge[a][0], bridge[a][1] - 12), (bridge[b][0], bridge[b][1] - 12)] for a,
+                                         b in ((0, 3), (1, 2))], BEAM, 2.6)
     growth.grow(mill, "#a85a34")
 
 
@@ -103,7 +105,8 @@ def may_tree(lot):
         lot.circle(x + 26 * math.cos(a), y - 142 + 9 * math.sin(a), 3.2, ("#ff6f91", "#ffd44d", "#ffffff")[k % 3])
     coats = ("#e2463b", "#3d84e6", "#ffc533", "#5fbf4a", "#9257cf", "#ff9440")
     for turn in lot.moving(12, 6, (x, y)):
-        ring = sorted(((60 * math.cos(a), 30 * math.sin(a), coats[k]) for k in range(6) for a in [math.tau * (turn / 1 + k / 6)]), key=lambda p: p[1])
+        ring = sorted(((60 * math.cos(a), 30 * math.sin(a), coats[k]) for k in range(6)
+                       for a in [math.tau * (turn / 1 + k / 6)]), key=lambda p: p[1])
         for px, py, coat in ring:
             lot.line([(0, -140), (px, py - 20)], coat, 1.8)
             props.person(lot, px, py, coat, coats.index(coat), arms=6)

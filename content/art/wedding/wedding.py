@@ -135,9 +135,11 @@ def swan_pond(lot):
     for turn in lot.moving(8, 3.2, (x, y)):
         bob = math.sin(math.tau * turn)
         for side in (-1, 1):
-            lot.path(f"M{side * 20} -1C{side * 22} 7 {side * 6} 8 {side * 4} 1C{side * 8} -6 {side * 16} -7 {side * 20} -1z", "#ffffff",
+            lot.path(f"M{side * 20} -1C{side * 22} 7 {side * 6} 8 {side * 4} 1C{side * 8} -6 {side * 16} -7 {side * 20} -1z",
+                     "#ffffff",
                      at=(0, bob))
-            lot.path(f"M{side * 6} 1C{side * 1} -9 {side * 14} -13 {side * 9} -20C{side * 7} -24 {side * 2} -22 {side * 1} -18", "none", 1,
+            lot.path(f"M{side * 6} 1C{side * 1} -9 {side * 14} -13 {side * 9} -20C{side * 7} -24 {side * 2} -22 "
+                     f"{side * 1} -18", "none", 1,
                      "#ffffff", 3.6, at=(0, bob))
             lot.line([(side * 1.5, bob - 18.5), (side * 0.5, bob - 15.5)], ORANGE, 2.2)
 
@@ -153,7 +155,8 @@ def champagne_tower(lot):
         for k in range(count):
             px, py = x + (k - (count - 1) / 2) * 11, y + 3 - row * 14
             lot.line([(px, py), (px, py - 6)], "#e8f2f7", 1.6)
-            lot.path("M-5 -13H5C5 -8 3 -5 0 -5S-5 -8 -5 -13z", lot.gradient("#fff3b8", "#f5b83d"), line="#ffffff", width=0.9, at=(px, py))
+            lot.path("M-5 -13H5C5 -8 3 -5 0 -5S-5 -8 -5 -13z", lot.gradient("#fff3b8", "#f5b83d"), line="#ffffff", width=0.9,
+                     at=(px, py))
     for turn in lot.moving(8, 1.6, (x, y - 54)):
         for k in range(5):
             rise = (turn + k / 5) % 1

@@ -18,7 +18,8 @@ def false_front(wall, top, colour, steps=(0.18, 0.82)):
     (a, b), high, step = (wall.length * share for share in steps), wall.height, wall.height + top * 0.5
     edge = [(0, step), (a, step), (a, high + top), (b, high + top), (b, step), (wall.length, step)]
     wall.shape([(0, high - 4), *edge, (wall.length, high - 4)], wall.lot.gradient(light(colour, 1.12), colour), 0.06)
-    wall.lot.strokes([[wall.at(0, high - 4 + k, 0.06), wall.at(wall.length, high - 4 + k, 0.06)] for k in range(7, int(top * 0.5), 7)],
+    wall.lot.strokes([[wall.at(0, high - 4 + k, 0.06), wall.at(wall.length, high - 4 + k, 0.06)]
+                      for k in range(7, int(top * 0.5), 7)],
                      light(colour, 0.7), 1, 0.6)
     wall.lot.line([wall.at(along, height, 0.08) for along, height in edge], "#fff3dc", 4.5)
 
@@ -65,23 +66,29 @@ def gold_mine(lot):
     lot.round_shadow(1.3, 1.2, 90)
     lot.block_light(0.4, 2.2, 2.0, 100)
     x, y = lot.at(1.3, 1.2, 0)
-    lot.blob([(x - 92, y + 6), (x - 84, y - 48), (x - 46, y - 96), (x - 4, y - 122), (x + 36, y - 92), (x + 82, y - 50), (x + 92, y + 2), (x + 30, y + 34), (x - 40, y + 32)],
+    lot.blob([(x - 92, y + 6), (x - 84, y - 48), (x - 46, y - 96), (x - 4, y - 122), (x + 36, y - 92), (x + 82, y - 50),
+              (x + 92, y + 2), (x + 30, y + 34), (x - 40, y + 32)],
              lot.gradient("#e0a878", "#b87a52", "#8a553e", angle=25))
-    for points in ([(-60, -60), (-30, -90), (-18, -70), (-44, -44)], [(14, -96), (40, -74), (30, -52), (8, -74)], [(50, -40), (74, -30), (64, -8), (46, -16)]):
+    for points in ([(-60, -60), (-30, -90), (-18, -70), (-44, -44)], [(14, -96), (40, -74), (30, -52), (8, -74)],
+                   [(50, -40), (74, -30), (64, -8), (46, -16)]):
         lot.blob([(x + a, y + b) for a, b in points], "#eebd92", 0.55)
     for dx, dy in ((-56, -30), (30, -60), (-20, -84), (60, -26)):
-        lot.polygon([(x + dx - 6, y + dy), (x + dx, y + dy - 7), (x + dx + 7, y + dy - 1), (x + dx + 1, y + dy + 6)], "#ffd54a")
+        lot.polygon([(x + dx - 6, y + dy), (x + dx, y + dy - 7), (x + dx + 7, y + dy - 1), (x + dx + 1, y + dy + 6)],
+                    "#ffd54a")
     mx, my = lot.at(1.6, 1.75, 2)
     lot.path("M-26 4V-34A26 22 0 0 1 26 -34V4z", "#3a2a26", at=(mx, my))
-    lot.strokes([[(mx - 27, my + 5), (mx - 27, my - 42)], [(mx + 27, my + 5), (mx + 27, my - 42)], [(mx - 34, my - 42), (mx + 34, my - 42)]], "#8a5a3a", 7)
+    lot.strokes([[(mx - 27, my + 5), (mx - 27, my - 42)], [(mx + 27, my + 5), (mx + 27, my - 42)],
+                 [(mx - 34, my - 42), (mx + 34, my - 42)]], "#8a5a3a", 7)
     a, b = lot.at(1.6, 1.85, 3), lot.at(2.75, 2.85, 3)
-    lot.strokes([[(a[0] + (b[0] - a[0]) * k / 9 - 11, a[1] + (b[1] - a[1]) * k / 9 + 3), (a[0] + (b[0] - a[0]) * k / 9 + 11, a[1] + (b[1] - a[1]) * k / 9 - 3)] for k in range(10)], "#8a5a3a", 4)
+    lot.strokes([[(a[0] + (b[0] - a[0]) * k / 9 - 11, a[1] + (b[1] - a[1]) * k / 9 + 3),
+                  (a[0] + (b[0] - a[0]) * k / 9 + 11, a[1] + (b[1] - a[1]) * k / 9 - 3)] for k in range(10)], "#8a5a3a", 4)
     for side in (-7, 7):
         lot.line([(a[0] + side, a[1] - side * 0.3), (b[0] + side, b[1] - side * 0.3)], "#9aa6b8", 2.6)
     for turn in lot.moving(12, 4.5, a):
         s = 0.5 - 0.5 * math.cos(math.tau * turn)
         px, py = (b[0] - a[0]) * s * 0.85, (b[1] - a[1]) * s * 0.85
-        lot.polygon([(px - 15, py - 22), (px + 15, py - 22), (px + 11, py - 5), (px - 11, py - 5)], lot.gradient("#8794ab", "#5f6c85"))
+        lot.polygon([(px - 15, py - 22), (px + 15, py - 22), (px + 11, py - 5), (px - 11, py - 5)],
+                    lot.gradient("#8794ab", "#5f6c85"))
         if turn < 0.5:
             for k in range(5):
                 lot.circle(px - 10 + 5 * k, py - 24 - 3 * (k % 2), 5, ("#ffe68c", "#ffc533")[k % 2])
@@ -108,14 +115,16 @@ def ranch(lot):
     for turn in lot.moving(8, 1.2, (x, y)):
         for k in range(8):
             a = math.tau * (k + turn) / 8
-            lot.polygon([(5 * math.cos(a), 5 * math.sin(a)), (25 * math.cos(a - 0.2), 25 * math.sin(a - 0.2)), (25 * math.cos(a + 0.12), 25 * math.sin(a + 0.12))], ("#e2463b", "#fffaf0")[k % 2])
+            lot.polygon([(5 * math.cos(a), 5 * math.sin(a)), (25 * math.cos(a - 0.2), 25 * math.sin(a - 0.2)),
+                         (25 * math.cos(a + 0.12), 25 * math.sin(a + 0.12))], ("#e2463b", "#fffaf0")[k % 2])
         lot.circle(0, 0, 4, "#5f6c85")
     house = lot.box(0.9, 0.7, 2.7, 1.9, 46, "#e8b878", texture="logs")
     house.left.windows(4, 13, width=0.26, tall=20, lit=True, skip=(1,))
     house.left.door(0.68, "#3d7a8f", width=0.28, tall=32)
     house.right.windows(3, 13, tall=20)
     roofs.gable(house, "#a8523a", rise=44, overhang=0.14)
-    lot.polygon([lot.at(0.85, 1.95, 44), lot.at(2.75, 1.95, 44), lot.at(2.75, 2.4, 33), lot.at(0.85, 2.4, 33)], lot.gradient("#c0664a", "#a8523a"))
+    lot.polygon([lot.at(0.85, 1.95, 44), lot.at(2.75, 1.95, 44), lot.at(2.75, 2.4, 33), lot.at(0.85, 2.4, 33)],
+                lot.gradient("#c0664a", "#a8523a"))
     for k in range(5):
         lot.post(0.9 + 0.45 * k, 2.38, 2, 34, "#fff3dc", 3.4)
     props.bench(lot, 1.4, 2.2)
@@ -132,13 +141,17 @@ def covered_wagon(lot):
     box = lot.box(0.14, 0.3, 0.86, 0.68, 10, BOARD, base=12, texture="planks", shadow=True)
     for k in range(6):
         u0, u1 = 0.14 + 0.12 * k, 0.26 + 0.12 * k
-        bow = lambda u: [lot.at(u, 0.49 + 0.2 * math.cos(a), 22 + 27 * math.sin(a)) for a in (math.pi * s / 10 for s in range(11))]
+        bow = lambda u: [lot.at(u, 0.49 + 0.2 * math.cos(a), 22 + 27 * math.sin(a))
+                         for a in (math.pi * s / 10 for s in range(11))]
         lot.polygon([*bow(u0), *reversed(bow(u1))], light("#fffaf0", 1 - 0.02 * (k % 2)))
         lot.line(bow(u1)[:8], "#d9c9ae", 1.4)
-    lot.polygon([lot.at(0.86, 0.49 + 0.2 * math.cos(a), 22 + 27 * math.sin(a)) for a in (math.pi * s / 12 for s in range(13))], "#b08a62")
-    lot.polygon([lot.at(0.862, 0.49 + 0.14 * math.cos(a), 22 + 20 * math.sin(a)) for a in (math.pi * s / 12 for s in range(13))], "#6b4a34")
+    lot.polygon([lot.at(0.86, 0.49 + 0.2 * math.cos(a), 22 + 27 * math.sin(a))
+                 for a in (math.pi * s / 12 for s in range(13))], "#b08a62")
+    lot.polygon([lot.at(0.862, 0.49 + 0.14 * math.cos(a), 22 + 20 * math.sin(a))
+                 for a in (math.pi * s / 12 for s in range(13))], "#6b4a34")
     for along in (0.14, 0.58):
         x, y = box.left.at(along, -3, 0.04)
         lot.circle(x, y, 9.5, DARK_WOOD)
         lot.circle(x, y, 7, "#e6c384")
-        lot.strokes([[(x - 7 * math.cos(a), y - 7 * math.sin(a)), (x + 7 * math.cos(a), y + 7 * math.sin(a))] for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)
+        lot.strokes([[(x - 7 * math.cos(a), y - 7 * math.sin(a)), (x + 7 * math.cos(a), y + 7 * math.sin(a))]
+                     for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)

@@ -22,8 +22,10 @@ def ski_jump(lot):
                 [[lot.at(0.85, 1.15, h), lot.at(0.35, 1.15, h + 24)] for h in range(8, 130, 24)], "#a9b8c9", 2.4)
     curve = [(0.85 + 1.55 * s, 150 - 112 * math.sin(math.pi / 2 * s) ** 0.85) for s in (k / 16 for k in range(17))]
     for a, b in zip(curve, curve[1:]):
-        lot.polygon([lot.at(a[0], 1.15, a[1] - 11), lot.at(b[0], 1.15, b[1] - 11), lot.at(b[0], 1.15, b[1]), lot.at(a[0], 1.15, a[1])], "#e2463b")
-        lot.polygon([lot.at(a[0], 0.55, a[1]), lot.at(b[0], 0.55, b[1]), lot.at(b[0], 1.15, b[1]), lot.at(a[0], 1.15, a[1])], "#f7fcff")
+        lot.polygon([lot.at(a[0], 1.15, a[1] - 11), lot.at(b[0], 1.15, b[1] - 11), lot.at(b[0], 1.15, b[1]),
+                     lot.at(a[0], 1.15, a[1])], "#e2463b")
+        lot.polygon([lot.at(a[0], 0.55, a[1]), lot.at(b[0], 0.55, b[1]), lot.at(b[0], 1.15, b[1]), lot.at(a[0], 1.15, a[1])],
+                    "#f7fcff")
     for v in (0.75, 0.95):
         lot.line([lot.at(u, v, h) for u, h in curve], "#a5cfe6", 1.8)
     for k in (6, 11):
@@ -34,8 +36,10 @@ def ski_jump(lot):
     roofs.flat(hut, "#e2463b", rim=2, floor=SNOW)
     hill = [(2.5 + 1.35 * s, 34 * (1 - math.sin(math.pi / 2 * s))) for s in (k / 8 for k in range(9))]
     for a, b in zip(hill, hill[1:]):
-        lot.polygon([lot.at(a[0], 1.5, a[1] + 2), lot.at(b[0], 1.5, b[1] + 2), lot.at(b[0], 1.5, 2), lot.at(a[0], 1.5, 2)], "#b9dcef")
-        lot.polygon([lot.at(a[0], 0.3, a[1] + 2), lot.at(b[0], 0.3, b[1] + 2), lot.at(b[0], 1.5, b[1] + 2), lot.at(a[0], 1.5, a[1] + 2)], "#f7fcff")
+        lot.polygon([lot.at(a[0], 1.5, a[1] + 2), lot.at(b[0], 1.5, b[1] + 2), lot.at(b[0], 1.5, 2), lot.at(a[0], 1.5, 2)],
+                    "#b9dcef")
+        lot.polygon([lot.at(a[0], 0.3, a[1] + 2), lot.at(b[0], 0.3, b[1] + 2), lot.at(b[0], 1.5, b[1] + 2),
+                     lot.at(a[0], 1.5, a[1] + 2)], "#f7fcff")
     for turn in lot.moving(18, 3.2, rest=1.2):
         if turn < 0.5:
             u, h = curve[round(16 * turn * 2)]
@@ -71,9 +75,9 @@ def ski_school(lot):
     house.right.windows(2, 14, tall=22, lit=True)
     roofs.gable(house, SNOW, rise=48, overhang=0.18)
     for foot, tip, tone in ((-0.16, 1.14, "#3d84e6"), (1.26, -0.04, "#e2463b")):
-        foot, bend, tip = house.right.at(foot, 26, 0.2), house.right.at(tip, 122, 0.2), house.right.at(tip * 1.1 - 0.055, 134, 0.32)
+        ski = [house.right.at(*place) for place in ((foot, 26, 0.2), (tip, 122, 0.2), (tip * 1.1 - 0.055, 134, 0.32))]
         for colour, width in ((light(tone, 0.7), 12), (tone, 8.5), ("#ffffff", 2)):
-            lot.line([foot, bend, tip], colour, width)
+            lot.line(ski, colour, width)
     x, y = lot.at(0.35, 1.75, 2)
     for dx, tone in ((-8, "#3d84e6"), (0, "#ffc533"), (8, "#5fbf4a")):
         lot.line([(x + dx, y), (x + dx + 3, y - 34)], tone, 3.4)
@@ -101,7 +105,8 @@ def champions_lodge(lot):
     lot.line([(x, y + 22), (x, y + 38)], "#a9b4c2", 7)
     lot.circle(x, y, 27, "#d98b16")
     lot.circle(x, y, 23, lot.gradient("#fff0a8", GOLD, "#e0a02c", radial=True))
-    lot.polygon([(x + r * math.sin(math.pi * k / 5), y - r * math.cos(math.pi * k / 5)) for k in range(10) for r in [15 if k % 2 == 0 else 7]], "#fffbe0")
+    lot.polygon([(x + r * math.sin(math.pi * k / 5), y - r * math.cos(math.pi * k / 5)) for k in range(10)
+                 for r in [15 if k % 2 == 0 else 7]], "#fffbe0")
     for u0, tall, medal in ((0.75, 17, "#c4d0dc"), (1.15, 26, "#ffc533"), (1.55, 11, "#e0925a")):
         lot.box(u0, 1.4, u0 + 0.4, 1.78, tall, medal)
     props.cylinder(lot, 2.5, 1.6, 2, 58, 0.08, "#ffffff")

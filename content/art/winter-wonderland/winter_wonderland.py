@@ -42,7 +42,8 @@ def ice_palace(lot):
     for u in (1.4, 2.6):
         plants.pine(lot, u, 3.5, 0.95, snow=True)
     for turn in lot.moving(10, 3):
-        for k, (u, v, height) in enumerate(((0.8, 2.75, 62), (3.25, 2.75, 74), (2.0, 1.25, 150), (1.3, 2.7, 40), (3.25, 1.6, 60), (2.6, 2.7, 58))):
+        for k, (u, v, height) in enumerate(((0.8, 2.75, 62), (3.25, 2.75, 74), (2.0, 1.25, 150), (1.3, 2.7, 40),
+                                            (3.25, 1.6, 60), (2.6, 2.7, 58))):
             glow = math.sin(math.pi * ((turn + k / 6) % 1)) ** 4
             props.glint(lot, *lot.at(u, v, height), 13 * glow, glow)
     with lot.from_level(4):
@@ -107,7 +108,8 @@ def aurora_dome(lot):
     with lot.from_level(0):
         lot.path("M-76 0C-76 -108 76 -108 76 0", "none", 0.8, "#ffffff", 3, at=(x, y))
         for bend in (-40, 0, 40):
-            lot.path(f"M0 -81C{bend} -81 {bend * 1.3} -30 {bend * 1.2} {36 - abs(bend) * 0.15}", "none", 0.35, "#ffffff", 2, at=(x, y))
+            lot.path(f"M0 -81C{bend} -81 {bend * 1.3} -30 {bend * 1.2} {36 - abs(bend) * 0.15}", "none", 0.35, "#ffffff", 2,
+                     at=(x, y))
         lot.path("M-55 -34C-50 -56 -38 -66 -26 -71", "none", 0.7, "#ffffff", 5, at=(x, y))
         px, py = lot.at(2.3, 2.3, 3)
         lot.path("M-15 2V-20A15 15 0 0 1 15 -20V2z", "#f4fbff", at=(px, py))
@@ -158,7 +160,8 @@ def frozen_fountain(lot):
     lot.ellipse(x, y, 15, 6, "#ffffff")
     ice = lot.gradient("#ffffff", "#8fd0f2")
     for dx in (-24, -14, 14, 24):
-        lot.path(f"M0 -26C{dx * 0.5} -34 {dx} -24 {dx} 10L{dx * 0.86} 6C{dx * 0.8} -14 {dx * 0.4} -22 0 -20z", ice, 0.92, at=(x, y + 6))
+        lot.path(f"M0 -26C{dx * 0.5} -34 {dx} -24 {dx} 10L{dx * 0.86} 6C{dx * 0.8} -14 {dx * 0.4} -22 0 -20z", ice, 0.92,
+                 at=(x, y + 6))
     lot.polygon([(x - 5, y - 6), (x, y - 38), (x + 5, y - 6)], ice)
     for turn in lot.moving(8, 2, (x, y), rest=1):
         for k, (dx, dy) in enumerate(((0, -30), (-19, -6), (21, -2))):

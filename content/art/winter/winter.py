@@ -113,14 +113,16 @@ def ice_rink(lot):
     lot.field(0.33, 0.98, 2.72, 2.72, "#9cc7e0", 0.64, height=8)
     lot.field(0.37, 1.02, 2.72, 2.72, lot.gradient("#e6f7ff", "#b5e0f7"), 0.62, height=4)
     for r in (0.55, 0.78):
-        lot.line([lot.at(1.54 + 1.1 * r * math.cos(t), 1.87 + 0.8 * r * math.sin(t), 4) for t in (math.tau * k / 40 for k in range(41))],
+        lot.line([lot.at(1.54 + 1.1 * r * math.cos(t), 1.87 + 0.8 * r * math.sin(t), 4)
+                  for t in (math.tau * k / 40 for k in range(41))],
                  "#ffffff", 1.4, 0.9)
     coats = ("#e2463b", "#3d84e6", "#ffc533", "#9257cf", "#5fbf4a")
     for turn in lot.moving(16, 5.5):
         places = []
         for k, coat in enumerate(coats):
             angle = math.tau * (turn + k / 5)
-            places.append((*lot.at(1.54 + 0.8 * math.cos(angle), 1.87 + 0.58 * math.sin(angle), 4), coat, math.sin(angle * 2)))
+            places.append((*lot.at(1.54 + 0.8 * math.cos(angle), 1.87 + 0.58 * math.sin(angle), 4), coat,
+                           math.sin(angle * 2)))
         for x, y, coat, lean in sorted(places, key=lambda place: place[1]):
             skater(lot, x, y, coat, 2.4 * lean)
     with lot.from_level(0):
@@ -192,9 +194,11 @@ def husky_igloo(lot):
         roofs.dome(lot, u, v, 2, radius, "#e2f4fd", squash=0.95, ribs=0, ball=False)
         for row in (0.25, 0.5, 0.75):
             w = r * math.sqrt(1 - row ** 2)
-            lot.path(f"M{x - w} {y - r * row * 0.9}A{w} {w / 2} 0 0 0 {x + w} {y - r * row * 0.9}", "none", 0.7, "#9cc7e0", 1.6)
+            lot.path(f"M{x - w} {y - r * row * 0.9}A{w} {w / 2} 0 0 0 {x + w} {y - r * row * 0.9}", "none", 0.7, "#9cc7e0",
+                     1.6)
         px, py = x + r * 0.1, y + r * 0.48
-        lot.path(f"M{-mouth * 0.8} 0V{-mouth * 0.8}A{mouth * 0.8} {mouth * 0.8} 0 0 1 {mouth * 0.8} {-mouth * 0.8}V0z", "#c4e6f7", at=(px, py))
+        lot.path(f"M{-mouth * 0.8} 0V{-mouth * 0.8}A{mouth * 0.8} {mouth * 0.8} 0 0 1 {mouth * 0.8} {-mouth * 0.8}V0z",
+                 "#c4e6f7", at=(px, py))
         lot.path(f"M{-mouth * 0.5} 0V{-mouth * 0.75}A{mouth * 0.5} {mouth * 0.5} 0 0 1 {mouth * 0.5} {-mouth * 0.75}V0z",
                  lot.gradient("#ffd97a", "#d9843a"), at=(px, py))
     x, y = lot.at(2.2, 1.82, 2)
@@ -284,10 +288,12 @@ def red_sledge(lot):
     lot.round_shadow(0.5, 0.5, 24)
     x, y = lot.at(0.5, 0.5, 3)
     for dy in (-7, 5):
-        lot.path(f"M-26 {dy - 8}C-34 {dy - 18} -20 {dy - 20} -20 {dy - 8}L24 {dy + 12}", "none", 1, "#ffc533", 3.2, at=(x, y))
+        lot.path(f"M-26 {dy - 8}C-34 {dy - 18} -20 {dy - 20} -20 {dy - 8}L24 {dy + 12}", "none", 1, "#ffc533", 3.2,
+                 at=(x, y))
     lot.polygon([(x - 18, y - 22), (x + 2, y - 30), (x + 28, y - 16), (x + 8, y - 4)], lot.gradient("#ff7a6a", "#d0382f"))
     lot.polygon([(x - 18, y - 22), (x + 8, y - 4), (x + 8, y + 3), (x - 18, y - 14)], "#b02a2a")
-    for dx, dy, tone, ribbon in ((-4, -28, "#5fbf4a", "#ffd44d"), (10, -24, "#3d84e6", "#ffffff"), (2, -40, "#ffc533", "#e2463b")):
+    for dx, dy, tone, ribbon in ((-4, -28, "#5fbf4a", "#ffd44d"), (10, -24, "#3d84e6", "#ffffff"),
+                                 (2, -40, "#ffc533", "#e2463b")):
         lot.rounded(x + dx - 8, y + dy, 16, 13, 1.5, lot.gradient(light(tone, 1.15), tone))
         lot.rounded(x + dx - 1.5, y + dy, 3, 13, 0.5, ribbon)
         lot.strokes([[(x + dx - 5, y + dy - 4), (x + dx, y + dy), (x + dx + 5, y + dy - 4)]], ribbon, 2.4)
