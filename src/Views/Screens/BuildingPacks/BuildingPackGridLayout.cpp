@@ -70,6 +70,9 @@ void BuildingPackElementView::Initialize(const RewardImageData& data, const Grad
     const bool isSpecial = building && building->buildingProperties->rarity == BuildingRarity::Legendary;
     _gradient->ApplyGradient(isSpecial ? _specialColors : colors);
     _legendary->SetActive(isSpecial);
+    if (const auto* currency = std::get_if<CurrencyRewardImageData>(&data)) {
+        _fluttering->PlayCurrency(currency->currency.ToCurrencyType());
+    }
     if (!isSpecial) {
         return;
     }

@@ -41,11 +41,10 @@ void HUDMagnifyingGlassToggle::PerformToggle() {
 }
 
 void MagnifyingGlassLegend::OnCreated() {
-    const auto update = [region = engine::Ref<HUDRegion>(GetObject().GetComponent<HUDRegion>())](bool isOn) {
-        region->SetRegionEnabled(isOn, false);
-    };
-    update(IsometricGridView::AreTilesHidden());
-    IsometricGridView::TilesHiddenChangedEvent().Subscribe(this, update);
+    const engine::Ref<HUDRegion> region = GetObject().GetComponent<HUDRegion>();
+    region->SetRegionEnabled(IsometricGridView::AreTilesHidden(), true);
+    IsometricGridView::TilesHiddenChangedEvent().Subscribe(
+        this, [region](bool isOn) { region->SetRegionEnabled(isOn, false); });
 }
 
 void HUDUpgradeToggle::OnInitialized() {

@@ -21,11 +21,15 @@ void IAPShopCurrencyFrame::Initialize(const CurrencyShopProductBundle& pack, Pur
     _title->SetLocalizedString(looks.GetLocalizedPackTitle(pack.GetIndex()));
     _packIcon->SetSprite(looks.GetPackSprite(pack.GetIndex()));
     _rays->SetActive(isOnSale);
-    _eventTimer->TryInitialize(pack.GetSaleEvent());
+    if (_eventTimer) {
+        _eventTimer->TryInitialize(pack.GetSaleEvent());
+    }
     _headerBanner->Initialize(pack.GetIapBannerType());
-    _edgeBanner->Initialize(EdgeBannerStyleType::Red, isOnSale       ? EdgeBannerTextType::Sale
-                                                      : pack.IsNew() ? EdgeBannerTextType::New
-                                                                     : EdgeBannerTextType::None);
+    if (_edgeBanner) {
+        _edgeBanner->Initialize(EdgeBannerStyleType::Red, isOnSale       ? EdgeBannerTextType::Sale
+                                                          : pack.IsNew() ? EdgeBannerTextType::New
+                                                                         : EdgeBannerTextType::None);
+    }
     // A sale that gives more for the same price is no lower price, and still what the player must get.
     const StoreProduct& normal = pack.GetNormalStoreProduct();
     const StoreProduct& active = pack.GetActiveProduct();

@@ -28,9 +28,9 @@ private:
     engine::Ref<VTLText> _title;
     engine::Ref<engine::UIImage> _packIcon;
     engine::Ref<engine::SceneObject> _rays;
-    engine::Ref<LiveOpsEventTimerView> _eventTimer;
+    engine::OptionalRef<LiveOpsEventTimerView> _eventTimer;
     engine::Ref<HeaderBannerView> _headerBanner;
-    engine::Ref<EdgeBannerView> _edgeBanner;
+    engine::OptionalRef<EdgeBannerView> _edgeBanner;
     engine::Ref<IAPSaleButton> _buyButton;
 };
 
