@@ -86,8 +86,7 @@ void PaintFullIsland(benchmark::State& state) {
 }
 BENCHMARK(PaintFullIsland)->Arg(0)->Arg(2)->Iterations(20)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
 
-// The full island in its usual view (0), and the same under a chest that is being opened (1): at most two ordinary
-// frames.
+// The full island in its usual view (0), and a chest that is being opened over it (1): at most two ordinary frames.
 void PaintChest(benchmark::State& state) {
     tests::ShownIsland game;
     game.Play("level 14 \n begin");

@@ -6,6 +6,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/World/Overworld/OverworldManagerView.h"
 #include "Views/World/Plings/SpawnedParticles.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"
 
@@ -31,6 +32,19 @@ void TreasureChestPopup::OnPopupOpen(TreasureChestPopupRequest& request) {
     _treasureChestView->TreasureChestLeftEvent.Subscribe(this, &TreasureChestPopup::ShowRewards);
     _treasureChestView->TreasureChestLandmarkOpenedEvent.Subscribe(this, &TreasureChestPopup::OnLandmarksOpened);
     _openingView->Initialize(*_treasureChestView, _rewards->GetTreasureChestType());
+}
+
+// From now on it covers the whole screen, so the world behind it needn't be drawn.
+void TreasureChestPopup::OnPopupOpened() {
+    _hiddenCamera = &GetViews().Get<OverworldManagerView>().GetCamera();
+    _hiddenCamera->SetEnabled(false);
+    ToggleContent(Content::Opening);
+}
+
+void TreasureChestPopup::OnPopupClose(bool) {
+    if (const auto camera = std::exchange(_hiddenCamera, nullptr)) {
+        camera->SetEnabled(true);
+    }
 }
 
 void TreasureChestPopup::OnPopupFocusChanged() {

@@ -32,8 +32,9 @@ private:
 
     void OnInitialized() override;
     void OnPopupOpen(TreasureChestPopupRequest& request) override;
-    void OnPopupOpened() override { ToggleContent(Content::Opening); }
+    void OnPopupOpened() override;
     void OnPopupFocusChanged() override;
+    void OnPopupClose(bool instant) override;
     void OnPopupClosed() override;
 
     TreasureChestRenderer& GetRenderer() const { return GetViews().Get<TreasureChestRenderer>(); }
@@ -54,6 +55,7 @@ private:
     engine::Ref<Tweener> _landmarkBackground, _landmarkView;
     engine::Ref<RewardImage> _landmarkImage;
     engine::Ref<TreasureChestPopupContentOverview> _contentOverview;
+    engine::Ref<engine::Camera> _hiddenCamera;
     std::shared_ptr<TreasureChestRewards> _rewards; // until they are collected
 };
 

@@ -9,10 +9,7 @@
 #include "Model/Services/Outreach/PhotoModeManager.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Tweens/Tweener.h"
-#include "Views/World/Cameras/IslandCameraOperatorView.h"
-#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
-#include "Views/World/Islands/IslandsManagerView.h"
-#include "Views/World/Map/WorldMapView.h"
+#include "Views/World/Overworld/OverworldManagerView.h"
 
 namespace vtl {
 
@@ -57,12 +54,6 @@ void PhotoModePopup::UpdateContent(PopupState state) {
     }
 }
 
-engine::Camera& PhotoModePopup::GetWorldCamera() const {
-    const BaseIslandView* island = GetViews().Get<IslandsManagerView>().GetCurrentIslandView();
-    return island ? island->GetIslandCameraOperatorView().GetCameraToOperate()
-                  : GetViews().Get<WorldMapView>().GetCameraOperatorView().GetCameraToOperate();
-}
-
 void PhotoModePopup::OnTakeScreenshotClicked() {
     if (!_flashTweener->IsPlaying()) {
         StartRoutine(TakeRoutine());
@@ -70,7 +61,7 @@ void PhotoModePopup::OnTakeScreenshotClicked() {
 }
 
 engine::Routine PhotoModePopup::TakeRoutine() {
-    _screenshotImage->SetTexture(CreateRenderTextureFromCamera(GetWorldCamera()));
+    _screenshotImage->SetTexture(CreateRenderTextureFromCamera(GetViews().Get<OverworldManagerView>().GetCamera()));
     AudioManager::PlayClip(Clip::CapturePhoto);
     _flashTweener->PlayFromStart();
     co_yield engine::WaitWhile([this] { return _flashTweener->IsPlaying(); });

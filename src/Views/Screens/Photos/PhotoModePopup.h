@@ -6,7 +6,6 @@
 #include "Views/World/HUD/HUDButton.h"
 
 namespace engine {
-class Camera;
 class RawImage;
 } // namespace engine
 
@@ -29,7 +28,6 @@ private:
     enum class PopupState { TakeScreenshot, ShareScreenshot, GenerateScreenshot };
 
     void UpdateContent(PopupState state);
-    engine::Camera& GetWorldCamera() const;
     void OnTakeScreenshotClicked();
     engine::Routine TakeRoutine();
     void OnDiscardScreenshotClicked();

@@ -6,6 +6,8 @@
 #include "Model/Core/Device/SpinnerManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 #include "Views/World/Map/WorldMapView.h"
 
@@ -56,6 +58,12 @@ void OverworldManagerView::Initialize(OverworldManager& overworld, IslandsManage
 
 void OverworldManagerView::OnDestroyed() {
     SpinnerManager::PopSpinnerRequest(this);
+}
+
+engine::Camera& OverworldManagerView::GetCamera() const {
+    const BaseIslandView* island = _islandsManagerView->GetCurrentIslandView();
+    return island ? island->GetIslandCameraOperatorView().GetCameraToOperate()
+                  : _worldMapView->GetCameraOperatorView().GetCameraToOperate();
 }
 
 void OverworldManagerView::OnLoadVisitingDataStarted(const LocalizedString& playerName) {

@@ -6,6 +6,10 @@
 
 #include <optional>
 
+namespace engine {
+class Camera;
+} // namespace engine
+
 namespace vtl {
 
 class BaseIsland;
@@ -25,6 +29,7 @@ public:
     bool IsLoading() const { return _loadingState != LoadingState::None; } // until the curtain has gone
     IslandsManagerView& GetIslandsManagerView() const { return *_islandsManagerView; }
     WorldMapView& GetWorldMapView() const { return *_worldMapView; }
+    engine::Camera& GetCamera() const; // which shows the island or the map
 
     // The curtain stays while another player's city is fetched: until it is the current one, or that is cancelled. The
     // name may be unknown.
