@@ -46,6 +46,11 @@ for number, puffs in enumerate((((-58, 2, 44, 13), (-16, -5, 56, 17), (36, 3, 52
         drawing.ellipse(x, y, rx, ry, drawing.gradient(("#ffffff", 0.62), ("#ffffff", 0.3), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
     add(f"world/mist-{number}", drawing, MIDDLE)
 
+# Drawn much larger than it is.
+drawing = Drawing()
+drawing.ellipse(0, 0, 90, 30, drawing.gradient(("#ffffff", 0.9), ("#ffffff", 0.45), ("#ffffff", 0), radial=(0.5, 0.5, 0.5)))
+add("world/haze", drawing, MIDDLE)
+
 # Rain leaves rings on the streets, and puddles that show the sky.
 drawing = Drawing()
 drawing.ellipse(0, 0, 15, 7.5, "none", 0.9, "#ffffff", 1.6)
