@@ -17,7 +17,8 @@ HEADS = {
     "long": ((0, -76), (36, -67), (51, -30), (50, 12), (44, 52), (26, 80), (0, 88)),
     "square": ((0, -68), (44, -60), (59, -24), (59, 16), (56, 48), (35, 72), (0, 76)),
     "pear": ((0, -64), (38, -56), (55, -24), (63, 14), (68, 42), (46, 68), (0, 76)),
-    "oval": ((0, -72), (40, -63), (57, -26), (56, 12), (46, 46), (24, 70), (0, 76)), }
+    "oval": ((0, -72), (40, -63), (57, -26), (56, 12), (46, 46), (24, 70), (0, 76)),
+}
 
 
 def way(*parts):
@@ -27,6 +28,7 @@ def way(*parts):
 
 class Sketch(Drawing):
     """A drawing with groups that have places of their own."""
+
     def shape(self, data, fill, opacity=1, line=None, width=0):
         self.path(data, fill, opacity, line, width)
 
@@ -60,6 +62,7 @@ class Sketch(Drawing):
 
 class Face(Sketch):
     """`head` is a shape of HEADS; `turn` moves the face to the side to which it looks."""
+
     def __init__(self, mood, skin, head, hair="#7a4526", eyes="#5a8f4a", turn=4):
         super().__init__()
         self.mood, self.skin, self.hair, self.eyes, self.turn = mood, SKINS[skin], hair, eyes, turn
@@ -83,7 +86,8 @@ class Face(Sketch):
                 self.ellipse(side * (edge + 1), 8, 11, 15, self.shade(0 if side < 0 else 0.2))
                 self.ellipse(side * (edge + 2), 9, 5.5, 9, self.shade(0.32), 0.8)
         dark, rosy = self.shade(0.48), mix("#ff6a5e", self.skin, 0.1)
-        self.shape(self.skull, self.gradient(light(self.skin, 1.1), light(self.skin, 1.02), self.shade(0.13), radial=(0.36, 0.36, 0.78)))
+        self.shape(self.skull,
+                   self.gradient(light(self.skin, 1.1), light(self.skin, 1.02), self.shade(0.13), radial=(0.36, 0.36, 0.78)))
         self.shape(self.skull, self.gradient((dark, 0), (dark, 0), (dark, 0.5), angle=18))
         for side in (-1, 1):
             self.ellipse(self.turn + side * 36, 26, 15, 10, self.gradient((rosy, blush), (rosy, 0), radial=(0.5, 0.5, 0.5)))
@@ -93,8 +97,8 @@ class Face(Sketch):
         with self.inside(self.skull), self.group(dx, dy):
             self.shape(data, self.shade(0.72), 0.32)
 
-    def face(self, apart=26, wide=13, tall=15, lash=True, brow=7, brow_colour=None, nose="button", mouth="open", lips=None, low=0,
-             age=0):
+    def face(self, apart=26, wide=13, tall=15, lash=True, brow=7, brow_colour=None, nose="button", mouth="open", lips=None,
+             low=0, age=0):
         """`apart`, `wide` and `tall` are the eyes. Mouths: open, small, grin, closed; `low` makes room for a moustache.
         `age` goes from 0 (young) to 2 (old)."""
         for side in (-1, 1):
@@ -119,8 +123,8 @@ class Face(Sketch):
     def _eye(self, side, w, h, lash):
         up, down, droop = {"glad": (1.0, 0.62, 0), "worried": (0.9, 0.78, 2.5), "surprised": (1.22, 1.0, 0)}[self.mood]
         top, bottom = -h * up, h * down
-        above = way("M", -w, 2 - droop, "C", 1 - w, top * 0.8 - droop, -w * 0.55, top, 0, top,
-                    "C", w * 0.55, top, w - 1, top * 0.8 + droop, w, 2 + droop)
+        above = way("M", -w, 2 - droop, "C", 1 - w, top * 0.8 - droop, -w * 0.55, top, 0, top, "C", w * 0.55, top, w - 1,
+                    top * 0.8 + droop, w, 2 + droop)
         white = above + way("C", w - 2, bottom * 1.3, 2 - w, bottom * 1.3, -w, 2 - droop, "z")
         x, r = side * 2, w * (0.6 if self.mood == "surprised" else 0.74)  # both look the same way
         self.shape(white, self.gradient("#dfe4f5", "#ffffff", "#ffffff"))
@@ -130,23 +134,28 @@ class Face(Sketch):
         self.circle(x - side * r * 0.36, -1 - r * 0.4, r * 0.34, "#ffffff")
         self.circle(x + side * r * 0.38, -1 + r * 0.42, r * 0.17, "#ffffff", 0.8)
         heavy = 4 if lash else 2.6
-        self.shape(above + way("C", w - 1.5, top * 0.8 + heavy * 0.6 + droop, w * 0.55, top + heavy, 0, top + heavy,
-                               "C", -w * 0.55, top + heavy, 1.5 - w, top * 0.8 + heavy * 0.6 - droop, -w, 2 - droop, "z"), INK, 1, INK, 1)
+        self.shape(
+            above + way("C", w - 1.5, top * 0.8 + heavy * 0.6 + droop, w * 0.55, top + heavy, 0, top + heavy, "C", -w * 0.55,
+                        top + heavy, 1.5 - w, top * 0.8 + heavy * 0.6 - droop, -w, 2 - droop, "z"), INK, 1, INK, 1)
         self.curve(way("M", -w * 0.7, top - 4, "Q", 0, top - 8, w * 0.7, top - 4), self.shade(0.4), 2, 0.6)
         if lash:
-            self.shape(way("M", w - 3, top * 0.45, "Q", w + 4, top * 0.45, w + 7, top * 0.8, "Q", w + 5, top * 0.1, w - 1, 1, "z"), INK)
+            self.shape(
+                way("M", w - 3, top * 0.45, "Q", w + 4, top * 0.45, w + 7, top * 0.8, "Q", w + 5, top * 0.1, w - 1, 1, "z"),
+                INK)
 
     def _lid(self, w, h, lash):
         up = 1.22 if self.mood == "surprised" else 1.0
-        self.lids.shape(way("M", -w - 2, 1, "C", -w, -1.25 * h * up, w, -1.25 * h * up, w + 2, 1, "C", w, 1.5 * h * up, -w, 1.5 * h * up,
-                            -w - 2, 1, "z"), self.lids.gradient(self.shade(0.1), self.shade(0.2)))
+        self.lids.shape(
+            way("M", -w - 2, 1, "C", -w, -1.25 * h * up, w, -1.25 * h * up, w + 2, 1, "C", w, 1.5 * h * up, -w, 1.5 * h * up,
+                -w - 2, 1, "z"), self.lids.gradient(self.shade(0.1), self.shade(0.2)))
         self.lids.curve(way("M", -w, h * 0.3 - 2, "Q", 0, h * 0.3 + 8, w, h * 0.3 - 2), INK, 3.4 if lash else 2.8)
 
     def _brow(self, thick, colour):
         inner, outer, arch = {"glad": (-27, -25, 8), "worried": (-33, -20, 2), "surprised": (-37, -34, 10)}[self.mood]
         middle = (inner + outer) / 2 - arch
-        self.shape(way("M", -13, inner + thick * 0.55, "Q", 0, middle + thick * 0.9, 15, outer, "Q", 0, middle - thick * 0.5,
-                       -13, inner - thick * 0.45, "Q", -16, inner, -13, inner + thick * 0.55, "z"), colour, 1, colour, 1.4)
+        self.shape(
+            way("M", -13, inner + thick * 0.55, "Q", 0, middle + thick * 0.9, 15, outer, "Q", 0, middle - thick * 0.5, -13,
+                inner - thick * 0.45, "Q", -16, inner, -13, inner + thick * 0.55, "z"), colour, 1, colour, 1.4)
 
     # Noses, around their tip
 
@@ -172,7 +181,8 @@ class Face(Sketch):
 
     def _bulb_nose(self):
         for x in (-9, 9):
-            self._nose(f"M{x - 6.5} 3C{x - 6.5} -4 {x + 6.5} -4 {x + 6.5} 3C{x + 6.5} 10 {x - 6.5} 10 {x - 6.5} 3z", 0.22, (x, 0, 1, 1))
+            self._nose(f"M{x - 6.5} 3C{x - 6.5} -4 {x + 6.5} -4 {x + 6.5} 3C{x + 6.5} 10 {x - 6.5} 10 {x - 6.5} 3z", 0.22,
+                       (x, 0, 1, 1))
         self._nose("M-12 0C-12 -14.5 12 -14.5 12 0C12 14.5 -12 14.5 -12 0z", 0.26, (-4, -5, 4, 2.8))
 
     # Mouths, around the middle of their upper edge
@@ -219,18 +229,21 @@ class Face(Sketch):
         """With `curl` its ends turn up."""
         for side in (-1, 1):
             with self.group(self.turn * 1.3, y, flip=side < 0):
-                self.shape(way("M", -1, -thick * 0.5, "C", wide * 0.4, -thick * 0.9, wide * 0.75, -thick * 0.1, wide, 2 - curl,
-                               "C", wide * 0.9, thick * 0.9, wide * 0.35, thick * 1.25, -1, thick * 0.35, "z"),
-                           self.gradient(light(colour, 1.2), colour, light(colour, 0.8), angle=60))
+                self.shape(
+                    way("M", -1, -thick * 0.5, "C", wide * 0.4, -thick * 0.9, wide * 0.75, -thick * 0.1, wide, 2 - curl, "C",
+                        wide * 0.9, thick * 0.9, wide * 0.35, thick * 1.25, -1, thick * 0.35, "z"),
+                    self.gradient(light(colour, 1.2), colour, light(colour, 0.8), angle=60))
                 if curl:
                     self.curve(f"M{wide - 3} {3 - curl}q9 -2 7 -10q-4 -5 -7 0", colour, 4.5)
 
     def beard(self, colour, long=0):
         """From ear to ear, around the mouth."""
         edge, low = max(x for x, y in self.outline), max(y for x, y in self.outline) + 12 + long
-        self.shape(way("M", -edge - 2, 2, "C", -edge - 8, low * 0.55, -edge * 0.75, low, 2, low, "C", edge * 0.75, low, edge + 8, low * 0.55,
-                       edge + 2, 2, "C", edge - 6, 26, edge - 16, 34, 40, 30, "C", 24, 24, -20, 24, -36, 30, "C", 16 - edge, 34, 6 - edge, 26,
-                       -edge - 2, 2, "z"), self.gradient(light(colour, 1.22), colour, light(colour, 0.78), angle=50))
+        self.shape(
+            way("M", -edge - 2, 2, "C", -edge - 8, low * 0.55, -edge * 0.75, low, 2, low, "C", edge * 0.75, low, edge + 8,
+                low * 0.55, edge + 2, 2, "C", edge - 6, 26, edge - 16, 34, 40, 30, "C", 24, 24, -20, 24, -36, 30, "C",
+                16 - edge, 34, 6 - edge, 26, -edge - 2, 2, "z"),
+            self.gradient(light(colour, 1.22), colour, light(colour, 0.78), angle=50))
         for x, y in ((-34, 56), (-14, 68), (8, 70), (30, 60), (-46, 40), (46, 42)):
             self.curve(f"M{x} {y}q3 8 {-x * 0.12:.1f} {13 + long * 0.3:.0f}", light(colour, 0.72), 3, 0.5)
 

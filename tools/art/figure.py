@@ -1,7 +1,7 @@
 """People that talk to the player, seen to the waist. They stand on (160, 420), and have room for their arms from -20 to 340.
 
-A recipe draws from the back to the front: what hangs behind the body, the arms as far as the elbow, neck, body and clothes, the
-head, and the forearms where they belong.
+A recipe draws from the back to the front: what hangs behind the body, the arms as far as the elbow, neck, body and clothes,
+the head, and the forearms where they belong.
 """
 
 import math
@@ -15,6 +15,7 @@ FOOT = 160, 420
 
 class Figure(Face):
     """`at`, `tilt` and `size` place the head: `with f.on_head():` draws there."""
+
     def __init__(self, mood, skin, head, hair="#7a4526", eyes="#5a8f4a", at=(160, 168), tilt=0, size=1.0, turn=4):
         super().__init__(mood, skin, head, hair, eyes, turn)
         self.at, self.tilt, self.size = at, tilt, size
@@ -24,18 +25,23 @@ class Figure(Face):
 
     def neck(self, width=17, base=268):
         x, top = self.at[0], self.at[1] + 30
-        self.shape(way("M", x - width, top, "H", x + width, "L", 160 + width, base - 10, "Q", 172 + width, base, 160, base + 12,
-                       "Q", 148 - width, base, 160 - width, base - 10, "z"),
-                   self.gradient(self.shade(0.5), self.shade(0.42), self.shade(0.12)))
+        self.shape(
+            way("M", x - width, top, "H", x + width, "L", 160 + width, base - 10, "Q", 172 + width, base, 160, base + 12,
+                "Q", 148 - width, base, 160 - width, base - 10, "z"),
+            self.gradient(self.shade(0.5), self.shade(0.42), self.shade(0.12)))
 
     def torso(self, colour, wide=58, top=262, waist=None, belly=0):
         """Chest and belly, down to the lower edge."""
         waist = waist or wide - 6
-        half = lambda side: [160 + side * d for d in (waist + belly, waist + belly * 1.4, wide + 4 + belly * 0.8, wide, wide + 2, wide - 8, 26)]
+        half = lambda side: [
+            160 + side * d
+            for d in (waist + belly, waist + belly * 1.4, wide + 4 + belly * 0.8, wide, wide + 2, wide - 8, 26)
+        ]
         a, b = half(-1), half(1)
-        self.shape(way("M", a[0], 430, "C", a[1], 376, a[2], 350, a[3], top + 44, "C", a[4], top + 22, a[5], top + 10, a[6], top,
-                       "Q", 160, top - 8, b[6], top, "C", b[5], top + 10, b[4], top + 22, b[3], top + 44,
-                       "C", b[2], 350, b[1], 376, b[0], 430, "z"), self.shaded(colour, 20, 0.85))
+        self.shape(
+            way("M", a[0], 430, "C", a[1], 376, a[2], 350, a[3], top + 44, "C", a[4], top + 22, a[5], top + 10, a[6], top,
+                "Q", 160, top - 8, b[6], top, "C", b[5], top + 10, b[4], top + 22, b[3], top + 44, "C", b[2], 350, b[1], 376,
+                b[0], 430, "z"), self.shaded(colour, 20, 0.85))
 
     # Arms
 
@@ -47,7 +53,8 @@ class Figure(Face):
         self._bone((*(shoulder or (160 + side * 52, 292)), thick), (*elbow, middle), self._cloth(colour, side))
         return lambda: self._forearm(side, elbow, wrist, colour, hand, turn, middle, thin, **more)
 
-    def _forearm(self, side, elbow, wrist, colour, hand, turn, thick, thin, cuff=None, bare=0, flip=None, hold=None, glove=None):
+    def _forearm(self, side, elbow, wrist, colour, hand, turn, thick, thin, cuff=None, bare=0, flip=None, hold=None,
+                 glove=None):
         """`bare` is the share without a sleeve. `hold` draws what lies in the hand, below the fingers."""
         (ex, ey), (wx, wy) = elbow, wrist
         along, reach = math.atan2(wy - ey, wx - ex), math.dist(elbow, wrist)
@@ -71,8 +78,10 @@ class Figure(Face):
         along = math.atan2(by - ay, bx - ax)
         lean = math.acos(max(-1, min(1, (ar - br) / max(math.hypot(bx - ax, by - ay), 0.1))))
         edge = lambda x, y, r, angle: (x + r * math.cos(angle), y + r * math.sin(angle))
-        self.shape(way("M", *edge(*first, along + lean), "L", *edge(*last, along + lean), "A", br, br, 0, 0, 0, *edge(*last, along - lean),
-                       "L", *edge(*first, along - lean), "A", ar, ar, 0, 1, 0, *edge(*first, along + lean), "z"), fill)
+        self.shape(
+            way("M", *edge(*first, along + lean), "L", *edge(*last, along + lean), "A", br, br, 0, 0, 0,
+                *edge(*last, along - lean), "L", *edge(*first, along - lean), "A", ar, ar, 0, 1, 0,
+                *edge(*first, along + lean), "z"), fill)
 
     def _cloth(self, colour, side):
         """Of a limb; bare skin has its own shadow."""
@@ -104,10 +113,12 @@ class Figure(Face):
 
     def _relaxed_hand(self):
         self._finger(-8, -9, -17, -22, 9)
-        self._palm("M-10 4C-14 -8 -14 -20 -11 -32C-8 -42 6 -44 11 -35C16 -24 14 -6 10 4z", "M-4 -20V-36", "M3 -20V-38", "M9 -20V-34")
+        self._palm("M-10 4C-14 -8 -14 -20 -11 -32C-8 -42 6 -44 11 -35C16 -24 14 -6 10 4z", "M-4 -20V-36", "M3 -20V-38",
+                   "M9 -20V-34")
 
     def _fist_hand(self):
-        self._palm("M-10 4C-15 -6 -17 -20 -12 -27C-4 -32 8 -32 14 -26C18 -16 15 -4 10 4z", "M-5 -28V-17", "M2 -28V-17", "M9 -28V-17")
+        self._palm("M-10 4C-15 -6 -17 -20 -12 -27C-4 -32 8 -32 14 -26C18 -16 15 -4 10 4z", "M-5 -28V-17", "M2 -28V-17",
+                   "M9 -28V-17")
         self._finger(-12, -12, 1, -11, 9)
 
     def _point_hand(self):
@@ -116,7 +127,8 @@ class Figure(Face):
 
     def _thumb_hand(self):
         self._finger(-6, -22, -8, -43, 11)
-        self._palm("M-10 4C-15 -6 -17 -18 -13 -25C-4 -30 8 -30 15 -25C19 -16 16 -4 10 4z", "M1 -19H14", "M1 -12H14", "M1 -5H14")
+        self._palm("M-10 4C-15 -6 -17 -18 -13 -25C-4 -30 8 -30 15 -25C19 -16 16 -4 10 4z", "M1 -19H14", "M1 -12H14",
+                   "M1 -5H14")
 
     def _flat_hand(self):
         self._finger(-4, -10, -17, -20, 9)
@@ -142,7 +154,8 @@ def placed_lids(figure):
         lids.shapes += figure.lids.shapes
     lids.gradients = figure.lids.gradients
     for px, py in ((px, py) for px in (-48, 56) for py in (-24, 24)):
-        lids.reach([(x + figure.size * (px * math.cos(turn) - py * math.sin(turn)), y + figure.size * (px * math.sin(turn) + py * math.cos(turn)))])
+        lids.reach([(x + figure.size * (px * math.cos(turn) - py * math.sin(turn)),
+                     y + figure.size * (px * math.sin(turn) + py * math.cos(turn)))])
     return lids
 
 

@@ -36,8 +36,8 @@ def jane(mood):
         right = f.arm(1, (246, 360), (222, 254), coat, turn=-20, **white)
     else:
         left = f.arm(-1, (72, 368), (106, 398), coat, turn=70, flip=True, hold=plan, **white)
-        right = (f.arm(1, (250, 352), (272, 276), coat, "open", turn=10, **white) if mood == "glad" else
-                 f.arm(1, (234, 370), (196, 274), coat, turn=-24, **white))
+        right = (f.arm(1, (250, 352), (272, 276), coat, "open", turn=10, **white) if mood == "glad" else f.arm(
+            1, (234, 370), (196, 274), coat, turn=-24, **white))
     f.neck()
     f.torso(coat)
     f.shape("M132 260L160 334L188 260Q160 250 132 260z", f.gradient("#ffffff", "#e4ebf5"))
@@ -50,7 +50,8 @@ def jane(mood):
         left()
     with f.on_head():
         f.head()
-        fringe = "M-60 -4C-76 -60 -34 -86 6 -82C50 -82 74 -46 61 2C59 -22 50 -42 36 -52C10 -34 -20 -36 -34 -44C-50 -34 -57 -20 -60 -4z"
+        fringe = ("M-60 -4C-76 -60 -34 -86 6 -82C50 -82 74 -46 61 2C59 -22 50 -42 36 -52C10 -34 -20 -36 -34 -44"
+                  "C-50 -34 -57 -20 -60 -4z")
         f.shadow_of(fringe)
         f.face(apart=25, wide=13, tall=16)
         f.shape(fringe, f.hair_fill())
@@ -66,13 +67,15 @@ def jane(mood):
 @character
 def wheel_of_fortune(mood):
     """A showman: his hat has a life of its own."""
-    f = Figure(mood, "warm", "long", "#3b2a33", "#6a4fb0", at=(160, 176), size=0.9, tilt=dict(glad=5, worried=-5, surprised=0)[mood])
+    f = Figure(mood, "warm", "long", "#3b2a33", "#6a4fb0", at=(160, 176), size=0.9,
+               tilt=dict(glad=5, worried=-5, surprised=0)[mood])
     coat, cuff = "#8a50cf", {"cuff": "#ffd75a", "glove": "#fff6ea", "thick": 17, "thin": 12}
 
     def hat():
         """It rests on the place."""
         f.ellipse(0, 0, 66, 15, light("#6a35b0", 0.72))
-        f.shape("M-44 -4L-50 -86C-24 -98 24 -98 50 -86L44 -4C24 8 -24 8 -44 -4z", f.gradient("#b07cf0", "#7a44c4", "#4c2485", angle=10))
+        f.shape("M-44 -4L-50 -86C-24 -98 24 -98 50 -86L44 -4C24 8 -24 8 -44 -4z",
+                f.gradient("#b07cf0", "#7a44c4", "#4c2485", angle=10))
         f.ellipse(0, -87, 50, 10, light("#a56be8", 1.1))
         f.shape("M-46 -26C-22 -14 22 -14 46 -26L44 -4C24 8 -24 8 -44 -4z", f.gradient("#ffe27a", "#f9a820"))
         f.polygon(radial_star(0, -8, 12), "#ffffff")
@@ -103,8 +106,10 @@ def wheel_of_fortune(mood):
     f.circle(160, 286, 7, "#ff8573")
     with f.on_head():
         f.head()
-        f.shape("M-53 -2C-62 -60 -32 -84 4 -84C40 -84 62 -56 53 0C50 -28 46 -42 34 -52C10 -60 -16 -58 -32 -50C-46 -40 -50 -24 -53 -2z",
-                f.hair_fill())
+        f.shape(
+            "M-53 -2C-62 -60 -32 -84 4 -84C40 -84 62 -56 53 0C50 -28 46 -42 34 -52C10 -60 -16 -58 -32 -50"
+            "C-46 -40 -50 -24 -53 -2z",
+            f.hair_fill())
         f.curve("M2 -82C0 -72 2 -64 6 -58", light(f.hair, 1.5), 3, 0.5)
         f.face(apart=22, wide=11, tall=13, nose="long", mouth="open", lash=False, brow=8, age=1, low=8)
         f.moustache(f.hair, 34, curl=dict(glad=8, worried=-6, surprised=12)[mood], thick=9, y=38)
@@ -119,7 +124,8 @@ def wheel_of_fortune(mood):
 @character
 def presents_event(mood):
     """An elf who wraps the presents. What the tip of the hat does, says it all."""
-    f = Figure(mood, "fair", "round", "#e8762c", "#3f7fd0", at=(160, 214), size=1.06, tilt=dict(glad=5, worried=-6, surprised=0)[mood])
+    f = Figure(mood, "fair", "round", "#e8762c", "#3f7fd0", at=(160, 214), size=1.06,
+               tilt=dict(glad=5, worried=-6, surprised=0)[mood])
     coat, white = "#4fa83d", {"cuff": "#ffffff", "thick": 16, "thin": 12, "shoulder": None}
 
     def present():
@@ -127,16 +133,17 @@ def presents_event(mood):
         f.rounded(104, 336, 112, 24, 6, f.gradient("#ffb0c4", "#f0527f"))
         f.rounded(150, 336, 20, 104, 2, "#ffd24a")
         for side in (-1, 1):
-            f.blob([(160, 336), (160 + side * 16, 312), (160 + side * 42, 312), (160 + side * 38, 333)], f.gradient("#ffeb8f", "#f9b526"))
+            f.blob([(160, 336), (160 + side * 16, 312), (160 + side * 42, 312), (160 + side * 38, 333)],
+                   f.gradient("#ffeb8f", "#f9b526"))
 
     low = {**white, "shoulder": (108, 330)}, {**white, "shoulder": (212, 330)}
     if mood == "surprised":
-        left, right = (f.arm(side, (160 + side * 92, 360), (160 + side * 116, 292), coat, "open", turn=side * 18, **low[side > 0])
-                       for side in (-1, 1))
+        left, right = (f.arm(side, (160 + side * 92, 360), (160 + side * 116, 292), coat, "open", turn=side * 18,
+                             **low[side > 0]) for side in (-1, 1))
     else:
         left = f.arm(-1, (84, 394), (112, 396), coat, "relaxed", turn=80, flip=True, **low[0])
-        right = (f.arm(1, (236, 394), (208, 396), coat, "relaxed", turn=-80, flip=False, **low[1]) if mood == "glad" else
-                 f.arm(1, (240, 372), (196, 318), coat, "relaxed", turn=-30, **low[1]))
+        right = (f.arm(1, (236, 394), (208, 396), coat, "relaxed", turn=-80, flip=False, **low[1])
+                 if mood == "glad" else f.arm(1, (240, 372), (196, 318), coat, "relaxed", turn=-30, **low[1]))
     f.neck(15, 312)
     f.torso(coat, 50, 306)
     f.shape("M104 318C130 306 190 306 216 318L228 340L206 336L194 354L176 342L160 360L144 342L126 354L114 336L92 340z",
@@ -152,14 +159,16 @@ def presents_event(mood):
         f.head(ears=False, blush=0.42)
         for x, y in ((-42, 12), (-34, 16), (-46, 20), (46, 12), (38, 17), (52, 19)):
             f.circle(x, y, 1.9, f.shade(0.5), 0.7)
-        locks = "M-66 -4C-72 -40 -60 -58 0 -60C60 -58 72 -40 66 -4C62 -16 56 -22 46 -24C40 -14 26 -14 18 -26C8 -12 -10 -12 -18 -26C-26 -12 -40 -14 -46 -24C-56 -22 -62 -16 -66 -4z"
+        locks = ("M-66 -4C-72 -40 -60 -58 0 -60C60 -58 72 -40 66 -4C62 -16 56 -22 46 -24C40 -14 26 -14 18 -26"
+                 "C8 -12 -10 -12 -18 -26C-26 -12 -40 -14 -46 -24C-56 -22 -62 -16 -66 -4z")
         f.shadow_of(locks)
         f.face(apart=27, wide=14, tall=16, nose="snub", mouth="open", lash=False, brow=6)
         f.shape(locks, f.hair_fill())
         tip = dict(glad=(96, -84), worried=(-104, 6), surprised=(14, -196))[mood]
         bend = dict(glad="C-40 -140 60 -150", worried="C-92 -66 -96 -30", surprised="C-30 -120 -6 -160")[mood]
         back = dict(glad="C70 -100 74 -74", worried="C-140 -74 -64 -146", surprised="C26 -150 50 -110")[mood]
-        f.shape(f"M-66 -40{bend} {tip[0]} {tip[1]}{back} 66 -40Q0 -66 -66 -40z", f.gradient("#ff8573", "#d8392f", "#a6271f", angle=35))
+        f.shape(f"M-66 -40{bend} {tip[0]} {tip[1]}{back} 66 -40Q0 -66 -66 -40z",
+                f.gradient("#ff8573", "#d8392f", "#a6271f", angle=35))
         f.circle(*tip, 14, f.gradient("#ffffff", "#cfdeec", radial=True))
         for k in range(9):
             f.circle(-66 + 16.5 * k, -38 - 12 * (1 - ((k - 4) / 4)**2), 13.5, f.gradient("#ffffff", "#dfe9f2"))
@@ -170,7 +179,8 @@ def presents_event(mood):
 @character
 def weekly_challenges_event(mood):
     """The coach: one more try!"""
-    f = Figure(mood, "brown", "square", "#2f2326", "#6b4a2a", at=(160, 174), size=0.94, tilt=dict(glad=4, worried=-6, surprised=0)[mood])
+    f = Figure(mood, "brown", "square", "#2f2326", "#6b4a2a", at=(160, 174), size=0.94,
+               tilt=dict(glad=4, worried=-6, surprised=0)[mood])
     coat = "#f4604a"
     big = {"cuff": "#ffffff", "thick": 28, "thin": 18}
     left_at, right_at = {"shoulder": (86, 300)}, {"shoulder": (234, 300)}
@@ -183,10 +193,8 @@ def weekly_challenges_event(mood):
     else:
         left = f.arm(-1, (34, 290), (88, 154), coat, "relaxed", turn=36, **big, **left_at)
         right = f.arm(1, (286, 290), (232, 154), coat, "relaxed", turn=-36, **big, **right_at)
-    if mood != "glad":
-        right_first = mood == "worried"
-        if right_first:
-            right()
+    if mood == "worried":
+        right()  # behind his neck
     f.neck(26)
     f.torso(coat, 84, 258, 62)
     f.shape("M128 258L160 292L192 258L204 262L166 310V430H154V310L116 262z", "#ffffff")
@@ -198,14 +206,19 @@ def weekly_challenges_event(mood):
         left()
     with f.on_head():
         f.head()
-        f.shape("M-59 22C-60 -20 -56 -40 -44 -50L-46 -10C-50 4 -54 14 -59 22zM59 22C60 -20 56 -40 44 -50L46 -10C50 4 54 14 59 22z", f.hair)
-        f.shape("M-57 30C-54 62 -36 74 0 76C36 74 54 62 57 30C48 50 40 52 24 50C10 34 -10 34 -18 50C-36 52 -48 50 -57 30z", f.hair, 0.28)
+        f.shape(
+            "M-59 22C-60 -20 -56 -40 -44 -50L-46 -10C-50 4 -54 14 -59 22zM59 22C60 -20 56 -40 44 -50L46 -10"
+            "C50 4 54 14 59 22z",
+            f.hair)
+        f.shape("M-57 30C-54 62 -36 74 0 76C36 74 54 62 57 30C48 50 40 52 24 50C10 34 -10 34 -18 50C-36 52 -48 50 -57 30z",
+                f.hair, 0.28)
         f.shadow_of("M-70 -34Q0 -54 70 -34L66 -20Q0 -38 -66 -20z", 0, 6)
         f.face(apart=24, wide=11, tall=12, nose="broad", mouth="grin", lash=False, brow=10)
         with f.group(0, -9):
             f.shape("M-62 -28C-70 -84 -34 -100 2 -100C38 -100 68 -84 62 -28C30 -44 -30 -44 -62 -28z",
                     f.gradient("#5cbcf5", "#2a76cc", "#1c5ba6", angle=40))
-            f.shape("M-63 -30C-30 -48 30 -48 62 -30C92 -26 104 -12 96 -6C58 -24 -24 -30 -64 -14z", f.gradient("#3d94e6", "#1c5ba6"))
+            f.shape("M-63 -30C-30 -48 30 -48 62 -30C92 -26 104 -12 96 -6C58 -24 -24 -30 -64 -14z",
+                    f.gradient("#3d94e6", "#1c5ba6"))
             f.polygon(radial_star(0, -68, 15), "#ffd23f", line="#ffd23f", width=3)
     if mood == "surprised":
         left()
@@ -217,7 +230,8 @@ def weekly_challenges_event(mood):
 @character
 def currency_trader(mood):
     """Has seen every harbour, and what it sells."""
-    f = Figure(mood, "tan", "pear", "#a8562e", "#2f7f8f", at=(160, 178), size=0.96, tilt=dict(glad=-5, worried=5, surprised=0)[mood])
+    f = Figure(mood, "tan", "pear", "#a8562e", "#2f7f8f", at=(160, 178), size=0.96,
+               tilt=dict(glad=-5, worried=5, surprised=0)[mood])
     shirt, vest = "#fff3dc", "#27a99b"
     sleeve = {"thick": 25, "thin": 18, "bare": 0.3}
     left_at, right_at = {"shoulder": (92, 306)}, {"shoulder": (228, 306)}
@@ -239,8 +253,10 @@ def currency_trader(mood):
     f.torso(shirt, 74, 262, 66, belly=24)
     for side, tone in ((-1, 1.04), (1, 0.82)):
         x = lambda dx: 160 + side * dx
-        f.shape(f"M{x(34)} 260C{x(76)} 270 {x(78)} 300 {x(80)} 330C{x(92)} 370 {x(92)} 400 {x(88)} 430H{x(34)}C{x(26)} 370 {x(26)} 310 {x(34)} 260z",
-                f.gradient(light(vest, 1.15 * tone), light(vest, 0.9 * tone)))
+        f.shape(
+            f"M{x(34)} 260C{x(76)} 270 {x(78)} 300 {x(80)} 330C{x(92)} 370 {x(92)} 400 {x(88)} 430H{x(34)}"
+            f"C{x(26)} 370 {x(26)} 310 {x(34)} 260z",
+            f.gradient(light(vest, 1.15 * tone), light(vest, 0.9 * tone)))
         f.circle(x(41), 392, 5, "#ffd75a")
     left()
     with f.on_head():
@@ -248,7 +264,8 @@ def currency_trader(mood):
         f.beard(f.hair, 14)
         if mood != "surprised":
             f.shadow_of("M-90 -38Q0 -68 90 -38L80 -22Q0 -48 -80 -22z", 0, 5)
-        f.face(apart=23, wide=10, tall=11, nose="bulb", mouth="open", lash=False, brow=11, age=1, brow_colour=light(f.hair, 0.85), low=8)
+        f.face(apart=23, wide=10, tall=11, nose="bulb", mouth="open", lash=False, brow=11, age=1,
+               brow_colour=light(f.hair, 0.85), low=8)
         f.moustache(light(f.hair, 1.08), 36, thick=12, y=36)
         if mood == "surprised":
             f.shape("M-50 -30C-40 -66 40 -66 50 -30C30 -56 -30 -56 -50 -30z", f.hair_fill())
@@ -265,7 +282,8 @@ def currency_trader(mood):
 @character
 def event_island_event(mood):
     """Found the island first, and lost the map twice."""
-    f = Figure(mood, "deep", "oval", "#33242a", "#7a5230", at=(160, 172), size=0.96, tilt=dict(glad=-5, worried=7, surprised=0)[mood])
+    f = Figure(mood, "deep", "oval", "#33242a", "#7a5230", at=(160, 172), size=0.96,
+               tilt=dict(glad=-5, worried=7, surprised=0)[mood])
     coat = "#d9b26f"
     sleeve = {"thick": 19, "thin": 15, "bare": 0.45}
     # The rucksack, with a blanket on it.
@@ -274,7 +292,8 @@ def event_island_event(mood):
     for x in (90, 230):
         f.rounded(x - 6, 244, 12, 40, 4, "#7a4a2e")
     with f.on_head():
-        for x, y, r in ((-52, -6, 32), (52, -6, 32), (-60, 26, 30), (60, 26, 30), (-46, 54, 26), (46, 54, 26), (-30, -50, 30), (30, -50, 30)):
+        for x, y, r in ((-52, -6, 32), (52, -6, 32), (-60, 26, 30), (60, 26, 30), (-46, 54, 26), (46, 54, 26),
+                        (-30, -50, 30), (30, -50, 30)):
             f.circle(x, y, r, f.gradient(mix(f.hair, "#c98a7a", 0.3), f.hair, radial=True))
 
     def chart():
@@ -314,7 +333,8 @@ def event_island_event(mood):
         with f.group(0, -11, -4):
             f.ellipse(0, -34, 92, 19, f.gradient("#d9c08a", "#a9854f"))
             f.ellipse(0, -39, 90, 16, f.gradient("#f8e8c0", "#dcbf86"))
-            f.shape("M-52 -40C-56 -80 -30 -94 0 -94C30 -94 56 -80 52 -40C28 -30 -28 -30 -52 -40z", f.gradient("#fbefcf", "#dcbf86", "#b0894f", angle=30))
+            f.shape("M-52 -40C-56 -80 -30 -94 0 -94C30 -94 56 -80 52 -40C28 -30 -28 -30 -52 -40z",
+                    f.gradient("#fbefcf", "#dcbf86", "#b0894f", angle=30))
             f.shape("M-53 -56C-28 -44 28 -44 53 -56L52 -40C28 -30 -28 -30 -52 -40z", "#4fa88f")
     right()
     return f
@@ -323,7 +343,8 @@ def event_island_event(mood):
 @character
 def leaderboard_event_island_event(mood):
     """First at the finish, first to cheer for the others."""
-    f = Figure(mood, "warm", "heart", "#2f2638", "#5a3a2a", at=(160, 178), size=0.92, tilt=dict(glad=6, worried=-8, surprised=2)[mood])
+    f = Figure(mood, "warm", "heart", "#2f2638", "#5a3a2a", at=(160, 178), size=0.92,
+               tilt=dict(glad=6, worried=-8, surprised=2)[mood])
     top = "#3d94e6"
     bare = {"thick": 14, "thin": 11, "bare": 0}
     left_at, right_at = {"shoulder": (114, 292)}, {"shoulder": (206, 292)}
@@ -342,8 +363,10 @@ def leaderboard_event_island_event(mood):
         right = f.arm(1, (240, 352), (212, 268), f.skin, "relaxed", turn=-14, **bare, **right_at)
     f.neck(14)
     f.torso(f.skin, 46)
-    f.shape("M118 430C116 380 112 340 118 316C126 300 128 280 130 260L140 258C142 296 178 296 180 258L190 260C192 280 194 300 202 316C208 340 204 380 202 430z",
-            f.shaded(top))
+    f.shape(
+        "M118 430C116 380 112 340 118 316C126 300 128 280 130 260L140 258C142 296 178 296 180 258L190 260"
+        "C192 280 194 300 202 316C208 340 204 380 202 430z",
+        f.shaded(top))
     f.curve("M130 260C128 284 126 302 117 318M190 260C192 284 194 302 203 318M140 258C142 296 178 296 180 258", "#ffffff", 4)
     f.curve("M136 262L156 340M184 262L164 340", "#e2463b", 8)
     f.circle(160, 363, 25, "#c9790c")
@@ -351,7 +374,8 @@ def leaderboard_event_island_event(mood):
     f.polygon(radial_star(160, 361, 14), "#ffffff")
     with f.on_head():
         f.head()
-        hair = "M-60 2C-72 -58 -34 -82 4 -80C46 -80 70 -46 60 4C56 -22 46 -40 30 -52C6 -40 -22 -42 -38 -46C-50 -36 -57 -20 -60 2z"
+        hair = ("M-60 2C-72 -58 -34 -82 4 -80C46 -80 70 -46 60 4C56 -22 46 -40 30 -52C6 -40 -22 -42 -38 -46"
+                "C-50 -36 -57 -20 -60 2z")
         f.shadow_of(hair)
         f.face(apart=24, wide=12, tall=13, nose="fine", mouth="open", brow=6)
         f.shape(hair, f.hair_fill())
@@ -366,13 +390,15 @@ def leaderboard_event_island_event(mood):
 @character
 def gold_pass_event_island_event(mood):
     """Everything she touches ... costs a little more."""
-    f = Figure(mood, "fair", "long", "#e9e4f2", "#7a55c0", at=(160, 180), size=0.84, tilt=dict(glad=-5, worried=5, surprised=0)[mood])
+    f = Figure(mood, "fair", "long", "#e9e4f2", "#7a55c0", at=(160, 180), size=0.84,
+               tilt=dict(glad=-5, worried=5, surprised=0)[mood])
     dress = "#a8326e"
     glove = {"glove": "#fff6ea", "thick": 16, "thin": 11}
     # The collar stands up around her head.
     for k in range(17):
         with f.group(160, 268, -112 + 14 * k):
-            f.shape("M-4 0L-17 -112Q0 -128 17 -112L4 0z", f.gradient("#fffdf6", "#ecd9b4") if k % 2 else f.gradient("#f6e6c6", "#d9bf90"))
+            f.shape("M-4 0L-17 -112Q0 -128 17 -112L4 0z",
+                    f.gradient("#fffdf6", "#ecd9b4") if k % 2 else f.gradient("#f6e6c6", "#d9bf90"))
             f.circle(0, -112, 4, "#e9b84f")
     with f.on_head():
         for x, y, r in ((-30, -88, 34), (32, -88, 34), (0, -122, 36), (-50, -50, 24), (50, -50, 24)):
@@ -383,7 +409,8 @@ def gold_pass_event_island_event(mood):
             for k in range(9):
                 a = -64 + 16 * k
                 with f.group(0, 0, a):
-                    f.shape("M-3 0L-10 -72Q0 -80 10 -72L3 0z", f.gradient("#ffe27a", "#f0a020") if k % 2 else f.gradient("#ffd0e2", "#f06a9f"))
+                    f.shape("M-3 0L-10 -72Q0 -80 10 -72L3 0z",
+                            f.gradient("#ffe27a", "#f0a020") if k % 2 else f.gradient("#ffd0e2", "#f06a9f"))
 
     if mood == "glad":
         right = f.arm(1, (246, 356), (268, 286), dress, "fist", turn=8, hold=lambda: fan(266, 262, 6), **glove)
@@ -406,13 +433,15 @@ def gold_pass_event_island_event(mood):
         f.head(blush=0.4)
         for side in (-1, 1):
             x = side * 55
-            f.polygon([(x, 26), (x + 8, 38), (x, 58), (x - 8, 38)], f.gradient("#e9fbff", "#4fb4f5"), line="#ffe27a", width=2)
+            f.polygon([(x, 26), (x + 8, 38), (x, 58), (x - 8, 38)], f.gradient("#e9fbff", "#4fb4f5"), line="#ffe27a",
+                      width=2)
         hair = "M-55 8C-70 -56 -40 -86 0 -86C40 -86 70 -56 55 8C52 -26 40 -46 0 -56C-40 -46 -52 -26 -55 8z"
         f.shadow_of(hair)
         f.face(apart=21, wide=11, tall=11, nose="fine", mouth="closed", brow=4, brow_colour="#a99bb8", age=1, lips="#c8285a")
         f.circle(26, 48, 2.2, "#4a2a30")
         f.shape(hair, f.gradient("#ffffff", f.hair, light(f.hair, 0.8), angle=50))
-        f.shape("M-48 -66L-56 -104L-32 -86L-20 -116L0 -90L20 -116L32 -86L56 -104L48 -66Q0 -84 -48 -66z", f.gradient("#fff6b0", "#f9a820"), 1, "#d98c14", 2)
+        f.shape("M-48 -66L-56 -104L-32 -86L-20 -116L0 -90L20 -116L32 -86L56 -104L48 -66Q0 -84 -48 -66z",
+                f.gradient("#fff6b0", "#f9a820"), 1, "#d98c14", 2)
         for x, y, colour in ((0, -84, "#e2463b"), (-26, -79, "#3f8fe0"), (26, -79, "#3f8fe0")):
             f.circle(x, y, 5.5, f.gradient(light(colour, 1.5), colour, radial=True))
     left()
@@ -423,7 +452,8 @@ def gold_pass_event_island_event(mood):
 @character
 def m2m_event(mood):
     """Ready for take-off."""
-    f = Figure(mood, "brown", "round", "#2f2326", "#3f6f5a", at=(160, 156), size=0.9, tilt=dict(glad=4, worried=-6, surprised=8)[mood])
+    f = Figure(mood, "brown", "round", "#2f2326", "#3f6f5a", at=(160, 156), size=0.9,
+               tilt=dict(glad=4, worried=-6, surprised=8)[mood])
     suit = "#eef3f8"
     big = {"thick": 29, "thin": 22, "cuff": "#ff9440", "glove": "#ffb45a"}
     left_at, right_at = {"shoulder": (88, 302)}, {"shoulder": (232, 302)}
@@ -452,8 +482,10 @@ def m2m_event(mood):
         with f.on_head():
             f.head()
             f.face(apart=27, wide=13, tall=14, nose="snub", mouth="grin", lash=False, brow=8)
-            f.shape("M-67 4C-78 -50 -40 -78 2 -76C44 -78 76 -50 67 4C60 -20 52 -32 36 -36C16 -52 -8 -36 -24 -40C-44 -40 -58 -26 -67 4z",
-                    f.hair_fill())
+            f.shape(
+                "M-67 4C-78 -50 -40 -78 2 -76C44 -78 76 -50 67 4C60 -20 52 -32 36 -36C16 -52 -8 -36 -24 -40"
+                "C-44 -40 -58 -26 -67 4z",
+                f.hair_fill())
             for side in (-1, 1):
                 f.rounded(f.turn + side * 27 - 21, -18, 42, 38, 15, "#bfe6ff", 0.14)
                 f.rounded(f.turn + side * 27 - 21, -18, 42, 38, 15, "none", 1, "#f4f8fb", 3.6)
@@ -470,7 +502,8 @@ def m2m_event(mood):
 @character
 def police_chief(mood):
     """Nothing gets past him, except now and then a crook."""
-    f = Figure(mood, "brown", "pear", "#8d8a96", "#5a3a22", at=(160, 168), size=0.92, tilt=dict(glad=-3, worried=7, surprised=0)[mood])
+    f = Figure(mood, "brown", "pear", "#8d8a96", "#5a3a22", at=(160, 168), size=0.92,
+               tilt=dict(glad=-3, worried=7, surprised=0)[mood])
     coat = "#2b4f9e"
     big = {"thick": 27, "thin": 19, "cuff": "#ffd75a"}
     left_at, right_at = {"shoulder": (84, 306)}, {"shoulder": (236, 306)}
@@ -510,8 +543,12 @@ def police_chief(mood):
     left()
     with f.on_head():
         f.head(blush=0.3)
-        f.shape("M-57 18C-66 -30 -56 -44 -40 -52L-44 -14C-48 0 -52 10 -57 18zM57 18C66 -30 56 -44 40 -52L44 -14C48 0 52 10 57 18z", f.hair_fill())
-        f.face(apart=23, wide=10, tall=11, nose="broad", mouth="open", lash=False, brow=12, age=2, brow_colour="#77737f", low=11)
+        f.shape(
+            "M-57 18C-66 -30 -56 -44 -40 -52L-44 -14C-48 0 -52 10 -57 18zM57 18C66 -30 56 -44 40 -52L44 -14"
+            "C48 0 52 10 57 18z",
+            f.hair_fill())
+        f.face(apart=23, wide=10, tall=11, nose="broad", mouth="open", lash=False, brow=12, age=2, brow_colour="#77737f",
+               low=11)
         f.moustache(f.hair, 40, thick=15, y=38)
         if mood == "glad":
             f.shadow_of("M-70 -44Q0 -60 70 -44L60 -28Q0 -38 -60 -28z", 0, 4)
@@ -522,7 +559,5 @@ def police_chief(mood):
         if mood == "surprised":
             with f.group(8, -92, 12):
                 cap()
-        else:
-            pass
     right()
     return f

@@ -10,8 +10,7 @@ namespace vtl {
 class Tweener;
 
 // Somebody's picture, in a mood if there is one of it: "character/jane-worried" beside "character/jane". The closed
-// eyes
-// ("character/jane-blink") lie over it. Template: characters/figure.
+// eyes ("character/jane-blink") lie over it. Template: characters/figure.
 class CharacterImage : public engine::UIImage {
 public:
     FIELDS(engine::UIImage, _lids, _breath, _blink, _hop)

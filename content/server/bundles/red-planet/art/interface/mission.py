@@ -38,7 +38,8 @@ def planet(colour, patches):
 def heaven():
     """From the evening over the sea up to the night; made to be stretched."""
     d = Drawing()
-    d.rounded(0, 0, 16, 1000, 0, d.gradient("#0b0a26", "#120f36", "#1f1a56", "#3b2f86", "#7c4f9e", "#d9789a", "#ffb37a", "#ffe0a0"))
+    d.rounded(0, 0, 16, 1000, 0,
+              d.gradient("#0b0a26", "#120f36", "#1f1a56", "#3b2f86", "#7c4f9e", "#d9789a", "#ffb37a", "#ffe0a0"))
     return framed(d, 16, 1000)
 
 
@@ -93,15 +94,18 @@ def ship():
     d = Drawing()
     for side, tones in ((-1, ("#ff8a70", "#d8403a")), (1, ("#c8352f", "#8f1f2a"))):
         at = lambda dx: 115 + side * dx
-        d.path(f"M{at(40)} 288C{at(86)} 330 {at(112)} 372 {at(112)} 436L{at(84)} 440C{at(70)} 418 {at(56)} 408 {at(36)} 404z",
-               d.gradient(*tones))
+        d.path(
+            f"M{at(40)} 288C{at(86)} 330 {at(112)} 372 {at(112)} 436L{at(84)} 440C{at(70)} 418 {at(56)} 408 {at(36)} 404z",
+            d.gradient(*tones))
     d.path("M78 402H152L160 436H70z", d.gradient("#9fb0c8", "#5f6f8c", "#39445c", angle=0))
     for x in (86, 100, 114, 128, 142):
         d.line([(x, 406), (x + (x - 115) * 0.12, 432)], "#2f394e", 2.4, 0.6)
     hull = "M72 404C30 250 46 92 115 6C184 92 200 250 158 404Q115 420 72 404z"
     d.path(hull, d.gradient("#c9cfe0", "#ffffff", "#f4f1f4", "#cfcbdc", "#8f8fb4", angle=0))
-    d.path("M66 128C78 80 94 40 115 6C136 40 152 80 164 128Q115 150 66 128z", d.gradient("#ff9a80", "#f2574a", "#c8352f", "#8f1f2a", angle=0))
-    d.path("M54 300Q115 326 176 300L172 326Q115 352 58 326z", d.gradient("#ff9a80", "#f2574a", "#c8352f", "#8f1f2a", angle=0))
+    d.path("M66 128C78 80 94 40 115 6C136 40 152 80 164 128Q115 150 66 128z",
+           d.gradient("#ff9a80", "#f2574a", "#c8352f", "#8f1f2a", angle=0))
+    d.path("M54 300Q115 326 176 300L172 326Q115 352 58 326z", d.gradient("#ff9a80", "#f2574a", "#c8352f", "#8f1f2a",
+                                                                         angle=0))
     for y, half in ((224, 65), (372, 50)):
         d.path(f"M{115 - half} {y}Q115 {y + 22} {115 + half} {y}", "none", 0.3, "#5a6480", 2.4)
     for k in range(7):
@@ -124,8 +128,9 @@ def flame():
     d = Drawing()
     for size, colours in ((1, ("#ff9a2e", "#f0502e")), (0.68, ("#ffe45c", "#ffb02e")), (0.4, ("#ffffff", "#fff3b0"))):
         wide, long = 62 * size, 256 * size
-        d.path(f"M{65 - wide / 2} 2C{65 - 1.4 * wide} {long / 3} {65 - wide / 3} {long * 0.7} 65 {long}"
-               f"C{65 + wide / 3} {long * 0.7} {65 + 1.4 * wide} {long / 3} {65 + wide / 2} 2z", d.gradient(*colours))
+        d.path(
+            f"M{65 - wide / 2} 2C{65 - 1.4 * wide} {long / 3} {65 - wide / 3} {long * 0.7} 65 {long}"
+            f"C{65 + wide / 3} {long * 0.7} {65 + 1.4 * wide} {long / 3} {65 + wide / 2} 2z", d.gradient(*colours))
     return framed(d, 130, 260)
 
 
@@ -137,20 +142,34 @@ def disc(radius, *colours):
 
 
 def astronaut(suit):
+
     def draw(d):
         d.rounded(15, 48, 50, 28, 13, d.gradient(suit, light(suit, 0.8)))
         d.circle(40, 31, 25, ball(d, HULL))
         d.rounded(22, 18, 36, 25, 12, d.gradient("#2b4fa8", "#4aa6ee"))
         d.ellipse(32, 25, 5, 3, "#ffffff", 0.8)
         d.rim("#44567a", 2)
+
     return icon(draw)
 
 
-for name, drawing in {"heaven": heaven(), "stars": stars(), "sea": sea(), "land": island(),
-                      "space": framed(sky("#120f36", "#42266a"), 720, 360), "dunes": dunes(),
-                      "planet": planet(RUST, light(RUST, 0.74)), "home": planet("#4aa6ee", "#6fc24a"),
-                      "pad": pad(), "ship": ship(), "blueprint": blueprint(), "exhaust": flame(),
-                      "disc": disc(75, "#fff0a0", "#f0a020"), "tank": disc(66, "#241f5c", "#5a3380"),
-                      "full-tank": disc(66, "#9be86a", "#3fae3c"),
-                      "settler": astronaut("#3d94e6"), "crew": astronaut(SIGNAL)}.items():
+for name, drawing in {
+        "heaven": heaven(),
+        "stars": stars(),
+        "sea": sea(),
+        "land": island(),
+        "space": framed(sky("#120f36", "#42266a"), 720, 360),
+        "dunes": dunes(),
+        "planet": planet(RUST, light(RUST, 0.74)),
+        "home": planet("#4aa6ee", "#6fc24a"),
+        "pad": pad(),
+        "ship": ship(),
+        "blueprint": blueprint(),
+        "exhaust": flame(),
+        "disc": disc(75, "#fff0a0", "#f0a020"),
+        "tank": disc(66, "#241f5c", "#5a3380"),
+        "full-tank": disc(66, "#9be86a", "#3fae3c"),
+        "settler": astronaut("#3d94e6"),
+        "crew": astronaut(SIGNAL)
+}.items():
     add(f"red-planet/{name}", drawing, MIDDLE)
