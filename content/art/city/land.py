@@ -1,4 +1,4 @@
-"""Land that is for sale: its sign, on the island and in the interface."""
+"""Land that is for sale: its sign, on the island and in the interface, and the border before it."""
 
 import plants
 from colours import *
@@ -35,3 +35,11 @@ for ground in ("land", "water"):
         lot = Lot()
         sign(lot, rise=rise, on_water=ground == "water")
         add(f"sign/{ground}-{frame:02}", lot)
+
+peg = Lot(0, 0)  # in the middle of an edge that runs along u
+peg.strokes([[(-25, -11), (-12, -6), (0, 0.5), (12, 6), (25, 14)]], SHADOW, 2, 0.22)
+peg.ellipse(1.5, 0.5, 5, 2.2, SHADOW, 0.3)
+peg.path("M-25 -19.5Q-12 -10 0 -10.5Q12 -1 25 5.5", "none", 1, "#fff6dc", 1.8)
+peg.rounded(-2.6, -14, 5.2, 14.5, 2, peg.gradient("#e0a266", "#ffe0b0", "#a9683a", angle=0))
+peg.rounded(-2.6, -14, 5.2, 4.5, 2, CORAL)
+add("ground/peg", peg)

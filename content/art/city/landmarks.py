@@ -8,7 +8,8 @@ import props
 import roofs
 import signs
 from colours import *
-from sprites import building
+from sprites import add, building
+from world import Lot
 
 
 @building
@@ -522,3 +523,32 @@ def trader_hut(lot):
     props.crate(lot, 2.1, 0.8, 0.3, goods="#ffd44d", height=8)
     props.parasol(lot, 2.45, 2.6, "#27a99b", size=0.9)
     props.flag(lot, 0.45, 2.5, ORANGE, 60)
+
+
+def ivy(lot, places, size=1.0):
+    for k, (x, y) in enumerate(places):
+        for dx, dy, tone in ((3.5, 2, 0.8), (-3.5, 1.5, 0.95), (0, -2.5, 1.15)):
+            lot.circle(x + dx * size, y + dy * size, (4.6 - k % 3 * 0.5) * size, light("#5aa845", tone))
+
+
+# What lies over the hut until the trader comes: planks before the stall, and all that has grown meanwhile.
+closed = Lot(3, 3)
+for k in range(9):
+    a, b = 0.52 + 0.14 * k, 0.52 + 0.14 * (k + 1)
+    closed.polygon([closed.at(a, 2.13, 25), closed.at(b, 2.13, 25), closed.at(b, 2.13, 55), closed.at(a, 2.13, 55)],
+                   light("#c79a68", 0.92 + 0.08 * (k % 3)), line=light("#c79a68", 0.74), width=0.8)
+for start, end, tone in (((0.46, 29), (1.84, 50), 1.0), ((0.46, 48), (1.84, 27), 1.12)):
+    ends = [closed.at(u, 2.2, height) for u, height in (start, end)]
+    closed.line([(x + 1.5, y + 2.5) for x, y in ends], "#6b4530", 8, 0.5)
+    closed.line(ends, light("#d9a463", tone), 7)
+    for x, y in ends:
+        closed.circle(x + (4 if x == ends[0][0] else -4), y, 1.3, "#6b4530")
+ivy(closed, [closed.at(0.5 + 0.09 * k, 2.2, 56 + 5 * math.sin(2 * k)) for k in range(6)])
+ivy(closed, [closed.at(1.5 + 0.08 * k, 1.7 + 0.06 * k, 66 - 5 * k) for k in range(5)], 0.9)
+ivy(closed, [closed.at(0.62 + 0.1 * k, 1.66, 68 + 9 * k) for k in range(4)], 0.85)
+for u, v, size in ((0.3, 2.45, 1.0), (0.8, 2.62, 1.2), (1.35, 2.5, 1.0), (1.9, 2.7, 1.15), (2.6, 1.9, 1.1), (2.72, 1.2, 0.9)):
+    x, y = closed.at(u, v)
+    for k, lean in enumerate((-12, 9, -6, 13, -2, 5)):
+        closed.polygon([(x + lean * 0.5 - 2, y), (x + lean, y - (13 + 4 * (k % 3)) * size), (x + lean * 0.5 + 2, y)],
+                       light("#79bd45", 0.8 + 0.06 * k))
+add("sign/closed-stall", closed)

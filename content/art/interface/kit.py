@@ -178,6 +178,10 @@ glow = Drawing()
 glow.circle(64, 64, 64, glow.gradient(*fading, radial=(0.5, 0.5, 0.5)))
 add("interface/glow", glow, MIDDLE)
 
+vignette = Drawing()
+vignette.path("M0 0H128V72H0z", vignette.gradient(*[("#ffffff", share) for share in (0, 0, 0.1, 0.45, 1)], radial=(0.5, 0.5, 0.72)))
+add("interface/vignette", vignette, MIDDLE)
+
 rays = Drawing()
 wedges = ""
 for k in range(12):

@@ -129,6 +129,15 @@ for frame in range(7):
                      width * (0.5 + strength / 2))
     add(f"world/surf-{frame:02}", drawing)
 
+for frame, spread in enumerate((1, 0.72, 0.3, 0.6)):
+    drawing = Drawing()
+    drawing.line([(0, -3.6), (0, 4)], "#5d3a26", 1.9)
+    for side in (-1, 1):
+        drawing.ellipse(side * 4.6 * spread, -2.2, 4.4 * spread, 4.6, "#ffffff")
+        drawing.ellipse(side * 3.6 * spread, 3.2, 3.3 * spread, 3, "#ffe9c9")
+    drawing.reach([(-10, -8), (10, 8)])
+    add(f"world/butterfly-{frame:02}", drawing, MIDDLE)
+
 # Balloons over buildings: the tip stands on the roof, the icon goes into the middle of the round part.
 for name, rim, body in (("white", "#b9cfe2", ("#ffffff", "#edf4fa")), ("green", "#2f7d1c", ("#a9e873", "#57b532")),
                         ("blue", "#1c5ba6", ("#7cc7f7", "#2a86dc")), ("gold", "#b9770c", ("#ffeb95", "#f9b52f"))):

@@ -16,7 +16,8 @@ RoadAgentProperties::RoadAgentProperties(const PropertyDictionary& section, cons
 
 WalkerProperties::WalkerProperties(const PropertyDictionary& section, const BuildingPropertiesList& buildings)
     : RoadAgentProperties(section, buildings),
-      availability(section.GetProperty<WalkerAvailability>("availability")) {}
+      availability(section.GetProperty<WalkerAvailability>("availability")),
+      shortestRoad(section.GetOptionalProperty("shortestRoad", 0)) {}
 
 TrainAgentProperties::TrainAgentProperties(const PropertyDictionary& section, const BuildingPropertiesList& buildings)
     : RoadAgentProperties(section, buildings),

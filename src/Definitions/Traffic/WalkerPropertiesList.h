@@ -2,6 +2,7 @@
 
 #include "Definitions/Traffic/TrafficEnums.h"
 
+#include <cstdint>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -31,6 +32,7 @@ struct WalkerProperties : RoadAgentProperties {
     WalkerProperties(const PropertyDictionary& section, const BuildingPropertiesList& buildings);
 
     WalkerAvailability availability;
+    std::int32_t shortestRoad; // in tiles: a bus would fill a smaller one
 };
 
 // Engines and wagons.

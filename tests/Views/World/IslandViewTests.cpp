@@ -20,6 +20,7 @@
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Grid/GridColorManager.h"
 #include "Views/World/Grid/IsometricProjection.h"
+#include "Views/World/Grid/LandBorder.h"
 #include "Views/World/Islands/IslandCinematicView.h"
 #include "Views/World/Roads/RoadDirectionView.h"
 #include "Views/World/Roads/RoadPreviewView.h"
@@ -117,8 +118,13 @@ TEST_F(IslandViewTest, OverlaysMarkFreeLandLandForSaleAndWhereABuildingCanGo) {
     EXPECT_EQ(GetAlpha<Available>({20, 20}), 20);
     EXPECT_EQ(GetAlpha<Available>({20, 23}), 0); // the street
     EXPECT_EQ(GetAlpha<ForSale>({20, 20}), 0);
-    EXPECT_EQ(GetAlpha<ForSale>({12, 20}), 16);
-    EXPECT_EQ(GetAlpha<ForSale>({12, 28}), 10);
+    EXPECT_EQ(GetAlpha<ForSale>({12, 20}), 6);
+    EXPECT_EQ(GetAlpha<ForSale>({12, 28}), 4);
+    GetMayor().GetIsland().GetExpansionManager().GetBlock(GridIndex{12, 20})->TryShowPopup(false);
+    Play("wait 1s");
+    EXPECT_EQ(GetAlpha<ForSale>({12, 20}), 60); // while its price is on the screen
+    Play("tap closeButton \n wait 1s");
+    EXPECT_EQ(GetAlpha<ForSale>({12, 20}), 6);
 
     AnyBuilding& cottage = GetMayor().Build("cottage", {{20, 20}});
     EXPECT_EQ(GetAlpha<Available>({20, 20}), 0);
@@ -145,6 +151,21 @@ TEST_F(IslandViewTest, OverlaysMarkFreeLandLandForSaleAndWhereABuildingCanGo) {
     builder.CancelProcess(false);
     EXPECT_FALSE(GetOverlay<Buildable>().IsVisible());
     EXPECT_TRUE(GetOverlay<Available>().IsVisible());
+}
+
+TEST_F(IslandViewTest, AStringRunsAroundTheOwnLandWhereverThatCanGrow) {
+    const auto countPegs = [this] {
+        std::vector<engine::SpriteRenderer*> pegs;
+        GetIslandView().GetObject().GetComponentInChildren<LandBorder>()->GetObject().CollectComponents(pegs);
+        return pegs.size();
+    };
+    EXPECT_EQ(countPegs(), 4 * 16);
+    GetMayor().GetIsland().GetExpansionManager().GetBlock(GridIndex{20, 12})->TryPurchase({});
+    Play("wait 0.1s");
+    EXPECT_EQ(countPegs(), 4 * 16 + 2 * 8);
+    GetMayor().UnlockAllLand();
+    Play("wait 0.1s");
+    EXPECT_EQ(countPegs(), 0);
 }
 
 TEST_F(IslandViewTest, TheFlightOverANewIslandIsShownUntilItWasSeenToItsEnd) {

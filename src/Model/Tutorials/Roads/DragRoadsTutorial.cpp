@@ -1,5 +1,8 @@
 #include "Model/Tutorials/Roads/DragRoadsTutorial.h"
 
+#include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Roads/RoadPreview.h"
+
 #include <algorithm>
 
 namespace vtl {
@@ -22,7 +25,7 @@ void DragRoadsTutorial::TextDismissed() {
     using enum DragRoadsTutorialState;
     if (IsIn(WelcomeText)) {
         SetCurrentState(DetermineState());
-    } else if (IsBetween(DrawFastAndEasyText, ByeText)) {
+    } else if (HasDrawn()) {
         AdvanceOrFinishAfter(ByeText);
     }
 }
@@ -30,8 +33,9 @@ void DragRoadsTutorial::TextDismissed() {
 void DragRoadsTutorial::UpdateState() {
     if (IsIn(TutorialState::ByeText)) {
         Finish();
-    } else if (!IsIn(TutorialState::WelcomeText)) {
-        SetCurrentState(DetermineState());
+    } else if (const TutorialState next = DetermineState();
+               !IsIn(TutorialState::WelcomeText) && next != GetCurrentState()) {
+        SetCurrentState(next);
     }
 }
 
@@ -40,10 +44,22 @@ DragRoadsTutorialState DragRoadsTutorial::DetermineState() const {
     if (!IsRoadBuilding()) {
         return OpenRoadsPopup;
     }
+    if (HasDrawn()) {
+        return GetCurrentState();
+    }
     if (GetNextTile()) {
         return GetCurrentRoadType() == RoadType::Road ? PlaceDragRoad : SelectDragRoad;
     }
-    return std::max(GetCurrentState(), DrawFastAndEasyText);
+    return DrawFastAndEasyText;
+}
+
+void DragRoadsTutorial::DemolishUpTo(std::size_t count) {
+    const auto& tiles = GetTutorialData().tiles;
+    for (std::size_t i = 0; i < std::min(count, tiles.size()); ++i) {
+        if (GetRoadPreview(tiles[i])) {
+            GetProcess()->RemoveRoad(tiles[i]);
+        }
+    }
 }
 
 } // namespace vtl

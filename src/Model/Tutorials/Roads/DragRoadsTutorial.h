@@ -13,7 +13,9 @@ public:
     using StateTutorial::StateTutorial;
 
     void TextDismissed() override;
-    bool CanInteractWithIndex(GridIndex tile, RoadType) const override { return tile == GetNextTile(); }
+    // Shows that a stroke takes roads away too: this one, in the order in which it was drawn.
+    void DemolishUpTo(std::size_t count);
+    bool CanInteractWithIndex(GridIndex tile, RoadType) const override { return !HasDrawn() && tile == GetNextTile(); }
     bool CanApplyChanges() const override { return IsIn(TutorialState::ByeText); }
 
 protected:
@@ -24,6 +26,7 @@ protected:
     void UpdateState() override;
 
 private:
+    bool HasDrawn() const { return IsBetween(TutorialState::DrawFastAndEasyText, TutorialState::ByeText); }
     TutorialState DetermineState() const;
 };
 

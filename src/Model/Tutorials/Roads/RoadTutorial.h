@@ -39,6 +39,7 @@ protected:
     // After every change of the road builder.
     virtual void UpdateState() = 0;
 
+    RoadBuilderProcess* GetProcess() const; // null unless the player draws roads
     bool IsRoadBuilding() const { return GetProcess() != nullptr; }
     std::shared_ptr<RoadPreview> GetRoadPreview(GridIndex tile) const;            // may be null
     static bool IsValidArea(const BuildableIsland& island, const GridArea& area); // free, unlocked land
@@ -51,7 +52,6 @@ protected:
 
 private:
     bool UpdateTutorialData();
-    RoadBuilderProcess* GetProcess() const;
     void FollowProcess(RoadBuilderProcess& process);
 
     RoadTutorialData _data;

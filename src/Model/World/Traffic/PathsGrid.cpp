@@ -1,5 +1,7 @@
 #include "Model/World/Traffic/PathsGrid.h"
 
+#include <algorithm>
+
 namespace vtl {
 
 void PathsGrid::RegisterPathProvider(GridIndex index, const IPathProvider& provider) {
@@ -25,6 +27,21 @@ void PathsGrid::UpdatePathsAtIndex(GridIndex index) {
             _spawnableIndices.at(std::size_t(path.GetWalkerType())).Add(index);
         }
     }
+}
+
+bool PathsGrid::IsOnRoadOf(int tiles, GridIndex index, WalkerType type) const {
+    if (tiles <= 1) {
+        return true;
+    }
+    std::vector<GridIndex> reached{index};
+    for (std::size_t i = 0; i < reached.size() && std::ssize(reached) < tiles; ++i) {
+        for (const RoadAgentPath& path : GetWalkerPathsAtIndex(reached[i], type)) {
+            if (std::ranges::find(reached, path.GetExitIndex()) == reached.end()) {
+                reached.push_back(path.GetExitIndex());
+            }
+        }
+    }
+    return std::ssize(reached) >= tiles;
 }
 
 FoundPaths PathsGrid::GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const {

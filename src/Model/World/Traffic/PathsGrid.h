@@ -35,6 +35,9 @@ public:
         return _spawnableIndices.at(std::size_t(type)).GetValues();
     }
 
+    // Whether walkers of that type get from there to so many tiles, that one included.
+    bool IsOnRoadOf(int tiles, GridIndex index, WalkerType type) const;
+
     FoundPaths GetWalkerPathsAtIndex(GridIndex index, WalkerType type) const;
     FoundPaths GetWalkerPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const;
     FoundPaths GetTrainPathsFromDirectionAtIndex(GridIndex index, WalkerType type, Direction entry) const;

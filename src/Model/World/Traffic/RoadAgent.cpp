@@ -24,11 +24,18 @@ RoadAgent::RoadAgent(const WalkerProperties& properties, const Timing& timing, c
 
 bool RoadAgent::TryMoveToRandomPath() {
     const auto& tiles = _pathsGrid.GetSpawnableIndices(GetWalkerType());
-    if (tiles.empty() || !TryTakeAny(_pathsGrid.GetWalkerPathsAtIndex(QuorLinq::PickRandom(tiles), GetWalkerType()))) {
-        return false;
+    const int picked = tiles.empty() ? 0 : EngineRandomProvider::GetInstance().Range(0, int(tiles.size()));
+    for (std::size_t i = 0; i < tiles.size(); ++i) {
+        const GridIndex tile = tiles[(std::size_t(picked) + i) % tiles.size()];
+        if (_pathsGrid.IsOnRoadOf(_properties.shortestRoad, tile, GetWalkerType())) {
+            if (!TryTakeAny(_pathsGrid.GetWalkerPathsAtIndex(tile, GetWalkerType()))) {
+                return false;
+            }
+            _position = _way->line.GetPosition(0, false);
+            return true;
+        }
     }
-    _position = _way->line.GetPosition(0, false);
-    return true;
+    return false;
 }
 
 void RoadAgent::Update(float speed) {

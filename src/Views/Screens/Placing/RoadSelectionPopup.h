@@ -22,6 +22,7 @@ public:
     // For tutorials.
     RoadSelectionButton* TryGetButton(RoadType roadType) const; // null if there is none
     engine::RectTransform& GetApplyButtonTutorialMask() const { return *_applyButton; }
+    engine::RectTransform& GetTypesTutorialMask() const { return engine::RectTransform::GetOrAdd(*_roadButtons); }
 
     std::string GetAnalyticsScreenName() const override { return "road_building"; }
     bool LetsCameraMove() const override { return true; }

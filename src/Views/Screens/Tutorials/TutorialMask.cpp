@@ -4,11 +4,45 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numbers>
 #include <utility>
+#include <vector>
 
 namespace vtl {
+
+namespace {
+
+using engine::Vector2;
+
+// A place on the edge of the window, and the way out of it.
+struct Ray {
+    Vector2 origin, direction;
+};
+
+// Several at each corner, so that it gets round.
+std::vector<Ray> GetRays(const TutorialTarget::Outline& window) {
+    constexpr float Turn = 2 * std::numbers::pi_v<float>, Step = Turn / 24;
+    const std::size_t count = window.size();
+    const auto getOutwardAngle = [&](std::size_t side) {
+        const Vector2 along = window[(side + 1) % count] - window[side % count];
+        return std::atan2(-along.x, along.y);
+    };
+    std::vector<Ray> rays;
+    for (std::size_t corner = 0; corner < count; ++corner) {
+        const float from = getOutwardAngle(corner + count - 1);
+        const float bend = std::fmod(getOutwardAngle(corner) - from + Turn, Turn);
+        const int steps = int(std::ceil(bend / Step));
+        for (int step = 0; step <= steps; ++step) {
+            const float angle = from + bend * float(step) / float(std::max(steps, 1));
+            rays.push_back({window[corner], {std::cos(angle), std::sin(angle)}});
+        }
+    }
+    return rays;
+}
+
+} // namespace
 
 void TutorialMask::Show(TutorialTarget target, bool canClickInside) {
     _target = std::move(target);
@@ -19,40 +53,32 @@ void TutorialMask::Show(TutorialTarget target, bool canClickInside) {
 }
 
 void TutorialMask::OnLateUpdate() {
-    if (const auto window = _target.FindIn(GetRectTransform()); window && *window != _window) {
-        _window = *window;
+    if (auto window = _target.FindOutlineIn(GetRectTransform()); !window.empty() && window != _window) {
+        _window = std::move(window);
+        _touchArea = *_target.FindIn(GetRectTransform());
         SetVerticesDirty();
     }
 }
 
-// Two rings around the window, with round corners: one in which it gets dark, and one that reaches beyond the screen.
+// Rings around the window: one in which it gets dark, one that reaches beyond the screen, and two that shine.
 void TutorialMask::BuildMesh(engine::Mesh& mesh) {
-    constexpr int PointsPerCorner = 7, Points = 4 * PointsPerCorner;
-    constexpr float Turn = 2 * std::numbers::pi_v<float>;
-    const auto corners = _target.GetCorners(_window);
-    const float beyond = 4 * GetRectTransform().GetSize().GetLength();
-    engine::Color clear = GetColor();
-    clear.a = 0;
-
-    const auto getOutwardAngle = [&](int side) {
-        const engine::Vector2 along = corners[std::size_t(side + 1) % 4] - corners[std::size_t(side) % 4];
-        return std::atan2(-along.x, along.y);
-    };
-    const auto getVertex = [&](int point, float distance) {
-        const int corner = point % Points / PointsPerCorner;
-        const float from = getOutwardAngle(corner + 3);
-        const float bend = std::fmod(getOutwardAngle(corner) - from + Turn, Turn);
-        const float angle = from + bend * float(point % PointsPerCorner) / (PointsPerCorner - 1);
-        const engine::Vector2 place =
-            corners[std::size_t(corner)] + engine::Vector2{std::cos(angle), std::sin(angle)} * (_padding + distance);
-        return engine::Vertex{.position = {place.x, place.y, 0}, .color = distance > 0 ? GetColor() : clear};
-    };
-    for (int point = 0; point < Points; ++point) {
-        for (const auto [inner, outer] : {std::pair(0.0f, _softness), std::pair(_softness, beyond)}) {
-            mesh.AddQuad({getVertex(point, inner), getVertex(point, outer), getVertex(point + 1, outer),
-                          getVertex(point + 1, inner)});
+    const auto rays = GetRays(_window);
+    const auto addRing = [&](float inner, engine::Color innerColor, float outer, engine::Color outerColor) {
+        const auto getVertex = [&](std::size_t ray, float distance, engine::Color color) {
+            const auto& [origin, direction] = rays[ray % rays.size()];
+            const Vector2 place = origin + direction * (_padding + distance);
+            return engine::Vertex{.position = {place.x, place.y, 0}, .color = color};
+        };
+        for (std::size_t ray = 0; ray < rays.size(); ++ray) {
+            mesh.AddQuad({getVertex(ray, inner, innerColor), getVertex(ray, outer, outerColor),
+                          getVertex(ray + 1, outer, outerColor), getVertex(ray + 1, inner, innerColor)});
         }
-    }
+    };
+    const float beyond = 4 * GetRectTransform().GetSize().GetLength();
+    addRing(0, GetColor().WithAlpha(0), _softness, GetColor());
+    addRing(_softness, GetColor(), beyond, GetColor());
+    addRing(0, _glow.WithAlpha(0), _softness / 3, _glow);
+    addRing(_softness / 3, _glow, _softness * 1.5f, _glow.WithAlpha(0));
 }
 
 } // namespace vtl

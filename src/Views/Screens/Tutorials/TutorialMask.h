@@ -6,15 +6,16 @@
 
 namespace vtl {
 
-// Darkens the screen and catches its touches, but for a window around a target. If that goes, the window stays.
+// Darkens the screen and catches its touches, but for a window around a target, which shines. If that goes, the window
+// stays.
 class TutorialMask : public engine::Graphic {
 public:
-    FIELDS(engine::Graphic, _padding, _softness)
+    FIELDS(engine::Graphic, _padding, _softness, _glow)
 
     void Show(TutorialTarget target, bool canClickInside);
     void Hide() { GetObject().SetActive(false); }
 
-    bool Contains(engine::Vector2 point) const override { return !_canClickInside || !_window.Contains(point); }
+    bool Contains(engine::Vector2 point) const override { return !_canClickInside || !_touchArea.Contains(point); }
 
 protected:
     void OnLateUpdate() override;
@@ -23,9 +24,11 @@ protected:
 private:
     float _padding = 6; // of what is seen, not of what can be touched
     float _softness = 16;
+    engine::Color _glow;
 
     TutorialTarget _target;
-    engine::Rect _window;
+    TutorialTarget::Outline _window;
+    engine::Rect _touchArea;
     bool _canClickInside = false;
 };
 

@@ -10,8 +10,8 @@
 
 namespace vtl {
 
-void TutorialPointer::Show(TutorialTarget target, bool fromBelow) {
-    _fromBelow = fromBelow;
+void TutorialPointer::Show(TutorialTarget target, PointerSide side) {
+    _side = side;
     _target = std::move(target);
     GetObject().SetActive(true);
     OnLateUpdate();
@@ -22,12 +22,22 @@ void TutorialPointer::OnLateUpdate() {
     if (!target) {
         return;
     }
-    const engine::Vector2 middle = target->GetCenter();
     const engine::Rect& screen = GetRectTransform().GetRect();
-    const float offset = std::min(_offset, target->height * 0.3f);
-    const bool isAbove = !_fromBelow && middle.y + offset + _length <= screen.y + screen.height;
-    _hand->GetTransform().SetLocalPosition({middle.x, middle.y + (isAbove ? offset : -offset), 0});
-    _hand->GetTransform().SetLocalScale({1, isAbove ? 1.0f : -1.0f, 1});
+    const engine::Vector2 middle = target->GetCenter(),
+                          depth = {std::min(_depth, target->width / 2), std::min(_depth, target->height / 2)};
+    if (_side == PointerSide::Beside) {
+        const bool isOnRight = target->GetRight() + _length <= screen.GetRight();
+        PlaceHand({isOnRight ? target->GetRight() - depth.x : target->x + depth.x, middle.y}, isOnRight ? -90 : 90);
+    } else if (_side == PointerSide::Above && target->GetTop() + _length <= screen.GetTop()) {
+        PlaceHand({middle.x, target->GetTop() - depth.y}, 0);
+    } else {
+        PlaceHand({middle.x, target->y + depth.y}, 180);
+    }
+}
+
+void TutorialPointer::PlaceHand(engine::Vector2 tip, float degrees) {
+    _hand->GetTransform().SetLocalPosition({tip.x, tip.y, 0});
+    _hand->GetTransform().SetLocalDegrees({0, 0, degrees});
 }
 
 void TutorialSwipingPointer::Show(TutorialTarget from, TutorialTarget to) {
@@ -38,13 +48,17 @@ void TutorialSwipingPointer::Show(TutorialTarget from, TutorialTarget to) {
     OnLateUpdate();
 }
 
+float TutorialSwipingPointer::GetShare() const {
+    const float share = _moveCurve.Evaluate(std::clamp((_time - _loopDelay / 2) / _moveSpeed, 0.0f, 1.0f));
+    return std::clamp(share, 0.0f, 1.0f);
+}
+
 void TutorialSwipingPointer::OnLateUpdate() {
     const auto from = _from.FindIn(GetRectTransform()), to = _to.FindIn(GetRectTransform());
     if (!from || !to) {
         return;
     }
-    const float share = _moveCurve.Evaluate(std::clamp((_time - _loopDelay / 2) / _moveSpeed, 0.0f, 1.0f));
-    const auto place = from->GetCenter() + (to->GetCenter() - from->GetCenter()) * std::clamp(share, 0.0f, 1.0f);
+    const auto place = from->GetCenter() + (to->GetCenter() - from->GetCenter()) * GetShare();
     _hand->GetTransform().SetLocalPosition({place.x, place.y, 0});
     _time = std::fmod(_time + float(engine::Application::Get().GetTime().unscaledDelta), _moveSpeed + _loopDelay);
 }

@@ -9,12 +9,15 @@ namespace vtl {
 
 // Both fill the screen and move their `hand` about on it. If a target goes, the hand stays where it was.
 
-// Shows where to tap: from above, or from below where there is no room.
+// Where the hand stands. Where there is no room above, it stands below.
+enum class PointerSide { Above, Below, Beside };
+
+// Shows where to tap, and leaves what is there in sight.
 class TutorialPointer : public engine::InterfaceElement {
 public:
-    FIELDS(engine::InterfaceElement, _hand, _offset, _length)
+    FIELDS(engine::InterfaceElement, _hand, _depth, _length)
 
-    void Show(TutorialTarget target, bool fromBelow = false);
+    void Show(TutorialTarget target, PointerSide side = PointerSide::Above);
     void Hide() { GetObject().SetActive(false); }
     const TutorialTarget& GetTarget() const { return _target; }
 
@@ -22,12 +25,14 @@ protected:
     void OnLateUpdate() override;
 
 private:
+    void PlaceHand(engine::Vector2 tip, float degrees);
+
     engine::Ref<engine::RectTransform> _hand; // its tip is its pivot
-    float _offset = 60;                       // from the middle of the target, at most
+    float _depth = 12;                        // how far it reaches over the target's edge
     float _length = 120;
 
     TutorialTarget _target;
-    bool _fromBelow = false;
+    PointerSide _side = PointerSide::Above;
 };
 
 // Shows a stroke from one target to another, again and again.
@@ -37,6 +42,7 @@ public:
 
     void Show(TutorialTarget from, TutorialTarget to);
     void Hide() { GetObject().SetActive(false); }
+    float GetShare() const; // of the way, at this moment
     const TutorialTarget& GetFrom() const { return _from; }
     const TutorialTarget& GetTo() const { return _to; }
 

@@ -3,6 +3,8 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/Collider.h"
+#include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Model/World/Grid/IGridObject.h"
@@ -10,100 +12,167 @@
 #include "Views/World/Grid/GridObjectView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Islands/BaseIslandView.h"
+#include "Views/World/Overlays/OverlayLink.h"
 
 #include <algorithm>
+#include <array>
 #include <cmath>
+#include <numbers>
+#include <tuple>
 
 namespace vtl {
 
 namespace {
 
 using engine::Rect;
+using engine::Vector2;
 using engine::Vector3;
+using Outline = TutorialTarget::Outline;
+using Points = std::vector<Vector2>;
 
-// Takes two opposite corners into another space.
-template <class Convert>
-Rect ConvertCorners(const Rect& rect, Convert convert) {
-    const Vector3 a = convert(Vector3{rect.x, rect.y, 0});
-    const Vector3 b = convert(Vector3{rect.x + rect.width, rect.y + rect.height, 0});
-    return {std::min(a.x, b.x), std::min(a.y, b.y), std::abs(b.x - a.x), std::abs(b.y - a.y)};
+std::array<Vector2, 4> GetCorners(const Rect& rect) {
+    return {{{rect.x, rect.y}, {rect.GetRight(), rect.y}, {rect.GetRight(), rect.GetTop()}, {rect.x, rect.GetTop()}}};
 }
 
-Rect ProjectToScreen(const Rect& local, const engine::Transform& space, const engine::Camera& camera) {
-    return ConvertCorners(local, [&](Vector3 corner) { return camera.WorldToScreen(space.ToWorld(corner)); });
+// Mostly transparent corners are left out.
+Points GetEllipse(const Rect& rect) {
+    constexpr int Count = 12;
+    Points points;
+    for (int i = 0; i < Count; ++i) {
+        const float angle = 2 * std::numbers::pi_v<float> * float(i) / Count;
+        points.push_back(rect.GetCenter() + rect.GetSize() / 2 * Vector2{std::cos(angle), std::sin(angle)});
+    }
+    return points;
+}
+
+Rect GetBounds(const Points& points) {
+    const auto [left, right] = std::ranges::minmax(points, {}, &Vector2::x);
+    const auto [bottom, top] = std::ranges::minmax(points, {}, &Vector2::y);
+    return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
+}
+
+// A string around all the points: first along their lower side, then back along the upper one.
+Outline WrapUp(Points points) {
+    std::ranges::sort(points, {}, [](Vector2 point) { return std::tuple(point.x, point.y); });
+    Outline outline;
+    const auto add = [&outline](std::size_t first, Vector2 point) {
+        const auto turnsRight = [&] {
+            const Vector2 a = outline.end()[-2], b = outline.back();
+            return (b.x - a.x) * (point.y - a.y) <= (b.y - a.y) * (point.x - a.x);
+        };
+        while (outline.size() > first + 1 && turnsRight()) {
+            outline.pop_back();
+        }
+        outline.push_back(point);
+    };
+    for (const Vector2 point : points) {
+        add(0, point);
+    }
+    const std::size_t farEnd = outline.size() - 1;
+    for (const Vector2 point : points | std::views::reverse | std::views::drop(1)) {
+        add(farEnd, point);
+    }
+    outline.pop_back(); // the first one again
+    return outline;
+}
+
+template <class Local>
+Points ProjectToScreen(const Local& local, const engine::Transform& space, const engine::Camera& camera) {
+    Points points;
+    for (const Vector2 point : local) {
+        points.push_back(camera.WorldToScreen(space.ToWorld(Vector3(point))).GetXY());
+    }
+    return points;
 }
 
 const engine::Camera* FindCameraOf(const engine::RectTransform& element) {
     return element.GetCanvas() ? element.GetCanvas()->GetCamera() : nullptr;
 }
 
+Points FindObjectOnScreen(const GridObjectView& view, const engine::Camera& camera) {
+    Points points;
+    const auto add = [&](const auto& local, const engine::Transform& space) {
+        std::ranges::copy(ProjectToScreen(local, space, camera), std::back_inserter(points));
+    };
+    const engine::SpriteRenderer& picture = view.GetSpriteRenderer();
+    const auto* collider = picture.GetObject().GetComponent<engine::PolygonCollider>();
+    if (collider && collider->GetBounds() != Rect()) {
+        add(collider->GetPath(0), picture.GetTransform());
+    } else if (picture.GetSprite()) {
+        add(GetCorners(picture.GetSprite()->GetBounds()), picture.GetTransform());
+    }
+    const auto* link = view.GetObject().GetComponent<OverlayLink>();
+    if (link && link->GetOverlayParent()) {
+        std::vector<engine::Graphic*> icons;
+        link->GetOverlayParent()->GetObject().CollectComponents(icons);
+        for (const engine::Graphic* icon : icons) {
+            if (icon->IsActiveAndEnabled() && icon->GetMeshBounds() != Rect()) {
+                add(GetEllipse(icon->GetMeshBounds()), icon->GetTransform());
+            }
+        }
+    }
+    return points;
+}
+
 } // namespace
 
 TutorialTarget::TutorialTarget(const engine::RectTransform& element)
-    : _findOnScreen([element = engine::Ref<const engine::RectTransform>(&element)]() -> std::optional<Rect> {
+    : _findOnScreen([element = engine::Ref<const engine::RectTransform>(&element)]() -> Points {
           const engine::Camera* camera = element ? FindCameraOf(*element) : nullptr;
-          if (!camera) {
-              return std::nullopt;
-          }
-          return ProjectToScreen(element->GetRect(), element->GetTransform(), *camera);
+          return camera ? ProjectToScreen(GetCorners(element->GetRect()), element->GetTransform(), *camera) : Points();
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const engine::RectTransform& overlay)
     : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island),
-                     overlay = engine::Ref<const engine::RectTransform>(&overlay)]() -> std::optional<Rect> {
+                     overlay = engine::Ref<const engine::RectTransform>(&overlay)]() -> Points {
           if (!island || !overlay) {
-              return std::nullopt;
+              return {};
           }
-          return ProjectToScreen(overlay->GetRect(), overlay->GetTransform(),
+          return ProjectToScreen(GetCorners(overlay->GetRect()), overlay->GetTransform(),
                                  island->GetIslandCameraOperatorView().GetCameraToOperate());
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const GridArea& area)
-    : _tiles(area.size),
-      _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), area]() -> std::optional<Rect> {
+    : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island), area]() -> Points {
           if (!island) {
-              return std::nullopt;
+              return {};
           }
           const IsometricGridView& grid = island->GetIsometricGridView();
-          const float left = grid.GridPointToWorldPosition(area.GetLeft()).x;
-          const float bottom = grid.GridIndexToWorldPosition(area.index).y;
-          const Rect world{left, bottom, grid.GridPointToWorldPosition(area.GetRight()).x - left,
-                           grid.GridPointToWorldPosition(area.GetTop()).y - bottom};
           const engine::Camera& camera = island->GetIslandCameraOperatorView().GetCameraToOperate();
-          return ConvertCorners(world, [&](Vector3 corner) { return camera.WorldToScreen(corner); });
+          Points corners;
+          for (const Vector3 corner :
+               {grid.GridIndexToWorldPosition(area.index), grid.GridPointToWorldPosition(area.GetRight()),
+                grid.GridPointToWorldPosition(area.GetTop()), grid.GridPointToWorldPosition(area.GetLeft())}) {
+              corners.push_back(camera.WorldToScreen(corner).GetXY());
+          }
+          return corners;
       }) {}
 
 TutorialTarget::TutorialTarget(const BaseIslandView& island, const IGridObject& object)
     : _findOnScreen([island = engine::Ref<const BaseIslandView>(&island),
-                     object = engine::Ref<const IGridObject>(&object)]() -> std::optional<Rect> {
+                     object = engine::Ref<const IGridObject>(&object)]() -> Points {
           const auto* view = island && object ? island->GetIsometricGridView().GetGridObjectView(&*object) : nullptr;
-          if (!view || !view->GetSpriteRenderer().GetSprite()) {
-              return std::nullopt;
-          }
-          const engine::SpriteRenderer& picture = view->GetSpriteRenderer();
-          return ProjectToScreen(picture.GetSprite()->GetBounds(), picture.GetTransform(),
-                                 island->GetIslandCameraOperatorView().GetCameraToOperate());
+          return view ? FindObjectOnScreen(*view, island->GetIslandCameraOperatorView().GetCameraToOperate())
+                      : Points();
       }) {}
 
-std::optional<Rect> TutorialTarget::FindIn(const engine::RectTransform& element) const {
-    const auto onScreen = FindOnScreen();
-    const engine::Camera* camera = FindCameraOf(element);
-    if (!onScreen || !camera) {
-        return std::nullopt;
-    }
-    return ConvertCorners(
-        *onScreen, [&](Vector3 corner) { return element.GetTransform().ToLocal(camera->ScreenToWorld(corner)); });
+std::optional<Rect> TutorialTarget::FindOnScreen() const {
+    const Points points = _findOnScreen ? _findOnScreen() : Points();
+    return points.empty() ? std::nullopt : std::optional(GetBounds(points));
 }
 
-std::array<engine::Vector2, 4> TutorialTarget::GetCorners(const Rect& bounds) const {
-    const auto at = [&](float x, float y) {
-        return engine::Vector2{bounds.x + x * bounds.width, bounds.y + y * bounds.height};
-    };
-    if (!_tiles) {
-        return {at(0, 0), at(1, 0), at(1, 1), at(0, 1)};
+std::optional<Rect> TutorialTarget::FindIn(const engine::RectTransform& element) const {
+    const Outline outline = FindOutlineIn(element);
+    return outline.empty() ? std::nullopt : std::optional(GetBounds(outline));
+}
+
+Outline TutorialTarget::FindOutlineIn(const engine::RectTransform& element) const {
+    const engine::Camera* camera = FindCameraOf(element);
+    Points points = _findOnScreen && camera ? _findOnScreen() : Points();
+    for (Vector2& point : points) {
+        point = element.GetTransform().ToLocal(camera->ScreenToWorld(Vector3(point))).GetXY();
     }
-    const float alongU = float(_tiles->u) / float(_tiles->u + _tiles->v);
-    return {at(alongU, 0), at(1, 1 - alongU), at(1 - alongU, 1), at(0, alongU)};
+    return points.empty() ? points : WrapUp(std::move(points));
 }
 
 } // namespace vtl

@@ -158,7 +158,12 @@ void TutorialView::Hint(const TutorialTarget& target) const {
 }
 
 void TutorialView::HintFromBelow(const TutorialTarget& target) const {
-    _dependencies.pointer.Show(target, true);
+    _dependencies.pointer.Show(target, PointerSide::Below);
+}
+
+void TutorialView::PointToCard(const TutorialTarget& target) const {
+    Offer(target);
+    _dependencies.pointer.Show(target, PointerSide::Beside);
 }
 
 void TutorialView::Highlight(const IGridObject& object, float zoom) {
@@ -175,7 +180,7 @@ void TutorialView::Highlight(const GridArea& area, float zoom) {
 void TutorialView::PointTo(const IGridObject& object, float zoom) {
     BringToFront(object);
     Offer({GetIslandView(), object});
-    Hint({GetIslandView(), object.GetArea()});
+    HintFromBelow({GetIslandView(), object.GetArea()});
     ScrollTo(object.GetArea(), zoom);
 }
 

@@ -89,8 +89,8 @@ protected:
     HUDBase& GetHUD() const { return _dependencies.hud; }
     BaseIslandView& GetIslandView() const;
 
-    // The advisor speaks: while the player has something else to do; with a button that goes on; and with that over a
-    // darkened screen.
+    // The advisor speaks: while the player has something else to do; with a button that goes on; and with that while
+    // the edges of the screen are darker.
     void Say(const SpokenText& text) const { ShowDialog(text, {}, false); }
     void Explain(const SpokenText& text, LocalizedString buttonText = {});
     void Announce(const SpokenText& text, LocalizedString buttonText = {});
@@ -103,12 +103,14 @@ protected:
     void Hint(const TutorialTarget& target) const;
     void Offer(const TutorialTarget& target) const;         // the mask alone, around what may be tapped
     void HintFromBelow(const TutorialTarget& target) const; // where there is something to read above it
+    void PointToCard(const TutorialTarget& target) const;   // of a shop, from beside it
     // These take the camera there too. An object can be seen even if another one stands before it.
     void Highlight(const IGridObject& object, float zoom);
     void Highlight(const GridArea& area, float zoom);
     void PointTo(const IGridObject& object, float zoom = DefaultZoom);
     void PointTo(GridIndex tile);
     void ShowStroke(const GridArea& area, GridIndex from, GridIndex to);
+    TutorialSwipingPointer& GetStroke() const { return _dependencies.swipingPointer; }
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
 
     // Left, or right in Arabic, whose popups of buildings are mirrored.

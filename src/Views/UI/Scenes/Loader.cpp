@@ -9,6 +9,7 @@
 #include "Views/UI/Scenes/FailureScreen.h"
 #include "Views/UI/Scenes/SceneRequest.h"
 
+#include <algorithm>
 #include <ranges>
 #include <utility>
 #include <vector>
@@ -83,13 +84,12 @@ void Loader::OnStart() {
 }
 
 engine::Routine Loader::LoadingRoutine(std::shared_ptr<SceneRequest> request) {
-    SetProgress(0);
     co_yield DoIntroAnimation();
     CloseOldScenes();
     co_yield engine::NextFrame(); // their memory is free before anything new is built
     co_yield DoWork(request);
     co_yield OpenScene(request->GetSceneName());
-    SetProgress(1);
+    _progress = 1;
     co_yield DoOutroAnimation();
     SceneSwitch::Get().isLoading = false;
     GetObject().Destroy();
@@ -98,7 +98,7 @@ engine::Routine Loader::LoadingRoutine(std::shared_ptr<SceneRequest> request) {
 engine::Routine Loader::DoWork(std::shared_ptr<SceneRequest> request) {
     StartRoutine(request->LoadRoutine());
     while (!request->HasCompleted()) {
-        SetProgress(request->GetProgress() * SceneLoadingWeight);
+        _progress = request->GetProgress() * SceneLoadingWeight;
         co_yield engine::NextFrame();
     }
 }
@@ -109,7 +109,7 @@ engine::Routine Loader::OpenScene(std::string name) {
         if (load.GetProgress() >= engine::SceneLoad::BuiltProgress) {
             load.AllowWakeUp();
         }
-        SetProgress(SceneLoadingWeight + load.GetProgress() * (1 - SceneLoadingWeight));
+        _progress = SceneLoadingWeight + load.GetProgress() * (1 - SceneLoadingWeight);
         co_yield engine::NextFrame();
     }
     if (load.GetScene()) {
@@ -120,8 +120,11 @@ engine::Routine Loader::OpenScene(std::string name) {
     co_yield engine::NextFrame(); // the scene sets itself up in a long frame, which the outro shall not feel
 }
 
-void Loader::SetProgress(float progress) {
-    _progressBar->SetNormalizedValue(progress);
+void Loader::OnUpdate() {
+    constexpr float Start = 0.06f, CatchUpPerSecond = 7;
+    const float shown = std::max(Start, _progressBar->GetNormalizedValue());
+    const float share = std::min(1.0f, CatchUpPerSecond * engine::Application::Get().GetTime().unscaledDelta);
+    _progressBar->SetNormalizedValue(shown + (std::max(shown, _progress) - shown) * share);
 }
 
 } // namespace vtl

@@ -28,6 +28,7 @@ public:
 
 protected:
     void OnStart() override;
+    void OnUpdate() override;                       // the bar glides, however unevenly the work goes on
     virtual engine::Routine DoIntroAnimation() = 0; // ends when the screen is covered
     virtual engine::Routine DoOutroAnimation() = 0;
 
@@ -35,9 +36,9 @@ private:
     engine::Routine LoadingRoutine(std::shared_ptr<SceneRequest> request);
     engine::Routine DoWork(std::shared_ptr<SceneRequest> request);
     engine::Routine OpenScene(std::string name);
-    void SetProgress(float progress);
 
     engine::Ref<engine::Slider> _progressBar;
+    float _progress = 0;
 };
 
 } // namespace vtl

@@ -3,6 +3,9 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Tiles/ExpansionChest.h"
+#include "Views/UI/Popups/Popup.h"
+#include "Views/UI/Popups/PopupManagerView.h"
+#include "Views/World/Grid/GridColorManager.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Tiles/GridTileView.h"
 
@@ -11,10 +14,19 @@
 namespace vtl {
 
 void ExpansionManagerView::Initialize(ExpansionManager& expansionManager, IsometricGridView& gridView,
-                                      IslandInput& islandInput) {
+                                      IslandInput& islandInput, PopupManagerView& popups) {
     _expansionManager = &expansionManager;
     _gridView = &gridView;
     islandInput.RegisterPointerHandler(this);
+    popups.PopupShownEvent.Subscribe(this, [this](const Popup& popup) { ShowOffered(popup, true); });
+    popups.PopupHiddenEvent.Subscribe(this, [this](const Popup& popup) { ShowOffered(popup, false); });
+}
+
+void ExpansionManagerView::ShowOffered(const Popup& popup, bool isOpen) {
+    const auto* offer = dynamic_cast<const BuyExpansionPopupRequest*>(popup.GetPopupRequest().get());
+    if (offer && offer->IsValid()) {
+        _overlay->SetOffered(isOpen ? &offer->GetBlock() : nullptr);
+    }
 }
 
 bool ExpansionManagerView::HandlePointerClick(engine::PointerEvent& event) {

@@ -5,12 +5,19 @@
 namespace vtl {
 
 class ExpansionManager;
+class ExpansionsGridOverlay;
 class IsometricGridView;
+class Popup;
+class PopupManagerView;
 
-// Offers the land that the player taps, if it is for sale. Chests, and roofs that reach over it, answer themselves.
+// Offers the land that the player taps, if it is for sale, and marks it meanwhile. Chests, and roofs that reach over
+// it, answer themselves.
 class ExpansionManagerView : public engine::Component, public IIslandPointerHandler {
 public:
-    void Initialize(ExpansionManager& expansionManager, IsometricGridView& gridView, IslandInput& islandInput);
+    FIELDS(engine::Component, _overlay)
+
+    void Initialize(ExpansionManager& expansionManager, IsometricGridView& gridView, IslandInput& islandInput,
+                    PopupManagerView& popups);
 
     IslandPointerHandlerPriority GetPriority() const override { return IslandPointerHandlerPriority::ExpansionManager; }
     bool AllowWhileBlocked() const override { return false; }
@@ -20,6 +27,10 @@ public:
     bool HandleDrag(engine::PointerEvent&) override { return false; }
 
 private:
+    void ShowOffered(const Popup& popup, bool isOpen);
+
+    engine::Ref<ExpansionsGridOverlay> _overlay;
+
     engine::Ref<ExpansionManager> _expansionManager;
     engine::Ref<IsometricGridView> _gridView;
 };

@@ -2,6 +2,7 @@
 #include "Views/World/Grid/GridColorManager.h"
 #include "Views/World/Grid/GridOverlay.h"
 #include "Views/World/Grid/IsometricGridView.h"
+#include "Views/World/Grid/LandBorder.h"
 
 namespace vtl {
 
@@ -11,6 +12,7 @@ void AddGridComponents(engine::ComponentRegistry& registry) {
     registry.Add<ExpansionsGridOverlay>("ExpansionsGridOverlay");
     registry.Add<GridOverlay>("GridOverlay");
     registry.Add<IsometricGridView>("IsometricGridView");
+    registry.Add<LandBorder>("LandBorder");
 }
 
 } // namespace vtl

@@ -117,13 +117,25 @@ engine::Color BuildableTilesGridOverlay::GetColor(GridIndex tile, const Expansio
                : engine::Color::Clear;
 }
 
+void ExpansionsGridOverlay::SetOffered(const ExpansionBlock* block) {
+    const engine::Ref<const ExpansionBlock> before = std::exchange(_offered, engine::Ref<const ExpansionBlock>(block));
+    for (const auto& changed : {before, _offered}) {
+        if (changed) {
+            UpdateArea(changed->GetGridArea());
+        }
+    }
+}
+
 engine::Color ExpansionsGridOverlay::GetColor(GridIndex tile, const ExpansionBlock& block) const {
     if (!block.IsPlayerUnlockable()) {
         return engine::Color::Clear;
     }
+    const SurfaceTypeColor color = SurfaceTypeColors::GetColor(GetSurfaceType(tile));
+    if (_offered == &block) {
+        return Weaken(color.buildable, _offeredAlphaMultiplier);
+    }
     const auto [u, v] = block.GetExpansionIndex();
-    return Weaken(SurfaceTypeColors::GetColor(GetSurfaceType(tile)).forSale,
-                  (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
+    return Weaken(color.forSale, (u + v) % 2 == 1 ? _oddAlphaMultiplier : _evenAlphaMultiplier);
 }
 
 } // namespace vtl

@@ -40,6 +40,7 @@ protected:
     virtual engine::Color GetColor(GridIndex tile, const ExpansionBlock& block) const = 0; // of a buildable tile
     virtual bool IsForEditing() const { return false; } // it shows exactly while buildings or roads are placed
 
+    void UpdateArea(GridArea area);
     SurfaceType GetSurfaceType(GridIndex tile) const;
     // Unlocked, with nothing to be seen on it, and of a ground that suits what is being placed.
     bool IsAvailable(GridIndex tile, const ExpansionBlock& block) const;
@@ -50,7 +51,6 @@ private:
     void SetMode(OverlayMode mode, bool isOn);
     bool ShouldBeVisible() const;
     void ResetAllColors();
-    void UpdateArea(GridArea area);
 
     engine::Ref<GridOverlay> _gridOverlay;
     engine::Ref<IsometricGridView> _gridView;
@@ -77,16 +77,19 @@ private:
     float _alphaMultiplier = 0.4f;
 };
 
-// The land that is for sale, block by block.
+// The land that is for sale, block by block. It is hardly seen until the player looks at its price.
 class ExpansionsGridOverlay : public GridColorManager {
 public:
-    FIELDS(GridColorManager, _evenAlphaMultiplier, _oddAlphaMultiplier)
+    FIELDS(GridColorManager, _evenAlphaMultiplier, _oddAlphaMultiplier, _offeredAlphaMultiplier)
+
+    void SetOffered(const ExpansionBlock* block); // null: none
 
 protected:
     engine::Color GetColor(GridIndex tile, const ExpansionBlock& block) const override;
 
 private:
-    float _evenAlphaMultiplier = 0.25f, _oddAlphaMultiplier = 0.4f;
+    float _evenAlphaMultiplier = 0.25f, _oddAlphaMultiplier = 0.4f, _offeredAlphaMultiplier = 0.6f;
+    engine::Ref<const ExpansionBlock> _offered;
 };
 
 } // namespace vtl

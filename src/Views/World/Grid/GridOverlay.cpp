@@ -10,7 +10,7 @@ namespace vtl {
 
 void GridOverlay::Initialize(GridSize size) {
     _colors = std::make_shared<engine::Texture>(GetObject().GetName(), engine::Image(size.u, size.v),
-                                                engine::TextureFilter::Point);
+                                                _isSoft ? engine::TextureFilter::Smooth : engine::TextureFilter::Point);
     const auto corner = [size](float u, float v) {
         const GridPoint behindFrontCorner(u * float(size.u) - 1, v * float(size.v) - 1);
         return engine::Vertex{

@@ -15,6 +15,8 @@ namespace vtl {
 // Colours the ground of an island through the mesh renderer beside it: one diamond, with a pixel for each tile.
 class GridOverlay : public VisibilityStateMachine {
 public:
+    FIELDS(VisibilityStateMachine, _isSoft)
+
     void Initialize(GridSize size);
 
     // However many change in a frame, they are sent to be drawn once.
@@ -22,6 +24,7 @@ public:
     engine::Color32 GetColor(GridIndex tile) const;
 
 private:
+    bool _isSoft = false; // the colours of neighbours flow into each other
     std::shared_ptr<engine::Texture> _colors;
 };
 

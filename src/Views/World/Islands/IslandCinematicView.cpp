@@ -1,6 +1,8 @@
 #include "Views/World/Islands/IslandCinematicView.h"
 
+#include "Definitions/Islands/IslandSetup.h"
 #include "Engine/Scene/Waits.h"
+#include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandCinematic.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
@@ -66,10 +68,13 @@ engine::Routine IslandCinematicView::AnimationRoutine() {
 
 CameraAnimationBuilder IslandCinematicView::PlanFlight() const {
     constexpr float Duration = 3;
+    const IslandSetupAnchor* sight = _gridView->GetIsland().GetIslandSetup().TryGetAnchor("firstSight");
+    const engine::Vector2 target =
+        sight ? _gridView->GridIndexToWorldPosition(sight->index).GetXY() : _camera->GetPlayerPosition();
     const engine::AnimationCurve curve = MakeFlightCurve(Duration);
     return CameraAnimationBuilder(Duration)
         .SetZoom(IslandCameraOperatorView::MinZoom, IslandCameraOperatorView::CenterZoom, curve)
-        .SetPosition(_camera->GetCenterPosition(), _camera->GetPlayerPosition(), curve);
+        .SetPosition(_camera->GetCenterPosition(), target, curve);
 }
 
 void IslandCinematicView::SetShowing(bool isShowing) {

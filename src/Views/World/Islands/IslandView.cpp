@@ -7,6 +7,7 @@
 #include "Views/World/Builders/RoadBuilderView.h"
 #include "Views/World/Builders/RoadConnectionGridView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/LandBorder.h"
 #include "Views/World/Islands/IslandCinematicView.h"
 
 namespace vtl {
@@ -14,7 +15,8 @@ namespace vtl {
 void IslandView::VisitFields(engine::FieldBinder& binder) {
     BaseIslandView::VisitFields(binder);
     BIND_FIELDS(binder, _islandCinematicView);
-    BIND_FIELDS(binder, _buildingBuilderView, _roadBuilderView, _roadConnectionGridView, _expansionManagerView);
+    BIND_FIELDS(binder, _buildingBuilderView, _roadBuilderView, _roadConnectionGridView, _expansionManagerView,
+                _landBorder);
 }
 
 void IslandView::Initialize(BaseIsland& island, const IslandViewDependencies& dependencies) {
@@ -46,7 +48,9 @@ void IslandView::InitializeBuilders(BuildableIsland& island, const IslandViewDep
                                   .islandInput = GetIslandInput(),
                                   .inputDisableRequestHandler = dependencies.inputDisableRequestHandler});
     _roadConnectionGridView->Initialize(island, gridView);
-    _expansionManagerView->Initialize(island.GetExpansionManager(), gridView, GetIslandInput());
+    _expansionManagerView->Initialize(island.GetExpansionManager(), gridView, GetIslandInput(),
+                                      dependencies.popupManagerView);
+    _landBorder->Initialize(gridView);
 }
 
 void IslandView::OnLoaded() {

@@ -8,6 +8,7 @@ class BuildableIsland;
 class BuildingBuilderView;
 class ExpansionManagerView;
 class IslandCinematicView;
+class LandBorder;
 class RoadBuilderView;
 class RoadConnectionGridView;
 
@@ -32,6 +33,7 @@ private:
     engine::Ref<RoadBuilderView> _roadBuilderView;
     engine::Ref<RoadConnectionGridView> _roadConnectionGridView;
     engine::Ref<ExpansionManagerView> _expansionManagerView;
+    engine::Ref<LandBorder> _landBorder;
     engine::Ref<IslandCinematicView> _islandCinematicView;
 };
 

@@ -42,7 +42,7 @@ void CurrenciesTraderIconManager::UpdateVisuals() {
 
 void CurrenciesTraderBuildingView::VisitFields(engine::FieldBinder& binder) {
     GridTileView::VisitFields(binder);
-    BIND_FIELDS(binder, _wares);
+    BIND_FIELDS(binder, _wares, _closedStall);
 }
 
 void CurrenciesTraderBuildingView::Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
@@ -59,7 +59,9 @@ void CurrenciesTraderBuildingView::Initialize(IGridObject& tile, const GridTileV
 }
 
 void CurrenciesTraderBuildingView::UpdateLook() {
-    SetGreyedOut(_trader->GetUnlockState() != UnlockStateType::Unlocked);
+    const bool isClosed = _trader->GetUnlockState() != UnlockStateType::Unlocked;
+    SetGreyedOut(isClosed);
+    _closedStall->SetActive(isClosed);
     _wares->SetActive(_trader->GetCurrentOffer() != nullptr);
 }
 

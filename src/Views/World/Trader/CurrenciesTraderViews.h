@@ -28,7 +28,7 @@ private:
     engine::Callback<> _onPressed;
 };
 
-// The trader's hut: grey until he comes, and with his wares in front of it while he has an offer.
+// The trader's hut: boarded up until he comes, and with his wares in front of it while he has an offer.
 class CurrenciesTraderBuildingView : public GridTileView {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
@@ -38,7 +38,7 @@ public:
 private:
     void UpdateLook();
 
-    engine::Ref<engine::SceneObject> _wares;
+    engine::Ref<engine::SceneObject> _wares, _closedStall;
     engine::Ref<CurrenciesTrader> _trader;
 };
 

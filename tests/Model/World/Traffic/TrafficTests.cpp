@@ -180,7 +180,7 @@ TEST_F(TrafficTest, OpeningAnIslandReplacesAThirdOfItsWalkers) {
     EXPECT_EQ(Find(WalkerType::Pedestrian).size(), 10);
 }
 
-TEST_F(TrafficTest, ABuildingBringsItsOwnCarAsSoonAsThereIsARoad) {
+TEST_F(TrafficTest, ABuildingBringsItsOwnCarAsSoonAsThereIsARoadForIt) {
     Draw({{16, 23}, {31, 23}}, RoadType::None);
     auto& parlour = city.GetMayor().Build<AnyBuilding>("iceCreamParlour", GridIndex{20, 20});
     const auto reservation = parlour.GetReservations().at(0);
@@ -188,6 +188,10 @@ TEST_F(TrafficTest, ABuildingBringsItsOwnCarAsSoonAsThereIsARoad) {
     EXPECT_EQ(reservation->roadAgent, nullptr);
 
     Draw({{16, 23}, {18, 23}});
+    Draw({{16, 26}, {17, 26}});
+    EXPECT_TRUE(Find(WalkerType::Car).empty()); // both are too short for a van
+    Draw({{16, 26}, {17, 26}}, RoadType::None);
+    Draw({{19, 23}, {21, 23}});
     ASSERT_EQ(Find(WalkerType::Car).size(), 1);
     EXPECT_EQ(reservation->roadAgent, Find(WalkerType::Car).front());
     ASSERT_TRUE(parlour.TryMoveToWarehouse());

@@ -113,7 +113,7 @@ TEST_F(ComebackScreenTest, TheWheelStopsOnWhatItPaysAlsoAfterARestartOrASkip) {
 
 TEST_F(ComebackScreenTest, TheTraderGreetsTellsWhatIsMissingAndDeals) {
     GetMayor().UnlockAllLand();
-    Play("wait 1s");
+    Play("pinch 0.5 \n wait 1s");
     const auto offer = Get<CurrenciesTrader>().GetCurrentOffer();
     Get<Balance>().SpendCurrencies(GetWallet().InverseFilter({"Cash", "SilverKey", "GoldKey"}),
                                    CurrenciesSpentReason::UnitTest, GameContext::Default);

@@ -148,7 +148,7 @@ void M2MIntroTutorialView::PointToPowerGenerator(EventIslandShopPopup& shop) {
     _heldList = shop.GetShopContent<EventIslandShopPopupBuildingContent>(BuildingShopTab);
     if (const ShopPopupItemView* item = _heldList->ScrollToBuilding(kind)) {
         _heldList->ToggleScrolling(false);
-        PointTo(item->GetFrameTutorialMask());
+        PointToCard(item->GetFrameTutorialMask());
     }
 }
 

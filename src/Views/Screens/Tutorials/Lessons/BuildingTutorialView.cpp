@@ -91,7 +91,7 @@ void BuildingTutorialView::PointToBuilding(BuildingShopPopup& shop) {
     _heldList = shop.GetShopContent<BuildingShopPopupBuildingContent>(GetBuildingShopTab());
     if (const ShopPopupItemView* item = _heldList->ScrollToBuilding(building)) {
         _heldList->ToggleScrolling(false);
-        PointTo(item->GetFrameTutorialMask());
+        PointToCard(item->GetFrameTutorialMask());
         return;
     }
     std::string message = "Failed to scroll to building:\n";

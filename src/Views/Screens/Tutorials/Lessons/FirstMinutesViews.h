@@ -30,6 +30,7 @@ public:
 
 private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
+    HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     DialogPositionType GetDialogPosition() const override { return DialogPositionType::Bottom; }
     void ShowState() override;
 };
@@ -40,6 +41,7 @@ public:
 
 private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
+    HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     void ShowState() override { Announce(Text("tutorial_vtl6_cranes_gift"), Text("thank_you")); }
 };
 
@@ -49,6 +51,7 @@ public:
 
 private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
+    HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     void ShowState() override;
 };
 

@@ -6,8 +6,10 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Views/Screens/Placing/RoadSelectionButton.h"
 #include "Views/Screens/Placing/RoadSelectionPopup.h"
+#include "Views/Screens/Tutorials/TutorialPointers.h"
 #include "Views/World/Islands/BaseIslandView.h"
 
+#include <cmath>
 #include <utility>
 
 namespace vtl {
@@ -74,13 +76,26 @@ void DragRoadsTutorialView::ShowState() {
     case State::DrawFastAndEasyText:
         return Announce(Text("tutorial_vtl6_roads_draw_roads_fast_easy"));
     case State::WorksOnAllTypesOfPathsText:
-        return Announce(Text("tutorial_vtl6_roads_works_all_types_paths"));
+        Highlight(FindTopPopup<RoadSelectionPopup>()->GetTypesTutorialMask());
+        return Explain(Text("tutorial_vtl6_roads_works_all_types_paths"));
     case State::EvenWorksForDemolishText:
-        return Announce(Text("tutorial_vtl6_roads_even_works_demolish_paths"));
-    case State::IllLeaveYouToItText:
-        return Announce(Text("tutorial_vtl6_roads_you_should_give_try"));
-    default:
-        return Announce(Text("tutorial_vtl6_roads_bye-bye"));
+        ShowStroke(data.area, data.tiles.front(), data.tiles.back());
+        _isDemolishing = true;
+        return Explain(Text("tutorial_vtl6_roads_even_works_demolish_paths"));
+    default: // her goodbye, which she has said with that
+        return GetTutorial().TextDismissed();
+    }
+}
+
+void DragRoadsTutorialView::WatchScreen() {
+    if (!_isDemolishing) {
+        return;
+    }
+    const float share = GetStroke().GetShare();
+    GetTutorial().DemolishUpTo(std::size_t(std::lround(share * float(GetTutorial().GetTutorialData().tiles.size()))));
+    if (share >= 1) {
+        _isDemolishing = false;
+        GetStroke().Hide();
     }
 }
 

@@ -41,6 +41,10 @@ public:
 private:
     bool ShouldHideBuildings() const override { return IsDrawing(); }
     void ShowState() override;
+    void WatchScreen() override;
+    void OnHidden() override { _isDemolishing = false; }
+
+    bool _isDemolishing = false;
 };
 
 class OneWayRoadsTutorialView : public TutorialViewFor<OneWayRoadsTutorial, RoadTutorialView> {
