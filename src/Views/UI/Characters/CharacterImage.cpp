@@ -4,7 +4,6 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Views/UI/Tweens/Tweener.h"
 
 #include <utility>
 

@@ -2,12 +2,11 @@
 
 #include "Engine/Interface/UIImage.h"
 #include "Model/Core/Dialogs/CharacterMood.h"
+#include "Views/UI/Tweens/Tweener.h"
 
 #include <memory>
 
 namespace vtl {
-
-class Tweener;
 
 // Somebody's picture, in a mood if there is one of it: "character/jane-worried" beside "character/jane". The closed
 // eyes ("character/jane-blink") lie over it. Template: characters/figure.

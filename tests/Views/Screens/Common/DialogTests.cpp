@@ -1,10 +1,12 @@
 #include "Engine/Interface/CanvasGroup.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Support/PopupScreen.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
+#include "Views/UI/Characters/CharacterImage.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 
 #include <gtest/gtest.h>
@@ -78,6 +80,21 @@ TEST_F(DialogTest, APortraitWaitsBeforeItComesUnlessItJoinsATalk) {
         EXPECT_EQ(screen.Find<engine::CanvasGroup>("full/center").GetAlpha() > 0, joins);
         screen.Settle();
         EXPECT_EQ(view.GetVisibilityState(), VisibilityStatus::Showing);
+    }
+}
+
+TEST_F(DialogTest, FacesFollowTheWords) {
+    const auto getPicture = [&] { return screen.Find<CharacterImage>("full/left/characterImage").GetSprite()->name; };
+    Start();
+    EXPECT_EQ(getPicture(), "character/police-chief-worried"); // the bank has been robbed
+    screen.Tap("skipButton");
+    Start(DialogType::CatchingCrooks_Success, false);
+    EXPECT_EQ(getPicture(), "character/police-chief");
+}
+
+TEST_F(DialogTest, MoodsStandWithTextsThatThereAre) {
+    for (const auto& entry : SpokenMoods::GetEntries()) {
+        EXPECT_TRUE(Localization::ContainsKey(entry.key)) << entry.key;
     }
 }
 

@@ -206,6 +206,9 @@ TEST_F(RewardPopupTest, ALevelIsPaidByThePlayersCloseOnly) {
     for (int attempt = 0; attempt < 2; ++attempt) {
         screen.Open(std::make_shared<LevelUpPopupRequest>(level));
         EXPECT_EQ(screen.GetText("levelText"), "2");
+        EXPECT_GE(screen.Find<RecyclerScrollRect>("gifts/cards").GetCount(),
+                  std::ssize(level.GetReward().ToCurrencyList()));
+        EXPECT_GE(screen.Find<RecyclerScrollRect>("news/cards").GetCount(), std::ssize(level.GetBuildings()));
         screen.PressBack();
         EXPECT_FALSE(popups.IsShowingPopup());
         EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Cash), level.GetReward().GetValue(CurrencyType::Cash));
