@@ -1,5 +1,6 @@
 """The stages on which offers stand, and the pictures of those that have none from a server."""
 
+from pictograms import little_house
 from sprites import SPRITES, add
 from svg import Drawing
 
@@ -42,11 +43,11 @@ add("offer/bundle", heap(("treasure-chest/gold", 0, -20, 150), ("currency/cash",
                          ("currency/gold", 50, 40, 70)), MIDDLE)
 
 banner = Drawing()
-banner.polygon([(0, 14), (206, 14), (188, 45), (206, 76), (0, 76), (18, 45)], "#b9291f")
-banner.rounded(26, 4, 154, 70, 12, banner.gradient("#ff8573", "#e2463b"), line="#ffffff", line_width=4)
-for x in (52, 154):
-    banner.polygon([(x, 24), (x + 4, 35), (x + 15, 39), (x + 4, 43), (x, 54), (x - 4, 43), (x - 15, 39), (x - 4, 35)], "#ffe27a")
-banner.line([(118, 20), (88, 58)], "#ffffff", 7)
-for x, y in ((89, 27), (117, 51)):
-    banner.circle(x, y, 7, "none", line="#ffffff", width=6)
+banner.polygon([(0, 14), (174, 14), (160, 36), (174, 58), (0, 58), (14, 36)], "#b9291f")
+banner.rounded(18, 4, 138, 54, 12, banner.gradient("#ff8573", "#e2463b"), line="#ffffff", line_width=3)
+for x, wall, roof in ((42, "#fff0c9", "#3d84e6"), (132, "#e9f6ff", "#ffb02e")):
+    little_house(banner, x, 33, 0.62, wall, roof)
+banner.line([(97, 18), (77, 45)], "#ffffff", 6)
+for x, y in ((77, 23), (97, 40)):
+    banner.circle(x, y, 5.5, "none", line="#ffffff", width=5)
 add("offer/sale-banner", banner, MIDDLE)
