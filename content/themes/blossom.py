@@ -106,7 +106,7 @@ class Blossom(Theme):
             f.circle(0, -98, 30, f.hair_fill())
             flower(f, 52, -50, 24)
 
-        f = host(mood, "fair", "round", "#f56fa5", "#fff6e0", pins, "#33283f", "#6a4a3a", behind=True, nose="button", mouth="small", brow=5,
+        f = host(mood, "fair", "round", "#f56fa5", "#fff6e0", pins, "#33283f", "#6a4a3a", behind=40, nose="button", mouth="small", brow=5,
                  broad=50, lips="#d8385f")
         lantern(f, 62, 384, 5.6)
         return f

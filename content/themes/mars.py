@@ -97,7 +97,7 @@ class Mars(Theme):
             f.circle(0, 0, 100, "none", 1, "#dfe8f5", 10)
             f.curve("M-80 -26C-72 -56 -50 -78 -24 -86", "#ffffff", 11, 0.6)
 
-        f = host(mood, "deep", "oval", "#e9eef7", SIGNAL, helmet, "#2a2230", "#5a3a22", behind=True, nose="broad", brow=6, lips="#b8504a")
+        f = host(mood, "deep", "oval", "#e9eef7", SIGNAL, helmet, "#2a2230", "#5a3a22", behind=84, nose="broad", brow=6, lips="#b8504a")
         rocket(f, 56, 416, 1.2)
         return f
 

@@ -42,12 +42,14 @@ def tower_windows(d, x, y, tall):
         arch(d, x - 4, y - height + 8, 9, 16)
 
 
-def host(mood, skin, head, coat, scarf, wear, hair="#33283f", eyes="#5a8f4a", behind=False, broad=58, beard=None, **face):
-    """Somebody who waves, in one of the moods. `wear` draws on the head, in its own places."""
+def host(mood, skin, head, coat, scarf, wear, hair="#33283f", eyes="#5a8f4a", behind=0, broad=58, beard=None, **face):
+    """Somebody who waves, in one of the moods. `wear` draws on the head, in its own places, where `behind` is how far down
+    the hair hangs."""
     f = Figure(mood, skin, head, hair, eyes, at=(160, 172), size=0.95, tilt={"glad": -4, "worried": 6, "surprised": 0}[mood])
     if behind:
         with f.on_head():
-            f.shape("M-56 -40C-84 20 -72 84 -48 98L48 98C72 84 84 20 56 -40z", light(hair, 0.8))
+            f.shape(f"M-56 -40C-82 {behind * 0.2:.0f} -72 {behind * 0.86:.0f} -48 {behind}H48"
+                    f"C72 {behind * 0.86:.0f} 82 {behind * 0.2:.0f} 56 -40z", light(hair, 0.8))
     sleeve = {"cuff": scarf, "thick": 20 if broad < 62 else 25, "thin": 15}
     if mood == "surprised":
         arms = [f.arm(side, (160 + side * 98, 344), (160 + side * 120, 274), coat, "open", turn=side * 18, **sleeve) for side in (-1, 1)]
@@ -70,7 +72,7 @@ def host(mood, skin, head, coat, scarf, wear, hair="#33283f", eyes="#5a8f4a", be
             f.shadow_of(fringe)
         if beard:
             f.beard(beard, 20)
-        f.face(lash=behind, **face)
+        f.face(lash=behind > 0, **face)
         if behind:
             f.shape(fringe, f.hair_fill())
         wear(f)

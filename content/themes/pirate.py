@@ -79,7 +79,7 @@ class Pirate(Theme):
             f.shape("M-108 -34C-78 -44 -66 -104 0 -106C66 -104 78 -44 108 -34Q0 -12 -108 -34z", f.gradient("#545b85", TAR), 1, GOLD, 6)
             skull(f, 0, -64, 2.0)
 
-        return host(mood, "tan", "square", "#d8403a", "#fff6e0", hat, "#3b2a33", "#2bb5a6", behind=True, nose="snub", mouth="grin", brow=8)
+        return host(mood, "tan", "square", "#d8403a", "#fff6e0", hat, "#3b2a33", "#2bb5a6", behind=104, nose="snub", mouth="grin", brow=8)
 
 
 def monument(lot):

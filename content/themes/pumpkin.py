@@ -78,7 +78,7 @@ class Pumpkin(Theme):
             sketch(f, 0, -47, 0.92, ("M-62 0C-40 -40 -24 -80 24 -88L66 -58L30 -60C36 -36 50 -20 62 0Q0 22 -62 0z", "#8a55c4"),
                    ("M-62 0L-52 -18Q0 2 50 -18L62 0Q0 22 -62 0z", RIND))
 
-        f = host(mood, "fair", "heart", "#7a4bb8", RIND, hat, "#d9622b", behind=True, brow=6)
+        f = host(mood, "fair", "heart", "#7a4bb8", RIND, hat, "#d9622b", behind=98, brow=6)
         pumpkin(f, 66, 416, 44)
         return f
 
