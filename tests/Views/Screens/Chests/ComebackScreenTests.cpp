@@ -59,18 +59,21 @@ TEST_F(ComebackScreenTest, AChestGivesOneThingForEachTapAndPaysOnlyWhenItIsColle
     EXPECT_EQ(Get<BuildingWarehouseManager>().GetAllBuildingsCount(), int(reward.GetBuildings().size()));
 }
 
-TEST_F(ComebackScreenTest, TheChestsPictureIsAsLargeAsTheScreenAndGoesWithIt) {
+TEST_F(ComebackScreenTest, AChestIsDrawnInPlaceOfTheWorld) {
     Play("give GoldTreasureChest 1 \n expect \"Tap to open\"");
     const auto& renderer = FindInScenes<TreasureChestRenderer>();
     const auto& image = *FindInScenes<TreasureChestPopup>().GetObject().GetComponentInChildren<engine::RawImage>();
     engine::Application::Get().GetDevice().ChangeFacts().screenWidth += 100;
     Play("wait 1s");
     EXPECT_EQ(image.GetTexture()->GetWidth(), engine::Application::Get().GetDevice().GetFacts().screenWidth);
+    EXPECT_FALSE(GetCamera().GetCameraToOperate().IsActiveAndEnabled());
 
     TapChest(2 + GetShownChest().GetBuildings().size() + GetShownChest().GetCurrencies().GetKeyCount());
     Play("tap openingView/continueButton \n expect collectButton");
     EXPECT_EQ(renderer.GetChestRenderTexture(), nullptr);
     EXPECT_FALSE(renderer.IsActiveAndEnabled());
+    Play("tap collectButton \n wait 1s");
+    EXPECT_TRUE(GetCamera().GetCameraToOperate().IsActiveAndEnabled());
 }
 
 TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
