@@ -33,7 +33,7 @@ for number, puffs in enumerate((((-52, 3, 20), (-28, -8, 27), (4, -12, 34), (36,
     for swell, opacity in ((5, 0.055), (2.5, 0.055), (0, 0.06)):
         layer = Drawing()
         for x, y, r in puffs:
-            layer.ellipse(x, y * 0.6, r + swell, (r + swell) * 0.6, "#16357f")
+            layer.ellipse(x, y * 0.6, r + swell, (r + swell) * 0.6, "#173cb0")
         drawing.place(layer, 0, 0, opacity=opacity)
     drawing.reach([(drawing.left, drawing.top), (drawing.right, drawing.bottom)], 2)
     add(f"world/cloud-shadow-{number}", drawing, MIDDLE)
