@@ -190,6 +190,7 @@ def hospital(lot):
     roofs.flat(tower, "#5ab8dd", rim=2)
     signs.sign(tower.left, "plus", 0.275, 22, 15, 0.02)
     signs.sign(tower.right, "plus", 0.325, 22, 15, 0.02)
+    cross(lot, *lot.at(0.67, 0.87, tower.roof + 34))
     front = lot.box(0.9, 1.35, 2.1, 2.0, 48, "#ffffff")
     front.left.shop_window(0.1, 0.3, 8, 24, lit=True)
     front.left.shop_window(0.82, 0.3, 8, 24, lit=True)
@@ -210,12 +211,20 @@ def hospital(lot):
     plants.round_tree(lot, 1.4, 2.62, 0.9)
     plants.round_tree(lot, 2.0, 2.62, 0.9)
     plants.tree(lot, 2.62, 2.3, 0.9, sways=True)
-    growth.grow(tower, levels=(), top=(0.67, 0.87, tower.roof))
+    growth.grow(tower, levels=(), top=(0.67, 0.87, tower.roof + 60))
     with lot.from_level(4):
         growth.lights(front.left, 46, "#8fdcf5")
     with lot.from_level(7):
         growth.lights(back.right, 101, "#8fdcf5")
         props.flag(lot, 2.5, 0.5, WHITE, 30, CORAL, height=back.roof)
+
+
+def cross(lot, x, y, size=9):
+    """Red, and seen from everywhere."""
+    lot.line([(x, y + 34), (x, y)], "#b7c4d2", 5)
+    places = [(a * size, b * size) for a, b in ((-1, -3), (1, -3), (1, -1), (3, -1), (3, 1), (1, 1), (1, 3), (-1, 3), (-1, 1), (-3, 1), (-3, -1), (-1, -1))]
+    for dx, colour, rim in ((5, "#a82f33", "#a82f33"), (0, "#ee4b43", WHITE)):
+        lot.polygon([(x + dx + px, y + dx * 0.4 + py) for px, py in places], colour, line=rim, width=3.4)
 
 
 def helicopter(lot, x, y):

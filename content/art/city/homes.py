@@ -302,14 +302,14 @@ def brick_loft(lot):
     loft.left.door(0.68, TEAL, width=0.3, frame="#4b5d7a")
     loft.left.awning(0.44, 0.48, 48, TEAL, out=0.16, drop=8)
     roofs.flat(loft, "#a5563f", floor="#cbb7a6")
-    for u, v in ((0.62, 0.6), (0.9, 0.6), (0.62, 0.88), (0.9, 0.88)):
-        lot.post(u, v, loft.roof, loft.roof + 16, "#6b4a35", 3)
-    props.cylinder(lot, 0.76, 0.74, loft.roof + 14, 28, 0.2, "#b9793f", texture=9)
-    roofs.cone(lot, 0.76, 0.74, loft.roof + 42, 0.22, 16, "#8a5a3a")
+    for u, v in ((0.58, 0.56), (0.96, 0.56), (0.58, 0.94), (0.96, 0.94)):
+        lot.post(u, v, loft.roof, loft.roof + 30, "#6b4a35", 4)
+    props.cylinder(lot, 0.76, 0.74, loft.roof + 26, 40, 0.34, "#b9793f", texture=12)
+    roofs.cone(lot, 0.76, 0.74, loft.roof + 66, 0.38, 24, "#8a5a3a")
     props.vent(lot, 1.2, 0.6, loft.roof, 0.22)
     plants.tree(lot, 1.8, 1.75, 0.8)
     plants.bush(lot, 0.3, 1.75, 0.8)
-    growth.grow(loft, TEAL, top=(0.76, 0.74, loft.roof + 56))
+    growth.grow(loft, TEAL, top=(0.76, 0.74, loft.roof + 88))
 
 
 @building
