@@ -50,6 +50,7 @@ void TreasureChestPopupOpeningView::Initialize(TreasureChestView& chest, Treasur
     _continueButton->SetActive(false);
     _tapToOpen->GetObject().SetActive(true);
     chest.TreasureChestTappedEvent.Subscribe(this, &Self::OnTapped);
+    chest.LidLiftedEvent.Subscribe(this, &Self::OnLidLifted);
     chest.TreasureChestOpenedEvent.Subscribe(this, &Self::OnOpened);
     chest.TreasureChestRewardFlyStartEvent.Subscribe(this, &Self::OnRewardFlyStart);
     chest.TreasureChestClosedEvent.Subscribe(this, &Self::OnClosed);
@@ -64,9 +65,6 @@ void TreasureChestPopupOpeningView::OnTapped(bool isAfterCooldown, bool isFinalT
         VanishItem();
     }
     _tapToOpen->PlayFromStart();
-    if (_tapToOpen->GetObject().IsActive()) {
-        ShowDots(TreasureChestView::TapsToOpen, ++_openingTaps);
-    }
     if (isFinalTap) {
         OnContinueClicked();
     }

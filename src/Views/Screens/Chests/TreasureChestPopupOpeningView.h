@@ -42,6 +42,7 @@ protected:
 
 private:
     void OnTapped(bool isAfterCooldown, bool isFinalTap);
+    void OnLidLifted() { ShowDots(TreasureChestView::TapsToOpen, ++_openingTaps); }
     void OnRewardFlyStart(const RewardItemData& data);
     void OnOpened();
     void OnClosed(bool hasLandmark);

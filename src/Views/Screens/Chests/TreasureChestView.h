@@ -39,7 +39,7 @@ public:
 
     FIELDS(engine::Component, _animator, _animationSfxTrigger, _chestLeaveTweener, _mouth, _tapParticles,
            _rewardFlyTemplate)
-    METHODS(engine::Component, OnChestOpened, OnChestLandmarkOpened, OnChestClosed)
+    METHODS(engine::Component, OnLidLifted, OnChestOpened, OnChestLandmarkOpened, OnChestClosed)
 
     void Initialize(const TreasureChestRewards& rewards, const RewardDistributorView& distributor,
                     Tweener& cameraTweener);
@@ -52,6 +52,7 @@ public:
     int GetGivenCount() const { return int(_rewardIndex); }
 
     engine::Event<bool, bool> TreasureChestTappedEvent; // whether after the cooldown, and whether it was empty
+    engine::Event<> LidLiftedEvent;                     // a little further, by each tap that the animator has answered
     engine::Event<> TreasureChestOpenedEvent;
     engine::Event<const RewardItemData&> TreasureChestRewardFlyStartEvent;
     engine::Event<bool> TreasureChestClosedEvent; // and whether landmarks are still to come
@@ -63,6 +64,7 @@ private:
     bool HasMore() const { return _rewardIndex < _items.size() + _landmarkRewards.size(); }
     void GiveNextReward();
 
+    void OnLidLifted() { LidLiftedEvent.Raise(); }
     void OnChestOpened();
     void OnChestLandmarkOpened();
     void OnChestClosed(int landmark);
