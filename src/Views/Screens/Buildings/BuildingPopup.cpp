@@ -129,8 +129,9 @@ void BuildingPopup::UpdateContent() {
 }
 
 void BuildingPopup::ShowOutlook(bool hasRoom) {
-    const bool isShown =
-        hasRoom && _building && _building->IsUpgradable() && _building->GetState() == BuildingState::Normal;
+    const bool isShown = hasRoom && _building && _building->IsUpgradable() &&
+                         _building->GetCurrentLevel() < _building->GetBuildingProperties().maximumLevel &&
+                         _building->GetState() == BuildingState::Normal;
     _outlook->SetActive(isShown);
     if (isShown) {
         BuildingImageData next = GetRequest().GetBuildingImageData();
