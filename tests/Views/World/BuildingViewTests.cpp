@@ -1,4 +1,5 @@
 #include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateBuilder.h"
 #include "Engine/Scene/TemplateReader.h"
 #include "Model/Core/Balance/Balance.h"
@@ -15,6 +16,7 @@
 #include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
 #include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
+#include "Views/World/Overlays/OverlayManager.h"
 #include "Views/World/Plings/PlingManager.h"
 #include "Views/World/Tiles/BuildingUnderlay.h"
 #include "Views/World/Tiles/LandmarkBuildingView.h"
@@ -156,6 +158,8 @@ TEST_F(BuildingViewTest, UnderTheMagnifyingGlassLotsAndReachShowInsteadOfBuildin
     AnyBuilding& villa = GetMayor().Build("villa", {{29, 29}});
 
     EXPECT_TRUE(Of(villa).GetRendererGroup().IsHidden());
+    const auto& plings = engine::Application::Get().GetScenes().FindComponent<OverlayManager>()->GetPlingParent();
+    EXPECT_FALSE(plings.IsActive());
     const engine::Transform& lot = Of(villa).GetObject().Find("underlay")->GetTransform();
     EXPECT_TRUE(Shows(villa, "underlay"));
     EXPECT_FLOAT_EQ(lot.GetLocalScale().x, 2.95f);

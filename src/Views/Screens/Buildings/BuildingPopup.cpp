@@ -101,7 +101,6 @@ void BuildingPopup::ShowHeader() {
 void BuildingPopup::ShowPicture() {
     const BuildingImageData look = GetRequest().GetBuildingImageData();
     _buildingImage->Initialize(&GetRequest().GetBuildingProperties(), look);
-    _levelLabel->GetObject().SetActive(look.level > 0);
     _levelLabel->Initialize(look.level);
     _walkers->Show(_building.get(), GetRequest().GetBuildingProperties());
 }

@@ -1,20 +1,18 @@
 #pragma once
 
-#include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/Component.h"
 #include "Views/UI/Text/VTLText.h"
 
 namespace vtl {
 
-// The level of a building, on a ground that goes from red to green. Template: levels/label.
+// The level of a building; nothing for one that was never upgraded. Template: levels/label.
 class LevelLabelView : public engine::Component {
 public:
-    FIELDS(engine::Component, _balloonImage, _levelLabel)
+    FIELDS(engine::Component, _levelLabel)
 
     void Initialize(int level);
 
 private:
-    engine::Ref<engine::UIImage> _balloonImage;
     engine::Ref<VTLText> _levelLabel;
 };
 

@@ -69,6 +69,7 @@ TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
     StartEvent(
         R"("event_type": "UpgradeSaleEvent", "building_type": "Cash", "discount_type": "InstantPrice", "discount_multiplier": 0.5)");
     OpenFor(home);
+    EXPECT_TRUE(screen.IsShown("outlook")) << "The next level stands beside today's.";
     EXPECT_TRUE(screen.IsShown("eventTimer"));
     EXPECT_EQ(screen.GetText("timedButton/buyButton"), "64");
     EXPECT_EQ(screen.GetText("instantButton/buyButton"), "1");
@@ -82,6 +83,7 @@ TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
     }
     OpenFor(home);
     EXPECT_EQ(screen.GetText("purchase/titleText"), "MAX");
+    EXPECT_FALSE(screen.IsShown("outlook"));
     EXPECT_FALSE(screen.IsShown("timedButton"));
     EXPECT_FALSE(screen.IsShown("eventTimer"));
 }

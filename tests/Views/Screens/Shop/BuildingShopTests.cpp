@@ -33,9 +33,10 @@ protected:
 TEST_F(BuildingShopTest, WhatCanBeBoughtComesFirstThenWhatTheNextLevelsBring) {
     game->ReachLevel(3);
     EXPECT_EQ(List(BuildingShopTabs::Residential, 6),
-              "cottage beachHut blueCottage@5 bungalow@7 farmhouse@9 rowHouses@11");
+              "cottage beachHut blueCottage@5 bungalow@7 snailHouse@7 farmhouse@9");
+    EXPECT_EQ(ListShopBuildings(*game->model->GetGame(), BuildingType::Residential, SurfaceType::None)[0].nextLevel, 4);
     EXPECT_EQ(List(BuildingShopTabs::Residential, 9, SurfaceType::Water | SurfaceType::Snow),
-              "blueCottage@5 rowHouses@11 townhouse@17 houseboat@19 chalet@25 apartmentBlock@29");
+              "blueCottage@5 rowHouses@11 bridgeHouse@15 townhouse@17 houseboat@19 chalet@25 apartmentBlock@29");
 }
 
 TEST(BuildingShopItemsTest, WhatAnOfferSellsCostsMoneyAndComesLastAndOfSuchStationsOnlyTheFirstIsNew) {
@@ -110,7 +111,9 @@ TEST_F(BuildingShopTest, ACardIsNewOnceAndALockedOneDoesNothing) {
     EXPECT_EQ(screen.GetView().GetTopPopup(), &shop);
     EXPECT_FALSE(Get<BuildingsManager>().HasViewedShopBuilding(GetKind("villa")));
 
+    EXPECT_GT(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::Commercial), 0);
     screen.PressBack();
+    EXPECT_EQ(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::AllBuildings), 0) << "The visit is over.";
     Open<BuildingShopPopup>();
     EXPECT_FALSE(ListShopBuildings(*game->model->GetGame(), BuildingType::Residential, SurfaceType::None)[0].isNew);
 }

@@ -121,7 +121,7 @@ void ShopPopupItemView::ShowFrame() {
     _veil->SetMaterial(IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
     _frameButton->SetInteractable(IsUnlocked());
     _newBanner->SetActive(IsUnlocked() && _item.isNew);
-    _nextText->GetObject().SetActive(_item.nextLevel > 0);
+    _nextText->GetObject().SetActive(_item.nextLevel > 0 && !_item.sale);
     _nextText->SetLocalizedString(
         Localization::Format(Localization::Key("shop_next_at_level_x"), {Localization::Integer(_item.nextLevel)}));
 }
@@ -130,6 +130,7 @@ void ShopPopupItemView::ShowPrice() {
     const BuildingSaleEvent* sale = IsUnlocked() ? _item.sale.get() : nullptr;
     const bool isCheaper = sale && sale->Lowers(BuildingDiscountType::PurchasePrice);
     _rays->SetActive(sale != nullptr);
+    _oldPriceRoom->SetActive(isCheaper);
     isCheaper ? void(_saleBadge->TryShowSalePercentage(*sale, false)) : _saleBadge->Hide();
 
     const StoreProduct* product = _item.unlockStatus.storeProduct;

@@ -104,7 +104,8 @@ public:
     };
 
     FIELDS(engine::Component, _frameView, _frameButton, _veil, _buildingImage, _amountText, _nextText, _buyButton,
-           _iapButton, _rays, _saleBadge, _badges, _badgeTemplate, _levelLocked, _currencyLocked, _newBanner)
+           _iapButton, _rays, _saleBadge, _oldPriceRoom, _badges, _badgeTemplate, _levelLocked, _currencyLocked,
+           _newBanner)
     METHODS(engine::Component, OnItemClicked)
 
     void Initialize(const ShopItem& item, std::span<const BuildingProperty> badges, const Dependencies& dependencies);
@@ -131,7 +132,7 @@ private:
     engine::Ref<VTLText> _nextText;
     engine::Ref<CurrencySaleButton> _buyButton;
     engine::Ref<IAPButton> _iapButton;
-    engine::Ref<engine::SceneObject> _rays, _newBanner;
+    engine::Ref<engine::SceneObject> _rays, _newBanner, _oldPriceRoom;
     engine::Ref<TextBadge> _saleBadge;
     engine::Ref<engine::RectTransform> _badges;
     engine::Ref<ShopPopupItemBuildingPropertyBadge> _badgeTemplate;
