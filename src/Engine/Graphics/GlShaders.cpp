@@ -73,7 +73,7 @@ const char* GetBody(Shading shading) {
         return "result = p * vec4(c.rgb, 1.0) * c.a;";
     case Shading::Additive:
         return "result = vec4(p.rgb * c.rgb * c.a, 0.0);";
-    case Shading::Greyscale:
+    case Shading::Greyscale: // no longer grey, which looks dead: the colours stay, under a light blue veil
         return "result = vec4(mix(p.rgb * c.rgb, vec3(0.74, 0.88, 1.0) * p.a, 0.38), p.a) * c.a;";
     case Shading::GreyscaleTint:
         return "result = vec4(ToGrey(p.rgb) * c.rgb, p.a) * c.a;";
