@@ -5,7 +5,6 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Islands/IslandsManager.h"
-#include "Views/World/BuildingImages/BuildingImage.h"
 
 #include <algorithm>
 #include <map>

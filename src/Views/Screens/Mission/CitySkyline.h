@@ -2,12 +2,12 @@
 
 #include "Engine/Base/Math.h"
 #include "Engine/Scene/Component.h"
+#include "Views/World/BuildingImages/BuildingImage.h"
 
 #include <vector>
 
 namespace vtl {
 
-class BuildingImage;
 class IslandsManager;
 
 // The player's own buildings as they are now, the largest first, in the places that a template has for them.

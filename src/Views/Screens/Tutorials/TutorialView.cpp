@@ -128,7 +128,7 @@ void TutorialView::Announce(const SpokenText& text, LocalizedString buttonText) 
 }
 
 void TutorialView::ShowDialog(const SpokenText& text, SpeechBalloonView::Speech speech, bool showOverlay) const {
-    speech.body = text;
+    speech.body = text.words;
     if (!speech.buttonText) {
         speech.buttonText = Text("continue_message_simple");
     }

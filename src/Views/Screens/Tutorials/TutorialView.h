@@ -40,11 +40,13 @@ struct TutorialViewDependencies {
 class TutorialView : public engine::Subscriber {
 public:
     // What the advisor says, and how it looks meanwhile.
-    struct SpokenText : LocalizedString {
-        SpokenText(LocalizedString text, CharacterMood mood = CharacterMood::Glad)
-            : LocalizedString(std::move(text)),
+    struct SpokenText {
+        SpokenText(LocalizedString words, CharacterMood mood = CharacterMood::Glad)
+            : words(std::move(words)),
               mood(mood) {}
+        operator const LocalizedString&() const { return words; }
 
+        LocalizedString words;
         CharacterMood mood;
     };
 
