@@ -8,7 +8,6 @@
 #include "Model/Services/DrelleAnalytics/Properties.h"
 
 #include <algorithm>
-#include <map>
 #include <random>
 #include <ranges>
 #include <vector>
@@ -40,7 +39,7 @@ EventQueue::EventQueue(StorageDictionary storage, const UserProperties& userProp
     }
     for (const engine::Value& item : *stored->GetItems()) {
         if (const auto node = item.TryGet<engine::Shared<engine::ValueNode>>()) {
-            _pendingEvents.emplace_back(StorageDictionary(*node));
+            Add(StoredEvent(StorageDictionary(*node)));
         }
     }
 }
@@ -51,23 +50,24 @@ void EventQueue::Serialize() {
 }
 
 void EventQueue::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
-    _pendingEvents.emplace_back(name, GetCurrentUtcMicroseconds(), parameters, _userProperties);
+    Add({name, GetCurrentUtcMicroseconds(), parameters, _userProperties});
     _hasUnsavedEvents = true;
     if (_pendingEvents.size() > MaxPendingEvents) {
         DropCommonEvent();
     }
 }
 
+void EventQueue::Add(StoredEvent event) {
+    ++_waiting[event.GetName()];
+    _pendingEvents.push_back(std::move(event));
+}
+
 // None that is on its way.
 void EventQueue::DropCommonEvent() {
+    auto& [name, count] = *std::ranges::max_element(_waiting, {}, [](const auto& kind) { return kind.second; });
     const std::ranges::subrange waiting(_pendingEvents.begin() + _eventsInFlight, _pendingEvents.end());
-    std::map<std::string, int> counts;
-    for (const StoredEvent& event : waiting) {
-        ++counts[event.GetName()];
-    }
-    const auto& [commonest, count] =
-        *std::ranges::max_element(counts, {}, [](const auto& kind) { return kind.second; });
-    _pendingEvents.erase(std::ranges::find(waiting, commonest, &StoredEvent::GetName));
+    _pendingEvents.erase(std::ranges::find(waiting, name, &StoredEvent::GetName));
+    --count;
 }
 
 engine::Routine EventQueue::SendRoutine(std::string collector) {
@@ -89,6 +89,9 @@ engine::Routine EventQueue::SendDataRoutine(std::string url) {
     _lastSendTime = GetRealSeconds();
     _eventsInFlight = std::min(std::ssize(_pendingEvents), std::ptrdiff_t(_properties.chunkSize) + 1);
     const std::vector<StoredEvent> batch(_pendingEvents.begin(), _pendingEvents.begin() + _eventsInFlight);
+    for (const StoredEvent& event : batch) {
+        --_waiting[event.GetName()];
+    }
     engine::WebRequest request({.method = engine::WebMethod::Post,
                                 .url = std::move(url),
                                 .body = EncodeBatch(batch, _properties.tablePrefix, _ids),
@@ -100,6 +103,9 @@ engine::Routine EventQueue::SendDataRoutine(std::string url) {
         _pendingEvents.erase(_pendingEvents.begin(), _pendingEvents.begin() + sent);
         _backOffSeconds = FirstBackOffSeconds;
         co_return;
+    }
+    for (const StoredEvent& event : batch) {
+        ++_waiting[event.GetName()];
     }
     engine::Log::Warning("[DrelleAnalytics] POST request failed with status code {}.", request.GetStatus());
     co_yield engine::Seconds(_backOffSeconds);

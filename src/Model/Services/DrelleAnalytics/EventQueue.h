@@ -5,6 +5,7 @@
 #include "Model/Services/DrelleAnalytics/StoredEvent.h"
 
 #include <deque>
+#include <map>
 #include <string>
 
 namespace vtl::DrelleAnalyticsPackage {
@@ -28,6 +29,7 @@ public:
     engine::Routine SendRoutine(std::string collector);
 
 private:
+    void Add(StoredEvent event);
     void DropCommonEvent();
     engine::Routine WaitRoutine();
     engine::Routine SendDataRoutine(std::string url);
@@ -40,7 +42,8 @@ private:
     const EventQueueHandlerProperties& _properties;
     engine::Random _ids; // not the game's chance, which must not depend on the network
     std::deque<StoredEvent> _pendingEvents;
-    std::ptrdiff_t _eventsInFlight = 0; // at the head
+    std::ptrdiff_t _eventsInFlight = 0;  // at the head
+    std::map<std::string, int> _waiting; // how many there are of each name behind them
     bool _hasUnsavedEvents = false;
     double _lastSendTime = 0;
     double _backOffSeconds = FirstBackOffSeconds;
