@@ -30,6 +30,7 @@ public:
             auto root = model->GetStorageController().GetGameRoot();
             root.GetStorageDict("StartingCurrenciesManager").Set("HasCollectedAllCurrencies", true);
             if (auto daily = root.GetStorageDict("DailyProgressManager"); !daily.Contains("Day")) {
+                daily.SetDateTime("lastSeen", now);
                 daily.Set("endTimeStampTicks", now.AddDays(100 * 365).GetTicks());
             }
         }

@@ -23,7 +23,7 @@ User::User(StorageDictionary storage)
       _installId(_storage.Get("InstallId", CreateGuid())),
       _didSendInstallId(_storage.Get("DidSendInstallId", false)),
       _isFirstAppOpen(!_storage.Contains("FirstAppOpen")),
-      _firstAppOpenDate(_storage.GetDateTime("FirstAppOpen", AntiCheatDateTime::GetUtcNow())),
+      _firstAppOpenDate(_storage, "FirstAppOpen", AntiCheatDateTime::GetUtcNow()),
       _secondsPlayedBefore(_storage.Get("SecondsPlayed", 0.0)),
       _enteredGameAt(GetSecondsNow()) {
     SetOstrinServerIds(_storage.Get("UserId", std::int64_t(-1)), _storage.Get("UserKey", ""));
@@ -43,7 +43,7 @@ StorageDictionary User::Serialize() {
     _storage.Set("IsPayingUser", _isPayingUser);
     _storage.Set("InstallId", _installId);
     _storage.Set("DidSendInstallId", _didSendInstallId);
-    _storage.SetDateTime("FirstAppOpen", _firstAppOpenDate);
+    _firstAppOpenDate.Write(_storage, "FirstAppOpen");
     _storage.Set("SecondsPlayed", GetTotalSecondsPlayed());
     _storage.Set("TrackedPlaytimeFromTheStart", _isTrackingPlaytimeFromFirstOpen);
     return _storage;

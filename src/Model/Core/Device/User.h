@@ -3,6 +3,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <cstdint>
 #include <optional>
@@ -43,7 +44,7 @@ private:
     std::string _installId;
     bool _didSendInstallId;
     bool _isFirstAppOpen;
-    engine::DateTime _firstAppOpenDate;
+    Moment _firstAppOpenDate;
     double _secondsPlayedBefore;
     // Empty in the background. On the clock that nobody can set: a correction of the trusted time is no playing time.
     std::optional<double> _enteredGameAt;

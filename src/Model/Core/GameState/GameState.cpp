@@ -12,7 +12,6 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/Timing.h"
 
 #include <algorithm>
 #include <cmath>
@@ -30,8 +29,7 @@ constexpr std::string_view NetworkTimeKeys[] = {"UndeterminedTime", "OnlineTime"
 
 } // namespace
 
-GameState::GameState(StorageDictionary storage, PopupManager& popups, RoutineRunner& runner, const Timing& timing,
-                     GameStats& stats)
+GameState::GameState(StorageDictionary storage, PopupManager& popups, RoutineRunner& runner, GameStats& stats)
     : TotalMinutesPlayed(storage.Get("TotalMinutesPlayed", std::int64_t(0))),
       TotalFiveMinuteSessions(storage.Get("TotalFiveMinuteSessions", std::int64_t(0))),
       GlobalHappiness(storage.Get("GlobalHappiness", 0)),
@@ -41,13 +39,12 @@ GameState::GameState(StorageDictionary storage, PopupManager& popups, RoutineRun
       GlobalJobs(storage.Get("GlobalJobs", 0)),
       _storage(std::move(storage)),
       _popups(popups),
-      _timing(timing),
       _stats(stats),
       _populationChanges(_storage.Get("PopulationAbsDelta", 0)),
       _employeesChanges(_storage.Get("EmployeesAbsDelta", 0)),
       _shownUpdateVersion(_storage.Get("shownUpdatePopupVersion", "")),
-      _shownUpdateTime(_storage.Get("shownUpdatePopupTimestamp", 0.0)),
-      _firstPlayTime(_storage.GetDateTime("FirstPlayTimeDateTime", AntiCheatDateTime::GetUtcNow())),
+      _shownUpdateTime(Moment::FromSeconds(_storage.Get("shownUpdatePopupTimestamp", 0.0))),
+      _firstPlayTime(Moment(_storage, "FirstPlayTimeDateTime", AntiCheatDateTime::GetUtcNow())),
       _lastNetworkReport(AntiCheatDateTime::GetUtcNow()) {
     for (std::size_t state = 0; state < std::size(NetworkTimeKeys); ++state) {
         _secondsByNetworkState[state] = _storage.Get(NetworkTimeKeys[state], std::int64_t(0));
@@ -66,8 +63,8 @@ StorageDictionary GameState::Serialize() {
     _storage.Set("PopulationAbsDelta", _populationChanges);
     _storage.Set("EmployeesAbsDelta", _employeesChanges);
     _storage.Set("shownUpdatePopupVersion", _shownUpdateVersion);
-    _storage.Set("shownUpdatePopupTimestamp", _shownUpdateTime);
-    _storage.SetDateTime("FirstPlayTimeDateTime", _firstPlayTime);
+    _storage.Set("shownUpdatePopupTimestamp", _shownUpdateTime.ToSeconds());
+    Moment(_firstPlayTime).Write(_storage, "FirstPlayTimeDateTime");
     for (const auto state : {NetworkConnectionState::Online, NetworkConnectionState::Offline,
                              NetworkConnectionState::Background, NetworkConnectionState::Undetermined}) {
         _storage.Set(NetworkTimeKeys[std::size_t(state)], _secondsByNetworkState[std::size_t(state)]);
@@ -163,12 +160,12 @@ void GameState::TrackNetworkConnectionState(NetworkConnectionState state) {
 
 void GameState::ShowUpdate(bool forceShow) {
     const auto version = ToText(VTLGameVersion::Current);
-    const double now = _timing.GetUtcNow();
-    if (!forceShow && _shownUpdateVersion == version && now - _shownUpdateTime < SecondsBetweenUpdatePopups) {
+    if (!forceShow && _shownUpdateVersion == version &&
+        _shownUpdateTime.GetSecondsSince() < SecondsBetweenUpdatePopups) {
         return;
     }
     _shownUpdateVersion = version;
-    _shownUpdateTime = now;
+    _shownUpdateTime = AntiCheatDateTime::GetUtcNow();
 
     auto request = std::make_shared<GenericPopupRequest>("update_available");
     request->SetTexts(Localization::Key("update_available"), Localization::Key("update_older_version"));

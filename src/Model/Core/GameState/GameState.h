@@ -6,6 +6,7 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/Core/GameState/TrackedProperty.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <cstdint>
 #include <string>
@@ -15,7 +16,6 @@ namespace vtl {
 class GameStats;
 class PopupManager;
 class RoutineRunner;
-class Timing;
 
 ENUM(NetworkConnectionState, Undetermined, Online, Offline, Background)
 
@@ -37,8 +37,7 @@ public:
 // The figures of all islands together, kept up to date by these, and how long the player has played.
 class GameState : public engine::Subscriber, public ICityStats, public IStorable {
 public:
-    GameState(StorageDictionary storage, PopupManager& popups, RoutineRunner& runner, const Timing& timing,
-              GameStats& stats);
+    GameState(StorageDictionary storage, PopupManager& popups, RoutineRunner& runner, GameStats& stats);
     StorageDictionary Serialize() override;
 
     int GetHappiness() const override { return GlobalHappiness.GetValue(); }
@@ -86,13 +85,12 @@ private:
 
     StorageDictionary _storage;
     PopupManager& _popups;
-    const Timing& _timing;
     GameStats& _stats;
 
     int _populationChanges;
     int _employeesChanges;
     std::string _shownUpdateVersion;
-    double _shownUpdateTime;
+    Moment _shownUpdateTime;
     engine::DateTime _firstPlayTime;
     std::int64_t _secondsByNetworkState[4];
     engine::DateTime _lastNetworkReport;

@@ -28,7 +28,7 @@ Currencies ReadStatistic(StorageDictionary& storage, std::string_view key, const
 
 GameStats::GameStats(StorageDictionary storage)
     : _storage(std::move(storage)),
-      _firstDateTimePlayed(_storage.GetDateTime("FirstDateTimePlayed", AntiCheatDateTime::GetUtcNow())) {
+      _firstDateTimePlayed(_storage, "FirstDateTimePlayed", AntiCheatDateTime::GetUtcNow()) {
     for (IStatistic* statistic : _all) {
         statistic->Read(_storage);
     }
@@ -56,7 +56,7 @@ void GameStats::CountDay(DateTime lastPlayed) {
 }
 
 StorageDictionary GameStats::Serialize() {
-    _storage.SetDateTime("FirstDateTimePlayed", _firstDateTimePlayed);
+    _firstDateTimePlayed.Write(_storage, "FirstDateTimePlayed");
     _storage.SetDateTime("LastDatePlayed", _lastDatePlayed);
     for (const IStatistic* statistic : _all) {
         statistic->Write(_storage);
@@ -65,7 +65,7 @@ StorageDictionary GameStats::Serialize() {
 }
 
 int GameStats::GetTotalMinutesSinceCleanGame() const {
-    return int(std::max(0.0, (AntiCheatDateTime::GetUtcNow() - _firstDateTimePlayed).GetTotalMinutes()));
+    return int(std::max(0.0, _firstDateTimePlayed.GetSecondsSince() / 60));
 }
 int GameStats::GetTotalHoursSinceCleanGame() const {
     return GetTotalMinutesSinceCleanGame() / 60;

@@ -12,6 +12,7 @@
 #include "Model/Core/Analytics/GameAnalytics.h"
 #include "Model/Core/Device/SocialMediaLinks.h"
 #include "Model/Core/GameState/GameStatistics.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <span>
 #include <string>
@@ -99,7 +100,7 @@ private:
     void CountDay(engine::DateTime lastPlayed);
 
     StorageDictionary _storage;
-    engine::DateTime _firstDateTimePlayed;
+    Moment _firstDateTimePlayed;
     engine::DateTime _lastDatePlayed;
     bool _isFirstSessionOfDay = false;
     int _hoursSinceLastPlayed = 0;

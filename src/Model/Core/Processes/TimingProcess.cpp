@@ -10,22 +10,24 @@ namespace vtl {
 TimingProcess::TimingProcess(const Timing& timing, double duration, DeltaTimeType deltaTimeType, bool canCancel)
     : _timing(timing),
       _deltaTimeType(deltaTimeType),
-      _span(timing.GetTime(deltaTimeType), timing.GetTime(deltaTimeType) + duration),
+      _startTime(timing.GetTime(deltaTimeType)),
+      _endTime(_startTime + duration),
       _canCancel(canCancel) {}
 
 TimingProcess::TimingProcess(StorageDictionary storage, const Timing& timing, bool canCancel)
     : _storage(std::move(storage)),
       _timing(timing),
       _deltaTimeType(_storage.GetEnum("DeltaTimeType", DeltaTimeType::Game)),
-      _span(_storage.Get("StartTime", 0.0), _storage.Get("EndTime", 0.0)),
+      _startTime(_storage.Get("StartTime", 0.0)),
+      _endTime(_storage.Get("EndTime", 0.0)),
       _pauseTime(_storage.Get("PauseTime", 0.0)),
       _isPaused(_storage.Get("Paused", false)),
       _isCancelled(_storage.Get("Cancelled", false)),
       _canCancel(canCancel) {}
 
 void TimingProcess::Write(StorageDictionary& storage) const {
-    storage.Set("StartTime", GetStartTime());
-    storage.Set("EndTime", GetEndTime());
+    storage.Set("StartTime", _startTime);
+    storage.Set("EndTime", _endTime);
     storage.Set("PauseTime", _pauseTime);
     storage.Set("Paused", _isPaused);
     storage.Set("Cancelled", _isCancelled);
@@ -47,7 +49,9 @@ void TimingProcess::Pause() {
 void TimingProcess::Resume() {
     if (_isPaused) {
         _isPaused = false;
-        _span.Move(GetCurrentTime() - _pauseTime);
+        const double pause = GetCurrentTime() - _pauseTime;
+        _startTime += pause;
+        _endTime += pause;
         TimingChangedEvent.Raise();
     }
 }
@@ -62,7 +66,8 @@ void TimingProcess::Cancel() {
 }
 
 void TimingProcess::OverrideDuration(double duration) {
-    _span = {GetCurrentTime(), GetCurrentTime() + duration};
+    _startTime = GetCurrentTime();
+    _endTime = _startTime + duration;
     TimingChangedEvent.Raise();
 }
 

@@ -3,7 +3,6 @@
 #include "Engine/Base/Event.h"
 #include "Engine/Scene/WaitInstruction.h"
 #include "Foundation/Persistence/StorageDictionary.h"
-#include "Model/Core/Time/ClockSpan.h"
 #include "Model/Core/Time/Timing.h"
 
 namespace vtl {
@@ -26,11 +25,11 @@ public:
 
     const Timing& GetTiming() const { return _timing; }
     DeltaTimeType GetDeltaTimeType() const { return _deltaTimeType; }
-    double GetStartTime() const { return GetSpan().GetStart(); }
-    double GetEndTime() const { return GetSpan().GetEnd(); }
-    double GetDuration() const { return GetEndTime() - GetStartTime(); }
-    double GetTimeLeft() const { return GetEndTime() - GetCurrentTime(); } // negative once the end has passed
-    float GetCompletionPercentage() const;                                 // 0 to 1
+    double GetStartTime() const { return _startTime; }
+    double GetEndTime() const { return _endTime; }
+    double GetDuration() const { return _endTime - _startTime; }
+    double GetTimeLeft() const { return _endTime - GetCurrentTime(); } // negative once the end has passed
+    float GetCompletionPercentage() const;                             // 0 to 1
     bool IsPaused() const { return _isPaused; }
     bool CanCancel() const { return _canCancel; }
     bool IsCancelled() const { return _isCancelled; }
@@ -48,16 +47,14 @@ protected:
 
     StorageDictionary& GetStorage() { return _storage; }
     double GetCurrentTime() const { return _isPaused ? _pauseTime : _timing.GetTime(_deltaTimeType); }
-    void SetEndTime(double endTime) { _span.SetEnd(endTime); }
+    void SetEndTime(double endTime) { _endTime = endTime; }
     void UndoCancel() { _isCancelled = false; }
 
 private:
-    const ClockSpan& GetSpan() const { return _span.At(GetCurrentTime()); }
-
     StorageDictionary _storage;
     const Timing& _timing;
     DeltaTimeType _deltaTimeType;
-    mutable ClockSpan _span; // moves when the clock is put right
+    double _startTime, _endTime;
     double _pauseTime = 0;
     bool _isPaused = false;
     bool _isCancelled = false;

@@ -4,7 +4,6 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/ClockSpan.h"
 
 #include <algorithm>
 #include <utility>
@@ -14,17 +13,11 @@ namespace vtl {
 using engine::DateTime;
 using engine::TimeSpan;
 
-namespace {
-
-constexpr auto LastSeenKey = "lastSeen";
-
-} // namespace
-
 DailyManager::DailyManager(StorageDictionary storage, RoutineRunner& runner, double newDayRefreshTimeOffsetMinutes)
     : _storage(std::move(storage)),
       _routineRunner(runner),
       _newDayRefreshTimeOffsetMinutes(newDayRefreshTimeOffsetMinutes),
-      _lastSeen(_storage.GetDateTime(LastSeenKey, {})) {
+      _clock(_storage, DateTime(DateTime::MaxTicks)) { // an old save may be of a wrong clock
     if (const auto ticks = _storage.Get<std::int64_t>(EndTimeStampTicksKey)) {
         _endTimestampUTC = DateTime(*ticks);
     }
@@ -48,11 +41,10 @@ DateTime DailyManager::GetNextBoundary() const {
 // A day that began while the clock was ahead would last for years once that is put right. Nothing lapses here, so
 // nothing is given twice.
 void DailyManager::FollowClock() {
-    const DateTime now = AntiCheatDateTime::GetUtcNow();
-    if (_endTimestampUTC && (_lastSeen - now).GetTotalSeconds() > ClockInaccuracy) {
+    const bool wasPutBack = _clock.TakePutBack(AntiCheatDateTime::GetUtcNow()) > TimeSpan();
+    if (_endTimestampUTC && wasPutBack) {
         _endTimestampUTC = std::min(*_endTimestampUTC, GetNextBoundary());
     }
-    _lastSeen = now;
 }
 
 void DailyManager::TryLapseDay() {
@@ -94,7 +86,7 @@ StorageDictionary DailyManager::Serialize() {
 }
 
 void DailyManager::SerializeTo(StorageDictionary& storage) {
-    storage.SetDateTime(LastSeenKey, _lastSeen);
+    _clock.Write(storage);
     if (_endTimestampUTC) {
         storage.Set(EndTimeStampTicksKey, _endTimestampUTC->GetTicks());
     } else {

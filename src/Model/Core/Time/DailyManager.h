@@ -3,6 +3,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Engine/Scene/Routine.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/ClockMemory.h"
 
 #include <optional>
 
@@ -45,7 +46,7 @@ private:
     double _newDayRefreshTimeOffsetMinutes;
     engine::Routine _lapseDayRoutine;
     std::optional<engine::DateTime> _endTimestampUTC;
-    engine::DateTime _lastSeen; // on the clock
+    ClockMemory _clock;
 };
 
 } // namespace vtl

@@ -9,18 +9,16 @@ using engine::DateTimeKind;
 
 WaitForTimingSeconds::WaitForTimingSeconds(const Timing& timing, double timeToWait, DeltaTimeType type)
     : _timing(timing),
-      _span(timing.GetTime(type), timing.GetTime(type) + timeToWait),
+      _endTime(timing.GetTime(type) + timeToWait),
       _type(type) {}
 bool WaitForTimingSeconds::KeepWaiting() {
-    const double now = _timing.GetTime(_type);
-    return now < _span.At(now).GetEnd();
+    return _timing.GetTime(_type) < _endTime;
 }
 
 WaitForUnscaledTimeSeconds::WaitForUnscaledTimeSeconds(double timeToWait)
-    : _span(Timing::GetUtcNow(), Timing::GetUtcNow() + timeToWait) {}
+    : _end(AntiCheatDateTime::GetUtcNow().AddSeconds(timeToWait)) {}
 bool WaitForUnscaledTimeSeconds::KeepWaiting() {
-    const double now = Timing::GetUtcNow();
-    return now < _span.At(now).GetEnd();
+    return _end.GetSecondsSince() < 0;
 }
 
 WaitUntilUTCDateTime::WaitUntilUTCDateTime(engine::DateTime endDateTime) : _endDateTime(endDateTime) {

@@ -2,7 +2,7 @@
 
 #include "Engine/Base/DateTime.h"
 #include "Engine/Scene/WaitInstruction.h"
-#include "Model/Core/Time/ClockSpan.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/Time/Timing.h"
 
 // What routines wait for on the game's clocks; times in seconds. Engine/Scene/Waits.h and
@@ -16,7 +16,7 @@ public:
 
 private:
     const Timing& _timing;
-    ClockSpan _span;
+    double _endTime;
     DeltaTimeType _type;
 };
 
@@ -39,7 +39,7 @@ public:
     bool KeepWaiting() override;
 
 private:
-    ClockSpan _span;
+    Moment _end;
 };
 
 class WaitUntilUTCDateTime : public engine::WaitInstruction {

@@ -12,10 +12,6 @@ namespace {
 constexpr double SecondsPerTick = 1e-7;
 constexpr std::array GroupKeys = {"UnscaledGroup", "AnimationGroup", "GameGroup"}; // in order of DeltaTimeType
 
-std::int64_t GetTrustedTicks() {
-    return AntiCheatDateTime::GetUtcNow().GetTicks();
-}
-
 // No frame would come to an end if its animations had to catch up with the scale of a damaged save.
 double ReadScale(const StorageDictionary& storage) {
     constexpr double Fastest = 10'000;
@@ -28,23 +24,28 @@ double ReadScale(const StorageDictionary& storage) {
 TimeGroup::TimeGroup(StorageDictionary storage)
     : _storage(std::move(storage)),
       _baseTime(_storage.Get("BaseTime", std::int64_t(0))),
-      _startTicks(_storage.Get("StartTicks", GetTrustedTicks())),
+      _startTicks(_storage.Get("StartTicks", AntiCheatDateTime::GetUtcNow().GetTicks())),
+      _clock(_storage, engine::DateTime(_startTicks)),
       _scale(ReadScale(_storage)) {}
 
 double TimeGroup::GetTime() const {
-    return (_scale * double(GetTrustedTicks() - _startTicks) + double(_baseTime)) * SecondsPerTick;
+    const engine::DateTime now = AntiCheatDateTime::GetUtcNow();
+    _startTicks -= _clock.TakePutBack(now).GetTicks();
+    return (_scale * double(now.GetTicks() - _startTicks) + double(_baseTime)) * SecondsPerTick;
 }
 
 void TimeGroup::SetScale(double scale) {
     _baseTime = engine::TimeSpan::FromSeconds(GetTime()).GetTicks();
-    _startTicks = GetTrustedTicks();
+    _startTicks = AntiCheatDateTime::GetUtcNow().GetTicks();
     _scale = std::max(1.0, scale);
 }
 
 StorageDictionary TimeGroup::Serialize() {
+    GetTime(); // it follows the clock up to now
     _storage.Set("BaseTime", _baseTime);
     _storage.Set("StartTicks", _startTicks);
     _storage.Set("Scale", _scale);
+    _clock.Write(_storage);
     return _storage;
 }
 
@@ -52,10 +53,6 @@ Timing::Timing(StorageDictionary storage)
     : _storage(std::move(storage)),
       _groups{TimeGroup(_storage.GetStorageDict(GroupKeys[0])), TimeGroup(_storage.GetStorageDict(GroupKeys[1])),
               TimeGroup(_storage.GetStorageDict(GroupKeys[2]))} {}
-
-double Timing::GetUtcNow() {
-    return double(GetTrustedTicks()) * SecondsPerTick;
-}
 
 std::size_t Timing::IndexOf(DeltaTimeType type) {
     if (!engine::IsDefined(type)) {

@@ -4,6 +4,7 @@
 #include "Engine/Base/Subscriber.h"
 #include "Engine/Base/TimeSpan.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/ClockMemory.h"
 
 #include <array>
 
@@ -11,7 +12,8 @@ namespace vtl {
 
 ENUM(DeltaTimeType, Unscaled, Animation, Game)
 
-// A clock that follows the trusted time at a speed of its own. It goes on while the game is closed.
+// A clock that follows the trusted time at a speed of its own. It goes on while the game is closed, and never goes
+// back.
 class TimeGroup : public IStorable {
 public:
     explicit TimeGroup(StorageDictionary storage);
@@ -23,8 +25,9 @@ public:
 
 private:
     StorageDictionary _storage;
-    std::int64_t _baseTime;   // the group's time when the scale took effect, in ticks
-    std::int64_t _startTicks; // the trusted time at that moment
+    std::int64_t _baseTime;           // the group's time when the scale took effect, in ticks
+    mutable std::int64_t _startTicks; // the trusted time at that moment
+    mutable ClockMemory _clock;
     double _scale;
 };
 
@@ -37,7 +40,6 @@ public:
     double GetAnimationTime() const { return GetTime(DeltaTimeType::Animation); }
     double GetGameTime() const { return GetTime(DeltaTimeType::Game); }
     engine::TimeSpan GetAnimationTimeSpan() const { return engine::TimeSpan::FromSeconds(GetAnimationTime()); }
-    static double GetUtcNow(); // the trusted time since the year 1
 
     double GetTime(DeltaTimeType type) const { return _groups[IndexOf(type)].GetTime(); }
     double GetTimeScale(DeltaTimeType type) const { return _groups[IndexOf(type)].GetScale(); }

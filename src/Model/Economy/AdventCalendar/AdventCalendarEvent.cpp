@@ -50,7 +50,7 @@ AdventCalendarEvent::AdventCalendarEvent(const Setup& setup, const Dependencies&
       _itemColours(GetStorage().Contains("ItemColours") ? GetStorage().GetEnums<PresentColours>("ItemColours")
                                                         : GenerateColours(GetTotalEventDays())),
       _hasClaimedRewardToday(GetStorage().Get("HasClaimedRewardToday", false)),
-      _lastClaimed(GetStorage().GetDateTime("LastClaimed", {})) {
+      _lastClaimed(GetStorage(), "LastClaimed") {
     _rewardBags = GetStorage().GetModels("weeks", [&](StorageDictionary bag) {
         return bag.GetModels("rewards", [&](const StorageDictionary& reward) {
             return std::make_shared<AdventCalendarReward>(reward, *_rewardedAds, dependencies.buildings);
@@ -69,7 +69,7 @@ StorageDictionary AdventCalendarEvent::Serialize() {
     storage.Set("RewardedAdsManager", _rewardedAds->Serialize());
     storage.Set("HasClaimedRewardToday", _hasClaimedRewardToday);
     storage.Set("weeks", bags);
-    storage.SetDateTime("LastClaimed", _lastClaimed);
+    _lastClaimed.Write(storage, "LastClaimed");
     storage.SetEnums("ItemColours", _itemColours);
     storage.Set("AdventCalendarDailyManager", _dailyManager.Serialize());
     return storage;
@@ -231,7 +231,7 @@ std::vector<NotificationData> AdventCalendarEvent::GetNotifications() {
     const int daysLeft = GetTotalEventDays() - GetCurrentEventDay();
     if (daysLeft > 2) {
         remind(GetAssets()->dailyNotificationText, untilNoonTomorrow);
-    } else if (daysLeft > 0 && AntiCheatDateTime::GetUtcNow() >= _lastClaimed.AddDays(1)) {
+    } else if (daysLeft > 0 && AntiCheatDateTime::GetUtcNow() >= _lastClaimed.Get().AddDays(1)) {
         remind(GetAssets()->lastDaysNotificationText, untilNoonTomorrow);
     }
     if (CanClaimReward()) {

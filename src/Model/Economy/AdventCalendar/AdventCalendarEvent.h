@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/Core/Time/DailyManager.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarLiveOpsEvent.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarReward.h"
 #include "Model/Services/Ads/LimitedAdsManager.h"
@@ -81,7 +82,7 @@ private:
     std::vector<RewardBag> _rewardBags; // the last one is in use
     std::vector<PresentColours> _itemColours;
     bool _hasClaimedRewardToday;
-    engine::DateTime _lastClaimed;
+    Moment _lastClaimed;
     bool _isNewDayUnannounced = false; // it may begin before the bundle is loaded
 };
 

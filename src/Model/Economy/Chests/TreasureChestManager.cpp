@@ -29,7 +29,7 @@ TreasureChestManager::TreasureChestManager(StorageDictionary storage, const Depe
     : _storage(std::move(storage)),
       _dependencies(dependencies),
       _generator(dependencies.balance, dependencies.xpLevel, dependencies.buildings),
-      _lastWoodenChestCollectTime(_storage.GetDateTime("LastWoodenChestCollectTime", AntiCheatDateTime::GetUtcNow())),
+      _lastWoodenChestCollectTime(_storage, "LastWoodenChestCollectTime", AntiCheatDateTime::GetUtcNow()),
       _unconsumedRewards(_storage.GetModels("UnconsumedRewards", [&](const StorageDictionary& stored) {
           return std::make_shared<TreasureChestRewards>(stored, dependencies.rewardedAds, dependencies.buildings);
       })) {
@@ -50,7 +50,7 @@ TreasureChestManager::TreasureChestManager(StorageDictionary storage, const Depe
 }
 
 StorageDictionary TreasureChestManager::Serialize() {
-    _storage.SetDateTime("LastWoodenChestCollectTime", _lastWoodenChestCollectTime.Get());
+    _lastWoodenChestCollectTime.Write(_storage, "LastWoodenChestCollectTime");
     _storage.Set("UnconsumedRewards", _unconsumedRewards);
     return _storage;
 }

@@ -4,7 +4,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Engine/Scene/Routine.h"
 #include "Model/Core/Rewards/ISpecialRewards.h"
-#include "Model/Core/Time/PastMoment.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Economy/Chests/TreasureChest.h"
 #include "Model/Economy/Chests/TreasureChestGenerator.h"
 #include "Model/Economy/Chests/TreasureChestRewards.h"
@@ -112,7 +112,7 @@ private:
     StorageDictionary _storage;
     Dependencies _dependencies;
     TreasureChestGenerator _generator;
-    PastMoment _lastWoodenChestCollectTime;
+    Moment _lastWoodenChestCollectTime;
     std::vector<std::shared_ptr<TreasureChestRewards>> _unconsumedRewards; // the oldest first
     std::vector<std::unique_ptr<TreasureChest>> _treasureChests;
     std::set<TreasureChestType> _openable;

@@ -9,7 +9,6 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/PastMoment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 
 #include <utility>
@@ -21,8 +20,8 @@ CurrenciesTrader::CurrenciesTrader(StorageDictionary storage, const Dependencies
       _dependencies(dependencies),
       _requirement(dependencies.unlocks.GetXPLevelRequirement(GameplayFeatureType::CurrenciesTrader,
                                                               dependencies.properties.unlockLevel)),
-      _refreshTime(_storage.GetDateTime("RefreshTime", AntiCheatDateTime::GetUtcNow())),
-      _previousOfferEndTime(_storage.GetDateTime("PreviousOfferEndTime", {})),
+      _refreshTime(_storage, "RefreshTime", AntiCheatDateTime::GetUtcNow()),
+      _previousOfferEndTime(_storage, "PreviousOfferEndTime"),
       _hasVisitedTrader(_storage.Get("HasVisitedTrader", false)),
       _wasEverEnabled(_storage.Get("WasCurrenciesTraderEnabled", false)),
       _refreshRoutine(dependencies.runner, [this] { return RefreshRoutine(); }) {
@@ -36,8 +35,8 @@ CurrenciesTrader::CurrenciesTrader(StorageDictionary storage, const Dependencies
 
 StorageDictionary CurrenciesTrader::Serialize() {
     _storage.SetOrRemove("CurrentOffer", _currentOffer);
-    _storage.SetDateTime("RefreshTime", _refreshTime);
-    _storage.SetDateTime("PreviousOfferEndTime", _previousOfferEndTime);
+    _refreshTime.Write(_storage, "RefreshTime");
+    _previousOfferEndTime.Write(_storage, "PreviousOfferEndTime");
     _storage.Set("HasVisitedTrader", _hasVisitedTrader);
     _storage.Set("WasCurrenciesTraderEnabled", IsCurrenciesTraderEnabled());
     return _storage;
@@ -85,10 +84,7 @@ engine::Routine CurrenciesTrader::RefreshRoutine() {
     while (true) {
         co_yield engine::WaitUntil([this] { return !_currentOffer || _currentOffer->HasExpired(); });
         ClearCurrentOffer();
-        co_yield engine::WaitUntil([this] {
-            LimitPause(_refreshTime, GetProperties().refreshIntervalSecondsMax);
-            return AntiCheatDateTime::GetUtcNow() > _refreshTime;
-        });
+        co_yield engine::WaitUntil([this] { return AntiCheatDateTime::GetUtcNow() > _refreshTime; });
         RefreshCurrentOffer();
         // Deals follow from the wallet alone, where the experience is too.
         co_yield engine::WaitUntil([this] { return _hasBalanceChanged || _currentOffer; });
@@ -126,7 +122,7 @@ void CurrenciesTrader::ClearCurrentOffer() {
     const int pause = EngineRandomProvider::GetInstance().Range(int(GetProperties().refreshIntervalSecondsMin),
                                                                 int(GetProperties().refreshIntervalSecondsMax));
     _previousOfferEndTime = AntiCheatDateTime::GetUtcNow();
-    _refreshTime = _previousOfferEndTime.AddSeconds(pause);
+    _refreshTime = AntiCheatDateTime::GetUtcNow().AddSeconds(pause);
 }
 
 void CurrenciesTrader::AnnounceOffer() {

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Enum.h"
 #include "Foundation/Routines/RestartableRoutine.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Trader/CurrenciesTraderOffer.h"
 
@@ -72,7 +73,7 @@ private:
     std::unique_ptr<XPLevelRequirement> _requirement;
     UnlockStateType _unlockState = UnlockStateType::LevelLocked;
     std::shared_ptr<CurrenciesTraderOffer> _currentOffer;
-    engine::DateTime _refreshTime, _previousOfferEndTime;
+    Moment _refreshTime, _previousOfferEndTime;
     bool _hasVisitedTrader;
     bool _wasEverEnabled;
     bool _isExpansionUnlocked = false;

@@ -24,7 +24,7 @@ CurrenciesTraderOffer::CurrenciesTraderOffer(Balance& balance, CurrenciesTraderO
 CurrenciesTraderOffer::CurrenciesTraderOffer(const StorageDictionary& storage, Balance& balance)
     : _balance(balance),
       _deal{GetCurrencies(storage, "FromCurrency"), GetCurrencies(storage, "ToCurrency")},
-      _endTime(storage.GetDateTime("EndTime", AntiCheatDateTime::GetUtcNow())),
+      _endTime(storage, "EndTime", AntiCheatDateTime::GetUtcNow()),
       _couldAffordOfferImmediately(storage.Get(CouldAffordOfferKey, false)),
       _didViewOffer(storage.Get("DidViewOffer", false)),
       _hasPurchasedOffer(storage.Get("HasPurchasedOffer", false)) {}
@@ -36,7 +36,7 @@ StorageDictionary CurrenciesTraderOffer::Serialize() {
     storage.Set(CouldAffordOfferKey, _couldAffordOfferImmediately);
     storage.Set("DidViewOffer", _didViewOffer);
     storage.Set("HasPurchasedOffer", _hasPurchasedOffer);
-    storage.SetDateTime("EndTime", _endTime);
+    _endTime.Write(storage, "EndTime");
     return storage;
 }
 

@@ -6,6 +6,7 @@
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/Core/Popups/PopupRequest.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Economy/Trader/CurrenciesTraderOfferGenerator.h"
 
 #include <memory>
@@ -39,7 +40,7 @@ private:
 
     Balance& _balance;
     CurrenciesTraderOfferCurrencies _deal;
-    engine::DateTime _endTime;
+    Moment _endTime;
     bool _couldAffordOfferImmediately;
     bool _didViewOffer = false;
     bool _hasPurchasedOffer = false;

@@ -27,11 +27,11 @@ std::shared_ptr<HUDVideoButtonOffer> HUDVideoButtonOffer::CreateFromStorage(Stor
                                                                             RewardedAdsManager& rewardedAds,
                                                                             PopupManager& popups) {
     return std::make_shared<HUDVideoButtonOffer>(storage, rewardedAds, popups, GetCurrency(storage, "Reward"),
-                                                 storage.GetDateTime("ExpireTime", AntiCheatDateTime::GetUtcNow()));
+                                                 Moment(storage, "ExpireTime", AntiCheatDateTime::GetUtcNow()));
 }
 
 HUDVideoButtonOffer::HUDVideoButtonOffer(StorageDictionary storage, RewardedAdsManager& rewardedAds,
-                                         PopupManager& popups, Currency reward, engine::DateTime expireTime)
+                                         PopupManager& popups, Currency reward, Moment expireTime)
     : _storage(std::move(storage)),
       _rewardedAds(rewardedAds),
       _popups(popups),
@@ -42,7 +42,7 @@ HUDVideoButtonOffer::HUDVideoButtonOffer(StorageDictionary storage, RewardedAdsM
 
 StorageDictionary HUDVideoButtonOffer::Serialize() {
     _storage.Set("Reward", _reward);
-    _storage.SetDateTime("ExpireTime", _expireTime);
+    _expireTime.Write(_storage, "ExpireTime");
     return _storage;
 }
 

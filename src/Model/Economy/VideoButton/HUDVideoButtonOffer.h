@@ -5,6 +5,7 @@
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Utilities/GameContext.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <memory>
 
@@ -26,7 +27,7 @@ public:
     static std::shared_ptr<HUDVideoButtonOffer>
     CreateFromStorage(StorageDictionary storage, RewardedAdsManager& rewardedAds, PopupManager& popups);
     HUDVideoButtonOffer(StorageDictionary storage, RewardedAdsManager& rewardedAds, PopupManager& popups,
-                        Currency reward, engine::DateTime expireTime);
+                        Currency reward, Moment expireTime);
     StorageDictionary Serialize() override;
 
     engine::Event<bool> IsVisibleChangedEvent;
@@ -51,7 +52,7 @@ private:
     RewardedAdsManager& _rewardedAds;
     PopupManager& _popups;
     Currency _reward;
-    engine::DateTime _expireTime;
+    Moment _expireTime;
     bool _isWatched = false;
 };
 

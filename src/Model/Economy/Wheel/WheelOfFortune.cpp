@@ -25,7 +25,7 @@ namespace {
 
 constexpr char WheelScreenName[] = "wof";
 
-double GetCooldownLeft(const PastMoment& since, double seconds) {
+double GetCooldownLeft(const Moment& since, double seconds) {
     return std::max(seconds - since.GetSecondsSince(), 0.0);
 }
 
@@ -43,9 +43,9 @@ WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& de
                                                                              dependencies.properties.unlockLevel)),
       _normalCurrencies(GetCurrenciesOfWheels(dependencies.properties.streaks)),
       _presentsEventCurrencies(GetCurrenciesOfWheels(dependencies.properties.presentEventStreaks)),
-      _lastDoubleRewardTime(_storage.GetDateTime("LastDoubleRewardDateTime", {})),
-      _lastFreeSpinTime(_storage.GetDateTime("LastFreeSpinDateTime", {})),
-      _lastExtraSpinTime(_storage.GetDateTime("LastExtraSpinDateTime", {})),
+      _lastDoubleRewardTime(_storage, "LastDoubleRewardDateTime"),
+      _lastFreeSpinTime(_storage, "LastFreeSpinDateTime"),
+      _lastExtraSpinTime(_storage, "LastExtraSpinDateTime"),
       _freeSpinRoutine(dependencies.runner, [this] { return WaitForFreeSpin(); }) {
     RestoreRewards();
     _dependencies.videoAds.AvailabilityChangedEvent.Subscribe(this, &WheelOfFortune::OnCanPlayChanged);
@@ -80,9 +80,9 @@ void WheelOfFortune::RestoreRewards() {
 StorageDictionary WheelOfFortune::Serialize() {
     _storage.Set("CurrentRewards", _currentRewards);
     _storage.SetOrRemove("PendingReward", _pendingReward);
-    _storage.SetDateTime("LastDoubleRewardDateTime", _lastDoubleRewardTime.Get());
-    _storage.SetDateTime("LastFreeSpinDateTime", _lastFreeSpinTime.Get());
-    _storage.SetDateTime("LastExtraSpinDateTime", _lastExtraSpinTime.Get());
+    _lastDoubleRewardTime.Write(_storage, "LastDoubleRewardDateTime");
+    _lastFreeSpinTime.Write(_storage, "LastFreeSpinDateTime");
+    _lastExtraSpinTime.Write(_storage, "LastExtraSpinDateTime");
     return _storage;
 }
 

@@ -5,7 +5,7 @@
 #include "Foundation/Routines/RestartableRoutine.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/Popups/PopupRequest.h"
-#include "Model/Core/Time/PastMoment.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Wheel/WheelOfFortuneRewards.h"
 
@@ -119,7 +119,7 @@ private:
     std::vector<CurrencyType> _normalCurrencies, _presentsEventCurrencies;
     WheelOfFortuneRewards _currentRewards;
     std::optional<WheelOfFortuneReward> _pendingReward;
-    PastMoment _lastDoubleRewardTime, _lastFreeSpinTime, _lastExtraSpinTime;
+    Moment _lastDoubleRewardTime, _lastFreeSpinTime, _lastExtraSpinTime;
     RestartableRoutine _freeSpinRoutine;
 };
 

@@ -20,7 +20,7 @@ BuildingPackManager::BuildingPackManager(StorageDictionary storage, const Buildi
       _collection(properties, dependencies.buildings, dependencies.store, liveOps.GetLiveOpsEventQueryManager()),
       _notifications(_storage.GetStorageDict("NotificationsManager"), dependencies.popups,
                      liveOps.GetLiveOpsEventQueryManager(), dependencies.notifications),
-      _lastAutoSalePopupShown(_storage.GetDateTime("LastAutoSalePopupShown", {})) {
+      _lastAutoSalePopupShown(_storage, "LastAutoSalePopupShown") {
     _collection.AvailableBuildingPacksChangedEvent.Subscribe(this, &BuildingPackManager::OnPacksChanged);
     liveOps.GetLiveOpsEventsManager().TimelineUpdatedEvent.Subscribe(this, &BuildingPackManager::OnPacksChanged);
     OnPacksChanged();
@@ -28,7 +28,7 @@ BuildingPackManager::BuildingPackManager(StorageDictionary storage, const Buildi
 
 StorageDictionary BuildingPackManager::Serialize() {
     _storage.Set("NotificationsManager", _notifications);
-    _storage.SetDateTime("LastAutoSalePopupShown", _lastAutoSalePopupShown);
+    _lastAutoSalePopupShown.Write(_storage, "LastAutoSalePopupShown");
     return _storage;
 }
 
@@ -48,7 +48,8 @@ std::shared_ptr<PopupRequest> BuildingPackManager::CreatePopupRequest() {
 }
 
 bool BuildingPackManager::MayShowByItself() const {
-    return AntiCheatDateTime::GetUtcNow() >= _lastAutoSalePopupShown.AddHours(_properties.autoSalePopupCooldownHours) &&
+    return AntiCheatDateTime::GetUtcNow() >=
+               _lastAutoSalePopupShown.Get().AddHours(_properties.autoSalePopupCooldownHours) &&
            !_events.IsUpdatingTimeline() &&
            std::ranges::none_of(_collection.GetAvailableBuildingPackGroups(), &BuildingPackGroup::IsLoadingSale);
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/BuildingPacks/BuildingPackCollection.h"
 #include "Model/Features/BuildingPacks/BuildingPackNotificationsManager.h"
 #include "Model/Features/Offers/OfferManager.h"
@@ -35,7 +36,7 @@ private:
     const LiveOpsEventsManager& _events;
     BuildingPackCollection _collection;
     BuildingPackNotificationsManager _notifications;
-    engine::DateTime _lastAutoSalePopupShown;
+    Moment _lastAutoSalePopupShown;
     bool _hasShownScrollAnimationThisSession = false;
 };
 

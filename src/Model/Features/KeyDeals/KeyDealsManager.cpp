@@ -10,7 +10,6 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/PastMoment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -23,7 +22,7 @@ KeyDealsManager::KeyDealsManager(StorageDictionary storage, const Dependencies& 
       _dependencies(dependencies),
       _requirement(dependencies.unlocks.GetUnlockableFeatureLevelRequirement(GameplayFeatureType::KeyDeals,
                                                                              dependencies.properties.unlockLevel)),
-      _refreshTime(_storage.GetDateTime("RefreshTime", {})),
+      _refreshTime(_storage, "RefreshTime"),
       _refreshRoutine(dependencies.runner, [this] { return RefreshWhenDue(); }) {
     for (const StorageDictionary& stored :
          _storage.GetModels("KeyDeals", [](StorageDictionary deal) { return deal; })) {
@@ -43,7 +42,7 @@ KeyDealsManager::KeyDealsManager(StorageDictionary storage, const Dependencies& 
 }
 
 StorageDictionary KeyDealsManager::Serialize() {
-    _storage.SetDateTime("RefreshTime", _refreshTime);
+    _refreshTime.Write(_storage, "RefreshTime");
     _storage.Set("KeyDeals", _keyDeals);
     return _storage;
 }
@@ -69,10 +68,7 @@ void KeyDealsManager::OnRefreshPaid(bool isPaid) {
 
 engine::Routine KeyDealsManager::RefreshWhenDue() {
     co_yield engine::NextFrame(); // whatever the balance says, it never refreshes twice in a frame
-    co_yield engine::WaitUntil([this] {
-        LimitPause(_refreshTime, _dependencies.properties.refreshTimeSeconds);
-        return _refreshTime <= AntiCheatDateTime::GetUtcNow();
-    });
+    co_yield engine::WaitUntil([this] { return _refreshTime <= AntiCheatDateTime::GetUtcNow(); });
     Refresh();
 }
 

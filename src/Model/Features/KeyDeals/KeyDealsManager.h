@@ -4,6 +4,7 @@
 #include "Engine/Base/Event.h"
 #include "Foundation/Routines/RestartableRoutine.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Features/KeyDeals/KeyDeal.h"
 
@@ -70,7 +71,7 @@ private:
     StorageDictionary _storage;
     Dependencies _dependencies;
     std::unique_ptr<UnlockableFeatureXPLevelRequirement> _requirement;
-    engine::DateTime _refreshTime;
+    Moment _refreshTime;
     std::vector<std::shared_ptr<KeyDeal>> _keyDeals;
     RestartableRoutine _refreshRoutine;
 };

@@ -17,7 +17,7 @@ namespace vtl {
 
 StorageDictionary CraneOffer::Serialize() const {
     StorageDictionary storage;
-    storage.SetDateTime("EndDateTime", endDateTime);
+    endDateTime.Write(storage, "EndDateTime");
     storage.Set("HasStarted", true);
     return storage;
 }
@@ -29,13 +29,13 @@ CraneOfferManager::CraneOfferManager(StorageDictionary storage, const Dependenci
       _own(dependencies),
       _hireCraneCloseCount(_storage.Get("HireCraneCloseCount", 0)),
       _currentOfferIndex(std::max(_storage.Get("CurrentOfferIndex", 0), 0)),
-      _cooldownTime(_storage.GetDateTime("CooldownTime")) {
+      _cooldownTime(Moment::Find(_storage, "CooldownTime")) {
     _own.cranes.CraneHireCanceledEvent.Subscribe(this, &CraneOfferManager::OnCraneHireCanceled);
     common.store.PurchaseConsumedEvent.Subscribe(this, &CraneOfferManager::OnPurchaseConsumed);
     LimitCooldown();
     const auto* properties = _own.properties.TryGetCraneOfferProperties(_storage.Get("ActiveCraneOfferBaseKey", ""));
     if (const auto stored = _storage.TryGetStorageDict("ActiveCraneOffer"); stored && properties) {
-        _offer.emplace(CraneOffer{*properties, stored->GetDateTime("EndDateTime", {})});
+        _offer.emplace(CraneOffer{*properties, Moment(*stored, "EndDateTime")});
         StartOffer();
     }
 }
@@ -43,7 +43,9 @@ CraneOfferManager::CraneOfferManager(StorageDictionary storage, const Dependenci
 StorageDictionary CraneOfferManager::Serialize() {
     _storage.Set("HireCraneCloseCount", _hireCraneCloseCount);
     _storage.Set("CurrentOfferIndex", _currentOfferIndex);
-    _storage.SetOrRemove("CooldownTime", _cooldownTime ? std::optional(_cooldownTime->ToBinary()) : std::nullopt);
+    if (_cooldownTime) {
+        _cooldownTime->Write(_storage, "CooldownTime");
+    }
     _storage.SetOrRemove("ActiveCraneOfferBaseKey", _offer ? std::optional(_offer->properties.baseKey) : std::nullopt);
     _storage.SetOrRemove("ActiveCraneOffer", _offer);
     return _storage;
@@ -56,7 +58,7 @@ void CraneOfferManager::LimitCooldown() {
         longest = std::max(longest, offer.cooldownMinutes);
     }
     if (_cooldownTime) {
-        _cooldownTime = std::min(*_cooldownTime, AntiCheatDateTime::GetUtcNow().AddMinutes(longest));
+        _cooldownTime = std::min(_cooldownTime->Get(), AntiCheatDateTime::GetUtcNow().AddMinutes(longest));
     }
 }
 

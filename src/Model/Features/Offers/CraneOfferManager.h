@@ -2,6 +2,7 @@
 
 #include "Definitions/Offers/OfferProperties.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/Offers/OfferManager.h"
 #include "Model/Services/Store/Purchase.h"
 
@@ -18,7 +19,7 @@ struct CraneOffer {
     StorageDictionary Serialize() const;
 
     const CraneOfferProperties& properties;
-    engine::DateTime endDateTime;
+    Moment endDateTime;
 };
 
 // Whoever turns down the hire of a crane often enough gets an offer, one after the other in a fixed order.
@@ -62,7 +63,7 @@ private:
     StorageDictionary _storage;
     Dependencies _own;
     int _hireCraneCloseCount, _currentOfferIndex;
-    std::optional<engine::DateTime> _cooldownTime;
+    std::optional<Moment> _cooldownTime;
     std::optional<CraneOffer> _offer;
 };
 

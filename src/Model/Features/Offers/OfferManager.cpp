@@ -2,7 +2,7 @@
 
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/TimeWaits.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
 #include "Model/Services/Store/IAPStore.h"
@@ -50,7 +50,7 @@ void TimedOfferManager::OnStoreInitialized() {
 
 engine::Routine TimedOfferManager::Expire() {
     co_yield engine::NextFrame(); // never inside the call that starts the offer
-    co_yield WaitUntilUTCDateTime(GetOfferEndTime());
+    co_yield engine::WaitUntil([this] { return GetOfferEndTime() <= AntiCheatDateTime::GetUtcNow(); });
     OnOfferExpired();
 }
 

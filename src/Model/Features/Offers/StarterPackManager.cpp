@@ -36,7 +36,7 @@ StarterPack::StarterPack(const StorageDictionary& storage, const IAPStore& store
       _index(storage.Get("Index", GetIndexFromId(_id))),
       _iap(storage.Get("IAP", "unknown")),
       _iapFullPrice(storage.Get("IAPFullPrice", "")),
-      _endTime(storage.GetDateTime("EndTime", {})) {}
+      _endTime(storage, "EndTime") {}
 
 StorageDictionary StarterPack::Serialize() {
     StorageDictionary storage;
@@ -44,7 +44,7 @@ StorageDictionary StarterPack::Serialize() {
     storage.Set("Index", _index);
     storage.Set("IAP", _iap);
     storage.Set("IAPFullPrice", _iapFullPrice);
-    storage.SetDateTime("EndTime", _endTime);
+    _endTime.Write(storage, "EndTime");
     return storage;
 }
 
@@ -70,7 +70,7 @@ StarterPackManager::StarterPackManager(StorageDictionary storage, const StarterP
       _properties(properties),
       _xpLevel(xpLevel),
       _usedIds(_storage.GetList<std::string>("UserStarterPackIds")),
-      _cooldownStartTime(_storage.GetDateTime("CooldownStartTime", {})),
+      _cooldownStartTime(_storage, "CooldownStartTime"),
       _cooldown(dependencies.runner, [this] { return CoolDown(); }) {
     if (const auto stored = _storage.TryGetStorageDict("ActiveStarterPack")) {
         _pack = std::make_shared<StarterPack>(*stored, dependencies.store);
@@ -87,13 +87,13 @@ StarterPackManager::StarterPackManager(StorageDictionary storage, const StarterP
 StorageDictionary StarterPackManager::Serialize() {
     _storage.Set("UserStarterPackIds", _usedIds);
     _storage.SetOrRemove("ActiveStarterPack", _pack);
-    _storage.SetDateTime("CooldownStartTime", _cooldownStartTime);
+    _cooldownStartTime.Write(_storage, "CooldownStartTime");
     return _storage;
 }
 
 engine::DateTime StarterPackManager::GetCooldownTime() const {
-    return _cooldownStartTime.IsNever() ? _cooldownStartTime
-                                        : _cooldownStartTime.AddSeconds(_properties.cooldownBetweenPacksSeconds);
+    const engine::DateTime start = _cooldownStartTime;
+    return start.IsNever() ? start : start.AddSeconds(_properties.cooldownBetweenPacksSeconds);
 }
 
 bool StarterPackManager::IsOnCooldown() const {

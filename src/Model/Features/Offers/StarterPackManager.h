@@ -2,6 +2,7 @@
 
 #include "Definitions/Offers/OfferProperties.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/Offers/OfferManager.h"
 #include "Model/Services/Store/Purchase.h"
 
@@ -33,7 +34,7 @@ private:
     std::string _id;
     int _index;
     std::string _iap, _iapFullPrice;
-    engine::DateTime _endTime;
+    Moment _endTime;
 };
 
 using StarterPackPopupRequest = OfferPopupRequest<StarterPack>;
@@ -65,7 +66,7 @@ private:
     const StarterPackManagerProperties& _properties;
     const XPLevel& _xpLevel;
     std::vector<std::string> _usedIds;
-    engine::DateTime _cooldownStartTime;
+    Moment _cooldownStartTime;
     std::shared_ptr<StarterPack> _pack;
     RestartableRoutine _cooldown;
 };

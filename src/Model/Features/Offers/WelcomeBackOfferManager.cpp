@@ -14,7 +14,7 @@ namespace vtl {
 StorageDictionary WelcomeBackOffer::Serialize() const {
     StorageDictionary storage;
     storage.Set("GameProductName", gameProductName);
-    storage.SetDateTime("EndTime", endTime);
+    endTime.Write(storage, "EndTime");
     return storage;
 }
 
@@ -57,7 +57,7 @@ void WelcomeBackOfferManager::BeginOnceProductIsThere() {
 
 void WelcomeBackOfferManager::Restore(const StorageDictionary& stored, const StoreProduct& product) {
     _offer = std::make_shared<WelcomeBackOffer>(
-        WelcomeBackOffer{product, stored.Get("GameProductName", ""), stored.GetDateTime("EndTime", {})});
+        WelcomeBackOffer{product, stored.Get("GameProductName", ""), Moment(stored, "EndTime")});
     if (_offer->CanBeShown()) {
         StartOffer();
     } else {

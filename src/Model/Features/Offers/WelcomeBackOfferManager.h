@@ -2,6 +2,7 @@
 
 #include "Definitions/Offers/OfferProperties.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/Offers/OfferManager.h"
 #include "Model/Services/Notifications/NotificationData.h"
 #include "Model/Services/Store/Purchase.h"
@@ -16,7 +17,7 @@ struct WelcomeBackOffer {
 
     const StoreProduct& storeProduct;
     std::string gameProductName;
-    engine::DateTime endTime;
+    Moment endTime;
 };
 
 using WelcomeBackOfferPopupRequest = OfferPopupRequest<WelcomeBackOffer>;

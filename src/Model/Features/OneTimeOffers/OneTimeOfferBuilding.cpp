@@ -6,7 +6,7 @@
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Time/Timing.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
@@ -18,24 +18,27 @@ namespace vtl {
 OneTimeOfferBuilding::OneTimeOfferBuilding(StorageDictionary storage, const Dependencies& dependencies)
     : _storage(std::move(storage)),
       _dependencies(dependencies),
-      _lastShown(_storage.Get("LastShown", 0.0)),
+      _lastShown(Moment::FromSeconds(_storage.Get("LastShown", 0.0))),
       _currentDiscount(_storage.Get("CurrentDiscount", dependencies.properties.initialDiscount)) {
     for (const auto& [baseKey, time] : _storage.GetDictionary<double>("ShownOffers")) {
-        _shownOffers[baseKey] = time;
+        _shownOffers[baseKey] = Moment::FromSeconds(time);
     }
 }
 
 StorageDictionary OneTimeOfferBuilding::Serialize() {
-    _storage.Set("ShownOffers", _shownOffers);
-    _storage.Set("LastShown", _lastShown);
+    std::map<std::string, double> shownOffers;
+    for (const auto& [baseKey, time] : _shownOffers) {
+        shownOffers[baseKey] = time.ToSeconds();
+    }
+    _storage.Set("ShownOffers", shownOffers);
+    _storage.Set("LastShown", _lastShown.ToSeconds());
     _storage.Set("CurrentDiscount", _currentDiscount);
     return _storage;
 }
 
 bool OneTimeOfferBuilding::CanDealBeOffered(int level) {
     const auto& rules = _dependencies.properties;
-    if (!rules.enabled || level < rules.minimumLevelRequired ||
-        Timing::GetUtcNow() - _lastShown < rules.cooldownSeconds) {
+    if (!rules.enabled || level < rules.minimumLevelRequired || _lastShown.GetSecondsSince() < rules.cooldownSeconds) {
         return false;
     }
     if (!_building) {
@@ -51,8 +54,9 @@ bool OneTimeOfferBuilding::IsCandidate(const BuildingProperties& kind) const {
 }
 
 void OneTimeOfferBuilding::SelectBuilding() {
-    const double forgottenBefore = Timing::GetUtcNow() - _dependencies.properties.expirationSeconds;
-    std::erase_if(_shownOffers, [&](const auto& shown) { return shown.second < forgottenBefore; });
+    std::erase_if(_shownOffers, [this](const auto& shown) {
+        return shown.second.GetSecondsSince() > _dependencies.properties.expirationSeconds;
+    });
     const auto candidates =
         _dependencies.buildings.GetBuildings(BuildingAvailability::OneTimeOffer, BuildingType::AllBuildings,
                                              [this](const auto& kind) { return IsCandidate(kind); });
@@ -106,7 +110,7 @@ void OneTimeOfferBuilding::End(float discountChange) {
     const auto& rules = _dependencies.properties;
     _currentDiscount =
         std::min(std::max(_currentDiscount + discountChange, rules.minimumDiscount), rules.maximumDiscount);
-    _shownOffers[_building->buildingProperties.baseKey] = _lastShown = Timing::GetUtcNow();
+    _shownOffers[_building->buildingProperties.baseKey] = _lastShown = AntiCheatDateTime::GetUtcNow();
     _building = nullptr;
     OfferStoppedEvent.Raise();
 }

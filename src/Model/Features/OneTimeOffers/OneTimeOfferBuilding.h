@@ -3,6 +3,7 @@
 #include "Definitions/Offers/OfferProperties.h"
 #include "Definitions/Rewards/BuildingReward.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/OneTimeOffers/OneTimeOffer.h"
 
 #include <map>
@@ -53,8 +54,8 @@ private:
 
     StorageDictionary _storage;
     Dependencies _dependencies;
-    std::map<std::string, double> _shownOffers; // times are seconds of the trusted clock
-    double _lastShown;
+    std::map<std::string, Moment> _shownOffers;
+    Moment _lastShown;
     float _currentDiscount;
     std::shared_ptr<const BuildingReward> _building;
 };

@@ -1,7 +1,7 @@
 #include "Model/Features/OneTimeOffers/OneTimeOfferTreasureChest.h"
 
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Time/Timing.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Model/Services/Store/IAPStore.h"
 
@@ -11,23 +11,23 @@ OneTimeOfferTreasureChest::OneTimeOfferTreasureChest(StorageDictionary storage, 
     : _storage(std::move(storage)),
       _dependencies(dependencies),
       _type(_storage.GetEnum("OfferedTreasureChestType", TreasureChestType::Silver)),
-      _offerLastShown(_storage.Get("OfferLastShown", 0.0)),
-      _lastIAPMade(_storage.Get<double>("LastIAPMade")) {
+      _offerLastShown(Moment::FromSeconds(_storage.Get("OfferLastShown", 0.0))),
+      _lastIAPMade(Moment::FromSeconds(_storage.Get("LastIAPMade", 0.0))) {
     dependencies.store.PurchaseSuccessEvent.Subscribe(this, &OneTimeOfferTreasureChest::OnIAPPerformed);
 }
 
 StorageDictionary OneTimeOfferTreasureChest::Serialize() {
     _storage.SetEnum("OfferedTreasureChestType", _type);
-    _storage.Set("OfferLastShown", _offerLastShown);
-    _storage.SetOrRemove("LastIAPMade", _lastIAPMade);
+    _storage.Set("OfferLastShown", _offerLastShown.ToSeconds());
+    _storage.Set("LastIAPMade", _lastIAPMade.ToSeconds());
     return _storage;
 }
 
 bool OneTimeOfferTreasureChest::CanDealBeOffered(int level) const {
     const auto& rules = _dependencies.properties;
-    const double now = Timing::GetUtcNow();
-    return rules.enabled && level >= rules.minimumLevelRequired && now - _offerLastShown >= rules.cooldownSeconds &&
-           now - _lastIAPMade.value_or(0) >= rules.iapCooldownSeconds && GetDiscountedChestIAP();
+    return rules.enabled && level >= rules.minimumLevelRequired &&
+           _offerLastShown.GetSecondsSince() >= rules.cooldownSeconds &&
+           _lastIAPMade.GetSecondsSince() >= rules.iapCooldownSeconds && GetDiscountedChestIAP();
 }
 
 TreasureChest& OneTimeOfferTreasureChest::GetTreasureChest() const {
@@ -45,7 +45,7 @@ const StoreProduct* OneTimeOfferTreasureChest::GetDiscountedChestIAP() const {
 }
 
 void OneTimeOfferTreasureChest::OnIAPPerformed(const Purchase& purchase) {
-    _lastIAPMade = Timing::GetUtcNow();
+    _lastIAPMade = AntiCheatDateTime::GetUtcNow();
     if (purchase.product && purchase.product == GetDiscountedChestIAP()) {
         _dependencies.stats.OneTimeOfferTreasureChestPurchased(_type, purchase.product->GetPrice().formattedPrice);
         End();
@@ -55,7 +55,7 @@ void OneTimeOfferTreasureChest::OnIAPPerformed(const Purchase& purchase) {
 void OneTimeOfferTreasureChest::End() {
     using enum TreasureChestType;
     _type = _type == Silver ? Gold : _type == Gold ? Diamond : Silver;
-    _offerLastShown = Timing::GetUtcNow();
+    _offerLastShown = AntiCheatDateTime::GetUtcNow();
     OfferStoppedEvent.Raise();
 }
 

@@ -3,6 +3,7 @@
 #include "Definitions/Chests/TreasureChestType.h"
 #include "Definitions/Offers/OfferProperties.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/OneTimeOffers/OneTimeOffer.h"
 #include "Model/Services/Store/Purchase.h"
 
@@ -42,8 +43,8 @@ private:
     StorageDictionary _storage;
     Dependencies _dependencies;
     TreasureChestType _type;
-    double _offerLastShown; // in seconds of the trusted clock
-    std::optional<double> _lastIAPMade;
+    Moment _offerLastShown;
+    Moment _lastIAPMade;
 };
 
 } // namespace vtl

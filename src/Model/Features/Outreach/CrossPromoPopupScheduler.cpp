@@ -16,18 +16,16 @@ namespace vtl {
 CrossPromoPopupScheduler::CrossPromoPopupScheduler(StorageDictionary storage, const Dependencies& dependencies)
     : _storage(std::move(storage)),
       _dependencies(dependencies),
-      _lastPromoPopupDay(_storage.GetDateTime(
-          "LastPromoPopupKey",
-          AntiCheatDateTime::GetUtcNow().AddSeconds(-dependencies.properties.timeBetweenPopupSeconds))) {}
+      _lastPromoPopupDay(_storage, "LastPromoPopupKey",
+                         AntiCheatDateTime::GetUtcNow().AddSeconds(-dependencies.properties.timeBetweenPopupSeconds)) {}
 
 StorageDictionary CrossPromoPopupScheduler::Serialize() {
-    _storage.SetDateTime("LastPromoPopupKey", _lastPromoPopupDay);
+    _lastPromoPopupDay.Write(_storage, "LastPromoPopupKey");
     return _storage;
 }
 
 double CrossPromoPopupScheduler::GetTimeToNextPopup() const {
-    return _dependencies.properties.timeBetweenPopupSeconds -
-           (AntiCheatDateTime::GetUtcNow() - _lastPromoPopupDay).GetTotalSeconds();
+    return _dependencies.properties.timeBetweenPopupSeconds - _lastPromoPopupDay.GetSecondsSince();
 }
 
 bool CrossPromoPopupScheduler::CanShowPopup(double secondsSinceSceneLoad) const {

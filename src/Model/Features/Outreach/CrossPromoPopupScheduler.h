@@ -3,6 +3,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/Core/Popups/PopupRequest.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Services/CrossPromo/CrossPromoAd.h"
 
 #include <memory>
@@ -48,7 +49,7 @@ public:
 private:
     StorageDictionary _storage;
     Dependencies _dependencies;
-    engine::DateTime _lastPromoPopupDay;
+    Moment _lastPromoPopupDay;
 };
 
 } // namespace vtl

@@ -39,7 +39,7 @@ LocalNotificationPermissionRequester::LocalNotificationPermissionRequester(Stora
                                                                            const Dependencies& dependencies)
     : _storage(std::move(storage)),
       _dependencies(dependencies),
-      _cooldownDateTime(_storage.GetDateTime("CooldownDateTime", AntiCheatDateTime::GetUtcNow())) {
+      _cooldownDateTime(_storage, "CooldownDateTime", AntiCheatDateTime::GetUtcNow()) {
     for (std::size_t i = 0; i < _triggers.size(); ++i) {
         const StorageDictionary stored = _storage.GetStorageDict(TriggerKeys[i]);
         _triggers[i] = {stored.Get("TriggerHasBeenFired", false), stored.Get("TriggerHasBeenFiredSinceReset", false)};
@@ -54,7 +54,7 @@ LocalNotificationPermissionRequester::LocalNotificationPermissionRequester(Stora
 }
 
 StorageDictionary LocalNotificationPermissionRequester::Serialize() {
-    _storage.SetDateTime("CooldownDateTime", _cooldownDateTime);
+    _cooldownDateTime.Write(_storage, "CooldownDateTime");
     for (std::size_t i = 0; i < _triggers.size(); ++i) {
         StorageDictionary stored = _storage.GetStorageDict(TriggerKeys[i]);
         stored.Set("TriggerHasBeenFired", _triggers[i].hasBeenFired);

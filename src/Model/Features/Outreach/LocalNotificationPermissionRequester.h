@@ -4,6 +4,7 @@
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <array>
 
@@ -52,7 +53,7 @@ private:
     StorageDictionary _storage;
     Dependencies _dependencies;
     std::array<Trigger, 3> _triggers; // by their sources
-    engine::DateTime _cooldownDateTime;
+    Moment _cooldownDateTime;
 };
 
 } // namespace vtl

@@ -1,11 +1,11 @@
 #include "Model/Features/WeeklyChallenges/WeeklyChallengeSlot.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Scene/Waits.h"
 #include "Model/Core/Ads/AdEnums.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Popups/IconSettings.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/TimeWaits.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesPool.h"
 #include "Model/Services/LiveOps/LiveOpsAnalyticsEvents.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
@@ -16,7 +16,7 @@ namespace vtl {
 
 WeeklyChallengeSlot::WeeklyChallengeSlot(StorageDictionary storage, Dependencies dependencies)
     : _dependencies(std::move(dependencies)),
-      _cooldownEnd(storage.GetDateTime("CooldownEndDateTime")),
+      _cooldownEnd(Moment::Find(storage, "CooldownEndDateTime")),
       _cooldownRoutine(_dependencies.runner, [this] { return CoolDown(); }) {
     if (const auto identifier = storage.Get<std::string>("CurrentChallengeIdentifier")) {
         if (auto stored = _dependencies.pool.CreateChallenge(storage.GetStorageDict("CurrentChallenge"), *identifier)) {
@@ -35,7 +35,7 @@ StorageDictionary WeeklyChallengeSlot::Serialize() {
         storage.Set("CurrentChallenge", *_challenge);
     }
     if (_cooldownEnd) {
-        storage.SetDateTime("CooldownEndDateTime", *_cooldownEnd);
+        _cooldownEnd->Write(storage, "CooldownEndDateTime");
     }
     return storage;
 }
@@ -101,7 +101,7 @@ engine::DateTime WeeklyChallengeSlot::GetCooldownEndTime() const {
 }
 
 engine::Routine WeeklyChallengeSlot::CoolDown() {
-    co_yield WaitUntilUTCDateTime(GetCooldownEndTime());
+    co_yield engine::WaitUntil([this] { return !IsOnCooldown(); });
     EndCooldown();
 }
 

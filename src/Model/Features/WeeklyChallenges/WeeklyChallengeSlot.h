@@ -3,6 +3,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Foundation/Routines/RestartableRoutine.h"
 #include "Foundation/Utilities/Subscriptions.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallenge.h"
 
 #include <functional>
@@ -52,7 +53,7 @@ private:
     Dependencies _dependencies;
     std::shared_ptr<WeeklyChallenge> _challenge;
     Subscriptions _whileHeld;
-    std::optional<engine::DateTime> _cooldownEnd;
+    std::optional<Moment> _cooldownEnd;
     RestartableRoutine _cooldownRoutine;
 };
 

@@ -30,13 +30,13 @@ LimitedAdsManager::LimitedAdsManager(StorageDictionary storage, const RewardedAd
       _limits(limits),
       _dependencies(dependencies),
       _context(context),
-      _startTime(_storage.GetDateTime("StartTime", AntiCheatDateTime::GetUtcNow())),
+      _startTime(_storage, "StartTime", AntiCheatDateTime::GetUtcNow()),
       _watchedTimestamps(_storage.GetDateTimes("WatchedTimestamps")) {
     dependencies.runner.StartRoutine(FollowAvailability());
 }
 
 StorageDictionary LimitedAdsManager::Serialize() {
-    _storage.SetDateTime("StartTime", _startTime.Get());
+    _startTime.Write(_storage, "StartTime");
     _storage.SetDateTimes("WatchedTimestamps", _watchedTimestamps);
     return _storage;
 }

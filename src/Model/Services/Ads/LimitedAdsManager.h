@@ -6,7 +6,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
-#include "Model/Core/Time/PastMoment.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <memory>
 #include <vector>
@@ -58,7 +58,7 @@ private:
     RewardedAdsProperties _limits;
     Dependencies _dependencies;
     GameContext _context;
-    PastMoment _startTime;
+    Moment _startTime;
     std::vector<engine::DateTime> _watchedTimestamps; // the oldest first
 };
 

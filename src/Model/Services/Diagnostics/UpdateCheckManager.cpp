@@ -17,13 +17,13 @@ UpdateCheckManager::UpdateCheckManager(StorageDictionary storage, RoutineRunner&
       _criticalProcesses(criticalProcesses),
       _popupManager(popups),
       _store(engine::Application::Get().FindService<IAppUpdateManager>()),
-      _lastUpdateRequestDateTime(_storage.GetDateTime("LastUpdateCheck", {})),
+      _lastUpdateRequestDateTime(_storage, "LastUpdateCheck"),
       _lastVersionCodeReceived(_storage.Get("LastVersionCode", -1)) {
     PerformUpdateCheck();
 }
 
 StorageDictionary UpdateCheckManager::Serialize() {
-    _storage.SetDateTime("LastUpdateCheck", _lastUpdateRequestDateTime);
+    _lastUpdateRequestDateTime.Write(_storage, "LastUpdateCheck");
     _storage.Set("LastVersionCode", _lastVersionCodeReceived);
     return _storage;
 }
@@ -70,7 +70,7 @@ void UpdateCheckManager::OnInstallError(const std::string& error) {
 }
 
 void UpdateCheckManager::OnInstallFailed() {
-    if (AntiCheatDateTime::GetUtcNow() >= _lastUpdateRequestDateTime.AddDays(DaysBetweenUpdateChecks)) {
+    if (AntiCheatDateTime::GetUtcNow() >= _lastUpdateRequestDateTime.Get().AddDays(DaysBetweenUpdateChecks)) {
         PerformUpdateCheck();
     }
 }

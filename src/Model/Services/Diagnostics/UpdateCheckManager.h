@@ -4,6 +4,7 @@
 #include "Engine/Base/Enum.h"
 #include "Engine/Scene/Routine.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <cstdint>
 #include <string>
@@ -57,7 +58,7 @@ private:
     const CriticalProcesses& _criticalProcesses;
     const PopupManager& _popupManager;
     IAppUpdateManager* _store; // null on a device without one
-    engine::DateTime _lastUpdateRequestDateTime;
+    Moment _lastUpdateRequestDateTime;
     std::int32_t _lastVersionCodeReceived;
 };
 

@@ -14,7 +14,7 @@ NewsletterRequestData::NewsletterRequestData(StorageDictionary storage, const Ne
       _properties(properties),
       _xpLevel(xpLevel) {
     if (const auto last = _storage.TryGetStorageDict("LastRequest")) {
-        _lastRequest = {last->Get("Level", 0), last->GetDateTime("Time", {})};
+        _lastRequest = {last->Get("Level", 0), Moment(*last, "Time")};
     }
 }
 
@@ -22,7 +22,7 @@ StorageDictionary NewsletterRequestData::Serialize() {
     if (_lastRequest) {
         auto last = _storage.GetStorageDict("LastRequest");
         last.Set("Level", _lastRequest->level);
-        last.SetDateTime("Time", _lastRequest->time);
+        _lastRequest->time.Write(last, "Time");
     }
     return _storage;
 }
@@ -35,8 +35,7 @@ bool NewsletterRequestData::CanShowNextRequest() const {
         return _xpLevel.GetLevel() >= _properties.requestMinimumLevel;
     }
     return _xpLevel.GetLevel() - _properties.requestLevelInterval >= _lastRequest->level &&
-           (AntiCheatDateTime::GetUtcNow() - _lastRequest->time).GetTotalHours() >=
-               _properties.requestMinimumDelayHours;
+           _lastRequest->time.GetSecondsSince() >= _properties.requestMinimumDelayHours * 3600;
 }
 
 void NewsletterRequestData::IncrementRequestCount() {

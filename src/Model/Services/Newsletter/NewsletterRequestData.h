@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <cstdint>
 #include <optional>
@@ -23,7 +23,7 @@ public:
 private:
     struct LastRequestData {
         std::int32_t level;
-        engine::DateTime time;
+        Moment time;
     };
 
     StorageDictionary _storage;

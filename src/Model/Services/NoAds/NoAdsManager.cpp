@@ -58,7 +58,7 @@ NoAdsManager::NoAdsManager(StorageDictionary storage, const NoAdsManagerProperti
       _products(properties, store, _sales),
       _purchases(store, IsNoAdsPass, {this, &NoAdsManager::OnIAPPurchased}),
       _hasNoAdsPass(_storage.Get("HasNoAdsPass", false)),
-      _lastConfirmationShownDate(_storage.GetDateTime(LastConfirmationKey)) {
+      _lastConfirmationShownDate(Moment::Find(_storage, LastConfirmationKey)) {
     store.InitializedEvent.Subscribe(this, &NoAdsManager::OnAvailabilityChanged);
     _sales.ActiveEventChangedEvent.Subscribe(this, &NoAdsManager::OnActiveEventChanged);
     OnActiveEventChanged(_sales.GetActiveEvent());
@@ -68,7 +68,7 @@ NoAdsManager::NoAdsManager(StorageDictionary storage, const NoAdsManagerProperti
 StorageDictionary NoAdsManager::Serialize() {
     _storage.Set("HasNoAdsPass", _hasNoAdsPass);
     if (_lastConfirmationShownDate) {
-        _storage.SetDateTime(LastConfirmationKey, *_lastConfirmationShownDate);
+        _lastConfirmationShownDate->Write(_storage, LastConfirmationKey);
     }
     return _storage;
 }
@@ -109,7 +109,7 @@ void NoAdsManager::OnActiveEventChanged(const std::shared_ptr<LiveOpsEvent>& eve
 
 engine::DateTime NoAdsManager::GetNextConfirmationDate() const {
     return _lastConfirmationShownDate
-               ? _lastConfirmationShownDate->AddSeconds(_properties.showConfirmAdPopupCooldownSeconds)
+               ? _lastConfirmationShownDate->Get().AddSeconds(_properties.showConfirmAdPopupCooldownSeconds)
                : AntiCheatDateTime::GetUtcNow();
 }
 

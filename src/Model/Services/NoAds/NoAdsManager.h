@@ -2,6 +2,7 @@
 
 #include "Engine/Base/DateTime.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Services/Store/IAPManager.h"
 #include "Model/Services/Store/IAPWatcher.h"
 
@@ -68,7 +69,7 @@ private:
     NoAdsIAPManager _products;
     NonConsumableIAPPurchaseListener _purchases;
     bool _hasNoAdsPass;
-    std::optional<engine::DateTime> _lastConfirmationShownDate;
+    std::optional<Moment> _lastConfirmationShownDate;
     std::shared_ptr<NoAdsSaleLiveOpsEvent> _followedSale;
 };
 

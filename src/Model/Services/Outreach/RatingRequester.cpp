@@ -28,7 +28,7 @@ RatingRequester::RatingRequester(StorageDictionary storage, const Dependencies& 
       _dependencies(dependencies),
       _tokens(_storage.GetList<std::string>("tokens")),
       _qualifiedForRating(_storage.Get("qualified", false)),
-      _lastRatingRequest(_storage.GetDateTime("lastRating", {})),
+      _lastRatingRequest(_storage, "lastRating"),
       _hasReviewed(_storage.Get("hasReviewed", false)) {
     dependencies.webService.PullRequestCompletedEvent.Subscribe(this, &RatingRequester::OnPullRequestCompleted);
     OnPullRequestCompleted(dependencies.webService.GetProperties());
@@ -37,7 +37,7 @@ RatingRequester::RatingRequester(StorageDictionary storage, const Dependencies& 
 StorageDictionary RatingRequester::Serialize() {
     _storage.Set("tokens", _tokens);
     _storage.Set("qualified", _qualifiedForRating);
-    _storage.SetDateTime("lastRating", _lastRatingRequest);
+    _lastRatingRequest.Write(_storage, "lastRating");
     _storage.Set("hasReviewed", _hasReviewed);
     return _storage;
 }

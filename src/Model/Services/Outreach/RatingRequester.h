@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/LocalizedString.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
+#include "Model/Core/Time/Moment.h"
 #include "Storage/Properties/PropertyOverrides.h"
 
 #include <memory>
@@ -62,7 +63,7 @@ private:
     Dependencies _dependencies;
     std::vector<std::string> _tokens; // all that ever came
     bool _qualifiedForRating;
-    engine::DateTime _lastRatingRequest;
+    Moment _lastRatingRequest;
     bool _hasReviewed;
     std::shared_ptr<PopupSequence> _popupSequence; // of the last conversation
 };

@@ -6,6 +6,7 @@
 #include "Foundation/Servers/WebRequestExtensions.h"
 #include "Foundation/Utilities/VTLGameVersion.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Services/GameServer/OstrinServerUrl.h"
 #include "Model/Services/GameServer/WebService.h"
 #include "Model/Services/Store/PricePoints.h"
@@ -64,7 +65,7 @@ engine::Routine IAPCatalog::UpdatePricePoints(bool forceReload) {
     } else if (const auto pricePoints = PricePoints::TryParse(request->GetText())) {
         TakePricePoints(pricePoints->products);
         _storage.Set("GameVersionKey", ToText(VTLGameVersion::Current));
-        _storage.SetDateTime("CacheDateTimeKey", AntiCheatDateTime::GetUtcNow());
+        Moment(AntiCheatDateTime::GetUtcNow()).Write(_storage, "CacheDateTimeKey");
         Save();
     } else {
         engine::Log::Error("Invalid remote pricepoints. - Not using them.");
@@ -72,9 +73,9 @@ engine::Routine IAPCatalog::UpdatePricePoints(bool forceReload) {
 }
 
 bool IAPCatalog::IsCacheOutdated() const {
-    const auto cached = _storage.GetDateTime("CacheDateTimeKey");
+    const auto cached = Moment::Find(_storage, "CacheDateTimeKey");
     return _storage.Get("GameVersionKey", "") != ToText(VTLGameVersion::Current) || !cached ||
-           AntiCheatDateTime::GetUtcNow() - *cached > engine::TimeSpan::FromDays(PricePointsExpiryDays);
+           cached->GetSecondsSince() > engine::TimeSpan::FromDays(PricePointsExpiryDays).GetTotalSeconds();
 }
 
 void IAPCatalog::UpdateProducts(const std::vector<PaymentProduct>& serviceProducts) {

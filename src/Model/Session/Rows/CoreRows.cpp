@@ -106,7 +106,7 @@ void AddWallet(GameRows& rows) {
     });
     rows.Add<GameState>("GameState", [](Game& game, StorageDictionary storage) {
         return std::make_unique<GameState>(storage, game.Get<PopupManager>(), game.Get<RoutineRunner>(),
-                                           game.Get<Timing>(), game.Get<GameStats>());
+                                           game.Get<GameStats>());
     });
 }
 

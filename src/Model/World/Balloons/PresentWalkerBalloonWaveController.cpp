@@ -12,11 +12,11 @@ PresentWalkerBalloonWaveController::PresentWalkerBalloonWaveController(StorageDi
                                                                        const WalkerBalloonSpawnerProperties& properties)
     : _storage(std::move(storage)),
       _properties(properties),
-      _waveEndTime(_storage.GetDateTime("WaveEndTime", {})),
+      _waveEndTime(_storage, "WaveEndTime"),
       _presentsCollected(_storage.Get("PresentsCollected", 0)) {}
 
 StorageDictionary PresentWalkerBalloonWaveController::Serialize() {
-    _storage.SetDateTime("WaveEndTime", _waveEndTime);
+    _waveEndTime.Write(_storage, "WaveEndTime");
     _storage.Set("PresentsCollected", _presentsCollected);
     return _storage;
 }

@@ -3,6 +3,7 @@
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <optional>
 
@@ -30,7 +31,7 @@ private:
     StorageDictionary _storage;
     const WalkerBalloonSpawnerProperties& _properties;
     std::optional<engine::DateTime> _eventStartTime;
-    engine::DateTime _waveEndTime; // with the pause behind it
+    Moment _waveEndTime; // with the pause behind it
     int _presentsCollected;
 };
 

@@ -2,7 +2,7 @@
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Time/DailyManager.h"
-#include "Model/Core/Time/PastMoment.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/Time/TimeWaits.h"
 #include "Support/TestApplication.h"
 
@@ -65,13 +65,13 @@ TEST_F(CorrectedClockTest, WhatBeganBeforeLastsNoLongerThanItWasMeantTo) {
 
     PutClockRight();
     const TimingProcess restored(saved, timing, true);
-    EXPECT_NEAR(running.GetTimeLeft(), 600, 1);
-    EXPECT_NEAR(restored.GetTimeLeft(), 600, 1);
+    EXPECT_NEAR(running.GetTimeLeft(), 590, 1);
+    EXPECT_NEAR(restored.GetTimeLeft(), 590, 1);
     paused.Resume();
     EXPECT_NEAR(paused.GetTimeLeft(), 590, 1);
     Pass(21);
     EXPECT_EQ(waiter.done, 2);
-    EXPECT_NEAR(running.GetTimeLeft(), 579, 1);
+    EXPECT_NEAR(running.GetTimeLeft(), 569, 1);
 }
 
 TEST_F(CorrectedClockTest, TheDayEndsAtItsNextMidnightAndIsPaidOnce) {
@@ -92,15 +92,21 @@ TEST_F(CorrectedClockTest, TheDayEndsAtItsNextMidnightAndIsPaidOnce) {
     EXPECT_EQ(day.lapses, 2);
 }
 
-TEST_F(CorrectedClockTest, WhatHappenedBeforeIsNotYearsAhead) {
-    const PastMoment spin(AntiCheatDateTime::GetUtcNow());
-    engine::DateTime refresh = AntiCheatDateTime::GetUtcNow().AddHours(1);
+TEST_F(CorrectedClockTest, MomentsFollowTheClockAlsoWhileTheyAreSaved) {
+    const engine::DateTime wrong = AntiCheatDateTime::GetUtcNow();
+    const Moment spin(wrong), refresh(wrong.AddHours(1)), founded(wrong.AddDays(-10 * 365)), never;
+    StorageDictionary saved;
+    refresh.Write(saved, "refresh");
     PutClockRight();
+    const Moment loaded(saved, "refresh");
     EXPECT_NEAR(spin.GetSecondsSince(), 0, 1);
-    LimitPause(refresh, 3600);
-    Pass(1800);
-    EXPECT_NEAR(spin.GetSecondsSince(), 1800, 1);
-    EXPECT_NEAR((refresh - AntiCheatDateTime::GetUtcNow()).GetTotalSeconds(), 1800, 1);
+    EXPECT_NEAR(refresh.GetSecondsSince(), -3600, 1);
+    EXPECT_NEAR(loaded.GetSecondsSince(), -3600, 1);
+    Pass(600);
+    EXPECT_NEAR(spin.GetSecondsSince(), 600, 1);
+    EXPECT_NEAR(refresh.GetSecondsSince(), -3000, 1);
+    EXPECT_EQ(founded.Get(), wrong.AddDays(-10 * 365)); // by a clock that was right
+    EXPECT_TRUE(never.Get().IsNever());
 }
 
 } // namespace

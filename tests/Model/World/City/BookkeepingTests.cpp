@@ -182,11 +182,11 @@ protected:
         ASSERT_EQ(owned, islands.GetTotalBuildingCount() + city.Get<BuildingWarehouseManager>().GetAllBuildingsCount());
     }
 
-    // A line for each value. Opening an island notes the time.
+    // A line for each value. Opening an island notes the time, and so does saving one.
     static void Describe(const engine::Value& value, const std::string& path, std::set<std::string>& lines) {
         if (const auto node = value.TryGet<engine::Shared<engine::ValueNode>>()) {
             for (const auto& [key, child] : **node) {
-                if (key->text != "LastTimeVisited") {
+                if (key->text != "LastTimeVisited" && key->text != "lastSeen") {
                     Describe(child, path + "/" + key->text, lines);
                 }
             }

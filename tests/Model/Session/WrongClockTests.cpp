@@ -1,0 +1,86 @@
+#include "Model/World/Cranes/CraneManager.h"
+#include "Support/PlayedGame.h"
+#include "Support/TemporaryFolder.h"
+
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <map>
+#include <string>
+
+using namespace vtl;
+using engine::DateTime;
+
+namespace {
+
+// Whatever a save keeps as a moment, in any of the forms that it has for them.
+void CollectMoments(const std::string& path, const engine::Value& value, std::map<std::string, DateTime>& moments) {
+    constexpr std::int64_t TicksPerYear = 365 * engine::TimeSpan::TicksPerDay;
+    const auto add = [&](DateTime moment) {
+        if (moment.GetTicks() > 2020 * TicksPerYear && moment.GetTicks() < 2060 * TicksPerYear) {
+            moments[path] = moment;
+        }
+    };
+    if (const auto node = value.TryGet<engine::Shared<engine::ValueNode>>()) {
+        for (const auto& [key, child] : **node) {
+            CollectMoments(path + "/" + key->text, child, moments);
+        }
+    } else if (const auto* items = value.GetItems()) {
+        for (std::size_t i = 0; i < items->size(); ++i) {
+            CollectMoments(path + "/" + std::to_string(i), items->at(i), moments);
+        }
+    } else if (const auto binary = value.TryGet<std::int64_t>()) {
+        add(DateTime::FromBinary(*binary));
+    } else if (const auto seconds = value.TryGet<double>(); seconds && *seconds > 0 && *seconds < 1e11) {
+        add(DateTime().AddSeconds(*seconds));
+    }
+}
+
+std::map<std::string, DateTime> Save(const tests::PlayedGame& game) {
+    game.model->GetStorageController().Save(SaveContext::PauseGame);
+    std::map<std::string, DateTime> moments;
+    CollectMoments("", game.model->GetStorageController().GetGameRoot().GetInternalDictionary(), moments);
+    return moments;
+}
+
+TEST(WrongClockTest, NothingWaitsForTheTimeThatAWrongClockShowed) {
+    const DateTime wrong(2035, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
+    const DateTime right(2027, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
+    const struct {
+        std::string end;
+        double hours; // until then
+    } features[] = {{"/KeyDealsManager/RefreshTime", 8},
+                    {"/StarterPackManager/ActiveStarterPack/EndTime", 48},
+                    {"/CraneOfferManager/ActiveCraneOffer/EndDateTime", 2},
+                    {"/CurrencyConversionManager/endTimeStampTicks", 15},
+                    {"/QuestsManager/endTimeStampTicks", 15}};
+
+    const tests::TemporaryFolder folder;
+    {
+        tests::PlayedGame game(folder.GetPath(), wrong);
+        game.ReachLevel(20);
+        for (int refusal = 0; refusal < 3; ++refusal) {
+            game.Get<CraneManager>().CraneHireCanceledEvent.Raise();
+        }
+        game.app.RunSeconds(1);
+        const auto moments = Save(game);
+        for (const auto& [end, hours] : features) {
+            ASSERT_TRUE(moments.contains(end)) << end;
+            EXPECT_NEAR((moments.at(end) - wrong).GetTotalHours(), hours, 0.1) << end;
+        }
+    }
+    std::filesystem::remove(folder.GetPath() + "/progress.dat"); // the clock begins anew, and shows the device's time
+
+    tests::PlayedGame game(folder.GetPath(), right);
+    game.app.RunSeconds(1);
+    const auto moments = Save(game);
+    for (const auto& [end, hours] : features) {
+        EXPECT_NEAR((moments.at(end) - right).GetTotalHours(), hours, 0.1) << end;
+    }
+    for (const auto& [path, moment] : moments) {
+        const bool isOnlyATimeOfDay = path.starts_with("/Trackers/DailyFirstAppOpenTracker");
+        EXPECT_TRUE(moment < right.AddDays(30) || isOnlyATimeOfDay) << path;
+    }
+}
+
+} // namespace
