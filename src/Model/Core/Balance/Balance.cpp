@@ -236,7 +236,7 @@ engine::DateTime Balance::GetEndOfAvailability(CurrencyType type) const {
     }
     engine::DateTime end;
     for (const IEventCurrenciesSource* source : _sources) {
-        if (source->IsAvailable() && std::ranges::count(source->GetCurrencyTypes(), type) > 0) {
+        if (std::ranges::count(source->GetCurrencyTypes(), type) > 0) {
             end = std::max(end, source->GetEndTime());
         }
     }

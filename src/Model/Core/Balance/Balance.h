@@ -63,7 +63,9 @@ public:
     bool IsCurrencyAvailable(CurrencyType type) const;
     bool AreCurrenciesRegistered(const Currencies& currencies) const;
     bool AreCurrenciesAvailable(const Currencies& currencies) const;
-    engine::DateTime GetEndOfAvailability(CurrencyType type) const; // the latest date there is for one that stays
+    // When its event ends, whether that can be played at the moment or not; the latest date there is for one that
+    // stays.
+    engine::DateTime GetEndOfAvailability(CurrencyType type) const;
 
     Currencies RemoveAllUnavailable(Currencies currencies) const;
     void RegisterEventCurrenciesSource(IEventCurrenciesSource& source);

@@ -15,6 +15,7 @@
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -34,14 +35,27 @@ namespace {
 using KindFilter = std::function<bool(const BuildingProperties&)>;
 using Request = std::shared_ptr<PopupRequest>;
 
+// The shop of the city sells nothing for the island of an event: from there it is back home first.
+AnimationBuilder InTheCity(AnimationBuilder show) {
+    return [show = std::move(show)](Game& game) {
+        auto data = show(game);
+        const auto& islands = game.Get<IslandsManager>();
+        const BaseIsland* current = islands.GetCurrentIsland();
+        if (data && current && current->GetGameContext() != GameContext::Default) {
+            data->island = islands.GetBaseIsland(islands.GetLastOpenedIsland());
+        }
+        return data;
+    };
+}
+
 AnimationBuilder ShowUnlockedBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
-    return OpenPopupAnimationBuilder([types, isWanted = std::move(isWanted)](Game& game) -> Request {
+    return InTheCity(OpenPopupAnimationBuilder([types, isWanted = std::move(isWanted)](Game& game) -> Request {
         const int level = game.Get<XPLevel>().GetLevel();
         const auto kinds = GetSection<BuildingPropertiesList>(game).GetBuildings(
             BuildingAvailability::Shop, types,
             [&](const BuildingProperties& kind) { return kind.IsUnlocked(level) && (!isWanted || isWanted(kind)); });
         return kinds.empty() ? nullptr : std::make_shared<BuildingShopPopupRequest>(*QuorLinq::PickRandom(kinds));
-    });
+    }));
 }
 
 AnimationBuilder ShowHouseInShop(KindFilter isWanted) {

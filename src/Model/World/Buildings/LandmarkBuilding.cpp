@@ -32,7 +32,8 @@ int LandmarkBuilding::GetReachOfLevel() const {
 }
 
 void LandmarkBuilding::UpdateStats() {
-    _currentBoostPercentage = HasRoad() ? GetBoostPercentage() : 0;
+    const bool isAtHome = GetGameContext() == GameContext::Default; // elsewhere only its surroundings lose the boost
+    _currentBoostPercentage = HasRoad() || !isAtHome ? GetBoostPercentage() : 0;
     _boostTiles = GetReachOfLevel();
     StatsChangedEvent.Raise(BuildingProperty::BoostReach);
     StatsChangedEvent.Raise(BuildingProperty::BoostPercentage);

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/LatePayment.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -53,6 +54,9 @@ std::vector<CurrencyConversion> CurrencyConverter::GetAvailableCurrencyConversio
                 {recipe.fromCurrency, recipe.toCurrency * _settings.multiplier, recipe.duration, recipe.buttonStyle});
         }
     }
+    std::ranges::stable_partition(conversions, [this](const CurrencyConversion& conversion) {
+        return conversion.toCurrency.IsMatchingName(_soughtYield);
+    });
     return conversions;
 }
 
@@ -109,14 +113,22 @@ void CurrencyConverter::Finish() {
     End();
 }
 
-// The event that a currency belongs to is over, and what was paid must not go with it: the player gets the price back,
-// or the yield if that was paid in the event's own currency.
+// One whose file is missing at the moment goes on.
+bool CurrencyConverter::IsEventOver(const Currencies& currencies) const {
+    return !_dependencies.AcceptsCurrencies(currencies) && std::ranges::any_of(currencies, [this](const auto& entry) {
+        return _dependencies.balance.GetEndOfAvailability(ToCurrencyType(entry.GetKey())) <=
+               AntiCheatDateTime::GetUtcNow();
+    });
+}
+
+// What was paid must not go with the event that a currency belongs to: the player gets the price back, or the yield if
+// that was paid in the event's own currency.
 void CurrencyConverter::EvaluateCurrencies() {
     const auto process = _process;
-    if (!process || _dependencies.AcceptsCurrencies(process->GetFromCurrencies() + process->GetToCurrencies())) {
+    if (!process || !IsEventOver(process->GetFromCurrencies() + process->GetToCurrencies())) {
         return;
     }
-    if (!_dependencies.AcceptsCurrencies(process->GetFromCurrencies())) {
+    if (IsEventOver(process->GetFromCurrencies())) {
         return Finish();
     }
     process->Cancel();

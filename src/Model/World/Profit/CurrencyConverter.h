@@ -38,7 +38,9 @@ public:
     bool CanStartConversion() const { return !IsConverting(); }
     const std::shared_ptr<CurrencyConversionProcess>& GetCurrencyConversionProcess() const { return _process; }
 
+    // What the player was sent here for comes first.
     std::vector<CurrencyConversion> GetAvailableCurrencyConversions() const;
+    void SetSoughtYield(CurrencyType type) { _soughtYield = type; }
     bool Offers(const CurrencyConversion& conversion) const; // one of an event only as long as it pays before the end
     bool CanAffordConversionToCurrency(CurrencyType type) const;
     void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first
@@ -47,12 +49,14 @@ private:
     CurrencyConversionProcess::Dependencies GetProcessDependencies() const;
     void Run(std::shared_ptr<CurrencyConversionProcess> process);
     engine::Routine WaitForYield(std::shared_ptr<CurrencyConversionProcess> process);
+    bool IsEventOver(const Currencies& currencies) const;
     void EvaluateCurrencies();
     void Finish();
     void End();
 
     StorageDictionary _storage;
     CurrencyConverterSettings _settings;
+    CurrencyType _soughtYield = CurrencyType::Unknown;
     ProfitCollectionHandler& _profits;
     const BuildingDependencies& _dependencies;
     std::shared_ptr<CurrencyConversionProcess> _process;

@@ -1,6 +1,7 @@
 #include "Model/World/ShowMe/EarningAnimationBuilders.h"
 
 #include "Definitions/Buildings/BuildingKinds.h"
+#include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
@@ -77,6 +78,10 @@ AnimationBuilder FindUpgradeReward(GameContext context, CurrencyType type) {
 }
 
 AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
+    const auto openForIt = [type](AnyBuilding& building) {
+        dynamic_cast<ICurrencyConversionBuilding&>(building).GetCurrencyConverter().SetSoughtYield(type);
+        TryPressBuilding(building);
+    };
     const auto holdsIt = [type](AnyBuilding& building) {
         return FindYields(building) && FindYields(building)->ContainsProfit(type);
     };
@@ -89,7 +94,7 @@ AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
     const auto willWork = [](AnyBuilding& building) {
         return FindYields(building) && (IsUnderConstruction(building) || building.IsUpgrading());
     };
-    return FindNearby(context, {holdsIt, isFree, works, willWork}, TryPressBuilding);
+    return FindNearby(context, {holdsIt, isFree, works, willWork}, openForIt);
 }
 
 AnimationBuilder FindExpansionChest(GameContext context, CurrencyType type) {

@@ -50,7 +50,7 @@ BaseIsland* ResolveIsland(Game& game, GameContext context, const IslandFilter<Ba
     }
     const auto& islands = game.Get<IslandsManager>();
     for (BaseIsland* island : {islands.GetCurrentIsland(), islands.GetBaseIsland(islands.GetLastOpenedIsland())}) {
-        if (resolves(island)) {
+        if (resolves(island) && island->GetGameContext() == context) {
             return island;
         }
     }

@@ -4,6 +4,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Profit/CommercialBuilding.h"
+#include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
@@ -123,8 +124,12 @@ TEST_F(ShowMeTest, UpgradesAndConversionsOpenTheBuildingThatOffersThem) {
     auto& bakery = Build("bakery", {18, 22});
     EXPECT_EQ(Follow(GameplayFeatureType::BuildingUpgrade, CurrencyType::SilverKey), &bakery);
     EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
-    EXPECT_EQ(Follow(GameplayFeatureType::CurrencyConversion, CurrencyType::Gold), &bakery);
-    EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
+    for (const CurrencyType sought : {CurrencyType::GoldKey, CurrencyType::SilverKey}) {
+        EXPECT_EQ(Follow(GameplayFeatureType::CurrencyConversion, sought), &bakery);
+        EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
+        const auto& converter = dynamic_cast<ICurrencyConversionBuilding&>(bakery).GetCurrencyConverter();
+        EXPECT_TRUE(converter.GetAvailableCurrencyConversions().front().toCurrency.IsMatchingName(sought));
+    }
 }
 
 TEST_F(ShowMeTest, ChestsLeadToOneOnTheLandThenToALockedIslandUntilAllAreGone) {
