@@ -56,7 +56,7 @@ void BuildingFilter::ApplyFilter() {
         if (hasSurface) {
             _filterableBuildingTypes = _filterableBuildingTypes | kind.buildingType;
         }
-        if (hasType) {
+        if (hasType && kind.surfaceType != SurfaceType::AnyTypeOfLand) {
             _filterableSurfaceTypes = _filterableSurfaceTypes | kind.surfaceType;
         }
         if (hasSurface && hasType) {

@@ -46,7 +46,7 @@ public:
     SurfaceType GetAllowedSurfaceTypes() const { return _allowedSurfaceTypes; }
     BuildingType GetAllowedBuildingTypes() const { return _allowedBuildingTypes; }
     SortingType GetCurrentSortingType() const { return _sortingType; }
-    // What occurs among the buildings that the other choice lets through.
+    // What occurs among the buildings that the other choice lets through. Those that can stand anywhere name no ground.
     SurfaceType GetFilterableSurfaceTypes() const { return _filterableSurfaceTypes; }
     BuildingType GetFilterableBuildingTypes() const { return _filterableBuildingTypes; }
 

@@ -3,6 +3,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/EventIslands/Ground/EventIslandBuildingWarehouseManager.h"
 
+#include <algorithm>
+
 namespace vtl {
 
 void EventIslandBuildingWarehousePopup::OnInitialized() {
@@ -12,12 +14,19 @@ void EventIslandBuildingWarehousePopup::OnInitialized() {
 
 void EventIslandBuildingWarehousePopup::OnPopupOpen(EventIslandBuildingWarehousePopupRequest& request) {
     EventIslandEventBase& event = request.GetGameplayEvent();
-    if (_shelvedEvent != &event) {
-        _shelvedEvent = &event;
-        _shelves->Initialize(event.GetGround().GetBuildingWarehouseManager(),
-                             event.GetGround().GetBuildingWarehouseBuilder());
-    }
+    _shelves->Initialize(GetFiltersOf(event), event.GetGround().GetBuildingWarehouseBuilder());
     _shelves->Open(_shelves->GetActiveTab());
+}
+
+const std::shared_ptr<BuildingWarehouseFilters>&
+EventIslandBuildingWarehousePopup::GetFiltersOf(EventIslandEventBase& event) {
+    std::erase_if(_filters, [](const auto& kept) { return !kept.first; });
+    const auto known = std::ranges::find_if(_filters, [&](const auto& kept) { return kept.first == &event; });
+    return known != _filters.end() ? known->second
+                                   : _filters
+                                         .emplace_back(&event, std::make_shared<BuildingWarehouseFilters>(
+                                                                   event.GetGround().GetBuildingWarehouseManager()))
+                                         .second;
 }
 
 void EventIslandBuildingWarehousePopup::UpdateMessage() {

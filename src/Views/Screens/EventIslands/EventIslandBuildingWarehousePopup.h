@@ -4,7 +4,10 @@
 #include "Views/Screens/Common/Warehouse/BuildingWarehouseShelves.h"
 #include "Views/UI/Popups/Popup.h"
 
+#include <memory>
 #include <string>
+#include <utility>
+#include <vector>
 
 namespace vtl {
 
@@ -21,6 +24,7 @@ private:
     void OnPopupOpen(EventIslandBuildingWarehousePopupRequest& request) override;
     void OnPopupClosed() override { _shelves->Close(); }
 
+    const std::shared_ptr<BuildingWarehouseFilters>& GetFiltersOf(EventIslandEventBase& event);
     void UpdateMessage();
     void OnShowAllClicked() { _shelves->GetFilter().ResetAll(); }
 
@@ -28,7 +32,7 @@ private:
     engine::Ref<engine::SceneObject> _messageContainer, _messageButton;
     engine::Ref<VTLText> _messageText;
 
-    engine::Ref<EventIslandEventBase> _shelvedEvent;
+    std::vector<std::pair<engine::Ref<EventIslandEventBase>, std::shared_ptr<BuildingWarehouseFilters>>> _filters;
 };
 
 } // namespace vtl

@@ -13,7 +13,8 @@ void BuildingWarehousePopup::OnInitialized() {
     using namespace Localization;
     auto& warehouse = GetGame().Get<BuildingWarehouseManager>();
     warehouse.SlotUnlockedEvent.Subscribe(this, [this](int) { UpdateSlots(); });
-    _shelves->Initialize(warehouse, GetGame().Get<BuildingWarehouseBuilder>());
+    _shelves->Initialize(std::make_shared<BuildingWarehouseFilters>(warehouse),
+                         GetGame().Get<BuildingWarehouseBuilder>());
     _shelves->TabChangedEvent.Subscribe(this, [this] { PushScreenView(); });
     _shelves->CardsChangedEvent.Subscribe(this, &BuildingWarehousePopup::UpdateMessage);
     _goToChestsButton->SetText(Format(Key("goto_x"), {Key("chests")}));

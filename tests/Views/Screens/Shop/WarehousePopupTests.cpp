@@ -1,4 +1,6 @@
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Views/Screens/Shop/ShopScreenTest.h"
 #include "Views/Screens/Warehouse/BuildingWarehousePopup.h"
@@ -64,6 +66,15 @@ TEST_F(WarehousePopupTest, TheFilterKeepsWhatCanStandOnAChosenGround) {
     EXPECT_EQ(Describe(filter), "mansion houseboat bank fountain beachHut");
     filter.SetSortingType(SortingType::BuildingType);
     EXPECT_EQ(Describe(filter), "beachHut houseboat mansion bank fountain");
+}
+
+TEST_F(WarehousePopupTest, AStoredBuildingIsPlacedByATapAndExplainedByItsButton) {
+    Store("bakery", false, 1);
+    Open<BuildingWarehousePopup>();
+    screen.Tap("storedTab");
+    screen.Tap("infoButton");
+    EXPECT_TRUE(Get<PopupManager>().IsPopupRequested<WarehouseBuildingPopupRequest>());
+    EXPECT_EQ(warehouse.GetStoredBuildings().size(), 1u);
 }
 
 TEST_F(WarehousePopupTest, ThePanelsFoldOutAndTheirChoicesEndWithThePopup) {

@@ -28,7 +28,9 @@ void BuildingWarehouseItemView::InitializePopulatedSlot(BuildingWarehouseBuilder
     _amountText->TryShow(buildings.GetAmount());
     _levelLabel->GetObject().SetActive(!entry->IsNew() && kind.maximumLevel > 0);
     _levelLabel->Initialize(entry->GetLevel());
+    _infoButton->SetActive(!entry->IsNew()); // that of a new one comes with the tap
     _action = {this, [&builder, entry] { builder.BuildFromWarehouse(entry); }};
+    _showInfo = {this, [&builder, entry] { builder.ShowBuildingInfo(entry); }};
     buildings.SetHasViewed();
 }
 
@@ -58,6 +60,11 @@ void BuildingWarehouseItemView::ShowSlot(bool locked) {
 void BuildingWarehouseItemView::OnClicked() {
     const auto action = _action;
     action();
+}
+
+void BuildingWarehouseItemView::OnInfoClicked() {
+    const auto showInfo = _showInfo;
+    showInfo();
 }
 
 void BuildingWarehousePopupRecyclerLayout::OnBeginDrag(engine::PointerEvent& event) {

@@ -32,8 +32,9 @@ private:
 // A card of a warehouse; see warehouse/item. A tap anywhere does what its button says.
 class BuildingWarehouseItemView : public engine::Component, public IObjectPoolElement {
 public:
-    FIELDS(engine::Component, _building, _buildingImage, _newBanner, _amountText, _levelLabel, _slot, _unlockButton)
-    METHODS(engine::Component, OnClicked)
+    FIELDS(engine::Component, _building, _buildingImage, _newBanner, _amountText, _levelLabel, _infoButton, _slot,
+           _unlockButton)
+    METHODS(engine::Component, OnClicked, OnInfoClicked)
 
     void InitializePopulatedSlot(BuildingWarehouseBuilder& builder, GroupedWarehouseBuildings& buildings);
     void InitializeEmptySlot();
@@ -45,15 +46,16 @@ public:
 private:
     void ShowSlot(bool locked);
     void OnClicked();
+    void OnInfoClicked();
 
-    engine::Ref<engine::SceneObject> _building, _newBanner;
+    engine::Ref<engine::SceneObject> _building, _newBanner, _infoButton;
     engine::Ref<BuildingImage> _buildingImage;
     engine::Ref<BuildingAmountText> _amountText;
     engine::Ref<LevelLabelView> _levelLabel;
     engine::Ref<BuildingWarehouseItemSlotView> _slot;
     engine::Ref<CurrencyButton> _unlockButton;
 
-    engine::Callback<> _action;
+    engine::Callback<> _action, _showInfo;
 };
 
 // A list that tells when the player begins to scroll it.

@@ -16,17 +16,22 @@ struct WarehouseCard {
 
 } // namespace
 
-BuildingWarehouseShelves::Filters::Filters(const BuildingWarehouse& warehouse)
+BuildingWarehouseFilters::BuildingWarehouseFilters(const BuildingWarehouse& warehouse)
     : rewarded(warehouse.GetNewBuildings()),
       stored(warehouse.GetStoredBuildings()) {}
 
-void BuildingWarehouseShelves::Initialize(const BuildingWarehouse& warehouse, BuildingWarehouseBuilder& builder) {
+void BuildingWarehouseShelves::Initialize(std::shared_ptr<BuildingWarehouseFilters> filters,
+                                          BuildingWarehouseBuilder& builder) {
     if (!_filters) {
         _list->BeginDragEvent.Subscribe(_filterView.Get(), &BuildingWarehousePopupFilterView::TryHideAfterScroll);
         _tabs->Initialize(engine::Callback(this, &BuildingWarehouseShelves::OnTabChanged));
     }
     _builder = &builder;
-    const auto former = std::exchange(_filters, std::make_unique<Filters>(warehouse)); // the filter view still has it
+    const auto former = std::exchange(_filters, std::move(filters)); // the filter view still has them
+    if (former) {
+        former->rewarded.FilterChangedEvent.Unsubscribe(this, &BuildingWarehouseShelves::RefreshCards);
+        former->stored.FilterChangedEvent.Unsubscribe(this, &BuildingWarehouseShelves::RefreshCards);
+    }
     _filters->rewarded.FilterChangedEvent.Subscribe(this, &BuildingWarehouseShelves::RefreshCards);
     _filters->stored.FilterChangedEvent.Subscribe(this, &BuildingWarehouseShelves::RefreshCards);
     _filterView->Initialize(GetFilter());

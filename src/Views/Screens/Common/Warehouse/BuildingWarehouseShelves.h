@@ -13,6 +13,13 @@ class BuildingWarehouse;
 
 ENUM(BuildingWarehouseTab, Rewarded, Stored)
 
+// What the player has chosen to see of a warehouse.
+struct BuildingWarehouseFilters {
+    explicit BuildingWarehouseFilters(const BuildingWarehouse& warehouse);
+
+    BuildingFilter rewarded, stored;
+};
+
 // The two tabs of any warehouse, with their cards and the filter. Template: warehouse/frame.
 class BuildingWarehouseShelves : public engine::Component {
 public:
@@ -25,8 +32,7 @@ public:
         engine::Callback<> unlock;
     };
 
-    // With nothing chosen in its filters.
-    void Initialize(const BuildingWarehouse& warehouse, BuildingWarehouseBuilder& builder);
+    void Initialize(std::shared_ptr<BuildingWarehouseFilters> filters, BuildingWarehouseBuilder& builder);
     void SetSlots(Slots slots);
 
     engine::Event<> TabChangedEvent; // by the player, or by SelectTab
@@ -44,12 +50,6 @@ public:
     BuildingWarehouseItemView* ScrollToSlotForSale(); // null if there is none
 
 private:
-    struct Filters {
-        explicit Filters(const BuildingWarehouse& warehouse);
-
-        BuildingFilter rewarded, stored;
-    };
-
     void OnTabChanged(BuildingWarehouseTab tab);
     void ShowTab(BuildingWarehouseTab tab);
     void ShowCards();
@@ -60,7 +60,7 @@ private:
     engine::Ref<BuildingWarehousePopupRecyclerLayout> _list;
 
     BuildingWarehouseBuilder* _builder = nullptr;
-    std::unique_ptr<Filters> _filters;
+    std::shared_ptr<BuildingWarehouseFilters> _filters;
     Slots _slots;
     BuildingWarehouseTab _activeTab = BuildingWarehouseTab::Rewarded;
 };
