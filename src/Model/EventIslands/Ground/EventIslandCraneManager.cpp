@@ -22,6 +22,7 @@ EventIslandCraneManager::EventIslandCraneManager(const EventIslandEventBasePrope
       _popups(popups),
       _startUsingCrane(std::move(startUsingCrane)) {
     _balance.CurrenciesEarnedEvent.Subscribe(this, &EventIslandCraneManager::OnCurrenciesEarned);
+    BuildCountChangedEvent.Subscribe(this, &EventIslandCraneManager::TryBeginWaitingWork);
 }
 
 void EventIslandCraneManager::Release() {
@@ -58,7 +59,16 @@ void EventIslandCraneManager::CheckCraneAvailable(CraneAvailableAction onAvailab
     } else {
         request->SetTexts(Key("cranes"), Key("all_cranes_are_occupied")).SetLeftOkButton(onCancel);
     }
+    _waiting = {request, onAvailable, cranes};
     _popups.RequestInActiveSequence(request);
+}
+
+void EventIslandCraneManager::TryBeginWaitingWork() {
+    if (_popups.IsPopupRequested(_waiting.question) && GetAvailableCraneCount() >= _waiting.cranes) {
+        const WaitingWork work = std::exchange(_waiting, {});
+        _popups.RemovePopupRequest(work.question, false);
+        work.begin(Currency());
+    }
 }
 
 void EventIslandCraneManager::ShowCranesOverview() {

@@ -39,6 +39,14 @@ public:
     void ShowStartUsingCrane() override;
 
 private:
+    // Work that begins by itself once enough cranes are free, unless the player answers first.
+    struct WaitingWork {
+        std::shared_ptr<PopupRequest> question;
+        CraneAvailableAction begin;
+        int cranes = 0;
+    };
+
+    void TryBeginWaitingWork();
     void OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason reason,
                             const FlyingCurrenciesData& flying);
 
@@ -47,6 +55,7 @@ private:
     Balance& _balance;
     PopupManager& _popups;
     StartUsingCraneDelegate _startUsingCrane;
+    WaitingWork _waiting;
 };
 
 } // namespace vtl

@@ -117,7 +117,7 @@ void CraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine:
         onCancel();
         CraneHireCanceledEvent.Raise();
     });
-    _dependencies.popups.RequestInActiveSequence(std::make_shared<CraneHireBuyPopupRequest>(hire, cancel, true));
+    _dependencies.popups.RequestInActiveSequence(std::make_shared<CraneHireBuyPopupRequest>(hire, cancel, cranes));
 }
 
 void CraneManager::ShowCranesOverview() {

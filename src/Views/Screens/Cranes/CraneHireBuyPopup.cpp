@@ -6,11 +6,16 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Features/Offers/CraneOfferManager.h"
+#include "Model/World/Cranes/CraneManager.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
 #include <utility>
 
 namespace vtl {
+
+void CraneHireBuyPopup::OnInitialized() {
+    GetGame().Get<CraneManager>().BuildCountChangedEvent.Subscribe(this, &CraneHireBuyPopup::OnCranesChanged);
+}
 
 void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     _onSuccess = request.GetOnSuccess();
@@ -38,6 +43,13 @@ void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
 void CraneHireBuyPopup::OnHireClicked() {
     SetInteractable(false);
     FireSuccessCallback(GetSection<CranesProperties>(GetGame()).hireCost);
+}
+
+void CraneHireBuyPopup::OnCranesChanged() {
+    if (GetPopupRequest() && GetRequest().CanHireCrane() && _onSuccess &&
+        GetGame().Get<CraneManager>().GetAvailableCraneCount() >= GetRequest().GetCranes()) {
+        FireSuccessCallback(Currency());
+    }
 }
 
 void CraneHireBuyPopup::OnCranePurchased() {

@@ -20,12 +20,14 @@ public:
     std::string GetAnalyticsScreenName() const override { return "crane_hire"; }
 
 protected:
+    void OnInitialized() override;
     void OnPopupOpen(CraneHireBuyPopupRequest& request) override;
     void OnHandleCloseClicked() override;
     void OnPopupClosed() override;
 
 private:
     void OnHireClicked();
+    void OnCranesChanged();
     void OnCranePurchased();
     void FireSuccessCallback(const Currency& price);
     void FireCancelCallback();

@@ -40,14 +40,14 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
     EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
 }
 
-TEST_F(CranePopupTest, NobodyPaysForACraneThatHasBecomeFreeMeanwhile) {
+TEST_F(CranePopupTest, TheWorkBeginsByItselfOnceACraneIsFree) {
     auto& cranes = Get<CraneManager>();
     cranes.CheckCraneAvailable([this](const Currency& price) { answers = price.IsValid() ? "paid" : "free"; }, {},
                                cranes.GetAvailableCraneCount() + 1);
     Play("expect hireButton");
     cranes.AddCranes(1);
-    Play("tap hireButton");
     EXPECT_EQ(answers, "free");
+    Play("expect no hireButton");
 }
 
 TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {

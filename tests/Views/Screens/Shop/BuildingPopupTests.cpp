@@ -165,9 +165,10 @@ TEST_F(BuildingPopupTest, AConversionTakesThePlaceOfTheUpgradeUntilItEnds) {
     screen.Tap("stopButton");
     screen.Tap("cancelButton"); // no, go on
     EXPECT_TRUE(bakery.GetCurrencyConverter().IsConverting());
+    screen.Tap("stopButton"); // too late
     Skip(30'000);
     screen.Settle();
-    EXPECT_FALSE(IsOpen());
+    EXPECT_FALSE(IsOpen() || screen.IsShown("acceptButton"));
 
     OpenFor(bakery);
     screen.Tap("conversion");

@@ -24,6 +24,29 @@ void UpspeedableProcessCancelButtonView::OnInitialized(const std::shared_ptr<IIc
     GetObject().SetActive(GetProcess()->CanCancel());
 }
 
+void UpspeedableProcessCancelButtonView::Deinitialize() {
+    DropQuestion();
+    UpspeedableProcessButtonView::Deinitialize();
+}
+
+void UpspeedableProcessCancelButtonView::UpdateVisuals(const State& state) {
+    UpspeedableProcessButtonView::UpdateVisuals(state);
+    if (state.isFinished) {
+        DropQuestion();
+    }
+}
+
+PopupManager& UpspeedableProcessCancelButtonView::GetPopups() const {
+    return GetObject().GetComponentInParents<PopupManagerView>()->GetPopupManager();
+}
+
+// There is nothing left to cancel.
+void UpspeedableProcessCancelButtonView::DropQuestion() {
+    if (const auto question = std::exchange(_question, nullptr)) {
+        GetPopups().RemovePopupRequest(question, false);
+    }
+}
+
 // What was paid is lost, so the player is asked first.
 void UpspeedableProcessCancelButtonView::OnCancelClicked() {
     using Localization::Key;
@@ -39,7 +62,8 @@ void UpspeedableProcessCancelButtonView::OnCancelClicked() {
         .SetLeftButton(
             {.style = ButtonStyleType::RectangleLarge_Red, .text = Key("timewarp_confirm"), .action = {this, cancel}})
         .SetRightButton(Key("timewarp_cancel"), {}, ButtonStyleType::RectangleLarge_Green);
-    GetObject().GetComponentInParents<PopupManagerView>()->GetPopupManager().RequestInActiveSequence(question);
+    _question = question;
+    GetPopups().RequestInActiveSequence(question);
 }
 
 void UpspeedableProcessCurrencySpeedupButtonView::UpdateVisuals(const State& state) {

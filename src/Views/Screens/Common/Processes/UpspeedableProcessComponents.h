@@ -12,6 +12,9 @@
 
 namespace vtl {
 
+class PopupManager;
+class PopupRequest;
+
 // A button. It switches its own object on and off.
 class UpspeedableProcessButtonView : public UpspeedableProcessComponentView {
 public:
@@ -28,13 +31,19 @@ public:
     FIELDS(UpspeedableProcessButtonView, _cancelled)
     METHODS(UpspeedableProcessButtonView, OnCancelClicked)
 
+    void Deinitialize() override;
+    void UpdateVisuals(const State& state) override;
     void OnCancelClicked();
 
 protected:
     void OnInitialized(const std::shared_ptr<IIconSettings>&) override;
 
 private:
+    PopupManager& GetPopups() const;
+    void DropQuestion();
+
     engine::Event<> _cancelled;
+    std::shared_ptr<PopupRequest> _question;
 };
 
 class UpspeedableProcessCurrencySpeedupButtonView : public UpspeedableProcessButtonView {
