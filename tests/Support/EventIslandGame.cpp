@@ -51,6 +51,7 @@ engine::DateTime WriteTown(const std::string& dataFolder) {
     }
     city.Save();
     std::filesystem::copy(city.folder.GetPath(), dataFolder, std::filesystem::copy_options::recursive);
+    std::filesystem::remove(dataFolder + "/progress.dat"); // a script has a clock of its own
     return city.game->app.clock.utcNow;
 }
 

@@ -7,6 +7,7 @@
 #include "Model/Tutorials/EventTutorial.h"
 #include "Model/Tutorials/TutorialAnalytics.h"
 #include "Model/Tutorials/TutorialTriggers.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 #include <algorithm>
 #include <string>
@@ -68,13 +69,20 @@ bool TutorialManager::WasTutorialLastShownForEvent(TutorialType type, std::strin
 }
 
 void TutorialManager::TryStartTutorial() {
-    if (_activeTutorial || _isBusy || _isSwitchedOff) {
+    if (_activeTutorial || _isBusy || _isSwitchedOff || !IsTimeForLessons()) {
         return;
     }
     const auto found = std::ranges::find_if(_tutorials, &Tutorial::CanBegin);
     if (found != _tutorials.end()) {
         StartTutorial(**found);
     }
+}
+
+// After a long absence only where the player goes to see something new: on the island of an event.
+bool TutorialManager::IsTimeForLessons() const {
+    const BaseIsland* island = _dependencies.islands.GetCurrentIsland();
+    return !_dependencies.stats.IsReunion() || !IsInitialTutorialFinished() ||
+           (island && island->GetGameContext() != GameContext::Default);
 }
 
 void TutorialManager::StartTutorial(Tutorial& tutorial) {

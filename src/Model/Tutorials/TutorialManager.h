@@ -50,6 +50,7 @@ public:
     void StopTutorial();
 
 private:
+    bool IsTimeForLessons() const;
     void StartTutorial(Tutorial& tutorial);
     void RaiseFinished(Tutorial& tutorial);
     void UpdateIntermediary() const;

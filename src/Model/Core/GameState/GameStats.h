@@ -31,6 +31,8 @@ public:
     engine::DateTime GetFirstDateTimePlayed() const { return _firstDateTimePlayed; }
     bool IsFirstSessionOfDay() const { return _isFirstSessionOfDay; }
     int GetHoursSinceLastPlayed() const { return _hoursSinceLastPlayed; }
+    // After a week away the city is enough to look at: invitations and lessons wait for the next visit.
+    bool IsReunion() const { return _hoursSinceLastPlayed >= 7 * 24; }
     int GetTotalMinutesSinceCleanGame() const;
     int GetTotalHoursSinceCleanGame() const;
     int GetTotalDaysSinceCleanGame() const;

@@ -42,6 +42,8 @@ PresentsEvent::PresentsEvent(const Setup& setup, const Dependencies& dependencie
         OnTicketsChanged(before.GetValue(CurrencyType::Ticket), now.GetValue(CurrencyType::Ticket));
     });
     _whileRunning.AddPlain(GetPopupManager().PopupClosedEvent, [this] { ContinueLastChance(); });
+    _whileRunning.AddPlain(_dependencies.conversions.GetLevelRequirement().UnlockedEvent,
+                           [this] { TryShowInitialInfoPopup(); });
 }
 
 // A ladder that was begun stays, whatever the server says later.
@@ -87,6 +89,10 @@ std::shared_ptr<InfoPanelsPopupRequest> PresentsEvent::CreateInfoPopupRequest(bo
                            InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, {presents, tickets}),
                            InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeAssets, {}, true)};
     return request;
+}
+
+bool PresentsEvent::IsInvitationDue() const {
+    return _dependencies.conversions.GetLevelRequirement().IsUnlocked();
 }
 
 void PresentsEvent::OnEnterState(State state) {

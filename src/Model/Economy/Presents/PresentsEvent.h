@@ -66,6 +66,7 @@ private:
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
     void OnEnterState(State state) override;
+    bool IsInvitationDue() const override; // once the shops can do what it tells of
     void EnterEndedState() override;
     void ReleaseFromGame() override;
 

@@ -19,6 +19,7 @@ GameplayEvent::GameplayEvent(const Setup& setup)
       _content(dynamic_cast<IGameplayLiveOpsEvent&>(*_liveOpsEvent)),
       _currenciesSource(setup.currenciesSource),
       _context(setup.context),
+      _maySendInvitation(setup.maySendInvitation),
       _balance(setup.balance),
       _popups(setup.popups),
       _uniqueIdentifier(_storage.Get("UniqueIdentifier", CreateGuid())),
@@ -166,7 +167,7 @@ void GameplayEvent::EndEvent() {
 }
 
 void GameplayEvent::TryShowInitialInfoPopup() {
-    if (!_hasShownInfoPopup) {
+    if (!_hasShownInfoPopup && _maySendInvitation && IsInvitationDue()) {
         TryShowInfoPopup(false, true);
     }
 }

@@ -33,6 +33,7 @@ public:
         GameContext context;
         Balance& balance;
         PopupManager& popups;
+        bool maySendInvitation = true; // unasked
 
         template <class TLiveOpsEvent>
         const typename TLiveOpsEvent::Settings& GetProperties() const {
@@ -82,6 +83,8 @@ protected:
     virtual void ApplyAssets() = 0;
     virtual std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) = 0;
 
+    virtual bool IsInvitationDue() const { return true; } // for whoever hasn't looked into it
+
     // Right before the event expires or is cancelled, when all of it still counts. Runs again at every start after
     // that.
     virtual void CollectWhatIsReady() {}
@@ -126,6 +129,7 @@ private:
     IGameplayLiveOpsEvent& _content; // the same object
     GameplayEventCurrenciesSource _currenciesSource;
     GameContext _context;
+    bool _maySendInvitation;
     Balance& _balance;
     PopupManager& _popups;
     std::string _uniqueIdentifier;

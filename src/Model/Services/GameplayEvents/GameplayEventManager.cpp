@@ -101,7 +101,8 @@ void GameplayEventManager::TryStartEvent() {
 
 void GameplayEventManager::Create(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent) {
     _currentEvent = _factory.create({storage, liveOpsEvent, CreateCurrenciesSource(liveOpsEvent->GetId(), liveOpsEvent),
-                                     _factory.context, _dependencies.balance, _dependencies.popups});
+                                     _factory.context, _dependencies.balance, _dependencies.popups,
+                                     _dependencies.maySendInvitations});
     _currentEvent->StateChangedEvent.Subscribe(this, &GameplayEventManager::OnEventStateChanged);
     _currentEvent->EndedEvent.Subscribe(this, &GameplayEventManager::StopEvent);
 }

@@ -32,6 +32,7 @@ public:
         Balance& balance;
         PopupManager& popups;
         RoutineRunner& runner;
+        bool maySendInvitations; // during this visit
     };
 
     GameplayEventManager(StorageDictionary storage, const Dependencies& dependencies, GameplayEventFactory factory);

@@ -1,3 +1,4 @@
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/Presents/PresentsEventManager.h"
@@ -24,6 +25,13 @@ protected:
         game.forgivesErrors = true;
     }
 
+    void ReachLevel(int level) const {
+        auto& xpLevel = game.Get<XPLevel>();
+        Earn(XP, xpLevel.GetProperties().GetXpRequiredForLevel(level));
+        while (xpLevel.GetLastRewardedLevel() < level) {
+            xpLevel.EarnLevelUpReward(xpLevel.GetLastRewardedLevel() + 1);
+        }
+    }
     void BeginWith(std::int64_t tickets) {
         Start();
         Close<InfoPanelsPopupRequest>();
@@ -58,6 +66,10 @@ TEST_F(PresentsTest, ItIsAnnouncedThenExplainsItselfOnceAndEndsQuietlyForWhoever
     const auto recipes = game.Get<CurrencyConversionManager>().GetAvailableConversions().size();
 
     Start(61);
+    EXPECT_FALSE(IsRequested<InfoPanelsPopupRequest>()); // it tells of what the shops can't do yet
+    ReachLevel(game.Get<CurrencyConversionManager>().GetLevelRequirement().GetUnlockLevel());
+    EXPECT_TRUE(IsRequested<InfoPanelsPopupRequest>());
+    Start();
     EXPECT_TRUE(IsRequested<InfoPanelsPopupRequest>());
     EXPECT_TRUE(ArePresentsHandedOut());
     EXPECT_EQ(game.Get<CurrencyConversionManager>().GetAvailableConversions().size(), recipes + 2);
@@ -137,6 +149,29 @@ TEST_F(PresentsTest, AnEventThatIsCutShortGivesBackWhatAShopWasPaidForPresents) 
     game.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(game.SetEvents(served.ToJson()));
     game.Wait(45 * 60);
     EXPECT_EQ(Count(Cash), cash);
+}
+
+TEST_F(PresentsTest, AShopGoesOnWhileTheEventsFileIsMissing) {
+    served.end = 200;
+    BeginWith(0);
+    Earn(Cash, 2500);
+    Convert(Present);
+    game.LoseBundle(served);
+    game.forgivesErrors = true;
+    Start();
+    const auto* shop = game.Get<IslandsManager>().FindBuildings<CommercialBuilding>().front();
+    EXPECT_TRUE(shop->GetCurrencyConverter().IsConverting());
+}
+
+TEST_F(PresentsTest, AfterALongAbsenceTheInvitationWaitsForTheNextVisit) {
+    served.start = 10 * 24 - 1, served.end = served.start + 100;
+    Start();
+    ReachLevel(20);
+    Start(10 * 24);
+    EXPECT_TRUE(FindEvent());
+    EXPECT_FALSE(IsRequested<InfoPanelsPopupRequest>());
+    Start(10);
+    EXPECT_TRUE(IsRequested<InfoPanelsPopupRequest>());
 }
 
 TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {

@@ -77,6 +77,7 @@ protected:
             options.now = city.game->app.clock.utcNow.AddSeconds(
                 GetParam() == Type::FreeTreasureChest ? 600 : 0); // until videos come
             std::filesystem::copy(city.folder.GetPath(), options.dataFolder, std::filesystem::copy_options::recursive);
+            std::filesystem::remove(options.dataFolder + "/progress.dat"); // a script has a clock of its own
         }
         game.emplace(options, tests::Tutorials::On);
         game->Play("begin");
