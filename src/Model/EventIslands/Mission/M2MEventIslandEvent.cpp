@@ -4,6 +4,7 @@
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 
 #include <utility>
@@ -89,6 +90,11 @@ void M2MEventIslandEvent::TryOpenRewardTrackPopup() {
     if (!GetPopupManager().IsPopupRequested(_rewardTrackPopupRequest)) {
         GetPopupManager().RequestSinglePopup(_rewardTrackPopupRequest);
     }
+}
+
+bool M2MEventIslandEvent::IsWorthLaunching() const {
+    constexpr double FirstOreHours = 1;
+    return (GetEndTime() - AntiCheatDateTime::GetUtcNow()).GetTotalHours() > FirstOreHours;
 }
 
 void M2MEventIslandEvent::Launch() {

@@ -49,7 +49,8 @@ public:
     void TryOpenLaunchPopup();
     void TryOpenRewardTrackPopup();
 
-    void Launch(); // if the rocket is ready; its parts stay in the wallet
+    bool IsWorthLaunching() const; // there is still time to dig anything up
+    void Launch();                 // if the rocket is ready; its parts stay in the wallet
     void CollectRewards();
 
 private:

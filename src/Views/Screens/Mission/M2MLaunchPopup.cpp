@@ -57,6 +57,7 @@ void M2MLaunchPopup::UpdateProgress() {
         Format("{0}/{1}", {Integer(rocket.GetCurrentProgress()), Integer(target.GetValue())}));
     _fuelBalloon->SetActive(!isReady);
     _sources->SetActive(!isReady);
+    _skipButton->GetObject().SetActive(GetEvent().IsWorthLaunching());
     _launchButton->SetInteractable(isReady);
     for (const auto& tweener : _readyForLaunchTweeners) {
         isReady ? tweener->PlayIfStopped() : tweener->StopAndReset();

@@ -11,7 +11,7 @@ M2MEventIslandEvent& M2MBuildARocketTutorial::GetEvent() const {
 
 bool M2MBuildARocketTutorial::HasMetHardStartRequirements() {
     return GetDependencies().popups.IsPopupRequested<M2MLaunchPopupRequest>() &&
-           !GetEvent().GetLaunchProgressor().IsReadyForLaunch();
+           !GetEvent().GetLaunchProgressor().IsReadyForLaunch() && GetEvent().IsWorthLaunching();
 }
 
 void M2MBuildARocketTutorial::OnBegin() {
