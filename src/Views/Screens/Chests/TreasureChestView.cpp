@@ -51,6 +51,7 @@ void TreasureChestView::SetActive(bool isActive) {
 
 void TreasureChestView::Leave() {
     _isDone = true;
+    AudioManager::PlayClip(Clip::TreasureChestLeaveRegular);
     _chestLeaveTweener->PlayFromStart();
     AudioManager::PlayClip(Clip::Woosh);
 }

@@ -8,6 +8,7 @@
 #include "Views/UI/HUD/CurrencyAnimationTarget.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Layout/UICanvasSorting.h"
+#include "Views/UI/Tooltips/TooltipDisplayHandler.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <algorithm>
@@ -61,7 +62,20 @@ void HUDRegion::SetRegionEnabled(bool isEnabled, bool instant) {
 void HUDRegion::ToggleRegion(bool isShowing, bool isCovered, bool instant) {
     _isShowing = isShowing;
     _isCovered = isCovered;
+    if (isCovered) {
+        HideTooltips();
+    }
     UpdateVisibility(instant);
+}
+
+void HUDRegion::HideTooltips() {
+    std::vector<TooltipDisplayHandler*> tooltips;
+    GetObject().CollectComponents(tooltips);
+    for (TooltipDisplayHandler* tooltip : tooltips) {
+        if (tooltip->IsVisible()) {
+            tooltip->HideInstant();
+        }
+    }
 }
 
 void HUDRegion::ForceShowForDuration(float seconds) {

@@ -16,7 +16,7 @@ namespace vtl {
 class CurrencyAnimationTarget;
 
 // One element of the HUD. It shows while its owner wants it and no request hides it, and for a while in any case when
-// it is forced to or something flies to it: then above the popups.
+// it is forced to or something flies to it: then above the popups. What explains it goes when anything covers the HUD.
 class HUDRegion : public VisibilityStateMachine {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
@@ -38,6 +38,7 @@ protected:
     void OnEnabled() override;
 
 private:
+    void HideTooltips();
     void UpdateVisibility(bool instant);
     void OnFlightsChanged() { UpdateVisibility(false); }
     void UpdateSorting();

@@ -187,6 +187,9 @@ void BuildingPreviewView::OnHalfFlipped() {
 }
 
 void BuildingPreviewView::PlaceBuilding(AnyBuilding& building) {
+    if (!_preview->GetOriginalBuilding()) {
+        AudioManager::PlayClip(Clip::PlaceBuilding);
+    }
     StandInFor(building);
     PlayOutroAnimation();
 }

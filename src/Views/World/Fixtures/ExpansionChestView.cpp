@@ -89,6 +89,7 @@ engine::Routine ExpansionChestView::Open() {
 }
 
 void ExpansionChestView::SpawnFountain() {
+    AudioManager::PlayClip(Clip::ChestCoins);
     const auto currency = GetChest().GetExpansionChestProperties().TryGetOnlyCurrencyType();
     if (currency && GetChest().GetGameContext() == GameContext::Default) {
         SpawnCurrencyParticles(ParticleType::Currency_Fountain, *_fountainParticlesParent).Play(*currency);
