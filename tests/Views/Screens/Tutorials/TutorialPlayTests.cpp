@@ -75,7 +75,7 @@ protected:
             LeaveOnly(GetParam(), root);
             city.Save();
             options.now = city.game->app.clock.utcNow.AddSeconds(
-                GetParam() == Type::FreeTreasureChest ? 600 : 0); // until videos come
+                GetParam() == Type::FreeTreasureChest ? 86400 : 0); // until a chest is ready
             std::filesystem::copy(city.folder.GetPath(), options.dataFolder, std::filesystem::copy_options::recursive);
             std::filesystem::remove(options.dataFolder + "/progress.dat"); // a script has a clock of its own
         }
