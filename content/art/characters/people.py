@@ -181,7 +181,7 @@ def weekly_challenges_event(mood):
     """The coach: one more try!"""
     f = Figure(mood, "brown", "square", "#2f2326", "#6b4a2a", at=(160, 174), size=0.94,
                tilt=dict(glad=4, worried=-6, surprised=0)[mood])
-    coat = "#f4604a"
+    coat = "#e66a58"
     big = {"cuff": "#ffffff", "thick": 28, "thin": 18}
     left_at, right_at = {"shoulder": (86, 300)}, {"shoulder": (234, 300)}
     if mood == "glad":
@@ -263,13 +263,11 @@ def currency_trader(mood):
         f.head(blush=0.45)
         f.beard(f.hair, 14)
         if mood != "surprised":
-            f.shadow_of("M-90 -38Q0 -68 90 -38L80 -22Q0 -48 -80 -22z", 0, 5)
+            f.shadow_of("M-90 -53Q0 -83 90 -53L80 -37Q0 -63 -80 -37z", 0, 5)
         f.face(apart=23, wide=10, tall=11, nose="bulb", mouth="open", lash=False, brow=11, age=1,
                brow_colour=light(f.hair, 0.85), low=8)
         f.moustache(light(f.hair, 1.08), 36, thick=12, y=36)
-        if mood == "surprised":
-            f.shape("M-50 -30C-40 -66 40 -66 50 -30C30 -56 -30 -56 -50 -30z", f.hair_fill())
-        with f.group(*((8, -32, 9) if mood == "surprised" else (0, -10))):
+        with f.group(*((8, -50, 9) if mood == "surprised" else (0, -25))):
             f.ellipse(0, -34, 112, 24, f.gradient("#ffe9ae", "#cf9f45"))
             f.ellipse(0, -40, 110, 20, f.gradient("#fff3c9", "#efc873"))
             f.shape("M-54 -40C-58 -86 -32 -104 0 -104C32 -104 58 -86 54 -40C28 -28 -28 -28 -54 -40z",
