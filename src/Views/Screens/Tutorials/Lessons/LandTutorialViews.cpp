@@ -30,7 +30,8 @@ void ExpansionTutorialView::ShowState() {
     case State::OpenExpansion:
         return PointTo(*GetTutorial().GetExpansionBlock()->GetBuySign(), CenterZoom);
     case State::BuyExpansion:
-        return PointTo(FindTopPopup<BuyExpansionPopup>()->GetBuyWithGoldMaskTransform());
+        Offer(FindTopPopup<BuyExpansionPopup>()->GetBuyWithGoldMaskTransform());
+        return HintFromBelow(FindTopPopup<BuyExpansionPopup>()->GetBuyWithGoldMaskTransform());
     default:
         return Announce(Text("tutorial.well_done"));
     }
