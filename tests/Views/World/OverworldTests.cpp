@@ -1,4 +1,5 @@
 #include "App/Script/WayHome.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Foundation/Localizations/Localization.h"
@@ -135,6 +136,20 @@ TEST_F(OverworldTest, WhoeverTurnsBackBehindTheCurtainFindsTheViewAsItWas) {
     Get<IslandsManager>().OpenIsland(IslandId::IslandA);
     Play("wait 3s");
     EXPECT_NEAR(GetCamera().GetZoom(), zoom, 1);
+}
+
+TEST_F(OverworldTest, TheCurtainShowsTheIslandWhereAJourneyBeginsOrEnds) {
+    const auto getPicture = [] {
+        const auto* image = FindInScenes<CinematicEffect>().GetObject().Find("screen/defaultScreen/islandImage");
+        return image && image->IsActive() ? image->GetComponent<engine::UIImage>()->GetSprite()->name : "none";
+    };
+    Get<IslandsManager>().CloseCurrentIsland();
+    Play("wait 0.2s");
+    EXPECT_EQ(getPicture(), "island/island-a");
+    Arrive();
+    GetMayor().MoveTo(IslandId::IslandB);
+    Play("wait 0.2s");
+    EXPECT_EQ(getPicture(), "island/island-b");
 }
 
 TEST_F(OverworldTest, TheCurtainWaitsForAVisitAndGoesWhenThatIsCancelled) {
