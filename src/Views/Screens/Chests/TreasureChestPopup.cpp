@@ -4,6 +4,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/World/Overworld/OverworldManagerView.h"
@@ -38,6 +39,7 @@ void TreasureChestPopup::OnPopupOpen(TreasureChestPopupRequest& request) {
 void TreasureChestPopup::OnPopupOpened() {
     _hiddenCamera = &GetViews().Get<OverworldManagerView>().GetCamera();
     _hiddenCamera->SetEnabled(false);
+    _wasOpened = true;
     ToggleContent(Content::Opening);
 }
 
@@ -68,7 +70,10 @@ void TreasureChestPopup::OnPopupClosed() {
     _openingView->Deinitialize();
     _landmarkImage->Deinitialize();
     _contentOverview->Deinitialize();
-    _rewards = nullptr;
+    const auto rewards = std::exchange(_rewards, nullptr);
+    if (std::exchange(_wasOpened, false) && rewards) { // the end of an event closed it, say
+        GetPopupManager().RequestSinglePopup(std::make_shared<TreasureChestPopupRequest>(rewards));
+    }
 }
 
 void TreasureChestPopup::RemoveChest() {

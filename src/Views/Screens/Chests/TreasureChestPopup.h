@@ -57,6 +57,7 @@ private:
     engine::Ref<TreasureChestPopupContentOverview> _contentOverview;
     engine::Ref<engine::Camera> _hiddenCamera;
     std::shared_ptr<TreasureChestRewards> _rewards; // until they are collected
+    bool _wasOpened = false;
 };
 
 } // namespace vtl

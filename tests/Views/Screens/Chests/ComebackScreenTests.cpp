@@ -76,6 +76,16 @@ TEST_F(ComebackScreenTest, AChestIsDrawnInPlaceOfTheWorld) {
     EXPECT_TRUE(GetCamera().GetCameraToOperate().IsActiveAndEnabled());
 }
 
+TEST_F(ComebackScreenTest, AChestThatWasClosedUncollectedComesAgain) {
+    Play("give GoldTreasureChest 1 \n expect \"Tap to open\" \n wait 1s");
+    const Reward* reward = &GetShownChest();
+    Get<PopupManager>().CloseAllOpenPopups(false);
+    Play("wait 1s \n expect \"Tap to open\"");
+    EXPECT_EQ(&GetShownChest(), reward);
+    Play("begin \n wait 1s");
+    EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
+}
+
 TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
     Play("give WoodenTreasureChest 2 \n wait 1s");
     for (int chest = 0; chest < 2; ++chest) {
