@@ -8,12 +8,13 @@
 namespace vtl {
 
 void LevelIconView::VisitFields(engine::FieldBinder& binder) {
-    BIND_FIELDS(binder, _levelText);
+    BIND_FIELDS(binder, _levelText, _saysLevel);
 }
 
 void LevelIconView::Initialize(const XPLevelRequirement& levelRequirement) {
     _levelRequirement = &levelRequirement;
-    _levelText->SetLocalizedString(Localization::Integer(levelRequirement.GetUnlockLevel()));
+    const LocalizedString level = Localization::Integer(levelRequirement.GetUnlockLevel());
+    _levelText->SetLocalizedString(_saysLevel ? Localization::Format(Localization::Key("level_x"), {level}) : level);
     UpdateVisibility();
 }
 

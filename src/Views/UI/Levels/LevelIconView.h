@@ -18,6 +18,7 @@ public:
 
 private:
     engine::Ref<VTLText> _levelText;
+    bool _saysLevel = false; // "Level 6" in place of the number alone
     engine::Ref<const XPLevelRequirement> _levelRequirement;
 };
 
