@@ -41,6 +41,7 @@ public:
     // What the player was sent here for comes first.
     std::vector<CurrencyConversion> GetAvailableCurrencyConversions() const;
     void SetSoughtYield(CurrencyType type) { _soughtYield = type; }
+    bool HasSoughtYield() const { return _soughtYield != CurrencyType::Unknown; }
     bool Offers(const CurrencyConversion& conversion) const; // one of an event only as long as it pays before the end
     bool CanAffordConversionToCurrency(CurrencyType type) const;
     void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first

@@ -40,6 +40,9 @@ void BuildingPopup::OnPopupOpen(BuildingPopupRequest& request) {
 }
 
 void BuildingPopup::OnPopupClosed() {
+    if (CurrencyConverter* converter = FindConverter()) {
+        converter->SetSoughtYield(CurrencyType::Unknown);
+    }
     FollowBuilding(nullptr);
     _sale = nullptr;
     _eventHeader->Hide();
@@ -139,9 +142,12 @@ void BuildingPopup::ShowOutlook(bool hasRoom) {
     }
 }
 
-// Not beside a warning, which says the same, nor over the words of a tutorial.
+// Not beside a warning, which says the same, nor over the words of a tutorial, nor over a recipe that is looked for.
 void BuildingPopup::TryExplainLowFigure() {
-    if (!_warning->GetObject().IsActive() && !GetGame().Get<TutorialIntermediary>().HasActiveTutorial()) {
+    const CurrencyConverter* converter = FindConverter();
+    const bool isForRecipe = converter && converter->HasSoughtYield();
+    if (!isForRecipe && !_warning->GetObject().IsActive() &&
+        !GetGame().Get<TutorialIntermediary>().HasActiveTutorial()) {
         _propertyLines->TryAutoShowWarningTooltip();
     }
 }
