@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <iterator>
 #include <utility>
 
@@ -59,7 +60,7 @@ void IconCrowd::Place(Member member) {
         _waiting.push_back(std::move(member));
         return;
     }
-    const auto [first, last] = std::ranges::stable_partition(_shown, std::not_fn(disturbs));
+    const auto [first, last] = std::ranges::partition(_shown, std::not_fn(disturbs));
     for (auto other = first; other != last; ++other) {
         _left.push_back(*other);
         if (other->icon) {
@@ -81,17 +82,18 @@ void IconCrowd::Update() {
     if (_left.empty()) {
         return;
     }
-    const auto [first, last] = std::ranges::stable_partition(_waiting, [this](const Member& member) {
-        return std::ranges::none_of(_left, [&member](const Member& other) { return other.Disturbs(member); });
-    });
-    Members next(std::make_move_iterator(first), std::make_move_iterator(last));
-    _waiting.erase(first, last);
+    const auto mayHaveRoom = [this](const Member& member) {
+        return std::ranges::any_of(_left, [&member](const Member& other) { return other.Disturbs(member); });
+    };
+    std::ranges::copy_if(_waiting, std::back_inserter(_candidates), mayHaveRoom);
+    std::erase_if(_waiting, mayHaveRoom);
     _left.clear();
-    for (Member& member : next) {
+    for (const Member& member : _candidates) {
         if (member.icon) {
-            Place(std::move(member));
+            Place(member);
         }
     }
+    _candidates.clear();
 }
 
 bool IconCrowd::IsFree(const engine::Rect& area) const {

@@ -44,7 +44,8 @@ private:
     void Place(Member member);
 
     Members _shown, _waiting;
-    Members _left; // since the last update
+    Members _left;       // since the last update
+    Members _candidates; // only kept for their memory
     bool _hasLostIcons = false;
 };
 

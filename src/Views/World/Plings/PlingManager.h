@@ -19,7 +19,7 @@ ENUM(PlingType, Currency, BuildingProperty, Text)
 class PlingManager : public engine::Component {
 public:
     static constexpr float PlingOffset = 30;
-    static constexpr int Crowd = 10; // among so many one more isn't seen
+    static constexpr int Crowd = 7; // among so many one more isn't seen
 
     static Pling& CreatePling(PlingType type, engine::SceneObject& parent, engine::Vector3 position); // hidden
 
