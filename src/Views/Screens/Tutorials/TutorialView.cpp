@@ -161,8 +161,7 @@ void TutorialView::HintFromBelow(const TutorialTarget& target) const {
     _dependencies.pointer.Show(target, PointerSide::Below);
 }
 
-void TutorialView::PointToCard(const TutorialTarget& target) const {
-    Offer(target);
+void TutorialView::HintFromBeside(const TutorialTarget& target) const {
     _dependencies.pointer.Show(target, PointerSide::Beside);
 }
 

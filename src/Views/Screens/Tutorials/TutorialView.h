@@ -103,9 +103,9 @@ protected:
     void PointTo(const TutorialTarget& target) const;
     void PointTo(HUDRegionType button) const;
     void Hint(const TutorialTarget& target) const;
-    void Offer(const TutorialTarget& target) const;         // the mask alone, around what may be tapped
-    void HintFromBelow(const TutorialTarget& target) const; // where there is something to read above it
-    void PointToCard(const TutorialTarget& target) const;   // of a shop, from beside it
+    void Offer(const TutorialTarget& target) const;          // the mask alone, around what may be tapped
+    void HintFromBelow(const TutorialTarget& target) const;  // where there is something to read above it
+    void HintFromBeside(const TutorialTarget& target) const; // above and below it
     // These take the camera there too. An object can be seen even if another one stands before it.
     void Highlight(const IGridObject& object, float zoom);
     void Highlight(const GridArea& area, float zoom);

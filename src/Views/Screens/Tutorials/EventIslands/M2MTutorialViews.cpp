@@ -148,7 +148,8 @@ void M2MIntroTutorialView::PointToPowerGenerator(EventIslandShopPopup& shop) {
     _heldList = shop.GetShopContent<EventIslandShopPopupBuildingContent>(BuildingShopTab);
     if (const ShopPopupItemView* item = _heldList->ScrollToBuilding(kind)) {
         _heldList->ToggleScrolling(false);
-        PointToCard(item->GetFrameTutorialMask());
+        Offer(item->GetFrameTutorialMask());
+        HintFromBeside(item->GetFrameTutorialMask());
     }
 }
 

@@ -91,7 +91,8 @@ void BuildingTutorialView::PointToBuilding(BuildingShopPopup& shop) {
     _heldList = shop.GetShopContent<BuildingShopPopupBuildingContent>(GetBuildingShopTab());
     if (const ShopPopupItemView* item = _heldList->ScrollToBuilding(building)) {
         _heldList->ToggleScrolling(false);
-        PointToCard(item->GetFrameTutorialMask());
+        Offer(item->GetFrameTutorialMask());
+        HintFromBeside(item->GetFrameTutorialMask());
         return;
     }
     std::string message = "Failed to scroll to building:\n";

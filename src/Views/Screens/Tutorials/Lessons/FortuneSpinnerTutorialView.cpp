@@ -46,8 +46,8 @@ void FortuneSpinnerTutorialView::ShowAtWheel(const WheelOfFortunePopup& wheel) {
     } else if (_wheelState == WaitingForSpin && GetState() == State::ClosePopup) {
         Hint(wheel.GetCloseButtonTutorialMask());
     } else if (_wheelState == WaitingForSpin) {
-        PointTo(wheel.GetSpinButtonsMaskTransform());
-        Hint(wheel.GetNormalSpinButtonTutorialMask());
+        Offer(wheel.GetSpinButtonsMaskTransform());
+        HintFromBeside(wheel.GetNormalSpinButtonTutorialMask());
         Say(Text("tutorial.fortune_spinner.try_out"));
     }
 }
