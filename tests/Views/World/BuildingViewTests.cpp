@@ -13,6 +13,7 @@
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Trains/TrainStationBuilding.h"
 #include "Support/ShownIsland.h"
+#include "Views/UI/Flights/Flights.h"
 #include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
 #include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
@@ -132,6 +133,20 @@ TEST_F(BuildingViewTest, OneBalloonSpeaksForNeighboursThatWantTheSame) {
     beside.Destroy();
     Play("wait 0.1s");
     EXPECT_TRUE(speaks(first));
+}
+
+TEST_F(BuildingViewTest, AProfitArrivesInPiecesThatAddUp) {
+    AnyBuilding& shop = GetMayor().Build("bakery", {{25, 25}});
+    Play("begin \n wait 3s"); // the starting money has landed
+    Get<Balance>().EarnCurrencies(Currency::CashCurrency(821), CurrenciesEarnedReason::Unknown, GameContext::Default,
+                                  {.earnSource = &shop});
+    const auto getUnderWay = [] { return Flights::Get().GetAmountUnderWay(CurrencyType::Cash); };
+    EXPECT_EQ(getUnderWay(), 821);
+    Play("wait 1.15s");
+    EXPECT_GT(getUnderWay(), 0);
+    EXPECT_LT(getUnderWay(), 821);
+    Play("wait 1s");
+    EXPECT_EQ(getUnderWay(), 0);
 }
 
 TEST_F(BuildingViewTest, AShopThatConvertsOffersNoUpgrade) {
