@@ -130,6 +130,16 @@ TEST_F(EventIslandGroundTest, AHiredCraneIsPaidWithTheBuildingAndOccupiesNoneOfT
     EXPECT_EQ(event->GetIsland().GetNotifications().at(0).seconds, 60);
 }
 
+TEST_F(EventIslandGroundTest, WorkThatWaitsForACraneBeginsOnceOneIsFree) {
+    Begin();
+    event->Buy("hut", {1, 1});
+    EXPECT_EQ(event->Buy("hut", {2, 2}), nullptr);
+    Skip(60);
+    EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<GenericPopupRequest>());
+    EXPECT_EQ(event->At({2, 2}).GetState(), BuildingState::Constructing);
+    EXPECT_EQ(Has(Cash), 900);
+}
+
 TEST_F(EventIslandGroundTest, PreBuiltBuildingsComeOnceAndWaitForTheirLandOrTheirPrice) {
     Begin("a.type = preBuiltBuilding\na.building = hut\na.anchor = camp\na.isUnlocked = true\n"
           "b.type = preBuiltBuilding\nb.building = stall\nb.anchor = camp\nb.offset = 2,1\n");
