@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 // What lies in front has the touches, the keys and the player's eyes; what lies behind it has none of them.
 namespace {
 
@@ -38,7 +40,8 @@ TEST_F(InFrontTest, ABarThatAScreenHidesComesInFrontOfItForWhatFliesThere) {
 TEST_F(InFrontTest, ATooltipStaysWithWhatItExplains) {
     Play("tap happinessBar \n expect uncovered \"The happier your city\" \n tap settingsButton \n wait 0.5s");
     EXPECT_TRUE(CanBeTapped("closeButton"));
-    EXPECT_FALSE(Sight::IsInFront(Sight::Find({"The happier your city", true}).at(0)));
+    const auto isInFront = [](const auto& shown) { return Sight::IsInFront(shown); };
+    EXPECT_TRUE(std::ranges::none_of(Sight::Find({"The happier your city", true}), isInFront));
     Play("tap closeButton \n expect no closeButton");
 
     GetMayor().Build("bakery");
