@@ -20,7 +20,7 @@ def place(u, v):
 hand = random.Random(6)
 island = Lot(0, 0)
 for grow, opacity in ((1.62, 0.16), (1.46, 0.2), (1.33, 0.26), (1.22, 0.34)):
-    island.blob(land.coast(place, REACH * grow, 9, **FORM), "#8fe6ee", opacity)
+    island.blob(land.coast(place, REACH * grow * 1.12, 9, **{**FORM, "square": 0.34}), "#8fe6ee", opacity)
 land.island(island, place, REACH, GRASS, BEACH, "#d9a868", 13, **FORM)
 
 # A meadow of several greens, with what grows on it
