@@ -102,19 +102,24 @@ def bakery(lot):
     shop.right.shop_window(0.12, 0.6, 9, 25)
     shop.right.awning(0.06, 0.74, 46, ORANGE, "#fff3dc")
     front = roofs.gable(shop, "#c9683f", rise=58, overhang=0.1, along="v", rows=7, wall="#ffe2b8")
-    pretzel(lot, *front.at(0.475, 68, 0.06))
+    lot.circle(*front.at(0.475, 66, 0.06), 8, "#7fc4ee", line="#fffdf4", width=3)
+    pretzel(lot, *lot.at(shop.peak.u, 1.05, shop.peak.height))
     props.crate(lot, 0.4, 1.64, 0.17, goods="#f2b765")
     props.crate(lot, 0.66, 1.66, 0.17, goods="#d98c3f")
     plants.round_tree(lot, 1.8, 1.55, 0.9)
-    growth.grow(shop, ORANGE)
+    with lot.from_level(7):
+        growth.lights(shop.left, 48)
+        props.parasol(lot, 1.62, 1.24, ORANGE, size=0.8)
+    growth.grow(shop, ORANGE, levels=(4,), top=(shop.peak.u, 1.05, shop.peak.height + 50))
 
 
-def pretzel(lot, x, y, size=1.0):
-    """The sign of bakers."""
-    lot.circle(x, y, 15 * size, lot.gradient("#fffdf4", "#ffe9bd"), line="#c9683f", width=2)
-    knot = "M-8 4C-13 -8 -2 -12 0 -3C2 -12 13 -8 8 4C4 9 -3 2 -6 -2M8 4C-2 10 -4 9 -8 4M6 -2C3 2 0 5 -3 7"
-    lot.path(knot, "none", 1, "#a85d24", 4.4, at=(x, y))
-    lot.path(knot, "none", 1, "#e39a4a", 2.4, at=(x, y))
+def pretzel(lot, x, y):
+    """The sign of bakers stands on the ridge, and is seen from afar."""
+    for side in (-1, 1):
+        lot.line([(x + 9 * side, y + 3), (x + 9 * side, y - 14)], "#8a5a3c", 3)
+    bow = "M-12 -13C-30 -34 -20 -56 -3 -46C6 -40 4 -24 17 -14M12 -13C30 -34 20 -56 3 -46C-6 -40 -4 -24 -17 -14M-13 -13C-5 -8 5 -8 13 -13"
+    for colour, width in (("#a85d24", 11), ("#e39a4a", 8), ("#f6c27c", 2.5)):
+        lot.path(bow, "none", 1, colour, width, at=(x, y))
 
 
 @building
