@@ -15,8 +15,8 @@ namespace engine {
 namespace {
 
 // Where the ray meets the object's plane, in the object's space.
-std::optional<Vector2> MeetPlane(const Ray& ray, const Transform& transform) {
-    const Affine toLocal = transform.GetWorld().GetInverse();
+std::optional<Vector2> MeetPlane(const Ray& ray, const Affine& place) {
+    const Affine toLocal = place.GetInverse();
     const Vector3 origin = toLocal.Apply(ray.origin), direction = toLocal.Turn(ray.direction);
     if (direction.z == 0) {
         return std::nullopt;
@@ -63,11 +63,19 @@ void Canvas::SetScaleFactor(float factor) {
     }
 }
 
+void Canvas::SetMirrored(bool isMirrored) {
+    if (_isMirrored != isMirrored) {
+        _isMirrored = isMirrored;
+        FitScreen();
+        MarkScaleChanged();
+    }
+}
+
 // Every element here and on the canvases below depends on it.
 void Canvas::MarkScaleChanged() {
     for (Canvas* canvas : RebuildRegistry::Get().GetCanvases()) {
         if (&canvas->GetRoot() == this) {
-            canvas->_scaleChanged = canvas->_meshesChanged = true;
+            canvas->_scaleChanged = canvas->_elementsChanged = true;
         }
     }
 }
@@ -127,7 +135,7 @@ void Canvas::FitScreen() {
     Transform& transform = GetTransform();
     const float scale = 2 * camera->GetOrthographicSize() / pixels.y * _scaleFactor;
     const Vector3 center = camera->GetTransform().GetPosition();
-    transform.SetLocalScale({scale, scale, scale});
+    transform.SetLocalScale({_isMirrored ? -scale : scale, scale, scale});
     GetRectTransform().SetAnchors({});
     GetRectTransform().SetPivot({0.5f, 0.5f});
     GetRectTransform().SetSizeDelta(pixels / _scaleFactor);
@@ -204,7 +212,9 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
         ++inner.maskDepth;
     }
     if (graphic && (!mask || mask->ShowsGraphic())) {
-        _elements.push_back({.graphic = graphic, .surroundings = isMask ? inner : surroundings});
+        _elements.push_back({.graphic = graphic,
+                             .turnedBack = graphic->FindTurnedBack(),
+                             .surroundings = isMask ? inner : surroundings});
     }
     if (rectMask) {
         AddClip(rectMask->GetRectTransform(), inner);
@@ -231,7 +241,7 @@ std::vector<Graphic*> Canvas::FindGraphics(Vector2 screenPoint, const Camera* wo
         _elementsChanged = true; // the meshes still have to follow
     }
     const Ray ray = camera->GetRay(screenPoint);
-    const auto onCanvas = MeetPlane(ray, GetTransform());
+    const auto onCanvas = MeetPlane(ray, GetTransform().GetWorld());
     const Vector2 world = onCanvas ? GetTransform().ToWorld(*onCanvas).GetXY() : Vector2();
     for (const Element& element : _elements | std::views::reverse) {
         const int clip = element.surroundings.clip;
@@ -239,7 +249,7 @@ std::vector<Graphic*> Canvas::FindGraphics(Vector2 screenPoint, const Camera* wo
             element.mask != MaskUse::None || (clip >= 0 && !_clips[std::size_t(clip)].world.Contains(world))) {
             continue;
         }
-        const auto local = MeetPlane(ray, element.graphic->GetTransform());
+        const auto local = MeetPlane(ray, element.GetPlace());
         if (local && element.graphic->Contains(*local)) {
             found.push_back(element.graphic);
         }

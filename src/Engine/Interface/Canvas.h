@@ -36,6 +36,9 @@ public:
     // How many pixels for each unit a sprite has that is shown in its own size.
     float GetReferencePixelsPerUnit() const { return GetRoot()._referencePixelsPerUnit; }
     Vector2 GetPixelSize() const;
+    // Left and right change places on the screen, for languages that are read from the right. See Sides.h.
+    bool IsMirrored() const { return GetRoot()._isMirrored; }
+    void SetMirrored(bool isMirrored);
     // The cameras that show the root show all of it.
     ObjectLayer GetLayer() const override { return GetRoot().GetObject().GetLayer(); }
 
@@ -83,12 +86,14 @@ private:
     };
     struct Element {
         Graphic* graphic = nullptr;
+        const RectTransform* turnedBack = nullptr;
         Surroundings surroundings;
         MaskUse mask = MaskUse::None;
         unsigned placeVersion = 0;
         unsigned meshVersion = 0;
         Rect bounds; // in the canvas's space
 
+        Affine GetPlace() const;
         // Whether both would leave the same in a mesh.
         bool LooksLike(const Element& other) const;
     };
@@ -125,6 +130,7 @@ private:
     OptionalRef<Camera> _camera;
     float _scaleFactor = 1;
     float _referencePixelsPerUnit = 100;
+    bool _isMirrored = false;
     bool _overridesSorting = false;
     // For hundreds of small things that all move, of which a camera sees only some. No meshes are kept: each element
     // that is seen is copied in every frame, like a sprite. One that is cut or masked costs a draw call and can't fade.

@@ -27,6 +27,17 @@ Rect Move(const Rect& rect, const Affine& place) {
 
 } // namespace
 
+Affine Canvas::Element::GetPlace() const {
+    const Affine& place = graphic->GetTransform().GetWorld();
+    if (!turnedBack) {
+        return place;
+    }
+    const Rect& rect = turnedBack->GetRect();
+    const Affine turn{.x = {-1, 0, 0}, .origin = {rect.x + rect.GetRight(), 0, 0}};
+    const Affine& whole = turnedBack->GetTransform().GetWorld();
+    return &whole == &place ? place * turn : whole * turn * whole.GetInverse() * place;
+}
+
 bool Canvas::UpdateClips() {
     bool changed = false;
     for (Clip& clip : _clips) {
@@ -54,7 +65,7 @@ bool Canvas::RefreshElements() {
         if (!toCanvas) {
             toCanvas = GetTransform().GetWorld().GetInverse();
         }
-        element.bounds = Move(element.graphic->GetMeshBounds(), *toCanvas * transform.GetWorld());
+        element.bounds = Move(element.graphic->GetMeshBounds(), *toCanvas * element.GetPlace());
         element.placeVersion = transform.GetVersion();
         element.meshVersion = element.graphic->GetMeshVersion();
     }
@@ -173,7 +184,7 @@ void Canvas::FillBatch(Batch& batch) const {
     auto& indices = batch.mesh.ChangeIndices();
     for (const Element& element : batch.elements) {
         const Mesh& mesh = element.graphic->UpdateMesh();
-        const Affine place = toCanvas * element.graphic->GetTransform().GetWorld();
+        const Affine place = toCanvas * element.GetPlace();
         const auto first = std::uint32_t(vertices.size());
         vertices.insert(vertices.end(), mesh.GetVertices().begin(), mesh.GetVertices().end());
         const float alpha = element.surroundings.alpha;
@@ -199,7 +210,7 @@ void Canvas::DrawOneByOne(RenderQueue& queue) {
         if (!isMask && (alpha <= 0 || graphic.GetMeshBounds().width <= 0)) {
             continue;
         }
-        const Affine& place = graphic.GetTransform().GetWorld();
+        const Affine place = element.GetPlace();
         if (!queue.IsSeen(Move(graphic.GetMeshBounds(), place))) {
             continue;
         }

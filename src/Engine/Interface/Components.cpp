@@ -15,6 +15,7 @@
 #include "Engine/Interface/Raycaster.h"
 #include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Interface/ScrollRect.h"
+#include "Engine/Interface/Sides.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
@@ -36,12 +37,14 @@ void AddInterfaceComponents(ComponentRegistry& registry) {
     registry.Add<CanvasGroup>("CanvasGroup");
     registry.Add<CanvasRaycaster>("CanvasRaycaster");
     registry.Add<CanvasScaler>("CanvasScaler");
+    registry.Add<ChangesSides>("ChangesSides");
     registry.Add<ColliderRaycaster>("ColliderRaycaster");
     registry.Add<ContentSizeFitter>("ContentSizeFitter");
     registry.Add<EventSystem>("EventSystem");
     registry.Add<GridLayoutGroup>("GridLayoutGroup");
     registry.Add<HorizontalLayoutGroup>("HorizontalLayoutGroup");
     registry.Add<InputField>("InputField");
+    registry.Add<KeepsSides>("KeepsSides");
     registry.Add<LayoutElement>("LayoutElement");
     registry.Add<Mask>("Mask");
     registry.Add<Outline>("Outline");

@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Interface/Sides.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
@@ -103,6 +104,22 @@ void Graphic::SetAllDirty() {
 
 void Graphic::OnEnabled() {
     SetAllDirty();
+}
+
+const RectTransform* Graphic::FindTurnedBack() const {
+    const Canvas* canvas = GetCanvas();
+    if (!canvas || !canvas->IsMirrored() || ShowsPlaces()) {
+        return nullptr;
+    }
+    for (const SceneObject* object = &GetObject(); object; object = object->GetParent()) {
+        if (const auto* whole = object->GetComponent<KeepsSides>()) {
+            return &whole->GetRectTransform();
+        }
+        if (!IsWriting() && object->GetComponent<ChangesSides>()) {
+            return nullptr;
+        }
+    }
+    return &GetRectTransform();
 }
 
 const Mesh& Graphic::UpdateMesh() {

@@ -58,6 +58,10 @@ public:
     // Letters have other places in their texture than before.
     virtual void OnFontTextureRebuilt() {}
 
+    // In a mirrored canvas: the element about whose middle this graphic is turned back, so that it looks as always. It
+    // is null where the graphic changes sides too.
+    const RectTransform* FindTurnedBack() const;
+
     // For the canvas. The version counts up with every change of the mesh.
     const Mesh& UpdateMesh();
     unsigned GetMeshVersion() const { return _meshVersion; }
@@ -69,6 +73,10 @@ protected:
     virtual void BuildMesh(Mesh& mesh);
     // The rectangle with its edges on whole pixels of the screen.
     Rect GetPixelAdjustedRect() const;
+
+    // Whether the mesh itself says where things are, like a bar that fills from one side.
+    virtual bool ShowsPlaces() const { return false; }
+    virtual bool IsWriting() const { return false; }
 
     void OnEnabled() override;
     void OnDisabled() override { NotifyCanvas(); }

@@ -130,10 +130,17 @@ private:
         return width;
     }
 
+    // Japanese and Korean break between phrases, not at any letter.
+    const char* GetBreakRules() const {
+        const auto has = [this](UScriptCode script) { return std::ranges::count(_runs, script, &ShapedRun::script) > 0; };
+        const bool isJapanese = has(USCRIPT_HIRAGANA) || has(USCRIPT_KATAKANA);
+        return isJapanese ? "ja@lw=phrase" : has(USCRIPT_HANGUL) ? "ko@lw=phrase" : "";
+    }
+
     std::size_t FindLineEnd(std::size_t begin, float maxWidth, bool& breaksWord) {
         if (!_breaks) {
             UErrorCode error = U_ZERO_ERROR;
-            _breaks.reset(ubrk_open(UBRK_LINE, "", _text.data(), std::int32_t(_text.size()), &error));
+            _breaks.reset(ubrk_open(UBRK_LINE, GetBreakRules(), _text.data(), std::int32_t(_text.size()), &error));
             if (U_FAILURE(error)) {
                 throw Error(std::string("Failed to break a text: ") + u_errorName(error) + ".");
             }

@@ -36,6 +36,7 @@ public:
 
 protected:
     void BuildMesh(Mesh& mesh) override;
+    bool ShowsPlaces() const override { return _type == ImageType::Filled && _fillMethod == FillMethod::Horizontal; }
 
     // How many pixels of the sprite one unit of the interface takes.
     float GetPixelsPerUnit() const;

@@ -120,14 +120,19 @@ void UIText::BuildMesh(Mesh& mesh) {
     _letterCount = layout.letters.size();
 }
 
-// How far the element's pivot is from a whole pixel.
+// How far the place that the letters are seen from is from a whole pixel.
 Vector2 UIText::GetPixelOffset(float scale) const {
     const Canvas* canvas = GetCanvas();
     if (!canvas || !canvas->IsOnScreen()) {
         return {};
     }
     const RectTransform& root = canvas->GetRoot().GetRectTransform();
-    const Vector3 place = root.GetTransform().ToLocal(GetTransform().GetPosition());
+    Vector3 place = root.GetTransform().ToLocal(GetTransform().GetPosition());
+    if (const RectTransform* turnedBack = FindTurnedBack()) {
+        const Rect& rect = turnedBack->GetRect();
+        const Vector3 middle = turnedBack->GetTransform().ToWorld({rect.GetCenter().x, 0, 0});
+        place.x -= 2 * root.GetTransform().ToLocal(middle).x;
+    }
     const Vector2 pixel = (place.GetXY() - Vector2{root.GetRect().x, root.GetRect().y}) * scale;
     return {pixel.x - std::round(pixel.x), pixel.y - std::round(pixel.y)};
 }

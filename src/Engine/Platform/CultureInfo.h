@@ -24,8 +24,8 @@ public:
     // the usual two, "0.##" at most two and no groups. Halves are rounded away from zero.
     std::string FormatNumber(std::string_view number, std::string_view pattern) const;
 
-    // The pattern "d" is the short date, "t" the short time; others are written like "dd MMM yyyy H:mm". Uses the
-    // culture's calendar.
+    // The pattern "d" is the short date, "t" the short time. Others are written like "dd MMM yyyy H:mm": so it looks in
+    // English, while other cultures put the same parts into their own order. Uses the culture's calendar.
     std::string FormatDate(DateTime date, std::string_view pattern) const;
 
     std::string ToUpper(std::string_view text) const;

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include <array>
+#include <cmath>
 #include <type_traits>
 
 // Texts that are numbers.
@@ -61,8 +62,9 @@ public:
     RawPercentageString(float percentage, int decimals) : _percentage(percentage), _decimals(decimals) {}
 
     std::string Translate(const LocalizationCulture& culture) const override {
-        const auto number = Localization::Float(_percentage, _decimals, false);
-        return Localization::Format(Localization::Key("percentage"), {number}).Translate(culture);
+        const auto number = Localization::Float(std::abs(_percentage), _decimals, false);
+        const std::string text = Localization::Format(Localization::Key("percentage"), {number}).Translate(culture);
+        return _percentage < 0 ? "-" + text : text; // also where the sign of percent comes first
     }
     std::string ToText() const override {
         return fmt::format("[RawPercentageString: Percentage={}, Decimals={}]", _percentage, _decimals);

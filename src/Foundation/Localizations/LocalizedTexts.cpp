@@ -89,6 +89,22 @@ private:
     std::optional<std::int64_t> _count;
 };
 
+// A name inside a sentence: in the form that its language has for it, under the key "Gold Keys:many", or else without its
+// capital.
+std::string Inflect(const std::string& name, std::string_view form, const LocalizationCulture& culture) {
+    return ChangeOutsideTags(name, [&](std::string_view text) {
+        const std::string key = fmt::format("{}:{}", text, form);
+        if (Localization::ContainsKey(key)) {
+            return Localization::GetInstance().TranslateKey(key);
+        }
+        std::size_t end = 0;
+        if (!text.empty() && !culture.HasFlag(CultureFlags::CapitalNouns)) {
+            engine::NextCodePoint(text, end);
+        }
+        return culture.GetInfo().ToLower(text.substr(0, end)) + std::string(text.substr(end));
+    });
+}
+
 class FormatString final : public LocalizedStringBase<FormatString> {
 public:
     FormatString(LocalizedString format, std::vector<LocalizedString> arguments)
@@ -97,7 +113,7 @@ public:
 
     std::string Translate(const LocalizationCulture& culture) const override {
         const auto format = _format.Translate(culture);
-        if (auto filled = Fill(format, TranslateAll(_args, culture))) {
+        if (auto filled = Fill(format, TranslateAll(_args, culture), culture)) {
             return *std::move(filled);
         }
         throw TranslationError(fmt::format("Failed to put {} values into '{}' ({}, {}).", _args.size(), format,
@@ -111,7 +127,8 @@ public:
 
 private:
     // Nothing if a placeholder has no argument or a brace no partner.
-    static std::optional<std::string> Fill(std::string_view format, const std::vector<std::string>& arguments) {
+    static std::optional<std::string> Fill(std::string_view format, const std::vector<std::string>& arguments,
+                                           const LocalizationCulture& culture) {
         std::string result;
         for (std::size_t i = 0; i < format.size(); ++i) {
             const char letter = format[i];
@@ -122,19 +139,28 @@ private:
                 ++i;
             } else {
                 const auto end = format.find('}', i);
-                const auto index = letter == '{' ? ReadIndex(format.substr(i + 1, end - i - 1)) : std::nullopt;
+                const auto placeholder = format.substr(i + 1, end - i - 1);
+                const auto index = letter == '{' ? ReadIndex(placeholder) : std::nullopt;
                 if (end == std::string_view::npos || !index || *index >= arguments.size()) {
                     return std::nullopt;
                 }
-                result += arguments[*index];
+                const auto form = GetForm(placeholder);
+                result += form.empty() ? arguments[*index] : Inflect(arguments[*index], form, culture);
                 i = end;
             }
         }
         return result;
     }
 
+    // "many" of "{0:many}". Patterns for numbers, such as "{0:N0}", change nothing: the arguments are texts.
+    static std::string_view GetForm(std::string_view placeholder) {
+        const auto colon = placeholder.find(':');
+        const bool hasForm = colon + 1 < placeholder.size() && placeholder[colon + 1] >= 'a' && placeholder[colon + 1] <= 'z';
+        return colon != std::string_view::npos && hasForm ? placeholder.substr(colon + 1) : std::string_view();
+    }
+
     static std::optional<std::size_t> ReadIndex(std::string_view placeholder) {
-        placeholder = placeholder.substr(0, placeholder.find(':')); // the arguments are texts: no pattern changes them
+        placeholder = placeholder.substr(0, placeholder.find(':'));
         std::size_t index = 0;
         for (const char digit : placeholder) {
             if (digit < '0' || digit > '9' || index > 1000) {

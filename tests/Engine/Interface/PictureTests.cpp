@@ -1,3 +1,4 @@
+#include "Engine/Interface/Canvas.h"
 #include "Support/TestScreen.h"
 
 #include <fmt/format.h>
@@ -14,8 +15,8 @@ constexpr std::string_view Frame = R"xml(<object name="scene">
 
 class InterfacePictures : public testing::Test {
 protected:
-    void Show(std::string_view background, std::string_view elements) {
-        screen.ShowText(fmt::format(Frame, background, elements));
+    engine::SceneObject& Show(std::string_view background, std::string_view elements) {
+        return screen.ShowText(fmt::format(Frame, background, elements));
     }
 
     tests::TestScreen screen{VTL_CONTENT, {.width = 960, .height = 540, .isOffscreen = true}};
@@ -62,6 +63,23 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
             <object name="grey"><RectTransform anchors="top left" size="90, 90"/><Image sprite="currency/gold" material="Greyscale" preservesAspect="true"/></object></object>
     </object>)xml");
     tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/images.png");
+}
+
+TEST_F(InterfacePictures, AMirroredCanvasKeepsItsTextsAndPictures) {
+    auto& scene = Show("#f6ecdb", R"xml(<object name="list"><RectTransform anchors="top left" position="30, -30" size="560, 460"/>
+        <VerticalLayoutGroup spacing="20" expandsWidth="true"/>
+        <object name="row"><RectTransform size="0, 90"/><HorizontalLayoutGroup spacing="12"/>
+            <object name="cafe"><RectTransform size="100, 90"/><Image sprite="city/cafe" preservesAspect="true"/></object>
+            <object name="text"><RectTransform size="220, 90"/><Text text="Café" fontSize="40" color="#5a4632" alignment="MiddleLeft"/></object>
+            <object name="next"><RectTransform size="50, 50"/><Image sprite="glyph/next" color="#2a86dc"/><ChangesSides/></object></object>
+        <object name="bar"><RectTransform size="0, 60"/><Image sprite="interface/button-green" type="Filled" fillAmount="0.6"/></object>
+        <object name="parts"><RectTransform size="0, 120"/><KeepsSides/>
+            <object name="sun"><RectTransform anchors="left" size="90, 90"/><Image sprite="interface/star"/></object>
+            <object name="words"><RectTransform anchors="left" position="100, 0" size="300, 60"/><Text text="beside a star" fontSize="32" color="#5a4632" alignment="MiddleLeft"/></object></object>
+    </object>)xml");
+    scene.Find("canvas")->GetComponent<engine::Canvas>()->SetMirrored(true);
+    screen.RunFrames();
+    tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/mirrored.png");
 }
 
 TEST_F(InterfacePictures, AScrollViewInTheMiddleOfADrag) {

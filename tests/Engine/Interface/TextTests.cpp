@@ -50,6 +50,8 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
     // Languages without spaces between words.
     EXPECT_GT(LayOut("ยินดีต้อนรับสู่เมืองของคุณ", 120).lines.size(), 1u);
     EXPECT_FALSE(LayOut("ยินดีต้อนรับสู่เมืองของคุณ", 120).hasBrokenWords);
+    const auto phrases = LayOut("タップすると工事が始まります。", LayOut("タップすると工").size.x + 0.1f);
+    EXPECT_EQ(phrases.lines.at(1).firstLetter, 6u);
     EXPECT_TRUE(LayOut("Unbreakable", 40).hasBrokenWords);
     EXPECT_GT(LayOut("W", 1).lines.size(), 0u);
 }

@@ -72,12 +72,20 @@ TEST_F(LocalizationTest, NumbersFollowTheCulture) {
     }
 }
 
+TEST_F(LocalizationTest, TheMinusStandsBeforeAPercentageHoweverItIsWritten) {
+    Write("Turkish", "percentage = %{0}");
+    Localization::SetCulture(Turkish);
+    EXPECT_EQ(Localization::Translate(Localization::Percentage(-50)), "-%50");
+}
+
 TEST_F(LocalizationTest, DatesFollowTheCulture) {
     const DateTime date(2024, 5, 1, 9, 5, 0);
     const std::vector<std::tuple<LanguageType, DateFormatting, std::string_view>> cases = {
         {English, DateFormatting::Date, "5/1/2024"},
         {German, DateFormatting::Date, "1.5.2024"},
         {English, DateFormatting::DateHourMinute, "01 May 2024 9:05"},
+        {German, DateFormatting::DateHourMinute, "1. Mai 2024, 09:05"},
+        {Japanese, DateFormatting::DateHourMinute, "2024年5月1日 9:05"},
         {Turkish, DateFormatting::MonthYear, "Mayıs 2024"},
         {English, DateFormatting::Time, "9:05\u00A0AM"},
         {German, DateFormatting::Time, "09:05"},
@@ -124,6 +132,16 @@ TEST_F(LocalizationTest, ATextIsComposedOfOthersAndFollowsTheLanguage) {
     EXPECT_EQ(Localization::Translate(text), "a{0}: Hello1,000 {0}");
     Localization::SetCulture(German);
     EXPECT_EQ(Localization::Translate(text), "a{0}: Hallo1.000 {0}");
+}
+
+TEST_F(LocalizationTest, ANameStandsInASentenceInTheFormThatTheTranslatorAsksFor) {
+    Write("Russian", "keys = Золотые ключи\nЗолотые ключи:many = золотых ключей\nspend = Трать {0:many}, {0:lower} ждут");
+    Write("German", "keys = Goldschlüssel\nspend = Gib {0:lower} aus, {0:N0}!");
+    const auto text = Localization::Format(Localization::Key("spend"), {Localization::Key("keys")});
+    Localization::SetCulture(Russian);
+    EXPECT_EQ(Localization::Translate(text), "Трать золотых ключей, золотые ключи ждут");
+    Localization::SetCulture(German);
+    EXPECT_EQ(Localization::Translate(text), "Gib Goldschlüssel aus, Goldschlüssel!");
 }
 
 TEST_F(LocalizationTest, ATranslationWithAWrongPlaceholderShowsItsRawText) {

@@ -62,7 +62,7 @@ TEST_F(ImageTest, AStreamIsFullFromItsStartAndMakesNothingMoreHoweverOftenItIsSh
         for (const auto& child : system.GetObject().GetChildren()) {
             if (child->IsActive()) {
                 heights.push_back(child->GetTransform().GetLocalPosition().y);
-                EXPECT_EQ(child->GetComponent<engine::UIImage>()->GetSprite()->name, "currency/gold-key");
+                EXPECT_TRUE(child->GetComponent<engine::UIImage>()->GetSprite()->name.starts_with("currency/gold-key"));
                 EXPECT_LE(std::abs(heights.back()), 242 + 28);
             }
         }

@@ -17,7 +17,7 @@ LocalizedString DescribeRanks(const Range<std::int64_t>& ranks) {
     const std::int64_t first = ShiftRank(ranks.minimum, 1);
     const LocalizedString range = ranks.AreEqual() || ranks.maximum == LEILeagueProperties::Unbounded
                                       ? Integer(first, NumberFormatting::XPlus)
-                                      : Format("{0} - {1}", {Integer(first), Integer(ranks.maximum + 1)});
+                                      : Format("{0}\u00A0-\u00A0{1}", {Integer(first), Integer(ranks.maximum + 1)});
     return Concat({Key("REZE_RANK"), LiteralSpace(), range});
 }
 

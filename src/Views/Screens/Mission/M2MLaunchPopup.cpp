@@ -48,8 +48,8 @@ void M2MLaunchPopup::UpdateProgress() {
     const M2MLaunchProgressor& rocket = GetEvent().GetLaunchProgressor();
     const bool isReady = rocket.IsReadyForLaunch();
     const Currency target(M2MLaunchProgressor::TrackedCurrency, rocket.GetTargetProgress());
-    const LocalizedString parts =
-        Concat({Integer(target.GetValue()), LiteralSpace(), CurrencySpriteAssetCollection::GetLocalization(target)});
+    const LocalizedString parts = Format(
+        Key("amount_0_of_1"), {Integer(target.GetValue()), CurrencySpriteAssetCollection::GetLocalization(target)});
 
     _progressText->SetLocalizedString(isReady ? Key("m2m_ready_for_liftoff")
                                               : Format(Key("m2m_collect_x_for_launch"), {parts}));

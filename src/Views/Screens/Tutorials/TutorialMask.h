@@ -18,6 +18,7 @@ public:
     bool Contains(engine::Vector2 point) const override { return !_canClickInside || !_touchArea.Contains(point); }
 
 protected:
+    bool ShowsPlaces() const override { return true; }
     void OnLateUpdate() override;
     void BuildMesh(engine::Mesh& mesh) override;
 

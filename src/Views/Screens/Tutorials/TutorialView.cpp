@@ -2,7 +2,6 @@
 
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Foundation/Localizations/LocalizationCulture.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Map/OverworldManager.h"
@@ -210,11 +209,6 @@ void TutorialView::StepBack() const {
     if (auto& camera = GetIslandView().GetIslandCameraOperatorView(); camera.GetZoom() <= DefaultZoom + 1) {
         camera.ZoomTo({}, CenterZoom, 0.6f, true);
     }
-}
-
-AdvisorPositionType TutorialView::GetSideOfReadingStart() {
-    return Localization::GetCurrentCulture().GetInfo().IsRightToLeft() ? AdvisorPositionType::Right
-                                                                       : AdvisorPositionType::Left;
 }
 
 engine::RectTransform& TutorialView::RectOf(const engine::Component& view) {

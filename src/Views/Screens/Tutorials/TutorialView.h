@@ -115,8 +115,6 @@ protected:
     TutorialSwipingPointer& GetStroke() const { return _dependencies.swipingPointer; }
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
 
-    // Left, or right in Arabic, whose popups of buildings are mirrored.
-    static AdvisorPositionType GetSideOfReadingStart();
     static engine::RectTransform& RectOf(const engine::Component& view);
     // The mood stands with the key in settings/moods.xml.
     static SpokenText Text(const std::string& key);

@@ -24,6 +24,7 @@ public:
     std::shared_ptr<const engine::Texture> GetMainTexture() const override;
 
 protected:
+    bool ShowsPlaces() const override { return true; }
     void OnCreated() override;
     void OnLateUpdate() override;
     void BuildMesh(engine::Mesh& mesh) override;

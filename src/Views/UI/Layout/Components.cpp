@@ -10,6 +10,7 @@
 namespace vtl {
 
 void AddLayoutComponents(engine::ComponentRegistry& registry) {
+    registry.Add<CultureCanvas>("CultureCanvas");
     registry.Add<CultureHorizontalLayoutGroup>("CultureHorizontalLayoutGroup");
     registry.Add<DPTarget>("DPTarget");
     registry.Add<DynamicDragThresholdEventSystem>("DynamicDragThresholdEventSystem");

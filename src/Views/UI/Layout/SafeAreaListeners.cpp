@@ -1,6 +1,7 @@
 #include "Views/UI/Layout/SafeAreaListeners.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
@@ -8,6 +9,7 @@
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 
@@ -35,7 +37,10 @@ void SafeAreaListener::UpdateSafeArea() {
                            GetHierarchyName(GetObject()));
         return;
     }
-    const engine::RectOffset safe = SafeAreaManager::GetAdjustedSafeAreaOffsets(GetRootCanvas()->GetCanvasSize());
+    engine::RectOffset safe = SafeAreaManager::GetAdjustedSafeAreaOffsets(GetRootCanvas()->GetCanvasSize());
+    if (GetCanvas()->IsMirrored()) {
+        std::swap(safe.left, safe.right);
+    }
     const auto keep = [this](bool isOn, int offset) { return _isActive && isOn ? std::max(offset, 0) : 0; };
     ApplySafeArea({keep(_left, safe.left - _margin.left), keep(_right, safe.right - _margin.right),
                    keep(_top, safe.top - _margin.top), keep(_bottom, safe.bottom - _margin.bottom)});

@@ -58,10 +58,9 @@ InputHandlerFlags GPEIIntroTutorialView::GetDisabledInput() const {
 
 // Wherever she covers nothing that is pointed at.
 AdvisorPositionType GPEIIntroTutorialView::GetAdvisorPosition() const {
-    if (GetState() == State::PreBuiltConstructionRewardText) {
-        return GetSideOfReadingStart();
-    }
-    return GetState() == State::OpenRewardTrackPopup ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+    const bool isTargetRight =
+        GetState() == State::PreBuiltConstructionRewardText || GetState() == State::OpenRewardTrackPopup;
+    return isTargetRight ? AdvisorPositionType::Left : AdvisorPositionType::Right;
 }
 
 DialogPositionType GPEIIntroTutorialView::GetDialogPosition() const {

@@ -93,7 +93,7 @@ bool LEICurrencyConversionTutorialView::CanShowState() const {
 }
 
 AdvisorPositionType LEICurrencyConversionTutorialView::GetAdvisorPosition() const {
-    return GetState() == State::ShowConversion ? GetSideOfReadingStart() : AdvisorPositionType::Right;
+    return GetState() == State::ShowConversion ? AdvisorPositionType::Left : AdvisorPositionType::Right;
 }
 
 void LEICurrencyConversionTutorialView::ShowState() {

@@ -13,9 +13,7 @@ public:
 
 private:
     bool CanShowState() const override;
-    AdvisorPositionType GetAdvisorPosition() const override {
-        return GetState() == State::UpgradeBuilding ? GetSideOfReadingStart() : AdvisorPositionType::Left;
-    }
+    AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
     void ShowState() override;
 };
 
@@ -26,7 +24,7 @@ public:
 private:
     bool CanShowState() const override;
     AdvisorPositionType GetAdvisorPosition() const override { // away from what she explains
-        return GetState() == State::ShowButtons ? GetSideOfReadingStart() : AdvisorPositionType::Right;
+        return GetState() == State::ShowButtons ? AdvisorPositionType::Left : AdvisorPositionType::Right;
     }
     void ShowState() override;
 };

@@ -64,10 +64,7 @@ bool WeeklyChallengesEventPopupTutorialView::CanShowState() const {
 
 // Away from the prize, and from the first challenge.
 AdvisorPositionType WeeklyChallengesEventPopupTutorialView::GetAdvisorPosition() const {
-    const bool isTargetRight =
-        GetState() == State::ShowWeeklyRewardText ||
-        (GetState() == State::SkipTasksText && GetSideOfReadingStart() == AdvisorPositionType::Right);
-    return isTargetRight ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+    return GetState() == State::ShowWeeklyRewardText ? AdvisorPositionType::Left : AdvisorPositionType::Right;
 }
 
 DialogPositionType WeeklyChallengesEventPopupTutorialView::GetDialogPosition() const {

@@ -14,7 +14,7 @@ private:
     bool CanShowState() const override;
     CharacterType GetCharacter() const override { return CharacterType::PresentsEvent; }
     AdvisorPositionType GetAdvisorPosition() const override { // away from what she explains
-        return GetState() == State::HighlightButton ? GetSideOfReadingStart() : AdvisorPositionType::Right;
+        return GetState() == State::HighlightButton ? AdvisorPositionType::Left : AdvisorPositionType::Right;
     }
     void ShowState() override;
 };
