@@ -10,23 +10,23 @@ namespace vtl {
 
 namespace {
 
-const std::string RightToLeftMark = "\u200F";
+const std::string RightToLeftMark = "\u200F", LeftToRightMark = "\u200E";
 
 bool IsVowelMark(char32_t letter) {
     return letter >= U'\u064B' && letter <= U'\u0652';
 }
 
-// Arabic texts have digits of their own and no vowel marks. The text element joins the letters.
-std::string WriteInArabic(std::string_view text) {
+// Both languages have digits of their own. The text element joins the letters.
+std::string WriteInArabic(std::string_view text, char32_t zero, bool hasVowels) {
     bool isVerbatim = false;
-    return ChangeOutsideTags(text, [&isVerbatim](std::string_view part) {
+    return ChangeOutsideTags(text, [&](std::string_view part) {
         std::string result;
         for (std::size_t i = 0; i < part.size();) {
             const auto letter = engine::NextCodePoint(part, i);
             isVerbatim = letter == VerbatimBegin || (isVerbatim && letter != VerbatimEnd);
             if (!isVerbatim && letter >= U'0' && letter <= U'9') {
-                result += engine::ToUtf8(char32_t(U'\u0660' + (letter - U'0')));
-            } else if (isVerbatim || !IsVowelMark(letter)) {
+                result += engine::ToUtf8(char32_t(zero + (letter - U'0')));
+            } else if (isVerbatim || hasVowels || !IsVowelMark(letter)) {
                 result += engine::ToUtf8(letter);
             }
         }
@@ -35,20 +35,23 @@ std::string WriteInArabic(std::string_view text) {
 }
 
 // The text element puts letters in order, line by line. It has to know that the text is read from the right even if
-// it begins with a number or a Latin name.
+// it begins with a number or a Latin name. Only the sign of an amount stays on its left.
 std::string MarkRightToLeft(std::string text) {
     if (text.empty()) {
         return text;
+    }
+    if (text.starts_with('+')) {
+        return LeftToRightMark + text;
     }
     return RightToLeftMark + engine::ReplaceAll(std::move(text), "\n", "\n" + RightToLeftMark);
 }
 
 std::string Finish(std::string text, const LocalizationCulture& culture) {
     if (culture.HasFlag(CultureFlags::RtlFix)) {
-        return MarkRightToLeft(std::move(text));
+        return MarkRightToLeft(WriteInArabic(text, U'\u06F0', true));
     }
     if (culture.HasFlag(CultureFlags::ArabicFixer)) {
-        return MarkRightToLeft(WriteInArabic(text));
+        return MarkRightToLeft(WriteInArabic(text, U'\u0660', false));
     }
     return text;
 }

@@ -173,7 +173,7 @@ TEST_F(LocalizationTest, ArabicTextsAreMarkedAndWrittenInTheirOwnDigits) {
     const auto text = Localization::Format("{0}\n{1}", {Localization::FontSize(Localization::Literal("مَدِينَة 12"), 30),
                                                         Localization::Literal("Vantreel 6")});
     EXPECT_EQ(In(Arabic, text), "\u200F<size=30>مدينة ١٢</size>\n\u200FVantreel ٦");
-    EXPECT_EQ(In(Farsi, text), "\u200F<size=30>مَدِينَة 12</size>\n\u200FVantreel 6"); // one treatment, not both
+    EXPECT_EQ(In(Farsi, text), "\u200F<size=30>مَدِينَة ۱۲</size>\n\u200FVantreel ۶");
     EXPECT_EQ(In(Arabic, Localization::LiteralEmpty()), "");
 }
 
@@ -183,7 +183,7 @@ TEST_F(LocalizationTest, WhatOthersWroteKeepsItsLettersAndTheirOrder) {
     };
     EXPECT_EQ(In(English, greeting("<b>Ada 5</b>")), "مدينة 12: <<b>Ada 5<</b>");
     EXPECT_EQ(In(Arabic, greeting("<b>Ada 5</b>")), "\u200Fمدينة ١٢: \u2068<<b>Ada 5<</b>\u2069");
-    EXPECT_EQ(In(Farsi, greeting("Ada P.")), "\u200Fمدينة 12: \u2068Ada P.\u2069");
+    EXPECT_EQ(In(Farsi, greeting("Ada P.")), "\u200Fمدينة ۱۲: \u2068Ada P.\u2069");
     EXPECT_EQ(In(English, greeting("\u202EAda\u2069")), "مدينة 12: Ada") << "nobody turns the words around their name";
     EXPECT_EQ(In(Arabic, Localization::Verbatim("")), "");
 }
