@@ -92,13 +92,16 @@ std::string CultureInfo::FormatNumber(std::string_view number, std::string_view 
 
 std::string CultureInfo::FormatDate(DateTime date, std::string_view pattern) const {
     UErrorCode status = U_ZERO_ERROR;
-    icu::UnicodeString letters = FromText(pattern == "d" ? "yMd" : pattern == "t" ? "jm" : pattern);
+    icu::UnicodeString letters = FromText(pattern);
     if (pattern.size() == 1 || _rules->locale.getLanguage() != std::string_view("en")) {
         const std::unique_ptr<icu::DateTimePatternGenerator> patterns(
             icu::DateTimePatternGenerator::createInstance(_rules->locale, status));
         CheckIcu(status, "a date like", pattern);
         letters.findAndReplace("dd", "d"); // zeros in front are a matter of the language
-        letters = patterns->getBestPattern(patterns->getSkeleton(letters, status), status);
+        letters = patterns->getBestPattern(pattern == "d"   ? icu::UnicodeString("yMd")
+                                           : pattern == "t" ? icu::UnicodeString("jm")
+                                                            : patterns->getSkeleton(letters, status),
+                                           status);
     }
     icu::SimpleDateFormat format(letters, _rules->locale, status);
     CheckIcu(status, "a date like", pattern);
