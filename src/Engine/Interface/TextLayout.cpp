@@ -132,7 +132,9 @@ private:
 
     // Japanese and Korean break between phrases, not at any letter.
     const char* GetBreakRules() const {
-        const auto has = [this](UScriptCode script) { return std::ranges::count(_runs, script, &ShapedRun::script) > 0; };
+        const auto has = [this](UScriptCode script) {
+            return std::ranges::count(_runs, script, &ShapedRun::script) > 0;
+        };
         const bool isJapanese = has(USCRIPT_HIRAGANA) || has(USCRIPT_KATAKANA);
         return isJapanese ? "ja@lw=phrase" : has(USCRIPT_HANGUL) ? "ko@lw=phrase" : "";
     }

@@ -89,8 +89,8 @@ private:
     std::optional<std::int64_t> _count;
 };
 
-// A name inside a sentence: in the form that its language has for it, under the key "Gold Keys:many", or else without its
-// capital.
+// A name inside a sentence: in the form that its language has for it, under the key "Gold Keys:many", or else without
+// its capital.
 std::string Inflect(const std::string& name, std::string_view form, const LocalizationCulture& culture) {
     return ChangeOutsideTags(name, [&](std::string_view text) {
         const std::string key = fmt::format("{}:{}", text, form);
@@ -155,7 +155,8 @@ private:
     // "many" of "{0:many}". Patterns for numbers, such as "{0:N0}", change nothing: the arguments are texts.
     static std::string_view GetForm(std::string_view placeholder) {
         const auto colon = placeholder.find(':');
-        const bool hasForm = colon + 1 < placeholder.size() && placeholder[colon + 1] >= 'a' && placeholder[colon + 1] <= 'z';
+        const bool hasForm =
+            colon + 1 < placeholder.size() && placeholder[colon + 1] >= 'a' && placeholder[colon + 1] <= 'z';
         return colon != std::string_view::npos && hasForm ? placeholder.substr(colon + 1) : std::string_view();
     }
 

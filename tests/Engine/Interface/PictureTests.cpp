@@ -66,7 +66,8 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
 }
 
 TEST_F(InterfacePictures, AMirroredCanvasKeepsItsTextsAndPictures) {
-    auto& scene = Show("#f6ecdb", R"xml(<object name="list"><RectTransform anchors="top left" position="30, -30" size="560, 460"/>
+    auto& scene =
+        Show("#f6ecdb", R"xml(<object name="list"><RectTransform anchors="top left" position="30, -30" size="560, 460"/>
         <VerticalLayoutGroup spacing="20" expandsWidth="true"/>
         <object name="row"><RectTransform size="0, 90"/><HorizontalLayoutGroup spacing="12"/>
             <object name="cafe"><RectTransform size="100, 90"/><Image sprite="city/cafe" preservesAspect="true"/></object>

@@ -109,8 +109,8 @@ void GPEIEndMilestoneView::UpdateVisuals() {
     _collectedRoot->SetActive(isCollected);
     _pointsToGoRoot->SetActive(left.GetValue() > 0 && !isCollected);
     _pointsToGoAmountText->SetLocalizedString(Localization::Integer(left.GetValue()));
-    _pointsToGoText->SetLocalizedString(
-        Localization::Format(Localization::Key("points_0_to_go"), {CurrencySpriteAssetCollection::GetLocalization(left)}));
+    _pointsToGoText->SetLocalizedString(Localization::Format(Localization::Key("points_0_to_go"),
+                                                             {CurrencySpriteAssetCollection::GetLocalization(left)}));
 }
 
 // The bar lies half a width to the left of its way, and must still begin at the bubble before.
