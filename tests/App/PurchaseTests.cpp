@@ -1,5 +1,6 @@
 #include "App/StandIns/DesktopPaymentService.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Roads/BaseRoadTypes.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Game/GetSection.h"
@@ -101,6 +102,9 @@ TEST(PurchaseTest, EachOfThePacksBringsItsBuildingsAndSomeAreInNothingElse) {
             ownKinds += kind->availability == BuildingAvailability::BuildingPack;
         }
         EXPECT_GE(ownKinds, 3) << engine::ToText(type);
+        for (const std::string& road : pack->GetStoreProduct(false)->GetContent().roads) {
+            EXPECT_TRUE(IsRoadAvailableFor(engine::TryParseEnum<RoadType>(road).value(), GameContext::Default)) << road;
+        }
     }
 }
 
