@@ -16,9 +16,9 @@ PIXELS_PER_UNIT = 2
 # The interface takes 100 pixels per unit for one of its own units.
 INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards", "sights"), 100
 LARGEST = 4096
-# A picture of the interface with more pixels gets a texture of its own: few of them are seen at a time, and each
-# would load a whole atlas.
-LARGE = 64_000
+# A picture of the interface or the map with more pixels gets a texture of its own: few of them are seen at a time, and
+# each would load a whole atlas.
+LARGE, WITH_LARGE = 64_000, (*INTERFACE_ATLASES, "map")
 GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
 OUTLINED = ("city/", "chest/")  # can be tapped on an island
 
@@ -105,7 +105,7 @@ def arrange(kind, sprites):
         same = "".join(drawing.shapes), drawing.left, drawing.top, drawing.right, drawing.bottom, *sprite[3:7]
         drawings.setdefault(same, []).append(sprite)
     places = sorted((Place(group) for group in drawings.values()), key=lambda p: (-p.height * p.width, p.sprite.name))
-    alone = [p for p in places if kind in INTERFACE_ATLASES and p.width * p.height > LARGE]
+    alone = [p for p in places if kind in WITH_LARGE and p.width * p.height > LARGE]
     for place in alone:
         place.x = place.y = GAP // 2
     return pack(places[len(alone):]) + [([p], p.width + GAP, p.height + GAP) for p in alone]
