@@ -3,6 +3,7 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Base/LogListener.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <mutex>
 #include <vector>
@@ -32,8 +33,10 @@ void Deliver(const LogMessage& message, bool isUnhandled) {
     } else {
         Print(message);
     }
-    for (const auto* listener : logListeners) {
-        (*listener)(message, isUnhandled);
+    for (const auto* listener : std::vector(logListeners)) {
+        if (std::ranges::count(logListeners, listener) > 0) { // one may come or go meanwhile
+            (*listener)(message, isUnhandled);
+        }
     }
 }
 

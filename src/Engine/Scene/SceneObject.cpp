@@ -51,7 +51,7 @@ SceneObject& SceneObject::AddChild(std::string name) {
 void SceneObject::SetLayer(ObjectLayer layer) {
     if (layer != _layer) {
         _layer = layer;
-        for (const auto& component : _components) {
+        for (Component* component : Snapshot(_components)) {
             component->OnPlaced();
         }
     }
@@ -121,7 +121,7 @@ void SceneObject::NotifyPlaced() {
 
 void SceneObject::NotifyChildrenChanged() {
     if (!IsDestroyed()) {
-        for (const auto& component : _components) {
+        for (Component* component : Snapshot(_components)) {
             component->OnChildrenChanged();
         }
     }

@@ -17,6 +17,7 @@ void Transform::SetLocalPosition(Vector3 position) {
     if (position != _position) {
         _position = position;
         ++_version;
+        ++_object.GetManager()._moveCount;
         const SceneObject* parent = _object.GetParent();
         _world.origin = parent ? parent->GetTransform()._world.Apply(position) : position;
         NotifyWatchers();

@@ -65,6 +65,15 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
     tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/images.png");
 }
 
+TEST_F(InterfacePictures, AnImageThatMovesAloneIsDrawnAnew) {
+    auto& scene = Show("#000000", R"(<object name="image"><RectTransform size="40, 40"/><Image color="#ffffff"/></object>)");
+    const auto before = screen.TakePicture();
+    scene.Find("canvas/image")->GetTransform().SetLocalPosition({100, 0, 0});
+    screen.RunFrames();
+    const auto after = screen.TakePicture();
+    EXPECT_NE(before.pixels, after.pixels);
+}
+
 TEST_F(InterfacePictures, AMirroredCanvasKeepsItsTextsAndPictures) {
     auto& scene =
         Show("#f6ecdb", R"xml(<object name="list"><RectTransform anchors="top left" position="30, -30" size="560, 460"/>

@@ -155,6 +155,7 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
     for (const auto& [currencies, reason] : items) {
         price += currencies;
     }
+    // What is paid only after the missing currency was fetched counts for no statistic, and so for no quest.
     if (TrySpend(price, onPurchased, maxGoldCost)) {
         for (const auto& [currencies, reason] : items) {
             _stats.CurrenciesSpent(currencies, reason, context);

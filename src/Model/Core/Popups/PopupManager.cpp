@@ -129,12 +129,15 @@ void PopupManager::RemovePopupRequest(const std::shared_ptr<PopupRequest>& reque
         ClosePopup(request, instant);
         return;
     }
-    if (_activePopupSequence) {
-        _activePopupSequence->RemoveRequest(*request);
-    }
-    for (const auto& sequence : _popupSequences) {
-        sequence->RemoveRequest(*request);
-    }
+    const PopupFilter isMeant = [&](const PopupRequest& waiting) { return &waiting == request.get(); };
+    Drop(isMeant, [&] {
+        if (_activePopupSequence) {
+            _activePopupSequence->RemoveRequest(*request);
+        }
+        for (const auto& sequence : _popupSequences) {
+            sequence->RemoveRequest(*request);
+        }
+    });
 }
 
 void PopupManager::RemovePopupRequests(const PopupFilter& filter, bool instant) {

@@ -1,6 +1,7 @@
 #include "Model/Core/Balance/Balance.h"
 
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Ads/Ads.h"
@@ -100,6 +101,7 @@ TEST_F(BalanceTest, WhatIsMissingIsOfferedAndThenPaid) {
     EXPECT_TRUE(isPaid);
     EXPECT_EQ(balance.GetValue(CurrencyType::Cash), 0);
     EXPECT_EQ(balance.GetValue(CurrencyType::SilverKey), 2);
+    EXPECT_EQ(game.Get<GameStats>().TotalCurrenciesSpent.GetValue().GetKeyCount(), 0u) << "no quest counts late payments";
 }
 
 TEST_F(BalanceTest, AHandlerSeesTheChangeEvenIfAnotherOneSpendsAtOnce) {

@@ -35,7 +35,9 @@ engine::Routine RewardedInterstitialPopup::CountDown() {
         ShowSecondsLeft(seconds);
         co_yield engine::RealSeconds(1);
     }
-    WatchAd();
+    if (!WatchAd()) { // it has expired meanwhile
+        _countdownText->GetObject().SetActive(false);
+    }
 }
 
 void RewardedInterstitialPopup::ShowSecondsLeft(int seconds) {
