@@ -66,7 +66,8 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
 }
 
 TEST_F(InterfacePictures, AnImageThatMovesAloneIsDrawnAnew) {
-    auto& scene = Show("#000000", R"(<object name="image"><RectTransform size="40, 40"/><Image color="#ffffff"/></object>)");
+    auto& scene =
+        Show("#000000", R"(<object name="image"><RectTransform size="40, 40"/><Image color="#ffffff"/></object>)");
     const auto before = screen.TakePicture();
     scene.Find("canvas/image")->GetTransform().SetLocalPosition({100, 0, 0});
     screen.RunFrames();

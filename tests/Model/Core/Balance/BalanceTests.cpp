@@ -101,7 +101,8 @@ TEST_F(BalanceTest, WhatIsMissingIsOfferedAndThenPaid) {
     EXPECT_TRUE(isPaid);
     EXPECT_EQ(balance.GetValue(CurrencyType::Cash), 0);
     EXPECT_EQ(balance.GetValue(CurrencyType::SilverKey), 2);
-    EXPECT_EQ(game.Get<GameStats>().TotalCurrenciesSpent.GetValue().GetKeyCount(), 0u) << "no quest counts late payments";
+    EXPECT_EQ(game.Get<GameStats>().TotalCurrenciesSpent.GetValue().GetKeyCount(), 0u)
+        << "no quest counts late payments";
 }
 
 TEST_F(BalanceTest, AHandlerSeesTheChangeEvenIfAnotherOneSpendsAtOnce) {
