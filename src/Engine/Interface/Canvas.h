@@ -6,6 +6,7 @@
 
 #include <memory>
 #include <optional>
+#include <span>
 #include <vector>
 
 namespace engine {
@@ -91,9 +92,11 @@ private:
         MaskUse mask = MaskUse::None;
         unsigned placeVersion = 0;
         unsigned meshVersion = 0;
+        std::size_t vertexCount = 0, indexCount = 0;
         Rect bounds; // in the canvas's space
 
         Affine GetPlace() const;
+        void Write(const Affine& toCanvas, std::span<Vertex> vertices) const; // as they lie on the canvas
         // Whether both would leave the same in a mesh.
         bool LooksLike(const Element& other) const;
     };
@@ -126,6 +129,7 @@ private:
     void AddToBatch(Element& element, std::size_t firstBatch, std::size_t& batchCount);
     void DrawOneByOne(RenderQueue& queue);
     void FillBatch(Batch& batch) const;
+    bool RefillBatch(Batch& batch) const;
 
     OptionalRef<Camera> _camera;
     float _scaleFactor = 1;

@@ -68,6 +68,8 @@ bool Canvas::RefreshElements() {
         element.bounds = Move(element.graphic->GetMeshBounds(), *toCanvas * element.GetPlace());
         element.placeVersion = transform.GetVersion();
         element.meshVersion = element.graphic->GetMeshVersion();
+        element.vertexCount = element.graphic->UpdateMesh().GetVertices().size();
+        element.indexCount = element.graphic->UpdateMesh().GetIndices().size();
     }
     return changed;
 }
@@ -177,25 +179,56 @@ void Canvas::AddToBatch(Element& element, std::size_t firstBatch, std::size_t& b
 }
 
 void Canvas::FillBatch(Batch& batch) const {
-    const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    if (!RefillBatch(batch)) {
+        const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+        batch.mesh.Clear();
+        auto& vertices = batch.mesh.ChangeVertices();
+        auto& indices = batch.mesh.ChangeIndices();
+        for (const Element& element : batch.elements) {
+            const auto first = std::uint32_t(vertices.size());
+            vertices.resize(first + element.vertexCount);
+            element.Write(toCanvas, std::span(vertices).subspan(first));
+            for (const std::uint32_t index : element.graphic->UpdateMesh().GetIndices()) {
+                indices.push_back(first + index);
+            }
+        }
+    }
     batch.elementsInMesh = batch.elements;
-    batch.mesh.Clear();
-    auto& vertices = batch.mesh.ChangeVertices();
-    auto& indices = batch.mesh.ChangeIndices();
-    for (const Element& element : batch.elements) {
-        const Mesh& mesh = element.graphic->UpdateMesh();
-        const Affine place = toCanvas * element.GetPlace();
-        const auto first = std::uint32_t(vertices.size());
-        vertices.insert(vertices.end(), mesh.GetVertices().begin(), mesh.GetVertices().end());
-        const float alpha = element.surroundings.alpha;
-        for (Vertex& vertex : std::span(vertices).subspan(first)) {
-            vertex.position = place.Apply(vertex.position);
-            vertex.color.a = std::uint8_t(float(vertex.color.a) * alpha + 0.5f);
+}
+
+// Writes only what has changed, unless something needs more or other room than before.
+bool Canvas::RefillBatch(Batch& batch) const {
+    const auto& before = batch.elementsInMesh;
+    const auto needsSameRoom = [](const Element& now, const Element& old) {
+        return now.graphic == old.graphic && now.vertexCount == old.vertexCount && now.indexCount == old.indexCount;
+    };
+    if (!std::ranges::equal(batch.elements, before, needsSameRoom)) {
+        return false;
+    }
+    const Affine toCanvas = GetTransform().GetWorld().GetInverse();
+    std::size_t vertex = 0, index = 0;
+    for (std::size_t i = 0; i < before.size(); ++i) {
+        const Element& element = batch.elements[i];
+        if (!element.LooksLike(before[i])) {
+            const auto isSame = [&](std::uint32_t inMesh, std::uint32_t own) { return inMesh == vertex + own; };
+            if (!std::ranges::equal(std::span(batch.mesh.GetIndices()).subspan(index, element.indexCount),
+                                    element.graphic->UpdateMesh().GetIndices(), isSame)) {
+                return false;
+            }
+            element.Write(toCanvas, std::span(batch.mesh.ChangeVertices()).subspan(vertex, element.vertexCount));
         }
-        indices.insert(indices.end(), mesh.GetIndices().begin(), mesh.GetIndices().end());
-        for (std::uint32_t& index : std::span(indices).last(mesh.GetIndices().size())) {
-            index += first;
-        }
+        vertex += element.vertexCount;
+        index += element.indexCount;
+    }
+    return true;
+}
+
+void Canvas::Element::Write(const Affine& toCanvas, std::span<Vertex> vertices) const {
+    const Affine place = toCanvas * GetPlace();
+    std::ranges::copy(graphic->UpdateMesh().GetVertices(), vertices.begin());
+    for (Vertex& vertex : vertices) {
+        vertex.position = place.Apply(vertex.position);
+        vertex.color.a = std::uint8_t(float(vertex.color.a) * surroundings.alpha + 0.5f);
     }
 }
 
