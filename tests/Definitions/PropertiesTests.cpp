@@ -210,11 +210,12 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
                                  "craneOfferManager.offerOrder = forMoney,nowhere\n"
                                  "questGroup1.identifiers = dailyHome,nowhere\n"
                                  "xpLevels.level5.level = 4\n"
-                                 "starterPacks.pack1.iap = starterOne\n";
+                                 "starterPacks.pack1.iap = starterOne\n"
+                                 "villageStation.blocksY = 4\n";
     const auto balance = GetBalance(mistakes);
     std::vector<std::string> places;
     const auto lineCount = std::ranges::count(balance, '\n');
-    for (auto line = 12 - lineCount; line < 12; ++line) {
+    for (auto line = 13 - lineCount; line < 13; ++line) {
         places.push_back(line < 0 ? "game" : "new:" + std::to_string(line + 1));
     }
 
@@ -238,6 +239,7 @@ TEST_F(PropertiesTest, TheCheckNamesEveryMistakeWithItsPlace) {
     EXPECT_TRUE(has("new:10: questGroup1.identifiers", "must name nodes of the balance"));
     EXPECT_TRUE(has("new:11: xpLevels.level5.level", "must count up by one"));
     EXPECT_TRUE(has("new:12: starterPacks.pack1.iap", "must name a product"));
+    EXPECT_TRUE(has("new:13: villageStation.blocksY", "must be the same as blocksX"));
 }
 
 TEST_F(PropertiesTest, TheCheckAsksWhyARoadThatNobodyCanLayIsAPrize) {

@@ -88,6 +88,8 @@ TrainStationBuildingProperties::TrainStationBuildingProperties(const PropertyDic
                          MultiplierType::Commercial_TimedConstructionCostCash),
       wagonsPerLevel(section.GetPropertyList<std::int32_t>("wagonsPerLevel", {DisallowEmptyList})),
       hasTail(section.GetProperty<bool>("hasTail")) {
+    // The track, which crosses the whole lot, must fit its other way too when the station is mirrored.
+    size.v = section.GetProperty<std::int32_t>("blocksY", {EqualValue("blocksX")});
     const auto experience = ReadExperienceProfit(section, sources.multipliers);
     profitCurrencyType = section.GetProperty<CurrencyType>("profitCurrencyType");
     for (const auto& profit : ReadProfits(section, "profitPerTilePerLevel", profitCurrencyType, sources.multipliers)) {
