@@ -40,6 +40,10 @@ bool IsSpace(char16_t unit) {
     return unit == u' ' || unit == u'\t' || unit == 0x3000 || unit == 0x200B;
 }
 
+bool IsKorean(char16_t unit) {
+    return unit >= 0xAC00 && unit <= 0xD7A3;
+}
+
 // A text without line ends. Places are counted from its own begin.
 class Paragraph {
 public:
@@ -130,13 +134,17 @@ private:
         return width;
     }
 
-    // Japanese and Korean break between phrases, not at any letter.
+    // Japanese breaks between phrases, not at any letter.
     const char* GetBreakRules() const {
         const auto has = [this](UScriptCode script) {
             return std::ranges::count(_runs, script, &ShapedRun::script) > 0;
         };
-        const bool isJapanese = has(USCRIPT_HIRAGANA) || has(USCRIPT_KATAKANA);
-        return isJapanese ? "ja@lw=phrase" : has(USCRIPT_HANGUL) ? "ko@lw=phrase" : "";
+        return has(USCRIPT_HIRAGANA) || has(USCRIPT_KATAKANA) ? "ja@lw=phrase" : "";
+    }
+
+    // The rules would let Korean break inside its words.
+    bool IsInKoreanWord(std::size_t place) const {
+        return place < _text.size() && IsKorean(_text[place - 1]) && IsKorean(_text[place]);
     }
 
     std::size_t FindLineEnd(std::size_t begin, float maxWidth, bool& breaksWord) {
@@ -148,12 +156,10 @@ private:
             }
         }
         std::size_t end = begin;
-        for (;;) {
-            const std::int32_t next = ubrk_following(_breaks.get(), std::int32_t(end));
-            if (next == UBRK_DONE || Measure(begin, std::size_t(next)) > maxWidth) {
-                break;
-            }
-            end = std::size_t(next);
+        auto next = std::int32_t(begin);
+        while ((next = ubrk_following(_breaks.get(), next)) != UBRK_DONE &&
+               Measure(begin, std::size_t(next)) <= maxWidth) {
+            end = IsInKoreanWord(std::size_t(next)) ? end : std::size_t(next);
         }
         if (end > begin) {
             return end;

@@ -52,6 +52,8 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
     EXPECT_FALSE(LayOut("ยินดีต้อนรับสู่เมืองของคุณ", 120).hasBrokenWords);
     const auto phrases = LayOut("タップすると工事が始まります。", LayOut("タップすると工").size.x + 0.1f);
     EXPECT_EQ(phrases.lines.at(1).firstLetter, 6u);
+    const auto korean = LayOut("쿠키를 모으세요", LayOut("쿠키를 모으").size.x + 0.1f);
+    EXPECT_EQ(korean.lines.at(1).firstLetter, 3u);
     EXPECT_TRUE(LayOut("Unbreakable", 40).hasBrokenWords);
     EXPECT_GT(LayOut("W", 1).lines.size(), 0u);
 }
