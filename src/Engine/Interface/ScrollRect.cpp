@@ -69,11 +69,12 @@ void ScrollRect::EnsureLayoutHasRebuilt() {
     }
 }
 
-// In the viewport's space. A content smaller than the viewport counts as one of its size, held where its pivot is.
+// In the viewport's space, in which the content lies: so it also holds while the list is scaled to nothing. A content
+// smaller than the viewport counts as one of its size, held where its pivot is.
 Rect ScrollRect::GetContentBounds() const {
     const RectTransform& content = GetContent();
     const Vector2 scale = content.GetTransform().GetLocalScale().GetXY();
-    const Vector2 place = GetViewport().GetTransform().ToLocal(content.GetTransform().GetPosition()).GetXY();
+    const Vector2 place = content.GetTransform().GetLocalPosition().GetXY();
     const Vector2 corner = place + Vector2{content.GetRect().x, content.GetRect().y} * scale;
     const Vector2 size = content.GetSize() * scale;
     const Vector2 view = GetViewport().GetSize();

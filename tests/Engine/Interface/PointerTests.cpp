@@ -160,6 +160,15 @@ protected:
     engine::ScrollRect& GetScroll() { return app.Find<engine::ScrollRect>("list"); }
 };
 
+TEST_F(ScrollTest, StaysAtItsStartWhileItSpringsUpFromNothing) {
+    engine::Transform& list = GetScroll().GetTransform();
+    list.SetLocalScale({0, 0, 1});
+    app.RunSeconds(0.5);
+    list.SetLocalScale({1, 1, 1});
+    app.RunSeconds(0.5);
+    EXPECT_EQ(GetScroll().GetNormalizedPosition().y, 1);
+}
+
 TEST_F(ScrollTest, SwingsOnAfterADragAndStops) {
     EXPECT_EQ(GetScroll().GetNormalizedPosition().y, 1);
     EXPECT_NEAR(app.GetRect("handle").height, 160, 0.1f);

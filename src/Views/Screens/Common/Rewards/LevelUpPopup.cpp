@@ -33,7 +33,7 @@ engine::LayoutSizes LevelUpPopupRewardGroup::GetLayoutSizes(engine::Axis axis) c
         return {};
     }
     const int count = _cards->GetCount();
-    return {float(std::min(count, 2)) * CardWidth + Padding, float(count) * CardWidth + Padding, 0};
+    return {float(std::min(count, _leastRoom)) * CardWidth + Padding, float(count) * CardWidth + Padding, 0};
 }
 
 void LevelUpPopupRewardGroup::SlideThrough() {

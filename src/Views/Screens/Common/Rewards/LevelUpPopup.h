@@ -30,12 +30,12 @@ private:
     engine::Ref<engine::SceneObject> _newBadge;
 };
 
-// A heading over a row of them, which is only there if there are some. Two always have room.
+// A heading over a row of them, which is only there if there are some. As many as `leastRoom` are always seen whole.
 class LevelUpPopupRewardGroup : public engine::InterfaceElement, public engine::ILayoutElement {
 public:
     using RewardElement = LevelUpPopupRewardView::RewardElement;
 
-    FIELDS(engine::InterfaceElement, _cards)
+    FIELDS(engine::InterfaceElement, _cards, _leastRoom)
 
     void Initialize(std::vector<RewardElement> elements, PopupManager& popups);
     void Deinitialize() { _cards->Deinitialize(); }
@@ -45,6 +45,7 @@ public:
 
 private:
     engine::Ref<RecyclerScrollRect> _cards;
+    int _leastRoom = 1;
 };
 
 // Stays until the level is paid, which may wait for the answer to a video offer.
