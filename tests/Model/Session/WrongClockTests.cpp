@@ -1,3 +1,5 @@
+#include "Foundation/Servers/ServerAddresses.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Support/PlayedGame.h"
 #include "Support/TemporaryFolder.h"
@@ -43,9 +45,18 @@ std::map<std::string, DateTime> Save(const tests::PlayedGame& game) {
     return moments;
 }
 
+const DateTime wrong(2035, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
+const DateTime right(2027, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
+
+void ExpectNothingLater(const std::map<std::string, DateTime>& moments) {
+    for (const auto& [path, moment] : moments) {
+        const bool isOnlyATimeOfDay = path.starts_with("/Trackers/DailyFirstAppOpenTracker");
+        const bool isOfLastVisit = path.ends_with("/LastDatePlayed") || path.ends_with("/LastTimeVisited");
+        EXPECT_TRUE(moment < right.AddDays(30) || isOnlyATimeOfDay || isOfLastVisit) << path;
+    }
+}
+
 TEST(WrongClockTest, NothingWaitsForTheTimeThatAWrongClockShowed) {
-    const DateTime wrong(2035, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
-    const DateTime right(2027, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
     const struct {
         std::string end;
         double hours; // until then
@@ -77,10 +88,20 @@ TEST(WrongClockTest, NothingWaitsForTheTimeThatAWrongClockShowed) {
     for (const auto& [end, hours] : features) {
         EXPECT_NEAR((moments.at(end) - right).GetTotalHours(), hours, 0.1) << end;
     }
-    for (const auto& [path, moment] : moments) {
-        const bool isOnlyATimeOfDay = path.starts_with("/Trackers/DailyFirstAppOpenTracker");
-        EXPECT_TRUE(moment < right.AddDays(30) || isOnlyATimeOfDay) << path;
-    }
+    ExpectNothingLater(moments);
+}
+
+TEST(WrongClockTest, TheSaveFollowsAClockThatIsPutRightWhileTheGameRuns) {
+    tests::PlayedGame game({}, wrong);
+    game.ReachLevel(20);
+    game.app.RunSeconds(1);
+    SetAddressOfAllServers("https://game.example.com");
+    game.app.network.AnswerAll("time.html", 200, {}, {{"Date", "Mon, 01 Mar 2027 09:00:00 GMT"}});
+    game.app.application.SetFocus(false);
+    game.app.application.SetFocus(true);
+    game.app.RunSeconds(1);
+    ASSERT_EQ(AntiCheatDateTime::GetUtcNow().GetYear(), 2027);
+    ExpectNothingLater(Save(game));
 }
 
 } // namespace

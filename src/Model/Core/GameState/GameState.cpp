@@ -44,7 +44,7 @@ GameState::GameState(StorageDictionary storage, PopupManager& popups, RoutineRun
       _employeesChanges(_storage.Get("EmployeesAbsDelta", 0)),
       _shownUpdateVersion(_storage.Get("shownUpdatePopupVersion", "")),
       _shownUpdateTime(Moment::FromSeconds(_storage.Get("shownUpdatePopupTimestamp", 0.0))),
-      _firstPlayTime(Moment(_storage, "FirstPlayTimeDateTime", AntiCheatDateTime::GetUtcNow())),
+      _firstPlayTime(_storage, "FirstPlayTimeDateTime", AntiCheatDateTime::GetUtcNow()),
       _lastNetworkReport(AntiCheatDateTime::GetUtcNow()) {
     for (std::size_t state = 0; state < std::size(NetworkTimeKeys); ++state) {
         _secondsByNetworkState[state] = _storage.Get(NetworkTimeKeys[state], std::int64_t(0));
@@ -64,7 +64,7 @@ StorageDictionary GameState::Serialize() {
     _storage.Set("EmployeesAbsDelta", _employeesChanges);
     _storage.Set("shownUpdatePopupVersion", _shownUpdateVersion);
     _storage.Set("shownUpdatePopupTimestamp", _shownUpdateTime.ToSeconds());
-    Moment(_firstPlayTime).Write(_storage, "FirstPlayTimeDateTime");
+    _firstPlayTime.Write(_storage, "FirstPlayTimeDateTime");
     for (const auto state : {NetworkConnectionState::Online, NetworkConnectionState::Offline,
                              NetworkConnectionState::Background, NetworkConnectionState::Undetermined}) {
         _storage.Set(NetworkTimeKeys[std::size_t(state)], _secondsByNetworkState[std::size_t(state)]);

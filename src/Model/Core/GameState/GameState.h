@@ -91,7 +91,7 @@ private:
     int _employeesChanges;
     std::string _shownUpdateVersion;
     Moment _shownUpdateTime;
-    engine::DateTime _firstPlayTime;
+    Moment _firstPlayTime;
     std::int64_t _secondsByNetworkState[4];
     engine::DateTime _lastNetworkReport;
 

@@ -23,7 +23,13 @@ TimingProcess::TimingProcess(StorageDictionary storage, const Timing& timing, bo
       _pauseTime(_storage.Get("PauseTime", 0.0)),
       _isPaused(_storage.Get("Paused", false)),
       _isCancelled(_storage.Get("Cancelled", false)),
-      _canCancel(canCancel) {}
+      _canCancel(canCancel) {
+    // In saves of earlier versions it may have begun by a clock that was ahead, and has been put right since.
+    if (const double ahead = _startTime - GetCurrentTime(); ahead > 0) {
+        _startTime -= ahead;
+        _endTime -= ahead;
+    }
+}
 
 void TimingProcess::Write(StorageDictionary& storage) const {
     storage.Set("StartTime", _startTime);

@@ -109,4 +109,21 @@ TEST_F(CorrectedClockTest, MomentsFollowTheClockAlsoWhileTheyAreSaved) {
     EXPECT_TRUE(never.Get().IsNever());
 }
 
+TEST_F(CorrectedClockTest, SavesThatKnowNothingOfTheClockWaitForNoYears) {
+    PutClockRight();
+    const engine::DateTime now = AntiCheatDateTime::GetUtcNow();
+    StorageDictionary saved;
+    saved.SetDateTime("spin", now.AddDays(8 * 365));
+    saved.SetDateTime("offer", now.AddHours(5));
+    EXPECT_NEAR(Moment(saved, "spin").GetSecondsSince(), 0, 1);
+    EXPECT_NEAR(Moment(saved, "offer").GetSecondsSince(), -5 * 3600, 1);
+
+    const Timing timing{StorageDictionary()};
+    StorageDictionary building = TimingProcess(timing, 600, DeltaTimeType::Game, true).Serialize();
+    for (const auto key : {"StartTime", "EndTime"}) {
+        building.Set(key, building.Get(key, 0.0) + 8 * 365 * 86400.0);
+    }
+    EXPECT_NEAR(TimingProcess(building, timing, true).GetTimeLeft(), 600, 1);
+}
+
 } // namespace
