@@ -32,7 +32,7 @@ TEST(MonthTest, TheDiaryMissesEventsThatPassedUnplayed) {
 
     const tests::DiaryDay day{.worksBegun = 1, .openQuests = 1, .endedEvents = calendar.TakeEnded(first.AddDays(7))};
     EXPECT_THAT(day.FindFlaws(), testing::ElementsAre(testing::EndsWith("no. 2."), testing::EndsWith("no. 31.")));
-    EXPECT_THAT(calendar.TakeEnded(first.AddDays(8)), testing::IsEmpty());
+    EXPECT_THAT(calendar.TakeEnded(first.AddDays(7)), testing::IsEmpty()); // each is told of once
 }
 
 } // namespace
