@@ -140,12 +140,14 @@ void ComeBackNotificationsManager::GiveEarnedRewards() {
         (_rewardPopupRequest && _dependencies.popups.IsPopupRequested(_rewardPopupRequest))) {
         return;
     }
-    _rewardPopupRequest = std::make_shared<ReceiveRewardPopupRequest>(
+    const auto request = std::make_shared<ReceiveRewardPopupRequest>(
         _pendingReward,
         RewardEarnParameters{.buildingObtainSource = BuildingObtainSource::ComeBackNotification,
                              .currenciesEarnedReason = CurrenciesEarnedReason::ComeBackNotification},
         engine::Callback(this, &ComeBackNotificationsManager::OnRewardClaimed), GameContext::Default);
-    _dependencies.popups.RequestSinglePopup(_rewardPopupRequest);
+    request->WithBodyText(Localization::Key("welcome_back_title"));
+    _rewardPopupRequest = request;
+    _dependencies.popups.RequestSinglePopup(request);
 }
 
 void ComeBackNotificationsManager::OnRewardClaimed(const Reward& reward) {
