@@ -6,7 +6,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <functional>
 
 namespace vtl::BalanceValidation {
 namespace {
@@ -26,9 +25,8 @@ std::vector<double> GetNumbers(std::string_view value) {
     return numbers;
 }
 
-template <class Comparison>
 bool IsSorted(const Rule&, const PropertyDictionary&, std::string_view value) {
-    return std::ranges::is_sorted(GetNumbers(value), Comparison());
+    return std::ranges::is_sorted(GetNumbers(value));
 }
 
 bool HasDifferentItems(const Rule&, const PropertyDictionary&, std::string_view value) {
@@ -88,8 +86,7 @@ bool NamesNodesOfTypes(const Rule& rule, const PropertyDictionary& node, std::st
 
 } // namespace
 
-const Rule SortedAscending{"must be in ascending order", IsSorted<std::less<>>};
-const Rule SortedDescending{"must be in descending order", IsSorted<std::greater<>>};
+const Rule SortedAscending{"must be in ascending order", IsSorted};
 const Rule DisallowEqualValuesInList{"must not hold a value twice", HasDifferentItems};
 const Rule DisallowZeroInList{"must not hold a zero", HasNoZero};
 const Rule AboveZero{"must be above zero", IsAboveZero};

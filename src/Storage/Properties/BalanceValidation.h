@@ -59,7 +59,6 @@ struct Rule {
 
 // Of a list of pairs the first numbers count.
 extern const Rule SortedAscending;
-extern const Rule SortedDescending;
 extern const Rule DisallowEqualValuesInList;
 extern const Rule DisallowZeroInList;
 extern const Rule AboveZero; // a single number
