@@ -55,14 +55,11 @@ TEST_F(PropertiesTest, EveryBuildingHasTenUpgradesAndEachIsDearerAndGivesMore) {
         SCOPED_TRACE(kind->baseKey);
         EXPECT_EQ(kind->maximumLevel, 10);
         EXPECT_TRUE(std::ranges::is_sorted(kind->timedUpgradeCosts, std::less_equal(), costOf));
-        for (const auto* prices : {&kind->instantUpgradeCosts, &kind->instantUpgradeRewards}) {
+        for (const auto* prices :
+             {&kind->instantUpgradeCosts, &kind->timedUpgradeRewards, &kind->instantUpgradeRewards}) {
             EXPECT_EQ(prices->size(), 10u);
             EXPECT_TRUE(std::ranges::is_sorted(*prices, {}, costOf));
         }
-        // Of silver keys the last upgrade brings the most, but not each one more than that before it.
-        ASSERT_EQ(kind->timedUpgradeRewards.size(), 10u);
-        EXPECT_EQ(costOf(std::ranges::max(kind->timedUpgradeRewards, {}, costOf)),
-                  costOf(kind->timedUpgradeRewards.back()));
         EXPECT_EQ(kind->timedUpgradeDurationsSeconds.size(), 10u);
         if (const auto* home = dynamic_cast<const vtl::ResidentialValues*>(kind)) {
             EXPECT_TRUE(grows(home->peoplePerLevel));
