@@ -1,11 +1,18 @@
 #include "App/Script/Proofreader.h"
 
+#include "Engine/Base/Rects.h"
 #include "Engine/Base/Text.h"
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Masks.h"
 #include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Interface/RectTransform.h"
+#include "Engine/Interface/ScrollRect.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Text/VTLText.h"
 
 #include <fmt/format.h>
@@ -18,6 +25,9 @@ namespace vtl {
 namespace {
 
 using ShownTexts = std::vector<engine::Ref<VTLText>>;
+
+constexpr float Faded = 0.05f;
+constexpr float Common = 0.3f; // so much of the lower one's height must both share to disturb each other
 
 ShownTexts FindShownTexts() {
     ShownTexts texts;
@@ -63,6 +73,91 @@ const char* FindFlaw(const VTLText& text) {
     return text.Fits(size, {size / 3, size / 2}) ? nullptr : "doesn't fit";
 }
 
+// Where its letters stand in the world, without the blank above and below them. Nothing if they can't be seen.
+std::optional<engine::Rect> FindLetters(const VTLText& text) {
+    if (text.GetColor().a < Faded) {
+        return std::nullopt;
+    }
+    const engine::Rect& room = text.GetRectTransform().GetRect();
+    const engine::Vector2 size = text.Measure(text.GetActualFontSize(), room.width) * engine::Vector2{1, 0.7f};
+    const engine::Vector2 share = engine::ToShare(text.GetAlignment());
+    engine::Vector2 corner{room.x + (room.width - size.x) * share.x, room.y + (room.height - size.y) * share.y};
+    if (text.FindTurnedBack()) {
+        corner.x = room.x + room.GetRight() - corner.x - size.x;
+    }
+    const engine::Transform& place = text.GetTransform();
+    const auto from = place.ToWorld({corner.x, corner.y, 0}),
+               to = place.ToWorld({corner.x + size.x, corner.y + size.y, 0});
+    engine::Rect letters{std::min(from.x, to.x), std::min(from.y, to.y), std::abs(to.x - from.x),
+                         std::abs(to.y - from.y)};
+    for (const engine::SceneObject* object = &text.GetObject(); object; object = object->GetParent()) {
+        const auto* group = object->GetComponent<engine::CanvasGroup>();
+        if (group && group->IsEnabled() && group->GetAlpha() < Faded) {
+            return std::nullopt;
+        }
+        if (const auto* mask = object->GetComponent<engine::RectMask>()) {
+            letters = engine::GetIntersection(letters, mask->GetRectTransform().GetWorldRect());
+        }
+    }
+    return letters.width > 0 && letters.height > 0 ? std::optional(letters) : std::nullopt;
+}
+
+// What scrolls may be anywhere.
+bool IsOutside(const VTLText& text) {
+    if (text.GetObject().GetComponentInParents<engine::ScrollRect>()) {
+        return false;
+    }
+    const engine::Canvas* canvas = text.GetCanvas();
+    const auto letters = canvas && canvas->IsOnScreen() ? FindLetters(text) : std::nullopt;
+    if (!letters) {
+        return false;
+    }
+    const auto seen = engine::GetIntersection(*letters, canvas->GetRoot().GetRectTransform().GetWorldRect());
+    return seen.width < letters->width * (1 - Faded) || seen.height < letters->height * (1 - Common);
+}
+
+// Those of a popup lie over all others.
+bool AreSideBySide(const VTLText& text, const VTLText& other) {
+    return text.GetCanvas() && text.GetCanvas() == other.GetCanvas() && text.GetCanvas()->IsOnScreen() &&
+           text.GetObject().GetComponentInParents<BasePopup>() == other.GetObject().GetComponentInParents<BasePopup>();
+}
+
+bool IsWithin(const engine::SceneObject& inner, const engine::SceneObject& outer) {
+    const engine::SceneObject* object = &inner;
+    while (object && object != &outer) {
+        object = object->GetParent();
+    }
+    return object != nullptr;
+}
+
+// Whether a picture behind the text, such as its card, hides that place.
+bool IsCoveredFor(const VTLText& text, const VTLText& other, engine::Vector2 place) {
+    for (const engine::SceneObject* object = text.GetObject().GetParent();
+         object && !IsWithin(other.GetObject(), *object); object = object->GetParent()) {
+        const auto* picture = object->GetComponent<engine::UIImage>();
+        if (picture && picture->GetColor().a > 1 - Faded &&
+            picture->GetRectTransform().GetWorldRect().Contains(place)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+const VTLText* FindTextBelow(const VTLText& text, const ShownTexts& texts) {
+    const auto letters = FindLetters(text);
+    const auto below = std::ranges::find_if(texts, [&](const auto& other) {
+        if (!letters || !other || &*other == &text || !AreSideBySide(text, *other)) {
+            return false;
+        }
+        const auto others = FindLetters(*other);
+        const engine::Rect common = others ? engine::GetIntersection(*letters, *others) : engine::Rect();
+        return common.height > Common * std::min(letters->height, others->height) &&
+               common.width > Common * common.height && !IsCoveredFor(text, *other, common.GetCenter()) &&
+               !IsCoveredFor(*other, text, common.GetCenter());
+    });
+    return below == texts.end() ? nullptr : &**below;
+}
+
 } // namespace
 
 std::vector<std::string> Proofreader::ReadScreen() {
@@ -74,6 +169,12 @@ std::vector<std::string> Proofreader::ReadScreen() {
     if (unread.empty()) {
         return flaws;
     }
+    std::set<const VTLText*> sliding; // those that are outside whatever they say
+    for (const auto& text : unread) {
+        if (IsOutside(*text)) {
+            sliding.insert(&*text);
+        }
+    }
     const LocalizationCulture& chosen = Localization::GetCurrentCulture();
     for (const LocalizationCulture& culture : Localization::GetSupportedCultures()) {
         LayOutIn(culture, texts);
@@ -83,6 +184,12 @@ std::vector<std::string> Proofreader::ReadScreen() {
                 flaws.push_back(fmt::format("{}: \"{}\" {} in {} ({:.0f} x {:.0f}).", culture.GetIdentifier(),
                                             engine::ReplaceAll(text->GetText(), "\n", " "), flaw, GetPlaceOf(*text),
                                             room.x, room.y));
+            } else if (text && !sliding.contains(&*text) && IsOutside(*text)) {
+                flaws.push_back(fmt::format("{}: \"{}\" leaves the screen in {}.", culture.GetIdentifier(),
+                                            text->GetText(), GetPlaceOf(*text)));
+            } else if (const VTLText* below = text ? FindTextBelow(*text, texts) : nullptr) {
+                flaws.push_back(fmt::format("{}: \"{}\" lies on \"{}\" in {}.", culture.GetIdentifier(),
+                                            text->GetText(), below->GetText(), GetPlaceOf(*text)));
             }
         }
     }

@@ -11,8 +11,8 @@ class Proofreader {
 public:
     static constexpr float SmallestFontSize = 18;
 
-    // A line for each text that sticks out of its place, breaks a word or has shrunk too far. Passes over what it has
-    // read before in the same place, and leaves the screen as it was.
+    // A line for each text that sticks out of its place or the screen, breaks a word, has shrunk too far or lies on
+    // another one. Passes over what it has read before in the same place, and leaves the screen as it was.
     std::vector<std::string> ReadScreen();
 
 private:
