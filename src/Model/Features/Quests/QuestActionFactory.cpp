@@ -67,9 +67,9 @@ AnimationBuilder ShowBuildingOnIsland(BuildingType types, bool (*isWanted)(AnyBu
     const auto fits = [=](AnyBuilding& building) {
         return EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType) && isWanted(building);
     };
+    const AnimationBuilder shop = ShowBuildingInShopOfBuildingType(fallback);
     return GameAnimationBuilder(
-        {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, {fits}, TryPressBuilding),
-         ShowBuildingInShopOfBuildingType(fallback)});
+        {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, {fits}, TryPressBuilding), shop});
 }
 
 const UrbQuestTracker& GetUrbs(const Game& game) {
