@@ -101,11 +101,6 @@ def popup_close():
                     (0, whoosh(0.2, 400, 1800, False), 0.25))
 
 
-@effect(loudness=0.35)
-def error():
-    return phrase(lambda name: marimba(name, 0.4), "eb4 c4", 0.13, rest=0.5)
-
-
 @effect(loudness=0.32)
 def woosh():
     return one(whoosh())

@@ -6,7 +6,7 @@ A melody is written in beats: "e5/1 g5/.5 -/2.5" are a note of one beat, one of 
 import random
 
 from recipes import music
-from synth import Mix, bass, bell, chirp, flute, kalimba, marimba, noise, pad, pluck, shaker, shape, wood
+from synth import Mix, bass, bell, chirp, flute, kalimba, marimba, pad, pluck, shaker, wood
 
 CHORDS = {
     "C": "c3 e4 g4 c5",
@@ -166,19 +166,3 @@ def music_catching_crooks():
         mix.add(k * beat, wood("a5" if k % 2 else "d5"), 0.06 if k % 2 else 0.03, 0.2)
         mix.add((k + 0.66) * beat, shaker(seed=k % 3 + 1), 0.04, -0.3)
     return mix.room(0.16)
-
-
-@music(loudness=0.25)
-def ambience_city():
-    """Birds, a mild wind and, far away, the sea; it lies below the music."""
-    seconds = 40
-    mix = Mix(seconds, loops=True)
-    for k in range(10):
-        swell = noise(8, 120, 700, 3.5, 60, seed=k + 1)
-        mix.add(4 * k, shape(swell, 3.9, 3.9), 0.12, 0.6 * (-1) ** k)
-    hand = random.Random(5)
-    for _ in range(16):
-        at, bird, side = hand.uniform(0, seconds), hand.randint(1, 9), hand.uniform(-0.9, 0.9)
-        for call in range(hand.randint(1, 4)):
-            mix.add(at + 0.21 * call, chirp(bird), hand.uniform(0.012, 0.04), side)
-    return mix.room(0.25, 2)

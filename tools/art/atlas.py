@@ -16,9 +16,9 @@ PIXELS_PER_UNIT = 2
 # The interface takes 100 pixels per unit for one of its own units.
 INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards", "sights"), 100
 LARGEST = 4096
-# A picture of the interface or the map with more pixels gets a texture of its own: few of them are seen at a time, and
+# A picture of the interface, the map or the start with more pixels gets a texture of its own: few of them are seen at a time, and
 # each would load a whole atlas.
-LARGE, WITH_LARGE = 64_000, (*INTERFACE_ATLASES, "map")
+LARGE, WITH_LARGE = 64_000, (*INTERFACE_ATLASES, "map", "welcome")
 GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
 OUTLINED = ("city/", "chest/")  # can be tapped on an island
 

@@ -19,4 +19,5 @@ def made(key, make):
         draft = file.with_suffix(f".{os.getpid()}")
         draft.write_bytes(make())
         draft.replace(file)
+    os.utime(file)  # tools/build-content throws away what nobody asks for any more
     return file.read_bytes()

@@ -187,19 +187,17 @@ class Face(Sketch):
 
     # Mouths, around the middle of their upper edge
 
-    def _open_mouth(self, lips):
-        data = "M-25 -4Q0 6 25 -4C24 24 -24 24 -25 -4z"
+    def _mouth(self, data, lips, tongue, teeth):
         self.shape(data, MOUTH, 1, lips, 3 if lips else 0)
         with self.inside(data):
-            self.ellipse(1, 21, 14, 9, TONGUE)
-            self.shape("M-26 -7H26V-1Q0 10 -26 -1z", TEETH)
+            self.ellipse(*tongue, TONGUE)
+            self.shape(teeth, TEETH)
+
+    def _open_mouth(self, lips):
+        self._mouth("M-25 -4Q0 6 25 -4C24 24 -24 24 -25 -4z", lips, (1, 21, 14, 9), "M-26 -7H26V-1Q0 10 -26 -1z")
 
     def _small_mouth(self, lips):
-        data = "M-16 -2Q0 4 16 -2C15 17 -15 17 -16 -2z"
-        self.shape(data, MOUTH, 1, lips, 3.4 if lips else 0)
-        with self.inside(data):
-            self.ellipse(0, 15, 9, 7, TONGUE)
-            self.shape("M-18 -5H18V0Q0 6 -18 0z", TEETH)
+        self._mouth("M-16 -2Q0 4 16 -2C15 17 -15 17 -16 -2z", lips, (0, 15, 9, 7), "M-18 -5H18V0Q0 6 -18 0z")
 
     def _grin_mouth(self, lips):
         data = "M-22 -2Q4 5 26 -8C24 14 -10 18 -22 -2z"
@@ -217,11 +215,8 @@ class Face(Sketch):
         self.curve("M-7 13Q1 10 8 13", self.shade(0.45), 2.6, 0.6)
 
     def _surprised_mouth(self, lips):
-        data = "M-11.5 7a11.5 14 0 1 0 23 0a11.5 14 0 1 0 -23 0z"
-        self.shape(data, MOUTH, 1, lips, 3 if lips else 0)
-        with self.inside(data):
-            self.ellipse(0, 21, 10, 8, TONGUE)
-            self.rounded(-8, -11, 16, 7, 3, TEETH)
+        self._mouth("M-11.5 7a11.5 14 0 1 0 23 0a11.5 14 0 1 0 -23 0z", lips, (0, 21, 10, 8),
+                    "M-8 -11H8V-7Q8 -4 5 -4H-5Q-8 -4 -8 -7z")
 
     # What grows or runs on a face
 

@@ -14,11 +14,11 @@ FOOT = 160, 420
 
 
 class Figure(Face):
-    """`at`, `tilt` and `size` place the head: `with f.on_head():` draws there."""
+    """`at`, `tilt` (when glad, worried and surprised) and `size` place the head: `with f.on_head():` draws there."""
 
-    def __init__(self, mood, skin, head, hair="#7a4526", eyes="#5a8f4a", at=(160, 168), tilt=0, size=1.0, turn=4):
+    def __init__(self, mood, skin, head, hair="#7a4526", eyes="#5a8f4a", at=(160, 168), tilt=(0, 0, 0), size=1.0, turn=4):
         super().__init__(mood, skin, head, hair, eyes, turn)
-        self.at, self.tilt, self.size = at, tilt, size
+        self.at, self.tilt, self.size = at, tilt[MOODS.index(mood)], size
 
     def on_head(self):
         return self.group(*self.at, self.tilt, self.size)
@@ -43,15 +43,26 @@ class Figure(Face):
                 "Q", 160, top - 8, b[6], top, "C", b[5], top + 10, b[4], top + 22, b[3], top + 44, "C", b[2], 350, b[1], 376,
                 b[0], 430, "z"), self.shaded(colour, 20, 0.85))
 
+    def both_sides(self, left, right):
+        """Draws twice, `for tone in f.both_sides(1.08, 0.84):`, with x from the middle of the body outwards."""
+        for side, tone in ((-1, left), (1, right)):
+            with self.group(160, 0, flip=side < 0):
+                yield tone
+
     # Arms
 
-    def arm(self, side, elbow, wrist, colour, hand="relaxed", turn=None, thick=20, thin=14, shoulder=None, **more):
+    def arm(self, side, elbow, wrist, colour, hand="relaxed", turn=None, thick=20, thin=14, shoulder=(52, 292), **more):
         """Begins behind the body, on the left for side -1. Its front is drawn later, by what this returns: forearm and hand.
 
-        The hand goes on from the forearm unless it has a `turn`."""
+        The hand goes on from the forearm unless it has a `turn`. The shoulder lies so far from the middle, and so far down."""
         middle = (thick + thin) / 2
-        self._bone((*(shoulder or (160 + side * 52, 292)), thick), (*elbow, middle), self._cloth(colour, side))
+        self._bone((160 + side * shoulder[0], shoulder[1], thick), (*elbow, middle), self._cloth(colour, side))
         return lambda: self._forearm(side, elbow, wrist, colour, hand, turn, middle, thin, **more)
+
+    def arms(self, elbow, wrist, colour, hand, turn, **more):
+        """Both, doing the same; the places are those of the right one."""
+        place = lambda side, x, y: (160 + side * (x - 160), y)
+        return [self.arm(side, place(side, *elbow), place(side, *wrist), colour, hand, side * turn, **more) for side in (-1, 1)]
 
     def _forearm(self, side, elbow, wrist, colour, hand, turn, thick, thin, cuff=None, bare=0, flip=None, hold=None,
                  glove=None):
@@ -157,8 +168,3 @@ def placed_lids(figure):
         lids.reach([(x + figure.size * (px * math.cos(turn) - py * math.sin(turn)),
                      y + figure.size * (px * math.sin(turn) + py * math.cos(turn)))])
     return lids
-
-
-def radial_star(x, y, radius, points=5):
-    return [(x + r * math.sin(math.pi * k / points), y - r * math.cos(math.pi * k / points))
-            for k, r in ((k, radius if k % 2 == 0 else radius * 0.5) for k in range(2 * points))]

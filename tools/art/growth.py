@@ -8,6 +8,7 @@ import roofs
 import rooftops
 import signs
 from colours import GOLD, LEFT, RIGHT, WHITE, light
+from kit import moved, star
 from world import Wall
 
 
@@ -137,9 +138,7 @@ def treasure(lot, u, v, height):
             gold = lot.gradient("#fff6c0", GOLD, "#d98b16", radial=True)
             lot.line([(0, 1), (0, -12)], "#d98b16", 2.6)
             lot.circle(0, -5, 4, gold)
-            points = [(r * math.sin(math.pi * k / 5), -19 - r * math.cos(math.pi * k / 5)) for k in range(10)
-                      for r in [10 if k % 2 == 0 else 4.6]]
-            lot.polygon(points, gold, line="#fff3b0", width=1)
+            lot.polygon(moved(star(10, 0.46), 0, -19), gold, line="#fff3b0", width=1)
             for k, (dx, dy) in enumerate(((-7, -25), (8, -18))):
                 glow = max(0, math.sin(math.tau * (turn - k / 2)))
                 props.glint(lot, dx, dy, 7 * glow, glow)

@@ -106,6 +106,44 @@ def parasol(lot, u, v, colour="#f4604a", second="#ffffff", size=1.0, table=True)
     lot.circle(x, foot - rise, 1.8, "#ffd25a")
 
 
+def railing(lot, start, end, posts, tall, colour, width=2.4, height=2):
+    """A fence of posts and two rails from one place (u, v) to another."""
+    for k in range(posts):
+        u, v = (a + (b - a) * k / (posts - 1) for a, b in zip(start, end))
+        lot.post(u, v, height, height + tall, colour, width)
+    lot.strokes([[lot.at(*start, height + tall * share), lot.at(*end, height + tall * share)] for share in (0.36, 0.78)], colour,
+                width)
+
+
+def floodlight(lot, u, v, tall, size=1.0, height=3):
+    """A mast with six lamps, as stadiums have."""
+    lot.post(u, v, height, height + tall, "#8794ab", 1 + 3 * size)
+    x, y = lot.at(u, v, height + tall)
+    lot.rounded(x - 14 * size, y - 13 * size, 28 * size, 18 * size, 3 * size, "#5f6c85")
+    for k in range(6):
+        lot.circle(x + 8.4 * size * (k % 3 - 1), y + 8 * size * (k // 3 - 1), 3 * size, "#fff6c2")
+
+
+def wheel(lot, x, y, size=10.0, tyre="#3a4250", hub="#c4d0dc", spokes=False):
+    """Of something that stands; its middle lies at that place in the picture."""
+    lot.circle(x, y, size, tyre)
+    lot.circle(x, y, size * (0.74 if spokes else 0.44), hub)
+    if spokes:
+        reach = [(0.74 * size * math.cos(a), 0.74 * size * math.sin(a)) for a in (math.pi * k / 4 for k in range(4))]
+        lot.strokes([[(x - dx, y - dy), (x + dx, y + dy)] for dx, dy in reach], tyre, 1.6)
+
+
+def food_van(lot, u, v, length, colour, cloth, skirt):
+    """It sells through a hatch in its side."""
+    van = lot.box(u, v, u + length, v + 0.7, 52, colour, base=13)
+    van.left.quad(0.15, 20, 0.82, 25, lot.gradient("#fff3d0", "#f0b052"), 0.01)
+    van.left.awning(0.09, 0.94, 52, cloth, out=0.27, drop=11)
+    van.left.quad(0, 0, length, 10, van.left.shade(skirt), 0.01)
+    van.right.window(0.35, 17, width=0.45, tall=25, lit=False)
+    for along in (0.25, length - 0.25):
+        wheel(lot, *van.left.at(along, -3, 0.04))
+
+
 def mailbox(lot, u, v, colour="#e2423b"):
     x, y = lot.at(u, v)
     lot.line([(x, y), (x, y - 11)], "#b98a5a", 2)
@@ -167,10 +205,16 @@ def porthole(lot, x, y, size=8.0, rim=WHITE, bars=False):
         lot.strokes([[(x - size, y), (x + size, y)], [(x, y - size), (x, y + size)]], rim, 1.8)
 
 
+def arch(lot, x, y, fill=None, size=5.0, tall=17.0, rim=WHITE, width=1.6):
+    """An arched window in something without flat walls; its foot lies at that place in the picture. Without a fill its light
+    is on."""
+    lot.path(f"M{-size} 0V{size - tall}A{size} {size} 0 0 1 {size} {size - tall}V0z", fill or lot.gradient(*LIT_GLASS), line=rim,
+             width=width, at=(x, y))
+
+
 def round_door(lot, x, y, colour, size=11.0, tall=33.0, rim=WHITE):
     """An arched door in something without flat walls; its threshold lies at that place in the picture."""
-    lot.path(f"M{-size} 0V{size - tall}A{size} {size} 0 0 1 {size} {size - tall}V0z",
-             lot.gradient(light(colour, 1.12), light(colour, 0.94)), line=rim, width=2.6, at=(x, y))
+    arch(lot, x, y, lot.gradient(light(colour, 1.12), light(colour, 0.94)), size, tall, rim, 2.6)
     lot.circle(x + size * 0.5, y - tall * 0.42, 1.5, "#ffd76a")
 
 
@@ -248,6 +292,14 @@ def glint(lot, x, y, size, opacity=1):
     thin = size * 0.16
     lot.polygon([(x, y - size), (x + thin, y - thin), (x + size, y), (x + thin, y + thin), (x, y + size), (x - thin, y + thin),
                  (x - size, y), (x - thin, y - thin)], "#ffffff", min(0.95, opacity))
+
+
+def glitter(lot, x, y, places=((0, 0), ), size=7.0, seconds=2.0, rest=0.0):
+    """Glints that come and go, one after the other, at places around that place in the picture."""
+    for turn in lot.moving(8, seconds, (x, y), rest=rest):
+        for k, (dx, dy) in enumerate(places):
+            glow = math.sin(math.pi * ((turn + 1 / 16 + k / len(places)) % 1)) ** 3
+            glint(lot, dx, dy, size * glow, glow)
 
 
 def beacon(lot, x, y, colour="#ff5a4a", size=3, seconds=1.6):

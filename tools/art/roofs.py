@@ -5,7 +5,7 @@ from typing import NamedTuple
 
 import props
 from colours import LEFT, RIGHT, SHADOW, TOP, WHITE, light
-from world import Wall
+from world import LIT_GLASS, Wall
 
 EAVES, GRAVEL = "#fff8ea", "#e9d9bb"
 
@@ -129,13 +129,17 @@ def gable(box, colour, rise=40, overhang=0.12, along="u", rows=6, wall=None):
 
 
 def dormer(box, along=None, width=0.36, tall=17, wall="#fff8ea"):
-    """A window with its own little roof on the slope above the left wall, or a pane on the right slope of a gable."""
+    """A window with its own little roof on the slope above the left wall. Where there is no room for it, a pane lies in the
+    slope; so does one in the right slope of a gable."""
     lot, peak = box.lot, box.peak
     if peak.along == "v" and peak.is_gable:
-        return _pane(lot, peak)
+        return _pane(lot, lambda along, down: lot.at(peak.u + down, peak.v + 0.08 + along, peak.height - down * peak.steep), 0.44)
     steep, colour = peak.steep, peak.colour
     u, v, foot = box.u0 + (along or peak.u - box.u0), peak.front - 0.2, box.top + 0.2 * steep
     tall = min(tall, peak.height - foot - 12)
+    if tall < 12:
+        return _pane(lot, lambda along, down: lot.at(u + along, peak.v + down, peak.height - down * steep),
+                     min(0.44, peak.front - peak.v - 0.1))
     eaves, ridge = foot + tall, foot + tall + 11
     back, far = v - tall / steep, v - (tall + 11) / steep
     for side, brightness in ((-1, TOP), (1, RIGHT)):
@@ -153,15 +157,12 @@ def dormer(box, along=None, width=0.36, tall=17, wall="#fff8ea"):
                   lot.at(u + width / 2 + 0.05, v + 0.05, eaves - 2)]], EAVES, 2.6)
 
 
-def _pane(lot, peak):
-    """A lit window that lies in the slope."""
-    def place(along, down):
-        return lot.at(peak.u + down, peak.v + along, peak.height - down * peak.steep)
-
-    for size, fill in ((0.03, light(EAVES, 0.9)), (0, lot.gradient("#fff0a8", "#f9b544"))):
-        lot.polygon([place(-0.16 - size, 0.16 - size), place(0.16 + size, 0.16 - size), place(0.16 + size, 0.4 + size),
-                     place(-0.16 - size, 0.4 + size)], fill)
-    lot.strokes([[place(0, 0.16), place(0, 0.4)]], light(EAVES, 0.9), 1.4)
+def _pane(lot, place, low, high=0.2):
+    """A lit window that lies in a slope; `place` tells where on it something lies: (along the ridge, down from it)."""
+    for size, fill in ((0.03, light(EAVES, 0.9)), (0, lot.gradient(*LIT_GLASS))):
+        lot.polygon([place(-0.16 - size, high - size), place(0.16 + size, high - size), place(0.16 + size, low + size),
+                     place(-0.16 - size, low + size)], fill)
+    lot.strokes([[place(0, high), place(0, low)]], light(EAVES, 0.9), 1.4)
 
 
 def shed(box, colour, rise=40):

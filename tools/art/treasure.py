@@ -165,7 +165,7 @@ def chest(name, opened=0):
 def drawn(name, size, opened=0, about_y=28, about_x=-22, rim=None):
     """Its picture. That takes seconds, so it is kept until one of the files that make it changes."""
     look = size, about_y, about_x, rim
-    names = "colours.py", "portrait.py", "solids.py", "treasure.py"
+    names = "colours.py", "loops.c", "portrait.py", "solids.py", "treasure.py"
     files = (Path(__file__).with_name(file).read_bytes() for file in names)
     key = cache.digest(repr((name, opened, look)), *files)
     return pickle.loads(cache.made(key, lambda: pickle.dumps(picture(chest(name, opened), KINDS[name].tones, *look))))

@@ -177,11 +177,14 @@ class Lot(Drawing):
     def post(self, u, v, low, high, colour, width=3):
         self.line([self.at(u, v, low), self.at(u, v, high)], colour, width)
 
-    def round_shadow(self, u, v, radius, height=0, slant=0.35):
-        """Of something round; low things have little slant."""
+    def round_shadow(self, u, v, radius, height=0, slant=0.35, tall=0):
+        """Of something round; low things have little slant, and what is `tall` throws it on the street too."""
         self._end_floor()
         x, y = self.at(u, v, height + 1)
         self.ellipse(x + radius * slant, y + radius * 0.08, radius, radius * 0.46, SHADOW, 0.26)
+        if tall:
+            reach = radius / 100
+            self.block_light(v - reach, u + reach, v + reach, tall)
 
     def box(self, u0, v0, u1, v1, height, colour, base=2, texture=None, shadow=None, right=None):
         """A block with two walls; the answer has its walls `left` and `right` to put windows on."""

@@ -1,13 +1,13 @@
 """A small synthesizer: instruments make notes (lists of samples), a Mix holds them together."""
 
 import math
-import operator
 import random
 import re
 import wave
 from array import array
 from functools import lru_cache
-from itertools import repeat
+
+import loops
 
 RATE = 32000
 STEPS = {"c": -9, "d": -7, "e": -5, "f": -4, "g": -2, "a": 0, "b": 2}
@@ -27,16 +27,10 @@ def tone(seconds, partials, attack=0.004, glide=None):
     """
     count = int(seconds * RATE)
     total = array("f", bytes(4 * count))
+    bends = glide and array("d", (glide(k / count) for k in range(count)))
     for frequency, loudness, fade in partials:
-        if frequency > RATE * 0.45:
-            continue
-        step, keep = math.tau * frequency / RATE, math.exp(-1 / (fade * RATE))
-        level, phase = loudness, 0.0
-        sine = math.sin
-        for k in range(count):
-            total[k] += level * sine(phase)
-            phase += step * glide(k / count) if glide else step
-            level *= keep
+        if frequency <= RATE * 0.45:
+            loops.add_sine(total, count, math.tau * frequency / RATE, float(loudness), math.exp(-1 / (fade * RATE)), bends)
     return shape(total, attack)
 
 
@@ -54,17 +48,10 @@ def noise(seconds, low, high, attack=0.005, fade=0.1, glide=None, seed=1):
     """Hiss between two frequencies; `glide` moves them like that of a tone."""
     source = random.Random(seed)
     count = int(seconds * RATE)
-    result, slow, fast, level = array("f", bytes(4 * count)), 0.0, 0.0, 1.0
-    keep = math.exp(-1 / (fade * RATE))
-    bend = 1.0
-    for k in range(count):
-        if glide and k % 64 == 0:
-            bend = glide(k / count)
-        value = source.random() * 2 - 1
-        fast += min(0.99, math.tau * high * bend / RATE) * (value - fast)
-        slow += min(0.99, math.tau * low * bend / RATE) * (fast - slow)
-        result[k] = (fast - slow) * level
-        level *= keep
+    result, values = array("f", bytes(4 * count)), array("d", (source.random() for _ in range(count)))
+    bends = array("d", (glide(k // 64 * 64 / count) if glide else 1 for k in range(count)))
+    low, high = (math.tau * frequency / RATE for frequency in (low, high))
+    loops.filter(result, count, values, high, low, math.exp(-1 / (fade * RATE)), bends)
     return shape(result, attack)
 
 
@@ -84,9 +71,8 @@ class Mix:
         if self.loops:
             start %= self.count
         room = self.count - start
-        part = samples[:room]
-        channel[start:start + len(part)] = array(
-            "f", map(operator.add, channel[start:start + len(part)], map(operator.mul, part, repeat(volume))))
+        if room > 0:
+            loops.mix(memoryview(channel)[start:], samples, min(room, len(samples)), volume)
         if self.loops and len(samples) > room:
             self._add(channel, 0, samples[room:], volume)
 
@@ -94,12 +80,12 @@ class Mix:
         """The soft answer of a small room, different on both sides."""
         for name, delays in (("left", (0.031, 0.047, 0.071, 0.113)), ("right", (0.037, 0.053, 0.079, 0.101))):
             dry = getattr(self, name)
-            wet = array("f", dry)
+            wet = dry[:]
             for k, delay in enumerate(delays):
                 shift = int(delay * size * RATE)
                 late = dry[-shift:] + dry[:-shift] if self.loops else array("f", bytes(4 * shift)) + dry[:-shift]
-                wet = array("f", map(operator.add, wet, map(operator.mul, late, repeat(amount * 0.72 ** k))))
-                dry = wet if k == 1 else dry
+                loops.mix(wet, late, self.count, amount * 0.72 ** k)
+                dry = wet[:] if k == 1 else dry
             setattr(self, name, wet)
         return self
 
@@ -111,8 +97,7 @@ class Mix:
         peak = max(max(self.left), -min(self.left), max(self.right), -min(self.right), 1e-6)
         scale = 32767 * loudness / peak
         both = array("h", bytes(4 * self.count))
-        both[0::2] = array("h", map(int, map(operator.mul, self.left, repeat(scale))))
-        both[1::2] = array("h", map(int, map(operator.mul, self.right, repeat(scale))))
+        loops.interleave(both, self.left, self.right, self.count, scale)
         with wave.open(str(file), "wb") as out:
             out.setnchannels(2)
             out.setsampwidth(2)

@@ -2,7 +2,7 @@
 
 from models import GREEN as SECOND, RED as BODY, vehicle
 
-PANE, PANE_LIGHT = "#5fb0e0", "#bfe8fb"
+PANE, PANE_LIGHT = "#8fc8ec", "#bfe8fb"  # pale enough to stay as they are when the game gives a car its colours
 
 
 def cabin(model, x0, x1, width, low, high, roof, lean=0.07, front=0.1):
@@ -12,8 +12,17 @@ def cabin(model, x0, x1, width, low, high, roof, lean=0.07, front=0.1):
     model.on_side(middle - 0.012, middle + 0.012, width, low, high, "#eef5fa", 0.025)
 
 
-def trim(model, half, width):
-    """What makes a block a car: bumpers, a grille, doors with handles, and arches over the wheels."""
+def shine(model, x0, x1, width, height):
+    """The sky on a roof or a bonnet."""
+    model.polygon([model.place(x, y * width, height) for x, y in ((x0, -0.32), (x1, -0.32), (x1, -0.24), (x0, -0.24))], "#ffffff")
+
+
+def chassis(model, colour, half=0.23, width=0.22, height=9.0, doors=None):
+    """All of a car but its cabin: bumpers, a grille, doors with handles, wheels and lamps."""
+    model.ground(2 * half, width)
+    model.block(-half, half, width, 2.5, height, colour, 0.01, 0.02)
+    if doors:
+        model.on_side(-0.1, 0.1, width, 3, 8.5, doors)
     model.on_side(-half, half, width, 2.5, 3.8, "#39435a")
     model.on_side(-0.03, -0.023, width, 3.8, 9, "#39435a")
     for x in (-0.1, 0.03):
@@ -22,63 +31,48 @@ def trim(model, half, width):
         model.on_end(end, width * 0.98, 2.6, 4.4, "#dfe6ee")
     model.on_end(half, width * 0.44, 5.2, 7.6, "#39435a")
     model.on_end(-half, width * 0.36, 5.2, 7, "#fffaf0")
-
-
-def shine(model, x0, x1, width, height):
-    """The sky on a roof or a bonnet."""
-    model.polygon([model.place(x, y * width, height) for x, y in ((x0, -0.32), (x1, -0.32), (x1, -0.24), (x0, -0.24))], "#ffffff")
+    shine(model, 0.12, half - 0.03, width, height)
+    model.wheels((-0.61 * half, 0.61 * half), width)
+    for end, lamp in ((half, "#fff3b0"), (-half, "#ff8573")):
+        model.lamps(end, 0.16, 6.5, lamp)
 
 
 @vehicle
 def car(model):
-    model.ground(0.46, 0.22)
-    model.block(-0.23, 0.23, 0.22, 2.5, 9, BODY, 0.01, 0.015)
-    trim(model, 0.23, 0.22)
-    shine(model, 0.12, 0.20, 0.22, 9)
+    chassis(model, BODY)
     cabin(model, -0.15, 0.1, 0.2, 9, 15.5, BODY)
     shine(model, -0.07, 0.0, 0.18, 15.5)
-    model.wheels((-0.14, 0.14), 0.22)
-    model.lamps(0.23, 0.16, 6.5, "#fff3b0")
-    model.lamps(-0.23, 0.16, 6.5, "#ff8573")
 
 
 @vehicle
 def small_car(model):
-    model.ground(0.36, 0.21)
-    model.block(-0.18, 0.18, 0.21, 2.5, 9.5, BODY, 0.01, 0.03)
-    trim(model, 0.18, 0.21)
-    shine(model, 0.12, 0.15, 0.21, 9.5)
+    chassis(model, BODY, 0.18, 0.21, 9.5)
     cabin(model, -0.16, 0.1, 0.2, 9.5, 16.5, SECOND, 0.03)
     shine(model, -0.07, 0.0, 0.18, 16.5)
-    model.wheels((-0.11, 0.11), 0.21)
-    model.lamps(0.18, 0.15, 6.5, "#fff3b0")
-    model.lamps(-0.18, 0.15, 6.5, "#ff8573")
 
 
 @vehicle
 def taxi(model):
-    model.ground(0.46, 0.22)
-    model.block(-0.23, 0.23, 0.22, 2.5, 9, "#ffc928", 0.01, 0.015)
-    trim(model, 0.23, 0.22)
+    chassis(model, "#ffc928")
     for k in range(6):
         model.on_side(-0.18 + 0.06 * k, -0.15 + 0.06 * k, 0.22, 5.6, 7.6, "#3a4358")
     cabin(model, -0.15, 0.1, 0.2, 9, 15.5, "#ffd95a")
     model.block(-0.06, 0.02, 0.1, 15.5, 19, "#fff6d0")
-    model.wheels((-0.14, 0.14), 0.22)
-    model.lamps(0.23, 0.16, 6.5, "#fff3b0")
 
 
 @vehicle
 def police_car(model):
-    model.ground(0.46, 0.22)
-    model.block(-0.23, 0.23, 0.22, 2.5, 9, "#ffffff", 0.01, 0.015)
-    model.on_side(-0.1, 0.1, 0.22, 3, 8.5, "#3f6bb0")
-    trim(model, 0.23, 0.22)
-    shine(model, 0.12, 0.20, 0.22, 9)
+    chassis(model, "#ffffff", doors="#3f6bb0")
     cabin(model, -0.15, 0.1, 0.2, 9, 15.5, "#ffffff")
     model.block(-0.05, 0.0, 0.16, 15.5, 18, "#4f9fff")
-    model.wheels((-0.14, 0.14), 0.22)
-    model.lamps(0.23, 0.16, 6.5, "#fff3b0")
+
+
+def doors(model, x, top):
+    """At the back of a van, with lamps beside them."""
+    for shift in (-0.05, 0.05):
+        model.on_end(x, 0.085, 5, top, "#ffffff", shift)
+        model.on_end(x, 0.055, 12, top - 2, PANE, shift)
+    model.lamps(x, 0.2, 6, "#ff8573")
 
 
 def driver(model, colour, roof):
@@ -94,6 +88,7 @@ def delivery_van(model):
     def load():
         model.block(-0.26, 0.1, 0.24, 3, 21, BODY)
         model.on_side(-0.22, 0.06, 0.24, 9, 15, "#ffffff")
+        doors(model, -0.26, 19)
 
     model.in_order(load, lambda: driver(model, SECOND, SECOND))
     model.wheels((-0.16, 0.16), 0.24, 3.8)
@@ -120,6 +115,7 @@ def ice_cream_van(model):
         model.block(-0.25, 0.1, 0.24, 3, 20, "#fff3e0")
         model.on_side(-0.25, 0.1, 0.24, 3.5, 8, "#ff9fc0")
         model.on_side(-0.18, 0.02, 0.24, 10, 17, "#7d4a2b")
+        doors(model, -0.25, 18)
 
     model.in_order(kitchen, lambda: driver(model, "#ff9fc0", "#ffc3d8"))
     x, y = model.place(-0.08, 0, 20)
@@ -255,6 +251,60 @@ def guards_van(model):
     bogies(model, 0.7, 0.26)
 
 
+def passenger(model, place, z, coat, skin):
+    x, y = model.place(place, 0, z)
+    model.line([(x, y - 1), (x, y - 5)], coat, 5.6)
+    model.circle(x, y - 9.5, 3.4, skin)
+
+
+def sunroof(model, half, z, colour):
+    """A cloth on four posts."""
+    for side in (-1, 1):
+        for end in (0.04 - half, half - 0.04):
+            model.line([model.place(end, side * 0.08, z), model.place(end, side * 0.08, 28)], "#ffffff", 1.3)
+    model.block(-half, half, 0.21, 28, 30, colour, top="#ffffff")
+    for k in range(3):
+        a, b = half * (2 * k / 3 - 0.95), half * (2 * k / 3 - 0.6)
+        corners = (a, -0.105), (b, -0.105), (b, 0.105), (a, 0.105)
+        model.polygon([model.place(x, y, 30) for x, y in corners], model.shade(colour, 1.1))
+
+
+@vehicle
+def park_engine(model):
+    """It pulls the little train through the park, on rubber wheels."""
+    model.ground(0.5, 0.2)
+
+    def seat():
+        model.block(-0.24, 0.02, 0.19, 4, 9, "#3fa35a")
+        passenger(model, -0.1, 9, "#3d84e6", "#ffd0a3")
+        x, y = model.place(-0.1, 0, 21)
+        model.ellipse(x, y, 5, 1.8, "#ffe27a")
+        model.ellipse(x, y - 1.4, 3, 2, "#ffe27a")
+
+    def bonnet():
+        model.block(0.02, 0.24, 0.15, 4, 14, "#4fb86a", 0, 0.02)
+        model.on_end(0.24, 0.1, 6, 12, "#ffe27a")
+        x, y = model.place(0.12, 0, 14)
+        model.polygon([(x - 2, y), (x + 2, y), (x + 3.4, y - 9), (x - 3.4, y - 9)], "#2f6b45")
+        model.ellipse(x, y - 9, 3.4, 1.6, "#ffe27a")
+
+    model.in_order(seat, bonnet)
+    model.wheels((-0.15, 0.14), 0.19, 3.6, "#ffe27a")
+    model.lamps(0.24, 0.12, 8, "#fff3b0")
+
+
+@vehicle
+def park_wagon(model):
+    """Two benches under a striped cloth."""
+    model.ground(0.44, 0.2)
+    model.block(-0.22, 0.22, 0.19, 4, 9, BODY)
+    model.on_side(-0.22, 0.22, 0.19, 7.6, 9, "#ffffff")
+
+    model.in_order(lambda: passenger(model, -0.1, 9, "#ffe08a", "#d9a070"), lambda: passenger(model, 0.1, 9, "#7fbdf5", "#ffd9b8"))
+    sunroof(model, 0.23, 9, BODY)
+    model.wheels((-0.13, 0.13), 0.19, 3.2, "#ffe27a")
+
+
 def express(model, nose):
     """A smooth train: the head has its nose in front, the tail behind."""
     front, back = (0.2, 0.0) if nose > 0 else (0.0, 0.2) if nose < 0 else (0.0, 0.0)
@@ -263,10 +313,14 @@ def express(model, nose):
     model.on_side(-0.44 + back * 0.4, 0.44 - front * 0.4, 0.27, 5.5, 8.5, BODY)
     x0, x1 = -0.46 + back * 0.4, 0.46 - front * 0.4
     model.block(x0, x1, 0.27, 12, 23, "#ffffff", back, front, None, 0.02)
-    model.on_side(x0 + back * 0.7 + 0.04, x1 - front * 0.7 - 0.04, 0.27, 14, 19.5, "#34547d", 0.013)
+    model.on_side(x0 + back * 0.7 + 0.04, x1 - front * 0.7 - 0.04, 0.27, 14, 19.5, "#7a9ccb", 0.013)
+    for end in (x0, x1):
+        if end * nose <= 0:
+            model.on_end(end, 0.1, 6, 21, "#dfe8f0")
+            model.on_end(end, 0.075, 13, 20, "#7a9ccb")
     if nose:
         end = x1 if nose > 0 else x0
-        model.on_end(end * 0.93, 0.2, 13.5, 21, "#34547d", 0, 0.15)
+        model.on_end(end * 0.93, 0.2, 13.5, 21, "#7a9ccb", 0, 0.15)
         model.lamps(0.46 * nose - 0.03 * nose, 0.18, 8, "#fff3b0" if nose > 0 else "#ff8573", 1.8)
     bogies(model, 0.84, 0.26)
 

@@ -59,17 +59,15 @@ def growths(lot, x, y):
         plants.tree(lot, 2.7, 0.5, 0.9, "#ffb3cf")
     with lot.from_level(7):
         for dx, dy in ((-30, -48), (34, -52)):
-            lot.path("M-9 0V-12A9 9 0 0 1 9 -12V0z", "#fff0a8", line="#fff3dc", width=2.4, at=(x + dx, y + dy))
-    with lot.from_level(10):
-        growth.treasure(lot, 1.6, 1.3, 92)
+            props.arch(lot, x + dx, y + dy, size=9, tall=21, rim="#fff3dc", width=2.4)
+    growth.treasure(lot, 1.6, 1.3, 92)
 
 
 @building
 def carrot_cafe(lot):
     """A carrot that was too large for the pot."""
     lot.pavement("#f3e6c8")
-    lot.round_shadow(1, 1, 44)
-    lot.block_light(0.6, 1.4, 1.4, 110)
+    lot.round_shadow(1, 1, 44, tall=110)
     x, y = lot.at(1.15, 1.15, 0)
     for lean, tone in ((-26, "#3f9a45"), (24, "#3f9a45"), (-12, LEAF), (13, LEAF), (0, "#7fd062")):
         lot.path(f"M-5 0C{lean - 8} -22 {lean - 12} -40 {lean} -52C{lean + 12} -38 {lean + 6} -20 5 0z", tone,
@@ -94,8 +92,7 @@ def carrot_cafe(lot):
     with lot.from_level(7):
         props.butterfly(lot, 0.7, 0.9, 90)
         props.butterfly(lot, 1.6, 1.2, 70, "#ff8fb5")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.15, 1.15, 158)
+    growth.treasure(lot, 1.15, 1.15, 158)
 
 
 @building
@@ -130,5 +127,4 @@ def blossom_maze(lot):
     with lot.from_level(7):
         for u in (2.1, 2.55):
             props.flag(lot, u, 2.85, "#ff8fb5", 46)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.5, 92)
+    growth.treasure(lot, 1.5, 1.5, 92)

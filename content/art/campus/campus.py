@@ -73,16 +73,14 @@ def clock_college(lot):
     with lot.from_level(7):
         for u in (0.7, 3.3):
             props.flag(lot, u, 1.15, "#35406b", 40, height=112)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.0, 1.72, 216)
+    growth.treasure(lot, 2.0, 1.72, 216)
 
 
 @building
 def book_tower(lot):
     """Three novels and an atlas; students live between the pages."""
     lot.lawn()
-    lot.round_shadow(1, 1, 52)
-    lot.block_light(0.4, 1.6, 1.6, 130)
+    lot.round_shadow(1, 1, 52, tall=130)
     x, y = lot.at(1.0, 1.0, 2)
     for k, (wide, tall, tone, shift) in enumerate(((54, 34, "#3d84e6", 0), (49, 30, "#e2463b", 4), (51, 32, "#3fa35a", -3),
                                                    (44, 26, "#9257cf", 2))):
@@ -106,8 +104,7 @@ def book_tower(lot):
     with lot.from_level(7):
         plants.tree(lot, 1.8, 0.3, 0.95)
         plants.bush(lot, 0.25, 1.75, 1.0, flowers=GOLD)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.9, 0.9, 158)
+    growth.treasure(lot, 0.9, 0.9, 150)
 
 
 @building
@@ -129,8 +126,7 @@ def pencil_shop(lot):
         signs.board(house.left, "book", 0.52, 44, "#3d84e6", 8)
     with lot.from_level(7):
         growth.garden(house)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.97, 0.95, 64)
+    growth.treasure(lot, 0.38, 0.38, 112)
 
 
 @building

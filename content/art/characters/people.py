@@ -1,7 +1,8 @@
 """Those who explain, invite and congratulate, each in three moods."""
 
 from colours import *
-from figure import Figure, cast, radial_star
+from figure import Figure, cast
+from kit import moved, star
 
 
 def character(recipe):
@@ -12,7 +13,7 @@ def character(recipe):
 @character
 def jane(mood):
     """The player's adviser: a pencil in her hair, and always a plan."""
-    f = Figure(mood, "fair", "heart", "#b8502c", "#3f9a6a", at=(158, 168), tilt=dict(glad=-4, worried=6, surprised=-2)[mood])
+    f = Figure(mood, "fair", "heart", "#b8502c", "#3f9a6a", at=(158, 168), tilt=(-4, 6, -2))
     coat, white = "#2f86c9", {"cuff": "#ffffff"}
 
     def plan():
@@ -32,8 +33,7 @@ def jane(mood):
         f.circle(16, -86, 30, f.ball(f.hair))
         f.curve("M-4 -92Q14 -112 36 -94M0 -80Q16 -98 38 -80", light(f.hair, 0.7), 3, 0.6)
     if mood == "surprised":
-        left = f.arm(-1, (74, 360), (96, 254), coat, turn=20, **white)
-        right = f.arm(1, (246, 360), (222, 254), coat, turn=-20, **white)
+        left, right = f.arms((246, 360), (223, 254), coat, "relaxed", turn=-20, **white)
     else:
         left = f.arm(-1, (72, 368), (106, 398), coat, turn=70, flip=True, hold=plan, **white)
         right = (f.arm(1, (250, 352), (272, 276), coat, "open", turn=10, **white) if mood == "glad" else f.arm(
@@ -41,9 +41,8 @@ def jane(mood):
     f.neck()
     f.torso(coat)
     f.shape("M132 260L160 334L188 260Q160 250 132 260z", f.gradient("#ffffff", "#e4ebf5"))
-    for side, tone in ((-1, 1.08), (1, 0.84)):
-        x = lambda dx: 160 + side * dx
-        f.shape(f"M{x(22)} 258L{x(38)} 266L{x(38)} 298L{x(46)} 306L{x(2)} 372L{x(0)} 334z", light(coat, tone))
+    for tone in f.both_sides(1.08, 0.84):
+        f.shape("M22 258L38 266L38 298L46 306L2 372L0 334z", light(coat, tone))
     f.blob([(132, 254), (160, 268), (188, 254), (192, 268), (160, 288), (128, 268)], f.shaded("#ffc533"))
     f.blob([(164, 276), (182, 298), (178, 324), (160, 302)], f.shaded("#ffc533"))
     if mood != "surprised":
@@ -67,8 +66,7 @@ def jane(mood):
 @character
 def wheel_of_fortune(mood):
     """A showman: his hat has a life of its own."""
-    f = Figure(mood, "warm", "long", "#3b2a33", "#6a4fb0", at=(160, 176), size=0.9,
-               tilt=dict(glad=5, worried=-5, surprised=0)[mood])
+    f = Figure(mood, "warm", "long", "#3b2a33", "#6a4fb0", at=(160, 176), size=0.9, tilt=(5, -5, 0))
     coat, cuff = "#8a50cf", {"cuff": "#ffd75a", "glove": "#fff6ea", "thick": 17, "thin": 12}
 
     def hat():
@@ -78,7 +76,7 @@ def wheel_of_fortune(mood):
                 f.gradient("#b07cf0", "#7a44c4", "#4c2485", angle=10))
         f.ellipse(0, -87, 50, 10, light("#a56be8", 1.1))
         f.shape("M-46 -26C-22 -14 22 -14 46 -26L44 -4C24 8 -24 8 -44 -4z", f.gradient("#ffe27a", "#f9a820"))
-        f.polygon(radial_star(0, -8, 12), "#ffffff")
+        f.polygon(moved(star(12, 0.5), 0, -8), "#ffffff")
 
     def held_hat():
         with f.group(262, 202, 16, 0.8):
@@ -91,18 +89,15 @@ def wheel_of_fortune(mood):
         right = f.arm(1, (228, 372), (184, 294), coat, "relaxed", turn=-34, **cuff)
         left = f.arm(-1, (90, 374), (140, 356), coat, "relaxed", turn=70, flip=True, **cuff)
     else:
-        right = f.arm(1, (252, 336), (284, 268), coat, "open", turn=22, **cuff)
-        left = f.arm(-1, (68, 336), (36, 268), coat, "open", turn=-22, **cuff)
+        left, right = f.arms((252, 336), (284, 268), coat, "open", turn=22, **cuff)
     f.neck(15)
     f.torso(coat, 50)
     f.shape("M136 260L160 380L184 260Q160 250 136 260z", f.gradient("#ffffff", "#e9e2f5"))
     for y in (322, 346):
         f.circle(160, y, 3.6, "#8a50cf")
-    for side, tone in ((-1, 1.0), (1, 0.84)):
-        x = lambda dx: 160 + side * dx
-        f.shape(f"M{x(20)} 258C{x(44)} 268 {x(46)} 320 {x(2)} 396C{x(-2)} 360 {x(16)} 300 {x(20)} 258z",
-                f.gradient(light("#ffc94a", tone), light("#f09a2a", tone)))
-        f.shape(f"M160 284L{x(30)} 268Q{x(36)} 286 {x(30)} 304z", f.gradient("#f4604a", "#c8322c"))
+    for tone in f.both_sides(1.0, 0.84):
+        f.shape("M20 258C44 268 46 320 2 396C-2 360 16 300 20 258z", f.gradient(light("#ffc94a", tone), light("#f09a2a", tone)))
+        f.shape("M0 284L30 268Q36 286 30 304z", f.gradient("#f4604a", "#c8322c"))
     f.circle(160, 286, 7, "#ff8573")
     with f.on_head():
         f.head()
@@ -124,9 +119,8 @@ def wheel_of_fortune(mood):
 @character
 def presents_event(mood):
     """An elf who wraps the presents. What the tip of the hat does, says it all."""
-    f = Figure(mood, "fair", "round", "#e8762c", "#3f7fd0", at=(160, 214), size=1.06,
-               tilt=dict(glad=5, worried=-6, surprised=0)[mood])
-    coat, white = "#4fa83d", {"cuff": "#ffffff", "thick": 16, "thin": 12, "shoulder": None}
+    f = Figure(mood, "fair", "round", "#e8762c", "#3f7fd0", at=(160, 214), size=1.06, tilt=(5, -6, 0))
+    coat, white = "#4fa83d", {"cuff": "#ffffff", "thick": 16, "thin": 12, "shoulder": (52, 330)}
 
     def present():
         f.rounded(112, 350, 96, 90, 6, f.gradient("#ff8fab", "#e03a68"))
@@ -136,14 +130,12 @@ def presents_event(mood):
             f.blob([(160, 336), (160 + side * 16, 312), (160 + side * 42, 312), (160 + side * 38, 333)],
                    f.gradient("#ffeb8f", "#f9b526"))
 
-    low = {**white, "shoulder": (108, 330)}, {**white, "shoulder": (212, 330)}
     if mood == "surprised":
-        left, right = (f.arm(side, (160 + side * 92, 360), (160 + side * 116, 292), coat, "open", turn=side * 18,
-                             **low[side > 0]) for side in (-1, 1))
+        left, right = f.arms((252, 360), (276, 292), coat, "open", turn=18, **white)
     else:
-        left = f.arm(-1, (84, 394), (112, 396), coat, "relaxed", turn=80, flip=True, **low[0])
-        right = (f.arm(1, (236, 394), (208, 396), coat, "relaxed", turn=-80, flip=False, **low[1])
-                 if mood == "glad" else f.arm(1, (240, 372), (196, 318), coat, "relaxed", turn=-30, **low[1]))
+        left = f.arm(-1, (84, 394), (112, 396), coat, "relaxed", turn=80, flip=True, **white)
+        right = (f.arm(1, (236, 394), (208, 396), coat, "relaxed", turn=-80, flip=False, **white)
+                 if mood == "glad" else f.arm(1, (240, 372), (196, 318), coat, "relaxed", turn=-30, **white))
     f.neck(15, 312)
     f.torso(coat, 50, 306)
     f.shape("M104 318C130 306 190 306 216 318L228 340L206 336L194 354L176 342L160 360L144 342L126 354L114 336L92 340z",
@@ -179,20 +171,17 @@ def presents_event(mood):
 @character
 def weekly_challenges_event(mood):
     """The coach: one more try!"""
-    f = Figure(mood, "brown", "square", "#2f2326", "#6b4a2a", at=(160, 174), size=0.94,
-               tilt=dict(glad=4, worried=-6, surprised=0)[mood])
+    f = Figure(mood, "brown", "square", "#2f2326", "#6b4a2a", at=(160, 174), size=0.94, tilt=(4, -6, 0))
     coat = "#e66a58"
-    big = {"cuff": "#ffffff", "thick": 28, "thin": 18}
-    left_at, right_at = {"shoulder": (86, 300)}, {"shoulder": (234, 300)}
+    big = {"cuff": "#ffffff", "thick": 28, "thin": 18, "shoulder": (74, 300)}
     if mood == "glad":
-        left = f.arm(-1, (40, 366), (100, 396), coat, "fist", turn=80, flip=True, **big, **left_at)
-        right = f.arm(1, (276, 356), (276, 276), coat, "thumb", turn=0, flip=False, **big, **right_at)
+        left = f.arm(-1, (40, 366), (100, 396), coat, "fist", turn=80, flip=True, **big)
+        right = f.arm(1, (276, 356), (276, 276), coat, "thumb", turn=0, flip=False, **big)
     elif mood == "worried":
-        left = f.arm(-1, (44, 372), (98, 398), coat, "fist", turn=80, flip=True, **big, **left_at)
-        right = f.arm(1, (282, 300), (226, 214), coat, "relaxed", turn=-50, **big, **right_at)
+        left = f.arm(-1, (44, 372), (98, 398), coat, "fist", turn=80, flip=True, **big)
+        right = f.arm(1, (282, 300), (226, 214), coat, "relaxed", turn=-50, **big)
     else:
-        left = f.arm(-1, (34, 290), (88, 154), coat, "relaxed", turn=36, **big, **left_at)
-        right = f.arm(1, (286, 290), (232, 154), coat, "relaxed", turn=-36, **big, **right_at)
+        left, right = f.arms((286, 290), (232, 154), coat, "relaxed", turn=-36, **big)
     if mood == "worried":
         right()  # behind his neck
     f.neck(26)
@@ -219,7 +208,7 @@ def weekly_challenges_event(mood):
                     f.gradient("#5cbcf5", "#2a76cc", "#1c5ba6", angle=40))
             f.shape("M-63 -30C-30 -48 30 -48 62 -30C92 -26 104 -12 96 -6C58 -24 -24 -30 -64 -14z",
                     f.gradient("#3d94e6", "#1c5ba6"))
-            f.polygon(radial_star(0, -68, 15), "#ffd23f", line="#ffd23f", width=3)
+            f.polygon(moved(star(15, 0.5), 0, -68), "#ffd23f", line="#ffd23f", width=3)
     if mood == "surprised":
         left()
     if mood != "worried":
@@ -230,11 +219,9 @@ def weekly_challenges_event(mood):
 @character
 def currency_trader(mood):
     """Has seen every harbour, and what it sells."""
-    f = Figure(mood, "tan", "pear", "#a8562e", "#2f7f8f", at=(160, 178), size=0.96,
-               tilt=dict(glad=-5, worried=5, surprised=0)[mood])
+    f = Figure(mood, "tan", "pear", "#a8562e", "#2f7f8f", at=(160, 178), size=0.96, tilt=(-5, 5, 0))
     shirt, vest = "#fff3dc", "#27a99b"
-    sleeve = {"thick": 25, "thin": 18, "bare": 0.3}
-    left_at, right_at = {"shoulder": (92, 306)}, {"shoulder": (228, 306)}
+    sleeve = {"thick": 25, "thin": 18, "bare": 0.3, "shoulder": (68, 306)}
 
     def coin(x, y):
         f.circle(x, y + 3, 21, "#c9790c")
@@ -242,22 +229,18 @@ def currency_trader(mood):
         f.circle(x, y, 14, "none", 1, "#d98c14", 3)
 
     if mood == "glad":
-        right = f.arm(1, (274, 366), (284, 292), shirt, "fist", turn=4, hold=lambda: coin(282, 246), **sleeve, **right_at)
-        left = f.arm(-1, (40, 374), (92, 392), shirt, "relaxed", turn=76, flip=True, **sleeve, **left_at)
+        right = f.arm(1, (274, 366), (284, 292), shirt, "fist", turn=4, hold=lambda: coin(282, 246), **sleeve)
+        left = f.arm(-1, (40, 374), (92, 392), shirt, "relaxed", turn=76, flip=True, **sleeve)
     elif mood == "worried":
-        right = f.arm(1, (270, 378), (206, 290), shirt, "relaxed", turn=-40, **sleeve, **right_at)
-        left = f.arm(-1, (42, 378), (46, 330), shirt, "flat", turn=-70, hold=lambda: coin(20, 296), **sleeve, **left_at)
+        right = f.arm(1, (270, 378), (206, 290), shirt, "relaxed", turn=-40, **sleeve)
+        left = f.arm(-1, (42, 378), (46, 330), shirt, "flat", turn=-70, hold=lambda: coin(20, 296), **sleeve)
     else:
-        right = f.arm(1, (268, 370), (288, 300), shirt, "open", turn=26, **sleeve, **right_at)
-        left = f.arm(-1, (52, 370), (32, 300), shirt, "open", turn=-26, **sleeve, **left_at)
+        left, right = f.arms((268, 370), (288, 300), shirt, "open", turn=26, **sleeve)
     f.torso(shirt, 74, 262, 66, belly=24)
-    for side, tone in ((-1, 1.04), (1, 0.82)):
-        x = lambda dx: 160 + side * dx
-        f.shape(
-            f"M{x(34)} 260C{x(76)} 270 {x(78)} 300 {x(80)} 330C{x(92)} 370 {x(92)} 400 {x(88)} 430H{x(34)}"
-            f"C{x(26)} 370 {x(26)} 310 {x(34)} 260z",
-            f.gradient(light(vest, 1.15 * tone), light(vest, 0.9 * tone)))
-        f.circle(x(41), 392, 5, "#ffd75a")
+    for tone in f.both_sides(1.04, 0.82):
+        f.shape("M34 260C76 270 78 300 80 330C92 370 92 400 88 430H34C26 370 26 310 34 260z",
+                f.gradient(light(vest, 1.15 * tone), light(vest, 0.9 * tone)))
+        f.circle(41, 392, 5, "#ffd75a")
     left()
     with f.on_head():
         f.head(blush=0.45)
@@ -280,8 +263,7 @@ def currency_trader(mood):
 @character
 def event_island_event(mood):
     """Found the island first, and lost the map twice."""
-    f = Figure(mood, "deep", "oval", "#33242a", "#7a5230", at=(160, 172), size=0.96,
-               tilt=dict(glad=-5, worried=7, surprised=0)[mood])
+    f = Figure(mood, "deep", "oval", "#33242a", "#7a5230", at=(160, 172), size=0.96, tilt=(-5, 7, 0))
     coat = "#d9b26f"
     sleeve = {"thick": 19, "thin": 15, "bare": 0.45}
     # The rucksack, with a blanket on it.
@@ -308,17 +290,15 @@ def event_island_event(mood):
         right = f.arm(1, (240, 374), (206, 282), coat, "relaxed", turn=-24, **sleeve)
         left = f.arm(-1, (84, 388), (66, 362), coat, "fist", turn=-6, hold=chart, **sleeve)
     else:
-        right = f.arm(1, (252, 352), (268, 280), coat, "open", turn=16, **sleeve)
-        left = f.arm(-1, (68, 352), (52, 280), coat, "open", turn=-16, **sleeve)
+        left, right = f.arms((252, 352), (268, 280), coat, "open", turn=16, **sleeve)
     f.neck(17)
     f.torso(coat, 56)
     f.shape("M134 260L160 310L186 260Q160 250 134 260z", f.gradient(f.skin, f.shade(0.3)))
-    for side, tone in ((-1, 1.12), (1, 0.92)):
-        x = lambda dx: 160 + side * dx
-        f.shape(f"M{x(22)} 256L{x(40)} 262L{x(34)} 292L{x(2)} 316z", light(coat, tone))
-        f.rounded(x(33) - 16, 348, 32, 32, 5, light(coat, 0.9))
-        f.rounded(x(33) - 16, 346, 32, 11, 4, light(coat, 0.78))
-        f.curve(f"M{x(44)} 270C{x(46)} 310 {x(50)} 360 {x(50)} 430", "#7a4a2e", 9)
+    for tone in f.both_sides(1.12, 0.92):
+        f.shape("M22 256L40 262L34 292L2 316z", light(coat, tone))
+        f.rounded(17, 348, 32, 32, 5, light(coat, 0.9))
+        f.rounded(17, 346, 32, 11, 4, light(coat, 0.78))
+        f.curve("M44 270C46 310 50 360 50 430", "#7a4a2e", 9)
     f.curve("M128 262C126 300 140 316 148 322M192 262C194 300 180 316 172 322", "#4a3328", 4.5)
     for x in (146, 174):
         f.rounded(x - 13, 314, 26, 34, 7, f.gradient("#6c7d92", "#2f3b4d"))
@@ -341,24 +321,21 @@ def event_island_event(mood):
 @character
 def leaderboard_event_island_event(mood):
     """First at the finish, first to cheer for the others."""
-    f = Figure(mood, "warm", "heart", "#2f2638", "#5a3a2a", at=(160, 178), size=0.92,
-               tilt=dict(glad=6, worried=-8, surprised=2)[mood])
+    f = Figure(mood, "warm", "heart", "#2f2638", "#5a3a2a", at=(160, 178), size=0.92, tilt=(6, -8, 2))
     top = "#3d94e6"
-    bare = {"thick": 14, "thin": 11, "bare": 0}
-    left_at, right_at = {"shoulder": (114, 292)}, {"shoulder": (206, 292)}
+    bare = {"thick": 14, "thin": 11, "bare": 0, "shoulder": (46, 292)}
     with f.on_head():
         f.shape("M30 -60C90 -110 140 -70 146 -20C150 14 132 20 126 48C112 20 116 -6 96 -24C84 -36 60 -40 40 -36z",
                 f.hair_fill())
         f.circle(48, -54, 10, "#ff8573")
     if mood == "glad":
-        left = f.arm(-1, (62, 268), (50, 186), f.skin, "fist", turn=-4, **bare, **left_at)
-        right = f.arm(1, (250, 336), (274, 270), f.skin, "fist", turn=12, **bare, **right_at)
+        left = f.arm(-1, (62, 268), (50, 186), f.skin, "fist", turn=-4, **bare)
+        right = f.arm(1, (250, 336), (274, 270), f.skin, "fist", turn=12, **bare)
     elif mood == "worried":
-        left = f.arm(-1, (66, 346), (120, 374), f.skin, "fist", turn=80, flip=True, **bare, **left_at)
-        right = f.arm(1, (252, 344), (226, 262), f.skin, "relaxed", turn=-26, **bare, **right_at)
+        left = f.arm(-1, (66, 346), (120, 374), f.skin, "fist", turn=80, flip=True, **bare)
+        right = f.arm(1, (252, 344), (226, 262), f.skin, "relaxed", turn=-26, **bare)
     else:
-        left = f.arm(-1, (80, 352), (108, 268), f.skin, "relaxed", turn=14, **bare, **left_at)
-        right = f.arm(1, (240, 352), (212, 268), f.skin, "relaxed", turn=-14, **bare, **right_at)
+        left, right = f.arms((240, 352), (212, 268), f.skin, "relaxed", turn=-14, **bare)
     f.neck(14)
     f.torso(f.skin, 46)
     f.shape(
@@ -369,7 +346,7 @@ def leaderboard_event_island_event(mood):
     f.curve("M136 262L156 340M184 262L164 340", "#e2463b", 8)
     f.circle(160, 363, 25, "#c9790c")
     f.circle(160, 360, 25, f.gradient("#fff0a0", "#f9a820"))
-    f.polygon(radial_star(160, 361, 14), "#ffffff")
+    f.polygon(moved(star(14, 0.5), 160, 361), "#ffffff")
     with f.on_head():
         f.head()
         hair = ("M-60 2C-72 -58 -34 -82 4 -80C46 -80 70 -46 60 4C56 -22 46 -40 30 -52C6 -40 -22 -42 -38 -46"
@@ -388,8 +365,7 @@ def leaderboard_event_island_event(mood):
 @character
 def gold_pass_event_island_event(mood):
     """Everything she touches ... costs a little more."""
-    f = Figure(mood, "fair", "long", "#e9e4f2", "#7a55c0", at=(160, 180), size=0.84,
-               tilt=dict(glad=-5, worried=5, surprised=0)[mood])
+    f = Figure(mood, "fair", "long", "#e9e4f2", "#7a55c0", at=(160, 180), size=0.84, tilt=(-5, 5, 0))
     dress = "#a8326e"
     glove = {"glove": "#fff6ea", "thick": 16, "thin": 11}
     # The collar stands up around her head.
@@ -450,24 +426,21 @@ def gold_pass_event_island_event(mood):
 @character
 def m2m_event(mood):
     """Ready for take-off."""
-    f = Figure(mood, "brown", "round", "#2f2326", "#3f6f5a", at=(160, 156), size=0.9,
-               tilt=dict(glad=4, worried=-6, surprised=8)[mood])
+    f = Figure(mood, "brown", "round", "#2f2326", "#3f6f5a", at=(160, 156), size=0.9, tilt=(4, -6, 8))
     suit = "#eef3f8"
-    big = {"thick": 29, "thin": 22, "cuff": "#ff9440", "glove": "#ffb45a"}
-    left_at, right_at = {"shoulder": (88, 302)}, {"shoulder": (232, 302)}
+    big = {"thick": 29, "thin": 22, "cuff": "#ff9440", "glove": "#ffb45a", "shoulder": (72, 302)}
     f.rounded(62, 250, 196, 160, 34, f.gradient("#b9c6d4", "#7d8ea3"))
     f.curve("M234 100L262 46", "#8fa2b7", 6)
     f.circle(264, 42, 10, f.ball("#ff6a4a"))
     f.circle(160, 150, 116, f.gradient("#ffffff", "#e3eaf1", "#a9b9ca", radial=True))
     if mood == "glad":
-        right = f.arm(1, (274, 372), (282, 310), suit, "thumb", turn=6, flip=False, **big, **right_at)
-        left = f.arm(-1, (42, 372), (96, 396), suit, "fist", turn=80, flip=True, **big, **left_at)
+        right = f.arm(1, (274, 372), (282, 310), suit, "thumb", turn=6, flip=False, **big)
+        left = f.arm(-1, (42, 372), (96, 396), suit, "fist", turn=80, flip=True, **big)
     elif mood == "worried":
-        right = f.arm(1, (284, 346), (262, 248), suit, "relaxed", turn=-26, **big, **right_at)
-        left = f.arm(-1, (42, 372), (98, 394), suit, "fist", turn=80, flip=True, **big, **left_at)
+        right = f.arm(1, (284, 346), (262, 248), suit, "relaxed", turn=-26, **big)
+        left = f.arm(-1, (42, 372), (98, 394), suit, "fist", turn=80, flip=True, **big)
     else:
-        right = f.arm(1, (276, 330), (294, 262), suit, "open", turn=10, **big, **right_at)
-        left = f.arm(-1, (44, 330), (26, 262), suit, "open", turn=-10, **big, **left_at)
+        left, right = f.arms((276, 330), (294, 262), suit, "open", turn=10, **big)
     f.torso(suit, 78, 254, 70, belly=8)
     f.ellipse(160, 262, 80, 22, "#8fa2b7")
     f.ellipse(160, 256, 80, 20, f.gradient("#ffb04a", "#e87a1a"))
@@ -500,41 +473,37 @@ def m2m_event(mood):
 @character
 def police_chief(mood):
     """Nothing gets past him, except now and then a crook."""
-    f = Figure(mood, "brown", "pear", "#8d8a96", "#5a3a22", at=(160, 168), size=0.92,
-               tilt=dict(glad=-3, worried=7, surprised=0)[mood])
+    f = Figure(mood, "brown", "pear", "#8d8a96", "#5a3a22", at=(160, 168), size=0.92, tilt=(-3, 7, 0))
     coat = "#2b4f9e"
-    big = {"thick": 27, "thin": 19, "cuff": "#ffd75a"}
-    left_at, right_at = {"shoulder": (84, 306)}, {"shoulder": (236, 306)}
+    big = {"thick": 27, "thin": 19, "cuff": "#ffd75a", "shoulder": (76, 306)}
 
     def cap():
         """Its peak rests on the place."""
         f.shape("M-56 -14L-84 -58C-50 -92 50 -92 84 -58L56 -14z", f.gradient("#5a86e0", "#2b4f9e"))
         f.shape("M-58 -24C-20 -36 20 -36 58 -24V2H-58z", "#1b2f63")
         f.shape("M-60 0C-20 -14 20 -14 60 0C44 22 -44 22 -60 0z", f.gradient("#4a5270", "#171b2b"))
-        f.polygon(radial_star(0, -50, 17, 6), f.gradient("#fff0a0", "#f0a020"))
+        f.polygon(moved(star(17, 0.5, 6), 0, -50), f.gradient("#fff0a0", "#f0a020"))
 
     def held_cap():
         with f.group(112, 374, -12, 0.78):
             cap()
 
     if mood == "glad":
-        left = f.arm(-1, (32, 370), (92, 396), coat, "fist", turn=80, flip=True, **big, **left_at)
-        right = f.arm(1, (288, 370), (228, 396), coat, "fist", turn=-80, flip=False, **big, **right_at)
+        left = f.arm(-1, (32, 370), (92, 396), coat, "fist", turn=80, flip=True, **big)
+        right = f.arm(1, (288, 370), (228, 396), coat, "fist", turn=-80, flip=False, **big)
     elif mood == "worried":
-        left = f.arm(-1, (38, 384), (84, 394), coat, "relaxed", turn=66, flip=True, hold=held_cap, **big, **left_at)
-        right = f.arm(1, (288, 314), (236, 200), coat, "relaxed", turn=-40, **big, **right_at)
+        left = f.arm(-1, (38, 384), (84, 394), coat, "relaxed", turn=66, flip=True, hold=held_cap, **big)
+        right = f.arm(1, (288, 314), (236, 200), coat, "relaxed", turn=-40, **big)
     else:
-        left = f.arm(-1, (40, 330), (24, 262), coat, "open", turn=-12, **big, **left_at)
-        right = f.arm(1, (280, 330), (296, 262), coat, "open", turn=12, **big, **right_at)
+        left, right = f.arms((280, 330), (296, 262), coat, "open", turn=12, **big)
     f.neck(24)
     f.torso(coat, 82, 256, 74, belly=30)
     f.shape("M122 256L160 316L198 256Q160 246 122 256z", f.gradient("#e8f3ff", "#b9d2ee"))
     f.shape("M152 280H168L165 292L174 350L160 370L146 350L155 292z", f.gradient("#3c5aa8", "#1b2f63"))
-    for side in (-1, 1):
-        x = lambda dx: 160 + side * dx
-        f.shape(f"M{x(24)} 252L{x(44)} 258L{x(24)} 296L{x(3)} 278z", light("#dcebfb", 1.1 if side < 0 else 0.92))
-        f.rounded(x(62) - 22, 272, 44, 12, 5, f.gradient("#ffe27a", "#f0a020"))
-    f.polygon(radial_star(104, 340, 23, 6), f.gradient("#fff0a0", "#f0a020"))
+    for tone in f.both_sides(1.1, 0.92):
+        f.shape("M24 252L44 258L24 296L3 278z", light("#dcebfb", tone))
+        f.rounded(40, 272, 44, 12, 5, f.gradient("#ffe27a", "#f0a020"))
+    f.polygon(moved(star(23, 0.5, 6), 104, 340), f.gradient("#fff0a0", "#f0a020"))
     f.circle(104, 340, 6.5, "#fffbe0")
     f.rounded(44, 400, 232, 22, 4, f.gradient("#4a4350", "#2a2430"))
     f.rounded(142, 397, 36, 27, 5, f.gradient("#ffe27a", "#f0a020"))

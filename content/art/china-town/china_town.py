@@ -78,10 +78,9 @@ def dragon_gate(lot):
         for k in range(6):
             lantern(lot, *lot.at(0.3 + 0.48 * k, 2.85, 26), 0.7)
     with lot.from_level(7):
-        for u, v in ((0.3, 0.3), (2.75, 0.3)):
+        for u, v in ((2.75, 0.3), (2.78, 2.3)):
             plants.round_tree(lot, u, v, 1.2, "#3fa35a")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.0, 144)
+    growth.treasure(lot, 1.5, 1.0, 144)
 
 
 @building
@@ -111,8 +110,7 @@ def noodle_house(lot):
     with lot.from_level(7):
         lantern(lot, *lot.at(1.72, 0.3, 42))
         plants.round_tree(lot, 1.8, 1.2, 0.8)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.7, 0.7, 116)
+    growth.treasure(lot, 0.7, 0.7, 116)
 
 
 @building
@@ -143,5 +141,4 @@ def tea_tower(lot):
             lantern(lot, *lot.at(1 - 0.8 + 0.14 * k, 1.8 - 0.14 * k, 46 + 64 * k), 0.7)
     with lot.from_level(7):
         plants.round_tree(lot, 1.8, 1.8, 0.9)
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 236)
+    growth.treasure(lot, 1, 1, 236)

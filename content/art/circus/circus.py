@@ -7,10 +7,8 @@ import plants
 import props
 import roofs
 from colours import *
+from kit import moved, star
 from sprites import building
-
-STAR = lambda x, y, r: [(x + q * math.sin(math.pi * k / 5), y - q * math.cos(math.pi * k / 5)) for k in range(10)
-                        for q in [r if k % 2 == 0 else r * 0.45]]
 
 
 def tent(lot, u, v, radius, wall, rise, colour, second="#fff8ea", flag=None, base=3):
@@ -54,23 +52,21 @@ def big_top(lot):
     lot.path("M-19 0V-38A19 19 0 0 1 19 -38V0z", lot.gradient("#5a1f3a", "#a8423a"), at=(px, py))
     lot.path("M-19 0V-38A19 19 0 0 1 0 -57C-2 -36 -8 -14 -19 0zM19 0V-38A19 19 0 0 0 0 -57C2 -36 8 -14 19 0z", "#e2463b",
              at=(px, py))
-    lot.polygon(STAR(px, py - 74, 13), "#ffe27a", line="#fff6d0", width=1.5)
+    lot.polygon(moved(star(13, 0.45), px, py - 74), "#ffe27a", line="#fff6d0", width=1.5)
     with lot.from_level(4):
         props.bulbs(lot, [(x - 104 * math.cos(math.pi * s), y + 52 * math.sin(math.pi * s) - 70)
                           for s in (k / 18 for k in range(1, 18))])
     with lot.from_level(7):
         for u, v in ((1.6, 3.6), (2.4, 3.6), (3.6, 2.4), (3.6, 1.6)):
             props.flag(lot, u, v, "#9257cf", 58)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.9, 1.9, 196)
+    growth.treasure(lot, 1.9, 1.9, 196)
 
 
 @building
 def popcorn_palace(lot):
     """A bag that is never empty."""
     lot.pavement("#f6e3c6")
-    lot.round_shadow(1, 1, 50)
-    lot.block_light(0.5, 1.5, 1.5, 90)
+    lot.round_shadow(1, 1, 50, tall=90)
     x, y = lot.at(1.2, 1.2, 3)
     for k in range(30):
         ring = k % 4 / 4
@@ -86,7 +82,7 @@ def popcorn_palace(lot):
         lot.polygon([low(a), low(b), high(b), (high((a + b) / 2)[0], high((a + b) / 2)[1] - 7), high(a)],
                     light(tone, 1.1 - 0.36 * k / 9))
     lot.circle(x, y - 50, 22, "#ffd44d")
-    lot.polygon(STAR(x, y - 50, 16), "#ffffff")
+    lot.polygon(moved(star(16, 0.45), x, y - 50), "#ffffff")
     props.round_door(lot, x, y + 10, "#7a2f2a")
     for turn in lot.moving(8, 1.2, (x, y - 112)):
         for k in range(4):
@@ -97,8 +93,7 @@ def popcorn_palace(lot):
         props.parasol(lot, 0.35, 1.7, "#e2463b", size=0.75)
     with lot.from_level(7):
         props.parasol(lot, 1.75, 0.4, "#3d84e6", size=0.75)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.2, 1.2, 138)
+    growth.treasure(lot, 1.2, 1.2, 132)
 
 
 @building
@@ -112,11 +107,7 @@ def artists_wagons(lot):
         wagon.left.quad(0, 0, 1.1, 5, "#ffe27a", 0.02)
         roofs.gable(wagon, roof, rise=20, overhang=0.12, rows=3)
         for along in (0.22, 0.88):
-            x, y = wagon.left.at(along, -4, 0.05)
-            lot.circle(x, y, 11, DARK_WOOD)
-            lot.circle(x, y, 8, "#ffc533")
-            lot.strokes([[(x - 8 * math.cos(a), y - 8 * math.sin(a)), (x + 8 * math.cos(a), y + 8 * math.sin(a))]
-                         for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)
+            props.wheel(lot, *wagon.left.at(along, -4, 0.05), 11, DARK_WOOD, "#ffc533", spokes=True)
     a, b = lot.at(0.3, 1.6, 48), lot.at(1.75, 1.75, 48)
     for p in (a, b):
         lot.line([p, (p[0], p[1] + 47)], DARK_WOOD, 3)
@@ -130,8 +121,7 @@ def artists_wagons(lot):
         plants.tree(lot, 2.75, 1.65, 0.9)
     with lot.from_level(7):
         props.bulbs(lot, [lot.at(0.3 + 0.12 * k, 1.05, 62) for k in range(20)])
-    with lot.from_level(10):
-        growth.treasure(lot, 0.85, 0.6, 78)
+    growth.treasure(lot, 0.85, 0.6, 78)
 
 
 @building
@@ -148,7 +138,7 @@ def trapeze_hall(lot):
     for k in range(3):
         lot.field(0.35 + 0.1 * k, 0.85 + 0.1 * k, 2.65 - 0.1 * k, 2.65 - 0.1 * k, ("#e2463b", "#fff8ea", "#f0cf8a")[k],
                   0.9 - 0.1 * k, height=8 - 2 * k)
-    lot.polygon(STAR(*lot.at(1.5, 1.75, 4), 26), "#e2463b", 0.8)
+    lot.polygon(moved(star(26, 0.45), *lot.at(1.5, 1.75, 4)), "#e2463b", 0.8)
     pivots = lot.at(1.0, 0.65, 155), lot.at(2.0, 0.65, 155)
     for turn in lot.moving(14, 3):
         for k, (pivot, coat) in enumerate(zip(pivots, ("#3d84e6", "#f56fa5"))):
@@ -168,8 +158,7 @@ def trapeze_hall(lot):
     with lot.from_level(7):
         for u, tone in ((0.3, "#ffd44d"), (2.7, "#ffd44d")):
             props.flag(lot, u, 0.65, tone, 26, height=160)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.65, 164)
+    growth.treasure(lot, 1.5, 0.65, 164)
 
 
 @building
@@ -205,8 +194,7 @@ def clown_house(lot):
             lot.ellipse(*lot.at(u, 1.75, 60), 9, 11, lot.gradient(light(tone, 1.3), tone, radial=True))
     with lot.from_level(7):
         growth.garden(house)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.4, 0.95, 146)
+    growth.treasure(lot, 1.4, 0.95, 146)
 
 
 @building
@@ -232,8 +220,7 @@ def candyfloss_stand(lot):
             lot.circle(px, py - 32, 12, lot.gradient(light(tone, 1.3), tone, radial=True))
     with lot.from_level(7):
         props.bulbs(lot, [box.left.at(0.1 * k, 57, 0.04) for k in range(13)])
-    with lot.from_level(10):
-        growth.treasure(lot, 1.0, 0.95, 142)
+    growth.treasure(lot, 1.0, 0.95, 138)
 
 
 @building
@@ -243,7 +230,7 @@ def elephant_ball(lot):
     lot.round_shadow(0.5, 0.5, 20)
     x, y = lot.at(0.5, 0.5, 4)
     lot.circle(x, y - 16, 17, lot.gradient("#ff8a7a", "#e2463b", "#a8282f", radial=True))
-    lot.polygon(STAR(x, y - 16, 11), "#ffe27a")
+    lot.polygon(moved(star(11, 0.45), x, y - 16), "#ffe27a")
     grey = lot.gradient("#c3cfe0", "#8fa0b8")
     for turn in lot.moving(8, 2.4, (x, y)):
         for dx in (-7, 6):
@@ -263,7 +250,7 @@ def star_drum(lot):
     props.cylinder(lot, 0.5, 0.5, 3, 24, 0.36, "#3d84e6", top="#fff8ea")
     x, y = lot.at(0.5, 0.5, 15)
     for dx, dy in ((-17, 8), (0, 12), (17, 8)):
-        lot.polygon(STAR(x + dx, y + dy - 2, 6), "#ffe27a")
+        lot.polygon(moved(star(6, 0.45), x + dx, y + dy - 2), "#ffe27a")
     x, y = lot.at(0.5, 0.5, 27)
     for turn in lot.moving(10, 1.5, (x, y)):
         for k, tone in enumerate(("#e2463b", "#ffc533", "#5fbf4a")):
@@ -292,7 +279,7 @@ def balloon_bunch(lot):
 def tight_rope(lot):
     """Forward, back, and never down."""
     lot.pavement("#f2dfbd")
-    lot.polygon(STAR(*lot.at(0.5, 0.5, 3), 17), "#3d84e6", 0.8)
+    lot.polygon(moved(star(17, 0.45), *lot.at(0.5, 0.5, 3)), "#3d84e6", 0.8)
     for u in (0.12, 0.88):
         lot.post(u, 0.5, 3, 44, "#e2463b", 4.4)
         lot.circle(*lot.at(u, 0.5, 46), 3.4, "#ffd44d")

@@ -356,7 +356,7 @@ def museum(lot):
                          house.left.shade(colour), 0.2)
     for u in (0.45, 1.0, 2.1, 2.6):
         plants.round_tree(lot, u, 2.64, 0.9)
-    growth.grow(beam, "#7fa8c9", levels=(7,), top=(1.05, 1.5, beam.roof))
+    growth.grow(beam, "#7fa8c9", levels=(7,), top=(1.62, 1.2, beam.roof + 44))
     with lot.from_level(4):
         for u in (0.5, 2.5):
             props.flag(lot, u, 1.95, CORAL, 36, height=beam.roof)
@@ -498,11 +498,7 @@ def football_field(lot):
         lot.circle(0, 0, 3.4, "#ffffff", line="#39435a", width=0.9)
         lot.shift = x, y
     for u, v in ((0.2, 2.8), (3.8, 0.2)):
-        lot.post(u, v, 2, 70, "#b7c4d2", 3)
-        x, y = lot.at(u, v, 70)
-        lot.rounded(x - 9, y - 8, 18, 11, 2, "#5f7187")
-        for k in range(6):
-            lot.circle(x - 6 + 6 * (k % 3), y - 5 + 5 * (k // 3), 2, "#fff6c0")
+        props.floodlight(lot, u, v, 69, 0.66, 2)
     growth.honour(lot, CORAL, (2.0, 0.15, 32))
 
 
@@ -606,7 +602,7 @@ def observatory(lot):
     plants.pine(lot, 1.78, 1.6, 0.8)
     plants.bush(lot, 0.4, 1.75, 0.9)
     plants.bush(lot, 1.3, 1.78, 0.8, flowers="#ffffff")
-    growth.grow(hut, NAVY, "star", levels=(4,), top=(1.25, 0.8, 112))
+    growth.grow(hut, NAVY, "star", levels=(4,), top=(1.25, 0.8, 103))
     with lot.from_level(7):
         growth.lights(hut.left, 30, "#8fdcf5")
         props.cylinder(lot, 0.62, 1.2, hut.roof, 8, 0.2, WHITE)

@@ -534,7 +534,7 @@ def mansion(lot):
         roofs.dormer(main, 0.42)
         roofs.dormer(main, 1.24)
     growth.turret(main)
-    growth.grow(main, levels=(), top=(main.peak.u, main.peak.v, main.peak.height + 62))
+    growth.grow(main, levels=(), top=(main.peak.u, main.peak.v, main.peak.height + 48))
 
 
 def lantern(lot, u, v, height):

@@ -9,6 +9,7 @@ import roofs
 import rooftops
 import signs
 from colours import *
+from kit import star
 from sprites import building
 
 
@@ -268,7 +269,7 @@ def fish_market(lot):
     props.barrel(lot, 1.72, 1.6)
     props.barrel(lot, 1.82, 1.35, "#8a5a3a")
     props.crate(lot, 1.68, 0.7, 0.18, goods="#a9c4de")
-    growth.grow(hall, BLUE, "anchor", top=(0.98, 0.72, hall.roof + 46))
+    growth.grow(hall, BLUE, "anchor", top=(0.98, 0.72, hall.roof + 62))
 
 
 def big_fish(lot, u, v, height):
@@ -357,7 +358,7 @@ def petrol_station(lot):
     lot.post(0.2, 1.15, 2, 84, "#8fa2b7", 5)
     pylon = lot.box(0.08, 1.1, 0.34, 1.16, 44, CORAL, base=76, shadow=False)
     signs.sign(pylon.left, "drop", 0.13, 26, 10, 0.01)
-    growth.grow(canopy, CORAL, levels=(), top=(2.0, 1.2, canopy.top))
+    growth.grow(canopy, CORAL, levels=(), top=(0.21, 1.13, 120))
     with lot.from_level(4):
         growth.lights(canopy.left, 0, "#ffd44d")
     with lot.from_level(7):
@@ -390,7 +391,7 @@ def supermarket(lot):
     props.car(lot, 2.1, 2.3, BLUE)
     lot.strokes([[lot.at(u, 2.2, 3), lot.at(u, 2.62, 3)] for u in (0.28, 0.94, 1.6, 2.0, 2.62)], WHITE, 1.8, 0.9)
     plants.round_tree(lot, 2.8, 2.75, 0.85)
-    growth.grow(hall, GREEN, levels=(7,), top=(1.5, 1.12, hall.roof + 98))
+    growth.grow(hall, GREEN, levels=(7,), top=(1.5, 1.12, hall.roof + 92))
     with lot.from_level(4):
         growth.lights(hall.left, hall.left.height + 5)
         growth.lights(hall.right, hall.right.height + 5)
@@ -470,7 +471,7 @@ def cinema(lot):
         lot.strokes([[lot.at(u, 2.35, 12), lot.at(u, 2.55, 8), lot.at(u, 2.75, 12)]], "#a6271f", 2)
     plants.round_tree(lot, 0.4, 2.5, 1.0)
     plants.round_tree(lot, 2.7, 2.5, 1.0)
-    growth.grow(hall, "#ffc533", levels=(7,), top=(1.45, 1.35, hall.roof + 106))
+    growth.grow(hall, "#ffc533", levels=(7,), top=(1.45, 1.35, hall.roof + 97))
     with lot.from_level(4):
         searchlight(lot, 2.3, 1.6, hall.roof)
 
@@ -539,9 +540,7 @@ def coin(lot, turn, radius):
     lot.ellipse(0, 0, max(2.5, radius * abs(wide)), radius, lot.gradient("#fff0a0", "#ffc533", "#e39a12", radial=True))
     if abs(wide) > 0.3:
         lot.ellipse(0, 0, radius * 0.72 * abs(wide), radius * 0.72, "none", 0.8, "#c9850c", 2)
-        points = [(r * abs(wide) * math.sin(math.pi * k / 5), -r * math.cos(math.pi * k / 5)) for k in range(10)
-                  for r in [radius * (0.5 if k % 2 == 0 else 0.23)]]
-        lot.polygon(points, "#fff6cf")
+        lot.polygon([(x * abs(wide), y) for x, y in star(radius * 0.5, 0.46)], "#fff6cf")
 
 
 @building

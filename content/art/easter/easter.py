@@ -32,8 +32,7 @@ def egg_house(lot):
     """A family lives in a painted egg."""
     lot.lawn()
     props.path(lot, 1.35, 1.35, 1.65, 1.92)
-    lot.round_shadow(1, 1, 52)
-    lot.block_light(0.5, 1.5, 1.5, 120)
+    lot.round_shadow(1, 1, 52, tall=120)
     x, y = lot.at(1.12, 1.12, 0)
     egg(lot, x, y, 134, "#7fd4e8", ((0.3, "#fff3b8"), (0.72, "#ff8fb5"), (0.79, "#ffffff")))
     for dx, dy in ((-22, -62), (22, -62)):
@@ -48,8 +47,7 @@ def egg_house(lot):
     with lot.from_level(7):
         props.butterfly(lot, 1.5, 0.6, 60)
         props.butterfly(lot, 0.5, 1.4, 44, "#ff8fb5")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.12, 1.12, 130)
+    growth.treasure(lot, 1.12, 1.12, 130)
 
 
 @building
@@ -87,8 +85,7 @@ def egg_basket(lot):
                      lot.gradient("#ff9fbe", "#e0457a"),
                      at=(x, y - 70))
         lot.circle(x, y - 70, 6, "#ffd7e4")
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 126)
+    growth.treasure(lot, 1, 1, 126)
 
 
 @building
@@ -127,5 +124,4 @@ def jewelled_egg(lot):
     with lot.from_level(7):
         for u, v in ((0.55, 2.4), (2.4, 0.55)):
             props.flag(lot, u, v, "#b98ae8", 60)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.6, 1.6, 174)
+    growth.treasure(lot, 1.6, 1.6, 190)

@@ -78,8 +78,7 @@ def great_barn(lot):
             plants.flowers(lot, u, 2.85)
     with lot.from_level(7):
         growth.turret(barn)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.75, 1.2, 190)
+    growth.treasure(lot, 1.75, 1.2, 190)
 
 
 @building
@@ -107,8 +106,7 @@ def milk_can(lot):
     with lot.from_level(7):
         for dx in (-24, 24):
             props.porthole(lot, front[0] + dx, front[1] - 26, 6.5)
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 130)
+    growth.treasure(lot, 1, 1, 130)
 
 
 @building
@@ -121,9 +119,7 @@ def horse_paddock(lot):
         stable.left.quad(0.18 + 0.6 * k, 14, 0.28, 16, "#5a3524", 0.01)
         stable.left.quad(0.18 + 0.6 * k, 0, 0.28, 13, stable.left.shade("#a8322b"), 0.01)
     roofs.gable(stable, "#5f9f5a", rise=30, overhang=0.12, rows=4)
-    fence = lambda a, b: ([lot.post(a[0] + (b[0] - a[0]) * k / 7, a[1] + (b[1] - a[1]) * k / 7, 2, 20, "#fffaf0", 3)
-                           for k in range(8)],
-                          lot.strokes([[lot.at(*a, h), lot.at(*b, h)] for h in (9, 17)], "#fffaf0", 2.6))
+    fence = lambda start, end: props.railing(lot, start, end, 8, 18, "#fffaf0", 2.8)
     fence((0.2, 1.05), (0.2, 2.8))
     fence((2.8, 1.05), (2.8, 2.8))
     for k, (u, v, coat, mane) in enumerate(((0.9, 1.5, "#b8703a", "#5a3524"), (1.9, 1.75, "#f4ead8", "#d9b88a"),
@@ -139,8 +135,7 @@ def horse_paddock(lot):
     with lot.from_level(7):
         for u in (0.6, 1.5, 2.4):
             props.flag(lot, u, 2.9, BARN, 40)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.52, 74)
+    growth.treasure(lot, 1.5, 0.52, 74)
 
 
 @building

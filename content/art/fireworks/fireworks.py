@@ -59,8 +59,7 @@ def rocket_ramp(lot):
     with lot.from_level(7):
         for u in (0.9, 1.5, 2.1):
             props.flag(lot, u, 2.85, "#d79cff", 46)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.5, 118)
+    growth.treasure(lot, 1.5, 1.5, 118)
 
 
 @building
@@ -90,8 +89,7 @@ def sparkler_shop(lot):
         props.parasol(lot, 1.75, 0.4, "#ff6f91", size=0.8)
     with lot.from_level(7):
         growth.garden(house)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.98, 0.92, 132)
+    growth.treasure(lot, 0.98, 0.92, 126)
 
 
 @building
@@ -127,8 +125,7 @@ def view_tower(lot):
     with lot.from_level(7):
         for u, v in ((0.5, 1.64), (1.64, 0.5)):
             props.flag(lot, u, v, "#ff6f91", 30, height=172)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.06, 1.06, 176)
+    growth.treasure(lot, 1.06, 1.06, 176)
 
 
 @building

@@ -24,8 +24,7 @@ def falling(lot, x, y, wide, tall, count=7):
 def maple_lodge(lot):
     """A house that grew around the oldest maple."""
     lot.lawn("#d3cf6a")
-    lot.round_shadow(1.5, 1.5, 88)
-    lot.block_light(0.6, 2.4, 2.4, 130)
+    lot.round_shadow(1.5, 1.5, 78, tall=130)
     house = lot.box(0.75, 0.75, 2.25, 2.2, 54, "#c98d54", texture="planks")
     house.left.windows(3, 14, width=0.26, tall=24, lit=True, skip=(1,))
     house.left.door(0.75, "#c9453a", width=0.3, arch=True)
@@ -49,8 +48,7 @@ def maple_lodge(lot):
     with lot.from_level(7):
         swing = lot.at(2.55, 1.6, 0)
         props.swing(lot, swing[0], swing[1] - 78, 56)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.4, 1.4, 208)
+    growth.treasure(lot, 1.4, 1.4, 208)
 
 
 @building
@@ -91,8 +89,7 @@ def cider_press(lot):
     with lot.from_level(7):
         props.crate(lot, 1.78, 1.2, 0.18, goods="#e2463b")
         props.crate(lot, 1.78, 1.5, 0.18, goods="#9fc944")
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 130)
+    growth.treasure(lot, 1, 1, 130)
 
 
 @building
@@ -125,8 +122,7 @@ def leaf_park(lot):
     with lot.from_level(7):
         plants.tree(lot, 2.7, 1.0, 1.1, AUTUMN[2])
         plants.tree(lot, 2.75, 2.75, 0.9, AUTUMN[1])
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.4, 66)
+    growth.treasure(lot, 1.5, 0.4, 66)
 
 
 @building

@@ -67,25 +67,19 @@ def bowl_stadium(lot):
         x, y = lot.at(1.6 + 1.9 * turn, 1.87, 14 + 56 * math.sin(math.pi * turn))
         ball(lot, x, y, 7, 6 * turn)
     with lot.from_level(4):
-        for u, v in ((0.3, 2.85), (3.8, 2.85)):
-            lot.post(u, v, 3, 92, "#8794ab", 4)
-            x, y = lot.at(u, v, 98)
-            lot.rounded(x - 16, y - 12, 32, 18, 3, "#5f6c85")
-            for k in range(8):
-                lot.circle(x - 11 + 7.3 * (k % 4), y - 7 + 8 * (k // 4), 3, "#fff6c2")
+        for u, v in ((0.3, 2.85), (3.87, 1.05)):
+            props.floodlight(lot, u, v, 95)
     with lot.from_level(7):
         for k, tone in enumerate(("#e2463b", "#ffc533", "#e2463b", "#ffc533")):
             props.flag(lot, 0.8 + 0.9 * k, 0.2, tone, 30, height=54)
-    with lot.from_level(10):
-        growth.treasure(lot, 3.7, 0.3, 60)
+    growth.treasure(lot, 3.7, 0.3, 60)
 
 
 @building
 def helmet_house(lot):
     """The captain never takes it off."""
     lot.lawn()
-    lot.round_shadow(1, 1, 54)
-    lot.block_light(0.4, 1.6, 1.6, 90)
+    lot.round_shadow(1, 1, 54, tall=90)
     x, y = lot.at(1.05, 1.05, 2)
     lot.path("M-56 -4C-66 -84 -22 -112 16 -108C56 -102 66 -66 58 -42L26 -38L22 8C-8 18 -42 12 -56 -4z",
              lot.gradient("#ff7a6a", "#e2463b", "#a8282f", angle=25), at=(x, y))
@@ -103,24 +97,15 @@ def helmet_house(lot):
         plants.tree(lot, 1.75, 0.35, 0.95)
     with lot.from_level(7):
         props.flag(lot, 0.95, 0.95, "#ffc533", 36, height=108)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.2, 1.0, 112)
+    growth.treasure(lot, 1.2, 1.0, 112)
 
 
 @building
 def fan_grill(lot):
     """Sausages for the second half."""
     lot.pavement("#e6dfd2")
-    van = lot.box(0.35, 0.6, 1.6, 1.3, 50, "#ffc533", base=12)
-    van.left.quad(0.14, 20, 0.8, 24, lot.gradient("#fff3d0", "#f0b052"), 0.01)
-    van.left.awning(0.08, 0.92, 50, "#e2463b", out=0.26, drop=10)
-    van.left.quad(0, 0, 1.25, 9, van.left.shade("#e2463b"), 0.01)
-    van.right.window(0.35, 16, width=0.44, tall=24, lit=False)
-    for along in (0.25, 1.0):
-        x, y = van.left.at(along, -3, 0.04)
-        lot.circle(x, y, 10, "#3a4250")
-        lot.circle(x, y, 4.4, "#c4d0dc")
-    x, y = lot.at(0.95, 0.95, 66)
+    props.food_van(lot, 0.35, 0.6, 1.25, "#ffc533", "#e2463b", "#e2463b")
+    x, y = lot.at(0.95, 0.95, 69)
     ball(lot, x, y - 16, 30, -0.25)
     gx, gy = lot.at(1.75, 1.6, 3)
     lot.strokes([[(gx - 9, gy), (gx - 5, gy - 16)], [(gx + 9, gy), (gx + 5, gy - 16)]], "#3a4250", 2.6)
@@ -131,10 +116,9 @@ def fan_grill(lot):
     with lot.from_level(4):
         props.parasol(lot, 0.4, 1.75, RED, size=0.8)
     with lot.from_level(7):
-        for u, tone in ((0.15, RED), (1.85, BLUE)):
-            props.flag(lot, u, 0.3, tone, 60)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.95, 0.95, 98)
+        for u, v, tone in ((0.14, 1.2, RED), (1.85, 0.3, BLUE)):
+            props.flag(lot, u, v, tone, 60)
+    growth.treasure(lot, 0.95, 0.95, 98)
 
 
 @building

@@ -131,7 +131,7 @@ def palm_house(lot):
     plants.palm(lot, 0.5, 2.6, 0.8)
     plants.palm(lot, 2.55, 2.6, 0.8)
     props.butterfly(lot, 2.2, 2.3, 34, "#ffb347")
-    growth.honour(lot, GREEN, (1.5, 1.08, 194))
+    growth.honour(lot, GREEN, (1.5, 1.08, 141))
 
 
 @building
@@ -203,4 +203,4 @@ def hanging_gardens(lot):
                 px, py = a[0] - 6 + 4 * k, a[1] - 3 + 2 * k + (b[1] - a[1]) * drop
                 lot.line([(px, py), (px, py + 6)], "#ffffff", 2, 0.8)
     props.water(lot, 1.4, 3.42, 2.35, 3.88, corner=0.15)
-    growth.honour(lot, CORAL, (1.87, 1.82, 214))
+    growth.honour(lot, CORAL, (1.87, 1.82, 202))

@@ -202,14 +202,6 @@ def level_up(d, mark="#ffffff"):
     soft(d, moved(star(11), 40, 44), mark, width=2)
 
 
-def gem(d, tone="#37c6ee"):
-    for points, shade in (([(12, 28), (26, 10), (34, 28)], 1.35), ([(26, 10), (54, 10), (46, 28), (34, 28)], 1.6), ([
-        (54, 10), (68, 28), (46, 28)], 1.2), ([(12, 28), (34, 28), (40, 70)], 1.05), ([
-            (34, 28), (46, 28), (40, 70)], 1.28), ([(46, 28), (68, 28), (40, 70)], 0.8)):
-        d.polygon(points, light(tone, shade))
-    d.rim(light(tone, 0.5), 2.6)
-
-
 def no_videos(d):
     d.rounded(7, 17, 66, 48, 11, "#223d5c")
     d.rounded(7, 14, 66, 48, 11, d.gradient("#6cc9ff", "#2b6fce"))
@@ -240,11 +232,6 @@ def cup(d, tones=GOLDEN):
     d.rim(light(dark, 0.75), 2.2)
 
 
-def question(d):
-    coin(d, tones=("#e6edf4", "#a5b4c4", "#66788c"))
-    d.text(40, 58, "?", 50, "#ffffff", "#66788c", 5)
-
-
 icon("cash", notes)
 icon("gold", gold)
 icon("xp", experience)
@@ -269,8 +256,6 @@ icon("level-up", level_up)
 icon("level-percentage", level_up, "#ffe27a")
 icon("gold-pass-event-island-gold-pass", ribbon_pass)
 icon("big-video-benefits", no_videos)
-icon("gem", gem)
-icon("unknown", question)
 
 # A coin that turns, for money that flies.
 for frame in range(8):

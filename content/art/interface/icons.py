@@ -274,7 +274,7 @@ def event(d):
         d.ellipse(x, y, 14, 17, d.gradient(light(tone, 1.35), tone, radial=True))
 
 
-for level, colour in (("common", "#9fb0c2"), ("rare", "#f9a820"), ("legendary", "#8a50cf")):
+for level, colour in (("rare", "#f9a820"), ("legendary", "#8a50cf")):
     drawing = Drawing()
     soft(drawing, [(20, 5), (35, 20), (20, 35), (5, 20)], drawing.gradient(light(colour, 1.35), colour), width=5)
     soft(drawing, moved(star(6), 20, 20), WHITE, width=2)

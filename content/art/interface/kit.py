@@ -11,12 +11,15 @@ MIDDLE = (0.5, 0.5)
 
 # Buttons: green acts, blue opens, orange costs, red closes, gray waits.
 
-for tone in TONES:
-    for pressed in (False, True):
-        suffix = "-pressed" if pressed else ""
+for pressed in (False, True):
+    suffix = "-pressed" if pressed else ""
+    for tone in [tone for tone in TONES if tone != "teal"]:
         add(f"interface/button-{tone}{suffix}", button(tone, pressed=pressed), MIDDLE, (28, 32, 28, 34))
         add(f"interface/button-small-{tone}{suffix}", button(tone, 60, 50, 14, pressed), MIDDLE, (20, 22, 20, 24))
+    for tone in ("green", "blue", "orange", "gray", "gold", "sky", "white"):
         add(f"interface/button-round-{tone}{suffix}", button(tone, 84, 88, 44, pressed), MIDDLE)
+for tone in ("red", "purple", "teal"):  # plates that nobody presses
+    add(f"interface/button-round-{tone}", button(tone, 84, 88, 44), MIDDLE)
 
 for name, tone, symbol, width in (("close", "red", CROSS, 9), ("plus", "green", PLUS, 7)):
     for pressed in (False, True):
@@ -29,9 +32,8 @@ for name, tone, symbol, width in (("close", "red", CROSS, 9), ("plus", "green", 
 # Panels, cards and frames
 
 RIMS = {
-    "blue": ("#3f97e0", "#2465b0"), "green": ("#6cc443", "#35861f"), "red": ("#f0695a", "#b52f26"),
-    "orange": ("#ffb042", "#d0700f"), "purple": ("#a973e6", "#6a3aa8"), "gray": ("#9fb0c2", "#6b7d92"),
-    "gold": ("#ffd75a", "#cf8d14"), "teal": ("#45c6b6", "#17857a")}
+    "blue": ("#3f97e0", "#2465b0"), "red": ("#f0695a", "#b52f26"), "orange": ("#ffb042", "#d0700f"),
+    "purple": ("#a973e6", "#6a3aa8"), "gray": ("#9fb0c2", "#6b7d92"), "gold": ("#ffd75a", "#cf8d14")}
 for tone, rim in RIMS.items():
     add(f"interface/panel-{tone}", panel(*rim), MIDDLE, (34, 34, 34, 46))
     header = Drawing()
@@ -92,7 +94,7 @@ track = Drawing()
 track.rounded(0, 0, 48, 28, 14, "#16304a")
 track.rounded(0, 2.5, 48, 25.5, 13, "#274766")
 add("interface/bar-dark", track, MIDDLE, (15, 13, 15, 13))
-for tone in ("green", "blue", "orange", "gold", "purple", "red", "teal"):
+for tone in ("green", "blue", "orange", "gold", "red"):
     bright, dark, edge = TONES[tone]
     fill = Drawing()
     fill.rounded(0, 0, 40, 22, 11, edge)
@@ -107,7 +109,7 @@ for tone in ("red", "green", "blue", "orange"):
     badge.rounded(3, 3, 30, 30, 15, badge.gradient(*TONES[tone][:2]))
     add(f"interface/badge-{tone}", badge, MIDDLE, (17, 17, 17, 20))
 
-for tone in ("red", "blue", "gold", "purple", "green"):
+for tone in ("red", "green"):
     bright, dark, edge = TONES[tone]
     ribbon = Drawing()
     ribbon.reach([(0, 0), (200, 72)])
@@ -128,13 +130,11 @@ for name, lines in (("check", CHECK), ("add", PLUS)):
     stroked(sign, lines, 24, 23, TONES["green"][1], 8, 1.0)
     add(f"interface/{name}", sign, MIDDLE)
 
-for name, turn in (("right", 0), ("down", 90), ("left", 180), ("up", 270)):
-    arrow = Drawing()
-    shape = moved([(-7, -14), (9, 0), (-7, 14)], 24, 24, 1, turn)
-    arrow.line(shape, "#1c5ba6", 13)
-    arrow.line(shape, "#ffffff", 8)
-    arrow.left, arrow.top, arrow.right, arrow.bottom = 0, 0, 48, 48
-    add(f"interface/arrow-{name}", arrow, MIDDLE)
+arrow = Drawing()
+for tone, width in (("#1c5ba6", 13), ("#ffffff", 8)):
+    arrow.line([(17, 10), (33, 24), (17, 38)], tone, width)
+arrow.left, arrow.top, arrow.right, arrow.bottom = 0, 0, 48, 48
+add("interface/arrow-right", arrow, MIDDLE)
 
 pointer = Drawing()
 soft(pointer, [(20, 0), (52, 0), (52, 34), (70, 34), (36, 72), (2, 34), (20, 34)], "#b95a0c", width=9)

@@ -97,8 +97,7 @@ def peacock_palace(lot):
     with lot.from_level(7):
         for u, v in ((0.55, 2.4), (3.4, 2.4)):
             props.flag(lot, u, v, CORAL, 22, height=152)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.0, 1.45, 208)
+    growth.treasure(lot, 2.0, 1.45, 208)
 
 
 @building
@@ -128,8 +127,7 @@ def elephant_parade(lot):
     with lot.from_level(7):
         for u in (0.9, 2.1):
             props.flag(lot, u, 0.52, "#f0469a", 34, height=68)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.52, 112)
+    growth.treasure(lot, 1.5, 0.52, 112)
 
 
 @building
@@ -160,8 +158,7 @@ def silk_bazaar(lot):
         plants.palm(lot, 1.8, 0.35, 1.0)
     with lot.from_level(7):
         props.parasol(lot, 1.75, 1.78, "#f0469a", size=0.75)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.97, 0.75, 114)
+    growth.treasure(lot, 0.97, 0.75, 114)
 
 
 @building

@@ -9,7 +9,6 @@ from pathlib import Path
 from backgrounds.islands import AUTUMN, CHARACTERS, DESERT, PALMS, PINES, SNOWY, WOOD
 from colours import light
 from emblems import picture
-from landscape import Character
 from relief import Relief
 from sprites import add, still
 from svg import Drawing

@@ -81,16 +81,14 @@ def fossil_lane(lot):
             props.lamp(lot, u, 2.75, 34)
     with lot.from_level(7):
         golf_ball(lot, *lot.at(3.5, 2.6, 24), 20)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.0, 1.5, 102)
+    growth.treasure(lot, 2.0, 1.5, 102)
 
 
 @building
 def volcano_house(lot):
     """A family lives in the last hole; the smoke is from the kitchen."""
     lot.lawn("#d9c98a")
-    lot.round_shadow(1.5, 1.4, 86)
-    lot.block_light(0.6, 2.4, 2.4, 100)
+    lot.round_shadow(1.5, 1.4, 86, tall=100)
     x, y = lot.at(1.5, 1.5, 0)
     lot.path("M-100 4C-70 -20 -46 -70 -34 -112H32C46 -66 70 -18 98 4C60 44 -60 44 -100 4z",
              lot.gradient("#c98a5f", "#9a5f44", "#6b4038", angle=20), at=(x, y))
@@ -106,7 +104,7 @@ def volcano_house(lot):
     rolling(lot, [(0.35, 2.6, 3), (1.2, 2.55, 3), (2.05, 2.62, 3)], 3)
     hole(lot, 2.05, 2.6, ORANGE, 38)
     with lot.from_level(4):
-        for u, v in ((0.35, 0.8), (2.75, 0.6)):
+        for u, v in ((0.28, 2.05), (2.75, 0.6)):
             plants.palm(lot, u, v, 1.0)
     with lot.from_level(7):
         for turn in lot.moving(10, 2, (x, y - 112), rest=2):
@@ -114,8 +112,7 @@ def volcano_house(lot):
                 a = math.pi * (k + 0.5) / 6
                 lot.circle(40 * turn * math.cos(a), -60 * math.sin(math.pi * turn) * math.sin(a), 4.5 * (1 - 0.6 * turn),
                            "#ffb02e")
-    with lot.from_level(10):
-        growth.treasure(lot, 2.75, 2.75, 40)
+    growth.treasure(lot, 1.17, 1.83, 112)
 
 
 @building
@@ -147,8 +144,7 @@ def bone_shop(lot):
         for dx, lean in ((-36, -14), (38, 14)):
             lot.path(f"M-7 0C-6 -16 {lean - 2} -24 {lean * 1.6} -34C{lean + 6} -18 8 -12 7 0z", light(BONE, 0.94),
                      at=(x + dx, y - 84))
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 1.1, 98)
+    growth.treasure(lot, 1.1, 1.1, 98)
 
 
 @building
@@ -183,8 +179,7 @@ def windmill_green(lot):
     with lot.from_level(7):
         green(lot, 0.25, 2.15, 1.3, 2.85)
         hole(lot, 0.6, 2.5, BLUE, 38)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.4, 1.42, 118)
+    growth.treasure(lot, 1.4, 1.42, 118)
 
 
 @building
@@ -212,16 +207,14 @@ def caddie_house(lot):
         golf_ball(lot, *lot.at(0.5, 1.8, 10), 9)
     with lot.from_level(7):
         plants.tree(lot, 1.75, 0.35, 1.0)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.0, 1.0, 138)
+    growth.treasure(lot, 1.0, 1.0, 112)
 
 
 @building
 def tee_time(lot):
     """A ball on its tee: inside, one orders at the bar."""
     lot.pavement("#e3efcf")
-    lot.round_shadow(1, 1, 50)
-    lot.block_light(0.5, 1.5, 1.5, 110)
+    lot.round_shadow(1, 1, 50, tall=110)
     x, y = lot.at(1.1, 1.1, 2)
     lot.path("M-8 4L-14 -30C-30 -36 -36 -42 -38 -48H38C36 -42 30 -36 14 -30L8 4z",
              lot.gradient("#ff7a6a", "#e2463b", "#a8322b", angle=0), at=(x, y))
@@ -240,8 +233,7 @@ def tee_time(lot):
             plants.bush(lot, u, v, 0.9, flowers="#ffffff")
     with lot.from_level(7):
         props.flag(lot, 1.1, 1.1, RED, 40, height=134)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 1.1, 178)
+    growth.treasure(lot, 1.1, 1.1, 178)
 
 
 @building
@@ -264,8 +256,7 @@ def golf_cart(lot):
     lot.polygon([(x - 14, y - 22), (x + 4, y - 13), (x + 4, y - 26), (x - 14, y - 35)], "#3fa35a")
     lot.polygon([(x - 27, y - 42), (x + 6, y - 26), (x + 28, y - 36), (x - 5, y - 52)], lot.gradient("#58c46a", "#3a9a4a"))
     for dx, dy in ((-18, -6), (2, 4), (22, -3)):
-        lot.circle(x + dx, y + dy, 5.5, "#3a4250")
-        lot.circle(x + dx, y + dy, 2.4, "#c4d0dc")
+        props.wheel(lot, x + dx, y + dy, 5.5)
 
 
 @building

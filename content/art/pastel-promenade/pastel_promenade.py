@@ -38,8 +38,7 @@ def macaron_bar(lot):
             a = math.pi * (k + 0.5) / 9
             px, py = lot.at(1, 1, 68)
             lot.circle(px + 46 * math.cos(a), py + 23 * math.sin(a), 4, ("#ffd44d", "#ff6f91", "#7fd4e8")[k % 3])
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 136)
+    growth.treasure(lot, 1, 1, 136)
 
 
 @building
@@ -80,8 +79,7 @@ def growth_of_terrace(lot):
     with lot.from_level(7):
         for k, tone in enumerate(("#ff9fbe", "#8fe0c4", "#c9a8f0")):
             props.flag(lot, 0.66 + 0.85 * k, 1.45, tone, 34, height=(140, 126, 148)[k])
-    with lot.from_level(10):
-        growth.treasure(lot, 2.36, 0.9, 142)
+    growth.treasure(lot, 2.365, 1.52, 158)
 
 
 @building
@@ -96,11 +94,17 @@ def sea_pavilion(lot):
     for u, v, radius, tone in ((1.0, 1.25, 0.36, "#ffb3cf"), (3.0, 1.25, 0.36, "#a8e6cf"), (2.0, 1.25, 0.6, "#c9b0f2")):
         props.cylinder(lot, u, v, hall.roof, 18 if radius < 0.5 else 32, radius * 0.94, "#fffaf4")
         roofs.dome(lot, u, v, hall.roof + (18 if radius < 0.5 else 32), radius, tone, squash=1.15)
-    for k in range(8):
-        u = 0.4 + 0.46 * k
-        lot.post(u, 2.65, 12, 42, "#ffffff", 3)
-    lot.line([lot.at(0.35, 2.65, 42), lot.at(3.7, 2.65, 42)], "#ffffff", 3.5)
-    lot.line([lot.at(0.35, 2.65, 24), lot.at(3.7, 2.65, 24)], "#e3d3ee", 2)
+    for k in range(22):
+        u, v = 0.46 + 0.28 * (k // 2), 2.04 + 0.28 * (k % 2)
+        lot.field(u, v, u + 0.28, v + 0.28, ("#ffd3e0", "#cdf1e2", "#e3d4f8")[(k // 2 + k % 2) % 3], height=12)
+    for k, (u, coats) in enumerate(((0.95, ("#3d84e6", "#ff6f91")), (2.0, ("#9257cf", "#ffc533")), (3.05, ("#2bb5a6", "#f4604a")))):
+        x, y = lot.at(u, 2.34, 12)
+        for turn in lot.moving(8, 2.4, (x, y)):  # a waltz
+            for side, coat in zip((-1, 1), coats):
+                props.person(lot, 4.6 * side, 2.3 * side, coat, k + side, arms=3, size=0.9)
+            lot.shift = 7 * math.sin(math.tau * turn), 3.5 * math.cos(math.tau * turn)
+    with lot.from_level(0):
+        props.railing(lot, (0.4, 2.68), (3.62, 2.68), 8, 22, "#ffffff", 3, height=12)
     for u, tone in ((0.8, "#ff8fb5"), (2.0, "#6ab8fa"), (3.2, "#ffd44d")):
         props.flag(lot, u, 2.62, tone, 54, height=12)
     with lot.from_level(4):
@@ -111,8 +115,7 @@ def sea_pavilion(lot):
                            if (k + round(4 * turn)) % 4 == 0 else ("#ff9fbe", "#8fe0c4", "#c9a8f0")[k % 3])
     with lot.from_level(7):
         growth.garden(hall)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.0, 1.25, 172)
+    growth.treasure(lot, 2.0, 1.25, 172)
 
 
 @building

@@ -45,8 +45,7 @@ def skull_rock(lot):
     """A rock that looks like somebody, with a waterfall for a tongue."""
     props.water(lot, 0.1, 0.1, 2.9, 2.9, corner=0.5, moves=False)
     x, y = lot.at(1.5, 1.5, 4)
-    lot.round_shadow(1.5, 1.5, 90)
-    lot.block_light(0.6, 2.4, 2.4, 130)
+    lot.round_shadow(1.5, 1.5, 82, tall=130)
     lot.blob([(x - 96, y - 4), (x - 100, y - 60), (x - 74, y - 118), (x - 10, y - 146), (x + 62, y - 128), (x + 98, y - 66),
               (x + 90, y),
               (x + 40, y + 30), (x - 46, y + 28)], lot.gradient(light(ROCK, 1.3), ROCK, light(ROCK, 0.66), angle=30))
@@ -81,8 +80,7 @@ def skull_rock(lot):
         lot.line([(px, py), (px, py - 52)], DARK_WOOD, 4)
         sail(lot, px, py - 46, 46, 34, "#3a3346")
         skull(lot, px + 2, py - 30, 8)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.6, 1.2, 168)
+    growth.treasure(lot, 1.6, 1.2, 143)
 
 
 @building
@@ -115,8 +113,7 @@ def swinging_ship(lot):
     with lot.from_level(7):
         a, b = lot.at(0.25, 1.5, 3), lot.at(1, 1.5, 104)
         props.bulbs(lot, [(a[0] + (b[0] - a[0]) * k / 9, a[1] + (b[1] - a[1]) * k / 9) for k in range(9)])
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 112)
+    growth.treasure(lot, 1, 1, 112)
 
 
 @building
@@ -144,17 +141,16 @@ def parrot_tavern(lot):
         growth.roof_sign(house, "anchor", "#2f5f8f", 9)
     with lot.from_level(7):
         plants.palm(lot, 1.75, 0.35, 1.05, lean=-5)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.7, 0.7, 104)
+    growth.treasure(lot, 0.7, 0.7, 97)
 
 
 @building
 def shipwreck_inn(lot):
     """Half a ship that ran aground, and the people who stayed."""
     lot.lawn("#f3e0aa")
-    lot.round_shadow(2.2, 1.75, 100, slant=0.2)
     lot.block_light(0.8, 3.4, 2.2, 90)
     x, y = lot.at(2.0, 1.9, 2)
+    lot.blob([(x - 98, y - 30), (x - 10, y + 6), (x + 88, y + 40), (x + 132, y + 34), (x + 152, y + 6), (x + 90, y - 30)], SHADOW, 0.26)
     lot.path("M-140 -86C-136 -30 -118 -8 -92 0L96 62C130 50 144 20 146 -34L118 -20L-104 -90z",
              lot.gradient(light(PLANK, 1.2), light(PLANK, 0.74)),
              at=(x - 6, y - 28))
@@ -188,8 +184,7 @@ def shipwreck_inn(lot):
     with lot.from_level(7):
         m = lot.at(2.75, 1.45, 62)
         sail(lot, m[0] + 5, m[1] - 70, 52, 42, "#ffd9a0")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.78, 1.42, 206)
+    growth.treasure(lot, 1.78, 1.42, 196)
 
 
 @building
@@ -208,9 +203,8 @@ def cannon_tower(lot):
     lot.line([(x - 6, y - 8), (x + 34, y + 4)], "#2f3342", 15)
     lot.line([(x - 6, y - 10), (x + 32, y + 1)], "#565d73", 5)
     lot.circle(x + 34, y + 4, 8, "#1d202b")
-    for wheel in ((x - 2, y + 2), (x + 14, y + 8)):
-        lot.circle(*wheel, 8, DARK_WOOD)
-        lot.circle(*wheel, 3, "#d9a463")
+    for dx, dy in ((-2, 2), (14, 8)):
+        props.wheel(lot, x + dx, y + dy, 8, DARK_WOOD, "#d9a463")
     for turn in lot.moving(10, 1.6, (x + 40, y + 6), rest=2.4):
         for k in range(4):
             grow = max(0, turn - 0.06 * k)
@@ -227,8 +221,7 @@ def cannon_tower(lot):
     with lot.from_level(7):
         x, y = lot.at(1, 1, 60)
         skull(lot, x, y + 36, 11)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.85, 0.85, 150)
+    growth.treasure(lot, 0.85, 0.85, 150)
 
 
 @building
@@ -255,16 +248,12 @@ def treasure_market(lot):
     for dx, dy, tone in ((-22, -16, "#ff5f7e"), (8, -20, "#5fd0f2"), (26, -9, "#8fdc7a")):
         lot.polygon([(x + dx - 7, y + dy), (x + dx, y + dy - 7), (x + dx + 7, y + dy), (x + dx, y + dy + 8)], tone,
                     line="#ffffff", width=1)
-    for turn in lot.moving(8, 2, (x, y - 12)):
-        for k, (dx, dy) in enumerate(((-30, 0), (0, -8), (24, 2), (-8, 6))):
-            glow = math.sin(math.pi * ((turn + k / 4) % 1)) ** 3
-            props.glint(lot, dx, dy, 9 * glow, glow)
+    props.glitter(lot, x, y - 12, ((-30, 0), (0, -8), (24, 2), (-8, 6)), 9)
     with lot.from_level(4):
         props.parasol(lot, 0.4, 1.78, "#e2463b", size=0.7)
     with lot.from_level(7):
         props.flag(lot, 1.8, 1.75, "#3a3346", 54)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.0, 0.35, 96)
+    growth.treasure(lot, 1.0, 0.35, 96)
 
 
 @building
@@ -279,10 +268,7 @@ def treasure_pile(lot):
         lot.ellipse(px, py - 1.5, 5.5, 3.2, ("#ffe68c", "#ffd54a")[k % 2])
     lot.path("M-8 0L-10 -12L-5 -6L0 -15L5 -6L10 -12L8 0z", lot.gradient("#fff0a8", "#e8a52c"), line="#fff6c8", width=1,
              at=(x, y - 22))
-    for turn in lot.moving(8, 2, (x, y - 10)):
-        for k, (dx, dy) in enumerate(((-16, 4), (0, -22), (17, 0))):
-            glow = math.sin(math.pi * ((turn + k / 3) % 1)) ** 3
-            props.glint(lot, dx, dy, 7 * glow, glow)
+    props.glitter(lot, x, y - 10, ((-16, 4), (0, -22), (17, 0)))
 
 
 @building

@@ -1,6 +1,6 @@
 """The gift box, whose lid flies off, and the star of a new level."""
 
-from figure import radial_star
+import kit
 from sprites import add
 from svg import Drawing
 
@@ -29,7 +29,7 @@ add("gift/lid", lid)
 
 
 def plump_star(radius):
-    corners = radial_star(0, 0, radius)
+    corners = kit.star(radius, 0.5)
     return [(x * 1.3, y * 1.3) if index % 2 else (x, y) for index, (x, y) in enumerate(corners)]
 
 

@@ -148,9 +148,16 @@ def footway(lot, mask):
 
 
 def bridge(lot, mask, half, draw):
-    """Carries a way over water on planks, which end before the way does. What crosses it is between its railings."""
+    """Carries a way over water on planks, which end before the way does. What crosses it is between its railings.
+
+    A sill at each end closes the way where it goes no further."""
     lot.flat(outline(mask, half + 0.03, 0.47), "#a5774c", height=1)
     draw(lot, mask)
+    if draw is not railroad:
+        for x, y in (OUTWARDS[side] for side in sides_of(mask)):
+            for far, colour in ((0.475, "#8f6b4a"), (0.455, "#e9d3ab")):
+                ends = [lot.at(0.5 + x * far - y * across, 0.5 + y * far + x * across, 2) for across in (half - 0.02, 0.02 - half)]
+                lot.strokes([ends], colour, 2.6)
 
 
 def railing(mask, half, is_front):

@@ -75,7 +75,7 @@ def cup_arena(lot):
         for k in range(17):
             s = math.pi * (k + 0.5) / 17
             px, py = ring(s, 0.95, 8)
-            lot.path("M-6 0V-12A6 6 0 0 1 6 -12V0z", lot.gradient("#ffe7a3", "#f0a84a"), at=(px, py))
+            props.arch(lot, px, py, size=6, tall=18, rim=None)
         lot.strokes([[ring(a, 0.98, rim(a)) for a in front]], "#e2463b", 7)
         cx, cy = lot.at(0.42, 2.62, 3)
         lot.rounded(cx - 15, cy - 14, 30, 15, 3, "#8a5a3a")
@@ -91,21 +91,15 @@ def cup_arena(lot):
                         ("#e2463b", "#ffc533", "#3d84e6", "#5fbf4a", "#9257cf")[k])
     with lot.from_level(7):
         for u, v in ((0.4, 2.7), (3.7, 0.4)):
-            lot.post(u, v, 3, 110, "#8794ab", 4)
-            px, py = lot.at(u, v, 114)
-            lot.rounded(px - 14, py - 12, 28, 17, 3, "#5f6c85")
-            for k in range(6):
-                lot.circle(px - 8 + 8 * (k % 3), py - 8 + 8 * (k // 3), 3, "#fff6c2")
-    with lot.from_level(10):
-        growth.treasure(lot, 0.42, 2.62, 82)
+            props.floodlight(lot, u, v, 111)
+    growth.treasure(lot, 0.42, 2.62, 82)
 
 
 @building
 def ball_house(lot):
     """It has rolled here and been lived in ever since."""
     lot.lawn()
-    lot.round_shadow(1, 1, 50)
-    lot.block_light(0.5, 1.5, 1.5, 100)
+    lot.round_shadow(1, 1, 50, tall=100)
     x, y = lot.at(1.1, 1.1, 2)
     ball(lot, x, y - 44, 54, 0.3)
     props.round_door(lot, x, y + 8, "#e2463b", 12, 38)
@@ -123,8 +117,7 @@ def ball_house(lot):
         props.bench(lot, 1.3, 1.8)
     with lot.from_level(7):
         plants.tree(lot, 1.78, 0.35, 1.0)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 1.1, 104)
+    growth.treasure(lot, 1.1, 1.1, 100)
 
 
 @building
@@ -154,8 +147,7 @@ def scarf_kiosk(lot):
         props.parasol(lot, 1.75, 1.75, GREEN, size=0.75)
     with lot.from_level(7):
         props.bench(lot, 0.5, 1.82)
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 112)
+    growth.treasure(lot, 1, 1, 112)
 
 
 @building

@@ -77,9 +77,7 @@ def haunted_manor(lot):
     with lot.from_level(0):
         for u, v in ((0.5, 2.5), (0.75, 2.62)):
             pumpkin(lot, *lot.at(u, v, 3))
-        for k in range(6):
-            lot.post(1.6 + 0.22 * k, 2.8, 2, 26, "#3a3350", 2.4)
-        lot.line([lot.at(1.55, 2.8, 18), lot.at(2.75, 2.8, 18)], "#3a3350", 2.4)
+        props.railing(lot, (1.6, 2.8), (2.7, 2.8), 6, 24, "#3a3350")
     with lot.from_level(4):
         pumpkin(lot, *lot.at(1.2, 2.6, 3), 1.3)
     with lot.from_level(7):
@@ -88,17 +86,15 @@ def haunted_manor(lot):
             for dx, dy, s in ((-26, 0, 1), (22, -14, 0.8), (4, 12, 0.7)):
                 lot.polygon([(dx, dy), (dx - 14 * s, dy - flap * s), (dx - 8 * s, dy + 3), (dx, dy + 5 * s),
                              (dx + 8 * s, dy + 3), (dx + 14 * s, dy - flap * s)], "#3a3350")
-    with lot.from_level(10):
-        growth.treasure(lot, 2.28, 1.88, 214)
+    growth.treasure(lot, 2.28, 1.88, 214)
 
 
 @building
 def witch_kitchen(lot):
     """Soup of the day: green."""
     lot.lawn(GLOOM)
-    dead_tree(lot, 0.3, 0.3, 1.3)
-    lot.round_shadow(1, 1, 56)
-    lot.block_light(0.4, 1.6, 1.6, 80)
+    dead_tree(lot, 0.22, 1.3, 1.15)
+    lot.round_shadow(1, 1, 56, tall=80)
     x, y = lot.at(1.1, 1.1, 2)
     for k in range(7):
         a = math.pi * (k + 0.5) / 7
@@ -123,20 +119,17 @@ def witch_kitchen(lot):
         lot.line([(px - 6, py - 8), (px + 6, py - 8)], SLIME, 3.4)
     with lot.from_level(7):
         pumpkin(lot, *lot.at(1.75, 1.72, 3), 1.1)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 1.1, 88)
+    growth.treasure(lot, 1.1, 1.1, 88)
 
 
 @building
 def ghost_yard(lot):
     """At night they tell each other stories about people."""
     lot.lawn(GLOOM)
-    fence = lambda a, b: ([lot.post(a[0] + (b[0] - a[0]) * k / 12, a[1] + (b[1] - a[1]) * k / 12, 2, 24, "#3a3350", 2.2)
-                           for k in range(13)],
-                          lot.strokes([[lot.at(*a, h), lot.at(*b, h)] for h in (8, 18)], "#3a3350", 2))
+    fence = lambda start, end: props.railing(lot, start, end, 13, 22, "#3a3350", 2.1)
     fence((0.15, 0.15), (2.85, 0.15))
     fence((0.15, 0.15), (0.15, 2.85))
-    dead_tree(lot, 0.6, 0.6, 1.4)
+    dead_tree(lot, 0.45, 1.1, 1.3)
     vault = lot.box(1.3, 0.5, 2.2, 1.2, 52, "#a9a3c4", texture="stones")
     vault.left.door(0.45, "#4a3f66", width=0.34, tall=36, arch=True, frame="#7f78a0", glass=False)
     roofs.gable(vault, "#6a5f94", rise=30, overhang=0.1, along="v", rows=3, wall="#a9a3c4")
@@ -159,8 +152,7 @@ def ghost_yard(lot):
         for u, v in ((0.15, 2.85), (2.85, 2.85)):
             props.cylinder(lot, u, v, 2, 34, 0.06, "#3a3350")
             props.beacon(lot, *lot.at(u, v, 42), SLIME, 6, 2.2)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.75, 0.85, 86)
+    growth.treasure(lot, 1.75, 0.85, 86)
 
 
 @building

@@ -7,6 +7,7 @@ import plants
 import props
 import roofs
 from colours import *
+from kit import moved, star
 from sprites import building
 
 
@@ -14,16 +15,8 @@ from sprites import building
 def taco_truck(lot):
     """The queue is part of the meal."""
     lot.pavement()
-    van = lot.box(0.3, 0.5, 1.65, 1.2, 54, "#2bb5a6", base=13)
-    van.left.quad(0.16, 20, 0.84, 26, lot.gradient("#fff3d0", "#f0b052"), 0.01)
-    van.left.awning(0.1, 0.96, 54, "#ff9440", out=0.28, drop=11)
-    van.left.quad(0, 0, 1.35, 10, van.left.shade("#ffc533"), 0.01)
-    van.right.window(0.35, 18, width=0.46, tall=26, lit=False)
-    for along in (0.26, 1.1):
-        x, y = van.left.at(along, -3, 0.04)
-        lot.circle(x, y, 10.5, "#3a4250")
-        lot.circle(x, y, 4.6, "#c4d0dc")
-    x, y = lot.at(0.95, 0.85, 70)
+    props.food_van(lot, 0.3, 0.5, 1.35, "#2bb5a6", "#ff9440", "#ffc533")
+    x, y = lot.at(0.95, 0.85, 68)
     lot.path("M-38 0A38 36 0 0 1 38 0C20 8 -20 8 -38 0z", lot.gradient("#ffd97a", "#e8a23c"), at=(x, y))
     for k in range(9):
         lot.circle(x - 32 + 8 * k, y - 24 * math.sin(math.pi * (k + 0.6) / 9.4) - 10, 7,
@@ -35,9 +28,8 @@ def taco_truck(lot):
     with lot.from_level(4):
         props.parasol(lot, 1.75, 1.65, "#ff9440", size=0.8)
     with lot.from_level(7):
-        props.flag(lot, 0.2, 0.3, "#ffc533", 74)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.95, 0.85, 112)
+        props.flag(lot, 0.14, 1.05, "#ffc533", 74)
+    growth.treasure(lot, 0.95, 0.85, 112)
 
 
 @building
@@ -68,9 +60,7 @@ def vendors_yard(lot):
             x, y = lot.at(u - 0.14 + 0.08 * i, 1.6, 28)
             lot.circle(x, y, 4.6, goods)
         props.parasol(lot, u, 1.6, tone, size=0.75, table=False)
-        x, y = cart.left.at(0.2, -3, 0.03)
-        lot.circle(x, y, 7, DARK_WOOD)
-        lot.circle(x, y, 2.6, GOLD)
+        props.wheel(lot, *cart.left.at(0.2, -3, 0.03), 7, DARK_WOOD, GOLD)
     growth.grow(house, CORAL, "cart", top=(1.45, 0.7, house.roof + 50))
 
 
@@ -108,8 +98,7 @@ def food_street(lot):
     with lot.from_level(7):
         for u, v in ((0.15, 1.5), (2.85, 1.5)):
             props.flag(lot, u, v, CORAL, 74)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.5, 54)
+    growth.treasure(lot, 1.5, 0.5, 54)
 
 
 @building
@@ -122,10 +111,7 @@ def street_stage(lot):
         lot.post(u, 1.3, 18, 102, "#8794ab", 6)
     back = [lot.at(0.5, 0.45, h) for h in (20, 96)] + [lot.at(2.5, 0.45, h) for h in (96, 20)]
     lot.polygon(back, lot.gradient("#3a2a6b", "#7a4ab0"))
-    star = lot.at(1.5, 0.45, 62)
-    lot.polygon([(star[0] + r * math.sin(math.pi * k / 5),
-                  star[1] - r * math.cos(math.pi * k / 5) + r * math.sin(math.pi * k / 5) * 0.5) for k in range(10)
-                 for r in [24 if k % 2 == 0 else 11]], "#ffd54a")
+    lot.polygon(moved([(x, y + x / 2) for x, y in star(24, 0.46)], *lot.at(1.5, 0.45, 62)), "#ffd54a")
     for turn in lot.moving(8, 1.0, lot.at(1.5, 0.9, 18)):
         beat = 2.4 * abs(math.sin(math.tau * turn))
         for k, (dx, dy, coat) in enumerate(((-48, -22, RED), (0, 2, GOLD), (46, 22, TEAL))):
@@ -148,8 +134,7 @@ def street_stage(lot):
     with lot.from_level(7):
         for u in (0.2, 2.8):
             props.flag(lot, u, 1.6, PINK, 96)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.9, 112)
+    growth.treasure(lot, 1.5, 0.35, 108)
 
 
 @building
@@ -180,15 +165,13 @@ def mime_cafe(lot):
         props.parasol(lot, 1.7, 1.7, RED, size=0.8)
     with lot.from_level(7):
         growth.garden(house)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.95, 0.88, 138)
+    growth.treasure(lot, 0.95, 0.88, 138)
 
 
 @building
 def piano_house(lot):
     """The roof plays when it rains."""
     lot.lawn()
-    lot.round_shadow(1.4, 1.0, 80)
     house = lot.box(0.4, 0.4, 2.5, 1.35, 48, "#3a3346")
     house.left.windows(4, 14, width=0.26, tall=20, lit=True, frame="#ffd54a", skip=(1,))
     house.left.door(0.78, "#e2463b", width=0.28, frame="#ffd54a")
@@ -219,8 +202,7 @@ def piano_house(lot):
         plants.round_tree(lot, 2.8, 1.7, 0.8)
     with lot.from_level(7):
         props.lamp(lot, 2.8, 0.9, 48)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.3, 0.25, 122)
+    growth.treasure(lot, 2.3, 0.25, 122)
 
 
 @building
@@ -250,8 +232,7 @@ def brownstone_row(lot):
     with lot.from_level(7):
         for u, v in ((1.35, 1.2), (1.7, 1.2)):
             plants.bush(lot, u, v, 0.8, flowers=PINK, height=88)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.35, 0.8, 122)
+    growth.treasure(lot, 2.35, 0.8, 122)
 
 
 @building
@@ -295,8 +276,7 @@ def dance_block(lot):
     with lot.from_level(7):
         for u, tone in ((0.2, PINK), (2.8, GOLD)):
             props.flag(lot, u, 1.5, tone, 26, height=122)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.4, 36)
+    growth.treasure(lot, 1.5, 0.4, 36)
 
 
 @building
@@ -331,7 +311,7 @@ def corner_grocery(lot):
         lot.circle(-9, -14, 6, "#3a3346")
         lot.polygon([(-14, -17), (-13, -25), (-9, -19)], "#3a3346")
         lot.polygon([(-8, -19), (-4, -25), (-4, -16)], "#3a3346")
-    growth.grow(house, "#3fa35a", "cart", top=(1.0, 0.9, 104))
+    growth.grow(house, "#3fa35a", "cart", top=(0.72, 0.66, house.roof + 57))
 
 
 @building

@@ -52,16 +52,14 @@ def water_park(lot):
             props.parasol(lot, u, v, ORANGE, size=0.7)
     with lot.from_level(7):
         props.jets(lot, *lot.at(3.2, 1.5, 8), 16, 34)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.75, 0.95, 186)
+    growth.treasure(lot, 0.75, 0.95, 186)
 
 
 @building
 def sail_hotel(lot):
     """From every balcony one sees the sea."""
     lot.lawn("#f6dfa4")
-    lot.round_shadow(1.4, 1.4, 70)
-    lot.block_light(0.7, 2.1, 2.1, 190)
+    lot.round_shadow(1.4, 1.4, 70, tall=190)
     plants.palm(lot, 0.4, 0.5, 1.15)
     x, y = lot.at(1.7, 1.7, 2)
     lot.path("M-56 -16L-40 -212C28 -186 70 -108 76 -18L6 18z", lot.gradient("#ffffff", "#dff0fb", "#a9cfe8", angle=10),
@@ -89,8 +87,7 @@ def sail_hotel(lot):
     with lot.from_level(7):
         for turn in lot.moving(8, 1, (x - 41, y - 230)):
             props.cloth(lot, turn, CORAL, width=26, tall=14, tip=0.9)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.25, 1.25, 216)
+    growth.treasure(lot, 1.29, 2.11, 231)
 
 
 @building
@@ -121,5 +118,4 @@ def surf_shack(lot):
         for u, tone in ((0.78, "#9257cf"), (0.94, "#5fbf4a")):
             px, py = lot.at(u, 1.72, 2)
             lot.ellipse(px, py - 28, 7, 29, tone)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.0, 0.9, 112)
+    growth.treasure(lot, 1.0, 0.9, 112)

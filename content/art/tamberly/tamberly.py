@@ -51,8 +51,7 @@ def cliff_houses(lot):
     with lot.from_level(7):
         for u, v, height in ((1.9, 0.85, 88), (0.9, 1.8, 78)):
             roofs.dome(lot, u, v, height, 0.24, DOME)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.85, 0.82, 148)
+    growth.treasure(lot, 0.85, 0.82, 148)
 
 
 @building
@@ -87,8 +86,7 @@ def spice_bazaar(lot):
         props.bulbs(lot, [lot.at(0.42 + 0.24 * k, 1.7, 40) for k in range(10)], ("#ffb347", "#2bb5a6"), 1.5)
     with lot.from_level(7):
         plants.palm(lot, 2.82, 1.75, 1.0)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.68, 102)
+    growth.treasure(lot, 1.5, 0.68, 102)
 
 
 @building
@@ -117,8 +115,7 @@ def tile_baths(lot):
     with lot.from_level(7):
         for u in (1.1, 1.9):
             plants.cypress(lot, u, 2.85, 0.7)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.78, 106)
+    growth.treasure(lot, 1.5, 0.78, 106)
 
 
 @building

@@ -52,16 +52,14 @@ def brick_castle(lot):
     with lot.from_level(7):
         for k in range(3):
             brick(lot, 1.25, 1.15, 1.75, 1.65, 24, ("#ffc533", "#3d84e6", "#5fbf4a")[k], 75 + 24 * k)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.4, 154)
+    growth.treasure(lot, 1.5, 1.4, 154)
 
 
 @building
 def tin_robot(lot):
     """It waves at everybody, all day long."""
     lot.pavement("#dfe9f5")
-    lot.round_shadow(1, 1, 46)
-    lot.block_light(0.5, 1.5, 1.5, 130)
+    lot.round_shadow(1, 1, 46, tall=130)
     x, y = lot.at(1.1, 1.1, 3)
     steel = lambda tone: lot.gradient(light(tone, 1.2), tone, light(tone, 0.74), angle=0)
     for dx in (-19, 19):
@@ -97,16 +95,14 @@ def tin_robot(lot):
     with lot.from_level(7):
         lot.polygon([(x - 34, y - 90), (x - 14, y - 84), (x - 14, y - 98)], "#e2463b")
         lot.polygon([(x + 34, y - 90), (x + 14, y - 84), (x + 14, y - 98)], "#e2463b")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 1.1, 156)
+    growth.treasure(lot, 1.1, 1.1, 156)
 
 
 @building
 def spinning_top(lot):
     """It never falls over, so there is a shop in it."""
     lot.pavement("#fbe9cf")
-    lot.round_shadow(1, 1, 48)
-    lot.block_light(0.4, 1.6, 1.6, 90)
+    lot.round_shadow(1, 1, 48, tall=90)
     x, y = lot.at(1.1, 1.1, 3)
     lot.path("M-10 2L-16 -14H16L10 2z", "#8794ab", at=(x, y))
     for turn in lot.moving(6, 0.9, (x, y - 52)):
@@ -128,9 +124,8 @@ def spinning_top(lot):
     for u, v, tone in ((0.35, 1.7, BLUE), (1.72, 0.4, GREEN)):
         props.parasol(lot, u, v, tone, size=0.75)
     with lot.from_level(4):
-        brick(lot, 0.25, 0.9, 0.5, 1.15, 16, "#9257cf", 3)
+        brick(lot, 1.4, 1.66, 1.65, 1.91, 16, "#9257cf", 3)
     with lot.from_level(7):
-        brick(lot, 0.25, 0.55, 0.5, 0.8, 16, "#5fbf4a", 3)
-        brick(lot, 0.9, 0.2, 1.15, 0.45, 16, "#e2463b", 3)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 1.1, 124)
+        brick(lot, 1.66, 1.36, 1.91, 1.61, 16, "#5fbf4a", 3)
+        brick(lot, 1.66, 1.66, 1.91, 1.91, 16, "#e2463b", 3)
+    growth.treasure(lot, 1.1, 1.1, 124)

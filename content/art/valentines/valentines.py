@@ -31,7 +31,7 @@ def heart_palace(lot):
     for u, v in ((0.55, 2.25), (2.4, 0.85), (2.4, 2.25)):
         props.cylinder(lot, u, v, 2, 84, 0.27, ROSE_WALL)
         px, py = lot.at(u, v, 52)
-        lot.rounded(px - 5, py - 8, 10, 20, 5, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.8)
+        props.arch(lot, px, py + 11, tall=19)
         roofs.cone(lot, u, v, 84, 0.34, 44, "#ee5f88", flag="#ffffff" if v > 2 and u > 2 else None)
     for u in (1.0, 2.0):
         plants.round_tree(lot, u, 2.7, 0.8)
@@ -44,15 +44,14 @@ def heart_palace(lot):
                 rise = (turn + k / 6) % 1
                 props.heart(lot, 46 * math.cos(k * 2.1) + 4 * math.sin(6 * rise), -40 - 46 * rise, 6 * (1 - 0.5 * rise),
                             "#ff7d9e")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.5, 170)
+    growth.treasure(lot, 1.5, 1.5, 170)
 
 
 @building
 def chocolate_box(lot):
     """A shop as large as its best box, with the lid open."""
     lot.pavement("#ffe3e8")
-    lot.round_shadow(1.0, 1.0, 62)
+    lot.round_shadow(1.0, 1.0, 54)
     x, y = lot.at(1.0, 0.86, 44)
     props.heart(lot, x + 2, y - 52, 56, "#a32550")
     props.heart(lot, x, y - 54, 56, lot.gradient("#ff8fae", "#e23b68"), line="#ffd0dc", width=3)
@@ -79,8 +78,7 @@ def chocolate_box(lot):
     props.smoke(lot, 1, 0.6, 92, 0.8, "#ffd0dc")
     with lot.from_level(7):
         props.parasol(lot, 1.8, 0.6, "#ffffff", DEEP, size=0.7)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.9, 0.9, 138)
+    growth.treasure(lot, 0.9, 0.9, 138)
 
 
 @building
@@ -111,8 +109,7 @@ def tunnel_of_love(lot):
             plants.bush(lot, u, 2.9, 0.7, flowers="#ff6f91")
     with lot.from_level(7):
         growth.roof_sign(rock, "heart", "#ff9fb8", 12)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.45, 0.7, 150)
+    growth.treasure(lot, 1.45, 0.7, 144)
 
 
 def swan(lot, x, y):

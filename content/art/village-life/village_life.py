@@ -116,5 +116,4 @@ def may_tree(lot):
     with lot.from_level(7):
         for u, v, tone in ((0.3, 1.6, RED), (2.85, 1.6, BLUE)):
             props.flag(lot, u, v, tone, 60)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.6, 1.6, 152)
+    growth.treasure(lot, 1.6, 1.6, 152)

@@ -66,8 +66,7 @@ def cake_house(lot):
         candles(lot, 0.72, 48, 9)
     with lot.from_level(7):
         candles(lot, 0.48, 84, 7)
-    with lot.from_level(10):
-        growth.treasure(lot, 1, 1, 132)
+    growth.treasure(lot, 1, 1, 125)
 
 
 def tier(lot, radius, base, tall):

@@ -55,16 +55,14 @@ def saloon(lot):
         plants.cactus(lot, 2.8, 1.6)
     with lot.from_level(7):
         props.flag(lot, 2.3, 0.6, "#c9503a", 46, height=94)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.8, 0.6, 92)
+    growth.treasure(lot, 1.52, 1.4, 136)
 
 
 @building
 def gold_mine(lot):
     """A cart comes out full and goes in empty."""
     lot.lawn(DUST)
-    lot.round_shadow(1.3, 1.2, 90)
-    lot.block_light(0.4, 2.2, 2.0, 100)
+    lot.round_shadow(1.3, 1.2, 78, tall=100)
     x, y = lot.at(1.3, 1.2, 0)
     lot.blob([(x - 92, y + 6), (x - 84, y - 48), (x - 46, y - 96), (x - 4, y - 122), (x + 36, y - 92), (x + 82, y - 50),
               (x + 92, y + 2), (x + 30, y + 34), (x - 40, y + 32)],
@@ -101,8 +99,7 @@ def gold_mine(lot):
     with lot.from_level(7):
         for u, v in ((0.8, 2.7), (1.05, 2.8)):
             props.crate(lot, u, v, 0.18, goods="#ffc533")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.3, 1.2, 120)
+    growth.treasure(lot, 1.3, 1.2, 120)
 
 
 @building
@@ -150,8 +147,4 @@ def covered_wagon(lot):
     lot.polygon([lot.at(0.862, 0.49 + 0.14 * math.cos(a), 22 + 20 * math.sin(a))
                  for a in (math.pi * s / 12 for s in range(13))], "#6b4a34")
     for along in (0.14, 0.58):
-        x, y = box.left.at(along, -3, 0.04)
-        lot.circle(x, y, 9.5, DARK_WOOD)
-        lot.circle(x, y, 7, "#e6c384")
-        lot.strokes([[(x - 7 * math.cos(a), y - 7 * math.sin(a)), (x + 7 * math.cos(a), y + 7 * math.sin(a))]
-                     for a in (0, 0.8, 1.6, 2.4)], DARK_WOOD, 1.6)
+        props.wheel(lot, *box.left.at(along, -3, 0.04), 9.5, DARK_WOOD, "#e6c384", spokes=True)

@@ -6,6 +6,7 @@ import growth
 import props
 import roofs
 from colours import *
+from kit import moved, star
 from sprites import building
 
 FLAGS = ("#e2463b", "#ffc533", "#3f9a5a", "#3d84e6")
@@ -60,8 +61,7 @@ def ski_jump(lot):
             props.person(lot, *lot.at(1.2 + 0.2 * k, 1.7, 3), FLAGS[k % 4], k, size=0.8)
     with lot.from_level(7):
         growth.roof_sign(hut, "star", "#3d84e6", 9)
-    with lot.from_level(10):
-        growth.treasure(lot, 0.5, 0.75, 190)
+    growth.treasure(lot, 0.5, 0.75, 190)
 
 
 @building
@@ -105,8 +105,7 @@ def champions_lodge(lot):
     lot.line([(x, y + 22), (x, y + 38)], "#a9b4c2", 7)
     lot.circle(x, y, 27, "#d98b16")
     lot.circle(x, y, 23, lot.gradient("#fff0a8", GOLD, "#e0a02c", radial=True))
-    lot.polygon([(x + r * math.sin(math.pi * k / 5), y - r * math.cos(math.pi * k / 5)) for k in range(10)
-                 for r in [15 if k % 2 == 0 else 7]], "#fffbe0")
+    lot.polygon(moved(star(15, 0.47), x, y), "#fffbe0")
     for u0, tall, medal in ((0.75, 17, "#c4d0dc"), (1.15, 26, "#ffc533"), (1.55, 11, "#e0925a")):
         lot.box(u0, 1.4, u0 + 0.4, 1.78, tall, medal)
     props.cylinder(lot, 2.5, 1.6, 2, 58, 0.08, "#ffffff")
@@ -123,5 +122,4 @@ def champions_lodge(lot):
     with lot.from_level(7):
         for k, tone in enumerate(FLAGS):
             props.flag(lot, 0.5 + 0.65 * k, 0.72, tone, 40, height=112)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.72, 206)
+    growth.treasure(lot, 1.5, 0.72, 190)

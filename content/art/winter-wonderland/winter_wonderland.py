@@ -16,7 +16,7 @@ def spire(lot, u, v, base, tall, radius, roof="#7fa8f5", rise=None):
     """A slender tower of ice."""
     props.cylinder(lot, u, v, base, tall, radius, ICE, texture=26)
     x, y = lot.at(u, v, base + tall * 0.62)
-    lot.path("M-5 0V-12A5 5 0 0 1 5 -12V0z", lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", width=1.6, at=(x, y + 8))
+    props.arch(lot, x, y + 8)
     roofs.cone(lot, u, v, base + tall, radius * 1.28, rise or tall * 0.75, roof)
 
 
@@ -41,11 +41,9 @@ def ice_palace(lot):
     props.path(lot, 1.8, 2.95, 2.2, 3.95, "#d6e8f5")
     for u in (1.4, 2.6):
         plants.pine(lot, u, 3.5, 0.95, snow=True)
-    for turn in lot.moving(10, 3):
-        for k, (u, v, height) in enumerate(((0.8, 2.75, 62), (3.25, 2.75, 74), (2.0, 1.25, 150), (1.3, 2.7, 40),
-                                            (3.25, 1.6, 60), (2.6, 2.7, 58))):
-            glow = math.sin(math.pi * ((turn + k / 6) % 1)) ** 4
-            props.glint(lot, *lot.at(u, v, height), 13 * glow, glow)
+    for k, place in enumerate(((0.8, 2.75, 62), (3.25, 2.75, 74), (2.0, 1.25, 150), (1.3, 2.7, 40), (3.25, 1.6, 60),
+                               (2.6, 2.7, 58))):
+        props.glitter(lot, *lot.at(*place), size=14, seconds=1.6, rest=1.2 + 0.5 * k)
     with lot.from_level(4):
         for u, v in ((0.5, 3.6), (3.5, 3.6)):
             props.cylinder(lot, u, v, 2, 26, 0.1, ICE)
@@ -53,8 +51,7 @@ def ice_palace(lot):
     with lot.from_level(7):
         for u, v, height in ((0.8, 2.75, 178), (3.25, 2.75, 196)):
             props.flag(lot, u, v, "#5a78e6", 22, height=height)
-    with lot.from_level(10):
-        growth.treasure(lot, 2.0, 1.25, 288)
+    growth.treasure(lot, 2.0, 1.25, 288)
 
 
 @building
@@ -87,8 +84,7 @@ def gingerbread_house(lot):
     with lot.from_level(7):
         for k in range(9):
             lot.circle(*lot.at(1.0, 0.25 + 0.17 * k, 118), 4, ("#e2463b", "#3f9a5a")[k % 2])
-    with lot.from_level(10):
-        growth.treasure(lot, 1.0, 1.0, 120)
+    growth.treasure(lot, 1.0, 1.0, 120)
 
 
 @building
@@ -102,9 +98,9 @@ def aurora_dome(lot):
         lot.circle(x - 40 + 80 * (k * 0.618 % 1), y - 10 - 46 * (k * 0.382 % 1), 1.1, "#ffffff", 0.9)
     for turn in lot.moving(12, 4.2, (x, y)):
         for tone, height, shift in (("#7ff2c0", -22, 0), ("#8fd0ff", -36, 0.33), ("#d79cff", -48, 0.66)):
-            wave = [(-54 + 9 * k, height + 7 * math.sin(math.tau * (turn + shift) + k * 0.9)) for k in range(13)]
-            wave = [(px, py) for px, py in wave if abs(px) < 52 + height * 0.45]
-            lot.polygon([*wave, *((px, py - 15) for px, py in reversed(wave))], lot.gradient((tone, 0), (tone, 0.85)))
+            wide, ends = 70 * math.sqrt(1 - (height / 80) ** 2), [math.sin(math.pi * k / 16) for k in range(17)]
+            wave = [(wide * (k / 8 - 1), height + 6 * math.sin(math.tau * (turn + shift) + k * 0.7)) for k in range(17)]
+            lot.polygon([*wave, *((px, py - 19 * end) for (px, py), end in zip(wave[::-1], ends))], lot.gradient((tone, 0.85), (tone, 0.1)))
     with lot.from_level(0):
         lot.path("M-76 0C-76 -108 76 -108 76 0", "none", 0.8, "#ffffff", 3, at=(x, y))
         for bend in (-40, 0, 40):
@@ -122,8 +118,7 @@ def aurora_dome(lot):
     with lot.from_level(7):
         for u, v in ((0.9, 2.8), (2.8, 0.9)):
             props.flag(lot, u, v, "#7ff2c0", 56)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.5, 100)
+    growth.treasure(lot, 1.5, 1.5, 100)
 
 
 @building
@@ -163,7 +158,4 @@ def frozen_fountain(lot):
         lot.path(f"M0 -26C{dx * 0.5} -34 {dx} -24 {dx} 10L{dx * 0.86} 6C{dx * 0.8} -14 {dx * 0.4} -22 0 -20z", ice, 0.92,
                  at=(x, y + 6))
     lot.polygon([(x - 5, y - 6), (x, y - 38), (x + 5, y - 6)], ice)
-    for turn in lot.moving(8, 2, (x, y), rest=1):
-        for k, (dx, dy) in enumerate(((0, -30), (-19, -6), (21, -2))):
-            glow = math.sin(math.pi * ((turn + k / 3) % 1)) ** 3
-            props.glint(lot, dx, dy, 7 * glow, glow)
+    props.glitter(lot, x, y, ((0, -30), (-19, -6), (21, -2)), rest=1)

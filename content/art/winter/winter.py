@@ -54,8 +54,7 @@ def ice_lodge(lot):
     with lot.from_level(7):
         for u in (0.95, 2.1):
             roofs_window(hall, u)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.6, 1.1, 146)
+    growth.treasure(lot, 1.6, 1.1, 146)
 
 
 def roofs_window(hall, u):
@@ -96,8 +95,7 @@ def cocoa_mug(lot):
     with lot.from_level(7):
         lot.path("M-7 0L-7 -52A8 8 0 0 1 9 -52", "none", 1, "#ffffff", 6, at=(x - 28, y - 4))
         lot.path("M-7 0L-7 -52A8 8 0 0 1 9 -52", "none", 1, "#e2463b", 6, at=(x - 28, y - 4), dash="5 5")
-    with lot.from_level(10):
-        growth.treasure(lot, 1.1, 0.9, 88)
+    growth.treasure(lot, 1.1, 0.9, 88)
 
 
 @building
@@ -132,8 +130,7 @@ def ice_rink(lot):
         props.garland(lot, [lot.at(u, v, 46) for u, v in ((0.2, 2.88), (1.5, 2.95), (2.88, 2.88), (2.92, 1.9), (2.88, 0.9))])
     with lot.from_level(7):
         growth.roof_sign(hut, "star", "#3d84e6", 10)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.45, 0.47, 64)
+    growth.treasure(lot, 1.45, 0.47, 64)
 
 
 def skater(lot, x, y, coat, lean):
@@ -162,7 +159,7 @@ def snow_slide(lot):
     props.cylinder(lot, 1.5, 1.5, 2, 134, 0.46, ICE, texture=22)
     for k, height in enumerate((30, 74, 112)):
         x, y = lot.at(1.5, 1.5, height)
-        lot.rounded(x - 22 + 16 * k, y - 4, 9, 17, 4.5, lot.gradient("#fff0a8", "#f9b544"), line="#ffffff", line_width=1.6)
+        props.arch(lot, x - 17.5 + 16 * k, y + 13)
     slide(True)
     props.cylinder(lot, 1.5, 1.5, 136, 8, 0.62, SNOW)
     roofs.cone(lot, 1.5, 1.5, 158, 0.6, 48, "#3d84e6", flag="#ffd44d")
@@ -177,10 +174,9 @@ def snow_slide(lot):
     with lot.from_level(4):
         props.garland(lot, [at(a, r, h + 5) for a, r, h in turns[::6] if is_front(a)][:5])
     with lot.from_level(7):
-        for u, v in ((0.4, 1.0), (1.0, 0.35)):
+        for u, v in ((0.95, 2.8), (2.8, 0.95)):
             props.flag(lot, u, v, "#e2463b", 58)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 1.5, 222)
+    growth.treasure(lot, 1.5, 1.5, 222)
 
 
 @building
@@ -219,8 +215,7 @@ def husky_igloo(lot):
         for dx in (-30, 26):
             px, py = lot.at(1.15, 1.0, 34)
             props.porthole(lot, px + dx, py + 8, 6)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.15, 1.0, 84)
+    growth.treasure(lot, 1.15, 1.0, 56)
 
 
 @building
@@ -243,9 +238,8 @@ def fair_stalls(lot):
         props.garland(lot, [lot.at(u, 1.62, 66) for u in (0.2, 1.05, 1.95, 2.85)])
     with lot.from_level(7):
         plants.pine(lot, 2.82, 1.8, 0.9, snow=True)
-        plants.pine(lot, 0.15, 0.3, 0.9, snow=True)
-    with lot.from_level(10):
-        growth.treasure(lot, 1.5, 0.9, 74)
+        plants.pine(lot, 0.13, 1.85, 0.9, snow=True)
+    growth.treasure(lot, 1.5, 0.9, 74)
 
 
 @building
@@ -257,10 +251,7 @@ def ice_swan(lot):
     lot.path("M-20 -6C-22 12 20 10 22 -18C12 -10 4 -14 -2 -8z", ice, line="#eaf8ff", width=1.2, at=(x, y))
     lot.path("M-14 -4C-24 -20 -4 -26 -8 -38C-11 -46 -20 -42 -20 -36", "none", 1, "#a5def7", 6, at=(x, y))
     lot.path("M-14 -4C-24 -20 -4 -26 -8 -38C-11 -46 -20 -42 -20 -36", "none", 0.8, "#ffffff", 2.4, at=(x - 1, y))
-    for turn in lot.moving(8, 2, (x, y), rest=1):
-        for k, (dx, dy) in enumerate(((-9, -40), (14, -14), (0, -4))):
-            glow = math.sin(math.pi * ((turn + k / 3) % 1)) ** 3
-            props.glint(lot, dx, dy, 7 * glow, glow)
+    props.glitter(lot, x, y, ((-9, -40), (14, -14), (0, -4)), rest=1)
 
 
 @building
