@@ -46,8 +46,9 @@ execute_process(OUTPUT_VARIABLE VTL_HEADER_PACKAGES COMMAND_ERROR_IS_FATAL ANY
     COMMAND dpkg-query --show clang-19 libclang-common-19-dev libstdc++-*-dev libc6-dev linux-libc-dev
         libfmt-dev libgtest-dev libgmock-dev)
 
-# Lets a target begin with Precompiled.h, and adds the flags to it. The compiled header lies in the user's cache: one
-# that lay in the build folder would differ from checkout to checkout, and with it every object in ccache.
+# Lets a target begin with Precompiled.h, and adds the flags to it. `all` makes that header for all targets, since clang-tidy
+# also reads sources that nobody has compiled. The compiled header lies in the user's cache: one that lay in the build folder
+# would differ from checkout to checkout, and with it every object in ccache.
 function(vtl_precompile target)
     string(TOUPPER ${CMAKE_BUILD_TYPE} type)
     separate_arguments(flags UNIX_COMMAND "${CMAKE_CXX_FLAGS} ${CMAKE_CXX_FLAGS_${type}}")
@@ -58,12 +59,11 @@ function(vtl_precompile target)
     file(READ ${header} text)
     string(SHA1 key "${flags} ${text} ${VTL_HEADER_PACKAGES}")
     set(folder ${VTL_CACHE}/precompiled/${key})
-    file(LOCK ${folder} DIRECTORY GUARD FUNCTION)
-    if(NOT EXISTS ${folder}/Precompiled.pch)
-        file(COPY ${header} DESTINATION ${folder})
-        execute_process(COMMAND_ERROR_IS_FATAL ANY WORKING_DIRECTORY ${folder} COMMAND ${CMAKE_CXX_COMPILER} ${flags}
-            -fpch-instantiate-templates -x c++-header ${folder}/Precompiled.h -o Precompiled.pch)
+    if(NOT TARGET precompiled-${key})
+        add_custom_target(precompiled-${key} ALL VERBATIM COMMAND ${CMAKE_SOURCE_DIR}/tools/precompile ${header} ${folder}
+            ${CMAKE_CXX_COMPILER} ${flags} -fpch-instantiate-templates)
     endif()
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header} ${folder}/Precompiled.pch)
+    add_dependencies(${target} precompiled-${key})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${header})
     target_compile_options(${target} PRIVATE ${ARGN} "SHELL:-include-pch ${folder}/Precompiled.pch")
 endfunction()

@@ -1,8 +1,16 @@
 # One library per folder of src/, one test program and one benchmark program per row of folders that has any.
 # Sources are found by name, so nobody edits a list to add a class.
 
-# The sources of each folder below ROOT/PATH, compiled as one batch. A batch names them from ROOT on, so that it reads
-# the same in every checkout.
+# A batch takes neighbouring folders until it has this many bytes of sources. Reading the headers and compiling what
+# they hold is most of the work for a small batch, so a build from nothing is done in half the time with large ones. The
+# quick build has one for each folder, since it is there to compile what has just changed.
+set(VTL_BATCH_SIZE 100000)
+if(CMAKE_BUILD_TYPE STREQUAL Quick)
+    set(VTL_BATCH_SIZE 0)
+endif()
+
+# The sources of the folders below ROOT/PATH, compiled as batches. A batch names them from ROOT on, so that it reads the
+# same in every checkout.
 function(vtl_batches result root path)
     file(GLOB_RECURSE sources CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/${root} ${root}/${path}/*.cpp)
     list(FILTER sources EXCLUDE REGEX "/[Mm]ain.cpp$")
@@ -10,16 +18,29 @@ function(vtl_batches result root path)
     foreach(source ${sources})
         cmake_path(GET source PARENT_PATH folder)
         string(REPLACE / - folder ${root}/${folder})
-        list(APPEND folders ${folder})
+        if(NOT folder IN_LIST folders)
+            list(APPEND folders ${folder})
+            set(size_${folder} 0)
+        endif()
         string(APPEND text_${folder} "#include \"${source}\"\n")
+        file(SIZE ${CMAKE_SOURCE_DIR}/${root}/${source} size)
+        math(EXPR size_${folder} "${size_${folder}} + ${size}")
     endforeach()
-    list(REMOVE_DUPLICATES folders)
+
     set(batches)
+    set(size ${VTL_BATCH_SIZE}) # so that the first folder begins a batch
     foreach(folder ${folders})
-        # By this word in its name the path analysis of clang-tidy knows a batch, and looks into its sources.
-        set(batch ${CMAKE_BINARY_DIR}/batches/${folder}-UnifiedSource.cpp)
-        file(CONFIGURE OUTPUT ${batch} CONTENT "${text_${folder}}")
-        list(APPEND batches ${batch})
+        if(size GREATER_EQUAL VTL_BATCH_SIZE)
+            # By this word in its name the path analysis of clang-tidy knows a batch, and looks into its sources.
+            set(batch ${CMAKE_BINARY_DIR}/batches/${folder}-UnifiedSource.cpp)
+            list(APPEND batches ${batch})
+            set(size 0)
+        endif()
+        string(APPEND text_${batch} "${text_${folder}}")
+        math(EXPR size "${size} + ${size_${folder}}")
+    endforeach()
+    foreach(batch ${batches})
+        file(CONFIGURE OUTPUT ${batch} CONTENT "${text_${batch}}")
     endforeach()
     set(${result} ${batches} PARENT_SCOPE)
 endfunction()
@@ -36,10 +57,12 @@ function(vtl_folder name)
     endif()
 endfunction()
 
+file(RELATIVE_PATH build ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR})
+set(VTL_BUILT_CONTENT /proc/self/cwd/${build}/content) # so that checkouts can share what they compile
+
 # tests/Storage becomes StorageTests; the large ones have a program for each row, such as ModelWorldTests.
 function(vtl_tests)
     set(flags -O0 -DVTL_TESTS -DGTEST_HAS_PTHREAD=1) # optimising them takes longer than it saves
-    file(RELATIVE_PATH build ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR})
 
     # What tests of several folders share (set clocks, a played game) lives in tests/Support.
     vtl_batches(batches tests Support)
@@ -47,11 +70,12 @@ function(vtl_tests)
     set_property(SOURCE tests/Support/Main.cpp PROPERTY COMPILE_DEFINITIONS VTL_CHECKOUT="${CMAKE_SOURCE_DIR}")
     target_include_directories(TestSupport PUBLIC tests)
     target_compile_definitions(TestSupport PUBLIC
-        VTL_TEST_DATA="/proc/self/cwd/tests/data" VTL_CONTENT="/proc/self/cwd/${build}/content")
+        VTL_TEST_DATA="/proc/self/cwd/tests/data" VTL_CONTENT="${VTL_BUILT_CONTENT}")
     target_link_libraries(TestSupport PUBLIC App StandInServer GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
     vtl_precompile(TestSupport ${flags})
 
     add_custom_target(tests)
+    add_dependencies(tests content rival-cities)
     file(GLOB rows CONFIGURE_DEPENDS RELATIVE ${CMAKE_SOURCE_DIR}/tests tests/Model/* tests/Views/*)
     foreach(row Engine Foundation Storage Definitions ${rows} App)
         vtl_batches(batches tests ${row})
@@ -99,13 +123,14 @@ function(vtl_programs)
     vtl_precompile(vantreel)
 
     file(GLOB tools CONFIGURE_DEPENDS tools/*.cpp)
+    list(FILTER tools EXCLUDE REGEX /make-rival-cities) # has been added
     foreach(source ${tools})
         cmake_path(GET source STEM tool)
         add_executable(${tool} ${source})
         target_link_libraries(${tool} PRIVATE App)
         vtl_precompile(${tool})
     endforeach()
-    foreach(tool make-full-city make-rival-cities play-weeks)
+    foreach(tool make-full-city play-weeks)
         target_link_libraries(${tool} PRIVATE TestSupport) # they are played by the player of the tests
     endforeach()
 endfunction()

@@ -1,4 +1,4 @@
-# The classes of the analytics' messages are generated. Only the folder that has the definition sees their heavy header.
+# The classes of the analytics' messages are generated. Only the source that packs them includes their heavy header.
 
 set(folder ${CMAKE_SOURCE_DIR}/src/Model/Services/DrelleAnalytics)
 set(generated ${CMAKE_BINARY_DIR}/messages)
@@ -9,8 +9,7 @@ add_custom_command(OUTPUT ${generated}/QVAnalyticsEvent.pb.cc ${generated}/QVAna
 
 add_library(Messages STATIC ${generated}/QVAnalyticsEvent.pb.cc)
 target_compile_options(Messages PRIVATE -w)
+target_include_directories(Messages SYSTEM PUBLIC ${generated})
 target_link_libraries(Messages PUBLIC protobuf::libprotobuf)
 
 target_link_libraries(Model PRIVATE Messages)
-set_property(SOURCE ${CMAKE_BINARY_DIR}/batches/src-Model-Services-DrelleAnalytics-UnifiedSource.cpp
-    PROPERTY COMPILE_OPTIONS -isystem ${generated})

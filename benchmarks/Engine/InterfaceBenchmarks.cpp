@@ -2,7 +2,7 @@
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/Components.h"
+#include "Engine/Interface/InterfaceServices.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Interface/UIText.h"
@@ -14,9 +14,10 @@
 
 #include <cmath>
 #include <filesystem>
+#include <vector>
 
-// An interface of 2,000 elements in which nothing changed may cost next to nothing, and a list of 10,000 rows has to
-// scroll without creating anything.
+// An interface of 2,000 elements in which nothing changed may cost next to nothing, one in which ten texts change a
+// small part of writing all of it, and a list of 10,000 rows has to scroll without creating anything.
 namespace {
 
 using namespace engine;
@@ -65,10 +66,13 @@ UIText& AddLabelledBox(SceneObject& parent, Vector2 place, Vector2 size) {
     return AddElement(box, {}, size).GetObject().AddComponent<UIText>();
 }
 
+Vector2 GetPlaceOfBox(int index) {
+    return {float(index % 25) * 50, -float(index / 25) * 18};
+}
+
 void AddThousandBoxes(Screen& screen) {
     for (int i = 0; i < 1000; ++i) {
-        const Vector2 place{float(i % 25) * 50, -float(i / 25) * 18};
-        AddLabelledBox(screen.canvas->GetObject(), place, {48, 16}).SetText(std::to_string(i));
+        AddLabelledBox(screen.canvas->GetObject(), GetPlaceOfBox(i), {48, 16}).SetText(std::to_string(i));
     }
 }
 
@@ -90,6 +94,26 @@ void InterfaceWithoutChanges(benchmark::State& state) {
     state.counters["draw calls"] = screen.canvas->GetBatchCount();
 }
 BENCHMARK(InterfaceWithoutChanges)->Unit(benchmark::kMicrosecond);
+
+// As countdowns do.
+void TenTextsOfThousandChange(benchmark::State& state) {
+    Screen screen;
+    std::vector<UIText*> texts;
+    for (int i = 0; i < 1000; ++i) {
+        auto& place = AddElement(screen.canvas->GetObject(), GetPlaceOfBox(i), {48, 16});
+        texts.push_back(&place.GetObject().AddComponent<UIText>());
+        texts.back()->SetText(std::to_string(i));
+    }
+    int frame = 0;
+    for (auto _ : state) {
+        ++frame;
+        for (int i = 0; i < 1000; i += 100) {
+            texts[std::size_t(i)]->SetText(std::to_string((i + frame) % 1000));
+        }
+        screen.application.RunFrame();
+    }
+}
+BENCHMARK(TenTextsOfThousandChange)->Unit(benchmark::kMicrosecond);
 
 // What it would cost to write the same triangles every frame.
 void InterfaceByHand(benchmark::State& state) {

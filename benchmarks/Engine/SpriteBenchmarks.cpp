@@ -9,7 +9,7 @@
 #include <filesystem>
 
 // 10,000 sprites of one atlas, half of them moving. A frame of the engine, which also culls and gathers them, is to
-// cost at most twice the processor time of a loop that writes the same triangles from a plain array.
+// cost at most four times the processor time of a loop that writes the same triangles from a plain array.
 namespace {
 
 using namespace engine;

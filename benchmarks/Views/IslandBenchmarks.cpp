@@ -37,6 +37,7 @@ void FullIslandFrame(benchmark::State& state, bool isLivedIn) {
     state.counters["frames with none"] = benchmark::Counter(framesWithNone, benchmark::Counter::kAvgIterations);
     state.counters["agents"] = double(game.GetMayor().GetIsland().GetRoadAgentManager().GetRoadAgents().size());
     state.counters["calls"] = calls;
+    graphics.GetTextures().FreeUnused();
     state.counters["megabytes"] = double(graphics.GetTextures().GetUsedBytes() >> 20);
 }
 BENCHMARK_CAPTURE(FullIslandFrame, LivedIn, true)

@@ -1,10 +1,9 @@
 """What several themes are made with. Places are (x, y) in the picture."""
 
+import props
 from colours import GOLD, light
 from figure import Figure
 from svg import Drawing
-
-LIT = ("#fff0a8", "#f9b544")
 
 
 def ball(d, colour):
@@ -25,9 +24,7 @@ def sketch(d, x, y, size, *shapes):
 
 def arch(d, x, y, width, tall, colour=None, frame="#fff8ea"):
     """A round door, or without a colour a lit window."""
-    r = width / 2
-    d.path(f"M{-r:.1f} 0V{r - tall:.1f}a{r:.1f} {r:.1f} 0 0 1 {width:.1f} 0V0z",
-           column(d, colour) if colour else d.gradient(*LIT), line=frame, width=2.2, at=(x, y))
+    props.arch(d, x, y, colour and column(d, colour), width / 2, tall, frame, 2.2)
 
 
 def openings(d, x, y, size, colour):
@@ -45,14 +42,14 @@ def tower_windows(d, x, y, tall):
 def host(mood, skin, head, coat, scarf, wear, hair="#33283f", eyes="#5a8f4a", behind=0, broad=58, beard=None, **face):
     """Somebody who waves, in one of the moods. `wear` draws on the head, in its own places, where `behind` is how far down
     the hair hangs."""
-    f = Figure(mood, skin, head, hair, eyes, at=(160, 172), size=0.95, tilt={"glad": -4, "worried": 6, "surprised": 0}[mood])
+    f = Figure(mood, skin, head, hair, eyes, at=(160, 172), size=0.95, tilt=(-4, 6, 0))
     if behind:
         with f.on_head():
             f.shape(f"M-56 -40C-82 {behind * 0.2:.0f} -72 {behind * 0.86:.0f} -48 {behind}H48"
                     f"C72 {behind * 0.86:.0f} 82 {behind * 0.2:.0f} 56 -40z", light(hair, 0.8))
     sleeve = {"cuff": scarf, "thick": 20 if broad < 62 else 25, "thin": 15}
     if mood == "surprised":
-        arms = [f.arm(side, (160 + side * 98, 344), (160 + side * 120, 274), coat, "open", turn=side * 18, **sleeve) for side in (-1, 1)]
+        arms = f.arms((258, 344), (280, 274), coat, "open", turn=18, **sleeve)
     else:
         arms = [f.arm(-1, (68, 362), (110, 394), coat, "fist", turn=80, flip=True, **sleeve),
                 f.arm(1, (250, 350), (274, 276), coat, "open", turn=12, **sleeve) if mood == "glad" else

@@ -52,14 +52,6 @@ def landscape(theme, width, height):
     return d
 
 
-def village(theme, buildings, width, height):
-    d = landscape(theme, width, height)
-    for role, x, y, tall in (("large-home-3", 0.27, 0.8, 0.48), ("large-shop-3", 0.75, 0.84, 0.56), ("hall-3", 0.5, 0.95, 0.8),
-                             ("small-home-3", 0.14, 0.98, 0.4), ("park-3", 0.88, 1.0, 0.36)):
-        stand(d, buildings(role), width * x, height * y, height * tall)
-    return framed(d, width, height)
-
-
 def island(theme, buildings):
     d = Drawing()
     d.ellipse(200, 226, 196, 62, theme.water, 0.8)
@@ -104,8 +96,7 @@ def draw(bundle, theme, drawn):
                 "earning": panel(buildings("middle-shop-2"), coin), "island": island(theme, buildings)}
     if hasattr(theme, "points"):
         points = icon(theme.points)
-        pictures |= {"points": points, "points-heap": heap(points), "scoring": panel(buildings("large-home-3"), points),
-                     "village": village(theme, buildings, 640, 360)}
+        pictures |= {"points": points, "points-heap": heap(points), "scoring": panel(buildings("large-home-3"), points)}
     for name, drawing in pictures.items():
         add(f"{bundle}/{name}", drawing, MIDDLE)
     cast(f"{bundle}/host", theme.host)

@@ -67,8 +67,10 @@ def small_home(theme, lot, level):
     theme.plant(lot, 0.22, 1.2, 0.7 + 0.15 * level)
     if level > 1:
         theme.hut(lot, 1.55, 0.45, 0.35 + 0.1 * level, theme.colours[1])
-    theme.hut(lot, 0.95, 1.0, 0.8 + 0.1 * level, theme.colours[0])
-    for place in ((1.7, 1.6), (0.4, 1.72), (1.45, 1.8))[:level]:
+    theme.hut(lot, 0.95, 1.0, 0.8 + 0.1 * min(level, 2), theme.colours[0])
+    if level > 2:
+        theme.hut(lot, 0.44, 1.6, 0.58, theme.colours[2])
+    for place in ((1.7, 1.6), (1.45, 1.8))[:level]:
         theme.trinket(lot, *place)
 
 

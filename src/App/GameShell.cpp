@@ -72,8 +72,7 @@ void AddStandIns(engine::Application& application, const Options& options) {
 }
 
 void AddBootstrappers(engine::ComponentRegistry& registry) {
-    registry.Add<WelcomeBootstrapper>("WelcomeBootstrapper");
-    registry.Add<GameBootstrapper>("GameBootstrapper");
+    registry.Add<WelcomeBootstrapper, GameBootstrapper>();
 }
 
 } // namespace

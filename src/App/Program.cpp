@@ -3,12 +3,13 @@
 #include "App/DeviceProfile.h"
 #include "App/GameShell.h"
 #include "Engine/Audio/MixerOutput.h"
+#include "Engine/Audio/SilentOutput.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/Window.h"
 #include "Engine/Input/Input.h"
-#include "Engine/Interface/Components.h"
+#include "Engine/Interface/InterfaceServices.h"
 #include "Engine/Network/CurlTransport.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Engine/Scene/TemplateLibrary.h"
@@ -97,9 +98,10 @@ void Program::DescribeDevice() {
 
 void Program::AddServices() {
     if (_options.isOffscreen) {
-        setenv("SDL_AUDIODRIVER", "dummy", 0); // nobody would hear it
+        _application.AddService<IAudioOutput>(std::make_unique<SilentOutput>());
+    } else {
+        _application.AddService<IAudioOutput>(std::make_unique<MixerOutput>());
     }
-    _application.AddService<IAudioOutput>(std::make_unique<MixerOutput>());
     auto& input = _application.AddService(std::make_unique<Input>(_application));
     _window = &_application.AddService(std::make_unique<Window>(_application, input, GetWindowSettings(_options)));
     _graphics = &_application.AddService(std::make_unique<Graphics>(_application, _window->CreateDevice()));

@@ -122,7 +122,7 @@ TEST(Start, AStepThatFailsIsReportedAndTheBarFollowsTheOthers) {
     FindInScenes<SceneLoader>().LoadScene(std::make_shared<WelcomeSceneRequest>(Steps));
     EXPECT_THROW(game.Play("wait 3s"), engine::Error);
     game.Play("wait 1s");
-    EXPECT_NEAR(FindInScenes<engine::Slider>().GetNormalizedValue(), 0.2f, 0.01f);
+    EXPECT_NEAR(FindInScenes<engine::Slider>().GetValue(), 0.2f, 0.01f);
     game.Play("begin");
 }
 

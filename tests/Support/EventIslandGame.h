@@ -43,7 +43,6 @@ public:
 
     std::int64_t BeginEvent(); // announces one, and waits for the popup that explains it
     void Enter();              // through that popup or the button of the HUD, and whatever the mode asks first
-    void LaunchIfMission();    // for nothing, and without its scene
 
     vtl::EventIslandEventBase* FindEvent(); // null if none runs
     template <class Mode = vtl::EventIslandEventBase>
@@ -69,6 +68,7 @@ private:
 
     engine::DateTime GetNow() const;
     void Publish();
+    void LaunchIfMission(); // for nothing, and without its scene
 
     vtl::Options _options;
     Tutorials _tutorials;

@@ -2,8 +2,8 @@
 
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
-#include "Engine/Interface/Components.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/InterfaceServices.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Game/Game.h"

@@ -5,6 +5,7 @@
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
@@ -225,7 +226,8 @@ void RegularPlayer::Settle() {
         }
         const auto popup = FindLowestPopup(stage);
         if (popup && popup != std::exchange(lastPopup, popup)) {
-            _popupsOfTheGame.push_back(GetClassName(*popup));
+            const PopupRequest& request = *popup;
+            _popupsOfTheGame.push_back(GetFriendlyName(typeid(request)));
             tries = 0;
         }
         stage.Step(AnimationFrame);

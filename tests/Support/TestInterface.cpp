@@ -1,7 +1,7 @@
 #include "Support/TestInterface.h"
 
 #include "Engine/Graphics/SpriteLibrary.h"
-#include "Engine/Interface/Components.h"
+#include "Engine/Interface/InterfaceServices.h"
 #include "Views/Components.h"
 
 namespace tests {

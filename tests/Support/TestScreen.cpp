@@ -2,7 +2,7 @@
 
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
-#include "Engine/Interface/Components.h"
+#include "Engine/Interface/InterfaceServices.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Views/Components.h"
 

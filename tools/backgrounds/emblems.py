@@ -3,8 +3,7 @@ beside the island, so one knows everywhere where one is. Each is drawn around it
 
 import math
 
-import plants
-from colours import CORAL, DARK_WOOD, GOLD, WHITE, light, mix
+from colours import GOLD, WHITE, light
 from svg import Drawing
 
 EMBLEMS = {}

@@ -1,7 +1,8 @@
 """Numbers spread over a picture, such as the distance from the coast, and the lines along which they are equal."""
 
 import math
-from itertools import accumulate
+from itertools import accumulate, repeat
+from operator import lt
 
 STEP_X, STEP_Y = 32, 16  # units between two samples: a square on the ground
 TILES_PER_STEP = STEP_X / (50 * math.sqrt(2))
@@ -10,6 +11,7 @@ TILES_PER_STEP = STEP_X / (50 * math.sqrt(2))
 class Field:
     def __init__(self, left, top, rows):
         self.left, self.top, self.rows = left, top, rows
+        self._contours = {}
 
     @staticmethod
     def sample(left, top, width, height, value_at):
@@ -57,16 +59,21 @@ class Field:
 
     def contours(self, level):
         """Closed lines around all that lies above the level, with that on their right as one sees the picture."""
+        if level not in self._contours:
+            self._contours[level] = self._find_contours(level)
+        return self._contours[level]
+
+    def _find_contours(self, level):
         low = [level - 1e3]
         rim = [low * (len(self.rows[0]) + 2)]
         rows = rim + [low + list(row) + low for row in self.rows] + rim
-        bits = [int("".join("1" if value > level else "0" for value in reversed(row)), 2) for row in rows]
+        above = [int.from_bytes(bytes(map(lt, repeat(level), row)), "little") for row in rows]  # a byte for each place
         following = {}
-        for j, (upper, lower) in enumerate(zip(bits, bits[1:])):
-            mixed = (upper ^ upper >> 1) | (upper ^ lower) | (lower ^ lower >> 1)
+        for j, (upper, lower) in enumerate(zip(above, above[1:])):
+            mixed = (upper ^ upper >> 8) | (upper ^ lower) | (lower ^ lower >> 8)
             while mixed:
-                i = mixed.bit_length() - 1
-                mixed ^= 1 << i
+                i = (mixed.bit_length() - 1) // 8
+                mixed ^= 1 << 8 * i
                 corners = (i, j), (i + 1, j), (i + 1, j + 1), (i, j + 1)
                 inside = [rows[y][x] > level for x, y in corners]
                 # A crossing is known by its corners, the inner one first.
@@ -93,6 +100,8 @@ class Field:
 
 
 def _running_mean(row, radius):
+    if not any(row):
+        return row
     sums = list(accumulate([*[row[0]] * radius, *row, *[row[-1]] * radius], initial=0))
     count = 2 * radius + 1
     return [(high - low) / count for low, high in zip(sums, sums[count:])]

@@ -59,8 +59,13 @@ class Sheet(Lot):
             ends = [((a[0] + b[0]) / 2, (a[1] + b[1]) / 2) for a, b in zip(points, points[1:] + points[:1])]
             data += "M%.1f %.1f" % ends[-1] + "".join("Q%.1f %.1f %.1f %.1f" % (*p, *e) for p, e in zip(points, ends)) + "z"
         if data:
-            corners = [tuple(map(limit, zip(*points))) for points in lines for limit in (min, max)]
-            self._shape(data, corners, fill, opacity, line, width, f' stroke-dasharray="{dash}"' * bool(dash))
+            self._shape(data, _corners(lines), fill, opacity, line, width, f' stroke-dasharray="{dash}"' * bool(dash))
+
+    def patches(self, lines, fill, opacity=1):
+        """What closed lines surround, with straight edges. What lies inside twice stays open."""
+        data = "".join("M" + "L".join("%.1f %.1f" % point for point in points) + "z" for points in lines)
+        if data:
+            self._shape(data, _corners(lines), fill, opacity, extra=' fill-rule="evenodd"')
 
     def cliff(self, top, foot, colour, chance, is_closed=True):
         """The faces between two lines that look towards the viewer, in layers of stone."""
@@ -306,6 +311,11 @@ class Landscape:
 
     def whole_svg(self, width, height):
         return _svg(self.pieces, (self.left, self.top, self.columns * SIDE, self.rows * SIDE), width, height)
+
+
+def _corners(lines):
+    """Of boxes around them."""
+    return [tuple(map(limit, zip(*points))) for points in lines for limit in (min, max)]
 
 
 def _svg(pieces, view, width, height):

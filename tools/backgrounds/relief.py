@@ -20,6 +20,7 @@ class Relief:
         self.middle = (min(xs) + max(xs)) / 2, (min(ys) + max(ys)) / 2
         self.box = round(min(xs)) - 640, round(min(ys)) - 320, round(max(xs) - min(xs)) + 1280, round(max(ys) - min(ys)) + 640
         self.letters = Field.sample(*self.box, self._letter_at)
+        self.present, self.shares = frozenset("".join(tiles).lower()), {}
         self.land = self._share("bsgrmn")
         self.inland = self.land.map(lambda share: share < 0.5).distances()
 
@@ -27,20 +28,19 @@ class Relief:
         u, v = math.floor(x / 100 + y / 50), math.floor(y / 50 - x / 100)
         return self.tiles[v][u].lower() if 0 <= v < len(self.tiles) and 0 <= u < len(self.tiles[0]) else "w"
 
-    def _share(self, letters, radius=2):
-        return self.letters.map(lambda letter: float(letter in letters)).blurred(radius)
+    def _share(self, letters):
+        found = frozenset(letters) & self.present
+        if found not in self.shares:
+            self.shares[found] = self.letters.map(lambda letter: float(letter in found)).blurred(2)
+        return self.shares[found]
 
     def at(self, u, v, height=0.0):
         return ((u - v) * 50 - self.middle[0]) * self.scale, ((u + v) * 25 - self.middle[1]) * self.scale - height
 
     def area(self, lines, fill, opacity=1.0, up=0.0):
         """What the lines surround; a lagoon stays open."""
-        data = ""
-        for line in lines:
-            places = [((x - self.middle[0]) * self.scale, (y - self.middle[1]) * self.scale - up) for x, y in rounded(line)[::2]]
-            data += "M" + "L".join(f"{x:.1f} {y:.1f}" for x, y in places) + "z"
-        if data:
-            self.sheet.path(data, fill, opacity, holes=True)
+        self.sheet.patches([[((x - self.middle[0]) * self.scale, (y - self.middle[1]) * self.scale - up)
+                             for x, y in rounded(line)[::2]] for line in lines], fill, opacity)
 
     def plateau(self, lines, low, high, cliff, top):
         """A piece of land with its sides. Many thin slices hide nothing of a lagoon."""

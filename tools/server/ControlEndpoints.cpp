@@ -7,7 +7,7 @@ void AddControlEndpoints(StandInServer& server) {
     server.On("/control/faults", [&server](const Request& request) {
         const auto fault = engine::TryParseEnum<Fault>(request.GetField("fault"));
         if (!fault) {
-            return Answer{"A fault is late, dead, refusing, garbled or none.", 400};
+            return Answer{"A fault is late, silent, dead, refusing, garbled or none.", 400};
         }
         server.SetFault(request.GetField("path"), *fault);
         return Answer{"ok"};

@@ -18,7 +18,7 @@
 namespace vtl::server {
 namespace {
 
-constexpr int LateSeconds = 20;
+constexpr int LateSeconds = 20, SilentSeconds = 3600;
 constexpr std::size_t LargestRequest = 16 << 20;
 
 template <class T>
@@ -113,20 +113,20 @@ private:
             response.set_content_provider(1, "text/plain", [](auto&&...) { return false; });
             return;
         }
-        if (fault == Fault::Late) {
-            Delay(http, response);
+        if (fault == Fault::Late || fault == Fault::Silent) {
+            Delay(http, response, fault == Fault::Late ? LateSeconds : SilentSeconds);
         }
         response.status = answer.status;
         response.set_content(fault == Fault::Garbled ? Garble(answer.body) : answer.body, answer.contentType);
     }
 
     // A game whose time is stepped holds the answer back by itself.
-    void Delay(const httplib::Request& request, httplib::Response& response) {
+    void Delay(const httplib::Request& request, httplib::Response& response, int seconds) {
         if (request.has_header("X-Stepped-Now")) {
-            response.set_header("X-Stepped-Delay", std::to_string(LateSeconds));
+            response.set_header("X-Stepped-Delay", std::to_string(seconds));
         } else {
             std::unique_lock lock(_endMutex);
-            _ending.wait_for(lock, std::chrono::seconds(LateSeconds), [this] { return _isEnding; });
+            _ending.wait_for(lock, std::chrono::seconds(seconds), [this] { return _isEnding; });
         }
     }
 

@@ -31,8 +31,9 @@ struct Answer {
     std::string contentType = "text/plain; charset=utf-8";
 };
 
-// Late: after 20 seconds. Dead: the connection breaks off. Refusing: status 503. Garbled: with damaged bytes.
-ENUM(Fault, None, Late, Dead, Refusing, Garbled)
+// Late: after 20 seconds. Silent: after an hour. Dead: the connection breaks off. Refusing: status 503. Garbled: with
+// damaged bytes.
+ENUM(Fault, None, Late, Silent, Dead, Refusing, Garbled)
 
 // Answers on this machine as the maker's servers would, each below its name: /game, /liveops and so on. Handlers run on
 // its own threads, one at a time.

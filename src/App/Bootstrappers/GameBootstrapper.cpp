@@ -107,8 +107,9 @@ void SetUpOverworld(GameScene& s) {
 void SetUpIntrusivePopups(GameScene& s) {
     auto& view = s.View<IntrusivePopupRequesterView>();
     auto& map = s.View<WorldMapView>();
-    const auto isInTheWay = [&map, &announcer = s.Get<OfferAnnouncer>()] {
-        return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands() || !announcer.MayInterrupt();
+    const auto isInTheWay = [&map, &director = s.View<GameAnimationDirector>(), &announcer = s.Get<OfferAnnouncer>()] {
+        return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands() || director.IsPlaying() ||
+               !announcer.MayInterrupt();
     };
     const auto tryAgain = [&view](bool) { view.TryRequestPopup(); };
     view.Initialize(s.Get<PopupManager>(), isInTheWay, {&s.Get<RatingRequester>(), &s.Get<NewsletterManager>()});

@@ -46,7 +46,7 @@ BaseIslandView* FindIslandView() {
     return islands && !islands->IsLoading() ? islands->GetCurrentIslandView() : nullptr;
 }
 
-std::vector<Sight::Thing> FindThings() {
+std::vector<Sight::Thing> FindThings(const std::function<bool(const engine::SceneObject&)>& isWanted) {
     const BaseIslandView* island = FindIslandView();
     if (!island) {
         return {};
@@ -54,13 +54,16 @@ std::vector<Sight::Thing> FindThings() {
     const engine::Rect screen = Sight::GetScreen();
     std::vector<Sight::Thing> things;
     for (const GridObjectView* view : island->GetIsometricGridView().GetGridObjectViews()) {
+        if (!view->IsActiveAndEnabled() || !isWanted(view->GetObject())) {
+            continue;
+        }
         const engine::Vector2 place = ToScreen(*island, view->GetGridObject().GetArea().GetCenter());
-        if (view->IsActiveAndEnabled() && screen.Contains(place)) {
+        if (screen.Contains(place)) {
             things.push_back({&view->GetObject(), place});
         }
     }
     for (const Sight::Thing& agent : FindTappableAgents(*island)) {
-        if (screen.Contains(agent.place)) {
+        if (screen.Contains(agent.place) && isWanted(*agent.object)) {
             things.push_back(agent);
         }
     }

@@ -2,6 +2,7 @@
 
 #include "App/Script/Sight.h"
 
+#include <functional>
 #include <vector>
 
 namespace vtl {
@@ -13,9 +14,9 @@ namespace IslandSight {
 
 BaseIslandView* FindIslandView(); // null while none is shown, or one is loading
 
-// The views of all objects on the screen, those nearest to its middle first, each at the middle of its lot; and
-// of the walkers and vehicles that take a tap.
-std::vector<Sight::Thing> FindThings();
+// The wanted ones among the views of all objects on the screen, those nearest to its middle first, each at the middle
+// of its lot; and among the walkers and vehicles that take a tap.
+std::vector<Sight::Thing> FindThings(const std::function<bool(const engine::SceneObject&)>& isWanted);
 
 // Whether a tap there would get to the island's grid.
 bool TakesTapAt(engine::Vector2 place);

@@ -1,16 +1,14 @@
 #include "App/Script/Proofreader.h"
 
+#include "App/Script/Sight.h"
 #include "Engine/Base/Rects.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/CanvasGroup.h"
-#include "Engine/Interface/Masks.h"
 #include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Interface/RectMask.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Interface/UIImage.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/SceneManager.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Text/VTLText.h"
@@ -26,14 +24,28 @@ namespace {
 
 using ShownTexts = std::vector<engine::Ref<VTLText>>;
 
-constexpr float Faded = 0.05f;
+using Sight::Faded;
 constexpr float Common = 0.3f; // so much of the lower one's height must both share to disturb each other
 
+void CollectShownTexts(const engine::SceneObject& object, ShownTexts& texts) {
+    if (!object.IsActive()) {
+        return;
+    }
+    if (auto* text = object.GetComponent<VTLText>();
+        text && text->IsEnabled() && text->GetLocalizedString() && !text->GetText().empty()) {
+        texts.emplace_back(text);
+    }
+    for (const auto& child : object.GetChildren()) {
+        CollectShownTexts(*child, texts);
+    }
+}
+
+// Only below canvases, since an island has thousands of objects without a text.
 ShownTexts FindShownTexts() {
     ShownTexts texts;
-    for (VTLText* text : engine::Application::Get().GetScenes().FindComponents<VTLText>()) {
-        if (text->IsActiveAndEnabled() && text->GetLocalizedString() && !text->GetText().empty()) {
-            texts.emplace_back(text);
+    for (const engine::Canvas* canvas : engine::RebuildRegistry::Get().GetCanvases()) {
+        if (canvas->IsRoot() && canvas->IsActiveAndEnabled()) {
+            CollectShownTexts(canvas->GetObject(), texts);
         }
     }
     return texts;
@@ -91,8 +103,7 @@ std::optional<engine::Rect> FindLetters(const VTLText& text) {
     engine::Rect letters{std::min(from.x, to.x), std::min(from.y, to.y), std::abs(to.x - from.x),
                          std::abs(to.y - from.y)};
     for (const engine::SceneObject* object = &text.GetObject(); object; object = object->GetParent()) {
-        const auto* group = object->GetComponent<engine::CanvasGroup>();
-        if (group && group->IsEnabled() && group->GetAlpha() < Faded) {
+        if (Sight::IsFaded(*object)) {
             return std::nullopt;
         }
         if (const auto* mask = object->GetComponent<engine::RectMask>()) {
@@ -116,24 +127,28 @@ bool IsOutside(const VTLText& text) {
     return seen.width < letters->width * (1 - Faded) || seen.height < letters->height * (1 - Common);
 }
 
-// Those of a popup lie over all others.
-bool AreSideBySide(const VTLText& text, const VTLText& other) {
-    return text.GetCanvas() && text.GetCanvas() == other.GetCanvas() && text.GetCanvas()->IsOnScreen() &&
-           text.GetObject().GetComponentInParents<BasePopup>() == other.GetObject().GetComponentInParents<BasePopup>();
-}
+// What a text could lie on. Those of a popup lie over all others.
+struct Layer {
+    explicit Layer(const VTLText& text)
+        : canvas(text.GetCanvas() && text.GetCanvas()->IsOnScreen() ? text.GetCanvas() : nullptr),
+          popup(text.GetObject().GetComponentInParents<BasePopup>()) {}
+    bool operator==(const Layer&) const = default;
 
-bool IsWithin(const engine::SceneObject& inner, const engine::SceneObject& outer) {
-    const engine::SceneObject* object = &inner;
-    while (object && object != &outer) {
-        object = object->GetParent();
-    }
-    return object != nullptr;
-}
+    const engine::Canvas* canvas; // null unless it is on the screen
+    const BasePopup* popup;
+};
+
+// A text in one language.
+struct PlacedText {
+    const VTLText* text;
+    Layer layer;
+    std::optional<engine::Rect> letters;
+};
 
 // Whether a picture behind the text, such as its card, hides that place.
 bool IsCoveredFor(const VTLText& text, const VTLText& other, engine::Vector2 place) {
     for (const engine::SceneObject* object = text.GetObject().GetParent();
-         object && !IsWithin(other.GetObject(), *object); object = object->GetParent()) {
+         object && !Sight::IsWithin(&other.GetObject(), object); object = object->GetParent()) {
         const auto* picture = object->GetComponent<engine::UIImage>();
         if (picture && picture->GetColor().a > 1 - Faded &&
             picture->GetRectTransform().GetWorldRect().Contains(place)) {
@@ -143,19 +158,29 @@ bool IsCoveredFor(const VTLText& text, const VTLText& other, engine::Vector2 pla
     return false;
 }
 
-const VTLText* FindTextBelow(const VTLText& text, const ShownTexts& texts) {
-    const auto letters = FindLetters(text);
-    const auto below = std::ranges::find_if(texts, [&](const auto& other) {
-        if (!letters || !other || &*other == &text || !AreSideBySide(text, *other)) {
+std::vector<PlacedText> Place(const ShownTexts& texts) {
+    std::vector<PlacedText> placed;
+    for (const auto& text : texts) {
+        if (text) {
+            placed.push_back({&*text, Layer(*text), FindLetters(*text)});
+        }
+    }
+    std::erase_if(placed, [](const PlacedText& text) { return !text.layer.canvas || !text.letters; });
+    return placed;
+}
+
+const VTLText* FindTextBelow(const VTLText& text, const std::vector<PlacedText>& texts) {
+    const auto own = std::ranges::find(texts, &text, &PlacedText::text);
+    const auto below = std::ranges::find_if(texts, [&](const PlacedText& other) {
+        if (own == texts.end() || other.text == &text || other.layer != own->layer) {
             return false;
         }
-        const auto others = FindLetters(*other);
-        const engine::Rect common = others ? engine::GetIntersection(*letters, *others) : engine::Rect();
-        return common.height > Common * std::min(letters->height, others->height) &&
-               common.width > Common * common.height && !IsCoveredFor(text, *other, common.GetCenter()) &&
-               !IsCoveredFor(*other, text, common.GetCenter());
+        const engine::Rect common = engine::GetIntersection(*own->letters, *other.letters);
+        return common.height > Common * std::min(own->letters->height, other.letters->height) &&
+               common.width > Common * common.height && !IsCoveredFor(text, *other.text, common.GetCenter()) &&
+               !IsCoveredFor(*other.text, text, common.GetCenter());
     });
-    return below == texts.end() ? nullptr : &**below;
+    return below == texts.end() ? nullptr : below->text;
 }
 
 } // namespace
@@ -178,6 +203,7 @@ std::vector<std::string> Proofreader::ReadScreen() {
     const LocalizationCulture& chosen = Localization::GetCurrentCulture();
     for (const LocalizationCulture& culture : Localization::GetSupportedCultures()) {
         LayOutIn(culture, texts);
+        const auto placed = Place(texts);
         for (const auto& text : unread) {
             if (const char* flaw = text ? FindFlaw(*text) : nullptr) {
                 const auto room = text->GetRectTransform().GetSize();
@@ -187,7 +213,7 @@ std::vector<std::string> Proofreader::ReadScreen() {
             } else if (text && !sliding.contains(&*text) && IsOutside(*text)) {
                 flaws.push_back(fmt::format("{}: \"{}\" leaves the screen in {}.", culture.GetIdentifier(),
                                             text->GetText(), GetPlaceOf(*text)));
-            } else if (const VTLText* below = text ? FindTextBelow(*text, texts) : nullptr) {
+            } else if (const VTLText* below = text ? FindTextBelow(*text, placed) : nullptr) {
                 flaws.push_back(fmt::format("{}: \"{}\" lies on \"{}\" in {}.", culture.GetIdentifier(),
                                             text->GetText(), below->GetText(), GetPlaceOf(*text)));
             }

@@ -12,12 +12,12 @@
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Foundation/Servers/WebRequestExtensions.h"
+#include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Device/IncomingLinks.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Session/ModelHierarchy.h"
 
-#include <cxxabi.h>
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -33,12 +33,6 @@ namespace {
 constexpr double PatienceSeconds = 15;
 
 } // namespace
-
-std::string GetClassName(const PopupRequest& request) {
-    const std::unique_ptr<char, decltype(&std::free)> name(
-        abi::__cxa_demangle(typeid(request).name(), nullptr, nullptr, nullptr), &std::free);
-    return engine::ReplaceAll(name.get(), "vtl::", "");
-}
 
 ScriptPlayer::ScriptPlayer(const Options& options, std::ostream& output)
     : _output(output),
@@ -269,8 +263,9 @@ std::string ScriptPlayer::DescribeScreen() const {
     }
     std::string popups;
     if (const Game* game = _stage.FindGame()) {
-        for (const auto& request : game->Get<PopupManager>().GetOpenedPopupRequests()) {
-            popups += " " + GetClassName(*request);
+        for (const auto& opened : game->Get<PopupManager>().GetOpenedPopupRequests()) {
+            const PopupRequest& request = *opened;
+            popups += " " + GetFriendlyName(typeid(request));
         }
     }
     return (popups.empty() ? "" : "Popups:" + popups + "\n") + Sight::Describe();

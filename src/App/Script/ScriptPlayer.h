@@ -11,10 +11,6 @@
 
 namespace vtl {
 
-class PopupRequest;
-
-std::string GetClassName(const PopupRequest& request);
-
 // Plays the real program by the lines of a script; docs/scripts.md lists them.
 class ScriptPlayer {
 public:

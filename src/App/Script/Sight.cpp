@@ -6,7 +6,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/EventSystem.h"
-#include "Engine/Interface/Masks.h"
+#include "Engine/Interface/RectMask.h"
 #include "Engine/Interface/RichText.h"
 #include "Engine/Interface/Selectable.h"
 #include "Engine/Interface/UIText.h"
@@ -73,12 +73,12 @@ std::string ReadText(const SceneObject& object) {
     return engine::ReplaceAll(engine::ToUtf8(engine::ParseRichText(text->GetText(), 1).text), "\n", " ");
 }
 
+// What stands on an island is up to IslandSight.
 void Collect(SceneObject& object, Rect window, std::vector<Thing>& things) {
-    constexpr float Faded = 0.05f;
-    const auto* group = object.GetComponent<engine::CanvasGroup>();
-    const auto* island = object.GetComponent<WorldMapIslandView>();
-    if (!object.IsActiveInHierarchy() || object.GetComponent<IsometricGridView>() || (island && !island->IsVisible()) ||
-        (group && group->IsEnabled() && group->GetAlpha() < Faded)) {
+    if (!object.IsActiveInHierarchy() || object.GetComponent<IsometricGridView>() || IsFaded(object)) {
+        return;
+    }
+    if (const auto* island = object.GetComponent<WorldMapIslandView>(); island && !island->IsVisible()) {
         return;
     }
     if (const auto rect = FindScreenRect(object)) {
@@ -86,7 +86,7 @@ void Collect(SceneObject& object, Rect window, std::vector<Thing>& things) {
         if (seen.width >= 0 && seen.height >= 0) {
             things.push_back({&object, seen.GetCenter(), ReadText(object)});
         }
-        if (object.GetComponent<engine::RectMask>() || object.GetComponent<engine::Mask>()) {
+        if (object.GetComponent<engine::RectMask>()) {
             window = seen;
         }
     }
@@ -105,23 +105,16 @@ std::vector<Thing> FindAll() {
     return things;
 }
 
-bool IsWithin(const SceneObject* inner, const SceneObject* outer) {
-    while (inner && inner != outer) {
-        inner = inner->GetParent();
-    }
-    return inner != nullptr;
-}
-
 // What stands on an island is named by its kind and its tile: "bakery (3,4)".
 std::string_view GetShortName(const SceneObject& object) {
     return std::string_view(object.GetName()).substr(0, object.GetName().find(" ("));
 }
 
 bool HasPath(const SceneObject* object, std::string_view path) {
-    auto names = engine::Split(path, '/');
-    if (GetShortName(*object) != names.back()) {
+    if (GetShortName(*object) != path.substr(path.rfind('/') + 1)) {
         return false;
     }
+    auto names = engine::Split(path, '/');
     for (; object && !names.empty(); object = object->GetParent()) {
         if (GetShortName(*object) == names.back()) {
             names.pop_back();
@@ -178,10 +171,13 @@ std::optional<Thing> Reach(const Thing& thing) {
 
 // Only those in the middle of the screen: there may be hundreds.
 void AddTappableOnIsland(std::vector<Thing>& tappable) {
-    int left = 16;
-    for (const Thing& thing : IslandSight::FindThings()) {
-        const auto* view = thing.object->GetComponent<GridTileView>();
-        if (const auto reached = view && view->IsTouchable() && left-- > 0 ? Reach(thing) : std::nullopt) {
+    constexpr std::size_t Most = 16;
+    const auto isTouchable = [](const SceneObject& object) {
+        const auto* view = object.GetComponent<GridTileView>();
+        return view && view->IsTouchable();
+    };
+    for (const Thing& thing : IslandSight::FindThings(isTouchable) | std::views::take(Most)) {
+        if (const auto reached = Reach(thing)) {
             tappable.push_back(*reached);
         }
     }
@@ -201,14 +197,29 @@ Rect GetScreen() {
     return {0, 0, float(facts.screenWidth), float(facts.screenHeight)};
 }
 
+bool IsFaded(const SceneObject& object) {
+    const auto* group = object.GetComponent<engine::CanvasGroup>();
+    return group && group->IsEnabled() && group->GetAlpha() < Faded;
+}
+
+bool IsWithin(const SceneObject* inner, const SceneObject* outer) {
+    while (inner && inner != outer) {
+        inner = inner->GetParent();
+    }
+    return inner != nullptr;
+}
+
 std::vector<Thing> Find(const ScriptWord& word) {
     const auto wanted = engine::ToLowerAscii(word.text);
     auto things = FindAll();
-    std::ranges::move(IslandSight::FindThings(), std::back_inserter(things));
     std::erase_if(things, [&](const Thing& thing) {
         return word.isQuoted ? engine::ToLowerAscii(thing.text).find(wanted) == std::string::npos
                              : !HasPath(thing.object, word.text);
     });
+    if (!word.isQuoted) { // nothing there has a text
+        std::ranges::move(IslandSight::FindThings([&](const auto& object) { return HasPath(&object, word.text); }),
+                          std::back_inserter(things));
+    }
     std::ranges::stable_partition(things, [&](const Thing& thing) { return thing.text.size() == wanted.size(); });
     return things;
 }

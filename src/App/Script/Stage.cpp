@@ -14,9 +14,19 @@
 
 #include <algorithm>
 #include <chrono>
+#include <csignal>
 #include <thread>
 
 namespace vtl {
+namespace {
+
+// Without this a script or test that is told to end would only lose its game, and fail at the next line.
+void EndAtSignals() {
+    std::signal(SIGINT, SIG_DFL);
+    std::signal(SIGTERM, SIG_DFL);
+}
+
+} // namespace
 
 Stage::Stage(Options options)
     : _options(std::move(options)),
@@ -30,6 +40,7 @@ Stage::~Stage() = default;
 void Stage::Start() {
     _program =
         std::make_unique<Program>(_options, std::make_unique<SteppedClock>(_now), std::make_unique<SteppedTransport>());
+    EndAtSignals();
     _program->GetApplication().GetService<engine::Graphics>().SetDrawsFrames(!_options.isOffscreen);
     SetAdFill(_adFill);
     SetOffersWelcome(_areOffersWelcome);

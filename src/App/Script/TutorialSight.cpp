@@ -19,8 +19,13 @@ namespace vtl {
 
 namespace {
 
+// The same one until its scene closes: to search for it is to ask thousands of objects.
 TutorialManagerView* FindTutorialLayer() {
-    return engine::Application::Get().GetScenes().FindComponent<TutorialManagerView>();
+    static engine::Ref<TutorialManagerView> layer;
+    if (!layer) {
+        layer = engine::Application::Get().GetScenes().FindComponent<TutorialManagerView>();
+    }
+    return layer ? &*layer : nullptr;
 }
 
 template <class Pointer>
@@ -58,7 +63,8 @@ bool TryFollow(Stage& stage, bool prefersDialog) {
 } // namespace
 
 bool TutorialSight::IsShown() {
-    return FindTutorialLayer() && FindTutorialLayer()->IsShowingTutorial();
+    const TutorialManagerView* layer = FindTutorialLayer();
+    return layer && layer->IsShowingTutorial();
 }
 
 std::optional<engine::Vector2> TutorialSight::FindPointedPlace() {

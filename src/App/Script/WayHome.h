@@ -10,8 +10,7 @@ class Stage;
 bool IsIslandTakingInput(const Stage& stage);
 
 // Does what a player does to get there from wherever the game is: waits, accepts, closes, goes back, and at last tries
-// whatever can be tapped. An Error if the game is stuck.
-// A tutorial that is shown counts as arriving.
+// whatever can be tapped. A tutorial that is shown counts as arriving. An Error if the game is stuck.
 void FindWayToIsland(Stage& stage);
 
 // One such try: by a button that leads on, or else, from the attempt 1 on, by anything.

@@ -29,7 +29,6 @@ public:
     float Evaluate(float time) const;
 
     WrapMode GetWrapMode() const { return _wrapMode; }
-    void SetWrapMode(WrapMode mode) { _wrapMode = mode; }
 
 private:
     float Wrap(float time) const;

@@ -7,6 +7,34 @@
 #include <cmath>
 
 namespace engine {
+namespace {
+
+template <class T>
+T* FindByName(std::vector<T>& things, std::string_view name) {
+    const auto found = std::ranges::find(things, name, &T::name);
+    return found == things.end() ? nullptr : &*found;
+}
+
+void SetPlace(Transform& transform, AnimatedProperty property, float value) {
+    using enum AnimatedProperty;
+    Vector3 position = transform.GetLocalPosition(), degrees = transform.GetLocalDegrees(),
+            scale = transform.GetLocalScale();
+    const std::pair<AnimatedProperty, float*> numbers[] = {
+        {X, &position.x},        {Y, &position.y},        {Z, &position.z},   {Rotation, &degrees.z},
+        {RotationX, &degrees.x}, {RotationY, &degrees.y}, {ScaleX, &scale.x}, {ScaleY, &scale.y},
+        {Scale, &scale.x},       {Scale, &scale.y},
+    };
+    for (const auto& [each, number] : numbers) {
+        if (each == property) {
+            *number = value;
+        }
+    }
+    transform.SetLocalPosition(position);
+    transform.SetLocalDegrees(degrees);
+    transform.SetLocalScale(scale);
+}
+
+} // namespace
 
 void Animator::SetBool(std::string_view name, bool value) {
     if (value) {
@@ -52,18 +80,8 @@ void Animator::OnDisabled() {
     _set.clear();
 }
 
-Animator::State* Animator::FindState(std::string_view name) {
-    const auto found = std::ranges::find(_states, name, &State::name);
-    return found == _states.end() ? nullptr : &*found;
-}
-
-Animator::Layer* Animator::FindLayer(std::string_view name) {
-    const auto found = std::ranges::find(_layers, name, &Layer::name);
-    return found == _layers.end() ? nullptr : &*found;
-}
-
 void Animator::Play(std::string_view name) {
-    State* state = FindState(name);
+    State* state = FindByName(_states, name);
     if (!state) {
         Log::Error("The animator of '{}' has no state '{}'.", GetObject().GetName(), name);
         return;
@@ -71,7 +89,7 @@ void Animator::Play(std::string_view name) {
     _state = state->name;
     _time = 0;
     for (UpdateAnimatorLayer& fade : state->fades) {
-        const Layer* layer = FindLayer(fade.layerName);
+        const Layer* layer = FindByName(_layers, fade.layerName);
         fade.startValue = layer ? layer->weight : 0;
         fade.timer = 0;
     }
@@ -79,7 +97,7 @@ void Animator::Play(std::string_view name) {
 }
 
 void Animator::OnUpdate() {
-    State* state = FindState(_state);
+    State* state = FindByName(_states, _state);
     if (!state || _speed == 0) {
         return;
     }
@@ -109,7 +127,7 @@ void Animator::Advance(State& state, float seconds) {
 void Animator::AdvanceLayers(State& state, float seconds) {
     for (UpdateAnimatorLayer& fade : state.fades) {
         fade.timer += seconds;
-        if (Layer* layer = FindLayer(fade.layerName)) {
+        if (Layer* layer = FindByName(_layers, fade.layerName)) {
             const float share = fade.timer < fade.duration ? fade.timer / fade.duration : 1;
             layer->weight = std::lerp(fade.startValue, fade.targetValue, share);
         }
@@ -125,9 +143,7 @@ void Animator::AdvanceLayers(State& state, float seconds) {
 bool Animator::IsReady(const Transition& transition, bool hasEnded) const {
     return (transition.from.empty() || transition.from == _state) &&
            (transition.trigger.empty() || _set.contains(transition.trigger)) &&
-           (transition.condition.empty() || _set.contains(transition.condition)) &&
-           (transition.absentCondition.empty() || !_set.contains(transition.absentCondition)) &&
-           (!transition.atEnd || hasEnded);
+           (transition.condition.empty() || _set.contains(transition.condition)) && (!transition.atEnd || hasEnded);
 }
 
 void Animator::TakeTransition(bool hasEnded) {
@@ -144,47 +160,13 @@ void Animator::Apply(const Track& track, float value) {
     if (!target) {
         return;
     }
-    Transform& transform = target->GetTransform();
-    Vector3 place = transform.GetLocalPosition(), degrees = transform.GetLocalDegrees(),
-            scale = transform.GetLocalScale();
-    switch (track.property) {
-    case AnimatedProperty::X:
-        place.x = value;
-        break;
-    case AnimatedProperty::Y:
-        place.y = value;
-        break;
-    case AnimatedProperty::Z:
-        place.z = value;
-        break;
-    case AnimatedProperty::Rotation:
-        degrees.z = value;
-        break;
-    case AnimatedProperty::RotationX:
-        degrees.x = value;
-        break;
-    case AnimatedProperty::RotationY:
-        degrees.y = value;
-        break;
-    case AnimatedProperty::ScaleX:
-        scale.x = value;
-        break;
-    case AnimatedProperty::ScaleY:
-        scale.y = value;
-        break;
-    case AnimatedProperty::Scale:
-        scale = {value, value, scale.z};
-        break;
-    case AnimatedProperty::Active:
+    if (track.property == AnimatedProperty::Active) {
         target->SetActive(value >= 0.5f);
-        return;
-    case AnimatedProperty::Call:
+    } else if (track.property == AnimatedProperty::Call) {
         track.call(value);
-        return;
+    } else {
+        SetPlace(target->GetTransform(), track.property, value);
     }
-    transform.SetLocalPosition(place);
-    transform.SetLocalDegrees(degrees);
-    transform.SetLocalScale(scale);
 }
 
 } // namespace engine

@@ -107,16 +107,13 @@ private:
         std::string from; // empty: any
         std::string to;
         std::string trigger;
-        std::string condition;       // a bool that has to be set
-        std::string absentCondition; // a bool that must not be set
-        bool atEnd = false;          // of the state
+        std::string condition; // a bool that has to be set
+        bool atEnd = false;    // of the state
 
-        RECORD_FIELDS(from, to, trigger, condition, absentCondition, atEnd)
+        RECORD_FIELDS(from, to, trigger, condition, atEnd)
     };
 
     void FindMethod(Track& track) const;
-    State* FindState(std::string_view name);
-    Layer* FindLayer(std::string_view name);
     void Advance(State& state, float seconds);
     void AdvanceLayers(State& state, float seconds);
     bool IsReady(const Transition& transition, bool hasEnded) const;

@@ -36,15 +36,6 @@ int ToMixerVolume(float volume) {
     return int(std::clamp(volume, 0.0f, 1.0f) * MIX_MAX_VOLUME + 0.5f);
 }
 
-std::string FindFile(const Content& content, const std::string& clip) {
-    for (const char* ending : {".ogg", ".wav"}) {
-        if (std::string name = "sounds/" + clip + ending; content.Exists(name)) {
-            return name;
-        }
-    }
-    throw Error("there is no such file");
-}
-
 } // namespace
 
 // The samples of one clip, and the mixer's view of them.
@@ -64,7 +55,7 @@ public:
     static std::shared_ptr<Clip> Load(const Content& content, const std::string& name) {
         std::shared_ptr<Clip> clip;
         try {
-            clip = std::make_shared<Clip>(ReadSoundFile(content.GetPath(FindFile(content, name))));
+            clip = std::make_shared<Clip>(ReadSoundFile(FindSoundFile(content, name)));
         } catch (const Error& error) {
             Log::Error("Failed to load sound '{}': {}.", name, error.what());
         }

@@ -1,11 +1,13 @@
 #include "Engine/Audio/SoundFile.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Platform/Content.h"
 
 #include <SDL.h>
 #include <fmt/format.h>
 #include <vorbis/vorbisfile.h>
 
+#include <algorithm>
 #include <memory>
 
 namespace engine {
@@ -29,18 +31,31 @@ Samples ReadWave(const std::string& path) {
     return {spec.format, spec.channels, int(spec.freq), std::string(reinterpret_cast<char*>(bytes), size)};
 }
 
-Samples ReadOgg(const std::string& path) {
-    OggVorbis_File file{};
-    if (ov_fopen(path.c_str(), &file) != 0) {
-        throw Error("it is no Ogg Vorbis file");
+class OggFile {
+public:
+    explicit OggFile(const std::string& path) {
+        if (ov_fopen(path.c_str(), &_file) != 0) {
+            throw Error("it is no Ogg Vorbis file");
+        }
     }
-    const std::unique_ptr<OggVorbis_File, decltype(&ov_clear)> owned(&file, &ov_clear);
-    const vorbis_info* info = ov_info(&file, -1);
+    ~OggFile() { ov_clear(&_file); }
+    OggFile(const OggFile&) = delete;
+    OggFile& operator=(const OggFile&) = delete;
+
+    OggVorbis_File* Get() { return &_file; }
+
+private:
+    OggVorbis_File _file{};
+};
+
+Samples ReadOgg(const std::string& path) {
+    OggFile file(path);
+    const vorbis_info* info = ov_info(file.Get(), -1);
     Samples samples{.channels = info->channels, .frequency = int(info->rate)};
     char part[4096];
     int section = 0;
     constexpr int BigEndian = SDL_BYTEORDER == SDL_BIG_ENDIAN;
-    while (const long length = ov_read(&file, part, sizeof part, BigEndian, 2, 1, &section)) {
+    while (const long length = ov_read(file.Get(), part, sizeof part, BigEndian, 2, 1, &section)) {
         if (length < 0) {
             throw Error("it is damaged");
         }
@@ -68,8 +83,25 @@ std::string Convert(Samples samples) {
 
 } // namespace
 
+std::string FindSoundFile(const Content& content, const std::string& clip) {
+    for (const char* ending : {".ogg", ".wav"}) {
+        if (const std::string name = "sounds/" + clip + ending; content.Exists(name)) {
+            return content.GetPath(name);
+        }
+    }
+    throw Error("there is no such file");
+}
+
 std::string ReadSoundFile(const std::string& path) {
     return Convert(path.ends_with(".wav") ? ReadWave(path) : ReadOgg(path));
+}
+
+double ReadSoundLength(const std::string& path) {
+    if (path.ends_with(".wav")) {
+        return double(ReadSoundFile(path).size()) / SoundBytesPerSecond;
+    }
+    OggFile file(path);
+    return std::max(ov_time_total(file.Get(), -1), 0.0);
 }
 
 } // namespace engine

@@ -1,18 +1,10 @@
 #include "Engine/Base/Affine.h"
 
+#include "Engine/Base/VectorProducts.h"
+
 #include <numbers>
 
 namespace engine {
-namespace {
-
-Vector3 Cross(Vector3 a, Vector3 b) {
-    return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
-}
-float Dot(Vector3 a, Vector3 b) {
-    return a.x * b.x + a.y * b.y + a.z * b.z;
-}
-
-} // namespace
 
 Affine Affine::From(Vector3 position, Vector3 degrees, Vector3 scale) {
     if (degrees == Vector3()) {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "Engine/Base/Shared.h"
 #include "Engine/Base/Subscriber.h"
+#include "Engine/Base/TypeName.h"
 
 #include <array>
 #include <concepts>
@@ -13,29 +15,61 @@
 
 namespace engine {
 
-template <class T>
-constexpr std::string_view NameOfType() {
-    const std::string_view function = __PRETTY_FUNCTION__; // "... NameOfType() [T = the type]"
-    const auto begin = function.find("T = ") + 4;
-    return function.substr(begin, function.rfind(']') - begin);
-}
+// What callbacks have in common, whatever arguments they take.
+class AnyCallback {
+public:
+    explicit operator bool() const { return _kind != nullptr; }
+
+    // Whether the owner is gone, so that the callback never does anything again.
+    bool IsOver() const { return _life && _life->IsOver(); }
+
+    // What it calls, for messages: the method's type, or where the function stands.
+    std::string_view GetName() const { return _kind ? _kind->name : "none"; }
+
+    // The life is compared too: a new object at the address of an old one is another object.
+    friend bool operator==(const AnyCallback& a, const AnyCallback& b) {
+        return a._kind == b._kind && a._object == b._object && a._life == b._life && a._method == b._method;
+    }
+
+private:
+    template <class... A>
+    friend class Callback;
+
+    void Keep(SharedObject* function); // which was just made
+
+    struct Kind {
+        std::string_view name;
+    };
+    template <class Function>
+    struct KeptFunction : SharedObject {
+        explicit KeptFunction(Function&& kept) : function(std::move(kept)) {}
+        Function function;
+    };
+
+    const Kind* _kind = nullptr;
+    void* _object = nullptr;
+    std::array<std::byte, 2 * sizeof(void*)> _method{};
+    std::shared_ptr<Life> _life;
+    Shared<SharedObject> _function;
+};
 
 // A call that comes later. Two callbacks are equal if they call the same method on the same object, so one can be
 // made again to unsubscribe or cancel the other. Once the object is gone the call is skipped.
 //
 //     Callback(this, &Shop::OnPaid)
 template <class... A>
-class Callback {
+class Callback : public AnyCallback {
 public:
     Callback() = default;
     Callback(std::nullptr_t) {}
 
     template <std::derived_from<Subscriber> Owner, class Method>
         requires std::is_member_function_pointer_v<Method> && std::is_invocable_v<Method, Owner*, A...>
-    Callback(Owner* owner, Method method) : _kind(&MethodKind<Owner, Method>),
-                                            _object(owner),
-                                            _life(owner->GetLife()) {
+    Callback(Owner* owner, Method method) {
         static_assert(sizeof method <= sizeof _method);
+        _kind = &MethodKind<Owner, Method>;
+        _object = owner;
+        _life = owner->GetLife();
         std::memcpy(_method.data(), &method, sizeof method);
     }
 
@@ -49,57 +83,41 @@ public:
     // A function object without an owner: what it captures has to live as long as the callback may be called.
     template <class Function>
         requires(!std::same_as<std::remove_cvref_t<Function>, Callback>) && std::is_invocable_v<Function&, A...>
-    Callback(Function function) : _kind(&FunctionKind<Function>) {
-        auto kept = std::make_shared<Function>(std::move(function));
-        _object = kept.get();
-        _function = std::move(kept);
+    Callback(Function function) {
+        auto* kept = new KeptFunction<Function>(std::move(function));
+        _kind = &FunctionKind<Function>;
+        _object = &kept->function;
+        Keep(kept);
     }
 
-    void operator()(A... arguments) const {
-        if (_kind && !IsOver()) {
-            _kind->invoke(*this, std::forward<A>(arguments)...);
+    void operator()(A... arguments) const { Call(*this, std::forward<A>(arguments)...); }
+
+    // Calls one that was made with these arguments.
+    static void Call(const AnyCallback& self, A... arguments) {
+        if (self && !self.IsOver()) {
+            static_cast<const InvokedKind*>(self._kind)->invoke(self, std::forward<A>(arguments)...);
         }
-    }
-
-    explicit operator bool() const { return _kind != nullptr; }
-
-    // Whether the owner is gone, so that the callback never does anything again.
-    bool IsOver() const { return _life && _life->IsOver(); }
-
-    // What it calls, for messages: the method's type, or where the function stands.
-    std::string_view GetName() const { return _kind ? _kind->name : "none"; }
-
-    // The life is compared too: a new object at the address of an old one is another object.
-    friend bool operator==(const Callback& a, const Callback& b) {
-        return a._kind == b._kind && a._object == b._object && a._life == b._life && a._method == b._method;
     }
 
 private:
     template <class Owner, class Method>
-    static void InvokeMethod(const Callback& self, A... arguments) {
+    static void InvokeMethod(const AnyCallback& self, A... arguments) {
         Method called;
         std::memcpy(&called, self._method.data(), sizeof called);
         (static_cast<Owner*>(self._object)->*called)(std::forward<A>(arguments)...);
     }
     template <class Function>
-    static void InvokeFunction(const Callback& self, A... arguments) {
+    static void InvokeFunction(const AnyCallback& self, A... arguments) {
         (*static_cast<Function*>(self._object))(std::forward<A>(arguments)...);
     }
 
-    struct Kind {
-        void (*invoke)(const Callback&, A...);
-        std::string_view name;
+    struct InvokedKind : Kind {
+        void (*invoke)(const AnyCallback&, A...);
     };
     template <class Owner, class Method>
-    static constexpr Kind MethodKind{&InvokeMethod<Owner, Method>, NameOfType<Method>()};
+    static constexpr InvokedKind MethodKind{{NameOfType<Method>()}, &InvokeMethod<Owner, Method>};
     template <class Function>
-    static constexpr Kind FunctionKind{&InvokeFunction<Function>, NameOfType<Function>()};
-
-    const Kind* _kind = nullptr;
-    void* _object = nullptr;
-    std::array<std::byte, 2 * sizeof(void*)> _method{};
-    std::shared_ptr<Life> _life;
-    std::shared_ptr<void> _function;
+    static constexpr InvokedKind FunctionKind{{NameOfType<Function>()}, &InvokeFunction<Function>};
 };
 
 template <class Owner, class Object, class R, class... A>

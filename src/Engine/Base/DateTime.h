@@ -11,7 +11,6 @@
 namespace engine {
 
 ENUM(DateTimeKind, Unspecified, Utc, Local)
-ENUM(DayOfWeek, Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday)
 
 // A moment between the years 1 and 9999 in steps of 100 ns. Comparing and subtracting look at the clock's reading
 // only, whatever the kinds. The smallest value means "never".
@@ -49,7 +48,6 @@ public:
     int GetHour() const { return int(_ticks / TimeSpan::TicksPerHour % 24); }
     int GetMinute() const { return int(_ticks / TimeSpan::TicksPerMinute % 60); }
     int GetSecond() const { return int(_ticks / TimeSpan::TicksPerSecond % 60); }
-    DayOfWeek GetDayOfWeek() const { return DayOfWeek((_ticks / TimeSpan::TicksPerDay + 1) % 7); }
 
     DateTime GetDate() const; // midnight of the day
 

@@ -2,9 +2,9 @@
 
 #include "Engine/Base/Callback.h"
 
-#include <algorithm>
 #include <memory>
 #include <mutex>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -12,6 +12,23 @@ namespace engine {
 struct NoMutex {
     void lock() {}
     void unlock() {}
+};
+
+// Who follows an event, whatever its arguments are.
+class EventHandlers {
+public:
+    using List = std::vector<AnyCallback>;
+
+    void Add(AnyCallback handler);
+    void Remove(const AnyCallback& handler); // its latest subscription, if there is one
+    bool IsEmpty() const;
+    // Null before the first one. A list is never changed once others may walk it.
+    const std::shared_ptr<const List>& GetList() const { return _list; }
+
+private:
+    std::shared_ptr<List> CopyOfLiving() const;
+
+    std::shared_ptr<const List> _list;
 };
 
 // Something that others want to hear of. Handlers are called in order of subscription. While an event is raised they
@@ -30,9 +47,7 @@ public:
 
     void Subscribe(Handler handler) {
         const std::scoped_lock lock(_mutex);
-        auto handlers = CopyOfLiving();
-        handlers->push_back(std::move(handler));
-        _handlers = std::move(handlers);
+        _handlers.Add(std::move(handler));
     }
     template <class Owner, class Method>
     void Subscribe(Owner* owner, Method method) {
@@ -42,12 +57,7 @@ public:
     // Takes away the latest subscription of this handler, if there is one.
     void Unsubscribe(const Handler& handler) {
         const std::scoped_lock lock(_mutex);
-        auto handlers = CopyOfLiving();
-        const auto found = std::find(handlers->rbegin(), handlers->rend(), handler);
-        if (found != handlers->rend()) {
-            handlers->erase(std::next(found).base());
-        }
-        _handlers = std::move(handlers);
+        _handlers.Remove(handler);
     }
     template <class Owner, class Method>
     void Unsubscribe(Owner* owner, Method method) {
@@ -56,8 +66,8 @@ public:
 
     void Raise(A... arguments) const {
         if (const auto handlers = GetHandlers()) {
-            for (const Handler& handler : *handlers) {
-                handler(arguments...);
+            for (const AnyCallback& handler : *handlers) {
+                Handler::Call(handler, arguments...);
             }
         }
     }
@@ -66,36 +76,25 @@ public:
     template <class Function>
     void ForEachHandler(Function&& function) const {
         if (const auto handlers = GetHandlers()) {
-            std::ranges::for_each(*handlers, function);
+            for (const AnyCallback& handler : *handlers) {
+                function([&handler](A... arguments) { Handler::Call(handler, std::forward<A>(arguments)...); });
+            }
         }
     }
 
     bool HasSubscribers() const {
-        const auto handlers = GetHandlers();
-        return handlers && std::ranges::any_of(*handlers, [](const Handler& handler) { return !handler.IsOver(); });
+        const std::scoped_lock lock(_mutex);
+        return !_handlers.IsEmpty();
     }
 
 private:
-    using Handlers = std::vector<Handler>;
-
-    // A list is never changed once others may walk it.
-    std::shared_ptr<const Handlers> GetHandlers() const {
+    std::shared_ptr<const EventHandlers::List> GetHandlers() const {
         const std::scoped_lock lock(_mutex);
-        return _handlers;
-    }
-
-    std::shared_ptr<Handlers> CopyOfLiving() const {
-        auto copy = std::make_shared<Handlers>();
-        if (_handlers) {
-            copy->reserve(_handlers->size() + 1);
-            std::ranges::copy_if(*_handlers, std::back_inserter(*copy),
-                                 [](const Handler& handler) { return !handler.IsOver(); });
-        }
-        return copy;
+        return _handlers.GetList();
     }
 
     [[no_unique_address]] mutable Mutex _mutex;
-    std::shared_ptr<const Handlers> _handlers;
+    EventHandlers _handlers;
 };
 
 // For the main thread.

@@ -69,7 +69,7 @@ struct GlTexture : DeviceCopy {
         if (!context->IsOver()) {
             glDeleteTextures(1, &texture);
             glDeleteFramebuffers(1, &frame);
-            glDeleteRenderbuffers(1, &stencil);
+            glDeleteRenderbuffers(1, &depth);
         }
     }
 
@@ -81,7 +81,7 @@ struct GlTexture : DeviceCopy {
 
     ContextLife context;
     GLuint texture = 0;
-    GLuint frame = 0, stencil = 0; // only if cameras draw into it
+    GLuint frame = 0, depth = 0; // only if cameras draw into it
 };
 
 // Colours are mixed with what lies below by their alpha, so the graphics memory holds them already multiplied by it.
@@ -150,7 +150,6 @@ private:
     GlTexture& GetCopy(const Texture& texture);
     void Fill(const Texture& texture);
     void UseClip(const std::optional<Rect>& clip);
-    void UseMask(MaskUse use, int depth);
 
     GlWindow _window;
     const DeviceFacts& _facts; // for the size of the window
@@ -185,8 +184,7 @@ void GlDevice::Begin(RenderTexture* target, const Rect& viewport, std::optional<
     glBindFramebuffer(GL_FRAMEBUFFER, _smoothTarget ? GetWindowFrame() : GetFrame(target));
     glViewport(int(viewport.x), int(viewport.y), int(viewport.width), int(viewport.height));
     UseClip(std::nullopt);
-    glStencilMask(0xFF);
-    glClear(GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glClear(GL_DEPTH_BUFFER_BIT);
     if (background) {
         glClearColor(background->r * background->a, background->g * background->a, background->b * background->a,
                      background->a);
@@ -203,10 +201,10 @@ GLuint GlDevice::GetFrame(RenderTexture* target) {
         glGenFramebuffers(1, &copy.frame);
         glBindFramebuffer(GL_FRAMEBUFFER, copy.frame);
         glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, copy.texture, 0);
-        glGenRenderbuffers(1, &copy.stencil);
-        glBindRenderbuffer(GL_RENDERBUFFER, copy.stencil);
-        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8, target->GetWidth(), target->GetHeight());
-        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_STENCIL_ATTACHMENT, GL_RENDERBUFFER, copy.stencil);
+        glGenRenderbuffers(1, &copy.depth);
+        glBindRenderbuffer(GL_RENDERBUFFER, copy.depth);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH_COMPONENT24, target->GetWidth(), target->GetHeight());
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, copy.depth);
     }
     return copy.frame;
 }
@@ -279,7 +277,6 @@ void GlDevice::Draw(std::span<const DrawCall> calls) {
     }
     std::ranges::for_each(calls, [this](const DrawCall& call) { Draw(call); });
     if (_smoothTarget) {
-        glColorMask(true, true, true, true);
         _smooth->CopyTo(GetFrame(_smoothTarget));
     }
 }
@@ -298,7 +295,6 @@ void GlDevice::Draw(const DrawCall& call) {
     const Mesh::Changes changes = call.mesh->TakeChanges();
     mesh->Fill(*call.mesh, isNew ? Mesh::Changes{true, true} : changes);
     UseClip(call.clip);
-    UseMask(call.mask, call.maskDepth);
     call.hidesByDistance ? glEnable(GL_DEPTH_TEST) : glDisable(GL_DEPTH_TEST);
     const auto textures = call.textures.GetAll();
     if (_isSoftware && textures.size() > 1) {
@@ -341,17 +337,7 @@ void GlDevice::UseClip(const std::optional<Rect>& clip) {
     glScissor(left, bottom, std::max(right - left, 0), std::max(top - bottom, 0));
 }
 
-void GlDevice::UseMask(MaskUse use, int depth) {
-    const bool writes = use != MaskUse::None;
-    const bool isInside = writes || depth > 0;
-    isInside ? glEnable(GL_STENCIL_TEST) : glDisable(GL_STENCIL_TEST);
-    glStencilFunc(GL_EQUAL, use == MaskUse::End ? depth + 1 : depth, 0xFF);
-    glStencilOp(GL_KEEP, GL_KEEP, use == MaskUse::Begin ? GL_INCR : use == MaskUse::End ? GL_DECR : GL_KEEP);
-    glColorMask(!writes, !writes, !writes, !writes);
-}
-
 void GlDevice::Present() {
-    glColorMask(true, true, true, true);
     if (_smooth) {
         _smooth->CopyTo(0);
     }

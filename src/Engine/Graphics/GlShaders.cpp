@@ -73,7 +73,7 @@ const char* GetBody(Shading shading) {
         return "result = p * vec4(c.rgb, 1.0) * c.a;";
     case Shading::Additive:
         return "result = vec4(p.rgb * c.rgb * c.a, 0.0);";
-    case Shading::Greyscale: // no longer grey, which looks dead: the colours stay, under a light blue veil
+    case Shading::Veiled:
         return "result = vec4(mix(p.rgb * c.rgb, vec3(0.74, 0.88, 1.0) * p.a, 0.38), p.a) * c.a;";
     case Shading::GreyscaleTint:
         return "result = vec4(ToGrey(p.rgb) * c.rgb, p.a) * c.a;";
@@ -92,12 +92,11 @@ const char* GetBody(Shading shading) {
     return "";
 }
 
-// Light yellow and amber, as windows are in which a lamp burns.
-constexpr const char* LightBody = "float lamp = smoothstep(0.29, 0.38, p.g - p.b) * smoothstep(0.42, 0.3, p.r - p.g) *"
-                                  "             smoothstep(-0.04, 0.02, p.r - p.g) * smoothstep(0.84, 0.94, p.r);"
+// Light yellow and amber, as windows are in which a lamp burns; gold has less blue.
+constexpr const char* LightBody = "float lamp = smoothstep(0.29, 0.38, p.g - p.b) * smoothstep(0.54, 0.42, p.g - p.b) *"
+                                  "             smoothstep(0.42, 0.3, p.r - p.g) * smoothstep(-0.04, 0.02, p.r - p.g) *"
+                                  "             smoothstep(0.84, 0.94, p.r);"
                                   "result.rgb *= mix(light.rgb, vec3(1.0), lamp * light.a);";
-
-constexpr const char* MaskBody = "if (p.a * c.a < 0.5) discard;";
 
 GLuint Compile(GLenum kind, const std::string& source) {
     const GLuint shader = glCreateShader(kind);
@@ -129,9 +128,6 @@ std::string GlShaders::WriteFragmentBody(const Needs& needs) {
     for (int slot = 0; slot < needs.textureCount; ++slot) {
         body += choose(slot + 1 == needs.textureCount, 'x', slot,
                        fmt::format("p = texture(pictures[{}], t, sharper);", slot));
-    }
-    if (needs.isMask) {
-        return body + MaskBody;
     }
     for (const Shading shading : EnumValues<Shading>()) {
         const unsigned remaining = needs.shadings >> int(shading);
@@ -168,7 +164,7 @@ const GlShaders::Program& GlShaders::Get(const Needs& needs) {
 }
 
 void GlShaders::Use(const DrawCall& call, int textureCount) {
-    Needs needs{textureCount, 0, call.mask != MaskUse::None, call.light.WithAlpha(1) != Color::White};
+    Needs needs{textureCount, 0, call.light.WithAlpha(1) != Color::White};
     std::array<MaterialVectors, DrawCall::MaxMaterials> vectors;
     int count = 0;
     for (const Material* material : call.materials.GetAll()) {

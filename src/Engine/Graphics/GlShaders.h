@@ -21,7 +21,6 @@ private:
     struct Needs {
         int textureCount = 1;
         unsigned shadings = 1; // a bit for each
-        bool isMask = false;   // draws where the picture is at least half opaque
         bool isDimmed = false; // its light isn't plain white
 
         auto operator<=>(const Needs&) const = default;

@@ -25,7 +25,7 @@ GlSmoothFrame::GlSmoothFrame(std::shared_ptr<Life> context, int width, int heigh
     attach(_buffers[2], GL_COLOR_ATTACHMENT0, GL_RGBA8, 0);
     glBindFramebuffer(GL_FRAMEBUFFER, _frames[0]);
     attach(_buffers[0], GL_COLOR_ATTACHMENT0, GL_RGBA8, std::min(samples, most));
-    attach(_buffers[1], GL_DEPTH_STENCIL_ATTACHMENT, GL_DEPTH24_STENCIL8, std::min(samples, most));
+    attach(_buffers[1], GL_DEPTH_ATTACHMENT, GL_DEPTH_COMPONENT24, std::min(samples, most));
 }
 
 GlSmoothFrame::~GlSmoothFrame() {

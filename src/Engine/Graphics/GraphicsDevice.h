@@ -16,10 +16,6 @@ class RenderTexture;
 class Texture;
 struct Material;
 
-// Masks can have any shape. A mesh drawn with `Begin` stays invisible, but things with a mask depth one higher than its
-// own show only where its picture is at least half opaque, until the same mesh is drawn with `End`.
-enum class MaskUse { None, Begin, End };
-
 // The few textures or materials that the vertices of a draw call choose from.
 template <class T, int Capacity>
 class Slots {
@@ -56,9 +52,7 @@ struct DrawCall {
     Matrix matrix;                           // from the mesh to the picture
     Color light;                             // that falls on all of it; lit windows shine on, as far as it is opaque
     std::optional<Rect> clip;                // in pixels
-    MaskUse mask = MaskUse::None;
-    int maskDepth = 0;            // how many masks it lies in
-    bool hidesByDistance = false; // each pixel shows the nearest of all that are drawn so
+    bool hidesByDistance = false;            // each pixel shows the nearest of all that are drawn so
 };
 
 // Draws. Nothing that goes wrong in the graphics system ends the game: what can't be drawn is left out.

@@ -15,7 +15,7 @@ class FieldSource;
 ENUM(Shading,
      Alpha,         // multiplied
      Additive,      // multiplied and added to what lies below
-     Greyscale,     // the picture under a light blue veil, for what is locked; of the vertices only their alpha counts
+     Veiled,        // multiplied, under a light blue veil: for what is locked
      GreyscaleTint, // the picture without colours, multiplied
      AddedColor,    // the picture also reflects light of the vertices' colour, and keeps its own colours
      Colorable)     // pure red, green and blue of the picture are replaced by the three channels, then multiplied

@@ -1,16 +1,13 @@
 #include "Engine/Graphics/ModelRenderer.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/VectorProducts.h"
 
 #include <algorithm>
 #include <cmath>
 
 namespace engine {
 namespace {
-
-float Dot(Vector3 a, Vector3 b) {
-    return a.x * b.x + a.y * b.y + a.z * b.z;
-}
 
 // From 0 for a surface that turns its back to the light to 1 for one that faces it.
 float GetBrightness(Vector3 normal, Vector3 toLight) {

@@ -51,8 +51,7 @@ void RenderQueue::Add(const DrawItem& item) {
     if (indices.empty()) {
         return;
     }
-    const bool isCut = item.clip || item.mask != MaskUse::None || item.maskDepth > 0;
-    if (isCut || item.hidesByDistance || item.mesh->GetVertices().size() > SmallMeshVertices) {
+    if (item.clip || item.hidesByDistance || item.mesh->GetVertices().size() > SmallMeshVertices) {
         AddAlone(item, std::uint32_t(indices.size()));
     } else if (IsSeen(*item.mesh, item.place)) {
         Gather(item, indices);
@@ -86,8 +85,6 @@ void RenderQueue::AddAlone(const DrawItem& item, std::uint32_t indexCount) {
                       .matrix = _matrix * Matrix(item.place),
                       .light = _light,
                       .clip = item.clip ? std::optional(ToPixels(*item.clip)) : std::nullopt,
-                      .mask = item.mask,
-                      .maskDepth = item.maskDepth,
                       .hidesByDistance = item.hidesByDistance});
     TakeSlots(_calls.back(), item.texture, item.material, _look.textureSlot, _look.materialSlot);
     _look = {};

@@ -21,9 +21,7 @@ struct DrawItem {
     const Texture* texture = nullptr;             // none: white
     const Material* material = nullptr;           // none: plain alpha
     Affine place;
-    std::optional<Rect> clip; // in the world; nothing shows outside
-    MaskUse mask = MaskUse::None;
-    int maskDepth = 0;
+    std::optional<Rect> clip;     // in the world; nothing shows outside
     bool hidesByDistance = false; // hides others of this kind that lie behind it, whichever comes first
 };
 
@@ -43,7 +41,7 @@ struct DrawItem {
 class RenderQueue {
 public:
     void Add(const DrawItem& item);
-    // For a mesh that is neither cut nor masked: copies it, whatever its size. Ask IsSeen first.
+    // For a mesh that isn't cut: copies it, whatever its size. Ask IsSeen first.
     void AddWithOthers(const DrawItem& item, float alpha);
     // Falls on all that is added from now on.
     Color GetLight() const { return _light; }

@@ -76,8 +76,9 @@ void TextureBudget::FreeDownTo(std::size_t bytes) {
         std::ranges::sort(_loaded, {}, &Loaded::lastFrame);
     }
     for (Loaded& loaded : _loaded) {
+        const std::size_t size = loaded.texture ? loaded.texture->GetMemorySize() : 0; // a halved one has less
         if (used > bytes && loaded.texture && loaded.lastFrame < _endedFrames && loaded.texture->Unload()) {
-            used -= loaded.texture->GetMemorySize();
+            used -= size;
             loaded.texture = nullptr;
         }
     }

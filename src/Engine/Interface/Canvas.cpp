@@ -3,8 +3,8 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Graphic.h"
-#include "Engine/Interface/Masks.h"
 #include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Interface/RectMask.h"
 #include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
@@ -143,10 +143,6 @@ void Canvas::FitScreen() {
 }
 
 void Canvas::Join(const CanvasGroup& group, Surroundings& surroundings) {
-    if (group.IgnoresGroupsAbove()) {
-        surroundings.alpha = 1;
-        surroundings.catchesTouches = true;
-    }
     surroundings.alpha *= group.GetAlpha();
     surroundings.catchesTouches = surroundings.catchesTouches && group.BlocksRaycasts();
 }
@@ -179,8 +175,7 @@ void Canvas::CollectElements() {
 
 void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
     Graphic* graphic = nullptr;
-    const Mask* mask = nullptr;
-    const RectMask* rectMask = nullptr;
+    const RectMask* mask = nullptr;
     for (const auto& component : object.GetComponents()) {
         // Final classes first: they are told by one comparison.
         Component* any = component.get();
@@ -189,10 +184,8 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
         }
         if (const auto* group = dynamic_cast<CanvasGroup*>(any)) {
             Join(*group, surroundings);
-        } else if (const auto* foundMask = dynamic_cast<Mask*>(any)) {
+        } else if (const auto* foundMask = dynamic_cast<RectMask*>(any)) {
             mask = foundMask;
-        } else if (const auto* foundRectMask = dynamic_cast<RectMask*>(any)) {
-            rectMask = foundRectMask;
         } else if (auto* canvas = dynamic_cast<Canvas*>(any); canvas && canvas != this && canvas->IsDrawing()) {
             canvas->_elementsChanged = true;
             return;
@@ -201,31 +194,20 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
         }
     }
 
-    Surroundings inner = surroundings;
-    if (graphic && !graphic->IsMaskable()) {
-        surroundings.clip = -1;
-        surroundings.maskDepth = 0;
+    if (graphic) {
+        _elements.push_back(
+            {.graphic = graphic, .turnedBack = graphic->FindTurnedBack(), .surroundings = surroundings});
+        if (!graphic->IsMaskable()) {
+            _elements.back().surroundings.clip = -1;
+        }
     }
-    const bool isMask = graphic && mask;
-    if (isMask) {
-        _elements.push_back({.graphic = graphic, .surroundings = surroundings, .mask = MaskUse::Begin});
-        ++inner.maskDepth;
-    }
-    if (graphic && (!mask || mask->ShowsGraphic())) {
-        _elements.push_back({.graphic = graphic,
-                             .turnedBack = graphic->FindTurnedBack(),
-                             .surroundings = isMask ? inner : surroundings});
-    }
-    if (rectMask) {
-        AddClip(rectMask->GetRectTransform(), inner);
+    if (mask) {
+        AddClip(mask->GetRectTransform(), surroundings);
     }
     for (const auto& child : object.GetChildren()) {
         if (child->IsActiveInHierarchy()) {
-            Collect(*child, inner);
+            Collect(*child, surroundings);
         }
-    }
-    if (isMask) {
-        _elements.push_back({.graphic = graphic, .surroundings = surroundings, .mask = MaskUse::End});
     }
 }
 
@@ -246,7 +228,7 @@ std::vector<Graphic*> Canvas::FindGraphics(Vector2 screenPoint, const Camera* wo
     for (const Element& element : _elements | std::views::reverse) {
         const int clip = element.surroundings.clip;
         if (!element.graphic->IsRaycastTarget() || !element.surroundings.catchesTouches ||
-            element.mask != MaskUse::None || (clip >= 0 && !_clips[std::size_t(clip)].world.Contains(world))) {
+            (clip >= 0 && !_clips[std::size_t(clip)].world.Contains(world))) {
             continue;
         }
         const auto local = MeetPlane(ray, element.GetPlace());

@@ -21,7 +21,7 @@ class Graphic;
 // overrides the sorting: then it is drawn by layer and order.
 class Canvas final : public Renderer {
 public:
-    FIELDS(Renderer, _camera, _scaleFactor, _referencePixelsPerUnit, _overridesSorting, _isRestless)
+    FIELDS(Renderer, _camera, _scaleFactor, _overridesSorting, _isRestless)
 
     Canvas() { SetSortingLayer(SortingLayer::UI); }
 
@@ -34,8 +34,6 @@ public:
     // that much finer, for cameras that come close.
     float GetScaleFactor() const { return GetRoot()._scaleFactor; }
     void SetScaleFactor(float factor);
-    // How many pixels for each unit a sprite has that is shown in its own size.
-    float GetReferencePixelsPerUnit() const { return GetRoot()._referencePixelsPerUnit; }
     Vector2 GetPixelSize() const;
     // Left and right change places on the screen, for languages that are read from the right. See Sides.h.
     bool IsMirrored() const { return GetRoot()._isMirrored; }
@@ -77,7 +75,6 @@ private:
         float alpha = 1;
         bool catchesTouches = true;
         int clip = -1;
-        int maskDepth = 0;
     };
     struct Clip {
         const RectTransform* rect = nullptr;
@@ -89,7 +86,6 @@ private:
         Graphic* graphic = nullptr;
         const RectTransform* turnedBack = nullptr;
         Surroundings surroundings;
-        MaskUse mask = MaskUse::None;
         unsigned placeVersion = 0;
         unsigned meshVersion = 0;
         std::size_t vertexCount = 0, indexCount = 0;
@@ -104,8 +100,6 @@ private:
         std::shared_ptr<const Texture> texture;
         std::shared_ptr<Material> material;
         int clip = -1;
-        int maskDepth = 0;
-        MaskUse mask = MaskUse::None;
         std::vector<Element> elements;
         Rect bounds;
         Mesh mesh;
@@ -126,18 +120,17 @@ private:
     bool UpdateClips();
     bool RefreshElements();
     void BuildBatches();
-    void AddToBatch(Element& element, std::size_t firstBatch, std::size_t& batchCount);
+    void AddToBatch(Element& element, std::size_t& batchCount);
     void DrawOneByOne(RenderQueue& queue);
     void FillBatch(Batch& batch) const;
     bool RefillBatch(Batch& batch) const;
 
     OptionalRef<Camera> _camera;
     float _scaleFactor = 1;
-    float _referencePixelsPerUnit = 100;
     bool _isMirrored = false;
     bool _overridesSorting = false;
     // For hundreds of small things that all move, of which a camera sees only some. No meshes are kept: each element
-    // that is seen is copied in every frame, like a sprite. One that is cut or masked costs a draw call and can't fade.
+    // that is seen is copied in every frame, like a sprite. One that is cut costs a draw call and can't fade.
     bool _isRestless = false;
 
     mutable RectTransform* _rect = nullptr;

@@ -112,8 +112,7 @@ bool Canvas::Element::LooksLike(const Element& other) const {
 }
 
 bool Canvas::Batch::Takes(const Batch& other) const {
-    return texture == other.texture && material == other.material && clip == other.clip &&
-           maskDepth == other.maskDepth && mask == MaskUse::None && other.mask == MaskUse::None;
+    return texture == other.texture && material == other.material && clip == other.clip;
 }
 
 bool Canvas::Batch::Overlaps(const Rect& area) const {
@@ -128,17 +127,12 @@ void Canvas::BuildBatches() {
     for (Clip& clip : _clips) {
         clip.onCanvas = Move(clip.world, toCanvas);
     }
-    std::size_t firstBatch = 0, batchCount = 0;
+    std::size_t batchCount = 0;
     for (Element& element : _elements) {
         const int clip = element.surroundings.clip;
-        const bool isHidden = element.surroundings.alpha <= 0 || element.bounds.width <= 0 ||
-                              (clip >= 0 && !Overlap(element.bounds, _clips[std::size_t(clip)].onCanvas));
-        // A mask has to be there even if it shows nothing: then nothing in it shows either.
-        if (element.mask != MaskUse::None || !isHidden) {
-            AddToBatch(element, firstBatch, batchCount);
-        }
-        if (element.mask != MaskUse::None) {
-            firstBatch = batchCount;
+        if (element.surroundings.alpha > 0 && element.bounds.width > 0 &&
+            (clip < 0 || Overlap(element.bounds, _clips[std::size_t(clip)].onCanvas))) {
+            AddToBatch(element, batchCount);
         }
     }
     _batches.resize(batchCount);
@@ -150,14 +144,12 @@ void Canvas::BuildBatches() {
 }
 
 // An element may be drawn together with earlier ones as long as nothing in between lies below it.
-void Canvas::AddToBatch(Element& element, std::size_t firstBatch, std::size_t& batchCount) {
+void Canvas::AddToBatch(Element& element, std::size_t& batchCount) {
     Batch wanted;
     wanted.texture = element.graphic->GetMainTexture();
     wanted.material = element.graphic->GetMaterial();
     wanted.clip = element.surroundings.clip;
-    wanted.maskDepth = element.surroundings.maskDepth;
-    wanted.mask = element.mask;
-    for (std::size_t i = batchCount; i > firstBatch; --i) {
+    for (std::size_t i = batchCount; i > 0; --i) {
         Batch& batch = _batches[i - 1];
         if (batch.Takes(wanted)) {
             batch.elements.push_back(element);
@@ -238,9 +230,8 @@ void Canvas::DrawOneByOne(RenderQueue& queue) {
     }
     for (const Element& element : _elements) {
         Graphic& graphic = *element.graphic;
-        const auto& [alpha, catchesTouches, clip, maskDepth] = element.surroundings;
-        const bool isMask = element.mask != MaskUse::None;
-        if (!isMask && (alpha <= 0 || graphic.GetMeshBounds().width <= 0)) {
+        const auto& [alpha, catchesTouches, clip] = element.surroundings;
+        if (alpha <= 0 || graphic.GetMeshBounds().width <= 0) {
             continue;
         }
         const Affine place = element.GetPlace();
@@ -251,10 +242,8 @@ void Canvas::DrawOneByOne(RenderQueue& queue) {
                             .texture = graphic.GetMainTexture().get(),
                             .material = graphic.GetMaterial().get(),
                             .place = place,
-                            .clip = clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(clip)].world),
-                            .mask = element.mask,
-                            .maskDepth = maskDepth};
-        isMask || item.clip || maskDepth > 0 ? queue.Add(item) : queue.AddWithOthers(item, alpha);
+                            .clip = clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(clip)].world)};
+        item.clip ? queue.Add(item) : queue.AddWithOthers(item, alpha);
     }
 }
 
@@ -267,9 +256,7 @@ void Canvas::Draw(RenderQueue& queue) {
                    .texture = batch.texture.get(),
                    .material = batch.material.get(),
                    .place = GetTransform().GetWorld(),
-                   .clip = batch.clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(batch.clip)].world),
-                   .mask = batch.mask,
-                   .maskDepth = batch.maskDepth});
+                   .clip = batch.clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(batch.clip)].world)});
     }
 }
 

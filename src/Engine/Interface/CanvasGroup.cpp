@@ -10,14 +10,8 @@ namespace engine {
 bool CanvasGroup::AllowsInteraction(const InterfaceElement& element) {
     for (const SceneObject* object = &element.GetObject(); object; object = object->GetParent()) {
         const auto* group = object->GetComponent<CanvasGroup>();
-        if (!group || !group->IsEnabled()) {
-            continue;
-        }
-        if (!group->_isInteractable) {
+        if (group && group->IsEnabled() && !group->_isInteractable) {
             return false;
-        }
-        if (group->_ignoresGroupsAbove) {
-            return true;
         }
     }
     return true;
@@ -31,7 +25,7 @@ void CanvasGroup::OnSettingChanged() {
 void CanvasGroup::Notify() {
     const bool wasInteractable = std::exchange(_wasInteractable, _isInteractable);
     NotifyCanvas();
-    if (wasInteractable && _isInteractable && !_ignoresGroupsAbove) {
+    if (wasInteractable && _isInteractable) {
         return; // one that allows everything makes no difference to the elements, on or off
     }
     std::vector<InterfaceElement*> elements;

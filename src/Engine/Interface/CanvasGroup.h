@@ -7,7 +7,7 @@ namespace engine {
 // Fades and locks everything below its object, and itself.
 class CanvasGroup final : public InterfaceElement {
 public:
-    FIELDS(InterfaceElement, _alpha, _isInteractable, _blocksRaycasts, _ignoresGroupsAbove)
+    FIELDS(InterfaceElement, _alpha, _isInteractable, _blocksRaycasts)
     METHODS(InterfaceElement, SetAlpha)
 
     float GetAlpha() const { return _alpha; }
@@ -18,7 +18,6 @@ public:
     // Whether anything below catches touches at all.
     bool BlocksRaycasts() const { return _blocksRaycasts; }
     void SetBlocksRaycasts(bool blocks) { Set(_blocksRaycasts, blocks); }
-    bool IgnoresGroupsAbove() const { return _ignoresGroupsAbove; }
 
     // Whether all groups above the element (or on it) let it be used.
     static bool AllowsInteraction(const InterfaceElement& element);
@@ -34,7 +33,6 @@ private:
     float _alpha = 1;
     bool _isInteractable = true;
     bool _blocksRaycasts = true;
-    bool _ignoresGroupsAbove = false;
     bool _wasInteractable = true; // when the elements below were last told
 };
 

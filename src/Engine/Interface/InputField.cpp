@@ -19,9 +19,8 @@ bool IsInsideLetter(char byte) {
 
 void InputField::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
-    binder.Bind("text, placeholder, caret, value, characterLimit, wraps, changed, submitted", _text, _placeholder,
-                _caret, _value, _characterLimit, _wraps, ValueChangedEvent, SubmittedEvent);
-    BIND_FIELDS(binder, _isSecret);
+    binder.Bind("text, placeholder, caret, value, characterLimit, wraps, isSecret, changed", _text, _placeholder,
+                _caret, _value, _characterLimit, _wraps, _isSecret, ValueChangedEvent);
 }
 
 void InputField::OnEnabled() {
@@ -44,7 +43,6 @@ void InputField::OnPointerClick(PointerEvent&) {
 }
 
 void InputField::OnSelect() {
-    Selectable::OnSelect();
     _isWriting = true;
     _position = _value.size();
     Application::Get().GetService<Input>().SetKeyboardWanted(true);
@@ -52,7 +50,6 @@ void InputField::OnSelect() {
 }
 
 void InputField::OnDeselect() {
-    Selectable::OnDeselect();
     _isWriting = false;
     Application::Get().GetService<Input>().SetKeyboardWanted(false);
     Show();
@@ -124,7 +121,6 @@ void InputField::HandleKeys() {
         moveTo(_value.size());
     }
     if (input.WentDown(Key::Enter)) {
-        RaiseGuarded("InputField", SubmittedEvent, _value);
         if (EventSystem* system = EventSystem::GetCurrent()) {
             system->SetSelectedObject(nullptr);
         }

@@ -19,7 +19,6 @@ public:
     void SetText(std::string_view text);
     int GetCharacterLimit() const { return _characterLimit; } // in UTF-16 units; 0: none
     Event<const std::string&> ValueChangedEvent;
-    Event<const std::string&> SubmittedEvent;
 
     void OnPointerClick(PointerEvent& event) override;
     void OnSelect() override;

@@ -126,16 +126,10 @@ void RectTransform::SetSize(Axis axis, float size) {
     SetSize(both);
 }
 
-std::array<Vector3, 4> RectTransform::GetLocalCorners() const {
-    return {Vector3{_rect.x, _rect.y}, Vector3{_rect.x, _rect.GetTop()}, Vector3{_rect.GetRight(), _rect.GetTop()},
-            Vector3{_rect.GetRight(), _rect.y}};
-}
-
 std::array<Vector3, 4> RectTransform::GetWorldCorners() const {
-    auto corners = GetLocalCorners();
     const Affine& world = GetTransform().GetWorld();
-    std::ranges::transform(corners, corners.begin(), [&](Vector3 corner) { return world.Apply(corner); });
-    return corners;
+    return {world.Apply({_rect.x, _rect.y}), world.Apply({_rect.x, _rect.GetTop()}),
+            world.Apply({_rect.GetRight(), _rect.GetTop()}), world.Apply({_rect.GetRight(), _rect.y})};
 }
 
 Rect RectTransform::GetWorldRect() const {

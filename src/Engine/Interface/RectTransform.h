@@ -66,7 +66,6 @@ public:
     void SetSize(Vector2 size);
 
     // Lower left, upper left, upper right, lower right.
-    std::array<Vector3, 4> GetLocalCorners() const;
     std::array<Vector3, 4> GetWorldCorners() const;
     Rect GetWorldRect() const; // around the corners
 
@@ -83,8 +82,6 @@ protected:
     void OnDestroyed() override;
 
 private:
-    struct Wishes;
-
     Vector2 GetParentSize() const { return _parent ? _parent->GetSize() : Vector2(); }
     void Refresh();
     void NotifyResized();

@@ -20,10 +20,8 @@ float GetRubber(float overshoot, float size) {
 
 void ScrollRect::VisitFields(FieldBinder& binder) {
     InterfaceElement::VisitFields(binder);
-    binder.Bind("content, viewport, horizontalScrollbar, verticalScrollbar, horizontal, vertical, movementType, "
-                "elasticity, hasInertia, decelerationRate, scrollSensitivity, changed",
-                _content, _viewport, _horizontalScrollbar, _verticalScrollbar, _horizontal, _vertical, _movementType,
-                _elasticity, _hasInertia, _decelerationRate, _scrollSensitivity, ValueChangedEvent);
+    binder.Bind("content, viewport, horizontalScrollbar, verticalScrollbar, horizontal, vertical, changed", _content,
+                _viewport, _horizontalScrollbar, _verticalScrollbar, _horizontal, _vertical, ValueChangedEvent);
 }
 
 void ScrollRect::OnEnabled() {
@@ -86,9 +84,6 @@ Rect ScrollRect::GetContentBounds() const {
 // How far the content would have to come back to cover the viewport, if it moved.
 Vector2 ScrollRect::GetOvershoot(Vector2 move) const {
     Vector2 overshoot;
-    if (_movementType == MovementType::Unrestricted) {
-        return overshoot;
-    }
     const Rect content = GetContentBounds();
     const Rect& view = GetViewport().GetRect();
     for (const Axis axis : EnumValues<Axis>()) {
@@ -188,22 +183,21 @@ void ScrollRect::OnEndDrag(PointerEvent& event) {
 void ScrollRect::OnScroll(PointerEvent& event) {
     // A wheel with one direction moves whatever can move.
     const Vector2 notches = _vertical ? event.wheel : Vector2{event.wheel.x - event.wheel.y, 0};
-    const Vector2 move{notches.x * _scrollSensitivity, -notches.y * _scrollSensitivity};
+    constexpr float LengthOfNotch = 60;
+    const Vector2 move{notches.x * LengthOfNotch, -notches.y * LengthOfNotch};
     SetContentPosition(GetContent().GetAnchoredPosition() + move + GetOvershoot(move));
 }
 
 // The way of a content that nobody holds: back from beyond its edges, or on with the swing it has.
 void ScrollRect::MoveOn(Axis axis, float overshoot, float deltaTime, Vector2& position) {
-    constexpr float Standstill = 1;
+    constexpr float Elasticity = 0.1f, SpeedLeftAfterASecond = 0.135f, Standstill = 1;
     float& velocity = At(_velocity, axis);
     float& place = At(position, axis);
     if (_movementType == MovementType::Elastic && overshoot != 0) {
-        place = SmoothDamp(place, place + overshoot, velocity, _elasticity, deltaTime);
-    } else if (_hasInertia) {
-        velocity *= std::pow(_decelerationRate, deltaTime);
-        place += velocity * deltaTime;
+        place = SmoothDamp(place, place + overshoot, velocity, Elasticity, deltaTime);
     } else {
-        velocity = 0;
+        velocity *= std::pow(SpeedLeftAfterASecond, deltaTime);
+        place += velocity * deltaTime;
     }
     if (std::abs(velocity) < Standstill) {
         velocity = 0;
@@ -228,7 +222,7 @@ void ScrollRect::OnLateUpdate() {
         }
         SetContentPosition(position);
     }
-    if (_isDragging && _hasInertia && deltaTime > 0) {
+    if (_isDragging && deltaTime > 0) {
         const Vector2 velocity = (start - _lastPosition) / deltaTime;
         _velocity += (velocity - _velocity) * std::min(1.0f, deltaTime * 10);
     }

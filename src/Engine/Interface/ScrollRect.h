@@ -8,7 +8,7 @@ namespace engine {
 
 class Scrollbar;
 
-ENUM(MovementType, Unrestricted, Elastic, Clamped)
+ENUM(MovementType, Elastic, Clamped)
 
 // Lets the player move a content behind a viewport, with a swing after it was let go and edges that give way. Fills in
 // `content` and `viewport` with the objects of these names; without a viewport its own rectangle is one.
@@ -74,10 +74,6 @@ private:
     bool _horizontal = true;
     bool _vertical = true;
     MovementType _movementType = MovementType::Elastic;
-    float _elasticity = 0.1f;
-    bool _hasInertia = true;
-    float _decelerationRate = 0.135f; // what is left of the speed after a second
-    float _scrollSensitivity = 60;    // for each notch of the wheel
 
     bool _hasRebuiltLayout = false;
     bool _isDragging = false;

@@ -8,15 +8,12 @@
 #include "Engine/Scene/Waits.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace engine {
 
-Graphic* Selectable::GetTargetGraphic() const {
-    return _targetGraphic ? _targetGraphic.Get() : GetObject().GetComponent<Graphic>();
-}
-
 void Selectable::OnEnabled() {
-    const auto* image = dynamic_cast<UIImage*>(GetTargetGraphic());
+    const auto* image = GetObject().GetComponent<UIImage>();
     if (image && !_normalSprite) {
         _normalSprite = image->GetSprite();
     }
@@ -25,9 +22,11 @@ void Selectable::OnEnabled() {
 }
 
 void Selectable::OnDisabled() {
-    _isHovered = _isPressed = _isSelected = false;
+    _isPressed = false;
     _squeeze = {};
-    GetTransform().SetLocalScale(_pressedScale == 1 ? GetTransform().GetLocalScale() : Vector3{1, 1, 1});
+    if (const auto scale = std::exchange(_normalScale, std::nullopt)) {
+        GetTransform().SetLocalScale(*scale);
+    }
 }
 
 void Selectable::SetInteractable(bool interactable) {
@@ -49,13 +48,7 @@ SelectionState Selectable::GetState() const {
     if (!IsInteractable()) {
         return SelectionState::Disabled;
     }
-    if (_isPressed) {
-        return SelectionState::Pressed;
-    }
-    if (_isSelected) {
-        return SelectionState::Selected;
-    }
-    return _isHovered ? SelectionState::Highlighted : SelectionState::Normal;
+    return _isPressed ? SelectionState::Pressed : SelectionState::Normal;
 }
 
 void Selectable::Refresh(bool instant) {
@@ -65,56 +58,40 @@ void Selectable::Refresh(bool instant) {
 }
 
 void Selectable::DoStateTransition(SelectionState state, bool instant) {
-    Graphic* graphic = GetTargetGraphic();
-    if (graphic && _transition == SelectableTransition::Tint) {
-        graphic->SetTint(GetTint(state));
+    if (auto* graphic = GetObject().GetComponent<Graphic>(); graphic && _transition == SelectableTransition::Tint) {
+        constexpr Color PressedTint{0.85f, 0.85f, 0.85f, 1}, DisabledTint{0.75f, 0.75f, 0.75f, 0.7f};
+        graphic->SetTint(state == SelectionState::Pressed    ? PressedTint
+                         : state == SelectionState::Disabled ? DisabledTint
+                                                             : Color::White);
     }
-    auto* image = dynamic_cast<UIImage*>(graphic);
-    if (image && _transition == SelectableTransition::SpriteSwap) {
-        image->SetSprite(GetSprite(state));
+    if (auto* image = GetObject().GetComponent<UIImage>(); image && _transition == SelectableTransition::SpriteSwap) {
+        image->SetSprite(state == SelectionState::Pressed ? _pressedSprite : _normalSprite);
     }
-    if (_pressedScale != 1 && !instant) {
+    const bool isPressed = state == SelectionState::Pressed;
+    if (_pressedScale != 1 && !instant && (isPressed || _normalScale)) {
+        if (!_normalScale) { // many buttons grow from nothing when they appear
+            _normalScale = GetTransform().GetLocalScale();
+        }
         StopRoutine(_squeeze);
-        _squeeze = Squeeze(state == SelectionState::Pressed ? _pressedScale : 1);
+        _squeeze = Squeeze(isPressed ? _pressedScale : 1);
         StartRoutine(_squeeze);
     }
 }
 
-Color Selectable::GetTint(SelectionState state) const {
-    switch (state) {
-    case SelectionState::Highlighted:
-        return _highlightedColor;
-    case SelectionState::Pressed:
-        return _pressedColor;
-    case SelectionState::Selected:
-        return _selectedColor;
-    case SelectionState::Disabled:
-        return _disabledColor;
-    case SelectionState::Normal:
-        break;
-    }
-    return Color::White;
-}
-
-std::shared_ptr<const Sprite> Selectable::GetSprite(SelectionState state) const {
-    const auto& sprite = state == SelectionState::Highlighted ? _highlightedSprite
-                         : state == SelectionState::Pressed   ? _pressedSprite
-                         : state == SelectionState::Selected  ? _selectedSprite
-                         : state == SelectionState::Disabled  ? _disabledSprite
-                                                              : _normalSprite;
-    return sprite ? sprite : _normalSprite;
-}
-
-Routine Selectable::Squeeze(float scale) {
+Routine Selectable::Squeeze(float share) {
     constexpr float Speed = 25;
     Transform& transform = GetTransform();
-    for (float now = transform.GetLocalScale().x; std::abs(now - scale) > 0.002f; now = transform.GetLocalScale().x) {
-        const float share = std::min(1.0f, Application::Get().GetTime().unscaledDelta * Speed);
-        const float next = now + (scale - now) * share;
-        transform.SetLocalScale({next, next, 1});
+    const Vector3 goal = *_normalScale * Vector3{share, share, 1};
+    while (std::abs(goal.x - transform.GetLocalScale().x) > 0.002f) {
+        const Vector3 now = transform.GetLocalScale();
+        const float step = std::min(1.0f, Application::Get().GetTime().unscaledDelta * Speed);
+        transform.SetLocalScale(now + (goal - now) * step);
         co_yield NextFrame();
     }
-    transform.SetLocalScale({scale, scale, 1});
+    transform.SetLocalScale(goal);
+    if (share == 1) {
+        _normalScale.reset();
+    }
 }
 
 void Selectable::Select() {
@@ -123,7 +100,7 @@ void Selectable::Select() {
     }
 }
 
-Selectable* Selectable::FindNeighbour(Vector2 direction) const {
+Selectable* Selectable::FindNeighbourDown() const {
     const Vector2 place = GetRectTransform().GetWorldRect().GetCenter();
     Selectable* nearest = nullptr;
     float shortest = 0;
@@ -132,10 +109,9 @@ Selectable* Selectable::FindNeighbour(Vector2 direction) const {
             continue;
         }
         const Vector2 way = other->GetRectTransform().GetWorldRect().GetCenter() - place;
-        const float ahead = way.x * direction.x + way.y * direction.y;
         // What lies aside counts as further away.
-        const float length = ahead > 0 ? way.GetLength() * way.GetLength() / ahead : 0;
-        if (ahead > 0 && (!nearest || length < shortest)) {
+        const float length = way.y < 0 ? way.GetLength() * way.GetLength() / -way.y : 0;
+        if (way.y < 0 && (!nearest || length < shortest)) {
             nearest = other;
             shortest = length;
         }
@@ -143,12 +119,8 @@ Selectable* Selectable::FindNeighbour(Vector2 direction) const {
     return nearest;
 }
 
-void Selectable::OnPointerEnter(PointerEvent&) {
-    _isHovered = true;
-    Refresh();
-}
 void Selectable::OnPointerExit(PointerEvent&) {
-    _isHovered = _isPressed = false;
+    _isPressed = false;
     Refresh();
 }
 void Selectable::OnPointerDown(PointerEvent& event) {
@@ -159,14 +131,6 @@ void Selectable::OnPointerDown(PointerEvent& event) {
 }
 void Selectable::OnPointerUp(PointerEvent&) {
     _isPressed = false;
-    Refresh();
-}
-void Selectable::OnSelect() {
-    _isSelected = true;
-    Refresh();
-}
-void Selectable::OnDeselect() {
-    _isSelected = false;
     Refresh();
 }
 

@@ -1,7 +1,6 @@
 #include "Engine/Interface/Slider.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace engine {
 namespace {
@@ -15,41 +14,35 @@ void Stretch(RectTransform& element, Axis axis, float from, float to) {
 
 } // namespace
 
-void Slider::VisitFields(FieldBinder& binder) {
-    Selectable::VisitFields(binder);
-    binder.Bind("minValue, maxValue, value, usesWholeNumbers, axis, fill, handle, changed", _minValue, _maxValue,
-                _value, _usesWholeNumbers, _axis, _fill, _handle, ValueChangedEvent);
-}
-
-void Slider::OnEnabled() {
+void DraggedValue::OnEnabled() {
     Selectable::OnEnabled();
     ShowValue();
 }
 
-void Slider::SetValue(float value) {
+void DraggedValue::SetValue(float value) {
     const float old = _value;
     SetValueWithoutNotify(value);
     if (_value != old) {
-        RaiseGuarded("Slider", ValueChangedEvent, _value);
+        RaiseGuarded("DraggedValue", ValueChangedEvent, _value);
     }
 }
 
-void Slider::SetValueWithoutNotify(float value) {
-    _value = std::clamp(_usesWholeNumbers ? std::round(value) : value, _minValue, std::max(_minValue, _maxValue));
+void DraggedValue::SetValueWithoutNotify(float value) {
+    _value = std::clamp(value, 0.0f, 1.0f);
     ShowValue();
 }
 
-float Slider::GetNormalizedValue() const {
-    return _maxValue > _minValue ? (_value - _minValue) / (_maxValue - _minValue) : 0;
+void Slider::VisitFields(FieldBinder& binder) {
+    Selectable::VisitFields(binder);
+    binder.Bind("value, axis, fill, handle, changed", _value, _axis, _fill, _handle, ValueChangedEvent);
 }
 
 void Slider::ShowValue() {
-    const float share = GetNormalizedValue();
     if (_fill) {
-        Stretch(*_fill, _axis, 0, share);
+        Stretch(*_fill, _axis, 0, _value);
     }
     if (_handle) {
-        Stretch(*_handle, _axis, share, share);
+        Stretch(*_handle, _axis, _value, _value);
     }
 }
 
@@ -66,31 +59,13 @@ void Slider::Follow(const PointerEvent& event) {
     const Rect& rect = way->GetRect();
     const float length = At(rect.GetSize(), _axis);
     if (length > 0) {
-        SetNormalizedValue((At(GetLocalPosition(event, *way), _axis) - At(Vector2{rect.x, rect.y}, _axis)) / length);
+        SetValue((At(GetLocalPosition(event, *way), _axis) - At(Vector2{rect.x, rect.y}, _axis)) / length);
     }
 }
 
 void Scrollbar::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
     binder.Bind("axis, handle, changed", _axis, _handle, ValueChangedEvent);
-}
-
-void Scrollbar::OnEnabled() {
-    Selectable::OnEnabled();
-    ShowValue();
-}
-
-void Scrollbar::SetValue(float value) {
-    const float old = _value;
-    SetValueWithoutNotify(value);
-    if (_value != old) {
-        RaiseGuarded("Scrollbar", ValueChangedEvent, _value);
-    }
-}
-
-void Scrollbar::SetValueWithoutNotify(float value) {
-    _value = std::clamp(value, 0.0f, 1.0f);
-    ShowValue();
 }
 
 void Scrollbar::SetSize(float share) {

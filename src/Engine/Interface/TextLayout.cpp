@@ -4,6 +4,7 @@
 
 #include <unicode/ubidi.h>
 #include <unicode/ubrk.h>
+#include <unicode/uchar.h>
 #include <unicode/uscript.h>
 #include <unicode/utf16.h>
 
@@ -42,6 +43,36 @@ bool IsSpace(char16_t unit) {
 
 bool IsKorean(char16_t unit) {
     return unit >= 0xAC00 && unit <= 0xD7A3;
+}
+
+bool IsHiragana(char16_t unit) {
+    return unit >= 0x3041 && unit <= 0x3096;
+}
+
+bool IsKanji(char16_t unit) {
+    return (unit >= 0x4E00 && unit <= 0x9FFF) || unit == u'々';
+}
+
+bool IsDigit(char16_t unit) {
+    return unit >= u'0' && unit <= u'9';
+}
+
+// Of "お店" and "ご案内".
+bool IsJapanesePrefix(std::u16string_view text, std::size_t place) {
+    return (text[place] == u'お' || text[place] == u'ご') && place + 1 < text.size() && IsKanji(text[place + 1]);
+}
+
+// Japanese writes the ends of its words in hiragana ("始まりました"). So a word is over before a letter that is none,
+// unless the last one joins two verbs ("取り出す"), and before a further hiragana only behind a particle.
+bool IsInJapaneseWord(char16_t last, char16_t next) {
+    const auto isOneOf = [last](std::u16string_view letters) { return letters.find(last) != letters.npos; };
+    if (IsHiragana(next)) {
+        return u_isalnum(last) && !isOneOf(u"はがにもを");
+    }
+    if (IsHiragana(last)) {
+        return IsKanji(next) && isOneOf(u"きぎちびみりえけげせべめれっ");
+    }
+    return (IsKanji(last) && IsKanji(next)) || (u_isalnum(last) && IsDigit(next)) || (IsDigit(last) && IsKanji(next));
 }
 
 // A text without line ends. Places are counted from its own begin.
@@ -134,23 +165,26 @@ private:
         return width;
     }
 
-    // Japanese breaks between phrases, not at any letter.
-    const char* GetBreakRules() const {
-        const auto has = [this](UScriptCode script) {
-            return std::ranges::count(_runs, script, &ShapedRun::script) > 0;
-        };
-        return has(USCRIPT_HIRAGANA) || has(USCRIPT_KATAKANA) ? "ja@lw=phrase" : "";
+    bool IsJapanese() const {
+        return std::ranges::any_of(_runs, [](const ShapedRun& run) {
+            return run.script == USCRIPT_HIRAGANA || run.script == USCRIPT_KATAKANA;
+        });
     }
 
-    // The rules would let Korean break inside its words.
-    bool IsInKoreanWord(std::size_t place) const {
-        return place < _text.size() && IsKorean(_text[place - 1]) && IsKorean(_text[place]);
+    // The rules would let Korean and Japanese break inside their words.
+    bool IsInWord(std::size_t place) const {
+        if (place == _text.size()) {
+            return false;
+        }
+        const char16_t last = _text[place - 1], next = _text[place];
+        return (IsKorean(last) && IsKorean(next)) || (IsJapanese() && IsInJapaneseWord(last, next));
     }
 
     std::size_t FindLineEnd(std::size_t begin, float maxWidth, bool& breaksWord) {
         if (!_breaks) {
             UErrorCode error = U_ZERO_ERROR;
-            _breaks.reset(ubrk_open(UBRK_LINE, GetBreakRules(), _text.data(), std::int32_t(_text.size()), &error));
+            _breaks.reset(ubrk_open(UBRK_LINE, IsJapanese() ? "ja@lw=phrase" : "", _text.data(),
+                                    std::int32_t(_text.size()), &error));
             if (U_FAILURE(error)) {
                 throw Error(std::string("Failed to break a text: ") + u_errorName(error) + ".");
             }
@@ -159,7 +193,8 @@ private:
         auto next = std::int32_t(begin);
         while ((next = ubrk_following(_breaks.get(), next)) != UBRK_DONE &&
                Measure(begin, std::size_t(next)) <= maxWidth) {
-            end = IsInKoreanWord(std::size_t(next)) ? end : std::size_t(next);
+            const std::size_t place = std::size_t(next) - (IsJapanesePrefix(_text, std::size_t(next) - 1) ? 1 : 0);
+            end = place == begin || IsInWord(place) ? end : place;
         }
         if (end > begin) {
             return end;

@@ -25,10 +25,8 @@ void UIImage::SetSprite(std::shared_ptr<const Sprite> sprite) {
 }
 
 float UIImage::GetPixelsPerUnit() const {
-    constexpr float Usual = 100;
-    const Canvas* canvas = GetCanvas();
-    const float reference = canvas ? canvas->GetReferencePixelsPerUnit() : Usual;
-    return (_sprite ? _sprite->pixelsPerUnit : reference) / reference * _pixelsPerUnitMultiplier;
+    constexpr float Usual = 100; // a sprite of so many is shown in its own size
+    return (_sprite ? _sprite->pixelsPerUnit / Usual : 1) * _pixelsPerUnitMultiplier;
 }
 
 Vector2 UIImage::GetNativeSize() const {
@@ -99,11 +97,7 @@ void UIImage::BuildSliced(Mesh& mesh, const Rect& place) const {
         for (std::size_t x = 0; x < 3; ++x) {
             const Rect piece{xs[x], ys[y], xs[x + 1] - xs[x], ys[y + 1] - ys[y]};
             const Rect texture{us[x], vs[y], us[x + 1] - us[x], vs[y + 1] - vs[y]};
-            const bool isCenter = x == 1 && y == 1;
-            if (isCenter && !_fillsCenter) {
-                continue;
-            }
-            if (isCenter && _type == ImageType::Tiled) {
+            if (x == 1 && y == 1 && _type == ImageType::Tiled) {
                 AddTiles(mesh, piece, texture);
             } else {
                 AddPiece(mesh, piece, texture);
@@ -138,12 +132,10 @@ void UIImage::BuildFilled(Mesh& mesh, Rect place) const {
         return;
     }
     const float share = std::clamp(_fillAmount, 0.0f, 1.0f);
-    const float start = _isFillReversed ? 1 - share : 0;
     Rect texture = _sprite->GetTextureRect();
     for (Rect* rect : {&place, &texture}) {
-        *rect = _fillMethod == FillMethod::Horizontal
-                    ? Rect{rect->x + rect->width * start, rect->y, rect->width * share, rect->height}
-                    : Rect{rect->x, rect->y + rect->height * start, rect->width, rect->height * share};
+        *rect = _fillMethod == FillMethod::Horizontal ? Rect{rect->x, rect->y, rect->width * share, rect->height}
+                                                      : Rect{rect->x, rect->y, rect->width, rect->height * share};
     }
     AddPiece(mesh, place, texture);
 }
@@ -156,7 +148,7 @@ void UIImage::BuildRadial(Mesh& mesh, const Rect& place) const {
     }
     const auto getEdge = [&](float turn) {
         const float angle = turn * 2 * std::numbers::pi_v<float>;
-        const Vector2 direction{std::sin(angle) * (_isFillReversed ? -1.0f : 1.0f), std::cos(angle)};
+        const Vector2 direction{std::sin(angle), std::cos(angle)};
         return direction / std::max(std::abs(direction.x), std::abs(direction.y)) / 2 + Vector2{0.5f, 0.5f};
     };
     std::vector<Vector2> shares{{0.5f, 0.5f}, getEdge(0)};

@@ -17,8 +17,7 @@ ENUM(FillMethod, Horizontal, Vertical, Radial) // from the left, from the bottom
 // A sprite, or a plain area without one; <Image> in templates.
 class UIImage : public Graphic {
 public:
-    FIELDS(Graphic, _sprite, _type, _preservesAspect, _fillsCenter, _pixelsPerUnitMultiplier, _fillAmount, _fillMethod,
-           _isFillReversed)
+    FIELDS(Graphic, _sprite, _type, _preservesAspect, _pixelsPerUnitMultiplier, _fillAmount, _fillMethod)
 
     const std::shared_ptr<const Sprite>& GetSprite() const { return _sprite; }
     void SetSprite(std::shared_ptr<const Sprite> sprite);
@@ -26,8 +25,6 @@ public:
     void SetType(ImageType type) { Set(_type, type); }
     float GetFillAmount() const { return _fillAmount; }
     void SetFillAmount(float share) { Set(_fillAmount, share); }
-    // Of sliced and tiled images.
-    bool FillsCenter() const { return _fillsCenter; }
 
     // The sprite's own size, in units of the interface.
     Vector2 GetNativeSize() const;
@@ -54,11 +51,9 @@ private:
     std::shared_ptr<const Sprite> _sprite;
     ImageType _type = ImageType::Simple;
     bool _preservesAspect = false;
-    bool _fillsCenter = true;
     float _pixelsPerUnitMultiplier = 1;
     float _fillAmount = 1;
     FillMethod _fillMethod = FillMethod::Horizontal;
-    bool _isFillReversed = false;
 };
 
 // A whole texture, such as what a camera drew.

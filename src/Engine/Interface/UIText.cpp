@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 namespace {
@@ -35,13 +36,6 @@ void UIText::SetAlignment(TextAnchor alignment) {
     }
 }
 
-void UIText::SetRim(Color color, float width, float drop) {
-    _rimColor = color;
-    _rimWidth = width;
-    _rimDrop = drop;
-    SetVerticesDirty();
-}
-
 void UIText::OnSettingChanged() {
     _known.clear();
     SetVerticesDirty();
@@ -64,10 +58,29 @@ const TextLayout& UIText::LayOut(float fontSize, float maxWidth) const {
         _known.erase(_known.begin());
     }
     Known& known = _known.emplace_back(Known{fontSize, maxWidth, {}});
-    if (auto* fonts = FindFonts()) {
-        known.layout = LayOutText(*fonts, ParseRichText(_text, fontSize, _hasTags), GetFont(), maxWidth, _lineSpacing);
+    if (FindFonts()) {
+        known.layout = Break(ParseRichText(_text, fontSize, _hasTags), maxWidth);
     }
     return known.layout;
+}
+
+// Balanced lines are those of the narrowest width that needs no more of them.
+TextLayout UIText::Break(const RichText& text, float maxWidth) const {
+    constexpr int Attempts = 6;
+    const auto layOut = [&](float width) { return LayOutText(*FindFonts(), text, GetFont(), width, _lineSpacing); };
+    TextLayout best = layOut(maxWidth);
+    const std::size_t lines = best.lines.size();
+    float tooNarrow = maxWidth / 2, enough = maxWidth;
+    for (int i = 0; i < Attempts && _balances && maxWidth > 0 && lines > 1; ++i) {
+        const float width = (tooNarrow + enough) / 2;
+        TextLayout narrower = layOut(width);
+        const bool isGood = narrower.lines.size() == lines && !narrower.hasBrokenWords;
+        (isGood ? enough : tooNarrow) = width;
+        if (isGood) {
+            best = std::move(narrower);
+        }
+    }
+    return best;
 }
 
 Vector2 UIText::MeasureText(std::string_view text) const {

@@ -14,7 +14,7 @@ namespace engine {
 class UIText : public Graphic, public ILayoutElement {
 public:
     FIELDS(Graphic, _text, _fontSize, _minFontSize, _weight, _culture, _alignment, _wraps, _hasTags, _lineSpacing,
-           _rimColor, _rimWidth, _rimDrop)
+           _balances)
 
     const std::string& GetText() const { return _text; }
     void SetText(std::string text);
@@ -27,9 +27,6 @@ public:
     void SetAlignment(TextAnchor alignment);
     void SetWraps(bool wraps) { Set(_wraps, wraps); }
     void SetHasTags(bool hasTags) { Set(_hasTags, hasTags); }
-
-    // A coloured edge around the letters; the drop lets it reach further down.
-    void SetRim(Color color, float width, float drop = 0);
 
     // How much room the text needs at a font size. Without a width it isn't broken into lines.
     Vector2 Measure(float fontSize, float maxWidth = 0) const { return LayOut(fontSize, maxWidth).size; }
@@ -48,6 +45,7 @@ public:
     void OnFontTextureRebuilt() override { SetVerticesDirty(); }
 
 protected:
+    // A coloured edge around the letters; the drop lets it reach further down.
     struct Rim {
         Color color;
         float width = 0, drop = 0;
@@ -59,10 +57,11 @@ protected:
     void OnSettingChanged() override;
     // The size to build the mesh with.
     virtual float ChooseFontSize() const;
-    virtual Rim ChooseRim(float fontSize) const { return {_rimColor, _rimWidth, _rimDrop}; }
+    virtual Rim ChooseRim(float fontSize) const { return {}; }
     const TextLayout& LayOut(float fontSize, float maxWidth) const;
 
 private:
+    TextLayout Break(const RichText& text, float maxWidth) const;
     // How the letters are put on the screen.
     struct Pen {
         float scale = 1;
@@ -87,9 +86,7 @@ private:
     bool _wraps = true;
     bool _hasTags = true;
     float _lineSpacing = 1;
-    Color _rimColor = Color::Black;
-    float _rimWidth = 0;
-    float _rimDrop = 0;
+    bool _balances = false; // its lines are about as long as each other
     std::size_t _letterCount = 0;
 
     // What was laid out last: layout passes and meshes ask for the same again.

@@ -13,7 +13,7 @@
 namespace engine {
 namespace {
 
-using Clock = std::chrono::steady_clock;
+using SteadyClock = std::chrono::steady_clock;
 
 constexpr int IdleMilliseconds = 60'000;
 constexpr int BusyMilliseconds = 50; // how late an abort or a time-out may be noticed
@@ -46,7 +46,7 @@ public:
     bool IsAborted() const { return _exchange->IsAborted(); }
     bool IsStalled() const {
         const double limit = GetQuestion().stallTimeout;
-        return limit > 0 && std::chrono::duration<double>(Clock::now() - _lastMove).count() > limit;
+        return limit > 0 && std::chrono::duration<double>(SteadyClock::now() - _lastMove).count() > limit;
     }
 
     void FailLate() { _exchange->Fail(WebRequestResult::ConnectionError, "Request timeout"); }
@@ -166,7 +166,7 @@ private:
     void NoteProgress(curl_off_t size, curl_off_t received, curl_off_t sent) {
         if (received + sent != _moved) {
             _moved = received + sent;
-            _lastMove = Clock::now();
+            _lastMove = SteadyClock::now();
             _exchange->SetProgress(size > 0 ? float(double(received) / double(size)) : 0);
         }
     }
@@ -181,7 +181,7 @@ private:
     std::string _body;
     bool _isTooLong = false;
     curl_off_t _moved = 0;
-    Clock::time_point _lastMove = Clock::now();
+    SteadyClock::time_point _lastMove = SteadyClock::now();
 };
 
 } // namespace

@@ -30,7 +30,7 @@ struct WebQuestion {
     std::function<std::string()> makeBody; // instead of the body: called on the transport's thread
     std::string contentType = "application/x-www-form-urlencoded"; // of the body
     double timeout = 0;                                            // seconds for everything; 0 for no limit
-    double stallTimeout = 0;                                       // seconds in which not a byte moves; 0 for no limit
+    double stallTimeout = 60;                                      // seconds in which not a byte moves; 0 for no limit
     std::size_t maxBytes = 64 << 20;                               // a longer answer is a failure
     bool isErrorStatusAFailure = true;                             // otherwise any answer is a success
 };

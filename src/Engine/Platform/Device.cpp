@@ -6,10 +6,12 @@
 #include <array>
 #include <cstdlib>
 #include <fstream>
+#include <thread>
 
 #include <spawn.h>
 #include <sys/sysinfo.h>
 #include <sys/utsname.h>
+#include <sys/wait.h>
 
 namespace engine {
 namespace {
@@ -78,7 +80,9 @@ void DesktopDevice::OpenAddress(const std::string& address) {
     pid_t process = 0;
     if (posix_spawnp(&process, arguments[0], nullptr, nullptr, arguments.data(), environ) != 0) {
         Log::Warning("[DesktopDevice] Failed to open '{}': no browser found.", address);
+        return;
     }
+    std::thread([process] { waitpid(process, nullptr, 0); }).detach();
 }
 
 } // namespace engine

@@ -279,9 +279,13 @@ void FieldBinder::FailUnknownKind(const TemplateNode& element) {
     throw Error(fmt::format("{}: there is no kind '{}'.", element.GetPlace(), element.name));
 }
 
-void FieldBinder::Locate(std::string_view name, const std::function<void()>& read) const {
+void FieldBinder::BindValue(std::string_view name, void* field, const ValueKind& kind) {
+    const auto text = TakeAttribute(name);
+    if ((!text && !kind.isImplied) || (text && text->empty() && kind.mayBeEmpty)) {
+        return;
+    }
     try {
-        read();
+        kind.read(FieldSource(*this, text.value_or(name), !text), field);
     } catch (const std::exception& error) {
         throw Error(fmt::format("{}: {}.{}: {}", _element.GetPlace(), _element.name, name, error.what()));
     }

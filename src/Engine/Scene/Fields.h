@@ -6,7 +6,6 @@
 #include "Engine/Base/Ref.h"
 
 #include <concepts>
-#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -264,24 +263,22 @@ private:
                               requires FieldRecord<typename T::value_type> || IsFamilyMember<typename T::value_type>;
                           }) {
                 BindRecords(name, field);
-            } else if (const auto text = TakeAttribute(name)) {
-                Locate(name, [&] { ReadUnlessEmpty(FieldSource(*this, *text), field); });
-            } else if constexpr (IsRef<T>) {
-                Locate(name, [&] { ReadField(FieldSource(*this, name, true), field); });
+            } else {
+                const auto read = [](const FieldSource& source, void* value) {
+                    ReadField(source, *static_cast<T*>(value));
+                };
+                BindValue(name, &field, {read, IsRef<T>, IsRef<T> || IsOptionalRef<T>});
             }
         }
     }
 
-    // An empty reference is left empty on purpose.
-    template <class T>
-    static void ReadUnlessEmpty(const FieldSource& source, T& field) {
-        if constexpr (IsRef<T> || IsOptionalRef<T>) {
-            if (source.GetText().empty()) {
-                return;
-            }
-        }
-        ReadField(source, field);
-    }
+    // How a field is read from its attribute.
+    struct ValueKind {
+        void (*read)(const FieldSource& source, void* field);
+        bool isImplied;  // it is read from its own name if there is no attribute
+        bool mayBeEmpty; // an empty attribute leaves it empty on purpose
+    };
+    void BindValue(std::string_view name, void* field, const ValueKind& kind);
 
     template <class T>
     void BindRecord(const TemplateNode& element, T& record) {
@@ -316,8 +313,6 @@ private:
     static std::vector<const TemplateNode*> GetItems(const TemplateNode& list);
     static std::string_view GetKind(const TemplateNode& element);
     [[noreturn]] static void FailUnknownKind(const TemplateNode& element);
-    // Adds file, line and field to a failure.
-    void Locate(std::string_view name, const std::function<void()>& read) const;
 
     const TemplateNode& _element;
     SceneObject& _object;

@@ -28,6 +28,10 @@ void BuildOrDestroy(SceneObject& object, Function&& build) {
 
 } // namespace
 
+void ComponentRegistry::Add(std::string_view name, Maker make) {
+    _makers.emplace(name, make);
+}
+
 std::unique_ptr<Component> ComponentRegistry::Create(std::string_view name) const {
     const auto found = _makers.find(name);
     return found == _makers.end() ? nullptr : found->second();

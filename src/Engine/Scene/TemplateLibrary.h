@@ -1,9 +1,9 @@
 #pragma once
 
+#include "Engine/Base/TypeName.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/TemplateNode.h"
 
-#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -13,18 +13,27 @@ namespace engine {
 
 class Content;
 
-// The components that templates can name. Every folder adds its own in a file of its own.
+// The components that templates can name.
 class ComponentRegistry {
 public:
+    // Under the names of their classes.
+    template <std::derived_from<Component>... T>
+    void Add() {
+        (Add<T>(NameOfClass<T>()), ...);
+    }
     template <std::derived_from<Component> T>
-    void Add(std::string name) {
-        _makers.emplace(std::move(name), [] { return Component::Make<T>(); });
+    void Add(std::string_view name) {
+        Add(name, [] { return Component::Make<T>(); });
     }
     bool Has(std::string_view name) const { return _makers.contains(name); }
     std::unique_ptr<Component> Create(std::string_view name) const; // null if unknown
 
 private:
-    std::map<std::string, std::function<std::unique_ptr<Component>()>, std::less<>> _makers;
+    using Maker = std::unique_ptr<Component> (*)();
+
+    void Add(std::string_view name, Maker make);
+
+    std::map<std::string, Maker, std::less<>> _makers;
 };
 
 // Builds scene objects from content/templates and content/scenes. A file holds one object:

@@ -23,8 +23,12 @@ LocalizationInstance::LocalizationInstance(const engine::Content& content,
     : _content(content),
       _cultures(content, defaultLanguages),
       _currentCulture(&_cultures.GetDefaultCulture()),
-      _fallbackLocalizations(content, _cultures.GetFallbackCulture()),
-      _localizations(content, *_currentCulture) {}
+      _fallbackLocalizations(Load(_cultures.GetFallbackCulture())),
+      _localizations(&Load(*_currentCulture)) {}
+
+const LoadedLocalizations& LocalizationInstance::Load(const LocalizationCulture& culture) {
+    return _loaded.try_emplace(&culture, _content, culture).first->second;
+}
 
 void LocalizationInstance::SetCulture(const LocalizationCulture& culture) {
     if (&culture == _currentCulture) {
@@ -33,7 +37,7 @@ void LocalizationInstance::SetCulture(const LocalizationCulture& culture) {
     if (!_cultures.ContainsCulture(culture)) {
         throw engine::Error("[Localizations] The specified Culture is not in the list of available cultures");
     }
-    _localizations = LoadedLocalizations(_content, culture);
+    _localizations = &Load(culture);
     _currentCulture = &culture;
 }
 
@@ -46,11 +50,11 @@ void LocalizationInstance::SetCulture(LanguageType language) {
 }
 
 bool LocalizationInstance::ContainsKey(std::string_view key) const {
-    return _localizations.Find(key) || _fallbackLocalizations.Find(key);
+    return _localizations->Find(key) || _fallbackLocalizations.Find(key);
 }
 
 std::string LocalizationInstance::TranslateKey(std::string_view key) const {
-    if (const auto* text = _localizations.Find(key)) {
+    if (const auto* text = _localizations->Find(key)) {
         return *text;
     }
     if (const auto* text = _fallbackLocalizations.Find(key)) {
@@ -63,7 +67,7 @@ std::string LocalizationInstance::TranslateKey(std::string_view key) const {
 
 std::string LocalizationInstance::TranslatePluralKey(std::string_view view, std::int64_t count) const {
     std::string key(view);
-    if (const auto* text = FindPlural(_localizations, key, count)) {
+    if (const auto* text = FindPlural(*_localizations, key, count)) {
         return *text;
     }
     if (const auto* text = FindPlural(_fallbackLocalizations, key, count)) {
@@ -72,6 +76,10 @@ std::string LocalizationInstance::TranslatePluralKey(std::string_view view, std:
     }
     engine::Log::Error("[Localizations] Not even English has a plural translation for {}", key);
     return key;
+}
+
+const std::string* LocalizationInstance::FindForm(std::string_view name, std::string_view form) const {
+    return _localizations->Find(fmt::format("{}:{}", name, form));
 }
 
 } // namespace vtl

@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/LocalizationCultures.h"
 
 #include <cstdint>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -28,13 +29,18 @@ public:
     std::string TranslateKey(std::string_view key) const;
     // The same for the form that fits a count: the keys "days$1" or "days$n" before "days".
     std::string TranslatePluralKey(std::string_view key, std::int64_t count) const;
+    // The form that the current language has for a name: that of the key "Gold Keys:many". Null for none.
+    const std::string* FindForm(std::string_view name, std::string_view form) const;
 
 private:
+    const LoadedLocalizations& Load(const LocalizationCulture& culture);
+
     const engine::Content& _content;
     LocalizationCultures _cultures;
+    std::map<const LocalizationCulture*, LoadedLocalizations> _loaded; // each file is read once
     const LocalizationCulture* _currentCulture;
-    LoadedLocalizations _fallbackLocalizations;
-    LoadedLocalizations _localizations;
+    const LoadedLocalizations& _fallbackLocalizations;
+    const LoadedLocalizations* _localizations;
 };
 
 } // namespace vtl

@@ -89,13 +89,11 @@ private:
     std::optional<std::int64_t> _count;
 };
 
-// A name inside a sentence: in the form that its language has for it, under the key "Gold Keys:many", or else without
-// its capital.
+// A name inside a sentence: in the form that its language has for it, or else without its capital.
 std::string Inflect(const std::string& name, std::string_view form, const LocalizationCulture& culture) {
     return ChangeOutsideTags(name, [&](std::string_view text) {
-        const std::string key = fmt::format("{}:{}", text, form);
-        if (Localization::ContainsKey(key)) {
-            return Localization::GetInstance().TranslateKey(key);
+        if (const auto* inflected = Localization::GetInstance().FindForm(text, form)) {
+            return *inflected;
         }
         std::size_t end = 0;
         if (!text.empty() && !culture.HasFlag(CultureFlags::CapitalNouns)) {

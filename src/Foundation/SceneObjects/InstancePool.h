@@ -1,8 +1,6 @@
 #pragma once
 
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/SceneManager.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 
 #include <algorithm>
 #include <concepts>
@@ -25,11 +23,6 @@ class InstancePool {
 public:
     using Instances = std::vector<engine::Ref<T>>;
 
-    static T& Copy(const T& original, engine::SceneObject& parent) {
-        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-        return *templates.Copy(original.GetObject(), parent).template GetComponent<T>();
-    }
-
     // The one that waited longest, or a new copy.
     T& Pop(const T& original, engine::SceneObject& parent) {
         while (!_available.empty() && !_available.front()) {
@@ -37,7 +30,7 @@ public:
         }
         T* instance = nullptr;
         if (_available.empty()) {
-            instance = &Copy(original, parent);
+            instance = &Instantiate(original, parent);
         } else {
             instance = _available.front().Get();
             _available.pop_front();

@@ -15,7 +15,7 @@ public:
         : _template(&const_cast<T&>(original)),
           _cache(&cacheParent.AddChild("ObjectPoolCache " + original.GetObject().GetName())) {
         for (int i = 0; i < prewarmAmount; ++i) {
-            _instances.AddAvailable(InstancePool<T>::Copy(original, *_cache));
+            _instances.AddAvailable(Instantiate(original, *_cache));
         }
     }
     ~SceneObjectPool() { Release(); }

@@ -1,5 +1,7 @@
 #include "Foundation/Utilities/GameContext.h"
 
+#include <vector>
+
 namespace vtl::GameContextExtensions {
 
 std::span<const GameContext> All() {
@@ -15,7 +17,12 @@ std::span<const GameContext> DefaultOnly() {
 }
 
 std::span<const GameContext> AllExceptM2M() {
-    return All().first(All().size() - 1); // it is the last one
+    static const std::vector<GameContext> Contexts = [] {
+        std::vector<GameContext> contexts(All().begin(), All().end());
+        std::erase(contexts, GameContext::MissionToMarsEvent);
+        return contexts;
+    }();
+    return Contexts;
 }
 
 std::string Abbreviate(GameContext context) {

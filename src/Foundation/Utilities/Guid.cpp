@@ -2,16 +2,23 @@
 
 #include <fmt/format.h>
 
-#include <random>
+#include <array>
+#include <cerrno>
+#include <cstdint>
+#include <system_error>
+#include <unistd.h>
 
 namespace vtl {
 
-// From the system's own source of chance: two devices must never get the same.
+// From the system's own source of chance: two devices must never get the same. It is asked once for all the bits, since
+// std::random_device may take microseconds for each number, and a full island wants thousands of names.
 std::string CreateGuid() {
-    thread_local std::random_device random; // opening it is slow
-    const auto bits = [](std::uint32_t mask, std::uint32_t fixed = 0) { return (random() & mask) | fixed; };
-    return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:04x}{:08x}", bits(0xFFFF'FFFF), bits(0xFFFF),
-                       bits(0x0FFF, 0x4000), bits(0x3FFF, 0x8000), bits(0xFFFF), bits(0xFFFF'FFFF));
+    std::array<std::uint32_t, 4> bits;
+    if (getentropy(bits.data(), sizeof bits) != 0) {
+        throw std::system_error(errno, std::generic_category(), "No random numbers for a new identifier");
+    }
+    return fmt::format("{:08x}-{:04x}-{:04x}-{:04x}-{:04x}{:08x}", bits[0], bits[1] >> 16, (bits[1] & 0x0FFF) | 0x4000,
+                       (bits[2] >> 16 & 0x3FFF) | 0x8000, bits[2] & 0xFFFF, bits[3]);
 }
 
 } // namespace vtl

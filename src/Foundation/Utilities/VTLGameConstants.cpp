@@ -25,16 +25,16 @@ std::string GetVersionString() {
     return fmt::format("{} ({}Build {})", ToText(VTLGameVersion::Current), kind, BuildNumber);
 }
 
-std::string GetSocialName(PellorAuthenticationType type) {
+LocalizedString GetSocialName(PellorAuthenticationType type) {
     switch (type) {
     case PellorAuthenticationType::UsernamePassword:
-        return Localization::Translate(Localization::Key("your_account"));
+        return Localization::Key("your_account");
     case PellorAuthenticationType::GooglePlay:
-        return "Google Play";
+        return Localization::Literal("Google Play");
     case PellorAuthenticationType::GameCenter:
-        return "Game Center";
+        return Localization::Literal("Game Center");
     default:
-        return "NOT AVAILABLE";
+        return Localization::Literal("NOT AVAILABLE");
     }
 }
 

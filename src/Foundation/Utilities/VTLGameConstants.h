@@ -6,6 +6,8 @@
 
 namespace vtl {
 
+class LocalizedString;
+
 ENUM(PlatformType, Playstore, IOS, WSA)
 
 // How a player is signed in to the game's backend.
@@ -43,7 +45,7 @@ float GetCurrentDPI(); // dots per inch of the screen, the reference if the devi
 std::string GetVersionString(); // "6.3.1 (Build 116482)"
 
 // The name that players know a way to sign in by.
-std::string GetSocialName(PellorAuthenticationType type);
+LocalizedString GetSocialName(PellorAuthenticationType type);
 
 // Opens a mail to the support, with what it needs to know of the player.
 std::string GetSupportEmailString(const std::string& playerId, const std::string& feedback);

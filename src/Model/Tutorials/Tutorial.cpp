@@ -73,9 +73,9 @@ void Tutorial::ReportBegin() {
         return;
     }
     if (std::exchange(_hasSentBeginEvent, true)) {
-        TutorialAnalytics::TutorialRestarted(*this, _dependencies.stats.TutorialRestarted());
+        TutorialAnalytics::MilestoneReached("tutorial_restart", *this, _dependencies.stats.TutorialRestarted());
     } else {
-        TutorialAnalytics::TutorialStarted(*this, _dependencies.stats.TutorialStarted());
+        TutorialAnalytics::MilestoneReached("tutorial_begin", *this, _dependencies.stats.TutorialStarted());
     }
 }
 
@@ -113,7 +113,7 @@ void Tutorial::Finish() {
     Deinitialize();
     MarkFinished();
     if (IsTracked()) {
-        TutorialAnalytics::TutorialFinished(*this, _dependencies.stats.TutorialFinished());
+        TutorialAnalytics::MilestoneReached("tutorial_complete", *this, _dependencies.stats.TutorialFinished());
     }
     _manager.FinishTutorial(*this);
 }
@@ -133,7 +133,7 @@ void Tutorial::Stop() {
     Deinitialize();
     _manager.StopTutorial();
     if (IsTracked()) {
-        TutorialAnalytics::TutorialStopped(*this, _dependencies.stats.TutorialStopped());
+        TutorialAnalytics::MilestoneReached("tutorial_stopped", *this, _dependencies.stats.TutorialStopped());
     }
 }
 

@@ -17,26 +17,14 @@ AnalyticsParameters DescribeTutorial(const Tutorial* tutorial, int delta, int co
 
 } // namespace
 
-void TutorialAnalytics::TutorialStarted(const Tutorial& tutorial, int count) {
-    Analytics::LogEvent("tutorial_begin", DescribeTutorial(&tutorial, 1, count));
-}
-
-void TutorialAnalytics::TutorialRestarted(const Tutorial& tutorial, int count) {
-    Analytics::LogEvent("tutorial_restart", DescribeTutorial(&tutorial, 1, count));
+void TutorialAnalytics::MilestoneReached(const char* event, const Tutorial& tutorial, int count) {
+    Analytics::LogEvent(event, DescribeTutorial(&tutorial, 1, count));
 }
 
 void TutorialAnalytics::TutorialStepReached(const Tutorial& tutorial, int step, int count) {
     auto parameters = DescribeTutorial(&tutorial, 1, count);
     parameters.Add("step", step);
     Analytics::LogEvent("tutorial_step_reached", parameters);
-}
-
-void TutorialAnalytics::TutorialFinished(const Tutorial& tutorial, int count) {
-    Analytics::LogEvent("tutorial_complete", DescribeTutorial(&tutorial, 1, count));
-}
-
-void TutorialAnalytics::TutorialStopped(const Tutorial& tutorial, int count) {
-    Analytics::LogEvent("tutorial_stopped", DescribeTutorial(&tutorial, 1, count));
 }
 
 void TutorialAnalytics::TutorialQuit(const Tutorial* tutorial) {

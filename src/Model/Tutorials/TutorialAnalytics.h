@@ -6,11 +6,8 @@ class Tutorial;
 
 // The count is that of all such milestones so far, this one included.
 struct TutorialAnalytics {
-    static void TutorialStarted(const Tutorial& tutorial, int count);
-    static void TutorialRestarted(const Tutorial& tutorial, int count);
+    static void MilestoneReached(const char* event, const Tutorial& tutorial, int count);
     static void TutorialStepReached(const Tutorial& tutorial, int step, int count);
-    static void TutorialFinished(const Tutorial& tutorial, int count);
-    static void TutorialStopped(const Tutorial& tutorial, int count);
     static void TutorialQuit(const Tutorial* tutorial); // null if none was running
 };
 

@@ -118,7 +118,7 @@ void TutorialManager::QuitTutorial() {
         for (const TutorialType type : quit->GetSequence().tutorialTypes) {
             if (Tutorial* tutorial = FindTutorial(type); tutorial && !tutorial->IsCompleted()) {
                 tutorial->Quit();
-                engine::Guard("TutorialManager", [&] { RaiseFinished(*tutorial); });
+                RaiseFinished(*tutorial);
             }
         }
         _isBusy = false;
@@ -137,8 +137,10 @@ void TutorialManager::SwitchOff() {
 
 void TutorialManager::RaiseFinished(Tutorial& tutorial) {
     UpdateIntermediary();
-    TutorialFinishedEvent.Raise(tutorial);
-    _intermediary.OnTutorialFinished(tutorial.GetTutorialType());
+    engine::Guard("TutorialManager", [&] {
+        TutorialFinishedEvent.Raise(tutorial);
+        _intermediary.OnTutorialFinished(tutorial.GetTutorialType());
+    });
 }
 
 void TutorialManager::UpdateIntermediary() const {

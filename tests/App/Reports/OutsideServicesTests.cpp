@@ -3,6 +3,7 @@
 #include "Engine/Platform/Files.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Device/Device.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/Attribution/AdjustManager.h"
@@ -11,6 +12,7 @@
 #include "Support/OnlineGame.h"
 #include "Support/ScriptedGame.h"
 
+#include <fmt/format.h>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -118,6 +120,15 @@ TEST(OutsideServicesTest, AGiftOfTheServerComesOnceAndNotForANewOwner) {
     EXPECT_EQ(takeGold(), 25);
     game.Start(24 * 3600);
     EXPECT_EQ(takeGold(), 0);
+
+    const auto& user = game.model->GetDevice().GetUser();
+    const std::string ids = fmt::format("userId = {}\nuserKey = {}\n", user.GetUserId(), user.GetUserKey());
+    for (const std::string answer : {"", "<a href = 'login'>", "gift.old = G900\ngift.new = G25\ngift.sorry = G70"}) {
+        EXPECT_EQ(takeGold(), 0);
+        game.server.SetAnswer("/game/v2/vtl6/userprops.php", answer.starts_with("gift") ? ids + answer : answer);
+        game.Start();
+    }
+    EXPECT_EQ(takeGold(), 70) << "a server in trouble is no new owner";
 }
 
 } // namespace

@@ -11,6 +11,8 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <csignal>
+
 namespace vtl {
 namespace {
 
@@ -63,6 +65,12 @@ TEST(ScriptTest, TheSameSeedGivesTheSameGame) {
     const auto first = play(5);
     EXPECT_EQ(play(5), first);
     EXPECT_NE(play(6), first);
+}
+
+TEST(ScriptTest, ASignalEndsTheScriptAndNotOnlyItsGame) {
+    tests::ScriptedGame game;
+    EXPECT_EQ(std::signal(SIGTERM, SIG_DFL), SIG_DFL);
+    EXPECT_EQ(std::signal(SIGINT, SIG_DFL), SIG_DFL);
 }
 
 TEST(ScriptTest, TheMonkeyNoticesAGameThatIsStuck) {

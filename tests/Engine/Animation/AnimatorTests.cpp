@@ -1,5 +1,5 @@
 #include "Engine/Animation/Animator.h"
-#include "Engine/Animation/Components.h"
+#include "Engine/Components.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Support/TestApplication.h"
 
@@ -21,8 +21,8 @@ public:
 class AnimatorTest : public testing::Test {
 protected:
     Animator& Load() {
-        AddAnimationComponents(library.GetRegistry());
-        library.GetRegistry().Add<Chest>("Chest");
+        AddComponents(library.GetRegistry());
+        library.GetRegistry().Add<Chest>();
         test.folder.Write("content/templates/chest.xml", R"xml(<object name="chest">
             <Chest/><object name="lid"/>
             <Animator state="Closed">

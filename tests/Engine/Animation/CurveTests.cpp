@@ -28,12 +28,10 @@ TEST(AnimationCurveTest, GoesSmoothlyFromKeyToKey) {
 }
 
 TEST(AnimationCurveTest, RepeatsAsItsWrapModeSays) {
-    auto curve = AnimationCurve::Linear(0, 0, 2, 2);
-    curve.SetWrapMode(WrapMode::Loop);
-    EXPECT_FLOAT_EQ(curve.Evaluate(4.5f), 0.5f);
-    curve.SetWrapMode(WrapMode::PingPong);
-    EXPECT_FLOAT_EQ(curve.Evaluate(2.5f), 1.5f);
-    EXPECT_FLOAT_EQ(curve.Evaluate(4.5f), 0.5f);
+    const std::vector<AnimationCurve::Key> straight{{0, 0, 1, 1}, {2, 2, 1, 1}};
+    EXPECT_FLOAT_EQ(AnimationCurve(straight, WrapMode::Loop).Evaluate(4.5f), 0.5f);
+    EXPECT_FLOAT_EQ(AnimationCurve(straight, WrapMode::PingPong).Evaluate(2.5f), 1.5f);
+    EXPECT_FLOAT_EQ(AnimationCurve(straight, WrapMode::PingPong).Evaluate(4.5f), 0.5f);
     EXPECT_FLOAT_EQ(AnimationCurve().Evaluate(3), 0);
     EXPECT_FLOAT_EQ(AnimationCurve({{1, 5}}, WrapMode::Loop).Evaluate(3), 5);
 }
@@ -43,7 +41,7 @@ TEST(AnimationCurveTest, CurvesAndGradientsAreFieldsOfTemplates) {
     test.folder.Write("content/templates/x.xml", R"(<object name="x">
         <CurveHolder curve="0 0, 1 2, 2 2 0 0, PingPong" gradient="0 #ff0000, 1 #0000ff, 0.5 1, 1 0"/></object>)");
     TemplateLibrary library(test.application.GetContent(), test.application.GetScenes());
-    library.GetRegistry().Add<CurveHolder>("CurveHolder");
+    library.GetRegistry().Add<CurveHolder>();
     const auto& holder = library.Instantiate<CurveHolder>("x", test.application.GetScenes().GetActiveScene());
     EXPECT_FLOAT_EQ(holder._curve.Evaluate(0.5f), 1);
     EXPECT_FLOAT_EQ(holder._curve.Evaluate(3.5f), 1);

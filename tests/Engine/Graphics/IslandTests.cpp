@@ -112,7 +112,7 @@ TEST_F(IslandTest, ColoursAndMaterialsChangeWhatSpritesLookLike) {
     addHouse(6, 3).SetFlipX(true);
     addHouse(9, 3).SetColor({1, 0.6f, 0.6f, 1});
     addHouse(12, 3).SetColor({1, 1, 1, 0.4f});
-    const std::array shadings{Shading::Greyscale, Shading::GreyscaleTint, Shading::AddedColor, Shading::Additive};
+    const std::array shadings{Shading::Veiled, Shading::GreyscaleTint, Shading::AddedColor, Shading::Additive};
     for (std::size_t i = 0; i < shadings.size(); ++i) {
         auto& house = addHouse(float(3 + i * 3), 7);
         house.SetMaterial(Material::Get(shadings[i]));
@@ -151,19 +151,10 @@ TEST_F(IslandTest, InTheEveningLitWindowsShineAndWhatComesAfterIsBright) {
     tests::ExpectPicture(test.TakePicture(), std::string(Data) + "/evening.png");
 }
 
-// Shows a sprite only inside a round hole, and another one cut by a rectangle.
+// Shows only what of a sprite lies in a rectangle.
 class PeepHole : public Renderer {
 public:
     explicit PeepHole(std::shared_ptr<const Sprite> sprite) : _sprite(std::move(sprite)) {
-        constexpr int Corners = 24;
-        auto& vertices = _hole.ChangeVertices();
-        for (int i = 0; i < Corners; ++i) {
-            const float angle = float(i) * 6.2832f / Corners;
-            vertices.push_back({{std::cos(angle) * 60, std::sin(angle) * 60 + 60}, {}, {}});
-        }
-        for (std::uint32_t i = 2; i < Corners; ++i) {
-            _hole.ChangeIndices().insert(_hole.ChangeIndices().end(), {0, i - 1, i});
-        }
         const Rect area = _sprite->GetBounds(), share = _sprite->GetTextureRect();
         _picture.AddQuad({{{{area.x, area.y}, {}, {share.x, share.y}},
                            {{area.x, area.GetTop()}, {}, {share.x, share.GetTop()}},
@@ -173,23 +164,16 @@ public:
 
     void Draw(RenderQueue& queue) override {
         const Affine& place = GetTransform().GetWorld();
-        const Texture* texture = _sprite->texture.get();
-        queue.Add({.mesh = &_hole, .place = place, .mask = MaskUse::Begin});
-        queue.Add({.mesh = &_picture, .texture = texture, .place = place, .maskDepth = 1});
-        queue.Add({.mesh = &_hole, .place = place, .mask = MaskUse::End});
-
-        Affine right = place;
-        right.origin += {150, 0};
-        const Rect clip{right.origin.x - 30, right.origin.y + 20, 60, 80};
-        queue.Add({.mesh = &_picture, .texture = texture, .place = right, .clip = clip});
+        const Rect clip{place.origin.x - 30, place.origin.y + 20, 60, 80};
+        queue.Add({.mesh = &_picture, .texture = _sprite->texture.get(), .place = place, .clip = clip});
     }
 
 private:
     std::shared_ptr<const Sprite> _sprite;
-    Mesh _hole, _picture;
+    Mesh _picture;
 };
 
-TEST_F(IslandTest, TexturesMasksParticlesAndFurtherCameras) {
+TEST_F(IslandTest, TexturesClipsParticlesAndFurtherCameras) {
     AddGround(12);
     Add("city/fountain", SortingLayer::GridObjects, 7, 5);
 

@@ -1,4 +1,4 @@
-#include "Engine/Graphics/Components.h"
+#include "Engine/Components.h"
 #include "Engine/Graphics/ParticleSystem.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Support/TestApplication.h"
@@ -19,7 +19,7 @@ protected:
         library.Forget();
         return library.Instantiate<ParticleSystem>("sparks", test.application.GetScenes().GetActiveScene());
     }
-    ParticleTest() { AddGraphicsComponents(library.GetRegistry()); }
+    ParticleTest() { AddComponents(library.GetRegistry()); }
 
     tests::TestApplication test;
     TemplateLibrary library{test.application.GetContent(), test.application.GetScenes()};

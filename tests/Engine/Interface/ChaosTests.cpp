@@ -18,8 +18,7 @@ constexpr std::string_view Widgets = R"xml(<object name="widgets"><RectTransform
             <VerticalLayoutGroup spacing="5"/>
             <object name="button"><RectTransform size="300, 150"/><TouchArea/><Button/>
                 <object name="label"><RectTransform anchors="stretch"/><Text text="Build"/></object></object>
-            <object name="toggle"><RectTransform size="300, 150"/><Image/><Toggle/></object>
-            <object name="inner"><RectTransform size="300, 300"/><Image/><Mask/><ScrollRect content="map" vertical="false"/>
+            <object name="inner"><RectTransform size="300, 300"/><Image/><RectMask/><ScrollRect content="map" vertical="false"/>
                 <object name="map"><RectTransform size="900, 300"/><object name="place"><RectTransform/><Image/><Button/></object></object></object>
             <object name="grid"><RectTransform size="300, 300"/><GridLayoutGroup cellSize="90, 90"/>
                 <object name="a"><RectTransform/><Image/><Button/></object>

@@ -57,11 +57,7 @@ public:
 
 class GraphicTest : public testing::Test {
 protected:
-    GraphicTest() {
-        app.templates.GetRegistry().Add<Scaler>("Scaler");
-        app.templates.GetRegistry().Add<Crowd>("Crowd");
-        app.templates.GetRegistry().Add<Measurer>("Measurer");
-    }
+    GraphicTest() { app.templates.GetRegistry().Add<Scaler, Crowd, Measurer>(); }
 
     tests::TestInterface app;
 };

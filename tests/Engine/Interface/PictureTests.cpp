@@ -26,7 +26,7 @@ TEST_F(InterfacePictures, TextOfEveryCulture) {
     Show("#f6ecdb", R"xml(<object name="column"><RectTransform anchors="stretch" margin="30, 30, 20, 10"/>
         <VerticalLayoutGroup spacing="4" alignment="UpperLeft"/>
         <object name="title"><RectTransform/><Text text="Your city is growing! 0123456789" fontSize="44" weight="800"
-            color="#ffffff" rimColor="#1c5ba6" rimWidth="4" rimDrop="2"/></object>
+            color="#1c5ba6"/></object>
         <object name="tags"><RectTransform/><Text text="Text in &lt;b&gt;bold&lt;/b&gt;, &lt;i&gt;italic&lt;/i&gt;, &lt;size=40&gt;large&lt;/size&gt; and &lt;color=#d0342c&gt;red&lt;/color&gt;, but &lt;nothing&gt;"
             fontSize="28" color="#5a4632"/></object>
         <object name="cyrillic"><RectTransform/><Text text="Добро пожаловать! Ваш город растёт." fontSize="30" color="#5a4632"/></object>
@@ -49,18 +49,14 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
         <GridLayoutGroup cellSize="200, 190" spacing="30, 30" alignment="MiddleCenter" columns="5"/>
         <object name="simple"><RectTransform/><Image sprite="interface/panel-gold"/></object>
         <object name="sliced"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced"/></object>
-        <object name="frame"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced" fillsCenter="false"/></object>
         <object name="tiled"><RectTransform/><Image sprite="interface/star" type="Tiled"/></object>
         <object name="aspect"><RectTransform/><Image sprite="city/cafe" preservesAspect="true"/></object>
         <object name="left"><RectTransform/><Image sprite="interface/button-green" type="Filled" fillAmount="0.6"/></object>
         <object name="up"><RectTransform/><Image sprite="interface/button-blue" type="Filled" fillMethod="Vertical" fillAmount="0.6"/></object>
         <object name="around"><RectTransform/><Image sprite="interface/button-round-red" type="Filled" fillMethod="Radial" fillAmount="0.7"/></object>
-        <object name="mask"><RectTransform/><Image sprite="interface/button-round-gray"/><Mask/>
-            <object name="inner"><RectTransform size="260, 260"/><Image sprite="city/brick-loft" preservesAspect="true"/></object>
-            <object name="stripe"><RectTransform anchors="bottom stretch" size="0, 70"/><Image color="#2a86dccc"/></object></object>
         <object name="faded"><RectTransform/><CanvasGroup alpha="0.4"/><RectMask/>
             <object name="cut"><RectTransform position="60, -40" size="200, 190"/><Image sprite="city/cottage-3" preservesAspect="true"/></object>
-            <object name="grey"><RectTransform anchors="top left" size="90, 90"/><Image sprite="currency/gold" material="Greyscale" preservesAspect="true"/></object></object>
+            <object name="grey"><RectTransform anchors="top left" size="90, 90"/><Image sprite="currency/gold" material="Veiled" preservesAspect="true"/></object></object>
     </object>)xml");
     tests::ExpectPicture(screen.TakePicture(), VTL_TEST_DATA "/pictures/images.png");
 }
@@ -100,15 +96,15 @@ TEST_F(InterfacePictures, AScrollViewInTheMiddleOfADrag) {
             fmt::format(R"xml(<object name="row{0}"><RectTransform/><Image sprite="interface/card-{1}" type="Sliced"/>
             <LayoutElement preferredHeight="92"/>
             <object name="rank"><RectTransform anchors="left" position="24, 2" size="70, 50"/>
-                <Text text="{0}" fontSize="40" weight="800" color="#ffffff" rimColor="#7a4f22" rimWidth="3"/></object>
+                <Text text="{0}" fontSize="40" weight="800" color="#7a4f22"/></object>
             <object name="name"><RectTransform anchors="stretch" margin="110, 30, 10, 14"/>
                 <Text text="Player {0}" fontSize="30" alignment="MiddleLeft" color="#5a4632"/></object>
         </object>)xml",
                         i, i == 3 ? "gold" : "white");
     }
-    Show("#8fd0f0", fmt::format(R"xml(<use template="ui/panel"><RectTransform size="680, 640"/>
-        <at path="header/title"><VTLText text="Leaderboard"/></at>
-        <at path="body"><use template="ui/list"><at path="viewport/content">{}</at></use></at></use>)xml",
+    Show("#8fd0f0", fmt::format(R"xml(<object name="panel"><RectTransform size="680, 640"/>
+        <Image sprite="interface/panel-blue" type="Sliced"/>
+        <use template="ui/list"><RectTransform margin="30"/><at path="viewport/content">{}</at></use></object>)xml",
                                 rows));
     screen.input.FeedTouch(1, engine::TouchPhase::Began, {480, 150});
     screen.RunFrames();

@@ -20,15 +20,15 @@ using engine::Vector2;
 namespace {
 
 // Writes down what it hears.
-class Listener : public Component,
-                 public engine::IPointerDownHandler,
-                 public engine::IPointerUpHandler,
-                 public engine::IPointerClickHandler,
-                 public engine::ILongPressHandler,
-                 public engine::IPointerEnterHandler,
-                 public engine::IPointerExitHandler {
+class PointerListener : public Component,
+                        public engine::IPointerDownHandler,
+                        public engine::IPointerUpHandler,
+                        public engine::IPointerClickHandler,
+                        public engine::ILongPressHandler,
+                        public engine::IPointerEnterHandler,
+                        public engine::IPointerExitHandler {
 public:
-    METHODS(Component, OnClicked, OnToggled)
+    METHODS(Component, OnClicked)
 
     void OnPointerDown(PointerEvent&) override { heard += "down "; }
     void OnPointerUp(PointerEvent&) override { heard += "up "; }
@@ -40,7 +40,6 @@ public:
     void OnPointerEnter(PointerEvent&) override { heard += "enter "; }
     void OnPointerExit(PointerEvent&) override { heard += "exit "; }
     void OnClicked() { heard += "clicked "; }
-    void OnToggled(bool on) { heard += on ? "on " : "off "; }
 
     std::string heard;
     engine::Vector3 place;
@@ -48,17 +47,17 @@ public:
 
 class PointerTest : public testing::Test {
 protected:
-    PointerTest() { app.templates.GetRegistry().Add<Listener>("Listener"); }
+    PointerTest() { app.templates.GetRegistry().Add<PointerListener>(); }
 
-    std::string TakeHeard(std::string_view path) { return std::exchange(app.Find<Listener>(path).heard, {}); }
+    std::string TakeHeard(std::string_view path) { return std::exchange(app.Find<PointerListener>(path).heard, {}); }
 
     tests::TestInterface app;
 };
 
 TEST_F(PointerTest, TheTopmostElementTakesTheTap) {
     app.Build(R"(<object name="root"><RectTransform anchors="stretch"/>
-        <object name="below"><RectTransform size="200, 200"/><Image/><Listener/></object>
-        <object name="above"><RectTransform size="100, 100"/><Image/><Listener/></object>
+        <object name="below"><RectTransform size="200, 200"/><Image/><PointerListener/></object>
+        <object name="above"><RectTransform size="100, 100"/><Image/><PointerListener/></object>
         <object name="glass"><RectTransform size="300, 300"/><Image isRaycastTarget="false"/></object>
     </object>)");
     app.Tap("above");
@@ -73,7 +72,7 @@ TEST_F(PointerTest, TheTopmostElementTakesTheTap) {
 }
 
 TEST_F(PointerTest, AHeldFingerIsALongPressAndStillClicks) {
-    app.Build(R"(<object name="box"><RectTransform/><Image/><Listener/></object>)");
+    app.Build(R"(<object name="box"><RectTransform/><Image/><PointerListener/></object>)");
     app.input.FeedTouch(3, TouchPhase::Began, {640, 360});
     app.RunSeconds(0.5);
     EXPECT_EQ(TakeHeard("box"), "enter down long ");
@@ -88,20 +87,15 @@ TEST_F(PointerTest, AHeldFingerIsALongPressAndStillClicks) {
     EXPECT_EQ(TakeHeard("box"), "enter down up exit ");
 }
 
-TEST_F(PointerTest, ButtonsAndTogglesCallTheirViewUnlessTheyAreLocked) {
-    app.Build(R"(<object name="view"><RectTransform anchors="stretch"/><Listener/><CanvasGroup/>
+TEST_F(PointerTest, AButtonCallsItsViewUnlessItIsLocked) {
+    app.Build(R"(<object name="view"><RectTransform anchors="stretch"/><PointerListener/><CanvasGroup/>
         <object name="button"><RectTransform/><Image/><Button clicked="OnClicked"/></object>
-        <object name="toggle"><RectTransform position="300, 0"/><Image/><Toggle changed="OnToggled" onRoot="mark"/>
-            <object name="mark"><RectTransform/></object></object>
     </object>)");
     const auto use = [this] {
         app.Tap("button");
-        app.Tap("toggle");
         return TakeHeard("view");
     };
     EXPECT_NE(use().find("clicked "), std::string::npos);
-    EXPECT_TRUE(app.canvas->Find("mark")->IsActive());
-    EXPECT_NE(use().find("off "), std::string::npos);
 
     app.Find<engine::CanvasGroup>("view").SetInteractable(false);
     EXPECT_FALSE(app.Find<engine::Button>("button").IsInteractable());
@@ -118,7 +112,7 @@ TEST_F(PointerTest, ButtonsAndTogglesCallTheirViewUnlessTheyAreLocked) {
 }
 
 TEST_F(PointerTest, AClickMayCloseTheWholeScene) {
-    app.Build(R"(<object name="button"><RectTransform/><Image/><Button/><Listener/></object>)");
+    app.Build(R"(<object name="button"><RectTransform/><Image/><Button/><PointerListener/></object>)");
     auto& scenes = app.application.GetScenes();
     app.Find<engine::Button>("button").ClickedEvent.Subscribe([&] { scenes.GetScenes().front()->Destroy(); });
     app.input.FeedMousePosition({640, 360});
@@ -131,16 +125,16 @@ TEST_F(PointerTest, AClickMayCloseTheWholeScene) {
 
 TEST_F(PointerTest, ASliderFollowsTheFinger) {
     app.Build(R"(<object name="slider"><RectTransform anchors="bottom left" size="200, 40"/><Image/>
-        <Slider maxValue="10" usesWholeNumbers="true" handle="handle"/>
+        <Slider handle="handle"/>
         <object name="way"><RectTransform anchors="stretch"/>
             <object name="handle"><RectTransform size="20, 20"/><Image/></object></object>
     </object>)");
     auto& slider = app.Find<engine::Slider>("slider");
     app.Drag({20, 20}, {142, 20}, 5);
-    EXPECT_EQ(slider.GetValue(), 7);
-    EXPECT_NEAR(app.GetRect("handle").GetCenter().x, 140, 0.01f);
+    EXPECT_NEAR(slider.GetValue(), 0.71f, 0.001f);
+    EXPECT_NEAR(app.GetRect("handle").GetCenter().x, 142, 0.01f);
     app.Drag({142, 20}, {900, 20}, 5);
-    EXPECT_EQ(slider.GetNormalizedValue(), 1);
+    EXPECT_EQ(slider.GetValue(), 1);
 }
 
 class ScrollTest : public PointerTest {
@@ -149,7 +143,7 @@ protected:
         app.Build(R"(<object name="list"><RectTransform anchors="bottom left" size="300, 400"/><Image/><RectMask/>
             <ScrollRect horizontal="false" content="content" verticalScrollbar="bar"/>
             <object name="content"><RectTransform anchors="top stretch" size="0, 1000"/>
-                <object name="row"><RectTransform anchors="top stretch" size="0, 100"/><Image/><Listener/></object>
+                <object name="row"><RectTransform anchors="top stretch" size="0, 100"/><Image/><PointerListener/></object>
             </object>
             <object name="bar"><RectTransform anchors="right stretch" size="10, 0"/><Scrollbar handle="handle"/>
                 <object name="handle"><RectTransform anchors="stretch"/></object></object>
@@ -246,7 +240,7 @@ TEST_F(PointerTest, CollidersOfTheWorldLieBelowTheInterface) {
     world.SetLayer(engine::ObjectLayer::GridObjects);
     auto& shape = world.AddComponent<engine::PolygonCollider>();
     shape.SetPaths({{{-50, 0}, {0, 25}, {50, 0}, {0, -25}}});
-    auto& listener = world.AddComponent<Listener>();
+    auto& listener = world.AddComponent<PointerListener>();
     auto& raycaster = app.application.GetScenes()
                           .FindComponent<engine::Camera>()
                           ->GetObject()
@@ -282,7 +276,7 @@ public:
 };
 
 TEST_F(PointerTest, AGameCanHaveItsOwnPointerModule) {
-    app.Build(R"(<object name="map"><RectTransform size="500, 500"/><Image/><Listener/></object>)");
+    app.Build(R"(<object name="map"><RectTransform size="500, 500"/><Image/><PointerListener/></object>)");
     engine::SceneObject& events = engine::EventSystem::GetCurrent()->GetObject();
     events.SetActive(false);
     events.GetComponent<engine::PointerModule>()->Destroy();
@@ -297,10 +291,36 @@ TEST_F(PointerTest, AGameCanHaveItsOwnPointerModule) {
     EXPECT_EQ(TakeHeard("map"), "enter down up click exit ");
 }
 
+TEST_F(PointerTest, AButtonIsSqueezedFromItsOwnScale) {
+    app.Build(R"(<object name="root"><RectTransform anchors="stretch"/>
+        <object name="small" scale="0.7, 0.7, 1"><RectTransform/><Image/><Button pressedScale="0.9"/></object>
+    </object>)");
+    auto& small = app.Find<engine::Selectable>("small");
+    const auto getScale = [&] { return small.GetTransform().GetLocalScale().x; };
+    app.input.FeedTouch(1, TouchPhase::Began, {640, 360});
+    app.RunFrames(60);
+    EXPECT_NEAR(getScale(), 0.63f, 0.001f);
+    app.input.FeedTouch(1, TouchPhase::Ended, {640, 360});
+    app.RunFrames(60);
+    EXPECT_FLOAT_EQ(getScale(), 0.7f);
+    small.GetObject().SetActive(false);
+    EXPECT_FLOAT_EQ(getScale(), 0.7f);
+
+    // It grows when it appears, and is hidden under the finger.
+    small.GetTransform().SetLocalScale({0, 0, 1});
+    small.GetObject().SetActive(true);
+    small.GetTransform().SetLocalScale({1, 1, 1});
+    app.input.FeedTouch(1, TouchPhase::Began, {640, 360});
+    app.RunFrames(60);
+    EXPECT_NEAR(getScale(), 0.9f, 0.001f);
+    small.GetObject().SetActive(false);
+    EXPECT_FLOAT_EQ(getScale(), 1);
+}
+
 TEST_F(PointerTest, KeysGoToTheSelectedElement) {
-    app.Build(R"(<object name="root"><RectTransform anchors="stretch"/><Listener/>
+    app.Build(R"(<object name="root"><RectTransform anchors="stretch"/><PointerListener/>
         <object name="upper"><RectTransform position="0, 100"/><Image/><Button clicked="OnClicked"/></object>
-        <object name="lower"><RectTransform position="0, -100"/><Image/><Toggle changed="OnToggled"/></object>
+        <object name="lower"><RectTransform position="0, -100"/><Image/><Button clicked="OnClicked"/></object>
     </object>)");
     auto& upper = app.Find<engine::Selectable>("upper");
     engine::EventSystem& events = *engine::EventSystem::GetCurrent();
@@ -315,7 +335,7 @@ TEST_F(PointerTest, KeysGoToTheSelectedElement) {
     upper.FindNeighbourDown()->Select();
     EXPECT_EQ(events.GetSelectedObject()->GetName(), "lower");
     press(engine::Key::Enter);
-    EXPECT_EQ(TakeHeard("root"), "on ");
+    EXPECT_EQ(TakeHeard("root"), "clicked ");
 }
 
 } // namespace

@@ -50,12 +50,26 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
     // Languages without spaces between words.
     EXPECT_GT(LayOut("ยินดีต้อนรับสู่เมืองของคุณ", 120).lines.size(), 1u);
     EXPECT_FALSE(LayOut("ยินดีต้อนรับสู่เมืองของคุณ", 120).hasBrokenWords);
-    const auto phrases = LayOut("タップすると工事が始まります。", LayOut("タップすると工").size.x + 0.1f);
-    EXPECT_EQ(phrases.lines.at(1).firstLetter, 6u);
-    const auto korean = LayOut("쿠키를 모으세요", LayOut("쿠키를 모으").size.x + 0.1f);
-    EXPECT_EQ(korean.lines.at(1).firstLetter, 3u);
     EXPECT_TRUE(LayOut("Unbreakable", 40).hasBrokenWords);
     EXPECT_GT(LayOut("W", 1).lines.size(), 0u);
+}
+
+TEST_F(TextTest, KoreanAndJapaneseBreakWhereAWordBegins) {
+    struct Case {
+        std::string line, next, rest; // the beginning of the next word would still fit
+    };
+    for (const auto& [line, next, rest] : {
+             Case{"쿠키를 ", "모으", "세요"},
+             {"タップすると", "工", "事が始まります。"},
+             {"街を", "作りま", "しょう！"},
+             {"次は", "お", "店を建てよう"},
+             {"賞品を", "受け", "取ろう！"},
+             {"もう", "10", "分待つ"},
+         }) {
+        SCOPED_TRACE(next + rest);
+        const TextLayout lines = LayOut(line + next + rest, LayOut(line + next).size.x + 0.1f);
+        EXPECT_NEAR(lines.lines.at(0).width, LayOut(line).size.x, 0.01f);
+    }
 }
 
 TEST_F(TextTest, RightToLeftLettersStandInTheOrderInWhichTheyAreSeen) {
@@ -95,25 +109,45 @@ TEST(FontTest, ABrokenFontFileIsLeftOut) {
 
 class FittingTextTest : public TextTest {
 protected:
+    FittingTextTest() {
+        std::filesystem::create_directory_symlink(std::filesystem::path(VTL_CONTENT) / "fonts",
+                                                  app.folder.GetPath() + "/content/fonts");
+        app.application.AddService(std::make_unique<FontLibrary>(app.application.GetContent()));
+    }
+
     tests::TestInterface app;
 };
 
 class SizedText : public UIText {
 public:
     using UIText::ChooseFontSize;
+    Rim ChooseRim(float) const override { return rim; }
+
+    Rim rim;
 };
 
+TEST_F(FittingTextTest, BalancedLinesLeaveNoWordAlone) {
+    app.Build(R"(<object><RectTransform/>
+        <object name="plain"><RectTransform/><Text text="There is plenty of land around us."/></object>
+        <object name="balanced"><RectTransform/><Text text="There is plenty of land around us." balances="true"/></object>
+        </object>)");
+    auto &plain = app.Find<UIText>("plain"), &balanced = app.Find<UIText>("balanced");
+    const float width = plain.MeasureText("There is plenty of land around").x + 0.1f;
+    EXPECT_GT(plain.Measure(24, width).x, width * 0.95f);
+    EXPECT_LT(balanced.Measure(24, width).x, width * 0.7f);
+    EXPECT_EQ(balanced.Measure(24, width).y, plain.Measure(24, width).y);
+    EXPECT_EQ(balanced.Measure(24), plain.Measure(24));
+}
+
 TEST_F(FittingTextTest, TakesTheLargestSizeThatFits) {
-    std::filesystem::create_directory_symlink(std::filesystem::path(VTL_CONTENT) / "fonts",
-                                              app.folder.GetPath() + "/content/fonts");
-    app.application.AddService(std::make_unique<FontLibrary>(app.application.GetContent()));
-    app.templates.GetRegistry().Add<SizedText>("SizedText");
+    app.templates.GetRegistry().Add<SizedText>();
     app.Build(R"(<object name="text"><RectTransform size="200, 60"/>
         <SizedText text="Collect" fontSize="40" minFontSize="12"/></object>)");
     auto& text = app.Find<SizedText>("text");
     EXPECT_EQ(text.ChooseFontSize(), 40);
     EXPECT_EQ(text.UpdateMesh().GetVertices().size(), 7u * 4);
-    text.SetRim(engine::Color::Black, 2);
+    text.rim.width = 2;
+    text.SetVerticesDirty();
     EXPECT_EQ(text.UpdateMesh().GetVertices().size(), 7u * 8);
 
     text.SetText("Einsammeln und weitermachen");

@@ -151,7 +151,7 @@ TEST_F(WebRequestTest, BadServersEndInAnErrorWhileTheFramesGoOn) {
         EXPECT_EQ(request.GetResult(), bad.result);
         EXPECT_EQ(request.GetStatus(), 0);
         EXPECT_NE(request.GetError().find(bad.error), std::string::npos) << request.GetError();
-        if (question.timeout + question.stallTimeout > 0) {
+        if (bad.error == std::string_view("Request timeout")) {
             EXPECT_GT(frames, 10);
         }
     }

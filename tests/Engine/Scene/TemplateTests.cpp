@@ -76,8 +76,7 @@ public:
 class TemplateTest : public testing::Test {
 protected:
     TemplateTest() {
-        library.GetRegistry().Add<Knob>("Knob");
-        library.GetRegistry().Add<Panel>("Panel");
+        library.GetRegistry().Add<Knob, Panel>();
         Write("knob", R"(<object name="knob" position="5, 6"><Knob label="plain"/>
                              <object name="light"/></object>)");
     }

@@ -41,7 +41,7 @@ TEST_F(GameTextTest, ATemplateBringsTextsOfItsOwnAndNamesThoseOfTheGame) {
     Write("German", "crane = {0}-Kran {1}{2}\nhour_symbol = {0} Std.\nhello = Hallo");
     auto& scenes = app.application.GetScenes();
     engine::TemplateLibrary library(app.application.GetContent(), scenes);
-    library.GetRegistry().Add<EventAssets>("EventAssets");
+    library.GetRegistry().Add<EventAssets>();
     const auto& assets = library.Instantiate<EventAssets>("fair", scenes.GetActiveScene());
 
     EXPECT_EQ(Localization::Translate(assets._title.GetLocalization()), "Fair");

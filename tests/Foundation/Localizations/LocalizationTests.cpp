@@ -145,15 +145,19 @@ TEST_F(LocalizationTest, ANameStandsInASentenceInTheFormThatTheTranslatorAsksFor
 }
 
 TEST_F(LocalizationTest, ATranslationWithAWrongPlaceholderShowsItsRawText) {
-    for (const std::string raw :
-         {"Level {1}", "Level {0", "Level }", "Level {x}", "Level {}", "{99999999999999999999}"}) {
-        Write("English", "level = " + raw);
-        Localization::SetCulture(German);
-        Localization::SetCulture(English);
-        const auto text = Localization::Format(Localization::Key("level"), {Localization::Integer(3)});
+    const std::vector<std::pair<std::string, std::string>> texts = {
+        {"wrong", "Level {1}"},  {"open", "Level {0"}, {"closed", "Level }"},
+        {"letter", "Level {x}"}, {"none", "Level {}"}, {"huge", "{99999999999999999999}"}};
+    std::string file;
+    for (const auto& [key, raw] : texts) {
+        file += key + " = " + raw + "\n";
+    }
+    Write("English", file);
+    for (const auto& [key, raw] : texts) {
+        const auto text = Localization::Format(Localization::Key(key), {Localization::Integer(3)});
         EXPECT_THROW(Localization::Translate(text), TranslationError);
         EXPECT_EQ(Localization::TranslateSafely(text), raw);
-        EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "[KeyString=level], English")) << raw;
+        EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "[KeyString=" + key + "], English")) << raw;
     }
 }
 

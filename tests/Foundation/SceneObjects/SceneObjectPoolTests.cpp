@@ -1,3 +1,4 @@
+#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
 #include "Foundation/SceneObjects/SceneObjectPoolBehaviour.h"
 #include "Support/TestApplication.h"
@@ -22,8 +23,7 @@ class RowPool : public SceneObjectPoolBehaviour<Row> {};
 class SceneObjectPoolTest : public testing::Test {
 protected:
     RowPool& MakePool() {
-        library.GetRegistry().Add<Row>("Row");
-        library.GetRegistry().Add<RowPool>("RowPool");
+        library.GetRegistry().Add<Row, RowPool>();
         app.folder.Write("content/templates/rows.xml",
                          R"(<object name="rows"><RowPool template="row"/><object name="row"><Row/></object></object>)");
         return library.Instantiate<RowPool>("rows", scene);

@@ -21,7 +21,7 @@ TEST(SerializedRangeTest, IsSetByTemplates) {
     app.folder.Write("content/templates/wrong.xml", R"(<object><Ferry delay="1.5"/></object>)");
     auto& scenes = app.application.GetScenes();
     engine::TemplateLibrary library(app.application.GetContent(), scenes);
-    library.GetRegistry().Add<Ferry>("Ferry");
+    library.GetRegistry().Add<Ferry>();
 
     const auto& ferry = *library.Instantiate("ferry", scenes.GetActiveScene()).GetComponent<Ferry>();
     for (int i = 0; i < 100; ++i) {

@@ -6,6 +6,7 @@
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Foundation/Utilities/Extensions.h"
 #include "Foundation/Utilities/FileSizeUtils.h"
+#include "Foundation/Utilities/Guid.h"
 #include "Foundation/Utilities/ParsingUtility.h"
 #include "Foundation/Utilities/PlayerProjectPref.h"
 #include "Foundation/Utilities/Range.h"
@@ -69,6 +70,15 @@ TEST(VTLUtilitiesTest, MakesRandomTexts) {
     EXPECT_EQ(VTLUtilities::RandomString(4, vtl::RandomStringFlags::None), "0000");
     EXPECT_THAT(VTLUtilities::RandomString(200, vtl::RandomStringFlags::Number), testing::MatchesRegex("[1-9]+"));
     EXPECT_TRUE(VTLUtilities::EqualsWithoutWhitespace(" a\tb\xC2\xA0", "ab\n"));
+}
+
+TEST(GuidTest, SaysThatItIsRandomAndNeverComesTwice) {
+    std::set<std::string> seen;
+    for (int i = 0; i < 500; ++i) {
+        const std::string guid = vtl::CreateGuid();
+        EXPECT_THAT(guid, testing::MatchesRegex("[0-9a-f]{8}-[0-9a-f]{4}-4[0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}"));
+        EXPECT_TRUE(seen.insert(guid).second);
+    }
 }
 
 TEST(VTLGameVersionTest, ReadsAndCompares) {

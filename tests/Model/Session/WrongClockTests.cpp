@@ -1,6 +1,11 @@
+#include "Engine/Scene/BackgroundLoad.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/World/Cranes/CraneManager.h"
+#include "Model/World/Map/OverworldManager.h"
+#include "Model/World/Visiting/VisitingManager.h"
+#include "Support/Mayor.h"
+#include "Support/OnlineGame.h"
 #include "Support/PlayedGame.h"
 #include "Support/TemporaryFolder.h"
 
@@ -9,6 +14,7 @@
 #include <filesystem>
 #include <map>
 #include <string>
+#include <thread>
 
 using namespace vtl;
 using engine::DateTime;
@@ -38,10 +44,11 @@ void CollectMoments(const std::string& path, const engine::Value& value, std::ma
     }
 }
 
-std::map<std::string, DateTime> Save(const tests::PlayedGame& game) {
-    game.model->GetStorageController().Save(SaveContext::PauseGame);
+std::map<std::string, DateTime> Save(Model& model) {
+    model.GetStorageController().Save(SaveContext::PauseGame);
     std::map<std::string, DateTime> moments;
-    CollectMoments("", game.model->GetStorageController().GetGameRoot().GetInternalDictionary(), moments);
+    CollectMoments("", model.GetStorageController().GetGameRoot().GetInternalDictionary(), moments);
+    CollectMoments("/Forever", model.GetStorageController().GetForeverRoot().GetInternalDictionary(), moments);
     return moments;
 }
 
@@ -51,8 +58,9 @@ const DateTime right(2027, 3, 1, 9, 0, 0, engine::DateTimeKind::Utc);
 void ExpectNothingLater(const std::map<std::string, DateTime>& moments) {
     for (const auto& [path, moment] : moments) {
         const bool isOnlyATimeOfDay = path.starts_with("/Trackers/DailyFirstAppOpenTracker");
-        const bool isOfLastVisit = path.ends_with("/LastDatePlayed") || path.ends_with("/LastTimeVisited");
-        EXPECT_TRUE(moment < right.AddDays(30) || isOnlyATimeOfDay || isOfLastVisit) << path;
+        const bool isOfLastSession = path.ends_with("/LastDatePlayed") || path.ends_with("/LastTimeVisited") ||
+                                     path.ends_with("/LastResponseTime");
+        EXPECT_TRUE(moment < right.AddDays(30) || isOnlyATimeOfDay || isOfLastSession) << path;
     }
 }
 
@@ -74,7 +82,7 @@ TEST(WrongClockTest, NothingWaitsForTheTimeThatAWrongClockShowed) {
             game.Get<CraneManager>().CraneHireCanceledEvent.Raise();
         }
         game.app.RunSeconds(1);
-        const auto moments = Save(game);
+        const auto moments = Save(*game.model);
         for (const auto& [end, hours] : features) {
             ASSERT_TRUE(moments.contains(end)) << end;
             EXPECT_NEAR((moments.at(end) - wrong).GetTotalHours(), hours, 0.1) << end;
@@ -84,7 +92,7 @@ TEST(WrongClockTest, NothingWaitsForTheTimeThatAWrongClockShowed) {
 
     tests::PlayedGame game(folder.GetPath(), right);
     game.app.RunSeconds(1);
-    const auto moments = Save(game);
+    const auto moments = Save(*game.model);
     for (const auto& [end, hours] : features) {
         EXPECT_NEAR((moments.at(end) - right).GetTotalHours(), hours, 0.1) << end;
     }
@@ -101,7 +109,28 @@ TEST(WrongClockTest, TheSaveFollowsAClockThatIsPutRightWhileTheGameRuns) {
     game.app.application.SetFocus(true);
     game.app.RunSeconds(1);
     ASSERT_EQ(AntiCheatDateTime::GetUtcNow().GetYear(), 2027);
-    ExpectNothingLater(Save(game));
+    ExpectNothingLater(Save(*game.model));
+}
+
+TEST(WrongClockTest, NothingOfTheServersIsKeptUntilThatTimeEither) {
+    tests::OnlineGame game;
+    game.Start(8 * 365 * 86400.0);
+    const std::string me = game.SignIn("ada");
+    tests::Mayor(*game.model->GetGame()).Build("cottage");
+    game.Wait(60);
+    Save(*game.model); // and brings the city to the server
+    while (engine::runningBackgroundLoads > 0) {
+        std::this_thread::yield();
+    }
+    game.Wait(1);
+    game.Get<VisitingManager>().StartVisiting(me);
+    game.Wait(1);
+    ASSERT_EQ(game.Get<OverworldManager>().GetGameContext(), GameContext::Visiting);
+    game.Get<VisitingManager>().StopVisiting();
+    game.Quit();
+    std::filesystem::remove(game.folder.GetPath() + "/progress.dat");
+    game.Start(-8 * 365 * 86400.0);
+    ExpectNothingLater(Save(*game.model));
 }
 
 } // namespace

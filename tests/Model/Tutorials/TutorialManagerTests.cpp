@@ -1,3 +1,4 @@
+#include "Engine/Base/Error.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -123,6 +124,14 @@ TEST_F(Tutorials, WhoSkipsTheFirstMinutesStillGetsTheCrane) {
     EXPECT_TRUE(game->Get<TutorialIntermediary>().IsInitialTutorialFinished());
     EXPECT_FALSE(game->Get<TutorialIntermediary>().HasActiveTutorial());
     EXPECT_FALSE(IsInputFiltered());
+}
+
+TEST_F(Tutorials, WhatFailsAtTheEndOfOneDoesNotHoldUpTheNext) {
+    game->Get<TutorialIntermediary>().TutorialFinishedEvent.Subscribe(
+        [](TutorialType) { throw engine::Error("A listener failed."); });
+    Listen();
+    EXPECT_TRUE(game->app.log.Expect(engine::LogType::Exception, "A listener failed."));
+    EXPECT_EQ(GetActiveType(), Type::BuildResidential);
 }
 
 TEST_F(Tutorials, LeavingTheIslandStopsItOnceAndComingBackBeginsIt) {

@@ -47,6 +47,8 @@ TEST_F(CurrencyViewTest, EachComponentSaysItsSideOfAnAmount) {
         {"<TemporaryCraneDurationViewComponent/>", Crane168h, 1, "7 days!"},
         {"<TemporaryCraneDurationViewComponent/>", Crane, 1, "hidden"},
         {"<VisibilityCurrencyViewComponent valueVisibility='GreaterThanOne'/>", Cash, 1, "hidden"},
+        {"<VisibilityCurrencyViewComponent valueVisibility='UnlessOneThing'/>", Cash, 1, ""},
+        {"<VisibilityCurrencyViewComponent valueVisibility='UnlessOneThing'/>", Crane, 1, "hidden"},
         {"<VisibilityCurrencyViewComponent typeVisibility='Crane, Event'/>", Cash, 2, "hidden"},
         {"<VisibilityCurrencyViewComponent typeVisibility='Crane, Event'/>", Present, 2, ""}};
     for (const auto& [component, type, amount, wanted] : cases) {
@@ -88,7 +90,7 @@ TEST_F(CurrencyViewTest, AnEventReplacesOnlyWhatItBrings) {
     EXPECT_EQ(gold.GetDefaultSprite()->name, "currency/gold");
     EXPECT_EQ(gold.GetSpecialSprite()->name, "icon/alert");
     EXPECT_EQ(Localization::Translate(gold.GetLocalization(1)), "Gold");
-    EXPECT_EQ(Localization::Translate(gold.GetLocalizedPackTitle(-1)), "Handful of Shells");
+    EXPECT_EQ(Localization::Translate(gold.GetLocalizedPackTitle(-1)), "Handful of shells");
     EXPECT_EQ(gold.GetPackSprite(99)->name, "currency/gold-pack-6");
 }
 
@@ -160,9 +162,6 @@ TEST(CurrencyPictureTest, PricesAndRewardsLookAsTheyShould) {
     show("currencies/button-small", -480, -200).GetComponent<CurrencyButton>()->Initialize({SilverKey, 5}, false);
     show("currencies/amount", -240, -200).GetComponent<CurrencyView>()->Initialize(XP, 1250);
     show("currencies/missing", 60, -200).GetComponent<MissingCurrencyView>()->Initialize({Cash, 5000}, 120);
-    show("features/card", 440, -170)
-        .GetComponent<GameplayFeatureImage>()
-        ->Initialize(GameplayFeatureType::LEI_BuildingUpgrade);
     screen.ExpectPicture("currencies");
 }
 

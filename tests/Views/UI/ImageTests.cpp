@@ -35,7 +35,7 @@ TEST_F(ImageTest, EachGraphicGetsItsOwnMaterialBack) {
         <use template="ui/icon" name="a"/><use template="ui/icon" name="b"><Image material="Additive"/></use></object>)");
     setter.SetMaterial(MaterialType::UI_ClipGreyscale);
     setter.SetMaterial(MaterialType::UI_TransparentGreyscale);
-    EXPECT_EQ(app.Find<engine::UIImage>("a").GetMaterial()->shading, engine::Shading::Greyscale);
+    EXPECT_EQ(app.Find<engine::UIImage>("a").GetMaterial()->shading, engine::Shading::Veiled);
     setter.ResetToDefaultMaterial();
     EXPECT_EQ(app.Find<engine::UIImage>("a").GetMaterial(), nullptr);
     EXPECT_EQ(app.Find<engine::UIImage>("b").GetMaterial()->shading, engine::Shading::Additive);

@@ -73,7 +73,7 @@ struct NumberRow : engine::Component, IObjectPoolElement {
 class RecyclerTest : public tests::Kit {
 protected:
     RecyclerTest() {
-        app.templates.GetRegistry().Add<NumberRow>("NumberRow");
+        app.templates.GetRegistry().Add<NumberRow>();
         list =
             &Build<RecyclerScrollRect>(R"(<use template="ui/recycler"><RectTransform anchors="center" size="620, 400"/>
             <RecyclerScrollRect template="row" padding="0" spacing="0, 0" contentAlignment="MiddleCenter"/>

@@ -1,5 +1,5 @@
 #include "Engine/Graphics/SpriteLibrary.h"
-#include "Engine/Interface/Components.h"
+#include "Engine/Interface/InterfaceServices.h"
 #include "Engine/Platform/Content.h"
 #include "Engine/Platform/ContentBundle.h"
 #include "Engine/Scene/TemplateLibrary.h"

@@ -107,7 +107,7 @@ TEST_F(BuildingLookTest, ALookThatIsChosenLaterIsLikeTheRestOfTheBuilding) {
     EXPECT_THAT(GetShown(look), ElementsAre("city/cottage", "accessory/bicycle", "accessory/flower-tub"));
     const auto& bicycle = *look.GetObject().Find("left1")->GetComponent<engine::SpriteRenderer>();
     EXPECT_EQ(bicycle.GetSortingOrder(), 101);
-    EXPECT_EQ(bicycle.GetMaterial()->shading, engine::Shading::Greyscale);
+    EXPECT_EQ(bicycle.GetMaterial()->shading, engine::Shading::Veiled);
 
     look.SetAccessoryIndex(5);
     EXPECT_THAT(GetShown(look), ElementsAre("city/cottage"));
@@ -154,7 +154,7 @@ TEST_F(BuildingLookTest, APreviewTakesNothingOverFromTheOneBefore) {
     sprite.Initialize(Kind("cottage"), {.accessoryIndex = 2, .level = 99}, engine::SortingLayer::BuildingPreview, 50);
     EXPECT_THAT(GetShown(sprite), ElementsAre("city/cottage-3", "accessory/kennel", "accessory/balloons"));
     EXPECT_EQ(sprite.GetMaxChildSortingOrderOffset(), 1);
-    sprite.SetMaterial(engine::Material::Get(engine::Shading::Greyscale));
+    sprite.SetMaterial(engine::Material::Get(engine::Shading::Veiled));
     sprite.SetHidden(true);
 
     const auto* pooled = sprite.GetObject().GetChildren().front().get();

@@ -77,7 +77,7 @@ TEST_F(BuildingViewTest, AShopShowsEachStageOfItsLife) {
     AnyBuilding& locked = GetMayor().Build("cottage", {{29, 25}});
     locked.SetLocked();
     EXPECT_EQ(GetIcons(locked), "LockBalloon");
-    EXPECT_EQ(Of(locked).GetSpriteRenderer().GetMaterial()->shading, engine::Shading::Greyscale);
+    EXPECT_EQ(Of(locked).GetSpriteRenderer().GetMaterial()->shading, engine::Shading::Veiled);
 }
 
 TEST_F(BuildingViewTest, WhoAsksForLevelsSeesSignsThatOfferUpgradesFromLevelTenAndTellOfTheLastOne) {

@@ -158,7 +158,7 @@ TEST(IslandDrawingTest, BuildingsOfAllLooksAndMaterialsStandOnTheShore) {
             sprite.Initialize(mayor.GetKind(key), {.accessoryIndex = look, .level = 2 * look, .isFlipped = index == 4},
                               engine::SortingLayer::GridObjects, index * 10);
             sprite.GetTransform().SetLocalPosition(IsometricProjection::GridPointToLocalPosition(place));
-            sprite.SetMaterial(engine::Material::Get(index == 5 ? engine::Shading::Greyscale : engine::Shading::Alpha));
+            sprite.SetMaterial(engine::Material::Get(index == 5 ? engine::Shading::Veiled : engine::Shading::Alpha));
         }
     }
     stage.camera.ScrollAndZoom({}, {-400, -1640}, {}, 340, 0);

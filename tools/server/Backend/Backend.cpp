@@ -18,21 +18,10 @@ constexpr std::string_view Bearer = "Bearer ";
 constexpr int MostRows = 1000;
 constexpr auto JsonType = "application/json";
 
-std::optional<StringList> Match(std::string_view pattern, std::string_view route) {
-    const auto wanted = engine::Split(pattern, '/');
-    const auto given = engine::Split(route, '/');
-    if (wanted.size() != given.size()) {
-        return std::nullopt;
-    }
-    StringList ids;
-    for (std::size_t i = 0; i < wanted.size(); ++i) {
-        if (wanted[i] == "*") {
-            ids.emplace_back(given[i]);
-        } else if (wanted[i] != given[i]) {
-            return std::nullopt;
-        }
-    }
-    return ids;
+// A star stands for any part between two slashes.
+bool Matches(std::string_view pattern, std::string_view route) {
+    return std::ranges::equal(engine::Split(pattern, '/'), engine::Split(route, '/'),
+                              [](const auto& wanted, const auto& given) { return wanted == "*" || wanted == given; });
 }
 
 std::string GetHeader(const Request& request, const std::string& name) {
@@ -92,18 +81,15 @@ StringDictionary Call::Map(const std::string& field) const {
 
 Backend::Backend(const StandInServer& server) : _server(server) {
     AddAccountCalls(*this);
-    AddAdminCalls(*this);
     AddCloudSaveCalls(*this);
-    AddClubCalls(*this);
-    AddFriendCalls(*this);
     AddLeaderboardCalls(*this);
     AddProfileCalls(*this);
 }
 
 Answer Backend::Handle(const Request& request, std::string_view endPoint) {
     for (const Route& route : _routes) {
-        if (auto ids = Match(route.pattern, request.method + " " + std::string(endPoint))) {
-            return Serve(route, {_server, request, Open(), std::move(*ids)});
+        if (Matches(route.pattern, request.method + " " + std::string(endPoint))) {
+            return Serve(route, {_server, request, Open()});
         }
     }
     return {"There is no such call.", 404};
@@ -148,11 +134,9 @@ void Backend::Authorize(Call& call, Access access) const {
     const std::string header = GetHeader(call.request, "authorization");
     Require(header.starts_with(Bearer), Code::Unauthorized, "Sign in first.");
     const Row session =
-        Require(call.db.First("SELECT account, signed_in, is_admin FROM sessions JOIN accounts ON id = signed_in "
-                              "WHERE token_digest = ? AND expires > ?",
+        Require(call.db.First("SELECT account, signed_in FROM sessions WHERE token_digest = ? AND expires > ?",
                               engine::Sha256(header.substr(Bearer.size())), call.Now()),
                 Code::Unauthorized, "The session is unknown or has expired.");
-    Require(access != Access::Admin || session.Int(2) != 0, Code::Unauthorized, "Only administrators may do this.");
     call.user = session.Text(0);
     call.signedIn = session.Text(1);
 }

@@ -48,20 +48,19 @@ struct Call {
     const StandInServer& server;
     const Request& request;
     Database& db;
-    StringList pathIds;   // what stands in the places of the route's stars
     std::string user;     // the account that the caller acts for; empty with the game's key alone
     std::string signedIn; // the caller's own, which is another after a link
 };
 
-enum class Access { GameKey, Player, Admin };
+enum class Access { GameKey, Player };
 
 // Accounts and all that hangs on them, in backend.sqlite of the server's folder. Each call is one transaction.
 class Backend {
 public:
     explicit Backend(const StandInServer& server);
 
-    // The route is a method and a path below the game's, such as "GET clubs/v1/*/getClubInfo". The handler returns the
-    // record of the answer, whose code is OK unless it sets another, or nothing.
+    // The route is a method and a path below the game's, such as "POST cloudsaving/*/getCloudSave". The handler returns
+    // the record of the answer, whose code is OK unless it sets another, or nothing.
     template <class Response>
     void On(std::string route, Response (*handler)(const Call&), Access access = Access::Player) {
         _routes.push_back({std::move(route), access, [handler](const Call& call) { return Respond(handler, call); }});
@@ -97,10 +96,7 @@ private:
 
 // Each stands in the file of its name.
 void AddAccountCalls(Backend& backend);
-void AddAdminCalls(Backend& backend);
 void AddCloudSaveCalls(Backend& backend);
-void AddClubCalls(Backend& backend);
-void AddFriendCalls(Backend& backend);
 void AddLeaderboardCalls(Backend& backend);
 void AddProfileCalls(Backend& backend);
 

@@ -7,8 +7,7 @@ namespace vtl::server {
 // Whatever belongs to an account goes with it. Times are Unix seconds.
 inline constexpr Sql Schema = R"(
 CREATE TABLE IF NOT EXISTS accounts (
-    id TEXT PRIMARY KEY, name TEXT, created INT, level INT DEFAULT 1, is_rival INT DEFAULT 0, is_admin INT DEFAULT 0,
-    invite_code TEXT UNIQUE);
+    id TEXT PRIMARY KEY, name TEXT, created INT, level INT DEFAULT 1, is_rival INT DEFAULT 0);
 CREATE TABLE IF NOT EXISTS logins (
     type INT, identity TEXT COLLATE NOCASE, secret_digest TEXT, account REFERENCES accounts ON DELETE CASCADE,
     PRIMARY KEY (type, identity));
@@ -37,23 +36,6 @@ CREATE TABLE IF NOT EXISTS marks (
 CREATE TABLE IF NOT EXISTS scores (
     board TEXT, account REFERENCES accounts ON DELETE CASCADE, total INT, PRIMARY KEY (board, account));
 CREATE TABLE IF NOT EXISTS unlisted_events (id INT PRIMARY KEY, first_heard_of INT);
-
-CREATE TABLE IF NOT EXISTS friendships (
-    asker REFERENCES accounts ON DELETE CASCADE, asked REFERENCES accounts ON DELETE CASCADE, is_accepted INT DEFAULT 0,
-    PRIMARY KEY (asker, asked));
-CREATE TABLE IF NOT EXISTS gifts (
-    id TEXT PRIMARY KEY, sender REFERENCES accounts ON DELETE CASCADE, receiver REFERENCES accounts ON DELETE CASCADE,
-    type TEXT, created INT, expires INT, is_redeemed INT DEFAULT 0);
-
-CREATE TABLE IF NOT EXISTS clubs (
-    id TEXT PRIMARY KEY, name TEXT UNIQUE COLLATE NOCASE, is_public INT, min_level INT, custom_json TEXT,
-    leader REFERENCES accounts ON DELETE CASCADE);
-CREATE TABLE IF NOT EXISTS memberships (
-    club REFERENCES clubs ON DELETE CASCADE, account REFERENCES accounts ON DELETE CASCADE, status INT, initiator TEXT,
-    joined INT, PRIMARY KEY (club, account));
-CREATE TABLE IF NOT EXISTS club_scores (
-    club REFERENCES clubs ON DELETE CASCADE, account REFERENCES accounts ON DELETE CASCADE, event INT, score INT,
-    PRIMARY KEY (account, event));
 )";
 
 } // namespace vtl::server

@@ -33,10 +33,6 @@ public:
 // they are built, saved and released stands in one place, GameOrder.
 class GameRows {
 public:
-    // The function gets the game, which holds the managers of all earlier rows, and the manager's own dictionary.
-    template <class T>
-    using Make = std::function<std::unique_ptr<T>(Game& game, StorageDictionary storage)>;
-
     // What a manager's class offers to anybody.
     struct Hooks {
         bool serialize, applicationPaused, applicationQuit;
@@ -49,18 +45,22 @@ public:
         std::function<std::unique_ptr<IGameManager>(Game&, StorageDictionary)> make;
     };
 
+    // The function makes the manager from the game, which holds those of all earlier rows, and the manager's own
+    // StorageDictionary.
+    //
     // The name has to stand in GameOrder. The manager is found by its type; those who ask for all managers with an
     // interface find it by the interfaces named here. An error if the name or the type is taken, or if the class
     // lacks a public Serialize, ApplicationPaused or ApplicationQuit that GameOrder counts on, or has one that would
     // never be called.
     template <class T, class... Interfaces>
-    void Add(std::string_view name, Make<T> make) {
+    void Add(std::string_view name, auto make) {
         constexpr bool serialize = requires(T& manager) { manager.Serialize(); };
         constexpr bool applicationPaused = requires(T& manager) { manager.ApplicationPaused(true); };
         constexpr bool applicationQuit = requires(T& manager) { manager.ApplicationQuit(); };
         constexpr Hooks hooks{serialize, applicationPaused, applicationQuit};
         AddRow({name, typeid(T), hooks, [make = std::move(make)](Game& game, StorageDictionary storage) {
-                    return std::make_unique<Manager<T, Interfaces...>>(make(game, std::move(storage)));
+                    using Made = Manager<T, Interfaces...>;
+                    return std::unique_ptr<IGameManager>(new Made(make(game, std::move(storage))));
                 }});
     }
 

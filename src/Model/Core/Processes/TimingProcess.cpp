@@ -24,8 +24,9 @@ TimingProcess::TimingProcess(StorageDictionary storage, const Timing& timing, bo
       _isPaused(_storage.Get("Paused", false)),
       _isCancelled(_storage.Get("Cancelled", false)),
       _canCancel(canCancel) {
-    // In saves of earlier versions it may have begun by a clock that was ahead, and has been put right since.
-    if (const double ahead = _startTime - GetCurrentTime(); ahead > 0) {
+    // In saves of earlier versions it may have begun by a clock that was ahead, and has been put right since. Less than
+    // a second is only what a game that starts rounds off.
+    if (const double ahead = _startTime - GetCurrentTime(); ahead >= 1) {
         _startTime -= ahead;
         _endTime -= ahead;
     }

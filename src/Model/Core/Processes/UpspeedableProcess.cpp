@@ -44,12 +44,12 @@ void UpspeedableProcess::FreeSpeedup() {
     }
 }
 
-// The time may run out while the player gets the gold.
+// The time may run out while the player gets the gold, or its owner may have cancelled it.
 void UpspeedableProcess::PaidSpeedup() {
     if (CanSpeedUpWithCurrency()) {
         SpendOn(_payment.balance, GetUpspeedCost(), _settings.speedupSpentReason, _settings.context,
                 {.owner = this,
-                 .isStillWanted = [this] { return GetTimeLeft() > 0; },
+                 .isStillWanted = [this] { return CanSpeedup(); },
                  .deliver = [this] { Speedup(SpeedupType::Instant, SpeedupCostType::Currency); }});
     }
 }

@@ -23,7 +23,14 @@
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/Services/Notifications/NotificationsManager.h"
 
+#include <algorithm>
+
 namespace vtl {
+namespace {
+
+constexpr std::int64_t MostChestsAtOnce = 100; // each is filled, and a damaged wallet may hold any number
+
+} // namespace
 
 TreasureChestManager::TreasureChestManager(StorageDictionary storage, const Dependencies& dependencies)
     : _storage(std::move(storage)),
@@ -139,7 +146,7 @@ void TreasureChestManager::BuyChestWithKeys(const TreasureChest& chest) {
 }
 
 void TreasureChestManager::EarnTreasureChest(TreasureChestType type, std::int64_t amount) {
-    for (std::int64_t i = 0; i < amount; ++i) {
+    for (std::int64_t i = 0; i < std::min(amount, MostChestsAtOnce); ++i) {
         Open(GetTreasureChest(type), {}, i == 0);
     }
 }

@@ -50,7 +50,7 @@ WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& de
     RestoreRewards();
     _dependencies.videoAds.AvailabilityChangedEvent.Subscribe(this, &WheelOfFortune::OnCanPlayChanged);
     _dependencies.balance.BalanceChangedEvent.Subscribe(this, &WheelOfFortune::OnBalanceChanged);
-    _requirement->UnlockedEvent.Subscribe(this, &WheelOfFortune::OnCanPlayChanged);
+    _requirement->UnlockedEvent.Subscribe(this, &WheelOfFortune::OnUnlocked);
     if (IsFreeSpinOnCooldown()) {
         _freeSpinRoutine.StartRoutine(true);
     }
@@ -171,9 +171,20 @@ void WheelOfFortune::CollectReward(const engine::Ref<engine::Subscriber>& earnSo
 }
 
 void WheelOfFortune::ValidateRewards() {
+    if (_pendingReward && !_dependencies.balance.IsCurrencyRegistered(_pendingReward->GetReward().ToCurrencyType())) {
+        _pendingReward.reset(); // its event took the currency along: the spin is due once more
+        _currentRewards = GetRandomRewards();
+        Spin();
+    }
     const bool hasPresents = QuorLinq::Any(
         _currentRewards.rewards, [](const Currency& slot) { return slot.IsMatchingName(CurrencyType::Present); });
-    if (!_pendingReward && hasPresents != UsePresentsEventStreaks()) {
+    if (hasPresents != UsePresentsEventStreaks()) {
+        ReplaceRewards();
+    }
+}
+
+void WheelOfFortune::ReplaceRewards() {
+    if (!_pendingReward) {
         _currentRewards = GetRandomRewards();
         RewardsReplacedEvent.Raise();
     }
@@ -234,6 +245,12 @@ void WheelOfFortune::Collect(const engine::Ref<engine::Subscriber>& earnSource) 
 
 engine::Routine WheelOfFortune::WaitForFreeSpin() {
     co_yield engine::WaitUntil([this] { return !IsFreeSpinOnCooldown(); });
+    OnCanPlayChanged();
+}
+
+// The first wheel was made when the city began, for a player of level 1.
+void WheelOfFortune::OnUnlocked() {
+    ReplaceRewards();
     OnCanPlayChanged();
 }
 

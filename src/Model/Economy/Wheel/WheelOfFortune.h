@@ -58,7 +58,7 @@ public:
     engine::Event<> CanPlayChangedEvent;                             // perhaps
     engine::Event<int> SpinEvent;                                    // with the slot that has won
     engine::Event<const WheelOfFortuneReward&> RewardCollectedEvent; // while it is still the pending one
-    engine::Event<> RewardsReplacedEvent;                            // by ValidateRewards
+    engine::Event<> RewardsReplacedEvent;                            // without a spin
 
     const WheelOfFortuneRewards& GetCurrentRewards() const { return _currentRewards; }
     const std::optional<WheelOfFortuneReward>& GetPendingReward() const { return _pendingReward; }
@@ -102,11 +102,13 @@ private:
     VideoMultipliedRewardSettings GetVideoSettings() const;
     WheelOfFortuneRewards GetRandomRewards() const;
     void RestoreRewards();
+    void ReplaceRewards(); // unless a prize waits
     void SpinFor(const Currency& price);
     void Spin();
     void Collect(const engine::Ref<engine::Subscriber>& earnSource);
     engine::Routine WaitForFreeSpin();
 
+    void OnUnlocked();
     void OnSpinPaid(bool isPaid);
     void OnFreeSpinWatched();
     void OnExtraSpinAnswered(bool isWatched);

@@ -34,10 +34,13 @@ bool HoldsMilestoneChest(ExpansionBlock& block) {
     return type == EarlyReward || type == MidReward || type == EndReward;
 }
 
-// Any other popup over an event's island may be about something on it, whatever its context.
+// Any other popup over an event's island may be about something on it, whatever its context. What can't be dismissed
+// waits for an answer: which city counts, say, or a daily reward.
 bool OutlastsIsland(const PopupRequest& request) {
-    return dynamic_cast<const EndOfEventPopupRequest*>(&request) || dynamic_cast<const RewardPopupRequest*>(&request) ||
-           dynamic_cast<const LevelUpPopupRequest*>(&request) || dynamic_cast<const SpinnerPopupRequest*>(&request);
+    const bool isOwedAnAnswer =
+        request.GetDismissable() == PopupDismissableType::None && request.GetContext() == GameContext::Default;
+    return isOwedAnAnswer || dynamic_cast<const EndOfEventPopupRequest*>(&request) ||
+           dynamic_cast<const RewardPopupRequest*>(&request) || dynamic_cast<const LevelUpPopupRequest*>(&request);
 }
 
 // The event itself, among the ways to earn.
@@ -379,7 +382,7 @@ void EventIslandEventBase::BeginVisit() {
 
 void EventIslandEventBase::AddTimePlayed() {
     if (const auto opened = std::exchange(_islandOpenedTime, std::nullopt)) {
-        _minutesPlayed += (AntiCheatDateTime::GetUtcNow() - *opened).GetTotalMinutes();
+        _minutesPlayed += opened->GetSecondsSince() / 60;
     }
 }
 

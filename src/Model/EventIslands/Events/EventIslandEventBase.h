@@ -4,6 +4,7 @@
 #include "Foundation/Utilities/Subscriptions.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/EventIslands/Events/EventIslandAnalyticsEvents.h"
 #include "Model/EventIslands/Events/EventIslandEventBaseAssets.h"
@@ -124,7 +125,7 @@ private:
     bool _hasOpenedIsland;
     double _minutesPlayed;
     std::int32_t _specialChestsReached;
-    std::optional<engine::DateTime> _islandOpenedTime; // of the visit that is under way
+    std::optional<Moment> _islandOpenedTime; // of the visit that is under way
     bool _requiresAttention = false;
 };
 

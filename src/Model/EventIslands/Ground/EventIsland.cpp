@@ -2,6 +2,8 @@
 
 #include "Definitions/EventIslands/EventIslandEventBaseProperties.h"
 #include "Engine/Base/Log.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPoller.h"
@@ -117,7 +119,7 @@ bool EventIsland::HasAllProfitAvailable() const {
     });
 }
 
-// One for the last crane, one for the last shop.
+// One for the last crane, one for the last shop, unless the island is gone by then.
 std::vector<NotificationData> EventIsland::GetNotifications() {
     if (!_notificationTexts) {
         return {};
@@ -134,9 +136,12 @@ std::vector<NotificationData> EventIsland::GetNotifications() {
         }
     }
 
+    const engine::DateTime end =
+        _dependencies.balance.GetEndOfAvailability(_dependencies.properties.props.cashCurrencyType);
+    const double left = (end - AntiCheatDateTime::GetUtcNow()).GetTotalSeconds();
     std::vector<NotificationData> notifications;
     const auto announce = [&](double seconds, const LocalizedString& text, EmojiUtilities::Emoji emoji) {
-        if (seconds > 0) {
+        if (seconds > 0 && seconds < left) {
             notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events, seconds,
                                        EmojiUtilities::PrependEmoji(text, emoji));
         }

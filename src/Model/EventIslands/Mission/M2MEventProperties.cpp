@@ -8,7 +8,7 @@
 namespace vtl {
 namespace {
 
-M2MMilestoneProperties ReadMilestone(const PropertyDictionary& step, const IBuildingPropertiesList& buildings) {
+M2MMilestoneProperties ReadMissionMilestone(const PropertyDictionary& step, const IBuildingPropertiesList& buildings) {
     M2MMilestoneProperties read{step.GetProperty<std::int32_t>("milestone"),
                                 PropertyDictionaryExtensions::GetRewardList(step, "rewardChoices", buildings),
                                 Currency::GoldCurrency(step.GetProperty<std::int64_t>("lastChanceGoldCost"))};
@@ -30,7 +30,7 @@ M2MLaunchProperties::M2MLaunchProperties(const PropertyDictionary& section)
 
 M2MEventProperties::M2MEventProperties(const PropertyDictionary& root, const Properties& main)
     : PlayableEventIslandProperties(root, main, GameContext::MissionToMarsEvent),
-      milestones(ReadMilestones(root.GetNested(props.sectionKey), "m2mMilestone", ReadMilestone, buildings)),
+      milestones(ReadMilestones(root.GetNested(props.sectionKey), "m2mMilestone", ReadMissionMilestone, buildings)),
       milestoneCurrencyType(root.GetNested(props.sectionKey).GetProperty<CurrencyType>("milestoneCurrencyType")),
       helpPanelRewardBuilding(ReadHelpPanelRewardBuilding(root, main)),
       launch(root.GetNested("launch")) {}

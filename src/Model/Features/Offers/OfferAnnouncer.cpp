@@ -9,6 +9,13 @@
 #include <utility>
 
 namespace vtl {
+namespace {
+
+double GetSeconds() {
+    return engine::Application::Get().GetClock().GetSecondsSinceStart();
+}
+
+} // namespace
 
 OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner,
                                std::function<bool()> isFirstVisit)
@@ -48,16 +55,20 @@ engine::Routine OfferAnnouncer::ShowWhenWelcome() {
     while (!_waiting.empty() || !_greetings.empty()) {
         co_yield engine::NextFrame();
         if (_hasScreen && _tutorials.IsInitialTutorialFinished() && !IsSilent()) {
-            ShowAll(_greetings);
+            ShowFirst(_greetings);
         }
-        if (MayOffer()) {
-            ShowAll(_waiting);
+        if (MayOffer() && GetSeconds() >= _quietUntil) {
+            ShowFirst(_waiting);
         }
     }
 }
 
-void OfferAnnouncer::ShowAll(std::vector<engine::Callback<>>& waiting) {
-    for (const auto& show : std::exchange(waiting, {})) {
+void OfferAnnouncer::ShowFirst(std::vector<engine::Callback<>>& waiting) {
+    constexpr double Pause = 300;
+    if (!waiting.empty()) {
+        const auto show = waiting.front();
+        waiting.erase(waiting.begin());
+        _quietUntil = GetSeconds() + Pause;
         engine::Guard("OfferAnnouncer", [&] { show(); });
     }
 }

@@ -11,7 +11,7 @@ namespace vtl {
 class TutorialIntermediary;
 
 // The popups of offers that nobody asked for go through here: they wait for the player's second visit, until there is a
-// screen, the first tutorials are over and no other one runs.
+// screen, the first tutorials are over and no other one runs, and then come one by one, minutes apart.
 class OfferAnnouncer : public engine::Subscriber {
 public:
     // A service of the application for scripts, which get such popups only when they ask for them.
@@ -29,7 +29,7 @@ public:
     void Greet(engine::Callback<> show);    // the same for who comes back, before any lesson but the first
 
 private:
-    static void ShowAll(std::vector<engine::Callback<>>& waiting);
+    void ShowFirst(std::vector<engine::Callback<>>& waiting);
     bool IsSilent() const;
     engine::Routine ShowWhenWelcome();
 
@@ -37,6 +37,7 @@ private:
     std::function<bool()> _isFirstVisit;
     std::vector<engine::Callback<>> _waiting, _greetings;
     RestartableRoutine _routine;
+    double _quietUntil = 0; // no two offers in a row
     bool _hasScreen = false;
 };
 

@@ -156,7 +156,7 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
         {Q::OpenYouTube, Visit(stats, SocialMediaType::YouTube, "YouTube")},
         {Q::OpenInstagram, Visit(stats, SocialMediaType::Instagram, "Instagram")},
 
-        {Q::PlayDaysStreak, {Counts(stats.DaysPlayedStreak), Says(Key("reward_play_days_streak")), {}}},
+        {Q::PlayDaysStreak, {Counts(stats.DaysPlayedStreak), Plural("reward_play_days_streak"), {}}},
         {Q::PlaySessions, {Counts(stats.NumberOfTimesPlayed), Plural("reward_play_times"), {}}},
         {Q::PlayFiveMinuteSessions, {Counts(state.TotalFiveMinuteSessions), Plural("reward_play_times_5_minutes"), {}}},
         {Q::PlayMinutes, {Counts(state.TotalMinutesPlayed), Plural("reward_minutes_played"), {}}},

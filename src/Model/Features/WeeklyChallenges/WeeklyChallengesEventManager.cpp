@@ -47,7 +47,7 @@ std::vector<NotificationData> WeeklyChallengesEventManager::GetNotifications() {
         add(noon - onDevice(now), Format(Key("challenges_event_reminder_notification"), {event->GetTitle()}));
     }
     for (const auto& slot : event->GetChallengeSlots()) {
-        if (slot->IsOnCooldown()) {
+        if (slot->IsOnCooldown() && slot->GetCooldownEndTime() < event->GetEndTime()) {
             add(slot->GetCooldownEndTime() - now,
                 Format(Key("challenges_event_task_ready_notification"), {event->GetTitle()}));
         }

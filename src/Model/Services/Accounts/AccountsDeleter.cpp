@@ -28,7 +28,11 @@ void AccountsDeleter::DeleteAccounts() {
         return;
     }
     if (!_pellorServer.IsAuthenticated()) {
-        DeleteLegacyRecord();
+        if (_pellorServer.GetAPI().GetMasterAccountId().empty() || IsLegacyDeletionOpen().GetValue()) {
+            DeleteLegacyRecord();
+        } else {
+            Finish(false); // the session has expired, but the account is still there
+        }
         return;
     }
     const auto onDeleted = [this](const PellorBaseAPIResponse&) { OnBackendAccountDeleted(); };

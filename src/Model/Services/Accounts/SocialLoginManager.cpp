@@ -87,7 +87,7 @@ PellorAuthenticationType SocialLoginManager::GetAuthenticationType() const {
 }
 
 LocalizedString SocialLoginManager::GetSocialName() const {
-    return Localization::Literal(VTLGameConstants::GetSocialName(GetAuthenticationType()));
+    return VTLGameConstants::GetSocialName(GetAuthenticationType());
 }
 
 void SocialLoginManager::OnPopupChanged(const std::shared_ptr<PopupRequest>& request) {

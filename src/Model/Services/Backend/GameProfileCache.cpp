@@ -25,11 +25,11 @@ GameProfileData::GameProfileData(StorageDictionary storage)
       _playerLevel(_storage.Get("PlayerLevel", -1)),
       _visitingDataVersion(_storage.Get("VisitingDataVersion", -1)),
       _visitingLikeAmount(_storage.Get("VisitingLikeAmount", 0)),
-      _lastUpdated(_storage.GetDateTime("LastUpdated", AntiCheatDateTime::GetUtcNow())) {}
+      _lastUpdated(_storage, "LastUpdated", AntiCheatDateTime::GetUtcNow()) {}
 
 StorageDictionary GameProfileData::Serialize() {
     _storage.Set("UserId", _userId);
-    _storage.SetDateTime("LastUpdated", _lastUpdated);
+    _lastUpdated.Write(_storage, "LastUpdated");
     _storage.Set("DisplayName", _displayName);
     _storage.Set("PlayerLevel", _playerLevel);
     _storage.Set("VisitingDataVersion", _visitingDataVersion);

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
 #include "Engine/Base/OrderedMap.h"
 #include "Foundation/Localizations/LocalizedString.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 
 #include <cstdint>
 #include <memory>
@@ -39,7 +39,7 @@ private:
     std::int32_t _playerLevel;
     std::int32_t _visitingDataVersion;
     std::int32_t _visitingLikeAmount;
-    engine::DateTime _lastUpdated;
+    Moment _lastUpdated;
 };
 
 // The players whom the game has met in the last two weeks. Whoever holds a profile sees it change.

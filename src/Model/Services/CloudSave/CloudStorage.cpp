@@ -3,6 +3,7 @@
 #include "Engine/Base/Encoding.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
+#include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Device/NativeBindings.h"
@@ -24,6 +25,7 @@ constexpr auto UTCSaveTimeTicksKey = "SaveTimeTicks";
 constexpr auto ComparedSaveTimeTicksKey = "ComparedSaveTimeTicks";
 constexpr auto SignedUserIdKey = "UserId";
 constexpr double SecondsToWaitForCloud = 10;
+constexpr double SecondsToPlayElsewhere = 60; // shorter absences are ads and the like
 
 // None for an answer that tells of no city.
 std::optional<CloudGameState> ReadCloudGameState(const PellorGetCloudStorageResponse& response) {
@@ -48,6 +50,7 @@ CloudStorage::CloudStorage(StorageController& storageController, PellorServer& p
     pellorServer.GetAPI().GetAuthenticationAPI().AuthenticatingStateChangedEvent.Subscribe(
         this, &CloudStorage::OnAuthenticationChanged);
     pellorServer.CachedMasterAccountDataChangedEvent.Subscribe(this, &CloudStorage::OnAuthenticationChanged);
+    ApplicationLifecycleEvents::ApplicationPausedEvent().Subscribe(this, &CloudStorage::OnApplicationPaused);
     LoadFromStorage();
 }
 
@@ -74,8 +77,9 @@ void CloudStorage::Serialize() {
     if (_lastResolutionResult != ConflictSolution::None) {
         return;
     }
-    // Whoever only can't reach the server hasn't signed out, and mustn't be asked to choose a city because of it.
-    if (_wasAuthenticated && !IsAllowedToPull()) {
+    // Whoever only can't reach the server or has an expired session hasn't signed out, and mustn't be asked to choose a
+    // city because of it.
+    if (_wasAuthenticated && _pellorServer.GetAPI().GetMasterAccountId().empty()) {
         root.Remove(SignedUserIdKey);
     } else if (!GetUserId().empty() && KnowsTheCloud()) {
         _signedUserId = GetUserId();
@@ -152,6 +156,13 @@ void CloudStorage::OnAuthenticationChanged() {
         _lastCloudGameState.reset();
         _lastResolutionResult = ConflictSolution::None;
     } else if (_pullOnAuthenticationChange) {
+        Pull();
+    }
+}
+
+// Another device may have played on meanwhile.
+void CloudStorage::OnApplicationPaused(bool paused) {
+    if (_absence.IsBackAfter(paused, SecondsToPlayElsewhere) && IsAllowedToPull()) {
         Pull();
     }
 }

@@ -5,6 +5,7 @@
 #include "Engine/Base/Subscriber.h"
 #include "Engine/Scene/Routine.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/AbsenceTimer.h"
 #include "Model/Services/CloudSave/ConflictResolver.h"
 #include "Storage/SaveContext.h"
 
@@ -58,6 +59,7 @@ public:
 private:
     void LoadFromStorage();
     void OnAuthenticationChanged();
+    void OnApplicationPaused(bool paused);
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
     void OnPullError(const PellorErrorResponse& error);
     void OnNothingInTheCloud();
@@ -79,6 +81,7 @@ private:
     ConflictSolution _lastResolutionResult = ConflictSolution::None;
     int _lastPull = 0; // answers to earlier ones are dropped
     int _autoSaveCounter = 0;
+    AbsenceTimer _absence;
     bool _wasAuthenticated = false; // since the start
     bool _isPulling = false;
     bool _isPushing = false;

@@ -73,7 +73,7 @@ engine::Routine AdDownloader::Download(std::shared_ptr<const Ad> ad) {
     if (ad->IsDownloaded() || _failedFiles.contains(ad->assetFile)) {
         co_return;
     }
-    engine::WebRequest request({.url = ad->assetUrl, .stallTimeout = 60, .maxBytes = 8 << 20});
+    engine::WebRequest request({.url = ad->assetUrl, .maxBytes = 8 << 20});
     co_yield request;
     try {
         if (IsError(request)) {

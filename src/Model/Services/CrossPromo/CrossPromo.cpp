@@ -22,14 +22,14 @@ namespace {
 
 constexpr double ServerReportCooldownSeconds = 3600, InternalTickTime = 300;
 
-engine::DateTime GetDeviceUtcNow() {
+engine::DateTime GetDeviceTime() {
     return engine::Application::Get().GetClock().GetUtcNow();
 }
 
 } // namespace
 
 CrossPromo::CrossPromo()
-    : _lastReportDate(GetDeviceUtcNow()),
+    : _lastReportDate(GetDeviceTime()),
       _statistics(std::make_unique<promo::CrossPromoStatistics>()) {
     const std::string server = GetServerAddress("promo");
     _hasServer = !server.empty();
@@ -53,9 +53,9 @@ void CrossPromo::Load() {
     auto file = SaveGame::SaveFile::TryLoad(promo::GetSaveFilePath());
     const SaveGame::SaveObject& root = file.GetRoot();
     _statistics = std::make_unique<promo::CrossPromoStatistics>(root.GetStorageDict("CrossPromoStatistics"));
-    _lastReportDate = root.GetDateTime("LastReportDate", GetDeviceUtcNow());
+    _lastReportDate = root.GetDateTime("LastReportDate", GetDeviceTime());
     const auto rules = root.GetStorageDict("CrossPromoAds");
-    ProcessRules(rules.Get("JsonRules", ""), rules.GetDateTime("CreationDate", GetDeviceUtcNow()));
+    ProcessRules(rules.Get("JsonRules", ""), rules.GetDateTime("CreationDate", GetDeviceTime()));
 }
 
 void CrossPromo::Serialize() {
@@ -97,7 +97,7 @@ promo::CrossPromoAds CrossPromo::GetList(promo::AdType type) {
 
 engine::Routine CrossPromo::InternalTickRoutine(std::string url) {
     while (true) {
-        const engine::DateTime now = GetDeviceUtcNow();
+        const engine::DateTime now = GetDeviceTime();
         if (!_rules || _rules->expirationDate <= now) {
             co_yield Post(url, false);
         } else if (_statistics->AnythingToReport() &&
@@ -122,10 +122,10 @@ engine::Routine CrossPromo::Post(std::string url, bool isReport) {
         co_return;
     }
     if (isReport && JsonHelper::Parse(request.GetText()).GetString("status") == "OK") {
-        _lastReportDate = GetDeviceUtcNow();
+        _lastReportDate = GetDeviceTime();
         _statistics->ServerAcceptedReport();
     }
-    ProcessRules(request.GetText(), GetDeviceUtcNow());
+    ProcessRules(request.GetText(), GetDeviceTime());
     Serialize();
 }
 
@@ -137,7 +137,7 @@ std::string CrossPromo::GenerateReport(bool isExtended) const {
     report.Add("attr_ad_id", NativeBindings::GetAdvertisingID());
     if (isExtended) {
         report.Add("lib_ver", "2.5.1");
-        report.Add("interval", std::int64_t((GetDeviceUtcNow() - _lastReportDate).GetTotalSeconds()));
+        report.Add("interval", std::int64_t((GetDeviceTime() - _lastReportDate).GetTotalSeconds()));
     }
     if (_rules) {
         report.Add("rules_uuid", _rules->rulesTag);

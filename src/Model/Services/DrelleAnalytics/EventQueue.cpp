@@ -15,8 +15,6 @@
 namespace vtl::DrelleAnalyticsPackage {
 namespace {
 
-constexpr double SecondsOfSilence = 60; // after which a send has failed
-
 double GetRealSeconds() {
     return engine::Application::Get().GetClock().GetSecondsSinceStart();
 }
@@ -95,8 +93,7 @@ engine::Routine EventQueue::SendDataRoutine(std::string url) {
     engine::WebRequest request({.method = engine::WebMethod::Post,
                                 .url = std::move(url),
                                 .body = EncodeBatch(batch, _properties.tablePrefix, _ids),
-                                .contentType = "application/octet-stream",
-                                .stallTimeout = SecondsOfSilence});
+                                .contentType = "application/octet-stream"});
     co_yield request;
     const std::ptrdiff_t sent = std::exchange(_eventsInFlight, 0);
     if (request.GetResult() == engine::WebRequestResult::Success) {

@@ -113,7 +113,7 @@ const std::string* WebService::FindProperty(std::string_view key) const {
 
 void WebService::DeleteLastResponseData() {
     _device.GetUser().SetOstrinServerIds(-1, "");
-    _lastResponse.clear();
+    _lastResponse = "userId = -1"; // unlike an empty answer this one is meant
 }
 
 engine::WebForm WebService::GenerateRequestParameters() {

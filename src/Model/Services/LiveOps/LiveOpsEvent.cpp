@@ -98,6 +98,11 @@ engine::Routine LiveOpsEvent::FollowState() {
     for (State state = GetCurrentState(); state != State::Ended; state = GetCurrentState()) {
         engine::Guard("LiveOpsEvent", [&] { EnterState(state); });
         co_yield engine::WaitWhile([this, state] { return GetCurrentState() == state; });
+        // The phone may have slept over the end. What was finished before that still counts, and takes its buildings
+        // some frames.
+        for (int frame = 0; state == State::Active && frame < 3; ++frame) {
+            co_yield engine::NextFrame();
+        }
     }
     _stateRoutine = {};
     engine::RaiseGuarded("LiveOpsEvent", StateChangedEvent, *this, State::Ended);

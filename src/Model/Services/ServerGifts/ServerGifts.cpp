@@ -59,6 +59,13 @@ void ServerGifts::ReceiveUndeliveredGifts() {
 }
 
 void ServerGifts::OnPullRequestCompleted(const PropertyLines& properties) {
+    // A server in trouble may say anything. Without ids and gifts it is no answer, and tells of no new owner.
+    if (std::ranges::none_of(properties, [](const auto& line) {
+            return line.first == "userId" || line.first.starts_with(GiftPrefix);
+        })) {
+        ReceiveUndeliveredGifts();
+        return;
+    }
     const std::int64_t userId = _dependencies.user.GetUserId();
     const bool isSameOwner = std::exchange(_ownerId, userId) == userId && userId >= 0;
     const auto consumed = std::exchange(_consumedGiftIds, {});

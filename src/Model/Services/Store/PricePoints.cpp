@@ -13,8 +13,6 @@
 namespace vtl {
 namespace {
 
-using engine::Error;
-
 // Far above any shop; every product that was ever listed stays in the save.
 constexpr std::size_t MostProducts = 2000;
 
@@ -22,7 +20,7 @@ class PricePointsParser {
 public:
     PricePoints Parse(std::string_view text) {
         if (text.empty()) {
-            throw Error("Empty response");
+            throw engine::Error("Empty response");
         }
         for (const auto& [key, value] : ReadLines(text)) {
             if (key == "version") {
@@ -32,12 +30,12 @@ public:
             }
         }
         if (_result.products.empty()) {
-            throw Error(fmt::format("Non-empty response contains no pricepoints\nResponse={}", Excerpt(text)));
+            throw engine::Error(fmt::format("Non-empty response contains no pricepoints\nResponse={}", Excerpt(text)));
         }
         const auto& first = _result.products.front();
         if (!first.Contains("ProductIdentifier") || !first.Contains("ProductPrice") ||
             !first.Contains("CustomProperties")) {
-            throw Error("First product is missing data");
+            throw engine::Error("First product is missing data");
         }
         return std::move(_result);
     }
@@ -49,7 +47,7 @@ private:
             const auto equals = line.find('=');
             const auto key = engine::Trim(line.substr(0, equals));
             if (equals != line.npos && !lines.TryAdd(key, engine::Trim(line.substr(equals + 1)))) {
-                throw Error(fmt::format("Duplicate key '{}'", key));
+                throw engine::Error(fmt::format("Duplicate key '{}'", key));
             }
         }
         return lines;
@@ -58,14 +56,15 @@ private:
     template <class T>
     static T Require(std::optional<T> value, std::string_view what, std::string_view text, std::string_view type) {
         const auto end = what == "version" ? "." : "";
-        return value ? *value : throw Error(fmt::format("Cannot convert {} '{}' to {}{}", what, text, type, end));
+        return value ? *value
+                     : throw engine::Error(fmt::format("Cannot convert {} '{}' to {}{}", what, text, type, end));
     }
 
     // Only lines that follow each other make one product.
     StorageDictionary& GetProduct(std::string key) {
         if (_result.products.empty() || key != _productKey) {
             if (_result.products.size() == MostProducts) {
-                throw Error("Too many products");
+                throw engine::Error("Too many products");
             }
             _result.products.emplace_back();
             _productKey = std::move(key);
@@ -122,7 +121,7 @@ private:
 std::optional<PricePoints> PricePoints::TryParse(std::string_view text) {
     try {
         return PricePointsParser().Parse(text);
-    } catch (const Error& error) {
+    } catch (const engine::Error& error) {
         engine::Log::Error("Failed to parse pricepoints: {}", error.what());
         return std::nullopt;
     }

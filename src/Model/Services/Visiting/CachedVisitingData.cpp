@@ -4,7 +4,6 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Platform/Files.h"
 #include "Engine/Scene/Application.h"
-#include "Model/Core/Time/AntiCheatDateTime.h"
 
 #include <algorithm>
 
@@ -34,7 +33,7 @@ void TryWithCacheFiles(std::string_view what, Action action) {
 
 CachedVisitingData::CachedVisitingData(const StorageDictionary& storage)
     : _userId(storage.Get("UserId", "unknown")),
-      _timestamp(storage.GetDateTime("Timestamp", engine::DateTime())) {}
+      _timestamp(storage, "Timestamp") {}
 
 CachedVisitingData::CachedVisitingData(std::string userId, PellorVisitingData data, engine::DateTime timestamp)
     : _userId(std::move(userId)),
@@ -44,7 +43,7 @@ CachedVisitingData::CachedVisitingData(std::string userId, PellorVisitingData da
 StorageDictionary CachedVisitingData::Serialize() const {
     StorageDictionary storage;
     storage.Set("UserId", _userId);
-    storage.SetDateTime("Timestamp", _timestamp);
+    _timestamp.Write(storage, "Timestamp");
     return storage;
 }
 
@@ -53,7 +52,7 @@ std::string CachedVisitingData::GetFilePath() const {
 }
 
 bool CachedVisitingData::HasExpired() const {
-    return (AntiCheatDateTime::GetUtcNow() - _timestamp).GetTotalSeconds() > ValidForSeconds;
+    return _timestamp.GetSecondsSince() > ValidForSeconds;
 }
 
 bool CachedVisitingData::HasFile() const {

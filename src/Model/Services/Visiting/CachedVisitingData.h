@@ -1,7 +1,7 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Services/Backend/Records/ProfileRecords.h"
 
 #include <memory>
@@ -31,7 +31,7 @@ private:
     std::string GetFilePath() const;
 
     std::string _userId;
-    engine::DateTime _timestamp;
+    Moment _timestamp;
     std::shared_ptr<const PellorVisitingData> _data; // once it was needed
 };
 

@@ -48,7 +48,7 @@ private:
     PlayerProjectPrefInt _pushedHash{"PellorVisitingManagerPushedHash", -1};
     std::unique_ptr<engine::BackgroundLoad<EncodedCity>> _encoding;
     bool _isPushing = false;
-    engine::DateTime _pushCooldownEnd;
+    Moment _pushCooldownEnd;
 };
 
 } // namespace vtl

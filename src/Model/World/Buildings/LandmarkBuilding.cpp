@@ -5,6 +5,7 @@
 #include "Model/World/Buildings/BoostGrid.h"
 #include "Model/World/Islands/BuildableIsland.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -14,7 +15,13 @@ LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const AnyBuildingP
     : AnyBuilding(std::move(storage), properties, index, source, dependencies),
       _landmark(dynamic_cast<const LandmarkValues&>(properties)),
       _currentBoostPercentage(GetStorage().Get("CurrentBoostPercentage", LandmarkBuilding::GetBoostPercentage())),
-      _boostTiles(GetStorage().Get("CurrentBoostTiles", GetReachOfLevel())) {}
+      _boostTiles(ReadBoostTiles(GetStorage(), GetReachOfLevel())) {}
+
+// Within what the island and the views can walk over.
+int LandmarkBuilding::ReadBoostTiles(const StorageDictionary& storage, int fallback) {
+    constexpr int Farthest = 64;
+    return std::clamp(storage.Get("CurrentBoostTiles", fallback), 0, Farthest);
+}
 
 StorageDictionary LandmarkBuilding::Serialize() {
     StorageDictionary storage = AnyBuilding::Serialize();

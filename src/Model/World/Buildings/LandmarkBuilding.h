@@ -14,6 +14,7 @@ public:
                      BuildingObtainSource source, const BuildingDependencies& dependencies);
     StorageDictionary Serialize() override;
 
+    static int ReadBoostTiles(const StorageDictionary& storage, int fallback = 0); // of a landmark's record
     static GridArea GetBoostArea(const GridArea& area, int boostTiles) { return area.ExpandFromCenter(boostTiles); }
 
     int GetBoostPercentage() const override;

@@ -18,7 +18,8 @@ namespace vtl {
 namespace {
 
 constexpr int ReminderSeconds = 1800;
-constexpr int MostTemporaryCranesAtOnce = 1000; // each has a timer, and a damaged wallet may hold any number
+// Each has a timer or a card, and a damaged save or wallet may hold any number.
+constexpr int MostCranes = 1000;
 
 NotificationData CraneReminder(double delaySeconds, const LocalizedString& text) {
     return {NotificationId::UseTemporaryCrane, NotificationChannelId::General, delaySeconds, text};
@@ -30,7 +31,7 @@ CraneManager::CraneManager(StorageDictionary storage, const Dependencies& depend
     : CraneManagerBase(CurrencyType::Crane),
       _storage(std::move(storage)),
       _dependencies(dependencies),
-      _permanentCranes(std::max(_storage.Get("craneCount", 0), 0)) {
+      _permanentCranes(std::clamp(_storage.Get("craneCount", 0), 0, MostCranes)) {
     const auto restore = [this](StorageDictionary stored) {
         return std::make_shared<TimingProcess>(std::move(stored), _dependencies.timing, false);
     };
@@ -55,11 +56,11 @@ std::optional<ISpecialRewards::Spending> CraneManager::FindSpending(const Curren
 }
 
 void CraneManager::EarnReward(const Currency& spent) {
-    const int count = VTLUtilities::ToInt(spent.GetValue());
+    const int count = int(std::min<std::int64_t>(spent.GetValue(), MostCranes));
     if (spent.IsMatchingName(CurrencyType::Crane)) {
         AddCranes(count);
     } else {
-        AddTemporaryCranes(std::min(count, MostTemporaryCranesAtOnce), spent.ToCurrencyType());
+        AddTemporaryCranes(count, spent.ToCurrencyType());
     }
 }
 
@@ -137,12 +138,15 @@ std::vector<NotificationData> CraneManager::GetNotifications() {
     if (GetOccupiedCraneCount() >= GetTemporaryCranesCount()) {
         return reminders;
     }
-    const TimingProcess& next = **std::ranges::min_element(_temporaryCranes, {}, &TimingProcess::GetTimeLeft);
-    if (next.GetTimeLeft() < next.GetDuration() / 2 && next.GetTimeLeft() > ReminderSeconds) {
-        reminders.push_back(CraneReminder(next.GetTimeLeft() - ReminderSeconds,
+    const auto [next, last] = std::ranges::minmax(_temporaryCranes, {}, &TimingProcess::GetTimeLeft);
+    if (next->GetTimeLeft() < next->GetDuration() / 2 && next->GetTimeLeft() > ReminderSeconds) {
+        reminders.push_back(CraneReminder(next->GetTimeLeft() - ReminderSeconds,
                                           Localization::Key("temporary_crane_notification_crane_expires_soon")));
     }
-    reminders.push_back(CraneReminder(ReminderSeconds, Localization::Key("temporary_crane_notification_unused_crane")));
+    if (last->GetTimeLeft() > ReminderSeconds) {
+        reminders.push_back(
+            CraneReminder(ReminderSeconds, Localization::Key("temporary_crane_notification_unused_crane")));
+    }
     return reminders;
 }
 

@@ -8,6 +8,8 @@
 namespace vtl {
 namespace {
 
+constexpr auto LastSyncedDateTimeKey = "LastSyncedDateTime";
+
 // Ends with the routine that waits for it, so the late answer to an earlier account's post is dropped.
 struct PendingPost : engine::Subscriber {
     bool isAnswered = false;
@@ -20,7 +22,7 @@ BaseLeaderboardScoreSyncer<Entry>::BaseLeaderboardScoreSyncer(StorageDictionary 
                                                               const ScoreSyncerDependencies& dependencies)
     : _storage(std::move(storage)),
       _dependencies(dependencies),
-      _lastSyncedDateTime(_storage.GetDateTime("LastSyncedDateTime")),
+      _lastSyncedDateTime(Moment::Find(_storage, LastSyncedDateTimeKey)),
       _loop(dependencies.runner, [this] { return SyncScoreLoop(); }) {
     if (const auto stored = _storage.TryGetStorageDict("LastSyncedEntry")) {
         _lastSyncedEntry = Entry::FromStorage(*stored);
@@ -32,7 +34,10 @@ BaseLeaderboardScoreSyncer<Entry>::BaseLeaderboardScoreSyncer(StorageDictionary 
 template <class Entry>
 StorageDictionary BaseLeaderboardScoreSyncer<Entry>::Serialize() {
     _storage.SetOrRemove("LastSyncedEntry", _lastSyncedEntry);
-    _storage.SetOrRemove("LastSyncedDateTime", _lastSyncedDateTime);
+    _storage.Remove(LastSyncedDateTimeKey);
+    if (_lastSyncedDateTime) {
+        _lastSyncedDateTime->Write(_storage, LastSyncedDateTimeKey);
+    }
     return _storage;
 }
 
@@ -105,7 +110,7 @@ int BaseLeaderboardScoreSyncer<Entry>::GetLevel() const {
 
 template <class Entry>
 void BaseLeaderboardScoreSyncer<Entry>::SetLastSyncedEntry(std::optional<Entry> entry) {
-    _lastSyncedDateTime = entry ? std::optional(AntiCheatDateTime::GetUtcNow()) : std::nullopt;
+    _lastSyncedDateTime = entry ? std::optional<Moment>(AntiCheatDateTime::GetUtcNow()) : std::nullopt;
     _lastSyncedEntry = std::move(entry);
 }
 

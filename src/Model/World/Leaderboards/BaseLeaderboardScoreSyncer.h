@@ -1,8 +1,8 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Routines/RestartableRoutine.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/World/Leaderboards/LeaderboardEntries.h"
 
 #include <optional>
@@ -48,7 +48,7 @@ protected:
     virtual void LogFailure(const PellorErrorResponse& error) const = 0;
 
     Entry GetLastSyncedEntryOrUnranked() const;
-    const std::optional<engine::DateTime>& GetLastSyncedDateTime() const { return _lastSyncedDateTime; }
+    const std::optional<Moment>& GetLastSyncedDateTime() const { return _lastSyncedDateTime; }
     PellorServer& GetServer() const { return _dependencies.server; }
     int GetLevel() const;
 
@@ -59,7 +59,7 @@ private:
     StorageDictionary _storage;
     ScoreSyncerDependencies _dependencies;
     std::optional<Entry> _lastSyncedEntry;
-    std::optional<engine::DateTime> _lastSyncedDateTime;
+    std::optional<Moment> _lastSyncedDateTime;
     RestartableRoutine _loop;
 };
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Callback.h"
-#include "Engine/Base/DateTime.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/World/Leaderboards/Leaderboard.h"
 
 #include <functional>
@@ -42,7 +42,7 @@ private:
     Leaderboard<Entry> _leaderboard;
     bool _hasPulledThisSession = false;
     bool _isUpdating = false;
-    std::optional<engine::DateTime> _failureCooldownEnd;
+    std::optional<Moment> _failureCooldownEnd;
 };
 
 } // namespace vtl

@@ -28,7 +28,7 @@ bool BaseSimpleLeaderboardScoreSyncer::ShouldPost(const SimpleLeaderboardEntry& 
     const auto& last = GetLastSyncedEntry();
     const auto& lastTime = GetLastSyncedDateTime();
     return !last || last->xpLevel != local.xpLevel || last->scores != local.scores ||
-           (lastTime && AntiCheatDateTime::GetUtcNow() >= lastTime->AddDays(IdenticalScoreSyncPeriodDays));
+           (lastTime && AntiCheatDateTime::GetUtcNow() >= lastTime->Get().AddDays(IdenticalScoreSyncPeriodDays));
 }
 
 void BaseSimpleLeaderboardScoreSyncer::Post(const SimpleLeaderboardEntry& local, const OnPosted& onPosted,

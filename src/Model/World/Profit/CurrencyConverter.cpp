@@ -131,14 +131,13 @@ void CurrencyConverter::EvaluateCurrencies() {
     if (IsEventOver(process->GetFromCurrencies())) {
         return Finish();
     }
-    process->Cancel();
     End();
     _dependencies.balance.EarnCurrencies(process->GetFromCurrencies(), CurrenciesEarnedReason::Unknown,
                                          _dependencies.context, FlyingCurrenciesData::None());
 }
 
 void CurrencyConverter::End() {
-    _process.reset();
+    std::exchange(_process, nullptr)->Cancel(); // nobody may pay for speeding it up any more
     _dependencies.balance.CurrencyAvailabilityChangedEvent.Unsubscribe(this, &CurrencyConverter::EvaluateCurrencies);
     StateChangedEvent.Raise(*this);
 }

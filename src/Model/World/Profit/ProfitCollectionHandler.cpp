@@ -100,12 +100,12 @@ Currencies ProfitCollectionHandler::RemoveProfit(const std::function<bool(const 
     return sum;
 }
 
-bool ProfitCollectionHandler::TryCollectProfit(Profit profit) {
+bool ProfitCollectionHandler::TryCollectProfit(Profit profit, bool full) {
     if (!profit || !profit->CanCollect()) {
         return false;
     }
     const engine::Decimal multiplier = _dependencies.GetProfitXPMultiplier();
-    const Currencies paid = profit->Collect(false).Multiply(CurrencyType::XP, multiplier);
+    const Currencies paid = profit->Collect(full).Multiply(CurrencyType::XP, multiplier);
     EarnProfit(paid, profit->GetCurrenciesEarnedReason(), multiplier);
     ProfitCollectedEvent.Raise(paid, multiplier);
     if (!profit->CanCollect()) {
@@ -117,7 +117,7 @@ bool ProfitCollectionHandler::TryCollectProfit(Profit profit) {
 }
 
 void ProfitCollectionHandler::CollectAll() {
-    while (TryCollectProfit(GetProfitCollectBehaviour())) {
+    while (TryCollectProfit(GetProfitCollectBehaviour(), true)) {
     }
 }
 

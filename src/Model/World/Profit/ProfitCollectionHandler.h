@@ -40,7 +40,7 @@ public:
     void AddProfit(Profit profit);
     // Takes out all profits that are wanted. The caller pays the sum.
     Currencies RemoveProfit(const std::function<bool(const Currencies&)>& isWanted);
-    bool TryCollectProfit(Profit profit); // one tap's worth
+    bool TryCollectProfit(Profit profit, bool full = false); // one tap's worth, or all of it
     void CollectAll();
 
     bool IsCollecting() const { return _isCollecting; }

@@ -7,8 +7,6 @@
 namespace vtl {
 namespace {
 
-constexpr int FarthestBoost = 64; // in tiles; the views walk over all that a boost reaches
-
 // Within what the views can reckon with.
 int ReadFigure(const StorageDictionary& record, const char* key, int fallback = 0) {
     constexpr int HighestFigure = 1'000'000;
@@ -96,7 +94,7 @@ VisitingLandmarkBuilding::VisitingLandmarkBuilding(const StorageDictionary& reco
     : VisitingBuilding(record, properties, index, dependencies),
       _currentBoostPercentage(ReadFigure(record, "CurrentBoostPercentage")),
       _boostPercentage(ReadFigure(record, "BoostPercentage", _currentBoostPercentage)),
-      _boostTiles(std::clamp(record.Get("CurrentBoostTiles", 0), 0, FarthestBoost)),
+      _boostTiles(LandmarkBuilding::ReadBoostTiles(record)),
       _boostedArea(LandmarkBuilding::GetBoostArea(GetArea(), _boostTiles)) {}
 
 void VisitingLandmarkBuilding::Write(const ILandmarkBuilding& landmark, StorageDictionary& record) {

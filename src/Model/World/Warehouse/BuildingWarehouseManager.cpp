@@ -10,13 +10,19 @@
 #include <utility>
 
 namespace vtl {
+namespace {
+
+constexpr int MostSlots = 1000; // each has a card, and a damaged save may name any number
+
+} // namespace
 
 BuildingWarehouseManager::BuildingWarehouseManager(StorageDictionary storage, const Dependencies& dependencies)
     : BuildingWarehouse(std::move(storage), GameContext::Default, dependencies.buildings, dependencies.accessories),
       _properties(dependencies.properties),
       _balance(dependencies.balance),
       _popups(dependencies.popups),
-      _unlockedSlots(std::max(GetStorage().Get("UnlockedSlots", InitiallyUnlockedCount), InitiallyUnlockedCount)) {}
+      _unlockedSlots(
+          std::clamp(GetStorage().Get("UnlockedSlots", InitiallyUnlockedCount), InitiallyUnlockedCount, MostSlots)) {}
 
 StorageDictionary BuildingWarehouseManager::Serialize() {
     GetStorage().Set("UnlockedSlots", _unlockedSlots);

@@ -20,6 +20,9 @@ WeatherManager::WeatherManager(StorageDictionary storage, const Dependencies& de
       _expiry(dependencies.runner, [this] { return WaitForExpiry(); }) {
     _levelRequirement.UnlockedEvent.Subscribe(this, &WeatherManager::AnnounceEnabled);
     dependencies.performance.FeatureToggledEvent.Subscribe(this, &WeatherManager::OnFeatureToggled);
+    if (!IsStateExpired()) {
+        _expiry.StartRoutine(false);
+    }
 }
 
 StorageDictionary WeatherManager::Serialize() {

@@ -27,7 +27,7 @@ public:
 
     engine::Event<bool> IsEnabledChangedEvent;
     engine::Event<int> StateChangedEvent;
-    engine::Event<> StateExpiredEvent; // never for the state that came from the save
+    engine::Event<> StateExpiredEvent; // not for one that had run out before the game began
 
     bool AreWeatherEffectsEnabled() const;
     const XPLevelRequirement& GetLevelRequirement() const { return _levelRequirement; }

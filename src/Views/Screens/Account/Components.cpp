@@ -11,20 +11,17 @@
 namespace vtl {
 
 void AddAccountComponents(engine::ComponentRegistry& registry) {
-    AddPopup<CloudStorageConflictPopup>(registry, "CloudStorageConflictPopup", "account/conflict");
-    AddPopup<LinkConfirmPopup>(registry, "LinkConfirmPopup", "account/link-confirm");
-    AddPopup<LinkDevicePopup>(registry, "LinkDevicePopup", "account/link-device");
-    AddPopup<LinkGetCodePopup>(registry, "LinkGetCodePopup", "account/link-get-code");
-    AddPopup<LinkUseCodePopup>(registry, "LinkUseCodePopup", "account/link-use-code");
-    AddPopup<LoginPopup>(registry, "LoginPopup", "account/login");
-    AddPopup<NewsletterPopup>(registry, "NewsletterPopup", "account/newsletter");
-    AddPopup<PellorRegisterPopup>(registry, "PellorRegisterPopup", "account/register");
-    AddPopup<PellorUserPassLoginPopup>(registry, "PellorUserPassLoginPopup", "account/password-login");
-    registry.Add<AccountsDeleterButton>("AccountsDeleterButton");
-    registry.Add<CloudStorageConflictGroupView>("CloudStorageConflictGroupView");
-    registry.Add<GameSceneCloudSaveResolver>("GameSceneCloudSaveResolver");
-    registry.Add<SceneCloudSaveResolver>("SceneCloudSaveResolver");
-    registry.Add<SocialLoginButton>("SocialLoginButton");
+    AddPopup<CloudStorageConflictPopup>(registry, "account/conflict");
+    AddPopup<LinkConfirmPopup>(registry, "account/link-confirm");
+    AddPopup<LinkDevicePopup>(registry, "account/link-device");
+    AddPopup<LinkGetCodePopup>(registry, "account/link-get-code");
+    AddPopup<LinkUseCodePopup>(registry, "account/link-use-code");
+    AddPopup<LoginPopup>(registry, "account/login");
+    AddPopup<NewsletterPopup>(registry, "account/newsletter");
+    AddPopup<PellorRegisterPopup>(registry, "account/register");
+    AddPopup<PellorUserPassLoginPopup>(registry, "account/password-login");
+    registry.Add<AccountsDeleterButton, CloudStorageConflictGroupView, GameSceneCloudSaveResolver,
+                 SceneCloudSaveResolver, SocialLoginButton>();
 }
 
 } // namespace vtl

@@ -5,10 +5,10 @@
 
 namespace vtl {
 
-void AddAdScreensComponents(engine::ComponentRegistry& registry) {
-    AddPopup<ConfirmWatchAdPopup>(registry, "ConfirmWatchAdPopup", "ads/confirm-watch");
-    AddPopup<NoAdsOfferPopup>(registry, "NoAdsOfferPopup", "ads/no-ads-offer");
-    AddHUDButton<NoAdsSaleHUDButton>(registry, "NoAdsSaleHUDButton", "ads/hud-sale-button");
+void AddAdsComponents(engine::ComponentRegistry& registry) {
+    AddPopup<ConfirmWatchAdPopup>(registry, "ads/confirm-watch");
+    AddPopup<NoAdsOfferPopup>(registry, "ads/no-ads-offer");
+    AddHUDButton<NoAdsSaleHUDButton>(registry, "ads/hud-sale-button");
 }
 
 } // namespace vtl

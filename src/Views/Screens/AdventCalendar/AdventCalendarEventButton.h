@@ -17,16 +17,9 @@ public:
 private:
     void InitializeEvent(AdventCalendarEvent& event) override {
         ShowEvent(event.GetLiveOpsEvent(), event.GetAssets()->hudIcon);
-        event.CanClaimRewardChangedEvent.Subscribe(this, &AdventCalendarEventButton::UpdateBadge);
-        UpdateBadge(event.CanClaimReward());
+        ShowBadge(event.CanClaimReward());
+        _whileShown.Add(event.CanClaimRewardChangedEvent, [this](bool canClaim) { ShowBadge(canClaim); });
     }
-    void DeinitializeEvent() override {
-        if (AdventCalendarEvent* event = GetTrackedEvent()) {
-            event->CanClaimRewardChangedEvent.Unsubscribe(this, &AdventCalendarEventButton::UpdateBadge);
-        }
-        GameplayEventButton::DeinitializeEvent();
-    }
-    void UpdateBadge(bool canClaim) { ShowBadge(canClaim); }
 };
 
 } // namespace vtl

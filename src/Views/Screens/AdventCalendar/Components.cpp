@@ -6,11 +6,10 @@
 namespace vtl {
 
 void AddAdventCalendarComponents(engine::ComponentRegistry& registry) {
-    registry.Add<AdventCalendarEventPopupRewardItem>("AdventCalendarEventPopupRewardItem");
-    AddPopup<AdventCalendarEventPopup>(registry, "AdventCalendarEventPopup", "advent-calendar/popup");
-    AddPopup<AdventCalendarEventClaimRewardPopup>(registry, "AdventCalendarEventClaimRewardPopup",
-                                                  "advent-calendar/claim");
-    AddHUDButton<AdventCalendarEventButton>(registry, "AdventCalendarEventButton", "advent-calendar/hud-button");
+    AddPopup<AdventCalendarEventPopup>(registry, "advent-calendar/popup");
+    AddPopup<AdventCalendarEventClaimRewardPopup>(registry, "advent-calendar/claim");
+    AddHUDButton<AdventCalendarEventButton>(registry, "advent-calendar/hud-button");
+    registry.Add<AdventCalendarEventPopupRewardItem>();
 }
 
 } // namespace vtl

@@ -5,14 +5,11 @@
 namespace vtl {
 
 void AddBuildingPacksComponents(engine::ComponentRegistry& registry) {
-    AddPopup<BuildingPacksPopup>(registry, "BuildingPacksPopup", "building-packs/popup");
-    AddHUDButton<BuildingPackSaleHUDButton>(registry, "BuildingPackSaleHUDButton", "building-packs/hud-button");
+    AddPopup<BuildingPacksPopup>(registry, "building-packs/popup");
+    AddHUDButton<BuildingPackSaleHUDButton>(registry, "building-packs/hud-button");
     HUDButtonKinds::Get().templateNames.emplace_back("building-packs/micro-hud-button");
-    registry.Add<BuildingPackElementView>("BuildingPackElementView");
-    registry.Add<BuildingPackGridLayout>("BuildingPackGridLayout");
-    registry.Add<BuildingPackInfoItemView>("BuildingPackInfoItemView");
-    registry.Add<BuildingShopPopupBuildingPackContent>("BuildingShopPopupBuildingPackContent");
-    registry.Add<ShopPopupBuildingPackGroupElementView>("ShopPopupBuildingPackGroupElementView");
+    registry.Add<BuildingPackElementView, BuildingPackGridLayout, BuildingPackInfoItemView,
+                 BuildingShopPopupBuildingPackContent, ShopPopupBuildingPackGroupElementView>();
 }
 
 } // namespace vtl

@@ -25,9 +25,9 @@ namespace {
 
 using Tabs = BuildingShopTabs;
 
-constexpr Tabs DisableOnWorldMapTabs =
+constexpr Tabs DisabledOnWorldMapTabs =
     Tabs::Residential | Tabs::Commercial | Tabs::Community | Tabs::Decorations | Tabs::RareDecorations;
-constexpr Tabs DisabledOnEventIslandTabs = DisableOnWorldMapTabs | Tabs::BuildingPacks | Tabs::KeyDeals;
+constexpr Tabs DisabledOnEventIslandTabs = DisabledOnWorldMapTabs | Tabs::BuildingPacks | Tabs::KeyDeals;
 
 } // namespace
 
@@ -151,7 +151,7 @@ bool BuildingShopPopup::IsTabAvailable(BuildingShopTabs tab) const {
         return false;
     }
     const BaseIsland* island = GetGame().Get<IslandsManager>().GetCurrentIsland();
-    const Tabs disabled = !island                                            ? DisableOnWorldMapTabs
+    const Tabs disabled = !island                                            ? DisabledOnWorldMapTabs
                           : island->GetGameContext() != GameContext::Default ? DisabledOnEventIslandTabs
                                                                              : Tabs::None;
     return (disabled & tab) == Tabs::None;

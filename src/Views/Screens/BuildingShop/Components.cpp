@@ -5,14 +5,10 @@
 namespace vtl {
 
 void AddBuildingShopComponents(engine::ComponentRegistry& registry) {
-    AddPopup<BuildingShopPopup>(registry, "BuildingShopPopup", "building-shop/popup");
-    registry.Add<BuildingShopPopupBuildingContent>("BuildingShopPopupBuildingContent");
-    registry.Add<BuildingShopPopupCurrencyBarsView>("BuildingShopPopupCurrencyBarsView");
-    registry.Add<BuildingShopPopupFilter>("BuildingShopPopupFilter");
-    registry.Add<BuildingShopPopupKeyDealView>("BuildingShopPopupKeyDealView");
-    registry.Add<BuildingShopPopupKeyDealsContent>("BuildingShopPopupKeyDealsContent");
-    registry.Add<BuildingShopPopupTabView>("BuildingShopPopupTabView");
-    registry.Add<KeyDealsBadge>("KeyDealsBadge");
+    AddPopup<BuildingShopPopup>(registry, "building-shop/popup");
+    registry
+        .Add<BuildingShopPopupBuildingContent, BuildingShopPopupCurrencyBarsView, BuildingShopPopupFilter,
+             BuildingShopPopupKeyDealView, BuildingShopPopupKeyDealsContent, BuildingShopPopupTabView, KeyDealsBadge>();
 }
 
 } // namespace vtl

@@ -1,10 +1,9 @@
 #include "Views/Screens/Buildings/BuildingPopupWalkerContent.h"
 
 #include "Definitions/Traffic/WalkerPropertiesList.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Collections/RandomProvider.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -18,10 +17,8 @@ namespace vtl {
 void BuildingPopupWalkerTooltip::Initialize(const RoadAgentReservations& walkers) {
     Deinitialize();
     _titleText->SetLocalizedString(Localization::PluralKey("building_vehicles_tooltip_title", std::ssize(walkers)));
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     for (const auto& walker : walkers) {
-        auto& picture = templates.Copy(_walkerTemplate->GetObject(), *_walkers);
-        _pictures.emplace_back(picture.GetComponent<WalkerImage>())->Initialize(walker->properties);
+        _pictures.emplace_back(&Instantiate(*_walkerTemplate, *_walkers))->Initialize(walker->properties);
     }
 }
 

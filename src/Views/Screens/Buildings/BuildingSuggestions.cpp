@@ -5,6 +5,8 @@
 #include "Model/EventIslands/Ground/EventIslandGenerators.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Islands/BaseIsland.h"
+#include "Model/World/Islands/IslandState.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
 
@@ -69,10 +71,12 @@ std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBui
     if (auto suggestion = TrySuggestRequirement(building, warnings.front())) {
         return suggestion;
     }
-    if (dynamic_cast<ICommercialBuilding*>(&building)) {
+    // While there are people without a job, or happiness for more of them, they come by themselves.
+    const IslandState& city = building.GetBaseIsland()->GetIslandState();
+    if (dynamic_cast<ICommercialBuilding*>(&building) && city.GetTotalPopulation() <= city.GetTotalEmployees()) {
         return SuggestMore<IResidentialBuilding>(building, "need_more_citizens_description", BuildingType::Residential);
     }
-    if (dynamic_cast<IResidentialBuilding*>(&building)) {
+    if (dynamic_cast<IResidentialBuilding*>(&building) && city.GetTotalHappiness() <= city.GetTotalPopulation()) {
         return SuggestMore<IHappinessBuilding>(building, "need_more_happiness_description", BuildingType::Community);
     }
     return std::nullopt;

@@ -1,7 +1,6 @@
 #include "Views/Screens/CatchingCrooks/CatchingCrooksUI.h"
 
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Analytics/ScreenView.h"
 
 #include <algorithm>
@@ -23,11 +22,9 @@ void CatchingCrooksPopupScoreItemView::SetState(bool isCaught) {
 void CatchingCrooksPopupScoreView::Initialize(const CatchingCrooksEvent::Robbers& robbers) {
     Deinitialize();
     _robbers = robbers;
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     for (const auto& robber : _robbers) {
         robber->CaughtEvent.Subscribe(this, &CatchingCrooksPopupScoreView::UpdateScore);
-        auto& item = templates.Copy(_scoreItemTemplate->GetObject(), GetObject());
-        _scoreItems.emplace_back(item.GetComponent<CatchingCrooksPopupScoreItemView>());
+        _scoreItems.emplace_back(&Instantiate(*_scoreItemTemplate, GetObject()));
     }
     UpdateScore();
 }

@@ -5,11 +5,9 @@
 namespace vtl {
 
 void AddCatchingCrooksComponents(engine::ComponentRegistry& registry) {
-    registry.Add<CatchingCrooksEventView>("CatchingCrooksEventView");
-    registry.Add<CatchingCrooksPopupScoreItemView>("CatchingCrooksPopupScoreItemView");
-    registry.Add<CatchingCrooksPopupScoreView>("CatchingCrooksPopupScoreView");
-    registry.Add<CatchingCrooksUI>("CatchingCrooksUI");
-    AddHUDButton<HUDCatchingCrooksButtonView>(registry, "HUDCatchingCrooksButtonView", "crooks/hud-button");
+    AddHUDButton<HUDCatchingCrooksButtonView>(registry, "crooks/hud-button");
+    registry.Add<CatchingCrooksEventView, CatchingCrooksPopupScoreItemView, CatchingCrooksPopupScoreView,
+                 CatchingCrooksUI>();
 }
 
 } // namespace vtl

@@ -6,20 +6,13 @@
 namespace vtl {
 
 void AddChestsComponents(engine::ComponentRegistry& registry) {
-    AddPopup<TreasureChestContentsPopup>(registry, "TreasureChestContentsPopup", "chests/contents");
-    AddPopup<TreasureChestPopup>(registry, "TreasureChestPopup", "chests/opening");
-    registry.Add<IAPShopTreasureChestContent>("IAPShopTreasureChestContent");
-    registry.Add<IAPShopTreasureChestFrame>("IAPShopTreasureChestFrame");
-    registry.Add<TreasureChestButtons>("TreasureChestButtons");
-    registry.Add<TreasureChestContentsBannerFrameView>("TreasureChestContentsBannerFrameView");
-    registry.Add<TreasureChestContentsItemFrameView>("TreasureChestContentsItemFrameView");
-    registry.Add<TreasureChestEventCurrencyView>("TreasureChestEventCurrencyView");
-    registry.Add<TreasureChestFlyingReward>("TreasureChestFlyingReward");
-    registry.Add<TreasureChestPopupContentOverview>("TreasureChestPopupContentOverview");
-    registry.Add<TreasureChestPopupOpeningView>("TreasureChestPopupOpeningView");
-    registry.Add<TreasureChestRenderer>("TreasureChestRenderer");
-    registry.Add<TreasureChestSingleRewardItem>("TreasureChestSingleRewardItem");
-    registry.Add<TreasureChestView>("TreasureChestView");
+    AddPopup<TreasureChestContentsPopup>(registry, "chests/contents");
+    AddPopup<TreasureChestPopup>(registry, "chests/opening");
+    registry
+        .Add<IAPShopTreasureChestContent, IAPShopTreasureChestFrame, TreasureChestButtons,
+             TreasureChestContentsBannerFrameView, TreasureChestContentsItemFrameView, TreasureChestEventCurrencyView,
+             TreasureChestFlyingReward, TreasureChestPopupContentOverview, TreasureChestPopupOpeningView,
+             TreasureChestRenderer, TreasureChestSingleRewardItem, TreasureChestView>();
 }
 
 } // namespace vtl

@@ -1,8 +1,7 @@
 #include "Views/Screens/Citydex/CitydexCards.h"
 
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Views/World/BuildingImages/BuildingImageComponent.h"
 
@@ -12,9 +11,7 @@ namespace vtl {
 
 void CitydexVariationsView::Show(std::size_t count, const std::function<bool(std::size_t)>& isLit) {
     while (_dots.size() < count) {
-        auto& dot = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(_dotTemplate->GetObject(),
-                                                                                          GetObject());
-        _dots.emplace_back(dot.GetComponent<ToggleSpriteSwapper>());
+        _dots.emplace_back(&Instantiate(*_dotTemplate, GetObject()));
     }
     for (std::size_t index = 0; index < _dots.size(); ++index) {
         _dots[index]->GetObject().SetActive(index < count);

@@ -6,14 +6,11 @@
 namespace vtl {
 
 void AddCitydexComponents(engine::ComponentRegistry& registry) {
-    AddPopup<CitydexPopup>(registry, "CitydexPopup", "citydex/popup");
-    AddPopup<CitydexVariationsPopup>(registry, "CitydexVariationsPopup", "citydex/variations");
-    AddHUDButton<HUDCitydexButton>(registry, "HUDCitydexButton", "citydex/button");
-    registry.Add<CitydexPopupBuildingView>("CitydexPopupBuildingView");
-    registry.Add<CitydexPopupCategoryView>("CitydexPopupCategoryView");
-    registry.Add<CitydexProgressInsetView>("CitydexProgressInsetView");
-    registry.Add<CitydexVariationsPopupBuildingView>("CitydexVariationsPopupBuildingView");
-    registry.Add<CitydexVariationsView>("CitydexVariationsView");
+    AddPopup<CitydexPopup>(registry, "citydex/popup");
+    AddPopup<CitydexVariationsPopup>(registry, "citydex/variations");
+    AddHUDButton<HUDCitydexButton>(registry, "citydex/button");
+    registry.Add<CitydexPopupBuildingView, CitydexPopupCategoryView, CitydexProgressInsetView,
+                 CitydexVariationsPopupBuildingView, CitydexVariationsView>();
 }
 
 } // namespace vtl

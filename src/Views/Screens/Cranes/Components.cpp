@@ -6,11 +6,10 @@
 namespace vtl {
 
 void AddCranesComponents(engine::ComponentRegistry& registry) {
-    registry.Add<CraneIAPFrameView>("CraneIAPFrameView");
-    registry.Add<CranesOverviewEntryView>("CranesOverviewEntryView");
-    AddPopup<CraneHireBuyPopup>(registry, "CraneHireBuyPopup", "cranes/hire-or-buy");
-    AddPopup<CranesOverviewPopup>(registry, "CranesOverviewPopup", "cranes/overview");
-    AddHUDButton<CranesOverviewHudButton>(registry, "CranesOverviewHudButton", "cranes/overview-button");
+    AddPopup<CraneHireBuyPopup>(registry, "cranes/hire-or-buy");
+    AddPopup<CranesOverviewPopup>(registry, "cranes/overview");
+    AddHUDButton<CranesOverviewHudButton>(registry, "cranes/overview-button");
+    registry.Add<CraneIAPFrameView, CranesOverviewEntryView>();
 }
 
 } // namespace vtl

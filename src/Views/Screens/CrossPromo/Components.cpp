@@ -6,10 +6,8 @@
 namespace vtl {
 
 void AddCrossPromoComponents(engine::ComponentRegistry& registry) {
-    AddPopup<CrossPromoPopup>(registry, "CrossPromoPopup", "cross-promo/popup");
-    registry.Add<CrossPromoAdView>("CrossPromoAdView");
-    registry.Add<CrossPromoPopupSchedulerView>("CrossPromoPopupSchedulerView");
-    registry.Add<WelcomeSceneCrossPromoIconsView>("WelcomeSceneCrossPromoIconsView");
+    AddPopup<CrossPromoPopup>(registry, "cross-promo/popup");
+    registry.Add<CrossPromoAdView, CrossPromoPopupSchedulerView, WelcomeSceneCrossPromoIconsView>();
 }
 
 } // namespace vtl

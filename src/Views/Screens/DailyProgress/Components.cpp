@@ -4,9 +4,8 @@
 namespace vtl {
 
 void AddDailyProgressComponents(engine::ComponentRegistry& registry) {
-    AddPopup<DailyProgressPopup>(registry, "DailyProgressPopup", "daily-progress/popup");
-    registry.Add<DailyProgressBarView>("DailyProgressBarView");
-    registry.Add<DailyProgressRewardView>("DailyProgressRewardView");
+    AddPopup<DailyProgressPopup>(registry, "daily-progress/popup");
+    registry.Add<DailyProgressBarView, DailyProgressRewardView>();
 }
 
 } // namespace vtl

@@ -4,8 +4,8 @@
 namespace vtl {
 
 void AddDownloadsComponents(engine::ComponentRegistry& registry) {
-    AddPopup<AssetPackDownloadPopup>(registry, "AssetPackDownloadPopup", "downloads/popup");
-    AddHUDButton<AssetPackDownloadHUDButton>(registry, "AssetPackDownloadHUDButton", "downloads/hud-button");
+    AddPopup<AssetPackDownloadPopup>(registry, "downloads/popup");
+    AddHUDButton<AssetPackDownloadHUDButton>(registry, "downloads/hud-button");
 }
 
 } // namespace vtl

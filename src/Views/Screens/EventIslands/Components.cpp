@@ -7,22 +7,13 @@
 
 namespace vtl {
 
-void AddEventIslandScreensComponents(engine::ComponentRegistry& registry) {
-    registry.Add<EventIslandEventView>("EventIslandEventView");
-    AddHUDButton<EventIslandEventButton>(registry, "EventIslandEventButton", "event-islands/plain-button");
-
-    registry.Add<EventCraneBarView>("EventCraneBarView");
-    registry.Add<EventIslandHUDBanner>("EventIslandHUDBanner");
-    registry.Add<EventIslandHUDView>("EventIslandHUDView");
-    registry.Add<EventIslandHUDWarehouseButton>("EventIslandHUDWarehouseButton");
-    registry.Add<EventIslandHUDWorldMapButton>("EventIslandHUDWorldMapButton");
-    registry.Add<EventIslandShopHUDButton>("EventIslandShopHUDButton");
-
-    AddPopup<EventIslandBuildingWarehousePopup>(registry, "EventIslandBuildingWarehousePopup",
-                                                "event-islands/warehouse");
-    AddPopup<EventIslandShopPopup>(registry, "EventIslandShopPopup", "event-islands/shop");
-    registry.Add<EventIslandShopPopupBuildingContent>("EventIslandShopPopupBuildingContent");
-    registry.Add<EventIslandShopPopupCurrencyIAPContent>("EventIslandShopPopupCurrencyIAPContent");
+void AddEventIslandsComponents(engine::ComponentRegistry& registry) {
+    AddHUDButton<EventIslandEventButton>(registry, "event-islands/plain-button");
+    AddPopup<EventIslandBuildingWarehousePopup>(registry, "event-islands/warehouse");
+    AddPopup<EventIslandShopPopup>(registry, "event-islands/shop");
+    registry.Add<EventIslandEventView, EventCraneBarView, EventIslandHUDBanner, EventIslandHUDView,
+                 EventIslandHUDWarehouseButton, EventIslandHUDWorldMapButton, EventIslandShopHUDButton,
+                 EventIslandShopPopupBuildingContent, EventIslandShopPopupCurrencyIAPContent>();
 }
 
 } // namespace vtl

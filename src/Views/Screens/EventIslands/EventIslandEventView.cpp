@@ -100,11 +100,6 @@ void EventIslandEventButton::InitializeEvent(EventIslandEventBase& event) {
     UpdateVisuals();
 }
 
-void EventIslandEventButton::DeinitializeEvent() {
-    _whileShown.Clear();
-    ShowEvent(nullptr);
-}
-
 void EventIslandEventButton::UpdateVisuals() {
     const EventIslandEventBase& event = *GetTrackedEvent();
     Get<LevelIconView>().UpdateVisibility();

@@ -4,7 +4,7 @@
 #include "Views/Screens/EventIslands/EventIslandCurrencyAnimatorTrigger.h"
 #include "Views/UI/LiveOps/GameplayEventView.h"
 #include "Views/UI/Popups/PopupViewModel.h"
-#include "Views/World/HUD/LiveOpsEventButton.h"
+#include "Views/World/HUD/GameplayEventButton.h"
 
 #include <optional>
 #include <string>
@@ -49,7 +49,7 @@ private:
 };
 
 // The way from the city into the event of one mode. Template: event-islands/button.
-class EventIslandEventButton : public GameplayEventView<EventIslandEventManagerBase, LiveOpsEventButton> {
+class EventIslandEventButton : public GameplayEventButton<EventIslandEventManagerBase> {
 public:
     FIELDS(LiveOpsEventButton, _context)
 
@@ -58,9 +58,6 @@ public:
 protected:
     void OnInitialized() override;
     void InitializeEvent(EventIslandEventBase& event) override;
-    void DeinitializeEvent() override;
-
-    Subscriptions _whileShown;
 
 private:
     void UpdateVisuals();

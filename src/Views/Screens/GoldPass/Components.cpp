@@ -7,20 +7,13 @@
 namespace vtl {
 
 void AddGoldPassComponents(engine::ComponentRegistry& registry) {
-    AddHUDButton<GoldPassEventIslandEventButton>(registry, "GoldPassEventIslandEventButton", "gold-pass/button");
-    registry.Add<GPEIHUDButtonBGStyler>("GPEIHUDButtonBGStyler");
-    registry.Add<GPEIRewardTrackHUDButton>("GPEIRewardTrackHUDButton");
-
-    AddPopup<GPEIRewardTrackPopup>(registry, "GPEIRewardTrackPopup", "gold-pass/reward-track");
-    registry.Add<GPEIEndMilestoneView>("GPEIEndMilestoneView");
-    registry.Add<GPEIMilestoneView>("GPEIMilestoneView");
-    registry.Add<GPEIRewardFrameView>("GPEIRewardFrameView");
-    registry.Add<GPEIRewardTrackView>("GPEIRewardTrackView");
-    registry.Add<GPEIRewardView>("GPEIRewardView");
-
-    AddPopup<GPEIGoldPassPopup>(registry, "GPEIGoldPassPopup", "gold-pass/purchase");
-    AddPopup<GPEILastChancePopup>(registry, "GPEILastChancePopup", "gold-pass/last-chance");
-    AddPopup<GPEISkipMilestonePopup>(registry, "GPEISkipMilestonePopup", "gold-pass/skip");
+    AddHUDButton<GoldPassEventIslandEventButton>(registry, "gold-pass/button");
+    AddPopup<GPEIRewardTrackPopup>(registry, "gold-pass/reward-track");
+    AddPopup<GPEIGoldPassPopup>(registry, "gold-pass/purchase");
+    AddPopup<GPEILastChancePopup>(registry, "gold-pass/last-chance");
+    AddPopup<GPEISkipMilestonePopup>(registry, "gold-pass/skip");
+    registry.Add<GPEIHUDButtonBGStyler, GPEIRewardTrackHUDButton, GPEIEndMilestoneView, GPEIMilestoneView,
+                 GPEIRewardFrameView, GPEIRewardTrackView, GPEIRewardView>();
 }
 
 } // namespace vtl

@@ -47,8 +47,8 @@ void GPEISkipMilestonePopup::OnPopupOpen(GPEISkipMilestonePopupRequest& request)
             AddReward(GetGPEIRewardImage(worth), reward->NeedsGoldPass());
         }
     }
-    ShowPrice();
     _whileOpen.Add(GetTrack().ProgressChangedEvent, [this] { ShowPrice(); });
+    ShowPrice(); // last: it closes the popup if the points have come meanwhile
 }
 
 void GPEISkipMilestonePopup::ShowPrice() {

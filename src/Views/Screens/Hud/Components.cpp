@@ -5,17 +5,15 @@
 
 namespace vtl {
 
-void AddMainHUDComponents(engine::ComponentRegistry& registry) {
-    registry.Add<HUDCraneOffer>("HUDCraneOffer");
-    registry.Add<HUDView>("HUDView");
-    registry.Add<MagnifyingGlassLegend>("MagnifyingGlassLegend");
-    AddHUDButton<BuildingShopButton>(registry, "BuildingShopButton", "hud/shop-button");
-    AddHUDButton<HUDRoadsButton>(registry, "HUDRoadsButton", "hud/roads-button");
-    AddHUDButton<HUDMapButton>(registry, "HUDMapButton", "hud/map-button");
-    AddHUDButton<HUDWarehouseButton>(registry, "HUDWarehouseButton", "hud/warehouse-button");
-    AddHUDButton<HUDSettingsButton>(registry, "HUDSettingsButton", "hud/settings-button");
-    AddHUDButton<HUDMagnifyingGlassToggle>(registry, "HUDMagnifyingGlassToggle", "hud/magnifying-glass-toggle");
-    AddHUDButton<HUDUpgradeToggle>(registry, "HUDUpgradeToggle", "hud/upgrade-toggle");
+void AddHudComponents(engine::ComponentRegistry& registry) {
+    AddHUDButton<BuildingShopButton>(registry, "hud/shop-button");
+    AddHUDButton<HUDRoadsButton>(registry, "hud/roads-button");
+    AddHUDButton<HUDMapButton>(registry, "hud/map-button");
+    AddHUDButton<HUDWarehouseButton>(registry, "hud/warehouse-button");
+    AddHUDButton<HUDSettingsButton>(registry, "hud/settings-button");
+    AddHUDButton<HUDMagnifyingGlassToggle>(registry, "hud/magnifying-glass-toggle");
+    AddHUDButton<HUDUpgradeToggle>(registry, "hud/upgrade-toggle");
+    registry.Add<HUDCraneOffer, HUDView, MagnifyingGlassLegend>();
 }
 
 } // namespace vtl

@@ -7,14 +7,10 @@
 namespace vtl {
 
 void AddIAPShopComponents(engine::ComponentRegistry& registry) {
-    AddPopup<IAPShopPopup>(registry, "IAPShopPopup", "iap-shop/popup");
-    AddHUDButton<IAPShopButton>(registry, "IAPShopButton", "iap-shop/hud-button");
-    registry.Add<IAPShopCurrenciesContent>("IAPShopCurrenciesContent");
-    registry.Add<IAPShopCurrencyFrame>("IAPShopCurrencyFrame");
-    registry.Add<IAPShopSpecialFrame>("IAPShopSpecialFrame");
-    registry.Add<IAPShopSpecialsContent>("IAPShopSpecialsContent");
-    registry.Add<TreasureChestBadge>("TreasureChestBadge");
-    registry.Add<IAPShopTabView>("IAPShopTabView");
+    AddPopup<IAPShopPopup>(registry, "iap-shop/popup");
+    AddHUDButton<IAPShopButton>(registry, "iap-shop/hud-button");
+    registry.Add<IAPShopCurrenciesContent, IAPShopCurrencyFrame, IAPShopSpecialFrame, IAPShopSpecialsContent,
+                 TreasureChestBadge, IAPShopTabView>();
 }
 
 } // namespace vtl

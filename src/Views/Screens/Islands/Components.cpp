@@ -5,10 +5,9 @@
 
 namespace vtl {
 
-void AddIslandPopupComponents(engine::ComponentRegistry& registry) {
-    AddPopup<IslandPopup>(registry, "IslandPopup", "islands/popup");
-    registry.Add<IslandPopupPurchaseButton>("IslandPopupPurchaseButton");
-    registry.Add<IslandPopupSurfaceTypeElement>("IslandPopupSurfaceTypeElement");
+void AddIslandsComponents(engine::ComponentRegistry& registry) {
+    AddPopup<IslandPopup>(registry, "islands/popup");
+    registry.Add<IslandPopupPurchaseButton, IslandPopupSurfaceTypeElement>();
 }
 
 } // namespace vtl

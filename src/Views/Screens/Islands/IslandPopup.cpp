@@ -110,8 +110,9 @@ void IslandPopup::ShowContent(const BaseIsland* island) {
     _unlockingRoot->SetActive(isUnlocking);
     _unlockedRoot->SetActive(isUnlocked);
     _unavailableRoot->SetActive(_content == ContentType::Unavailable || _content == ContentType::Locked);
-    _promise->SetActive(_content != ContentType::BuildingLocked);
-    _celebration->SetActive(isUnlocked && _ownIsland && !_ownIsland->HasBeenOpened());
+    const bool isNew = isUnlocked && _ownIsland && !_ownIsland->HasBeenOpened();
+    _promise->SetActive(_content != ContentType::BuildingLocked && (isNew || !isUnlocked));
+    _celebration->SetActive(isNew);
 
     _header->SetTitle(island ? island->GetIslandName() : Key("quorvel.coming"));
     const bool showsLock = island && !isUnlocked;

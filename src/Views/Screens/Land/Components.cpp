@@ -6,11 +6,9 @@
 namespace vtl {
 
 void AddLandComponents(engine::ComponentRegistry& registry) {
-    AddPopup<BuyExpansionPopup>(registry, "BuyExpansionPopup", "land/buy");
-    AddPopup<ExpansionChestPreviewPopup>(registry, "ExpansionChestPreviewPopup", "land/chest-preview");
-
-    registry.Add<BuyExpansionPopupPurchaseButton>("BuyExpansionPopupPurchaseButton");
-    registry.Add<ExpansionChestPreviewFrameView>("ExpansionChestPreviewFrameView");
+    AddPopup<BuyExpansionPopup>(registry, "land/buy");
+    AddPopup<ExpansionChestPreviewPopup>(registry, "land/chest-preview");
+    registry.Add<BuyExpansionPopupPurchaseButton, ExpansionChestPreviewFrameView>();
 }
 
 } // namespace vtl

@@ -7,15 +7,11 @@
 namespace vtl {
 
 void AddLeaderboardsComponents(engine::ComponentRegistry& registry) {
-    registry.Add<LeaderboardItemBackground>("LeaderboardItemBackground");
-    registry.Add<LeaderboardItemView>("LeaderboardItemView");
-    registry.Add<LeaderboardLegendView>("LeaderboardLegendView");
-    registry.Add<LeaderboardLineView>("LeaderboardLineView");
-    registry.Add<LeaderboardListView>("LeaderboardListView");
-    registry.Add<LeaderboardScoreView>("LeaderboardScoreView");
-    AddPopup<LeaderboardPopup>(registry, "LeaderboardPopup", "leaderboard/popup");
-    AddPopup<LeaderboardInfoPopup>(registry, "LeaderboardInfoPopup", "leaderboard/info-popup");
-    AddHUDButton<HUDLeaderboardButton>(registry, "HUDLeaderboardButton", "leaderboard/hud-button");
+    AddPopup<LeaderboardPopup>(registry, "leaderboard/popup");
+    AddPopup<LeaderboardInfoPopup>(registry, "leaderboard/info-popup");
+    AddHUDButton<HUDLeaderboardButton>(registry, "leaderboard/hud-button");
+    registry.Add<LeaderboardItemBackground, LeaderboardItemView, LeaderboardLegendView, LeaderboardLineView,
+                 LeaderboardListView, LeaderboardScoreView>();
 }
 
 } // namespace vtl

@@ -6,18 +6,12 @@
 namespace vtl {
 
 void AddLeagueComponents(engine::ComponentRegistry& registry) {
-    registry.Add<LeaderboardEventIslandEventView>("LeaderboardEventIslandEventView");
-    registry.Add<LEILeaderboardHUDButton>("LEILeaderboardHUDButton");
     HUDButtonKinds::Get().templateNames.emplace_back("league/event-button");
-
-    registry.Add<LEILeagueHeaderView>("LEILeagueHeaderView");
-    registry.Add<LEILeaderboardEntryView>("LEILeaderboardEntryView");
-    registry.Add<LEILeaderboardElementView>("LEILeaderboardElementView");
-    registry.Add<LEILeaderboardRecyclerLayout>("LEILeaderboardRecyclerLayout");
-    registry.Add<LEIRankChangedAnimation>("LEIRankChangedAnimation");
-    registry.Add<LEIReceiveRewardsAnimation>("LEIReceiveRewardsAnimation");
-    AddPopup<LEILeaderboardPopup>(registry, "LEILeaderboardPopup", "league/popup");
-    AddPopup<LEILeaderboardInfoPopup>(registry, "LEILeaderboardInfoPopup", "league/info-popup");
+    AddPopup<LEILeaderboardPopup>(registry, "league/popup");
+    AddPopup<LEILeaderboardInfoPopup>(registry, "league/info-popup");
+    registry.Add<LeaderboardEventIslandEventView, LEILeaderboardHUDButton, LEILeagueHeaderView, LEILeaderboardEntryView,
+                 LEILeaderboardElementView, LEILeaderboardRecyclerLayout, LEIRankChangedAnimation,
+                 LEIReceiveRewardsAnimation>();
 }
 
 } // namespace vtl

@@ -1,9 +1,8 @@
 #include "Views/Screens/Mission/M2MHUDButtons.h"
 
 #include "Engine/Interface/UIImage.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
@@ -73,11 +72,10 @@ void M2MRewardTrackGauge::VisitFields(engine::FieldBinder& binder) {
 }
 
 void M2MRewardTrackGauge::Initialize(const M2MRewardTrack& track, Balance& balance) {
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     _track = &track;
     _icon->Initialize(track.GetCurrencyType());
     for (const auto& milestone : track.GetMilestones()) {
-        engine::SceneObject& marker = templates.Copy(*_markerTemplate, *_markersParent);
+        engine::SceneObject& marker = Instantiate(*_markerTemplate, *_markersParent);
         const engine::Vector2 place{track.CalcEvenlyDistProgressPercent(milestone->GetMilestoneAmount()).first, 0.5f};
         engine::RectTransform::GetOrAdd(marker).SetAnchors({place, place});
         _markers.emplace_back(marker.GetComponent<engine::UIImage>());

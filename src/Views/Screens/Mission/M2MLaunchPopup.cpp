@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Views/Screens/Mission/M2MEventView.h"
@@ -53,8 +54,7 @@ void M2MLaunchPopup::UpdateProgress() {
 
     _progressText->SetLocalizedString(isReady ? Key("m2m_ready_for_liftoff")
                                               : Format(Key("m2m_collect_x_for_launch"), {parts}));
-    _fuelBalloonText->SetLocalizedString(
-        Format("{0}/{1}", {Integer(rocket.GetCurrentProgress()), Integer(target.GetValue())}));
+    _fuelBalloonText->SetLocalizedString(LocalizationUtils::FormatXY(rocket.GetCurrentProgress(), target.GetValue()));
     _fuelBalloon->SetActive(!isReady);
     _sources->SetActive(!isReady);
     _skipButton->GetObject().SetActive(GetEvent().IsWorthLaunching());

@@ -3,6 +3,7 @@
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
@@ -96,7 +97,7 @@ void M2MMilestoneView::UpdateFooter(bool isReached) {
                               _milestone == GetTrack().GetCurrentMilestone();
     _unlockedRoot->SetActive(isReached && _milestone->GetRewardChoiceCount() > 1);
     _rewardIndexText->SetLocalizedString(
-        Format("{0}/{1}", {Integer(_shownRewardIndex + 1), Integer(_milestone->GetRewardChoiceCount())}));
+        LocalizationUtils::FormatXY(_shownRewardIndex + 1, _milestone->GetRewardChoiceCount()));
     _lastChanceButton->GetObject().SetActive(isLastChance);
     _lastChanceButton->Initialize(_milestone->GetLastChanceCost(), isLastChance);
     _progressRoot->SetActive(!isReached && !isLastChance);

@@ -6,24 +6,22 @@
 namespace vtl {
 
 void AddOffersComponents(engine::ComponentRegistry& registry) {
-    registry.Add<OfferBuildingView>("OfferBuildingView");
-    registry.Add<OfferFrame>("OfferFrame");
-    registry.Add<OfferItemView>("OfferItemView");
-    AddPopup<BuildingOfferPopup>(registry, "BuildingOfferPopup", "offers/building-offer");
-    AddPopup<BundleOfferPopup>(registry, "BundleOfferPopup", "offers/bundle");
-    AddPopup<OneTimeOfferPopup>(registry, "OneTimeOfferPopup", "offers/one-time");
-    AddPopup<StarterPackPopup>(registry, "StarterPackPopup", "offers/starter-pack");
-    AddPopup<URBOfferPopup>(registry, "URBOfferPopup", "offers/landmark");
-    AddPopup<URBOfferSelectBuildingPopup>(registry, "URBOfferSelectBuildingPopup", "offers/landmark-choice");
-    AddPopup<WelcomeBackOfferPopup>(registry, "WelcomeBackOfferPopup", "offers/welcome-back");
-    AddHUDButton<LiveOfferHUDButton<BuildingOfferManager>>(registry, "BuildingOfferSaleHUDButton",
-                                                           "offers/building-offer-button");
-    AddHUDButton<LiveOfferHUDButton<BundleOfferManager>>(registry, "BundleOfferSaleHUDButton", "offers/bundle-button");
-    AddHUDButton<OfferHUDButton<CraneOfferManager>>(registry, "HUDCraneOfferButton", "offers/crane-button");
-    AddHUDButton<OfferHUDButton<StarterPackManager>>(registry, "StarterPackHUDButton", "offers/starter-pack-button");
-    AddHUDButton<OfferHUDButton<WelcomeBackOfferManager>>(registry, "WelcomeBackOfferHUDButton",
-                                                          "offers/welcome-back-button");
-    AddHUDButton<URBOfferHUDButton>(registry, "URBOfferHUDButton", "offers/landmark-button");
+    AddPopup<BuildingOfferPopup>(registry, "offers/building-offer");
+    AddPopup<BundleOfferPopup>(registry, "offers/bundle");
+    AddPopup<OneTimeOfferPopup>(registry, "offers/one-time");
+    AddPopup<StarterPackPopup>(registry, "offers/starter-pack");
+    AddPopup<URBOfferPopup>(registry, "offers/landmark");
+    AddPopup<URBOfferSelectBuildingPopup>(registry, "offers/landmark-choice");
+    AddPopup<WelcomeBackOfferPopup>(registry, "offers/welcome-back");
+    AddHUDButton<LiveOfferHUDButton<BuildingOfferManager>>(registry, "offers/building-offer-button",
+                                                           "BuildingOfferSaleHUDButton");
+    AddHUDButton<LiveOfferHUDButton<BundleOfferManager>>(registry, "offers/bundle-button", "BundleOfferSaleHUDButton");
+    AddHUDButton<OfferHUDButton<CraneOfferManager>>(registry, "offers/crane-button", "HUDCraneOfferButton");
+    AddHUDButton<OfferHUDButton<StarterPackManager>>(registry, "offers/starter-pack-button", "StarterPackHUDButton");
+    AddHUDButton<OfferHUDButton<WelcomeBackOfferManager>>(registry, "offers/welcome-back-button",
+                                                          "WelcomeBackOfferHUDButton");
+    AddHUDButton<URBOfferHUDButton>(registry, "offers/landmark-button");
+    registry.Add<OfferBuildingView, OfferFrame, OfferItemView>();
 }
 
 } // namespace vtl

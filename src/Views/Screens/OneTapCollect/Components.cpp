@@ -5,8 +5,8 @@
 namespace vtl {
 
 void AddOneTapCollectComponents(engine::ComponentRegistry& registry) {
-    AddHUDButton<HUDOneTapCollectButton>(registry, "HUDOneTapCollectButton", "one-tap-collect/hud-button");
-    AddPopup<OneTapCollectPopup>(registry, "OneTapCollectPopup", "one-tap-collect/popup");
+    AddHUDButton<HUDOneTapCollectButton>(registry, "one-tap-collect/hud-button");
+    AddPopup<OneTapCollectPopup>(registry, "one-tap-collect/popup");
 }
 
 } // namespace vtl

@@ -4,8 +4,8 @@
 namespace vtl {
 
 void AddPhotosComponents(engine::ComponentRegistry& registry) {
-    AddPopup<PhotoModePopup>(registry, "PhotoModePopup", "photos/popup");
-    AddHUDButton<HUDPhotoModeButton>(registry, "HUDPhotoModeButton", "photos/hud-button");
+    AddPopup<PhotoModePopup>(registry, "photos/popup");
+    AddHUDButton<HUDPhotoModeButton>(registry, "photos/hud-button");
 }
 
 } // namespace vtl

@@ -95,6 +95,10 @@ void BuildConfirmPopup::UpdateObstacle() {
             : Localization::Key(obstacle == LockedLand ? "placing_land_first" : "placing_in_the_way"));
 }
 
+bool BuildConfirmPopup::CanConfirm() const {
+    return _builder && _builder->GetBuildingPreview()->CanPlace();
+}
+
 void BuildConfirmPopup::OnConfirmClicked() {
     if (!_builder || IsClosing()) {
         return;

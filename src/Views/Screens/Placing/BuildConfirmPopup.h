@@ -28,6 +28,7 @@ public:
     engine::RectTransform& GetConfirmButtonTutorialMask() const {
         return engine::RectTransform::GetOrAdd(_confirmButton->GetObject());
     }
+    bool CanConfirm() const; // the building stands well where it is
     std::string GetAnalyticsScreenName() const override { return "build_confirm"; }
     bool LetsCameraMove() const override { return true; }
 

@@ -6,11 +6,9 @@
 namespace vtl {
 
 void AddPlacingComponents(engine::ComponentRegistry& registry) {
-    AddPopup<BuildConfirmPopup>(registry, "BuildConfirmPopup", "placing/build-confirm");
-    AddPopup<RoadSelectionPopup>(registry, "RoadSelectionPopup", "placing/road-selection");
-
-    registry.Add<BuildConfirmCameraController>("BuildConfirmCameraController");
-    registry.Add<RoadSelectionButton>("RoadSelectionButton");
+    AddPopup<BuildConfirmPopup>(registry, "placing/build-confirm");
+    AddPopup<RoadSelectionPopup>(registry, "placing/road-selection");
+    registry.Add<BuildConfirmCameraController, RoadSelectionButton>();
 }
 
 } // namespace vtl

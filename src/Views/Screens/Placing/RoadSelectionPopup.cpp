@@ -1,8 +1,7 @@
 #include "Views/Screens/Placing/RoadSelectionPopup.h"
 
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -15,9 +14,8 @@ namespace vtl {
 
 void RoadSelectionPopup::OnPopupOpen(RoadSelectionPopupRequest& request) {
     auto& roads = GetGame().Get<RoadsManager>();
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     for (const RoadUnlockStatus* status : roads.GetSortedRoads(GetProcess().GetGameContext())) {
-        auto& button = *templates.Copy(*_roadButtonTemplate, *_roadButtons).GetComponent<RoadSelectionButton>();
+        auto& button = *Instantiate(*_roadButtonTemplate, *_roadButtons).GetComponent<RoadSelectionButton>();
         button.Initialize(*status, roads, request.GetRoadBuilderProcess());
         _tooltipGroup->RegisterTooltip(button.GetTooltipDisplayHandler());
         _buttons.emplace_back(&button);

@@ -7,10 +7,9 @@
 namespace vtl {
 
 void AddPresentsComponents(engine::ComponentRegistry& registry) {
-    AddPopup<PresentsEventPopup>(registry, "PresentsEventPopup", "presents/popup");
-    AddHUDButton<HUDPresentsEventButton>(registry, "HUDPresentsEventButton", "presents/button");
-    registry.Add<PresentsEventCurrencyBar>("PresentsEventCurrencyBar");
-    registry.Add<PresentsEventMilestoneView>("PresentsEventMilestoneView");
+    AddPopup<PresentsEventPopup>(registry, "presents/popup");
+    AddHUDButton<HUDPresentsEventButton>(registry, "presents/button");
+    registry.Add<PresentsEventCurrencyBar, PresentsEventMilestoneView>();
 }
 
 } // namespace vtl

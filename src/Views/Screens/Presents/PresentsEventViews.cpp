@@ -10,11 +10,11 @@ namespace vtl {
 
 void HUDPresentsEventButton::InitializeEvent(PresentsEvent& event) {
     ShowEvent(event.GetLiveOpsEvent(), event.GetAssets()->hudIcon);
-    ShowBadge(event.CanCollectMilestone());
-    event.CanCollectMilestoneChangedEvent.Subscribe(this, &HUDPresentsEventButton::ShowBadge);
+    const auto updateBadge = [this, &event] { ShowBadge(event.CanCollectMilestone()); };
+    _whileShown.AddPlain(event.CanCollectMilestoneChangedEvent, updateBadge);
     // That event stays silent when a milestone that was reached before a restart is collected first thing.
-    event.MilestoneCollectedEvent.Subscribe(
-        this, [this, &event](PresentsEventMilestone&) { ShowBadge(event.CanCollectMilestone()); });
+    _whileShown.AddPlain(event.MilestoneCollectedEvent, updateBadge);
+    updateBadge();
     GetHUD().GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(CurrencyType::Ticket,
                                                                       Get<CurrencyAnimationTarget>());
 }

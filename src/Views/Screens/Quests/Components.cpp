@@ -7,15 +7,12 @@
 namespace vtl {
 
 void AddQuestsComponents(engine::ComponentRegistry& registry) {
-    AddPopup<DailyQuestsPopup>(registry, "DailyQuestsPopup", "quests/daily");
-    AddPopup<OngoingQuestsPopup>(registry, "OngoingQuestsPopup", "quests/ongoing");
-    AddHUDButton<HUDDailyQuestsButton>(registry, "HUDDailyQuestsButton", "quests/daily-button");
-    AddHUDButton<HUDOngoingQuestsButton>(registry, "HUDOngoingQuestsButton", "quests/ongoing-button");
-    registry.Add<AllDailyQuestsQuestItemView>("AllDailyQuestsQuestItemView");
-    registry.Add<DailyQuestsRareDecorationRewardView>("DailyQuestsRareDecorationRewardView");
-    registry.Add<QuestIconView>("QuestIconView");
-    registry.Add<QuestItemStar>("QuestItemStar");
-    registry.Add<QuestItemView>("QuestItemView");
+    AddPopup<DailyQuestsPopup>(registry, "quests/daily");
+    AddPopup<OngoingQuestsPopup>(registry, "quests/ongoing");
+    AddHUDButton<HUDDailyQuestsButton>(registry, "quests/daily-button");
+    AddHUDButton<HUDOngoingQuestsButton>(registry, "quests/ongoing-button");
+    registry.Add<AllDailyQuestsQuestItemView, DailyQuestsRareDecorationRewardView, QuestIconView, QuestItemStar,
+                 QuestItemView>();
 }
 
 } // namespace vtl

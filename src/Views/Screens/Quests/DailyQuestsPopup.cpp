@@ -1,8 +1,7 @@
 #include "Views/Screens/Quests/DailyQuestsPopup.h"
 
-#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Features/Quests/QuestsManager.h"
@@ -66,8 +65,7 @@ void DailyQuestsPopup::SendStar(engine::Vector3 start) {
     if (!_bonus->GetObject().IsActive()) {
         return;
     }
-    auto& star = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(_flyingStarTemplate->GetObject(),
-                                                                                       GetObject());
+    auto& star = Instantiate(_flyingStarTemplate->GetObject(), GetObject());
     _flyingStars.emplace_back(&star);
     star.GetComponent<FlyingObject>()->PlayAnimation(
         start, _bonus->GetNextTarget().GetTransform().GetPosition(),

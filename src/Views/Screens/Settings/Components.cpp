@@ -12,17 +12,12 @@
 namespace vtl {
 
 void AddSettingsComponents(engine::ComponentRegistry& registry) {
-    AddPopup<AboutUsPopup>(registry, "AboutUsPopup", "settings/about-us");
-    AddPopup<LanguageSelectPopup>(registry, "LanguageSelectPopup", "settings/languages");
-    AddPopup<SettingsPopup>(registry, "SettingsPopup", "settings/settings");
-    AddPopup<SupportFormPopupGame>(registry, "SupportFormPopupGame", "settings/support");
-    registry.Add<SettingsPopupCommunityContent>("SettingsPopupCommunityContent");
-    registry.Add<SettingsPopupMoreGamesContent>("SettingsPopupMoreGamesContent");
-    registry.Add<SettingsPopupSettingsContent>("SettingsPopupSettingsContent");
-    registry.Add<SocialMediaButton>("SocialMediaButton");
-    registry.Add<SupportFormPopupBody>("SupportFormPopupBody");
-    registry.Add<SupportFormPopupWelcome>("SupportFormPopupWelcome");
-    registry.Add<WebLink>("WebLink");
+    AddPopup<AboutUsPopup>(registry, "settings/about-us");
+    AddPopup<LanguageSelectPopup>(registry, "settings/languages");
+    AddPopup<SettingsPopup>(registry, "settings/settings");
+    AddPopup<SupportFormPopupGame>(registry, "settings/support");
+    registry.Add<SettingsPopupCommunityContent, SettingsPopupMoreGamesContent, SettingsPopupSettingsContent,
+                 SocialMediaButton, SupportFormPopupBody, SupportFormPopupWelcome, WebLink>();
 }
 
 } // namespace vtl

@@ -1,9 +1,8 @@
 #include "Views/Screens/Settings/LanguageSelectPopup.h"
 
 #include "Engine/Interface/ScrollRect.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Session/Model.h"
@@ -30,8 +29,7 @@ void LanguageSelectPopup::OnInitialized() {
 }
 
 void LanguageSelectPopup::AddButton(const LocalizationCulture& culture) {
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    auto& button = templates.Copy(*_languageButton, _scrollRect->GetContent().GetObject());
+    auto& button = Instantiate(*_languageButton, _scrollRect->GetContent().GetObject());
     button.SetName(culture.GetIdentifier());
     button.GetComponentInChildren<VTLText>()->ApplySettings(
         {.text = Localization::Literal(culture.GetNativeName()), .culture = &culture});

@@ -4,7 +4,7 @@
 namespace vtl {
 
 void AddTraderComponents(engine::ComponentRegistry& registry) {
-    AddPopup<CurrenciesTraderPopup>(registry, "CurrenciesTraderPopup", "trader/popup");
+    AddPopup<CurrenciesTraderPopup>(registry, "trader/popup");
 }
 
 } // namespace vtl

@@ -79,13 +79,8 @@ std::unique_ptr<TutorialView> CreateTutorialView(Tutorial& tutorial, const Tutor
 }
 
 void AddTutorialsComponents(engine::ComponentRegistry& registry) {
-    registry.Add<TutorialManagerView>("TutorialManagerView");
-    registry.Add<TutorialMask>("TutorialMask");
-    registry.Add<TutorialPointer>("TutorialPointer");
-    registry.Add<TutorialSwipingPointer>("TutorialSwipingPointer");
-    registry.Add<TutorialDialog>("TutorialDialog");
-    registry.Add<TutorialAdvisorView>("TutorialAdvisorView");
-    registry.Add<TutorialQuitButtons>("TutorialQuitButtons");
+    registry.Add<TutorialManagerView, TutorialMask, TutorialPointer, TutorialSwipingPointer, TutorialDialog,
+                 TutorialAdvisorView, TutorialQuitButtons>();
 }
 
 } // namespace vtl

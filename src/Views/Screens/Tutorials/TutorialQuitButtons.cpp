@@ -33,15 +33,20 @@ void TutorialQuitButtons::Initialize(TutorialManager& tutorials, PopupManager& p
     _gameQuitter = &gameQuitter;
 }
 
-void TutorialQuitButtons::Show(const Tutorial& tutorial, AdvisorPositionType position) {
+void TutorialQuitButtons::Show(const Tutorial& tutorial, AdvisorPositionType position, float height) {
     const bool canShow = tutorial.CanQuit() && CanShowOnPopup();
-    _leftQuitButton->SetActive(canShow && position == AdvisorPositionType::Left);
-    _rightQuitButton->SetActive(canShow && position == AdvisorPositionType::Right);
+    ShowButton(*_leftQuitButton, canShow && position == AdvisorPositionType::Left, height);
+    ShowButton(*_rightQuitButton, canShow && position == AdvisorPositionType::Right, height);
+}
+
+void TutorialQuitButtons::ShowButton(engine::RectTransform& button, bool isShown, float height) {
+    button.GetObject().SetActive(isShown);
+    button.SetAnchoredPosition({button.GetAnchoredPosition().x, height});
 }
 
 void TutorialQuitButtons::Hide() {
-    _leftQuitButton->SetActive(false);
-    _rightQuitButton->SetActive(false);
+    _leftQuitButton->GetObject().SetActive(false);
+    _rightQuitButton->GetObject().SetActive(false);
 }
 
 bool TutorialQuitButtons::CanShowOnPopup() const {

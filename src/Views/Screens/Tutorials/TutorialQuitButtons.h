@@ -16,15 +16,17 @@ public:
     METHODS(engine::Component, OnClicked)
 
     void Initialize(TutorialManager& tutorials, PopupManager& popups, GameQuitter& gameQuitter);
-    void Show(const Tutorial& tutorial, AdvisorPositionType position); // unless something more important is shown
+    // Unless something more important is shown.
+    void Show(const Tutorial& tutorial, AdvisorPositionType position, float height);
     void Hide();
 
 private:
+    static void ShowButton(engine::RectTransform& button, bool isShown, float height);
     bool CanShowOnPopup() const;
     bool IsConfirmPopupRequested() const;
     void OnClicked();
 
-    engine::Ref<engine::SceneObject> _leftQuitButton, _rightQuitButton;
+    engine::Ref<engine::RectTransform> _leftQuitButton, _rightQuitButton;
 
     engine::Ref<TutorialManager> _tutorials;
     engine::Ref<PopupManager> _popups;

@@ -3,7 +3,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Islands/Island.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/Screens/Tutorials/TutorialMask.h"
 #include "Views/Screens/Tutorials/TutorialPointers.h"
@@ -22,7 +22,8 @@ namespace vtl {
 
 TutorialView::TutorialView(Tutorial& tutorial, const TutorialViewDependencies& dependencies)
     : _tutorial(tutorial),
-      _dependencies(dependencies) {
+      _dependencies(dependencies),
+      _levelBar(&dependencies.hud.Get<LevelBarView>()) {
     tutorial.StateChangedEvent.Subscribe(this, &TutorialView::ShowAnew);
 }
 
@@ -56,8 +57,7 @@ TutorialView::Situation TutorialView::GetSituation() const {
     const Popup* top = _dependencies.popups.GetTopPopup();
     const CinematicEffect* curtain = CinematicEffect::GetInstance();
     // A level-up waits for open popups, and that of the road builder can only be left by going on with the tutorial.
-    const bool isScreenTaken =
-        (GetHUD().Get<LevelBarView>().IsLevelingUp() && !top) || (curtain && curtain->IsShowing());
+    const bool isScreenTaken = (_levelBar->IsLevelingUp() && !top) || (curtain && curtain->IsShowing());
     return {.canShow = _tutorial.GetStep() != 0 && !isScreenTaken && CanShowState(),
             .topRequest = top ? top->GetPopupRequest() : nullptr};
 }
@@ -68,8 +68,24 @@ void TutorialView::Show() {
     HideHUDRegions(GetHiddenHUDRegions());
     auto& input = GetHUD().GetViews().Get<InputDisableRequestHandler>();
     _inputLock = input.Lock({InputDisableRequestSource::Tutorial, GetDisabledInput()});
-    _dependencies.quitButtons.Show(_tutorial, GetAdvisorPosition());
+    _dependencies.quitButtons.Show(_tutorial, GetAdvisorPosition(), GetQuitButtonHeight());
     ShowState();
+}
+
+// The bar of a builder is nearly as wide as a tablet.
+float TutorialView::GetQuitButtonHeight() const {
+    constexpr float InCorner = 12, AboveButtons = 112, AboveBar = 152;
+    const Popup* top = _dependencies.popups.GetTopPopup();
+    return top && top->LetsCameraMove() ? AboveBar : StandsBeforeButtons() ? AboveButtons : InCorner;
+}
+
+// On the right only the city has some.
+bool TutorialView::StandsBeforeButtons() const {
+    const bool isLeft = GetAdvisorPosition() == AdvisorPositionType::Left;
+    const HUDRegionFlags corner = isLeft ? HUDRegionFlags::BottomLeft : HUDRegionFlags::BottomRight;
+    const auto* island = GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland();
+    return !IsShowingPopup() && (isLeft || dynamic_cast<const Island*>(island)) &&
+           !(corner & ~GetHiddenHUDRegions()).IsEmpty();
 }
 
 void TutorialView::HideWidgets() {
@@ -203,6 +219,11 @@ void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, boo
     GetIslandView().GetIslandCameraOperatorView().StartAnimation(
         CameraAnimationBuilder(seconds).SetPosition({}, place.GetXY() + aside * zoom).SetZoom({}, zoom),
         stopQueuedAnimations);
+}
+
+void TutorialView::CenterOn(const GridArea& area) const {
+    const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());
+    GetIslandView().GetIslandCameraOperatorView().ScrollAndZoom({}, place.GetXY(), {}, CenterZoom, 0.6f);
 }
 
 void TutorialView::StepBack() const {

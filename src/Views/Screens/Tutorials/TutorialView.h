@@ -18,6 +18,7 @@ namespace vtl {
 
 class BaseIslandView;
 class GridObjectView;
+class LevelBarView;
 class TutorialMask;
 class TutorialPointer;
 class TutorialQuitButtons;
@@ -114,6 +115,7 @@ protected:
     void ShowStroke(const GridArea& area, GridIndex from, GridIndex to);
     TutorialSwipingPointer& GetStroke() const { return _dependencies.swipingPointer; }
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
+    void CenterOn(const GridArea& area) const; // where the lesson leaves the player
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     // The mood stands with the key in settings/moods.xml.
@@ -129,6 +131,8 @@ private:
 
     Situation GetSituation() const;
     void Show();
+    float GetQuitButtonHeight() const;
+    bool StandsBeforeButtons() const; // the advisor, and so the button to skip
     void HideWidgets();
     void BringToFront(const IGridObject& object);
     void StepBack() const; // with the camera, if it is still as close as tutorials take it
@@ -138,6 +142,7 @@ private:
 
     Tutorial& _tutorial;
     const TutorialViewDependencies& _dependencies;
+    engine::Ref<LevelBarView> _levelBar;
     Situation _situation;
     bool _hasStateChanged = true;
     bool _hasHiddenBuildings = false;

@@ -3,7 +3,7 @@
 namespace vtl {
 
 void AddVideoButtonComponents(engine::ComponentRegistry& registry) {
-    AddHUDButton<HUDVideoButtonView>(registry, "HUDVideoButtonView", "ads/hud-video-button");
+    AddHUDButton<HUDVideoButtonView>(registry, "ads/hud-video-button");
 }
 
 } // namespace vtl

@@ -4,10 +4,7 @@
 namespace vtl {
 
 void AddVisitingComponents(engine::ComponentRegistry& registry) {
-    registry.Add<IslandVisitingHUDHeader>("IslandVisitingHUDHeader");
-    registry.Add<IslandVisitingHUDView>("IslandVisitingHUDView");
-    registry.Add<IslandVisitingWorldMapButton>("IslandVisitingWorldMapButton");
-    registry.Add<VisitingManagerView>("VisitingManagerView");
+    registry.Add<IslandVisitingHUDHeader, IslandVisitingHUDView, IslandVisitingWorldMapButton, VisitingManagerView>();
 }
 
 } // namespace vtl

@@ -4,7 +4,7 @@
 namespace vtl {
 
 void AddWarehouseComponents(engine::ComponentRegistry& registry) {
-    AddPopup<BuildingWarehousePopup>(registry, "BuildingWarehousePopup", "warehouse/popup");
+    AddPopup<BuildingWarehousePopup>(registry, "warehouse/popup");
 }
 
 } // namespace vtl

@@ -6,9 +6,9 @@
 namespace vtl {
 
 void AddWeeklyChallengesComponents(engine::ComponentRegistry& registry) {
-    AddPopup<WeeklyChallengesEventPopup>(registry, "WeeklyChallengesEventPopup", "weekly-challenges/popup");
-    AddHUDButton<WeeklyChallengesEventButton>(registry, "WeeklyChallengesEventButton", "weekly-challenges/button");
-    registry.Add<WeeklyChallengeSlotView>("WeeklyChallengeSlotView");
+    AddPopup<WeeklyChallengesEventPopup>(registry, "weekly-challenges/popup");
+    AddHUDButton<WeeklyChallengesEventButton>(registry, "weekly-challenges/button");
+    registry.Add<WeeklyChallengeSlotView>();
 }
 
 } // namespace vtl

@@ -24,7 +24,7 @@ private:
         _front->SetSprite(event.GetAssets()->hudButtonFront);
         _buildingImage->Initialize(*event.GetShownReward());
         ShowBadge(event.RequiresAttention());
-        event.RequiresAttentionChangedEvent.Subscribe(this, &WeeklyChallengesEventButton::ShowBadge);
+        _whileShown.Add(event.RequiresAttentionChangedEvent, [this](bool isNeeded) { ShowBadge(isNeeded); });
     }
 
     engine::Ref<BuildingImage> _buildingImage;

@@ -6,9 +6,7 @@
 namespace vtl {
 
 void AddWelcomeComponents(engine::ComponentRegistry& registry) {
-    registry.Add<BackButtonHandlerViewWelcome>("BackButtonHandlerViewWelcome");
-    registry.Add<WelcomeScenePopupManagerView>("WelcomeScenePopupManagerView");
-    registry.Add<WelcomeView>("WelcomeView");
+    registry.Add<BackButtonHandlerViewWelcome, WelcomeScenePopupManagerView, WelcomeView>();
 }
 
 } // namespace vtl

@@ -5,12 +5,10 @@
 namespace vtl {
 
 void AddWheelComponents(engine::ComponentRegistry& registry) {
-    AddHUDButton<HUDWheelOfFortuneButton>(registry, "HUDWheelOfFortuneButton", "wheel/hud-button");
-    AddPopup<WheelOfFortunePopup>(registry, "WheelOfFortunePopup", "wheel/popup");
-    registry.Add<WheelOfFortunePartition>("WheelOfFortunePartition");
-    registry.Add<WheelOfFortunePopupCurrencyBarsView>("WheelOfFortunePopupCurrencyBarsView");
-    registry.Add<WheelOfFortuneWinningsElement>("WheelOfFortuneWinningsElement");
-    registry.Add<WheelView>("WheelView");
+    AddHUDButton<HUDWheelOfFortuneButton>(registry, "wheel/hud-button");
+    AddPopup<WheelOfFortunePopup>(registry, "wheel/popup");
+    registry
+        .Add<WheelOfFortunePartition, WheelOfFortunePopupCurrencyBarsView, WheelOfFortuneWinningsElement, WheelView>();
 }
 
 } // namespace vtl

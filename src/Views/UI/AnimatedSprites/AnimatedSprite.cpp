@@ -90,8 +90,11 @@ void AnimatedSpriteBase::ConfigureAnimator() {
 
 void AnimatedSpriteBase::Advance(float deltaTime) {
     if (!_definition.sprites.empty()) {
+        const int shown = _animator.GetSpriteIndex();
         _animator.Update(deltaTime);
-        ShowFrame();
+        if (deltaTime == 0 || _animator.GetSpriteIndex() != shown) {
+            ShowFrame();
+        }
     }
 }
 

@@ -66,10 +66,12 @@ void TemporaryCraneDurationViewComponent::Initialize(CurrencyType currencyType, 
     const int hours = GetCraneTypeToHours(currencyType);
     GetObject().SetActive(hours > 0);
     if (hours > 0) {
-        using namespace Localization;
-        const engine::Ref<VTLText> text = GetObject().GetComponentInChildren<VTLText>();
-        text->SetLocalizedString(hours <= 24 ? Format(Key("hoursExclamation$n"), {Integer(hours)})
-                                             : Format(Key("daysExclamation$n"), {Integer(hours / 24)}));
+        const bool inDays = hours > 24;
+        const int count = inDays ? hours / 24 : hours;
+        engine::Ref<VTLText>(GetObject().GetComponentInChildren<VTLText>())
+            ->SetLocalizedString(
+                Localization::Format(Localization::PluralKey(inDays ? "daysExclamation" : "hoursExclamation", count),
+                                     {Localization::Integer(count)}));
     }
 }
 
@@ -79,8 +81,11 @@ void VisibilityCurrencyViewComponent::Initialize(CurrencyType currencyType, std:
 }
 
 void VisibilityCurrencyViewComponent::SetAmount(std::int64_t value) {
+    const bool isThing = _category != CurrencyCategoryType::Basic && _category != CurrencyCategoryType::Event;
+    const bool showsOne = _valueVisibility == CurrencyValueVisibility::Always ||
+                          (_valueVisibility == CurrencyValueVisibility::UnlessOneThing && !isThing);
     GetObject().SetActive(EnumExtensions::Contains(_typeVisibility, CurrencyTypeVisibility(1 << int(_category))) &&
-                          (_valueVisibility == CurrencyValueVisibility::Always || value > 1));
+                          (showsOne || value > 1));
 }
 
 void CurrencyButton::Initialize(const Currency& price, bool interactable) {

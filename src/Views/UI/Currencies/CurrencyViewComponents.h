@@ -82,7 +82,8 @@ public:
 
 // A bit for each CurrencyCategoryType, in its order.
 ENUM(CurrencyTypeVisibility, None = 0, Basic = 1, Crane = 2, LevelUp = 4, TreasureChest = 8, Event = 16, All = -1)
-ENUM(CurrencyValueVisibility, Always, GreaterThanOne)
+// "1" is left out everywhere, or only where it says nothing: on a single chest or crane.
+ENUM(CurrencyValueVisibility, Always, GreaterThanOne, UnlessOneThing)
 
 // Shows its object for some currencies and amounts only.
 class VisibilityCurrencyViewComponent : public CurrencyViewComponent {

@@ -1,6 +1,6 @@
 #include "Views/UI/Effects/FlutteringImageSystem.h"
 
-#include "Foundation/SceneObjects/InstancePool.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 
@@ -70,7 +70,7 @@ void FlutteringImageSystem::PlayIfActive() {
 }
 
 FlutteringImageSystem::Picture FlutteringImageSystem::CreatePicture() {
-    auto& picture = InstancePool<engine::RectTransform>::Copy(*_currentTemplate, GetObject());
+    auto& picture = Instantiate(*_currentTemplate, GetObject());
     picture.GetObject().SetActive(false);
     if (_currency) {
         const CurrencyAssetSettings& settings = CurrencySpriteAssetCollection::GetSettings(*_currency);

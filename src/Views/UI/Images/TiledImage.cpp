@@ -24,7 +24,7 @@ void TiledImage::BuildMesh(engine::Mesh& mesh) {
     const engine::Border border = GetAdjustedBorder(rect.GetSize());
     const Rect area{rect.x + border.left, rect.y + border.bottom, rect.width - border.left - border.right,
                     rect.height - border.bottom - border.top};
-    if (!FillsCenter() || area.width <= 0 || area.height <= 0) {
+    if (area.width <= 0 || area.height <= 0) {
         return;
     }
     const Vector2 tile = ChooseTileSize(area.GetSize());

@@ -1,8 +1,7 @@
 #include "Views/UI/Ladders/LadderStrip.h"
 
-#include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Views/UI/Lists/ScrollAnimation.h"
 
 #include <fmt/format.h>
@@ -12,8 +11,7 @@ namespace vtl {
 
 // The first lies on top, so that each bubble covers the beginning of the next bar.
 engine::SceneObject& LadderStrip::AddCopyOf(engine::SceneObject& original) {
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    engine::SceneObject& view = templates.Copy(original, GetContent().GetObject());
+    engine::SceneObject& view = Instantiate(original, GetContent().GetObject());
     view.SetName(fmt::format("milestone{}", _views.size()));
     view.SetSiblingIndex(0);
     _views.emplace_back(&view);

@@ -10,8 +10,8 @@ protected:
     void OnEnabled() override;
 };
 
-// A row that runs in the direction in which the player reads, as of the moment it is switched on. On a mirrored canvas
-// all rows do; this one also does elsewhere, such as over the island.
+// For rows over the island, whose canvas is never mirrored: it runs in the direction in which the player reads, as of
+// the moment it is switched on. Everywhere else a HorizontalLayoutGroup does so, too.
 class CultureHorizontalLayoutGroup : public engine::HorizontalLayoutGroup {
 protected:
     void OnEnabled() override;

@@ -155,8 +155,7 @@ void RecyclerScrollRect::UpdateVisibleElements() {
 
 void RecyclerScrollRect::TakeView(int index) {
     if (_objectPool.empty()) {
-        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-        _objectPool.emplace_back(&templates.Copy(_template->GetObject(), GetContent().GetObject()));
+        _objectPool.emplace_back(&Instantiate(_template->GetObject(), GetContent().GetObject()));
     }
     engine::SceneObject& view = *_objectPool.back();
     _objectPool.pop_back();

@@ -69,7 +69,7 @@ void SliderScrollBar::UpdateSliderPositionWithoutNotify() {
 }
 
 void SliderScrollBar::OnSliderValueChanged(float) {
-    _scrollRect->SetNormalizedPosition(GetAxis(), _slider->GetNormalizedValue());
+    _scrollRect->SetNormalizedPosition(GetAxis(), _slider->GetValue());
 }
 
 } // namespace vtl

@@ -133,7 +133,7 @@ void BasePopup::OnCloseClicked() {
 }
 
 void BasePopup::OnModalBackgroundClicked() {
-    if (CanPressModalBackground()) {
+    if (_isOpened && CanPressModalBackground()) { // not by the second half of the double tap that opened it
         OnHandleCloseClicked();
     }
 }

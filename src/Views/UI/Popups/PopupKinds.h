@@ -33,11 +33,11 @@ private:
 
 // The line that makes a popup known, in the Components.cpp of its folder:
 //
-//     AddPopup<SpinnerPopup>(registry, "SpinnerPopup", "popups/spinner");
+//     AddPopup<SpinnerPopup>(registry, "popups/spinner");
 template <class View>
-void AddPopup(engine::ComponentRegistry& registry, std::string componentName, std::string templateName) {
+void AddPopup(engine::ComponentRegistry& registry, std::string templateName) {
     using Request = typename View::Request;
-    registry.Add<View>(std::move(componentName));
+    registry.Add<View>();
     PopupKinds::Get().Add(
         {typeid(View), typeid(Request),
          [](const PopupRequest& request) { return dynamic_cast<const Request*>(&request) != nullptr; },

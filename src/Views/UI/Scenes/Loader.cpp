@@ -122,9 +122,9 @@ engine::Routine Loader::OpenScene(std::string name) {
 
 void Loader::OnUpdate() {
     constexpr float Start = 0.06f, CatchUpPerSecond = 7;
-    const float shown = std::max(Start, _progressBar->GetNormalizedValue());
+    const float shown = std::max(Start, _progressBar->GetValue());
     const float share = std::min(1.0f, CatchUpPerSecond * engine::Application::Get().GetTime().unscaledDelta);
-    _progressBar->SetNormalizedValue(shown + (std::max(shown, _progress) - shown) * share);
+    _progressBar->SetValue(shown + (std::max(shown, _progress) - shown) * share);
 }
 
 } // namespace vtl

@@ -3,7 +3,7 @@
 #include "Engine/Base/Callback.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
-#include "Views/UI/Scenes/AbsenceTimer.h"
+#include "Model/Core/Time/AbsenceTimer.h"
 
 namespace vtl {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Engine/Scene/Component.h"
+#include "Model/Core/Time/AbsenceTimer.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
-#include "Views/UI/Scenes/AbsenceTimer.h"
 #include "Views/UI/Scenes/SplashScreenAnimationView.h"
 
 namespace vtl {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Interface/Masks.h"
+#include "Engine/Interface/RectMask.h"
 
 namespace vtl {
 

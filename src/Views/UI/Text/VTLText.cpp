@@ -112,7 +112,7 @@ float VTLText::ChooseFontSize() const {
 VTLText::Rim VTLText::ChooseRim(float fontSize) const {
     const auto* outline = _textStyleSettings ? _textStyleSettings->FindOutline() : nullptr;
     if (!outline) {
-        return UIText::ChooseRim(fontSize);
+        return {};
     }
     // Rims grow half as fast as their letters.
     const float scale = (1 + fontSize / VTLTextEffectOutline::ReferenceFontSize) / 2;

@@ -3,7 +3,7 @@
 #include "Definitions/Islands/IslandSetup.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
-#include "Foundation/SceneObjects/InstancePool.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
 #include "Views/World/Backgrounds/AddressableBytesSpriteLoader.h"
 
@@ -46,7 +46,7 @@ void IslandBackgroundLoader::Initialize(const IslandSetup& setup, AssetPacksMana
 
 AddressableBytesSpriteLoader& IslandBackgroundLoader::AddLoader(std::string name, IAssetPackLoader* pack,
                                                                 const std::string& file, bool showsItself) {
-    auto& loader = InstancePool<AddressableBytesSpriteLoader>::Copy(*_spriteLoaderTemplate, GetObject());
+    auto& loader = Instantiate(*_spriteLoaderTemplate, GetObject());
     loader.GetObject().SetName(std::move(name));
     loader.Initialize(pack, file, BackgroundImageSize, showsItself);
     return loader;

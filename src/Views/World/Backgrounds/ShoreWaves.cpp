@@ -1,7 +1,6 @@
 #include "Views/World/Backgrounds/ShoreWaves.h"
 
 #include "Engine/Scene/SceneObject.h"
-#include "Foundation/SceneObjects/InstancePool.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/World/Grid/IsometricGrid.h"
 #include "Views/World/Grid/IsometricProjection.h"
@@ -28,7 +27,7 @@ void ShoreWaves::AddWave(GridIndex land, GridIndex water) {
     constexpr float Distance = 1.1f; // from the middle of the last tile of land
     const GridPoint place{float(land.u) + Distance * float(water.u - land.u),
                           float(land.v) + Distance * float(water.v - land.v)};
-    auto& wave = InstancePool<AnimatedSprite>::Copy(*_waveTemplate, GetObject());
+    auto& wave = Instantiate(*_waveTemplate, GetObject());
     const engine::Vector2 frontCorner = IsometricProjection::GridPointToLocalPosition(place);
     wave.GetTransform().SetLocalPosition(frontCorner + engine::Vector2{0, IsometricProjection::ElementSize.y / 2});
     SetFlipped(wave.GetTransform(), water.u != land.u);

@@ -1,7 +1,6 @@
 #include "Views/World/Builders/BuildingBuilderView.h"
 
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Placement/BuildingBuilder.h"
@@ -42,8 +41,7 @@ void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>
                                                     InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlay});
     _hudRegionUpdater->RequestHide(_hudRequest, false);
 
-    auto& object = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(*_buildingPreviewTemplate,
-                                                                                         _gridView->GetObject());
+    auto& object = Instantiate(*_buildingPreviewTemplate, _gridView->GetObject());
     _previewBuildingView = object.GetComponent<BuildingPreviewView>();
     _previewBuildingView->Initialize(preview, *_gridView, _camera->GetCameraToOperate(), *_inputDisableRequestHandler);
     if (moveCameraToTarget) {

@@ -3,9 +3,8 @@
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Traffic/TrafficSettings.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Collections/Queries.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Islands/BaseIsland.h"
@@ -85,13 +84,12 @@ void PreviewLot::UpdateRoadConnectionArrows(const BuildingPreview& preview) {
     const auto connections =
         preview.GetBaseIsland()->GetPathsGrid().GetSettings().GetRoadConnections(preview.GetProperties().templateName);
     const GridArea area{GridIndex::Zero, preview.GetArea().size};
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
 
     _roadConnectionDirectionViewParent->DestroyChildren();
     for (const auto& provider : BuildingRoadRegistration::CreateProviders(connections, area, preview.IsFlipped())) {
         for (const RoadConnection& connection : provider.GetConnections()) {
             const RoadType roadType = connection.roadTypeData->roadType;
-            auto& arrow = *templates.Copy(*_roadConnectionDirectionViewTemplate, *_roadConnectionDirectionViewParent)
+            auto& arrow = *Instantiate(*_roadConnectionDirectionViewTemplate, *_roadConnectionDirectionViewParent)
                                .GetComponent<RoadConnectionDirectionView>();
             arrow.Initialize(connection.moveDirection, provider.GetIndex().WithOffset(-1, -1), roadType,
                              connection.previewType, BuildingVisibilityFlags::Preview);

@@ -1,9 +1,8 @@
 #include "Views/World/Builders/RoadBuilderView.h"
 
 #include "Engine/Graphics/Camera.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Routines/ActionInvoker.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Roads/IRoadBuilderInputFilter.h"
 #include "Model/World/Roads/RoadBuilder.h"
@@ -172,8 +171,7 @@ void RoadBuilderView::OnProcessEnded() {
 void RoadBuilderView::AddView(RoadPreview& preview, bool animated) {
     auto& view = _roadPreviews[preview.GetIndex()];
     if (!view) {
-        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-        view = templates.Copy(*_roadPreviewViewTemplate, _gridView->GetObject()).GetComponent<RoadPreviewView>();
+        view = Instantiate(*_roadPreviewViewTemplate, _gridView->GetObject()).GetComponent<RoadPreviewView>();
         view->Initialize(preview, *_gridView);
         view->PlayPlaceAnimation(!animated);
     }

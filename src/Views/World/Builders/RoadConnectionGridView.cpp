@@ -1,8 +1,7 @@
 #include "Views/World/Builders/RoadConnectionGridView.h"
 
 #include "Definitions/Roads/BaseRoadTypes.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Roads/RoadBase.h"
@@ -48,9 +47,8 @@ bool RoadConnectionGridView::IsValidConnection(GridIndex tile, const RoadConnect
 
 void RoadConnectionGridView::AddArrow(GridIndex tile, const RoadConnection& connection) {
     if (IsValidConnection(tile, connection)) {
-        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
         auto* arrow =
-            templates.Copy(*_roadConnectionDirectionViewTemplate, *_root).GetComponent<RoadConnectionDirectionView>();
+            Instantiate(*_roadConnectionDirectionViewTemplate, *_root).GetComponent<RoadConnectionDirectionView>();
         arrow->Initialize(connection.moveDirection, tile, connection.roadTypeData->roadType, connection.previewType,
                           BuildingVisibilityFlags::Island);
         if (const IGridObject* building = _island->GetIsometricGrid().GetGridObject(tile)) {

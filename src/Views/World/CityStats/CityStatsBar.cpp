@@ -4,6 +4,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
 #include "Views/World/CityStats/CityStatsResolver.h"
@@ -39,9 +40,7 @@ void CityStatsBar::Initialize(const Game& game, const ICityStats& stats, GameCon
 
 CityStatsBar::Reading CityStatsBar::Read() const {
     const auto share = [](int part, int whole) -> Reading {
-        return {Localization::Concat(
-                    {Localization::Integer(part), Localization::Literal("/"), Localization::Integer(whole)}),
-                whole == 0 ? 0 : float(part) / float(whole), part < whole};
+        return {LocalizationUtils::FormatXY(part, whole), whole == 0 ? 0 : float(part) / float(whole), part < whole};
     };
     const int housing = _cityStats->GetHousing();
     if (_stat == CityStat::Housing) {

@@ -4,6 +4,7 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Grid/IBuildingInputFilter.h"
@@ -114,7 +115,7 @@ void IsometricGridView::AddGridObject(IGridObject& object) {
 GridObjectView& IsometricGridView::CreateView(IGridObject& object) {
     auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
     if (auto* road = dynamic_cast<Road*>(&object)) {
-        auto& view = *templates.Copy(*_roadViewTemplate, *_roadsParent).GetComponent<RoadView>();
+        auto& view = *Instantiate(*_roadViewTemplate, *_roadsParent).GetComponent<RoadView>();
         view.Initialize(*road, *this);
         return view;
     }

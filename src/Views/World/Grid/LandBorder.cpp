@@ -2,8 +2,6 @@
 
 #include "Definitions/Islands/IslandSetup.h"
 #include "Engine/Graphics/SpriteRenderer.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BaseIsland.h"
@@ -50,8 +48,7 @@ bool LandBorder::IsBorder(GridIndex tile, GridIndex beyond) const {
 
 // In the middle of the edge between the two, and sorted as if it stood beyond it.
 void LandBorder::AddPeg(GridIndex tile, GridIndex beyond) {
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    engine::SceneObject& peg = templates.Copy(*_pegTemplate, GetObject());
+    engine::SceneObject& peg = Instantiate(*_pegTemplate, GetObject());
     const GridPoint middle = (GridPoint(tile) + GridPoint(beyond)) / 2;
     const bool isInFront = beyond.u > tile.u || beyond.v > tile.v;
     const engine::Vector2 halfTile{0, IsometricProjection::ElementSize.y / 2};

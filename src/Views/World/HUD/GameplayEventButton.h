@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Utilities/Subscriptions.h"
 #include "Views/UI/LiveOps/GameplayEventView.h"
 #include "Views/World/HUD/LiveOpsEventButton.h"
 
@@ -11,7 +12,12 @@ template <class TManager>
 class GameplayEventButton : public GameplayEventView<TManager, LiveOpsEventButton> {
 protected:
     void OnInitialized() override { this->Follow(this->GetGame().template Get<TManager>()); }
-    void DeinitializeEvent() override { this->ShowEvent(nullptr); }
+    void DeinitializeEvent() override {
+        _whileShown.Clear();
+        this->ShowEvent(nullptr);
+    }
+
+    Subscriptions _whileShown; // to the event in question
 };
 
 } // namespace vtl

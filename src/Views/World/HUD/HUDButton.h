@@ -66,10 +66,11 @@ struct HUDButtonKinds {
 
 // The line that puts a button into the main HUD, in the Components.cpp of its folder:
 //
-//     AddHUDButton<HUDMapButton>(registry, "HUDMapButton", "hud/map-button");
+//     AddHUDButton<HUDMapButton>(registry, "hud/map-button");
 template <std::derived_from<HUDButton> View>
-void AddHUDButton(engine::ComponentRegistry& registry, std::string componentName, std::string templateName) {
-    registry.Add<View>(std::move(componentName));
+void AddHUDButton(engine::ComponentRegistry& registry, std::string templateName,
+                  std::string_view componentName = engine::NameOfClass<View>()) {
+    registry.Add<View>(componentName);
     HUDButtonKinds::Get().templateNames.push_back(std::move(templateName));
 }
 

@@ -3,8 +3,8 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Engine/Scene/Waits.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/SpinnerManager.h"
@@ -77,8 +77,7 @@ engine::Routine IslandsManagerView::LoadCurrentIsland() {
 void IslandsManagerView::CreateView(BaseIsland& island) {
     const auto& prototype =
         island.GetGameContext() == GameContext::Visiting ? _visitingIslandViewTemplate : _islandViewTemplate;
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    _currentIslandView = templates.Copy(prototype->GetObject(), GetObject()).GetComponent<BaseIslandView>();
+    _currentIslandView = &Instantiate(*prototype, GetObject());
     _screenName = GetFriendlyName(typeid(island)) + "_" + engine::ToText(island.GetIslandId());
     ScreenView::SetBottomScreenView(_screenName);
     _currentIslandView->Initialize(island, *_dependencies);

@@ -1,8 +1,8 @@
 #include "Views/World/Map/WorldMapCloudController.h"
 
 #include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Engine/Scene/Waits.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Time/Timing.h"
 #include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 
@@ -32,10 +32,10 @@ engine::Vector2 GetBreath(float phase) {
 
 engine::SpriteRenderer* CopyCloud(const engine::SpriteRenderer& original, engine::SceneObject& parent, std::string name,
                                   engine::Vector3 place) {
-    auto& copy = engine::Application::Get().GetService<engine::TemplateLibrary>().Copy(original.GetObject(), parent);
-    copy.SetName(std::move(name));
+    engine::SpriteRenderer& copy = Instantiate(original, parent);
+    copy.GetObject().SetName(std::move(name));
     copy.GetTransform().SetLocalPosition(place);
-    return copy.GetComponent<engine::SpriteRenderer>();
+    return &copy;
 }
 
 } // namespace

@@ -2,9 +2,8 @@
 
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Button.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Processes/CurrencyUpspeedableProcess.h"
 #include "Model/World/Expansions/ExpansionManager.h"
@@ -104,8 +103,7 @@ void WorldMapIslandView::SetVisible(bool isVisible) {
     if (isVisible && _marker) {
         _marker->Destroy();
     } else if (!isVisible && !_marker) {
-        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-        _marker = &templates.Copy(*_markerTemplate, *_markerParent);
+        _marker = &Instantiate(*_markerTemplate, *_markerParent);
         _marker->GetTransform().SetPosition(GetTransform().ToWorld({0, 0, -MarkerHeight}));
         _marker->GetTransform().SetLocalDegrees(GetTransform().GetLocalDegrees());
         if (auto* shape = _marker->GetComponent<engine::SpriteRenderer>()) {

@@ -16,6 +16,7 @@ public:
     // Plays what has been waiting.
     void Initialize(Game& game, OverworldManagerView& overworldManagerView,
                     InputDisableRequestHandler& inputDisableRequestHandler);
+    bool IsPlaying() const { return !_animationRoutine.IsOver(); }
 
 private:
     void TryPlay();

@@ -1,8 +1,7 @@
 #include "Views/World/Traffic/RoadAgentManagerView.h"
 
 #include "Engine/Base/Log.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Features/CitySituations/CatchingCrooksAgents.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Model/World/Traffic/Walker.h"
@@ -32,10 +31,9 @@ void RoadAgentManagerView::AddView(const std::shared_ptr<RoadAgent>& agent) {
     if (!original) {
         return;
     }
-    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-    auto* view = templates.Copy(original->GetObject(), GetObject()).GetComponent<RoadAgentView>();
-    _views[agent.get()] = view;
-    view->Initialize(agent, std::move(settings), *_dependencies);
+    RoadAgentView& view = Instantiate(*original, GetObject());
+    _views[agent.get()] = &view;
+    view.Initialize(agent, std::move(settings), *_dependencies);
 }
 
 const RoadAgentView* RoadAgentManagerView::FindTemplate(const RoadAgent& agent) const {

@@ -1,8 +1,7 @@
 #include "Views/World/Traffic/TrainAgentManagerView.h"
 
 #include "Definitions/Traffic/WalkerPropertiesList.h"
-#include "Engine/Scene/Application.h"
-#include "Engine/Scene/TemplateLibrary.h"
+#include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/World/Trains/TrainAgentManager.h"
 #include "Model/World/Trains/TrainRegistration.h"
 
@@ -39,10 +38,9 @@ void TrainAgentManagerView::RemoveTrain(const std::shared_ptr<TrainRegistration>
 
 void TrainAgentManagerView::AddSection(const std::shared_ptr<TrainAgent>& section) {
     if (auto settings = RoadAgentAssetCollection::FindSettings(section->GetProperties().baseKey)) {
-        auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
-        auto* view = templates.Copy(_trainAgentTemplate->GetObject(), GetObject()).GetComponent<TrainAgentView>();
-        view->Initialize(section, std::move(settings));
-        _views[section.get()] = view;
+        auto& view = Instantiate(*_trainAgentTemplate, GetObject());
+        view.Initialize(section, std::move(settings));
+        _views[section.get()] = &view;
     }
 }
 

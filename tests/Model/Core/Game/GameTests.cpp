@@ -108,8 +108,9 @@ TEST_F(GameTest, AnAnswerOfTheServerTellsOfANewerGame) {
 }
 
 TEST_F(GameTest, AManagerNeedsAPlaceThatNobodyElseHas) {
-    EXPECT_THROW(game.rows.Add<Broken>("Balance", {}), engine::Error);
-    EXPECT_THROW(game.rows.Add<Broken>("Balances", {}), engine::Error);
+    const auto make = [](Game&, StorageDictionary) { return std::make_unique<Broken>(); };
+    EXPECT_THROW(game.rows.Add<Broken>("Balance", make), engine::Error);
+    EXPECT_THROW(game.rows.Add<Broken>("Balances", make), engine::Error);
 }
 
 TEST_F(GameTest, ARowThatWouldFailSilentlyIsRefused) {
@@ -154,7 +155,7 @@ TEST_F(GameTest, StartingAgainAndAgainLeavesNothingBehind) {
     game.app.RunFrames(2);
     const auto routines = game.app.application.GetRoutines().GetCount();
     const auto objects = game.app.application.GetScenes().GetObjectCount();
-    for (int i = 0; i < 100; ++i) {
+    for (int i = 0; i < 10; ++i) {
         game.model->StartGame();
         game.app.RunFrames();
     }

@@ -80,6 +80,14 @@ TEST_F(ChestTest, AStoredChestOfNoKindIsPaidWithoutAPopup) {
     EXPECT_EQ(GetCash(), cash);
 }
 
+TEST_F(ChestTest, ADamagedWalletFullOfChestsKeepsNobodyOut) {
+    ComeBackAfter(60, [](StorageDictionary root) {
+        root.GetStorageDict("Balance").GetStorageDict("Balance").Set("SilverTreasureChest", std::int64_t(1e12));
+    });
+    EXPECT_TRUE(TakeOpenedChest());
+    EXPECT_EQ(Has(CurrencyType::SilverTreasureChest), 0);
+}
+
 class WoodenChestTest : public ChestTest {
 protected:
     WoodenChestTest() {

@@ -92,17 +92,44 @@ TEST_F(WheelTest, AStoredWheelWithACurrencyThatNobodyKnowsIsReplaced) {
     EXPECT_NE(wheel->GetCurrentRewards().rewards.at(0).ToCurrencyType(), CurrencyType::Unknown);
 }
 
-TEST_F(WheelTest, ThePresentsEventChangesTheWheelButNotUnderAPrize) {
+struct EventWithPresents : IEventCurrenciesSource {
+    const std::string& GetIdentifier() const override { return identifier; }
+    bool IsAvailable() const override { return true; }
+    const std::vector<CurrencyType>& GetCurrencyTypes() const override { return types; }
+
+    std::string identifier = "presents";
+    std::vector<CurrencyType> types{CurrencyType::Present};
+};
+
+TEST_F(WheelTest, ThePresentsEventChangesTheWheelButNotUnderAPrizeThatItCanPay) {
+    EventWithPresents event;
+    Get<Balance>().RegisterEventCurrenciesSource(event);
+    properties.presentEventStreaks = {{{"Present", 5}}};
     hasPresents = true;
     wheel->ValidateRewards();
     EXPECT_EQ(wheel->GetCurrentRewards().context, GameContext::PresentsEvent);
 
     wheel->PremiumSpin();
-    const Currency won = GetWinningSlot();
     hasPresents = false;
     wheel->ValidateRewards();
+    EXPECT_EQ(GetWinningSlot(), Currency::PresentCurrency(5));
 
-    EXPECT_EQ(GetWinningSlot(), won);
+    Get<Balance>().DeregisterEventCurrenciesSource(event);
+    wheel->ValidateRewards();
+    const Currency won = GetWinningSlot();
+    Collect();
+    EXPECT_EQ(Has(CurrencyType::Shovel), won.GetValue());
+}
+
+TEST_F(WheelTest, TheFirstWheelIsWorthTheLevelThatOpensIt) {
+    properties.streaks = {{Currency::CashCurrency(100)}};
+    properties.unlockLevel = Get<XPLevel>().GetLevel() + 1;
+    Start();
+    const Currency before = wheel->GetCurrentRewards().rewards.at(0);
+
+    game->ReachLevel(properties.unlockLevel);
+
+    EXPECT_GT(wheel->GetCurrentRewards().rewards.at(0).GetValue(), before.GetValue());
 }
 
 TEST_F(WheelTest, VideosBuyAFreeSpinEveryFewHoursAndAnExtraOneWithoutTokens) {

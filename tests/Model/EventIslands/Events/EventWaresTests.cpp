@@ -22,8 +22,6 @@
 namespace vtl {
 namespace {
 
-using enum CurrencyType;
-
 struct Ware {
     std::string name;
     double price; // the highest that is ever asked
@@ -32,22 +30,23 @@ struct Ware {
 };
 using Wares = std::vector<Ware>;
 
-// In gold, by what the shop asks in money for it, or for the chest that it opens.
-constexpr std::pair<CurrencyType, double> Worths[] = {{Gold, 1},
-                                                      {Cash, 0.005},
-                                                      {SilverKey, 3.3},
-                                                      {GoldKey, 25},
-                                                      {DiamondKey, 100},
-                                                      {SilverTreasureChest, 100},
-                                                      {GoldTreasureChest, 250},
-                                                      {DiamondTreasureChest, 500},
-                                                      {Token, 5},
-                                                      {Shovel, 3},
-                                                      {Crane24h, 40}};
 constexpr double WorthOfThing = 200, PriceOfThePass = 350;
 
 // Only what outlasts the event.
 double GetWorth(const Reward& reward) {
+    using enum CurrencyType;
+    // In gold, by what the shop asks in money for it, or for the chest that it opens.
+    static constexpr std::pair<CurrencyType, double> Worths[] = {{Gold, 1},
+                                                                 {Cash, 0.005},
+                                                                 {SilverKey, 3.3},
+                                                                 {GoldKey, 25},
+                                                                 {DiamondKey, 100},
+                                                                 {SilverTreasureChest, 100},
+                                                                 {GoldTreasureChest, 250},
+                                                                 {DiamondTreasureChest, 500},
+                                                                 {Token, 5},
+                                                                 {Shovel, 3},
+                                                                 {Crane24h, 40}};
     double worth = 0;
     for (const Currency& currency : reward.GetCurrencies().ToCurrencyList()) {
         const auto known =

@@ -8,6 +8,7 @@
 #include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/EventGame.h"
+#include "Support/Islands.h"
 
 #include <gtest/gtest.h>
 
@@ -35,6 +36,19 @@ protected:
                                            GameContext::Default);
     }
     void ComeBackAfterTheEnd() { game.StartWith(event, 73 * 3600); }
+    EventIsland& GetIsland() { return game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent()->GetEventIsland(); }
+    // Takes ten seconds and brings ten points.
+    AnyBuilding& BuyHome() {
+        const auto& buildings =
+            game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent()->GetProperties().buildings;
+        const auto& kind = *buildings.GetBuildingProperties("smallHome");
+        const auto* land = GetIsland().GetExpansionManager().FindExpansionBlocks(&ExpansionBlock::IsUnlocked).at(0);
+        const GridIndex place = GetIsland().GetBuildingBuilder().FindOpenIndex(land->GetBuildableIndices().at(0), kind);
+        GetIsland().BuyBuilding(kind, {place, kind.size},
+                                {.cost = kind.baseConstructionCost, .buildingObtainSource = kind.GetShopObtainSource()},
+                                {});
+        return tests::GetObjectAt<AnyBuilding>(GetIsland(), place);
+    }
 
     tests::EventGame game;
     tests::ServedEvent event{.type = "GoldPassEventIsland", .name = "blossom-isle"};
@@ -125,22 +139,31 @@ TEST_F(GoldPassTrack, NoLastChanceIsSoldForWhatGoesWithTheIsland) {
 }
 
 TEST_F(GoldPassTrack, ABuildingThatWaitsForItsTapAtTheEndStillBringsItsPoints) {
-    const auto& mode = *game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent();
-    EventIsland& island = mode.GetEventIsland();
-    const auto& kind = *mode.GetProperties().buildings.GetBuildingProperties("smallHome");
-    const auto* land = island.GetExpansionManager().FindExpansionBlocks(&ExpansionBlock::IsUnlocked).at(0);
-    const GridIndex place = island.GetBuildingBuilder().FindOpenIndex(land->GetBuildableIndices().at(0), kind);
-    island.BuyBuilding(kind, {place, kind.size},
-                       {.cost = kind.baseConstructionCost, .buildingObtainSource = kind.GetShopObtainSource()}, {});
+    BuyHome();
     game.Wait(3600);
     ASSERT_EQ(Count(Points), 10);
     ComeBackAfterTheEnd();
     EXPECT_EQ(Count(Points), 20);
 }
 
+TEST_F(GoldPassTrack, ABuildingThatIsDoneWhileThePhoneSleepsOverTheEndBringsItsPointsToo) {
+    game.Wait(71.8 * 3600);
+    BuyHome();
+    game.app->clock.Advance(0.4 * 3600);
+    game.app->RunFrames(5);
+    EXPECT_EQ(Count(Points), 20);
+}
+
+TEST_F(GoldPassTrack, CranesThatAreReadyOnlyAfterTheEndAreNoNews) {
+    AnyBuilding& home = BuyHome();
+    for (const auto& [hours, notices] : {std::pair{71, 1u}, {73, 0u}}) {
+        home.OverrideConstructionDuration(hours * 3600);
+        EXPECT_EQ(GetIsland().GetNotifications().size(), notices) << hours;
+    }
+}
+
 TEST_F(GoldPassTrack, WhatAShopHoldsAtTheEndStillCounts) {
-    const auto& mode = *game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent();
-    const auto* shop = mode.GetEventIsland().GetGridObjectCollection().FindBuildings<ProfitBuilding>().at(0);
+    const auto* shop = GetIsland().GetGridObjectCollection().FindBuildings<ProfitBuilding>().at(0);
     shop->GetProfitCollectionHandler().AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(
         Currency(Points, 40), CurrenciesEarnedReason::CurrencyConversion, 10));
     Give(Pass, 1);

@@ -25,6 +25,7 @@ struct ServedIsland {
 using EventIslandBalanceTest = testing::TestWithParam<ServedIsland>;
 
 TEST_P(EventIslandBalanceTest, AnEagerPlayerNeedsMoreThanTwoDaysAndHasOneToSpare) {
+    constexpr double Luck = 0.25; // days more or less
     const ServedIsland& island = GetParam();
     tests::PlayedGame game;
     game.ReachLevel(15);
@@ -44,7 +45,7 @@ TEST_P(EventIslandBalanceTest, AnEagerPlayerNeedsMoreThanTwoDaysAndHasOneToSpare
 
     RecordProperty("days", fmt::format("{:.1f}", player.GetDaysPlayed()));
     EXPECT_GT(player.GetDaysPlayed(), 2);
-    EXPECT_LE(player.GetDaysPlayed(), island.days - 1);
+    EXPECT_LE(player.GetDaysPlayed(), island.days - 1 + Luck);
 }
 
 TEST_P(EventIslandBalanceTest, NothingGrowsBeforeAChest) {

@@ -91,8 +91,9 @@ TEST_F(WeeklyChallengesTest, ASlotDrawsNothingAfterTheEnd) {
     Begin();
     const WeeklyChallengeSlot& slot = GetSlot(0);
     GetSlot(0).DiscardChallenge();
-    game.Wait(4 * 3600);
+    game.Wait(3600);
     EXPECT_FALSE(FindEvent());
+    game.Wait(3 * 3600);
     EXPECT_FALSE(slot.GetCurrentChallenge());
 }
 
@@ -127,6 +128,9 @@ TEST_F(WeeklyChallengesTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAga
     Start(4);
     GetSlot(1).DiscardChallenge();
     EXPECT_EQ(getHours(), std::vector<double>({71, 2}));
+    Start(7 * 24 - 5);
+    GetSlot(1).DiscardChallenge(); // and the event ends in an hour
+    EXPECT_EQ(getHours(), std::vector<double>());
 }
 
 TEST_F(WeeklyChallengesTest, WhoWantsItsPrizeIsToldWhenItBeginsAndLedToItWhileItRuns) {

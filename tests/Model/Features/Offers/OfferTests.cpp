@@ -117,6 +117,20 @@ TEST_F(OfferTest, AFirstVisitBringsNoOffers) {
     EXPECT_EQ(Seen<StarterPackPopupRequest>().size(), 1);
 }
 
+TEST_F(OfferTest, TwoOffersNeverComeInARow) {
+    Start();
+    Start();
+    game.Wait(600);
+    int shown = 0;
+    for (int i = 0; i < 2; ++i) {
+        Get<OfferAnnouncer>().Announce(engine::Callback<>([&shown] { ++shown; }));
+    }
+    game.Wait(5);
+    EXPECT_EQ(shown, 1);
+    game.Wait(300);
+    EXPECT_EQ(shown, 2);
+}
+
 TEST_F(OfferTest, NoOfferInterruptsTheFirstTutorials) {
     Start();
     Start();

@@ -172,6 +172,15 @@ TEST_F(AccountTest, ADeletionThatGotHalfWayCanBeFinishedLater) {
     EXPECT_EQ(game.model->GetDevice().GetUser().GetUserId(), -1);
 }
 
+TEST_F(AccountTest, AnExpiredSessionDeletesNothing) {
+    GetLogin().Login();
+    game.Wait(31 * 24 * 3600);
+    EXPECT_FALSE(Delete());
+    game.Start();
+    EXPECT_TRUE(GetDeleter().HasSomethingToDelete());
+    EXPECT_TRUE(Delete());
+}
+
 TEST_F(AccountTest, WhateverTheBackendAnswersASignInEndsWithAMessage) {
     const server::Answer answers[] = {{"null"}, {""}, {"{}"}, {"[1,"}, {"no", 400}, {"{}", 418}, {"null", 418}};
     for (const server::Answer& answer : answers) {

@@ -1,5 +1,6 @@
 #include "Engine/Base/Error.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Services/Backend/Client/PellorUserAdminUtils.h"
 #include "Model/Services/Backend/Client/SIWAPlatformManager.h"
 #include "Model/Services/Backend/PellorUtils.h"
 #include "Model/Services/Backend/Records/LeaderboardRecords.h"
@@ -7,7 +8,7 @@
 #include "Support/Damage.h"
 #include "Support/TestApplication.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace vtl {
 
@@ -69,6 +70,17 @@ TEST(BackendRecords, DamageIsNoticedOrHarmless) {
             EXPECT_TRUE(std::string_view(error.what()).starts_with("Failed to "));
         }
     });
+}
+
+TEST(PellorUserAdminUtils, DrawHowAccountsSignInAndAreLinked) {
+    MasterAccountMetadata ada{{"a", "Ada"}}, cy{{"c", "Cy \"x\""}};
+    ada.hasGooglePlayAuth = true;
+    ada.linkedFromAccounts.Set("vtl6", {{"c"}});
+    cy.linkedToAccounts.Set("vtl6", {"a"});
+    const std::string diagram = PellorUserAdminUtils::GetGraphVizText(ada, {cy});
+    EXPECT_THAT(diagram, testing::HasSubstr(R"("c" [label="Cy \"x\"\nc",fillcolor=cyan])"));
+    EXPECT_THAT(diagram, testing::HasSubstr(R"("auth-GPGS-a" -> "a")"));
+    EXPECT_THAT(diagram, testing::HasSubstr(R"(vtl6",fontcolor=blue,dir=both,arrowtail="inv"])"));
 }
 
 TEST(PellorUtils, NamesTheFirstThingThatIsWrongWithANameOrPassword) {

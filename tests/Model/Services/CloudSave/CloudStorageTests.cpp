@@ -122,6 +122,15 @@ TEST_F(CloudStorageTest, AnEveningWithoutTheServerIsNoReasonToAskWhichCityCounts
     EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
 }
 
+TEST_F(CloudStorageTest, ASessionThatExpiresWhileTheGameRunsIsNoReasonEither) {
+    game.Wait(31 * 24 * 3600);
+    Earn(1);
+    EXPECT_FALSE(IsPushed());
+    game.Quit();
+    StartOn("/phone");
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+}
+
 TEST_F(CloudStorageTest, EverySecondAutomaticSaveIsPushedAndEveryOtherKind) {
     EXPECT_TRUE(IsPushed(SaveContext::AutoSave));
     EXPECT_FALSE(IsPushed(SaveContext::AutoSave));
@@ -180,6 +189,30 @@ TEST_F(CloudStorageTest, SavesMadeBeforeThePlayerHasChosenDontMakeABackupNewerTh
     EXPECT_TRUE(IsPushed());
     StartOn("/backup");
     EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+}
+
+TEST_F(CloudStorageTest, WhatAnotherDeviceSavedWhileThisOneSleptIsNotOverwritten) {
+    const auto sleep = [this](double seconds) {
+        game.app->application.SetPaused(true);
+        game.Wait(1);
+        game.app->clock.Advance(seconds);
+        game.app->application.SetPaused(false);
+        game.Wait(1);
+    };
+    sleep(3600);
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+    GetCloud().ConflictResolved();
+    EXPECT_TRUE(IsPushed());
+
+    const auto later = game.app->clock.utcNow.AddSeconds(1800).GetUnixMilliseconds();
+    game.server.SetAnswer(Cloud + "getCloudSave",
+                          fmt::format(R"({{"ResponseCode": 1, "CloudSaveData": {{"OwnerMasterAccountId": "{}",
+                              "GameVersion": "6.3.1", "SaveGuid": "{}", "LastPushedDeviceId": "tablet",
+                              "PushedTimeStampMillis": {}}}}})",
+                                      GetCloud().GetUserId(), GetCloud().GetSaveGuid(), later));
+    sleep(3600);
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_FALSE(IsPushed());
 }
 
 TEST_F(CloudStorageTest, AnOlderGameLeavesTheCloudAlone) {

@@ -136,6 +136,18 @@ TEST_F(RequestableAssetsTest, AServerOfDamagedFilesIsAskedThreeTimesAndAFailureS
     EXPECT_EQ(heard, Names{"good old"});
 }
 
+TEST_F(RequestableAssetsTest, AConnectionThatFallsSilentHoldsUpTheOthersForMinutesAtMost) {
+    Publish("mute"), Publish("good");
+    game.server.SetFault("/content", server::Fault::Silent);
+    game.Start();
+    const auto mute = Request("mute", -1), good = Request("good");
+    game.Wait(10);
+    game.server.SetFault("/content", server::Fault::None);
+    game.server.SetFault(std::string(Bundles) + "mute", server::Fault::Silent);
+    game.Wait(300);
+    EXPECT_EQ(heard, Names{"good old"});
+}
+
 TEST_F(RequestableAssetsTest, HoweverOftenThePlayerComesBackABundleArrivesInTime) {
     Publish("far"), Publish("near");
     game.Start();

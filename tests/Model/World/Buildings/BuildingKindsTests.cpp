@@ -6,6 +6,8 @@
 #include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Islands/IslandState.h"
 #include "Model/World/Profit/CommercialBuilding.h"
+#include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/CityTest.h"
 
 #include <gtest/gtest.h>
@@ -169,6 +171,23 @@ TEST_F(BuildingKindsTest, OnlyInOldCitiesEachIslandHasAllTheHappinessForItself) 
     ComeBackAfter(0, [](StorageDictionary root) { root.GetStorageDict("FirstVersion").Set("Major", 3); });
     Play(30);
     EXPECT_EQ(Get<GameState>().GetPopulation(), 4 * 8 + happiness);
+}
+
+TEST_F(BuildingKindsTest, EndlessFiguresInADamagedSaveDoNotHoldUpTheGame) {
+    AnyBuilding& lighthouse = Build("lighthouse", {20, 22});
+    lighthouse.StartUpgrade(lighthouse.GetTimedUpgradeCost(), false); // meanwhile its figures are those of the save
+    Build<CommercialBuilding>("bakery", {23, 22})
+        .GetProfitCollectionHandler()
+        .AddProfit(std::make_shared<MultiTapProfitCollectBehaviour>(Currency::SilverKeyCurrency(1'000'000'000'000),
+                                                                    CurrenciesEarnedReason::UnitTest, 1'000'000'000));
+    ComeBackAfter(0, [](StorageDictionary root) {
+        auto grid = root.GetStorageDict("IslandsManager").GetStorageDict("IslandA").GetStorageDict("IsometricGrid");
+        grid.GetStorageDict("(20,22)").GetStorageDict("GridTile").Set("CurrentBoostTiles", 100'000'000);
+        root.GetStorageDict("BuildingWarehouseManager").Set("UnlockedSlots", 2'000'000'000);
+    });
+    EXPECT_TRUE(At({23, 22}).TryMoveToWarehouse());
+    EXPECT_GT(Has(CurrencyType::SilverKey), 1'000'000'000'000); // with those of the upgrade
+    EXPECT_LE(Get<BuildingWarehouseManager>().GetVacantUnlockedSlots(), 1000);
 }
 
 } // namespace

@@ -6,9 +6,8 @@ using namespace vtl;
 
 namespace {
 
-using enum EventIslandBuildingRequirementType;
-
 TEST(EventIslandBuildingRequirementsTest, ABuildingWarnsOfWhatItLacksAndRemembersWhatItGot) {
+    using enum EventIslandBuildingRequirementType;
     EventIslandBuildingRequirements needs({}, 5, true);
     int changes = 0;
     needs.RequirementStateChangedEvent.Subscribe([&](auto&) { ++changes; });
@@ -28,6 +27,7 @@ TEST(EventIslandBuildingRequirementsTest, ABuildingWarnsOfWhatItLacksAndRemember
 }
 
 TEST(EventIslandBuildingRequirementsTest, ItHasOnlyThoseOfItsKind) {
+    using enum EventIslandBuildingRequirementType;
     const EventIslandBuildingRequirements needs({}, 0, true);
     EXPECT_FALSE(needs.HasRequirement(Oxygen));
     EXPECT_EQ(needs.TryGetRequirement<EventIslandBuildingOxygenRequirement>(Power), nullptr);

@@ -86,6 +86,13 @@ TEST_F(CraneManagerTest, WonCranesWorkAtOnceAndTemporaryOnesGoFirstAndLeaveOnTim
     EXPECT_EQ(Manager().GetTemporaryCranesCount(), 0);
 }
 
+TEST_F(CraneManagerTest, EndlesslyManyInADamagedSaveOrWalletCanStillBeListed) {
+    ComeBackAfter(0,
+                  [](StorageDictionary root) { root.GetStorageDict("CraneManager").Set("craneCount", 2'000'000'000); });
+    Earn({CurrencyType::Crane, 2'000'000'000});
+    EXPECT_LE(Manager().GetUnoccupiedCranes().size(), 2000u);
+}
+
 TEST_F(CraneManagerTest, RemindsOfAnIdleTemporaryCraneHalfAnHourBeforeItLeaves) {
     const auto getDelays = [this] {
         std::vector<int> minutes;
@@ -100,6 +107,9 @@ TEST_F(CraneManagerTest, RemindsOfAnIdleTemporaryCraneHalfAnHourBeforeItLeaves) 
     Skip(10 * Hour);
     EXPECT_EQ(getDelays(), (std::vector{90, 30}));
     BuySite();
+    EXPECT_EQ(getDelays(), std::vector<int>());
+    At({19, 22}).Destroy();
+    Skip(1.75 * Hour); // by the time of a reminder it will have left
     EXPECT_EQ(getDelays(), std::vector<int>());
 }
 

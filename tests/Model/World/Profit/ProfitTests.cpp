@@ -213,4 +213,21 @@ TEST_F(ProfitTest, AnEventTakesItsRecipesItsConversionsAndItsProfitAlong) {
     EXPECT_EQ(Tap(), 9);
 }
 
+TEST_F(ProfitTest, GoldForAConversionThatItsEventHasEndedIsKept) {
+    Presents presents;
+    Get<Balance>().RegisterEventCurrenciesSource(presents);
+    Get<CurrencyConversionManager>().AddCurrencyConversion(
+        {Currency::CashCurrency(10), Currency::PresentCurrency(2), 3600, BuildingType::Commercial});
+    Convert(CurrencyType::Present);
+    Get<Balance>().SpendCurrencies(Get<Balance>().GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::UnitTest, {});
+    Converter().GetCurrencyConversionProcess()->PaidSpeedup();
+    const auto question = TakePopup<NotEnoughCurrencyPopupRequest>();
+    ASSERT_TRUE(question);
+
+    Get<Balance>().DeregisterEventCurrenciesSource(presents);
+    Earn(Currency::GoldCurrency(100));
+    question->GetPurchasedExtraCallback()();
+    EXPECT_EQ(Has(CurrencyType::Gold), 100);
+}
+
 } // namespace

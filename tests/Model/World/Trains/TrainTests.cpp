@@ -114,6 +114,15 @@ TEST_F(TrainTest, TrainsCrossStreetsButDoNotTurnWhereRailsCross) {
     EXPECT_EQ(GetStation().GetTrackLength(), length);
 }
 
+TEST_F(TrainTest, TheLittleTrainOfTheParkNeedsNoRails) {
+    const auto& station = city.GetMayor().Build<TrainStationBuilding>("parkStation", GridIndex{26, 29});
+    const std::vector<GridIndex> round{{23, 29}, {22, 29}, {22, 31}, {28, 31}, {28, 29}, {27, 29}};
+    DrawRails(round);
+    EXPECT_FALSE(station.HasRoad());
+    city.GetMayor().DrawRoad(round, RoadType::Path);
+    EXPECT_EQ(station.GetTrackLength(), LoopLength);
+}
+
 TEST_F(TrainTest, TheRoundGoesOnWhileTheGameIsClosed) {
     CloseLoop();
     WaitUntilItRuns();

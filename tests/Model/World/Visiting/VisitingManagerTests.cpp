@@ -109,6 +109,16 @@ TEST_F(VisitingManagerTest, ACityIsKeptForADayUnlessItsFileIsDamaged) {
     EXPECT_EQ(VisitAndCountFetches(), 0);
     comeBack(86400);
     EXPECT_EQ(VisitAndCountFetches(), 1);
+
+    // Also by a clock that is ahead at first: it is put right, and a day goes by.
+    constexpr double Year = 365 * 86400.0;
+    comeBack(Year);
+    EXPECT_EQ(VisitAndCountFetches(), 1);
+    game.Quit();
+    std::filesystem::remove(game.folder.GetPath() + "/progress.dat");
+    game.Start(-Year);
+    comeBack(86400);
+    EXPECT_EQ(VisitAndCountFetches(), 1);
 }
 
 TEST_F(VisitingManagerTest, EveryBadAnswerEndsTheJourneyWithAWord) {

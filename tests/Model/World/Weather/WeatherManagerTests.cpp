@@ -33,8 +33,11 @@ TEST_F(WeatherManagerTest, ItKeepsItsTimeOverARestart) {
     city.ComeBackAfter(290);
     EXPECT_EQ(GetWeather().GetCurrentStateIndex(), 2);
     EXPECT_FALSE(GetWeather().IsStateExpired());
+    int ends = 0; // without them it would rain until the player leaves the island
+    GetWeather().StateExpiredEvent.Subscribe([&] { ++ends; });
     city.Wait(11);
     EXPECT_TRUE(GetWeather().IsStateExpired());
+    EXPECT_EQ(ends, 1);
 }
 
 TEST_F(WeatherManagerTest, ItComesWithALevelAndGoesOnASlowDevice) {

@@ -237,6 +237,9 @@ TEST_F(PopupTest, TheStartSceneShowsMessagesWithoutAManager) {
     screen.Settle();
     screen.Tap("acceptButton");
     popup.Open(*Message("b"));
+    screen.TapBackground(); // with the second half of a double tap
+    EXPECT_TRUE(popup.IsOpen() && !popup.IsClosing());
+    screen.Settle();
     screen.TapBackground();
     EXPECT_EQ(done, "ok-a closed-b ");
     EXPECT_FALSE(popup.IsOpen() || background.GetObject().IsActive());

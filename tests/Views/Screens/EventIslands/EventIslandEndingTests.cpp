@@ -3,6 +3,7 @@
 #include "App/Script/WayHome.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -172,6 +173,19 @@ TEST_P(EventIslandEnding, ACancelledEventSendsThePlayerHomeAndPaysWithoutAWord) 
     }
 }
 
+TEST_P(EventIslandEnding, WhatWaitsForAnAnswerStaysOpen) {
+    id = game.BeginEvent();
+    game.Enter();
+    auto& popups = game.Get<PopupManager>();
+    popups.RequestSinglePopup(std::make_shared<DailyProgressPopupRequest>());
+    game.Play("wait 1s");
+    game.Cancel(id);
+    game.Play("wait 4s");
+    EXPECT_TRUE(popups.IsPopupRequested<DailyProgressPopupRequest>());
+    game.Play("begin");
+    ExpectWholeCity();
+}
+
 TEST_P(EventIslandEnding, TheNextEventBeginsFromNothing) {
     game.BeginEvent();
     const Currency startCash = game.Get<Balance>().GetCurrency(game.GetEvent().GetProps().cashCurrencyType);
@@ -215,30 +229,6 @@ TEST_P(EventIslandEnding, AnEventThatWasCancelledMeanwhileIsGone) {
     game.Cancel(id);
     game.Start(1);
     ExpectSettled(GetParam().paysWhenCancelled);
-}
-
-// Takes minutes: --gtest_also_run_disabled_tests. The monkey is put back on the island whenever it has found its way
-// off.
-TEST_P(EventIslandEnding, DISABLED_AMonkeyPlaysAcrossTheEnd) {
-    TakePart();
-    for (int round = 0; round < 100; ++round) {
-        if (!game.FindEvent()) {
-            id = game.Announce();
-            game.Play("wait 2s \n begin");
-        }
-        if (game.FindEvent() && game.GetEvent().IsActive()) {
-            game.Play(fmt::format("give {} 500", engine::ToText(game.GetEvent().GetProps().cashCurrencyType)));
-            if (round % 10 > 1) {
-                game.LaunchIfMission();
-            }
-            game.GetEvent().OnPlayNowClicked();
-            game.Play("wait 2s");
-        }
-        if (round % 10 == 9) {
-            game.MoveEnd(id, 0.001);
-        }
-        game.Play("monkey 30");
-    }
 }
 
 INSTANTIATE_TEST_SUITE_P(, EventIslandEnding, testing::ValuesIn(Modes), testing::PrintToStringParamName());

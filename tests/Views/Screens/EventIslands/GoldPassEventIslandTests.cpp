@@ -1,7 +1,9 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -11,6 +13,8 @@
 #include "Views/Screens/GoldPass/GPEIOfferPopups.h"
 
 #include <gtest/gtest.h>
+
+#include <memory>
 
 namespace vtl {
 namespace {
@@ -127,6 +131,20 @@ TEST(GoldPassEventIsland, ASkipThatIsPaidTooLateTakesNeitherGoldNorPoints) {
 
     EXPECT_EQ(GetRewardTrack(game).GetProgressAmount(), 70);
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold) % 10, 0); // the whole pack
+}
+
+TEST(GoldPassEventIsland, AMilestoneThatWasReachedMeanwhileIsNoLongerForSale) {
+    tests::EventIslandGame game("blossom-isle");
+    game.BeginEvent();
+    game.Enter();
+    auto& event = game.GetEvent<GoldPassEventIslandEvent>();
+    auto& popups = game.Get<PopupManager>();
+    popups.RequestSinglePopup(
+        std::make_shared<GPEISkipMilestonePopupRequest>(event, *event.GetRewardTrack().GetMilestones().front()));
+    game.Play("wait 1s");
+    EXPECT_FALSE(popups.IsShowingPopup());
+    game.Play("give GoldPassEventIsland_Points 5");
+    EXPECT_EQ(event.GetRewardTrack().GetProgressAmount(), 15);
 }
 
 TEST(GoldPassEventIsland, APassWhoseBoxIsShutWhenTheEventIsCancelledServesTheNext) {

@@ -115,7 +115,7 @@ TEST_F(PlacingTest, TheBarSaysWhatLandABuildingNeeds) {
     Play("tap confirmButton \n wait 0.5s");
     EXPECT_EQ(GetPreviewArea().index, beach);
     GetBuilder().GetBuildingPreview()->MoveTo({24, 25}, false);
-    Play("expect \"Belongs on beach\"");
+    Play("expect \"Belongs on the beach\"");
 }
 
 TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {

@@ -1,10 +1,13 @@
 #include "App/StandIns/DesktopGamesSdk.h"
 #include "Engine/Platform/Files.h"
 #include "Engine/Scene/Application.h"
+#include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Support/ShownIsland.h"
+#include "Views/Screens/Quests/QuestItemView.h"
+#include "Views/UI/Buttons/VTLButton.h"
 
 #include <gtest/gtest.h>
 
@@ -38,6 +41,12 @@ TEST_F(QuestPopupTest, ThreeStarsBringTheBonus) {
     }
     EXPECT_EQ(Has(CurrencyType::GoldKey), 1);
     Play("expect \"2/5\" \n expect no bonus/button");
+}
+
+TEST_F(QuestPopupTest, TheNextStepOfALadderCanBeTappedAtOnce) {
+    Play("level 4 \n begin \n tap questsButton \n tap \"Collect\" \n expect \"Reach level 5\" \n wait 2s");
+    const auto* first = engine::Application::Get().GetScenes().FindComponent<QuestItemView>();
+    EXPECT_TRUE(first->GetCollectButtonTutorialMask().GetObject().GetComponent<VTLButton>()->IsInteractable());
 }
 
 TEST_F(QuestPopupTest, AVideoThatEndsAfterMidnightStillPays) {

@@ -4,6 +4,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/World/Islands/BaseIsland.h"
+#include "Model/World/Islands/IslandState.h"
 #include "Model/World/Profit/CommercialBuilding.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -118,6 +120,9 @@ TEST_F(BuildingPopupTest, ALowFigureSaysWhyAndLeadsToTheRemedy) {
     };
     EXPECT_TRUE(describe(bakery, BuildingProperty::Profit).starts_with("This place is short of staff"));
     EXPECT_EQ(describe(bakery, BuildingProperty::Happiness), "");
+    bakery.GetBaseIsland()->GetIslandState().AddPopulation(1); // who has no job yet is on the way there
+    EXPECT_EQ(describe(bakery, BuildingProperty::Profit), "");
+    bakery.GetBaseIsland()->GetIslandState().AddPopulation(-1);
     EXPECT_TRUE(describe(Build("bakery", {28, 28}), BuildingProperty::Profit).starts_with("Nobody can get here"));
 
     OpenFor(bakery);

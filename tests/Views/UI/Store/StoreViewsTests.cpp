@@ -98,14 +98,14 @@ TEST_F(StoreViewsTest, ACountdownFollowsTheEndOfItsLatestEvent) {
 }
 
 TEST_F(StoreViewsTest, AnElementIsThereWhileItsQueryHasAnEvent) {
-    auto& element = *screen.Show("liveops/active-timer").GetComponent<LiveOpsEventUIElement>();
+    auto& element = *screen.Show("hud/currency-bar").GetComponent<LiveOpsEventUIElement>();
     element.Initialize(game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(LiveOpsEventType::Announcement));
     element.Show();
-    EXPECT_FALSE(screen.IsShown("activeTimer/timer"));
+    EXPECT_FALSE(screen.IsShown("currencyBar/saleBanner"));
     const auto event = Announce(1, 90.5);
-    EXPECT_EQ(screen.GetText("activeTimer/timer"), "1h 30m");
+    EXPECT_EQ(screen.GetText("currencyBar/saleBanner/timeLeft"), "1h");
     event->End();
-    EXPECT_FALSE(screen.IsShown("activeTimer/timer"));
+    EXPECT_FALSE(screen.IsShown("currencyBar/saleBanner"));
 }
 
 } // namespace

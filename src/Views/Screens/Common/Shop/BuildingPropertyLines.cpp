@@ -4,6 +4,7 @@
 #include "Foundation/Collections/Queries.h"
 #include "Foundation/Currencies/Currencies.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/EventIslands/Ground/EventIslandGenerators.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
@@ -46,10 +47,6 @@ LocalizedString Plus(std::int64_t gain, NumberFormatting formatting = NumberForm
     return gain < 1 ? nullptr : Localization::Integer(gain, formatting);
 }
 
-LocalizedString OutOf(int current, int maximum) {
-    return Localization::Format("{0}/{1}", {Localization::Integer(current), Localization::Integer(maximum)});
-}
-
 void ShowLevel(Line& line, const Subject& s, const PerLevel& values) {
     line.amountText = Localization::Integer(s.At(values));
     line.upgradeText = Plus(s.At(values, 1) - s.At(values));
@@ -87,7 +84,7 @@ void DescribePeople(Line& line, const Subject& s) {
     const PerLevel& people = s.Kind<ResidentialValues>().peoplePerLevel;
     ShowLevel(line, s, people);
     if (const auto* home = s.Working<IResidentialBuilding>()) {
-        line.amountText = OutOf(home->GetPeople(), home->GetHousing());
+        line.amountText = LocalizationUtils::FormatXY(home->GetPeople(), home->GetHousing());
         line.boostText = Plus(home->GetHousing() - s.At(people));
     }
 }
@@ -96,7 +93,7 @@ void DescribeEmployees(Line& line, const Subject& s) {
     const PerLevel& jobs = s.Kind<CommercialValues>().employeesPerLevel;
     ShowLevel(line, s, jobs);
     if (const auto* shop = s.Working<ICommercialBuilding>()) {
-        line.amountText = OutOf(shop->GetEmployees(), shop->GetJobs());
+        line.amountText = LocalizationUtils::FormatXY(shop->GetEmployees(), shop->GetJobs());
         line.boostText = Plus(shop->GetJobs() - s.At(jobs));
     }
 }
@@ -174,7 +171,8 @@ void DescribeBoosted(Line& line, const Subject& s) {
 void DescribeGeneratedOxygen(Line& line, const Subject& s) {
     ShowLevel(line, s, s.Kind<OxygenGeneratorValues>().oxygenPerLevel);
     if (const auto* generator = s.Working<EventIslandOxygenGeneratorBuilding>()) {
-        line.amountText = OutOf(generator->GetProvidedOxygen(), generator->GetMaxProvidedOxygen());
+        line.amountText =
+            LocalizationUtils::FormatXY(generator->GetProvidedOxygen(), generator->GetMaxProvidedOxygen());
     }
 }
 
@@ -187,7 +185,7 @@ void DescribeRequiredOxygen(Line& line, const Subject& s) {
         line.amountText = Localization::Integer(s.kind.requirements.oxygenNeeded);
     } else if (s.Working()) {
         const auto* oxygen = s.building->GetRequirements()->GetOxygen();
-        line.amountText = OutOf(oxygen->GetCurrentAmount(), oxygen->GetRequiredAmount());
+        line.amountText = LocalizationUtils::FormatXY(oxygen->GetCurrentAmount(), oxygen->GetRequiredAmount());
     }
 }
 
@@ -195,7 +193,7 @@ void DescribeRequiredPower(Line& line, const Subject& s) {
     if (!s.building) {
         line.amountText = Localization::Integer(1);
     } else if (s.Working()) {
-        line.amountText = OutOf(s.building->GetRequirements()->GetPower()->IsMet() ? 1 : 0, 1);
+        line.amountText = LocalizationUtils::FormatXY(s.building->GetRequirements()->GetPower()->IsMet() ? 1 : 0, 1);
     }
 }
 

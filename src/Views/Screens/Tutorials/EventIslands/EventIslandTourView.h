@@ -31,7 +31,7 @@ protected:
 
     void MoveToStartExpansion() {
         _isOnWayBack = true;
-        this->ScrollTo(this->GetTutorial().GetFirstExpansionBlock(), TutorialView::CenterZoom);
+        this->CenterOn(this->GetTutorial().GetFirstExpansionBlock());
     }
 
     // The states from TemporaryIslandText to InvestText, in a mode whose buildings wait in a warehouse.

@@ -9,11 +9,12 @@ namespace vtl {
 
 EventIslandTutorialView::EventIslandTutorialView(Tutorial& tutorial, const TutorialViewDependencies& dependencies)
     : TutorialView(tutorial, dependencies),
-      _eventTutorial(dynamic_cast<EventIslandTutorial&>(tutorial)) {}
+      _eventView(&EventIslandEventView::Of(dependencies.hud.GetViews(),
+                                           dynamic_cast<EventIslandTutorial&>(tutorial).GetGameContext())) {}
 
 // An event's HUD is active exactly while its island is shown.
 bool EventIslandTutorialView::CanShowOnIsland() const {
-    const EventIslandHUDView* hud = GetEventView().GetHUDInstance();
+    const EventIslandHUDView* hud = _eventView->GetHUDInstance();
     return TutorialView::CanShowOnIsland() && hud && hud->GetObject().IsActive();
 }
 
@@ -21,16 +22,12 @@ CharacterType EventIslandTutorialView::GetCharacter() const {
     return GetEvent().GetCharacterType();
 }
 
-EventIslandEventView& EventIslandTutorialView::GetEventView() const {
-    return EventIslandEventView::Of(GetHUD().GetViews(), _eventTutorial.GetGameContext());
-}
-
 EventIslandEventBase& EventIslandTutorialView::GetEvent() const {
     return GetEventHUD().GetEvent();
 }
 
 EventIslandHUDView& EventIslandTutorialView::GetEventHUD() const {
-    return *engine::Ref<EventIslandHUDView>(GetEventView().GetHUDInstance());
+    return *engine::Ref<EventIslandHUDView>(_eventView->GetHUDInstance());
 }
 
 engine::RectTransform& EventIslandTutorialView::GetEventHUDRegion(HUDRegionType type) const {
@@ -38,7 +35,7 @@ engine::RectTransform& EventIslandTutorialView::GetEventHUDRegion(HUDRegionType 
 }
 
 void EventIslandTutorialView::ShowStartBuildings() const {
-    GetEventView().ShowStartBuildings();
+    _eventView->ShowStartBuildings();
 }
 
 } // namespace vtl

@@ -7,7 +7,6 @@ namespace vtl {
 class EventIslandEventBase;
 class EventIslandEventView;
 class EventIslandHUDView;
-class EventIslandTutorial;
 
 // For the view of an EventIslandTutorial: TutorialViewFor<TheTutorial, EventIslandTutorialView>. It shows only on the
 // island of its event, where that event's advisor speaks and its HUD is pointed at.
@@ -26,9 +25,7 @@ protected:
     void ShowStartBuildings() const; // flying to where they wait
 
 private:
-    EventIslandEventView& GetEventView() const;
-
-    const EventIslandTutorial& _eventTutorial;
+    engine::Ref<EventIslandEventView> _eventView;
 };
 
 } // namespace vtl

@@ -57,6 +57,10 @@ InputHandlerFlags BuildingTutorialView::GetDisabledInput() const {
 }
 
 void BuildingTutorialView::WatchScreen() {
+    if (const auto* placing = FindTopPopup<BuildConfirmPopup>(); placing && placing->CanConfirm() != _canConfirm) {
+        _canConfirm = !_canConfirm;
+        ShowAnew();
+    }
     auto* shop = FindTopPopup<BuildingShopPopup>();
     if (!shop || !shop->IsOpened()) {
         return;
@@ -75,7 +79,9 @@ void BuildingTutorialView::ShowState() {
         HintFromBelow(building->GetTimedButtonTutorialMask());
     } else if (auto* placing = FindTopPopup<BuildConfirmPopup>()) {
         placing->OverrideCashBuildTime(BuildTutorial::BuildDuration);
-        Hint(placing->GetConfirmButtonTutorialMask());
+        if (_canConfirm) {
+            Hint(placing->GetConfirmButtonTutorialMask());
+        }
     } else if (!shop) {
         PointTo(HUDRegionType::BuildingShopButton);
         Say(GetText());

@@ -26,6 +26,7 @@ private:
     SpokenText GetText() const;
     void PointToBuilding(BuildingShopPopup& shop);
 
+    bool _canConfirm = true;
     engine::Ref<BuildingShopPopupBuildingContent> _heldList; // it doesn't scroll meanwhile
 };
 

@@ -3,8 +3,10 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Localizations/LocalizationUtils.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Islands/BaseIsland.h"
 #include "Views/World/CityStats/CityStatsBar.h"
 #include "Views/World/HUD/CraneBarView.h"
+#include "Views/World/Islands/BaseIslandView.h"
 
 namespace vtl {
 
@@ -38,7 +40,16 @@ void CityStatsBarsTutorialView::ShowState() {
         Highlight(GetHUD().Get<CityStatsBarsGroup>().GetAllBarsMask());
         Explain(Text("tutorial_vtl6_rcc_watch_bars"));
     } else {
+        ShowTown();
         Announce(Text("tutorial_arena_good_luck"));
+    }
+}
+
+// The camera leaves it clear of the bars, so that its first money is seen.
+void CityStatsBarsTutorialView::ShowTown() {
+    const auto buildings = GetIslandView().GetIsland()->GetGridObjectCollection().FindBuildings<AnyBuilding>();
+    if (!buildings.empty()) {
+        ScrollTo(buildings.back()->GetArea(), CenterZoom);
     }
 }
 

@@ -53,6 +53,7 @@ private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
     HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     void ShowState() override;
+    void ShowTown();
 };
 
 } // namespace vtl

@@ -42,7 +42,7 @@ void FortuneSpinnerTutorialView::ShowState() {
 void FortuneSpinnerTutorialView::ShowAtWheel(const WheelOfFortunePopup& wheel) {
     using enum WheelOfFortunePopup::State;
     if (_wheelState == CollectReward) {
-        Hint(wheel.GetCollectButtonTutorialMask());
+        HintFromBeside(wheel.GetCollectButtonTutorialMask());
     } else if (_wheelState == WaitingForSpin && GetState() == State::ClosePopup) {
         Hint(wheel.GetCloseButtonTutorialMask());
     } else if (_wheelState == WaitingForSpin) {

@@ -17,6 +17,11 @@ bool ExpansionTutorialView::CanShowState() const {
     return GetState() == State::BuyExpansion ? IsOnIslandWith<BuyExpansionPopup>() : IsOnIslandWithoutPopup();
 }
 
+// A balloon of the neighbours would hide the sign.
+InputHandlerFlags ExpansionTutorialView::GetDisabledInput() const {
+    return GetState() == State::OpenExpansion ? InputHandlerFlags::Island : InputHandlerFlags::IslandTutorial;
+}
+
 void ExpansionTutorialView::ShowState() {
     switch (GetState()) {
     case State::IntroText1:

@@ -12,6 +12,7 @@ public:
 
 private:
     bool CanShowState() const override;
+    InputHandlerFlags GetDisabledInput() const override;
     void ShowState() override;
 };
 

@@ -12,12 +12,12 @@ town.build(THEME)
 
 @building
 def maple(lot):
-    THEME.plant(lot, 0.5, 0.5, 1.3)
+    THEME.plant(lot, 0.42, 0.42, 1.3)
 
 
 @building
 def golden_birch(lot):
-    THEME.plant(lot, 0.4, 0.4, 1.0)
+    THEME.plant(lot, 0.45, 0.5, 1.0)
     THEME.trinket(lot, 0.7, 0.7)
 
 

@@ -1,0 +1,16 @@
+#include "Engine/Interface/InterfaceServices.h"
+
+#include "Engine/Interface/FontLibrary.h"
+#include "Engine/Interface/Raycaster.h"
+#include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Scene/Application.h"
+
+namespace engine {
+
+void AddInterfaceServices(Application& application) {
+    application.AddService(std::make_unique<FontLibrary>(application.GetContent()));
+    application.AddService(std::make_unique<RebuildRegistry>(application));
+    application.AddService(std::make_unique<Raycasts>());
+}
+
+} // namespace engine
