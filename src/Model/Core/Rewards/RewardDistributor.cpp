@@ -4,10 +4,23 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Rewards/BuildingDistributor.h"
 #include "Model/Core/Roads/RoadsManager.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 
 #include <utility>
 
 namespace vtl {
+namespace {
+
+// What belongs to an event that is over. One that only lacks its bundle goes on.
+Currencies RemoveAllOutdated(Currencies currencies, const Balance& balance) {
+    currencies.RemoveAll([&balance, now = AntiCheatDateTime::GetUtcNow()](const Currency& currency) {
+        const CurrencyType type = currency.ToCurrencyType();
+        return !balance.IsCurrencyAvailable(type) && balance.GetEndOfAvailability(type) <= now;
+    });
+    return currencies;
+}
+
+} // namespace
 
 RewardDistributor::RewardDistributor(StorageDictionary storage, const IBuildingPropertiesList& buildings)
     : _storage(std::move(storage)),
@@ -53,7 +66,7 @@ void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistribu
 void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor& buildings,
                                 RoadsManager& roads) {
     const auto& [reward, parameters] = pending;
-    const Currencies currencies = balance.RemoveAllUnavailable(reward.GetCurrencies());
+    const Currencies currencies = RemoveAllOutdated(reward.GetCurrencies(), balance);
     balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
                            parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
     buildings.DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,

@@ -1,3 +1,4 @@
+#include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
@@ -161,6 +162,15 @@ TEST_F(PresentsTest, AShopGoesOnWhileTheEventsFileIsMissing) {
     Start();
     const auto* shop = game.Get<IslandsManager>().FindBuildings<CommercialBuilding>().front();
     EXPECT_TRUE(shop->GetCurrencyConverter().IsConverting());
+}
+
+TEST_F(PresentsTest, PresentsInARewardCountWhileTheEventsFileIsMissing) {
+    BeginWith(0);
+    game.LoseBundle(served);
+    Start();
+    ASSERT_EQ(GetEvent().GetCurrentState(), GameplayEventState::LoadingAssets);
+    game.Get<RewardDistributor>().AddPendingReward(Reward(Currency(Present, 4)), {});
+    EXPECT_EQ(Count(Present), 4);
 }
 
 TEST_F(PresentsTest, AfterALongAbsenceTheInvitationWaitsForTheNextVisit) {
