@@ -6,6 +6,11 @@
 #include <utility>
 
 namespace vtl {
+namespace {
+
+constexpr double LongestTimeLeft = 10 * 365 * 24 * 3600.0; // in a damaged save it may be endless
+
+} // namespace
 
 TimingProcess::TimingProcess(const Timing& timing, double duration, DeltaTimeType deltaTimeType, bool canCancel)
     : _timing(timing),
@@ -29,6 +34,9 @@ TimingProcess::TimingProcess(StorageDictionary storage, const Timing& timing, bo
     if (const double ahead = _startTime - GetCurrentTime(); ahead >= 1) {
         _startTime -= ahead;
         _endTime -= ahead;
+    }
+    if (!(GetTimeLeft() < LongestTimeLeft)) { // also if it is no number
+        _endTime = GetCurrentTime();
     }
 }
 

@@ -12,6 +12,8 @@
 
 #include <gtest/gtest.h>
 
+#include <cmath>
+
 using namespace vtl;
 
 namespace {
@@ -51,6 +53,14 @@ TEST_F(ProcessTest, RunsOutAlsoWhileTheGameIsClosed) {
     Pass(501);
     EXPECT_TRUE(restored.IsFinished());
     EXPECT_LT(restored.GetTimeLeft(), 0);
+}
+
+TEST_F(ProcessTest, AnEndlessOneFromADamagedSaveIsOver) {
+    for (const double end : {double(INFINITY), double(NAN), 1e300}) {
+        StorageDictionary stored = Start(600)->Serialize();
+        stored.Set("EndTime", end);
+        EXPECT_TRUE(CraneUpspeedableProcess(stored, timing, {balance, ads}, settings).IsFinished()) << end;
+    }
 }
 
 TEST_F(ProcessTest, APauseDoesNotCount) {
