@@ -146,6 +146,20 @@ TEST_F(TwoDevicesTest, WhatWasSavedLastReachesCloudAndVisitorsAtTheNextStart) {
     }
 }
 
+TEST_F(TwoDevicesTest, AnOlderGameAsksForAnUpdateOnceAndNotAfterEveryAbsence) {
+    StartOn("phone");
+    server.SetAnswer("/backend/api/vtl6/cloudsaving/v4/getCloudSaveMetadata",
+                     R"({"ResponseCode": 1, "CloudSaveData": {"OwnerMasterAccountId": "x", "GameVersion": "6.4.0"}})");
+    game->Play(R"(tap settingsButton
+                  tap socialLoginButton
+                  tap "I am Alex"
+                  expect "Time for an update"
+                  tap acceptButton
+                  away 2m
+                  wait 5s
+                  expect no "Time for an update")");
+}
+
 TEST_F(TwoDevicesTest, APlayerRegistersAndKeepsTheCityOfTheSecondDevice) {
     const std::string credentials = R"(tap usernameField
                                        type "<b>Kim</b>"

@@ -14,6 +14,7 @@
 #include "Model/Services/CrossPromo/AdSelection.h"
 #include "Model/Services/CrossPromo/ReportGenerator.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -24,6 +25,12 @@ constexpr double ServerReportCooldownSeconds = 3600, InternalTickTime = 300;
 
 engine::DateTime GetDeviceTime() {
     return engine::Application::Get().GetClock().GetUtcNow();
+}
+
+// What lies ahead was written by a clock that has been put right since.
+engine::DateTime ReadPastDate(const StorageDictionary& storage, std::string_view key) {
+    const engine::DateTime now = GetDeviceTime();
+    return std::min(storage.GetDateTime(key, now), now);
 }
 
 } // namespace
@@ -53,9 +60,9 @@ void CrossPromo::Load() {
     auto file = SaveGame::SaveFile::TryLoad(promo::GetSaveFilePath());
     const SaveGame::SaveObject& root = file.GetRoot();
     _statistics = std::make_unique<promo::CrossPromoStatistics>(root.GetStorageDict("CrossPromoStatistics"));
-    _lastReportDate = root.GetDateTime("LastReportDate", GetDeviceTime());
+    _lastReportDate = ReadPastDate(root, "LastReportDate");
     const auto rules = root.GetStorageDict("CrossPromoAds");
-    ProcessRules(rules.Get("JsonRules", ""), rules.GetDateTime("CreationDate", GetDeviceTime()));
+    ProcessRules(rules.Get("JsonRules", ""), ReadPastDate(rules, "CreationDate"));
 }
 
 void CrossPromo::Serialize() {

@@ -97,7 +97,7 @@ void GameSceneCloudSaveResolver::OnConflictResolutionComplete(ConflictSolution s
         AskPlayer();
     } else if (solution == ConflictSolution::PickCloud) {
         PickCloud({});
-    } else if (solution == ConflictSolution::InvalidGameVersion) {
+    } else if (solution == ConflictSolution::InvalidGameVersion && !std::exchange(_hasToldOfNewerVersion, true)) {
         TellOfNewerVersion();
     }
 }

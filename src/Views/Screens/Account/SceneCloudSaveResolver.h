@@ -53,7 +53,8 @@ private:
 
     engine::Ref<SceneLoader> _sceneLoader;
     std::shared_ptr<PopupRequest> _question;
-    bool _hasJustFailed = false; // to start the cloud's city, before this scene opened
+    bool _hasJustFailed = false;         // to start the cloud's city, before this scene opened
+    bool _hasToldOfNewerVersion = false; // once will do, though the cloud is asked after every absence
 };
 
 } // namespace vtl

@@ -84,6 +84,20 @@ TEST_F(CrossPromoTest, ReportsAreValidJsonAndCountEachOfferOnce) {
     EXPECT_TRUE(game.server.TakeRequests("/promo/").empty());
 }
 
+TEST_F(CrossPromoTest, AClockThatIsPutRightHoldsUpNeitherReportsNorNewRules) {
+    constexpr double Year = 365 * 24 * 3600;
+    Start(Year);
+    GetPromo().GetInterstitial()->AddView();
+    game.server.TakeRequests("/promo/");
+    Start(-Year);
+    game.Wait(13 * 3600);
+    std::set<std::string> commands;
+    for (const auto& request : game.server.TakeRequests("/promo/")) {
+        commands.insert(request.GetField("command"));
+    }
+    EXPECT_EQ(commands, (std::set<std::string>{"getrules", "report"}));
+}
+
 TEST_F(CrossPromoTest, HostileRulesWriteAndOpenNothing) {
     ChangeRules("lagoon-banner.png", "..");
     ChangeRules("express-banner.png", "promo");
