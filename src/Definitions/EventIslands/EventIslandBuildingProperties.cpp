@@ -4,6 +4,10 @@
 #include "Definitions/EventIslands/EventIslandEventProps.h"
 #include "Storage/Properties/PropertyDictionary.h"
 
+#include <fmt/format.h>
+
+#include <algorithm>
+
 namespace vtl {
 namespace {
 
@@ -17,6 +21,16 @@ std::vector<Currency> ReadUpgradePrices(const PropertyDictionary& section, std::
 
 std::vector<std::int32_t> ReadLevels(const PropertyDictionary& section, std::string_view key) {
     return section.GetPropertyList<std::int32_t>(key);
+}
+
+// In tiles. Whenever such a building changes, all tiles within its reach are walked over.
+std::vector<std::int32_t> ReadReach(const PropertyDictionary& section, std::string_view key) {
+    constexpr int Farthest = 64;
+    auto reach = ReadLevels(section, key);
+    if (std::ranges::any_of(reach, [](int tiles) { return tiles > Farthest; })) {
+        section.Refuse(key, fmt::format("No building reaches further than {} tiles.", Farthest));
+    }
+    return reach;
 }
 
 } // namespace
@@ -93,7 +107,7 @@ EventIslandResidentialBuildingProperties::EventIslandResidentialBuildingProperti
 EventIslandLandmarkBuildingProperties::EventIslandLandmarkBuildingProperties(const PropertyDictionary& section,
                                                                              const EventIslandBuildingSources& sources)
     : EventIslandBuildingProperties(section, sources, BuildingType::Landmark),
-      LandmarkValues{ReadLevels(section, "boostPercentage"), ReadLevels(section, "boostTiles")} {}
+      LandmarkValues{ReadLevels(section, "boostPercentage"), ReadReach(section, "boostTiles")} {}
 
 EventIslandOxygenGeneratorBuildingProperties::EventIslandOxygenGeneratorBuildingProperties(
     const PropertyDictionary& section, const EventIslandBuildingSources& sources)
@@ -103,6 +117,6 @@ EventIslandOxygenGeneratorBuildingProperties::EventIslandOxygenGeneratorBuilding
 EventIslandPowerGeneratorBuildingProperties::EventIslandPowerGeneratorBuildingProperties(
     const PropertyDictionary& section, const EventIslandBuildingSources& sources)
     : EventIslandBuildingProperties(section, sources, BuildingType::PowerGenerator),
-      PowerGeneratorValues{ReadLevels(section, "powerRangePerLevel")} {}
+      PowerGeneratorValues{ReadReach(section, "powerRangePerLevel")} {}
 
 } // namespace vtl

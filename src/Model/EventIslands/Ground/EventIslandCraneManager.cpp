@@ -37,8 +37,10 @@ std::int64_t EventIslandCraneManager::GetOccupiedCraneCount() const {
     return std::min<std::int64_t>(CountAtWork(false), GetTotalCraneCount());
 }
 
+// Each gets a card, and a damaged wallet may hold any number.
 std::vector<CurrencyType> EventIslandCraneManager::GetUnoccupiedCranes() const {
-    return std::vector(std::size_t(GetAvailableCraneCount()), GetCraneType());
+    constexpr std::int64_t MostCards = 1000;
+    return std::vector(std::size_t(std::min(GetAvailableCraneCount(), MostCards)), GetCraneType());
 }
 
 void EventIslandCraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel,

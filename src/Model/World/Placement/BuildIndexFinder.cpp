@@ -7,6 +7,8 @@
 #include "Model/World/Tiles/ExpansionSign.h"
 #include "Model/World/Tiles/Scenery.h"
 
+#include <algorithm>
+
 namespace vtl {
 namespace {
 
@@ -38,6 +40,7 @@ std::vector<GridIndex> GetRing(GridIndex center, int radius) {
 
 GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
+    hint = {std::clamp(hint.u, 0, size.u - 1), std::clamp(hint.v, 0, size.v - 1)};
     const int lastRadius = std::max({hint.u, hint.v, size.u - 1 - hint.u, size.v - 1 - hint.v});
     GridIndex best = hint;
     std::uint32_t bestScore = 0;

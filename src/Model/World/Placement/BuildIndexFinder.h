@@ -14,7 +14,8 @@ class BuildIndexFinder {
 public:
     BuildIndexFinder(const BaseIsland& island, const AnyBuildingProperties& kind) : _island(island), _kind(kind) {}
 
-    // The best place, and of equally good ones the nearest. The hint itself if the building can't stand anywhere.
+    // The best place, and of equally good ones the nearest. If the building can't stand anywhere, it is the hint, moved
+    // onto the grid.
     GridIndex FindIndex(GridIndex hint) const;
     // For another one of its kind. It goes on with the row of the last one or begins one, so that fences join.
     GridIndex FindNextIndex(GridIndex last) const;

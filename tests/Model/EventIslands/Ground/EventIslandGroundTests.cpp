@@ -52,7 +52,8 @@ TEST_F(EventIslandGroundTest, ABalanceThatCannotWorkIsRefusedAsAWhole) {
     for (const char* change :
          {"road.type = eventLandmark", "event.startBuildings = bakery,1", "event.eventIslandId = IslandB",
           "hut.rarity = Odd", "x.type = preBuiltBuilding\nx.building = bakery\nx.anchor = camp",
-          "speedupGoldCost.buildingUpgrade = 1,1"}) {
+          "speedupGoldCost.buildingUpgrade = 1,1", "statue.boostTiles = 2000000000",
+          "plant.powerRangePerLevel = 2000000000"}) {
         EXPECT_ANY_THROW(
             tests::SmallEventIsland::ReadBalance(*game.model->GetGame(), GameContext::EventIslandEvent, change))
             << change;
@@ -138,6 +139,14 @@ TEST_F(EventIslandGroundTest, WorkThatWaitsForACraneBeginsOnceOneIsFree) {
     EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<GenericPopupRequest>());
     EXPECT_EQ(event->At({2, 2}).GetState(), BuildingState::Constructing);
     EXPECT_EQ(Has(Cash), 900);
+}
+
+TEST_F(EventIslandGroundTest, EndlesslyManyCranesInADamagedWalletCanStillBeListed) {
+    Begin();
+    const auto& cranes = event->ground->GetCraneManager();
+    game.Get<Balance>().EarnCurrencies(Currency(cranes.GetCraneType(), 1'000'000'000'000),
+                                       CurrenciesEarnedReason::UnitTest, GameContext::Default);
+    EXPECT_LE(cranes.GetUnoccupiedCranes().size(), 1000u);
 }
 
 TEST_F(EventIslandGroundTest, PreBuiltBuildingsComeOnceAndWaitForTheirLandOrTheirPrice) {

@@ -47,6 +47,7 @@ TEST_F(BuildingBuilderTest, ThePreviewAppearsOnTheNearestFreeLandBesideARoad) {
     EXPECT_EQ(builder.FindOpenIndex({20, 22}, cottage), (GridIndex{20, 22}));
     EXPECT_EQ(builder.FindOpenIndex({20, 19}, cottage), (GridIndex{23, 22}));
     EXPECT_EQ(builder.FindOpenIndex({300, 22}, cottage), (GridIndex{31, 25}));
+    EXPECT_EQ(builder.FindOpenIndex({2'000'000'000, 22}, cottage), (GridIndex{31, 25}));
     EXPECT_EQ(builder.FindOpenIndex(GridIndex::Invalid, cottage), (GridIndex{25, 25}));
     EXPECT_EQ(builder.FindOpenIndex({20, 19}, mayor.GetKind("picketFence")), (GridIndex{20, 19}));
 }
