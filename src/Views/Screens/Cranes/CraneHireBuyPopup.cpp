@@ -26,7 +26,10 @@ void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     _header->SetTitle(hasOffer  ? Localization::Key("limited_time_offer")
                       : canHire ? Localization::Key("build")
                                 : Localization::Key("buy_extra_crane"));
+    const int cranes = GetGame().Get<CraneManager>().GetTotalCraneCount();
     _descriptionText->GetObject().SetActive(canHire);
+    _descriptionText->SetLocalizedString(
+        Localization::Format(Localization::Key("too_many_builds"), {Localization::Integer(cranes)}));
     _hireCard->SetActive(canHire);
     _hireCurrencyView->Initialize(GetSection<CranesProperties>(GetGame()).hireCost);
 
