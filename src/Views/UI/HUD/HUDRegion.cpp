@@ -62,7 +62,7 @@ void HUDRegion::SetRegionEnabled(bool isEnabled, bool instant) {
 void HUDRegion::ToggleRegion(bool isShowing, bool isCovered, bool instant) {
     _isShowing = isShowing;
     _isCovered = isCovered;
-    if (isCovered) {
+    if (isCovered || instant) { // at once: the player has come to another place
         HideTooltips();
     }
     UpdateVisibility(instant);

@@ -16,7 +16,8 @@ namespace vtl {
 class CurrencyAnimationTarget;
 
 // One element of the HUD. It shows while its owner wants it and no request hides it, and for a while in any case when
-// it is forced to or something flies to it: then above the popups. What explains it goes when anything covers the HUD.
+// it is forced to or something flies to it: then above the popups. What explains it goes when anything covers the HUD
+// and when the player travels.
 class HUDRegion : public VisibilityStateMachine {
 public:
     void VisitFields(engine::FieldBinder& binder) override;

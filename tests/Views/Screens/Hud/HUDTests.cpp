@@ -194,6 +194,12 @@ TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNoth
         CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default, BuildingType::Community));
 }
 
+TEST_F(HUDTest, WhatWasExplainedOnTheMapIsGoneOnTheIsland) {
+    Play("tap mapButton \n expect \"Windy Heights\" \n wait 3s \n tap jobsBar \n expect \"Jobs that are taken\"");
+    Play("tap \"Sunrise Island\" \n wait 2s");
+    EXPECT_FALSE(IsShown("jobsBar/tooltip"));
+}
+
 TEST_F(HUDTest, AHUDInWhichNothingChangesRebuildsNothing) {
     Earn({Currency::CashCurrency(5), Currency::XPCurrency(1)});
     Get<GameState>().AddGlobalHousing(40);
