@@ -1,6 +1,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
 
 #include <fmt/format.h>
 
@@ -9,6 +10,20 @@ namespace vtl {
 using engine::DateTime;
 using engine::Value;
 using engine::ValueKind;
+
+namespace {
+
+// An impossible date counts as missing: a city must not be lost with it.
+std::optional<DateTime> ReadDate(std::int64_t binary) {
+    try {
+        return DateTime::FromBinary(binary);
+    } catch (const engine::Error& failure) {
+        engine::Log::Warning("Ignored a stored date: {}", failure.what());
+        return std::nullopt;
+    }
+}
+
+} // namespace
 
 void StorageDictionary::Store(std::string_view key, Value value) {
     if (value.IsNull()) {
@@ -22,13 +37,15 @@ DateTime StorageDictionary::GetDateTime(std::string_view key, DateTime defaultVa
 }
 
 std::optional<DateTime> StorageDictionary::GetDateTime(std::string_view key) const {
-    return Contains(key) ? std::optional(DateTime::FromBinary(Get(key, std::int64_t()))) : std::nullopt;
+    return Contains(key) ? ReadDate(Get(key, std::int64_t())) : std::nullopt;
 }
 
 std::vector<DateTime> StorageDictionary::GetDateTimes(std::string_view key) {
     std::vector<DateTime> values;
     for (const auto value : GetList<std::int64_t>(key)) {
-        values.push_back(DateTime::FromBinary(value));
+        if (const auto date = ReadDate(value)) {
+            values.push_back(*date);
+        }
     }
     return values;
 }

@@ -158,6 +158,14 @@ TEST(StorageDictionary, KeepsDatesEnumerationsAndOptionalValues) {
     EXPECT_FALSE(storage.Contains("Zoom") || storage.Contains("Mood") || storage.Contains("Start"));
 }
 
+TEST(StorageDictionary, ImpossibleDatesReadAsMissing) {
+    StorageDictionary storage;
+    storage.Set("Start", std::int64_t(DateTime::MaxTicks + 1));
+    storage.Set("Visits", std::vector<std::int64_t>{DateTime::MaxTicks + 1, DateTime(2024, 5, 2).ToBinary()});
+    EXPECT_EQ(storage.GetDateTime("Start", DateTime(2024, 5, 1)), DateTime(2024, 5, 1));
+    EXPECT_THAT(storage.GetDateTimes("Visits"), ElementsAre(DateTime(2024, 5, 2)));
+}
+
 TEST(StorageDictionary, MapsWithOtherKeysAreStoredByTheirText) {
     StorageDictionary storage;
     const std::map<int, std::int32_t> counts{{1, 10}, {2, 20}};

@@ -17,11 +17,8 @@ DailyManager::DailyManager(StorageDictionary storage, RoutineRunner& runner, dou
     : _storage(std::move(storage)),
       _routineRunner(runner),
       _newDayRefreshTimeOffsetMinutes(newDayRefreshTimeOffsetMinutes),
-      _clock(_storage, DateTime(DateTime::MaxTicks)) { // an old save may be of a wrong clock
-    if (const auto ticks = _storage.Get<std::int64_t>(EndTimeStampTicksKey)) {
-        _endTimestampUTC = DateTime(*ticks);
-    }
-}
+      _endTimestampUTC(_storage.GetDateTime(EndTimeStampTicksKey)),
+      _clock(_storage, DateTime(DateTime::MaxTicks)) {} // an old save may be of a wrong clock
 
 bool DailyManager::HasDayLapsed() const {
     return !_endTimestampUTC || *_endTimestampUTC <= AntiCheatDateTime::GetUtcNow();
