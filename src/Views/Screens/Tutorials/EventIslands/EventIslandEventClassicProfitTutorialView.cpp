@@ -24,7 +24,9 @@ void EventIslandEventClassicProfitTutorialView::ShowState() {
     case State::WelcomeText:
         return Explain(Text("event_island_tutorial_welcome_to_x", GetEvent().GetTitle()));
     case State::ShowExpansions:
-        Highlight(GetTutorial().GetExpansionData().lastExpansionBlock, IslandCameraOperatorView::MinZoom);
+        // From further away, the camera couldn't get the land out from behind the advisor.
+        Highlight(GetTutorial().GetExpansionData().lastExpansionBlock,
+                  GetIslandView().GetIslandCameraOperatorView().GetZoomLevel(ZoomLevel::CenterMin));
         return Explain(Text("event_island_tutorial_work_towards_reward"));
     case State::SoundEasyText:
         return Explain(Text("event_island_tutorial_sounds_easy"));

@@ -57,7 +57,7 @@ void M2MBuildARocketTutorialView::ShowState() {
         return Announce(Text("tutorial.m2m_build_rocket_4_new_colony", GetOreName(mission)));
     case State::CommercialProduceParts:
         Highlight(popup.GetProgressContentTutorialMask());
-        Hint(popup.GetGetMoreContentTutorialMask());
+        HintFromBelow(popup.GetGetMoreContentTutorialMask());
         return Explain(Text("tutorial.m2m_build_rocket_5_commercial_produce_parts", parts));
     case State::BuyParts:
         Offer(popup.GetSkipButtonTutorialMask());
