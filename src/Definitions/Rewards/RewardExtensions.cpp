@@ -1,6 +1,7 @@
 #include "Definitions/Rewards/RewardExtensions.h"
 
 #include "Definitions/Traffic/WalkerPropertiesList.h"
+
 namespace vtl::RewardExtensions {
 
 std::vector<BuildingRewards> GroupBuildings(const BuildingRewards& buildings, BuildingGroupingType type) {

@@ -1,4 +1,5 @@
 #include "Model/Session/Rows/GameplayEventRows.h"
+
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"

@@ -1,14 +1,18 @@
+#include "Definitions/Balloons/WalkerBalloonProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Definitions/Islands/ExpansionCostProperties.h"
+#include "Definitions/OneTapCollect/OneTapCollectProperties.h"
 #include "Definitions/Traffic/WalkerPropertiesList.h"
+#include "Definitions/Weather/WeatherManagerProperties.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Core/Time/Timing.h"
@@ -22,17 +26,15 @@
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Map/WorldMap.h"
+#include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
-#include "Model/World/Warehouse/BuildingWarehouseManager.h"
-
-#include "Definitions/Balloons/WalkerBalloonProperties.h"
-#include "Definitions/OneTapCollect/OneTapCollectProperties.h"
-#include "Definitions/Weather/WeatherManagerProperties.h"
-#include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
-#include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Model/World/Trains/TrainsBuildingShopManager.h"
 #include "Model/World/Visiting/VisitingManager.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+
+#include <memory>
+
 namespace vtl {
 namespace {
 

@@ -35,21 +35,34 @@ protected:
         return active && active->GetTutorialType() == GetParam().type;
     }
 
-    // Returns false if the lesson has no such step.
-    bool SkipAfter(int steps) {
+    // Returns false if the lesson has no such step, and so do those that go on from there.
+    bool BeginAndFollow(int steps) {
         BeginLesson();
         EXPECT_TRUE(IsRunning() || steps > 0);
         for (int step = 0; step < steps && IsRunning(); ++step) {
             game.Play("follow 1");
         }
         game.Play("wait 0.5s");
-        const bool isRunning = IsRunning();
+        return IsRunning();
+    }
+
+    bool SkipAfter(int steps) {
+        const bool isRunning = BeginAndFollow(steps);
         if (isRunning && TutorialSight::IsShown() && game.Get<TutorialManager>().GetActiveTutorial()->CanQuit()) {
             game.Play("tap quitButtons/label \n wait 0.5s \n tap \"OK\" \n wait 1s");
             EXPECT_FALSE(IsRunning());
             ExpectFreePlayer();
         }
         EndEvent();
+        return isRunning;
+    }
+
+    bool LetEventRunOutAfter(int steps) {
+        const bool isRunning = BeginAndFollow(steps);
+        game.MoveEnd(_event, 0);
+        game.Play("wait 1s \n begin \n wait 1s");
+        EXPECT_FALSE(IsRunning() || TutorialSight::IsShown());
+        ExpectFreePlayer();
         return isRunning;
     }
 
@@ -72,6 +85,12 @@ private:
 
 TEST_P(EventLessonPlay, CanBeSkippedAtEveryStep) {
     for (int steps = 0; steps == 0 || SkipAfter(steps - 1); ++steps) {
+        SCOPED_TRACE(steps);
+    }
+}
+
+TEST_P(EventLessonPlay, TheEventMayEndAtEveryStep) {
+    for (int steps = 0; steps == 0 || LetEventRunOutAfter(steps - 1); ++steps) {
         SCOPED_TRACE(steps);
     }
 }
