@@ -104,6 +104,8 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
         _unlockProcess = std::make_shared<CurrencyUpspeedableProcess>(
             *saved, dependencies.timing, SpeedupPayment{dependencies.balance, dependencies.rewardedAds},
             _unlockSettings);
+    }
+    if (_unlockProcess || _lockState == IslandLockState::Unlocking) { // paid for, even if its timer got lost
         AwaitUnlock();
     }
     RoadsChangedEvent.Subscribe(this, &Island::OnRoadsChanged);

@@ -37,8 +37,7 @@ struct IslandDependencies : BuildableIslandDependencies {
     ExpansionCostManager& expansionCosts;
     const GoldCostBucketsProperties& goldCosts;
     RewardedAdsManager& rewardedAds;
-    const BuildingPropertiesList&
-        cityBuildings; // the same as the buildings above, with all that the city knows of them
+    const BuildingPropertiesList& cityBuildings; // the buildings above, with all that the city knows of them
     const WalkerBalloonSpawnerProperties& balloons;
     const TutorialIntermediary& tutorial;
     LiveOpsEventQueryManager& liveOps;

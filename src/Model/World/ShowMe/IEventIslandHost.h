@@ -11,8 +11,8 @@ class BaseIsland;
 class IEventIslandHost {
 public:
     virtual ~IEventIslandHost() = default;
-    virtual BaseIsland*
-    FindRunningEventIsland(GameContext context) const = 0; // null unless its event of that kind runs
+    // Null unless its event of that kind runs.
+    virtual BaseIsland* FindRunningEventIsland(GameContext context) const = 0;
     virtual void ShowBuildPopup(BuildingType type) = 0;
 };
 

@@ -10,8 +10,7 @@
 
 // The answers to a "show me" that lead to an island or to the map:
 //
-//     GameAnimationBuilder({FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isReady, isBusy},
-//     TryPressBuilding),
+//     GameAnimationBuilder({FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isReady}, TryPressBuilding),
 //                           GameAnimationFactory::BuildMoreBuildings(context, BuildingType::Residential)})
 //
 // T is a class or a role. Of several filters the first that finds something counts; actions may be left out.

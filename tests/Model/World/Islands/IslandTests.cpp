@@ -63,6 +63,16 @@ TEST_F(IslandTest, AnUnlockThatEndsWhileTheGameIsClosedIsAnnouncedAfterTheStart)
     EXPECT_EQ(city.Get<WorldMap>().GetNewIslandToOpen()->GetIslandId(), IslandC);
 }
 
+TEST_F(IslandTest, AnUnlockWhoseTimerIsMissingInTheSaveIsOver) {
+    city.GetMayor().Earn(GetIsland(IslandC).GetTimedPrice());
+    GetIsland(IslandC).StartUnlocking(GetIsland(IslandC).GetTimedPrice(), false);
+    city.ComeBackAfter(60, [](StorageDictionary root) {
+        root.GetStorageDict("IslandsManager").GetStorageDict("IslandC").Remove("UnlockUpspeedableProcess");
+    });
+    city.Wait(2);
+    EXPECT_TRUE(GetIsland(IslandC).IsUnlocked());
+}
+
 TEST_F(IslandTest, AllIslandsCanBeUnlockedOneAfterTheOtherAndBuiltOn) {
     const tests::Mayor mayor = city.GetMayor();
     for (const auto& island : GetIslands().GetIslands()) {
