@@ -8,23 +8,17 @@ namespace vtl {
 
 using engine::DateTime;
 
-namespace {
-
-// Saves of earlier versions tell nothing of the clock. But no pause and no offer is so long: what lies further ahead
-// was set by a clock that was wrong, and that showed this time at least.
-DateTime GuessLastSeen(DateTime moment) {
-    constexpr int LongestDays = 30;
-    return moment > AntiCheatDateTime::GetUtcNow().AddDays(LongestDays) ? moment : DateTime();
-}
-
-} // namespace
-
 Moment::Moment(DateTime time) : _time(time), _clock(AntiCheatDateTime::GetUtcNow()) {}
 
 Moment::Moment(const StorageDictionary& storage, std::string_view key, DateTime ifMissing)
     : _time(storage.GetDateTime(key, ifMissing)),
-      _clock(storage, GuessLastSeen(_time)) {
-    Get(); // from here on it follows the clock, whenever it is asked next
+      _clock(storage, DateTime()) {
+    // No pause and no offer is so long. What lies further ahead is damaged, or was set by a clock that was wrong in an
+    // earlier version, whose saves tell nothing of the clock.
+    constexpr int LongestDays = 30;
+    if (const DateTime now = AntiCheatDateTime::GetUtcNow(); Get() > now.AddDays(LongestDays)) {
+        _time = now;
+    }
 }
 
 std::optional<Moment> Moment::Find(const StorageDictionary& storage, std::string_view key) {

@@ -109,7 +109,7 @@ TEST_F(CorrectedClockTest, MomentsFollowTheClockAlsoWhileTheyAreSaved) {
     EXPECT_TRUE(never.Get().IsNever());
 }
 
-TEST_F(CorrectedClockTest, SavesThatKnowNothingOfTheClockWaitForNoYears) {
+TEST_F(CorrectedClockTest, OldAndDamagedSavesWaitForNoYears) {
     PutClockRight();
     const engine::DateTime now = AntiCheatDateTime::GetUtcNow();
     StorageDictionary saved;
@@ -117,6 +117,9 @@ TEST_F(CorrectedClockTest, SavesThatKnowNothingOfTheClockWaitForNoYears) {
     saved.SetDateTime("offer", now.AddHours(5));
     EXPECT_NEAR(Moment(saved, "spin").GetSecondsSince(), 0, 1);
     EXPECT_NEAR(Moment(saved, "offer").GetSecondsSince(), -5 * 3600, 1);
+
+    ClockMemory(now).Write(saved); // so the first one is damaged
+    EXPECT_NEAR(Moment(saved, "spin").GetSecondsSince(), 0, 1);
 
     const Timing timing{StorageDictionary()};
     StorageDictionary building = TimingProcess(timing, 600, DeltaTimeType::Game, true).Serialize();
