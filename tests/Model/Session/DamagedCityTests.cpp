@@ -78,6 +78,17 @@ TEST(DamagedCity, TimeThatWouldRunEndlesslyFastOrBackwardsRunsAsEver) {
     }
 }
 
+TEST(DamagedCity, AClockThatWasThousandsOfYearsAheadLetsTheCityStartAgainAndAgain) {
+    const tests::TestApplication app;
+    StorageDictionary stored;
+    stored.GetStorageDict("GameGroup").SetDateTime("lastSeen", engine::DateTime(9999, 1, 1));
+    for (int start = 0; start < 2; ++start) {
+        Timing timing(stored);
+        EXPECT_GE(timing.GetTime(DeltaTimeType::Game), 0);
+        timing.Serialize();
+    }
+}
+
 TEST(DamagedCity, AWalletWithCountlessHiredCranesDoesNotHoldUpTheStart) {
     tests::PlayedCity city;
     city.GetMayor().Earn(Currency(CurrencyType::Crane12h, 1'000'000'000));

@@ -19,13 +19,19 @@ double ReadScale(const StorageDictionary& storage) {
     return scale >= 1 && scale <= Fastest ? scale : 1;
 }
 
+// It lies before the first year once a clock was put back by more than the time since then.
+std::int64_t ReadStart(const StorageDictionary& storage) {
+    return std::clamp(storage.Get("StartTicks", AntiCheatDateTime::GetUtcNow().GetTicks()), -engine::DateTime::MaxTicks,
+                      engine::DateTime::MaxTicks);
+}
+
 } // namespace
 
 TimeGroup::TimeGroup(StorageDictionary storage)
     : _storage(std::move(storage)),
       _baseTime(_storage.Get("BaseTime", std::int64_t(0))),
-      _startTicks(_storage.Get("StartTicks", AntiCheatDateTime::GetUtcNow().GetTicks())),
-      _clock(_storage, engine::DateTime(_startTicks)),
+      _startTicks(ReadStart(_storage)),
+      _clock(_storage, engine::DateTime(std::max<std::int64_t>(_startTicks, 0))),
       _scale(ReadScale(_storage)) {}
 
 double TimeGroup::GetTime() const {
