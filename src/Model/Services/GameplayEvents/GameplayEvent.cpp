@@ -151,6 +151,12 @@ void GameplayEvent::EndEventWithAnnouncement() {
     }
 }
 
+void GameplayEvent::EndWithoutBundle() {
+    if (HasExpired() && !HasLoadedAssets()) {
+        EndEvent();
+    }
+}
+
 void GameplayEvent::EndEvent() {
     if (std::exchange(_state, State::Ended) == State::Ended) {
         return;

@@ -51,6 +51,7 @@ public:
 
     // For the manager.
     void StartEvent();
+    void EndWithoutBundle();           // if it has run out and lacks its bundle
     virtual void ReleaseFromModel() {} // lets go of what outlives the game; may be called twice
 
     State GetCurrentState() const; // LoadingAssets as long as it lacks its bundle, unless it has ended

@@ -87,7 +87,13 @@ engine::Routine GameplayEventManager::StartAfterBuildings() {
 
 void GameplayEventManager::TryStartEvent() {
     const auto liveOpsEvent = _query.GetActiveEvent();
-    if (_currentEvent || !liveOpsEvent) {
+    if (!liveOpsEvent) {
+        return;
+    }
+    if (_currentEvent) {
+        if (_currentEvent->GetLiveOpsEvent() != liveOpsEvent) {
+            _dependencies.runner.StartRoutine(MakeRoom());
+        }
         return;
     }
     Create({}, liveOpsEvent);
@@ -97,6 +103,15 @@ void GameplayEventManager::TryStartEvent() {
         EventStartedEvent.Raise(event);
         StateChangedEvent.Raise(GetCurrentState());
     }
+}
+
+// An event that has run out waits for its bundle to say so. The server may no longer have that, and the next event must
+// not wait for ever.
+engine::Routine GameplayEventManager::MakeRoom() {
+    constexpr double SecondsToFindBundle = 60;
+    const auto previous = _currentEvent;
+    co_yield engine::Seconds(SecondsToFindBundle);
+    previous->EndWithoutBundle();
 }
 
 void GameplayEventManager::Create(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent) {

@@ -57,6 +57,7 @@ private:
     void TryLoadFromStorage(const StorageDictionary& stored);
     engine::Routine StartAfterBuildings();
     void TryStartEvent();
+    engine::Routine MakeRoom();
     void Create(const StorageDictionary& storage, const std::shared_ptr<LiveOpsEvent>& liveOpsEvent);
     void StopEvent();
     void OnEventStateChanged(GameplayEventState state) { StateChangedEvent.Raise(state); }

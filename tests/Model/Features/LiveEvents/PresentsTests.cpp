@@ -277,6 +277,17 @@ TEST_F(PresentsTest, WithoutItsBundleItKeepsItsRewardsUntilThatIsBack) {
     EXPECT_TRUE(GetMilestone(0).TryCollect(nullptr));
 }
 
+TEST_F(PresentsTest, ABundleThatIsGoneForGoodHoldsUpNoLaterEvent) {
+    BeginWith(25);
+    game.LoseBundle(served);
+    served.id = 2, served.start = 90, served.end = 200;
+    Start(100);
+    EXPECT_EQ(GetEvent().GetLiveOpsEvent()->GetId(), 1) << "It may still come.";
+    game.Wait(70);
+    EXPECT_EQ(GetEvent().GetLiveOpsEvent()->GetId(), 2);
+    EXPECT_EQ(Count(Shovel), 1) << "What was reached is paid.";
+}
+
 TEST_F(PresentsTest, AnEventForANewerGameIsRefused) {
     served.moreLines = "definition.minimumGameVersion = 99.0.0";
     Start();
