@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/RectTransform.h"
 #include "Views/Screens/Tutorials/TutorialDialog.h"
 
 namespace vtl {

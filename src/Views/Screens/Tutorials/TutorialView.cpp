@@ -74,18 +74,20 @@ void TutorialView::Show() {
 
 // The bar of a builder is nearly as wide as a tablet.
 float TutorialView::GetQuitButtonHeight() const {
-    constexpr float InCorner = 12, AboveButtons = 112, AboveBar = 152;
+    constexpr float InCorner = 12, AboveButtons = 122, AboveBar = 152;
     const Popup* top = _dependencies.popups.GetTopPopup();
     return top && top->LetsCameraMove() ? AboveBar : StandsBeforeButtons() ? AboveButtons : InCorner;
 }
 
-// On the right only the city has some.
+// Those on the left are hidden, and on the right only the city has some.
 bool TutorialView::StandsBeforeButtons() const {
-    const bool isLeft = GetAdvisorPosition() == AdvisorPositionType::Left;
-    const HUDRegionFlags corner = isLeft ? HUDRegionFlags::BottomLeft : HUDRegionFlags::BottomRight;
     const auto* island = GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland();
-    return !IsShowingPopup() && (isLeft || dynamic_cast<const Island*>(island)) &&
-           !(corner & ~GetHiddenHUDRegions()).IsEmpty();
+    return GetAdvisorPosition() == AdvisorPositionType::Right && !IsShowingPopup() &&
+           dynamic_cast<const Island*>(island) && !(HUDRegionFlags::BottomRight & ~GetHiddenHUDRegions()).IsEmpty();
+}
+
+HUDRegionFlags TutorialView::GetHiddenHUDRegions() const {
+    return GetAdvisorPosition() == AdvisorPositionType::Left ? HUDRegionFlags::BottomLeft : HUDRegionFlags::None;
 }
 
 void TutorialView::HideWidgets() {

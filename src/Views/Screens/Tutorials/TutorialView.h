@@ -65,7 +65,7 @@ protected:
     // All about the current state.
     virtual bool CanShowState() const { return IsOnIslandWithoutPopup(); }
     virtual void ShowState() = 0;
-    virtual HUDRegionFlags GetHiddenHUDRegions() const { return HUDRegionFlags::None; }
+    virtual HUDRegionFlags GetHiddenHUDRegions() const; // by itself those that the advisor stands before
     virtual InputHandlerFlags GetDisabledInput() const { return InputHandlerFlags::IslandTutorial; }
     virtual bool ShouldHideBuildings() const { return false; }
     virtual AdvisorPositionType GetAdvisorPosition() const { return AdvisorPositionType::Right; }

@@ -2,12 +2,17 @@
 #include "App/Script/WayHome.h"
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Model/Core/Input/InputFilters.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/FindInScenes.h"
 #include "Support/PlayedCity.h"
 #include "Support/ScriptedGame.h"
+#include "Views/Screens/Hud/HUDView.h"
+#include "Views/Screens/Tutorials/TutorialQuitButtons.h"
+#include "Views/UI/HUD/HUDRegion.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/World/Grid/IsometricGridView.h"
 
@@ -91,6 +96,26 @@ protected:
                    : std::nullopt;
     }
 
+    void ExpectQuitButtonBesideOthers() {
+        const HUDRegionFlags hidden = tests::FindInScenes<HUDRegionUpdater>().GetHiddenRegions();
+        std::vector<HUDRegion*> regions;
+        tests::FindInScenes<HUDView>().GetObject().CollectComponents(regions);
+        for (const char* name : {"leftQuitButton", "rightQuitButton"}) {
+            auto& button = *tests::FindInScenes<TutorialQuitButtons>().GetObject().Find(name);
+            if (!button.IsActiveInHierarchy() || game->Get<PopupManager>().IsShowingPopup()) {
+                continue;
+            }
+            const engine::Rect place = engine::RectTransform::GetOrAdd(button).GetWorldRect();
+            for (const HUDRegion* region : regions) {
+                const engine::Rect other = engine::RectTransform::GetOrAdd(region->GetObject()).GetWorldRect();
+                const bool isShown = region->IsRegionEnabled() && !hidden.Contains(region->GetHudRegionType());
+                const bool isCovered = isShown && place.x < other.GetRight() && other.x < place.GetRight() &&
+                                       place.y < other.GetTop() && other.y < place.GetTop();
+                EXPECT_FALSE(isCovered) << engine::ToText(region->GetHudRegionType());
+            }
+        }
+    }
+
     // The player goes on from wherever that has led.
     void InterruptEveryStep(const std::function<void()>& interrupt) {
         Begin();
@@ -99,6 +124,7 @@ protected:
             ASSERT_LT(turns, 300);
             SCOPED_TRACE(engine::ToText(step->first) + " " + std::to_string(step->second));
             game->Play("wait 0.5s");
+            ExpectQuitButtonBesideOthers();
             interrupted.insert(*step).second ? interrupt() : game->Play("follow 1");
         }
         ExpectFreePlayer(GetParam() != Type::UpgradeBuilding); // which has no more to teach once the upgrade is paid

@@ -30,7 +30,6 @@ public:
 
 private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
-    HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     DialogPositionType GetDialogPosition() const override { return DialogPositionType::Bottom; }
     void ShowState() override;
 };
@@ -41,7 +40,6 @@ public:
 
 private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
-    HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     void ShowState() override { Announce(Text("tutorial_vtl6_cranes_gift"), Text("thank_you")); }
 };
 
@@ -51,7 +49,6 @@ public:
 
 private:
     AdvisorPositionType GetAdvisorPosition() const override { return AdvisorPositionType::Left; }
-    HUDRegionFlags GetHiddenHUDRegions() const override { return HUDRegionFlags::BottomLeft; } // she stands there
     void ShowState() override;
     void ShowTown();
 };
