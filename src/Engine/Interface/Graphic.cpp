@@ -2,7 +2,6 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Interface/Sides.h"
 #include "Engine/Scene/SceneObject.h"
 
@@ -89,21 +88,9 @@ void Graphic::SetMaterialDirty() {
     }
 }
 
-void Graphic::SetLayoutDirty() {
-    if (IsActiveAndEnabled()) {
-        RebuildRegistry::Get().RequestLayout(GetRectTransform());
-        LayoutDirtyEvent.Raise();
-    }
-}
-
-void Graphic::SetAllDirty() {
-    SetLayoutDirty();
+void Graphic::OnEnabled() {
     SetVerticesDirty();
     SetMaterialDirty();
-}
-
-void Graphic::OnEnabled() {
-    SetAllDirty();
 }
 
 const RectTransform* Graphic::FindTurnedBack() const {
@@ -148,7 +135,7 @@ const Mesh& Graphic::UpdateMesh() {
 void Graphic::BuildModifiedMesh() {
     BuildMesh(_mesh);
     for (const auto& component : GetObject().GetComponents()) {
-        if (component.get() == &GetRectTransform() || !component->IsActiveAndEnabled()) {
+        if (component.get() == &GetRectTransform() || component.get() == this || !component->IsActiveAndEnabled()) {
             continue;
         }
         if (auto* modifier = dynamic_cast<IMeshModifier*>(component.get())) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Base/Event.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Mesh.h"
 #include "Engine/Interface/InterfaceElement.h"
@@ -46,9 +45,6 @@ public:
     // What has to be done anew before the next frame is drawn.
     void SetVerticesDirty();
     void SetMaterialDirty();
-    void SetLayoutDirty();
-    void SetAllDirty();
-    Event<> LayoutDirtyEvent;
 
     virtual std::shared_ptr<const Texture> GetMainTexture() const { return nullptr; }
     // Whether a touch at this place, seen from the pivot, hits it.

@@ -29,8 +29,10 @@ private:
 LayoutSizes GetLayoutSizes(const RectTransform& element, Axis axis) {
     Wish minimum, preferred, flexible;
     for (const auto& component : element.GetObject().GetComponents()) {
-        const auto* wishing = component->IsEnabled() ? dynamic_cast<const ILayoutElement*>(component.get()) : nullptr;
-        if (wishing) {
+        if (component.get() == &element || !component->IsEnabled()) {
+            continue;
+        }
+        if (const auto* wishing = dynamic_cast<const ILayoutElement*>(component.get())) {
             const LayoutSizes sizes = wishing->GetLayoutSizes(axis);
             minimum.Take(sizes.minimum, wishing->GetLayoutPriority());
             preferred.Take(sizes.preferred, wishing->GetLayoutPriority());

@@ -8,6 +8,7 @@
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace engine {
@@ -16,66 +17,67 @@ namespace {
 // Layouts that keep asking for another one wait for the next frame after so many rounds.
 constexpr int MaxRounds = 8;
 
-template <class T, class Function>
-void ForEachEnabled(const RectTransform& element, Function&& function) {
-    for (const auto& component : element.GetObject().GetComponents()) {
-        if (component.get() != &element && component->IsActiveAndEnabled()) {
-            if (auto* found = dynamic_cast<T*>(component.get())) {
-                function(*found);
-            }
-        }
-    }
-}
-
 bool IsControlled(const RectTransform& element, bool byGroup) {
-    bool isControlled = false;
-    ForEachEnabled<ILayoutController>(element, [&](const ILayoutController& controller) {
-        isControlled = isControlled || !byGroup || controller.ControlsChildren();
+    return std::ranges::any_of(element.GetObject().GetComponents(), [&](const auto& component) {
+        if (component.get() == &element || !component->IsActiveAndEnabled()) {
+            return false;
+        }
+        const auto* controller = dynamic_cast<ILayoutController*>(component.get());
+        return controller && (!byGroup || controller->ControlsChildren());
     });
-    return isControlled;
 }
 
-// Sizes depend on those below: children first.
-void Calculate(const RectTransform& element, Axis axis) {
-    bool matters = false;
-    ForEachEnabled<ILayoutController>(element, [&](ILayoutController&) { matters = true; });
-    ForEachEnabled<ILayoutElement>(element, [&](ILayoutElement&) { matters = true; });
-    if (!matters) {
+// A component that takes part in a layout pass.
+struct Participant {
+    Component* component = nullptr;
+    ILayoutElement* wishing = nullptr;
+    ILayoutController* controller = nullptr;
+};
+
+// Parents before their children, and on each object whoever sets its own size before whoever shares it out.
+void CollectParticipants(const RectTransform& element, std::vector<Participant>& all) {
+    const auto first = std::ptrdiff_t(all.size());
+    bool isControlled = false;
+    for (const auto& component : element.GetObject().GetComponents()) {
+        if (component.get() == &element || !component->IsActiveAndEnabled()) {
+            continue;
+        }
+        auto* wishing = dynamic_cast<ILayoutElement*>(component.get());
+        auto* controller = dynamic_cast<ILayoutController*>(component.get());
+        if (wishing || controller) {
+            all.push_back({component.get(), wishing, controller});
+        }
+        isControlled = isControlled || controller;
+    }
+    if (!isControlled) {
         return;
     }
+    std::stable_partition(all.begin() + first, all.end(), [](const Participant& participant) {
+        return participant.controller && !participant.controller->ControlsChildren();
+    });
     for (const auto& child : element.GetObject().GetChildren()) {
         const auto* rect = child->IsActive() ? child->GetComponent<RectTransform>() : nullptr;
         if (rect) {
-            Calculate(*rect, axis);
-        }
-    }
-    ForEachEnabled<ILayoutElement>(element, [&](ILayoutElement& wishing) { wishing.CalculateLayout(axis); });
-}
-
-// Room is handed down: parents first, and on each object whoever sets its own size before whoever shares it out.
-void Arrange(const RectTransform& element, Axis axis) {
-    if (!IsControlled(element, false)) {
-        return;
-    }
-    for (const bool controlsChildren : {false, true}) {
-        ForEachEnabled<ILayoutController>(element, [&](ILayoutController& controller) {
-            if (controller.ControlsChildren() == controlsChildren) {
-                controller.ArrangeLayout(axis);
-            }
-        });
-    }
-    for (const auto& child : element.GetObject().GetChildren()) {
-        const auto* rect = child->IsActive() ? child->GetComponent<RectTransform>() : nullptr;
-        if (rect) {
-            Arrange(*rect, axis);
+            CollectParticipants(*rect, all);
         }
     }
 }
 
+// Sizes depend on those below, so they are calculated from the children up. Room is handed down.
 void LayOut(const RectTransform& root) {
+    std::vector<Participant> all;
+    CollectParticipants(root, all);
     for (const Axis axis : EnumValues<Axis>()) {
-        Calculate(root, axis);
-        Arrange(root, axis);
+        for (const auto& [component, wishing, controller] : all | std::views::reverse) {
+            if (wishing && component->IsActiveAndEnabled()) {
+                wishing->CalculateLayout(axis);
+            }
+        }
+        for (const auto& [component, wishing, controller] : all) {
+            if (controller && component->IsActiveAndEnabled()) {
+                controller->ArrangeLayout(axis);
+            }
+        }
     }
 }
 

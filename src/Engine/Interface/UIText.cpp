@@ -39,7 +39,12 @@ void UIText::SetAlignment(TextAnchor alignment) {
 void UIText::OnSettingChanged() {
     _known.clear();
     SetVerticesDirty();
-    SetLayoutDirty();
+    RequestLayout();
+}
+
+void UIText::OnEnabled() {
+    Graphic::OnEnabled();
+    RequestLayout();
 }
 
 std::shared_ptr<const Texture> UIText::GetMainTexture() const {

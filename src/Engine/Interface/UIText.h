@@ -54,6 +54,7 @@ protected:
     float GetMinFontSize() const { return _minFontSize; }
     void BuildMesh(Mesh& mesh) override;
     bool IsWriting() const override { return true; }
+    void OnEnabled() override;
     void OnSettingChanged() override;
     // The size to build the mesh with.
     virtual float ChooseFontSize() const;

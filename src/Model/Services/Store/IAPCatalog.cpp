@@ -131,10 +131,12 @@ StoreProducts IAPCatalog::GetAllProducts() const {
 }
 
 StoreProducts IAPCatalog::GetProducts(const StoreProductPredicate& predicate, bool includeUnavailable) const {
-    auto products = GetAllProducts();
-    std::erase_if(products, [&](const StoreProduct* product) {
-        return !(includeUnavailable || product->IsAvailable()) || !predicate(*product);
-    });
+    StoreProducts products;
+    for (const auto& product : _products) {
+        if ((includeUnavailable || product->IsAvailable()) && predicate(*product)) {
+            products.push_back(product.get());
+        }
+    }
     std::ranges::stable_sort(products, [](const auto* a, const auto* b) { return a->CompareTo(*b) < 0; });
     return products;
 }

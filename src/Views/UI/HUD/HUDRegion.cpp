@@ -8,7 +8,6 @@
 #include "Views/UI/HUD/CurrencyAnimationTarget.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Layout/UICanvasSorting.h"
-#include "Views/UI/Tooltips/TooltipDisplayHandler.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <algorithm>
@@ -63,19 +62,9 @@ void HUDRegion::ToggleRegion(bool isShowing, bool isCovered, bool instant) {
     _isShowing = isShowing;
     _isCovered = isCovered;
     if (isCovered || instant) { // at once: the player has come to another place
-        HideTooltips();
+        FocusLostEvent.Raise();
     }
     UpdateVisibility(instant);
-}
-
-void HUDRegion::HideTooltips() {
-    std::vector<TooltipDisplayHandler*> tooltips;
-    GetObject().CollectComponents(tooltips);
-    for (TooltipDisplayHandler* tooltip : tooltips) {
-        if (tooltip->IsVisible()) {
-            tooltip->HideInstant();
-        }
-    }
 }
 
 void HUDRegion::ForceShowForDuration(float seconds) {

@@ -23,6 +23,7 @@ public:
     void VisitFields(engine::FieldBinder& binder) override;
 
     engine::Event<bool> HUDRegionEnabledChangedEvent;
+    engine::Event<> FocusLostEvent; // a popup covers it, or the player has come to another place
 
     HUDRegionType GetHudRegionType() const { return _hudRegionType; }
     // Whether its feature is there.
@@ -39,7 +40,6 @@ protected:
     void OnEnabled() override;
 
 private:
-    void HideTooltips();
     void UpdateVisibility(bool instant);
     void OnFlightsChanged() { UpdateVisibility(false); }
     void UpdateSorting();

@@ -4,6 +4,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/HUD/HUDRegion.h"
 #include "Views/UI/Popups/BasePopup.h"
 
 #include <utility>
@@ -16,12 +17,18 @@ void TooltipDisplayHandler::OnEnabled() {
     if (auto* popup = GetObject().GetComponentInParents<BasePopup>()) {
         popup->FocusLostEvent.Subscribe(this, &TooltipDisplayHandler::HideInstant);
     }
+    if (auto* region = GetObject().GetComponentInParents<HUDRegion>()) {
+        region->FocusLostEvent.Subscribe(this, &TooltipDisplayHandler::HideInstant);
+    }
     Place();
 }
 
 void TooltipDisplayHandler::OnDisabled() {
     if (auto* popup = GetObject().GetComponentInParents<BasePopup>()) {
         popup->FocusLostEvent.Unsubscribe(this, &TooltipDisplayHandler::HideInstant);
+    }
+    if (auto* region = GetObject().GetComponentInParents<HUDRegion>()) {
+        region->FocusLostEvent.Unsubscribe(this, &TooltipDisplayHandler::HideInstant);
     }
     VisibilityStateMachine::OnDisabled();
 }

@@ -13,7 +13,7 @@ namespace vtl {
 ENUM(TooltipDirection, Up, Down, Left, Right)
 
 // A bubble that points at the place of its object, and closes by itself after a while. It lies above whatever is drawn
-// with that object, and closes when another popup covers the one that it belongs to.
+// with that object, and closes when another popup covers the one, or the part of the HUD, that it belongs to.
 class TooltipDisplayHandler : public VisibilityStateMachine {
 public:
     FIELDS(VisibilityStateMachine, _direction, _closeTooltipDelay, _anchorTransform, _layoutGroup, _pivotOffset,
