@@ -9,6 +9,7 @@
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
+#include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
 #include "Views/UI/Tweens/Tweener.h"
 #include "Views/World/Islands/IslandsManagerView.h"
 
@@ -18,8 +19,10 @@ const CinematicHUDRequest M2MLaunchPopup::CinematicRequest{.animationType = Cine
 
 void M2MLaunchPopup::VisitFields(engine::FieldBinder& binder) {
     M2MEventPopup::VisitFields(binder);
-    BIND_FIELDS(binder, _view, _fuelBalloon, _fuelBalloonText, _fuelBalloonIcon, _progressContent, _progressText);
-    BIND_FIELDS(binder, _sources, _getMoreButton, _buyPartsButton, _skipButton, _launchButton, _readyForLaunchTweeners);
+    BIND_FIELDS(binder, _view, _fuelLevel, _fuelBalloon, _fuelBalloonText, _fuelBalloonIcon, _progressContent,
+                _progressText);
+    BIND_FIELDS(binder, _targetFinder, _sources, _getMoreButton, _buyPartsButton, _skipButton, _launchButton,
+                _readyForLaunchTweeners);
 }
 
 M2MEventView& M2MLaunchPopup::GetEventView() const {
@@ -31,6 +34,7 @@ void M2MLaunchPopup::OnPopupOpen(M2MLaunchPopupRequest&) {
     _launchSceneView = &GetEventView().GetLaunchScene();
     GetEventView().ToggleLaunchScene(true);
     ShowHeader();
+    _targetFinder->Initialize();
     _skipButton->Initialize(rocket.GetSkipPrice());
     _fuelBalloonIcon->Initialize(M2MLaunchProgressor::TrackedCurrency);
     _view->SetActive(true);
@@ -66,7 +70,7 @@ void M2MLaunchPopup::UpdateProgress() {
 
 void M2MLaunchPopup::OnUpdate() {
     if (_launchSceneView) {
-        _fuelBalloon->GetTransform().SetPosition(_launchSceneView->GetFuelProgressPos());
+        _fuelLevel->GetTransform().SetPosition(_launchSceneView->GetFuelProgressPos());
     }
 }
 
@@ -94,6 +98,7 @@ engine::Routine M2MLaunchPopup::ArriveAtTheLatest() {
 void M2MLaunchPopup::OnPopupClosed() {
     StopRoutine(_arrival);
     _whileOpen.Clear();
+    _targetFinder->Deinitialize();
     _isLaunching = false;
     _launchSceneView = nullptr;
     GetViews().Get<CinematicHUD>().Hide(CinematicRequest);

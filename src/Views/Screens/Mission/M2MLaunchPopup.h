@@ -9,6 +9,7 @@
 
 namespace vtl {
 
+class CurrencyAnimatorTargetFinder;
 class CurrencyButton;
 class CurrencyIconView;
 class M2MEventView;
@@ -45,7 +46,8 @@ private:
 
     static const CinematicHUDRequest CinematicRequest;
 
-    engine::Ref<engine::SceneObject> _view, _fuelBalloon, _sources;
+    engine::Ref<engine::SceneObject> _view, _fuelLevel, _fuelBalloon, _sources;
+    engine::Ref<CurrencyAnimatorTargetFinder> _targetFinder; // earned parts land in the rocket
     engine::Ref<engine::RectTransform> _progressContent, _getMoreButton, _buyPartsButton;
     engine::Ref<VTLText> _progressText, _fuelBalloonText;
     engine::Ref<CurrencyIconView> _fuelBalloonIcon;
