@@ -10,6 +10,7 @@
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Islands/Island.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Model/World/Roads/RoadBuilder.h"
 
 #include <algorithm>
 #include <span>
@@ -45,8 +46,11 @@ bool Tutorial::HasMetSoftStartRequirements() const {
            std::ranges::all_of(earlier, [this](TutorialType type) { return _manager.IsTutorialFinished(type); });
 }
 
+// Whoever draws roads would find the ground locked, while the lesson waits for the end of it to say why.
 bool Tutorial::HasMetHardStartRequirements() {
-    return CanBeActiveOnIsland(_dependencies.overworld.GetCurrentIsland());
+    const BuildableIsland* island = GetCurrentIsland();
+    const bool isDrawing = island && island->GetRoadBuilder().GetCurrentProcess();
+    return !isDrawing && CanBeActiveOnIsland(_dependencies.overworld.GetCurrentIsland());
 }
 
 bool Tutorial::CanBeActiveOnIsland(const BaseIsland* island) const {

@@ -5,6 +5,7 @@ namespace vtl {
 class Balance;
 class BuildingWarehouseManager;
 class BuildingsManager;
+class CitySituationsManager;
 class CraneManager;
 class CurrencyConversionManager;
 class GameState;
@@ -47,6 +48,7 @@ struct TutorialDependencies {
     InputFilters& inputFilters;
     StartingCurrenciesManager& startingCurrencies;
     const GameplayEventManagerCollection& gameplayEvents;
+    CitySituationsManager& situations;
 };
 
 } // namespace vtl

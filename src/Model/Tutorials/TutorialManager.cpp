@@ -4,6 +4,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Tutorials/EventTutorial.h"
 #include "Model/Tutorials/TutorialAnalytics.h"
 #include "Model/Tutorials/TutorialTriggers.h"
@@ -78,11 +79,13 @@ void TutorialManager::TryStartTutorial() {
     }
 }
 
-// After a long absence only where the player goes to see something new: on the island of an event.
+// Not while the player chases crooks. After a long absence only where they go to see something new: on the island of an
+// event.
 bool TutorialManager::IsTimeForLessons() const {
     const BaseIsland* island = _dependencies.islands.GetCurrentIsland();
-    return !_dependencies.stats.IsReunion() || !IsInitialTutorialFinished() ||
-           (island && island->GetGameContext() != GameContext::Default);
+    return !_dependencies.situations.HasStarted() &&
+           (!_dependencies.stats.IsReunion() || !IsInitialTutorialFinished() ||
+            (island && island->GetGameContext() != GameContext::Default));
 }
 
 void TutorialManager::StartTutorial(Tutorial& tutorial) {

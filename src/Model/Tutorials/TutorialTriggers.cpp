@@ -5,6 +5,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Features/Quests/OngoingQuestsManager.h"
 #include "Model/Services/GameplayEvents/GameplayEventManager.h"
 #include "Model/Tutorials/TutorialDependencies.h"
@@ -32,6 +33,7 @@ void AddTutorialTriggers(Subscriptions& triggers, const TutorialDependencies& ga
     follow(game.popups.PopupClosedEvent);
     follow(game.chests.ChestOpenableChangedEvent);
     follow(game.worldMap.VisibilityChangedEvent);
+    follow(game.situations.CitySituationStateChangedEvent);
     for (GameplayEventManager* manager : game.gameplayEvents.GetManagers()) {
         follow(manager->StateChangedEvent);
     }

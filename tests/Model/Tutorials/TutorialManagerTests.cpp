@@ -5,6 +5,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/Chests/TreasureChest.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Tutorials/FirstMinutes/BuildTutorial.h"
 #include "Model/Tutorials/Roads/BuildRoadTutorial.h"
 #include "Model/Tutorials/TutorialManager.h"
@@ -55,6 +56,12 @@ protected:
     void Wait(double seconds) {
         game->app.clock.Advance(seconds);
         game->app.RunFrames(2);
+    }
+    void FinishAllThatAreDue() {
+        game->ReachLevel(8);
+        for (; GetManager().HasActiveTutorial(); GetManager().QuitTutorial()) {
+            GetActive().TextDismissed(); // some can't be quit
+        }
     }
     AnyBuilding& BuildFirstHome() {
         Listen();
@@ -200,6 +207,30 @@ TEST_F(Tutorials, TheFirstRoadGoesTileByTileAlongTheHome) {
     process->ApplyRoads();
     EXPECT_TRUE(home.HasRoad());
     EXPECT_EQ(GetActiveType(), Type::BuildCommercial);
+}
+
+TEST_F(Tutorials, NoneTakesTheGroundFromWhoeverDrawsRoads) {
+    FinishAllThatAreDue();
+    const auto process = GetMayor().GetIsland().GetRoadBuilder().StartProcess(RoadType::Road);
+    GetMayor().Earn(Currency(CurrencyType::SilverKey, 100));
+    EXPECT_EQ(GetActiveType(), Type::None);
+    process->Cancel();
+    game->Get<PopupManager>().CloseAllPopups(true);
+    EXPECT_EQ(GetActiveType(), Type::PaidTreasureChest);
+}
+
+TEST_F(Tutorials, NoneComesBetweenThePlayerAndTheCrooks) {
+    FinishAllThatAreDue();
+    GetMayor().Build("cottage", GridIndex{24, 22});
+    GetMayor().DrawRoad({{16, 26}, {31, 26}, {31, 30}, {16, 30}}, RoadType::Path);
+    game->app.RunSecondsCoarsely(135);
+    FinishAllThatAreDue();
+    const engine::Ref<BaseCitySituationEvent> hunt(game->Get<CitySituationsManager>().GetActiveEvent());
+    hunt->StartIntroDialog();
+    GetMayor().Earn(Currency(CurrencyType::SilverKey, 100));
+    EXPECT_EQ(GetActiveType(), Type::None);
+    hunt->StopEvent(false);
+    EXPECT_EQ(GetActiveType(), Type::PaidTreasureChest);
 }
 
 TEST_F(Tutorials, ThatOfPaidChestsComesBackWithTheKeysForOneMore) {

@@ -12,6 +12,7 @@
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
+#include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/Services/GameplayEvents/GameplayEventManager.h"
 #include "Model/Tutorials/City/BuildingVariationsTutorial.h"
@@ -116,6 +117,7 @@ std::unique_ptr<TutorialDependencies> MakeTutorialDependencies(Game& game, Stora
         .inputFilters = game.Get<InputFilters>(),
         .startingCurrencies = game.Get<StartingCurrenciesManager>(),
         .gameplayEvents = game.Get<GameplayEventManagerCollection>(),
+        .situations = game.Get<CitySituationsManager>(),
     });
 }
 

@@ -29,7 +29,7 @@ bool PortalBuildingTutorial::HasMetSoftStartRequirements() const {
 }
 
 bool PortalBuildingTutorial::HasMetHardStartRequirements() {
-    if (GetCurrentIsland() != &GetHomeIsland()) {
+    if (!Tutorial::HasMetHardStartRequirements() || GetCurrentIsland() != &GetHomeIsland()) {
         return false;
     }
     const auto portals = GetPortalBuildings();

@@ -50,8 +50,9 @@ std::optional<GridArea> RoadTutorial::FindValidArea(const BuildableIsland& islan
     return std::nullopt;
 }
 
+// It may begin while the player draws, and speaks at once.
 bool RoadTutorial::HasMetHardStartRequirements() {
-    return Tutorial::HasMetHardStartRequirements() && UpdateTutorialData();
+    return CanBeActiveOnIsland(GetCurrentIsland()) && UpdateTutorialData();
 }
 
 bool RoadTutorial::UpdateTutorialData() {
