@@ -108,7 +108,7 @@ void GameplayEventManager::TryStartEvent() {
 // An event that has run out waits for its bundle to say so. The server may no longer have that, and the next event must
 // not wait for ever.
 engine::Routine GameplayEventManager::MakeRoom() {
-    constexpr double SecondsToFindBundle = 60;
+    constexpr double SecondsToFindBundle = 300; // also on a slow line
     const auto previous = _currentEvent;
     co_yield engine::Seconds(SecondsToFindBundle);
     previous->EndWithoutBundle();

@@ -283,7 +283,9 @@ TEST_F(PresentsTest, ABundleThatIsGoneForGoodHoldsUpNoLaterEvent) {
     served.id = 2, served.start = 90, served.end = 200;
     Start(100);
     EXPECT_EQ(GetEvent().GetLiveOpsEvent()->GetId(), 1) << "It may still come.";
-    game.Wait(70);
+    for (int minute = 0; minute < 6; ++minute) {
+        game.Wait(60);
+    }
     EXPECT_EQ(GetEvent().GetLiveOpsEvent()->GetId(), 2);
     EXPECT_EQ(Count(Shovel), 1) << "What was reached is paid.";
 }
