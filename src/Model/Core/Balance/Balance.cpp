@@ -74,7 +74,7 @@ Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, Po
       _levels(levels),
       _stats(stats),
       _popups(popups),
-      _balance(GetCurrencies(_storage, "Balance")),
+      _balance(GetCurrencies(_storage, "Balance").OnlyPositive()), // a damaged save may have debts
       _earned(GetCurrencies(_storage, "Earned")),
       _spent(GetCurrencies(_storage, "Spent")),
       _registered(_storage.GetModels("RegisteredCurrencies",

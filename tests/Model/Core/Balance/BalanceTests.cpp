@@ -81,6 +81,13 @@ TEST_F(BalanceTest, TheWalletStopsAtTheLargestAmount) {
     EXPECT_EQ(balance.GetValue(CurrencyType::Cash), Most);
 }
 
+TEST_F(BalanceTest, ADamagedSaveLeavesNoDebts) {
+    StorageDictionary stored;
+    stored.Set("Balance", Currencies{Currency::GoldCurrency(5), Currency::CashCurrency(-1'000'000)});
+    const Balance loaded(stored, game.Get<XPLevel>().GetProperties(), game.Get<PopupManager>(), game.Get<GameStats>());
+    EXPECT_EQ(loaded.GetCurrentBalance(), Currency::GoldCurrency(5));
+}
+
 TEST_F(BalanceTest, WhatIsMissingIsOfferedAndThenPaid) {
     auto& popups = game.Get<PopupManager>();
     Earn(Currency::CashCurrency(50));
