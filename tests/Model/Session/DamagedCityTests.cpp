@@ -1,4 +1,5 @@
 #include "Model/Core/Time/Timing.h"
+#include "Model/World/Camera/IslandCameraOperator.h"
 #include "Support/Damage.h"
 #include "Support/PlayedCity.h"
 #include "Support/TownPlanner.h"
@@ -87,6 +88,15 @@ TEST(DamagedCity, AClockThatWasThousandsOfYearsAheadLetsTheCityStartAgainAndAgai
         EXPECT_GE(timing.GetTime(DeltaTimeType::Game), 0);
         timing.Serialize();
     }
+}
+
+TEST(DamagedCity, ACameraThatLookedNowhereBeginsAnew) {
+    StorageDictionary stored;
+    stored.Set("Zoom", NAN);
+    stored.GetStorageDict("Position").Set("U", NAN);
+    const IslandCameraOperator camera(stored);
+    EXPECT_FALSE(camera.GetZoom());
+    EXPECT_FALSE(camera.GetPosition());
 }
 
 TEST(DamagedCity, AWalletWithCountlessHiredCranesDoesNotHoldUpTheStart) {

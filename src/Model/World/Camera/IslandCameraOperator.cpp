@@ -5,6 +5,8 @@
 #include "Model/World/Grid/IGridObject.h"
 #include "Model/World/Traffic/RoadAgent.h"
 
+#include <cmath>
+
 namespace vtl {
 namespace {
 
@@ -13,11 +15,16 @@ constexpr auto ZoomKey = "Zoom";
 
 } // namespace
 
-IslandCameraOperator::IslandCameraOperator(StorageDictionary storage)
-    : _storage(std::move(storage)),
-      _zoom(_storage.Get<float>(ZoomKey)) {
+// A camera that was sent to no place at all would never arrive, and the island never take input.
+IslandCameraOperator::IslandCameraOperator(StorageDictionary storage) : _storage(std::move(storage)) {
+    if (const auto zoom = _storage.Get<float>(ZoomKey); zoom && std::isfinite(*zoom)) {
+        _zoom = zoom;
+    }
     if (_storage.Contains(PositionKey)) {
-        _position = GetGridPoint(_storage, PositionKey);
+        const GridPoint position = GetGridPoint(_storage, PositionKey);
+        if (std::isfinite(position.u) && std::isfinite(position.v)) {
+            _position = position;
+        }
     }
 }
 
