@@ -74,11 +74,13 @@ Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, Po
       _levels(levels),
       _stats(stats),
       _popups(popups),
-      _balance(GetCurrencies(_storage, "Balance").OnlyPositive()), // a damaged save may have debts
+      _balance(GetCurrencies(_storage, "Balance")),
       _earned(GetCurrencies(_storage, "Earned")),
       _spent(GetCurrencies(_storage, "Spent")),
       _registered(_storage.GetModels("RegisteredCurrencies",
-                                     [](const StorageDictionary& stored) { return RegisteredCurrency(stored); })) {}
+                                     [](const StorageDictionary& stored) { return RegisteredCurrency(stored); })) {
+    _balance.RemoveAll([](const Currency& held) { return held.GetValue() < 0; }); // debts of a damaged save
+}
 
 StorageDictionary Balance::Serialize() {
     _storage.Set("Balance", _balance);
