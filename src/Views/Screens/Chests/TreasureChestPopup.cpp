@@ -71,7 +71,8 @@ void TreasureChestPopup::OnPopupClosed() {
     _landmarkImage->Deinitialize();
     _contentOverview->Deinitialize();
     const auto rewards = std::exchange(_rewards, nullptr);
-    if (std::exchange(_wasOpened, false) && rewards) { // the end of an event closed it, say
+    const bool staysRequested = GetPopupManager().IsPopupRequested(GetPopupRequest()); // another chest covers it
+    if (std::exchange(_wasOpened, false) && rewards && !staysRequested) {              // the end of an event, say
         GetPopupManager().RequestSinglePopup(std::make_shared<TreasureChestPopupRequest>(rewards));
     }
 }

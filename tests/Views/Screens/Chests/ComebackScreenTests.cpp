@@ -86,6 +86,18 @@ TEST_F(ComebackScreenTest, AChestThatWasClosedUncollectedComesAgain) {
     EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
 }
 
+TEST_F(ComebackScreenTest, AChestThatAnotherOneCoversComesBackOnce) {
+    Play("give GoldTreasureChest 1 \n expect \"Tap to open\" \n wait 1s");
+    const Reward* covered = &GetShownChest();
+    Play("give WoodenTreasureChest 1 \n wait 1s");
+    TapChest(3 + GetShownChest().GetCurrencies().GetKeyCount());
+    Play("tap collectButton \n wait 1s");
+    EXPECT_EQ(&GetShownChest(), covered);
+    TapChest(3 + covered->GetBuildings().size() + covered->GetCurrencies().GetKeyCount());
+    Play("tap collectButton \n wait 2s");
+    EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
+}
+
 TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
     Play("give WoodenTreasureChest 2 \n wait 1s");
     for (int chest = 0; chest < 2; ++chest) {
