@@ -1,5 +1,7 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
+#include "Model/Core/XPLevel/LevelUpPopupRequest.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Support/ScriptedGame.h"
@@ -43,6 +45,14 @@ TEST(AdScreensTest, BelowAnAdTheGameIsSilentAndDeafToTheBackKey) {
     EXPECT_FALSE(playsMusic());
     game.Play("tap closeButton \n wait 1s \n back \n expect \"Leaving already?\"");
     EXPECT_TRUE(playsMusic());
+}
+
+TEST(AdScreensTest, TwoQuickBackKeysDeclineTheVideoOfALevelOnce) {
+    tests::ScriptedGame game;
+    game.Play("tutorials off \n begin \n away 61m \n begin \n give LevelUp 1 \n tap \"Collect\"");
+    game.Play("expect watchVideoButton \n wait 1s \n back \n back \n wait 1s");
+    EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<RewardedInterstitialPopupRequest>());
+    EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<LevelUpPopupRequest>());
 }
 
 TEST(AdScreensTest, TheOfferOfALinkIsGivenUpOnlyAfterAQuestion) {

@@ -9,6 +9,7 @@
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Popups/PopupManagerView.h"
 
 #include <algorithm>
 
@@ -86,6 +87,12 @@ std::vector<LevelUpPopup::RewardElement> LevelUpPopup::ListNews(const XPLevelPro
                         kind->GetFirstUnlockLevel() == number});
     }
     return list;
+}
+
+// The answer to a video offer comes when that has gone from the screen. Till then the level would be offered twice.
+bool LevelUpPopup::CanCloseManually() const {
+    const Popup* offer = GetObject().GetComponentInParents<PopupManagerView>()->GetPreviousPopup();
+    return PopupFor::CanCloseManually() && IsInFocus() && !(offer && offer->IsClosing());
 }
 
 void LevelUpPopup::OnHandleCloseClicked() {

@@ -59,7 +59,7 @@ public:
 protected:
     void OnPopupOpen(LevelUpPopupRequest& request) override;
     void OnPopupOpened() override { _animator->SetSpeed(1); }
-    bool CanCloseManually() const override { return PopupFor::CanCloseManually() && IsInFocus(); }
+    bool CanCloseManually() const override;
     void OnHandleCloseClicked() override;
     void OnPopupClosed() override;
 
