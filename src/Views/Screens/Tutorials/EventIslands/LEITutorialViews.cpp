@@ -42,8 +42,14 @@ InputHandlerFlags LEIIntroTutorialView::GetDisabledInput() const {
 }
 
 AdvisorPositionType LEIIntroTutorialView::GetAdvisorPosition() const {
-    const bool isTargetRight = GetState() == State::OpenLeaderboard || GetState() == State::LeaderboardRewardsText;
-    return isTargetRight ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+    switch (GetState()) {
+    case State::ActivateBuilding: // whose buttons stand on the right
+    case State::OpenLeaderboard:
+    case State::LeaderboardRewardsText:
+        return AdvisorPositionType::Left;
+    default:
+        return AdvisorPositionType::Right;
+    }
 }
 
 DialogPositionType LEIIntroTutorialView::GetDialogPosition() const {
