@@ -2,14 +2,19 @@
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Scene/Application.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Grid/IBuildingInputFilter.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Support/ShownIsland.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Tiles/BuildingView.h"
 
 #include <gtest/gtest.h>
+
+#include <functional>
 
 namespace vtl {
 namespace {
@@ -82,16 +87,31 @@ TEST_F(IslandTouchTest, AFingerThatRestsDuringAPinchHoldsNothing) {
     EXPECT_EQ(cottage.Take(), "down up ");
 }
 
-TEST_F(IslandTouchTest, AFingerThatLeavesWhileInputIsBlockedHoldsNothing) {
+TEST_F(IslandTouchTest, AFingerHoldsNothingOnceInputIsBlockedOrAnythingCoversTheIsland) {
     TouchedHome& cottage = Build("cottage", {25, 25});
+    const engine::Vector2 finger = ToScreen(cottage.GetArea());
     auto& input = engine::Application::Get().GetService<engine::Input>();
-    input.FeedTouch(1, engine::TouchPhase::Began, ToScreen(cottage.GetArea()));
-    GetStage().Step();
-    auto& gate = *GetIslands().GetObject().GetComponentInParents<InputDisableRequestHandler>();
-    const InputLock lock = gate.Lock({InputDisableRequestSource::Dialog, InputHandlerFlags::IslandAndWorldMap});
-    input.FeedTouch(1, engine::TouchPhase::Ended, ToScreen(cottage.GetArea()));
+    const auto holdDuring = [&](const std::function<void()>& change) {
+        input.FeedTouch(1, engine::TouchPhase::Began, finger);
+        Play("wait 0.1s");
+        change();
+        Play("wait 0.5s");
+        input.FeedTouch(1, engine::TouchPhase::Ended, finger);
+        Play("wait 0.1s");
+        return cottage.Take();
+    };
+    InputLock lock;
+    EXPECT_EQ(holdDuring([&] {
+                  auto& gate = *GetIslands().GetObject().GetComponentInParents<InputDisableRequestHandler>();
+                  lock = gate.Lock({InputDisableRequestSource::Dialog, InputHandlerFlags::IslandAndWorldMap});
+              }),
+              "down up ");
+    lock = nullptr;
+    const auto popup = std::make_shared<GenericPopupRequest>("test");
+    EXPECT_EQ(holdDuring([&] { Get<PopupManager>().RequestSinglePopup(popup); }), "down up ");
+    Get<PopupManager>().ClosePopup(popup, true);
     Play("wait 1s");
-    EXPECT_EQ(cottage.Take(), "down up ");
+    EXPECT_EQ(holdDuring([&] { Get<IslandsManager>().CloseCurrentIsland(); }), "down up ");
 }
 
 TEST_F(IslandTouchTest, ATowerIsTappedOnItsRoofUnlessSomethingStandsOnTheTileThere) {

@@ -64,7 +64,9 @@ void IsometricGridView::Initialize(BaseIsland& island, const InputFilters& input
     FollowSwitches();
     islandInput.RegisterPointerHandler(this);
     islandInput.PinchEvent.Subscribe(this, &IsometricGridView::OnPinch);
-    islandInput.PointerUpEvent.Subscribe(this, &IsometricGridView::OnPointerLifted);
+    islandInput.PointerUpEvent.Subscribe(this, &IsometricGridView::OnPointerLost);
+    islandInput.PointerExitEvent.Subscribe(this, &IsometricGridView::OnPointerLost);
+    islandInput.BlockedEvent.Subscribe(this, &IsometricGridView::OnBlocked);
 }
 
 template <class View>
@@ -272,17 +274,26 @@ bool IsometricGridView::HandlePointerUp(engine::PointerEvent& event) {
 
 // A finger that rests on a building while another one zooms doesn't hold that building.
 void IsometricGridView::OnPinch(const PinchEventData& event) {
-    if (event.pointers < 2) {
-        return;
-    }
-    while (!_pressedViews.empty()) {
-        LetGo(_pressedViews.begin()->first);
+    if (event.pointers >= 2) {
+        LetGoOfAll();
     }
 }
 
-// Input may have been blocked since the press. A finger that is gone must not go on to lift or empty its building.
-void IsometricGridView::OnPointerLifted(const engine::PointerEvent& event) {
+// A finger that is gone, or has a popup or the curtain under it, must not go on to lift or empty its building.
+void IsometricGridView::OnPointerLost(const engine::PointerEvent& event) {
     LetGo(event.pointerId);
+}
+
+void IsometricGridView::OnBlocked() {
+    if (!AllowWhileBlocked()) {
+        LetGoOfAll();
+    }
+}
+
+void IsometricGridView::LetGoOfAll() {
+    while (!_pressedViews.empty()) {
+        LetGo(_pressedViews.begin()->first);
+    }
 }
 
 void IsometricGridView::LetGo(std::int64_t pointerId) {

@@ -89,7 +89,9 @@ private:
     void TellAll(void (View::*update)());
 
     void OnPinch(const PinchEventData& event);
-    void OnPointerLifted(const engine::PointerEvent& event);
+    void OnPointerLost(const engine::PointerEvent& event);
+    void OnBlocked();
+    void LetGoOfAll();
     void LetGo(std::int64_t pointerId);
     GridTileView* FindTouchable(GridIndex tile) const;
     GridTileView* FindTarget(const engine::RaycastHit& hit) const;

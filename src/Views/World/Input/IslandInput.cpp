@@ -60,6 +60,7 @@ void IslandInput::EnableInput() {
 void IslandInput::DisableInput() {
     _layerMask->DisableLayer(engine::ObjectLayer::GridObjects);
     _blockPointerHandlers = true;
+    BlockedEvent.Raise();
 }
 
 void IslandInput::OnPointerClick(engine::PointerEvent& event) {

@@ -46,6 +46,7 @@ class IslandInput : public engine::Component,
                     public engine::IPointerClickHandler,
                     public engine::IPointerDownHandler,
                     public engine::IPointerUpHandler,
+                    public engine::IPointerExitHandler,
                     public engine::IDragHandler,
                     public IPinchHandler {
 public:
@@ -54,6 +55,8 @@ public:
     void Initialize(InputDisableRequestHandler& inputDisableRequestHandler, IslandInputLayerMask& layerMask);
 
     engine::Event<const engine::PointerEvent&> PointerDownEvent, PointerUpEvent; // also when taken, or blocked
+    engine::Event<const engine::PointerEvent&> PointerExitEvent; // something else lies under the finger now
+    engine::Event<> BlockedEvent;
     engine::Event<const PinchEventData&> BeginPinchEvent, PinchEvent, EndPinchEvent;
 
     // A handler that is gone is passed over.
@@ -68,6 +71,7 @@ public:
     void OnPointerClick(engine::PointerEvent& event) override;
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
+    void OnPointerExit(engine::PointerEvent& event) override { PointerExitEvent.Raise(event); }
     void OnDrag(engine::PointerEvent& event) override;
     void OnBeginPinch(const PinchEventData& event) override { BeginPinchEvent.Raise(event); }
     void OnPinch(const PinchEventData& event) override { PinchEvent.Raise(event); }
