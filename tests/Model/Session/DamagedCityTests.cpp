@@ -1,3 +1,5 @@
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Core/Time/Timing.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Support/Damage.h"
@@ -81,13 +83,28 @@ TEST(DamagedCity, TimeThatWouldRunEndlesslyFastOrBackwardsRunsAsEver) {
 
 TEST(DamagedCity, AClockThatWasThousandsOfYearsAheadLetsTheCityStartAgainAndAgain) {
     const tests::TestApplication app;
+    const engine::DateTime now = AntiCheatDateTime::GetUtcNow(), ahead(9999, 1, 1);
     StorageDictionary stored;
-    stored.GetStorageDict("GameGroup").SetDateTime("lastSeen", engine::DateTime(9999, 1, 1));
+    stored.GetStorageDict("GameGroup").SetDateTime("lastSeen", ahead);
     for (int start = 0; start < 2; ++start) {
         Timing timing(stored);
         EXPECT_GE(timing.GetTime(DeltaTimeType::Game), 0);
         timing.Serialize();
     }
+    stored.SetDateTime("lastSeen", ahead);
+    stored.SetDateTime("RefreshTime", now.AddHours(1));
+    EXPECT_EQ(Moment(stored, "RefreshTime").Get(), now);
+}
+
+TEST(DamagedCity, ItsFirstIslandCanAlwaysBeEntered) {
+    tests::PlayedCity city;
+    city.ComeBackAfter(0, [](StorageDictionary root) {
+        root.GetStorageDict("IslandsManager")
+            .GetStorageDict("IslandA")
+            .SetEnum("LockState", IslandLockState::Unavailable);
+    });
+    EXPECT_TRUE(city.Get<IslandsManager>().IsUnlocked(IslandId::IslandA));
+    city.game->app.log.ForgiveErrors(); // its figures are put right
 }
 
 TEST(DamagedCity, ACameraThatLookedNowhereBeginsAnew) {

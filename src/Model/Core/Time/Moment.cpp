@@ -43,7 +43,7 @@ DateTime Moment::Get() const {
     const DateTime now = AntiCheatDateTime::GetUtcNow();
     const engine::TimeSpan back = _clock.TakePutBack(now);
     if (back > engine::TimeSpan() && _time > now) {
-        _time = std::max(_time - back, now);
+        _time = now + std::max(_time - now - back, engine::TimeSpan());
     }
     return _time;
 }

@@ -90,6 +90,9 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
       _oneTapCollect(std::make_unique<OneTapCollect>(GetStorage().GetStorageDict("OneTapCollect"),
                                                      dependencies.oneTapCollect, *this)),
       _lockState(GetStorage().GetEnum("LockState", IslandLockState::Locked)) {
+    if (_lockState == IslandLockState::Unavailable) { // as only islands are that don't exist
+        _lockState = IslandLockState::Locked;
+    }
     FillGrid();
     _expansionManager->UpdateExpansionBlocks();
     _trainRouteManager->SetReady();
