@@ -21,25 +21,25 @@ void TreasureChestPopup::OnInitialized() {
 }
 
 void TreasureChestPopup::OnPopupOpen(TreasureChestPopupRequest& request) {
-    _rewards = request.GetRewards();
-    _backgroundGradient->ApplyStyle(GetLooks(_rewards->GetTreasureChestType())->backgroundGradient);
+    const auto& rewards = request.GetRewards();
+    _backgroundGradient->ApplyStyle(GetLooks(rewards->GetTreasureChestType())->backgroundGradient);
     _landmarkBackground->GetObject().SetActive(false);
 
     TreasureChestRenderer& renderer = GetRenderer();
     renderer.RenderTextureChangedEvent.Subscribe(this, &TreasureChestPopup::OnRenderTextureChanged);
-    _treasureChestView = &renderer.Show(*_rewards, GetViews().Get<RewardDistributorView>());
+    _treasureChestView = &renderer.Show(*rewards, GetViews().Get<RewardDistributorView>());
     ToggleContent(Content::None);
     _treasureChestView->TreasureChestClosedEvent.Subscribe(this, &TreasureChestPopup::OnChestClosed);
     _treasureChestView->TreasureChestLeftEvent.Subscribe(this, &TreasureChestPopup::ShowRewards);
     _treasureChestView->TreasureChestLandmarkOpenedEvent.Subscribe(this, &TreasureChestPopup::OnLandmarksOpened);
-    _openingView->Initialize(*_treasureChestView, _rewards->GetTreasureChestType());
+    _openingView->Initialize(*_treasureChestView, rewards->GetTreasureChestType());
+    _rewards = rewards; // last: a chest that can't be shown mustn't come again
 }
 
 // From now on it covers the whole screen, so the world behind it needn't be drawn.
 void TreasureChestPopup::OnPopupOpened() {
     _hiddenCamera = &GetViews().Get<OverworldManagerView>().GetCamera();
     _hiddenCamera->SetEnabled(false);
-    _wasOpened = true;
     ToggleContent(Content::Opening);
 }
 
@@ -71,8 +71,8 @@ void TreasureChestPopup::OnPopupClosed() {
     _landmarkImage->Deinitialize();
     _contentOverview->Deinitialize();
     const auto rewards = std::exchange(_rewards, nullptr);
-    const bool staysRequested = GetPopupManager().IsPopupRequested(GetPopupRequest()); // another chest covers it
-    if (std::exchange(_wasOpened, false) && rewards && !staysRequested) {              // the end of an event, say
+    // The end of an event closed it, say. One that only another chest covers comes back by itself.
+    if (rewards && !GetPopupManager().IsPopupRequested(GetPopupRequest())) {
         GetPopupManager().RequestSinglePopup(std::make_shared<TreasureChestPopupRequest>(rewards));
     }
 }

@@ -57,7 +57,6 @@ private:
     engine::Ref<TreasureChestPopupContentOverview> _contentOverview;
     engine::Ref<engine::Camera> _hiddenCamera;
     std::shared_ptr<TreasureChestRewards> _rewards; // until they are collected
-    bool _wasOpened = false;
 };
 
 } // namespace vtl

@@ -77,11 +77,14 @@ TEST_F(ComebackScreenTest, AChestIsDrawnInPlaceOfTheWorld) {
 }
 
 TEST_F(ComebackScreenTest, AChestThatWasClosedUncollectedComesAgain) {
-    Play("give GoldTreasureChest 1 \n expect \"Tap to open\" \n wait 1s");
+    Play("give GoldTreasureChest 1");
     const Reward* reward = &GetShownChest();
-    Get<PopupManager>().CloseAllOpenPopups(false);
-    Play("wait 1s \n expect \"Tap to open\"");
-    EXPECT_EQ(&GetShownChest(), reward);
+    for (const char* moment : {"while it opens", "later"}) {
+        SCOPED_TRACE(moment);
+        Get<PopupManager>().CloseAllOpenPopups(false);
+        Play("wait 1s \n expect \"Tap to open\"");
+        EXPECT_EQ(&GetShownChest(), reward);
+    }
     Play("begin \n wait 1s");
     EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
 }
