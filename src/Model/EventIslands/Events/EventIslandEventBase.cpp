@@ -8,6 +8,7 @@
 #include "Model/Core/GameplayFeatures/EventGameplayFeature.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
@@ -35,12 +36,13 @@ bool HoldsMilestoneChest(ExpansionBlock& block) {
 }
 
 // Any other popup over an event's island may be about something on it, whatever its context. What can't be dismissed
-// waits for an answer: which city counts, say, or a daily reward.
+// waits for an answer: which city counts, say, or a daily reward. A video pays only while its offer is open.
 bool OutlastsIsland(const PopupRequest& request) {
     const bool isOwedAnAnswer =
         request.GetDismissable() == PopupDismissableType::None && request.GetContext() == GameContext::Default;
     return isOwedAnAnswer || dynamic_cast<const EndOfEventPopupRequest*>(&request) ||
-           dynamic_cast<const RewardPopupRequest*>(&request) || dynamic_cast<const LevelUpPopupRequest*>(&request);
+           dynamic_cast<const RewardPopupRequest*>(&request) || dynamic_cast<const LevelUpPopupRequest*>(&request) ||
+           dynamic_cast<const RewardedInterstitialPopupRequest*>(&request);
 }
 
 // The event itself, among the ways to earn.

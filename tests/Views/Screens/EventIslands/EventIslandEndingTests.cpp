@@ -1,8 +1,11 @@
 // However an event with an island ends, and wherever the player is then: what is due is paid once, and the city is as
 // it was. Every mode has a row in `Modes`.
 #include "App/Script/WayHome.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Ads/AdEnums.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
@@ -11,6 +14,7 @@
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/EventIslandGame.h"
+#include "Support/TestAds.h"
 
 #include <gtest/gtest.h>
 
@@ -178,9 +182,23 @@ TEST_P(EventIslandEnding, WhatWaitsForAnAnswerStaysOpen) {
     game.Enter();
     auto& popups = game.Get<PopupManager>();
     popups.RequestSinglePopup(std::make_shared<DailyProgressPopupRequest>());
-    game.Play("wait 1s");
+    tests::TestAds ads;
+    bool hasWatched = false;
+    popups.RequestInActiveSequence(
+        std::make_shared<RewardedInterstitialPopupRequest>(RewardedInterstitialPopupRequest::Content{
+            .rewardedAds = ads,
+            .analyticsScreenName = "test",
+            .currencies = Currency::GoldCurrency(5),
+            .videoSource = VideoSource::LevelUp,
+            .title = Localization::Key("reward_congratulations"),
+            .description = Localization::Key("increase_reward_watch_ad"),
+            .onAnswer = [&hasWatched](bool isWatched) { hasWatched = isWatched; }}));
+    game.Play("tap watchVideoButton \n wait 1s");
     game.Cancel(id);
     game.Play("wait 4s");
+    ads.onWatched();
+    game.Play("wait 1s");
+    EXPECT_TRUE(hasWatched);
     EXPECT_TRUE(popups.IsPopupRequested<DailyProgressPopupRequest>());
     game.Play("begin");
     ExpectWholeCity();
