@@ -18,8 +18,6 @@ namespace vtl {
 
 namespace {
 
-constexpr auto QuitConfirmScreenName = "tutorial_quit_confirm";
-
 template <class... Requests>
 bool IsAnyOf(const PopupRequest& request) {
     return (IsRequest<Requests>(request) || ...);
@@ -31,6 +29,9 @@ void TutorialQuitButtons::Initialize(TutorialManager& tutorials, PopupManager& p
     _tutorials = &tutorials;
     _popups = &popups;
     _gameQuitter = &gameQuitter;
+    // Its answer would skip whatever is taught next.
+    tutorials.TutorialStoppedEvent.Subscribe(
+        {this, [this](Tutorial&) { _popups->RemovePopupRequest(_question, false); }});
 }
 
 void TutorialQuitButtons::Show(const Tutorial& tutorial, AdvisorPositionType position, float height) {
@@ -53,23 +54,19 @@ bool TutorialQuitButtons::CanShowOnPopup() const {
     const auto top = _popups->GetTopPopupRequest();
     const bool isCelebrating = top && IsAnyOf<ReceiveRewardPopupRequest, LevelUpPopupRequest, TreasureChestPopupRequest,
                                               DailyProgressPopupRequest, StarterPackPopupRequest>(*top);
-    return !isCelebrating && !_gameQuitter->HasQuitGameRequest() && !IsConfirmPopupRequested();
-}
-
-bool TutorialQuitButtons::IsConfirmPopupRequested() const {
-    return _popups->IsPopupRequested<GenericPopupRequest>(
-        [](const auto& request) { return request.GetAnalyticsScreenName() == QuitConfirmScreenName; });
+    return !isCelebrating && !_gameQuitter->HasQuitGameRequest() && !_popups->IsPopupRequested(_question);
 }
 
 void TutorialQuitButtons::OnClicked() {
-    if (IsConfirmPopupRequested()) {
+    if (_popups->IsPopupRequested(_question)) {
         return;
     }
-    auto request = std::make_shared<GenericPopupRequest>(QuitConfirmScreenName);
-    request->SetTexts(Localization::Key("quit_tutorial"), Localization::Key("tutorial_quit_confirm"))
+    const auto question = std::make_shared<GenericPopupRequest>("tutorial_quit_confirm");
+    question->SetTexts(Localization::Key("quit_tutorial"), Localization::Key("tutorial_quit_confirm"))
         .SetLeftOkButton({_tutorials.Get(), &TutorialManager::QuitTutorial})
         .SetRightCancelButton();
-    _popups->RequestInActiveSequence(request);
+    _question = question;
+    _popups->RequestInActiveSequence(question);
 }
 
 } // namespace vtl

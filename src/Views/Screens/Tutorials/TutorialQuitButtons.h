@@ -3,10 +3,13 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Views/Screens/Tutorials/TutorialDialog.h"
 
+#include <memory>
+
 namespace vtl {
 
 class GameQuitter;
 class PopupManager;
+class PopupRequest;
 class Tutorial;
 class TutorialManager;
 
@@ -24,7 +27,6 @@ public:
 private:
     static void ShowButton(engine::RectTransform& button, bool isShown, float height);
     bool CanShowOnPopup() const;
-    bool IsConfirmPopupRequested() const;
     void OnClicked();
 
     engine::Ref<engine::RectTransform> _leftQuitButton, _rightQuitButton;
@@ -32,6 +34,7 @@ private:
     engine::Ref<TutorialManager> _tutorials;
     engine::Ref<PopupManager> _popups;
     engine::Ref<GameQuitter> _gameQuitter;
+    std::shared_ptr<PopupRequest> _question;
 };
 
 } // namespace vtl

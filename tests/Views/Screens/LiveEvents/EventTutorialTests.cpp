@@ -35,6 +35,15 @@ TEST(EventTutorials, TheCoachExplainsEveryWeekOnce) {
     EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
 }
 
+// Its answer would skip a lesson that the player hasn't seen yet.
+TEST(EventTutorials, TheQuestionWhetherToSkipGoesWithItsLesson) {
+    tests::EventIslandGame game("mayors-cup", tests::Tutorials::On);
+    const auto event = game.BeginEvent();
+    game.Play("tap playButton \n wait 1s \n tap quitButtons/label \n expect \"OK\"");
+    game.Cancel(event);
+    game.Play("expect no \"OK\"");
+}
+
 TEST(EventTutorials, PresentsAreExplainedInTheShopAndOnTheLadder) {
     tests::EventIslandGame game("gingerbread-party", tests::Tutorials::On);
     GiveShopItsRoad(game);
