@@ -16,8 +16,11 @@
 #include "Model/EventIslands/Ground/EventIslandFeatures.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
@@ -43,6 +46,12 @@ bool OutlastsIsland(const PopupRequest& request) {
     return isOwedAnAnswer || dynamic_cast<const EndOfEventPopupRequest*>(&request) ||
            dynamic_cast<const RewardPopupRequest*>(&request) || dynamic_cast<const LevelUpPopupRequest*>(&request) ||
            dynamic_cast<const RewardedInterstitialPopupRequest*>(&request);
+}
+
+bool SellsSomethingForTheIsland(const PopupRequest& request) {
+    return dynamic_cast<const BuildingPopupRequest*>(&request) ||
+           dynamic_cast<const BuildConfirmPopupRequest*>(&request) ||
+           dynamic_cast<const BuyExpansionPopupRequest*>(&request);
 }
 
 // The event itself, among the ways to earn.
@@ -182,6 +191,9 @@ void EventIslandEventBase::CollectWhatIsReady() {
 
 void EventIslandEventBase::EnterExpiredState() {
     ClaimChests();
+    if (IsIslandOpen()) { // until the rewards are collected
+        GetPopupManager().CloseOpenPopups(SellsSomethingForTheIsland, false);
+    }
 }
 
 void EventIslandEventBase::EnterEndedState() {

@@ -137,6 +137,13 @@ TEST_P(EventIslandEnding, AnEventThatRunsOutPaysOnceWhateverThePlayerIsDoing) {
     }
 }
 
+TEST_P(EventIslandEnding, NobodyPaysForAnIslandWhoseTimeIsUp) {
+    TakePart().OnPressed();
+    game.Play("expect instantButton");
+    Expire();
+    game.Play("expect no instantButton");
+}
+
 // One chest holds shovels, one tokens.
 TEST_P(EventIslandEnding, TheChestsOfOwnLandArePaidAtTheEnd) {
     const auto count = [this] {
