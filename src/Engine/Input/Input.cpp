@@ -8,6 +8,16 @@ namespace engine {
 
 Input::Input(Application& application) {
     application.GetPhaseEvent(FramePhase::Input).Subscribe(this, &Input::BeginFrame);
+    // Fingers that are down when the game goes to the background are canceled, before anything that is still to come:
+    // the system may lift them, which would be a tap, or say nothing more.
+    application.PausedEvent.Subscribe(this, [this](bool isPaused) {
+        for (Touch touch : _touches) {
+            if (isPaused && touch.phase < TouchPhase::Ended) {
+                touch.phase = TouchPhase::Canceled;
+                _changes.push_front([this, touch] { return ApplyTouch(touch); });
+            }
+        }
+    });
 }
 
 template <class T>

@@ -35,6 +35,21 @@ TEST_F(InputTest, AQuickTapIsSeenDownAndThenUp) {
     EXPECT_TRUE(input.GetTouches().empty());
 }
 
+TEST_F(InputTest, FingersThatAreDownWhenTheGameGoesToTheBackgroundTapNothingAndAreForgotten) {
+    input.FeedTouch(1, TouchPhase::Began, {10, 20});
+    input.FeedTouch(2, TouchPhase::Began, {50, 20});
+    app.RunFrames();
+    input.FeedTouch(1, TouchPhase::Ended, {10, 20});
+    app.application.SetPaused(true);
+    app.application.SetPaused(false);
+    app.RunFrames();
+    ASSERT_EQ(input.GetTouches().size(), 2u);
+    EXPECT_EQ(input.GetTouches()[0].phase, TouchPhase::Canceled);
+    EXPECT_EQ(input.GetTouches()[1].phase, TouchPhase::Canceled);
+    app.RunFrames();
+    EXPECT_TRUE(input.GetTouches().empty());
+}
+
 TEST_F(InputTest, AClickHappensWhereTheMouseWas) {
     input.FeedMousePosition({5, 5});
     input.FeedMouseButton(MouseButton::Left, true);
