@@ -58,4 +58,19 @@ std::string SpoilOnePlace(engine::ValueNode& node, std::mt19937& random) {
                                         : fmt::format(" = {:#x}", inner.GetText() ? 0 : inner.GetBits()));
 }
 
+std::string SpoilCity(engine::ValueNode& root, std::mt19937& random) {
+    std::string changes;
+    for (int i = 0; i < 20; ++i) {
+        changes += SpoilOnePlace(root, random) + "\n";
+    }
+    engine::ValueNode* place = &root;
+    for (const char* key : {"IslandsManager", "IslandA", "IsometricGrid"}) {
+        if (const engine::Value* inner = place->Find(key)) {
+            place = inner->GetNode();
+            changes += SpoilOnePlace(*place, random) + "\n" + SpoilOnePlace(*place, random) + "\n";
+        }
+    }
+    return changes;
+}
+
 } // namespace tests

@@ -52,4 +52,7 @@ inline void ScrambleNumbers(engine::ValueNode& node, std::mt19937& random) {
 // there.
 std::string SpoilOnePlace(engine::ValueNode& node, std::mt19937& random);
 
+// The same in many places of a game's root, above all on its first island. Returns what was done to it.
+std::string SpoilCity(engine::ValueNode& root, std::mt19937& random);
+
 } // namespace tests

@@ -18,22 +18,6 @@ using namespace vtl;
 
 namespace {
 
-// Returns what was done to it.
-std::string SpoilCity(engine::ValueNode& root, std::mt19937& random) {
-    std::string changes;
-    for (int i = 0; i < 20; ++i) {
-        changes += tests::SpoilOnePlace(root, random) + "\n";
-    }
-    engine::ValueNode* place = &root;
-    for (const char* key : {"IslandsManager", "IslandA", "IsometricGrid"}) {
-        if (const engine::Value* inner = place->Find(key)) {
-            place = inner->GetNode();
-            changes += tests::SpoilOnePlace(*place, random) + "\n" + tests::SpoilOnePlace(*place, random) + "\n";
-        }
-    }
-    return changes;
-}
-
 void PlayOn(const tests::PlayedCity& city) {
     const tests::PopupAnswer answer(city.Get<PopupManager>());
     city.Wait(3);
@@ -58,7 +42,7 @@ TEST(DamagedCity, OneFromTheCloudIsRefusedOrCanBePlayed) {
     for (int round = 0; round < (wanted ? std::atoi(wanted) : 12); ++round) {
         std::mt19937 random(static_cast<unsigned>(round));
         const StorageDictionary damaged = StorageController::ReadCloudStorage(whole);
-        SCOPED_TRACE(SpoilCity(*damaged.GetInternalDictionary()->Find("GameRoot")->GetNode(), random));
+        SCOPED_TRACE(tests::SpoilCity(*damaged.GetInternalDictionary()->Find("GameRoot")->GetNode(), random));
         const bool isTaken = model.StartGameFromCloud(damaged);
         if (isTaken) {
             ++taken;
