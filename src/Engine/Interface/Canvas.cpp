@@ -189,8 +189,8 @@ void Canvas::Collect(SceneObject& object, Surroundings surroundings) {
         } else if (auto* canvas = dynamic_cast<Canvas*>(any); canvas && canvas != this && canvas->IsDrawing()) {
             canvas->_elementsChanged = true;
             return;
-        } else if (auto* found = dynamic_cast<Graphic*>(any)) {
-            graphic = found;
+        } else if (!graphic) {
+            graphic = dynamic_cast<Graphic*>(any);
         }
     }
 

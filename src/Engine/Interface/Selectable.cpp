@@ -13,8 +13,7 @@
 namespace engine {
 
 void Selectable::OnEnabled() {
-    const auto* image = GetObject().GetComponent<UIImage>();
-    if (image && !_normalSprite) {
+    if (const auto* image = _normalSprite ? nullptr : GetObject().GetComponent<UIImage>()) {
         _normalSprite = image->GetSprite();
     }
     _groupsAllowInteraction = CanvasGroup::AllowsInteraction(*this);
@@ -58,13 +57,15 @@ void Selectable::Refresh(bool instant) {
 }
 
 void Selectable::DoStateTransition(SelectionState state, bool instant) {
-    if (auto* graphic = GetObject().GetComponent<Graphic>(); graphic && _transition == SelectableTransition::Tint) {
+    const bool tints = _transition == SelectableTransition::Tint;
+    const bool swapsSprites = _transition == SelectableTransition::SpriteSwap;
+    if (auto* graphic = tints ? GetObject().GetComponent<Graphic>() : nullptr) {
         constexpr Color PressedTint{0.85f, 0.85f, 0.85f, 1}, DisabledTint{0.75f, 0.75f, 0.75f, 0.7f};
         graphic->SetTint(state == SelectionState::Pressed    ? PressedTint
                          : state == SelectionState::Disabled ? DisabledTint
                                                              : Color::White);
     }
-    if (auto* image = GetObject().GetComponent<UIImage>(); image && _transition == SelectableTransition::SpriteSwap) {
+    if (auto* image = swapsSprites ? GetObject().GetComponent<UIImage>() : nullptr) {
         image->SetSprite(state == SelectionState::Pressed ? _pressedSprite : _normalSprite);
     }
     const bool isPressed = state == SelectionState::Pressed;

@@ -23,6 +23,9 @@ namespace vtl {
 namespace {
 
 int GetUnlockedRank(const BuildingProperties& kind) {
+    if (kind.buildingType == BuildingType::RareDecoration) {
+        return static_cast<const RareDecorationBuildingProperties&>(kind).unlockIndex;
+    }
     if (kind.buildingType == BuildingType::Decoration) {
         return kind.surfaceType == SurfaceType::AnyTypeOfLand ? std::numeric_limits<int>::max() : int(kind.surfaceType);
     }
@@ -32,12 +35,10 @@ int GetUnlockedRank(const BuildingProperties& kind) {
 // What decides the order before the names do. One key for every card, so that no two answers contradict each other.
 auto GetShopRank(const ShopItem& item) {
     const auto& kind = static_cast<const BuildingProperties&>(*item.building);
-    const auto* rare = dynamic_cast<const RareDecorationBuildingProperties*>(&kind);
     const BuildingUnlockStatus& status = item.unlockStatus;
     const bool isUnlocked = status.unlockStatusType == BuildingUnlockStatusType::Unlocked;
-    const int place = status.unlockStatusType == BuildingUnlockStatusType::LevelLocked ? status.unlockLevel
-                      : rare                                                           ? rare->unlockIndex
-                                                                                       : GetUnlockedRank(kind);
+    const int place =
+        status.unlockStatusType == BuildingUnlockStatusType::LevelLocked ? status.unlockLevel : GetUnlockedRank(kind);
     return std::tuple(status.storeProduct != nullptr, status.unlockStatusType, isUnlocked && !item.sale,
                       isUnlocked ? kind.buildingType : BuildingType::None, place);
 }

@@ -13,10 +13,11 @@ namespace vtl {
 
 void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingImageData& data, MaterialType material,
                                std::optional<float> maxWidth) {
-    Deinitialize();
     if (!kind) {
+        Deinitialize();
         return;
     }
+    ReturnChildren();
     const auto definition = GetBuildingImageDefinition(*kind, data, BuildingVisibilityFlags::UI);
     if (const auto& sprite = definition.mainImage.sprite) {
         _spriteSize = sprite->GetSize();
@@ -30,8 +31,11 @@ void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingIma
     for (auto* component : FindDecorations()) {
         component->Initialize({*kind, data, definition, shownWidth});
         component->Show();
+        component->SetMaterial(material);
     }
-    SetMaterial(material);
+    for (const auto& child : _childImages) {
+        ApplyMaterial(child->GetImage(), material);
+    }
     RequestLayout();
 }
 
@@ -57,7 +61,6 @@ void BuildingImage::Deinitialize() {
     for (auto* component : FindDecorations()) {
         component->Hide();
     }
-    _spriteSize = _preferredSize = {};
 }
 
 void BuildingImage::ReturnChildren() {
@@ -65,6 +68,7 @@ void BuildingImage::ReturnChildren() {
         GlobalObjectPools::GetBuildingImageChildObjectPool().PushAll(_childImages);
     }
     _childImages.clear();
+    _spriteSize = _preferredSize = {};
 }
 
 std::vector<BuildingImageComponent*> BuildingImage::FindDecorations() const {
