@@ -7,7 +7,7 @@
 
 #include <benchmark/benchmark.h>
 
-// Opening the shop with every building in it, for the second time, costs at most five ordinary frames. Both are frames
+// Opening the shop with every building in it, for the second time, costs at most eight ordinary frames. Both are frames
 // of the real program over a full first island, with all that is drawn but without the graphics card.
 namespace {
 

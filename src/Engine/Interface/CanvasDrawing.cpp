@@ -176,6 +176,13 @@ void Canvas::FillBatch(Batch& batch) const {
         batch.mesh.Clear();
         auto& vertices = batch.mesh.ChangeVertices();
         auto& indices = batch.mesh.ChangeIndices();
+        std::size_t vertexCount = 0, indexCount = 0;
+        for (const Element& element : batch.elements) {
+            vertexCount += element.vertexCount;
+            indexCount += element.indexCount;
+        }
+        vertices.reserve(vertexCount);
+        indices.reserve(indexCount);
         for (const Element& element : batch.elements) {
             const auto first = std::uint32_t(vertices.size());
             vertices.resize(first + element.vertexCount);

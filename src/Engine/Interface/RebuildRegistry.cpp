@@ -102,8 +102,12 @@ RebuildRegistry& RebuildRegistry::Get() {
 
 void RebuildRegistry::RequestLayout(RectTransform& element) {
     RectTransform* root = &element;
-    while (root->GetParent() && IsControlled(*root->GetParent(), true)) {
+    const auto isKnown = [&] { return !_layouts.empty() && _layouts.back() == root; }; // mostly, on a screen that opens
+    while (!isKnown() && root->GetParent() && IsControlled(*root->GetParent(), true)) {
         root = root->GetParent();
+    }
+    if (isKnown()) {
+        return;
     }
     if (root == &element && !IsControlled(element, false)) {
         return;
