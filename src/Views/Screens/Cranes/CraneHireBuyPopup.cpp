@@ -15,23 +15,29 @@ namespace vtl {
 
 void CraneHireBuyPopup::OnInitialized() {
     GetGame().Get<CraneManager>().BuildCountChangedEvent.Subscribe(this, &CraneHireBuyPopup::OnCranesChanged);
+    GetGame().Get<CraneOfferManager>().AvailabilityChangedEvent.Subscribe(this, &CraneHireBuyPopup::OnOffersChanged);
 }
 
 void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     _onSuccess = request.GetOnSuccess();
     _onCancel = request.GetOnCancel();
     const bool canHire = request.CanHireCrane();
-    const bool hasOffer = GetGame().Get<CraneOfferManager>().HasOffer();
-    _header->ApplyStyle(hasOffer ? PopupHeaderStyleType::Fancy_Orange : PopupHeaderStyleType::Rounded_White);
-    _header->SetTitle(hasOffer  ? Localization::Key("limited_time_offer")
-                      : canHire ? Localization::Key("build")
-                                : Localization::Key("buy_extra_crane"));
     const int cranes = GetGame().Get<CraneManager>().GetTotalCraneCount();
     _descriptionText->GetObject().SetActive(canHire);
     _descriptionText->SetLocalizedString(
         Localization::Format(Localization::Key("too_many_builds"), {Localization::Integer(cranes)}));
     _hireCard->SetActive(canHire);
     _hireCurrencyView->Initialize(GetSection<CranesProperties>(GetGame()).hireCost);
+    ShowPurchase();
+}
+
+void CraneHireBuyPopup::ShowPurchase() {
+    const bool canHire = GetRequest().CanHireCrane();
+    _hasOffer = GetGame().Get<CraneOfferManager>().HasOffer();
+    _header->ApplyStyle(_hasOffer ? PopupHeaderStyleType::Fancy_Orange : PopupHeaderStyleType::Rounded_White);
+    _header->SetTitle(_hasOffer ? Localization::Key("limited_time_offer")
+                      : canHire ? Localization::Key("build")
+                                : Localization::Key("buy_extra_crane"));
 
     auto& purchases = GetViews().Get<PurchaseHandler>();
     _purchaseCard->Initialize(GetGame(), purchases, {this, &CraneHireBuyPopup::OnCranePurchased});
@@ -52,6 +58,13 @@ void CraneHireBuyPopup::OnCranesChanged() {
     if (GetPopupRequest() && GetRequest().CanHireCrane() && _onSuccess &&
         GetGame().Get<CraneManager>().GetAvailableCraneCount() >= GetRequest().GetCranes()) {
         FireSuccessCallback(Currency());
+    }
+}
+
+// One that runs out leaves the crane at its usual price.
+void CraneHireBuyPopup::OnOffersChanged() {
+    if (IsOpen() && !IsClosing() && _hasOffer && !GetGame().Get<CraneOfferManager>().HasOffer()) {
+        ShowPurchase();
     }
 }
 

@@ -26,8 +26,10 @@ protected:
     void OnPopupClosed() override;
 
 private:
+    void ShowPurchase();
     void OnHireClicked();
     void OnCranesChanged();
+    void OnOffersChanged();
     void OnCranePurchased();
     void FireSuccessCallback(const Currency& price);
     void FireCancelCallback();
@@ -39,6 +41,7 @@ private:
     engine::Ref<CurrencyView> _hireCurrencyView;
     engine::Callback<const Currency&> _onSuccess;
     engine::Callback<> _onCancel;
+    bool _hasOffer = false;
 };
 
 } // namespace vtl

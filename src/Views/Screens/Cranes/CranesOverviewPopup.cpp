@@ -17,18 +17,25 @@ namespace vtl {
 
 void CranesOverviewPopup::OnPopupOpen(CranesOverviewPopupRequest& request) {
     request.GetCraneManager().BuildCountChangedEvent.Subscribe(this, &CranesOverviewPopup::UpdateVisuals);
+    GetGame().Get<CraneOfferManager>().AvailabilityChangedEvent.Subscribe(this, &CranesOverviewPopup::ShowPurchase);
+    ShowPurchase();
+    UpdateVisuals();
+}
+
+void CranesOverviewPopup::ShowPurchase() {
+    const bool isForSale = GetRequest().ShowsIAP();
     const auto& offers = GetGame().Get<CraneOfferManager>();
-    request.ShowsIAP() && offers.HasOffer() ? _header->StartSale(offers.GetOfferEndTime()) : _header->StopSale();
-    if (request.ShowsIAP()) {
+    isForSale&& offers.HasOffer() ? _header->StartSale(offers.GetOfferEndTime()) : _header->StopSale();
+    if (isForSale) {
         _purchaseCard->Initialize(GetGame(), GetViews().Get<PurchaseHandler>(), {this, [this] { ClosePopup(); }});
     } else {
         _purchaseCard->GetObject().SetActive(false);
     }
-    UpdateVisuals();
 }
 
 void CranesOverviewPopup::OnPopupClose(bool) {
     GetRequest().GetCraneManager().BuildCountChangedEvent.Unsubscribe(this, &CranesOverviewPopup::UpdateVisuals);
+    GetGame().Get<CraneOfferManager>().AvailabilityChangedEvent.Unsubscribe(this, &CranesOverviewPopup::ShowPurchase);
 }
 
 void CranesOverviewPopup::OnPopupClosed() {

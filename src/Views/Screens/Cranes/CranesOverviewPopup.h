@@ -24,6 +24,7 @@ protected:
     void OnPopupClosed() override;
 
 private:
+    void ShowPurchase();
     void UpdateVisuals();
 
     engine::Ref<PopupHeaderWithSale> _header;

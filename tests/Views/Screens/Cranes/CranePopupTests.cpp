@@ -1,5 +1,6 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Features/Offers/CraneOfferManager.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Support/ShownIsland.h"
 
@@ -78,6 +79,16 @@ TEST_F(CranePopupTest, TheBarAndTheOverviewCountDownToTheEndOfAnOffer) {
     Play("away 3h \n begin \n expect no craneBar/craneOffer");
     openOverview();
     Play("expect no saleTimer");
+}
+
+TEST_F(CranePopupTest, AnOfferThatRunsOutBeforeThePlayersEyesLeavesTheUsualCrane) {
+    RefuseThreeTimes();
+    Play("away 118m \n begin");
+    Get<CraneManager>().ShowCranesOverview();
+    Play("expect saleTimer");
+    Get<CraneOfferManager>().TryShowCurrentOffer(true);
+    Play("expect \"Limited offer\" \n away 3m \n expect \"One more crane\" \n expect no \"Limited offer\" "
+         "\n tap closeButton \n wait 0.5s \n expect closeButton \n expect no saleTimer");
 }
 
 TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsTheShortestWorkFirst) {
