@@ -64,6 +64,7 @@ void HUDRoadsButton::OnClicked() {
 void HUDMapButton::OnInitialized() {
     const auto update = [this](auto&&...) { UpdateBadge(); };
     GetGame().Get<IslandsManager>().IslandUnlockedEvent.Subscribe(this, update);
+    GetGame().Get<IslandsManager>().IslandChangedEvent.Subscribe(this, update); // a ship passes the map by
     GetGame().Get<WorldMap>().VisibilityChangedEvent.Subscribe(this, update);
     GetGame().Get<CurrenciesTrader>().AttentionRequiredChangedEvent.Subscribe(this, update);
 }

@@ -11,6 +11,7 @@
 #include "Support/FindInScenes.h"
 #include "Support/ShownIsland.h"
 #include "Views/Screens/Chests/TreasureChestPopup.h"
+#include "Views/Screens/Hud/CityButtons.h"
 #include "Views/Screens/Wheel/WheelOfFortunePopup.h"
 
 #include <cmath>
@@ -155,6 +156,16 @@ TEST_F(ComebackScreenTest, TheTraderGreetsTellsWhatIsMissingAndDeals) {
     Play("tap currenciesTraderBalloon");
     Play("tap purchaseButton \n back \n wait 2s \n expect no currenciesTraderBalloon");
     EXPECT_EQ(GetWallet(), after);
+}
+
+TEST_F(ComebackScreenTest, TheMapButtonTellsOfATraderWhoWaitsOnAnotherIsland) {
+    GetMayor().UnlockAllLand();
+    ASSERT_TRUE(Get<CurrenciesTrader>().RequiresAttention());
+    const auto hasBadge = [] { return FindInScenes<HUDMapButton>().GetObject().Find("badge")->IsActive(); };
+    TravelTo(IslandId::IslandB);
+    EXPECT_TRUE(hasBadge());
+    TravelTo(IslandId::IslandA);
+    EXPECT_FALSE(hasBadge());
 }
 
 TEST_F(ComebackScreenTest, FullTillsAreOfferedOnArrivalAndPaidOnce) {
