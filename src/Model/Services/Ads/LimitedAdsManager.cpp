@@ -142,6 +142,9 @@ void LimitedAdsManager::OnAdEnded(bool success, VideoSource source, const engine
 
 void LimitedAdsManager::RequestAdUnavailablePopup() {
     using Localization::Key;
+    if (_dependencies.pool.IsWatchingAd()) {
+        return; // it takes a moment to come up, and the player has tapped again
+    }
     PopupManager& popups = _dependencies.popups;
     auto request = std::make_shared<GenericPopupRequest>("ad_not_available");
     request->SetTexts(Key("please_wait"), Key("no_video_ad_available")).SetLeftOkButton();

@@ -212,6 +212,15 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     EXPECT_EQ(sdk->shown, (std::vector{AdType::Interstitial, AdType::AppOpen}));
 }
 
+TEST_F(AdsTest, WhoeverTapsTwiceWhileAVideoComesUpIsNotToldThatThereIsNone) {
+    ASSERT_TRUE(Show());
+    From().RequestAdUnavailablePopup();
+    EXPECT_FALSE(FindTopPopup<GenericPopupRequest>());
+    WatchToEnd();
+    From().RequestAdUnavailablePopup();
+    EXPECT_TRUE(FindTopPopup<GenericPopupRequest>());
+}
+
 TEST_F(AdsTest, WhoeverConfirmsAVideoIsNotAskedAgainThatDay) {
     for (const bool confirms : {false, true}) {
         ASSERT_TRUE(Show(true));
