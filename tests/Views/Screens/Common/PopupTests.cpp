@@ -307,9 +307,11 @@ TEST_F(VideoPopupTest, APlayerWhoBreaksOffTheVideoCanStillLeave) {
     EXPECT_EQ(done, "left");
 }
 
-TEST_F(VideoPopupTest, AfterAnotherPopupTheCountdownIsOver) {
+TEST_F(VideoPopupTest, BelowAndAfterAnotherPopupTheCountdownIsOver) {
     Offer();
     screen.Open(Question());
+    app.RunSeconds(6);
+    EXPECT_FALSE(ads.onWatched);
     screen.PressBack();
     app.RunSeconds(6);
     EXPECT_FALSE(screen.IsShown("countdownText") || ads.onWatched);

@@ -69,7 +69,7 @@ void RewardedInterstitialPopup::OnAdWatched() {
 }
 
 void RewardedInterstitialPopup::OnPopupFocusChanged() {
-    if (IsInFocus() && !_adWatched) {
+    if (!IsClosing() && !_adWatched) {
         WaitForButton();
     }
 }
