@@ -31,13 +31,13 @@ void BaseIslandView::Initialize(BaseIsland& island, const IslandViewDependencies
 
     _overlayManager->Initialize(dependencies.inputDisableRequestHandler);
     ShowUpgradeSignsWithLevels();
+    if (auto* waves = GetObject().GetComponentInChildren<ShoreWaves>()) { // found before thousands of views are there
+        waves->Initialize(island.GetIsometricGrid());
+    }
     _isometricGridView->Initialize(island, dependencies.inputFilters, *_islandInput,
                                    dependencies.gridTileViewDependencies, {*_isometricGridView, *_overlayManager});
     for (const auto& overlay : _gridOverlays) {
         overlay->Initialize(*_isometricGridView);
-    }
-    if (auto* waves = GetObject().GetComponentInChildren<ShoreWaves>()) {
-        waves->Initialize(island.GetIsometricGrid());
     }
     _islandInput->Initialize(dependencies.inputDisableRequestHandler, dependencies.islandInputLayerMask);
     _islandBackgroundLoader->Initialize(setup, &dependencies.assetPacksManager);
