@@ -187,6 +187,19 @@ TEST_F(Tutorials, WhenItsBuildingGoesItFollowsAnotherToTheEnd) {
     EXPECT_EQ(GetActiveType(), Type::BuildRoad);
 }
 
+TEST_F(Tutorials, ThatOfRailsEndsWithItsStation) {
+    FinishAllThatAreDue();
+    game->ReachLevel(10);
+    AnyBuilding& station = GetMayor().Build("villageStation", GridIndex{28, 28});
+    while (GetManager().HasActiveTutorial() && GetActiveType() != Type::TrainStation) {
+        GetManager().QuitTutorial();
+    }
+    ASSERT_EQ(GetActiveType(), Type::TrainStation);
+
+    station.Destroy();
+    EXPECT_EQ(GetActiveType(), Type::None);
+}
+
 TEST_F(Tutorials, TheFirstRoadGoesTileByTileAlongTheHome) {
     using State = BuildRoadTutorialState;
     const AnyBuilding& home = BuildFirstHome();

@@ -80,6 +80,12 @@ void RoadTutorial::OnIslandOpened(BuildableIsland& island) {
             Stop();
         }
     });
+    // It may have begun behind the popup in which the player puts that building away.
+    _whileOnIsland.Add(island.BuildingRemovedEvent, [this](AnyBuilding& building, IslandId) {
+        if (&building == _data.building.Get()) {
+            Stop();
+        }
+    });
     if (const auto& process = builder.GetCurrentProcess()) {
         FollowProcess(*process);
     }
