@@ -38,10 +38,8 @@ void AssetPackDownloadPopup::OnPopupClose(bool instant) {
 engine::Routine AssetPackDownloadPopup::ProgressRoutine() {
     const IAssetPackLoader& loader = GetRequest().GetAssetPackLoader();
     UpdateVisuals();
-    float shown = 1;
     do {
-        ShowProgress(loader.GetDownloadPercentage() > shown);
-        shown = loader.GetDownloadPercentage();
+        ShowProgress();
         co_yield engine::NextFrame();
     } while (loader.GetState() != AssetPackState::Available && loader.GetState() != AssetPackState::Error);
 
@@ -54,12 +52,12 @@ engine::Routine AssetPackDownloadPopup::ProgressRoutine() {
     }
 }
 
-void AssetPackDownloadPopup::ShowProgress(bool isAnimated) {
+// Frame by frame, so an animation of the bar would never get anywhere.
+void AssetPackDownloadPopup::ShowProgress() {
     const IAssetPackLoader& loader = GetRequest().GetAssetPackLoader();
     const auto total =
         std::int64_t(std::min<std::uint64_t>(loader.GetAssetPackFileSize(), std::numeric_limits<std::int64_t>::max()));
-    const std::int64_t downloaded = std::llrint(double(total) * loader.GetDownloadPercentage());
-    isAnimated ? _progressBar->AnimateProgress(downloaded, total, 0) : _progressBar->SetProgress(downloaded, total);
+    _progressBar->SetProgress(std::llrint(double(total) * loader.GetDownloadPercentage()), total);
 }
 
 void AssetPackDownloadPopup::UpdateVisuals() {

@@ -29,7 +29,7 @@ protected:
 
 private:
     engine::Routine ProgressRoutine();
-    void ShowProgress(bool isAnimated);
+    void ShowProgress();
     void UpdateVisuals();
     void OnRetryClicked();
     void OnDontShowMessageClicked();
