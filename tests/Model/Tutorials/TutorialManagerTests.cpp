@@ -187,7 +187,7 @@ TEST_F(Tutorials, WhenItsBuildingGoesItFollowsAnotherToTheEnd) {
     EXPECT_EQ(GetActiveType(), Type::BuildRoad);
 }
 
-TEST_F(Tutorials, ThatOfRailsEndsWithItsStation) {
+TEST_F(Tutorials, ThatOfRailsMovesAndEndsWithItsStation) {
     FinishAllThatAreDue();
     game->ReachLevel(10);
     AnyBuilding& station = GetMayor().Build("villageStation", GridIndex{28, 28});
@@ -195,6 +195,14 @@ TEST_F(Tutorials, ThatOfRailsEndsWithItsStation) {
         GetManager().QuitTutorial();
     }
     ASSERT_EQ(GetActiveType(), Type::TrainStation);
+
+    const auto getFirstTile = [this] {
+        return dynamic_cast<const RoadTutorial&>(GetActive()).GetTutorialData().tiles.front();
+    };
+    const GridIndex before = getFirstTile();
+    ASSERT_TRUE(GetMayor().Move(station, GridIndex{28, 27}));
+    ASSERT_EQ(GetActiveType(), Type::TrainStation);
+    EXPECT_EQ(getFirstTile(), before.WithOffset(0, -1));
 
     station.Destroy();
     EXPECT_EQ(GetActiveType(), Type::None);

@@ -53,6 +53,14 @@ std::optional<RoadTutorialData> TrainStationTutorial::FindTutorialData(Buildable
     return std::nullopt;
 }
 
+// The track leads around the place where the station stood, so it begins anew.
+void TrainStationTutorial::OnIslandOpened(BuildableIsland& island) {
+    RoadTutorial::OnIslandOpened(island);
+    if (IsRunning()) {
+        _whileOnIsland.AddPlain(GetTutorialData().building->MovedEvent, [this] { Stop(); });
+    }
+}
+
 void TrainStationTutorial::TextDismissed() {
     using enum TrainStationTutorialState;
     if (IsIn(FoundNewFeature) || IsBetween(RailRoadBuilt, ApplyChanges)) {

@@ -19,6 +19,7 @@ public:
 protected:
     bool HasMetSoftStartRequirements() const override;
     std::optional<RoadTutorialData> FindTutorialData(BuildableIsland& island) const override;
+    void OnIslandOpened(BuildableIsland& island) override;
     void UpdateState() override;
 
 private:
