@@ -38,7 +38,10 @@ public:
     std::string GetAnalyticsScreenName() const override { return "pellor_register"; }
 
 protected:
-    void OnPopupOpen(PellorRegisterPopupRequest&) override { _touToggle->Toggle(false, false); }
+    void OnPopupOpen(PellorRegisterPopupRequest&) override {
+        _usernameField->SetText("");
+        _touToggle->Toggle(false, false);
+    }
     void OnPopupClosed() override { _passwordField->SetText(""); }
 
 private:
