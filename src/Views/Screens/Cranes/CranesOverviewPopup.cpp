@@ -25,7 +25,7 @@ void CranesOverviewPopup::OnPopupOpen(CranesOverviewPopupRequest& request) {
 void CranesOverviewPopup::ShowPurchase() {
     const bool isForSale = GetRequest().ShowsIAP();
     const auto& offers = GetGame().Get<CraneOfferManager>();
-    isForSale&& offers.HasOffer() ? _header->StartSale(offers.GetOfferEndTime()) : _header->StopSale();
+    offers.HasOffer() && isForSale ? _header->StartSale(offers.GetOfferEndTime()) : _header->StopSale();
     if (isForSale) {
         _purchaseCard->Initialize(GetGame(), GetViews().Get<PurchaseHandler>(), {this, [this] { ClosePopup(); }});
     } else {
