@@ -44,6 +44,7 @@ void BackButtonHandlerViewGame::Initialize(GameQuitter& gameQuitter, PopupManage
                                            std::function<bool()> isTravelling) {
     _popupManagerView = &popupManagerView;
     _isTravelling = std::move(isTravelling);
+    popupManagerView.GetPopupManager().PopupClosedEvent.Subscribe(this, &BackButtonHandlerViewGame::OnPopupClosed);
     BackButtonHandlerViewBase::Initialize(gameQuitter);
 }
 
@@ -56,7 +57,15 @@ IBackButtonReceiver* BackButtonHandlerViewGame::GetTopReceiver() const {
 }
 
 void BackButtonHandlerViewGame::OpenQuitGamePopup() {
-    _popupManagerView->GetPopupManager().RequestInActiveSequence(GetGameQuitter().GetPopupRequest());
+    _question = GetGameQuitter().GetPopupRequest();
+    _popupManagerView->GetPopupManager().RequestInActiveSequence(_question);
+}
+
+// Others may close the question without an answer.
+void BackButtonHandlerViewGame::OnPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {
+    if (request == _question) {
+        GetGameQuitter().DenyRequest();
+    }
 }
 
 } // namespace vtl

@@ -3,12 +3,14 @@
 #include "Engine/Scene/Component.h"
 
 #include <functional>
+#include <memory>
 
 namespace vtl {
 
 class GameQuitter;
 class IBackButtonReceiver;
 class PopupManagerView;
+class PopupRequest;
 
 // Gives the back key to the popup on top. Without one it asks whether the player wants to leave. What can't be touched
 // doesn't get the key either.
@@ -38,8 +40,11 @@ protected:
     bool HasKeys() const override;
 
 private:
+    void OnPopupClosed(const std::shared_ptr<PopupRequest>& request, bool instant);
+
     engine::Ref<PopupManagerView> _popupManagerView;
     std::function<bool()> _isTravelling;
+    std::shared_ptr<PopupRequest> _question;
 };
 
 } // namespace vtl

@@ -223,6 +223,7 @@ TEST_F(PopupTest, TheBackKeyClosesThePopupAndThenAsksToLeave) {
     EXPECT_FALSE(popups.IsShowingPopup());
     pressBack();
     popups.CloseAllPopups(true); // without an answer
+    EXPECT_FALSE(quitter.HasQuitGameRequest());
     pressBack();
     EXPECT_EQ(ScreenView::GetScreenBreadcrumbTrail().back(), "generic_Default_quit_game_confirm");
     pressBack();
