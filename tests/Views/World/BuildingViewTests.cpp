@@ -1,3 +1,4 @@
+#include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateBuilder.h"
@@ -16,6 +17,7 @@
 #include "Views/UI/Flights/Flights.h"
 #include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
 #include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"
+#include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
 #include "Views/World/Overlays/OverlayManager.h"
 #include "Views/World/Plings/PlingManager.h"
@@ -182,6 +184,12 @@ TEST_F(BuildingViewTest, UnderTheMagnifyingGlassLotsAndReachShowInsteadOfBuildin
     EXPECT_TRUE(Shows(landmark, "boostUnderlay"));
     EXPECT_EQ(Of(landmark).GetObject().Find("boostUnderlay")->GetTransform().GetLocalScale().x,
               float(landmark.GetBoostedArea().size.u));
+    const auto getMarkedTiles = [&](const AnyBuilding& building, std::string_view underlay) {
+        const auto* mark = Of(building).GetObject().Find(underlay)->GetComponentInChildren<engine::SpriteRenderer>();
+        return mark->GetBounds().width / IsometricProjection::ElementSize.x;
+    };
+    EXPECT_NEAR(getMarkedTiles(villa, "underlay"), 3, 0.1);
+    EXPECT_NEAR(getMarkedTiles(landmark, "boostUnderlay"), landmark.GetBoostedArea().size.u, 0.1);
     EXPECT_TRUE(station.GetTrainRegistration()->GetHeadSection()->IsHidden());
 
     IsometricGridView::SetTilesHidden(false);
