@@ -102,6 +102,7 @@ protected:
 
 TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
     LinkPhoneAndTablet();
+    game->Get<PopupManager>().CloseAllOpenPopups(true); // as a visit does once it has loaded
     game->Play(R"(tap localButton
                   expect "keep level 1 and lose level 4"
                   tap GenericPopup/cancelButton)");

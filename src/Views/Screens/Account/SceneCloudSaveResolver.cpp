@@ -81,6 +81,7 @@ void GameSceneCloudSaveResolver::Initialize(Model& model, SceneLoader& sceneLoad
     const auto* request = dynamic_cast<const CloudSaveSceneRequest*>(Loader::GetLastSceneRequest());
     _hasJustFailed = request && request->HasFailed();
     _sceneLoader = &sceneLoader;
+    model.GetGame()->Get<PopupManager>().PopupClosedEvent.Subscribe(this, &GameSceneCloudSaveResolver::OnPopupClosed);
     SceneCloudSaveResolver::Initialize(model);
 }
 
@@ -102,7 +103,7 @@ void GameSceneCloudSaveResolver::OnConflictResolutionComplete(ConflictSolution s
     }
 }
 
-void GameSceneCloudSaveResolver::AskPlayer() {
+void GameSceneCloudSaveResolver::AskPlayer(bool atOnce) {
     auto question = std::make_shared<CloudStorageConflictPopupRequest>();
     question->localAction = {this, &GameSceneCloudSaveResolver::PickLocal};
     question->remoteAction = {this, &GameSceneCloudSaveResolver::PickCloud};
@@ -110,7 +111,15 @@ void GameSceneCloudSaveResolver::AskPlayer() {
     question->utcSaveTime = GetCloudStorage().GetUTCSaveTime();
     question->remoteGameState = GetCloudStorage().GetLastCloudGameState().value_or(CloudGameState());
     _question = question;
-    GetPopups().RequestInActiveSequence(question);
+    _isAnswered = false;
+    GetPopups().RequestPopup(question, atOnce);
+}
+
+// A visit that has loaded, say, closes all popups. Without an answer the city would no longer reach the cloud.
+void GameSceneCloudSaveResolver::OnPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {
+    if (request == _question && !_isAnswered) {
+        AskPlayer(false);
+    }
 }
 
 // An answer to it would be one about a city that may no longer be there.
@@ -129,12 +138,14 @@ void GameSceneCloudSaveResolver::TellOfNewerVersion() {
 }
 
 void GameSceneCloudSaveResolver::PickLocal(const Completion& completion) {
+    _isAnswered = true;
     ConflictResolved();
     completion();
 }
 
 // After a success the spinner goes with the scene.
 void GameSceneCloudSaveResolver::PickCloud(const Completion& completion) {
+    _isAnswered = true;
     const auto spinner =
         std::make_shared<SpinnerPopupRequest>("cloudstorage_conflict_loading_cloudsave", Key("download_in_progress"));
     const auto onError = [this, spinner, completion](bool canRetry) {

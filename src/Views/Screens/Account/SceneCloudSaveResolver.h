@@ -41,8 +41,9 @@ private:
     using Completion = engine::Callback<>;
 
     void OnConflictResolutionComplete(ConflictSolution solution) override;
-    void AskPlayer();
+    void AskPlayer(bool atOnce = true); // or when the screen is free
     void WithdrawQuestion();
+    void OnPopupClosed(const std::shared_ptr<PopupRequest>& request, bool instant);
     void TellOfNewerVersion();
     void PickLocal(const Completion& completion);
     void PickCloud(const Completion& completion);
@@ -53,6 +54,7 @@ private:
 
     engine::Ref<SceneLoader> _sceneLoader;
     std::shared_ptr<PopupRequest> _question;
+    bool _isAnswered = false;            // the question
     bool _hasJustFailed = false;         // to start the cloud's city, before this scene opened
     bool _hasToldOfNewerVersion = false; // once will do, though the cloud is asked after every absence
 };
