@@ -46,7 +46,6 @@ public:
     StorageDictionary Serialize() override;
 
     int GetPowerRange() const; // how far it could reach
-    int GetCurrentPowerRange() const { return _currentPowerRange; }
     GridArea GetPoweredArea() const { return GetArea().ExpandFromCenter(_currentPowerRange); }
 
 protected:

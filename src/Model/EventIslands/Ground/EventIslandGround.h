@@ -48,9 +48,7 @@ public:
     EventIslandBuildingsManager& GetBuildingsManager() { return _buildingsManager; }
     EventIslandBuildingWarehouseManager& GetBuildingWarehouseManager() { return _warehouse; }
     BuildingWarehouseBuilder& GetBuildingWarehouseBuilder() { return _warehouseBuilder; }
-    CurrencyConversionManager& GetCurrencyConversionManager() { return _conversions; }
     AccessoryIndexRegistrar& GetAccessoryIndexRegistrar() { return _accessories; }
-    const BuildingDependencies& GetBuildingDependencies() const { return _buildingDependencies; }
 
     // Into the warehouse, or as one more copy into the shop.
     bool TakesBuildings() const override { return !_isReleased; }
