@@ -5,6 +5,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Support/EventWithPresents.h"
 #include "Support/PlayedGame.h"
 
 #include <gtest/gtest.h>
@@ -15,17 +16,6 @@ using namespace vtl;
 using engine::LogType;
 
 namespace {
-
-class EventWithTokens : public IEventCurrenciesSource {
-public:
-    const std::string& GetIdentifier() const override { return identifier; }
-    bool IsAvailable() const override { return isAvailable; }
-    const std::vector<CurrencyType>& GetCurrencyTypes() const override { return types; }
-
-    std::string identifier = "presents_7";
-    bool isAvailable = true;
-    std::vector<CurrencyType> types = {CurrencyType::Present};
-};
 
 class BalanceTest : public testing::Test {
 protected:
@@ -130,7 +120,7 @@ TEST_F(BalanceTest, AHandlerSeesTheChangeEvenIfAnotherOneSpendsAtOnce) {
 }
 
 TEST_F(BalanceTest, CurrenciesOfAnEventGoWithIt) {
-    EventWithTokens first, second;
+    tests::EventWithPresents first, second;
     second.identifier = "presents_8";
     balance.RegisterEventCurrenciesSource(first);
     balance.RegisterEventCurrenciesSource(first);

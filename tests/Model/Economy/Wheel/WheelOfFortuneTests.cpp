@@ -12,6 +12,7 @@
 #include "Storage/Properties/PropertyDictionary.h"
 #include "Storage/StorageDictionaryExtensions.h"
 #include "Support/CityTest.h"
+#include "Support/EventWithPresents.h"
 #include "Support/TestAds.h"
 
 #include <optional>
@@ -92,17 +93,8 @@ TEST_F(WheelTest, AStoredWheelWithACurrencyThatNobodyKnowsIsReplaced) {
     EXPECT_NE(wheel->GetCurrentRewards().rewards.at(0).ToCurrencyType(), CurrencyType::Unknown);
 }
 
-struct EventWithPresents : IEventCurrenciesSource {
-    const std::string& GetIdentifier() const override { return identifier; }
-    bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetCurrencyTypes() const override { return types; }
-
-    std::string identifier = "presents";
-    std::vector<CurrencyType> types{CurrencyType::Present};
-};
-
 TEST_F(WheelTest, ThePresentsEventChangesTheWheelButNotUnderAPrizeThatItCanPay) {
-    EventWithPresents event;
+    tests::EventWithPresents event;
     Get<Balance>().RegisterEventCurrenciesSource(event);
     properties.presentEventStreaks = {{{"Present", 5}}};
     hasPresents = true;

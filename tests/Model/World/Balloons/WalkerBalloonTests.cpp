@@ -11,6 +11,7 @@
 #include "Model/World/Traffic/Walker.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
 #include "Support/CityTest.h"
+#include "Support/EventWithPresents.h"
 
 #include <gtest/gtest.h>
 #include <set>
@@ -149,18 +150,8 @@ TEST_F(WalkerBalloonTest, AWishForAnUpgradeLeadsToTheHomeAndEndsWithIt) {
     EXPECT_TRUE(balloon->IsExpired());
 }
 
-// Registers the presents with the wallet, as their event does.
-struct PresentsSource : IEventCurrenciesSource {
-    const std::string& GetIdentifier() const override { return identifier; }
-    bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetCurrencyTypes() const override { return types; }
-
-    std::string identifier = "presents";
-    std::vector<CurrencyType> types{CurrencyType::Present};
-};
-
 TEST_F(WalkerBalloonTest, PresentsComeInWavesWhileTheirEventRuns) {
-    PresentsSource event;
+    tests::EventWithPresents event;
     Get<Balance>().RegisterEventCurrenciesSource(event);
     Unlock();
     auto& waves = Get<IslandsManager>().GetPresentWalkerBalloonWaveController();

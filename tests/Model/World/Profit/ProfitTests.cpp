@@ -5,6 +5,7 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/CityTest.h"
+#include "Support/EventWithPresents.h"
 
 #include <gtest/gtest.h>
 
@@ -180,17 +181,6 @@ TEST_F(ProfitTest, SpeedingUpNeverMakesGold) {
     EXPECT_TRUE(Till().ContainsProfit(CurrencyType::Gold));
 }
 
-class Presents : public IEventCurrenciesSource {
-public:
-    const std::string& GetIdentifier() const override { return _identifier; }
-    bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetCurrencyTypes() const override { return _types; }
-
-private:
-    std::string _identifier = "presents";
-    std::vector<CurrencyType> _types{CurrencyType::Present};
-};
-
 TEST_F(ProfitTest, AnEventTakesItsRecipesItsConversionsAndItsProfitAlong) {
     const CurrencyConversionProperties wrapping{Currency::CashCurrency(10), Currency::PresentCurrency(2), 60,
                                                 BuildingType::Commercial | BuildingType::Refinery};
@@ -202,7 +192,7 @@ TEST_F(ProfitTest, AnEventTakesItsRecipesItsConversionsAndItsProfitAlong) {
                                      BuildingType::Refinery}});
     EXPECT_EQ(Converter().GetAvailableCurrencyConversions().size(), usual);
 
-    Presents presents;
+    tests::EventWithPresents presents;
     Get<Balance>().RegisterEventCurrenciesSource(presents);
     EXPECT_EQ(Converter().GetAvailableCurrencyConversions().front().toCurrency, wrapping.toCurrency);
     AddSteps(wrapping.toCurrency);
@@ -214,7 +204,7 @@ TEST_F(ProfitTest, AnEventTakesItsRecipesItsConversionsAndItsProfitAlong) {
 }
 
 TEST_F(ProfitTest, GoldForAConversionThatItsEventHasEndedIsKept) {
-    Presents presents;
+    tests::EventWithPresents presents;
     Get<Balance>().RegisterEventCurrenciesSource(presents);
     Get<CurrencyConversionManager>().AddCurrencyConversion(
         {Currency::CashCurrency(10), Currency::PresentCurrency(2), 3600, BuildingType::Commercial});
