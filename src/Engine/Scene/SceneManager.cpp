@@ -66,7 +66,8 @@ void SceneManager::Update() {
     });
     // Most have nothing to do each frame, and were only listed for their start.
     std::erase_if(_updated, [](Component* component) {
-        component->_isListed = component->_running && (component->_updates || component->_lateUpdates);
+        component->_isListed =
+            component->_running && (!component->_started || component->_updates || component->_lateUpdates);
         return !component->_isListed;
     });
 }

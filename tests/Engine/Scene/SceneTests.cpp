@@ -62,6 +62,34 @@ TEST_F(SceneTest, ComponentsLiveThroughTheirHooksInOrder) {
     EXPECT_EQ(TakeStory(), "");
 }
 
+TEST_F(SceneTest, WhoComesDuringAnUpdateStartsInTheNextFrame) {
+    class Resting : public Component {
+    public:
+        explicit Resting(std::string& target) : _story(target) {}
+
+    private:
+        void OnStart() override { _story += "start "; }
+        std::string& _story;
+    };
+    class Maker : public Component {
+    public:
+        explicit Maker(std::string& target) : _story(target) {}
+
+    private:
+        void OnStart() override { GetObject().AddChild("with a start").AddComponent<Resting>(_story); }
+        void OnUpdate() override {
+            GetObject().AddChild("with an update").AddComponent<Resting>(_story);
+            SetEnabled(false);
+        }
+        std::string& _story;
+    };
+    scenes.CreateObject("maker").AddComponent<Maker>(story);
+    app.RunFrames();
+    EXPECT_EQ(TakeStory(), "");
+    app.RunFrames(2);
+    EXPECT_EQ(TakeStory(), "start start ");
+}
+
 TEST_F(SceneTest, WhoIsSwitchedOffByAHookBeforeIsNotCreated) {
     class Switch : public Component {
         void OnEnabled() override { GetObject().SetActive(false); }
