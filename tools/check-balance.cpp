@@ -1,11 +1,12 @@
 // Checks the balance that a build made of content/balance, and the lines of content/server/events, and prints every
-// mistake with its file and line.
+// mistake with its file and line, and every price that opens a way round.
 //
 // usage: check-balance BUILT_CONTENT
 
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Properties/BalanceCheck.h"
+#include "Definitions/Properties/PriceCheck.h"
 #include "Definitions/Properties/Properties.h"
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
@@ -15,11 +16,13 @@
 #include "Engine/Scene/Application.h"
 #include "Foundation/Localizations/LoadedLocalizations.h"
 #include "Foundation/Localizations/LocalizationCultures.h"
+#include "Model/EventIslands/Events/EventWares.h"
 #include "Model/Session/Rows/LiveOpsRows.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <iterator>
 
 namespace {
 
@@ -66,15 +69,23 @@ Lines CheckEvent(const engine::Content& content, const vtl::Properties& main, co
     if (kind == kinds.end() || !kind->checkLines) {
         return {"No event of the calendar reads these lines."};
     }
-    return vtl::FindEventProblems(content.Read("server/events/" + file),
-                                  ReadLines(content, "server/events/" + file + ".places", "content/server/events/"),
-                                  [&](const vtl::PropertyDictionary& root) { kind->checkLines(root, main); });
+    Lines prices;
+    Lines problems =
+        vtl::FindEventProblems(content.Read("server/events/" + file),
+                               ReadLines(content, "server/events/" + file + ".places", "content/server/events/"),
+                               [&](const vtl::PropertyDictionary& root) {
+                                   kind->checkLines(root, main);
+                                   prices = vtl::FindEventPriceProblems(type, root, main);
+                               });
+    std::ranges::move(prices, std::back_inserter(problems));
+    return problems;
 }
 
 // Events share files, so each of their problems begins with the one that was being read.
 Lines CheckPicturesAndEvents(engine::Content& content) {
     const vtl::Properties main(content);
     Lines problems = CheckPictures(content, main);
+    std::ranges::move(vtl::FindPriceProblems(main), std::back_inserter(problems));
     for (const std::string& line : ReadLines(content, "server/events/uses")) {
         const auto fields = engine::Split(line, ',');
         const std::string file(fields.at(0)), bundleName(fields.at(2));

@@ -371,7 +371,7 @@ void RegularPlayer::WatchVideoGift() {
     }
 }
 
-// Before leaving: a video halves the dearest wait, and the cheapest is ended if that costs next to nothing.
+// Before leaving: videos halve the dearest wait, and the cheapest is ended if that costs next to nothing.
 void RegularPlayer::HurryWorks() {
     constexpr int MostGold = 2;
     auto works = _game.Get<CraneManager>().GetOccupiedCranes();
@@ -387,7 +387,7 @@ void RegularPlayer::HurryWorks() {
         ++_today.deals["wait ended for gold"];
         Settle();
     }
-    if (dearest->CanHalfTimeWithVideo() && dearest->VideoHalfTime(nullptr)) {
+    while (dearest->CanHalfTimeWithVideo() && dearest->VideoHalfTime(nullptr)) {
         ++_today.deals["wait halved by a video"];
         Settle();
     }

@@ -193,8 +193,8 @@ void Balance::OfferMissing(const Currencies& missing, const Currencies& price, c
     const Currency& offered = other.IsValid() ? other : missing.GetCurrencyAt(0);
     const engine::Callback<> tryAgain(
         this, [this, price, onPurchased, maxGoldCost] { TrySpend(price, onPurchased, maxGoldCost); });
-    _popups.RequestInActiveSequence(
-        std::make_shared<NotEnoughCurrencyPopupRequest>(price.GetCurrency(offered.GetName()), maxGoldCost, tryAgain));
+    _popups.RequestInActiveSequence(std::make_shared<NotEnoughCurrencyPopupRequest>(
+        price.GetCurrency(offered.GetName()), maxGoldCost, tryAgain, price.GetValue(CurrencyType::Gold)));
 }
 
 void Balance::ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying) {

@@ -14,16 +14,19 @@ namespace vtl {
 class NotEnoughCurrencyPopupRequest : public PopupRequest {
 public:
     explicit NotEnoughCurrencyPopupRequest(Currency currency, std::int64_t maxGoldCost = 0,
-                                           engine::Callback<> onPurchasedExtra = {})
+                                           engine::Callback<> onPurchasedExtra = {}, std::int64_t goldToPay = 0)
         : PopupRequest(
               {.context = ToGameContext(TryParseCurrencyType(currency.GetName()).value_or(CurrencyType::Unknown))}),
           _currency(std::move(currency)),
           _maxGoldCost(maxGoldCost),
-          _onPurchasedExtra(std::move(onPurchasedExtra)) {}
+          _onPurchasedExtra(std::move(onPurchasedExtra)),
+          _goldToPay(goldToPay) {}
 
     const Currency& GetCurrency() const { return _currency; }
     // What the whole action costs in gold instead; 0 if it can't be paid so.
     std::int64_t GetMaxGoldCost() const { return _maxGoldCost; }
+    // What is to be paid in gold beside the currency, such as the hire of a crane.
+    std::int64_t GetGoldToPay() const { return _goldToPay; }
     // Called once the player got some of the currency through the popup.
     const engine::Callback<>& GetPurchasedExtraCallback() const { return _onPurchasedExtra; }
     engine::Callback<> TakePurchasedExtraCallback() { return std::exchange(_onPurchasedExtra, {}); }
@@ -34,6 +37,7 @@ private:
     Currency _currency;
     std::int64_t _maxGoldCost;
     engine::Callback<> _onPurchasedExtra;
+    std::int64_t _goldToPay;
 };
 
 } // namespace vtl

@@ -7,7 +7,8 @@
 
 namespace vtl {
 
-std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missing, const ShopManager& shop) {
+std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missing, const ShopManager& shop,
+                                                           bool hasOtherWay) {
     using Pack = CurrencyShopProductBundle;
     const CurrencyType type = missing.ToCurrencyType();
     if (!shop.HasShopBundles(type) || shop.GetShopBundles(type).bundles.empty()) {
@@ -20,6 +21,9 @@ std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missi
     const auto isEnough = [&](const Pack& pack) { return amountOf(pack) >= missing.GetValue(); };
 
     const auto first = std::ranges::find_if(all, isEnough);
+    if (first == all.end() && hasOtherWay) {
+        return {};
+    }
     std::vector packs{first != all.end() ? &*first : &*std::ranges::max_element(all, {}, amountOf)};
     for (const IapBannerType banner : {IapBannerType::PopularChoice, IapBannerType::BestValue}) {
         const auto praised = std::ranges::find_if(
@@ -34,14 +38,14 @@ std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missi
 }
 
 std::optional<CurrencyExchangeData> FindExchangeFor(const Currency& price, std::int64_t maxGoldCost,
-                                                    const Balance& balance) {
+                                                    const Balance& balance, std::int64_t goldToPay) {
     using engine::Decimal;
     if (!price.IsMatchingName(CurrencyType::Cash) || price.GetValue() <= 0) {
         return {};
     }
     const Decimal share = Decimal(1) - Decimal(balance.GetValue(CurrencyType::Cash)) / Decimal(price.GetValue());
     const Currency gold = Currency::GoldCurrency(maxGoldCost) * share;
-    if (gold.GetValue() <= 0 || !balance.CanAfford(gold)) {
+    if (gold.GetValue() <= 0 || !balance.CanAfford(Currency::GoldCurrency(gold.GetValue() + goldToPay))) {
         return {};
     }
     return CurrencyExchangeData{gold, balance.MissingCurrency(price)};

@@ -13,9 +13,11 @@ class ShopManager;
 
 // What is offered to a player who lacks a currency.
 
-// Up to three packs, the cheapest first: the first that is enough (or else the largest), the popular one and the best
-// value if these are enough too. None if the shop doesn't sell the currency.
-std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missing, const ShopManager& shop);
+// Up to three packs, the cheapest first: the first that is enough, the popular one and the best value if these are
+// enough too. If none is enough it is the largest, unless there is another way to get the rest. None if the shop
+// doesn't sell the currency.
+std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missing, const ShopManager& shop,
+                                                           bool hasOtherWay = false);
 
 struct CurrencyExchangeData {
     Currency fromCurrency; // is paid
@@ -23,8 +25,8 @@ struct CurrencyExchangeData {
 };
 
 // The cash that is missing for a price, for the same share of what the whole would cost in gold. Nothing if that is no
-// gold, or more than the player has.
+// gold, or more than the player has beside the gold that is also to be paid.
 std::optional<CurrencyExchangeData> FindExchangeFor(const Currency& price, std::int64_t maxGoldCost,
-                                                    const Balance& balance);
+                                                    const Balance& balance, std::int64_t goldToPay = 0);
 
 } // namespace vtl

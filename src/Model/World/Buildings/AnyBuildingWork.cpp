@@ -234,7 +234,7 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
 }
 
 void AnyBuilding::EarnUpgradeReward(const Currency& reward) {
-    if (reward.IsValid()) {
+    if (reward.IsValid() && reward.GetValue() > 0) {
         auto flying = FlyingCurrenciesData::WithIcons(VTLUtilities::ToInt(reward.GetValue()));
         flying.earnSource = this;
         _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingUpgrade, GetGameContext(), flying);

@@ -142,10 +142,10 @@ TEST_F(PresentsTest, AShopOffersNothingThatComesTooLateToBeOfUse) {
 
 TEST_F(PresentsTest, AnEventThatIsCutShortGivesBackWhatAShopWasPaidForPresents) {
     BeginLate(100);
-    Earn(Cash, 2500);
+    Earn(Cash, 20000);
     const auto cash = Count(Cash);
     Convert(Present);
-    EXPECT_EQ(Count(Cash), cash - 2500);
+    EXPECT_EQ(Count(Cash), cash - 20000);
     served.end -= 1;
     game.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(game.SetEvents(served.ToJson()));
     game.Wait(45 * 60);
@@ -155,7 +155,7 @@ TEST_F(PresentsTest, AnEventThatIsCutShortGivesBackWhatAShopWasPaidForPresents) 
 TEST_F(PresentsTest, AShopGoesOnWhileTheEventsFileIsMissing) {
     served.end = 200;
     BeginWith(0);
-    Earn(Cash, 2500);
+    Earn(Cash, 20000);
     Convert(Present);
     game.LoseBundle(served);
     game.forgivesErrors = true;
@@ -190,14 +190,14 @@ TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {
     Start(80);
     EXPECT_FALSE(GetMilestone(0).TryCollect(nullptr));
     EXPECT_TRUE(IsRequested<PresentsEventPopupRequest>());
-    EXPECT_EQ(GetEvent().GetLastChanceRewardPrice(), Currency::GoldCurrency(7));
+    EXPECT_EQ(GetEvent().GetLastChanceRewardPrice(), Currency::GoldCurrency(11));
 
     Earn(Gold, 30);
     const auto gold = Count(Gold);
     GetEvent().CollectLastChanceReward(nullptr);
     GetEvent().CollectLastChanceReward(nullptr);
     Start();
-    EXPECT_EQ(Count(Gold), gold - 7);
+    EXPECT_EQ(Count(Gold), gold - 11);
     EXPECT_EQ(Count(Shovel), 111);
     EXPECT_TRUE(IsRequested<EndOfEventPopupRequest>());
     Close<EndOfEventPopupRequest>();

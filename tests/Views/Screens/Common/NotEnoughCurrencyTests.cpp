@@ -1,3 +1,5 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Properties/Properties.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Economy/Shop/MissingCurrencyOffers.h"
@@ -6,6 +8,8 @@
 #include "Support/ScriptedGame.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 namespace vtl {
 namespace {
@@ -25,6 +29,37 @@ TEST(NotEnoughCurrencyTest, MissingCashCostsItsShareOfTheGoldPrice) {
         const auto exchange = FindExchangeFor(price, maxGold, balance);
         EXPECT_EQ(exchange ? exchange->fromCurrency.GetValue() : 0, expected) << ToText(price) << " " << maxGold;
     }
+}
+
+TEST(NotEnoughCurrencyTest, CashIsNotExchangedForGoldThatThePriceAlsoAsksFor) {
+    tests::PlayedGame game;
+    auto& balance = game.Get<Balance>();
+    const auto find = [&](int hire) { return FindExchangeFor(Currency::CashCurrency(10'000), 20, balance, hire); };
+    balance.EarnCurrencies(Currency::GoldCurrency(20 + 3), CurrenciesEarnedReason::Quest, {});
+    EXPECT_TRUE(find(3));
+    EXPECT_FALSE(find(4));
+}
+
+// At every level, so a late city isn't asked for a hundred times the price.
+TEST(NotEnoughCurrencyTest, CashForABuildingCostsAboutAsMuchMoneyAsItsGold) {
+    tests::PlayedGame game;
+    const auto& shop = game.Get<ShopManager>();
+    const auto moneyOf = [](const CurrencyShopProductBundle& pack) {
+        return pack.GetNormalStoreProduct().GetPrice().dollarPrice.ToDouble();
+    };
+    const auto& smallest = shop.GetGoldBundles().bundles.front();
+    const double moneyForGold = moneyOf(smallest) / double(smallest.GetDefaultCurrency().GetValue());
+    for (const auto* kind : game.Get<Properties>().Get<BuildingPropertiesList>().GetBuildings(
+             BuildingAvailability::Shop, BuildingType::AllBuildings)) {
+        if (kind->baseConstructionCost.IsMatchingName(CurrencyType::Cash)) {
+            const auto packs = FindPacksFor(kind->baseConstructionCost, shop, true);
+            ASSERT_FALSE(packs.empty()) << kind->baseKey;
+            EXPECT_LE(moneyOf(*packs.front()),
+                      4 * std::max(moneyOf(smallest), moneyForGold * double(kind->goldCostAtMax)))
+                << kind->baseKey;
+        }
+    }
+    EXPECT_TRUE(FindPacksFor(Currency::CashCurrency(1'000'000'000'000), shop, true).empty());
 }
 
 TEST(NotEnoughCurrencyTest, AnEventsCurrencyIsAskedForInItsEvent) {

@@ -43,8 +43,10 @@ void NotEnoughCurrencyPopup::OnInitialized() {
 }
 
 void NotEnoughCurrencyPopup::OnPopupOpen(NotEnoughCurrencyPopupRequest& request) {
-    const Currency missing = GetGame().Get<Balance>().MissingCurrency(request.GetCurrency());
-    const auto packs = FindPacksFor(missing, GetGame().Get<ShopManager>());
+    const auto& balance = GetGame().Get<Balance>();
+    const Currency missing = balance.MissingCurrency(request.GetCurrency());
+    _exchange = FindExchangeFor(request.GetCurrency(), request.GetMaxGoldCost(), balance, request.GetGoldToPay());
+    const auto packs = FindPacksFor(missing, GetGame().Get<ShopManager>(), _exchange.has_value());
     ShowHeader(missing, !packs.empty());
     _withIAPRoot->SetActive(!packs.empty());
     _withoutIAPRoot->SetActive(packs.empty());
@@ -107,7 +109,6 @@ void NotEnoughCurrencyPopup::ShowFeatures() {
 }
 
 void NotEnoughCurrencyPopup::ShowExchange() {
-    _exchange = FindExchangeFor(GetRequest().GetCurrency(), GetRequest().GetMaxGoldCost(), GetGame().Get<Balance>());
     _currencyExchangeRoot->SetActive(_exchange.has_value());
     if (_exchange) {
         _exchangeButton->Initialize(_exchange->fromCurrency);
