@@ -123,10 +123,13 @@ TEST_F(BuildingLifeTest, ATimedUpgradePaysItsKeysFirstAndAnInstantOneNeedsNoCran
     EXPECT_FALSE(cottage.IsDestructible() || cottage.CanMoveToWarehouse());
     Skip(10);
 
-    cottage.StartUpgrade(cottage.GetInstantUpgradeCost(), true);
-    EXPECT_EQ(cottage.GetCurrentLevel(), 2);
+    for (int level = 2; level <= 4; ++level) {
+        EXPECT_EQ(Has(CurrencyType::GoldKey), 0);
+        cottage.StartUpgrade(cottage.GetInstantUpgradeCost(), true);
+        EXPECT_EQ(cottage.GetCurrentLevel(), level);
+    }
     EXPECT_EQ(Has(CurrencyType::GoldKey), 1);
-    EXPECT_EQ(Get<GameStats>().NumberOfUpgrades.GetValue(), 2);
+    EXPECT_EQ(Get<GameStats>().NumberOfUpgrades.GetValue(), 4);
     EXPECT_EQ(GetFreeCranes(), StartingCranes);
 }
 
@@ -205,7 +208,7 @@ TEST_F(BuildingLifeTest, CopiesOfAKindLookDifferentAndALookIsFreeAgainAfterADemo
         EXPECT_EQ(Build("cottage", {18 + 2 * i, 22}).GetAccessoryIndex(), i);
     }
     At({18, 22}).StartDemolishing();
-    Skip(60);
+    Skip(150);
     EXPECT_EQ(Build("cottage", OtherLot).GetAccessoryIndex(), 0);
 }
 

@@ -42,7 +42,7 @@ int CountInWarehouse(EventIslandGame& game, std::string_view kind) {
     return game.Get<BuildingWarehouseManager>().GetBuildingCount(kind, true, true);
 }
 
-// Reaches the milestone of the gold pass's track that has ten of them, and collects those before it.
+// Reaches the milestone of the gold pass's track that has fifteen of them, and collects those before it.
 void ReachSilverKeys(EventIslandGame& game) {
     constexpr std::size_t Index = 4;
     GPEIRewardTrack& track = game.GetEvent<GoldPassEventIslandEvent>().GetRewardTrack();
@@ -60,7 +60,7 @@ constexpr EndingMode Modes[] = {
     {"Mission", "red-planet", [](EventIslandGame& game) { game.Play("give M2M_Ore 2300"); }, "",
      [](EventIslandGame& game) { return CountInWarehouse(game, "rocketGarden"); }},
     {"GoldPass", "blossom-isle", ReachSilverKeys, "",
-     [](EventIslandGame& game) { return int(game.Get<Balance>().GetValue(CurrencyType::SilverKey) / 10); }},
+     [](EventIslandGame& game) { return int(game.Get<Balance>().GetValue(CurrencyType::SilverKey) / 15); }},
 };
 
 ExpansionBlock& GetLandWithChest(EventIslandGame& game) {
