@@ -100,15 +100,19 @@ Problems CheckLadders(const Properties& balance) {
     return problems;
 }
 
-// The player sees what is on a wheel before paying for it.
+// The player sees what is on a wheel before paying for it. On the last level experience comes as gold.
 Problems CheckWheels(const Properties& balance) {
     constexpr double VideoFactor = 2;
     const GoldWorth worth(balance);
     const auto& spinner = balance.Get<WheelOfFortuneProperties>();
+    const double experience = worth.Get(balance.Get<QuestsManagerProperties>().rewardAtLastLevel);
     Problems problems;
     for (const auto* wheels : {&spinner.streaks, &spinner.presentEventStreaks}) {
         for (const auto& wheel : *wheels) {
-            const double average = worth.Get(Currencies(wheel)) / double(wheel.size()) * VideoFactor;
+            const auto fields =
+                double(std::ranges::count_if(wheel, [](const Currency& field) { return field.IsMatchingName(XP); }));
+            const double average =
+                (worth.Get(Currencies(wheel)) + fields * experience) / double(wheel.size()) * VideoFactor;
             if (average > double(spinner.premiumPrice.GetValue())) {
                 problems.push_back(fmt::format("content/balance/wheel.txt: The wheel {} pays {:.1f} gold a spin.",
                                                ToText(Currencies(wheel)), average));
@@ -130,7 +134,7 @@ Problems CheckVideos(const Properties& balance) {
 
 } // namespace
 
-GoldWorth::GoldWorth(const Properties& balance) : _worth{{Gold, 1}} {
+GoldWorth::GoldWorth(const Properties& balance) : _worth{{Gold, 1}, {Shovel, 1}} {
     for (const auto& chest : balance.Get<TreasureChestManagerProperties>().allTreasureChestProperties) {
         const auto gold = double(chest.guaranteedCurrencies.GetValue(Gold));
         _worth[ToCurrencyType(chest.treasureChestType)] = gold;

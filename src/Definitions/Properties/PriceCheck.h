@@ -11,7 +11,8 @@ namespace vtl {
 class Properties;
 struct RewardedAdsProperties;
 
-// What currencies are worth in gold to whoever opens chests with them: the gold that those hold for certain.
+// What currencies are worth in gold to whoever opens chests with them: the gold that those hold for certain. Shovels
+// turn into gold once nothing is left to dig up.
 class GoldWorth {
 public:
     explicit GoldWorth(const Properties& balance);
