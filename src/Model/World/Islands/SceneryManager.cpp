@@ -44,6 +44,7 @@ void SceneryManager::AddSceneryToExpansion(const ExpansionBlock& block) {
     const IsometricGrid& grid = _island.GetIsometricGrid();
     auto tiles = grid.GetAvailableIndicesInArea(block.GetGridArea());
     budget = std::min(budget, int(tiles.size()));
+    auto taken = GetAreasOfSpecialBuildings();
     for (const GridIndex tile : QuorLinq::ShuffleNonAlloc(tiles, _rng)) {
         const auto* kinds = _buildings.TryGetSceneryProperties(grid.GetSurfaceType(tile), _island.GetGameContext());
         if (!kinds || kinds->empty()) {
@@ -51,27 +52,39 @@ void SceneryManager::AddSceneryToExpansion(const ExpansionBlock& block) {
         }
         const SceneryProperties& kind = *QuorLinq::PickRandom(*kinds, _rng);
         const bool mirrored = kind.canMirror && _rng.Range() >= 0.5f;
-        if (TryPlaceScenery(tile, kind, block, mirrored) && (budget -= kind.size.GetMagnitude()) < 1) {
+        if (TryPlaceScenery(tile, kind, block, mirrored, taken) && (budget -= kind.size.GetMagnitude()) < 1) {
             return;
         }
     }
 }
 
+std::vector<GridArea> SceneryManager::GetAreasOfSpecialBuildings() const {
+    std::vector<GridArea> areas;
+    for (const auto& building : _island.GetIslandSetup().specialBuildings) {
+        if (const GridTileProperties* kind = _buildings.GetSpecialGridTileProperties(building.baseKey)) {
+            areas.push_back({building.index, kind->size});
+        }
+    }
+    return areas;
+}
+
 bool SceneryManager::TryPlaceScenery(GridIndex index, const SceneryProperties& kind, const ExpansionBlock& block,
-                                     bool mirrored) {
+                                     bool mirrored, std::vector<GridArea>& taken) {
     const IsometricGrid& grid = _island.GetIsometricGrid();
     const GridArea area{index, kind.size};
-    if (!block.GetGridArea().IsWithinBounds(area) || !grid.CanPlaceGridObject(area, grid.GetSurfaceType(index), true)) {
+    const auto isSameGround = [&](GridIndex tile) { return grid.IsSurfaceType(tile, grid.GetSurfaceType(index)); };
+    if (!block.GetGridArea().IsWithinBounds(area) || !std::ranges::all_of(area.GetIndices(), isSameGround) ||
+        std::ranges::any_of(taken, [&](const GridArea& other) { return area.IsOverlapping(other); })) {
         return false;
     }
+    taken.push_back(area);
     if (block.IsUnlocked() && grid.IsBuildable(area)) {
-        return true; // counts as placed, so that the rest grows where it grew before the block was bought
+        return true;
     }
-    const auto scenery = _island.CreateAutoPlacedGridTile<Scenery>(kind, index);
-    if (scenery) {
+    if (const auto scenery = _island.CreateAutoPlacedGridTile<Scenery>(kind, index)) {
         scenery->Flip(mirrored);
     }
-    return scenery != nullptr;
+    return true;
 }
 
 void SceneryManager::RemoveSceneryFromExpansion(const ExpansionBlock& block, bool instant) {

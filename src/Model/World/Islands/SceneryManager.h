@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Foundation/Collections/SystemRandomProvider.h"
-#include "Foundation/Grid/GridIndex.h"
+#include "Foundation/Grid/GridArea.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 
 namespace vtl {
@@ -12,7 +12,7 @@ class IBuildingPropertiesList;
 struct SceneryProperties;
 
 // Scatters trees and rocks over the land that nobody builds on. Only a seed is saved: from it the same scenery grows
-// at every start, around what stands on the island then.
+// at every start. What stands on the island by then only hides what would grow under it.
 class SceneryManager : public IStorable {
 public:
     static constexpr float DestroyDuration = 1; // in seconds, for all of a block
@@ -28,7 +28,10 @@ public:
 private:
     StorageDictionary Write(StorageDictionary storage) const;
     void AddSceneryToExpansion(const ExpansionBlock& block);
-    bool TryPlaceScenery(GridIndex index, const SceneryProperties& kind, const ExpansionBlock& block, bool mirrored);
+    std::vector<GridArea> GetAreasOfSpecialBuildings() const;
+    // Whether there is room for it. On bought land, and below what the player has built, nothing is to be seen of it.
+    bool TryPlaceScenery(GridIndex index, const SceneryProperties& kind, const ExpansionBlock& block, bool mirrored,
+                         std::vector<GridArea>& taken);
 
     StorageDictionary _storage;
     BaseIsland& _island;

@@ -88,17 +88,21 @@ TEST_F(ExpansionTest, AChestStaysWhereItIsAndPaysOnce) {
     EXPECT_EQ(GetBlock(1, 2).GetNumberOfUsedElements(), 0);
 }
 
-TEST_F(ExpansionTest, TheSameSceneryGrowsAtEveryStart) {
-    city.ComeBackAfter(60);
+TEST_F(ExpansionTest, TheSameSceneryGrowsAtEveryStartWhateverIsBuilt) {
     const auto first = DescribeScenery();
     EXPECT_GT(first.size(), 200u);
     city.ComeBackAfter(60);
     EXPECT_EQ(DescribeScenery(), first);
+    city.GetMayor().Build("cottage");
+    city.ComeBackAfter(60);
+    EXPECT_EQ(DescribeScenery(), first);
 
     GetBlock(3, 4).TryPurchase({});
-    EXPECT_TRUE(std::ranges::includes(first, DescribeScenery()));
     city.ComeBackAfter(60);
     EXPECT_EQ(GetBlock(3, 4).GetNumberOfUsedElements(), 0);
+    const auto rest = DescribeScenery();
+    EXPECT_TRUE(std::ranges::includes(first, rest));
+    EXPECT_GT(rest.size() + 25, first.size());
 }
 
 TEST_F(ExpansionTest, ABlockKeepsTheCashPriceWithWhichItWasFirstSeen) {
