@@ -64,6 +64,8 @@ TEST_F(IslandViewTest, RoadsAndFencesShowHowTheyJoinTheirNeighbours) {
     for (const auto& [tile, picture] : pictures) {
         EXPECT_EQ(GetPicture(tile), picture);
     }
+    GetGridView().FindGridObject({18, 28})->Flip(true);
+    EXPECT_EQ(GetPicture({18, 28}), "city/picket-fence-04") << "which is shown mirrored";
 
     const engine::Ref<GridObjectView> erased = &ViewOf<GridObjectView>(*GetGridView().FindGridObject({20, 22}));
     GetMayor().DrawRoad({{20, 22}}, RoadType::None);

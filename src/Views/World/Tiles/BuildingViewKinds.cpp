@@ -106,9 +106,14 @@ void FenceBuildingView::Initialize(IGridObject& tile, const GridTileViewDependen
     UpdateConnections();
 }
 
+void FenceBuildingView::OnFlipped(IGridObject& object) {
+    BuildingView::OnFlipped(object);
+    UpdateConnections();
+}
+
 void FenceBuildingView::UpdateConnections() {
-    GetPart<AutoConnectingRenderer>().Initialize(
-        dynamic_cast<const IFenceBuilding&>(GetBuilding()).GetConnectedDirections());
+    const Direction joined = dynamic_cast<const IFenceBuilding&>(GetBuilding()).GetConnectedDirections();
+    GetPart<AutoConnectingRenderer>().Initialize(GetBuilding().IsFlipped() ? Flip(joined) : joined);
 }
 
 } // namespace vtl

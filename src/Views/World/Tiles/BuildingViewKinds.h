@@ -68,6 +68,9 @@ public:
     void Initialize(IGridObject& tile, const GridTileViewDependencies& dependencies,
                     const GridTileViewIslandViewDependencies& islandDependencies) override;
 
+protected:
+    void OnFlipped(IGridObject& object) override;
+
 private:
     void UpdateConnections();
 };
