@@ -27,9 +27,8 @@ void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingIma
         AddChildren(definition);
     }
     Fit();
-    const float shownWidth = _sizesItself ? _preferredSize.x : _root->GetSize().x;
     for (auto* component : FindDecorations()) {
-        component->Initialize({*kind, data, definition, shownWidth});
+        component->Initialize({*kind, data, definition});
         component->Show();
         component->SetMaterial(material);
     }
@@ -121,6 +120,9 @@ void BuildingImage::Fit() {
     _root->SetSize(_spriteSize * scale);
     for (const auto& child : _childImages) {
         child->SetImageSize(scale);
+    }
+    for (auto* component : FindDecorations()) {
+        component->SetPictureWidth(_spriteSize.x * scale);
     }
 }
 

@@ -118,17 +118,19 @@ bool BuildingImageSurfaceGradient::Apply(const BuildingImageComponentData& data)
     return true;
 }
 
-bool BuildingImageShadow::Apply(const BuildingImageComponentData& data) {
+void BuildingImageShadow::SetPictureWidth(float width) {
     auto& rect = GetBeside<engine::RectTransform>(*this);
-    rect.SetAnchoredPosition({0, data.size * 0.1f});
-    rect.SetSize(engine::Axis::Horizontal, data.size * 1.1f);
-    return true;
+    rect.SetAnchoredPosition({0, width * 0.1f});
+    rect.SetSize(engine::Axis::Horizontal, width * 1.1f);
+}
+
+void BuildingImageSurfaceFloor::SetPictureWidth(float width) {
+    auto& rect = GetBeside<engine::RectTransform>(*this);
+    rect.SetAnchoredPosition({0, -width / 20});
+    rect.SetSize({width * 1.2f, width * 0.6f}); // so that a rim of it shows around the lot
 }
 
 bool BuildingImageSurfaceFloor::Apply(const BuildingImageComponentData& data) {
-    auto& rect = GetBeside<engine::RectTransform>(*this);
-    rect.SetAnchoredPosition({0, -data.size / 20});
-    rect.SetSize({data.size * 1.2f, data.size * 0.6f}); // so that a rim of it shows around the lot
     const auto style = SurfaceTypeStyleSettingsAssetCollection::GetAsset(data.definition.floorSurfaceType);
     return ShowSpriteBeside(*this, style ? style->floor : nullptr);
 }

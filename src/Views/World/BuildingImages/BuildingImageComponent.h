@@ -16,7 +16,6 @@ struct BuildingImageComponentData {
     const GridTileProperties& kind;
     const BuildingImageData& imageData;
     const BuildingImageDefinition& definition;
-    float size; // the width of the picture
 
     const AnyBuildingProperties* GetBuilding() const; // null for roads, scenery and their like
 };
@@ -27,6 +26,7 @@ public:
     void Show();
     virtual void Hide();
     virtual void SetMaterial(MaterialType type);
+    virtual void SetPictureWidth(float width) {} // whenever the picture gets another size
 
 protected:
     virtual bool Apply(const BuildingImageComponentData& data) = 0; // whether it has something to show
@@ -86,11 +86,17 @@ protected:
 };
 
 class BuildingImageShadow : public BuildingImageComponent {
+public:
+    void SetPictureWidth(float width) override;
+
 protected:
-    bool Apply(const BuildingImageComponentData& data) override;
+    bool Apply(const BuildingImageComponentData&) override { return true; }
 };
 
 class BuildingImageSurfaceFloor : public BuildingImageComponent {
+public:
+    void SetPictureWidth(float width) override;
+
 protected:
     bool Apply(const BuildingImageComponentData& data) override;
 };
