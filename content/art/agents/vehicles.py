@@ -129,9 +129,8 @@ def ice_cream_van(model):
 
 
 def hull(model, length, width, height, colour, deck, stripe="#ffffff"):
-    x, y = model.place(0, 0)
-    model.ellipse(x, y + 2, length * 52, length * 23, "#ffffff", 0.4)
     outline = [(0.5, 0), (0.3, 0.42), (0, 0.5), (-0.5, 0.4), (-0.5, -0.4), (0, -0.5), (0.3, -0.42)]
+    model.blob([model.place(px * length * 1.2, py * width * 1.4) for px, py in outline], "#ffffff", 0.4)
     for z in range(height + 1):
         swell = 0.84 + 0.16 * z / height
         tone = stripe if z == height else colour
