@@ -8,6 +8,7 @@
 #include "Model/Core/GameState/TrackedProperty.h"
 #include "Model/Core/Time/Moment.h"
 
+#include <algorithm>
 #include <cstdint>
 #include <string>
 
@@ -30,6 +31,9 @@ public:
     virtual int GetJobs() const = 0;
 
     BuildingType GetBuildingTypeForMissingStats() const; // the kind of building that the city lacks most
+    // Whether the homes, or the shops, still fill up by themselves.
+    bool ArePeopleMovingIn() const { return GetPopulation() < std::min(GetHousing(), GetHappiness()); }
+    bool AreWorkersComing() const { return GetPopulation() > GetEmployees() || ArePeopleMovingIn(); }
 
     engine::Event<> StatsChangedEvent;
 };

@@ -21,7 +21,8 @@ public:
     int GetEmployees() const final { return _figures.employees; }
     int GetJobs() const final { return _figures.jobs; }
 
-    // Of the economy that the island is part of: what its buildings grow by.
+    // That the island is part of: what its buildings grow by.
+    const ICityStats& GetEconomy() const { return _city ? static_cast<const ICityStats&>(*_city) : *this; }
     int GetTotalHappiness() const { return GetEconomy().GetHappiness(); }
     int GetTotalPopulation() const { return GetEconomy().GetPopulation(); }
     int GetTotalHousing() const { return GetEconomy().GetHousing(); }
@@ -41,7 +42,6 @@ protected:
     GameState* _city = nullptr; // null for an island that is an economy of its own
 
 private:
-    const ICityStats& GetEconomy() const { return _city ? static_cast<const ICityStats&>(*_city) : *this; }
     void Add(int& figure, void (GameState::*addToCity)(int), int change);
     StorageDictionary Write(StorageDictionary storage) const;
 

@@ -20,15 +20,19 @@ AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building);
 AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& object);
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type);
 
-// A building of that role that misses a requirement, on any island; without one, the shop.
+// A building of that role that misses a requirement, on any island.
 template <class Role>
-AnimationBuilder RepairOrBuildMoreBuildings(GameContext context, BuildingType type) {
+AnimationBuilder RepairBuilding(GameContext context) {
     const auto needsRepair = [](AnyBuilding& building) {
         return dynamic_cast<Role*>(&building) && BuildingWithMissingRequirementPredicate(building);
     };
-    return GameAnimationBuilder(
-        {FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {needsRepair}, TryPressBuilding),
-         BuildMoreBuildings(context, type)});
+    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {needsRepair}, TryPressBuilding);
+}
+
+// Without such a building, the shop.
+template <class Role>
+AnimationBuilder RepairOrBuildMoreBuildings(GameContext context, BuildingType type) {
+    return GameAnimationBuilder({RepairBuilding<Role>(context), BuildMoreBuildings(context, type)});
 }
 
 } // namespace GameAnimationFactory

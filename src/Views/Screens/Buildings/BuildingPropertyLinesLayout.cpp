@@ -69,7 +69,7 @@ void BuildingPropertyLineView::ToggleColumns(bool showUpgradeAmount, bool showBo
     _boostColumn->SetActive(showBoostAmount);
 }
 
-bool BuildingPropertyLineView::TryShowTooltip() {
+bool BuildingPropertyLineView::TryShowTooltip(bool isAsked) {
     if (!_hasTooltip) {
         HideWarningTooltip();
         return false;
@@ -78,19 +78,20 @@ bool BuildingPropertyLineView::TryShowTooltip() {
         return true;
     }
     const auto suggestion = TryGetBuildingPropertyWarningSuggestion(*_surroundings->lines.GetBuilding(), _property);
-    if (!suggestion) {
+    if (!suggestion || !(suggestion->animation || isAsked)) {
         return false;
     }
     const auto showMe = [&animations = _surroundings->animations, way = suggestion->animation] {
         animations.PlayAnimation(way);
     };
-    _warningTooltip->Initialize({suggestion->description, Localization::Key("show_me"), {this, showMe}});
+    _warningTooltip->Initialize({suggestion->description, Localization::Key("show_me"),
+                                 suggestion->animation ? engine::Callback<>(this, showMe) : engine::Callback<>()});
     GetTooltip().Show();
     return true;
 }
 
 void BuildingPropertyLineView::OnWarningClicked() {
-    GetTooltip().IsVisible() ? HideWarningTooltip() : void(TryShowTooltip());
+    GetTooltip().IsVisible() ? HideWarningTooltip() : void(TryShowTooltip(true));
 }
 
 void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines lines) {
@@ -137,7 +138,7 @@ SceneObjectPool<BuildingPropertyLineView>& BuildingPropertyLinesLayout::GetPool(
 void BuildingPropertyLinesLayout::TryAutoShowWarningTooltip() {
     bool isShown = false;
     for (const auto& line : _instances) {
-        isShown ? line->HideWarningTooltip() : void(isShown = line->TryShowTooltip());
+        isShown ? line->HideWarningTooltip() : void(isShown = line->TryShowTooltip(false));
     }
 }
 

@@ -45,7 +45,7 @@ public:
     void UpdateAmount();
     void UpdateWarning(bool hasWarning);
     void ToggleColumns(bool showUpgradeAmount, bool showBoostAmount);
-    bool TryShowTooltip();
+    bool TryShowTooltip(bool isAsked); // unasked only if the player can help
     void HideWarningTooltip() { GetTooltip().Hide(); }
 
 private:

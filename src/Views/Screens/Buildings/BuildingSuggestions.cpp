@@ -71,13 +71,16 @@ std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBui
     if (auto suggestion = TrySuggestRequirement(building, warnings.front())) {
         return suggestion;
     }
-    // While there are people without a job, or happiness for more of them, they come by themselves.
-    const IslandState& city = building.GetBaseIsland()->GetIslandState();
-    if (dynamic_cast<ICommercialBuilding*>(&building) && city.GetTotalPopulation() <= city.GetTotalEmployees()) {
-        return SuggestMore<IResidentialBuilding>(building, "need_more_citizens_description", BuildingType::Residential);
+    const ICityStats& city = building.GetBaseIsland()->GetIslandState().GetEconomy();
+    if (dynamic_cast<ICommercialBuilding*>(&building)) {
+        return city.AreWorkersComing() ? BuildingSuggestion{Localization::Key("workers_are_coming")}
+                                       : SuggestMore<IResidentialBuilding>(building, "need_more_citizens_description",
+                                                                           BuildingType::Residential);
     }
-    if (dynamic_cast<IResidentialBuilding*>(&building) && city.GetTotalHappiness() <= city.GetTotalPopulation()) {
-        return SuggestMore<IHappinessBuilding>(building, "need_more_happiness_description", BuildingType::Community);
+    if (dynamic_cast<IResidentialBuilding*>(&building)) {
+        return city.ArePeopleMovingIn() ? BuildingSuggestion{Localization::Key("people_are_moving_in")}
+                                        : SuggestMore<IHappinessBuilding>(building, "need_more_happiness_description",
+                                                                          BuildingType::Community);
     }
     return std::nullopt;
 }

@@ -13,7 +13,7 @@ class AnyBuilding;
 // Why a figure of a building is low, and the way to the remedy.
 struct BuildingSuggestion {
     LocalizedString description;
-    AnimationBuilder animation;
+    AnimationBuilder animation = {}; // none where the building only needs time
 };
 
 // None for a figure that is as it should be, and where nothing helps.

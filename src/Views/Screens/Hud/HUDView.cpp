@@ -30,7 +30,7 @@ void HUDView::VisitFields(engine::FieldBinder& binder) {
 }
 
 void HUDView::OnInitialized() {
-    const Game& game = GetGame();
+    Game& game = GetGame();
     _levelView->Initialize(game, GetViews().Get<InputDisableRequestHandler>());
     GetTargetFinder().RegisterDynamicCurrencyAnimationTarget(CurrencyType::XP,
                                                              _levelView->GetCurrencyAnimationTarget());

@@ -16,6 +16,7 @@ void TooltipDescriptionButton::Initialize(const TooltipButtonData& data) {
     _descriptionText->SetLocalizedString(data.descriptionText);
     _buttonText->SetLocalizedString(data.buttonText);
     _callToAction = data.callToAction;
+    _button->SetActive(bool(_callToAction));
 }
 
 void TooltipDescriptionButton::Deinitialize() {

@@ -43,7 +43,7 @@ struct TooltipButtonData {
 
 class TooltipDescriptionButton final : public TooltipVisuals<TooltipButtonData> {
 public:
-    FIELDS(TooltipVisuals, _descriptionText, _buttonText)
+    FIELDS(TooltipVisuals, _descriptionText, _button, _buttonText)
     METHODS(TooltipVisuals, OnCallToActionClicked)
 
     void Initialize(const TooltipButtonData& data) override;
@@ -53,6 +53,7 @@ private:
     void OnCallToActionClicked();
 
     engine::Ref<VTLText> _descriptionText, _buttonText;
+    engine::Ref<engine::SceneObject> _button; // only if there is something to do
     engine::Callback<> _callToAction;
 };
 

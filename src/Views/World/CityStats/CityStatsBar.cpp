@@ -29,7 +29,8 @@ constexpr StatTexts TextsOfStats[] = {
 
 } // namespace
 
-void CityStatsBar::Initialize(const Game& game, const ICityStats& stats, GameContext context) {
+void CityStatsBar::Initialize(Game& game, const ICityStats& stats, GameContext context) {
+    _game = &game;
     _cityStats = &stats;
     _context = context;
     _tooltip->Initialize(game, stats, context);
@@ -90,8 +91,11 @@ std::vector<CityStatsBarTooltipRequest> CityStatsBar::GetTooltips() const {
     const auto& [descriptionKey, titleKey, type] = TextsOfStats[int(_stat)];
     std::vector<CityStatsBarTooltipRequest> tooltips;
     if (Read().hasWarning) {
-        tooltips.push_back(
-            {Localization::Key(titleKey), CityStatsResolver::GetWarningDescription(*_cityStats, type), type});
+        using namespace CityStatsResolver;
+        const bool canHelp = bool(TryResolveCityStatsWarning(*_game, *_cityStats, _context, type));
+        tooltips.push_back({canHelp ? Localization::Key(titleKey) : LocalizedString(),
+                            GetWarningDescription(*_game, *_cityStats, _context, type),
+                            canHelp ? std::optional(type) : std::nullopt});
     }
     tooltips.push_back({.description = Localization::Key(descriptionKey)});
     return tooltips;
@@ -108,7 +112,7 @@ void CityStatsBar::OnBarClicked() {
     }
 }
 
-void CityStatsBarsGroup::Initialize(const Game& game, ICityStats& stats, GameContext context) {
+void CityStatsBarsGroup::Initialize(Game& game, ICityStats& stats, GameContext context) {
     GetObject().CollectComponents(_cityStatsBars);
     for (CityStatsBar* bar : _cityStatsBars) {
         bar->Initialize(game, stats, context);

@@ -24,7 +24,7 @@ public:
            _tooltip, _happinessLowSprite, _happinessMediumSprite, _happinessHighSprite)
     METHODS(engine::Component, OnBarClicked)
 
-    void Initialize(const Game& game, const ICityStats& stats, GameContext context);
+    void Initialize(Game& game, const ICityStats& stats, GameContext context);
     // Says whether it has a warning. Only the top one gets the sign.
     bool UpdateValue(bool instant, bool isTopWarning);
 
@@ -52,6 +52,7 @@ private:
     engine::Ref<CityStatsBarTooltip> _tooltip;
     std::shared_ptr<const engine::Sprite> _happinessLowSprite, _happinessMediumSprite, _happinessHighSprite;
 
+    Game* _game = nullptr;
     const ICityStats* _cityStats = nullptr;
     GameContext _context = GameContext::Default;
     float _progress = 0;
@@ -63,7 +64,7 @@ private:
 class CityStatsBarsGroup : public engine::Component {
 public:
     // The figures must be there as long as it is.
-    void Initialize(const Game& game, ICityStats& stats, GameContext context);
+    void Initialize(Game& game, ICityStats& stats, GameContext context);
 
     // For tutorials.
     engine::RectTransform& GetHappinessBarMask() const;

@@ -10,7 +10,7 @@
 
 namespace vtl {
 
-void CityStatsBarTooltip::Initialize(const Game& game, const ICityStats& stats, GameContext context) {
+void CityStatsBarTooltip::Initialize(Game& game, const ICityStats& stats, GameContext context) {
     _game = &game;
     _cityStats = &stats;
     _context = context;
@@ -47,7 +47,7 @@ void CityStatsBarTooltip::ShowPendingRequest() {
 }
 
 void CityStatsBarTooltip::OnCallToActionClicked() {
-    if (auto help = CityStatsResolver::TryResolveCityStatsWarning(*_cityStats, _context,
+    if (auto help = CityStatsResolver::TryResolveCityStatsWarning(*_game, *_cityStats, _context,
                                                                   _callToAction.value_or(BuildingType::None))) {
         _game->Get<GameAnimationQueue>().PlayAnimation(std::move(help));
         ForceHide(false);

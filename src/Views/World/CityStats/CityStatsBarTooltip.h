@@ -25,7 +25,7 @@ public:
     FIELDS(engine::Component, _tooltipDisplayHandler, _title, _description, _buttonRoot)
     METHODS(engine::Component, OnCallToActionClicked)
 
-    void Initialize(const Game& game, const ICityStats& stats, GameContext context);
+    void Initialize(Game& game, const ICityStats& stats, GameContext context);
 
     void Show(CityStatsBarTooltipRequest request); // once what it shows now has gone
     void ForceHide(bool instant) { _tooltipDisplayHandler->Toggle(false, instant); }
@@ -40,7 +40,7 @@ private:
     engine::Ref<VTLText> _title, _description;
     engine::Ref<engine::SceneObject> _buttonRoot;
 
-    const Game* _game = nullptr;
+    Game* _game = nullptr;
     const ICityStats* _cityStats = nullptr;
     GameContext _context = GameContext::Default;
     std::optional<CityStatsBarTooltipRequest> _pendingRequest;

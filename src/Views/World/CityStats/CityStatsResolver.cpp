@@ -11,23 +11,45 @@ namespace {
 
 // Workers need homes, and those who live there need happiness.
 BuildingType FindCause(const ICityStats& stats, BuildingType type) {
-    if (type == BuildingType::Commercial && stats.GetHousing() < stats.GetJobs()) {
+    if (type == BuildingType::Commercial && (stats.GetHousing() < stats.GetJobs() || !stats.AreWorkersComing())) {
         type = BuildingType::Residential;
     }
     return type == BuildingType::Residential && stats.GetHappiness() < stats.GetHousing() ? BuildingType::Community
                                                                                           : type;
 }
 
+template <class Role>
+bool IsAnyInNeed(Game& game, GameContext context) {
+    return GameAnimationFactory::RepairBuilding<Role>(context)(game).has_value();
+}
+
+// Whether nothing is wrong: the buildings are only filling up.
+bool IsFillingUp(Game& game, const ICityStats& stats, GameContext context, BuildingType cause) {
+    if (cause == BuildingType::Commercial) {
+        return stats.GetEmployees() < stats.GetJobs() && !IsAnyInNeed<ICommercialBuilding>(game, context);
+    }
+    return cause == BuildingType::Residential && stats.GetPopulation() < stats.GetHousing() &&
+           !IsAnyInNeed<IResidentialBuilding>(game, context);
+}
+
 } // namespace
 
-LocalizedString GetWarningDescription(const ICityStats& stats, BuildingType type) {
-    switch (FindCause(stats, type)) {
+LocalizedString GetWarningDescription(Game& game, const ICityStats& stats, GameContext context, BuildingType type) {
+    const BuildingType cause = FindCause(stats, type);
+    const bool isFillingUp = IsFillingUp(game, stats, context, cause);
+    switch (cause) {
     case BuildingType::Community:
         return Localization::Key("increase_happiness_attract_citizens");
     case BuildingType::Commercial:
+        if (isFillingUp) {
+            return Localization::Key("workers_are_coming");
+        }
         return stats.GetEmployees() < stats.GetJobs() ? Localization::Key("some_buildings_need_your_attention")
                                                       : Localization::Key("need_more_jobs_description");
     case BuildingType::Residential:
+        if (isFillingUp) {
+            return Localization::Key("people_are_moving_in");
+        }
         return stats.GetPopulation() < stats.GetHousing() ? Localization::Key("some_buildings_need_your_attention")
                                                           : Localization::Key("increase_population_fill_jobs");
     default:
@@ -36,9 +58,13 @@ LocalizedString GetWarningDescription(const ICityStats& stats, BuildingType type
     }
 }
 
-AnimationBuilder TryResolveCityStatsWarning(const ICityStats& stats, GameContext context, BuildingType type) {
+AnimationBuilder TryResolveCityStatsWarning(Game& game, const ICityStats& stats, GameContext context,
+                                            BuildingType type) {
     using GameAnimationFactory::RepairOrBuildMoreBuildings;
     const BuildingType cause = FindCause(stats, type);
+    if (IsFillingUp(game, stats, context, cause)) {
+        return {};
+    }
     if (cause == BuildingType::Commercial) {
         return RepairOrBuildMoreBuildings<ICommercialBuilding>(context, cause);
     }

@@ -7,15 +7,17 @@
 
 namespace vtl {
 
+class Game;
 class ICityStats;
 
 // What to do about a figure that is too low. The type names the buildings that lack something: shops lack workers,
 // homes people, and the community happiness.
 namespace CityStatsResolver {
 
-LocalizedString GetWarningDescription(const ICityStats& stats, BuildingType type);
-// Leads to a building that misses something, or else to the shop. Empty if there is nothing to do.
-AnimationBuilder TryResolveCityStatsWarning(const ICityStats& stats, GameContext context, BuildingType type);
+LocalizedString GetWarningDescription(Game& game, const ICityStats& stats, GameContext context, BuildingType type);
+// Leads to a building that misses something, or else to the shop. Empty if there is nothing to do but wait.
+AnimationBuilder TryResolveCityStatsWarning(Game& game, const ICityStats& stats, GameContext context,
+                                            BuildingType type);
 
 } // namespace CityStatsResolver
 

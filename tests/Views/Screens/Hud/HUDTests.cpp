@@ -190,8 +190,8 @@ TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNoth
 
     Get<GameState>().AddGlobalHappiness(20);
     Play("expect housingBar/warningIcon");
-    EXPECT_FALSE(
-        CityStatsResolver::TryResolveCityStatsWarning(Get<GameState>(), GameContext::Default, BuildingType::Community));
+    EXPECT_FALSE(CityStatsResolver::TryResolveCityStatsWarning(GetStage().GetGame(), Get<GameState>(),
+                                                               GameContext::Default, BuildingType::Community));
 }
 
 TEST_F(HUDTest, WhatWasExplainedOnTheMapIsGoneOnTheIsland) {

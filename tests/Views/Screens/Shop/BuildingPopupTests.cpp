@@ -121,7 +121,7 @@ TEST_F(BuildingPopupTest, ALowFigureSaysWhyAndLeadsToTheRemedy) {
     EXPECT_TRUE(describe(bakery, BuildingProperty::Profit).starts_with("This place is short of staff"));
     EXPECT_EQ(describe(bakery, BuildingProperty::Happiness), "");
     bakery.GetBaseIsland()->GetIslandState().AddPopulation(1); // who has no job yet is on the way there
-    EXPECT_EQ(describe(bakery, BuildingProperty::Profit), "");
+    EXPECT_TRUE(describe(bakery, BuildingProperty::Profit).starts_with("New staff"));
     bakery.GetBaseIsland()->GetIslandState().AddPopulation(-1);
     EXPECT_TRUE(describe(Build("bakery", {28, 28}), BuildingProperty::Profit).starts_with("Nobody can get here"));
 
