@@ -52,9 +52,9 @@ void RoadConnectionGridView::AddArrow(GridIndex tile, const RoadConnection& conn
         arrow->Initialize(connection.moveDirection, tile, connection.roadTypeData->roadType, connection.previewType,
                           BuildingVisibilityFlags::Island);
         if (const IGridObject* building = _island->GetIsometricGrid().GetGridObject(tile)) {
-            const GridArea lot = building->GetArea();
+            // That of its front tile: a train may wait there.
             arrow->SetSorting(engine::SortingLayer::GridObjects,
-                              IsometricProjection::GetSortingOrder(lot.index, lot.size));
+                              IsometricProjection::GetSortingOrder(building->GetArea().index, GridSize::One));
         }
         _arrows[tile].emplace_back(arrow);
     }
