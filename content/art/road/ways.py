@@ -88,6 +88,14 @@ def muddy_path(lot, mask):
     path(lot, mask, "#a9805c", "#7d5a3d", "#805c41")
 
 
+def waves(lot, mask):
+    """They run along a river."""
+    for middle in lines(mask):
+        for distance in (-0.2, -0.02, 0.17):
+            dashes(lot, [(u + su * distance, v + sv * distance, su, sv) for u, v, su, sv in middle], "#ffffff",
+                   0.42 + distance * 0.3, 0.35, 1.4)
+
+
 def river(lot, mask):
     way(lot, mask, 0.42, light("#cdb583", 0.9))
     way(lot, mask, 0.39, "#f1dfac", 1)
@@ -95,10 +103,7 @@ def river(lot, mask):
     way(lot, mask, 0.32, WATER, 1)
     way(lot, mask, 0.2, light(WATER, 1.08), 1)
     if len(sides_of(mask)) <= 2:
-        for middle in lines(mask):
-            for distance in (-0.2, -0.02, 0.17):
-                dashes(lot, [(u + su * distance, v + sv * distance, su, sv) for u, v, su, sv in middle], "#ffffff",
-                       0.42 + distance * 0.3, 0.35, 1.4)
+        waves(lot, mask)
     else:
         glints = [lot.at(u, v) for u, v in ((0.4, 0.35), (0.62, 0.5), (0.42, 0.66), (0.28, 0.46), (0.6, 0.7))]
         lot.strokes([[(x - 5, y), (x, y - 1.2), (x + 5, y)] for x, y in glints], "#ffffff", 1.4)
@@ -160,6 +165,30 @@ def bridge(lot, mask, half, draw):
                 lot.strokes([ends], colour, 2.6)
 
 
+def pier(lot, mask, half):
+    """Carries a way over the sea: planks on posts, with their shadow on the water."""
+    deck, middles = outline(mask, half), lines(mask) or [[(0.25, 0.5, 0, 1), (0.75, 0.5, 0, 1)]]
+    lot.polygon([(x + 6, y + 14) for x, y in (lot.at(*place) for place in deck)], "#0f4d78", 0.3)
+    for place in sorted((place for middle in middles for distance in (0.03 - half, half - 0.03)
+                         for place in beside(middle, distance)[2::4]), key=sum):
+        x, y = lot.at(*place)
+        lot.ellipse(x, y + 17, 5.5, 2.6, "#ffffff", 0.6)
+        lot.line([(x, y), (x, y + 16)], DARK_WOOD, 4.6)
+        lot.line([(x - 1, y), (x - 1, y + 15)], WOOD, 1.6)
+    for height in range(-6, 0):
+        lot.flat(deck, light(WOOD, 0.72 + height / 50), height=height)
+    lot.flat(deck, light(WOOD, 1.15))
+    lot.strokes([[lot.at(u - su * half, v - sv * half), lot.at(u + su * half, v + sv * half)]
+                 for middle in middles for u, v, su, sv in steps(middle, 0.1)], light(WOOD, 0.8), 1.2)
+
+
+def current(lot, mask):
+    """A river that goes on in the sea. It has no banks there, but the shore may still reach into its tile."""
+    for half, opacity in ((0.42, 0.25), (0.37, 0.3), (0.32, 0.45), (0.24, 0.3)):
+        lot.flat(outline(mask, half, 0.5), WATER, opacity)
+    waves(lot, mask)
+
+
 def railing(mask, half, is_front):
     """One side of a bridge, behind or before all that crosses it."""
     lot, middle = Lot(), lines(mask)[0]
@@ -178,6 +207,15 @@ for name, draw in KINDS.items():
         lot = Lot()
         draw(lot, mask)
         add(f"road/{name}-{mask:02}", lot)
+
+for mask in range(16):
+    lot = Lot()
+    current(lot, mask)
+    add(f"road/current-{mask:02}", lot)
+    for name, half in (("road", 0.498), ("path", 0.37)):
+        lot = Lot()
+        pier(lot, mask, half)
+        add(f"road/pier-{name}-{mask:02}", lot)
 
 for name, half in (("road", 0.44), ("path", 0.3)):
     for mask, direction in ((5, "ne"), (10, "nw")):

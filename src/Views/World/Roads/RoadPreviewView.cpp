@@ -110,7 +110,7 @@ void RoadPreviewView::UpdateSprites() {
     }
     _holeRenderer->SetEnabled(_isAnimating);
     _floorRenderer->SetEnabled(_isAnimating);
-    _roadRenderer->UpdateSprites(*road);
+    _roadRenderer->UpdateSprites(*road, GetIsometricGridView().GetIsometricGrid());
 
     constexpr auto Lifted = engine::SortingLayer::BuildingPreview;
     if (_isAnimating) {

@@ -12,6 +12,8 @@
 
 namespace vtl {
 
+class IsometricGrid;
+
 // One picture of a road, and the sides that it is drawn for.
 struct RoadSpriteData {
     std::shared_ptr<const engine::Sprite> sprite;
@@ -19,11 +21,13 @@ struct RoadSpriteData {
     RoadType nw = RoadType::None, ne = RoadType::None, sw = RoadType::None, se = RoadType::None;
     RECORD_FIELDS(sprite, backgroundSprite, foregroundSprite, nw, ne, sw, se)
 
+    std::shared_ptr<const engine::Sprite> pierSprite, seaSprite; // may be null
+
     int GetConnectionCount(const RoadTile& tile) const; // on how many sides it fits
 };
 
 // The pictures of a kind of road or crossing: listed one by one, or sixteen frames for the ways in which it `joins` a
-// family of roads.
+// family of roads. At sea there are sixteen `piers` to go below them, or `seaFrames` in their place.
 class RoadTileSprites {
 public:
     void VisitFields(engine::FieldBinder& binder);
@@ -43,7 +47,7 @@ class RoadRenderer : public engine::Component {
 public:
     FIELDS(engine::Component, _mainRenderer)
 
-    void UpdateSprites(const RoadBase& road);
+    void UpdateSprites(const RoadBase& road, const IsometricGrid& grid);
     void SetSortingLayers(engine::SortingLayer mainLayer, engine::SortingLayer layer);
     void SetColor(engine::Color color);
     void SetMaterial(MaterialType type);
@@ -56,7 +60,8 @@ private:
     std::vector<engine::SpriteRenderer*> GetRenderers() const;
 
     engine::Ref<engine::SpriteRenderer> _mainRenderer;
-    engine::Ref<engine::SpriteRenderer> _backgroundRenderer, _foregroundRenderer; // made when a picture has such parts
+    // Made when a picture has such parts.
+    engine::Ref<engine::SpriteRenderer> _backgroundRenderer, _foregroundRenderer, _pierRenderer;
 };
 
 } // namespace vtl

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Views/World/Grid/GridObjectView.h"
+#include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Roads/RoadRenderer.h"
 
 namespace vtl {
@@ -17,7 +17,10 @@ public:
     }
 
 private:
-    void UpdateSprites() { _roadRenderer->UpdateSprites(static_cast<const RoadBase&>(GetGridObject())); }
+    void UpdateSprites() {
+        _roadRenderer->UpdateSprites(static_cast<const RoadBase&>(GetGridObject()),
+                                     GetIsometricGridView().GetIsometricGrid());
+    }
 
     engine::Ref<RoadRenderer> _roadRenderer;
 };
