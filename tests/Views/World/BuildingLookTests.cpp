@@ -131,8 +131,10 @@ TEST_F(BuildingLookTest, AShopGainsSomethingAtFourSevenAndTenTenthsOfItsLevels) 
     auto bakery = dynamic_cast<const CommercialBuildingProperties&>(Kind("bakery"));
     auto& look = MakeLook(bakery);
     std::size_t parts = 0;
-    for (const int stage : {0, 1, 2, 3}) {
-        look.SetStage(stage);
+    for (const int growth : {0, 4, 7, 10}) {
+        look.SetGrowth(growth - 1);
+        EXPECT_EQ(GetShown(look, true).size(), parts);
+        look.SetGrowth(growth);
         const auto shown = GetShown(look, true).size();
         EXPECT_GT(shown, parts);
         parts = shown;
@@ -142,11 +144,10 @@ TEST_F(BuildingLookTest, AShopGainsSomethingAtFourSevenAndTenTenthsOfItsLevels) 
     EXPECT_EQ(GetShown(sprite, true).size(), parts - 1) << "all but its shadow";
 
     bakery.maximumLevel = 10;
-    std::vector<int> stages;
-    for (int level = 0; level <= 10; ++level) {
-        stages.push_back(GetStage(bakery, level));
-    }
-    EXPECT_THAT(stages, ElementsAre(0, 0, 0, 0, 1, 1, 1, 2, 2, 2, 3));
+    EXPECT_EQ(GetGrowth(bakery, 7), 7);
+    bakery.maximumLevel = 5;
+    EXPECT_EQ(GetGrowth(bakery, 2), 4);
+    EXPECT_EQ(GetGrowth(bakery, 6), 10);
 }
 
 TEST_F(BuildingLookTest, APreviewTakesNothingOverFromTheOneBefore) {

@@ -23,14 +23,15 @@ void BuildingRendererGroup::SetAccessoryIndex(int index) {
     }
 }
 
-const OutlinedSprite* BuildingRendererGroup::FindStageSprite(int stage) const {
-    return _stageSprites.empty() ? nullptr : &_stageSprites[std::min(std::size_t(stage), _stageSprites.size() - 1)];
+const OutlinedSprite* BuildingRendererGroup::FindGrownSprite(int growth) const {
+    const auto next = std::ranges::upper_bound(_grownSprites, growth, {}, &GrownSprite::fromGrowth);
+    return next == _grownSprites.begin() ? nullptr : &*std::prev(next);
 }
 
 void BuildingRendererGroup::SetLevel(const GridTileProperties& kind, int level) {
-    const int stage = GetStage(kind, level);
-    SetStage(stage);
-    if (const auto* sprite = FindStageSprite(stage)) {
+    const int growth = GetGrowth(kind, level);
+    SetGrowth(growth);
+    if (const auto* sprite = FindGrownSprite(growth)) {
         sprite->ApplyTo(GetMainRenderer());
     }
 }
@@ -39,7 +40,7 @@ BuildingImageDefinition BuildingRendererGroup::GetImageDefinition(const GridTile
                                                                   const BuildingImageData& data,
                                                                   BuildingVisibilityFlags context) const {
     auto definition = GridObjectRendererGroup::GetImageDefinition(kind, data, context);
-    if (const auto* sprite = FindStageSprite(GetStage(kind, data.level))) {
+    if (const auto* sprite = FindGrownSprite(GetGrowth(kind, data.level))) {
         definition.mainImage.sprite = sprite->sprite;
     }
     if (data.accessoryIndex >= 0 && data.accessoryIndex < GetAccessoryGroupCount()) {

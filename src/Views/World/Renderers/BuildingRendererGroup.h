@@ -10,11 +10,11 @@ namespace vtl {
 // That of a building: it may grow with its level, and shows one of several sets of accessories, its looks.
 class BuildingRendererGroup : public GridObjectRendererGroup {
 public:
-    FIELDS(GridObjectRendererGroup, _accessoryGroups, _stageSprites)
+    FIELDS(GridObjectRendererGroup, _accessoryGroups, _grownSprites)
 
     int GetAccessoryGroupCount() const { return int(_accessoryGroups.size()); }
     void SetAccessoryIndex(int index); // one that it doesn't have shows none
-    // Each stage has a picture of its own, parts of its own, or both.
+    // As it grows it gets another picture, further parts, or both.
     void SetLevel(const GridTileProperties& kind, int level);
 
     BuildingImageDefinition GetImageDefinition(const GridTileProperties& kind, const BuildingImageData& data,
@@ -30,10 +30,19 @@ private:
         RECORD_FIELDS(accessories)
     };
 
-    const OutlinedSprite* FindStageSprite(int stage) const;
+    struct GrownSprite : OutlinedSprite {
+        int fromGrowth = 0;
+
+        void VisitFields(engine::FieldBinder& binder) {
+            OutlinedSprite::VisitFields(binder);
+            BIND_FIELDS(binder, fromGrowth);
+        }
+    };
+
+    const OutlinedSprite* FindGrownSprite(int growth) const;
 
     std::vector<BuildingAccessoryGroup> _accessoryGroups;
-    std::vector<OutlinedSprite> _stageSprites; // none if its main one stays as it is; the last one holds for the rest
+    std::vector<GrownSprite> _grownSprites; // none if its main one stays as it is
 };
 
 } // namespace vtl

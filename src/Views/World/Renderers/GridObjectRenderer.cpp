@@ -29,8 +29,8 @@ void GridObjectRenderer::Initialize(BuildingVisibilityFlags context) {
     UpdateEnabled();
 }
 
-void GridObjectRenderer::SetStage(int stage) {
-    _stage = stage;
+void GridObjectRenderer::SetGrowth(int growth) {
+    _growth = growth;
     UpdateEnabled();
 }
 
@@ -41,7 +41,7 @@ void GridObjectRenderer::SetHidden(bool hidden) {
 
 // Comes after all that plays or stops the animation, since that shows the sprite.
 void GridObjectRenderer::UpdateEnabled() {
-    const bool isDrawn = _isActive && !_isHidden && BelongsTo(_stage);
+    const bool isDrawn = _isActive && !_isHidden && BelongsTo(_growth);
     if (auto* animation = GetAnimatedSprite()) {
         animation->SetEnabled(isDrawn && animation->GetDefinition().sprites.size() > 1);
     }

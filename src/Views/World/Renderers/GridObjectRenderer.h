@@ -11,17 +11,17 @@ class AnimatedSprite;
 // One sprite of something on an island. Drives the sprite renderer beside it, and the animation if there is one.
 class GridObjectRenderer : public engine::Component {
 public:
-    FIELDS(engine::Component, _sortingOrderOffset, _visibilityFlags, _firstStage, _lastStage)
+    FIELDS(engine::Component, _sortingOrderOffset, _visibilityFlags, _fromGrowth, _toGrowth)
 
     engine::SpriteRenderer& GetSpriteRenderer() const;
     AnimatedSprite* GetAnimatedSprite() const;
     int GetSortingOrderOffset() const { return _sortingOrderOffset; }
     bool BelongsTo(BuildingVisibilityFlags context) const;
-    bool BelongsTo(int stage) const { return stage >= _firstStage && stage <= _lastStage; }
+    bool BelongsTo(int growth) const { return growth >= _fromGrowth && growth <= _toGrowth; }
 
-    // Outside the contexts and stages that it belongs to it is never drawn.
+    // Outside the contexts and growth that it belongs to it is never drawn.
     void Initialize(BuildingVisibilityFlags context);
-    void SetStage(int stage);
+    void SetGrowth(int growth);
     void SetHidden(bool hidden);
     void SetSortingOrder(int order) { GetSpriteRenderer().SetSortingOrder(order + _sortingOrderOffset); }
     void SetPaused(bool paused); // at the first frame
@@ -35,8 +35,8 @@ private:
 
     int _sortingOrderOffset = 0;
     BuildingVisibilityFlags _visibilityFlags = BuildingVisibilityFlags::All;
-    int _firstStage = 0, _lastStage = 3; // of a growing building, see GetStage
-    int _stage = 0;
+    int _fromGrowth = 0, _toGrowth = 10; // of a building, see GetGrowth
+    int _growth = 0;
     mutable engine::Ref<engine::SpriteRenderer> _spriteRenderer;
     bool _isActive = true;
     bool _isHidden = false;

@@ -6,12 +6,14 @@
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 #include "Views/UI/Images/Materials.h"
 
+#include <algorithm>
+
 namespace vtl {
 
-int GetStage(const GridTileProperties& kind, int level) {
+int GetGrowth(const GridTileProperties& kind, int level) {
     const auto* building = dynamic_cast<const AnyBuildingProperties*>(&kind);
     const int maximum = building ? building->maximumLevel : 0;
-    return maximum <= 0 ? 0 : int(level * 10 >= maximum * 4) + int(level * 10 >= maximum * 7) + int(level >= maximum);
+    return maximum <= 0 ? 0 : std::clamp(level * 10 / maximum, 0, 10);
 }
 
 void GridObjectRendererGroup::ForEachRenderer(const std::function<void(GridObjectRenderer&)>& visit) const {
@@ -63,9 +65,9 @@ void GridObjectRendererGroup::SetPaused(bool paused) {
     ForEachRenderer([paused](GridObjectRenderer& renderer) { renderer.SetPaused(paused); });
 }
 
-void GridObjectRendererGroup::SetStage(int stage) {
+void GridObjectRendererGroup::SetGrowth(int growth) {
     for (const auto& child : _childRenderers) {
-        child->SetStage(stage);
+        child->SetGrowth(growth);
     }
 }
 
@@ -104,12 +106,12 @@ BuildingImageDefinition GridObjectRendererGroup::GetImageDefinition(const GridTi
     if (!definition.mainImage.sprite) {
         engine::Log::Error("GridObjectRenderer does not have a sprite: {}", GetHierarchyName(*_mainRenderer));
     }
-    AddImages(definition.childImages, context, GetStage(kind, data.level), false);
+    AddImages(definition.childImages, context, GetGrowth(kind, data.level), false);
     return definition;
 }
 
 void GridObjectRendererGroup::AddImages(std::vector<BuildingImageChildDefinition>& images,
-                                        BuildingVisibilityFlags context, int stage, bool isAccessory) const {
+                                        BuildingVisibilityFlags context, int growth, bool isAccessory) const {
     const auto add = [&images](const GridObjectRenderer& renderer, BuildingImageType type) {
         if (auto image = renderer.GetDefinition(type); image.sprite) {
             images.push_back(std::move(image));
@@ -122,7 +124,7 @@ void GridObjectRendererGroup::AddImages(std::vector<BuildingImageChildDefinition
         add(*_mainRenderer, BuildingImageType::Accessory);
     }
     for (const auto& child : _childRenderers) {
-        if (child->BelongsTo(context) && child->BelongsTo(stage)) {
+        if (child->BelongsTo(context) && child->BelongsTo(growth)) {
             add(*child, BuildingImageType::Animation);
         }
     }

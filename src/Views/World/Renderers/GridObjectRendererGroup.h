@@ -17,8 +17,8 @@ struct ColorScheme {
     RECORD_FIELDS(one, two, three)
 };
 
-// How far a building has grown: 1 from four tenths of its levels on, 2 from seven tenths, 3 at the last one.
-int GetStage(const GridTileProperties& kind, int level);
+// How far a building has grown, from 0 to 10: its level, if the last one were 10.
+int GetGrowth(const GridTileProperties& kind, int level);
 
 // All sprites and particles of something on an island, as one. Whatever is set reaches its accessories too, also those
 // that aren't shown, so it can be set in any order.
@@ -37,7 +37,7 @@ public:
     virtual void SetSortingLayer(engine::SortingLayer layer);
     virtual void SetHidden(bool hidden);
     void SetPaused(bool paused);
-    void SetStage(int stage); // of its own parts
+    void SetGrowth(int growth); // of its own parts
     void SetSyncedLoopFrameOffset(int offset);
     // Particles keep their colour and material.
     void SetColor(engine::Color color);
@@ -48,8 +48,8 @@ public:
 
     virtual BuildingImageDefinition GetImageDefinition(const GridTileProperties& kind, const BuildingImageData& data,
                                                        BuildingVisibilityFlags context) const;
-    // Those of its children that belong to the context and stage, after its main renderer if that is an accessory.
-    void AddImages(std::vector<BuildingImageChildDefinition>& images, BuildingVisibilityFlags context, int stage,
+    // Those of its children that belong to the context and growth, after its main renderer if that is an accessory.
+    void AddImages(std::vector<BuildingImageChildDefinition>& images, BuildingVisibilityFlags context, int growth,
                    bool isAccessory) const;
 
 protected:
