@@ -12,7 +12,7 @@ import outline
 from sprites import MistakeInArt
 from svg import number
 
-PIXELS_PER_UNIT = 2
+PIXELS_PER_UNIT = {"people": 4}  # 2 in all other atlases
 # The interface takes 100 pixels per unit for one of its own units.
 INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards", "sights"), 100
 LARGEST = 4096
@@ -33,7 +33,8 @@ class Place:
         # Whole units, so that the drawing's origin falls on a pixel.
         self.left, self.top = math.floor(drawing.left), math.floor(drawing.top)
         self.units = math.ceil(drawing.right) - self.left, math.ceil(drawing.bottom) - self.top
-        self.width, self.height = (PIXELS_PER_UNIT * side for side in self.units)
+        self.pixels_per_unit = PIXELS_PER_UNIT.get(sprite.atlas, 2)
+        self.width, self.height = (self.pixels_per_unit * side for side in self.units)
         if max(self.width, self.height) + GAP > LARGEST:
             raise MistakeInArt(f"'{sprite.name}' is larger than an atlas.")
         self.x = self.y = 0
@@ -55,7 +56,7 @@ class Place:
             f'<svg x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}" viewBox="{view}">{picture}</svg>')
 
     def xml(self):
-        left, top, right, bottom = (round(PIXELS_PER_UNIT * border) for border in self.sprite.borders)
+        left, top, right, bottom = (round(self.pixels_per_unit * border) for border in self.sprite.borders)
         if left + right > self.width or top + bottom > self.height:
             raise MistakeInArt(f"The borders of '{self.sprite.name}' are wider than the picture.")
         place = f'x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}"'
@@ -153,7 +154,7 @@ def write(kind, sprites, bundle, target, fonts):
         _draw(svg, Path(target, atlas + ".png"), fonts)
         _replace(
             Path(target, atlas + ".xml"), f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
-            f'pixelsPerUnit="{number(PIXELS_PER_UNIT * (INTERFACE_UNIT if kind in INTERFACE_ATLASES else 1))}" '
+            f'pixelsPerUnit="{number(PIXELS_PER_UNIT.get(kind, 2) * (INTERFACE_UNIT if kind in INTERFACE_ATLASES else 1))}" '
             f'mipmaps="{str(kind not in INTERFACE_ATLASES).lower()}">\n' +
             "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
@@ -164,6 +165,7 @@ def _draw(svg, picture, fonts):
     digest = cache.digest(svg)
     if picture.exists() and stamp.exists() and stamp.read_text() == digest:
         return
+    stamp.unlink(missing_ok=True)
     draft = picture.with_suffix(".part")
     command = ["rsvg-convert", "--unlimited"]
     draft.write_bytes(cache.made(digest, lambda: subprocess.check_output(command, input=svg.encode(), env={**os.environ, **fonts})))

@@ -3,8 +3,7 @@
 import colorsys
 
 # Walls are warm and light, roofs carry the colour.
-CREAM, PEACH, ROSE, SKY, MINT, LEMON, SAND, WHITE = ("#fdeccb", "#ffd3b0", "#fbc9c4", "#cfe8fa", "#d3f1e0", "#fff0b3",
-                                                     "#f0dcb4", "#fdfaf4")
+CREAM, PEACH, SKY, MINT, LEMON, WHITE = "#fdeccb", "#ffd3b0", "#cfe8fa", "#d3f1e0", "#fff0b3", "#fdfaf4"
 CORAL, ORANGE, GOLD, BLUE, TEAL, VIOLET, GREEN, PINK, RED, NAVY = ("#f4604a", "#ff9440", "#ffc533", "#3d84e6", "#2bb5a6",
                                                                    "#9257cf", "#5fbf4a", "#f56fa5", "#e2423b", "#35558f")
 BRICK, WOOD, DARK_WOOD, STONE, SLATE, METAL, GLASS = ("#d98060", "#c98d54", "#8a5a3a", "#d9d3c8", "#8794ab", "#c4d0dc",

@@ -291,10 +291,12 @@ class Landscape:
             if letter == "g" and (u + v) % 2:
                 self._sheet(x, y).polygon([(-50, 0), (0, -25), (50, 0), (0, 25)], WHITE, 0.045)
             if self.chance.random() < 0.34 + 0.2 * self.coarse.at(x, y):
-                sheet = self._sheet(x + self.chance.uniform(-24, 24), y + self.chance.uniform(-11, 11))
+                dx, dy = self.chance.uniform(-24, 24), self.chance.uniform(-11, 11)
                 draw = next((draw for letters, share, draw in self.character.litter
-                             if letter in letters and self.chance.random() < share), DETAILS[letter])
-                draw(sheet, self.character.colour(letter), self.character, self.chance)
+                             if letter in letters and self.chance.random() < share), None)
+                if draw:  # it may be tall, and a road on the next tile would cut it off
+                    dx, dy = dx / 4, dy / 4
+                (draw or DETAILS[letter])(self._sheet(x + dx, y + dy), self.character.colour(letter), self.character, self.chance)
 
     def is_sharp(self, column, row):
         return any(self._touches(column, row, *box) for box in self.sharp)

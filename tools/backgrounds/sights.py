@@ -3,7 +3,6 @@
 import math
 
 from colours import WHITE, light, mix
-from emblems import picture
 from fields import rounded, shifted
 from landscape import Sight, shade
 
@@ -77,11 +76,6 @@ def islet(radius, height, plants=(), ground="g", tiers=1, crown=None, sandy=True
         _plant(sheet, plants, places, chance)
 
     return Sight(draw, radius, height * tiers + (crown.height if crown else 50))
-
-
-def emblem(name, size=1.25):
-    """What the island is known by, also on the map."""
-    return Sight(lambda sheet, character, chance: sheet.place(picture(name), 0, 0, size), 120 * size, 300 * size)
 
 
 def _put(sheet, sight, x, y, character, chance):

@@ -1,6 +1,6 @@
 """The chest that stands on land for sale. Its lid opens over seven frames."""
 
-import treasure
+from chests import treasure
 from colours import *
 from sprites import add
 from world import Lot

@@ -1,6 +1,6 @@
 """The treasure chests as one sees them among the currencies, and the colours of the large ones that open."""
 
-import treasure
+from chests import treasure
 from portrait import image
 from solids import palette
 from sprites import add

@@ -8,7 +8,7 @@ from pathlib import Path
 
 from backgrounds.islands import AUTUMN, CHARACTERS, DESERT, PALMS, PINES, SNOWY, WOOD
 from colours import light
-from emblems import picture
+from backgrounds.emblems import picture
 from relief import Relief
 from sprites import add, still
 from svg import Drawing

@@ -1,6 +1,6 @@
 """The treasure chests as large as the shop shows them."""
 
-import treasure
+from chests import treasure
 from sprites import add
 from svg import Drawing
 

@@ -6,7 +6,7 @@ import plants
 import props
 import sprites
 from colours import *
-from emblems import picture
+from backgrounds.emblems import picture
 
 
 def small(emblem, size, u=0.5, v=0.55):

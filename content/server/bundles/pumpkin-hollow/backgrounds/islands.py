@@ -2,11 +2,10 @@
 
 from functools import partial
 
-import litter
 import plants
-import traces
+from backgrounds import emblems, litter, traces
 from landscape import Character
-from sights import MIST, SAILBOAT, emblem, islet, stack
+from sights import MIST, SAILBOAT, islet, stack
 
 AUTUMN = [partial(plants.tree, colour=colour) for colour in ("#f2783a", "#e2503b", "#ffb63d", "#b05fc4")]
 
@@ -14,7 +13,7 @@ CHARACTERS = {
     "EventIsland01": Character(
         deep="#4a62b8", shallow="#8fd0dc", beach="#f3d9a8", grass="#c4c957", cliff="#a86f52", cliff_height=38,
         flowers=("#f2783a", "#e2503b", "#ffb63d"),
-        sights=((50, 4, islet(280, 50, AUTUMN, crown=emblem("giant-pumpkin", 1.3))), (135, 5, islet(300, 56, AUTUMN, tiers=3)),
+        sights=((50, 4, islet(280, 50, AUTUMN, crown=emblems.sight("giant-pumpkin", 1.3))), (135, 5, islet(300, 56, AUTUMN, tiers=3)),
                 (270, 5, islet(150, 36, AUTUMN)), (325, 5, islet(200, 40, AUTUMN))),
         scattered=((stack(58, 50), 8, 3, 9), (MIST, 12, 5, 20), (SAILBOAT, 2, 6, 16)),
         carpets=(("g", "#e8803a", 0.2), ("g", "#9a6fb0", 0.6),),

@@ -1,7 +1,6 @@
 """The land and what lies around it."""
 
-import litter
-import traces
+from backgrounds import litter, traces
 from landscape import Character
 from sights import STAR, crystals, peaks
 

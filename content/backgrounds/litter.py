@@ -5,19 +5,22 @@ import math
 from colours import WHITE, light, mix
 
 
-def _scattered(count, wide=22, deep=10):
+TALL = 14, 4, 8  # so that what stands upright doesn't reach the tile behind it
+
+
+def _scattered(count, wide=22, deep=10, forward=0):
     """A draw function of one thing becomes one of several."""
     def several(draw):
         def spread(sheet, colour, character, chance):
             for _ in range(chance.randint(*count)):
-                draw(sheet, chance.uniform(-wide, wide), chance.uniform(-deep, deep), colour, character, chance)
+                draw(sheet, chance.uniform(-wide, wide), forward + chance.uniform(-deep, deep), colour, character, chance)
 
         return spread
 
     return several
 
 
-@_scattered((1, 3))
+@_scattered((1, 3), *TALL)
 def sunflowers(sheet, x, y, colour, character, chance):
     sheet.line([(x, y), (x + 1, y - 11)], "#4f9e3c", 2)
     sheet.ellipse(x - 4, y - 4, 4, 1.8, "#5fae48")
@@ -147,14 +150,14 @@ def footprints(sheet, colour, character, chance):
         sheet.ellipse(way * (12 * k - 24) + 2, 6 * k - 12 + (3 if k % 2 else -3), 3.6, 2, "#b9d3ec")
 
 
-@_scattered((1, 3))
+@_scattered((1, 3), *TALL)
 def ice(sheet, x, y, colour, character, chance):
     tall = chance.uniform(8, 17)
     sheet.polygon([(x - 4, y), (x - 1, y - tall), (x, y + 2)], "#e9f7ff")
     sheet.polygon([(x + 4, y), (x - 1, y - tall), (x, y + 2)], "#8fc8ee")
 
 
-@_scattered((1, 2))
+@_scattered((1, 2), *TALL)
 def emeralds(sheet, x, y, colour, character, chance):
     tall = chance.uniform(9, 16)
     sheet.ellipse(x + 3, y + 1, 8, 3, light(colour, 0.7), 0.6)
@@ -180,7 +183,7 @@ def star_flowers(sheet, x, y, colour, character, chance):
 # Of the islands of events
 
 
-@_scattered((1, 2))
+@_scattered((1, 2), *TALL)
 def pumpkins(sheet, x, y, colour, character, chance):
     size = chance.uniform(6, 9)
     sheet.ellipse(x + 3, y + 1, size * 1.1, size * 0.5, light(colour, 0.7), 0.6)

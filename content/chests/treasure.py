@@ -5,8 +5,13 @@ import pickle
 from pathlib import Path
 
 import cache
+import colours
+import loops
+import outline
+import portrait
+import solids
+import svg
 from colours import light
-from portrait import picture
 from solids import Solid, tone
 
 GLEAM = (0.3, 0.46, 0.62, 0.78, 0.94, 1.0, 0.9, 1.12, 1.5)  # of metal: a dark streak beside the glint
@@ -165,7 +170,6 @@ def chest(name, opened=0):
 def drawn(name, size, opened=0, about_y=28, about_x=-22, rim=None):
     """Its picture. That takes seconds, so it is kept until one of the files that make it changes."""
     look = size, about_y, about_x, rim
-    names = "colours.py", "loops.c", "portrait.py", "solids.py", "treasure.py"
-    files = (Path(__file__).with_name(file).read_bytes() for file in names)
-    key = cache.digest(repr((name, opened, look)), *files)
-    return pickle.loads(cache.made(key, lambda: pickle.dumps(picture(chest(name, opened), KINDS[name].tones, *look))))
+    files = __file__, loops.SOURCE, *(module.__file__ for module in (colours, outline, portrait, solids, svg))
+    key = cache.digest(repr((name, opened, look)), *(Path(file).read_bytes() for file in files))
+    return pickle.loads(cache.made(key, lambda: pickle.dumps(portrait.picture(chest(name, opened), KINDS[name].tones, *look))))

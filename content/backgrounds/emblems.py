@@ -4,6 +4,7 @@ beside the island, so one knows everywhere where one is. Each is drawn around it
 import math
 
 from colours import GOLD, WHITE, light
+from landscape import Sight
 from svg import Drawing
 
 EMBLEMS = {}
@@ -18,6 +19,11 @@ def picture(name):
     own = Drawing()
     EMBLEMS[name](own)
     return own
+
+
+def sight(name, size=1.25):
+    """An emblem in the sea beside its island."""
+    return Sight(lambda sheet, character, chance: sheet.place(picture(name), 0, 0, size), 120 * size, 300 * size)
 
 
 def _shade(sheet, width, x=0, y=0):
