@@ -206,12 +206,21 @@ TEST_F(RewardPopupTest, ALevelIsPaidByThePlayersCloseOnly) {
     for (int attempt = 0; attempt < 2; ++attempt) {
         screen.Open(std::make_shared<LevelUpPopupRequest>(level));
         EXPECT_EQ(screen.GetText("levelText"), "2");
-        EXPECT_GE(screen.Find<RecyclerScrollRect>("gifts/cards").GetCount(),
-                  std::ssize(level.GetReward().ToCurrencyList()));
         EXPECT_GE(screen.Find<RecyclerScrollRect>("news/cards").GetCount(), std::ssize(level.GetBuildings()));
         screen.PressBack();
         EXPECT_FALSE(popups.IsShowingPopup());
         EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Cash), level.GetReward().GetValue(CurrencyType::Cash));
+    }
+}
+
+TEST_F(RewardPopupTest, OnlyWhatALevelPaysStandsAmongItsGifts) {
+    for (const int number : {2, 6, 10, 14}) { // the later ones open chests
+        const XPLevelProperties& level = *Get<XPLevel>().GetProperties().GetLevelProperties(number);
+        screen.Open(std::make_shared<LevelUpPopupRequest>(level));
+        EXPECT_EQ(screen.Find<RecyclerScrollRect>("gifts/cards").GetCount(),
+                  std::ssize(level.GetReward().ToCurrencyList()))
+            << number;
+        popups.CloseAllPopups(true);
     }
 }
 

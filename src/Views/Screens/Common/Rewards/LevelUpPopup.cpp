@@ -1,5 +1,6 @@
 #include "Views/Screens/Common/Rewards/LevelUpPopup.h"
 
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Rewards/RewardExtensions.h"
 #include "Definitions/Traffic/WalkerPropertiesList.h"
 #include "Foundation/Localizations/Localization.h"
@@ -14,6 +15,25 @@
 #include <algorithm>
 
 namespace vtl {
+namespace {
+
+// Not those who roam any street, or came with a building of an earlier level.
+std::vector<const WalkerProperties*> ListNewWalkers(const Game& game, int level) {
+    std::vector<const AnyBuildingProperties*> earlier, latest;
+    for (const auto* kind :
+         GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, BuildingType::All)) {
+        if (kind->GetFirstUnlockLevel() <= level) {
+            (kind->GetFirstUnlockLevel() == level ? latest : earlier).push_back(kind);
+        }
+    }
+    const auto& all = GetSection<WalkerPropertiesList>(game);
+    const auto known = RewardExtensions::GetAssociatedWalkers(earlier, all);
+    return QuorLinq::Where(RewardExtensions::GetAssociatedWalkers(latest, all), [&](const WalkerProperties* walker) {
+        return walker->availability != WalkerAvailability::Island && std::ranges::count(known, walker) == 0;
+    });
+}
+
+} // namespace
 
 void LevelUpPopupRewardView::Initialize(const RewardElement& element, PopupManager& popups) {
     _rewardImage->Initialize(element.rewardImageData, popups);
@@ -61,31 +81,36 @@ std::vector<LevelUpPopup::RewardElement> LevelUpPopup::ListGifts(const XPLevelPr
     for (const Currency& currency : level.GetReward().ToCurrencyList()) {
         list.push_back({RewardImageData::CreateFromCurrency(currency)});
     }
-    for (const auto* feature :
-         GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesUnlockedAtLevel(level.GetLevel())) {
-        list.push_back({GameplayFeatureRewardImageData{feature->GetGameplayFeatureType()}, true});
-    }
     return list;
 }
 
+// First what the city has never had, then what it gets one more of.
 std::vector<LevelUpPopup::RewardElement> LevelUpPopup::ListNews(const XPLevelProperties& level) const {
     const Game& game = GetGame();
     const int number = level.GetLevel();
-    const auto buildings = RewardExtensions::SortBuildings(level.GetBuildings());
+    auto buildings = RewardExtensions::SortBuildings(level.GetBuildings());
+    const auto more = std::ranges::stable_partition(
+        buildings, [number](const BuildingProperties* kind) { return kind->GetFirstUnlockLevel() == number; });
 
     std::vector<RewardElement> list;
+    const auto addBuildings = [&](const auto& kinds, bool areNew) {
+        for (const BuildingProperties* kind : kinds) {
+            const int look = game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind);
+            list.push_back(
+                {BuildingRewardImageData{kind, {.accessoryIndex = look}, kind->GetShopObtainSource()}, areNew});
+        }
+    };
+    for (const auto* feature : game.Get<GameplayFeaturesCollection>().GetGameplayFeaturesUnlockedAtLevel(number)) {
+        list.push_back({GameplayFeatureRewardImageData{feature->GetGameplayFeatureType()}, true});
+    }
     for (const RoadType road : game.Get<RoadsManager>().GetRoadTypesUnlockedAtLevel(number)) {
         list.push_back({RoadRewardImageData{road}, true});
     }
-    const std::vector<const AnyBuildingProperties*> kinds(buildings.begin(), buildings.end());
-    for (const auto* walker : RewardExtensions::GetAssociatedWalkers(kinds, GetSection<WalkerPropertiesList>(game))) {
+    addBuildings(std::ranges::subrange(buildings.begin(), more.begin()), true);
+    for (const WalkerProperties* walker : ListNewWalkers(game, number)) {
         list.push_back({WalkerRewardImageData{walker}});
     }
-    for (const BuildingProperties* kind : buildings) {
-        const int look = game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind);
-        list.push_back({BuildingRewardImageData{kind, {.accessoryIndex = look}, kind->GetShopObtainSource()},
-                        kind->GetFirstUnlockLevel() == number});
-    }
+    addBuildings(more, false);
     return list;
 }
 
