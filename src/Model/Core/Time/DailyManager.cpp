@@ -13,11 +13,19 @@ namespace vtl {
 using engine::DateTime;
 using engine::TimeSpan;
 
+namespace {
+
+constexpr auto LatestDaysKey = "latestDays";
+constexpr std::ptrdiff_t LatestDayCount = 7;
+
+} // namespace
+
 DailyManager::DailyManager(StorageDictionary storage, RoutineRunner& runner, double newDayRefreshTimeOffsetMinutes)
     : _storage(std::move(storage)),
       _routineRunner(runner),
       _newDayRefreshTimeOffsetMinutes(newDayRefreshTimeOffsetMinutes),
       _endTimestampUTC(_storage.GetDateTime(EndTimeStampTicksKey)),
+      _latestDays(_storage.GetList<std::int64_t>(LatestDaysKey)),
       _clock(_storage, DateTime(DateTime::MaxTicks)) {} // an old save may be of a wrong clock
 
 bool DailyManager::HasDayLapsed() const {
@@ -35,13 +43,25 @@ DateTime DailyManager::GetNextBoundary() const {
     return boundary > now ? boundary : boundary.AddDays((now - boundary).GetDays() + 1);
 }
 
-// A day that began while the clock was ahead would last for years once that is put right. Nothing lapses here, so
-// nothing is given twice.
 void DailyManager::FollowClock() {
     const bool wasPutBack = _clock.TakePutBack(AntiCheatDateTime::GetUtcNow()) > TimeSpan();
     if (_endTimestampUTC && wasPutBack) {
-        _endTimestampUTC = std::min(*_endTimestampUTC, GetNextBoundary());
+        SettleDaysAhead();
     }
+}
+
+// A day that began while the clock was ahead would last for years once that is put right. Instead it counts as one of
+// the days to come, so that nobody gets more days by setting the clock.
+void DailyManager::SettleDaysAhead() {
+    const DateTime tomorrow = GetNextBoundary(), today = tomorrow.AddDays(-1);
+    const auto ahead =
+        std::erase_if(_latestDays, [now = AntiCheatDateTime::GetUtcNow()](auto day) { return day > now.GetTicks(); });
+    const bool hasTodayBegun = !_latestDays.empty() && _latestDays.back() >= today.GetTicks();
+    DateTime next = hasTodayBegun ? tomorrow : today;
+    for (std::size_t day = 0; day < ahead; ++day) {
+        _latestDays.push_back(std::exchange(next, next.AddDays(1)).GetTicks());
+    }
+    _endTimestampUTC = std::min(*_endTimestampUTC, std::max(next, tomorrow));
 }
 
 void DailyManager::TryLapseDay() {
@@ -49,6 +69,8 @@ void DailyManager::TryLapseDay() {
     if (HasDayLapsed()) {
         const TimeSpan timeSinceLapse = -GetTimeLeft();
         _endTimestampUTC = GetNextBoundary();
+        _latestDays.push_back(AntiCheatDateTime::GetUtcNow().GetTicks());
+        _latestDays.erase(_latestDays.begin(), _latestDays.end() - std::min(std::ssize(_latestDays), LatestDayCount));
         OnDayLapsed(timeSinceLapse);
     }
 }
@@ -84,6 +106,7 @@ StorageDictionary DailyManager::Serialize() {
 
 void DailyManager::SerializeTo(StorageDictionary& storage) {
     _clock.Write(storage);
+    storage.Set(LatestDaysKey, _latestDays);
     if (_endTimestampUTC) {
         storage.Set(EndTimeStampTicksKey, _endTimestampUTC->GetTicks());
     } else {

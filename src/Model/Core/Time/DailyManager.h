@@ -5,7 +5,9 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Model/Core/Time/ClockMemory.h"
 
+#include <cstdint>
 #include <optional>
+#include <vector>
 
 namespace vtl {
 
@@ -39,6 +41,7 @@ protected:
 private:
     engine::DateTime GetNextBoundary() const;
     void FollowClock();
+    void SettleDaysAhead();
     engine::Routine LapseDays();
 
     StorageDictionary _storage;
@@ -46,6 +49,7 @@ private:
     double _newDayRefreshTimeOffsetMinutes;
     engine::Routine _lapseDayRoutine;
     std::optional<engine::DateTime> _endTimestampUTC;
+    std::vector<std::int64_t> _latestDays; // when they began, in ticks
     ClockMemory _clock;
 };
 

@@ -1,6 +1,7 @@
 #include "Model/Core/Time/DailyManager.h"
 
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Core/Time/FPSLimiter.h"
 #include "Support/TestApplication.h"
@@ -78,6 +79,28 @@ TEST_F(DailyManagerTest, CatchesUpOnceAfterDaysAway) {
     ASSERT_EQ(present.lapses.size(), 1u);
     EXPECT_NEAR(present.lapses[0], 72, 0.01);
     EXPECT_EQ(present.GetEndTimestampUTC(), DateTime(2024, 5, 6));
+}
+
+TEST_F(DailyManagerTest, DaysThatBeganWithTheClockAheadCountForThoseToCome) {
+    vtl::SetAddressOfAllServers("https://game.example.com");
+    const auto putRight = [&] {
+        app.network.AnswerAll("time.html", 200, {}, {{"Date", "Wed, 01 May 2024 13:00:00 GMT"}});
+        app.application.SetFocus(false);
+        app.application.SetFocus(true);
+        app.RunFrames(3);
+    };
+    DailyPresent present(storage, runner, 0);
+    present.TryLapseDay();
+    present.StartLapseDayRoutine();
+    app.RunFrames();
+    PassHours(24 * 365);
+    EXPECT_TRUE(app.log.Expect(engine::LogType::Exception, "a careless present"));
+    putRight();
+    EXPECT_EQ(present.GetEndTimestampUTC(), DateTime(2024, 5, 3)); // the second was had already
+    PassHours(48);
+    EXPECT_EQ(present.lapses.size(), 3u);
+    putRight();
+    EXPECT_EQ(present.GetEndTimestampUTC(), DateTime(2024, 5, 4));
 }
 
 TEST_F(DailyManagerTest, AnEndBeforeNowNeverHoldsUpAFrame) {
