@@ -5,6 +5,7 @@
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Engine/Base/Error.h"
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Model/World/Visiting/VisitingDataWriter.h"
@@ -34,23 +35,36 @@ public:
           _random(unsigned(std::stoul(rival.GetId().substr(0, 8), nullptr, 16))),
           _zeal(0.7 + 0.6 * double(_random()) / double(std::mt19937::max())) {
         _finishedKinds = vtl::GetSection<vtl::BuildingPropertiesList>(game).GetBuildings(
-            vtl::BuildingAvailability::All, vtl::BuildingType::All,
-            [&](const vtl::BuildingProperties& kind) { return kind.maximumLevel > 1 && kind.IsUnlocked(rival.level); });
+            vtl::BuildingAvailability::All, vtl::BuildingType::All, [&](const vtl::BuildingProperties& kind) {
+                return kind.maximumLevel > 1 && kind.IsUnlocked(rival.level) && IsWanted(kind);
+            });
         std::ranges::shuffle(_finishedKinds, _random);
         _finishedKinds.resize(std::min(_finishedKinds.size(), CountFinishedKinds()));
     }
 
     void BuildCity(const vtl::Game& game) {
-        tests::TownPlanner planner(game, unsigned(_random()), [this](const auto& kind) { return ChooseLevel(kind); });
+        constexpr int BuildingsPerBlock = 8, FirstBlocks = 4;
+        tests::TownPlanner planner(
+            game, unsigned(_random()),
+            {.isWanted = IsWanted, .chooseLevel = [this](const auto& kind) { return ChooseLevel(kind); }});
         const auto islands = vtl::IslandEnumExtensions::AllRegularIslandIds();
-        const std::size_t count = std::size_t(1 + _zeal * _rival.level / 10);
-        for (std::size_t i = 0; i < count; ++i) {
-            tests::Mayor(game).MoveTo(islands[i]);
-            planner.BuildTown(int(_zeal * _rival.level) + (_rival.level > 20 ? 99 : 1));
+        const int count = int(1 + _zeal * _rival.level / 10);
+        const int buildings = int(_zeal * CountUsualBuildings()) / count;
+        for (int i = 0; i < count; ++i) {
+            tests::Mayor(game).MoveTo(islands[std::size_t(i)]);
+            planner.BuildTown(std::max(buildings / BuildingsPerBlock - FirstBlocks, 0), buildings);
         }
     }
 
 private:
+    // As many as in the table of a month in docs/balance.md.
+    double CountUsualBuildings() const { return 4 * _rival.level + 6 * std::max(_rival.level - 14, 0); }
+
+    // Packs cost real money.
+    static bool IsWanted(const vtl::BuildingProperties& kind) {
+        return !vtl::EnumExtensions::Contains(kind.availability, vtl::BuildingAvailability::BuildingPack);
+    }
+
     std::size_t CountFinishedKinds() const {
         constexpr int FirstLevel = 14;
         const double experience = std::max(_rival.level - FirstLevel, 0);

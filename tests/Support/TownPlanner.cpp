@@ -24,13 +24,28 @@ using vtl::BuildingType;
 using vtl::GridArea;
 using vtl::GridIndex;
 
-void TownPlanner::BuildTown(int blocksToBuy) {
+void TownPlanner::BuildTown(int blocksToBuy, int buildings) {
     BuyLand(blocksToBuy);
     BuildRailway();
     DrawStreets();
-    for (const GridIndex tile : GetWholeArea(_mayor.GetIsland()).GetIndices()) {
+    const GridArea island = GetWholeArea(_mayor.GetIsland());
+    std::vector<GridArea> quarters;
+    for (const GridIndex tile : island.GetIndices()) {
         if (IsOnStreet(tile.u, QuarterSize.u) && IsOnStreet(tile.v, QuarterSize.v)) {
-            BuildQuarter({tile.WithOffset(QuarterSize.u - 1, QuarterSize.v - 1), QuarterSize});
+            quarters.push_back({tile.WithOffset(QuarterSize.u - 1, QuarterSize.v - 1), QuarterSize});
+        }
+    }
+    std::ranges::stable_sort(quarters, {}, [centre = island.GetCenter()](const GridArea& quarter) {
+        const vtl::GridPoint place = quarter.GetCenter();
+        return std::abs(place.u - centre.u) + std::abs(place.v - centre.v);
+    });
+    for (const GridArea& quarter : quarters) {
+        const auto& built = _mayor.GetIsland().GetGridObjectCollection().GetBuildings();
+        const auto isNoDecoration = [](const vtl::AnyBuilding* building) {
+            return !vtl::IsDecoration(building->GetBuildingProperties().buildingType);
+        };
+        if (std::ranges::count_if(built, isNoDecoration) < buildings) {
+            BuildQuarter(quarter);
         }
     }
 }
@@ -137,7 +152,7 @@ TownPlanner::Kinds TownPlanner::PickKinds(BuildingType types, std::size_t count)
     const int level = _game.Get<vtl::XPLevel>().GetLevel();
     Kinds kinds = vtl::GetSection<vtl::BuildingPropertiesList>(_game).GetBuildings(
         vtl::BuildingAvailability::All, types, [&](const vtl::BuildingProperties& kind) {
-            return kind.IsUnlocked(level) &&
+            return kind.IsUnlocked(level) && (!_wishes.isWanted || _wishes.isWanted(kind)) &&
                    _mayor.GetIsland().HasUnlockedSurfaceType(kind.surfaceType & vtl::SurfaceType::AnyTypeOfLand);
         });
     std::ranges::shuffle(kinds, _random);
@@ -153,13 +168,14 @@ bool TownPlanner::TryBuild(const vtl::BuildingProperties& kind, GridIndex place,
         (needsStreet && !island.GetRoadsGrid().HasDirectRoadNeighbour(area, kind.requiredRoadTypes))) {
         return false;
     }
-    island.BuyBuilding(kind, area,
-                       {.cost = vtl::Currency::CashCurrency(0),
-                        .instant = true,
-                        .level = _chooseLevel ? _chooseLevel(kind) : int(_random() % unsigned(kind.maximumLevel + 1)),
-                        .isFlipped = isFlipped,
-                        .buildingObtainSource = vtl::BuildingObtainSource::Gift},
-                       [](vtl::AnyBuilding* building) { building->FinishConstruction(false); });
+    island.BuyBuilding(
+        kind, area,
+        {.cost = vtl::Currency::CashCurrency(0),
+         .instant = true,
+         .level = _wishes.chooseLevel ? _wishes.chooseLevel(kind) : int(_random() % unsigned(kind.maximumLevel + 1)),
+         .isFlipped = isFlipped,
+         .buildingObtainSource = vtl::BuildingObtainSource::Gift},
+        [](vtl::AnyBuilding* building) { building->FinishConstruction(false); });
     return true;
 }
 

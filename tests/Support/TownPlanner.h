@@ -3,6 +3,7 @@
 #include "Support/Mayor.h"
 
 #include <functional>
+#include <limits>
 #include <random>
 
 namespace tests {
@@ -11,15 +12,20 @@ namespace tests {
 // quarters of homes, of shops and of parks, as the city needs them. The same seed gives the same town.
 class TownPlanner {
 public:
-    using ChooseLevel = std::function<int(const vtl::BuildingProperties&)>;
+    // By default anything that the player has reached, at any level.
+    struct Wishes {
+        std::function<bool(const vtl::BuildingProperties&)> isWanted;
+        std::function<int(const vtl::BuildingProperties&)> chooseLevel;
+    };
 
-    TownPlanner(const vtl::Game& game, unsigned seed, ChooseLevel chooseLevel = {}) // any level by default
+    TownPlanner(const vtl::Game& game, unsigned seed, Wishes wishes = {})
         : _game(game),
           _mayor(game),
           _random(seed),
-          _chooseLevel(std::move(chooseLevel)) {}
+          _wishes(std::move(wishes)) {}
 
-    void BuildTown(int blocksToBuy);
+    // Quarter by quarter from the centre on, until there are so many buildings beside decorations.
+    void BuildTown(int blocksToBuy, int buildings = std::numeric_limits<int>::max());
 
 private:
     using Kinds = std::vector<const vtl::BuildingProperties*>;
@@ -38,7 +44,7 @@ private:
     const vtl::Game& _game;
     Mayor _mayor;
     std::mt19937 _random;
-    ChooseLevel _chooseLevel;
+    Wishes _wishes;
 };
 
 } // namespace tests
