@@ -69,7 +69,8 @@ StorageDictionary RegisteredCurrency::Serialize() const {
     return storage;
 }
 
-Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, PopupManager& popups, GameStats& stats)
+Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, const Currency& rewardAtLastLevel,
+                 PopupManager& popups, GameStats& stats)
     : _storage(std::move(storage)),
       _levels(levels),
       _stats(stats),
@@ -78,7 +79,8 @@ Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, Po
       _earned(GetCurrencies(_storage, "Earned")),
       _spent(GetCurrencies(_storage, "Spent")),
       _registered(_storage.GetModels("RegisteredCurrencies",
-                                     [](const StorageDictionary& stored) { return RegisteredCurrency(stored); })) {
+                                     [](const StorageDictionary& stored) { return RegisteredCurrency(stored); })),
+      _rewardWorth(*this, levels, rewardAtLastLevel) {
     _balance.RemoveAll([](const Currency& held) { return held.GetValue() < 0; }); // debts of a damaged save
 }
 

@@ -7,6 +7,7 @@
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/Balance/FlyingCurrenciesData.h"
 #include "Model/Core/Balance/RegisteredCurrency.h"
+#include "Model/Core/Balance/RewardWorth.h"
 
 #include <cstdint>
 #include <span>
@@ -25,7 +26,8 @@ class Balance : public engine::Subscriber, public IStorable {
 public:
     using PurchaseCallback = engine::Callback<bool>;
 
-    Balance(StorageDictionary storage, const XPLevelsProperties& levels, PopupManager& popups, GameStats& stats);
+    Balance(StorageDictionary storage, const XPLevelsProperties& levels, const Currency& rewardAtLastLevel,
+            PopupManager& popups, GameStats& stats);
     StorageDictionary Serialize() override;
     // Forgets event currencies whose event is over. Called once all events are there.
     void PostInitialize();
@@ -57,6 +59,9 @@ public:
     Currency MissingCurrency(const Currency& price) const { return _balance.MissingCurrency(price); }
     Currencies MissingCurrencies(const Currencies& price) const { return _balance.MissingCurrencies(price); }
     bool CanAfford(const Currencies& price) const { return MissingCurrencies(price).GetKeyCount() == 0; }
+
+    RewardWorth& GetRewardWorth() { return _rewardWorth; }
+    const RewardWorth& GetRewardWorth() const { return _rewardWorth; }
 
     static bool IsDefaultCurrency(CurrencyType type);
     bool IsCurrencyRegistered(CurrencyType type) const;
@@ -91,6 +96,7 @@ private:
     Currencies _spent;
     std::vector<IEventCurrenciesSource*> _sources;
     std::vector<RegisteredCurrency> _registered;
+    RewardWorth _rewardWorth;
 };
 
 } // namespace vtl

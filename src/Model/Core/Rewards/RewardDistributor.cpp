@@ -66,7 +66,7 @@ void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistribu
 void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor& buildings,
                                 RoadsManager& roads) {
     const auto& [reward, parameters] = pending;
-    const Currencies currencies = RemoveAllOutdated(reward.GetCurrencies(), balance);
+    const Currencies currencies = balance.GetRewardWorth().Exchange(RemoveAllOutdated(reward.GetCurrencies(), balance));
     balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
                            parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
     buildings.DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,

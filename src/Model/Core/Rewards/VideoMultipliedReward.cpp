@@ -48,7 +48,18 @@ VideoMultipliedReward<T>::VideoMultipliedReward(StorageDictionary storage, T mul
       _multipliedReward(std::move(multipliedReward)),
       _dividedReward(_multipliedReward / _settings.multiplier),
       _isMultiplied(_storage.Get("IsMultiplied", false)),
-      _isCollected(_storage.Get("IsCollected", false)) {}
+      _isCollected(_storage.Get("IsCollected", false)) {
+    ExchangeWorthless();
+    settings.balance.GetRewardWorth().ChangedEvent.Subscribe(this, &VideoMultipliedReward::ExchangeWorthless);
+}
+
+template <class T>
+void VideoMultipliedReward<T>::ExchangeWorthless() {
+    if (!_isCollected) {
+        _multipliedReward = _settings.balance.GetRewardWorth().Exchange(_multipliedReward);
+        _dividedReward = _multipliedReward / _settings.multiplier;
+    }
+}
 
 template <class T>
 StorageDictionary VideoMultipliedReward<T>::Serialize() {

@@ -38,7 +38,7 @@ struct VideoMultipliedRewardSettings {
 };
 
 // A reward that watching a video multiplies. The owner names the full amount; without the video the player gets it
-// divided by the multiplier. It is paid once.
+// divided by the multiplier. It is paid once, and in gold if the player has no use for it any more.
 //
 // T is a Currency or a set of Currencies.
 template <class T>
@@ -68,6 +68,8 @@ protected:
     const T& GetMultipliedReward() const { return _multipliedReward; }
 
 private:
+    void ExchangeWorthless();
+
     StorageDictionary _storage;
     VideoMultipliedRewardSettings _settings;
     T _multipliedReward;

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
@@ -151,7 +152,12 @@ AdventCalendarReward* AdventCalendarEvent::GetRandomReward() const {
         revealed != left.end()) {
         return revealed->get();
     }
-    return left.empty() ? nullptr : left[RollBelow(left.size())].get();
+    if (left.empty()) {
+        return nullptr;
+    }
+    AdventCalendarReward* drawn = left[RollBelow(left.size())].get();
+    drawn->ExchangeWorthless(GetBalance().GetRewardWorth());
+    return drawn;
 }
 
 bool AdventCalendarEvent::ClaimReward(int popupItemIndex, AdventCalendarReward& reward,

@@ -4,8 +4,10 @@
 #include "Engine/Base/Event.h"
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Persistence/StorageDictionary.h"
+#include "Model/Core/Balance/RewardWorth.h"
 
 #include <cstdint>
+#include <utility>
 
 namespace vtl {
 
@@ -31,6 +33,7 @@ public:
     bool IsDoubled() const { return _isDoubled; }
     std::int32_t GetPopupItemIndex() const { return _popupItemIndex; } // -1 until it is claimed
 
+    void ExchangeWorthless(const RewardWorth& worth) { _reward = worth.Exchange(std::move(_reward)); }
     void SetRewardRevealed() { _hasBeenRevealed = true; }
     void SetRewardClaimed(std::int32_t popupItemIndex);
 

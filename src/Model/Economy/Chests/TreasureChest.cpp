@@ -51,9 +51,12 @@ bool TreasureChest::ContainsGuaranteedLandmark() const {
 }
 
 std::vector<TreasureChestItemProperties> TreasureChest::GetAllRewards() const {
-    return QuorLinq::FindAll(_properties.visibleItems, [this](const TreasureChestItemProperties& item) {
-        return item.GetBuildingRarity() ||
-               _manager.GetDependencies().balance.IsCurrencyAvailable(ToCurrencyType(item.key));
+    const Balance& balance = _manager.GetDependencies().balance;
+    const auto isUseful = [&balance](CurrencyType type) {
+        return balance.IsCurrencyAvailable(type) && !balance.GetRewardWorth().IsWorthless(type);
+    };
+    return QuorLinq::FindAll(_properties.visibleItems, [&](const TreasureChestItemProperties& item) {
+        return item.GetBuildingRarity() || isUseful(ToCurrencyType(item.key));
     });
 }
 

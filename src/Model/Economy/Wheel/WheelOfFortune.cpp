@@ -50,6 +50,10 @@ WheelOfFortune::WheelOfFortune(StorageDictionary storage, const Dependencies& de
     RestoreRewards();
     _dependencies.videoAds.AvailabilityChangedEvent.Subscribe(this, &WheelOfFortune::OnCanPlayChanged);
     _dependencies.balance.BalanceChangedEvent.Subscribe(this, &WheelOfFortune::OnBalanceChanged);
+    _dependencies.balance.GetRewardWorth().ChangedEvent.Subscribe(this, [this] {
+        ExchangeWorthlessRewards();
+        RewardsReplacedEvent.Raise();
+    });
     _requirement->UnlockedEvent.Subscribe(this, &WheelOfFortune::OnUnlocked);
     if (IsFreeSpinOnCooldown()) {
         _freeSpinRoutine.StartRoutine(true);
@@ -63,6 +67,7 @@ void WheelOfFortune::RestoreRewards() {
     if (_currentRewards.rewards.empty() || !std::ranges::all_of(_currentRewards.rewards, &Currency::IsValid)) {
         _currentRewards = GetRandomRewards();
     }
+    ExchangeWorthlessRewards();
     if (const auto stored = _storage.TryGetStorageDict("PendingReward")) {
         _pendingReward = WheelOfFortuneReward::FromStorage(*stored, GetVideoSettings());
         const Currency prize = _pendingReward->videoReward->GetFromAndToCurrencies().first.GetCurrencyAt(0);
@@ -211,9 +216,16 @@ WheelOfFortuneRewards WheelOfFortune::GetRandomRewards() const {
         wheel = {GameContext::Default, QuorLinq::Shuffle(QuorLinq::PickRandom(properties.streaks))};
     }
     for (Currency& slot : wheel.rewards) {
-        slot = properties.Scale(slot, _dependencies.xpLevel.GetLevel());
+        slot =
+            _dependencies.balance.GetRewardWorth().Exchange(properties.Scale(slot, _dependencies.xpLevel.GetLevel()));
     }
     return wheel;
+}
+
+void WheelOfFortune::ExchangeWorthlessRewards() {
+    for (Currency& slot : _currentRewards.rewards) {
+        slot = _dependencies.balance.GetRewardWorth().Exchange(slot);
+    }
 }
 
 void WheelOfFortune::SpinFor(const Currency& price) {

@@ -102,6 +102,7 @@ private:
     VideoMultipliedRewardSettings GetVideoSettings() const;
     WheelOfFortuneRewards GetRandomRewards() const;
     void RestoreRewards();
+    void ExchangeWorthlessRewards();
     void ReplaceRewards(); // unless a prize waits
     void SpinFor(const Currency& price);
     void Spin();

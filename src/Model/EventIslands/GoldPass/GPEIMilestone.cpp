@@ -1,5 +1,6 @@
 #include "Model/EventIslands/GoldPass/GPEIMilestone.h"
 
+#include "Model/Core/Balance/RewardWorth.h"
 #include "Model/EventIslands/GoldPass/GPEIRewardTrack.h"
 
 #include <utility>
@@ -10,7 +11,7 @@ GPEIMilestoneReward::GPEIMilestoneReward(StorageDictionary storage, GPEIMileston
                                          bool needsGoldPass)
     : _storage(std::move(storage)),
       _milestone(milestone),
-      _reward(reward),
+      _reward(milestone.GetTrack().GetRewardWorth().Exchange(reward)),
       _needsGoldPass(needsGoldPass),
       _isCollected(_storage.Get("IsCollected", reward.IsEmpty())) {}
 

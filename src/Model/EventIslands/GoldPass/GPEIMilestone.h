@@ -28,7 +28,7 @@ public:
 private:
     StorageDictionary _storage;
     GPEIMilestone& _milestone;
-    const Reward& _reward;
+    Reward _reward;
     bool _needsGoldPass;
     bool _isCollected;
 };

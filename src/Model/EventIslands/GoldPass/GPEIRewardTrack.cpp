@@ -56,6 +56,10 @@ bool GPEIRewardTrack::IsEligibleToParticipate() const {
     return _dependencies.event.GetLevelRequirement().IsUnlocked();
 }
 
+const RewardWorth& GPEIRewardTrack::GetRewardWorth() const {
+    return _dependencies.balance.GetRewardWorth();
+}
+
 bool GPEIRewardTrack::IsExpired() const {
     return _dependencies.event.GetCurrentState() == GameplayEventState::Expired;
 }

@@ -15,6 +15,7 @@ namespace vtl {
 class Balance;
 class EventIslandEventBase;
 class RewardDistributor;
+class RewardWorth;
 
 // The milestones of a gold-pass event. The points in the wallet tell how far the player is; none are ever spent. Once
 // the time is up, the first milestone that wasn't reached is the last chance, whose rewards can be had for gold.
@@ -41,6 +42,7 @@ public:
 
     const Milestones& GetMilestones() const { return _milestones; } // never empty
     bool IsEligibleToParticipate() const;
+    const RewardWorth& GetRewardWorth() const;
 
     CurrencyType GetCurrencyType() const { return _dependencies.properties.milestoneCurrencyType; }
     std::int64_t GetProgressAmount() const;

@@ -41,10 +41,9 @@ std::shared_ptr<Quest> QuestFactory::CreateDailyQuest(const StorageDictionary& s
     const auto settings = GetRewardSettings(VideoSource::DoubleDailyQuestReward);
     std::unique_ptr<QuestTarget> target;
     if (const auto stored = storage.TryGetStorageDict("Target")) {
-        target = std::make_unique<DailyQuestTarget>(*stored, settings, _dependencies.buildings);
+        target = std::make_unique<DailyQuestTarget>(*stored, settings);
     } else if (const auto drawn = DrawTarget(properties)) {
-        target = std::make_unique<DailyQuestTarget>(settings, _dependencies.buildings, drawn->amount,
-                                                    properties.randomRewards.at(drawn->index),
+        target = std::make_unique<DailyQuestTarget>(settings, drawn->amount, properties.randomRewards.at(drawn->index),
                                                     properties.shovelRewards.at(drawn->index));
     } else {
         return nullptr;
@@ -61,10 +60,8 @@ std::shared_ptr<Quest> QuestFactory::CreateOngoingQuest(StorageDictionary storag
                                    CreateParts(storage, properties, std::move(target), QuestProgressOriginType::Zero));
 }
 
-QuestRewardSettings QuestFactory::GetRewardSettings(VideoSource source) const {
-    return {{_dependencies.rewardedAds, _dependencies.balance, source, QuestTarget::Multiplier},
-            _dependencies.xpLevel,
-            _dependencies.rewardAtLastLevel};
+VideoMultipliedRewardSettings QuestFactory::GetRewardSettings(VideoSource source) const {
+    return {_dependencies.rewardedAds, _dependencies.balance, source, QuestTarget::Multiplier};
 }
 
 QuestParts QuestFactory::CreateParts(const StorageDictionary& storage, const QuestProperties& properties,

@@ -21,7 +21,6 @@ public:
         RewardedAdsManager& rewardedAds;
         IslandsManager& islands;
         BuildingsManager& buildings;
-        Currency rewardAtLastLevel;
     };
 
     // One of a definition's options.
@@ -40,7 +39,7 @@ public:
 
     // For quests of other classes, such as the challenges of events.
     const QuestDependencies& GetQuestDependencies() const { return _dependencies; }
-    QuestRewardSettings GetRewardSettings(VideoSource source) const;
+    VideoMultipliedRewardSettings GetRewardSettings(VideoSource source) const;
     std::optional<DrawnTarget> DrawTarget(const SingleQuestProperties& properties) const;
     QuestParts CreateParts(const StorageDictionary& storage, const QuestProperties& properties,
                            std::unique_ptr<QuestTarget> target, QuestProgressOriginType origin) const;

@@ -1,44 +1,22 @@
 #include "Model/Features/Quests/QuestTargets.h"
 
 #include "Definitions/Quests/QuestProperties.h"
-#include "Foundation/Currencies/CurrencyCategories.h"
-#include "Model/Core/XPLevel/XPLevel.h"
-#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Storage/StorageDictionaryExtensions.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace vtl {
-namespace {
-
-bool IsWorthNothing(const Currency& reward, const QuestRewardSettings& settings) {
-    const CurrencyType type = reward.ToCurrencyType();
-    return settings.xpLevel.HasReachedMaxLevel() &&
-           (type == CurrencyType::XP || ToCurrencyCategoryType(type) == CurrencyCategoryType::LevelUp);
-}
-
-QuestTarget::Reward CreateReward(const Currency& reward, const QuestRewardSettings& settings) {
-    return std::make_shared<PersistentVideoMultipliedCurrency>(
-        IsWorthNothing(reward, settings) ? settings.rewardAtLastLevel : reward, settings);
-}
-
-QuestTarget::Reward RestoreReward(StorageDictionary storage, const QuestRewardSettings& settings) {
-    auto saved = std::make_shared<PersistentVideoMultipliedCurrency>(std::move(storage), settings);
-    return IsWorthNothing(saved->GetReward(), settings) ? CreateReward(saved->GetReward(), settings) : saved;
-}
-
-} // namespace
-
-SingleQuestTarget::SingleQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount,
+SingleQuestTarget::SingleQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
                                      const Currency& reward)
     : _targetAmount(targetAmount),
-      _reward(CreateReward(reward, settings)) {}
+      _reward(std::make_shared<PersistentVideoMultipliedCurrency>(reward, settings)) {}
 
-SingleQuestTarget::SingleQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings)
+SingleQuestTarget::SingleQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings)
     : _storage(std::move(storage)),
       _targetAmount(_storage.Get<std::int64_t>("TargetAmount", 0)),
-      _reward(RestoreReward(_storage.GetStorageDict("Reward"), settings)),
+      _reward(std::make_shared<PersistentVideoMultipliedCurrency>(_storage.GetStorageDict("Reward"), settings)),
       _isCollected(_storage.Get("CollectedKey", false)) {}
 
 StorageDictionary SingleQuestTarget::Serialize() {
@@ -53,21 +31,23 @@ QuestTarget::Reward SingleQuestTarget::Collect() {
     return GetReward();
 }
 
-DailyQuestTarget::DailyQuestTarget(const QuestRewardSettings& settings, BuildingsManager& buildings,
-                                   std::int64_t targetAmount, const Currency& reward, const Currency& shovelReward)
+DailyQuestTarget::DailyQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
+                                   const Currency& reward, const Currency& shovelReward)
     : SingleQuestTarget(settings, targetAmount, reward),
-      _buildings(buildings),
-      _shovelReward(CreateReward(shovelReward, settings)) {
-    FollowShovels();
+      _worth(settings.balance.GetRewardWorth()),
+      _shovelReward(std::make_shared<PersistentVideoMultipliedCurrency>(shovelReward, settings)) {
+    ChooseReward();
+    _worth.ChangedEvent.Subscribe(this, &DailyQuestTarget::ChooseReward);
 }
 
-DailyQuestTarget::DailyQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings,
-                                   BuildingsManager& buildings)
+DailyQuestTarget::DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings)
     : SingleQuestTarget(storage, settings),
-      _buildings(buildings),
-      _shovelReward(RestoreReward(storage.GetStorageDict("ShovelReward"), settings)),
+      _worth(settings.balance.GetRewardWorth()),
+      _shovelReward(
+          std::make_shared<PersistentVideoMultipliedCurrency>(storage.GetStorageDict("ShovelReward"), settings)),
       _showsShovelReward(storage.Get("ShowShovelReward", false)) {
-    FollowShovels();
+    ChooseReward();
+    _worth.ChangedEvent.Subscribe(this, &DailyQuestTarget::ChooseReward);
 }
 
 StorageDictionary DailyQuestTarget::Serialize() {
@@ -78,33 +58,28 @@ StorageDictionary DailyQuestTarget::Serialize() {
 }
 
 void DailyQuestTarget::Release() {
-    _buildings.CanCollectShovelsChangedEvent.Unsubscribe(this, &DailyQuestTarget::ChooseReward);
+    _worth.ChangedEvent.Unsubscribe(this, &DailyQuestTarget::ChooseReward);
 }
 
-void DailyQuestTarget::FollowShovels() {
-    ChooseReward();
-    _buildings.CanCollectShovelsChangedEvent.Subscribe(this, &DailyQuestTarget::ChooseReward);
-}
-
+// Shovels that nobody needs have become gold, like any other reward.
 void DailyQuestTarget::ChooseReward() {
-    if (SingleQuestTarget::IsCompleted()) {
-        return;
-    }
-    const Currency& shovels = _shovelReward->GetReward();
-    const bool showsShovels = shovels.IsValid() && shovels.GetValue() > 0 && _buildings.CanCollectShovels();
-    if (std::exchange(_showsShovelReward, showsShovels) != showsShovels) {
+    if (!SingleQuestTarget::IsCompleted()) {
+        const Currency& shovels = _shovelReward->GetReward();
+        _showsShovelReward = shovels.IsMatchingName(CurrencyType::Shovel) && shovels.GetValue() > 0;
         RewardChangedEvent.Raise();
     }
 }
 
-WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount,
-                                                       const Currency& reward, Currency eventReward)
+WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(const VideoMultipliedRewardSettings& settings,
+                                                       std::int64_t targetAmount, const Currency& reward,
+                                                       Currency eventReward)
     : SingleQuestTarget(settings, targetAmount, reward),
       _eventReward(std::move(eventReward)) {
     SingleQuestTarget::GetReward()->MultiplyWithoutVideo();
 }
 
-WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings)
+WeeklyChallengeQuestTarget::WeeklyChallengeQuestTarget(StorageDictionary storage,
+                                                       const VideoMultipliedRewardSettings& settings)
     : SingleQuestTarget(storage, settings),
       _eventReward(GetPrize(storage, "EventReward")) {}
 
@@ -115,7 +90,8 @@ StorageDictionary WeeklyChallengeQuestTarget::Serialize() {
 }
 
 OngoingQuestTarget::OngoingQuestTarget(StorageDictionary storage, const OngoingQuestProperties& properties,
-                                       const QuestRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount)
+                                       const VideoMultipliedRewardSettings& settings,
+                                       std::optional<std::int64_t> maxTargetAmount)
     : _storage(std::move(storage)),
       _properties(properties),
       _settings(settings),
@@ -123,7 +99,8 @@ OngoingQuestTarget::OngoingQuestTarget(StorageDictionary storage, const OngoingQ
       _targetIndex(std::max(0, _storage.Get("TargetIndex", 0))) {
     UpdateTargetAmount();
     const auto storedReward = _storage.TryGetStorageDict("Reward");
-    _reward = storedReward ? RestoreReward(*storedReward, settings) : CreateNextReward();
+    _reward = storedReward ? std::make_shared<PersistentVideoMultipliedCurrency>(*storedReward, settings)
+                           : CreateNextReward();
     _reward->MultiplyWithoutVideo();
 }
 
@@ -171,7 +148,7 @@ QuestTarget::Reward OngoingQuestTarget::CreateNextReward() const {
     } else if (!amount.IsValid() && !rewards.empty()) {
         amount = rewards.back();
     }
-    return CreateReward(amount, _settings);
+    return std::make_shared<PersistentVideoMultipliedCurrency>(amount, _settings);
 }
 
 } // namespace vtl

@@ -11,14 +11,8 @@
 
 namespace vtl {
 
-class BuildingsManager;
-class XPLevel;
+class RewardWorth;
 struct OngoingQuestProperties;
-
-struct QuestRewardSettings : VideoMultipliedRewardSettings {
-    const XPLevel& xpLevel;
-    Currency rewardAtLastLevel; // in place of experience, which is worth nothing there
-};
 
 // What a quest asks for, what it pays, and whether there is anything left to collect.
 class QuestTarget : public engine::Subscriber, public IStorable {
@@ -41,8 +35,8 @@ public:
 // Is collected once.
 class SingleQuestTarget : public QuestTarget {
 public:
-    SingleQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount, const Currency& reward);
-    SingleQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings);
+    SingleQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount, const Currency& reward);
+    SingleQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings);
     StorageDictionary Serialize() override;
 
     std::int64_t GetTargetAmount() const override { return _targetAmount; }
@@ -60,19 +54,18 @@ private:
 // Pays shovels instead, if it has some and the player still needs them.
 class DailyQuestTarget : public SingleQuestTarget {
 public:
-    DailyQuestTarget(const QuestRewardSettings& settings, BuildingsManager& buildings, std::int64_t targetAmount,
-                     const Currency& reward, const Currency& shovelReward);
-    DailyQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings, BuildingsManager& buildings);
+    DailyQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount, const Currency& reward,
+                     const Currency& shovelReward);
+    DailyQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings);
     StorageDictionary Serialize() override;
     void Release() override;
 
     Reward GetReward() const override { return _showsShovelReward ? _shovelReward : SingleQuestTarget::GetReward(); }
 
 private:
-    void FollowShovels();
     void ChooseReward();
 
-    BuildingsManager& _buildings;
+    RewardWorth& _worth;
     Reward _shovelReward;
     bool _showsShovelReward = false;
 };
@@ -80,9 +73,9 @@ private:
 // Always pays the whole reward, and scores for its event.
 class WeeklyChallengeQuestTarget : public SingleQuestTarget {
 public:
-    WeeklyChallengeQuestTarget(const QuestRewardSettings& settings, std::int64_t targetAmount, const Currency& reward,
-                               Currency eventReward);
-    WeeklyChallengeQuestTarget(StorageDictionary storage, const QuestRewardSettings& settings);
+    WeeklyChallengeQuestTarget(const VideoMultipliedRewardSettings& settings, std::int64_t targetAmount,
+                               const Currency& reward, Currency eventReward);
+    WeeklyChallengeQuestTarget(StorageDictionary storage, const VideoMultipliedRewardSettings& settings);
     StorageDictionary Serialize() override;
 
     const Currency& GetEventReward() const { return _eventReward; }
@@ -96,7 +89,7 @@ private:
 class OngoingQuestTarget : public QuestTarget {
 public:
     OngoingQuestTarget(StorageDictionary storage, const OngoingQuestProperties& properties,
-                       const QuestRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount);
+                       const VideoMultipliedRewardSettings& settings, std::optional<std::int64_t> maxTargetAmount);
     StorageDictionary Serialize() override;
 
     std::int64_t GetTargetAmount() const override { return _targetAmount; }
@@ -111,7 +104,7 @@ private:
 
     StorageDictionary _storage;
     const OngoingQuestProperties& _properties;
-    QuestRewardSettings _settings;
+    VideoMultipliedRewardSettings _settings;
     std::optional<std::int64_t> _maxTargetAmount;
     std::int32_t _targetIndex;
     std::int64_t _targetAmount = 0;

@@ -23,10 +23,10 @@ void AddQuestRows(GameRows& rows) {
         const QuestDependencies shared{.liveOps = game.Get<LiveOps>().GetLiveOpsEventQueryManager(),
                                        .animations = game.Get<GameAnimationQueue>(),
                                        .stats = game.Get<GameStats>()};
-        return std::make_unique<QuestFactory>(QuestFactory::Dependencies{
-            shared, game.Get<Balance>(), game.Get<XPLevel>(), game.Get<GameState>(),
-            game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Quest), game.Get<IslandsManager>(),
-            game.Get<BuildingsManager>(), GetSection<QuestsManagerProperties>(game).rewardAtLastLevel});
+        return std::make_unique<QuestFactory>(
+            QuestFactory::Dependencies{shared, game.Get<Balance>(), game.Get<XPLevel>(), game.Get<GameState>(),
+                                       game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Quest),
+                                       game.Get<IslandsManager>(), game.Get<BuildingsManager>()});
     });
     rows.Add<QuestsManager>("QuestsManager", [](Game& game, StorageDictionary storage) {
         const QuestList::Dependencies dependencies{.factory = game.Get<QuestFactory>(),

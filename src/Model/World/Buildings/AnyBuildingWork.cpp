@@ -166,7 +166,7 @@ void AnyBuilding::FinishConstruction(bool isNewBuilding) {
 
 void AnyBuilding::EarnConstructionReward() {
     const bool isExperience = _kind.constructionReward.IsMatchingName(CurrencyType::XP);
-    if (isExperience && _dependencies.xpLevel.HasReachedMaxLevel()) {
+    if (_dependencies.balance.GetRewardWorth().IsWorthless(_kind.constructionReward.ToCurrencyType())) {
         return;
     }
     const engine::Decimal multiplier = isExperience ? _dependencies.liveOps.GetXPMultiplier() : 1;

@@ -71,6 +71,9 @@ BuildingRules BuildingRules::ForEvent(const EventIslandEventBaseProperties& even
 }
 
 engine::Decimal BuildingDependencies::GetProfitXPMultiplier() const {
+    if (balance.GetRewardWorth().IsWorthless(CurrencyType::XP)) {
+        return 0;
+    }
     return context == GameContext::Default ? liveOps.GetXPMultiplier() : 1;
 }
 

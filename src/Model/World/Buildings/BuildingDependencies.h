@@ -47,7 +47,8 @@ struct BuildingRules {
 struct BuildingDependencies {
     // Whether profit and conversions may hold these. An event island keeps its own while its event is merely there.
     bool AcceptsCurrencies(const Currencies& currencies) const;
-    engine::Decimal GetProfitXPMultiplier() const; // live events raise it in the city only
+    // Live events raise it in the city only. On the last level it is 0.
+    engine::Decimal GetProfitXPMultiplier() const;
 
     GameContext context = GameContext::Default;
     BuildingRules rules;

@@ -72,8 +72,9 @@ std::shared_ptr<BuildingLiveOpsEvent> BuildingPopup::FindSale() const {
 std::shared_ptr<LiveOpsEvent> BuildingPopup::FindEventThatEndsFirst() const {
     auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
     const auto extraXP = queries.GetQuery(LiveOpsEventType::ExtraXP).GetActiveEvent<ExtraXPEvent>();
-    if (!extraXP || !ExtraXPEvent::IsRelevantForBuilding(_building != nullptr, GetRequest().GetBuildingProperties(),
-                                                         GetRequest().GetBuildingObtainSource())) {
+    if (!extraXP || GetGame().Get<Balance>().GetRewardWorth().IsWorthless(CurrencyType::XP) ||
+        !ExtraXPEvent::IsRelevantForBuilding(_building != nullptr, GetRequest().GetBuildingProperties(),
+                                             GetRequest().GetBuildingObtainSource())) {
         return _sale;
     }
     return GetEventWithFirstEndTime({_sale, extraXP});

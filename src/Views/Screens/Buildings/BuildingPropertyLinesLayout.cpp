@@ -2,6 +2,7 @@
 
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
@@ -20,7 +21,7 @@ void BuildingPropertyLineView::Initialize(BuildingProperty property, const Surro
     UpdateAmount();
     _name->SetLocalizedString(_line.nameText);
     _icon->SetSprite(_line.icon);
-    _extraXp->GetObject().SetActive(_line.canShowExtraXpIcon && surroundings.xpMultiplier > 1);
+    _extraXp->GetObject().SetActive(_line.isExperience && surroundings.xpMultiplier > 1);
     _extraXp->SetLocalizedString(Localization::Float(surroundings.xpMultiplier, 1, false, NumberFormatting::XTimes));
 }
 
@@ -36,6 +37,9 @@ void BuildingPropertyLineView::Deinitialize() {
 
 void BuildingPropertyLineView::UpdateAmount() {
     _line = _surroundings->lines.TryGetPropertyLine(_property).value_or(BuildingPropertyLine());
+    if (_line.isExperience && _surroundings->hidesExperience) {
+        _line.amountText = nullptr;
+    }
     _timer->StopTimer();
     GetObject().SetActive(bool(_line.amountText));
     if (!_line.amountText) {
@@ -102,6 +106,7 @@ void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines l
         .animations = game.Get<GameAnimationQueue>(),
         .tooltips = *_tooltipGroup,
         .xpMultiplier = game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier(),
+        .hidesExperience = game.Get<Balance>().GetRewardWorth().IsWorthless(CurrencyType::XP),
         .allowsTooltip = building && building->IsAvailableForInteraction()};
     auto& pool = GetPool();
     for (const BuildingProperty property : _lines->GetProperties()) {

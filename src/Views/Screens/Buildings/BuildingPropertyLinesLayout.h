@@ -27,6 +27,7 @@ public:
         GameAnimationQueue& animations;
         TooltipDisplayGroup& tooltips;
         engine::Decimal xpMultiplier;
+        bool hidesExperience;
         bool allowsTooltip;
     };
 

@@ -74,7 +74,8 @@ TEST_F(BalanceTest, TheWalletStopsAtTheLargestAmount) {
 TEST_F(BalanceTest, ADamagedSaveLeavesNoDebts) {
     StorageDictionary stored;
     stored.Set("Balance", Currencies{Currency::GoldCurrency(5), Currency::CashCurrency(-1'000'000)});
-    const Balance loaded(stored, game.Get<XPLevel>().GetProperties(), game.Get<PopupManager>(), game.Get<GameStats>());
+    const Balance loaded(stored, game.Get<XPLevel>().GetProperties(), Currency::GoldCurrency(1),
+                         game.Get<PopupManager>(), game.Get<GameStats>());
     EXPECT_EQ(loaded.GetCurrentBalance(), Currency::GoldCurrency(5));
 }
 

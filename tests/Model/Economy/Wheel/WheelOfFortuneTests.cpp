@@ -124,6 +124,25 @@ TEST_F(WheelTest, TheFirstWheelIsWorthTheLevelThatOpensIt) {
     EXPECT_GT(wheel->GetCurrentRewards().rewards.at(0).GetValue(), before.GetValue());
 }
 
+TEST_F(WheelTest, NoFieldHoldsWhatThePlayerHasNoUseFor) {
+    properties.streaks = {{Currency::XPCurrency(5), Currency::ShovelCurrency(3)}};
+    Start();
+    game->ReachLevel(50);
+    Earn(Currency::ShovelCurrency(1000)); // more than there is to dig up
+    const auto hasOnlyGold = [&] {
+        return std::ranges::all_of(wheel->GetCurrentRewards().rewards,
+                                   [](const Currency& slot) { return slot.IsMatchingName(CurrencyType::Gold); });
+    };
+    EXPECT_TRUE(hasOnlyGold());
+
+    const auto gold = Has(CurrencyType::Gold) - wheel->GetPremiumCost().GetValue();
+    wheel->PremiumSpin();
+    const auto won = GetWinningSlot().GetValue();
+    Collect();
+    EXPECT_EQ(Has(CurrencyType::Gold), gold + won);
+    EXPECT_TRUE(hasOnlyGold());
+}
+
 TEST_F(WheelTest, VideosBuyAFreeSpinEveryFewHoursAndAnExtraOneWithoutTokens) {
     ASSERT_TRUE(wheel->TryFreeSpin());
     videos.onWatched();

@@ -54,7 +54,7 @@ void ShowLevel(Line& line, const Subject& s, const PerLevel& values) {
 
 void ShowCurrency(Line& line, CurrencyType currency) {
     line.icon = CurrencySpriteAssetCollection::GetCurrencySprite(currency);
-    line.canShowExtraXpIcon = currency == CurrencyType::XP;
+    line.isExperience = currency == CurrencyType::XP;
 }
 
 // What it really earns in an interval is shared out over so many tiles.

@@ -21,7 +21,7 @@ struct AnyBuildingProperties;
 struct BuildingPropertyLine {
     LocalizedString nameText;
     std::shared_ptr<const engine::Sprite> icon;
-    bool canShowExtraXpIcon = false;
+    bool isExperience = false;
 
     LocalizedString amountText;  // without it the line isn't shown
     LocalizedString upgradeText; // what the next level adds

@@ -150,8 +150,10 @@ void ShopPopupItemView::ShowBadges(std::span<const BuildingProperty> properties)
     }
     _badgePool->PushAll();
     const BuildingPropertyLines lines(nullptr, *_item.building, _item.building->GetShopObtainSource());
+    const bool hidesExperience = _dependencies->balance.GetRewardWorth().IsWorthless(CurrencyType::XP);
     for (const BuildingProperty property : properties) {
-        if (const auto line = lines.TryGetPropertyLine(property); line && line->amountText) {
+        const auto line = lines.TryGetPropertyLine(property);
+        if (line && line->amountText && !(line->isExperience && hidesExperience)) {
             _badgePool->Pop(_badges->GetObject()).Initialize(*line);
         }
     }
