@@ -18,12 +18,6 @@ bool HoldsCash(const Currencies& profit) {
     return profit.Contains(CurrencyType::Cash);
 }
 
-// What comes in steps may have been tapped already.
-const Currencies& GetUncollected(const ProfitCollectBehaviour& profit) {
-    const auto* inSteps = dynamic_cast<const MultiTapProfitCollectBehaviour*>(&profit);
-    return inSteps ? inSteps->GetRemainingProfit() : profit.GetProfit();
-}
-
 } // namespace
 
 OneTapCollect::OneTapCollect(StorageDictionary storage, const OneTapCollectDependencies& dependencies,
@@ -51,11 +45,7 @@ StorageDictionary OneTapCollect::Serialize() {
 Currencies OneTapCollect::GetGain() const {
     Currencies gain;
     for (const IProfitBuilding* building : _island.GetGridObjectCollection().FindBuildings<IProfitBuilding>()) {
-        for (const auto& profit : building->GetProfitCollectionHandler().GetAllProfits()) {
-            if (profit->CanCollect() && HoldsCash(profit->GetProfit())) {
-                gain += GetUncollected(*profit);
-            }
-        }
+        gain += building->GetProfitCollectionHandler().GetProfit(HoldsCash);
     }
     return gain;
 }
@@ -109,6 +99,9 @@ void OneTapCollect::Follow(AnyBuilding& building) {
 
 // After a long absence every shop of every island has news in the same frame, so nothing is added up for nobody.
 void OneTapCollect::OnProfitChanged() {
+    if (_isCollecting) {
+        return;
+    }
     if (!GainUpdatedEvent.HasSubscribers()) {
         _announcedGain.reset();
     } else if (Currencies gain = GetGain(); gain != _announcedGain) {
@@ -118,14 +111,19 @@ void OneTapCollect::OnProfitChanged() {
 }
 
 void OneTapCollect::Collect() {
-    _dependencies.balance.EarnCurrencies(GetGain(), CurrenciesEarnedReason::OneTapCollect, GameContext::Default);
+    _isCollecting = true;
+    Currencies sum;
     Collected collected;
     for (AnyBuilding* building : _island.GetGridObjectCollection().GetBuildings()) {
         if (const auto* earning = dynamic_cast<const IProfitBuilding*>(building)) {
             collected.emplace_back(earning->GetProfitCollectionHandler().RemoveProfit(HoldsCash), building);
+            sum += collected.back().first;
         }
     }
+    _isCollecting = false;
+    _dependencies.balance.EarnCurrencies(sum, CurrenciesEarnedReason::OneTapCollect, GameContext::Default);
     CurrencyVisualisationEvent.Raise(collected);
+    OnProfitChanged();
 }
 
 } // namespace vtl

@@ -64,6 +64,7 @@ private:
     BuildableIsland& _island;
     XPLevelRequirement _levelRequirement;
     bool _isOnCooldown;
+    bool _isCollecting = false;
     std::optional<Currencies> _announcedGain; // none while nobody listens
 };
 

@@ -23,6 +23,7 @@ public:
 
     virtual ProfitCollectBehaviourType GetProfitCollectBehaviourType() const = 0;
     virtual bool CanCollect() const = 0;
+    virtual const Currencies& GetRemainingProfit() const { return _profit; } // while it can be collected
     // Takes out what one tap gets, or all that is left.
     virtual Currencies Collect(bool full) = 0;
 
@@ -68,12 +69,11 @@ public:
 
     engine::Event<> CollectedEvent;
 
-    const Currencies& GetRemainingProfit() const { return _remainingProfit; }
-
     ProfitCollectBehaviourType GetProfitCollectBehaviourType() const override {
         return ProfitCollectBehaviourType::MultiTap;
     }
     bool CanCollect() const override { return !_remainingProfit.OnlyPositive().IsEmpty(); }
+    const Currencies& GetRemainingProfit() const override { return _remainingProfit; }
     Currencies Collect(bool full) override;
 
 private:

@@ -81,6 +81,16 @@ void ProfitCollectionHandler::AddProfit(Profit profit) {
     }
 }
 
+Currencies ProfitCollectionHandler::GetProfit(const std::function<bool(const Currencies&)>& isWanted) const {
+    Currencies sum;
+    for (const Profit& profit : _profits) {
+        if (profit->CanCollect() && isWanted(profit->GetProfit())) {
+            sum += profit->GetRemainingProfit();
+        }
+    }
+    return sum.Multiply(CurrencyType::XP, _dependencies.GetProfitXPMultiplier());
+}
+
 Currencies ProfitCollectionHandler::RemoveProfit(const std::function<bool(const Currencies&)>& isWanted) {
     if (IsBusy()) {
         StopCollectRoutine();
@@ -90,14 +100,15 @@ Currencies ProfitCollectionHandler::RemoveProfit(const std::function<bool(const 
     const std::vector<Profit> latestFirst(_profits.rbegin(), _profits.rend());
     for (const Profit& profit : latestFirst) {
         if (isWanted(profit->GetProfit())) {
-            sum += profit->Collect(true).Multiply(CurrencyType::XP, _dependencies.GetProfitXPMultiplier());
+            sum += profit->Collect(true);
             std::erase(_profits, profit);
+            FullProfitCollectedEvent.Raise();
         }
     }
     if (_profits.size() != latestFirst.size()) {
         AvailableProfitChangedEvent.Raise(GetProfitCollectBehaviour());
     }
-    return sum;
+    return sum.Multiply(CurrencyType::XP, _dependencies.GetProfitXPMultiplier());
 }
 
 bool ProfitCollectionHandler::TryCollectProfit(Profit profit, bool full) {

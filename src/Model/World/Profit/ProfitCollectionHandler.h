@@ -38,7 +38,9 @@ public:
     bool HasProfit() const { return !_profits.empty(); }
     bool ContainsProfit(CurrencyType type) const;
     void AddProfit(Profit profit);
-    // Takes out all profits that are wanted. The caller pays the sum.
+    // What all profits that are wanted would pay now.
+    Currencies GetProfit(const std::function<bool(const Currencies&)>& isWanted) const;
+    // Takes them out, as if the player had tapped them all. The caller pays the sum.
     Currencies RemoveProfit(const std::function<bool(const Currencies&)>& isWanted);
     bool TryCollectProfit(Profit profit, bool full = false); // one tap's worth, or all of it
     void CollectAll();

@@ -2,11 +2,15 @@
 
 #include "Definitions/OneTapCollect/OneTapCollectProperties.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/PlayedCity.h"
 #include "Support/TestAds.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 using namespace vtl;
@@ -51,6 +55,37 @@ TEST_F(OneTapCollectTest, PaysAllCashAndWhatComesWithItForItsPrice) {
     EXPECT_TRUE(withoutCash.HasProfit());
     EXPECT_GT(updates, 0);
     EXPECT_FALSE(request.IsValid());
+}
+
+TEST_F(OneTapCollectTest, EachTillThatItEmptiesCountsAsCollected) {
+    Unlock();
+    BuildShopWith(Currency::CashCurrency(100));
+    BuildShopWith(Currency::CashCurrency(50));
+    const int before = city.Get<GameStats>().TimesCollected.GetValue();
+    std::vector<Currencies> announced;
+    GetCollect().GainUpdatedEvent.Subscribe([&] { announced.push_back(GetCollect().GetGain()); });
+    EXPECT_TRUE(GetCollect().TryPurchase());
+    EXPECT_EQ(city.Get<GameStats>().TimesCollected.GetValue(), before + 2);
+    EXPECT_EQ(announced, std::vector{Currencies()}) << "The popup that is closing goes on showing the whole gain.";
+}
+
+TEST_F(OneTapCollectTest, PaysAsMuchExperienceAsTappingWould) {
+    Unlock();
+    city.Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
+    const double now = city.game->app.clock.utcNow.GetUnixSeconds();
+    city.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(fmt::format(
+        R"({{"sales": [{{"id": 1, "event_type": "MultipliedXPEvent", "multiplier": 2, "start_timestamp": {:.0f}, "end_timestamp": {:.0f}}}]}})",
+        now - 60, now + 3600));
+    city.Wait(1);
+    BuildShopWith({Currency::CashCurrency(100), Currency::XPCurrency(5)});
+    EXPECT_EQ(GetCollect().GetGain().GetValue(CurrencyType::XP), 10);
+    const auto before = balance.GetValue(CurrencyType::XP);
+    EXPECT_TRUE(GetCollect().TryPurchase());
+    EXPECT_EQ(balance.GetValue(CurrencyType::XP), before + 10);
+
+    city.game->ReachLevel(50);
+    BuildShopWith({Currency::CashCurrency(100), Currency::XPCurrency(5)});
+    EXPECT_FALSE(GetCollect().GetGain().ContainsPositive(CurrencyType::XP));
 }
 
 TEST_F(OneTapCollectTest, WhatWasTappedAlreadyIsNotPaidAgain) {
