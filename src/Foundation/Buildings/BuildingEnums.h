@@ -28,7 +28,7 @@ ENUM(BuildingAvailability, All = -1, Nowhere = 0, Shop = 1, Chest = 2, OneTimeOf
      PreOrder = 32, BuildingOffer = 64, MissionToMarsEvent = 128)
 ENUM_FLAGS(BuildingAvailability)
 
-ENUM(BuildingUnlockStatusType, Unlocked, CurrencyLocked, PreviousLocked, LevelLocked)
+ENUM(BuildingUnlockStatusType, Unlocked, CurrencyLocked, PreviousLocked, LevelLocked, StoreLocked)
 
 ENUM(BuildingProperty, People, Employees, Profit, ProfitXp, TimeUntilProfit, Happiness, ConstructionReward,
      BoostPercentage, BoostReach, BoostedPercentage, ProfitPerTile, TrainLength, RequiredOxygen, GeneratedOxygen,

@@ -65,12 +65,15 @@ StorageDictionary CitydexManager::Serialize() {
     return _storage;
 }
 
+// Without the buildings that cost real money, so that a level's reward never does.
 void CitydexManager::AddLevelCategories(const CitydexManagerProperties& properties) {
+    using Way = BuildingAvailability;
     for (const auto& category : properties.xpLevelCategories) {
         const auto& levels = category.levelRange;
-        const auto kinds = _dependencies.buildings.GetBuildings(
-            BuildingAvailability::Shop, BuildingType::All, [&](const BuildingProperties& kind) {
-                return kind.rarity != BuildingRarity::Legendary && levels.ContainsValue(kind.GetFirstUnlockLevel());
+        const auto kinds =
+            _dependencies.buildings.GetBuildings(Way::Shop, BuildingType::All, [&](const BuildingProperties& kind) {
+                return kind.rarity != BuildingRarity::Legendary && levels.ContainsValue(kind.GetFirstUnlockLevel()) &&
+                       !EnumExtensions::Contains(kind.availability, Way::BuildingOffer);
             });
         if (kinds.empty()) {
             engine::Log::Warning("Level range [{} ~ {}] contains no unlockable buildings!", levels.minimum,

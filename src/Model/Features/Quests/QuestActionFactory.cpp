@@ -6,7 +6,6 @@
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
-#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
@@ -25,6 +24,7 @@
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
 #include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -48,19 +48,33 @@ AnimationBuilder InTheCity(AnimationBuilder show) {
     };
 }
 
-AnimationBuilder ShowUnlockedBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
+// Where there is nothing to buy yet, the card of the next one says from which level on.
+const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
+    const auto getStatus = [&shop = game.Get<BuildingsManager>()](const BuildingProperties* kind) {
+        return shop.GetBuildingUnlockStatus(*kind);
+    };
+    const auto forSale = QuorLinq::Where(kinds, [&](const auto* kind) { return getStatus(kind).IsForSale(); });
+    if (!forSale.empty()) {
+        return QuorLinq::PickRandom(forSale);
+    }
+    const auto next = std::ranges::min_element(kinds, {}, [&](const auto* kind) {
+        const BuildingUnlockStatus status = getStatus(kind);
+        return std::pair(status.unlockStatusType != BuildingUnlockStatusType::LevelLocked, status.unlockLevel);
+    });
+    return next == kinds.end() ? nullptr : *next;
+}
+
+AnimationBuilder ShowBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
     return InTheCity(OpenPopupAnimationBuilder([types, isWanted = std::move(isWanted)](Game& game) -> Request {
-        const int level = game.Get<XPLevel>().GetLevel();
-        const auto kinds = GetSection<BuildingPropertiesList>(game).GetBuildings(
-            BuildingAvailability::Shop, types,
-            [&](const BuildingProperties& kind) { return kind.IsUnlocked(level) && (!isWanted || isWanted(kind)); });
-        return kinds.empty() ? nullptr : std::make_shared<BuildingShopPopupRequest>(*QuorLinq::PickRandom(kinds));
+        const auto* kind = PickForSale(
+            game, GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isWanted));
+        return kind ? std::make_shared<BuildingShopPopupRequest>(*kind) : nullptr;
     }));
 }
 
 AnimationBuilder ShowHouseInShop(KindFilter isWanted) {
     constexpr auto Houses = BuildingType::AllBuildings & ~(BuildingType::AllDecorations | BuildingType::TrainStation);
-    return ShowUnlockedBuildingInShop(Houses, std::move(isWanted));
+    return ShowBuildingInShop(Houses, std::move(isWanted));
 }
 
 AnimationBuilder ShowBuildingOnIsland(BuildingType types, bool (*isWanted)(AnyBuilding&), BuildingType fallback) {
@@ -104,7 +118,7 @@ Request FindWayToMissingUrb(Game& game) {
 } // namespace
 
 AnimationBuilder ShowBuildingInShopOfBuildingType(BuildingType type) {
-    return ShowUnlockedBuildingInShop(type);
+    return ShowBuildingInShop(type);
 }
 
 AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface) {
@@ -152,7 +166,12 @@ AnimationBuilder ShowClosestExpansion() {
 }
 
 AnimationBuilder ShowUnlockableIsland() {
-    return ShowWorldMapIslandAnimationBuilder(&WorldMapIsland::IsUnlockable);
+    const auto showIn = [](IslandLockState state) {
+        return ShowWorldMapIslandAnimationBuilder([state](const WorldMapIsland& island) {
+            return island.IsUnlockable() && island.GetIslandLockState() == state;
+        });
+    };
+    return GameAnimationBuilder({showIn(IslandLockState::Locked), showIn(IslandLockState::Unlocking)});
 }
 
 AnimationBuilder FindWalkerOnIsland(std::optional<WalkerType> type) {

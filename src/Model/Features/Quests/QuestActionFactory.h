@@ -18,7 +18,7 @@ AnimationBuilder OpenPopup(Arguments... arguments) {
     return OpenPopupAnimationBuilder([=](Game&) { return std::make_shared<Request>(arguments...); });
 }
 
-// Each time another one of those that are unlocked; nothing if there is none.
+// Each time another one of those that are for sale, or else the one that comes next.
 AnimationBuilder ShowBuildingInShopOfBuildingType(BuildingType type);
 AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface);
 AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity);

@@ -18,6 +18,7 @@
 #include "Model/Core/Time/Timing.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
@@ -39,6 +40,9 @@ namespace vtl {
 namespace {
 
 std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDictionary) {
+    const auto isForSale = [&game](const BuildingProperties& kind) { // the shop is built later
+        return game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale();
+    };
     const BaseIslandDependencies base{.runner = game.Get<RoutineRunner>(),
                                       .timing = game.Get<Timing>(),
                                       .flags = GetSection<FeatureFlagProperties>(game),
@@ -52,7 +56,7 @@ std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDi
         buildable, game.Get<IslandGridTileFactory>(), game.Get<Balance>(), game.Get<GameState>(), game.Get<GameStats>(),
         game.Get<LocalNotificationManager>(), game.Get<ExpansionCostManager>(),
         GetSection<GoldCostBucketsProperties>(game), game.Get<Ads>().GetRewardedAdsManager(RewardedAdSource::Island),
-        GetSection<BuildingPropertiesList>(game), GetSection<WalkerBalloonSpawnerProperties>(game),
+        GetSection<BuildingPropertiesList>(game), isForSale, GetSection<WalkerBalloonSpawnerProperties>(game),
         game.Get<TutorialIntermediary>(), game.Get<BuildingDependencies>().liveOps,
         game.Get<OneTapCollectDependencies>());
 }
@@ -102,6 +106,9 @@ void AddPlacement(GameRows& rows) {
     });
     rows.Add<BuildingsManager>("BuildingsManager", [](Game& game, StorageDictionary storage) {
         const auto& goldCosts = GetSection<GoldCostBucketsProperties>(game).GetBuildingConstructionBuckets();
+        const auto findStoreProduct = [&offers = game.Get<BuildingOfferManager>()](const BuildingProperties& kind) {
+            return offers.TryGetIAPForBuilding(kind);
+        };
         return std::make_unique<BuildingsManager>(
             storage, BuildingsManager::Dependencies{.balance = game.Get<Balance>(),
                                                     .xpLevel = game.Get<XPLevel>(),
@@ -109,7 +116,8 @@ void AddPlacement(GameRows& rows) {
                                                     .warehouse = game.Get<BuildingWarehouseManager>(),
                                                     .buildings = GetSection<BuildingPropertiesList>(game),
                                                     .constructionGoldCosts = goldCosts,
-                                                    .flags = GetSection<FeatureFlagProperties>(game)});
+                                                    .flags = GetSection<FeatureFlagProperties>(game),
+                                                    .findStoreProduct = findStoreProduct});
     });
 }
 

@@ -8,7 +8,6 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
@@ -98,8 +97,7 @@ CityAdvisorAdvice CityAdvisor::AdviseNothing() const {
 std::optional<CityAdvisorAdvice> CityAdvisor::AdviseBuilding(BuildingType types, LocalizedString text,
                                                              std::vector<LocalizedString> arguments) const {
     const auto canBeBuilt = [this](const BuildingProperties& kind) {
-        return kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) &&
-               _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
+        return _dependencies.isForSale(kind) && _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
     };
     const BuildingProperties* kind =
         QuorLinq::PickRandom(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, canBeBuilt));

@@ -3,6 +3,7 @@
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Localizations/LocalizedString.h"
 
+#include <functional>
 #include <memory>
 #include <optional>
 #include <string>
@@ -15,7 +16,6 @@ class BuildingPropertiesList;
 class GameState;
 class GenericPopupRequest;
 class PopupManager;
-class XPLevel;
 struct BuildingProperties;
 struct FeatureFlagProperties;
 
@@ -40,9 +40,9 @@ class CityAdvisor {
 public:
     struct Dependencies {
         const GameState& state;
-        const XPLevel& xpLevel;
         PopupManager& popups;
         const BuildingPropertiesList& buildings;
+        const std::function<bool(const BuildingProperties&)>& isForSale;
         const FeatureFlagProperties& flags;
     };
 

@@ -84,8 +84,8 @@ Island::Island(StorageDictionary storage, IslandSetup setup, const IslandPropert
       _trainRouteManager(std::make_unique<TrainRouteManager>(GetPathsGrid())),
       _trainAgentManager(std::make_unique<TrainAgentManager>(dependencies.walkers)),
       _advisor(std::make_unique<CityAdvisor>(
-          *this, CityAdvisor::Dependencies{dependencies.state, dependencies.xpLevel, dependencies.popups,
-                                           dependencies.cityBuildings, dependencies.flags})),
+          *this, CityAdvisor::Dependencies{dependencies.state, dependencies.popups, dependencies.cityBuildings,
+                                           dependencies.isForSale, dependencies.flags})),
       _balloons(CreateBalloonSpawner(presentWaves)),
       _oneTapCollect(std::make_unique<OneTapCollect>(GetStorage().GetStorageDict("OneTapCollect"),
                                                      dependencies.oneTapCollect, *this)),

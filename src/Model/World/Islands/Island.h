@@ -6,6 +6,8 @@
 #include "Model/Services/Notifications/NotificationData.h"
 #include "Model/World/Islands/BuildableIsland.h"
 
+#include <functional>
+
 namespace vtl {
 
 class Balance;
@@ -24,6 +26,7 @@ class TrainAgentManager;
 class TrainRouteManager;
 class TutorialIntermediary;
 class WalkerBalloonSpawner;
+struct BuildingProperties;
 struct OneTapCollectDependencies;
 struct WalkerBalloonSpawnerProperties;
 
@@ -38,6 +41,7 @@ struct IslandDependencies : BuildableIslandDependencies {
     const GoldCostBucketsProperties& goldCosts;
     RewardedAdsManager& rewardedAds;
     const BuildingPropertiesList& cityBuildings; // the buildings above, with all that the city knows of them
+    std::function<bool(const BuildingProperties&)> isForSale;
     const WalkerBalloonSpawnerProperties& balloons;
     const TutorialIntermediary& tutorial;
     LiveOpsEventQueryManager& liveOps;

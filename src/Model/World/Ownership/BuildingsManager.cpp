@@ -2,6 +2,7 @@
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Ownership/NewestBuildings.h"
@@ -26,6 +27,7 @@ BuildingsManager::BuildingsManager(StorageDictionary storage, const Dependencies
     dependencies.xpLevel.LevelUpEvent.Subscribe(this, [this](int) { ViewedShopBuildingHistoryChangedEvent.Raise(); });
     dependencies.balance.BalanceChangedEvent.Subscribe(
         this, [this](const Currencies& before, const Currencies& now, const auto&) { OnBalanceChanged(before, now); });
+    TellWhetherShovelsAreNeeded();
 }
 
 StorageDictionary BuildingsManager::Serialize() {
@@ -71,6 +73,12 @@ bool BuildingsManager::CanBeBought(const BuildingProperties& kind) const {
 }
 
 BuildingUnlockStatus BuildingsManager::GetBuildingUnlockStatus(const BuildingProperties& kind) const {
+    if (const StoreProduct* product = _dependencies.findStoreProduct(kind)) {
+        return {.storeProduct = product};
+    }
+    if (EnumExtensions::Contains(kind.availability, BuildingAvailability::BuildingOffer)) {
+        return {BuildingUnlockStatusType::StoreLocked};
+    }
     const int level = _dependencies.xpLevel.GetLevel();
     if (!kind.IsUnlocked(level) || !CanBeBought(kind)) {
         return {BuildingUnlockStatusType::LevelLocked, kind.GetNextUnlockLevel(level)};
@@ -103,7 +111,7 @@ int BuildingsManager::GetNewBuildingCount(BuildingType types) const {
 bool BuildingsManager::IsNewInShop(const BuildingProperties& kind) const {
     const bool isHidden =
         kind.buildingType == BuildingType::RareDecoration && !_dependencies.flags.rareDecorationsEnabled;
-    if (isHidden || HasViewedShopBuilding(kind)) {
+    if (isHidden || !kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) || HasViewedShopBuilding(kind)) {
         return false;
     }
     const BuildingUnlockStatus status = GetBuildingUnlockStatus(kind);
@@ -129,26 +137,22 @@ void BuildingsManager::SpendCurrencyToUnlockRareDecoration(const RareDecorationB
 }
 
 void BuildingsManager::Unlock(const RareDecorationBuildingProperties& kind) {
-    const bool couldCollect = CanCollectShovels();
     _currencyUnlockedBuildings.push_back(kind.baseKey);
     std::erase(_rareDecorationUnlockOrder, &kind);
-    if (CanCollectShovels() != couldCollect) {
-        CanCollectShovelsChangedEvent.Raise();
-    }
+    TellWhetherShovelsAreNeeded();
     BuildingUnlockedWithCurrencyEvent.Raise(kind);
 }
 
-std::int64_t BuildingsManager::GetTotalShovelsRemaining() const {
+bool BuildingsManager::CanCollectShovels() const {
     std::int64_t shovels = 0;
     for (const auto* kind : _rareDecorationUnlockOrder) {
         shovels += kind->unlockCurrency.IsMatchingName(CurrencyType::Shovel) ? kind->unlockCurrency.GetValue() : 0;
     }
-    return shovels;
+    return _dependencies.flags.rareDecorationsEnabled && _dependencies.balance.GetValue(CurrencyType::Shovel) < shovels;
 }
 
-bool BuildingsManager::CanCollectShovels() const {
-    return _dependencies.flags.rareDecorationsEnabled &&
-           _dependencies.balance.GetValue(CurrencyType::Shovel) < GetTotalShovelsRemaining();
+void BuildingsManager::TellWhetherShovelsAreNeeded() const {
+    _dependencies.balance.GetRewardWorth().SetNeedsShovels(CanCollectShovels());
 }
 
 void BuildingsManager::OnBalanceChanged(const Currencies& before, const Currencies& now) {
@@ -159,9 +163,7 @@ void BuildingsManager::OnBalanceChanged(const Currencies& before, const Currenci
     if (const auto* next = TryGetFirstLockedRareDecoration(); next && isPassed(next->unlockCurrency)) {
         AvailableBuildingAmountChangedEvent.Raise();
     }
-    if (isPassed(Currency::ShovelCurrency(GetTotalShovelsRemaining()))) {
-        CanCollectShovelsChangedEvent.Raise();
-    }
+    TellWhetherShovelsAreNeeded();
 }
 
 } // namespace vtl

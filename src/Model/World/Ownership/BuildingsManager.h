@@ -4,6 +4,7 @@
 #include "Model/World/Ownership/BuildingsManagerBase.h"
 #include "Model/World/Ownership/UrbQuestTracker.h"
 
+#include <functional>
 #include <optional>
 #include <span>
 
@@ -28,12 +29,12 @@ public:
         const BuildingPropertiesList& buildings;
         const GoldCostBuckets& constructionGoldCosts;
         const FeatureFlagProperties& flags;
+        std::function<const StoreProduct*(const BuildingProperties&)> findStoreProduct;
     };
     BuildingsManager(StorageDictionary storage, const Dependencies& dependencies);
     StorageDictionary Serialize() override;
 
     engine::Event<const BuildingProperties&> BuildingUnlockedWithCurrencyEvent;
-    engine::Event<> CanCollectShovelsChangedEvent;
 
     BuildingOwnershipCache& GetBuildingOwnershipCache() { return _ownership; }
     UrbQuestTracker& GetUrbQuestTracker() { return _urbs; }
@@ -43,6 +44,7 @@ public:
     Currency GetConstructionCost(const AnyBuildingProperties& kind) const override; // an error for that of an event
 
     bool CanBeBought(const BuildingProperties& kind) const;
+    // The answer for every list that sells buildings.
     BuildingUnlockStatus GetBuildingUnlockStatus(const BuildingProperties& kind) const;
     // Of the copy that comes with a later level, if one does.
     std::optional<BuildingUnlockStatus> TryGetNextBuildingUnlockStatus(const BuildingProperties& kind) const;
@@ -51,14 +53,14 @@ public:
 
     const RareDecorationBuildingProperties* TryGetFirstLockedRareDecoration() const; // null if all are unlocked
     void SpendCurrencyToUnlockRareDecoration(const RareDecorationBuildingProperties& kind, const Currency& price);
-    bool CanCollectShovels() const; // the player has fewer than all locked decorations take
 
 private:
     bool HasCashCopyLeft(const BuildingProperties& kind) const;
     bool IsNewInShop(const BuildingProperties& kind) const;
     bool IsLocked(const BuildingProperties& kind) const;
     void Unlock(const RareDecorationBuildingProperties& kind);
-    std::int64_t GetTotalShovelsRemaining() const;
+    bool CanCollectShovels() const; // the player has fewer than all locked decorations take
+    void TellWhetherShovelsAreNeeded() const;
     void OnBalanceChanged(const Currencies& before, const Currencies& now);
 
     Dependencies _dependencies;

@@ -8,9 +8,10 @@ namespace vtl {
 class StoreProduct;
 struct AnyBuildingProperties;
 
-// Whether a kind of building can be bought now, and if not, what it takes.
+// Whether a kind of building can be bought now for cash or gold, and if not, what it takes.
 struct BuildingUnlockStatus {
     bool operator==(const BuildingUnlockStatus&) const = default;
+    bool IsForSale() const { return unlockStatusType == BuildingUnlockStatusType::Unlocked && !storeProduct; }
 
     BuildingUnlockStatusType unlockStatusType = BuildingUnlockStatusType::Unlocked;
     std::int32_t unlockLevel = 0;               // of the next copy

@@ -9,7 +9,6 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/XPLevel/XPLevel.h"
-#include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -71,19 +70,19 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
          GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
         const BuildingImageData look{.accessoryIndex =
                                          game.Get<AccessoryIndexRegistrar>().GetNextAccessoryIndex(*kind)};
-        const StoreProduct* product = game.Get<BuildingOfferManager>().TryGetIAPForBuilding(*kind);
-        const auto status =
-            product ? BuildingUnlockStatus{.storeProduct = product} : buildings.GetBuildingUnlockStatus(*kind);
+        const BuildingUnlockStatus status = buildings.GetBuildingUnlockStatus(*kind);
+        if (status.unlockStatusType == BuildingUnlockStatusType::StoreLocked) {
+            continue;
+        }
         const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();
         const bool isPlain =
             kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
         // Of a run of stations that cost real money the first is always marked, and the others never.
         const bool isNew =
-            product && kind->buildingType == BuildingType::TrainStation
+            status.storeProduct && kind->buildingType == BuildingType::TrainStation
                 ? items.empty() || !items.back().unlockStatus.storeProduct
                 : !isPlain && kind->GetFirstUnlockLevel() >= newestLevel && !buildings.HasViewedShopBuilding(*kind);
-        const bool isForSale = !product && status.unlockStatusType == BuildingUnlockStatusType::Unlocked;
-        const auto next = isForSale ? buildings.TryGetNextBuildingUnlockStatus(*kind) : std::nullopt;
+        const auto next = status.IsForSale() ? buildings.TryGetNextBuildingUnlockStatus(*kind) : std::nullopt;
         items.push_back({.building = kind,
                          .imageData = look,
                          .unlockStatus = status,

@@ -157,13 +157,13 @@ bool BuildingShopPopup::IsTabAvailable(BuildingShopTabs tab) const {
     return (disabled & tab) == Tabs::None;
 }
 
-// Homes in place of what the player can't have; a tab that opens next says so.
+// Homes in place of what the player can't have; a tab that opens later says when.
 BuildingShopTabs BuildingShopPopup::ChooseTab(BuildingShopTabs wanted) const {
     if (!IsTabAvailable(wanted)) {
         return Tabs::Residential;
     }
     if (!GetTab(wanted).IsSelectable()) {
-        GetTab(wanted).TryShowTooltip();
+        GetTab(wanted).ShowRequirement();
         return Tabs::Residential;
     }
     return wanted;

@@ -41,10 +41,9 @@ bool BuildingShopPopupTabView::IsSelectable() const {
     return !_requirement || _requirement->IsUnlocked();
 }
 
-void BuildingShopPopupTabView::TryShowTooltip() {
-    if (_requirement && _requirement->IsNextUnlockableFeature()) {
-        _levelIcon->ShowTooltip();
-    }
+void BuildingShopPopupTabView::ShowRequirement() {
+    GetObject().SetActive(true);
+    _levelIcon->ShowTooltip();
 }
 
 void BuildingShopPopupTabView::UpdateVisibility() {

@@ -23,7 +23,7 @@ public:
     // Until then it can't be selected, and is only there while it is the next thing that the player unlocks.
     void OpenAt(UnlockableFeatureXPLevelRequirement& requirement, LocalizedString title, LocalizedString description);
     bool IsSelectable() const override;
-    void TryShowTooltip();
+    void ShowRequirement(); // while it can't be selected, also if that is far off
 
     engine::RectTransform& GetTutorialMaskTarget() const { return engine::RectTransform::GetOrAdd(GetObject()); }
 

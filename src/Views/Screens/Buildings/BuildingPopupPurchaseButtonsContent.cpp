@@ -7,7 +7,6 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Features/KeyDeals/KeyDeal.h"
-#include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
@@ -198,18 +197,16 @@ void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopup
                                                       const IBuildingsManager& prices) {
     const CitydexBuilding& entry = request.GetCitydexBuilding();
     const BuildingProperties& kind = entry.GetBuildingProperties();
-    const auto lock = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(kind).unlockStatusType;
-    const bool needsShovels =
-        lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked;
+    const BuildingUnlockStatus status = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(kind);
     if (const auto stored = request.GetCitydexBuildingVariation().TryGetStoredBuilding()) {
         ShowWarehouse(WarehouseBuildingPopupRequest(stored, _game->Get<BuildingWarehouseManager>()), prices);
         ShowTitle(Localization::Key("warehouse"));
-    } else if (entry.IsSoldInShop() && entry.IsUnlocked() && !needsShovels) {
-        ShowPurchase(request, sale, prices);
-    } else if (const StoreProduct* product = _game->Get<BuildingOfferManager>().TryGetIAPForBuilding(kind)) {
+    } else if (status.storeProduct) {
         ShowRealMoney(IAPBuildingPopupRequest(kind, {}, BuildingObtainSource::Citydex, GameContext::Default, nullptr,
-                                              *product, IapSource::Citydex));
-    } else if (auto hint = FindCitydexHint(entry, needsShovels)) {
+                                              *status.storeProduct, IapSource::Citydex));
+    } else if (entry.IsSoldInShop() && status.IsForSale()) {
+        ShowPurchase(request, sale, prices);
+    } else if (auto hint = FindCitydexHint(entry, status.unlockStatusType)) {
         ShowTitle(hint->title);
         _citydexText->GetObject().SetActive(true);
         _citydexText->SetLocalizedString(hint->description);

@@ -5,7 +5,7 @@
 
 namespace vtl {
 
-std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool needsShovels) {
+std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, BuildingUnlockStatusType lock) {
     using namespace Localization;
     if (const auto event = entry.TryGetActiveEventWithBuildingReward()) {
         const auto show = [&entry] { entry.TryShowEvent(); };
@@ -15,6 +15,8 @@ std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool ne
         }
         return CitydexHint{Key("event"), Key("building_is_available_in_limited_time_offer_get_it_now"), show};
     }
+    const bool needsShovels =
+        lock == BuildingUnlockStatusType::CurrencyLocked || lock == BuildingUnlockStatusType::PreviousLocked;
     if (entry.IsSoldInShop() && needsShovels) {
         return CitydexHint{
             Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}), {}};

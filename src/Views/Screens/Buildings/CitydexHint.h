@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Callback.h"
+#include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Localizations/Localization.h"
 
 #include <optional>
@@ -17,6 +18,6 @@ struct CitydexHint {
 };
 
 // None for one that only waits for its level.
-std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, bool needsShovels);
+std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, BuildingUnlockStatusType lock);
 
 } // namespace vtl

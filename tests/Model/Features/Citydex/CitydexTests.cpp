@@ -47,7 +47,8 @@ TEST_F(CitydexTest, BesideThePacksEachKindStandsOnOnePageWithTheRarestFirst) {
             }
         }
     }
-    for (const char* kind : {"cottage", "skyTower", "observatory", "grandStation", "gazebo", "castle", "mansion"}) {
+    for (const char* kind :
+         {"cottage", "skyTower", "observatory", "grandStation", "crystalStation", "gazebo", "castle", "mansion"}) {
         EXPECT_EQ(listed.count(kind), 1) << kind;
     }
     EXPECT_EQ(Localization::Translate(GetFirstPage().GetLocalizedTitle()), "Level 1 - 4");

@@ -15,6 +15,7 @@
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Map/WorldMap.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -228,9 +229,14 @@ TEST_F(QuestKindsTest, DescriptionsNameTheTarget) {
     EXPECT_EQ(say(Type::OpenYouTube, "1"), "Visit us on YouTube");
 }
 
+TEST_F(QuestKindsTest, WithoutAnythingForSaleTheShopOpensAtWhatComesNext) {
+    using enum QuestType;
+    EXPECT_EQ(Offered(BuildSnowBuildings).surfaceType & SurfaceType::Snow, SurfaceType::Snow);
+    EXPECT_EQ(Offered(BuildTrainStationBuildings).baseKey, "villageStation");
+}
+
 TEST_F(QuestKindsTest, TheShopOpensAtAnUnlockedBuildingThatWouldCount) {
     using enum QuestType;
-    EXPECT_FALSE(ShowMe(BuildSnowBuildings)); // none is unlocked yet
     game->ReachLevel(16);
     for (const auto& [type, kind] : {std::pair(BuildResidentialBuildings, BuildingType::Residential),
                                      {Population, BuildingType::Residential},
@@ -272,6 +278,13 @@ TEST_F(QuestKindsTest, ButtonsLeadToWhereItCanBeDone) {
     EXPECT_EQ(ShowMe(BuyExpansions)->island.Get(), &GetIsland());
     GetMayor().UnlockAllLand();
     EXPECT_TRUE(ShowMe(BuyExpansions)->isOnWorldMap);
+    const IslandId home = GetIsland().GetIslandId();
+    GetMayor().MoveTo(IslandId::IslandB);
+    std::optional<IslandId> shown;
+    Get<WorldMap>().IslandSelectedEvent.Subscribe([&](IslandId id) { shown = id; });
+    ShowMe(UnlockIsland);
+    EXPECT_EQ(Get<IslandsManager>().GetIsland(shown.value())->GetLockState(), IslandLockState::Locked);
+    GetMayor().MoveTo(home);
     EXPECT_FALSE(ShowMe(PlayMinutes));
     EXPECT_TRUE(Opened<NotEnoughCurrencyPopupRequest>(LevelUp));
     EXPECT_EQ(Opened<IAPShopPopupRequest>(OpenGoldChest)->GetTabToOpen(), IAPShopTab::TreasureChests);

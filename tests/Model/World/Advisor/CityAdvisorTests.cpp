@@ -53,6 +53,13 @@ TEST_F(CityAdvisorTest, OffersABuildingThatThePlayerCanBuy) {
     EXPECT_EQ(purchase->GetBuildingObtainSource(), BuildingObtainSource::CityAdvisor);
 }
 
+TEST_F(CityAdvisorTest, OffersNothingThatTheShopKeepsLocked) {
+    city.game->ReachLevel(40);
+    for (int advice = 0; advice < 100; ++advice) { // of some twenty kinds that make happy
+        EXPECT_EQ(Advise(100, 50, 100).GetDescription().find("RareDecoration"), std::string::npos);
+    }
+}
+
 TEST_F(CityAdvisorTest, ShowsNewLandOnceWhatWasBoughtIsFull) {
     city.GetIsland().GetExpansionManager().GetBlock(GridIndex{32, 16})->TryPurchase({});
     EXPECT_EQ(Advise(100, 100, 100).GetDescription(), "Generic advice");

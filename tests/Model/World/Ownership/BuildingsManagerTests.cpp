@@ -55,6 +55,12 @@ TEST_F(BuildingsManagerTest, WhatTheNewestLevelBringsIsNewUntilItIsViewed) {
     EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 0);
 }
 
+TEST_F(BuildingsManagerTest, WhatTheStoreSellsForMoneyIsNeverSoldForCash) {
+    city.game->ReachLevel(40);
+    EXPECT_TRUE(GetShop().GetBuildingUnlockStatus(GetKind("grandStation")).IsForSale());
+    EXPECT_FALSE(GetShop().GetBuildingUnlockStatus(GetKind("crystalStation")).IsForSale());
+}
+
 TEST_F(BuildingsManagerTest, RareDecorationsAreDugUpOneAfterTheOther) {
     city.game->ReachLevel(40);
     const auto& first = *GetShop().TryGetFirstLockedRareDecoration();
@@ -70,9 +76,10 @@ TEST_F(BuildingsManagerTest, RareDecorationsAreDugUpOneAfterTheOther) {
     EXPECT_EQ(GetStatus(firstKey), Unlocked);
     EXPECT_EQ(GetStatus(GetShop().TryGetFirstLockedRareDecoration()->baseKey), CurrencyLocked);
     EXPECT_EQ(GetStatus("pirateShip"), PreviousLocked);
-    EXPECT_TRUE(GetShop().CanCollectShovels());
+    const RewardWorth& worth = city.Get<Balance>().GetRewardWorth();
+    EXPECT_EQ(worth.Exchange(Currency::ShovelCurrency(3)), Currency::ShovelCurrency(3));
     city.GetMayor().Earn(Currency::ShovelCurrency(100'000));
-    EXPECT_FALSE(GetShop().CanCollectShovels());
+    EXPECT_EQ(worth.Exchange(Currency::ShovelCurrency(3)), Currency::GoldCurrency(3));
 }
 
 TEST_F(BuildingsManagerTest, ALandmarkInTheWarehouseIsOwnedButNotBuilt) {

@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
 #include "Model/World/Profit/CommercialBuilding.h"
@@ -88,6 +89,42 @@ TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
     EXPECT_FALSE(screen.IsShown("outlook"));
     EXPECT_FALSE(screen.IsShown("timedButton"));
     EXPECT_FALSE(screen.IsShown("eventTimer"));
+}
+
+TEST_F(BuildingPopupTest, TheCatalogueSellsOnlyWhatTheShopSells) {
+    game->ReachLevel(14);
+    Build("treeHouse", {20, 22}); // won before its level
+    const std::pair<const char*, bool> kinds[] = {
+        {"bakery", true}, {"treeHouse", false}, {"snowman", false}, {"crystalStation", false}};
+    for (const auto& [kind, isSold] : kinds) {
+        for (const auto& page : Get<CitydexManager>().GetAllCategories()) {
+            const auto entry = std::ranges::find(page->GetBuildings(), &GetKind(kind),
+                                                 [](const auto& any) { return &any.GetBuildingProperties(); });
+            if (entry != page->GetBuildings().end()) {
+                screen.Open(std::make_shared<CitydexBuildingPopupRequest>(*entry, entry->GetSuggestedVariation()));
+                EXPECT_EQ(screen.IsShown("timedButton"), isSold) << kind;
+                Get<PopupManager>().CloseAllPopups(true);
+            }
+        }
+    }
+}
+
+TEST_F(BuildingPopupTest, NobodyPromisesExperienceOnTheLastLevel) {
+    StartEvent(R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
+    OpenFor(GetKind("bakery"));
+    EXPECT_TRUE(screen.IsShown("eventTimer"));
+    const auto countLines = [&] {
+        std::vector<BuildingPropertyLineView*> lines;
+        screen.Find<BuildingPropertyLinesLayout>("propertyLines").GetObject().CollectComponents(lines);
+        return std::ranges::count_if(lines, [](auto* line) { return line->GetObject().IsActiveInHierarchy(); });
+    };
+    const auto lines = countLines();
+    Get<PopupManager>().CloseAllPopups(true);
+
+    game->ReachLevel(50);
+    OpenFor(GetKind("bakery"));
+    EXPECT_FALSE(screen.IsShown("eventTimer"));
+    EXPECT_LT(countLines(), lines);
 }
 
 TEST_F(BuildingPopupTest, WhatTakesNoTimeIsNotSoldForMoreGoldToSaveIt) {
