@@ -58,7 +58,7 @@ public:
 
 private:
     // As many as in the table of a month in docs/balance.md.
-    double CountUsualBuildings() const { return 4 * _rival.level + 6 * std::max(_rival.level - 14, 0); }
+    double CountUsualBuildings() const { return 8 + 4 * _rival.level + 6 * std::max(_rival.level - 14, 0); }
 
     // Packs cost real money.
     static bool IsWanted(const vtl::BuildingProperties& kind) {
