@@ -43,6 +43,9 @@ void TreasureChestPopupContentOverview::Show(std::shared_ptr<TreasureChestReward
         ShowGroups();
     }
     ShowValues(_rewards->GetReward().GetBuildings());
+    for (const auto& strip : _strips) {
+        strip->SetNormalizedPosition(engine::Axis::Horizontal, 0);
+    }
     UpdateLook();
     _openTweener->PlayFromStart();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/ScrollRect.h"
 #include "Model/Economy/Chests/TreasureChestRewards.h"
 #include "Views/UI/Ads/WatchVideoButton.h"
 #include "Views/UI/Buttons/VTLButton.h"
@@ -27,7 +28,7 @@ public:
     FIELDS(engine::Component, _openTweener, _header, _multiplierBadge, _watchVideoButton, _collectButton,
            _woodenChestRoot, _woodenCurrencyParent, _otherChestsRoot, _goldStack, _landmark, _buildingsRoot,
            _buildingParent, _specialCurrencyParent, _currencyParent, _values, _goldValue, _cashValue,
-           _rareBuildingsGroup, _rareBuildingsAmountText, _buildingTemplate, _cardTemplate, _currencyTemplate)
+           _rareBuildingsGroup, _rareBuildingsAmountText, _buildingTemplate, _cardTemplate, _currencyTemplate, _strips)
 
     void Initialize(RewardedAdsManager& rewardedAds, PopupManager& popups, const RewardDistributorView& distributor);
     void Show(std::shared_ptr<TreasureChestRewards> rewards);
@@ -54,6 +55,7 @@ private:
     engine::Ref<CurrencyView> _goldStack, _goldValue, _cashValue, _cardTemplate, _currencyTemplate;
     engine::Ref<RewardImage> _landmark, _buildingTemplate;
     engine::Ref<VTLText> _rareBuildingsAmountText;
+    std::vector<engine::Ref<engine::ScrollRect>> _strips;
 
     RewardedAdsManager* _rewardedAds = nullptr;
     PopupManager* _popups = nullptr;
