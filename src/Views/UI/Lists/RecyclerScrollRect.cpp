@@ -111,7 +111,9 @@ void RecyclerScrollRect::SetUpContent() {
     const float hidden = At(_layout.GetSize() - _viewportSize, axis);
     Vector2 position = content.GetAnchoredPosition();
     float& place = At(position, axis);
-    if (hidden >= 0) {
+    if (_sizes.empty()) {
+        place = 0; // so that it begins at its start once there is something
+    } else if (hidden >= 0) {
         place = axis == Axis::Horizontal ? std::clamp(place, -hidden, 0.0f) : std::clamp(place, 0.0f, hidden);
     } else {
         place = At(engine::ToShare(_settings.contentAlignment) - anchor, axis) * -hidden;
