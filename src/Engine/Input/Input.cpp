@@ -8,16 +8,23 @@ namespace engine {
 
 Input::Input(Application& application) {
     application.GetPhaseEvent(FramePhase::Input).Subscribe(this, &Input::BeginFrame);
-    // Fingers that are down when the game goes to the background are canceled, before anything that is still to come:
-    // the system may lift them, which would be a tap, or say nothing more.
     application.PausedEvent.Subscribe(this, [this](bool isPaused) {
-        for (Touch touch : _touches) {
-            if (isPaused && touch.phase < TouchPhase::Ended) {
-                touch.phase = TouchPhase::Canceled;
-                _changes.push_front([this, touch] { return ApplyTouch(touch); });
-            }
+        if (isPaused) {
+            LetGo();
         }
     });
+}
+
+// What is down when the game goes to the background: the system may lift it, which would be a tap, or say nothing more.
+void Input::LetGo() {
+    _changes.clear();
+    _buttons.held.clear();
+    _keys.held.clear();
+    for (const Touch& touch : _touches) {
+        if (touch.phase < TouchPhase::Ended) {
+            FeedTouch(touch.id, TouchPhase::Canceled, touch.position);
+        }
+    }
 }
 
 template <class T>

@@ -80,6 +80,7 @@ private:
     using Change = std::function<bool()>;
 
     void BeginFrame();
+    void LetGo();
     bool ApplyTouch(const Touch& change);
 
     std::deque<Change> _changes;

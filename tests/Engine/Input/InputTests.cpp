@@ -48,6 +48,15 @@ TEST_F(InputTest, FingersThatAreDownWhenTheGameGoesToTheBackgroundTapNothingAndA
     EXPECT_EQ(input.GetTouches()[1].phase, TouchPhase::Canceled);
     app.RunFrames();
     EXPECT_TRUE(input.GetTouches().empty());
+
+    // In the very frame in which it goes.
+    input.FeedTouch(1, TouchPhase::Began, {10, 20});
+    input.FeedMouseButton(MouseButton::Left, true);
+    app.application.SetPaused(true);
+    app.application.SetPaused(false);
+    app.RunFrames(2);
+    EXPECT_TRUE(input.GetTouches().empty());
+    EXPECT_FALSE(input.IsHeld(MouseButton::Left));
 }
 
 TEST_F(InputTest, AClickHappensWhereTheMouseWas) {
