@@ -182,9 +182,9 @@ void ScrollRect::OnEndDrag(PointerEvent& event) {
 
 void ScrollRect::OnScroll(PointerEvent& event) {
     // A wheel with one direction moves whatever can move.
-    const Vector2 notches = _vertical ? event.wheel : Vector2{event.wheel.x - event.wheel.y, 0};
     constexpr float LengthOfNotch = 60;
-    const Vector2 move{notches.x * LengthOfNotch, -notches.y * LengthOfNotch};
+    const Vector2 wheel = event.wheel * LengthOfNotch;
+    const Vector2 move = _vertical ? -wheel : Vector2{wheel.y - wheel.x, 0};
     SetContentPosition(GetContent().GetAnchoredPosition() + move + GetOvershoot(move));
 }
 
