@@ -6,6 +6,7 @@
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/UIText.h"
 #include "Support/TestScreen.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -75,10 +76,20 @@ PopupScreen::~PopupScreen() {
 }
 
 // In few frames, since drawing one is slow.
+void PopupScreen::RunFrame() {
+    _app.clock.Advance(0.1);
+    _app.application.RunFrame();
+}
+
+void PopupScreen::LookAround() {
+    while (!engine::Newcomers::Get().IsEmpty()) {
+        RunFrame();
+    }
+}
+
 void PopupScreen::Settle() {
     for (int i = 0; i < 5; ++i) {
-        _app.clock.Advance(0.1);
-        _app.application.RunFrame();
+        RunFrame();
     }
     if (_device.empty()) {
         Proofread();
@@ -110,19 +121,35 @@ std::string PopupScreen::GetText(std::string_view path) const {
     return engine::Ref<engine::UIText>(FindObject(path).GetComponentInChildren<engine::UIText>())->GetText();
 }
 
-void PopupScreen::Tap(const engine::Component& target) {
+engine::Vector2 PopupScreen::GetPlace(const engine::Component& target) const {
     const engine::Vector2 middle = engine::RectTransform::GetOrAdd(target.GetObject()).GetWorldRect().GetCenter();
-    TapAt(_scene->GetComponent<engine::Camera>()->WorldToScreen(middle).GetXY());
+    return _scene->GetComponent<engine::Camera>()->WorldToScreen(middle).GetXY();
 }
 
-void PopupScreen::TapAt(engine::Vector2 screenPoint) {
-    auto& input = _app.application.GetService<engine::Input>();
-    input.FeedTouch(1, engine::TouchPhase::Began, screenPoint);
-    input.FeedTouch(1, engine::TouchPhase::Ended, screenPoint);
+void PopupScreen::TapTwice(std::string_view path) {
+    const engine::Vector2 place = GetPlace(Find<engine::Component>(path));
+    LookAround();
+    Touch(place);
+    RunFrame();
+    RunFrame();
+    Touch(place);
     Settle();
 }
 
+void PopupScreen::TapAt(engine::Vector2 screenPoint) {
+    LookAround();
+    Touch(screenPoint);
+    Settle();
+}
+
+void PopupScreen::Touch(engine::Vector2 screenPoint) {
+    auto& input = _app.application.GetService<engine::Input>();
+    input.FeedTouch(1, engine::TouchPhase::Began, screenPoint);
+    input.FeedTouch(1, engine::TouchPhase::Ended, screenPoint);
+}
+
 void PopupScreen::PressBack() {
+    LookAround();
     if (vtl::Popup* top = _view->GetTopPopup()) {
         top->OnBackButtonPressed();
     }

@@ -30,9 +30,10 @@ public:
     PopupScreen(const PopupScreen&) = delete;
     PopupScreen& operator=(const PopupScreen&) = delete;
 
-    // On top of what is open. These three also wait until what they set off has come to rest.
+    // On top of what is open. These also wait until what they set off has come to rest.
     vtl::Popup& Open(std::shared_ptr<vtl::PopupRequest> request);
     void Tap(std::string_view path) { Tap(Find<engine::Component>(path)); }
+    void TapTwice(std::string_view path); // quickly, and in the same place
     void PressBack();
     void TapBackground() { TapAt({4, 4}); }
     void Settle(); // lets half a second pass
@@ -58,8 +59,12 @@ public:
 
 private:
     engine::SceneObject& FindObject(std::string_view path) const;
-    void Tap(const engine::Component& target);
+    engine::Vector2 GetPlace(const engine::Component& target) const;
+    void Tap(const engine::Component& target) { TapAt(GetPlace(target)); }
     void TapAt(engine::Vector2 screenPoint);
+    void Touch(engine::Vector2 screenPoint);
+    void RunFrame();
+    void LookAround(); // until all that has just come takes taps
 
     TestApplication& _app;
     std::string _device;

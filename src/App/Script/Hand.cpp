@@ -2,6 +2,8 @@
 
 #include "App/Script/Sight.h"
 #include "App/Script/Stage.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/PointerModule.h"
 #include "Engine/Scene/Application.h"
 
 #include <algorithm>
@@ -20,6 +22,18 @@ engine::Input& GetInput() {
 
 void Hand::Hold(engine::Vector2 place, double seconds) {
     Move({{place, place}}, 0, seconds);
+}
+
+engine::Ref<engine::SceneObject> Hand::TapAndFeel(engine::Vector2 place) {
+    GetInput().FeedTouch(0, engine::TouchPhase::Began, place);
+    _stage.Step();
+    const auto* system = engine::EventSystem::GetCurrent();
+    const auto* pointers = system ? system->GetObject().GetComponent<engine::PointerModule>() : nullptr;
+    const auto finger = pointers ? pointers->FindPointer(0) : nullptr;
+    const auto touched = finger ? finger->clickedObject : nullptr;
+    GetInput().FeedTouch(0, engine::TouchPhase::Ended, place);
+    _stage.Step();
+    return touched;
 }
 
 void Hand::Drag(engine::Vector2 from, engine::Vector2 to) {

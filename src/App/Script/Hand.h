@@ -1,10 +1,15 @@
 #pragma once
 
 #include "Engine/Base/Math.h"
+#include "Engine/Base/Ref.h"
 #include "Engine/Input/Input.h"
 
 #include <string>
 #include <vector>
+
+namespace engine {
+class SceneObject;
+}
 
 namespace vtl {
 
@@ -16,6 +21,8 @@ public:
     explicit Hand(Stage& stage) : _stage(stage) {}
 
     void Tap(engine::Vector2 place) { Hold(place, 0); }
+    // The same, but tells who felt the finger come down; null if nobody did.
+    engine::Ref<engine::SceneObject> TapAndFeel(engine::Vector2 place);
     void Hold(engine::Vector2 place, double seconds);
     // The finger rests before it leaves, so nothing is flung.
     void Drag(engine::Vector2 from, engine::Vector2 to);

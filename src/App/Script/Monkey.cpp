@@ -4,7 +4,14 @@
 #include "App/Script/Stage.h"
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
+#include "Engine/Base/Error.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Utilities/Subscriptions.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Game/Game.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <cmath>
@@ -32,8 +39,10 @@ void Monkey::Play(std::int64_t actions, double longestAbsence) {
 
 void Monkey::Act(double longestAbsence) {
     const int percent = _random.Range(0, 100);
-    if (percent < 66) {
-        TapSomething();
+    if (percent < 44) {
+        _hand.Tap(PickThing());
+    } else if (percent < 66) {
+        TapTwice();
     } else if (percent < 78) {
         _hand.Tap(PickPlace());
     } else if (percent < 86) {
@@ -52,9 +61,30 @@ void Monkey::Act(double longestAbsence) {
     }
 }
 
-void Monkey::TapSomething() {
+void Monkey::TapTwice() {
+    constexpr float LongestPause = 0.4f;
+    const engine::Vector2 place = PickThing();
+    const auto first = _hand.TapAndFeel(place);
+    const std::string firstName = first ? first->GetName() : "";
+    _stage.Wait(_random.Range(0.0f, LongestPause));
+
+    Currencies paid;
+    Subscriptions subscriptions;
+    if (Game* game = _stage.FindGame()) {
+        subscriptions.Add(game->Get<Balance>().CurrenciesSpentEvent,
+                          [&](const Currencies& currencies) { paid += currencies; });
+    }
+    const auto second = _hand.TapAndFeel(place);
+    const bool isSurprise = !firstName.empty() && second && second != first;
+    if (!paid.IsEmpty() || (isSurprise && engine::Newcomers::IsOfInterface(*second))) {
+        throw engine::Error(fmt::format("The second of two quick taps met {} after {}, and paid {}.",
+                                        second ? second->GetName() : "nothing", firstName, ToText(paid)));
+    }
+}
+
+engine::Vector2 Monkey::PickThing() {
     const auto things = Sight::FindTappable();
-    _hand.Tap(things.empty() ? PickPlace() : things[std::size_t(_random.Range(0, int(things.size())))].place);
+    return things.empty() ? PickPlace() : things[std::size_t(_random.Range(0, int(things.size())))].place;
 }
 
 engine::Vector2 Monkey::PickPlace() {

@@ -31,6 +31,7 @@ namespace vtl {
 namespace {
 
 constexpr double PatienceSeconds = 15;
+constexpr double PauseOfDoubleTap = 0.2;
 
 } // namespace
 
@@ -99,7 +100,12 @@ engine::Vector2 ScriptPlayer::TakePlace(ScriptLine& line) {
 }
 
 void ScriptPlayer::Tap(ScriptLine& line) {
-    _hand.Tap(TakePlace(line));
+    const auto place = TakePlace(line);
+    _hand.Tap(place);
+    if (line.TakeIf("twice")) {
+        _stage.Wait(line.IsAtEnd() ? PauseOfDoubleTap : line.TakeSeconds());
+        _hand.Tap(place);
+    }
 }
 
 void ScriptPlayer::Hold(ScriptLine& line) {
@@ -125,8 +131,13 @@ void ScriptPlayer::Type(ScriptLine& line) {
     _hand.Type(line.TakeWord().text);
 }
 
-void ScriptPlayer::Back(ScriptLine&) {
+void ScriptPlayer::Back(ScriptLine& line) {
+    _stage.LookAround();
     _hand.Press(engine::Key::Escape);
+    if (line.TakeIf("twice")) {
+        _stage.Wait(line.IsAtEnd() ? PauseOfDoubleTap : line.TakeSeconds());
+        _hand.Press(engine::Key::Escape);
+    }
 }
 
 void ScriptPlayer::Look(ScriptLine&) {

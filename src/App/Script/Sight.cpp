@@ -6,6 +6,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/RectMask.h"
 #include "Engine/Interface/RichText.h"
 #include "Engine/Interface/Selectable.h"
@@ -123,28 +124,24 @@ bool HasPath(const SceneObject* object, std::string_view path) {
     return names.empty();
 }
 
-SceneObject* FindListener(SceneObject* object) {
-    SceneObject* clicked = engine::FindHandler<engine::IPointerClickHandler>(object);
-    return clicked ? clicked : engine::FindHandler<engine::IPointerDownHandler>(object);
-}
-
 // Who would answer a tap there.
 SceneObject* FindListenerAt(engine::Vector2 place) {
     const auto hits = engine::EventSystem::Raycast(place);
     SceneObject* listener =
-        engine::EventSystem::GetCurrent() && !hits.empty() ? FindListener(hits.front().object.Get()) : nullptr;
+        engine::EventSystem::GetCurrent() && !hits.empty() ? engine::FindTapped(hits.front().object.Get()) : nullptr;
     const auto* selectable = listener ? listener->GetComponent<engine::Selectable>() : nullptr;
-    return selectable && !selectable->IsInteractable() ? nullptr : listener;
+    const bool isReady = (!selectable || selectable->IsInteractable()) && !engine::Newcomers::Get().Has(listener);
+    return isReady ? listener : nullptr;
 }
 
 // It listens itself, is a part of what listens, holds it, or is a text beside a sheet that takes taps anywhere.
 bool IsReachable(const Thing& thing) {
     const SceneObject* listener = FindListenerAt(thing.place);
-    if (const SceneObject* own = FindListener(thing.object); own == listener || !listener) {
+    if (const SceneObject* own = engine::FindTapped(thing.object); own == listener || !listener) {
         return listener != nullptr;
     }
     return IsWithin(listener, thing.object) ||
-           (!thing.text.empty() && IsWithin(thing.object, listener->GetParent()) && !FindListener(thing.object));
+           (!thing.text.empty() && IsWithin(thing.object, listener->GetParent()) && !engine::FindTapped(thing.object));
 }
 
 // Where its canvas is drawn, then where it stands in the hierarchy: the greater lies in front.
@@ -257,7 +254,7 @@ bool IsInFront(const Thing& thing) {
 std::vector<Thing> FindTappable() {
     std::vector<Thing> tappable;
     for (const Thing& thing : FindAll()) {
-        SceneObject* listener = FindListener(thing.object);
+        SceneObject* listener = engine::FindTapped(thing.object);
         if (listener == thing.object && FindListenerAt(thing.place) == listener) {
             tappable.push_back(thing);
         } else if (!thing.text.empty() && !tappable.empty() && tappable.back().object == listener) {

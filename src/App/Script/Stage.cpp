@@ -5,6 +5,7 @@
 #include "App/Script/SteppedTransport.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Graphics/Graphics.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/BackgroundLoad.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -86,6 +87,11 @@ void Stage::CheckTexts() {
     if (!_flaws.empty()) {
         throw engine::Error("Some texts can't be read:\n" + engine::Join(std::exchange(_flaws, {}), "\n"));
     }
+}
+
+void Stage::LookAround() {
+    constexpr double LongestLook = 2; // there may be no end of it
+    WaitUntil([] { return engine::Newcomers::Get().IsEmpty(); }, LongestLook);
 }
 
 void Stage::DoInEveryGame(std::function<void(const Game&)> action) {

@@ -38,6 +38,7 @@ public:
     void Wait(double seconds);
     // Whether it came true before so many seconds were over.
     bool WaitUntil(const std::function<bool()>& condition, double seconds);
+    void LookAround(); // until all that has just come takes taps and keys
     // Now if a game runs, and at the end of the frame in which a later one starts. In place of the last such action.
     void DoInEveryGame(std::function<void(const Game&)> action);
     void StayAway(double seconds);

@@ -87,6 +87,7 @@ void FollowTutorialStep(Stage& stage) {
 
     for (int round = 0, tries = 0; round < Rounds; ++round) {
         stage.Wait(RoundSeconds);
+        stage.LookAround();
         if (hasGoneOn || FindActiveTutorial(stage) != tutorial) {
             return;
         }

@@ -12,4 +12,9 @@ Vector2 GetLocalPosition(const PointerEvent& event, const RectTransform& element
     return element.GetTransform().ToLocal(world).GetXY();
 }
 
+SceneObject* FindTapped(SceneObject* object) {
+    SceneObject* clicked = FindHandler<IPointerClickHandler>(object);
+    return clicked ? clicked : FindHandler<IPointerDownHandler>(object);
+}
+
 } // namespace engine

@@ -122,6 +122,9 @@ SceneObject* FindHandler(SceneObject* object) {
     return nullptr;
 }
 
+// The one that a tap on the object would go to, or null.
+SceneObject* FindTapped(SceneObject* object);
+
 // Calls all active components of that kind on one object. Returns whether there was one.
 template <class Handler, class... A>
 bool Send(const Ref<SceneObject>& object, void (Handler::*method)(A...), std::type_identity_t<A>... arguments) {

@@ -1,6 +1,8 @@
 #include "Engine/Interface/PointerModule.h"
 
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/Newcomers.h"
+#include "Engine/Interface/Selectable.h"
 #include "Engine/Scene/Application.h"
 
 #include <algorithm>
@@ -10,6 +12,7 @@ namespace engine {
 
 void PointerModule::Process() {
     const Input& input = Application::Get().GetService<Input>();
+    Newcomers::Get().Look();
     ProcessTouches(input);
     if (input.GetTouches().empty()) {
         ProcessMouse(input);
@@ -66,32 +69,33 @@ void PointerModule::ProcessMouse(const Input& input) {
 }
 
 void PointerModule::ProcessMouseButton(const Input& input, MouseButton button) {
-    const bool isActive = input.IsHeld(button) || input.WentUp(button);
+    const std::int64_t id = MouseId - int(button);
+    auto pointer = FindPointer(id);
+    const bool isActive = input.IsHeld(button) || input.WentUp(button) || (pointer && pointer->isDown);
     const bool hovers = button == MouseButton::Left && input.GetMousePosition() != _lastMousePosition;
     if (!isActive && !hovers) {
         return; // nothing lies elsewhere than before, as far as the mouse is concerned
     }
-    const std::int64_t id = MouseId - int(button);
-    auto& known = _pointers[id];
-    if (!known) {
-        known = std::make_shared<PointerEvent>(PointerEvent{.pointerId = id, .button = button});
+    if (!pointer) {
+        pointer = _pointers[id] = std::make_shared<PointerEvent>(PointerEvent{.pointerId = id, .button = button});
     }
-    const auto held = known;
-    PointerEvent& event = *held;
+    PointerEvent& event = *pointer;
     MoveTo(event, input.GetMousePosition());
     if (input.WentDown(button)) {
         Press(event);
     } else if (input.WentUp(button)) {
         Release(event, true);
     } else if (event.isDown) {
-        Hold(event);
+        input.IsHeld(button) ? Hold(event) : Release(event, false); // the game was in the background
     }
 }
 
 void PointerModule::ProcessKeys(const Input& input) {
-    EventSystem* system = EventSystem::GetCurrent();
-    if (system && input.WentDown(Key::Enter)) {
-        Send(Ref<SceneObject>(system->GetSelectedObject()), &ISubmitHandler::OnSubmit);
+    const EventSystem* system = EventSystem::GetCurrent();
+    SceneObject* selected = system && input.WentDown(Key::Enter) ? system->GetSelectedObject() : nullptr;
+    const auto* selectable = selected ? selected->GetComponent<Selectable>() : nullptr;
+    if (selectable && selectable->IsInFront()) {
+        Send(Ref<SceneObject>(selected), &ISubmitHandler::OnSubmit);
     }
 }
 
@@ -144,9 +148,14 @@ void PointerModule::Press(PointerEvent& event) {
     if (system && FindHandler<ISelectHandler>(hit) != system->GetSelectedObject()) {
         system->SetSelectedObject(nullptr);
     }
-    event.clickedObject = FindHandler<IPointerClickHandler>(hit);
     event.draggedObject = FindHandler<IDragHandler>(hit);
-    event.pressedObject = FindHandler<IPointerDownHandler>(hit);
+    if (Newcomers::Get().Has(FindTapped(hit))) {
+        event.hasLongPressed = true;
+    } else {
+        event.clickedObject = FindHandler<IPointerClickHandler>(hit);
+        event.pressedObject = FindHandler<IPointerDownHandler>(hit);
+    }
+    Newcomers::Get().OnPressed(event);
     Send(event.pressedObject, &IPointerDownHandler::OnPointerDown, event);
     if (!event.pressedObject) {
         event.pressedObject = event.clickedObject;
@@ -160,6 +169,7 @@ void PointerModule::Hold(PointerEvent& event) {
     if (event.draggedObject && !event.isDragging && event.delta != Vector2() &&
         (hasMoved || !event.usesDragThreshold)) {
         event.isDragging = true;
+        Newcomers::Get().OnDragged();
         Send(event.draggedObject, &IBeginDragHandler::OnBeginDrag, event);
     }
     if (event.isDragging && event.delta != Vector2()) {

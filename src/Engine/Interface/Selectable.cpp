@@ -1,7 +1,9 @@
 #include "Engine/Interface/Selectable.h"
 
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
@@ -21,11 +23,10 @@ void Selectable::OnEnabled() {
 }
 
 void Selectable::OnDisabled() {
+    Newcomers::Get().OnHidden(GetObject());
     _isPressed = false;
-    _squeeze = {};
-    if (const auto scale = std::exchange(_normalScale, std::nullopt)) {
-        GetTransform().SetLocalScale(*scale);
-    }
+    _squeezing = {};
+    SetSqueeze(1);
 }
 
 void Selectable::SetInteractable(bool interactable) {
@@ -69,36 +70,49 @@ void Selectable::DoStateTransition(SelectionState state, bool instant) {
         image->SetSprite(state == SelectionState::Pressed ? _pressedSprite : _normalSprite);
     }
     const bool isPressed = state == SelectionState::Pressed;
-    if (_pressedScale != 1 && !instant && (isPressed || _normalScale)) {
-        if (!_normalScale) { // many buttons grow from nothing when they appear
-            _normalScale = GetTransform().GetLocalScale();
-        }
-        StopRoutine(_squeeze);
-        _squeeze = Squeeze(isPressed ? _pressedScale : 1);
-        StartRoutine(_squeeze);
+    if (_pressedScale != 1 && !instant && (isPressed || _squeeze != 1)) {
+        StopRoutine(_squeezing);
+        _squeezing = Squeeze(isPressed ? _pressedScale : 1);
+        StartRoutine(_squeezing);
     }
 }
 
-Routine Selectable::Squeeze(float share) {
+// Holds it as long as it is pressed: a button that has just appeared may still be growing.
+Routine Selectable::Squeeze(float goal) {
     constexpr float Speed = 25;
-    Transform& transform = GetTransform();
-    const Vector3 goal = *_normalScale * Vector3{share, share, 1};
-    while (std::abs(goal.x - transform.GetLocalScale().x) > 0.002f) {
-        const Vector3 now = transform.GetLocalScale();
+    while (goal != 1 || std::abs(goal - _squeeze) > 0.002f) {
         const float step = std::min(1.0f, Application::Get().GetTime().unscaledDelta * Speed);
-        transform.SetLocalScale(now + (goal - now) * step);
+        SetSqueeze(_squeeze + (goal - _squeeze) * step);
         co_yield NextFrame();
     }
-    transform.SetLocalScale(goal);
-    if (share == 1) {
-        _normalScale.reset();
+    SetSqueeze(1);
+}
+
+void Selectable::SetSqueeze(float squeeze) {
+    if (_squeeze == 1 && squeeze == 1) {
+        return;
     }
+    Transform& transform = GetTransform();
+    if (_squeeze == 1 || transform.GetLocalScale() != _squeezedScale) {
+        _ownScale = transform.GetLocalScale();
+    }
+    _squeeze = squeeze;
+    _squeezedScale = _ownScale * Vector3{squeeze, squeeze, 1};
+    transform.SetLocalScale(_squeezedScale);
 }
 
 void Selectable::Select() {
     if (EventSystem* system = EventSystem::GetCurrent()) {
         system->SetSelectedObject(&GetObject());
     }
+}
+
+bool Selectable::IsInFront() const {
+    const Canvas* canvas = GetCanvas();
+    const Camera* camera = canvas ? canvas->GetCamera() : nullptr;
+    const Vector2 middle = GetRectTransform().GetWorldRect().GetCenter();
+    const auto hits = EventSystem::Raycast(camera ? camera->WorldToScreen(middle).GetXY() : middle);
+    return !hits.empty() && FindHandler<ISelectHandler>(hits.front().object.Get()) == &GetObject();
 }
 
 Selectable* Selectable::FindNeighbourDown() const {
@@ -112,7 +126,7 @@ Selectable* Selectable::FindNeighbourDown() const {
         const Vector2 way = other->GetRectTransform().GetWorldRect().GetCenter() - place;
         // What lies aside counts as further away.
         const float length = way.y < 0 ? way.GetLength() * way.GetLength() / -way.y : 0;
-        if (way.y < 0 && (!nearest || length < shortest)) {
+        if (way.y < 0 && (!nearest || length < shortest) && other->IsInFront()) {
             nearest = other;
             shortest = length;
         }

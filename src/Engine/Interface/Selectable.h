@@ -27,7 +27,8 @@ public:
 
     void SetTransition(SelectableTransition transition) { _transition = transition; }
     void Select();
-    Selectable* FindNeighbourDown() const; // the nearest one further down, or null
+    bool IsInFront() const;                // whether a finger could get to its middle
+    Selectable* FindNeighbourDown() const; // the nearest of those further down, or null
 
     void OnPointerExit(PointerEvent& event) override;
     void OnPointerDown(PointerEvent& event) override;
@@ -45,7 +46,8 @@ protected:
     void Refresh(bool instant = false);
 
 private:
-    Routine Squeeze(float share);
+    Routine Squeeze(float goal);
+    void SetSqueeze(float squeeze);
 
     bool _isInteractable = true;
     SelectableTransition _transition = SelectableTransition::Tint; // of the graphic beside it
@@ -53,10 +55,11 @@ private:
     float _pressedScale = 1; // how small it becomes under the finger
 
     std::shared_ptr<const Sprite> _normalSprite;
-    std::optional<Vector3> _normalScale;
     bool _groupsAllowInteraction = true;
     bool _isPressed = false;
-    Routine _squeeze;
+    float _squeeze = 1; // a share of its own scale, which others may change meanwhile
+    Vector3 _ownScale, _squeezedScale;
+    Routine _squeezing;
 };
 
 } // namespace engine

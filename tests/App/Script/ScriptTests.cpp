@@ -28,7 +28,7 @@ TEST(ScriptTest, ALineThatFailsSaysWhyAndWhatWasOnTheScreen) {
                                                          {"tap \"Play", "quotation mark"},
                                                          {"wait 3", "not a time"},
                                                          {"wait -3s", "not a time"},
-                                                         {"back twice", "one word too many"},
+                                                         {"look twice", "one word too many"},
                                                          {"give Gems 3", "no currency"},
                                                          {"tap unicorn", "It isn't there"},
                                                          {"expect no acceptButton", "still there"},

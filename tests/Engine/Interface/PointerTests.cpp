@@ -205,6 +205,21 @@ TEST_F(ScrollTest, MovesWithTheWheelAndByNumber) {
     EXPECT_NEAR(app.GetRect("handle").GetCenter().y, 200, 0.1f);
 }
 
+TEST_F(ScrollTest, AWheelThatIsTurnedTowardsThePlayerLeadsOn) {
+    app.Build(R"(<object name="row"><RectTransform anchors="top right" size="300, 100"/><Image/>
+        <ScrollRect vertical="false" content="content"/>
+        <object name="content"><RectTransform anchors="left stretch" size="1000, 0"/></object>
+    </object>)");
+    auto& row = app.Find<engine::ScrollRect>("row");
+    app.input.FeedMousePosition({1130, 670});
+    for (const Vector2 wheel : {Vector2{0, -2}, Vector2{2, 0}}) {
+        row.SetNormalizedPosition({0, 0});
+        app.input.FeedWheel(wheel);
+        app.RunFrames();
+        EXPECT_NEAR(row.GetNormalizedPosition().x, 120 / 700.0f, 0.001f);
+    }
+}
+
 TEST_F(ScrollTest, WhatIsCutOffCannotBeTouched) {
     GetScroll().SetNormalizedPosition({0, 0.9f});
     app.RunFrames();
@@ -310,10 +325,25 @@ TEST_F(PointerTest, AButtonIsSqueezedFromItsOwnScale) {
     small.GetTransform().SetLocalScale({0, 0, 1});
     small.GetObject().SetActive(true);
     small.GetTransform().SetLocalScale({1, 1, 1});
+    app.RunSeconds(0.7); // a new button takes no taps yet
     app.input.FeedTouch(1, TouchPhase::Began, {640, 360});
     app.RunFrames(60);
     EXPECT_NEAR(getScale(), 0.9f, 0.001f);
     small.GetObject().SetActive(false);
+    EXPECT_FLOAT_EQ(getScale(), 1);
+
+    // It is still growing when it is pressed.
+    small.GetTransform().SetLocalScale({0.5f, 0.5f, 1});
+    small.GetObject().SetActive(true);
+    app.input.FeedTouch(1, TouchPhase::Ended, {640, 360});
+    app.RunSeconds(0.7);
+    app.input.FeedTouch(1, TouchPhase::Began, {640, 360});
+    app.RunFrames(10);
+    small.GetTransform().SetLocalScale({1, 1, 1});
+    app.RunFrames(60);
+    EXPECT_NEAR(getScale(), 0.9f, 0.001f);
+    app.input.FeedTouch(1, TouchPhase::Ended, {640, 360});
+    app.RunFrames(60);
     EXPECT_FLOAT_EQ(getScale(), 1);
 }
 
@@ -332,6 +362,14 @@ TEST_F(PointerTest, KeysGoToTheSelectedElement) {
     events.SetSelectedObject(&upper.GetObject());
     press(engine::Key::Enter);
     EXPECT_EQ(TakeHeard("root"), "clicked ");
+    auto& cover = app.Build(R"(<object name="cover"><RectTransform size="300, 150"/><Image/></object>)");
+    press(engine::Key::Enter);
+    EXPECT_EQ(TakeHeard("root"), "clicked "); // it isn't covered itself
+    cover.GetTransform().SetPosition({640, 260});
+    EXPECT_EQ(upper.FindNeighbourDown(), nullptr);
+    cover.GetTransform().SetPosition({640, 460});
+    press(engine::Key::Enter);
+    EXPECT_EQ(TakeHeard("root"), "");
     upper.FindNeighbourDown()->Select();
     EXPECT_EQ(events.GetSelectedObject()->GetName(), "lower");
     press(engine::Key::Enter);

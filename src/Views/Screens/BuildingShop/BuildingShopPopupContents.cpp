@@ -2,6 +2,7 @@
 
 #include "Definitions/Buildings/BuildingPreviewBadgeProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
@@ -209,6 +210,7 @@ void BuildingShopPopupKeyDealsContent::UpdateItems() {
 }
 
 void BuildingShopPopupKeyDealsContent::OnKeyDealsChanged() {
+    engine::Newcomers::Get().Add(GetObject());
     UpdateItems();
     TimerChangedEvent.Raise();
 }

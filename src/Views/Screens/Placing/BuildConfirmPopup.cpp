@@ -3,6 +3,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Islands/SurfaceNames.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -124,6 +125,7 @@ void BuildConfirmPopup::OnMoveToWarehouseClicked() {
 }
 
 void BuildConfirmPopup::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool) {
+    engine::Newcomers::Get().Add(GetObject()); // the next one is paid for too
     UpdateAmountRemaining();
     FollowPreview(*preview);
 }

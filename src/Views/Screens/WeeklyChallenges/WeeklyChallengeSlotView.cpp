@@ -1,5 +1,7 @@
 #include "Views/Screens/WeeklyChallenges/WeeklyChallengeSlotView.h"
 
+#include "Engine/Interface/Newcomers.h"
+
 namespace vtl {
 
 void WeeklyChallengeSlotView::Initialize(WeeklyChallengeSlot& slot, PopupManager& popups) {
@@ -20,6 +22,7 @@ void WeeklyChallengeSlotView::Deinitialize() {
 }
 
 void WeeklyChallengeSlotView::ShowSlot() {
+    engine::Newcomers::Get().Add(GetObject());
     const auto& challenge = _slot->GetCurrentChallenge();
     _challenge->GetObject().SetActive(challenge != nullptr);
     _noChallengeGroup->SetActive(_slot->IsOnCooldown());

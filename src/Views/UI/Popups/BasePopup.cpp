@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Analytics/ScreenView.h"
@@ -133,23 +134,27 @@ void BasePopup::OnCloseClicked() {
 }
 
 void BasePopup::OnModalBackgroundClicked() {
-    if (_isOpened && CanPressModalBackground()) { // not by the second half of the double tap that opened it
+    if (CanPressModalBackground()) {
         OnHandleCloseClicked();
     }
 }
 
 void BasePopup::OnBackButtonPressed() {
-    if (CanPressBackButton()) {
+    if (!engine::Newcomers::Get().Has(&GetObject()) && CanPressBackButton()) {
         OnHandleCloseClicked();
     }
 }
 
 void BasePopup::SetFocus(bool hasFocus) {
-    if (std::exchange(_isInFocus, hasFocus) != hasFocus) {
-        OnPopupFocusChanged();
-        if (!hasFocus) {
-            FocusLostEvent.Raise();
-        }
+    if (std::exchange(_isInFocus, hasFocus) == hasFocus) {
+        return;
+    }
+    if (hasFocus) {
+        engine::Newcomers::Get().Add(GetObject());
+    }
+    OnPopupFocusChanged();
+    if (!hasFocus) {
+        FocusLostEvent.Raise();
     }
 }
 

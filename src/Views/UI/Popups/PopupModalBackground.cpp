@@ -1,6 +1,7 @@
 #include "Views/UI/Popups/PopupModalBackground.h"
 
 #include "Engine/Interface/CanvasGroup.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Widgets/ModalBackground.h"
 
@@ -22,6 +23,7 @@ void PopupModalBackground::Hide(BasePopup& popup) {
 }
 
 void PopupModalBackground::Update() {
+    engine::Newcomers::Get().Add(GetObject());
     engine::Ref<ModalBackground>(GetObject().GetComponent<ModalBackground>())->Toggle(!_requests.empty());
 }
 

@@ -38,14 +38,14 @@ TEST_F(InFrontTest, ABarThatAScreenHidesComesInFrontOfItForWhatFliesThere) {
 }
 
 TEST_F(InFrontTest, ATooltipStaysWithWhatItExplains) {
-    Play("tap happinessBar \n expect uncovered \"The happier your city\" \n tap settingsButton \n wait 0.5s");
+    Play("tap happinessBar \n expect uncovered \"The happier your city\" \n tap settingsButton \n wait 1s");
     EXPECT_TRUE(CanBeTapped("closeButton"));
     const auto isInFront = [](const auto& shown) { return Sight::IsInFront(shown); };
     EXPECT_TRUE(std::ranges::none_of(Sight::Find({"The happier your city", true}), isInFront));
     Play("tap closeButton \n expect no closeButton");
 
     GetMayor().Build("bakery");
-    Play("tap bakery \n expect uncovered \"short of staff\" \n tap actions/demolishButton \n wait 0.5s");
+    Play("tap bakery \n expect uncovered \"short of staff\" \n tap actions/demolishButton \n wait 1s");
     EXPECT_TRUE(Sight::Find({"short of staff", true}).empty());
     EXPECT_TRUE(CanBeTapped("acceptButton"));
 }

@@ -78,6 +78,20 @@ TEST_F(PopupTest, EveryWayOutRunsItsActionOnceAndLeavesNothingBehind) {
     ExpectFreeScreen();
 }
 
+TEST_F(PopupTest, TheSecondOfTwoQuickTapsDoesNotAnswerWhatTheFirstUncovered) {
+    screen.Open(Message("a"));
+    screen.Open(Message("b"));
+    screen.TapTwice("acceptButton");
+    EXPECT_EQ(done, "ok-b ");
+    screen.Open(Message("c"));
+    screen.Settle();
+    screen.GetView().GetTopPopup()->OnBackButtonPressed();
+    screen.GetView().GetTopPopup()->OnBackButtonPressed();
+    EXPECT_EQ(done, "ok-b closed-c ");
+    screen.Tap("acceptButton");
+    EXPECT_EQ(done, "ok-b closed-c ok-a ");
+}
+
 TEST_F(PopupTest, AMessageShowsTheIconThatAnEventBroughtForItsOwnIsland) {
     using Icons = BuildingPropertyAssetCollection;
     const auto event = engine::EnumValues<GameContext>().back();
@@ -214,6 +228,7 @@ TEST_F(PopupTest, TheBackKeyClosesThePopupAndThenAsksToLeave) {
     screen.GetView().GetObject().GetComponent<BackButtonHandlerViewGame>()->Initialize(quitter, screen.GetView(),
                                                                                        [] { return false; });
     const auto pressBack = [&] {
+        screen.Settle(); // what has just come doesn't hear it
         app.application.GetService<engine::Input>().FeedKey(engine::Key::Escape, true);
         app.application.GetService<engine::Input>().FeedKey(engine::Key::Escape, false);
         screen.Settle();
@@ -238,9 +253,6 @@ TEST_F(PopupTest, TheStartSceneShowsMessagesWithoutAManager) {
     screen.Settle();
     screen.Tap("acceptButton");
     popup.Open(*Message("b"));
-    screen.TapBackground(); // with the second half of a double tap
-    EXPECT_TRUE(popup.IsOpen() && !popup.IsClosing());
-    screen.Settle();
     screen.TapBackground();
     EXPECT_EQ(done, "ok-a closed-b ");
     EXPECT_FALSE(popup.IsOpen() || background.GetObject().IsActive());

@@ -129,6 +129,7 @@ TEST_F(RewardPopupTest, OnlyABuildingsPictureCanBeTapped) {
         auto& image = *object.GetComponent<RewardImage>();
         for (const RewardImageData& data : all) {
             image.Initialize(data, popups);
+            screen.Settle();
             screen.Tap("infoArea");
             EXPECT_EQ(popups.IsPopupRequested<InfoBuildingPopupRequest>(), &data == &all.front());
             popups.CloseAllPopups(true);

@@ -62,7 +62,7 @@ TEST(PlainEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
         "tap \"Collect\" \n expect \"You've completed Pumpkin Hollow!\" \n expect no \"The event is over\" \n begin");
     EXPECT_EQ(CountPalaces(game), 1);
 
-    game.Play("tap mapButton \n tap eventIslandButton \n expect eventBanner");
+    game.Play("tap mapButton \n begin \n tap eventIslandButton \n expect eventBanner");
     EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
     game.MoveEnd(id, 0);
     game.Play("wait 1s \n begin \n expect no eventIslandButton");

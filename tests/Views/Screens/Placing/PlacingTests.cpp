@@ -93,16 +93,16 @@ TEST_F(PlacingTest, AHeldBuildingFollowsTheFingerAndGoesBackIfThePlayerGivesUp) 
 }
 
 TEST_F(PlacingTest, ABuildingIsMovedOnItsOwnIslandFromWhereverItsPopupIsOpened) {
-    AnyBuilding& bakery = GetMayor().Build("bakery", {{26, 25}});
+    AnyBuilding& cafe = GetMayor().Build("cafe", {{26, 25}});
     const auto moveTo = [&](GridIndex place) {
         Get<CraneManager>().ShowCranesOverview();
         Play(
             "expect header \n tap infoButton \n tap moveButton \n expect confirmButton \n expect no header \n wait 1s");
         DragPreviewTo(place);
         Play("tap confirmButton \n begin");
-        EXPECT_EQ(bakery.GetArea().index, place);
+        EXPECT_EQ(cafe.GetArea().index, place);
     };
-    bakery.StartUpgrade(Currency::CashCurrency(1), false);
+    cafe.StartUpgrade(Currency::CashCurrency(1), false);
     moveTo({28, 27});
     TravelTo(IslandId::IslandC);
     moveTo({28, 30});

@@ -1,0 +1,81 @@
+#include "Engine/Interface/Newcomers.h"
+
+#include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/EventSystem.h"
+#include "Engine/Scene/Application.h"
+
+#include <algorithm>
+#include <limits>
+
+namespace engine {
+namespace {
+
+constexpr double SecondsUntilSeen = 0.6;
+constexpr float SecondsUntilNextTap = 2;
+constexpr double NotYet = std::numeric_limits<double>::infinity();
+
+SceneObject* FindTappedInInterface(const RaycastHit& hit) {
+    SceneObject* tapped = FindTapped(hit.object.Get());
+    return tapped && Newcomers::IsOfInterface(*tapped) ? tapped : nullptr;
+}
+
+double GetNow() {
+    return Application::Get().GetTime().unscaled;
+}
+
+} // namespace
+
+Newcomers& Newcomers::Get() {
+    return Application::Get().GetService<Newcomers>();
+}
+
+void Newcomers::Add(SceneObject& object) {
+    _newcomers.emplace_back(&object, NotYet);
+}
+
+bool Newcomers::Has(const SceneObject* object) const {
+    return std::ranges::any_of(_newcomers, [object](const auto& entry) {
+        const SceneObject* inner = GetNow() - entry.second < SecondsUntilSeen ? object : nullptr;
+        while (inner && inner != entry.first.Get()) {
+            inner = inner->GetParent();
+        }
+        return inner != nullptr;
+    });
+}
+
+bool Newcomers::IsOfInterface(const SceneObject& object) {
+    const auto* rect = object.GetComponent<RectTransform>();
+    return rect && rect->GetCanvas() && rect->GetCanvas()->IsOnScreen();
+}
+
+void Newcomers::Look() {
+    std::erase_if(_newcomers, [](const auto& entry) { return GetNow() - entry.second >= SecondsUntilSeen; });
+    for (auto& [object, since] : _newcomers) {
+        since = std::min(since, GetNow());
+    }
+    if (_secondsToLook <= 0) {
+        return;
+    }
+    _secondsToLook -= Application::Get().GetTime().unscaledDelta;
+    const auto hits = EventSystem::Raycast(_lastPress);
+    SceneObject* tapped = hits.empty() ? nullptr : FindTappedInInterface(hits.front());
+    if (std::exchange(_nextTapped, tapped) != tapped && tapped && _lastTapped != tapped) {
+        Add(*tapped);
+    }
+}
+
+void Newcomers::OnPressed(const PointerEvent& event) {
+    _lastPress = event.position;
+    _lastTapped = _nextTapped = FindTappedInInterface(event.hit);
+    _secondsToLook = SecondsUntilNextTap;
+}
+
+void Newcomers::OnHidden(const SceneObject& object) {
+    for (Ref<SceneObject>* tapped : {&_lastTapped, &_nextTapped}) {
+        if (*tapped == &object) {
+            *tapped = nullptr;
+        }
+    }
+}
+
+} // namespace engine

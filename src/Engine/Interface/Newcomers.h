@@ -1,0 +1,44 @@
+#pragma once
+
+#include "Engine/Interface/PointerEvents.h"
+
+#include <utility>
+#include <vector>
+
+namespace engine {
+
+// What has just come in sight. For about half a second none of it can be pressed: a finger that is already on its way
+// means what was there before. Dragging works at once. A service of the application.
+//
+// Whatever comes under the finger that has just tapped is noticed by itself, however it got there. Everything else that
+// nobody expects is announced: a popup, or a card that takes another one's place.
+class Newcomers {
+public:
+    static Newcomers& Get();
+
+    // The object with all below it appeared, was uncovered, or means something else from now on.
+    void Add(SceneObject& object);
+    // Whether it, or something above it, is new.
+    bool Has(const SceneObject* object) const;
+    bool IsEmpty() const { return _newcomers.empty(); }
+
+    // The world is exempt: balloons are tapped away one after the other, and what stands on an island only opens
+    // popups.
+    static bool IsOfInterface(const SceneObject& object);
+
+    // Told by the pointer module: once a frame before anything is pressed, and of each press and drag.
+    void Look();
+    void OnPressed(const PointerEvent& event);
+    void OnDragged() { _secondsToLook = 0; }
+    // Told by whatever can be tapped: it may come back as something else within the frame.
+    void OnHidden(const SceneObject& object);
+
+private:
+    std::vector<std::pair<Ref<SceneObject>, double>> _newcomers; // and since when they are seen
+    Vector2 _lastPress;
+    Ref<SceneObject> _lastTapped;
+    Ref<SceneObject> _nextTapped; // who would take a tap at the same place now
+    float _secondsToLook = 0;
+};
+
+} // namespace engine
