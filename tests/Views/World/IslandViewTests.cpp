@@ -73,6 +73,18 @@ TEST_F(IslandViewTest, RoadsAndFencesShowHowTheyJoinTheirNeighbours) {
     EXPECT_EQ(GetPicture({20, 23}), "road/road-10");
 }
 
+TEST_F(IslandViewTest, AtSeaRoadsStandOnPiersAndRiversHaveNoBanks) {
+    GetMayor().GetIsland().GetExpansionManager().GetBlock(ExpansionIndex{1, 3})->TryPurchase({});
+    GetStage().Wait(1.5); // until the land is cleared
+    GetMayor().DrawRoad({{9, 25}, {11, 25}});
+    GetMayor().DrawRoad({{10, 24}, {10, 26}}, RoadType::River);
+    EXPECT_EQ(GetPicture({10, 24}), "road/current-04");
+    EXPECT_EQ(GetPicture({10, 25}), "road/road-10") << "It crosses the whole sea, not only the river.";
+    const auto& parts = ViewOf<GridObjectView>(*GetGridView().FindGridObject({10, 25})).GetObject().GetChildren();
+    ASSERT_EQ(parts.size(), 1u);
+    EXPECT_EQ(parts[0]->GetComponent<engine::SpriteRenderer>()->GetSprite()->name, "road/pier-road-10");
+}
+
 TEST_F(IslandViewTest, ADraftStandsInForItsRoadAndShowsWhatWillBecomeOfIt) {
     RoadBuilderProcess process(GetMayor().GetIsland(), static_cast<const RoadProperties&>(
                                                            GetGridView().FindGridObject({18, 23})->GetProperties()));

@@ -194,6 +194,15 @@ TEST_F(HUDTest, OnlyTheFirstLackHasTheSignAndItsTapsGoFromWarningToMeaningToNoth
                                                                GameContext::Default, BuildingType::Community));
 }
 
+TEST_F(HUDTest, HelpIsOnlyAskedForIfABuildingLacksSomething) {
+    Get<GameState>().AddGlobalHousing(10);
+    Play("tap housingBar/valueText \n expect \"People are moving in\" \n expect no \"Show me\"");
+    Play("tap housingBar/valueText \n tap housingBar/valueText \n wait 0.5s");
+
+    tests::Mayor(GetStage().GetGame()).Build("cottage", GridIndex{28, 28}); // far from any road
+    Play("tap housingBar/valueText \n expect \"need a hand\" \n expect \"Show me\"");
+}
+
 TEST_F(HUDTest, WhatWasExplainedOnTheMapIsGoneOnTheIsland) {
     Play("tap mapButton \n expect \"Windy Heights\" \n wait 3s \n tap jobsBar \n expect \"Jobs that are taken\"");
     Play("tap \"Sunrise Island\" \n wait 2s");
