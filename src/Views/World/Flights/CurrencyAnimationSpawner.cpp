@@ -31,32 +31,39 @@ void CurrencyAnimationSpawner::Initialize(const Game& game, IslandsManagerView& 
     OnIslandChanged(islandsManagerView.GetCurrentIslandView());
 }
 
-// What a building earned flies in several pieces, and each adds its share.
+// What a building earned flies in several pieces, and each adds its share. The source may be gone before the last.
 void CurrencyAnimationSpawner::OnTriggeredEvent(const FlyingObjectData& data) {
     constexpr float SecondsBetweenPieces = 0.1f;
-    const int count = CountPieces(data);
+    const Start start = FindStart(data);
+    const int count = CountPieces(data, start);
     FlyingObjectData piece = data;
     for (int i = 0; i < count; ++i) {
         piece.value = data.value * (i + 1) / count - data.value * i / count;
-        Launch(piece);
+        Launch(piece, start);
         piece.delay += SecondsBetweenPieces;
     }
 }
 
-int CurrencyAnimationSpawner::CountPieces(const FlyingObjectData& data) {
-    const auto* currency = std::get_if<FlyingCurrencyData>(&data.kind);
+CurrencyAnimationSpawner::Start CurrencyAnimationSpawner::FindStart(const FlyingObjectData& data) const {
     const CurrencyAnimationSource* source = Flights::Get().FindSource(data.earnSource.Get());
-    const bool isProfit = currency && currency->currencyType != CurrencyType::XP && data.delay == 0 && data.value > 0 &&
-                          source && source->GetPositionType() == CurrencyAnimPositionType::WorldPosition;
-    return isProfit ? std::clamp(2 + int(std::to_string(data.value).size()), 3, 8) : 1;
+    return source ? Start{source->GetPositionType(), source->GetTransform().GetPosition()}
+                  : Start{.position = GetTransform().GetPosition()};
 }
 
-void CurrencyAnimationSpawner::Launch(const FlyingObjectData& data) {
+int CurrencyAnimationSpawner::CountPieces(const FlyingObjectData& data, const Start& start) {
+    const auto* currency = std::get_if<FlyingCurrencyData>(&data.kind);
+    const bool isProfit = currency && currency->currencyType != CurrencyType::XP && data.delay == 0 && data.value > 0 &&
+                          start.type == CurrencyAnimPositionType::WorldPosition;
+    const int pieces = std::clamp(2 + int(std::to_string(data.value).size()), 3, 8);
+    return isProfit ? int(std::min<std::int64_t>(pieces, data.value)) : 1;
+}
+
+void CurrencyAnimationSpawner::Launch(const FlyingObjectData& data, const Start& start) {
     const auto flight = GetObject().IsActiveInHierarchy() ? Flights::Get().Plan(data) : nullptr;
     if (flight && data.delay > 0) {
-        StartRoutine(SpawnLater(flight));
+        StartRoutine(SpawnLater(flight, start));
     } else if (flight) {
-        Spawn(flight);
+        Spawn(flight, start);
     }
 }
 
@@ -76,39 +83,34 @@ void CurrencyAnimationSpawner::OnBuildCancelled(const BuildingPreview& preview) 
     }
 }
 
-engine::Routine CurrencyAnimationSpawner::SpawnLater(std::shared_ptr<const Flight> flight) {
+engine::Routine CurrencyAnimationSpawner::SpawnLater(std::shared_ptr<const Flight> flight, Start start) {
     co_yield engine::Seconds(flight->data.delay);
-    Spawn(flight);
+    Spawn(flight, start);
 }
 
 // The model may be in the middle of paying: nothing that goes wrong here must reach it.
-void CurrencyAnimationSpawner::Spawn(std::shared_ptr<const Flight> flight) {
+void CurrencyAnimationSpawner::Spawn(std::shared_ptr<const Flight> flight, const Start& start) {
     auto& pool =
         std::holds_alternative<FlyingBuildingData>(flight->data.kind) ? _flyingBuildingPool : _flyingCurrencyPool;
     const auto takeOff = [&] {
-        const engine::Vector3 start = GetStartPosition(flight->data);
+        const engine::Vector3 position = ToPosition(start);
         const engine::Ref<FlyingCurrency> icon(&pool->Pop(GetObject()));
-        icon->PlayAnimation(flight, start, {this, [&pool, icon] { pool->Push(icon); }});
+        icon->PlayAnimation(flight, position, {this, [&pool, icon] { pool->Push(icon); }});
     };
     if (!engine::Guard("CurrencyAnimationSpawner", takeOff)) {
         Flights::Get().Land(*flight);
     }
 }
 
-engine::Vector3 CurrencyAnimationSpawner::GetStartPosition(const FlyingObjectData& data) const {
-    const CurrencyAnimationSource* source = Flights::Get().FindSource(data.earnSource.Get());
-    if (!source) {
-        return GetTransform().GetPosition();
-    }
-    const engine::Vector3 position = source->GetTransform().GetPosition();
-    switch (source->GetPositionType()) {
+engine::Vector3 CurrencyAnimationSpawner::ToPosition(const Start& start) const {
+    switch (start.type) {
     case CurrencyAnimPositionType::RawPosition:
-        return position;
+        return start.position;
     case CurrencyAnimPositionType::ScreenPosition:
-        return FromScreen(position);
+        return FromScreen(start.position);
     case CurrencyAnimPositionType::WorldPosition:
         if (const BaseIslandView* island = _islandsManagerView->GetCurrentIslandView()) {
-            return FromScreen(island->GetIslandCameraOperatorView().GetCameraToOperate().WorldToScreen(position));
+            return FromScreen(island->GetIslandCameraOperatorView().GetCameraToOperate().WorldToScreen(start.position));
         }
         engine::Log::Warning(
             "There is no island loaded. This is necessary for an animated currency to play from a world position.");

@@ -31,13 +31,20 @@ public:
     void OnTriggeredEvent(const FlyingObjectData& data);
 
 private:
+    // Where something was earned. On the island it stays there while the camera moves.
+    struct Start {
+        CurrencyAnimPositionType type = CurrencyAnimPositionType::RawPosition;
+        engine::Vector3 position;
+    };
+
     void OnIslandChanged(BaseIslandView* island);
     void OnBuildCancelled(const BuildingPreview& preview);
-    static int CountPieces(const FlyingObjectData& data);
-    void Launch(const FlyingObjectData& data);
-    engine::Routine SpawnLater(std::shared_ptr<const Flight> flight);
-    void Spawn(std::shared_ptr<const Flight> flight);
-    engine::Vector3 GetStartPosition(const FlyingObjectData& data) const;
+    Start FindStart(const FlyingObjectData& data) const;
+    static int CountPieces(const FlyingObjectData& data, const Start& start);
+    void Launch(const FlyingObjectData& data, const Start& start);
+    engine::Routine SpawnLater(std::shared_ptr<const Flight> flight, Start start);
+    void Spawn(std::shared_ptr<const Flight> flight, const Start& start);
+    engine::Vector3 ToPosition(const Start& start) const;
     engine::Vector3 FromScreen(engine::Vector3 point) const;
 
     engine::Ref<FlyingCurrency> _flyingCurrencyTemplate, _flyingBuildingTemplate;

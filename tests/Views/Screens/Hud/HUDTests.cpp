@@ -18,6 +18,7 @@
 #include "Views/Screens/Hud/CityButtons.h"
 #include "Views/Screens/Hud/HUDView.h"
 #include "Views/UI/CurrencyBars/CurrencyBarView.h"
+#include "Views/UI/Flights/CurrencyAnimationSource.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
 #include "Views/UI/Flights/Flights.h"
 #include "Views/UI/HUD/HUDRegion.h"
@@ -92,6 +93,37 @@ TEST_F(HUDTest, TheIconsOfSeveralCurrenciesFollowEachOther) {
     Earn({Currency::CashCurrency(500), Currency::GoldCurrency(20)}, 3);
     Earn(Currency(CurrencyType::Crane, 2), 5);
     EXPECT_EQ(flights, "0.0:0 0.1:0 0.2:500 0.3:0 0.4:0 0.5:20 0.0:0 0.1:2 ");
+}
+
+TEST_F(HUDTest, IconsTakeOffWhereSomethingWasEarnedAlsoOnceThatIsGone) {
+    auto& templates = engine::Application::Get().GetService<engine::TemplateLibrary>();
+    auto& layer = FindInScenes<CurrencyAnimationSpawner>().GetObject();
+    for (const auto& [gain, icons] :
+         {std::pair(Currency::CashCurrency(500), 5), {Currency(CurrencyType::SilverKey, 1), 1}}) {
+        struct : engine::Subscriber {
+        } earner;
+        auto& balloon = templates.Instantiate("overlays/walker-balloon", layer);
+        balloon.GetTransform().SetPosition({-3, -2, 0});
+        balloon.GetComponent<CurrencyAnimationSource>()->Initialize(earner);
+        Get<Balance>().EarnCurrencies(gain, CurrenciesEarnedReason::Quest, GameContext::Default,
+                                      {.earnSource = &earner});
+        balloon.Destroy();
+
+        std::map<const FlyingCurrency*, engine::Vector2> starts;
+        for (int i = 0; i < 20; ++i) {
+            for (const auto* icon : engine::Application::Get().GetScenes().FindComponents<FlyingCurrency>()) {
+                if (icon->IsActiveAndEnabled()) {
+                    starts.try_emplace(icon, icon->GetTransform().GetPosition().GetXY());
+                }
+            }
+            Play("wait 0.03s");
+        }
+        EXPECT_EQ(int(starts.size()), icons);
+        for (const auto& [icon, start] : starts) {
+            EXPECT_LT((start - starts.begin()->second).GetLength(), 60) << "the middle is far";
+        }
+        Play("wait 3s");
+    }
 }
 
 TEST_F(HUDTest, TheShownBalanceEndsRightWhateverInterruptsAFlight) {
