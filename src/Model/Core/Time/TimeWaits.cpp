@@ -21,13 +21,13 @@ bool WaitForUnscaledTimeSeconds::KeepWaiting() {
     return _end.GetSecondsSince() < 0;
 }
 
-WaitUntilUTCDateTime::WaitUntilUTCDateTime(engine::DateTime endDateTime) : _endDateTime(endDateTime) {
-    if (endDateTime.GetKind() == DateTimeKind::Local) {
+WaitUntilUTCDateTime::WaitUntilUTCDateTime(Moment endDateTime) : _endDateTime(std::move(endDateTime)) {
+    if (_endDateTime.Get().GetKind() == DateTimeKind::Local) {
         engine::Log::Error("You are starting `WaitUntilUTCDateTime` with a `Local` `DateTimeKind`!");
     }
 }
 bool WaitUntilUTCDateTime::KeepWaiting() {
-    return _endDateTime > AntiCheatDateTime::GetUtcNow();
+    return _endDateTime.GetSecondsSince() < 0;
 }
 
 WaitUntilLocalDateTime::WaitUntilLocalDateTime(engine::DateTime endDateTime) : _endDateTime(endDateTime) {

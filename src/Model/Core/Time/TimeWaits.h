@@ -44,11 +44,11 @@ private:
 
 class WaitUntilUTCDateTime : public engine::WaitInstruction {
 public:
-    explicit WaitUntilUTCDateTime(engine::DateTime endDateTime);
+    explicit WaitUntilUTCDateTime(Moment endDateTime);
     bool KeepWaiting() override;
 
 private:
-    engine::DateTime _endDateTime;
+    Moment _endDateTime;
 };
 
 class WaitUntilLocalDateTime : public engine::WaitInstruction {

@@ -27,7 +27,7 @@ public:
 
     const Currencies& GetFromCurrencies() const { return _deal.fromCurrencies; } // the price
     const Currencies& GetToCurrencies() const { return _deal.toCurrencies; }
-    engine::DateTime GetEndTime() const { return _endTime; }
+    const Moment& GetEndTime() const { return _endTime; }
     bool HasExpired() const;
     bool DidViewOffer() const { return _didViewOffer; }
     bool HasPurchasedOffer() const { return _hasPurchasedOffer; }

@@ -36,7 +36,7 @@ public:
 
     RewardedAdsManager& GetRewardedAdsManager() const { return _rewardedAds; }
     const Currency& GetReward() const { return _reward; }
-    engine::DateTime GetExpireTime() const { return _expireTime; }
+    const Moment& GetExpireTime() const { return _expireTime; }
     bool HasExpired() const; // or its video was watched
     bool IsVisible() const;
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
 #include "Engine/Base/Enum.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Routines/RestartableRoutine.h"
 #include "Model/Core/Dialogs/Dialog.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Features/CitySituations/CitySituationDependencies.h"
 
 #include <memory>
@@ -32,8 +32,8 @@ public:
 
     CitySituationState GetCurrentState() const { return _state; }
     bool HasStarted() const; // accepted, and not yet over
-    engine::DateTime GetPreStartEndTime() const { return _preStartEndTime; }
-    engine::DateTime GetEventEndTime() const { return _eventEndTime; }
+    const Moment& GetPreStartEndTime() const { return _preStartEndTime; }
+    const Moment& GetEventEndTime() const { return _eventEndTime; }
 
     void StartIntroDialog();   // accepts it, if it still waits for that
     void QuitDuringGameplay(); // once the player confirms
@@ -60,7 +60,7 @@ private:
     const BaseCitySituationProperties& _properties;
     const CitySituationDependencies& _dependencies;
     CitySituationState _state = CitySituationState::PreStart;
-    engine::DateTime _preStartEndTime, _eventEndTime;
+    Moment _preStartEndTime, _eventEndTime;
     RestartableRoutine _timer;
 
     std::shared_ptr<PopupSequence> _popupSequence;

@@ -19,7 +19,8 @@ void HUDCraneOffer::Initialize(CraneOfferManager& offers) {
 void HUDCraneOffer::Refresh() {
     const bool hasOffer = _offers->HasOffer();
     _offerTimer->GetObject().SetActive(hasOffer);
-    hasOffer ? _offerTimer->StartTimer(_offers->GetOfferEndTime()) : _offerTimer->StopTimer();
+    hasOffer ? _offerTimer->StartTimer([offers = _offers] { return offers->GetOfferEndTime(); })
+             : _offerTimer->StopTimer();
 }
 
 void HUDCraneOffer::OnOfferClicked() {

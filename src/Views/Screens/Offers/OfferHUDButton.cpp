@@ -22,7 +22,7 @@ void OfferHUDButtonBase::Refresh() {
         ShowEvent(event);
     } else {
         Get<TimerView>().GetObject().SetActive(true);
-        Get<TimerView>().StartTimer(manager.GetOfferEndTime());
+        Get<TimerView>().StartTimer([&manager] { return manager.GetOfferEndTime(); });
         SetAvailable(true);
     }
 }

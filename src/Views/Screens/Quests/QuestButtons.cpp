@@ -26,7 +26,7 @@ void HUDDailyQuestsButton::UpdateVisuals() {
     const bool counts = IsUnlocked() && !manager.AreAllQuestsCompleted() && manager.GetEndTimestampUTC();
     _countdown->SetActive(counts);
     if (counts) {
-        Get<TimerView>().StartTimer(*manager.GetEndTimestampUTC());
+        Get<TimerView>().StartTimer([&manager] { return *manager.GetEndTimestampUTC(); });
     }
     ShowBadge(manager.RequiresAttention());
 }

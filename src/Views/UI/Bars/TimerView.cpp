@@ -10,18 +10,27 @@
 
 namespace vtl {
 
+void TimerView::StartTimer(End findEndUtc) {
+    _findEndDateTime = std::move(findEndUtc);
+    _useAntiCheatDateTime = true;
+    Begin(nullptr, {});
+}
+
+void TimerView::StartTimer(Moment endUtc) {
+    StartTimer([endUtc] { return endUtc.Get(); });
+}
+
 void TimerView::StartTimer(engine::DateTime endUtc, bool useAntiCheatDateTime) {
     StartTimer(endUtc, LocalizedString(), useAntiCheatDateTime);
 }
 
 void TimerView::StartTimer(engine::DateTime endUtc, LocalizedString format, bool useAntiCheatDateTime) {
-    _endDateTime = endUtc;
+    _findEndDateTime = [endUtc] { return endUtc; };
     _useAntiCheatDateTime = useAntiCheatDateTime;
     Begin(nullptr, std::move(format));
 }
 
 void TimerView::StartTimer(std::shared_ptr<TimingProcess> process, LocalizedString format) {
-    _endDateTime = {};
     Begin(std::move(process), std::move(format));
 }
 
@@ -39,7 +48,7 @@ double TimerView::GetTimeLeftSeconds() const {
     }
     const engine::DateTime now =
         _useAntiCheatDateTime ? AntiCheatDateTime::GetUtcNow() : engine::Application::Get().GetClock().GetUtcNow();
-    return std::max(0.0, (_endDateTime - now).GetTotalSeconds());
+    return std::max(0.0, (_findEndDateTime() - now).GetTotalSeconds());
 }
 
 void TimerView::ShowInternal() {

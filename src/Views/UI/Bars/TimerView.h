@@ -1,9 +1,10 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
+#include "Model/Core/Time/Moment.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Widgets/ActivatableBehaviour.h"
 
+#include <functional>
 #include <memory>
 
 namespace vtl {
@@ -15,6 +16,9 @@ class TimerView : public ActivatableBehaviour {
 public:
     FIELDS(ActivatableBehaviour, _timerLabel, _useShortTimeSpan)
 
+    using End = std::function<engine::DateTime()>;
+    void StartTimer(End findEndUtc); // for one that may change meanwhile
+    void StartTimer(Moment endUtc);
     void StartTimer(engine::DateTime endUtc, bool useAntiCheatDateTime = true);
     void StartTimer(engine::DateTime endUtc, LocalizedString format, bool useAntiCheatDateTime = true);
     void StartTimer(std::shared_ptr<TimingProcess> process, LocalizedString format = {});
@@ -38,7 +42,7 @@ private:
     bool _useShortTimeSpan = false; // only the largest unit
 
     std::shared_ptr<TimingProcess> _timingProcess; // without one it counts to the moment
-    engine::DateTime _endDateTime;
+    End _findEndDateTime = [] { return engine::DateTime(); };
     bool _useAntiCheatDateTime = true;
     LocalizedString _formatLocalization;
     engine::Routine _timerRoutine;

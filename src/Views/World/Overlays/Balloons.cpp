@@ -31,7 +31,7 @@ void BuildingPropertyBalloon::Initialize(GameContext context, engine::Callback<>
     _buildingPropertyIconView->Initialize(context);
 }
 
-void CurrenciesTraderBalloon::Initialize(engine::Callback<> onClicked, engine::DateTime endUtc, bool showBadge) {
+void CurrenciesTraderBalloon::Initialize(engine::Callback<> onClicked, const Moment& endUtc, bool showBadge) {
     ButtonGridTileIcon::Initialize(std::move(onClicked));
     _timerView->StartTimer(endUtc);
     _badgeRoot->SetActive(showBadge);

@@ -52,7 +52,7 @@ class CurrenciesTraderBalloon : public ButtonGridTileIcon {
 public:
     FIELDS(ButtonGridTileIcon, _timerView, _badgeRoot)
 
-    void Initialize(engine::Callback<> onClicked, engine::DateTime endUtc, bool showBadge);
+    void Initialize(engine::Callback<> onClicked, const Moment& endUtc, bool showBadge);
 
 private:
     engine::Ref<TimerView> _timerView;
