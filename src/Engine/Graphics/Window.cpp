@@ -54,6 +54,17 @@ Key ToKey(SDL_Keycode code) {
     return found == keys.end() ? Key::None : found->second;
 }
 
+// What of the size has room in the middle of the desktop, below a title bar.
+float FindScaleThatFits(const WindowSettings& settings) {
+    constexpr int TitleBar = 40;
+    SDL_Rect room;
+    if (settings.isOffscreen || SDL_GetDisplayUsableBounds(0, &room) != 0) {
+        return 1;
+    }
+    return std::min(
+        {1.0f, float(room.w) / float(settings.width), float(room.h - 2 * TitleBar) / float(settings.height)});
+}
+
 [[noreturn]] void FailSdl(std::string_view what) {
     throw Error(fmt::format("Failed to open {}: {}.", what, SDL_GetError()));
 }
@@ -79,8 +90,10 @@ Window::Window(Application& application, Input& input, const WindowSettings& set
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     SDL_GL_LoadLibrary(nullptr); // stays loaded: the next window opens faster, and leaks of drivers can be told apart
-    _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, settings.width,
-                               settings.height, SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    const float scale = FindScaleThatFits(settings);
+    _window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                               int(float(settings.width) * scale), int(float(settings.height) * scale),
+                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     _context = _window ? SDL_GL_CreateContext(_window) : nullptr;
     if (!_context) {
         FailSdl("a window");
@@ -106,9 +119,13 @@ std::unique_ptr<GraphicsDevice> Window::CreateDevice() {
 void Window::DescribeScreen() {
     DeviceFacts& facts = _application.GetDevice().ChangeFacts();
     SDL_GL_GetDrawableSize(_window, &facts.screenWidth, &facts.screenHeight);
-    facts.safeArea = {_settings.left, _settings.bottom,
-                      std::max(float(facts.screenWidth) - _settings.left - _settings.right, 0.0f),
-                      std::max(float(facts.screenHeight) - _settings.bottom - _settings.top, 0.0f)};
+    const auto width = float(facts.screenWidth), height = float(facts.screenHeight);
+    const float smaller = std::min(width / float(_settings.width), height / float(_settings.height));
+    const float scale = std::clamp(smaller, 0.01f, 1.0f);
+    facts.dotsPerInch *= scale / std::exchange(_scale, scale);
+    facts.safeArea = {_settings.left * scale, _settings.bottom * scale,
+                      std::max(width - (_settings.left + _settings.right) * scale, 0.0f),
+                      std::max(height - (_settings.bottom + _settings.top) * scale, 0.0f)};
 }
 
 void Window::OnKeyboardWanted(bool wanted) {

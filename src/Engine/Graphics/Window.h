@@ -26,7 +26,8 @@ struct WindowSettings {
 };
 
 // The program's window: the screen that is drawn on, and the source of touches, keys and the events of the system. It
-// keeps the size in the device's facts up to date. A service of the application.
+// keeps the screen in the device's facts up to date. One that is smaller than its settings say, because the desktop has
+// no room or the player wants it so, is the same device in little. A service of the application.
 class Window : public Subscriber {
 public:
     // An Error if the system gives no window.
@@ -58,6 +59,7 @@ private:
     WindowSettings _settings;
     SDL_Window* _window = nullptr;
     void* _context = nullptr;
+    float _scale = 1; // of what the settings say
     bool _hasNewContext = false;
 };
 

@@ -1,6 +1,7 @@
 #include "Engine/Interface/CanvasScaler.h"
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Scene/Application.h"
 
 #include <algorithm>
 #include <cmath>
@@ -12,7 +13,8 @@ void CanvasScaler::Scale() {
     const Camera* camera = canvas && canvas->IsRoot() ? canvas->GetCamera() : nullptr;
     const Vector2 pixels = camera ? camera->GetPixelRect().GetSize() : Vector2();
     if (pixels.x >= 1 && pixels.y >= 1) {
-        canvas->SetScaleFactor(ChooseScaleFactor(pixels));
+        const float width = std::min(pixels.x, Application::Get().GetDevice().GetFacts().safeArea.width);
+        canvas->SetScaleFactor(std::min(ChooseScaleFactor(pixels), width / _smallestWidth));
     }
 }
 

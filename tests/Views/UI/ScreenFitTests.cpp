@@ -16,10 +16,13 @@ protected:
 TEST_F(ScreenFitTest, ALargeScreenShowsMoreInsteadOfLargerThings) {
     auto& scaler = app.canvas->AddComponent<VTLCanvasScaler>();
     const struct {
-        int height;
+        int width, height;
         float dotsPerInch, scale;
-    } screens[] = {{1080, 450, 1.5f}, {1080, 400, 1.4996f}, {1600, 240, 2.001f}, {720, 0, 0.8798f}, {1080, 10, 0.25f}};
-    for (const auto& [height, dotsPerInch, scale] : screens) {
+    } screens[] = {{2400, 1080, 450, 1.5f}, {2400, 1080, 400, 1.4996f}, {2560, 1600, 240, 2.001f},
+                   {1280, 720, 0, 0.8798f}, {2400, 1080, 10, 0.25f},    {780, 1050, 72, 0.75f}};
+    for (const auto& [width, height, dotsPerInch, scale] : screens) {
+        facts.screenWidth = width;
+        facts.safeArea = {0, 0, float(width), float(height)};
         facts.screenHeight = height;
         facts.dotsPerInch = dotsPerInch;
         app.RunFrames();
