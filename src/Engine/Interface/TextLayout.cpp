@@ -45,6 +45,10 @@ bool IsKorean(char16_t unit) {
     return unit >= 0xAC00 && unit <= 0xD7A3;
 }
 
+bool IsThai(char16_t unit) {
+    return unit >= 0x0E00 && unit <= 0x0E7F;
+}
+
 bool IsHiragana(char16_t unit) {
     return unit >= 0x3041 && unit <= 0x3096;
 }
@@ -103,7 +107,7 @@ public:
         }
         std::size_t begin = 0;
         while (begin < _text.size()) {
-            const std::size_t end = FindLineEnd(begin, maxWidth, layout.hasBrokenWords);
+            const std::size_t end = FindLineEnd(begin, maxWidth, layout);
             AppendLine(layout, begin, end, lineSpacing);
             begin = end;
         }
@@ -180,7 +184,12 @@ private:
         return (IsKorean(last) && IsKorean(next)) || (IsJapanese() && IsInJapaneseWord(last, next));
     }
 
-    std::size_t FindLineEnd(std::size_t begin, float maxWidth, bool& breaksWord) {
+    // Thai has spaces only between phrases. Where its words end has to be guessed.
+    bool IsInPhrase(std::size_t place) const {
+        return place < _text.size() && IsThai(_text[place - 1]) && IsThai(_text[place]);
+    }
+
+    std::size_t FindLineEnd(std::size_t begin, float maxWidth, TextLayout& layout) {
         if (!_breaks) {
             UErrorCode error = U_ZERO_ERROR;
             _breaks.reset(ubrk_open(UBRK_LINE, IsJapanese() ? "ja@lw=phrase" : "", _text.data(),
@@ -189,17 +198,23 @@ private:
                 throw Error(std::string("Failed to break a text: ") + u_errorName(error) + ".");
             }
         }
-        std::size_t end = begin;
+        std::size_t end = begin, endInPhrase = begin;
         auto next = std::int32_t(begin);
         while ((next = ubrk_following(_breaks.get(), next)) != UBRK_DONE &&
                Measure(begin, std::size_t(next)) <= maxWidth) {
             const std::size_t place = std::size_t(next) - (IsJapanesePrefix(_text, std::size_t(next) - 1) ? 1 : 0);
-            end = place == begin || IsInWord(place) ? end : place;
+            if (place > begin && !IsInWord(place)) {
+                (IsInPhrase(place) ? endInPhrase : end) = place;
+            }
         }
         if (end > begin) {
             return end;
         }
-        breaksWord = true;
+        if (endInPhrase > begin) {
+            ++layout.brokenPhrases;
+            return endInPhrase;
+        }
+        layout.hasBrokenWords = true;
         return BreakWord(begin, maxWidth);
     }
 

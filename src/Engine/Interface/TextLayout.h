@@ -25,6 +25,7 @@ struct TextLayout {
     std::vector<Line> lines;
     Vector2 size;
     bool hasBrokenWords = false; // a word was longer than a line
+    int brokenPhrases = 0;       // of Thai
 
     // The height of a line as a share of the font size.
     static constexpr float LineHeight = 1.3f;

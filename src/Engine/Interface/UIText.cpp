@@ -79,7 +79,8 @@ TextLayout UIText::Break(const RichText& text, float maxWidth) const {
     for (int i = 0; i < Attempts && _balances && maxWidth > 0 && lines > 1; ++i) {
         const float width = (tooNarrow + enough) / 2;
         TextLayout narrower = layOut(width);
-        const bool isGood = narrower.lines.size() == lines && !narrower.hasBrokenWords;
+        const bool isGood =
+            narrower.lines.size() == lines && !narrower.hasBrokenWords && narrower.brokenPhrases <= best.brokenPhrases;
         (isGood ? enough : tooNarrow) = width;
         if (isGood) {
             best = std::move(narrower);

@@ -54,6 +54,15 @@ TEST_F(TextTest, LinesBreakBetweenWords) {
     EXPECT_GT(LayOut("W", 1).lines.size(), 0u);
 }
 
+TEST_F(TextTest, ThaiBreaksBetweenPhrasesWhereverOneFitsOnALine) {
+    const std::string visit = "ทุกวันที่แวะมา ", gift = "ของ", rest = "ขวัญชิ้นต่อไป";
+    const TextLayout lines = LayOut(visit + gift + rest, LayOut(visit + gift).size.x + 0.1f);
+    EXPECT_EQ(lines.lines.size(), 2u);
+    EXPECT_NEAR(lines.lines[0].width, LayOut("ทุกวันที่แวะมา").size.x, 0.01f);
+    EXPECT_EQ(lines.brokenPhrases, 0);
+    EXPECT_GT(LayOut(visit + gift + rest, LayOut(rest).size.x).brokenPhrases, 0);
+}
+
 TEST_F(TextTest, KoreanAndJapaneseBreakWhereAWordBegins) {
     struct Case {
         std::string line, next, rest; // the beginning of the next word would still fit
