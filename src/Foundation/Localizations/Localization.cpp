@@ -36,11 +36,11 @@ std::string WriteInArabic(std::string_view text, char32_t zero, bool hasVowels) 
 
 // The text element puts letters in order, line by line. It has to know that the text is read from the right even if
 // it begins with a number or a Latin name. Only the sign of an amount stays on its left.
-std::string MarkRightToLeft(std::string text) {
+std::string MarkRightToLeft(std::string text, std::string_view signsOnTheLeft) {
     if (text.empty()) {
         return text;
     }
-    if (text.starts_with('+')) {
+    if (signsOnTheLeft.find(text.front()) != signsOnTheLeft.npos) {
         return LeftToRightMark + text;
     }
     return RightToLeftMark + engine::ReplaceAll(std::move(text), "\n", "\n" + RightToLeftMark);
@@ -48,10 +48,10 @@ std::string MarkRightToLeft(std::string text) {
 
 std::string Finish(std::string text, const LocalizationCulture& culture) {
     if (culture.HasFlag(CultureFlags::RtlFix)) {
-        return MarkRightToLeft(WriteInArabic(text, U'\u06F0', true));
+        return MarkRightToLeft(WriteInArabic(text, U'\u06F0', true), "+-");
     }
     if (culture.HasFlag(CultureFlags::ArabicFixer)) {
-        return MarkRightToLeft(WriteInArabic(text, U'\u0660', false));
+        return MarkRightToLeft(WriteInArabic(text, U'\u0660', false), "+");
     }
     return text;
 }

@@ -98,6 +98,7 @@ std::string Inflect(const std::string& name, std::string_view form, const Locali
         std::size_t end = 0;
         if (!text.empty() && !culture.HasFlag(CultureFlags::CapitalNouns)) {
             engine::NextCodePoint(text, end);
+            end += text.starts_with("IJ") ? 1 : 0; // which is one letter in Dutch
         }
         return culture.GetInfo().ToLower(text.substr(0, end)) + std::string(text.substr(end));
     });

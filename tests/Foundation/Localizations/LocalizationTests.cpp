@@ -142,6 +142,7 @@ TEST_F(LocalizationTest, ANameStandsInASentenceInTheFormThatTheTranslatorAsksFor
     EXPECT_EQ(Localization::Translate(text), "Ver anahtarları, anahtarlar bitti");
     Localization::SetCulture(German);
     EXPECT_EQ(Localization::Translate(text), "Gib Goldschlüssel aus, Goldschlüssel!");
+    EXPECT_EQ(In(English, Localization::Format("een {0:lower}", {Localization::Literal("IJssalon")})), "een ijssalon");
 }
 
 TEST_F(LocalizationTest, ATranslationWithAWrongPlaceholderShowsItsRawText) {
@@ -178,6 +179,8 @@ TEST_F(LocalizationTest, ArabicTextsAreMarkedAndWrittenInTheirOwnDigits) {
                                                         Localization::Literal("Vantreel 6")});
     EXPECT_EQ(In(Arabic, text), "\u200F<size=30>مدينة ١٢</size>\n\u200FVantreel ٦");
     EXPECT_EQ(In(Farsi, text), "\u200F<size=30>مَدِينَة ۱۲</size>\n\u200FVantreel ۶");
+    EXPECT_EQ(In(Arabic, Localization::Literal("-5")), "\u200F-٥");
+    EXPECT_EQ(In(Farsi, Localization::Literal("-5")), "\u200E-۵");
     EXPECT_EQ(In(Arabic, Localization::LiteralEmpty()), "");
 }
 
