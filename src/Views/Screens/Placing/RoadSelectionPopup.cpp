@@ -21,10 +21,13 @@ void RoadSelectionPopup::OnPopupOpen(RoadSelectionPopupRequest& request) {
         _buttons.emplace_back(&button);
     }
     GetProcess().FinishedEvent.Subscribe(this, &RoadSelectionPopup::OnFinished);
+    GetProcess().SelectedRoadTypeChangedEvent.Subscribe(this, &RoadSelectionPopup::OnTypeSelected);
+    OnTypeSelected(GetProcess().GetCurrentRoadType());
 }
 
 void RoadSelectionPopup::OnPopupClosed() {
     GetProcess().FinishedEvent.Unsubscribe(this, &RoadSelectionPopup::OnFinished);
+    GetProcess().SelectedRoadTypeChangedEvent.Unsubscribe(this, &RoadSelectionPopup::OnTypeSelected);
     _tooltipGroup->Clear();
     _roadButtons->DestroyChildren();
     _buttons.clear();

@@ -12,7 +12,7 @@ namespace vtl {
 // The bar while the player draws roads: the kinds to choose from, and the buttons that build or drop what was drawn.
 class RoadSelectionPopup : public PopupFor<RoadSelectionPopupRequest> {
 public:
-    FIELDS(PopupFor, _tooltipGroup, _roadButtonTemplate, _roadButtons, _applyButton)
+    FIELDS(PopupFor, _tooltipGroup, _roadButtonTemplate, _roadButtons, _applyButton, _hint)
     METHODS(PopupFor, OnConfirmRoadBuildClicked)
 
     void OnConfirmRoadBuildClicked();
@@ -35,10 +35,11 @@ protected:
 private:
     RoadBuilderProcess& GetProcess() const { return *GetRequest().GetRoadBuilderProcess(); }
     void OnFinished(const RoadBuilderResult&) { ClosePopup(); }
+    void OnTypeSelected(RoadType type) { _hint->SetActive(type != RoadType::None); }
     void AskBeforeUndoing();
 
     engine::Ref<TooltipDisplayGroup> _tooltipGroup;
-    engine::Ref<engine::SceneObject> _roadButtonTemplate, _roadButtons;
+    engine::Ref<engine::SceneObject> _roadButtonTemplate, _roadButtons, _hint;
     engine::Ref<engine::RectTransform> _applyButton;
 
     std::vector<engine::Ref<RoadSelectionButton>> _buttons;
