@@ -52,6 +52,16 @@ def panel(rim, rim_dark, body=("#fffdf8", "#f4ead7"), size=112, radius=27, edge=
     return drawing
 
 
+def panel_rim(rim, rim_dark, size=112, radius=27, edge=8.5):
+    """The same without the middle, to lie over the edges of a picture that fills it."""
+    drawing = Drawing()
+    drawing.rounded(edge / 2, edge / 2, size - edge, size - edge, radius - edge / 2, "none", 1,
+                    drawing.gradient(rim, rim_dark), edge)
+    drawing.rounded(1, 1, size - 2, size - 2, radius - 1, "none", 0.4, light(rim, 1.3), 1.4)
+    drawing.left, drawing.right, drawing.top, drawing.bottom = 0, size, 0, size + 12
+    return drawing
+
+
 def card(tone, dark, size=84, radius=17, edge=6):
     drawing = Drawing()
     drawing.reach([(0, 0), (size, size + 5)])

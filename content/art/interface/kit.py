@@ -3,7 +3,7 @@
 import math
 
 from colours import light
-from kit import CHECK, CROSS, PLUS, TONES, button, card, moved, panel, soft, star, stroked
+from kit import CHECK, CROSS, PLUS, TONES, button, card, moved, panel, panel_rim, soft, star, stroked
 from sprites import add
 from svg import Drawing
 
@@ -42,6 +42,7 @@ for tone, rim in RIMS.items():
     header.rounded(9, 6, 82, 21, 10, "#ffffff", 0.24)
     add(f"interface/header-{tone}", header, MIDDLE, (26, 30, 26, 8))
 
+add("interface/panel-rim-purple", panel_rim(*RIMS["purple"]), MIDDLE, (34, 34, 34, 46))
 add("interface/panel-dark", panel("#3d5f86", "#25425f", ("#33516f", "#27405a")), MIDDLE, (34, 34, 34, 46))
 for tone, pair in {
         "white": ("#fffdf8", "#f6ecdb"), "gold": ("#ffe9ae", "#ffcd6b"), "green": ("#d8f3c4", "#a3db7c"),
