@@ -50,8 +50,8 @@ Forever::Forever(StorageDictionary storage, Device& device, StorageController& s
       _gameServer(storage.GetStorageDict("GameServer"), device, storageController, _routineRunner),
       _requestableAssets(storage.GetStorageDict("RequestableAssets"), _routineRunner) {}
 
-void Forever::Serialize() {
-    _gameServer.Serialize();
+void Forever::Serialize(SaveContext context) {
+    _gameServer.Serialize(context);
     _requestableAssets.Serialize();
 }
 
@@ -148,8 +148,8 @@ void Model::OnApplicationQuit() {
 }
 
 // Whoever fails keeps what it saved before and is no reason to lose the rest.
-void Model::OnSerialize(SaveContext) {
-    Guard("Forever", [this] { _forever.Serialize(); });
+void Model::OnSerialize(SaveContext context) {
+    Guard("Forever", [&] { _forever.Serialize(context); });
     Guard("Device", [this] { _device.Serialize(); });
     Guard("ApplicationExitInfoHandler", [this] { _exitInfoHandler.Serialize(); });
     Guard("Game", [this] { _game->Serialize(); });

@@ -19,7 +19,7 @@ namespace vtl {
 class Forever {
 public:
     Forever(StorageDictionary storage, Device& device, StorageController& storageController);
-    void Serialize();
+    void Serialize(SaveContext context);
     void ApplicationPaused(bool paused) { _autoSaver.ApplicationPaused(paused); }
     void ApplicationQuit() { _autoSaver.ApplicationQuit(); }
     void Release();

@@ -64,24 +64,20 @@ void CloudStorage::LoadFromStorage() {
     Analytics::SetUserProperty("save_guid", _saveGuid);
 }
 
-void CloudStorage::Serialize() {
+void CloudStorage::Serialize(SaveContext context) {
     StorageDictionary root = _storageController.GetCloudStorageRoot();
     _saveStateGuid = CreateGuid();
-    _utcSaveTime = AntiCheatDateTime::GetUtcNow();
+    if (context != SaveContext::ModelReload && !IsQuestionOpen()) {
+        _utcSaveTime = AntiCheatDateTime::GetUtcNow();
+    }
     root.Set(SaveGuidKey, _saveGuid);
     root.Set(SaveStateGuidKey, _saveStateGuid);
     root.SetDateTime(UTCSaveTimeTicksKey, _utcSaveTime);
     // A question that is still open when the game ends must come up again at the next start.
     const bool isOpen = _lastResolutionResult != ConflictSolution::None || (!GetUserId().empty() && !KnowsTheCloud());
     root.SetOrRemove(ComparedSaveTimeTicksKey, isOpen ? std::optional(_comparedSaveTime) : std::nullopt);
-    if (_lastResolutionResult != ConflictSolution::None) {
-        return;
-    }
-    // Whoever only can't reach the server or has an expired session hasn't signed out, and mustn't be asked to choose a
-    // city because of it.
-    if (_wasAuthenticated && _pellorServer.GetAPI().GetMasterAccountId().empty()) {
-        root.Remove(SignedUserIdKey);
-    } else if (!GetUserId().empty() && KnowsTheCloud()) {
+    // It stays whose city it was: a player who comes back to their account mustn't be asked to choose between two.
+    if (_lastResolutionResult == ConflictSolution::None && !GetUserId().empty() && KnowsTheCloud()) {
         _signedUserId = GetUserId();
         root.Set(SignedUserIdKey, *_signedUserId);
     }
@@ -95,6 +91,10 @@ std::string CloudStorage::GetUserId() const {
 std::string CloudStorage::GetDisplayName() const {
     const auto& account = _pellorServer.GetCachedMasterAccountUserData();
     return account ? account->displayName : "";
+}
+
+bool CloudStorage::IsQuestionOpen() const {
+    return _lastResolutionResult == ConflictSolution::AskPlayer || _lastResolutionResult == ConflictSolution::Unknown;
 }
 
 bool CloudStorage::KnowsTheCloud() const {
@@ -112,6 +112,9 @@ bool CloudStorage::IsAllowedToPush() const {
 }
 
 void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
+    if (context == SaveContext::ModelReload) {
+        return; // it has kept its time, and would be older than the cloud's
+    }
     if (IsAllowedToPush()) {
         if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
             Push(playerLevel);
@@ -148,7 +151,6 @@ engine::Routine CloudStorage::SyncWithServer() {
 }
 
 void CloudStorage::OnAuthenticationChanged() {
-    _wasAuthenticated = _wasAuthenticated || IsAllowedToPull();
     if (!IsAllowedToPull()) {
         ++_lastPull;
         _isPulling = false;

@@ -25,7 +25,9 @@ struct PellorGetCloudStorageResponse;
 class CloudStorage : public engine::Subscriber {
 public:
     CloudStorage(StorageController& storageController, PellorServer& pellorServer);
-    void Serialize(); // stamps the save
+    // Stamps the save. Its time is that at which the city was played last: it stays when a game only ends to begin
+    // anew, and while the player is asked which city counts.
+    void Serialize(SaveContext context);
     void Release() { EndLife(); }
 
     engine::Event<ConflictSolution> ConflictResolutionCompleteEvent; // a save made meanwhile is not pushed
@@ -58,6 +60,7 @@ public:
 
 private:
     void LoadFromStorage();
+    bool IsQuestionOpen() const;
     void OnAuthenticationChanged();
     void OnApplicationPaused(bool paused);
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
@@ -82,7 +85,6 @@ private:
     int _lastPull = 0; // answers to earlier ones are dropped
     int _autoSaveCounter = 0;
     AbsenceTimer _absence;
-    bool _wasAuthenticated = false; // since the start
     bool _isPulling = false;
     bool _isPushing = false;
     bool _pullOnAuthenticationChange = false;

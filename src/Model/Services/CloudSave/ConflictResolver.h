@@ -25,7 +25,7 @@ struct CloudGameState {
 
 // The same of the city on this device.
 struct LocalGameState {
-    std::optional<std::string> signedUserId; // none if it was saved while signed out
+    std::optional<std::string> signedUserId; // who was signed in last; none if nobody ever was
     std::string saveGuid;
     std::string deviceId;
     VTLGameVersion version;

@@ -39,8 +39,8 @@ void GameServer::Release() {
     _pellorServer->Release();
 }
 
-void GameServer::Serialize() {
-    _cloudStorage->Serialize();
+void GameServer::Serialize(SaveContext context) {
+    _cloudStorage->Serialize(context);
     _pellorServer->Serialize();
     _webService.Serialize();
     _iapStore.Serialize();

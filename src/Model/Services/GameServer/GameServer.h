@@ -21,7 +21,7 @@ class GameServer {
 public:
     GameServer(StorageDictionary storage, Device& device, StorageController& storageController, RoutineRunner& runner);
     ~GameServer();
-    void Serialize();
+    void Serialize(SaveContext context);
     void Release();
 
     SocialServicesManager& GetSocialServicesManager() { return _socialServicesManager; }

@@ -3,6 +3,7 @@
 #include "Engine/Base/Encoding.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Support/Damage.h"
 #include "Support/OnlineGame.h"
@@ -83,6 +84,22 @@ protected:
         GetCloud().Pull();
         game.Wait(0);
     }
+    void Sleep(double seconds) {
+        game.app->application.SetPaused(true);
+        game.Wait(1);
+        game.app->clock.Advance(seconds);
+        game.app->application.SetPaused(false);
+        game.Wait(1);
+    }
+    // So many seconds from now, by another device.
+    void PlayElsewhere(double seconds) {
+        const auto later = game.app->clock.utcNow.AddSeconds(seconds).GetUnixMilliseconds();
+        game.server.SetAnswer(Cloud + "getCloudSave",
+                              fmt::format(R"({{"ResponseCode": 1, "CloudSaveData": {{"OwnerMasterAccountId": "{}",
+                                  "GameVersion": "6.3.1", "SaveGuid": "{}", "LastPushedDeviceId": "tablet",
+                                  "PushedTimeStampMillis": {}}}}})",
+                                          GetCloud().GetUserId(), GetCloud().GetSaveGuid(), later));
+    }
     static std::string Pack(const StorageDictionary& save) {
         return PackBlob(StorageController::StorageToString(save));
     }
@@ -128,6 +145,16 @@ TEST_F(CloudStorageTest, ASessionThatExpiresWhileTheGameRunsIsNoReasonEither) {
     EXPECT_FALSE(IsPushed());
     game.Quit();
     StartOn("/phone");
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+}
+
+TEST_F(CloudStorageTest, OnePlayerWhoSignsOutAndInAgainHasOneCity) {
+    game.GetGameServer().GetPellorServer().GetAuthenticationController().SetSocialAuthenticationAllowed(false);
+    game.Wait(1);
+    StartOn("/phone");
+    Earn(1);
+    game.Quit();
+    SignInOn("/phone");
     EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
 }
 
@@ -192,27 +219,33 @@ TEST_F(CloudStorageTest, SavesMadeBeforeThePlayerHasChosenDontMakeABackupNewerTh
 }
 
 TEST_F(CloudStorageTest, WhatAnotherDeviceSavedWhileThisOneSleptIsNotOverwritten) {
-    const auto sleep = [this](double seconds) {
-        game.app->application.SetPaused(true);
-        game.Wait(1);
-        game.app->clock.Advance(seconds);
-        game.app->application.SetPaused(false);
-        game.Wait(1);
-    };
-    sleep(3600);
+    Sleep(3600);
     EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
     GetCloud().ConflictResolved();
     EXPECT_TRUE(IsPushed());
 
-    const auto later = game.app->clock.utcNow.AddSeconds(1800).GetUnixMilliseconds();
-    game.server.SetAnswer(Cloud + "getCloudSave",
-                          fmt::format(R"({{"ResponseCode": 1, "CloudSaveData": {{"OwnerMasterAccountId": "{}",
-                              "GameVersion": "6.3.1", "SaveGuid": "{}", "LastPushedDeviceId": "tablet",
-                              "PushedTimeStampMillis": {}}}}})",
-                                      GetCloud().GetUserId(), GetCloud().GetSaveGuid(), later));
-    sleep(3600);
+    PlayElsewhere(1800);
+    Sleep(3600);
     EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
     EXPECT_FALSE(IsPushed());
+}
+
+TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheReturnToIt) {
+    game.model->GetStorageController().Save(SaveContext::AutoSave);
+    const engine::DateTime lastPlay = GetCloud().GetUTCSaveTime();
+    for (const double hour : {1, 2}) {
+        PlayElsewhere(1800);
+        Sleep(hour * 3600);
+        game.model->GetStorageController().Save(SaveContext::ModelReload); // as after a long absence
+        game.model->StartGame();
+        game.Wait(1);
+        game.model->GetStorageController().Save(SaveContext::AutoSave);
+        EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+        EXPECT_NEAR((GetCloud().GetUTCSaveTime() - lastPlay).GetTotalSeconds(), 0, 5);
+    }
+    GetCloud().ConflictResolved();
+    EXPECT_TRUE(IsPushed());
+    EXPECT_GT((GetCloud().GetUTCSaveTime() - lastPlay).GetTotalSeconds(), 3 * 3600);
 }
 
 TEST_F(CloudStorageTest, AnOlderGameLeavesTheCloudAlone) {
