@@ -11,9 +11,11 @@
 #include "Support/PlayedCity.h"
 #include "Support/ScriptedGame.h"
 #include "Views/Screens/Hud/HUDView.h"
+#include "Views/Screens/Tutorials/TutorialPointers.h"
 #include "Views/Screens/Tutorials/TutorialQuitButtons.h"
 #include "Views/UI/HUD/HUDRegion.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
+#include "Views/UI/Store/IAPButtons.h"
 #include "Views/World/Grid/IsometricGridView.h"
 
 #include <filesystem>
@@ -116,6 +118,21 @@ protected:
         }
     }
 
+    // Whoever taps the hand itself must not find themselves in the store.
+    static void ExpectHandBesidePrices() {
+        engine::SceneObject& pointer = tests::FindInScenes<TutorialPointer>().GetObject();
+        if (!pointer.IsActiveInHierarchy()) {
+            return;
+        }
+        const auto hand = engine::RectTransform::GetOrAdd(*pointer.Find("hand/art")).GetWorldRect().GetCenter();
+        std::vector<IAPSaleButton*> prices;
+        engine::Application::Get().GetScenes().FindScene("Game")->CollectComponents(prices);
+        for (const IAPSaleButton* price : prices) {
+            const engine::Rect place = engine::RectTransform::GetOrAdd(price->GetObject()).GetWorldRect();
+            EXPECT_FALSE(price->GetObject().IsActiveInHierarchy() && place.Contains(hand));
+        }
+    }
+
     // The player goes on from wherever that has led.
     void InterruptEveryStep(const std::function<void()>& interrupt) {
         Begin();
@@ -125,6 +142,7 @@ protected:
             SCOPED_TRACE(engine::ToText(step->first) + " " + std::to_string(step->second));
             game->Play("wait 0.5s");
             ExpectQuitButtonBesideOthers();
+            ExpectHandBesidePrices();
             interrupted.insert(*step).second ? interrupt() : game->Play("follow 1");
         }
         ExpectFreePlayer(GetParam() != Type::UpgradeBuilding); // which has no more to teach once the upgrade is paid

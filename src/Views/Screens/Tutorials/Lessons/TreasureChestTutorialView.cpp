@@ -39,8 +39,9 @@ void TreasureChestTutorialView::ShowState() {
         shop->ToggleScrolling(false);
         const auto& chests = dynamic_cast<IAPShopTreasureChestContent&>(*shop->GetTreasureChestContent());
         const auto& frame = chests.GetTutorialMask(GetTutorial().GetTreasureChestType());
-        PointTo(frame);
-        Hint(frame.GetObject().GetComponent<IAPShopTreasureChestFrame>()->GetOpenButtonTutorialMask());
+        const auto& button = frame.GetObject().GetComponent<IAPShopTreasureChestFrame>()->GetOpenButtonTutorialMask();
+        Offer(frame);
+        IsFree() ? Hint(button) : HintFromBeside(button); // its price in money stands above
         Explain(IsFree() ? invitation : Text("tutorial.paid_treasure_chest_click"));
     }
 }
