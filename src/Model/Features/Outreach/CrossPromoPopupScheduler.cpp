@@ -6,6 +6,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/CrossPromo/CrossPromo.h"
+#include "Model/Services/NoAds/NoAdsManager.h"
 #include "Model/World/Islands/Island.h"
 #include "Model/World/Map/OverworldManager.h"
 
@@ -31,9 +32,9 @@ double CrossPromoPopupScheduler::GetTimeToNextPopup() const {
 bool CrossPromoPopupScheduler::CanShowPopup(double secondsSinceSceneLoad) const {
     const CrossPromoProperties& rules = _dependencies.properties;
     const bool isAtHome = dynamic_cast<const Island*>(_dependencies.overworld.GetCurrentIsland()) != nullptr;
-    return rules.interstitialAdsEnabled && _dependencies.xpLevel.GetLevel() >= rules.minimumLevel && isAtHome &&
-           GetTimeToNextPopup() <= 0 && secondsSinceSceneLoad >= rules.timeSinceLevelLoadSeconds &&
-           !_dependencies.tutorials.HasActiveTutorial() &&
+    return rules.interstitialAdsEnabled && !_dependencies.noAds.HasNoAdsPass() &&
+           _dependencies.xpLevel.GetLevel() >= rules.minimumLevel && isAtHome && GetTimeToNextPopup() <= 0 &&
+           secondsSinceSceneLoad >= rules.timeSinceLevelLoadSeconds && !_dependencies.tutorials.HasActiveTutorial() &&
            !_dependencies.popups.IsPopupRequested<CrossPromoPopupRequest>();
 }
 

@@ -11,6 +11,7 @@
 namespace vtl {
 
 class CrossPromo;
+class NoAdsManager;
 class OverworldManager;
 class PopupManager;
 class TutorialIntermediary;
@@ -26,7 +27,8 @@ struct CrossPromoPopupRequest : PopupRequest {
     std::shared_ptr<const engine::Sprite> sprite;
 };
 
-// Decides whether a popup may tell of another game: on the player's own islands, and with long pauses.
+// Decides whether a popup may tell of another game: on the player's own islands, with long pauses, and never to owners
+// of the pass without ads.
 class CrossPromoPopupScheduler : public IStorable {
 public:
     struct Dependencies {
@@ -34,6 +36,7 @@ public:
         const OverworldManager& overworld;
         const XPLevel& xpLevel;
         const TutorialIntermediary& tutorials;
+        const NoAdsManager& noAds;
         CrossPromo& crossPromo;
         PopupManager& popups;
     };

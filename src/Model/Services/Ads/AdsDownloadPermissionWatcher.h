@@ -1,11 +1,12 @@
 #pragma once
 
+#include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Downloads/DownloadPermissionManager.h"
 
 namespace vtl {
 
-// Lets ads be loaded when it is their turn, which is over after their first round.
+// Lets ads be loaded when it is their turn, which is over after their first round, or at once if there will be none.
 class AdsDownloadPermissionWatcher : public engine::Subscriber {
 public:
     AdsDownloadPermissionWatcher(DownloadPermissionManager& permissions, Ads& ads)
@@ -27,6 +28,9 @@ private:
         }
         _ads.GetAdProviderPool().CachingStateChangedEvent.Subscribe(this, &AdsDownloadPermissionWatcher::Complete);
         _ads.GetAdProviderPool().AllowAdCaching();
+        if (!AdConsentManager::HasConsent()) {
+            Complete();
+        }
     }
     void Complete() { _permissions.DownloadCompleted(DownloadType::Ads); }
 

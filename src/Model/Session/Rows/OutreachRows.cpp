@@ -9,6 +9,7 @@
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Features/Outreach/CrossPromoPopupScheduler.h"
 #include "Model/Features/Outreach/LocalNotificationPermissionRequester.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/CrossPromo/CrossPromo.h"
 #include "Model/Services/CrossPromo/CrossPromoDownloadPermissionWatcher.h"
 #include "Model/Services/Diagnostics/Trackers.h"
@@ -65,6 +66,7 @@ auto MakeCrossPromoScheduler(Game& game, StorageDictionary storage) {
                                                         .overworld = game.Get<OverworldManager>(),
                                                         .xpLevel = game.Get<XPLevel>(),
                                                         .tutorials = game.Get<TutorialIntermediary>(),
+                                                        .noAds = game.Get<Ads>().GetNoAdsManager(),
                                                         .crossPromo = game.GetSurroundings().gameServer.GetCrossPromo(),
                                                         .popups = game.Get<PopupManager>()});
 }

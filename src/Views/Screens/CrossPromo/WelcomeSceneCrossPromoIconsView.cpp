@@ -4,6 +4,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/CrossPromo/CrossPromo.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Views/Screens/CrossPromo/CrossPromoAdView.h"
@@ -19,7 +20,8 @@ void WelcomeSceneCrossPromoIconsView::VisitFields(engine::FieldBinder& binder) {
 }
 
 void WelcomeSceneCrossPromoIconsView::Show(const Game& game) {
-    if (!GetSection<CrossPromoProperties>(game).welcomeSceneIconsEnabled) {
+    if (!GetSection<CrossPromoProperties>(game).welcomeSceneIconsEnabled ||
+        game.Get<Ads>().GetNoAdsManager().HasNoAdsPass()) {
         return;
     }
     promo::CrossPromoAds icons = game.GetSurroundings().gameServer.GetCrossPromo().GetIcons();

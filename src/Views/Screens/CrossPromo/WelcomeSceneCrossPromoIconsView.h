@@ -13,7 +13,7 @@ class WelcomeSceneCrossPromoIconsView : public engine::Component {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
 
-    void Show(const Game& game); // unless there is none, or the balance wants none
+    void Show(const Game& game); // unless there is none, or neither balance nor player wants one
 
 private:
     void OnShown(Tweener&);

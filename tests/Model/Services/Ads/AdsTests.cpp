@@ -177,6 +177,13 @@ TEST_F(AdsTest, WithoutFillItTriesLessAndLessOften) {
     EXPECT_TRUE(From().IsReady());
 }
 
+TEST_F(AdsTest, WhoDeclinesThemDoesNotLoseTheNextDownloadsToo) {
+    prepare = [](auto& service) { service.consents = false; };
+    Restart();
+    EXPECT_TRUE(sdk->loads.empty());
+    EXPECT_TRUE(game.Get<DownloadPermissionManager>().IsAllowed(DownloadType::CrossPromo_Icon));
+}
+
 TEST_F(AdsTest, OldAdsAreReplaced) {
     game.Wait(Hour + 5);
     Settle();

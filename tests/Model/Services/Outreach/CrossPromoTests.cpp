@@ -1,8 +1,13 @@
 #include "Engine/Base/Json.h"
 #include "Engine/Base/Text.h"
+#include "Model/Features/Outreach/CrossPromoPopupScheduler.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Model/Services/CrossPromo/CrossPromo.h"
 #include "Model/Services/Downloads/DownloadPermissionManager.h"
 #include "Support/OnlineGame.h"
+#include "Support/PlayedCity.h"
+#include "Support/TestAdSdk.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -32,6 +37,10 @@ protected:
 
 TEST_F(CrossPromoTest, PicturesWaitForTheirTurnAndABrokenOneHoldsNothingUp) {
     ChangeRules("lagoon-icon", "missing");
+    game.addServices = [](auto&) {
+        tests::TestAdSdk::Install().holdsLoads = true; // ads come first
+        AdConsentManager::UpdateConsentInformation();
+    };
     game.Start();
     game.Wait(5);
     EXPECT_TRUE(game.server.TakeRequests("/promo/pictures").empty());
@@ -96,6 +105,15 @@ TEST_F(CrossPromoTest, AClockThatIsPutRightHoldsUpNeitherReportsNorNewRules) {
         commands.insert(request.GetField("command"));
     }
     EXPECT_EQ(commands, (std::set<std::string>{"getrules", "report"}));
+}
+
+TEST(CrossPromoPopupTest, OwnersOfThePassWithoutAdsSeeNone) {
+    tests::PlayedCity city;
+    city.game->ReachLevel(15);
+    const auto mayCome = [&city] { return city.Get<CrossPromoPopupScheduler>().CanShowPopup(3600); };
+    EXPECT_TRUE(mayCome());
+    city.Get<Ads>().GetNoAdsManager().EnableNoAdsPass();
+    EXPECT_FALSE(mayCome());
 }
 
 TEST_F(CrossPromoTest, HostileRulesWriteAndOpenNothing) {
