@@ -10,11 +10,12 @@ namespace vtl {
 struct CitySituationsProperties;
 
 // Lets one situation at a time come up, with a pause between any two. It looks for one whenever a manager says that
-// something has changed; the start of the game alone brings none.
+// something has changed or its wait is over; the first one begins with the game.
 class CitySituationsManager : public engine::Subscriber, public IStorable {
 public:
     CitySituationsManager(StorageDictionary storage, const CitySituationsProperties& properties,
                           const CitySituationDependencies& dependencies);
+    void PostInitialize() { TryStartCitySituation(); }
 
     StorageDictionary Serialize() override;
 

@@ -88,6 +88,13 @@ TEST_F(CitySituationTest, ThePoliceComeOnceThereArePathsAndLeaveIfNobodyAnswers)
     EXPECT_EQ(GetState(), State::PreStart);
 }
 
+TEST_F(CitySituationTest, ThePoliceAlsoComeToWhoeverOnlyCollectsAndUpgradesAfterAStart) {
+    DrawPaths();
+    ComeBackAfter(3600);
+    Play(135);
+    EXPECT_EQ(GetState(), State::PreStart);
+}
+
 TEST_F(CitySituationTest, WhoWasCaughtInTimeIsPaidForEvenAfterARestartAndOnlyOnce) {
     BeginHunt();
     EXPECT_NEAR(Count<Robber>(), 4, 1);
@@ -170,9 +177,9 @@ TEST_F(CitySituationTest, AfterTheLastHuntOfADayTheNotificationWaitsForTheNextOn
     ComeBackWithHistory({23 * 3600, 9 * 3600, 3 * 3600}, 600);
     EXPECT_NEAR(GetCrooks().GetNotifications().at(0).seconds, 3600 + 21600, 5);
     Play(135);
-    EXPECT_FALSE(GetCrooks().CanStart());
+    EXPECT_EQ(GetState(), State::None);
     Skip(3600);
-    EXPECT_TRUE(GetCrooks().CanStart());
+    EXPECT_EQ(GetState(), State::PreStart);
 }
 
 TEST(CityLife, WhatAServerMakesImpossibleIsSwitchedOff) {
