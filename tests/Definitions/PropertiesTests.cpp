@@ -1,6 +1,7 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Definitions/Buildings/PropertyDictionaryExtensions.h"
+#include "Definitions/Chests/TreasureChestProperties.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/GoldCostBuckets.h"
 #include "Definitions/Islands/IslandProperties.h"
@@ -11,6 +12,8 @@
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
+
+#include <algorithm>
 
 using vtl::BuildingAvailability;
 using vtl::BuildingType;
@@ -161,7 +164,7 @@ TEST_F(PropertiesTest, NoServerLocksPlayersOutOrSellsForWhatNobodyHas) {
 
 TEST_F(PropertiesTest, WhateverAServerSendsTheGameStartsAndIsPlayable) {
     const auto lines = vtl::PropertiesFileParser::ParsePropertyLines(GetBalance());
-    for (const auto* value : {"", "0", "-1", "99999999999", "a,b|c", "cottage,99999999999"}) {
+    for (const auto* value : {"", "0", "-1", "999999999", "99999999999", "a,b|c", "cottage,99999999999"}) {
         vtl::PropertyLines overrides;
         for (const auto& [key, given] : lines) {
             overrides.emplace_back(key, value);
@@ -172,9 +175,12 @@ TEST_F(PropertiesTest, WhateverAServerSendsTheGameStartsAndIsPlayable) {
         const auto& list = properties.Get<vtl::BuildingPropertiesList>();
         for (const auto* building : list.GetAllBuildingProperties()) {
             EXPECT_GT(building->size.GetMagnitude(), 0) << value;
+            EXPECT_LE(std::max(building->size.u, building->size.v), 100) << value;
             const auto* shop = dynamic_cast<const vtl::CommercialValues*>(building);
             EXPECT_TRUE(!shop || shop->profitDurationSeconds > 0) << value;
         }
+        const double hours = properties.Get<vtl::TreasureChestManagerProperties>().woodenChestRefreshTimerHours;
+        EXPECT_TRUE(hours >= 0 && hours <= 365 * 24) << value;
         const auto& chest = *list.GetExpansionChestProperties(vtl::ExpansionChestType::Type1);
         EXPECT_LE(chest.GenerateRandomReward().GetBuildings().size(), 1000u) << value;
         EXPECT_GT(properties.Get<vtl::GoldCostBucketsProperties>().GetIslandUnlockBuckets().GetGoldCostForSeconds(60),

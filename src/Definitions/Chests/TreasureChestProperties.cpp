@@ -7,6 +7,12 @@
 namespace vtl {
 namespace {
 
+const BalanceValidation::Rule WithinAYear{"must be the hours of a year at most",
+                                          [](const auto&, const auto&, std::string_view value) {
+                                              const auto hours = PropertiesParser::Parse<double>(value);
+                                              return hours >= 0 && hours <= 365 * 24;
+                                          }};
+
 template <class Item>
 std::vector<Item> ReadEnabledChestItems(const PropertyDictionary& chest, std::string_view type) {
     const auto read = [](const PropertyDictionary* item) { return Item(*item); };
@@ -105,7 +111,7 @@ int TreasureChestProperties::GetGuaranteedBuildingAmount(BuildingRarity rarity) 
 }
 
 TreasureChestManagerProperties::TreasureChestManagerProperties(const PropertyDictionary& section)
-    : woodenChestRefreshTimerHours(section.GetProperty<double>("woodenChestRefreshTimerHours")) {
+    : woodenChestRefreshTimerHours(section.GetProperty<double>("woodenChestRefreshTimerHours", {WithinAYear})) {
     for (const PropertyDictionary* chest : section.GetRoot().GetAllNestedWithType("treasureChest")) {
         allTreasureChestProperties.emplace_back(*chest);
     }

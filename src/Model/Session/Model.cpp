@@ -76,12 +76,29 @@ Model::~Model() {
 
 Game& Model::StartGame() {
     StopGame();
-    const GameSurroundings surroundings{_device, _forever.GetGameServer(), _storageController,
-                                        _forever.GetRequestableAssets()};
-    _game = std::make_unique<Game>(_rows, _storageController.GetGameRoot(), surroundings);
+    _game = BuildGame();
     _storageController.SerializeEvent.Subscribe(this, &Model::OnSerialize);
     _storageController.SerializedEvent.Subscribe(this, &Model::OnSerialized);
     return *_game;
+}
+
+// What a server overrides can be sound in itself and still fit no game. That keeps nobody out of the city.
+std::unique_ptr<Game> Model::BuildGame() {
+    GameServer& server = _forever.GetGameServer();
+    const auto build = [&] {
+        const GameSurroundings surroundings{_device, server, _storageController, _forever.GetRequestableAssets()};
+        return std::make_unique<Game>(_rows, _storageController.GetGameRoot(), surroundings);
+    };
+    try {
+        return build();
+    } catch (const std::exception& failure) {
+        if (server.GetPropertyOverrideProviders().GetAllPropertyOverrides().empty()) {
+            throw;
+        }
+        engine::Log::Error("The game is built again without overrides: {}", engine::Describe(failure));
+    }
+    server.IgnoreOverrides();
+    return build();
 }
 
 bool Model::StartGameFromCloud(const StorageDictionary& cloudSave) {

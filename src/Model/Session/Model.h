@@ -57,6 +57,7 @@ public:
     void Release();
 
 private:
+    std::unique_ptr<Game> BuildGame();
     void OnApplicationPaused(bool paused);
     void OnApplicationQuit();
     void OnSerialize(SaveContext context);

@@ -34,6 +34,7 @@ public:
     CrossPromo& GetCrossPromo() const { return *_crossPromo; }
     // What servers change of the balance: of several answers for one value the first counts.
     const PropertyOverrideProviders& GetPropertyOverrideProviders() const { return _overrideProviders; }
+    void IgnoreOverrides() { _overrideProviders = {}; } // until the application starts anew
 
 private:
     void TellWebServiceOfAccount();

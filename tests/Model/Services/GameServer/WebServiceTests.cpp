@@ -49,6 +49,17 @@ TEST_F(WebServiceTest, TheAnswerBringsIdsTimeAndOverridesWhichHoldOffline) {
     EXPECT_TRUE(HasCitydex()) << "test groups come first";
 }
 
+TEST_F(WebServiceTest, OverridesThatFitNoGameKeepNobodyOutOfTheCity) {
+    for (const std::string line : {"islandK.islandId = -1", "islandK.islandId = IslandA"}) {
+        game.server.SetFile("server/user-properties.txt",
+                            "property.featureFlags.citydexEnabled = false\nproperty." + line);
+        game.Start();
+        ASSERT_TRUE(game.model->GetGame()) << line;
+        EXPECT_TRUE(HasCitydex());
+        EXPECT_TRUE(game.Logged(engine::LogType::Error, "built again without overrides")) << line;
+    }
+}
+
 TEST_F(WebServiceTest, TheQuestionTellsWhatWasLastSaved) {
     game.Start();
     game.Get<Balance>().EarnCurrencies(Currency::CashCurrency(5'000'000'000), CurrenciesEarnedReason::CheatMenu,
