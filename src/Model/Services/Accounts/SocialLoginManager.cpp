@@ -138,6 +138,10 @@ void SocialLoginManager::OnSocialAuthenticationToggled() {
 }
 
 void SocialLoginManager::OnSocialAuthenticationToggledError() {
+    if (_pellorServer.GetAuthenticationController().HasPlayerCancelled()) {
+        OnSocialAuthenticationToggled();
+        return;
+    }
     const bool isDisabled = GetAuthenticationType() == PellorAuthenticationType::GameCenter &&
                             _socialServices.GetGameCenterService().IsGameCenterDisabledThisSession();
     _popups.RequestInActiveSequence(

@@ -54,6 +54,10 @@ bool PellorAuthenticationController::HasConnectionFailure() const {
     return IsAuthenticationAllowed() && !_api.IsAuthenticated();
 }
 
+bool PellorAuthenticationController::HasPlayerCancelled() const {
+    return _services.GetGooglePlayGamesService().GetAuthentication().HasPlayerCancelled();
+}
+
 // A session that has expired is none: or the player could not sign in again before the next start.
 bool PellorAuthenticationController::IsAutoAuthenticated() const {
     return _api.IsAuthenticatedWith(_currentType) &&
@@ -122,8 +126,10 @@ void PellorAuthenticationController::OnAutoAuthenticationFailed(PellorAuthentica
         error.errorCode == PellorAPIResponseCode::InvalidCredential) {
         SetSocialAuthenticationAllowed(false);
     }
-    LogErrorResponse(error, "PellorAuthenticationController",
-                     "Failed to auto-authenticate with " + engine::ToText(type));
+    if (!HasPlayerCancelled()) {
+        LogErrorResponse(error, "PellorAuthenticationController",
+                         "Failed to auto-authenticate with " + engine::ToText(type));
+    }
 }
 
 void PellorAuthenticationController::SetSocialAuthenticationAllowed(bool isAllowed, const engine::Callback<>& onSuccess,
@@ -141,7 +147,7 @@ void PellorAuthenticationController::SetSocialAuthenticationAllowed(bool isAllow
         SocialAuthenticationToggledEvent.Raise(_currentType);
     };
     const auto onFailed = [this, onError] {
-        ToggleSetting(false);
+        _currentType = DetermineAuthenticationType(IsAuthenticationAllowed());
         onError();
     };
     AutoAuthenticate({this, onSwitched}, {this, onFailed});

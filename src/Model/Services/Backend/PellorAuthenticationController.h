@@ -25,11 +25,13 @@ public:
     bool IsAuthenticationAllowed() const { return _settings.IsSocialAuthenticationAllowed(); }
     PellorAuthenticationType GetSocialAuthenticationType() const;
     bool HasConnectionFailure() const;
+    bool HasPlayerCancelled() const;  // which is why the last sign-in has failed
     bool IsAutoAuthenticated() const; // whether the session is what the setting asks for
 
     // An identity that the backend doesn't know switches the setting off.
     void AutoAuthenticate(const SuccessHandler& onSuccess, const engine::Callback<>& onError);
-    // The setting follows once that has been done; after a failure it is off.
+    // The setting follows once that has been done. After a failure it stays as it was, unless the backend doesn't know
+    // the identity: who was only offline is signed in at the next start.
     void SetSocialAuthenticationAllowed(bool isAllowed, const engine::Callback<>& onSuccess = {},
                                         const engine::Callback<>& onError = {});
 

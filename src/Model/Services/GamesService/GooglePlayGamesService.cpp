@@ -35,6 +35,7 @@ std::optional<std::string> GPGSAuthentication::GetUserId() const {
 
 void GPGSAuthentication::Authenticate(engine::Callback<> onSuccess, TextAction onError) {
     _waiting.Add(std::move(onSuccess), std::move(onError));
+    _hasPlayerCancelled = false;
     if (IsAuthenticated()) {
         _waiting.Succeed();
     } else if (!IGamesSdk::Find()) {
@@ -47,6 +48,7 @@ void GPGSAuthentication::Authenticate(engine::Callback<> onSuccess, TextAction o
 
 void GPGSAuthentication::OnAuthenticated(SignInStatus status) {
     _authenticating.reset();
+    _hasPlayerCancelled = status == SignInStatus::Canceled;
     if (status == SignInStatus::Success) {
         Analytics::LogEvent("login_googleplaygames", {{"id", AskGamesSdk("gpgs_get_user_id", &IGamesSdk::GetUserId)}});
         _waiting.Succeed();

@@ -18,7 +18,8 @@ public:
     using TextAction = engine::Callback<const std::string&>;
 
     bool IsAuthenticated() const;
-    std::optional<std::string> GetUserId() const; // none while signed out
+    std::optional<std::string> GetUserId() const;                   // none while signed out
+    bool HasPlayerCancelled() const { return _hasPlayerCancelled; } // when they were last asked to sign in
 
     void Authenticate(engine::Callback<> onSuccess, TextAction onError);
     void GetServerAuthCode(TextAction onCode, TextAction onError);
@@ -30,6 +31,7 @@ private:
 
     SignInQueue _waiting;
     std::optional<PluginBreadcrumbs::Call> _authenticating;
+    bool _hasPlayerCancelled = false;
 };
 
 // Nothing is reported while the player is signed out, and nothing is ever taken back.

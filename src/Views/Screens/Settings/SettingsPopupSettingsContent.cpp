@@ -81,12 +81,12 @@ void SettingsPopupSettingsContent::ShowAccount() {
 }
 
 LocalizedString SettingsPopupSettingsContent::DescribeAccount() const {
-    if (!_settings->IsSocialAuthenticationAllowed()) {
-        return Localization::Format(Localization::Key("login_text"), {_socialLoginManager->GetSocialName()});
+    if (_socialLoginManager->HasConnectionFailure()) {
+        return Localization::Key("quorvel.general_error");
     }
     const std::string name = _socialLoginManager->GetDisplayName();
-    if (_socialLoginManager->HasConnectionFailure() || engine::Trim(name).empty()) {
-        return Localization::Key("quorvel.general_error");
+    if (!_settings->IsSocialAuthenticationAllowed() || engine::Trim(name).empty()) { // or the account is on its way
+        return Localization::Format(Localization::Key("login_text"), {_socialLoginManager->GetSocialName()});
     }
     return Localization::Format(Localization::Key("REZE_LOGGED_IN_AS"), {Localization::Verbatim(name)});
 }

@@ -181,6 +181,33 @@ TEST_F(AccountTest, AnExpiredSessionDeletesNothing) {
     EXPECT_TRUE(Delete());
 }
 
+TEST_F(AccountTest, WhoTriesToSignInWhileOfflineIsStillSignedInAtTheNextStart) {
+    GetLogin().Login();
+    game.Wait(1);
+    game.server.SetFault("/", server::Fault::Dead);
+    game.Start(3600);
+    GetGiftedGold([this] { GetLogin().Login(); });
+    EXPECT_EQ(lastMessage, "pellor_error");
+
+    game.server.SetFault("/", server::Fault::None);
+    game.Start(3600);
+    EXPECT_TRUE(GetLogin().IsLoggedIn());
+}
+
+TEST_F(AccountTest, WhoeverClosesThePhonesSheetIsToldOfNoError) {
+    auto& phone = dynamic_cast<tests::TestGamesSdk&>(*IGamesSdk::Find());
+    phone.player.clear();
+    for (const auto& [status, message] :
+         {std::pair{SignInStatus::Canceled, ""}, {SignInStatus::InternalError, "pellor_error"}}) {
+        GetGiftedGold([&] {
+            GetLogin().Login();
+            phone.signIns.back()(status);
+        });
+        EXPECT_EQ(lastMessage, message);
+        EXPECT_FALSE(GetLogin().IsBusy());
+    }
+}
+
 TEST_F(AccountTest, WhateverTheBackendAnswersASignInEndsWithAMessage) {
     const server::Answer answers[] = {{"null"}, {""}, {"{}"}, {"[1,"}, {"no", 400}, {"{}", 418}, {"null", 418}};
     for (const server::Answer& answer : answers) {
