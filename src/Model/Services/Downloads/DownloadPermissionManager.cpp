@@ -22,7 +22,7 @@ AssetPackDownloadPermissionWatcher::AssetPackDownloadPermissionWatcher(DownloadP
 
 void AssetPackDownloadPermissionWatcher::OnStateChanged(IAssetPackLoader& loader) {
     loader.StartDownloadRoutine(false);
-    if (loader.GetState() == AssetPackState::Available || loader.GetState() == AssetPackState::Error) {
+    if (loader.GetState() != AssetPackState::Pending) { // it is there, has failed, or waits for Wi-Fi
         Release();
         _permissions.DownloadCompleted(DownloadType::AssetPack_IslandBackgrounds);
     }

@@ -32,7 +32,15 @@ PADAssetPackLoader::PADAssetPackLoader(std::string name, IAssetDelivery& deliver
     : IAssetPackLoader(std::move(name)),
       _delivery(delivery),
       _runner(runner) {
-    delivery.QueryState(GetAssetPackName(), {this, &PADAssetPackLoader::Apply});
+    delivery.QueryState(GetAssetPackName(), {this, &PADAssetPackLoader::OnFirstReport});
+}
+
+void PADAssetPackLoader::OnFirstReport(AssetPackReport report) {
+    if (_downloadRoutine.IsOver()) {
+        Apply(report);
+    } else { // which will tell how it ends
+        _fileSize = report.size;
+    }
 }
 
 float PADAssetPackLoader::GetDownloadPercentage() const {
@@ -61,14 +69,15 @@ engine::Routine PADAssetPackLoader::Download(bool mayAskPlayer) {
     WaitUntilCallbackValue<AssetPackReport> report(
         [this](auto onDone) { _delivery.QueryState(GetAssetPackName(), onDone); });
     co_yield report;
-    Apply(report.Value);
     if (mayAskPlayer && CanRequestUserActions() && report.Value.status == AssetPackStatus::WaitingForWifi) {
         WaitUntilCallbackValue<bool> isAllowed([this](auto onAnswer) { _delivery.RequestMobileData(onAnswer); });
         co_yield isAllowed;
         if (isAllowed.Value) {
             co_yield Download(false);
+            co_return;
         }
     }
+    Apply(report.Value);
 }
 
 void PADAssetPackLoader::Apply(AssetPackReport report) {

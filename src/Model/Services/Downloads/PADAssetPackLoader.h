@@ -44,6 +44,7 @@ public:
     void StartDownloadRoutine(bool forceRetryIfError) override;
 
 private:
+    void OnFirstReport(AssetPackReport report);
     engine::Routine Download(bool mayAskPlayer);
     void Apply(AssetPackReport report);
     void SetState(AssetPackState state);

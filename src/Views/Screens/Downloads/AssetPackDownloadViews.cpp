@@ -41,14 +41,13 @@ engine::Routine AssetPackDownloadPopup::ProgressRoutine() {
     do {
         ShowProgress();
         co_yield engine::NextFrame();
-    } while (loader.GetState() != AssetPackState::Available && loader.GetState() != AssetPackState::Error);
+    } while (loader.GetState() == AssetPackState::Pending);
 
-    if (loader.GetState() == AssetPackState::Available) {
-        _progressBar->SetProgress(1, 1);
-        ClosePopup();
-    } else {
+    if (loader.GetState() == AssetPackState::Error) {
         _progressBar->SetError(Localization::Key("download_manager_download_failed"));
         UpdateVisuals();
+    } else {
+        ClosePopup();
     }
 }
 

@@ -15,7 +15,8 @@ class PopupHeader;
 class ProgressBarWithText;
 class VTLText;
 
-// Follows the download of a pack, offers another try if that fails, and closes when the pack is there.
+// Follows the download of a pack, offers another try if that fails, and closes when the pack is there or
+// the player prefers to wait for Wi-Fi.
 class AssetPackDownloadPopup : public PopupFor<AssetPackDownloadPopupRequest> {
 public:
     void VisitFields(engine::FieldBinder& binder) override;

@@ -1,5 +1,6 @@
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
+#include "Model/Services/Downloads/DownloadPermissionManager.h"
 #include "Model/Services/Downloads/PADAssetPackLoader.h"
 #include "Support/PlayedGame.h"
 
@@ -71,6 +72,15 @@ TEST_F(AssetPacksTest, ThePlayerIsAskedAboutMobileDataOnceAndOnlyWhileLookingOn)
     EXPECT_EQ(delivery.timesAsked, 1);
     EXPECT_EQ(delivery.downloads.size(), 3u);
     EXPECT_EQ(loader.GetState(), AssetPackState::Idle);
+}
+
+TEST_F(AssetPacksTest, AdsDontWaitForWifiWithIt) {
+    delivery.report.status = AssetPackStatus::WaitingForWifi;
+    DownloadPermissionManager permissions;
+    const AssetPackDownloadPermissionWatcher watcher(permissions, packs);
+    EXPECT_FALSE(permissions.IsAllowed(DownloadType::Ads));
+    EndDownload(false);
+    EXPECT_TRUE(permissions.IsAllowed(DownloadType::Ads));
 }
 
 } // namespace
