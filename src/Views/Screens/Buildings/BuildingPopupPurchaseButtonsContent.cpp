@@ -5,6 +5,7 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Features/KeyDeals/KeyDeal.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
@@ -110,8 +111,10 @@ void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupReques
                                                        const IBuildingsManager& prices) {
     const AnyBuildingProperties& kind = request.GetBuildingProperties();
     const auto offer = [&](BuildingPopupPurchaseButton& button, const Currency& fullPrice, int seconds) {
-        const auto buy = [this, &kind, look = request.GetBuildingImageData(), seconds](const Currency& price) {
-            Build(std::make_shared<ShopBuildingBuilderRequest>(kind, look, price, seconds, true));
+        // In the first lessons nobody knows a way back from a place that can't be paid for.
+        const bool mayBeShort = _game->Get<TutorialIntermediary>().IsInitialTutorialFinished();
+        const auto buy = [=, this, &kind, look = request.GetBuildingImageData()](const Currency& price) {
+            Build(std::make_shared<ShopBuildingBuilderRequest>(kind, look, price, seconds, true), mayBeShort);
         };
         button.Show({.fullPrice = fullPrice, .sale = sale, .upperText = SayDuration(seconds), .onClicked = buy});
     };
