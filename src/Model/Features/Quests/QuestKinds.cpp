@@ -26,7 +26,16 @@ auto Counts(
     TrackedPropertyReadOnly<T>& property,
     typename TrackedPropertyProgressor<T>::ParseValue parse = [](const T& value) { return std::int64_t(value); }) {
     return [&property, parse](const StorageDictionary& storage, QuestProgressOriginType origin) {
-        return std::make_unique<TrackedPropertyProgressor<T>>(storage, property, origin, parse);
+        return std::make_unique<TrackedPropertyProgressor<T>>(storage, property, origin, parse, true);
+    };
+}
+
+// What comes and goes, such as people.
+template <class T>
+auto Follows(TrackedPropertyReadOnly<T>& property) {
+    return [&property](const StorageDictionary& storage, QuestProgressOriginType origin) {
+        const auto parse = [](const T& value) { return std::int64_t(value); };
+        return std::make_unique<TrackedPropertyProgressor<T>>(storage, property, origin, parse, false);
     };
 }
 
@@ -121,8 +130,8 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
          {Counts(stats.LongestTrainStationTrackLengthCollected), Says(Key("collect_trainstation_tracklength")),
           trainProfit}},
 
-        {Q::Population, {Counts(state.GlobalPopulation), Says(Key("attract_citizens$n")), shop(B::Residential)}},
-        {Q::Employees, {Counts(state.GlobalEmployees), Says(Key("attract_employees$n")), shop(B::Commercial)}},
+        {Q::Population, {Follows(state.GlobalPopulation), Says(Key("attract_citizens$n")), shop(B::Residential)}},
+        {Q::Employees, {Follows(state.GlobalEmployees), Says(Key("attract_employees$n")), shop(B::Commercial)}},
         {Q::BuyExpansions,
          {Counts(stats.NumberOfExpansionsPurchased), Plural("reward_buy_expansions"), ShowClosestExpansion()}},
         {Q::UnlockIsland, {Counts(stats.NumberOfIslandsUnlocked), Plural("unlock_x_islands"), ShowUnlockableIsland()}},

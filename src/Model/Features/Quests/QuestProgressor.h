@@ -14,7 +14,8 @@ namespace vtl {
 // From where a quest counts: the beginning of the game, or its own.
 ENUM(QuestProgressOriginType, Zero, Current)
 
-// How far the player is with a quest: by how much a statistic has grown. One that falls takes progress back.
+// How far the player is with a quest: by how much a statistic has grown. One that falls takes progress back; but if it
+// counts deeds, undoing those from before the quest leaves no debt.
 class QuestProgressor : public engine::Subscriber, public IStorable {
 public:
     StorageDictionary Serialize() override;
@@ -26,11 +27,13 @@ public:
 
 protected:
     // What the statistic did since the save counts too.
-    QuestProgressor(const StorageDictionary& storage, std::int64_t stateValue, QuestProgressOriginType origin);
+    QuestProgressor(const StorageDictionary& storage, std::int64_t stateValue, QuestProgressOriginType origin,
+                    bool countsDeeds);
 
     void Count(std::int64_t stateValue);
 
 private:
+    std::int64_t _leastProgress;
     std::int64_t _progress;
     std::int64_t _lastStateValue;
 };
@@ -41,8 +44,8 @@ public:
     using ParseValue = std::function<std::int64_t(const T&)>;
 
     TrackedPropertyProgressor(const StorageDictionary& storage, TrackedPropertyReadOnly<T>& property,
-                              QuestProgressOriginType origin, ParseValue parseValue)
-        : QuestProgressor(storage, parseValue(property.GetValue()), origin),
+                              QuestProgressOriginType origin, ParseValue parseValue, bool countsDeeds)
+        : QuestProgressor(storage, parseValue(property.GetValue()), origin, countsDeeds),
           _property(property),
           _parseValue(std::move(parseValue)) {
         _property.ValueChangedEvent.Subscribe(this, &TrackedPropertyProgressor::OnValueChanged);

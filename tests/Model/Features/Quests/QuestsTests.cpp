@@ -65,6 +65,16 @@ TEST_F(QuestsTest, AReachedTargetStaysReachedAndPaysOnce) {
     EXPECT_EQ(states, (std::vector{State::Achieved, State::InProgress, State::Completed}));
 }
 
+TEST_F(QuestsTest, TearingDownAnOldRoadLeavesNoDebt) {
+    GetMayor().DrawRoad({{20, 25}, {26, 25}});
+    const auto quest = MakeDaily(Type::BuildRoads, "8");
+    GetMayor().DrawRoad({{20, 25}, {26, 25}}, RoadType::None);
+    GetMayor().DrawRoad({{20, 26}, {25, 26}});
+    EXPECT_EQ(quest->GetProgress(), 6);
+    GetMayor().DrawRoad({{20, 26}, {21, 26}}, RoadType::None);
+    EXPECT_EQ(quest->GetProgress(), 4);
+}
+
 TEST_F(QuestsTest, LaddersEndWithTheirStepsTheirRewardsOrTheGame) {
     using Steps = std::vector<std::int64_t>;
     game->ReachLevel(50);
