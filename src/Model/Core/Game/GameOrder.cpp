@@ -221,6 +221,7 @@ constexpr std::string_view Releasing[] = {
 };
 
 constexpr std::string_view Pausing[] = {
+    "GameStats",
     "Trackers",
     "LocalNotificationManager",
     "ComeBackNotificationsManager",

@@ -33,31 +33,45 @@ GameStats::GameStats(StorageDictionary storage)
         statistic->Read(_storage);
     }
     GameAnalytics::Session(1, Count(NumberOfTimesPlayed));
-    CountDay(_storage.GetDateTime("LastDatePlayed", _firstDateTimePlayed));
-}
 
-void GameStats::CountDay(DateTime lastPlayed) {
+    const DateTime lastPlayed = _storage.GetDateTime("LastDatePlayed", _firstDateTimePlayed);
     _lastDatePlayed = AntiCheatDateTime::GetUtcNow();
     _hoursSinceLastPlayed = int((_lastDatePlayed - lastPlayed).GetTotalHours());
-    const int days = (_lastDatePlayed.GetDate() - lastPlayed.GetDate()).GetDays();
-    _isFirstSessionOfDay = days >= 1;
-    if (_isFirstSessionOfDay) {
+    _isFirstSessionOfDay = GetDaysSince(lastPlayed) >= 1;
+    GameAnalytics::DayReached((lastPlayed - _firstDateTimePlayed).GetDays(),
+                              (_lastDatePlayed - _firstDateTimePlayed).GetDays());
+    _lastDayCounted = Moment(_storage, "LastDayCounted", lastPlayed);
+    CountDay();
+}
+
+int GameStats::GetDaysSince(DateTime time) {
+    return (AntiCheatDateTime::GetToday() - time.ToLocalTime().GetDate()).GetDays();
+}
+
+void GameStats::CountDay() {
+    const int days = GetDaysSince(_lastDayCounted);
+    if (days == 0) {
+        return;
+    }
+    _lastDayCounted = AntiCheatDateTime::GetUtcNow();
+    if (days > 0) {
         NumberOfDaysPlayed.Increment(1);
         GameAnalytics::DayPlayed();
     }
     // A missed day ends the streak, and so does a clock that went back.
-    if (days == 1) {
-        DaysPlayedStreak.Increment(1);
-    } else if (days != 0) {
-        DaysPlayedStreak.UpdateValue(0);
+    days == 1 ? DaysPlayedStreak.Increment(1) : DaysPlayedStreak.UpdateValue(0);
+}
+
+void GameStats::ApplicationPaused(bool paused) {
+    if (paused) { // who returns may have been away for long, and begins a new session
+        CountDay();
     }
-    GameAnalytics::DayReached((lastPlayed - _firstDateTimePlayed).GetDays(),
-                              (_lastDatePlayed - _firstDateTimePlayed).GetDays());
 }
 
 StorageDictionary GameStats::Serialize() {
     _firstDateTimePlayed.Write(_storage, "FirstDateTimePlayed");
     _storage.SetDateTime("LastDatePlayed", _lastDatePlayed);
+    _lastDayCounted.Write(_storage, "LastDayCounted");
     for (const IStatistic* statistic : _all) {
         statistic->Write(_storage);
     }
@@ -93,6 +107,7 @@ void GameStats::CountSession(std::int32_t level, std::int64_t goldBalance, std::
 }
 
 void GameStats::MinutePlayed(std::int64_t oldMinutes, std::int64_t newMinutes) {
+    CountDay();
     GameAnalytics::MinutePlayed(oldMinutes, newMinutes, NumberOfTimesPlayed.GetValue());
 }
 

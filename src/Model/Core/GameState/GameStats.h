@@ -20,11 +20,13 @@
 namespace vtl {
 
 // What the player has done since this game began. Features report what happened; most reports go on to the analytics
-// together with the new count. Building it counts the session and the day.
+// together with the new count. Building it counts the session and the day; a session that goes on after midnight counts
+// the next day, too. Days are those of the player's clock.
 class GameStats : public GameStatistics, public IStorable {
 public:
     explicit GameStats(StorageDictionary storage);
     StorageDictionary Serialize() override;
+    void ApplicationPaused(bool paused);
 
     engine::Event<> SpeedupExecutedEvent; // one that was paid with currencies
 
@@ -99,11 +101,13 @@ private:
     static void Add(Amounts& total, const Currencies& currencies);
     static void WarnOfAdType(AdType type, VideoSource source);
     void AddToReason(const Currencies& currencies, CurrenciesSpentReason reason);
-    void CountDay(engine::DateTime lastPlayed);
+    static int GetDaysSince(engine::DateTime time);
+    void CountDay();
 
     StorageDictionary _storage;
     Moment _firstDateTimePlayed;
-    engine::DateTime _lastDatePlayed;
+    Moment _lastDayCounted;
+    engine::DateTime _lastDatePlayed; // when the last session began
     bool _isFirstSessionOfDay = false;
     int _hoursSinceLastPlayed = 0;
 };

@@ -23,37 +23,43 @@ StorageDictionary DailyFirstAppOpenTracker::Serialize() {
 }
 
 void DailyFirstAppOpenTracker::TrackDailyFirstOpen(std::size_t stackSize) {
-    const DateTime now = AntiCheatDateTime::GetUtcNow();
-    if (std::ranges::find(_stack, now.GetDate(), &DateTime::GetDate) != _stack.end()) {
+    const auto isToday = [today = AntiCheatDateTime::GetToday()](DateTime open) {
+        return open.ToLocalTime().GetDate() == today;
+    };
+    if (std::ranges::any_of(_stack, isToday)) {
         return;
     }
     if (_stack.size() >= stackSize) {
         _stack.erase(_stack.begin(), _stack.end() - std::ptrdiff_t(stackSize - 1));
     }
-    _stack.push_back(now);
+    _stack.push_back(AntiCheatDateTime::GetUtcNow());
 }
 
 std::vector<double> DailyFirstAppOpenTracker::GetTimesOfDay() const {
     std::vector<double> times;
-    std::ranges::transform(_stack, std::back_inserter(times),
-                           [](DateTime open) { return open.GetHour() * 3600 + open.GetMinute() * 60; });
+    std::ranges::transform(_stack, std::back_inserter(times), [](DateTime open) {
+        const DateTime onClock = open.ToLocalTime();
+        return onClock.GetHour() * 3600 + onClock.GetMinute() * 60;
+    });
     std::ranges::sort(times);
     return times;
 }
 
+DateTime DailyFirstAppOpenTracker::GetTodayAt(double secondsOfDay) {
+    return AntiCheatDateTime::GetToday().AddSeconds(secondsOfDay).ToUtc();
+}
+
 DateTime DailyFirstAppOpenTracker::GetMeanDailyFirstAppOpenUTC() const {
     const auto times = GetTimesOfDay();
-    const DateTime now = AntiCheatDateTime::GetUtcNow();
-    return times.empty() ? now
-                         : now.GetDate().AddSeconds(std::reduce(times.begin(), times.end()) / double(times.size()));
+    return times.empty() ? AntiCheatDateTime::GetUtcNow()
+                         : GetTodayAt(std::reduce(times.begin(), times.end()) / double(times.size()));
 }
 
 DateTime DailyFirstAppOpenTracker::GetMedianDailyFirstAppOpenUTC() const {
     const auto times = GetTimesOfDay();
-    const DateTime now = AntiCheatDateTime::GetUtcNow();
     // The two in the middle are the same one if their number is odd.
-    return times.empty() ? now
-                         : now.GetDate().AddSeconds((times[(times.size() - 1) / 2] + times[times.size() / 2]) / 2);
+    return times.empty() ? AntiCheatDateTime::GetUtcNow()
+                         : GetTodayAt((times[(times.size() - 1) / 2] + times[times.size() / 2]) / 2);
 }
 
 } // namespace vtl

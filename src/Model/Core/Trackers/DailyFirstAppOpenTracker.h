@@ -9,8 +9,9 @@ namespace vtl {
 
 struct DailyFirstAppOpenTrackerProperties;
 
-// Remembers when the player first came on each of the last days, so that reminders can come at the usual time. All
-// times are UTC, to the minute. Building it counts today.
+// Remembers when the player first came on each of the last days, so that reminders can come at the usual time. Days and
+// usual times are those of the player's clock, to the minute: the middle between a morning and an evening is an
+// afternoon. Building it counts today.
 class DailyFirstAppOpenTracker : public IStorable {
 public:
     DailyFirstAppOpenTracker(StorageDictionary storage, const DailyFirstAppOpenTrackerProperties& properties);
@@ -23,6 +24,7 @@ public:
 private:
     void TrackDailyFirstOpen(std::size_t stackSize);
     std::vector<double> GetTimesOfDay() const; // in seconds, ascending
+    static engine::DateTime GetTodayAt(double secondsOfDay);
 
     StorageDictionary _storage;
     std::vector<engine::DateTime> _stack; // the oldest first

@@ -190,7 +190,8 @@ std::pair<DateTime, DateTime> DailyProgressManager::GetReminderTimes(DateTime en
 
 DateTime DailyProgressManager::ToReminderTime(DateTime time) const {
     const DateTime onDevice = AntiCheatDateTime::ConvertToSystemDateTime(time, engine::DateTimeKind::Utc);
-    return _hasCollected || onDevice <= GetDeviceUtcNow() ? onDevice.AddDays(1) : onDevice;
+    const bool isDoneForToday = _hasCollected || !HasPendingReward();
+    return isDoneForToday || onDevice <= GetDeviceUtcNow() ? onDevice.AddDays(1) : onDevice;
 }
 
 } // namespace vtl

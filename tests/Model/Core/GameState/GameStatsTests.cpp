@@ -3,6 +3,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Support/TestAnalytics.h"
 #include "Support/TestApplication.h"
+#include "Support/TimeZone.h"
 
 #include <gtest/gtest.h>
 
@@ -33,6 +34,36 @@ TEST_F(GameStatsTest, DaysInARowAreCountedUntilOneIsMissed) {
         EXPECT_EQ(stats.NumberOfDaysPlayed.GetValue(), days) << hours;
         EXPECT_EQ(stats.DaysPlayedStreak.GetValue(), streak) << hours;
         EXPECT_EQ(stats.IsFirstSessionOfDay(), isFirstOfDay) << hours;
+        stats.Serialize();
+    }
+}
+
+TEST_F(GameStatsTest, ASessionThatGoesOnAfterMidnightCountsForBothDays) {
+    const auto play = [this](engine::DateTime begin, double minutes) {
+        app.clock.Advance((begin - app.clock.utcNow).GetTotalSeconds());
+        app.RunFrames();
+        GameStats stats(storage);
+        app.clock.Advance(minutes * 60);
+        app.RunFrames();
+        stats.ApplicationPaused(true);
+        stats.Serialize();
+        return stats.DaysPlayedStreak.GetValue();
+    };
+    const engine::DateTime noon(2027, 1, 20, 12, 0, 0, engine::DateTimeKind::Utc);
+    play(noon, 1);
+    EXPECT_EQ(play(noon.AddMinutes(24 * 60 + 710), 15), 2);
+    EXPECT_EQ(play(noon.AddDays(3), 1), 3);
+}
+
+TEST_F(GameStatsTest, DaysAreThoseOfThePlayersClock) {
+    const tests::TimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
+    const engine::DateTime evening(2027, 1, 21, 0, 0, 0, engine::DateTimeKind::Utc); // at 19:00
+    for (int day = 0; day < 4; ++day) {
+        const auto begin = evening.AddDays(day).AddMinutes(day % 2 == 0 ? -10 : 10);
+        app.clock.Advance((begin - app.clock.utcNow).GetTotalSeconds());
+        app.RunFrames();
+        GameStats stats(storage);
+        EXPECT_EQ(stats.DaysPlayedStreak.GetValue(), day);
         stats.Serialize();
     }
 }

@@ -2,6 +2,7 @@
 
 #include "Definitions/Features/DailyFirstAppOpenTrackerProperties.h"
 #include "Support/TestApplication.h"
+#include "Support/TimeZone.h"
 
 #include <gtest/gtest.h>
 
@@ -50,6 +51,18 @@ TEST_F(DailyFirstAppOpenTest, KnowsTheUsualTime) {
     EXPECT_EQ(GetMedian(), "9:00:00");
     Open(10, 0);
     EXPECT_EQ(GetMedian(), "9:30:00");
+}
+
+TEST_F(DailyFirstAppOpenTest, BetweenAMorningAndAnEveningInAmericaLiesAnAfternoon) {
+    const tests::TimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
+    const auto morning = engine::DateTime(2027, 1, 20, 8, 30, 0, engine::DateTimeKind::Local).ToUtc();
+    for (const double hours : {0.0, 35.5}) {
+        app.clock.Advance((morning.AddHours(hours) - app.clock.utcNow).GetTotalSeconds());
+        app.RunFrames();
+        Start();
+    }
+    EXPECT_EQ(tracker->GetMedianDailyFirstAppOpenUTC().ToLocalTime(), engine::DateTime(2027, 1, 21, 14, 15));
+    EXPECT_EQ(tracker->GetMeanDailyFirstAppOpenUTC().ToLocalTime(), engine::DateTime(2027, 1, 21, 14, 15));
 }
 
 TEST_F(DailyFirstAppOpenTest, CountsEveryDayOnceAndForgetsAfterAWeek) {

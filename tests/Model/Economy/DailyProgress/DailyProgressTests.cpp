@@ -88,4 +88,12 @@ TEST_F(DailyProgressTest, RemindsInTheEveningAndAtTheUsualTimeUnlessTodayIsDone)
     EXPECT_EQ(GetReminderHours(), (std::vector{24, 30}));
 }
 
+TEST_F(DailyProgressTest, ADayWithoutARewardIsDoneAtOnce) {
+    while (Daily().HasPendingReward()) {
+        Collect();
+        Skip(Day);
+    }
+    EXPECT_GT(GetReminderHours().at(0), 12);
+}
+
 } // namespace
