@@ -12,6 +12,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Core/Trackers/PerformanceListener.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
 #include "Model/Services/Diagnostics/Trackers.h"
@@ -107,9 +108,11 @@ void SetUpOverworld(GameScene& s) {
 void SetUpIntrusivePopups(GameScene& s) {
     auto& view = s.View<IntrusivePopupRequesterView>();
     auto& map = s.View<WorldMapView>();
-    const auto isInTheWay = [&map, &director = s.View<GameAnimationDirector>(), &announcer = s.Get<OfferAnnouncer>()] {
+    const auto isInTheWay = [&map, &director = s.View<GameAnimationDirector>(), &announcer = s.Get<OfferAnnouncer>(),
+                             &xpLevel = s.Get<XPLevel>()] {
+        const bool isNewLevelDue = xpLevel.GetLastRewardedLevel() < xpLevel.GetLevel();
         return map.IsLoading() || map.IsVisible() || map.IsShowingNewIslands() || director.IsPlaying() ||
-               !announcer.MayInterrupt();
+               isNewLevelDue || !announcer.MayInterrupt();
     };
     const auto tryAgain = [&view](bool) { view.TryRequestPopup(); };
     view.Initialize(s.Get<PopupManager>(), isInTheWay, {&s.Get<RatingRequester>(), &s.Get<NewsletterManager>()});

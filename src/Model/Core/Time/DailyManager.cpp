@@ -85,7 +85,7 @@ engine::Routine DailyManager::LapseDays() {
     while (true) {
         co_yield engine::WaitUntil([this] {
             FollowClock();
-            return _endTimestampUTC && HasDayLapsed();
+            return _endTimestampUTC && HasDayLapsed() && MayBeginDay();
         });
         engine::Guard("DailyManager", [this] { TryLapseDay(); });
         co_yield engine::NextFrame();

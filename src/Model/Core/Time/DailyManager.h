@@ -36,6 +36,7 @@ public:
 protected:
     // Called once however many days passed, with the time since the old end.
     virtual void OnDayLapsed(engine::TimeSpan timeSinceLapse) = 0;
+    virtual bool MayBeginDay() const { return true; } // while the game runs; until then the old one goes on
     virtual void SerializeTo(StorageDictionary& storage);
 
 private:

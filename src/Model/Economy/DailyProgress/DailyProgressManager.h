@@ -8,6 +8,7 @@
 #include "Model/Economy/DailyProgress/DailyProgressReward.h"
 #include "Model/Services/Notifications/NotificationData.h"
 
+#include <functional>
 #include <memory>
 #include <utility>
 #include <vector>
@@ -45,6 +46,7 @@ public:
         NotificationsManager& notifications;
         GameplayFeaturesCollection& features;
         const GameplayFeaturesUnlockManager& unlocks;
+        std::function<bool()> isPlayerAway; // visiting somebody
     };
     using Rewards = std::vector<std::shared_ptr<DailyProgressReward>>;
 
@@ -71,6 +73,7 @@ public:
 
 protected:
     void OnDayLapsed(engine::TimeSpan timeSinceLapse) override;
+    bool MayBeginDay() const override { return !_dependencies.isPlayerAway(); } // it opens a popup
     void SerializeTo(StorageDictionary& storage) override;
 
 private:

@@ -18,9 +18,10 @@ double GetSeconds() {
 } // namespace
 
 OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner,
-                               std::function<bool()> isFirstVisit)
+                               std::function<bool()> isFirstVisit, std::function<bool()> isPlayerAway)
     : _tutorials(tutorials),
       _isFirstVisit(std::move(isFirstVisit)),
+      _isPlayerAway(std::move(isPlayerAway)),
       _routine(runner, [this] { return ShowWhenWelcome(); }) {}
 
 bool OfferAnnouncer::IsScreenFree() const {
@@ -28,7 +29,7 @@ bool OfferAnnouncer::IsScreenFree() const {
 }
 
 bool OfferAnnouncer::IsSilent() const {
-    return engine::Application::Get().GetOrAddService<Silence>().isOn;
+    return _isPlayerAway() || engine::Application::Get().GetOrAddService<Silence>().isOn;
 }
 
 bool OfferAnnouncer::MayInterrupt() const {

@@ -11,7 +11,8 @@ namespace vtl {
 class TutorialIntermediary;
 
 // The popups of offers that nobody asked for go through here: they wait for the player's second visit, until there is a
-// screen, the first tutorials are over and no other one runs, and then come one by one, minutes apart.
+// screen, the first tutorials are over and no other one runs, and then come one by one, minutes apart. None lies over
+// somebody else's city.
 class OfferAnnouncer : public engine::Subscriber {
 public:
     // A service of the application for scripts, which get such popups only when they ask for them.
@@ -19,7 +20,8 @@ public:
         bool isOn = false;
     };
 
-    OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner, std::function<bool()> isFirstVisit);
+    OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner, std::function<bool()> isFirstVisit,
+                   std::function<bool()> isPlayerAway);
 
     void OnScreenReady() { _hasScreen = true; }
     bool IsScreenFree() const;
@@ -34,7 +36,7 @@ private:
     engine::Routine ShowWhenWelcome();
 
     const TutorialIntermediary& _tutorials;
-    std::function<bool()> _isFirstVisit;
+    std::function<bool()> _isFirstVisit, _isPlayerAway;
     std::vector<engine::Callback<>> _waiting, _greetings;
     RestartableRoutine _routine;
     double _quietUntil = 0; // no two offers in a row

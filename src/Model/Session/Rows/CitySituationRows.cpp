@@ -12,8 +12,8 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Session/Rows/VisitingRows.h"
 #include "Model/World/Islands/IslandsManager.h"
-#include "Model/World/Visiting/VisitingManager.h"
 
 namespace vtl {
 void AddCitySituationRows(GameRows& rows) {
@@ -30,7 +30,7 @@ void AddCitySituationRows(GameRows& rows) {
                                       .walkers = GetSection<WalkerPropertiesList>(game),
                                       .buildings = GetSection<BuildingPropertiesList>(game),
                                       .notifications = game.Get<LocalNotificationManager>(),
-                                      .isPlayerAway = [&game] { return game.Get<VisitingManager>().IsOnAVisit(); }});
+                                      .isPlayerAway = IsOnAVisit(game)});
     });
 }
 

@@ -20,6 +20,7 @@
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Session/Rows/VisitingRows.h"
 
 #include <memory>
 
@@ -48,7 +49,8 @@ std::unique_ptr<DailyProgressManager> MakeDailyProgress(Game& game, StorageDicti
                                                     .firstAppOpen = game.Get<Trackers>().GetDailyFirstAppOpenTracker(),
                                                     .notifications = game.Get<LocalNotificationManager>(),
                                                     .features = game.Get<GameplayFeaturesCollection>(),
-                                                    .unlocks = game.Get<GameplayFeaturesUnlockManager>()});
+                                                    .unlocks = game.Get<GameplayFeaturesUnlockManager>(),
+                                                    .isPlayerAway = IsOnAVisit(game)});
 }
 
 std::unique_ptr<WheelOfFortune> MakeWheel(Game& game, StorageDictionary storage) {

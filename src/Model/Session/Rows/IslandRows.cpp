@@ -21,6 +21,7 @@
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Session/Rows/VisitingRows.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Expansions/ExpansionCostManager.h"
 #include "Model/World/Islands/IslandGridTileFactory.h"
@@ -95,10 +96,9 @@ void AddPlacement(GameRows& rows) {
     rows.Add<GameAnimationQueue>("GameAnimationQueue",
                                  [](Game&, StorageDictionary) { return std::make_unique<GameAnimationQueue>(); });
     rows.Add<BuildingBuilderRequestProcessor>("BuildingBuilderRequestProcessor", [](Game& game, StorageDictionary) {
-        const auto isOnAVisit = [&game] { return game.Get<VisitingManager>().IsOnAVisit(); }; // it is built later
         return std::make_unique<BuildingBuilderRequestProcessor>(game.Get<IslandsManager>(), game.Get<PopupManager>(),
                                                                  game.Get<Balance>(), game.Get<GameAnimationQueue>(),
-                                                                 isOnAVisit);
+                                                                 IsOnAVisit(game));
     });
     rows.Add<TrainsBuildingShopManager>("TrainsBuildingShopManager", [](Game& game, StorageDictionary) {
         return std::make_unique<TrainsBuildingShopManager>(game.Get<GameplayFeaturesUnlockManager>(),

@@ -28,6 +28,7 @@
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Session/Rows/VisitingRows.h"
 #include "Model/World/Cranes/CraneIAPManager.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -128,9 +129,9 @@ void AddEventRewards(GameRows& rows) {
 
 void AddOfferRows(GameRows& rows) {
     rows.Add<OfferAnnouncer>("OfferAnnouncer", [](Game& game, StorageDictionary) {
-        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<RoutineRunner>(), [&game] {
-            return game.Get<GameStats>().NumberOfTimesPlayed.GetValue() < 2;
-        });
+        const auto isFirstVisit = [&game] { return game.Get<GameStats>().NumberOfTimesPlayed.GetValue() < 2; };
+        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<RoutineRunner>(),
+                                                isFirstVisit, IsOnAVisit(game));
     });
     rows.Add<PreOrderRewardDistributor, IProductConsumer>(
         "PreOrderRewardDistributor", [](Game& game, StorageDictionary storage) {

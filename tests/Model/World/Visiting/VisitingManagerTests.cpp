@@ -3,6 +3,7 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Backend/SaveBlob.h"
@@ -35,6 +36,14 @@ protected:
 
     VisitingManager& GetVisiting() const { return game.Get<VisitingManager>(); }
     void Build(const char* kind) const { tests::Mayor(*game.model->GetGame()).Build(kind); }
+    void ReachLevel(int level) const {
+        auto& xp = game.Get<XPLevel>();
+        game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(xp.GetProperties().GetXpRequiredForLevel(level)),
+                                           CurrenciesEarnedReason::Quest, GameContext::Default);
+        while (xp.GetLastRewardedLevel() < level) {
+            xp.EarnLevelUpReward(xp.GetLastRewardedLevel() + 1);
+        }
+    }
     std::size_t SaveAndCountPushes() {
         game.Wait(1);
         game.model->GetStorageController().Save(SaveContext::AutoSave);
@@ -69,13 +78,19 @@ TEST_F(VisitingManagerTest, OnlyChangesArePushedAndAtMostEveryTenMinutes) {
     EXPECT_EQ(SaveAndCountPushes(), 1) << "the city is new to that account";
 }
 
+TEST_F(VisitingManagerTest, ANewDaysRewardsWaitUntilThePlayerIsBackHome) {
+    ReachLevel(8);
+    game.Get<PopupManager>().CloseAllPopups(true);
+    GetVisiting().StartVisiting(me);
+    game.Wait(24 * 3600);
+    EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<DailyProgressPopupRequest>());
+    GetVisiting().StopVisiting();
+    game.Wait(1);
+    EXPECT_TRUE(game.Get<PopupManager>().IsPopupRequested<DailyProgressPopupRequest>());
+}
+
 TEST_F(VisitingManagerTest, CrooksWaitUntilThePlayerIsBackHome) {
-    auto& xp = game.Get<XPLevel>();
-    game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(xp.GetProperties().GetXpRequiredForLevel(8)),
-                                       CurrenciesEarnedReason::Quest, GameContext::Default);
-    while (xp.GetLastRewardedLevel() < 8) {
-        xp.EarnLevelUpReward(xp.GetLastRewardedLevel() + 1);
-    }
+    ReachLevel(8);
     tests::Mayor(*game.model->GetGame()).DrawRoad({{16, 26}, {31, 26}, {31, 24}, {26, 24}}, RoadType::Path);
     const auto& situations = game.Get<CitySituationsManager>();
     GetVisiting().StartVisiting(me);
