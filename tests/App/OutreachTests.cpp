@@ -72,7 +72,8 @@ TEST(Rating, ItsQuestionComesOnceWhateverTheAnswers) {
                                                  "adjust_tokens = first\n");
     server.Start();
     for (const std::string answers :
-         {"tap \"Yes\" \n tap \"Sure!\" \n tap \"Rate\"", "tap \"Not really\" \n tap \"No thanks\""}) {
+         {"tap \"Yes\" \n tap \"Sure!\" \n tap \"Rate\"", "tap \"Not really\" \n tap \"No thanks\"",
+          "tap \"Not really\" \n tap \"I will\" \n expect SupportFormPopup \n tap SupportFormPopup/closeButton"}) {
         Options options;
         options.server = server.GetUrl();
         options.proofreads = true;

@@ -11,6 +11,7 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
@@ -101,7 +102,7 @@ void RatingRequester::OnDislikeGameClicked() {
     Ask("rating_dislike", Key("rating_sorry_to_hear"),
         Localization::Format(Key("rating_feedback_at"),
                              {Localization::Verbatim(VTLGameConstants::SupportEmailAddress)}),
-        {Key("rating_will_do"), "agreed_to_give_feedback_clicked", &RatingRequester::RateThisApp},
+        {Key("rating_will_do"), "agreed_to_give_feedback_clicked", &RatingRequester::WriteToUs},
         {Key("no_thanks"), "denied_to_give_feedback_clicked", &RatingRequester::DontRateThisApp});
 }
 
@@ -126,6 +127,11 @@ engine::Callback<> RatingRequester::ToCallback(const Answer& answer) {
 void RatingRequester::RateThisApp() {
     AskedUserForRating(true);
     InAppReview::RateThisApp(VTLGameConstants::AppID);
+}
+
+void RatingRequester::WriteToUs() {
+    AskedUserForRating(true);
+    _dependencies.popups.RequestInSequence(_popupSequence, std::make_shared<SupportFormPopupRequest>());
 }
 
 void RatingRequester::AskedUserForRating(bool agreedToReview) {

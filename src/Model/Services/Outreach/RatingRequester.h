@@ -56,6 +56,7 @@ private:
     void OnLikeGameClicked();
     void OnDislikeGameClicked();
     void RateThisApp();
+    void WriteToUs();
     void DontRateThisApp() { AskedUserForRating(false); }
     void AskedUserForRating(bool agreedToReview);
 
