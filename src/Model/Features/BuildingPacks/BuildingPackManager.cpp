@@ -18,8 +18,8 @@ BuildingPackManager::BuildingPackManager(StorageDictionary storage, const Buildi
       _properties(properties),
       _events(liveOps.GetLiveOpsEventsManager()),
       _collection(properties, dependencies.buildings, dependencies.store, liveOps.GetLiveOpsEventQueryManager()),
-      _notifications(_storage.GetStorageDict("NotificationsManager"), dependencies.popups,
-                     liveOps.GetLiveOpsEventQueryManager(), dependencies.notifications),
+      _notifications(_storage.GetStorageDict("NotificationsManager"), liveOps.GetLiveOpsEventQueryManager(),
+                     dependencies.notifications),
       _lastAutoSalePopupShown(_storage, "LastAutoSalePopupShown") {
     _collection.AvailableBuildingPacksChangedEvent.Subscribe(this, &BuildingPackManager::OnPacksChanged);
     liveOps.GetLiveOpsEventsManager().TimelineUpdatedEvent.Subscribe(this, &BuildingPackManager::OnPacksChanged);

@@ -2,20 +2,18 @@
 
 #include "Foundation/Collections/QuorLinq.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Features/BuildingPacks/BuildingPackSaleLiveOpsEvent.h"
 #include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
-#include "Model/Services/Notifications/NotificationsManager.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
 
 namespace vtl {
 
-BuildingPackNotificationsManager::BuildingPackNotificationsManager(StorageDictionary storage, PopupManager& popups,
+BuildingPackNotificationsManager::BuildingPackNotificationsManager(StorageDictionary storage,
                                                                    LiveOpsEventQueryManager& queries,
-                                                                   NotificationsManager& notifications)
+                                                                   LocalNotificationManager& notifications)
     : _storage(std::move(storage)),
-      _popups(popups),
+      _notifications(notifications),
       _sales(queries.GetQuery(LiveOpsEventType::BuildingPackSale)),
       _registered(_storage.GetEnums<BuildingPackType>("RegisteredBuildingPacks")) {
     notifications.RegisterNotificationProvider(*this);
@@ -40,15 +38,13 @@ void BuildingPackNotificationsManager::ToggleNotificationForBuildingPack(Buildin
 
 void BuildingPackNotificationsManager::RequestToggleNotificationsForBuildingPack(BuildingPackType type,
                                                                                  engine::Callback<> callback) {
-    using Localization::Key;
     const auto toggle = [this, type, callback = std::move(callback)](bool isOn) {
         ToggleNotificationForBuildingPack(type, isOn);
         callback();
     };
-    _popups.RequestInActiveSequence(std::make_shared<TogglePopupRequest>(
-        IsNotificationEnabledForBuildingPack(type), Key("receive_notifications_question"),
-        Localization::Format(Key("notify_when_x_is_on_sale"), {GetTitle(type)}), engine::Callback<bool>(this, toggle),
-        "building_pack_sale_notification"));
+    _notifications.RequestToggle(IsNotificationEnabledForBuildingPack(type),
+                                 Localization::Format(Localization::Key("notify_when_x_is_on_sale"), {GetTitle(type)}),
+                                 {this, toggle}, "building_pack_sale_notification");
 }
 
 std::vector<NotificationData> BuildingPackNotificationsManager::GetNotifications() {

@@ -9,14 +9,13 @@ namespace vtl {
 
 class LiveOpsEventQuery;
 class LiveOpsEventQueryManager;
-class NotificationsManager;
-class PopupManager;
+class LocalNotificationManager;
 
 // The packs of which the player wants to hear when their sale begins.
 class BuildingPackNotificationsManager : public engine::Subscriber, public IStorable, public INotificationProvider {
 public:
-    BuildingPackNotificationsManager(StorageDictionary storage, PopupManager& popups, LiveOpsEventQueryManager& queries,
-                                     NotificationsManager& notifications);
+    BuildingPackNotificationsManager(StorageDictionary storage, LiveOpsEventQueryManager& queries,
+                                     LocalNotificationManager& notifications);
     StorageDictionary Serialize() override;
 
     bool IsNotificationEnabledForBuildingPack(BuildingPackType type) const;
@@ -27,7 +26,7 @@ public:
 
 private:
     StorageDictionary _storage;
-    PopupManager& _popups;
+    LocalNotificationManager& _notifications;
     const LiveOpsEventQuery& _sales;
     std::vector<BuildingPackType> _registered;
 };

@@ -13,7 +13,7 @@ class BuildingPropertiesList;
 class IAPStore;
 class LiveOpsEvent;
 class LiveOpsEventQueryManager;
-class NotificationsManager;
+class LocalNotificationManager;
 class OfferAnnouncer;
 class PopupManager;
 
@@ -22,7 +22,7 @@ struct OfferDependencies {
     PopupManager& popups;
     OfferAnnouncer& announcer;
     RoutineRunner& runner;
-    NotificationsManager& notifications;
+    LocalNotificationManager& notifications;
     const BuildingPropertiesList& buildings;
 };
 

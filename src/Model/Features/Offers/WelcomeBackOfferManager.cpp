@@ -6,7 +6,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
-#include "Model/Services/Notifications/NotificationsManager.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Services/Store/IAPStore.h"
 
 namespace vtl {

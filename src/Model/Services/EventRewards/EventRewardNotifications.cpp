@@ -2,11 +2,9 @@
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/EventRewards/EventFinder.h"
-#include "Model/Services/Notifications/NotificationsManager.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
 
 namespace vtl {
 
@@ -20,9 +18,10 @@ std::optional<NotificationData> NotifyOfStart(const LiveOpsEvent& event, Notific
     return NotificationData(id, NotificationChannelId::Events, delay, text);
 }
 
-EventRewardNotificationsRegistrar::EventRewardNotificationsRegistrar(StorageDictionary storage, PopupManager& popups)
+EventRewardNotificationsRegistrar::EventRewardNotificationsRegistrar(StorageDictionary storage,
+                                                                     LocalNotificationManager& notifications)
     : _storage(std::move(storage)),
-      _popups(popups) {
+      _notifications(notifications) {
     const auto stored = _storage.GetHashSet<std::string>("RegisteredBuildings");
     _registeredBuildings.insert(stored.begin(), stored.end());
 }
@@ -38,7 +37,6 @@ bool EventRewardNotificationsRegistrar::IsNotificationEnabledForBuilding(const B
 
 void EventRewardNotificationsRegistrar::RequestToggleNotificationsForBuilding(const BuildingProperties& building,
                                                                               engine::Callback<> callback) {
-    using Localization::Key;
     const auto toggle = [this, &building, callback = std::move(callback)](bool isOn) {
         if (isOn) {
             _registeredBuildings.insert(building.baseKey);
@@ -47,10 +45,10 @@ void EventRewardNotificationsRegistrar::RequestToggleNotificationsForBuilding(co
         }
         callback();
     };
-    _popups.RequestInActiveSequence(std::make_shared<TogglePopupRequest>(
-        IsNotificationEnabledForBuilding(building), Key("receive_notifications_question"),
-        Localization::Format(Key("notify_when_x_can_be_earned_during_event"), {building.localizedName}),
-        engine::Callback<bool>(this, toggle), "building_event_reward_notification"));
+    _notifications.RequestToggle(
+        IsNotificationEnabledForBuilding(building),
+        Localization::Format(Localization::Key("notify_when_x_can_be_earned_during_event"), {building.localizedName}),
+        {this, toggle}, "building_event_reward_notification");
 }
 
 EventRewardNotificationProvider::EventRewardNotificationProvider(const EventRewardNotificationsRegistrar& registrar,

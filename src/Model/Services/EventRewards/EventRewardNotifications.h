@@ -12,8 +12,8 @@ namespace vtl {
 class BuildingPropertiesList;
 class EventFinder;
 class LiveOpsEvent;
+class LocalNotificationManager;
 class NotificationsManager;
-class PopupManager;
 
 struct BuildingProperties;
 
@@ -24,7 +24,7 @@ std::optional<NotificationData> NotifyOfStart(const LiveOpsEvent& event, Notific
 // The buildings of which the player wants to hear when an event has them to give.
 class EventRewardNotificationsRegistrar : public engine::Subscriber, public IStorable {
 public:
-    EventRewardNotificationsRegistrar(StorageDictionary storage, PopupManager& popups);
+    EventRewardNotificationsRegistrar(StorageDictionary storage, LocalNotificationManager& notifications);
     StorageDictionary Serialize() override;
 
     const std::set<std::string>& GetRegisteredBuildings() const { return _registeredBuildings; } // base keys
@@ -34,7 +34,7 @@ public:
 
 private:
     StorageDictionary _storage;
-    PopupManager& _popups;
+    LocalNotificationManager& _notifications;
     std::set<std::string> _registeredBuildings;
 };
 

@@ -6,8 +6,10 @@
 #include "Model/Core/Device/Settings.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/TogglePopupRequest.h"
 
 #include <memory>
+#include <utility>
 
 namespace vtl {
 
@@ -53,6 +55,19 @@ void LocalNotificationManager::RequestNotificationPermissions() {
     } else {
         _routineRunner.StartRoutine(AskAndSwitchOn());
     }
+}
+
+void LocalNotificationManager::RequestToggle(bool isOn, LocalizedString question, engine::Callback<bool> onChanged,
+                                             std::string screenName) {
+    const auto toggle = [this, onChanged = std::move(onChanged)](bool isWanted) {
+        onChanged(isWanted);
+        if (isWanted && !IsAllowedAndEnabled()) {
+            ToggleNotificationsEnabled(true);
+        }
+    };
+    _popupManager.RequestInActiveSequence(std::make_shared<TogglePopupRequest>(
+        isOn, Localization::Key("receive_notifications_question"), std::move(question),
+        engine::Callback<bool>(this, toggle), std::move(screenName)));
 }
 
 engine::Routine LocalNotificationManager::AskAndSwitchOn() {

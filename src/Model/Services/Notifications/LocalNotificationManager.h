@@ -20,6 +20,8 @@ public:
     void ToggleNotificationsEnabled(bool enabled);
     // The system asks the player; once it won't any more, a popup leads to its settings.
     void RequestNotificationPermissions();
+    // Opens the switch of a single notification, and tells of each change. One that is switched on shall also come.
+    void RequestToggle(bool isOn, LocalizedString question, engine::Callback<bool> onChanged, std::string screenName);
 
 private:
     static std::vector<NotificationChannel> CreateNotificationChannels();

@@ -112,7 +112,7 @@ std::vector<IEventManagerWithBuildingReward*> GetEventsWithBuildings(const Game&
 void AddEventRewards(GameRows& rows) {
     rows.Add<EventRewardNotificationsRegistrar>(
         "EventRewardNotificationsRegistrar", [](Game& game, StorageDictionary storage) {
-            return std::make_unique<EventRewardNotificationsRegistrar>(storage, game.Get<PopupManager>());
+            return std::make_unique<EventRewardNotificationsRegistrar>(storage, game.Get<LocalNotificationManager>());
         });
     rows.Add<EventFinder>("EventFinder", [](Game& game, StorageDictionary) {
         return std::make_unique<EventFinder>(game.Get<LiveOps>().GetLiveOpsEventQueryManager(),

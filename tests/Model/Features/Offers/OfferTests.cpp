@@ -23,6 +23,7 @@
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/OnlineGame.h"
 #include "Support/PopupAnswer.h"
+#include "Support/TestNotifier.h"
 #include "Support/TestPayments.h"
 #include "server/LiveOpsEndpoints.h"
 
@@ -337,7 +338,10 @@ TEST_F(OfferTest, ThePlayerCanAskToHearOfABuildingThatComesOnOffer) {
     Start();
     Get<EventRewardNotificationsRegistrar>().RequestToggleNotificationsForBuilding(
         *GetSection<BuildingPropertiesList>(*game.model->GetGame()).GetBuildingProperties("crystalFountain"), {});
+    auto& notifier = tests::TestNotifier::Install();
+    notifier.status = NotificationPermissionStatus::NotDetermined;
     Seen<TogglePopupRequest>().at(0)->valueChangedCallback(true);
+    EXPECT_EQ(notifier.status, NotificationPermissionStatus::Allowed) << "what is promised may also come";
     Start();
     EXPECT_NEAR(Get<EventRewardNotificationProvider>().GetNotifications().at(0).seconds, 3 * Day, 30);
     Start(3 * Day);
