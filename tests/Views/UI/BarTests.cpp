@@ -1,5 +1,7 @@
 #include "Foundation/Localizations/Localization.h"
+#include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Processes/TimingProcess.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Support/Kit.h"
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Bars/TimerView.h"
@@ -86,6 +88,18 @@ TEST_F(TimerViewTest, ATimerThatHasRunOutCountsAgainWhenItIsStartedAgain) {
     EXPECT_EQ(GetText("label"), "in 7s");
     app.RunSeconds(9);
     EXPECT_EQ(GetText("label"), "in 0s");
+}
+
+TEST_F(TimerViewTest, ATimerFollowsAClockThatIsPutBack) {
+    timer.StartTimer(Moment(AntiCheatDateTime::GetUtcNow().AddMinutes(330)));
+    EXPECT_EQ(GetText("label"), "5h 30m");
+    SetAddressOfAllServers("https://game.example.com");
+    app.application.SetFocus(false);
+    app.application.SetFocus(true);
+    app.network.exchanges.at(0)->Answer(200, {{"Date", "Mon, 01 Apr 2024 12:00:00 GMT"}}, "");
+    app.RunSeconds(1.5);
+    ASSERT_EQ(AntiCheatDateTime::GetUtcNow().GetMonth(), 4);
+    EXPECT_EQ(GetText("label"), "5h 30m");
 }
 
 TEST_F(TimerViewTest, ATimerFollowsOnlyItsLatestProcessAtThatOnesSpeed) {
