@@ -5,7 +5,6 @@
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/XPLevel/XPLevel.h"
-#include "Model/World/Ownership/NewestBuildings.h"
 
 #include <algorithm>
 #include <tuple>
@@ -101,23 +100,30 @@ BuildingsManager::TryGetNextBuildingUnlockStatus(const BuildingProperties& kind)
 }
 
 int BuildingsManager::GetNewBuildingCount(BuildingType types) const {
-    const int newestLevel = GetNewestUnlockLevel(_dependencies.buildings, _dependencies.xpLevel.GetLevel());
-    const auto isNew = [&](const BuildingProperties& kind) {
-        return (kind.GetFirstUnlockLevel() >= newestLevel || IsLocked(kind)) && IsNewInShop(kind);
-    };
+    const auto isNew = [this](const BuildingProperties& kind) { return IsNew(kind); };
     return int(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, isNew).size());
 }
 
-bool BuildingsManager::IsNewInShop(const BuildingProperties& kind) const {
+bool BuildingsManager::IsNew(const BuildingProperties& kind) const {
+    const bool isPlain = kind.buildingType == BuildingType::Decoration || kind.buildingType == BuildingType::Fence;
     const bool isHidden =
         kind.buildingType == BuildingType::RareDecoration && !_dependencies.flags.rareDecorationsEnabled;
-    if (isHidden || !kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) || HasViewedShopBuilding(kind)) {
+    if (isPlain || isHidden || !kind.IsUnlocked(_dependencies.xpLevel.GetLevel()) || HasViewedShopBuilding(kind)) {
         return false;
     }
     const BuildingUnlockStatus status = GetBuildingUnlockStatus(kind);
-    return status.unlockStatusType == BuildingUnlockStatusType::Unlocked ||
-           (status.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked &&
-            _dependencies.balance.CanAfford(status.unlockCurrency));
+    return status.unlockStatusType == BuildingUnlockStatusType::Unlocked
+               ? IsOfNewestLevel(kind)
+               : status.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked &&
+                     _dependencies.balance.CanAfford(status.unlockCurrency);
+}
+
+bool BuildingsManager::IsOfNewestLevel(const BuildingProperties& kind) const {
+    return std::ranges::none_of(_dependencies.buildings.GetAllBuildingProperties(), [&](const auto* other) {
+        return EnumExtensions::Contains(other->availability, BuildingAvailability::Shop) &&
+               other->GetFirstUnlockLevel() > kind.GetFirstUnlockLevel() &&
+               other->IsUnlocked(_dependencies.xpLevel.GetLevel());
+    });
 }
 
 const RareDecorationBuildingProperties* BuildingsManager::TryGetFirstLockedRareDecoration() const {

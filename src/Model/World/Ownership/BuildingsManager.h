@@ -50,13 +50,16 @@ public:
     std::optional<BuildingUnlockStatus> TryGetNextBuildingUnlockStatus(const BuildingProperties& kind) const;
 
     int GetNewBuildingCount(BuildingType types) const override;
+    // The last level that brought anything brought it, or the player can now unlock it. Plain decorations are never
+    // new.
+    bool IsNew(const BuildingProperties& kind) const;
 
     const RareDecorationBuildingProperties* TryGetFirstLockedRareDecoration() const; // null if all are unlocked
     void SpendCurrencyToUnlockRareDecoration(const RareDecorationBuildingProperties& kind, const Currency& price);
 
 private:
     bool HasCashCopyLeft(const BuildingProperties& kind) const;
-    bool IsNewInShop(const BuildingProperties& kind) const;
+    bool IsOfNewestLevel(const BuildingProperties& kind) const;
     bool IsLocked(const BuildingProperties& kind) const;
     void Unlock(const RareDecorationBuildingProperties& kind);
     bool CanCollectShovels() const; // the player has fewer than all locked decorations take

@@ -12,7 +12,6 @@
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Ownership/BuildingsManager.h"
-#include "Model/World/Ownership/NewestBuildings.h"
 
 #include <algorithm>
 #include <limits>
@@ -62,8 +61,6 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
                (grounds == SurfaceType::None || (grounds & kind.surfaceType) != SurfaceType::None);
     };
     const auto& buildings = game.Get<BuildingsManager>();
-    const int newestLevel =
-        GetNewestUnlockLevel(GetSection<BuildingPropertiesList>(game), game.Get<XPLevel>().GetLevel());
     auto& sales = game.Get<LiveOps>().GetLiveOpsEventQueryManager();
     std::vector<ShopItem> items;
     for (const auto* kind :
@@ -75,13 +72,10 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
             continue;
         }
         const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();
-        const bool isPlain =
-            kind->buildingType == BuildingType::Decoration || kind->buildingType == BuildingType::Fence;
         // Of a run of stations that cost real money the first is always marked, and the others never.
-        const bool isNew =
-            status.storeProduct && kind->buildingType == BuildingType::TrainStation
-                ? items.empty() || !items.back().unlockStatus.storeProduct
-                : !isPlain && kind->GetFirstUnlockLevel() >= newestLevel && !buildings.HasViewedShopBuilding(*kind);
+        const bool isNew = status.storeProduct && kind->buildingType == BuildingType::TrainStation
+                               ? items.empty() || !items.back().unlockStatus.storeProduct
+                               : buildings.IsNew(*kind);
         const auto next = status.IsForSale() ? buildings.TryGetNextBuildingUnlockStatus(*kind) : std::nullopt;
         items.push_back({.building = kind,
                          .imageData = look,

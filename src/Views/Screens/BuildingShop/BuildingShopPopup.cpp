@@ -6,13 +6,11 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/Features/Quests/QuestsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
-#include "Model/World/Ownership/NewestBuildings.h"
 #include "Model/World/Trains/TrainsBuildingShopManager.h"
 #include "Views/Screens/BuildingShop/KeyDealsBadge.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
@@ -105,14 +103,13 @@ void BuildingShopPopup::OnPopupClosed() {
 
 // Whatever was for sale, on any tab.
 void BuildingShopPopup::MarkAsSeen() const {
-    const auto& kinds = GetSection<BuildingPropertiesList>(GetGame());
     auto& buildings = GetGame().Get<BuildingsManager>();
-    const int newestLevel = GetNewestUnlockLevel(kinds, GetGame().Get<XPLevel>().GetLevel());
     const auto isNew = [&](const BuildingProperties& kind) {
-        return kind.GetFirstUnlockLevel() == newestLevel &&
+        return buildings.IsNew(kind) &&
                buildings.GetBuildingUnlockStatus(kind).unlockStatusType == BuildingUnlockStatusType::Unlocked;
     };
-    for (const auto* kind : kinds.GetBuildings(BuildingAvailability::Shop, BuildingType::AllBuildings, isNew)) {
+    for (const auto* kind : GetSection<BuildingPropertiesList>(GetGame()).GetBuildings(
+             BuildingAvailability::Shop, BuildingType::AllBuildings, isNew)) {
         buildings.AddViewedShopBuilding(*kind);
     }
 }

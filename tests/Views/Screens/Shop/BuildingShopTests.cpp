@@ -55,7 +55,7 @@ TEST(BuildingShopItemsTest, WhatAnOfferSellsCostsMoneyAndComesLastAndOfSuchStati
          ListShopBuildings(*game.model->GetGame(), BuildingType::TrainStation, SurfaceType::None)) {
         cards += item.building->baseKey + (item.unlockStatus.storeProduct ? "$" : "") + (item.isNew ? "! " : " ");
     }
-    EXPECT_EQ(cards, "parkStation! grandStation! crystalStation$ steamStation$! villageStation$! townStation$ ");
+    EXPECT_EQ(cards, "parkStation grandStation crystalStation$ steamStation$! villageStation$! townStation$ ");
 }
 
 TEST_F(BuildingShopTest, EveryBuildingForSaleHasATabAndACardThatOpens) {
@@ -116,6 +116,21 @@ TEST_F(BuildingShopTest, ACardIsNewOnceAndALockedOneDoesNothing) {
     EXPECT_EQ(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::AllBuildings), 0) << "The visit is over.";
     Open<BuildingShopPopup>();
     EXPECT_FALSE(ListShopBuildings(*game->model->GetGame(), BuildingType::Residential, SurfaceType::None)[0].isNew);
+}
+
+TEST_F(BuildingShopTest, ATabsBadgeCountsTheCardsThatAreMarkedAsNew) {
+    int news = 0;
+    for (int level = 1; level <= 24; ++level) {
+        game->ReachLevel(level);
+        for (const auto tab : {BuildingShopTabs::Residential, BuildingShopTabs::Commercial, BuildingShopTabs::Community,
+                               BuildingShopTabs::Decorations, BuildingShopTabs::RareDecorations}) {
+            const auto items = ListShopBuildings(*game->model->GetGame(), ToBuildingTypes(tab), SurfaceType::None);
+            const auto marked = std::ranges::count(items, true, &ShopItem::isNew);
+            EXPECT_EQ(Get<BuildingsManager>().GetNewBuildingCount(ToBuildingTypes(tab)), marked) << level;
+            news += int(marked);
+        }
+    }
+    EXPECT_GT(news, 24);
 }
 
 TEST_F(BuildingShopTest, ACardThatComesBackShowsItsFiguresOnceAndOnlyIfItIsUnlocked) {
