@@ -7,6 +7,7 @@
 #include "Views/World/Builders/RoadBuilderView.h"
 #include "Views/World/Builders/RoadConnectionGridView.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
+#include "Views/World/Grid/GridColorManager.h"
 #include "Views/World/Grid/LandBorder.h"
 #include "Views/World/Islands/IslandCinematicView.h"
 
