@@ -1,3 +1,4 @@
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Features/LeaderboardsProperties.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Game/Game.h"
@@ -27,11 +28,12 @@ std::unique_ptr<SimpleLeaderboardScoreSyncer> MakeGlobalScoreSyncer(Game& game, 
     return syncer;
 }
 
-template <class Manager, class Syncer>
+template <class Manager, class Syncer, class... Sections>
 std::unique_ptr<Manager> MakeLeaderboardsManager(Game& game, StorageDictionary storage) {
     auto& syncer = game.Get<Syncer>();
     syncer.UpdateSyncScoreLoopRoutine();
-    return std::make_unique<Manager>(storage, game.GetSurroundings().gameServer.GetPellorServer(), syncer);
+    return std::make_unique<Manager>(storage, game.GetSurroundings().gameServer.GetPellorServer(), syncer,
+                                     GetSection<Sections>(game)...);
 }
 
 } // namespace
@@ -39,7 +41,8 @@ std::unique_ptr<Manager> MakeLeaderboardsManager(Game& game, StorageDictionary s
 void AddLeaderboardRows(GameRows& rows) {
     rows.Add<SimpleLeaderboardScoreSyncer>("LeaderboardScoreSyncer", MakeGlobalScoreSyncer);
     rows.Add<SimpleLeaderboardsManager>(
-        "LeaderboardsManager", MakeLeaderboardsManager<SimpleLeaderboardsManager, SimpleLeaderboardScoreSyncer>);
+        "LeaderboardsManager",
+        MakeLeaderboardsManager<SimpleLeaderboardsManager, SimpleLeaderboardScoreSyncer, BuildingPropertiesList>);
     rows.Add<LEILeaderboardScoreTracker>("LEILeaderboardScoreTracker", [](Game&, StorageDictionary storage) {
         return std::make_unique<LEILeaderboardScoreTracker>(storage);
     });

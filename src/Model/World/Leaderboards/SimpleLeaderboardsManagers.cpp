@@ -1,8 +1,11 @@
 #include "Model/World/Leaderboards/SimpleLeaderboardsManagers.h"
 
+#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Services/Backend/IfOK.h"
 #include "Model/Services/Backend/PellorServer.h"
+
+#include <algorithm>
 
 namespace vtl {
 
@@ -66,7 +69,8 @@ void BaseSimpleLeaderboardsManager::Fetch(LeaderboardEntriesType type, const Cac
 
 LeaderboardInfoText SimpleLeaderboardsManager::GetInfoText() const {
     const auto gold = Key("gold_medal$n"), silver = Key("silver_medal$n"), bronze = Key("bronze_medal$n");
-    const auto level = Localization::Integer(10);
+    const auto* best = std::ranges::max(_buildings.GetAllBuildingProperties(), {}, &BuildingProperties::maximumLevel);
+    const auto level = Localization::Integer(best->maximumLevel);
     return {Format(Key("leaderboard_score_info"), {Localization::ToLower(Key("medal$n"), true), gold, silver, bronze}),
             Format(Key("leaderboard_gold_score"), {gold, level}),
             Format(Key("leaderboard_silver_score"), {silver, level}),

@@ -6,6 +6,8 @@
 
 namespace vtl {
 
+class BuildingPropertiesList;
+
 // The two tables of a leaderboard with three scores: the best players, and those around the player.
 class BaseSimpleLeaderboardsManager : public engine::Subscriber, public IStorable {
 public:
@@ -38,10 +40,14 @@ private:
 class SimpleLeaderboardsManager : public BaseSimpleLeaderboardsManager {
 public:
     SimpleLeaderboardsManager(StorageDictionary storage, PellorServer& server,
-                              const SimpleLeaderboardScoreSyncer& syncer)
-        : BaseSimpleLeaderboardsManager(std::move(storage), "Global", server, syncer) {}
+                              const SimpleLeaderboardScoreSyncer& syncer, const BuildingPropertiesList& buildings)
+        : BaseSimpleLeaderboardsManager(std::move(storage), "Global", server, syncer),
+          _buildings(buildings) {}
 
     LeaderboardInfoText GetInfoText() const override;
+
+private:
+    const BuildingPropertiesList& _buildings;
 };
 
 class LEILeaderboardsManager : public BaseSimpleLeaderboardsManager {
