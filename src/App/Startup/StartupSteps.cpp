@@ -30,11 +30,15 @@ GooglePlayGamesService& GetGamesService(Model* model) {
     return GetServer(model).GetSocialServicesManager().GetGooglePlayGamesService();
 }
 
-Routine StopOldGameAndStartServices(Model* model) {
+Routine StopOldGame(Model* model) {
     if (model) {
         model->GetStorageController().Save(SaveContext::ModelReload);
         model->StopGame();
     }
+    return {};
+}
+
+Routine StartMobileServices(Model*) {
     AdjustManager::Initialize();
     return FirebaseManager::Get().Initialize();
 }
@@ -77,7 +81,8 @@ using Needs = StartupStep::Needs;
 constexpr StartupStep Steps[] = {
     {"Files", Needs::Nothing, [](Model* model) { return model ? Routine() : ReadFilesAhead(); }},
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
-    {"MobileServices", Needs::Nothing, StopOldGameAndStartServices},
+    {"OldGame", Needs::Nothing, StopOldGame},
+    {"MobileServices", Needs::Nothing, StartMobileServices},
     {"SocialNetwork", Needs::Nothing, [](Model*) { return FacebookManager::Get().Initialize(); }},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
     {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
