@@ -415,6 +415,31 @@ Value DeserializeObject(std::string_view bytes) {
     return Reader(bytes).Read();
 }
 
+Value CloneObject(const Value& value) {
+    const auto copyItems = [&value](auto copy) {
+        std::ranges::transform(*value.GetItems(), std::back_inserter(copy->items), CloneObject);
+        return copy;
+    };
+    switch (value.GetKind()) {
+    case ValueKind::Dictionary:
+        return CloneDictionary(*value.GetNode());
+    case ValueKind::List:
+        return copyItems(engine::MakeShared<ValueList>());
+    case ValueKind::Array:
+        return copyItems(engine::MakeShared<ValueArray>());
+    default:
+        return value;
+    }
+}
+
+Shared<ValueNode> CloneDictionary(const ValueNode& node) {
+    auto copy = engine::MakeShared<ValueNode>();
+    for (const auto& [key, value] : node) {
+        copy->Add(key, CloneObject(value));
+    }
+    return copy;
+}
+
 std::string DescribeValue(const Value& value) {
     std::vector<std::string> parts;
     if (const ValueNode* node = value.GetNode()) {

@@ -18,6 +18,10 @@ std::string SerializeObject(const engine::Value& value);
 // the bytes.
 engine::Value DeserializeObject(std::string_view bytes);
 
+// Copies that share no node and no list with the original.
+engine::Value CloneObject(const engine::Value& value);
+engine::Shared<engine::ValueNode> CloneDictionary(const engine::ValueNode& node);
+
 // For messages: "{Name:Ada,Levels:[4,7]}".
 std::string DescribeValue(const engine::Value& value);
 

@@ -37,8 +37,8 @@ std::string GetHashKey(const std::string& file) {
     return "Storage_" + name.substr(0, name.rfind('.'));
 }
 
-// "Data" alone is number 0, and so is what isn't one of our names.
-std::int64_t GetFileVersion(const std::string& path) {
+// "Data" alone is number 0. Nothing for what isn't one of our names.
+std::optional<std::int64_t> TryGetFileVersion(const std::string& path) {
     const auto name = GetFileName(path);
     const auto digits = std::string_view(name).substr(DataFilename.size());
     if (digits.empty()) {
@@ -46,11 +46,7 @@ std::int64_t GetFileVersion(const std::string& path) {
     }
     const auto version =
         digits.find_first_not_of("0123456789") == digits.npos ? engine::ParseInt64(digits) : std::nullopt;
-    if (!version || *version > LargestNumber) {
-        Warning("Unable to parse fileVersion of {}: it is no number.", name);
-        return 0;
-    }
-    return *version;
+    return version && *version <= LargestNumber ? version : std::nullopt;
 }
 
 // What isn't one of our numbers counts as missing, so that a damaged one never keeps the tree from being saved.
@@ -89,7 +85,7 @@ void Storage::Load() {
     if (loaded == files.rend()) {
         _hashState = HashState::NotGenerated;
     }
-    const auto newest = files.empty() ? 0 : GetFileVersion(files.back());
+    const auto newest = files.empty() ? 0 : TryGetFileVersion(files.back()).value_or(0);
     if (loaded != files.rbegin() || newest != GetVersion()) {
         // What can't be read today may be readable tomorrow, and a renamed file is written under another name. Neither
         // must win over what is played from here on: the next save goes into a new file above it.
@@ -216,10 +212,17 @@ std::int64_t Storage::GetVersion() const {
 
 std::vector<std::string> Storage::ListSaveFiles(const std::string& folder) {
     std::vector<std::pair<std::int64_t, std::string>> files;
+    std::string stranger;
     for (const auto& name : GetFiles().List(folder, DataFilename)) {
-        auto path = folder + "/" + name;
-        const auto version = GetFileVersion(path);
-        files.emplace_back(version, std::move(path));
+        const auto version = TryGetFileVersion(name);
+        if (!version) {
+            Warning("Unable to parse fileVersion of {}: it is no number.", name);
+            stranger = name;
+        }
+        files.emplace_back(version.value_or(0), folder + "/" + name);
+    }
+    if (!stranger.empty()) {
+        engine::Log::Error("Unable to parse fileVersion of {}", stranger);
     }
     std::ranges::stable_sort(files, {}, [](const auto& file) { return file.first; });
     std::vector<std::string> paths;

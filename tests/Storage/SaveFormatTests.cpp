@@ -93,6 +93,19 @@ TEST(SaveFormat, WritesEachTextOnce) {
     EXPECT_THROW(vtl::StringToDict("WwA="), engine::Error);
 }
 
+TEST(SaveFormat, ACopySharesNothing) {
+    const auto levels = MakeShared<ValueArray>();
+    levels->items = {4, 7};
+    const auto root = MakeShared<ValueNode>();
+    root->Set("Levels", levels);
+    root->Set("Name", "Ada");
+    const Value copy = vtl::CloneObject(root);
+    levels->items.clear();
+    root->Set("Name", "Bob");
+    EXPECT_EQ(vtl::DescribeValue(copy), "{Levels:[4,7],Name:Ada}");
+    EXPECT_EQ(copy.GetNode()->Find("Levels")->GetKind(), engine::ValueKind::Array);
+}
+
 TEST(SaveFormat, WritesLengthsInGroupsOfSevenBits) {
     for (const auto& [length, bytes] : {std::pair(127, "247F"), {128, "248001"}, {300, "24AC02"}}) {
         const auto written = SerializeObject(std::string(std::size_t(length), 'x'));

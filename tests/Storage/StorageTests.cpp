@@ -117,6 +117,8 @@ TEST_F(StorageTest, AFileWhoseNumberLeavesNoRoomForAnotherDoesntTakeOver) {
     SaveDays(1);
     EXPECT_EQ(LoadDay(), 3);
     EXPECT_TRUE(app.log.Expect(LogType::Warning, "Unable to parse fileVersion of Data9223372036854775807"));
+    EXPECT_TRUE(app.log.Expect(LogType::Error, "Unable to parse fileVersion of Data9223372036854775807"));
+    app.log.ForgiveErrors(); // the folder is looked through at every save
 }
 
 TEST_F(StorageTest, ADamagedSaveStaysWhenThereIsNoOther) {

@@ -5,6 +5,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
 #include "Model/Services/Store/Purchase.h"
+#include "Storage/SaveFormat.h"
 
 #include <tuple>
 
@@ -86,11 +87,7 @@ void StoreProduct::SetAvailable(bool available) {
 }
 
 StorageDictionary StoreProduct::GetMetadata() const {
-    StorageDictionary copy;
-    for (const auto& [key, value] : *_metadata.GetInternalDictionary()) {
-        copy.GetInternalDictionary()->Add(key, value);
-    }
-    return copy;
+    return StorageDictionary(CloneDictionary(*_metadata.GetInternalDictionary()));
 }
 
 int StoreProduct::CompareTo(const StoreProduct& other) const {
