@@ -6,6 +6,7 @@
 #include "Foundation/Persistence/StorageDictionary.h"
 #include "Storage/SaveFormat.h"
 #include "Support/ErrorOf.h"
+#include "Support/TestApplication.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -159,6 +160,11 @@ TEST(Migrations, ExperienceFollowsTheNewCurve) {
     EXPECT_EQ(Player(313, 5909841000 + 7500000).After(GameMigratorVersion05), 5924841000 + 7500000);
     EXPECT_EQ(Player(311, 5000).After(GameMigratorVersion05), 5000);
     EXPECT_EQ(Player(382, 8234841000).After(GameMigratorVersion05), 8234841000);
+    tests::TestLog log;
+    Player poor(314, 0);
+    poor.Wallet("Balance").Remove("XP");
+    EXPECT_EQ(poor.After(GameMigratorVersion05), -1);
+    EXPECT_TRUE(log.Expect(engine::LogType::Warning, "[Game 05] The wallet has no experience points."));
 
     EXPECT_EQ(Player(382, 8234841000).After(vtl::GameMigratorVersion06), 8624841000);
     EXPECT_EQ(Player(381, 8234841000).After(vtl::GameMigratorVersion06), 8234841000);

@@ -1,6 +1,10 @@
 #pragma once
 
+#include "Engine/Base/Enum.h"
 #include "Engine/Base/ValueNode.h"
+#include "Foundation/Utilities/DebugUtility.h"
+
+#include <fmt/format.h>
 
 #include <initializer_list>
 #include <optional>
@@ -8,6 +12,13 @@
 #include <string_view>
 
 namespace vtl {
+
+ENUM(MigratorContext, Game, Device, Forever)
+
+// The log of one step; the first one of the game is "Game 01" there.
+inline DebugUtility MigratorCreateDebugUtility(MigratorContext context, int index) {
+    return DebugUtility(fmt::format("{} {:02}", engine::ToText(context), index));
+}
 
 // The value under the key if it is exactly of that kind.
 template <engine::Storable T>

@@ -35,6 +35,9 @@ void GameMigratorVersion05(ValueNode& root) {
     const auto level = GetLevel(root);
     const auto points = GetXP(root, "Balance");
     const auto row = level.value_or(0) - std::int64_t(FirstChangedLevel);
+    if (row >= 0 && !points) {
+        MigratorCreateDebugUtility(MigratorContext::Game, 5).LogWarning("The wallet has no experience points.");
+    }
     if (!level || !points || row < 0 || row + 1 >= std::ssize(ExperienceCurves)) {
         return;
     }
