@@ -37,8 +37,11 @@ std::string LoadTextFromResources(const engine::Content& content, std::string_vi
     }
 }
 
-std::unique_ptr<PropertyDictionary> ParsePropertyFileFormat(std::string text,
-                                                            const PropertyOverrideProviders& overrides) {
+std::unique_ptr<PropertyDictionary>
+ParsePropertyFileFormat(std::string text, const PropertyOverrideProviders& overrides, bool* hasComments) {
+    if (hasComments) {
+        *hasComments = text.starts_with('#') || text.find("\n#") != text.npos;
+    }
     auto root = std::make_unique<PropertyDictionary>();
     ForEachProperty(root->KeepText(std::move(text)),
                     [&](std::string_view key, std::string_view value) { root->AddProperty(key, value); });

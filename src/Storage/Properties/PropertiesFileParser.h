@@ -27,9 +27,9 @@ std::optional<Line> ParseLine(std::string_view line);
 
 std::string LoadTextFromResources(const engine::Content& content, std::string_view resourcePath);
 
-// The tree with the overrides laid over it.
-std::unique_ptr<PropertyDictionary> ParsePropertyFileFormat(std::string text,
-                                                            const PropertyOverrideProviders& overrides = {});
+// The tree with the overrides laid over it, and whether any line is a comment.
+std::unique_ptr<PropertyDictionary>
+ParsePropertyFileFormat(std::string text, const PropertyOverrideProviders& overrides = {}, bool* hasComments = nullptr);
 
 // The same text as flat keys and values, each key once with its last value, and back to text.
 PropertyLines ParsePropertyLines(std::string_view text);

@@ -49,6 +49,14 @@ TEST(BalanceFileTest, ReadsLinesIntoATreeOfNodes) {
     EXPECT_EQ(root->GetNested("shop").GetNested("cranes").GetProperty<int>("price"), 7);
 }
 
+TEST(BalanceFileTest, TellsWhetherThereAreComments) {
+    for (const auto& [text, expected] : {std::pair("#a = 1", true), {"a = 1\n# b", true}, {" #a = 1\nb = #", false}}) {
+        bool hasComments = !expected;
+        ParsePropertyFileFormat(text, {}, &hasComments);
+        EXPECT_EQ(hasComments, expected) << text;
+    }
+}
+
 TEST(BalanceFileTest, LeavesOutAPathThatGoesTooDeep) {
     tests::TestLog log;
     std::string text = "a.b = 1\n";
