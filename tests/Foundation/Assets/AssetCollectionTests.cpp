@@ -1,5 +1,7 @@
 #include "Foundation/Assets/AssetCollection.h"
+#include "Foundation/Assets/PackagedFileUtility.h"
 #include "Foundation/Currencies/CurrencyEnums.h"
+#include "Foundation/Routines/Package/RoutineRunner.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -31,6 +33,18 @@ TEST(AssetCollectionTest, TheFirstEntryOfAKeyHoldsUntilItIsReplaced) {
     EXPECT_EQ(Weights::GetAsset(CurrencyType::Gold)->grams, 20);
     Weights::RemoveAsset(CurrencyType::Gold);
     EXPECT_FALSE(Weights::ContainsAsset(CurrencyType::Gold));
+}
+
+TEST(PackagedFileUtilityTest, HandsOnTheTextOrNothing) {
+    tests::TestApplication app;
+    app.folder.Write("content/credits.txt", "Ada");
+    const auto runner = Routines::RoutineRunner::CreateRuntime("Loader");
+    std::vector<std::optional<std::string>> texts;
+    for (const auto* file : {"credits.txt", "thanks.txt"}) {
+        runner->StartRoutine(PackagedFileUtility::LoadPackagedFileAsync(
+            file, engine::Callback<std::optional<std::string>>([&](const auto& text) { texts.push_back(text); })));
+    }
+    EXPECT_EQ(texts, (std::vector<std::optional<std::string>>{"Ada", std::nullopt}));
 }
 
 TEST(AssetCollectionTest, MembersAreNamedInLowerCaseWithDashes) {
