@@ -10,6 +10,7 @@
 #include "Foundation/Utilities/ParsingUtility.h"
 #include "Foundation/Utilities/PlayerProjectPref.h"
 #include "Foundation/Utilities/Range.h"
+#include "Foundation/Utilities/StackTraceUtility.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Foundation/Utilities/URLBuilder.h"
 #include "Foundation/Utilities/VTLGameVersion.h"
@@ -153,6 +154,8 @@ TEST(ExtensionsTest, HelpPeopleWhoReadTheLog) {
     EXPECT_TRUE(log.messages.empty());
     package.Log("oh no", LogType::Exception);
     EXPECT_TRUE(log.Expect(LogType::Error, "[Consent] oh no"));
+    EXPECT_FALSE(vtl::StackTraceUtility::IsCalledFrom("main"));
+    EXPECT_TRUE(log.Expect(LogType::Warning, "IsCalledFrom is not supposed to be used out of the editor."));
 }
 
 TEST(RangeTest, ComparesWithOtherRanges) {
