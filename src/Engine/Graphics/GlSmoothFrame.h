@@ -27,7 +27,7 @@ private:
     std::shared_ptr<Life> _context;
     int _width, _height, _samples;
     std::array<unsigned, 2> _frames{};  // with samples, and mixed
-    std::array<unsigned, 3> _buffers{}; // colours and masks with samples, mixed colours
+    std::array<unsigned, 3> _buffers{}; // colours and depths with samples, mixed colours
 };
 
 } // namespace engine
