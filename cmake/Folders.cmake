@@ -130,7 +130,7 @@ function(vtl_programs)
         target_link_libraries(${tool} PRIVATE App)
         vtl_precompile(${tool})
     endforeach()
-    foreach(tool make-full-city play-weeks)
-        target_link_libraries(${tool} PRIVATE TestSupport) # they are played by the player of the tests
+    foreach(tool make-full-city play-weeks read-save)
+        target_link_libraries(${tool} PRIVATE TestSupport) # they play or spoil cities as the tests do
     endforeach()
 endfunction()
