@@ -71,7 +71,7 @@ function(vtl_tests)
     target_include_directories(TestSupport PUBLIC tests)
     target_compile_definitions(TestSupport PUBLIC
         VTL_TEST_DATA="/proc/self/cwd/tests/data" VTL_CONTENT="${VTL_BUILT_CONTENT}")
-    target_link_libraries(TestSupport PUBLIC App StandInServer GTest::gtest GTest::gmock PRIVATE PkgConfig::HTTPLIB)
+    target_link_libraries(TestSupport PUBLIC App StandInServer GTest::gtest GTest::gmock PRIVATE Messages PkgConfig::HTTPLIB)
     vtl_precompile(TestSupport ${flags})
 
     add_custom_target(tests)

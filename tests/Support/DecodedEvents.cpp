@@ -1,33 +1,23 @@
 #include "Support/DecodedEvents.h"
 
-#include "Engine/Base/Text.h"
-#include "Engine/Platform/Files.h"
-#include "Support/TemporaryFolder.h"
+#include "Engine/Base/Error.h"
 
+#include <QVAnalyticsEvent.pb.h>
 #include <fmt/format.h>
-
-#include <cstdlib>
-#include <fstream>
+#include <google/protobuf/text_format.h>
 
 namespace tests {
 
 std::vector<std::string> DecodeEvents(const std::string& batches) {
-    const TemporaryFolder folder;
-    std::ofstream(folder.GetPath() + "/batches", std::ios::binary) << batches;
-    const auto command = fmt::format("protoc --decode=QVAnalyticsContainer -I src/Model/Services/DrelleAnalytics "
-                                     "QVAnalyticsEvent.proto < '{0}/batches' > '{0}/text'",
-                                     folder.GetPath());
-    if (std::system(command.c_str()) != 0) {
+    QVAnalyticsContainer container; // that of several batches has all their events
+    if (!container.ParseFromString(batches)) {
         throw engine::Error("Failed to decode the batches.");
     }
-    const std::string text = engine::ReadFile(folder.GetPath() + "/text");
+    google::protobuf::TextFormat::Printer printer;
+    printer.SetSingleLineMode(true);
     std::vector<std::string> events;
-    for (const auto line : engine::Split(text, '\n')) {
-        if (line.starts_with("qvAnalyticsEvents")) {
-            events.emplace_back();
-        } else if (line.starts_with(' ')) {
-            events.back().append(engine::Trim(line)).append(" ");
-        }
+    for (const auto& event : container.qvanalyticsevents()) {
+        printer.PrintToString(event, &events.emplace_back());
     }
     return events;
 }

@@ -5,7 +5,7 @@
 
 namespace tests {
 
-// Batches of analytics as protoc reads them with the messages' definition: a line for each event, such as
+// What batches of analytics hold: a line for each event, such as
 // `event_name: "level_up" event_params { key: "level" int_value: 2 }`. An error if it can't.
 std::vector<std::string> DecodeEvents(const std::string& batches);
 
