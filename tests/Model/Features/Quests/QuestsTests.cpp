@@ -201,15 +201,18 @@ TEST_F(QuestsTest, AServerCannotBreakTheLists) {
     struct Server : IPropertyOverrideProvider {
         std::string_view GetName() const override { return "Server"; }
         const PropertyLines* GetPropertyOverrides() const override { return &lines; }
-        PropertyLines lines{{"dailyCollect.randomTargets", "1,2,3,4,5"},
-                            {"dailyRoads.shovelRewards", "1"},
-                            {"dailyShop.questType", "Unknown"}};
-    } const server;
-    const Properties properties(game->app.application.GetContent(), PropertyOverrideProviders({&server}));
-    for (const auto& quest : properties.Get<QuestsManagerProperties>().daily.allDailyQuestProperties) {
-        EXPECT_NE(quest.questType, Type::Unknown);
-        EXPECT_EQ(quest.randomRewards.size(), quest.randomTargets.size()) << quest.identifier;
-        EXPECT_EQ(quest.shovelRewards.size(), quest.randomTargets.size()) << quest.identifier;
+        PropertyLines lines;
+    } server;
+    for (const auto& [key, value] : {std::pair("dailyCollect.randomTargets", "1,2,3,4,5"),
+                                     {"dailyRoads.shovelRewards", "1"},
+                                     {"dailyShop.questType", "Unknown"}}) {
+        server.lines = {{key, value}}; // alone, since one bad line lets all be refused
+        const Properties properties(game->app.application.GetContent(), PropertyOverrideProviders({&server}));
+        for (const auto& quest : properties.Get<QuestsManagerProperties>().daily.allDailyQuestProperties) {
+            EXPECT_NE(quest.questType, Type::Unknown);
+            EXPECT_EQ(quest.randomRewards.size(), quest.randomTargets.size()) << quest.identifier;
+            EXPECT_EQ(quest.shovelRewards.size(), quest.randomTargets.size()) << quest.identifier;
+        }
     }
     game->app.log.messages.clear();
 }
