@@ -187,12 +187,23 @@ TEST_F(WebRequestTest, ShowsItsProgressAndCanBeAborted) {
     request.Abort();
     EXPECT_EQ(request.GetResult(), WebRequestResult::ConnectionError);
     EXPECT_EQ(request.GetError(), "Request aborted");
+    WebRequest dropped({.url = server.GetUrl()});
+    dropped.Send();
+}
+
+TEST(WebRequestRoutineTest, ARequestMayOutliveTheApplication) {
+    tests::RawServer server([](int socket, const std::string&) {
+        char end;
+        recv(socket, &end, 1, 0); // says nothing until the other side hangs up
+    });
+    WebRequest unfinished({.url = server.GetUrl()});
     {
-        WebRequest dropped({.url = server.GetUrl()});
-        dropped.Send();
+        tests::TestApplication app;
+        app.application.AddService<engine::IWebTransport>(std::make_unique<engine::CurlTransport>());
+        unfinished.Send();
     }
-    WebRequest unfinished({.url = server.GetUrl()}); // the application ends first
-    unfinished.Send();
+    unfinished.Abort();
+    EXPECT_EQ(unfinished.GetResult(), WebRequestResult::ConnectionError);
 }
 
 TEST(WebRequestRoutineTest, ARoutineWaitsForTheAnswer) {
