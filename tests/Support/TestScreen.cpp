@@ -118,8 +118,7 @@ void ExpectPicture(const Image& picture, const std::string& path) {
     const bool hasSameSize = wanted.width == picture.width && wanted.height == picture.height;
     const double difference = hasSameSize ? CompareSquares(picture, wanted) : 1;
     if (difference > Tolerance) {
-        const auto actual =
-            std::filesystem::temp_directory_path() / "vantreel-pictures" / std::filesystem::path(path).filename();
+        const auto actual = std::filesystem::absolute("build/pictures") / std::filesystem::path(path).filename();
         WriteBytes(actual, EncodePng(picture));
         ADD_FAILURE() << "The picture looks different in " << difference * 100 << " % of its places.\nwanted: " << path
                       << "\nactual: " << actual.string();
