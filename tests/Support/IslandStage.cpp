@@ -1,15 +1,13 @@
 #include "Support/IslandStage.h"
 
 #include "Engine/Graphics/Graphics.h"
-#include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/EventSystem.h"
-#include "Engine/Interface/InterfaceServices.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/Timing.h"
 #include "Support/TestApplication.h"
-#include "Views/Components.h"
+#include "Support/TestScreen.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/Input/MultiTouchInputModule.h"
 
@@ -23,21 +21,12 @@ engine::SceneObject& InstantiateBelow(std::string_view name, engine::SceneObject
 } // namespace
 
 void AddBlindScreen(TestApplication& app) {
-    auto& application = app.application;
     auto& facts = app.device.ChangeFacts();
-    facts.screenWidth = 1600;
-    facts.screenHeight = 720;
-    facts.safeArea = {0, 0, 1600, 720};
     facts.hasTouch = true;
     facts.hasMouse = false;
-    application.AddService(std::make_unique<engine::Input>(application));
-    application.AddService(
-        std::make_unique<engine::Graphics>(application, std::make_unique<engine::NullGraphicsDevice>()));
-    application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
-    engine::AddInterfaceServices(application);
-    auto& templates = application.AddService(
-        std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
-    vtl::AddAllComponents(templates.GetRegistry());
+    app.application.AddService(
+        std::make_unique<engine::Graphics>(app.application, std::make_unique<engine::NullGraphicsDevice>()));
+    AddScreenServices(app.application, {.width = 1600}, false);
 }
 
 IslandStage::IslandStage(vtl::Game& game, vtl::Island& shown)

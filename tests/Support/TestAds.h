@@ -12,14 +12,12 @@ public:
     bool ShowAd(engine::Callback<> watched, vtl::VideoSource source, std::shared_ptr<vtl::IIconSettings>,
                 const vtl::AdQuestion&) override {
         onWatched = std::move(watched);
-        lastSource = source;
         return isReady;
     }
 
     bool isReady = true;
     bool hasPass = false;
     engine::Callback<> onWatched;
-    vtl::VideoSource lastSource = vtl::VideoSource::Unknown;
 };
 
 } // namespace tests

@@ -1,8 +1,6 @@
 #include "Support/TestInterface.h"
 
-#include "Engine/Graphics/SpriteLibrary.h"
-#include "Engine/Interface/InterfaceServices.h"
-#include "Views/Components.h"
+#include "Support/TestScreen.h"
 
 namespace tests {
 namespace {
@@ -13,27 +11,19 @@ constexpr std::string_view Scene = R"(<object name="scene">
     <object name="canvas"><RectTransform/><Canvas camera="/camera"/><CanvasRaycaster/><RootCanvas/></object>
 </object>)";
 
-engine::TemplateLibrary& AddServices(TestApplication& test, const std::string& content) {
+engine::Input& AddServices(TestApplication& test, const std::string& content) {
     if (!content.empty()) {
         test.TakeContent(content);
     }
-    engine::Application& application = test.application;
-    engine::DeviceFacts& facts = application.GetDevice().ChangeFacts();
-    facts.screenWidth = 1280;
-    facts.screenHeight = 720;
-    facts.safeArea = {0, 0, 1280, 720};
-    application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));
-    engine::AddInterfaceServices(application);
-    return application.AddService(
-        std::make_unique<engine::TemplateLibrary>(application.GetContent(), application.GetScenes()));
+    AddScreenServices(test.application, {}, false);
+    return test.application.GetService<engine::Input>();
 }
 
 } // namespace
 
 TestInterface::TestInterface(const std::string& content)
-    : input(application.AddService(std::make_unique<engine::Input>(application))),
-      templates(AddServices(*this, content)) {
-    vtl::AddAllComponents(templates.GetRegistry());
+    : input(AddServices(*this, content)),
+      templates(application.GetService<engine::TemplateLibrary>()) {
     folder.Write("content/scenes/test.xml", Scene);
     canvas = templates.LoadScene("test").Find("canvas");
 }
