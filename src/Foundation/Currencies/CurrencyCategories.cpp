@@ -1,57 +1,55 @@
 #include "Foundation/Currencies/CurrencyCategories.h"
 
-#include <algorithm>
+#include "Engine/Scene/Application.h"
+#include "Engine/Scene/TemplateReader.h"
+
 #include <array>
+#include <map>
 
 namespace vtl {
+namespace {
+
+// What the game has to know of the currencies' settings, read without their pictures. A service of the application.
+class CurrencyKinds {
+public:
+    struct Kind {
+        CurrencyCategoryType category = CurrencyCategoryType::Basic;
+        GameContext context = GameContext::Default;
+    };
+
+    CurrencyKinds() {
+        constexpr auto File = "settings/ui/currencies.xml";
+        const auto collection = engine::ReadTemplate(engine::Application::Get().GetContent().Read(File), File, {});
+        for (const auto& currency : collection->children.at(0)->children) {
+            Kind& kind = _kinds[Read(*currency, "key", CurrencyType::Unknown)];
+            kind = {Read(*currency, "category", kind.category), Read(*currency, "gameContext", kind.context)};
+        }
+    }
+
+    static Kind Get(CurrencyType type) {
+        const auto& kinds = engine::Application::Get().GetOrAddService<CurrencyKinds>()._kinds;
+        const auto found = kinds.find(type);
+        return found == kinds.end() ? Kind() : found->second;
+    }
+
+private:
+    template <class T>
+    static T Read(const engine::TemplateNode& currency, std::string_view name, T otherwise) {
+        const std::string* text = currency.FindAttribute(name);
+        return text ? engine::TryParseEnum<T>(*text).value_or(otherwise) : otherwise;
+    }
+
+    std::map<CurrencyType, Kind> _kinds;
+};
+
+} // namespace
 
 CurrencyCategoryType ToCurrencyCategoryType(CurrencyType type) {
-    using enum CurrencyType;
-    const auto isAmong = [type](std::initializer_list<CurrencyType> types) {
-        return std::ranges::find(types, type) != types.end();
-    };
-    if (type == Crane || IsTemporaryCrane(type)) {
-        return CurrencyCategoryType::Crane;
-    }
-    if (isAmong({LevelUp, LevelPercentage})) {
-        return CurrencyCategoryType::LevelUp;
-    }
-    if (isAmong({WoodenTreasureChest, SilverTreasureChest, GoldTreasureChest, DiamondTreasureChest})) {
-        return CurrencyCategoryType::TreasureChest;
-    }
-    return isAmong({Unknown, Cash, Gold, XP, SilverKey, GoldKey, DiamondKey, Token, Shovel, BigVideoBenefits})
-               ? CurrencyCategoryType::Basic
-               : CurrencyCategoryType::Event;
+    return CurrencyKinds::Get(type).category;
 }
 
 GameContext ToGameContext(CurrencyType type) {
-    using enum CurrencyType;
-    switch (type) {
-    case Present:
-    case Ticket:
-        return GameContext::PresentsEvent;
-    case WeeklyChallengeEventScore:
-        return GameContext::ChallengesEvent;
-    case EventIsland_Crane:
-    case EventIsland_Currency1:
-        return GameContext::EventIslandEvent;
-    case LeaderboardEventIsland_Crane:
-    case LeaderboardEventIsland_Cash:
-    case LeaderboardEventIsland_Points:
-        return GameContext::LeaderboardEventIslandEvent;
-    case GoldPassEventIsland_Crane:
-    case GoldPassEventIsland_Cash:
-    case GoldPassEventIsland_Points:
-    case GoldPassEventIsland_GoldPass:
-        return GameContext::GoldPassEventIslandEvent;
-    case M2M_Crane:
-    case M2M_Cash:
-    case M2M_Ore:
-    case M2M_RocketParts:
-        return GameContext::MissionToMarsEvent;
-    default:
-        return GameContext::Default;
-    }
+    return CurrencyKinds::Get(type).context;
 }
 
 int GetCraneTypeToHours(CurrencyType type) {

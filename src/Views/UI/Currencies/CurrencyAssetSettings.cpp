@@ -11,7 +11,7 @@ namespace vtl {
 using CurrencyPicture = CurrencyAssetSettings::Picture;
 
 void CurrencyAssetSettings::VisitFields(engine::FieldBinder& binder) {
-    BIND_FIELDS(binder, gradientFrame, spriteFrame, _largeButtonStyle, _smallButtonStyle);
+    BIND_FIELDS(binder, category, gameContext, gradientFrame, spriteFrame, _largeButtonStyle, _smallButtonStyle);
     BIND_FIELDS(binder, _defaultSprite, _specialSprite, _animatedSprites, animatedFramesPerSecond, _packs);
     BIND_FIELDS(binder, _singularKey, _pluralKey, _hours);
     binder.Bind("wheelColor, wheelHighlightColor", wheelOfFortuneColorScheme.normalColor,

@@ -18,13 +18,15 @@ struct WheelOfFortuneColorScheme {
     engine::Color normalColor, highlightColor;
 };
 
-// How a currency looks and is called.
+// What kind of currency one is, how it looks and what it is called.
 class CurrencyAssetSettings {
 public:
     using Picture = std::shared_ptr<const engine::Sprite>;
 
     void VisitFields(engine::FieldBinder& binder);
 
+    CurrencyCategoryType category = CurrencyCategoryType::Basic;
+    GameContext gameContext = GameContext::Default; // of the event that it belongs to
     GradientFrameStyleType gradientFrame = GradientFrameStyleType::Currency_Generic;
     SpriteFrameStyleType spriteFrame = SpriteFrameStyleType::Currency_Generic;
     WheelOfFortuneColorScheme wheelOfFortuneColorScheme;

@@ -63,6 +63,7 @@ TEST(NotEnoughCurrencyTest, CashForABuildingCostsAboutAsMuchMoneyAsItsGold) {
 }
 
 TEST(NotEnoughCurrencyTest, AnEventsCurrencyIsAskedForInItsEvent) {
+    const tests::TestApplication app({.content = VTL_CONTENT});
     EXPECT_EQ(NotEnoughCurrencyPopupRequest(Currency::TicketCurrency(1)).GetContext(), GameContext::PresentsEvent);
     EXPECT_FALSE(NotEnoughCurrencyPopupRequest(Currency()).IsValid());
 }
