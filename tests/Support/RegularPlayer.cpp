@@ -6,6 +6,7 @@
 #include "App/Script/WayHome.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Utilities/TypeExtensions.h"
+#include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
@@ -387,7 +388,8 @@ void RegularPlayer::HurryWorks() {
         ++_today.deals["wait ended for gold"];
         Settle();
     }
-    while (dearest->CanHalfTimeWithVideo() && dearest->VideoHalfTime(nullptr)) {
+    while (dearest->CanHalfTimeWithVideo() && dearest->GetRewardedAdsManager().IsReady() &&
+           dearest->VideoHalfTime(nullptr)) {
         ++_today.deals["wait halved by a video"];
         Settle();
     }
