@@ -173,9 +173,9 @@ TEST_F(CitySituationTest, HalfTheCooldownIsEnough) {
 
 TEST_F(CitySituationTest, AfterTheLastHuntOfADayTheNotificationWaitsForTheNextOne) {
     DrawPaths();
-    EXPECT_EQ(GetCrooks().GetNotifications().at(0).seconds, 21600);
+    EXPECT_EQ(GetCrooks().GetNotifications().at(0).seconds, 43200);
     ComeBackWithHistory({23 * 3600, 9 * 3600, 3 * 3600}, 600);
-    EXPECT_NEAR(GetCrooks().GetNotifications().at(0).seconds, 3600 + 21600, 5);
+    EXPECT_NEAR(GetCrooks().GetNotifications().at(0).seconds, 3600 + 43200, 5);
     Play(135);
     EXPECT_EQ(GetState(), State::None);
     Skip(3600);
