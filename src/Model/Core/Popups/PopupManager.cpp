@@ -121,6 +121,10 @@ void PopupManager::CloseOpenPopups(const PopupFilter& filter, bool instant) {
     }
 }
 
+void PopupManager::CloseInvalidPopups() {
+    CloseOpenPopups([](const PopupRequest& request) { return !request.IsStillValid(); }, false);
+}
+
 void PopupManager::RemovePopupRequest(const std::shared_ptr<PopupRequest>& request, bool instant) {
     if (!request) {
         return;

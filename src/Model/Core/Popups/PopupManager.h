@@ -59,6 +59,7 @@ public:
                              const PopupFilter& filter = {});
     void ClosePopupAndAllPopupsBelow(const std::shared_ptr<PopupRequest>& request, bool instant);
     void CloseOpenPopups(const PopupFilter& filter, bool instant);
+    void CloseInvalidPopups(); // once a frame
     template <std::derived_from<PopupRequest> T>
     void CloseOpenPopupsOfType(bool instant, std::function<bool(const T&)> predicate = {}) {
         CloseOpenPopups(PopupsOfType<T>(std::move(predicate)), instant);

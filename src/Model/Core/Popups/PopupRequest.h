@@ -42,6 +42,8 @@ public:
 
     // Whether the popup still makes sense when its turn comes.
     virtual bool IsValid() const { return true; }
+    // And from then on: one whose event or offer is over closes.
+    virtual bool IsStillValid() const { return IsValid(); }
 
     // The popup that the data of a push message ask for under "popup". So far none is known.
     static std::shared_ptr<PopupRequest> ParseFromFirebaseMessage(const std::map<std::string, std::string>& message);

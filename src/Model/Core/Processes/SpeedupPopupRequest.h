@@ -40,6 +40,7 @@ public:
     const std::shared_ptr<IIconSettings>& GetIconSettings() const { return _icon; }
 
     bool IsValid() const override { return !_process->IsFinished(); }
+    bool IsStillValid() const override { return true; } // it shows how the time runs down, and closes by itself
 
 private:
     std::shared_ptr<UpspeedableProcess> _process;

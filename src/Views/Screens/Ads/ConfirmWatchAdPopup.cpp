@@ -24,12 +24,6 @@ void ConfirmWatchAdPopup::OnPopupClose(bool) {
     _confirmCallback = nullptr;
 }
 
-void ConfirmWatchAdPopup::OnUpdate() {
-    if (_confirmCallback && !GetRequest().IsValid()) {
-        ClosePopup();
-    }
-}
-
 void ConfirmWatchAdPopup::OnConfirmClicked() {
     CloseAfter(std::exchange(_confirmCallback, {}));
 }

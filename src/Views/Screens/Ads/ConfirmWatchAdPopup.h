@@ -20,7 +20,6 @@ public:
 private:
     void OnPopupOpen(ConfirmWatchAdPopupRequest& request) override;
     void OnPopupClose(bool) override;
-    void OnUpdate() override;
     void OnConfirmClicked();
     void OnOfferClicked();
 

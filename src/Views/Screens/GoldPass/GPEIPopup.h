@@ -27,8 +27,11 @@ protected:
         if (_passIcon) {
             _passIcon->Initialize(GoldPassEventIslandEvent::GoldPass);
         }
-        _whileOpen.AddPlain(GetEvent().StateChangedEvent,
-                            [this] { this->GetRequest().IsValid() ? OnEventStateChanged() : this->ClosePopup(); });
+        _whileOpen.AddPlain(GetEvent().StateChangedEvent, [this] {
+            if (this->GetRequest().IsValid()) {
+                OnEventStateChanged();
+            }
+        });
         PopupFor<T>::FillIn();
     }
     void OnPopupClose(bool) override { _whileOpen.Clear(); } // overrides call it

@@ -50,6 +50,12 @@ void PopupManagerView::Initialize(Game& game, const PopupViewModel& popupViewMod
     }
 }
 
+void PopupManagerView::OnUpdate() {
+    if (_popupManager) {
+        _popupManager->CloseInvalidPopups();
+    }
+}
+
 void PopupManagerView::OnDestroyed() {
     if (_popupManager) {
         _popupManager->OnViewDestroyed();

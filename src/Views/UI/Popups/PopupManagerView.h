@@ -47,6 +47,7 @@ public:
     bool TakesInput() const;
 
 protected:
+    void OnUpdate() override;
     void OnDestroyed() override;
 
 private:

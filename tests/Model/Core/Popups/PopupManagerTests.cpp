@@ -135,6 +135,16 @@ TEST_F(PopupManagerTest, ARequestThatBecameInvalidIsSkipped) {
     EXPECT_EQ(TakeEvents(), "+a^a-a+c^c");
 }
 
+TEST_F(PopupManagerTest, AnOpenPopupThatBecameInvalidCloses) {
+    popups.RequestInActiveSequence(a);
+    popups.RequestInActiveSequence(b);
+    popups.CloseInvalidPopups();
+    EXPECT_EQ(TakeEvents(), "+a^a+b^b");
+    a->isValid = false;
+    popups.CloseInvalidPopups();
+    EXPECT_EQ(TakeEvents(), "-a^b");
+}
+
 TEST_F(PopupManagerTest, PopupsOfAContextOrKindGoTogether) {
     const auto offer = std::make_shared<OfferRequest>("offer", GameContext::PresentsEvent);
     const auto waiting = std::make_shared<OfferRequest>("waiting", GameContext::PresentsEvent);
