@@ -5,10 +5,13 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/GameplayFeatures/EventGameplayFeature.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
+#include "Model/Core/Processes/SpeedupPopupRequest.h"
 #include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
@@ -49,9 +52,18 @@ bool OutlastsIsland(const PopupRequest& request) {
 }
 
 bool SellsSomethingForTheIsland(const PopupRequest& request) {
-    return dynamic_cast<const BuildingPopupRequest*>(&request) ||
+    return dynamic_cast<const PurchaseBuildingPopupRequest*>(&request) ||
+           dynamic_cast<const BuiltBuildingPopupRequest*>(&request) ||
            dynamic_cast<const BuildConfirmPopupRequest*>(&request) ||
-           dynamic_cast<const BuyExpansionPopupRequest*>(&request);
+           dynamic_cast<const BuyExpansionPopupRequest*>(&request) ||
+           dynamic_cast<const SpeedupPopupRequest*>(&request);
+}
+
+// The last step before that: a crane that has to be hired, or money that is missing.
+bool AsksAboutPurchase(const PopupRequest& request) {
+    return request.GetContext() != GameContext::Default &&
+           (dynamic_cast<const GenericPopupRequest*>(&request) ||
+            dynamic_cast<const NotEnoughCurrencyPopupRequest*>(&request));
 }
 
 // The event itself, among the ways to earn.
@@ -89,6 +101,7 @@ EventIslandEventBase::EventIslandEventBase(const Setup& setup, const EventIsland
     _whileRunning.Add(dependencies.ground.islands.IslandChangedEvent, [this](BaseIsland*, BaseIsland* island) {
         island == &GetEventIsland() ? BeginVisit() : AddTimePlayed();
     });
+    _whileRunning.AddPlain(GetPopupManager().PopupOpenedEvent, [this] { CloseSales(); });
     const auto isAvailable = [this] {
         return GetCurrentState() == GameplayEventState::Enabled || GetCurrentState() == GameplayEventState::Expired;
     };
@@ -191,7 +204,15 @@ void EventIslandEventBase::CollectWhatIsReady() {
 
 void EventIslandEventBase::EnterExpiredState() {
     ClaimChests();
-    if (IsIslandOpen()) { // until the rewards are collected
+    CloseSales();
+    if (IsIslandOpen()) {
+        GetPopupManager().CloseOpenPopups(AsksAboutPurchase, false);
+    }
+}
+
+// The island stays until the rewards are collected, but nobody should pay for it any more.
+void EventIslandEventBase::CloseSales() const {
+    if (HasExpired() && IsIslandOpen()) {
         GetPopupManager().CloseOpenPopups(SellsSomethingForTheIsland, false);
     }
 }

@@ -106,6 +106,7 @@ private:
     void OnUnlocked();
     void TryEarnStartingCurrencies();
     void ClaimChests() const;
+    void CloseSales() const;
     void CollectShownRewards() const;
     void SendPlayerHome() const;
     std::shared_ptr<PopupRequest> GetBuildPopupRequest(std::optional<EventIslandShopTabs> tab);

@@ -7,10 +7,12 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
+#include "Model/EventIslands/Events/EventIslandPopupRequests.h"
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
-#include "Model/World/Buildings/AnyBuilding.h"
+#include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/EventIslandGame.h"
@@ -105,6 +107,16 @@ protected:
         game.Play("wait 1s");
     }
 
+    // Nobody should pay for an island whose time is up.
+    void ExpectNothingForSale() {
+        for (const auto& request : game.Get<PopupManager>().GetOpenedPopupRequests()) {
+            EXPECT_FALSE(std::dynamic_pointer_cast<EventIslandShopPopupRequest>(request));
+            EXPECT_FALSE(std::dynamic_pointer_cast<EventIslandBuildingWarehousePopupRequest>(request));
+            EXPECT_FALSE(std::dynamic_pointer_cast<BuildingPopupRequest>(request));
+            EXPECT_FALSE(std::dynamic_pointer_cast<BuildConfirmPopupRequest>(request));
+        }
+    }
+
     void ExpectSettled(int prizes) {
         game.Play("begin \n wait 1s \n begin");
         EXPECT_EQ(game.FindEvent(), nullptr);
@@ -129,19 +141,16 @@ TEST_P(EventIslandEnding, AnEventThatRunsOutPaysOnceWhateverThePlayerIsDoing) {
     int prizes = 0;
     for (const Occupation& occupation : Occupations) {
         SCOPED_TRACE(occupation.name);
-        occupation.begin(game, TakePart());
+        AnyBuilding& own = TakePart();
+        occupation.begin(game, own);
         game.Play("wait 0.1s");
         Expire();
+        ExpectNothingForSale();
+        own.OnPressed();
+        ExpectNothingForSale();
         game.Play(GetParam().collectPrize);
         ExpectSettled(++prizes);
     }
-}
-
-TEST_P(EventIslandEnding, NobodyPaysForAnIslandWhoseTimeIsUp) {
-    TakePart().OnPressed();
-    game.Play("expect instantButton");
-    Expire();
-    game.Play("expect no instantButton");
 }
 
 // One chest holds shovels, one tokens.
