@@ -24,6 +24,9 @@ struct GPEIRewardTrackPopupRequest : GPEIPopupRequest {
 
 struct GPEIGoldPassPopupRequest : GPEIPopupRequest {
     using GPEIPopupRequest::GPEIPopupRequest;
+
+private:
+    bool IsValidWhenExpired() const override { return false; } // most of what it promises is out of reach
 };
 
 struct GPEILastChancePopupRequest : GPEIPopupRequest {

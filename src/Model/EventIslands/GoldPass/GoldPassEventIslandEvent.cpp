@@ -1,6 +1,7 @@
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 
 #include "Definitions/Rewards/BuildingReward.h"
+#include "Foundation/Collections/Queries.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -92,8 +93,9 @@ void GoldPassEventIslandEvent::TryOpenRewardTrackPopup() {
 }
 
 void GoldPassEventIslandEvent::TryOpenGoldPassPopup() {
-    if (!_rewardTrack.HasPurchasedGoldPass() && !GetPopupManager().IsPopupRequested(_goldPassPopupRequest)) {
-        GetPopupManager().RequestInActiveSequence(_goldPassPopupRequest);
+    const auto& offer = HasExpired() ? _lastChancePopupRequest : _goldPassPopupRequest;
+    if (!_rewardTrack.HasPurchasedGoldPass() && !GetPopupManager().IsPopupRequested(offer)) {
+        GetPopupManager().RequestInActiveSequence(offer);
     }
 }
 
@@ -141,8 +143,8 @@ void GoldPassEventIslandEvent::TryOpenLastChancePopups() {
             sequence->AddRequest(request);
         }
     }
-    if (GetPopupManager().GetTopPopupRequest() == _rewardTrackPopupRequest) { // which can't be left any more
-        GetPopupManager().RequestInActiveSequence(sequence->Pop());
+    if (QuorLinq::Contains(GetPopupManager().GetOpenedPopupRequests(), _rewardTrackPopupRequest)) {
+        GetPopupManager().RequestInActiveSequence(sequence->Pop()); // the track can't be left any more
     } else if (sequence->HasNextRequest()) {
         GetPopupManager().RequestSequence(sequence);
     }

@@ -12,6 +12,7 @@
 #include "Views/Screens/GoldPass/GPEIMilestoneViews.h"
 #include "Views/Screens/GoldPass/GPEIOfferPopups.h"
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 #include <memory>
@@ -73,6 +74,26 @@ TEST(GoldPassEventIsland, ThePassCanStillBeBoughtAfterTheEnd) {
 
     EXPECT_EQ(game.FindEvent(), nullptr);
     EXPECT_EQ(chests.GetValue(), 1);
+}
+
+TEST(GoldPassEventIsland, WhateverLiesOverTheTrackMakesWayForTheLastChance) {
+    tests::EventIslandGame game("blossom-isle");
+    for (const char* button : {"activateButton", "skipAheadButton"}) {
+        const std::int64_t id = game.BeginEvent();
+        game.Enter();
+        game.Build(BuildingType::Residential);
+        game.Play(fmt::format("begin \n tap rewardTrackButton \n tap {} \n wait 1s", button));
+        game.MoveEnd(id, 0);
+        game.Play(R"(expect GPEILastChancePopup
+                     expect no GPEIGoldPassPopup
+                     expect no GPEISkipMilestonePopup
+                     tap GPEILastChancePopup/closeButton
+                     tap activateButton
+                     expect GPEILastChancePopup
+                     expect no GPEIGoldPassPopup)");
+        game.Cancel(id);
+        game.Play("begin");
+    }
 }
 
 TEST(GoldPassEventIsland, TheLastChanceShowsOnlyWhatOutlastsTheIsland) {
