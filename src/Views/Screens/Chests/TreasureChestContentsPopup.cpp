@@ -4,8 +4,11 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Views/Screens/Chests/TreasureChestAssetSettings.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
@@ -18,13 +21,24 @@ void TreasureChestContentsPopup::OnPopupOpen(TreasureChestContentsPopupRequest& 
     _chestFrame->ApplyStyle(ToCurrencyType(chest.GetType()));
     _chestName->SetLocalizedString(chest.GetName());
     _chestIcon->SetSprite(looks->icon);
+    auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(StoreProductCategory::Chest);
+    _whileOpen.AddPlain(sales.ActiveEventChangedEvent, [this] { ShowOffer(); });
+    _whileOpen.AddPlain(GetGame().Get<Balance>().CurrencyAvailabilityChangedEvent, [this] { ShowOffer(); });
+    ShowOffer();
+}
+
+// What depends on sales and events.
+void TreasureChestContentsPopup::ShowOffer() {
+    TreasureChest& chest = GetRequest().GetTreasureChest();
     _eventCurrency->Initialize(chest);
     _buttons->Initialize(chest, GetGame().Get<TreasureChestManager>(), GetViews().Get<PurchaseHandler>(),
-                         IapSource::TreasureChestPopup, request.GetIsOnSaleOverride());
+                         IapSource::TreasureChestPopup, GetRequest().GetIsOnSaleOverride());
     ShowContents(chest);
 }
 
 void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
+    _itemParent->DestroyChildren();
+    _wideItemParent->DestroyChildren();
     const auto& buildings = GetSection<BuildingPropertiesList>(GetGame());
     const auto& flags = GetSection<FeatureFlagProperties>(GetGame());
     const bool hasBanner = chest.ContainsGuaranteedLandmark();
@@ -42,9 +56,8 @@ void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
 }
 
 void TreasureChestContentsPopup::OnPopupClosed() {
+    _whileOpen.Clear();
     _buttons->Deinitialize();
-    _itemParent->DestroyChildren();
-    _wideItemParent->DestroyChildren();
 }
 
 } // namespace vtl

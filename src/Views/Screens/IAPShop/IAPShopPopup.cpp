@@ -52,6 +52,26 @@ void IAPShopPopup::OnPopupOpen(IAPShopPopupRequest& request) {
     } else {
         UpdateSelectedTab();
     }
+    FollowOffers();
+}
+
+// What a card promises ends with its sale or its event.
+void IAPShopPopup::FollowOffers() {
+    auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    const auto refillAfter = [this](auto& event, IAPShopTab tab) {
+        _whileOpen.AddPlain(event, [this, tab] {
+            for (const auto& content : _contents) {
+                if (content->GetIAPShopTab() == tab) {
+                    content->Deinitialize();
+                    content->Initialize(GetGame(), GetViews());
+                }
+            }
+        });
+    };
+    refillAfter(sales.GetQuery(CurrencyType::Gold).ActiveEventChangedEvent, IAPShopTab::Gold);
+    refillAfter(sales.GetQuery(CurrencyType::Cash).ActiveEventChangedEvent, IAPShopTab::Cash);
+    refillAfter(sales.GetQuery(StoreProductCategory::Chest).ActiveEventChangedEvent, IAPShopTab::TreasureChests);
+    refillAfter(GetGame().Get<Balance>().CurrencyAvailabilityChangedEvent, IAPShopTab::TreasureChests);
 }
 
 void IAPShopPopup::InitializeCurrencyBars() {
@@ -71,6 +91,7 @@ void IAPShopPopup::InitializeCurrencyBars() {
 }
 
 void IAPShopPopup::OnPopupClosed() {
+    _whileOpen.Clear();
     _currentContent = nullptr;
     for (const auto& content : _contents) {
         content->Deinitialize();

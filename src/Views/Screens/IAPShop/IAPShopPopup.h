@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Utilities/Subscriptions.h"
 #include "Views/Screens/Common/Shop/IAPShopContentBase.h"
 #include "Views/UI/CurrencyBars/CurrencyBarView.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
@@ -42,6 +43,7 @@ private:
     void OnPopupOpen(IAPShopPopupRequest& request) override;
     void OnPopupClosed() override;
 
+    void FollowOffers();
     void InitializeCurrencyBars();
     IAPShopContentBase* FindVisibleContent(IAPShopTab tab) const;
     void ScrollTo(IAPShopTab tab, float duration);
@@ -58,6 +60,7 @@ private:
     engine::Ref<CurrencyBarView> _cashBar, _goldBar, _silverKeyBar, _goldKeyBar, _diamondKeyBar;
     std::vector<engine::Ref<IAPShopContentBase>> _contents; // from left to right
     engine::Ref<IAPShopContentBase> _currentContent;        // none until it is filled
+    Subscriptions _whileOpen;
 };
 
 class IAPShopButton : public HUDButton {
