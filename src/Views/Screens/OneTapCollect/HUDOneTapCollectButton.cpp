@@ -1,6 +1,7 @@
 #include "Views/Screens/OneTapCollect/HUDOneTapCollectButton.h"
 
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/OneTapCollect/OneTapCollect.h"
 #include "Views/UI/Popups/PopupViewModel.h"
@@ -9,10 +10,15 @@
 namespace vtl {
 
 void HUDOneTapCollectButton::OnInitialized() {
-    GetGame().Get<IslandsManager>().IslandChangedEvent.Subscribe(this, [this](auto&&...) { FollowCurrentIsland(); });
+    GetGame().Get<IslandsManager>().IslandChangedEvent.Subscribe(this, &HUDOneTapCollectButton::OnIslandChanged);
     GetViews().Get<IslandsManagerView>().IslandChangedEvent.Subscribe(this, &HUDOneTapCollectButton::OnArrived);
     FollowCurrentIsland();
     UpdateVisibility();
+}
+
+void HUDOneTapCollectButton::OnIslandChanged(BaseIsland*, BaseIsland*) {
+    GetGame().Get<PopupManager>().RemovePopupRequestsOfType<OneTapCollectPopupRequest>(true); // of the one before
+    FollowCurrentIsland();
 }
 
 // The island at home stays open behind a visit.

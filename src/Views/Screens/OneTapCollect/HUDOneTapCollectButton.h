@@ -4,6 +4,7 @@
 
 namespace vtl {
 
+class BaseIsland;
 class BaseIslandView;
 class OneTapCollect;
 
@@ -14,6 +15,7 @@ public:
 
 private:
     void OnInitialized() override;
+    void OnIslandChanged(BaseIsland*, BaseIsland*);
     void FollowCurrentIsland();
     void OnArrived(BaseIslandView* view); // null on the map
     void OnGainUpdated();
