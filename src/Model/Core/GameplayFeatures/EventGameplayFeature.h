@@ -19,7 +19,7 @@ public:
         const GameplayEventState state = _event.GetCurrentState();
         return state == GameplayEventState::Enabled || state == GameplayEventState::Expired;
     }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; }
 
 protected:
     EventGameplayFeature(GameplayEvent& event, GameplayFeatureType type, std::vector<CurrencyType> earnableCurrencies)

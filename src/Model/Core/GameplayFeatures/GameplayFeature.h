@@ -20,7 +20,7 @@ public:
 
 class IGameplayFeatureWithCurrency : public IGameplayFeature {
 public:
-    virtual const std::vector<CurrencyType>& GetEarnableCurrencies() const = 0;
+    virtual std::vector<CurrencyType> GetEarnableCurrencies() const = 0; // now
     // What leads the player to where the currency is earned; empty if nothing does.
     virtual AnimationBuilder CallToAction(CurrencyType type) = 0;
 };

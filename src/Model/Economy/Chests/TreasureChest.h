@@ -43,7 +43,7 @@ public:
     XPLevelRequirement& GetLevelRequirement() const override { return *_requirement; }
     GameplayFeatureType GetGameplayFeatureType() const override { return ToGameplayFeatureType(GetType()); }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; }
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 private:

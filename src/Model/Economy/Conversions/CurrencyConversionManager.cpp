@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <set>
 #include <utility>
 
 namespace vtl {
@@ -18,7 +19,6 @@ CurrencyConversionManager::CurrencyConversionManager(StorageDictionary storage, 
       _levelRequirement(dependencies.unlocks.GetXPLevelRequirement(dependencies.featureType, _properties.unlockLevel)) {
     TryLapseDay();
     StartLapseDayRoutine();
-    _levelRequirement->UnlockedEvent.Subscribe(this, &CurrencyConversionManager::OnUnlocked);
 }
 
 std::vector<CurrencyConversionProperties> CurrencyConversionManager::GetAvailableConversions() const {
@@ -49,6 +49,14 @@ std::vector<CurrencyConversionProperties> CurrencyConversionManager::GetAffordab
     return recipes;
 }
 
+std::vector<CurrencyType> CurrencyConversionManager::GetYields() const {
+    std::set<CurrencyType> yields;
+    for (const CurrencyConversionProperties& recipe : GetAvailableConversions()) {
+        yields.insert(recipe.toCurrency.ToCurrencyType());
+    }
+    return {yields.begin(), yields.end()};
+}
+
 // What an event's recipe yields must come before the end, with time left for a recipe that takes it.
 bool CurrencyConversionManager::IsWorthStarting(const CurrencyConversionProperties& recipe,
                                                 std::span<const CurrencyConversionProperties> all) const {
@@ -68,7 +76,6 @@ bool CurrencyConversionManager::IsWorthStarting(const CurrencyConversionProperti
 
 void CurrencyConversionManager::AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes) {
     _registered.insert(_registered.end(), recipes.begin(), recipes.end());
-    CurrencyConversionsChangedEvent.Raise();
 }
 
 void CurrencyConversionManager::RemoveCurrencyConversions(std::span<const CurrencyConversionProperties> recipes) {
@@ -77,7 +84,6 @@ void CurrencyConversionManager::RemoveCurrencyConversions(std::span<const Curren
             _registered.erase(found);
         }
     }
-    CurrencyConversionsChangedEvent.Raise();
 }
 
 bool CurrencyConversionManager::CanSpeedUpConversionWithVideo() const {

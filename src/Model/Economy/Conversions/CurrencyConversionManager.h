@@ -30,8 +30,6 @@ public:
 
     CurrencyConversionManager(StorageDictionary storage, const Dependencies& dependencies);
 
-    engine::Event<> CurrencyConversionsChangedEvent; // recipes came or went, or the feature was unlocked
-
     bool IsFeatureEnabled() const { return _properties.enabled; } // live events bring their recipes all the same
     XPLevelRequirement& GetLevelRequirement() const { return *_levelRequirement; }
     RewardedAdsManager& GetRewardedAdsManager() const { return _rewardedAds; }
@@ -40,6 +38,7 @@ public:
     // event come first.
     std::vector<CurrencyConversionProperties> GetAvailableConversions() const;
     std::vector<CurrencyConversionProperties> GetAffordableConversions() const; // none before the feature is unlocked
+    std::vector<CurrencyType> GetYields() const;                                // of the available ones
     void AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
     void RemoveCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
     void AddCurrencyConversion(const CurrencyConversionProperties& recipe) { AddCurrencyConversions({&recipe, 1}); }
@@ -58,7 +57,6 @@ private:
     bool HasVideosLeft() const { return _conversionsSpedUpWithVideosToday < _properties.maximumAmountOfVideosPerDay; }
     bool IsWorthStarting(const CurrencyConversionProperties& recipe,
                          std::span<const CurrencyConversionProperties> all) const;
-    void OnUnlocked() { CurrencyConversionsChangedEvent.Raise(); }
 
     const CurrencyConversionsProperties& _properties;
     const Balance& _balance;

@@ -68,7 +68,7 @@ public:
     XPLevelRequirement& GetLevelRequirement() const override { return *_requirement; }
     GameplayFeatureType GetGameplayFeatureType() const override { return GameplayFeatureType::DailyRewards; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; }
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 protected:

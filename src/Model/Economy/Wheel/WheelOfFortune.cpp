@@ -195,7 +195,7 @@ void WheelOfFortune::ReplaceRewards() {
     }
 }
 
-const std::vector<CurrencyType>& WheelOfFortune::GetEarnableCurrencies() const {
+std::vector<CurrencyType> WheelOfFortune::GetEarnableCurrencies() const {
     return UsePresentsEventStreaks() ? _presentsEventCurrencies : _normalCurrencies;
 }
 

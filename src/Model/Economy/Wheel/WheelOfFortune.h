@@ -95,7 +95,7 @@ public:
     UnlockableFeatureXPLevelRequirement& GetLevelRequirement() const override { return *_requirement; }
     GameplayFeatureType GetGameplayFeatureType() const override { return GameplayFeatureType::WheelOfFortune; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override;
+    std::vector<CurrencyType> GetEarnableCurrencies() const override;
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 private:

@@ -48,6 +48,7 @@ public:
     EventIslandBuildingsManager& GetBuildingsManager() { return _buildingsManager; }
     EventIslandBuildingWarehouseManager& GetBuildingWarehouseManager() { return _warehouse; }
     BuildingWarehouseBuilder& GetBuildingWarehouseBuilder() { return _warehouseBuilder; }
+    const CurrencyConversionManager& GetConversions() const { return _conversions; }
     AccessoryIndexRegistrar& GetAccessoryIndexRegistrar() { return _accessories; }
 
     // Into the warehouse, or as one more copy into the shop.

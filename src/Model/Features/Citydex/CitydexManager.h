@@ -32,9 +32,7 @@ public:
     const XPLevelRequirement& GetLevelRequirement() const override { return *_requirement; }
     GameplayFeatureType GetGameplayFeatureType() const override { return GameplayFeatureType::Citydex; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override {
-        return _earnableCurrencies;
-    } // at the start
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; } // at the start
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 private:

@@ -34,7 +34,7 @@ public:
     const XPLevelRequirement& GetLevelRequirement() const override { return *_requirement; }
     GameplayFeatureType GetGameplayFeatureType() const override { return _type; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; }
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 protected:

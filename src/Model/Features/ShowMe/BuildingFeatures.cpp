@@ -7,8 +7,6 @@
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/ShowMe/EarningAnimationBuilders.h"
 
-#include <algorithm>
-
 namespace vtl {
 namespace {
 
@@ -49,12 +47,12 @@ AnimationBuilder BuildingUpgradeFeature::CallToAction(CurrencyType type) {
     return GameAnimationBuilder({FindUpgradeReward(GameContext::Default, type), OpenShopForMissingStats()});
 }
 
-CurrencyConversionGameplayFeature::CurrencyConversionGameplayFeature(CurrencyConversionManager& manager)
+CurrencyConversionGameplayFeature::CurrencyConversionGameplayFeature(const CurrencyConversionManager& manager)
     : BuildingFeature(GameplayFeatureType::CurrencyConversion, {}),
-      _manager(manager) {
-    UpdateEarnableCurrencies();
-    manager.CurrencyConversionsChangedEvent.Subscribe(this,
-                                                      &CurrencyConversionGameplayFeature::UpdateEarnableCurrencies);
+      _manager(manager) {}
+
+std::vector<CurrencyType> CurrencyConversionGameplayFeature::GetEarnableCurrencies() const {
+    return _manager.GetYields();
 }
 
 const XPLevelRequirement& CurrencyConversionGameplayFeature::GetLevelRequirement() const {
@@ -63,16 +61,6 @@ const XPLevelRequirement& CurrencyConversionGameplayFeature::GetLevelRequirement
 
 AnimationBuilder CurrencyConversionGameplayFeature::CallToAction(CurrencyType type) {
     return GameAnimationBuilder({FindConverter(GameContext::Default, type), OpenCommercialShop()});
-}
-
-void CurrencyConversionGameplayFeature::UpdateEarnableCurrencies() {
-    _earnableCurrencies.clear();
-    for (const auto& recipe : _manager.GetAvailableConversions()) {
-        const CurrencyType type = recipe.toCurrency.ToCurrencyType();
-        if (std::ranges::find(_earnableCurrencies, type) == _earnableCurrencies.end()) {
-            _earnableCurrencies.push_back(type);
-        }
-    }
 }
 
 } // namespace vtl

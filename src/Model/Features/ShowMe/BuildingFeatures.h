@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Base/Subscriber.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 
 #include <vector>
@@ -16,16 +15,15 @@ class BuildingFeature : public IGameplayFeatureWithCurrency {
 public:
     GameplayFeatureType GetGameplayFeatureType() const override { return _type; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; }
 
 protected:
     BuildingFeature(GameplayFeatureType type, std::vector<CurrencyType> earnableCurrencies)
         : _earnableCurrencies(std::move(earnableCurrencies)),
           _type(type) {}
 
-    std::vector<CurrencyType> _earnableCurrencies;
-
 private:
+    std::vector<CurrencyType> _earnableCurrencies;
     GameplayFeatureType _type;
 };
 
@@ -47,18 +45,15 @@ public:
     AnimationBuilder CallToAction(CurrencyType type) override;
 };
 
-class CurrencyConversionGameplayFeature : public BuildingFeature,
-                                          public IHasLevelRequirement,
-                                          public engine::Subscriber {
+class CurrencyConversionGameplayFeature : public BuildingFeature, public IHasLevelRequirement {
 public:
-    explicit CurrencyConversionGameplayFeature(CurrencyConversionManager& manager);
+    explicit CurrencyConversionGameplayFeature(const CurrencyConversionManager& manager);
+    std::vector<CurrencyType> GetEarnableCurrencies() const override;
     const XPLevelRequirement& GetLevelRequirement() const override;
     AnimationBuilder CallToAction(CurrencyType type) override;
 
 private:
-    void UpdateEarnableCurrencies();
-
-    CurrencyConversionManager& _manager;
+    const CurrencyConversionManager& _manager;
 };
 
 } // namespace vtl

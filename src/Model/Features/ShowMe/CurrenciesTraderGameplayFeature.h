@@ -19,7 +19,7 @@ public:
     GameplayFeatureType GetGameplayFeatureType() const override { return GameplayFeatureType::CurrenciesTrader; }
     bool IsAvailable() const override { return _islandId.has_value(); }
     const XPLevelRequirement& GetLevelRequirement() const override;
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return _earnableCurrencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return _earnableCurrencies; }
     // To his hut, or else to the way to his island.
     AnimationBuilder CallToAction(CurrencyType type) override;
 

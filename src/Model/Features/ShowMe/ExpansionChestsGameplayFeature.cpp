@@ -26,9 +26,8 @@ ExpansionChestsGameplayFeature::ExpansionChestsGameplayFeature(const IslandsMana
     }
 }
 
-const std::vector<CurrencyType>& ExpansionChestsGameplayFeature::GetEarnableCurrencies() const {
-    static const std::vector<CurrencyType> None;
-    return _hasPendingChests ? _earnableCurrencies : None;
+std::vector<CurrencyType> ExpansionChestsGameplayFeature::GetEarnableCurrencies() const {
+    return _hasPendingChests ? _earnableCurrencies : std::vector<CurrencyType>();
 }
 
 AnimationBuilder ExpansionChestsGameplayFeature::CallToAction(CurrencyType type) {

@@ -17,7 +17,7 @@ public:
 
     GameplayFeatureType GetGameplayFeatureType() const override { return GameplayFeatureType::ExpansionChests; }
     bool IsAvailable() const override { return _hasPendingChests; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override;
+    std::vector<CurrencyType> GetEarnableCurrencies() const override;
     // To a chest, or else to an island that is still to be won.
     AnimationBuilder CallToAction(CurrencyType type) override;
 

@@ -20,7 +20,7 @@ public:
           currencies{earned} {}
     GameplayFeatureType GetGameplayFeatureType() const override { return type; }
     bool IsAvailable() const override { return true; }
-    const std::vector<CurrencyType>& GetEarnableCurrencies() const override { return currencies; }
+    std::vector<CurrencyType> GetEarnableCurrencies() const override { return currencies; }
     AnimationBuilder CallToAction(CurrencyType) override { return nullptr; }
     const XPLevelRequirement& GetLevelRequirement() const override { return requirement; }
 

@@ -1,3 +1,4 @@
+#include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
@@ -124,7 +125,12 @@ TEST_F(PresentsTest, TicketsThatWaitInAShopAtTheEndCount) {
 
 TEST_F(PresentsTest, AShopOffersNothingThatComesTooLateToBeOfUse) {
     constexpr std::pair<double, std::size_t> Offers[] = {
-        {71, 2}, {69, 1}, {11, 1}, {9, 0}}; // for minutes before the end
+        {71, 2}, {69, 1}, {11, 1}, {9, 0}};  // for minutes before the end
+    const auto isWayToEarnTickets = [this] { // as the plus beside them tells
+        const auto ways = game.Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(Ticket);
+        return std::ranges::count(ways, GameplayFeatureType::CurrencyConversion,
+                                  &IGameplayFeature::GetGameplayFeatureType) > 0;
+    };
     BeginLate(72);
     for (double now = 72; const auto& [minutes, count] : Offers) {
         game.Wait((now - minutes) * 60);
@@ -137,6 +143,7 @@ TEST_F(PresentsTest, AShopOffersNothingThatComesTooLateToBeOfUse) {
                                         }),
                   count)
             << minutes;
+        EXPECT_EQ(isWayToEarnTickets(), count > 0) << minutes;
     }
 }
 
