@@ -100,6 +100,10 @@ engine::DateTime WeeklyChallengeSlot::GetCooldownEndTime() const {
     return _cooldownEnd.value_or(AntiCheatDateTime::GetUtcNow());
 }
 
+bool WeeklyChallengeSlot::BringsAnotherChallenge() const {
+    return GetCooldownEndTime() < _dependencies.liveOpsEvent.GetEndDateTime();
+}
+
 engine::Routine WeeklyChallengeSlot::CoolDown() {
     co_yield engine::WaitUntil([this] { return !IsOnCooldown(); });
     EndCooldown();

@@ -41,6 +41,7 @@ public:
 
     bool IsOnCooldown() const;
     engine::DateTime GetCooldownEndTime() const; // now if there is none
+    bool BringsAnotherChallenge() const;         // after the cooldown, if the event still runs then
     RewardedAdsManager& GetRewardedAdsManager() const { return _dependencies.rewardedAds; }
     bool SpeedupCooldown(); // whether the video began
 

@@ -40,14 +40,14 @@ std::vector<NotificationData> WeeklyChallengesEventManager::GetNotifications() {
         return notifications;
     }
     const auto onDevice = [](engine::DateTime moment) {
-        return AntiCheatDateTime::ConvertToSystemDateTime(moment, engine::DateTimeKind::Local);
+        return AntiCheatDateTime::ConvertToSystemDateTime(moment, engine::DateTimeKind::Utc);
     };
-    const auto firstNoon = onDevice(event->GetStartTime()).GetDate().AddHours(12);
+    const auto firstNoon = onDevice(event->GetStartTime()).ToLocalTime().GetDate().AddHours(12);
     for (const auto noon : {firstNoon, firstNoon.AddDays(3)}) {
-        add(noon - onDevice(now), Format(Key("challenges_event_reminder_notification"), {event->GetTitle()}));
+        add(noon.ToUtc() - onDevice(now), Format(Key("challenges_event_reminder_notification"), {event->GetTitle()}));
     }
     for (const auto& slot : event->GetChallengeSlots()) {
-        if (slot->IsOnCooldown() && slot->GetCooldownEndTime() < event->GetEndTime()) {
+        if (slot->IsOnCooldown() && slot->BringsAnotherChallenge()) {
             add(slot->GetCooldownEndTime() - now,
                 Format(Key("challenges_event_task_ready_notification"), {event->GetTitle()}));
         }

@@ -1,6 +1,7 @@
 #include "Views/Screens/WeeklyChallenges/WeeklyChallengeSlotView.h"
 
 #include "Engine/Interface/Newcomers.h"
+#include "Foundation/Localizations/Localization.h"
 
 namespace vtl {
 
@@ -33,9 +34,17 @@ void WeeklyChallengeSlotView::ShowSlot() {
         _timer->StopTimer();
     } else {
         _challenge->Deinitialize();
-        _timer->StartTimer(_slot->GetCooldownEndTime());
+        ShowWait();
     }
     ShowButtons();
+}
+
+void WeeklyChallengeSlotView::ShowWait() {
+    const bool hasNext = _slot->BringsAnotherChallenge();
+    _waitText->SetLocalizedString(
+        Localization::Key(hasNext ? "challenges_event_next_challenge" : "challenges_event_no_next_challenge"));
+    _timer->GetObject().SetActive(hasNext);
+    _timer->StartTimer(_slot->GetCooldownEndTime());
 }
 
 // Nobody should pay for, or throw away, what is done.

@@ -6,14 +6,15 @@
 #include "Views/UI/Bars/TimerView.h"
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
+#include "Views/UI/Text/VTLText.h"
 
 namespace vtl {
 
 // A challenge with its score and the ways to be rid of it, or the wait for the next.
 class WeeklyChallengeSlotView : public engine::Component {
 public:
-    FIELDS(engine::Component, _challenge, _score, _skipButton, _skipRoot, _discardButton, _noChallengeGroup, _timer,
-           _watchVideoButton)
+    FIELDS(engine::Component, _challenge, _score, _skipButton, _skipRoot, _discardButton, _noChallengeGroup, _waitText,
+           _timer, _watchVideoButton)
     METHODS(engine::Component, OnDiscardClicked, OnSkipClicked)
 
     void Initialize(WeeklyChallengeSlot& slot, PopupManager& popups);
@@ -25,6 +26,7 @@ public:
 
 private:
     void ShowSlot();
+    void ShowWait();
     void ShowButtons();
 
     engine::Ref<QuestItemView> _challenge;
@@ -32,6 +34,7 @@ private:
     engine::Ref<CurrencyButton> _skipButton;
     engine::Ref<engine::RectTransform> _discardButton;
     engine::Ref<engine::SceneObject> _skipRoot, _noChallengeGroup;
+    engine::Ref<VTLText> _waitText;
     engine::Ref<TimerView> _timer;
     engine::Ref<WatchVideoButton> _watchVideoButton;
     WeeklyChallengeSlot* _slot = nullptr;

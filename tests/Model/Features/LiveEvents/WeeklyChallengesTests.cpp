@@ -7,6 +7,7 @@
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/EventRewards/EventRewardNotifications.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/TimeZone.h"
 
 #include <cmath>
 #include <set>
@@ -110,7 +111,11 @@ TEST_F(WeeklyChallengesTest, ThePrizeWaitsBeyondTheEndAndIsPaidOnce) {
     EXPECT_EQ(CountStored(), 1u);
 }
 
-TEST_F(WeeklyChallengesTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAgain) {
+class WeeklyChallengesReminderTest : public WeeklyChallengesTest, public testing::WithParamInterface<const char*> {
+    tests::TimeZone _zone{GetParam()};
+};
+
+TEST_P(WeeklyChallengesReminderTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAgain) {
     const auto getHours = [this] {
         std::vector<double> hours;
         for (const NotificationData& notification : game.Get<WeeklyChallengesEventManager>().GetNotifications()) {
@@ -131,7 +136,10 @@ TEST_F(WeeklyChallengesTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIsReadyAga
     Start(7 * 24 - 5);
     GetSlot(1).DiscardChallenge(); // and the event ends in an hour
     EXPECT_EQ(getHours(), std::vector<double>());
+    EXPECT_FALSE(GetSlot(1).BringsAnotherChallenge());
 }
+
+INSTANTIATE_TEST_SUITE_P(InZone, WeeklyChallengesReminderTest, testing::Values("UTC", "EST5", "JST-9"));
 
 TEST_F(WeeklyChallengesTest, WhoWantsItsPrizeIsToldWhenItBeginsAndLedToItWhileItRuns) {
     served.start = 48, served.end = 200;
