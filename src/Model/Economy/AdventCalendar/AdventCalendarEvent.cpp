@@ -229,21 +229,31 @@ std::vector<NotificationData> AdventCalendarEvent::GetNotifications() {
     if (!HasLoadedAssets()) {
         return notifications;
     }
-    const auto remind = [&](const RemoteLocalizationAsset& text, engine::TimeSpan delay) {
-        notifications.emplace_back(NotificationId::AdventCalendar, NotificationChannelId::Events,
-                                   delay.GetTotalSeconds(), Localization::Format(text.GetLocalization(), {GetTitle()}));
+    const auto now = AntiCheatDateTime::GetUtcNow();
+    const auto remind = [&](const RemoteLocalizationAsset& text, engine::DateTime due) {
+        if (due < GetEndTime()) {
+            notifications.emplace_back(NotificationId::AdventCalendar, NotificationChannelId::Events,
+                                       (due - now).GetTotalSeconds(),
+                                       Localization::Format(text.GetLocalization(), {GetTitle()}));
+        }
     };
-    const auto untilNoonTomorrow = AntiCheatDateTime::GetToday().AddHours(36) - AntiCheatDateTime::GetNow();
     const int daysLeft = GetTotalEventDays() - GetCurrentEventDay();
     if (daysLeft > 2) {
-        remind(GetAssets()->dailyNotificationText, untilNoonTomorrow);
-    } else if (daysLeft > 0 && AntiCheatDateTime::GetUtcNow() >= _lastClaimed.Get().AddDays(1)) {
-        remind(GetAssets()->lastDaysNotificationText, untilNoonTomorrow);
+        remind(GetAssets()->dailyNotificationText, GetNoonOfNextPresent());
+    } else if (daysLeft > 0 && now >= _lastClaimed.Get().AddDays(1)) {
+        remind(GetAssets()->lastDaysNotificationText, GetNoonOfNextPresent());
     }
     if (CanClaimReward()) {
-        remind(GetAssets()->forgotCollectNotificationText, engine::TimeSpan::FromMinutes(30));
+        remind(GetAssets()->forgotCollectNotificationText, now.AddMinutes(30));
     }
     return notifications;
+}
+
+// Tomorrow on the player's clock, where the day of the presents may end in the afternoon.
+engine::DateTime AdventCalendarEvent::GetNoonOfNextPresent() const {
+    const auto noon = AntiCheatDateTime::GetToday().AddHours(36);
+    const bool isTooEarly = _hasClaimedRewardToday && noon.ToUtc() < _dailyManager.GetEndTimestampUTC();
+    return (isTooEarly ? noon.AddDays(1) : noon).ToUtc();
 }
 
 } // namespace vtl

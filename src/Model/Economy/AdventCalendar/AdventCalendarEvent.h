@@ -74,6 +74,7 @@ private:
     void AnnounceNewDay();
     void TryCreateNextRewardBag();
     int CountClaimedRewards() const;
+    engine::DateTime GetNoonOfNextPresent() const;
 
     LocalNotificationManager& _notifications;
     RewardDistributor& _rewards;

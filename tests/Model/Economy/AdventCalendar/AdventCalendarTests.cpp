@@ -1,7 +1,9 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Support/EventGame.h"
+#include "Support/TimeZone.h"
 
 #include <gtest/gtest.h>
 
@@ -105,6 +107,32 @@ TEST_F(AdventCalendarTest, TheDayTurnsAtItsOffsetAndOpensTheCalendar) {
     game.Wait(0.2 * 3600);
     EXPECT_TRUE(FindCalendar()->CanClaimReward());
     EXPECT_TRUE(popups.IsPopupRequested<AdventCalendarEventPopupRequest>());
+}
+
+TEST_F(AdventCalendarTest, ItRemindsAtTheNextNoonOnThePlayersClockThatHasAPresent) {
+    const int tomorrow = (game.beginning.GetDate() - engine::DateTime(game.beginning.GetYear(), 1, 1)).GetDays() + 1;
+    const tests::TimeZone newYork(fmt::format("EST5EDT,{},{}", tomorrow, tomorrow + 100).c_str());
+    event.end = 10 * 24;
+    const auto getReminder = [this] {
+        const int seconds = FindCalendar()->GetNotifications().at(0).seconds;
+        return (AntiCheatDateTime::GetUtcNow().AddSeconds(seconds).ToLocalTime() - game.beginning.GetDate())
+            .GetTotalHours();
+    };
+    game.StartWith(event); // at seven in the morning
+    EXPECT_NEAR(getReminder(), 24 + 12, 0.01);
+    OpenPresent(0);
+    EXPECT_NEAR(getReminder(), 24 + 12, 0.01); // the clocks are changed that night
+    game.Wait(13 * 3600);
+    EXPECT_NEAR(getReminder(), 24 + 12, 0.01);
+    OpenPresent(1); // it is tomorrow in London
+    EXPECT_NEAR(getReminder(), 48 + 12, 0.01);
+}
+
+TEST_F(AdventCalendarTest, ItRemindsOfNothingThatIsGoneByThen) {
+    game.StartWith(event);
+    game.Wait((event.end - 0.4) * 3600);
+    EXPECT_TRUE(FindCalendar()->CanClaimReward());
+    EXPECT_TRUE(FindCalendar()->GetNotifications().empty());
 }
 
 TEST_F(AdventCalendarTest, ADayThatTurnsBeforeTheBundleIsThereOpensTheCalendarWhenItComes) {
