@@ -88,6 +88,10 @@ std::shared_ptr<InfoPanelsPopupRequest> PresentsEvent::CreateInfoPopupRequest(bo
     request->infoPanels = {InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets, {presents}),
                            InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, {presents, tickets}),
                            InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeAssets, {}, true)};
+    request->buttonCallback = {this, [this] {
+                                   GetPopupManager().CloseAllOpenPopups(false);
+                                   OpenEventPopup();
+                               }};
     return request;
 }
 
