@@ -70,6 +70,7 @@ protected:
                          const EventIslandEventDependencies& dependencies);
 
     // Overrides call these.
+    bool IsInvitationDue() const override;
     bool HasPendingRewardAfterExpire() const override; // a chest on land that the player has
     void CollectWhatIsReady() override;                // on the island
     void EnterEnabledState() override;

@@ -2,6 +2,7 @@
 
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/LiveOps/LiveOpsEventQuery.h"
 
 #include <utility>
@@ -68,15 +69,19 @@ void EventIslandEventManagerBase::ShowBuildPopup(BuildingType type) {
     }
 }
 
+// For players who may enter.
 std::vector<NotificationData> EventIslandEventManagerBase::GetNotifications() {
     EventIslandNotices notices;
     for (const auto& announced : GetQuery().FindTrackedEvents()) {
-        if (const auto* assets = dynamic_cast<const IGameplayLiveOpsEvent&>(*announced).GetGameplayAssets()) {
-            notices.AddStart(announced->GetStartDateTime(), GetPropertiesOf(*announced).event,
+        const auto& properties = GetPropertiesOf(*announced).event;
+        const auto* assets = dynamic_cast<const IGameplayLiveOpsEvent&>(*announced).GetGameplayAssets();
+        if (assets && _xpLevel.GetLevel() >= properties.unlockLevel) {
+            notices.AddStart(announced->GetStartDateTime(), properties,
                              static_cast<const EventIslandEventBaseAssets&>(*assets));
         }
     }
-    if (const EventIslandEventBase* event = GetCurrentEvent(); event && event->HasLoadedAssets()) {
+    const EventIslandEventBase* event = GetCurrentEvent();
+    if (event && event->HasLoadedAssets() && event->GetLevelRequirement().IsUnlocked()) {
         notices.AddEnd(event->GetEndTime(), event->GetProperties().event, *event->GetIslandAssets());
     }
     return std::move(notices.notifications);

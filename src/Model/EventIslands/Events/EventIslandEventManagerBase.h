@@ -5,6 +5,7 @@
 #include "Model/Services/Notifications/NotificationData.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
 
+#include <utility>
 #include <vector>
 
 namespace vtl {
@@ -15,7 +16,10 @@ class EventIslandEventManagerBase : public GameplayEventManagerOf<EventIslandEve
                                     public IEventIslandHost,
                                     public INotificationProvider {
 public:
-    using GameplayEventManagerOf::GameplayEventManagerOf;
+    EventIslandEventManagerBase(StorageDictionary storage, const Dependencies& dependencies,
+                                GameplayEventFactory factory, const XPLevel& xpLevel)
+        : GameplayEventManagerOf(std::move(storage), dependencies, std::move(factory)),
+          _xpLevel(xpLevel) {}
 
     void ApplicationPaused(bool paused) const;
 
@@ -26,6 +30,8 @@ public:
 
 private:
     virtual const EventIslandEventBaseProperties& GetPropertiesOf(const LiveOpsEvent& event) const = 0;
+
+    const XPLevel& _xpLevel;
 };
 
 template <std::derived_from<EventIslandEventBase> Mode>

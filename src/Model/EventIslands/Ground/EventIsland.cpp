@@ -141,8 +141,10 @@ std::vector<NotificationData> EventIsland::GetNotifications() {
     const double left = (end - AntiCheatDateTime::GetUtcNow()).GetTotalSeconds();
     std::vector<NotificationData> notifications;
     const auto announce = [&](double seconds, const LocalizedString& text, EmojiUtilities::Emoji emoji) {
-        if (seconds > 0 && seconds < left) {
-            notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events, seconds,
+        constexpr double ShortestDelay = 300; // as in the city
+        const double delay = std::max(seconds, ShortestDelay);
+        if (seconds > 0 && delay < left) {
+            notifications.emplace_back(NotificationId::EventIslandEvent, NotificationChannelId::Events, delay,
                                        EmojiUtilities::PrependEmoji(text, emoji));
         }
     };

@@ -50,7 +50,8 @@ void AddEventIslandMode(GameRows& rows, std::string_view name, GameContext conte
                                                                GetEventIslandEventProps(context).eventCurrencies,
                                                                [&game, create](const GameplayEvent::Setup& setup) {
                                                                    return create(setup, game);
-                                                               }});
+                                                               }},
+                                          game.Get<XPLevel>());
             game.Get<LocalNotificationManager>().RegisterNotificationProvider(*manager);
             return manager;
         });

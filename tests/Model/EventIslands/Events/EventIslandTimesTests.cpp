@@ -1,5 +1,7 @@
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/EventIslands/Events/EventIslandAnalyticsEvents.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
+#include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Support/EventGame.h"
 #include "Support/TestAnalytics.h"
 #include "Support/TestApplication.h"
@@ -16,7 +18,8 @@ TEST(EventIslandTimes, ThePlayerIsToldOfItsStartAndItsEndAndHowManyDaysAreLeft) 
                                    .name = "pumpkin-hollow",
                                    .start = 30,
                                    .end = 130,
-                                   .moreLines = "eventIslandEvent.notificationHoursBeforeEvent = 24\n"
+                                   .moreLines = "eventIslandEvent.unlockLevel = 1\n"
+                                                "eventIslandEvent.notificationHoursBeforeEvent = 24\n"
                                                 "eventIslandEvent.notification1HoursBeforeEventEnd = 0\n"
                                                 "eventIslandEvent.notification2HoursBeforeEventEnd = 2"};
     const auto getHoursAfter = [&](double hoursAway) {
@@ -35,6 +38,20 @@ TEST(EventIslandTimes, ThePlayerIsToldOfItsStartAndItsEndAndHowManyDaysAreLeft) 
     EXPECT_EQ(getDaysLeft(), 3);
     EXPECT_EQ(getHoursAfter(94), std::vector<long>());
     EXPECT_EQ(getDaysLeft(), 1);
+}
+
+TEST(EventIslandTimes, WhoLacksTheLevelIsToldOfNothingAndInvitedOnlyWhileThereIsTimeToReachIt) {
+    tests::EventGame game;
+    const tests::ServedEvent event{.type = "EventIslandV1Event",
+                                   .name = "pumpkin-hollow",
+                                   .start = 30,
+                                   .end = 130,
+                                   .moreLines = "eventIslandEvent.unlockLevel = 40"};
+    for (const auto& [hoursAway, isInvited] : {std::pair(0, false), {31, true}, {60, false}}) {
+        game.StartWith(event, hoursAway * 3600);
+        EXPECT_TRUE(game.Get<EventIslandEventManager>().GetNotifications().empty()) << hoursAway;
+        EXPECT_EQ(game.Get<PopupManager>().IsPopupRequested<InfoPanelsPopupRequest>(), isInvited) << hoursAway;
+    }
 }
 
 TEST(EventIslandTimes, MinutesPlayedAreReportedToTheEvenTenth) {

@@ -128,7 +128,7 @@ TEST_F(EventIslandGroundTest, AHiredCraneIsPaidWithTheBuildingAndOccupiesNoneOfT
 
     EXPECT_TRUE(event->GetIsland().GetNotifications().empty());
     event->GetIsland().SetNotificationTexts({Localization::Key("cranes"), Localization::Key("ok")});
-    EXPECT_EQ(event->GetIsland().GetNotifications().at(0).seconds, 60);
+    EXPECT_EQ(event->GetIsland().GetNotifications().at(0).seconds, 300);
 }
 
 TEST_F(EventIslandGroundTest, WorkThatWaitsForACraneBeginsOnceOneIsFree) {
