@@ -40,7 +40,8 @@ bool ExtraXPEvent::Equals(const LiveOpsEvent& other) const {
 bool ExtraXPEvent::IsRelevantForBuilding(bool isBuilt, const AnyBuildingProperties& building,
                                          BuildingObtainSource source) {
     if (!isBuilt) {
-        return building.CanReceiveConstructionReward(source);
+        return building.CanReceiveConstructionReward(source) &&
+               building.constructionReward.IsMatchingName(CurrencyType::XP);
     }
     const auto* shop = dynamic_cast<const CommercialValues*>(&building);
     return shop && !shop->profitPerLevel.empty() && shop->profitPerLevel.front().ContainsPositive(CurrencyType::XP);

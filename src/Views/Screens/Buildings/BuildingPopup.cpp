@@ -19,6 +19,7 @@
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Profit/CurrencyConverter.h"
+#include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Views/UI/Frames/KindStyles.h"
 
 namespace vtl {
@@ -56,14 +57,18 @@ void BuildingPopup::OnPopupClosed() {
     _activeConversion->Hide();
 }
 
+// Sales are the city's, and what lies in a warehouse is paid for.
 std::shared_ptr<BuildingLiveOpsEvent> BuildingPopup::FindSale() const {
     auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
     const AnyBuildingProperties& kind = GetRequest().GetBuildingProperties();
+    if (kind.context != GameContext::Default || dynamic_cast<const WarehouseBuildingPopupRequest*>(&GetRequest())) {
+        return nullptr;
+    }
     std::shared_ptr<BuildingLiveOpsEvent> sale;
     if (!_building) {
         const auto& given = GetRequest().GetBuildingSaleEvent();
         sale = given ? given : queries.GetQuery(kind.buildingType).GetActiveEvent<BuildingSaleEvent>();
-    } else if (_building->IsUpgradable()) {
+    } else if (HasNextLevel()) {
         sale = queries.GetQuery(LiveOpsEventType::Upgrade).GetActiveEvent<UpgradeSaleEvent>();
     }
     return sale && sale->IsRelevantForBuilding(kind) ? sale : nullptr;
@@ -131,10 +136,13 @@ void BuildingPopup::UpdateContent() {
     }
 }
 
+bool BuildingPopup::HasNextLevel() const {
+    return _building && _building->IsUpgradable() &&
+           _building->GetCurrentLevel() < _building->GetBuildingProperties().maximumLevel;
+}
+
 void BuildingPopup::ShowOutlook(bool hasRoom) {
-    const bool isShown = hasRoom && _building && _building->IsUpgradable() &&
-                         _building->GetCurrentLevel() < _building->GetBuildingProperties().maximumLevel &&
-                         _building->GetState() == BuildingState::Normal;
+    const bool isShown = hasRoom && HasNextLevel() && _building->GetState() == BuildingState::Normal;
     _outlook->SetActive(isShown);
     if (isShown) {
         BuildingImageData next = GetRequest().GetBuildingImageData();

@@ -57,6 +57,7 @@ private:
     void ShowHeader();
     void ShowPicture();
     void UpdateContent();
+    bool HasNextLevel() const;
     void ShowOutlook(bool hasRoom);
     void TryExplainLowFigure();
 

@@ -30,8 +30,9 @@ LocalizedString SayDuration(int seconds) {
 
 void BuildingPopupPurchaseButton::Show(Offer offer) {
     GetObject().SetActive(true);
-    const bool isCheaper = offer.sale && offer.sale->Lowers(_discountType) && offer.fullPrice.GetValue() > 0;
-    _currentPrice = ApplyDiscount(offer.fullPrice, isCheaper ? offer.sale : nullptr);
+    const bool isOnSale = offer.sale && offer.sale->Lowers(_discountType);
+    _currentPrice = ApplyDiscount(offer.fullPrice, isOnSale ? offer.sale : nullptr);
+    const bool isCheaper = _currentPrice.GetValue() < offer.fullPrice.GetValue(); // a small price may stay
     isCheaper ? void(_saleBadge->TryShowSalePercentage(*offer.sale, false)) : _saleBadge->Hide();
     _buyButton->Initialize(_currentPrice, offer.fullPrice, offer.isInteractable);
     SetUpperText(offer.upperText);
