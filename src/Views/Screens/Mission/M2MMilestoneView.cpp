@@ -122,12 +122,8 @@ void M2MMilestoneView::ShowReward(int index) {
                              *_popups);
 
     const BuildingReward* building = reward.HasBuildings() ? reward.GetBuildings().front().get() : nullptr;
-    const bool isForCity = building && building->buildingProperties.context == GameContext::Default;
-    _ownedImage->GetObject().SetActive(isForCity);
-    if (isForCity) {
-        _ownedImage->GetObject().GetComponent<MaterialSetter>()->SetMaterial(
-            GetTrack().IsOwned(*building) ? MaterialType::UI_Transparent : MaterialType::UI_TransparentGreyscale);
-    }
+    _ownedImage->GetObject().SetActive(building && building->buildingProperties.context == GameContext::Default &&
+                                       GetTrack().IsOwned(*building));
 }
 
 void M2MMilestoneView::ChooseReward(int offset) {

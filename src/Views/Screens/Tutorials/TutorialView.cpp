@@ -79,11 +79,12 @@ float TutorialView::GetQuitButtonHeight() const {
     return top && top->LetsCameraMove() ? AboveBar : StandsBeforeButtons() ? AboveButtons : InCorner;
 }
 
-// Those on the left are hidden, and on the right only the city has some.
+// Those on the left are hidden, and on the right only a plain event's island has none.
 bool TutorialView::StandsBeforeButtons() const {
     const auto* island = GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland();
-    return GetAdvisorPosition() == AdvisorPositionType::Right && !IsShowingPopup() &&
-           dynamic_cast<const Island*>(island) && !(HUDRegionFlags::BottomRight & ~GetHiddenHUDRegions()).IsEmpty();
+    return GetAdvisorPosition() == AdvisorPositionType::Right && !IsShowingPopup() && island &&
+           island->GetGameContext() != GameContext::EventIslandEvent &&
+           !(HUDRegionFlags::BottomRight & ~GetHiddenHUDRegions()).IsEmpty();
 }
 
 HUDRegionFlags TutorialView::GetHiddenHUDRegions() const {
