@@ -33,7 +33,7 @@ void NoAdsOfferPopup::OnInitialized() {
 }
 
 void NoAdsOfferPopup::OnPopupOpen(NoAdsOfferPopupRequest& request) {
-    const NoAdsManager& noAds = GetGame().Get<Ads>().GetNoAdsManager();
+    NoAdsManager& noAds = GetGame().Get<Ads>().GetNoAdsManager();
     const NoAdsIAPManager& products = noAds.GetNoAdsIAPManager();
     _withPass->SetActive(noAds.HasNoAdsPass());
     _withoutPass->SetActive(!noAds.HasNoAdsPass());
@@ -44,6 +44,7 @@ void NoAdsOfferPopup::OnPopupOpen(NoAdsOfferPopupRequest& request) {
                                [close = GetCloser()](const Purchase&) { close(); });
     }
     _eventTimer->TryInitialize(noAds.GetNoAdsSaleLiveOpsEvent(), !noAds.HasNoAdsPass());
+    RefillAfter(noAds.AvailabilityChangedEvent);
 }
 
 void NoAdsOfferPopup::OnHandleCloseClicked() {

@@ -33,6 +33,7 @@ void BuildingPopup::OnInitialized() {
 void BuildingPopup::OnPopupOpen(BuildingPopupRequest& request) {
     FollowBuilding(request.GetBuilding());
     _sale = FindSale();
+    FollowSales();
     ShowHeader();
     ShowPicture();
     _propertyLines->Show(GetGame(), {_building, request.GetBuildingProperties(), request.GetBuildingObtainSource(),
@@ -67,11 +68,19 @@ std::shared_ptr<BuildingLiveOpsEvent> BuildingPopup::FindSale() const {
     std::shared_ptr<BuildingLiveOpsEvent> sale;
     if (!_building) {
         const auto& given = GetRequest().GetBuildingSaleEvent();
-        sale = given ? given : queries.GetQuery(kind.buildingType).GetActiveEvent<BuildingSaleEvent>();
+        sale = given && given->IsActive() ? given
+                                          : queries.GetQuery(kind.buildingType).GetActiveEvent<BuildingSaleEvent>();
     } else if (HasNextLevel()) {
         sale = queries.GetQuery(LiveOpsEventType::Upgrade).GetActiveEvent<UpgradeSaleEvent>();
     }
     return sale && sale->IsRelevantForBuilding(kind) ? sale : nullptr;
+}
+
+void BuildingPopup::FollowSales() {
+    auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    RefillAfter(queries.GetQuery(GetRequest().GetBuildingProperties().buildingType).ActiveEventChangedEvent);
+    RefillAfter(queries.GetQuery(LiveOpsEventType::Upgrade).ActiveEventChangedEvent);
+    RefillAfter(queries.GetQuery(LiveOpsEventType::ExtraXP).ActiveEventChangedEvent);
 }
 
 std::shared_ptr<LiveOpsEvent> BuildingPopup::FindEventThatEndsFirst() const {

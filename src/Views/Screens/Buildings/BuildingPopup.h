@@ -51,6 +51,7 @@ protected:
 
 private:
     std::shared_ptr<BuildingLiveOpsEvent> FindSale() const;
+    void FollowSales();
     std::shared_ptr<LiveOpsEvent> FindEventThatEndsFirst() const;
     const IBuildingsManager& GetPrices() const;
     CurrencyConverter* FindConverter() const;

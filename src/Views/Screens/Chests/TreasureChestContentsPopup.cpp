@@ -21,24 +21,19 @@ void TreasureChestContentsPopup::OnPopupOpen(TreasureChestContentsPopupRequest& 
     _chestFrame->ApplyStyle(ToCurrencyType(chest.GetType()));
     _chestName->SetLocalizedString(chest.GetName());
     _chestIcon->SetSprite(looks->icon);
-    auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(StoreProductCategory::Chest);
-    _whileOpen.AddPlain(sales.ActiveEventChangedEvent, [this] { ShowOffer(); });
-    _whileOpen.AddPlain(GetGame().Get<Balance>().CurrencyAvailabilityChangedEvent, [this] { ShowOffer(); });
-    ShowOffer();
-}
-
-// What depends on sales and events.
-void TreasureChestContentsPopup::ShowOffer() {
-    TreasureChest& chest = GetRequest().GetTreasureChest();
+    RefillAfter(GetGame().Get<Balance>().CurrencyAvailabilityChangedEvent);
+    RefillAfter(GetGame()
+                    .Get<LiveOps>()
+                    .GetLiveOpsEventQueryManager()
+                    .GetQuery(StoreProductCategory::Chest)
+                    .ActiveEventChangedEvent);
     _eventCurrency->Initialize(chest);
     _buttons->Initialize(chest, GetGame().Get<TreasureChestManager>(), GetViews().Get<PurchaseHandler>(),
-                         IapSource::TreasureChestPopup, GetRequest().GetIsOnSaleOverride());
+                         IapSource::TreasureChestPopup, request.GetIsOnSaleOverride());
     ShowContents(chest);
 }
 
 void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
-    _itemParent->DestroyChildren();
-    _wideItemParent->DestroyChildren();
     const auto& buildings = GetSection<BuildingPropertiesList>(GetGame());
     const auto& flags = GetSection<FeatureFlagProperties>(GetGame());
     const bool hasBanner = chest.ContainsGuaranteedLandmark();
@@ -56,8 +51,9 @@ void TreasureChestContentsPopup::ShowContents(const TreasureChest& chest) {
 }
 
 void TreasureChestContentsPopup::OnPopupClosed() {
-    _whileOpen.Clear();
     _buttons->Deinitialize();
+    _itemParent->DestroyChildren();
+    _wideItemParent->DestroyChildren();
 }
 
 } // namespace vtl

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Interface/UIImage.h"
-#include "Foundation/Utilities/Subscriptions.h"
 #include "Model/Economy/Chests/TreasureChestPopupRequests.h"
 #include "Views/Screens/Chests/TreasureChestButtons.h"
 #include "Views/Screens/Chests/TreasureChestContentsFrames.h"
@@ -24,7 +23,6 @@ public:
 private:
     void OnPopupOpen(TreasureChestContentsPopupRequest& request) override;
     void OnPopupClosed() override;
-    void ShowOffer();
     void ShowContents(const TreasureChest& chest);
 
     engine::Ref<PopupHeader> _header;
@@ -36,7 +34,6 @@ private:
     engine::Ref<TreasureChestContentsBannerFrameView> _bannerFrame;
     engine::Ref<engine::SceneObject> _itemParent, _wideItemParent; // below the banner, and without it
     engine::Ref<TreasureChestContentsItemFrameView> _itemTemplate;
-    Subscriptions _whileOpen;
 };
 
 } // namespace vtl

@@ -45,6 +45,7 @@ void IslandPopup::OnPopupOpen(IslandPopupRequest& request) {
     const bool hasPrices = _content == ContentType::Unlock || _content == ContentType::BuildingLocked;
     auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(LiveOpsEventType::Island);
     const auto sale = hasPrices ? sales.GetActiveEvent<IslandSaleEvent>() : nullptr;
+    RefillAfter(sales.ActiveEventChangedEvent);
     _eventHeader->Show(sale.get(), PopupHeaderStyleType::Rounded_White);
     _islandIconView->Initialize(GetIslands(), request.GetIslandId());
     _surfacePool->PushAll();

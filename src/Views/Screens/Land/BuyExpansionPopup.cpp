@@ -23,11 +23,9 @@ void BuyExpansionPopupPurchaseButton::SetPrice(const Currency& fullPrice, const 
 
 void BuyExpansionPopup::OnPopupOpen(BuyExpansionPopupRequest& request) {
     _block = &request.GetBlock();
-    const auto sale = GetGame()
-                          .Get<LiveOps>()
-                          .GetLiveOpsEventQueryManager()
-                          .GetQuery(LiveOpsEventType::Expansion)
-                          .GetActiveEvent<ExpansionSaleEvent>();
+    auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(LiveOpsEventType::Expansion);
+    const auto sale = sales.GetActiveEvent<ExpansionSaleEvent>();
+    RefillAfter(sales.ActiveEventChangedEvent);
     _eventHeader->Show(sale.get(), PopupHeaderStyleType::Square_White);
 
     const ExpansionCost costs = _block->GetCosts();

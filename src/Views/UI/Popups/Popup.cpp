@@ -20,7 +20,16 @@ PopupManager& Popup::GetPopupManager() const {
 
 void Popup::OpenPopup(std::shared_ptr<PopupRequest> request) {
     _request = std::move(request);
+    _whileFilled.Clear();
     OpenInternal();
+}
+
+void Popup::Refill() {
+    if (IsOpen() && !IsClosing()) {
+        _whileFilled.Clear();
+        OnPopupClosed();
+        FillIn();
+    }
 }
 
 void Popup::ClosePopup(bool instant) {

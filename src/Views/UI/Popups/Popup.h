@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Utilities/Subscriptions.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Views/UI/Popups/BasePopup.h"
@@ -38,6 +39,12 @@ protected:
 
     virtual void OnInitialized() {} // once, before it opens for the first time
 
+    // For OnPopupOpen, where prices depend on a sale: the popup is filled in anew whenever the event is raised.
+    template <class... A>
+    void RefillAfter(engine::Event<A...>& event) {
+        _whileFilled.AddPlain(event, [this] { Refill(); });
+    }
+
     bool CanPressModalBackground() const override { return IsDismissable(PopupDismissableType::ModalBackground); }
     bool CanPressBackButton() const override { return IsDismissable(PopupDismissableType::BackButton); }
     void OnHandleCloseClicked() override;
@@ -49,11 +56,13 @@ private:
     void Initialize(Game& game, const PopupViewModel& popupViewModel);
     void OpenPopup(std::shared_ptr<PopupRequest> request);
     void AfterClosed() final { _request = nullptr; }
+    void Refill();
     bool IsDismissable(PopupDismissableType way) const { return CanCloseManually() && _request->IsDismissable(way); }
 
     Game* _game = nullptr;
     const PopupViewModel* _popupViewModel = nullptr;
     std::shared_ptr<PopupRequest> _request;
+    Subscriptions _whileFilled;
 };
 
 // What the popups of features derive from. They are registered with AddPopup.
