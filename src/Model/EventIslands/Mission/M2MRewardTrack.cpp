@@ -46,6 +46,10 @@ Currency M2MMilestone::GetLastChanceCost() const {
     return ApplyDiscount(_properties.lastChanceGoldCost, engine::Decimal(1) - GetProgressPercentage());
 }
 
+Reward M2MMilestone::GetRewardChoice(int index) const {
+    return _track.GetRewardWorth().Exchange(_properties.rewardChoices.at(std::size_t(index)));
+}
+
 void M2MMilestone::SetChosenRewardIndex(int index) {
     const int count = GetRewardChoiceCount();
     _chosenRewardIndex = (index % count + count) % count;
@@ -94,6 +98,10 @@ StorageDictionary M2MRewardTrack::Serialize() {
     _storage.SetOrRemove("LastShownProgressAmount", _lastShownProgressAmount);
     _storage.Set("Milestones", _milestones);
     return _storage;
+}
+
+const RewardWorth& M2MRewardTrack::GetRewardWorth() const {
+    return _dependencies.balance.GetRewardWorth();
 }
 
 std::int64_t M2MRewardTrack::GetProgressAmount() const {

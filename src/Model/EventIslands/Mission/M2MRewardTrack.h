@@ -16,6 +16,7 @@ class Balance;
 class BuildingOwnershipCache;
 class LiveOpsEvent;
 class M2MRewardTrack;
+class RewardWorth;
 struct FlyingCurrenciesData;
 
 // One step of the track. It is reached for as long as the player holds its amount, and then worth one of its choices.
@@ -32,7 +33,7 @@ public:
     Currency GetLastChanceCost() const;            // the nearer, the cheaper
 
     int GetRewardChoiceCount() const { return int(_properties.rewardChoices.size()); }
-    const Reward& GetRewardChoice(int index) const { return _properties.rewardChoices.at(std::size_t(index)); }
+    Reward GetRewardChoice(int index) const;
     std::optional<int> GetChosenRewardIndex() const { return _chosenRewardIndex; }
     void SetChosenRewardIndex(int index); // beyond either end it wraps around
     // The indices of the most tempting ones: legendary buildings, else looks that the player lacks, else any building.
@@ -64,6 +65,7 @@ public:
 
     const M2MEventProperties& GetProperties() const { return _dependencies.properties; }
     CurrencyType GetCurrencyType() const { return GetProperties().milestoneCurrencyType; }
+    const RewardWorth& GetRewardWorth() const;
     const std::vector<std::unique_ptr<M2MMilestone>>& GetMilestones() const { return _milestones; }
     M2MMilestone* GetCurrentMilestone() const {
         return FindMilestoneBeyond(GetProgressAmount());

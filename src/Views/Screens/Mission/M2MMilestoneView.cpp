@@ -114,7 +114,7 @@ void M2MMilestoneView::ShowRandomReward() {
 }
 
 void M2MMilestoneView::ShowReward(int index) {
-    const Reward& reward = _milestone->GetRewardChoice(index);
+    const Reward reward = _milestone->GetRewardChoice(index);
     _shownRewardIndex = index;
     _rewardImage->Initialize(RewardImageData::CreateFromReward(reward, BuildingObtainSource::MissionToMarsEvent,
                                                                GameContext::MissionToMarsEvent,

@@ -38,6 +38,16 @@ TEST_F(RewardTest, IsHandedOutAtOnceWithItsExperienceMultiplied) {
     EXPECT_TRUE(game.Get<RoadsManager>().IsNewRoadType(RoadType::SnowyPath));
 }
 
+TEST_F(RewardTest, IsPaidInGoldOnceThePlayerHasNoUseForIt) {
+    game.ReachLevel(game.Get<XPLevel>().GetMaxLevel());
+    const auto gold = balance.GetValue(CurrencyType::Gold);
+    const Currency inPlace = balance.GetRewardWorth().Exchange(Currency::XPCurrency(500));
+    distributor.AddPendingReward(Reward({Currency::XPCurrency(500), Currency::ShovelCurrency(2)}), {});
+    EXPECT_GT(inPlace.GetValue(), 0);
+    EXPECT_EQ(balance.GetValue(CurrencyType::Gold), gold + inPlace.GetValue());
+    EXPECT_EQ(balance.GetValue(CurrencyType::Shovel), 2); // there is something to dig up
+}
+
 TEST_F(RewardTest, OneThatComesWhileAnotherIsHandedOutIsPaidOnce) {
     balance.CurrenciesEarnedEvent.Subscribe(
         [&](const Currencies& earned, CurrenciesEarnedReason, const FlyingCurrenciesData&) {

@@ -3,6 +3,7 @@
 #include "Definitions/Rewards/RewardExtensions.h"
 #include "Definitions/Traffic/WalkerPropertiesList.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Services/GameplayEvents/GameplayEventManager.h"
@@ -30,7 +31,7 @@ void ReceiveRewardPopup::OnPopupOpen(ReceiveRewardPopupRequest& request) {
 
 std::vector<RewardImageData> ReceiveRewardPopup::ListRewards(const ReceiveRewardPopupRequest& request) const {
     using namespace RewardExtensions;
-    const Reward& reward = request.GetReward();
+    const Reward reward = GetGame().Get<Balance>().GetRewardWorth().Exchange(request.GetReward());
     std::vector<RewardImageData> list;
     for (const Currency& currency : reward.GetCurrencies().ToCurrencyList()) {
         if (GetViews().Get<RewardDistributorView>().CanShowCurrency(currency)) {
