@@ -49,6 +49,8 @@ void BuildTownFor(Type type, const tests::PlayedCity& city) {
         mayor.UnlockAllLand();
     } else if (type == Type::PaidTreasureChest) {
         mayor.Earn(Currency(CurrencyType::SilverKey, 30));
+    } else if (type == Type::CurrencyConversion) {
+        mayor.Earn(Currency::CashCurrency(20'000)); // enough for a recipe
     }
 }
 
