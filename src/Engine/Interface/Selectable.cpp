@@ -10,6 +10,7 @@
 #include "Engine/Scene/Waits.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace engine {
@@ -116,17 +117,19 @@ bool Selectable::IsInFront() const {
 }
 
 Selectable* Selectable::FindNeighbourDown() const {
-    const Vector2 place = GetRectTransform().GetWorldRect().GetCenter();
+    const Rect own = GetRectTransform().GetWorldRect();
     Selectable* nearest = nullptr;
-    float shortest = 0;
+    std::pair<float, float> shortest;
     for (Selectable* other : GetObject().GetManager().FindComponents<Selectable>()) {
         if (other == this || !other->IsActiveAndEnabled() || !other->IsInteractable()) {
             continue;
         }
-        const Vector2 way = other->GetRectTransform().GetWorldRect().GetCenter() - place;
-        // What lies aside counts as further away.
-        const float length = way.y < 0 ? way.GetLength() * way.GetLength() / -way.y : 0;
-        if (way.y < 0 && (!nearest || length < shortest) && other->IsInFront()) {
+        const Rect rect = other->GetRectTransform().GetWorldRect();
+        const Vector2 way = own.GetCenter() - rect.GetCenter();
+        // What lies aside counts as further away; of those in a row the one nearest to the middle.
+        const float aside = std::max({rect.x - own.GetRight(), own.x - rect.GetRight(), 0.0f});
+        const std::pair length{std::round(way.y + aside), std::abs(way.x)};
+        if (way.y > 0 && (!nearest || length < shortest) && other->IsInFront()) {
             nearest = other;
             shortest = length;
         }

@@ -87,6 +87,17 @@ TEST_F(PointerTest, AHeldFingerIsALongPressAndStillClicks) {
     EXPECT_EQ(TakeHeard("box"), "enter down up exit ");
 }
 
+TEST_F(PointerTest, AMouseButtonThatIsHeldWhenTheGameGoesToTheBackgroundIsLetGoWithoutAClick) {
+    app.Build(R"(<object name="box"><RectTransform/><Image/><PointerListener/></object>)");
+    app.input.FeedMousePosition({640, 360});
+    app.input.FeedMouseButton(engine::MouseButton::Left, true);
+    app.RunFrames();
+    app.application.SetPaused(true);
+    app.application.SetPaused(false);
+    app.RunFrames(2);
+    EXPECT_EQ(TakeHeard("box"), "enter down up ");
+}
+
 TEST_F(PointerTest, AButtonCallsItsViewUnlessItIsLocked) {
     app.Build(R"(<object name="view"><RectTransform anchors="stretch"/><PointerListener/><CanvasGroup/>
         <object name="button"><RectTransform/><Image/><Button clicked="OnClicked"/></object>

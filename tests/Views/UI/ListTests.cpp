@@ -107,6 +107,15 @@ protected:
     engine::Ref<RecyclerScrollRect> list;
 };
 
+TEST_F(RecyclerTest, AListThatWasEmptyBeginsAtItsStart) {
+    Fill(0);
+    app.RunFrames(2);
+    Fill(50);
+    app.RunFrames(2);
+    EXPECT_EQ(list->GetNormalizedPosition().y, 1);
+    EXPECT_EQ(GetShown().front(), 0);
+}
+
 TEST_F(RecyclerTest, TenThousandRowsScrollInFiveViews) {
     Fill(10'000);
     EXPECT_EQ(GetShown(), (std::vector{0, 1, 2, 3}));

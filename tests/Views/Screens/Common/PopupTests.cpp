@@ -105,15 +105,22 @@ TEST_F(PopupTest, AMessageShowsTheIconThatAnEventBroughtForItsOwnIsland) {
     }
 }
 
-TEST_F(PopupTest, TheTabKeyGoesFromTheNameToThePassword) {
+TEST_F(PopupTest, TheTabKeyGoesThroughAFormAndToNothingBehindIt) {
+    const auto expectWay = [this](std::initializer_list<const char*> names) {
+        screen.Tap("usernameField");
+        for (const char* name : names) {
+            app.application.GetService<engine::Input>().FeedKey(engine::Key::Tab, true);
+            screen.Settle();
+            const auto* selected = engine::EventSystem::GetCurrent()->GetSelectedObject();
+            EXPECT_EQ(selected ? selected->GetName() : "", name);
+        }
+    };
+    screen.Open(Message("a"));
     screen.Open(std::make_shared<PellorUserPassLoginPopupRequest>());
-    screen.Tap("usernameField");
-    const auto* system = engine::EventSystem::GetCurrent();
-    ASSERT_TRUE(system && system->GetSelectedObject());
-    app.application.GetService<engine::Input>().FeedKey(engine::Key::Tab, true);
-    screen.Settle();
-    ASSERT_TRUE(system->GetSelectedObject());
-    EXPECT_EQ(system->GetSelectedObject()->GetName(), "passwordField");
+    expectWay({"passwordField", "confirmButton", "confirmButton"});
+    screen.PressBack();
+    screen.Open(std::make_shared<PellorRegisterPopupRequest>());
+    expectWay({"passwordField", "termsToggle", "termsButton"});
 }
 
 TEST_F(PopupTest, OnlyTheWaysThatTheRequestAllowsCloseIt) {
