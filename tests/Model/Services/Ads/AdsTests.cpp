@@ -25,6 +25,10 @@ namespace {
 using engine::LogType;
 constexpr double Hour = 3600, Day = 24 * Hour;
 
+// What the balance allows on islands.
+constexpr int MostAds = 2;
+constexpr double Timespan = 4 * Hour;
+
 // A city of four days, whose player has consented to ads.
 class AdsTest : public testing::Test {
 protected:
@@ -120,12 +124,12 @@ TEST_F(AdsTest, AnAdIsFreedOnceItsRevenueIsReported) {
     EXPECT_EQ(*impression.Find("ad_source"), AnalyticsValue("unknown_adsource"));
 }
 
-TEST_F(AdsTest, TheLimitOfAnHourHoldsOverARestart) {
-    for (int ad = 0; ad < 4; ++ad) {
+TEST_F(AdsTest, TheLimitHoldsOverARestart) {
+    for (int ad = 0; ad < MostAds; ++ad) {
         ASSERT_TRUE(Show());
         WatchToEnd();
     }
-    Restart(Hour - 60);
+    Restart(Timespan - 60);
     EXPECT_NEAR(From().GetCooldownSecondsLeft(), 55, 5);
     EXPECT_FALSE(Show());
     EXPECT_TRUE(game.Logged(LogType::Error, "Failed to show 'Video' ad for VideoSource 'Speedup_IslandUnlock'"));
@@ -137,7 +141,7 @@ TEST_F(AdsTest, TheLimitOfAnHourHoldsOverARestart) {
 }
 
 TEST_F(AdsTest, AnAdCountsEvenIfTheGameNeverSeesItsEnd) {
-    for (int ad = 0; ad < 3; ++ad) {
+    for (int ad = 1; ad < MostAds; ++ad) {
         ASSERT_TRUE(Show());
         WatchToEnd();
     }
@@ -262,7 +266,7 @@ TEST_F(AdsTest, ABoughtPassPaysWithoutAdsWithinTheLimits) {
     }
     OpenAndClosePopup();
     Settle();
-    EXPECT_EQ(rewards, 4);
+    EXPECT_EQ(rewards, MostAds);
     EXPECT_EQ(sdk->starts, 0);
 }
 
