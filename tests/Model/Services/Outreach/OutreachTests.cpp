@@ -120,7 +120,7 @@ TEST(PermissionTest, TheQuestionComesOnceADayAndAWeekAfterARound) {
     city.game->ReachLevel(9);
     CollectGifts(city);
     auto& shop = city.GetMayor().Build<ICurrencyConversionBuilding>("bakery");
-    city.GetMayor().Earn(Currencies(Currency(CurrencyType::Cash, 5000)));
+    city.GetMayor().Earn(Currencies(Currency(CurrencyType::Cash, 100'000)));
     const tests::PopupAnswer player(city.Get<PopupManager>(), tests::PopupAnswer::Way::RightButton);
     shop.GetCurrencyConverter().StartCurrencyConversion(
         shop.GetCurrencyConverter().GetAvailableCurrencyConversions().at(0));
