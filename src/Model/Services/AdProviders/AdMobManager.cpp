@@ -4,6 +4,7 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/Waits.h"
 #include "Model/Services/AdProviders/FirstOnMainThread.h"
+#include "Model/Services/AdProviders/QuorvaneMANConsent.h"
 
 #include <algorithm>
 #include <optional>
@@ -75,8 +76,8 @@ void AdMobManager::UpdateConsent(bool hasConsent) {
         sdk->SetPartnerConsent(
             {.appLovin = {.hasUserConsent = hasConsent, .doNotSell = !hasConsent},
              .liftoff = {.gdprStatus = hasConsent, .consentMessageVersion = "v1.0.0", .ccpaStatus = hasConsent},
-             .meta = {.advertiserTrackingEnabled = hasConsent},
              .engineAds = {.gdprConsent = hasConsent, .privacyConsent = hasConsent}});
+        QuorvaneMANConsent::SetAdvertiserTrackingEnabled(hasConsent);
     }
 }
 

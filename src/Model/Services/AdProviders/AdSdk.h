@@ -47,9 +47,6 @@ struct AdPartnerConsent {
         bool ccpaStatus;
     } liftoff;
     struct {
-        bool advertiserTrackingEnabled;
-    } meta;
-    struct {
         bool gdprConsent, privacyConsent;
     } engineAds;
 };
