@@ -34,7 +34,7 @@ void ApplyMaterial(engine::Graphic& graphic, const MaterialAssetSettings& settin
 void ApplyMaterial(engine::Renderer& renderer, MaterialType type);
 void ApplyMaterial(engine::Renderer& renderer, const MaterialAssetSettings& settings);
 
-// Gives some graphics another material for a while: grey while something is locked, for example.
+// Gives some graphics another material for a while: a veil while something is locked, for example.
 class MaterialSetter : public engine::Component {
 public:
     FIELDS(engine::Component, _graphics)

@@ -6,7 +6,7 @@
 
 namespace vtl {
 
-// Veils a panel that opens at a level, and turns the graphics of its MaterialSetter grey. Template:
+// Veils a panel that opens at a level, and the graphics of its MaterialSetter. Template:
 // levels/lock-overlay.
 class LevelLockOverlay : public engine::Component {
 public:

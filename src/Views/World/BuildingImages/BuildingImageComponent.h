@@ -54,7 +54,7 @@ private:
     std::optional<BuildingRarity> _buildingRarity;
     bool _isBoosted = false; // by a landmark; never said of a legendary one
     bool _hasVFX = false;
-    bool _keepsMaterial = false; // stays in colour when the building is grey
+    bool _keepsMaterial = false; // stays clear when the building is veiled
 };
 
 // The same under a name of its own, to switch all of them at once.
@@ -119,7 +119,7 @@ class BuildingImageText : public BuildingImageComponent {
 public:
     FIELDS(BuildingImageComponent, _shows)
 
-    void SetMaterial(MaterialType) override {} // in grey its letters and their rim would be one blot
+    void SetMaterial(MaterialType) override {} // under a veil its letters and their rim would be one blot
 
 protected:
     bool Apply(const BuildingImageComponentData& data) override;

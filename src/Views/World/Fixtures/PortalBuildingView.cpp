@@ -65,7 +65,7 @@ void PortalBuildingView::UpdateState() {
     icons.ToggleButtonIcon(GridTileIconType::LockBalloon, hasBalloons && hasLand && state == IslandLockState::Locked,
                            GetPressCallback());
     UpdateUnlockOverlay();
-    SetGreyedOut(!hasLand);
+    SetVeiled(!hasLand);
 
     const bool isClosed = state == IslandLockState::Locked || state == IslandLockState::Unlocking;
     GetPart<BuildingRendererGroup>().SetAccessoryIndex(isClosed ? -1 : 0);

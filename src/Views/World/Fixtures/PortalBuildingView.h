@@ -11,7 +11,7 @@ class BaseIslandsManager;
 class Island;
 class PortalBuilding;
 
-// Grey on land that isn't bought, and closed until the island that it leads to is unlocked. The main portal to an
+// Veiled on land that isn't bought, and closed until the island that it leads to is unlocked. The main portal to an
 // island has balloons that lead through these steps.
 class PortalBuildingView : public GridTileView {
 public:

@@ -7,8 +7,8 @@ namespace vtl {
 
 class UnlockableFeatureXPLevelRequirement;
 
-// The button of a feature that opens at a level. While it is the next to open it stands there in grey, with its level.
-// Its template has a hud/level-lock in its body.
+// The button of a feature that opens at a level. While it is the next to open it stands there under a veil, with its
+// level. Its template has a hud/level-lock in its body.
 class UnlockableFeatureXPLevelRequirementButton : public HUDButton {
 protected:
     // The texts are those of its tooltip.

@@ -17,7 +17,7 @@ class PortalBuilding;
 class Tweener;
 class UIObjectRendererGroup;
 
-// A portal beside the picture of its island: grey and still until the way through it is open.
+// A portal beside the picture of its island: veiled and still until the way through it is open.
 class IslandIconPortalBuildingView : public engine::Component {
 public:
     void VisitFields(engine::FieldBinder& binder) override;

@@ -63,7 +63,7 @@ protected:
 
     bool IsInState(BuildingState state) const;
     bool IsLocked() const; // it, or the land below it
-    virtual bool IsGreyWhileLocked() const { return true; }
+    virtual bool IsVeiledWhileLocked() const { return true; }
     bool CanShowWarningIcons() const;
     GridTileIconManager& GetGridTileIconManager() const { return *_gridTileIconManager; }
     PlingManager& GetPlingManager() const { return *_plingManager; }

@@ -40,7 +40,7 @@ bool BuildingView::IsLocked() const {
 
 void BuildingView::ToggleLockedState() {
     const bool warns = IsLocked() && CanShowWarningIcons();
-    SetGreyedOut(IsLocked() && IsGreyWhileLocked());
+    SetVeiled(IsLocked() && IsVeiledWhileLocked());
     ToggleButtonIcon(GridTileIconType::LockBalloon, warns && !_building->IsExpansionLocked());
     ToggleButtonIcon(GridTileIconType::ExpansionBalloon, warns && _building->IsExpansionLocked());
 }

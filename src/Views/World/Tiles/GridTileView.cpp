@@ -49,8 +49,8 @@ void GridTileView::OnHiddenChanged(bool hidden) {
     }
 }
 
-void GridTileView::SetGreyedOut(bool isGrey) {
-    _pulseAnimation->SetRestingMaterial(isGrey ? MaterialType::Sprite_GreyScale : MaterialType::Sprite_Transparent);
+void GridTileView::SetVeiled(bool isVeiled) {
+    _pulseAnimation->SetRestingMaterial(isVeiled ? MaterialType::Sprite_GreyScale : MaterialType::Sprite_Transparent);
 }
 
 void GridTileView::PulseColor(engine::Color color, float duration) {

@@ -49,7 +49,7 @@ protected:
         engine::FailMissingComponent(GetObject(), typeid(T).name());
     }
 
-    void SetGreyedOut(bool isGrey);
+    void SetVeiled(bool isVeiled);
     engine::Callback<> GetPressCallback() { return {this, &GridTileView::OnPressed}; } // for its icons
     const GridTileViewDependencies& GetDependencies() const { return *_dependencies; }
     engine::SceneObject& GetPlingParent() const { return *_plingParent; }

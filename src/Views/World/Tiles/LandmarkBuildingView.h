@@ -26,7 +26,7 @@ protected:
     void OnStatsChanged(BuildingProperty) override { UpdateBoost(); }
     void OnUpgradeFinished(bool instant) override;
     void OnHasRoadChanged(bool hasRoad) override;
-    bool IsGreyWhileLocked() const override { return false; }
+    bool IsVeiledWhileLocked() const override { return false; }
 
 private:
     void UpdateBoost();

@@ -60,7 +60,7 @@ void CurrenciesTraderBuildingView::Initialize(IGridObject& tile, const GridTileV
 
 void CurrenciesTraderBuildingView::UpdateLook() {
     const bool isClosed = _trader->GetUnlockState() != UnlockStateType::Unlocked;
-    SetGreyedOut(isClosed);
+    SetVeiled(isClosed);
     _closedStall->SetActive(isClosed);
     _wares->SetActive(_trader->GetCurrentOffer() != nullptr);
 }
