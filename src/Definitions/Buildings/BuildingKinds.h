@@ -31,6 +31,9 @@ struct OxygenGeneratorValues {
     std::vector<std::int32_t> oxygenPerLevel;
 };
 
+// In tiles. Whenever a building with a reach changes, all tiles within it are walked over.
+inline constexpr int FarthestReach = 64;
+
 struct PowerGeneratorValues {
     std::vector<std::int32_t> powerRangePerLevel; // in tiles, on every side
 };

@@ -23,12 +23,10 @@ std::vector<std::int32_t> ReadLevels(const PropertyDictionary& section, std::str
     return section.GetPropertyList<std::int32_t>(key);
 }
 
-// In tiles. Whenever such a building changes, all tiles within its reach are walked over.
 std::vector<std::int32_t> ReadReach(const PropertyDictionary& section, std::string_view key) {
-    constexpr int Farthest = 64;
     auto reach = ReadLevels(section, key);
-    if (std::ranges::any_of(reach, [](int tiles) { return tiles > Farthest; })) {
-        section.Refuse(key, fmt::format("No building reaches further than {} tiles.", Farthest));
+    if (std::ranges::any_of(reach, [](int tiles) { return tiles > FarthestReach; })) {
+        section.Refuse(key, fmt::format("No building reaches further than {} tiles.", FarthestReach));
     }
     return reach;
 }

@@ -17,10 +17,8 @@ LandmarkBuilding::LandmarkBuilding(StorageDictionary storage, const AnyBuildingP
       _currentBoostPercentage(GetStorage().Get("CurrentBoostPercentage", LandmarkBuilding::GetBoostPercentage())),
       _boostTiles(ReadBoostTiles(GetStorage(), GetReachOfLevel())) {}
 
-// Within what the island and the views can walk over.
 int LandmarkBuilding::ReadBoostTiles(const StorageDictionary& storage, int fallback) {
-    constexpr int Farthest = 64;
-    return std::clamp(storage.Get("CurrentBoostTiles", fallback), 0, Farthest);
+    return std::clamp(storage.Get("CurrentBoostTiles", fallback), 0, FarthestReach);
 }
 
 StorageDictionary LandmarkBuilding::Serialize() {
