@@ -7,15 +7,15 @@
 
 namespace engine {
 
+struct XMLAttribute {
+    std::string name;
+    std::string value;
+};
+
 // One element of a template file, with the templates it uses already put in place. Never changed once loaded.
 struct TemplateNode {
-    struct Attribute {
-        std::string name;
-        std::string value;
-    };
-
     std::string name;
-    std::vector<Attribute> attributes;
+    std::vector<XMLAttribute> attributes;
     std::vector<std::shared_ptr<const TemplateNode>> children;
     std::shared_ptr<const std::string> file;
     int line = 0;

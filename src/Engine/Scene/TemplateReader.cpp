@@ -20,8 +20,8 @@ bool IsObject(const TemplateNode& node) {
     return node.name == "object";
 }
 
-void SetAttribute(TemplateNode& node, const TemplateNode::Attribute& attribute) {
-    const auto found = std::ranges::find(node.attributes, attribute.name, &TemplateNode::Attribute::name);
+void SetAttribute(TemplateNode& node, const XMLAttribute& attribute) {
+    const auto found = std::ranges::find(node.attributes, attribute.name, &XMLAttribute::name);
     if (found == node.attributes.end()) {
         node.attributes.push_back(attribute);
     } else {
@@ -186,7 +186,7 @@ private:
 } // namespace
 
 const std::string* TemplateNode::FindAttribute(std::string_view attribute) const {
-    const auto found = std::ranges::find(attributes, attribute, &Attribute::name);
+    const auto found = std::ranges::find(attributes, attribute, &XMLAttribute::name);
     return found == attributes.end() ? nullptr : &found->value;
 }
 
