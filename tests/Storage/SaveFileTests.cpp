@@ -77,6 +77,7 @@ TEST(SaveObjectTest, ReadingChangesNothingAndForgivesAnotherKind) {
     EXPECT_FALSE(object.Contains("Child"));
     object.Set("Child", child);
     object.Set("Number", 5);
+    EXPECT_EQ(ToText(object), "{Child:{},Number:5}");
     EXPECT_TRUE(object.TryGet("Child"));
     EXPECT_FALSE(object.TryGet("Number"));
 }

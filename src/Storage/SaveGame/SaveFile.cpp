@@ -17,6 +17,10 @@ std::optional<SaveObject> SaveObject::TryGet(std::string_view key) const {
     return node ? std::optional(SaveObject(*node)) : std::nullopt;
 }
 
+std::string ToText(const SaveObject& object) {
+    return DescribeValue(object.GetInternalDictionary());
+}
+
 SaveFile SaveFile::TryLoad(std::string filePath) {
     SaveFile file(std::move(filePath));
     file.Load();

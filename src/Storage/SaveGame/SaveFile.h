@@ -21,6 +21,7 @@ public:
     // Empty also if the key holds something else.
     std::optional<SaveObject> TryGet(std::string_view key) const;
 };
+std::string ToText(const SaveObject& object); // for messages: "{Name:Ada,Levels:[4,7]}"
 
 using SaveError = StorageWarning;
 
