@@ -8,6 +8,7 @@
 #include "Definitions/Features/GameplayFeaturesProperties.h"
 #include "Definitions/Features/LeaderboardsProperties.h"
 #include "Definitions/Outreach/OutreachProperties.h"
+#include "Definitions/Properties/DefinitionProperties.h"
 #include "Definitions/Properties/PropertySections.h"
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Start/StartProperties.h"
@@ -23,6 +24,7 @@ std::span<const PropertySectionRow> GetFeatureSections() {
         Section<CitydexManagerProperties>(PropertySection::CitydexManagerProperties, "citydex"),
         Section<DailyFirstAppOpenTrackerProperties>(PropertySection::DailyFirstAppOpenTrackerProperties,
                                                     "dailyFirstAppOpenTracker"),
+        Section<DefinitionProperties>(PropertySection::DefinitionProperties, "definition"),
         Section<ExceptionReporterProperties>(PropertySection::ExceptionReporterProperties, "exceptionReporter"),
         Section<PerformanceMonitorProperties>(PropertySection::PerformanceMonitorProperties, "performanceMonitor"),
         Section<GameplayFeaturesProperties>(PropertySection::GameplayFeaturesProperties, "gameplayFeatures"),

@@ -28,7 +28,7 @@ ENUM(PropertySection, AdsProperties, MultiplierProperties, BuildingXpSourcesProp
      StarterPackManagerProperties, CitySituationsProperties, BuildingPackManagerProperties, TutorialManagerProperties,
      CranesProperties, PreOrderRewardProperties, RoadsManagerProperties, WeatherManagerProperties,
      CitydexManagerProperties, ExceptionReporterProperties, AnalyticsProperties, WelcomeBackOfferManagerProperties,
-     GameplayFeaturesProperties, LeaderboardsProperties, OneTapCollectProperties)
+     GameplayFeaturesProperties, LeaderboardsProperties, OneTapCollectProperties, DefinitionProperties)
 
 // The sections that are built so far, known by their type.
 class PropertySections {

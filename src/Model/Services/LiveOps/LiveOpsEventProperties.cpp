@@ -8,11 +8,9 @@
 
 namespace vtl {
 
-GameplayEventDefinitionProperties::GameplayEventDefinitionProperties(const PropertyDictionary& root) {
-    const PropertyDictionary& section = root.GetNested("definition");
-    lastModifiedUtc = section.GetProperty<engine::DateTime>("lastModifiedUtc");
-    version = section.GetOptionalProperty("version", 0);
-    minimumGameVersion = section.GetOptionalProperty("minimumGameVersion", VTLGameVersion::Zero);
+GameplayEventDefinitionProperties::GameplayEventDefinitionProperties(const PropertyDictionary& root)
+    : DefinitionProperties(root.GetNested("definition")),
+      minimumGameVersion(root.GetNested("definition").GetOptionalProperty("minimumGameVersion", VTLGameVersion::Zero)) {
 }
 
 void LiveOpsEventProperties::TryRead(

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
+#include "Definitions/Properties/DefinitionProperties.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Foundation/Utilities/VTLGameVersion.h"
 #include "Model/Services/LiveOps/LiveOpsEventType.h"
@@ -12,14 +12,10 @@
 
 namespace vtl {
 
-class PropertyDictionary;
-
 // What the settings of every gameplay event begin with.
-struct GameplayEventDefinitionProperties {
+struct GameplayEventDefinitionProperties : DefinitionProperties {
     explicit GameplayEventDefinitionProperties(const PropertyDictionary& root);
 
-    engine::DateTime lastModifiedUtc;
-    std::int32_t version; // how many migrators the lines have seen
     VTLGameVersion minimumGameVersion;
 };
 
