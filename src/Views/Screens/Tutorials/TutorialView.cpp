@@ -72,11 +72,15 @@ void TutorialView::Show() {
     ShowState();
 }
 
-// The bar of a builder is nearly as wide as a tablet.
+// The bar of a builder is nearly as wide as a tablet, and as high as the buttons of events.
 float TutorialView::GetQuitButtonHeight() const {
     constexpr float InCorner = 12, AboveButtons = 122, AboveBar = 152;
     const Popup* top = _dependencies.popups.GetTopPopup();
-    return top && top->LetsCameraMove() ? AboveBar : StandsBeforeButtons() ? AboveButtons : InCorner;
+    if (top && top->LetsCameraMove()) {
+        return AboveBar;
+    }
+    const auto* island = GetHUD().GetGame().Get<OverworldManager>().GetCurrentIsland();
+    return !StandsBeforeButtons() ? InCorner : dynamic_cast<const Island*>(island) ? AboveButtons : AboveBar;
 }
 
 // Those on the left are hidden, and on the right only a plain event's island has none.
