@@ -232,6 +232,7 @@ void RegularPlayer::Settle() {
             tries = 0;
         }
         stage.Step(AnimationFrame);
+        stage.LookAround();
         if (++tries % RoundsOfPatience == 0) {
             _game.Play("begin");
         } else if ((popup && tries > RoundsOfWelcome) || !TapWelcomeButton(stage, _today.number % 2 == 0)) {

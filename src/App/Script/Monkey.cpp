@@ -7,7 +7,6 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/Application.h"
-#include "Foundation/Utilities/Subscriptions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 
@@ -68,15 +67,13 @@ void Monkey::TapTwice() {
     const std::string firstName = first ? first->GetName() : "";
     _stage.Wait(_random.Range(0.0f, LongestPause));
 
-    Currencies paid;
-    Subscriptions subscriptions;
-    if (Game* game = _stage.FindGame()) {
-        subscriptions.Add(game->Get<Balance>().CurrenciesSpentEvent,
-                          [&](const Currencies& currencies) { paid += currencies; });
-    }
+    const Game* game = _stage.FindGame();
+    const Currencies before = game ? game->Get<Balance>().GetCurrentBalance() : Currencies();
     const auto second = _hand.TapAndFeel(place);
-    const bool isSurprise = !firstName.empty() && second && second != first;
-    if (!paid.IsEmpty() || (isSurprise && engine::Newcomers::IsOfInterface(*second))) {
+    const Currencies paid =
+        game && game == _stage.FindGame() ? game->Get<Balance>().MissingCurrencies(before) : Currencies();
+    const bool isSurprise = second && second != first && engine::Newcomers::IsOfInterface(*second);
+    if (!firstName.empty() && (isSurprise || !paid.IsEmpty())) {
         throw engine::Error(fmt::format("The second of two quick taps met {} after {}, and paid {}.",
                                         second ? second->GetName() : "nothing", firstName, ToText(paid)));
     }

@@ -107,6 +107,7 @@ void FindWayToIsland(Stage& stage) {
         // A popup that is about to open gets the time for it.
         const bool wasThere = hasArrived();
         stage.Wait(RoundSeconds);
+        stage.LookAround();
         if (hasArrived()) {
             if (wasThere) {
                 return;
