@@ -102,6 +102,12 @@ protected:
 
 // Hints
 
+void ShowAdvice(const std::optional<CityAdvisorAdvice>& advice) {
+    if (advice) {
+        advice->ShowAdvice();
+    }
+}
+
 void ShowHint(PopupManager& popups, std::string screenName, LocalizedString text, IIconSettings::Icon icon,
               engine::Callback<> onOk) {
     const auto request = CreateAdvisorPopup(std::move(screenName), std::move(text));
@@ -109,7 +115,7 @@ void ShowHint(PopupManager& popups, std::string screenName, LocalizedString text
     popups.RequestSinglePopup(request);
 }
 
-// What is said when one figure of the island lags behind another.
+// What is said when one figure of the city lags behind another.
 struct ShopHint {
     int (ICityStats::*wanted)() const;
     int (ICityStats::*given)() const;
@@ -135,13 +141,13 @@ public:
 
     ShopHintWalkerBalloon(const Setup& setup, const ShopHint& hint) : WalkerBalloon(setup), _hint(hint) {}
 
-    bool IsAvailable() const override {
-        const ICityStats& figures = GetDependencies().island.GetIslandState();
-        return WalkerBalloon::IsAvailable() && (figures.*_hint.wanted)() - (figures.*_hint.given)() > ToleratedLack;
-    }
+    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && IsTrue(); }
 
 protected:
     void OnCollected() override {
+        if (!IsTrue()) { // any more
+            return ShowAdvice(GetDependencies().advisor.GenerateAdvice());
+        }
         PopupManager* popups = &GetDependencies().popups;
         const auto openShop = [popups, tab = _hint.tab] {
             popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(tab));
@@ -152,6 +158,11 @@ protected:
     }
 
 private:
+    bool IsTrue() const {
+        const ICityStats& city = GetDependencies().state;
+        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack;
+    }
+
     const ShopHint& _hint;
 };
 
@@ -206,11 +217,7 @@ public:
     bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && _advice; }
 
 protected:
-    void OnCollected() override {
-        if (_advice) {
-            _advice->ShowAdvice();
-        }
-    }
+    void OnCollected() override { ShowAdvice(_advice); }
 
 private:
     std::optional<CityAdvisorAdvice> _advice;

@@ -51,11 +51,11 @@ public:
     }
 
     void Announce(std::vector<NotificationData>& notifications, int minimumCount, NotificationId id,
-                  const char* textKey) const {
+                  const LocalizedString& text) const {
         constexpr double Margin = 60, ShortestDelay = 300;
         if (_count >= minimumCount && _longestTimeLeft > 0) {
             notifications.emplace_back(id, NotificationChannelId::Profit,
-                                       std::max(_longestTimeLeft + Margin, ShortestDelay), Localization::Key(textKey));
+                                       std::max(_longestTimeLeft + Margin, ShortestDelay), text);
         }
     }
 
@@ -245,10 +245,13 @@ std::vector<NotificationData> Island::GetNotifications() {
         }
     }
     std::vector<NotificationData> notifications;
+    const auto text = [this](const char* key) {
+        return Localization::Format(Localization::Key(key), {GetIslandName()});
+    };
     producing.Announce(notifications, 5, NotificationId::CommercialBuildingsReady,
-                       "notification_commercial_buildings_ready");
+                       text("notification_commercial_buildings_ready"));
     converting.Announce(notifications, 1, NotificationId::CurrencyConversionReady,
-                        "notification_currency_exchange_ready");
+                        text("notification_currency_exchange_ready"));
     return notifications;
 }
 

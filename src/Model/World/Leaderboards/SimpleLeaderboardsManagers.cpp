@@ -79,11 +79,8 @@ LeaderboardInfoText SimpleLeaderboardsManager::GetInfoText() const {
 
 LeaderboardInfoText LEILeaderboardsManager::GetInfoText() const {
     const auto finishIn = [](const char* league) { return Format(Key("leaderboard_info_lei_rank"), {Key(league)}); };
-    return {Format(Key("leaderboard_info_lei_description"),
-                   {Key("lei_conversion_champions_event_title"), Key("lei_builders_battle_event_title"),
-                    Key("lei_medal_mania_event_title")}),
-            finishIn("leaderboard_event_diamond_league"), finishIn("leaderboard_event_gold_league"),
-            finishIn("leaderboard_event_silver_league")};
+    return {Key("leaderboard_info_lei_description"), finishIn("leaderboard_event_diamond_league"),
+            finishIn("leaderboard_event_gold_league"), finishIn("leaderboard_event_silver_league")};
 }
 
 } // namespace vtl

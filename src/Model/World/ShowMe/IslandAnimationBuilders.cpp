@@ -5,6 +5,8 @@
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
 
+#include <algorithm>
+
 namespace vtl {
 namespace {
 
@@ -82,6 +84,11 @@ IEventIslandHost* FindEventIslandHost(Game& game, GameContext context) {
         }
     }
     return nullptr;
+}
+
+bool HasEventIsland(Game& game) {
+    return std::ranges::any_of(engine::EnumValues<GameContext>(),
+                               [&](GameContext context) { return FindEventIslandHost(game, context) != nullptr; });
 }
 
 namespace detail {

@@ -27,6 +27,7 @@ template <class T>
 using IslandFilter = std::type_identity_t<std::function<bool(T&)>>;
 
 IEventIslandHost* FindEventIslandHost(Game& game, GameContext context); // null unless such an event runs
+bool HasEventIsland(Game& game);                                        // of any kind
 
 namespace detail {
 

@@ -78,7 +78,7 @@ void LinkConfirmPopup::OnConfirm() {
 void LinkConfirmPopup::OnLinked() {
     auto success = std::make_shared<GenericPopupRequest>("link_device_success");
     success->SetDismissable(PopupDismissableType::None)
-        .SetTexts(Key("link_device"), Key("link_account_success"))
+        .SetTexts(Key("link_transfer_to"), Key("link_account_success"))
         .SetLeftOkButton({this, &LinkConfirmPopup::ReloadScene});
     GetPopupManager().RequestInActiveSequence(success);
 }

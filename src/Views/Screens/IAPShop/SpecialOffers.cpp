@@ -96,7 +96,8 @@ SpecialOffer Describe(BuildingOfferManager& manager) {
     return {.name = "buildingOffer",
             .title = offer.GetLocalizedTitle(),
             .frame = offer.assets->iapShopFrame,
-            .building = offer.GetBuilding()};
+            .building = offer.GetBuilding(),
+            .bannerText = EdgeBannerTextType::None};
 }
 
 SpecialOffer Describe(WelcomeBackOfferManager&) {

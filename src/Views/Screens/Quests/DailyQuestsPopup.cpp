@@ -5,6 +5,7 @@
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Features/Quests/QuestsManager.h"
+#include "Model/World/ShowMe/IslandAnimationBuilders.h"
 
 #include <utility>
 
@@ -18,6 +19,7 @@ void DailyQuestsPopup::OnInitialized() {
 }
 
 void DailyQuestsPopup::OnPopupOpen(DailyQuestsPopupRequest&) {
+    _header->ToggleSubtitle(HasEventIsland(GetGame()));
     GetManager().DailyQuestsChangedEvent.Subscribe(this, &DailyQuestsPopup::ShowQuests);
     ShowQuests();
     _rareDecoration->Show();

@@ -5,6 +5,7 @@
 #include "Views/Screens/Quests/DailyQuestsRareDecorationRewardView.h"
 #include "Views/UI/Bars/TimerView.h"
 #include "Views/UI/Effects/FlyingObject.h"
+#include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Popups/Popup.h"
 
 #include <vector>
@@ -16,7 +17,7 @@ class DailyQuestsManager;
 // The day's quests. Each one that is collected sends a star to the bonus for all.
 class DailyQuestsPopup : public PopupFor<DailyQuestsPopupRequest> {
 public:
-    FIELDS(PopupFor, _timer, _items, _bonus, _rareDecoration, _flyingStarTemplate)
+    FIELDS(PopupFor, _header, _timer, _items, _bonus, _rareDecoration, _flyingStarTemplate)
 
     std::string GetAnalyticsScreenName() const override { return "quests_daily"; }
 
@@ -31,6 +32,7 @@ private:
     void ClearQuests();
     void SendStar(engine::Vector3 start);
 
+    engine::Ref<PopupHeader> _header;
     engine::Ref<TimerView> _timer;
     std::vector<engine::Ref<QuestItemView>> _items;
     engine::Ref<AllDailyQuestsQuestItemView> _bonus;

@@ -2,12 +2,14 @@
 
 #include "Model/Core/Game/Game.h"
 #include "Model/Features/Quests/QuestsManager.h"
+#include "Model/World/ShowMe/IslandAnimationBuilders.h"
 
 #include <algorithm>
 
 namespace vtl {
 
 void OngoingQuestsPopup::OnPopupOpen(OngoingQuestsPopupRequest&) {
+    _header->ToggleSubtitle(HasEventIsland(GetGame()));
     GetManager().SortQuests();
     _list->Initialize<QuestItemView>(GetManager().GetOngoingQuests(),
                                      [this](QuestItemView& item, const std::shared_ptr<Quest>& quest) {

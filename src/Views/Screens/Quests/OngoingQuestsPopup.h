@@ -3,6 +3,7 @@
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Views/Screens/Quests/QuestItemView.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
+#include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/Popups/Popup.h"
 
 namespace vtl {
@@ -12,7 +13,7 @@ class OngoingQuestsManager;
 // All long goals, the nearest first.
 class OngoingQuestsPopup : public PopupFor<OngoingQuestsPopupRequest> {
 public:
-    FIELDS(PopupFor, _list)
+    FIELDS(PopupFor, _header, _list)
 
     std::string GetAnalyticsScreenName() const override { return "quests_ongoing"; }
 
@@ -27,6 +28,7 @@ protected:
 private:
     OngoingQuestsManager& GetManager() const;
 
+    engine::Ref<PopupHeader> _header;
     engine::Ref<RecyclerScrollRect> _list;
 };
 

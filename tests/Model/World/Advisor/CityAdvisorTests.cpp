@@ -33,8 +33,8 @@ TEST_F(CityAdvisorTest, TellsWhatIsLackingMost) {
         int housing, happiness, jobs;
         const char* words;
     } cases[] = {{100, 95, 80, "could be happier"},
-                 {100, 96, 80, "20 people are looking for a job"},
-                 {100, 96, 101, "1 job that nobody takes"},
+                 {100, 96, 80, "20 jobs short"},
+                 {100, 96, 101, "one more job than"},
                  {100, 101, 100, "ready to grow"},
                  {100, 100, 100, "perfect balance"}};
     for (const auto& [housing, happiness, jobs, words] : cases) {

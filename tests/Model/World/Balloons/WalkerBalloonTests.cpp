@@ -113,7 +113,7 @@ TEST_F(WalkerBalloonTest, AGroupCountsEachBalloonThatIsSeenOnce) {
     EXPECT_TRUE(Make(Cash)->IsAvailable());
 }
 
-TEST_F(WalkerBalloonTest, PeopleAskForWhatTheIslandLacksAndLeadToTheShop) {
+TEST_F(WalkerBalloonTest, PeopleAskForWhatTheCityLacksAndLeadToTheShop) {
     PlayMinutes(15);
     IslandState& figures = GetIsland().GetIslandState();
     figures.AddHousing(figures.GetHappiness() + 4);
@@ -132,6 +132,12 @@ TEST_F(WalkerBalloonTest, PeopleAskForWhatTheIslandLacksAndLeadToTheShop) {
     Make(Unemployed)->Collect();
     EXPECT_EQ(dynamic_cast<BuildingShopPopupRequest&>(*player.answered.back()).GetTab(), BuildingShopTabs::Commercial);
     Make(Advisor)->Collect();
+    EXPECT_NE(dynamic_cast<PurchaseBuildingPopupRequest*>(player.answered.back().get()), nullptr);
+
+    const auto late = Make(Unemployed);
+    Get<GameState>().AddGlobalJobs(5); // on another island
+    EXPECT_FALSE(late->IsAvailable());
+    late->Collect();
     EXPECT_NE(dynamic_cast<PurchaseBuildingPopupRequest*>(player.answered.back().get()), nullptr);
 }
 

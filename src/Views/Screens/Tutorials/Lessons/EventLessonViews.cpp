@@ -31,7 +31,7 @@ void PresentsEventConversionTutorialView::ShowState() {
                 GetTutorial().GetConversion())) {
             PointTo(RectOf(*button));
         }
-        return Explain(withNames("tutorial_presents_event_conversion_convert_presents"));
+        return Explain(Text("tutorial_presents_event_conversion_convert_presents"));
     default:
         return Announce(Localization::Format(Text("tutorial_presents_event_conversion_outro"),
                                              {Text("fortune_spinner"), GetPresentLocalization(true)}));
