@@ -108,6 +108,7 @@ void TreasureChestManager::ShowTreasureChestInfo(TreasureChestType type) {
 }
 
 bool TreasureChestManager::TryOpenWoodenChest() {
+    UpdateOpenableWoodenChest(); // nobody tells of videos that were held back for less than a frame
     if (!HasOpenableWoodenChest()) {
         engine::Log::Error("Cannot open wooden chest with video");
         return false;

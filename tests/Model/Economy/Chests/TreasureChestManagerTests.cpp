@@ -124,6 +124,14 @@ TEST_F(WoodenChestTest, TheFirstIsThereAtOnceAndTheNextAfterFourHours) {
     EXPECT_TRUE(chests->HasOpenableWoodenChest());
 }
 
+TEST_F(WoodenChestTest, OpensAlsoIfNobodyToldThatThereAreVideosAgain) {
+    Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
+    ads.isReady = false;
+    game->ReachLevel(4);
+    ads.isReady = true;
+    EXPECT_TRUE(chests->TryOpenWoodenChest());
+}
+
 TEST_F(WoodenChestTest, AVideoDoublesTheCurrenciesOnce) {
     Reward reward(Currency::CashCurrency(150));
     reward.AddBuilding(GetKind("cottage"));
