@@ -1,5 +1,6 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 
+#include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
@@ -91,6 +92,7 @@ Currencies ProfitCollectionHandler::GetProfit(const std::function<bool(const Cur
     return sum.Multiply(CurrencyType::XP, _dependencies.GetProfitXPMultiplier());
 }
 
+// It is paid afterwards: nobody who hears of it may keep that from happening.
 Currencies ProfitCollectionHandler::RemoveProfit(const std::function<bool(const Currencies&)>& isWanted) {
     if (IsBusy()) {
         StopCollectRoutine();
@@ -102,11 +104,11 @@ Currencies ProfitCollectionHandler::RemoveProfit(const std::function<bool(const 
         if (isWanted(profit->GetProfit())) {
             sum += profit->Collect(true);
             std::erase(_profits, profit);
-            FullProfitCollectedEvent.Raise();
+            engine::RaiseGuarded("ProfitCollectionHandler", FullProfitCollectedEvent);
         }
     }
     if (_profits.size() != latestFirst.size()) {
-        AvailableProfitChangedEvent.Raise(GetProfitCollectBehaviour());
+        engine::RaiseGuarded("ProfitCollectionHandler", AvailableProfitChangedEvent, GetProfitCollectBehaviour());
     }
     return sum.Multiply(CurrencyType::XP, _dependencies.GetProfitXPMultiplier());
 }

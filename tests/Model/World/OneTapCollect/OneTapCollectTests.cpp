@@ -57,6 +57,17 @@ TEST_F(OneTapCollectTest, PaysAllCashAndWhatComesWithItForItsPrice) {
     EXPECT_FALSE(request.IsValid());
 }
 
+TEST_F(OneTapCollectTest, PaysAlsoIfSomebodyFailsWhoHearsOfIt) {
+    Unlock();
+    BuildShopWith(Currency::CashCurrency(100)).FullProfitCollectedEvent.Subscribe([] {
+        throw engine::Error("not today");
+    });
+    const std::int64_t before = balance.GetValue(CurrencyType::Cash);
+    EXPECT_TRUE(GetCollect().TryPurchase());
+    EXPECT_EQ(balance.GetValue(CurrencyType::Cash), before + 100);
+    EXPECT_TRUE(city.game->app.log.Expect(engine::LogType::Exception, "not today"));
+}
+
 TEST_F(OneTapCollectTest, EachTillThatItEmptiesCountsAsCollected) {
     Unlock();
     BuildShopWith(Currency::CashCurrency(100));
