@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Views/UI/Audio/AudioManager.h"
 
 #include <algorithm>
@@ -20,14 +21,15 @@ int ToWholeSeconds(double seconds) {
 } // namespace
 
 UpspeedableProcessViewState UpspeedableProcessViewState::Of(const UpspeedableProcess& process, bool interactable) {
+    const bool hasVideo = !process.GetRewardedAdsManager().IsOnCooldown();
     return {.timeLeftSeconds = ToWholeSeconds(process.GetTimeLeft()),
             .completionPercentage = process.GetCompletionPercentage(),
             .isPaused = process.IsPaused(),
             .isFinished = process.IsFinished(),
             .upspeedCost = process.GetUpspeedCost(),
             .canSpeedUpWithCurrency = process.CanSpeedUpWithCurrency(),
-            .canSpeedupWithVideo = process.CanSpeedupWithVideo(),
-            .canHalfTimeWithVideo = process.CanHalfTimeWithVideo(),
+            .canSpeedupWithVideo = hasVideo && process.CanSpeedupWithVideo(),
+            .canHalfTimeWithVideo = hasVideo && process.CanHalfTimeWithVideo(),
             .interactable = interactable};
 }
 
