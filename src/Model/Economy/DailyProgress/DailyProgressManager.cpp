@@ -15,6 +15,7 @@
 #include "Model/Services/Notifications/NotificationsManager.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace vtl {
 
@@ -155,25 +156,26 @@ void DailyProgressManager::OnRewardCollected() {
 }
 
 std::vector<NotificationData> DailyProgressManager::GetNotifications() {
-    const auto& endOfDay = GetEndTimestampUTC();
-    if (!_requirement->IsUnlocked() || !endOfDay) {
+    if (!_requirement->IsUnlocked() || !GetEndTimestampUTC()) {
         return {};
     }
     std::vector<NotificationData> notifications;
     const auto add = [&](DateTime time, const LocalizedString& text) {
-        if (const double seconds = (time - GetDeviceUtcNow()).GetTotalSeconds(); seconds > 0) {
-            notifications.emplace_back(NotificationId::DailyRewards, NotificationChannelId::FreeRewards, seconds, text);
-        }
+        notifications.emplace_back(NotificationId::DailyRewards, NotificationChannelId::FreeRewards,
+                                   (time - GetDeviceUtcNow()).GetTotalSeconds(), text);
     };
-    const auto [first, second] = GetReminderTimes(*endOfDay);
+    const auto [first, second] = GetReminderTimes();
     add(first, Localization::Key("notification_progress_reward1"));
     add(second, Localization::Key("notification_progress_reward2"));
     return notifications;
 }
 
-std::pair<DateTime, DateTime> DailyProgressManager::GetReminderTimes(DateTime endOfDay) const {
+std::pair<DateTime, DateTime> DailyProgressManager::GetReminderTimes() const {
     using enum DailyRewardsNotificationMode;
-    const DateTime evening = ToReminderTime(endOfDay.AddHours(-6));
+    const auto at = [this](double hour) {
+        return ToReminderTime(AntiCheatDateTime::GetToday().AddHours(hour).ToUtc());
+    };
+    const DateTime noon = at(12), evening = at(18);
     const auto mode = _dependencies.properties.notificationMode;
     if (mode == Mean || mode == Median) {
         const DateTime usual = mode == Mean ? _dependencies.firstAppOpen.GetMeanDailyFirstAppOpenUTC()
@@ -185,13 +187,18 @@ std::pair<DateTime, DateTime> DailyProgressManager::GetReminderTimes(DateTime en
         engine::Log::Error("Invalid {}: '{}'. Falling back to {}", "DailyRewardsNotificationMode", engine::ToText(mode),
                            engine::ToText(Default));
     }
-    return {ToReminderTime(endOfDay.AddHours(-12)), evening};
+    return std::minmax(noon, evening);
 }
 
+// The first day on which something new waits at that time. On the player's clock, a day of rewards ends at any hour.
 DateTime DailyProgressManager::ToReminderTime(DateTime time) const {
-    const DateTime onDevice = AntiCheatDateTime::ConvertToSystemDateTime(time, engine::DateTimeKind::Utc);
+    const auto onDevice = [](DateTime moment) {
+        return AntiCheatDateTime::ConvertToSystemDateTime(moment, engine::DateTimeKind::Utc);
+    };
     const bool isDoneForToday = _hasCollected || !HasPendingReward();
-    return isDoneForToday || onDevice <= GetDeviceUtcNow() ? onDevice.AddDays(1) : onDevice;
+    const DateTime tooEarly = isDoneForToday ? onDevice(*GetEndTimestampUTC()) : GetDeviceUtcNow();
+    const double daysTooEarly = (tooEarly - onDevice(time)).GetTotalDays();
+    return daysTooEarly < 0 ? onDevice(time) : onDevice(time).AddDays(std::floor(daysTooEarly) + 1);
 }
 
 } // namespace vtl

@@ -85,7 +85,7 @@ private:
     void OnRewardCollected();
 
     // On the device's clock.
-    std::pair<engine::DateTime, engine::DateTime> GetReminderTimes(engine::DateTime endOfDay) const;
+    std::pair<engine::DateTime, engine::DateTime> GetReminderTimes() const;
     engine::DateTime ToReminderTime(engine::DateTime time) const;
 
     Dependencies _dependencies;

@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 
 #include <algorithm>
+#include <map>
 
 namespace vtl {
 
@@ -63,9 +64,15 @@ void NotificationsManager::TryScheduleNotifications() {
         return;
     }
     Notifier::CancelAllNotifications();
+    constexpr std::int32_t SecondsBetweenSameWords = 12 * 3600;
+    std::map<std::string, std::int32_t> told; // when, by the words
     std::int32_t badgeCount = 1;
     for (const auto& notification : CollectNotifications()) {
-        if (TryScheduleNotification(notification, badgeCount)) {
+        const auto before = told.find(notification.description);
+        const bool isRepetition =
+            before != told.end() && notification.seconds - before->second < SecondsBetweenSameWords;
+        if (!isRepetition && TryScheduleNotification(notification, badgeCount)) {
+            told[notification.description] = notification.seconds;
             ++badgeCount;
         }
     }

@@ -56,7 +56,7 @@ TEST_F(GameStatsTest, ASessionThatGoesOnAfterMidnightCountsForBothDays) {
 }
 
 TEST_F(GameStatsTest, DaysAreThoseOfThePlayersClock) {
-    const tests::TimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
+    const tests::TimeZone newYork(tests::TimeZone::NewYork);
     const engine::DateTime evening(2027, 1, 21, 0, 0, 0, engine::DateTimeKind::Utc); // at 19:00
     for (int day = 0; day < 4; ++day) {
         const auto begin = evening.AddDays(day).AddMinutes(day % 2 == 0 ? -10 : 10);

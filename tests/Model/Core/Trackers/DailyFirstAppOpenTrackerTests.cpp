@@ -54,7 +54,7 @@ TEST_F(DailyFirstAppOpenTest, KnowsTheUsualTime) {
 }
 
 TEST_F(DailyFirstAppOpenTest, BetweenAMorningAndAnEveningInAmericaLiesAnAfternoon) {
-    const tests::TimeZone newYork("EST5EDT,M3.2.0,M11.1.0");
+    const tests::TimeZone newYork(tests::TimeZone::NewYork);
     const auto morning = engine::DateTime(2027, 1, 20, 8, 30, 0, engine::DateTimeKind::Local).ToUtc();
     for (const double hours : {0.0, 35.5}) {
         app.clock.Advance((morning.AddHours(hours) - app.clock.utcNow).GetTotalSeconds());

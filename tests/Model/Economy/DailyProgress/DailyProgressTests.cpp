@@ -1,6 +1,7 @@
 #include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
 #include "Support/CityTest.h"
+#include "Support/TimeZone.h"
 
 #include <vector>
 
@@ -83,9 +84,18 @@ TEST_F(DailyProgressTest, AVideoWatchedOverMidnightStillDoubles) {
 }
 
 TEST_F(DailyProgressTest, RemindsInTheEveningAndAtTheUsualTimeUnlessTodayIsDone) {
-    EXPECT_EQ(GetReminderHours(), (std::vector{6, 24}));
+    using tests::TimeZone;
+    const auto getHoursIn = [this](const char* zone) {
+        const TimeZone scope(zone);
+        return GetReminderHours();
+    };
+    EXPECT_EQ(getHoursIn("UTC"), (std::vector{6, 24}));
+    EXPECT_EQ(getHoursIn(TimeZone::NewYork), (std::vector{10, 24}));
+    EXPECT_EQ(getHoursIn(TimeZone::Tokyo), (std::vector{21, 24}));
     Collect();
-    EXPECT_EQ(GetReminderHours(), (std::vector{24, 30}));
+    EXPECT_EQ(getHoursIn("UTC"), (std::vector{24, 30}));
+    EXPECT_EQ(getHoursIn(TimeZone::NewYork), (std::vector{24, 34}));
+    EXPECT_EQ(getHoursIn(TimeZone::Tokyo), (std::vector{21, 24})); // the next reward comes at nine in the morning
 }
 
 TEST_F(DailyProgressTest, ADayWithoutARewardIsDoneAtOnce) {

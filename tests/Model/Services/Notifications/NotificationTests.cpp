@@ -54,9 +54,10 @@ protected:
 };
 
 TEST_F(NotificationTest, AreScheduledByTimeWhenTheGameLeavesAndCancelledWhenItReturns) {
-    const Reminders first(manager, {600, 0}), second(manager, {3600, 60}), silent(manager, {});
+    constexpr int Day = 24 * 3600;
+    const Reminders first(manager, {Day, 0}), second(manager, {2 * Day, 60}), silent(manager, {});
     game.app.application.SetPaused(true);
-    EXPECT_EQ(GetDelays(), (std::vector{60, 600, 3600}));
+    EXPECT_EQ(GetDelays(), (std::vector{60, Day, 2 * Day}));
     EXPECT_EQ(notifier.badgeCounts, (std::vector{1, 2, 3}));
     EXPECT_EQ(notifier.scheduled[0].title, "Vantreel 6");
     EXPECT_EQ(notifier.scheduled[0].description, "🎁 Profit");
@@ -73,6 +74,13 @@ TEST_F(NotificationTest, AProviderThatFailsOrIsGoneSilencesNoOther) {
     game.app.application.SetPaused(true);
     EXPECT_EQ(GetDelays(), std::vector{60});
     EXPECT_TRUE(game.app.log.Expect(engine::LogType::Exception, "Out of order."));
+}
+
+TEST_F(NotificationTest, TheSameWordsComeOnceInHalfADay) {
+    const Reminders first(manager, {0, 3600}), second(manager, {60, 13 * 3600});
+    game.app.application.SetPaused(true);
+    EXPECT_EQ(GetDelays(), (std::vector{60, 13 * 3600}));
+    EXPECT_EQ(notifier.badgeCounts, (std::vector{1, 2}));
 }
 
 TEST_F(NotificationTest, NoneAreScheduledAgainstThePlayersWish) {
