@@ -79,7 +79,7 @@ TEST_F(WeeklyChallengesTest, TheMoreAreDiscardedTheLongerTheWaitAlsoAcrossRestar
     const std::string kept = GetChallenge(2);
     GetSlot(0).DiscardChallenge();
     GetSlot(1).DiscardChallenge();
-    Start(3);
+    Start(1.5);
     EXPECT_TRUE(GetSlot(0).GetCurrentChallenge());
     EXPECT_TRUE(GetSlot(1).IsOnCooldown());
     EXPECT_EQ(GetChallenge(2), kept);
@@ -89,6 +89,7 @@ TEST_F(WeeklyChallengesTest, TheMoreAreDiscardedTheLongerTheWaitAlsoAcrossRestar
 
 TEST_F(WeeklyChallengesTest, ASlotDrawsNothingAfterTheEnd) {
     served.end = 1;
+    served.moreLines = "challengesEvent.cooldownDurationsHours = 2";
     Begin();
     const WeeklyChallengeSlot& slot = GetSlot(0);
     GetSlot(0).DiscardChallenge();
@@ -132,9 +133,9 @@ TEST_P(WeeklyChallengesReminderTest, ItTellsOfItsStartOfTwoNoonsAndOfASlotThatIs
     EXPECT_EQ(getHours(), std::vector<double>({3, 75}));
     Start(4);
     GetSlot(1).DiscardChallenge();
-    EXPECT_EQ(getHours(), std::vector<double>({71, 2}));
-    Start(7 * 24 - 5);
-    GetSlot(1).DiscardChallenge(); // and the event ends in an hour
+    EXPECT_EQ(getHours(), std::vector<double>({71, 1}));
+    Start(7 * 24 - 4.5);
+    GetSlot(1).DiscardChallenge(); // and the event ends in half an hour
     EXPECT_EQ(getHours(), std::vector<double>());
     EXPECT_FALSE(GetSlot(1).BringsAnotherChallenge());
 }
