@@ -8,6 +8,9 @@
 #include "Model/World/Tiles/ExpansionSign.h"
 #include "Model/World/Tiles/PortalBuilding.h"
 #include "Views/Screens/Land/BuyExpansionPopup.h"
+#include "Views/World/Cameras/WorldMapCameraOperatorView.h"
+#include "Views/World/Map/WorldMapIslandView.h"
+#include "Views/World/Map/WorldMapView.h"
 
 #include <utility>
 
@@ -84,8 +87,16 @@ void PortalBuildingTutorialView::ShowState() {
         PointTo(HUDRegionType::MapButton);
         return Say(Text("tutorial_vtl6_portal_check_worldmap"));
     default:
+        ShowHomeOnMap();
         return Announce(Text("tutorial_vtl6_portal_go_back_to_city",
                              game.Get<IslandsManager>().GetIsland(IslandId::IslandA)->GetIslandName()));
+    }
+}
+
+void PortalBuildingTutorialView::ShowHomeOnMap() const {
+    const auto& map = GetHUD().GetViews().Get<WorldMapView>();
+    if (const WorldMapIslandView* home = map.FindIslandView(IslandId::IslandA)) {
+        map.GetCameraOperatorView().ScrollToObject(home->GetObject(), 0.6f);
     }
 }
 

@@ -27,6 +27,7 @@ private:
 
     bool IsExplainingPopup() const;
     void TourPortals();
+    void ShowHomeOnMap() const;
 };
 
 } // namespace vtl
