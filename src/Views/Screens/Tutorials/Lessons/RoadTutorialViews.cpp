@@ -61,6 +61,11 @@ void BuildRoadTutorialView::ShowState() {
     }
 }
 
+// Only the kind that was just used is hidden on the left.
+AdvisorPositionType DragRoadsTutorialView::GetAdvisorPosition() const {
+    return GetState() == State::WorksOnAllTypesOfPathsText ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+}
+
 void DragRoadsTutorialView::ShowState() {
     const RoadTutorialData& data = GetTutorial().GetTutorialData();
     switch (GetState()) {
@@ -145,6 +150,11 @@ void OneWayRoadsTutorialView::ExplainCrossing(const char* key) {
 InputHandlerFlags TrainStationTutorialView::GetDisabledInput() const {
     using enum InputHandlerFlags;
     return IslandTutorial | (IsApplying() ? HUD : IslandOverlayVisibility);
+}
+
+// The railroad is among the last kinds of the bar.
+AdvisorPositionType TrainStationTutorialView::GetAdvisorPosition() const {
+    return GetState() == State::SelectRailRoad ? AdvisorPositionType::Left : RoadTutorialView::GetAdvisorPosition();
 }
 
 void TrainStationTutorialView::ShowState() {

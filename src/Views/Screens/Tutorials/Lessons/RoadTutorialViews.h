@@ -40,6 +40,7 @@ public:
 
 private:
     bool ShouldHideBuildings() const override { return IsDrawing(); }
+    AdvisorPositionType GetAdvisorPosition() const override;
     void ShowState() override;
     void WatchScreen() override;
     void OnHidden() override { _isDemolishing = false; }
@@ -65,6 +66,7 @@ public:
 private:
     bool IsApplying() const override { return GetState() == State::ApplyChanges; }
     InputHandlerFlags GetDisabledInput() const override;
+    AdvisorPositionType GetAdvisorPosition() const override;
     void ShowState() override;
     void PointToNextRail();
 };
