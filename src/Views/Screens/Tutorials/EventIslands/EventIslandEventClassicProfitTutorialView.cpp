@@ -19,6 +19,15 @@ InputHandlerFlags EventIslandEventClassicProfitTutorialView::GetDisabledInput() 
                                               : IslandTutorial;
 }
 
+// The names in the warehouse stay in sight.
+AdvisorPositionType EventIslandEventClassicProfitTutorialView::GetAdvisorPosition() const {
+    return GetState() == State::InvestText ? AdvisorPositionType::Left : AdvisorPositionType::Right;
+}
+
+DialogPositionType EventIslandEventClassicProfitTutorialView::GetDialogPosition() const {
+    return GetState() == State::InvestText ? DialogPositionType::Bottom : DialogPositionType::Top;
+}
+
 void EventIslandEventClassicProfitTutorialView::ShowState() {
     switch (GetState()) {
     case State::WelcomeText:

@@ -12,6 +12,8 @@ public:
 private:
     bool CanShowState() const override;
     InputHandlerFlags GetDisabledInput() const override;
+    AdvisorPositionType GetAdvisorPosition() const override;
+    DialogPositionType GetDialogPosition() const override;
     void ShowState() override;
     void OnHidden() override;
 

@@ -43,6 +43,7 @@ InputHandlerFlags LEIIntroTutorialView::GetDisabledInput() const {
 
 AdvisorPositionType LEIIntroTutorialView::GetAdvisorPosition() const {
     switch (GetState()) {
+    case State::InvestText:
     case State::ActivateBuilding: // whose buttons stand on the right
     case State::OpenLeaderboard:
     case State::LeaderboardRewardsText:
@@ -53,7 +54,8 @@ AdvisorPositionType LEIIntroTutorialView::GetAdvisorPosition() const {
 }
 
 DialogPositionType LEIIntroTutorialView::GetDialogPosition() const {
-    const bool isTargetHigh = GetState() == State::ShowLeaderboardInfo || GetState() == State::LeaderboardRewardsText;
+    const bool isTargetHigh = GetState() == State::InvestText || GetState() == State::ShowLeaderboardInfo ||
+                              GetState() == State::LeaderboardRewardsText;
     return isTargetHigh ? DialogPositionType::Bottom : DialogPositionType::Top;
 }
 

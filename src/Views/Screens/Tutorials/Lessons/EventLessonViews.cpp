@@ -68,8 +68,7 @@ AdvisorPositionType WeeklyChallengesEventPopupTutorialView::GetAdvisorPosition()
 }
 
 DialogPositionType WeeklyChallengesEventPopupTutorialView::GetDialogPosition() const {
-    const bool isAboutTop = GetState() == State::ShowWeeklyRewardText || GetState() == State::SkipTasksText ||
-                            GetState() == State::TasksRewardText;
+    const bool isAboutTop = GetState() >= State::ShowWeeklyRewardText && GetState() <= State::TasksRewardText;
     return isAboutTop ? DialogPositionType::Bottom : DialogPositionType::Top;
 }
 
