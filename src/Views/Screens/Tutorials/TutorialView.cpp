@@ -1,5 +1,6 @@
 #include "Views/Screens/Tutorials/TutorialView.h"
 
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
@@ -220,8 +221,12 @@ void TutorialView::ShowStroke(const GridArea& area, GridIndex from, GridIndex to
 
 void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, bool stopQueuedAnimations) {
     _hasMovedCamera = true;
-    // Out from under the balloon, in halves of the screen's height.
-    const engine::Vector2 aside{GetAdvisorPosition() == AdvisorPositionType::Right ? 0.35f : -0.35f, 0.3f};
+    // Into the middle of what the advisor and the bars on the right leave free, and under the balloon. In halves of the
+    // screen's height.
+    engine::Vector2 aside{GetAdvisorPosition() == AdvisorPositionType::Right ? 0.6f : -0.4f, 0.3f};
+    if (_dependencies.mask.GetCanvas()->IsMirrored()) { // which islands never are
+        aside.x = -aside.x;
+    }
     const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());
     GetIslandView().GetIslandCameraOperatorView().StartAnimation(
         CameraAnimationBuilder(seconds).SetPosition({}, place.GetXY() + aside * zoom).SetZoom({}, zoom),

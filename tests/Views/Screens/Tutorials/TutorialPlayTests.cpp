@@ -1,6 +1,7 @@
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Model/Core/Device/Device.h"
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
@@ -11,6 +12,7 @@
 #include "Support/PlayedCity.h"
 #include "Support/ScriptedGame.h"
 #include "Views/Screens/Hud/HUDView.h"
+#include "Views/Screens/Tutorials/TutorialDialog.h"
 #include "Views/Screens/Tutorials/TutorialPointers.h"
 #include "Views/Screens/Tutorials/TutorialQuitButtons.h"
 #include "Views/UI/HUD/HUDRegion.h"
@@ -194,6 +196,22 @@ TEST_P(TutorialPlay, AJourneyToTheMapLosesNobody) {
         game->Get<IslandsManager>().OpenIsland(IslandId::IslandA);
         game->Play("wait 1s");
     });
+}
+
+// Whoever reads from the right sees the advisor on the left, but the island as it is everywhere.
+TEST(MirroredTutorial, TheAdvisorStandsBesideTheBuildingToTap) {
+    Options options;
+    options.profile = "tablet";
+    tests::ScriptedGame game(options, tests::Tutorials::On);
+    game.Play("begin");
+    game.GetStage().GetGame().GetSurroundings().device.GetSettings().SwitchLanguage("Arabic", false);
+    game.Play("restart \n begin \n follow 8 \n wait 1s");
+    ASSERT_EQ(game.Get<TutorialManager>().GetActiveTutorial()->GetTutorialType(), Type::FinishConstruction);
+
+    engine::SceneObject& advisor = *tests::FindInScenes<TutorialDialog>().GetObject().Find("right/character");
+    ASSERT_TRUE(advisor.IsActiveInHierarchy());
+    const auto covered = TutorialTarget(engine::RectTransform::GetOrAdd(advisor)).FindOnScreen();
+    EXPECT_LT(covered->GetRight(), TutorialSight::FindPointedPlace()->x);
 }
 
 // These start the game anew for each step.
