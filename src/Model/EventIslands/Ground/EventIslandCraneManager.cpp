@@ -15,14 +15,12 @@ namespace vtl {
 
 EventIslandCraneManager::EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance,
                                                  PopupManager& popups, StartUsingCraneDelegate startUsingCrane)
-    : CraneManagerBase(event.props.craneCurrencyType),
+    : CraneManagerBase(event.props.craneCurrencyType, popups),
       _context(event.props.gameContext),
       _extraCraneCost(event.craneManager.extraCraneCost),
       _balance(balance),
-      _popups(popups),
       _startUsingCrane(std::move(startUsingCrane)) {
     _balance.CurrenciesEarnedEvent.Subscribe(this, &EventIslandCraneManager::OnCurrenciesEarned);
-    BuildCountChangedEvent.Subscribe(this, &EventIslandCraneManager::TryBeginWaitingWork);
 }
 
 void EventIslandCraneManager::Release() {
@@ -43,44 +41,29 @@ std::vector<CurrencyType> EventIslandCraneManager::GetUnoccupiedCranes() const {
     return std::vector(std::size_t(std::min(GetAvailableCraneCount(), MostCards)), GetCraneType());
 }
 
-void EventIslandCraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel,
-                                                  int cranes) {
-    if (GetAvailableCraneCount() >= cranes) {
-        return onAvailable(Currency());
-    }
-    const auto hire = [this, onAvailable, cranes] {
-        onAvailable(GetAvailableCraneCount() >= cranes ? Currency() : _extraCraneCost); // one may be free by now
-    };
+std::shared_ptr<PopupRequest> EventIslandCraneManager::CreateQuestion(CraneAvailableAction hire,
+                                                                      engine::Callback<> cancel) {
     using namespace Localization;
     auto request = std::make_shared<GenericPopupRequest>("crane_unavailable", _context);
-    request->SetIcon(IIconSettings::Currency(GetCraneType())).SetDismissable(PopupDismissableType::All, onCancel);
+    request->SetIcon(IIconSettings::Currency(GetCraneType())).SetDismissable(PopupDismissableType::All, cancel);
     if (_extraCraneCost.IsValid()) {
         request->SetTexts(Key("hire_extra_crane"), Format(Key("too_many_builds"), {Integer(GetTotalCraneCount())}))
-            .SetLeftButton(_extraCraneCost, {this, hire})
-            .SetRightCancelButton(onCancel);
+            .SetLeftButton(_extraCraneCost, [hire, price = _extraCraneCost] { hire(price); })
+            .SetRightCancelButton(cancel);
     } else {
-        request->SetTexts(Key("cranes"), Key("all_cranes_are_occupied")).SetLeftOkButton(onCancel);
+        request->SetTexts(Key("cranes"), Key("all_cranes_are_occupied")).SetLeftOkButton(cancel);
     }
-    _waiting = {request, onAvailable, cranes};
-    _popups.RequestInActiveSequence(request);
-}
-
-void EventIslandCraneManager::TryBeginWaitingWork() {
-    if (_popups.IsPopupRequested(_waiting.question) && GetAvailableCraneCount() >= _waiting.cranes) {
-        const WaitingWork work = std::exchange(_waiting, {});
-        _popups.RemovePopupRequest(work.question, false);
-        work.begin(Currency());
-    }
+    return request;
 }
 
 void EventIslandCraneManager::ShowCranesOverview() {
-    _popups.RequestInActiveSequence(std::make_shared<CranesOverviewPopupRequest>(*this, false, _context));
+    GetPopups().RequestInActiveSequence(std::make_shared<CranesOverviewPopupRequest>(*this, false, _context));
 }
 
 void EventIslandCraneManager::ShowStartUsingCrane() {
     if (const auto request = _startUsingCrane()) {
-        _popups.RequestInActiveSequence(request);
-        _popups.CloseAllPopupsBelow(request, false);
+        GetPopups().RequestInActiveSequence(request);
+        GetPopups().CloseAllPopupsBelow(request, false);
     }
 }
 

@@ -34,28 +34,18 @@ public:
 
     std::vector<CurrencyType> GetUnoccupiedCranes() const override;
     bool HasTemporaryCraneAvailable() const override { return false; }
-    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) override;
     void ShowCranesOverview() override;
     void ShowStartUsingCrane() override;
 
 private:
-    // Work that begins by itself once enough cranes are free, unless the player answers first.
-    struct WaitingWork {
-        std::shared_ptr<PopupRequest> question;
-        CraneAvailableAction begin;
-        int cranes = 0;
-    };
-
-    void TryBeginWaitingWork();
+    std::shared_ptr<PopupRequest> CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) override;
     void OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason reason,
                             const FlyingCurrenciesData& flying);
 
     GameContext _context;
     Currency _extraCraneCost;
     Balance& _balance;
-    PopupManager& _popups;
     StartUsingCraneDelegate _startUsingCrane;
-    WaitingWork _waiting;
 };
 
 } // namespace vtl

@@ -28,7 +28,7 @@ NotificationData CraneReminder(double delaySeconds, const LocalizedString& text)
 } // namespace
 
 CraneManager::CraneManager(StorageDictionary storage, const Dependencies& dependencies)
-    : CraneManagerBase(CurrencyType::Crane),
+    : CraneManagerBase(CurrencyType::Crane, dependencies.popups),
       _storage(std::move(storage)),
       _dependencies(dependencies),
       _permanentCranes(std::clamp(_storage.Get("craneCount", 0), 0, MostCranes)) {
@@ -107,18 +107,8 @@ std::vector<CurrencyType> CraneManager::GetUnoccupiedCranes() const {
     return cranes;
 }
 
-void CraneManager::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) {
-    if (GetAvailableCraneCount() >= cranes) {
-        return onAvailable(Currency());
-    }
-    const CraneAvailableAction hire(this, [this, onAvailable = std::move(onAvailable), cranes](const Currency& price) {
-        onAvailable(GetAvailableCraneCount() >= cranes ? Currency() : price); // some may have become free meanwhile
-    });
-    const engine::Callback<> cancel(this, [this, onCancel = std::move(onCancel)] {
-        onCancel();
-        CraneHireCanceledEvent.Raise();
-    });
-    _dependencies.popups.RequestInActiveSequence(std::make_shared<CraneHireBuyPopupRequest>(hire, cancel, cranes));
+std::shared_ptr<PopupRequest> CraneManager::CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) {
+    return std::make_shared<CraneHireBuyPopupRequest>(std::move(hire), std::move(cancel));
 }
 
 void CraneManager::ShowCranesOverview() {

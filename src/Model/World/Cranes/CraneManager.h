@@ -35,7 +35,6 @@ public:
 
     engine::Event<int> CraneCountChangedEvent;                        // by how many permanent ones
     engine::Event<int, CurrencyType> TemporaryCraneCountChangedEvent; // whichever leaves, leaves as a Crane12h
-    engine::Event<> CraneHireCanceledEvent;
 
     int GetPermanentCranes() const { return _permanentCranes; }
     int GetTemporaryCranesCount() const { return int(_temporaryCranes.size()); }
@@ -54,7 +53,6 @@ public:
     bool HasTemporaryCraneAvailable() const override {
         return GetOccupiedTemporaryCranes() < GetTemporaryCranesCount();
     }
-    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) override;
     void ShowCranesOverview() override;
     void ShowStartUsingCrane() override;
 
@@ -63,6 +61,7 @@ public:
     std::vector<NotificationData> GetNotifications() override;
 
 private:
+    std::shared_ptr<PopupRequest> CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) override;
     void AddTemporaryCrane(std::shared_ptr<TimingProcess> crane);
     engine::Routine Expire(std::shared_ptr<TimingProcess> crane);
 

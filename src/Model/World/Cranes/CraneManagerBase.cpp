@@ -1,5 +1,6 @@
 #include "Model/World/Cranes/CraneManagerBase.h"
 
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Cranes/CraneProcess.h"
 
@@ -7,6 +8,40 @@
 #include <utility>
 
 namespace vtl {
+
+CraneManagerBase::CraneManagerBase(CurrencyType craneType, PopupManager& popups)
+    : _craneType(craneType),
+      _popups(popups) {
+    BuildCountChangedEvent.Subscribe(this, &CraneManagerBase::TryBeginWaitingWork);
+}
+
+void CraneManagerBase::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) {
+    if (HasFreeCranes(cranes)) {
+        return onAvailable(Currency());
+    }
+    const auto work = std::make_shared<WaitingWork>(std::move(onAvailable), std::move(onCancel), cranes);
+    const auto hire = [this, work](const Currency& price) {
+        const auto begin = std::exchange(work->begin, nullptr);
+        begin(HasFreeCranes(work->cranes) ? Currency() : price); // some may be free by now
+    };
+    const auto cancel = [this, work] {
+        if (std::exchange(work->begin, nullptr)) {
+            work->cancel();
+            CraneHireCanceledEvent.Raise();
+        }
+    };
+    _waiting = work;
+    _question = CreateQuestion({this, hire}, {this, cancel});
+    _popups.RequestInActiveSequence(_question);
+}
+
+void CraneManagerBase::TryBeginWaitingWork() {
+    if (_waiting && _waiting->begin && _popups.IsPopupRequested(_question) && HasFreeCranes(_waiting->cranes)) {
+        const auto begin = std::exchange(_waiting->begin, nullptr);
+        _popups.RemovePopupRequest(_question, false);
+        begin(Currency());
+    }
+}
 
 int CraneManagerBase::CountAtWork(bool temporary) const {
     int count = 0;

@@ -4,11 +4,18 @@
 
 namespace vtl {
 
-// Knows which work occupies cranes. That is not saved: the buildings tell it again at every start.
+class PopupManager;
+class PopupRequest;
+
+// Knows which work occupies cranes, and which waits for one. That is not saved: the buildings tell it again at every
+// start.
 class CraneManagerBase : public engine::Subscriber, public ICraneManager {
 public:
+    engine::Event<> CraneHireCanceledEvent;
+
     CurrencyType GetCraneType() const { return _craneType; } // of the permanent ones
 
+    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) final;
     const std::vector<std::shared_ptr<const CraneProcess>>& GetOccupiedCranes() const final { return _occupied; }
     std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,
                                                       std::shared_ptr<UpspeedableProcess> process,
@@ -17,12 +24,28 @@ public:
     void StopTracking(const std::shared_ptr<const CraneProcess>& process) final;
 
 protected:
-    explicit CraneManagerBase(CurrencyType craneType) : _craneType(craneType) {}
+    CraneManagerBase(CurrencyType craneType, PopupManager& popups);
+
+    // Whether to hire a crane. Only the first answer counts, and one that becomes free meanwhile is an answer too.
+    virtual std::shared_ptr<PopupRequest> CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) = 0;
 
     int CountAtWork(bool temporary) const;
+    PopupManager& GetPopups() const { return _popups; }
 
 private:
+    struct WaitingWork {
+        CraneAvailableAction begin; // none once there is an answer
+        engine::Callback<> cancel;
+        int cranes;
+    };
+
+    bool HasFreeCranes(int count) const { return GetUnoccupiedCranes().size() >= std::size_t(count); }
+    void TryBeginWaitingWork();
+
     CurrencyType _craneType;
+    PopupManager& _popups;
+    std::shared_ptr<WaitingWork> _waiting;                      // what was asked for last
+    std::shared_ptr<PopupRequest> _question;                    // about it
     std::vector<std::shared_ptr<const CraneProcess>> _occupied; // in the order in which they began
 };
 

@@ -10,25 +10,22 @@ namespace vtl {
 class Currency;
 class ICraneManager;
 
-// Offers to buy a crane, and perhaps to hire one for the work at hand. That work begins by itself once enough are free.
+// Offers to buy a crane, and perhaps to hire one for the work at hand.
 class CraneHireBuyPopupRequest : public PopupRequest {
 public:
     CraneHireBuyPopupRequest() = default; // just to buy
-    CraneHireBuyPopupRequest(engine::Callback<const Currency&> onSuccess, engine::Callback<> onCancel, int cranes)
+    CraneHireBuyPopupRequest(engine::Callback<const Currency&> onSuccess, engine::Callback<> onCancel)
         : _onSuccess(std::move(onSuccess)),
-          _onCancel(std::move(onCancel)),
-          _cranes(cranes) {}
+          _onCancel(std::move(onCancel)) {}
 
     // With the price of the hire, which is not paid yet; invalid if a crane was bought.
     const engine::Callback<const Currency&>& GetOnSuccess() const { return _onSuccess; }
     const engine::Callback<>& GetOnCancel() const { return _onCancel; }
-    bool CanHireCrane() const { return _cranes > 0; }
-    int GetCranes() const { return _cranes; } // that the work takes
+    bool CanHireCrane() const { return bool(_onSuccess); }
 
 private:
     engine::Callback<const Currency&> _onSuccess;
     engine::Callback<> _onCancel;
-    int _cranes = 0;
 };
 
 // Shows what each crane is doing.

@@ -1,7 +1,6 @@
 #include "Views/Screens/Cranes/CraneHireBuyPopup.h"
 
 #include "Definitions/Buildings/CranesProperties.h"
-#include "Engine/Base/Log.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/GetSection.h"
@@ -9,18 +8,13 @@
 #include "Model/World/Cranes/CraneManager.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
-#include <utility>
-
 namespace vtl {
 
 void CraneHireBuyPopup::OnInitialized() {
-    GetGame().Get<CraneManager>().BuildCountChangedEvent.Subscribe(this, &CraneHireBuyPopup::OnCranesChanged);
     GetGame().Get<CraneOfferManager>().AvailabilityChangedEvent.Subscribe(this, &CraneHireBuyPopup::OnOffersChanged);
 }
 
 void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
-    _onSuccess = request.GetOnSuccess();
-    _onCancel = request.GetOnCancel();
     const bool canHire = request.CanHireCrane();
     const int cranes = GetGame().Get<CraneManager>().GetTotalCraneCount();
     _descriptionText->GetObject().SetActive(canHire);
@@ -51,14 +45,7 @@ void CraneHireBuyPopup::ShowPurchase() {
 
 void CraneHireBuyPopup::OnHireClicked() {
     SetInteractable(false);
-    FireSuccessCallback(GetSection<CranesProperties>(GetGame()).hireCost);
-}
-
-void CraneHireBuyPopup::OnCranesChanged() {
-    if (GetPopupRequest() && GetRequest().CanHireCrane() && _onSuccess &&
-        GetGame().Get<CraneManager>().GetAvailableCraneCount() >= GetRequest().GetCranes()) {
-        FireSuccessCallback(Currency());
-    }
+    Answer(GetSection<CranesProperties>(GetGame()).hireCost);
 }
 
 // One that runs out leaves the crane at its usual price.
@@ -69,32 +56,21 @@ void CraneHireBuyPopup::OnOffersChanged() {
 }
 
 void CraneHireBuyPopup::OnCranePurchased() {
-    FireSuccessCallback(Currency());
+    Answer(Currency());
 }
 
-// The answer may fail, or ask for the next crane in this very view.
-void CraneHireBuyPopup::FireSuccessCallback(const Currency& price) {
-    const auto request = GetPopupRequest();
-    _onCancel = nullptr;
-    engine::Guard("CraneHireBuyPopup", [&] { std::exchange(_onSuccess, nullptr)(price); });
-    if (GetPopupRequest() == request) {
-        ClosePopup();
-    }
-}
-
-void CraneHireBuyPopup::FireCancelCallback() {
-    _onSuccess = nullptr;
-    std::exchange(_onCancel, nullptr)();
+void CraneHireBuyPopup::Answer(const Currency& price) {
+    CloseAfter([answer = GetRequest().GetOnSuccess(), &price] { answer(price); });
 }
 
 void CraneHireBuyPopup::OnHandleCloseClicked() {
-    FireCancelCallback();
+    GetRequest().GetOnCancel()();
     ToggleableInteractionPopup::OnHandleCloseClicked();
 }
 
 void CraneHireBuyPopup::OnPopupClosed() {
     _purchaseCard->Deinitialize();
-    FireCancelCallback();
+    GetRequest().GetOnCancel()(); // unless there was an answer
 }
 
 } // namespace vtl

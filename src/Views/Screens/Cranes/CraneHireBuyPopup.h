@@ -10,7 +10,7 @@
 
 namespace vtl {
 
-// Whoever asked gets exactly one answer, however it closes.
+// Whoever asked gets an answer, however it closes.
 class CraneHireBuyPopup : public ToggleableInteractionPopup<CraneHireBuyPopupRequest> {
 public:
     FIELDS(ToggleableInteractionPopup, _header, _descriptionText, _purchaseCard, _hireCard, _hireCurrencyView,
@@ -28,19 +28,15 @@ protected:
 private:
     void ShowPurchase();
     void OnHireClicked();
-    void OnCranesChanged();
     void OnOffersChanged();
     void OnCranePurchased();
-    void FireSuccessCallback(const Currency& price);
-    void FireCancelCallback();
+    void Answer(const Currency& price);
 
     engine::Ref<PopupHeader> _header;
     engine::Ref<VTLText> _descriptionText, _storeErrorText;
     engine::Ref<CraneIAPFrameView> _purchaseCard;
     engine::Ref<engine::SceneObject> _hireCard, _explanation;
     engine::Ref<CurrencyView> _hireCurrencyView;
-    engine::Callback<const Currency&> _onSuccess;
-    engine::Callback<> _onCancel;
     bool _hasOffer = false;
 };
 

@@ -58,6 +58,25 @@ TEST_F(CraneManagerTest, DecliningTheHireCostsNothingAndDecorationsNeedNone) {
     EXPECT_TRUE(Buy("flowerBed", {31, 19}));
 }
 
+TEST_F(CraneManagerTest, WorkThatWaitsForACraneBeginsOnceOneIsFreeWhateverIsAnsweredLater) {
+    OccupyAll();
+    int cancels = 0;
+    Manager().CraneHireCanceledEvent.Subscribe([&] { ++cancels; });
+    const std::int64_t gold = Has(CurrencyType::Gold);
+    const Currency price = Get<BuildingsManager>().GetConstructionCost(GetKind("castle"));
+    EXPECT_FALSE(BuySite());
+    const auto question = std::dynamic_pointer_cast<CraneHireBuyPopupRequest>(Get<PopupManager>().GetTopPopupRequest());
+    ASSERT_TRUE(question);
+
+    At({19, 22}).Destroy();
+    EXPECT_FALSE(Get<PopupManager>().IsPopupRequested(question));
+    question->GetOnSuccess()(Currency::GoldCurrency(4));
+    question->GetOnCancel()();
+    EXPECT_EQ(Manager().GetOccupiedCranes().size(), std::size_t(StartingCranes));
+    EXPECT_EQ(Has(CurrencyType::Gold), gold - price.GetValue());
+    EXPECT_EQ(cancels, 0);
+}
+
 TEST_F(CraneManagerTest, AnUpgradeThatIsNoLongerPossibleWhenTheCraneComesIsNotPaid) {
     AnyBuilding& cottage = Build("cottage", {30, 30});
     OccupyAll();

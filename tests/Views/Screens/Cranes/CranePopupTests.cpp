@@ -6,6 +6,8 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
+
 namespace {
 
 using namespace vtl;
@@ -17,6 +19,16 @@ protected:
     void AskForMoreCranesThanThereAre() {
         Get<CraneManager>().CheckCraneAvailable([this](const Currency& price) { answers += ToText(price) + " "; },
                                                 [this] { answers += "cancelled "; }, 100);
+    }
+
+    void AskForOneMoreCraneThanIsFree(const std::function<void()>& begin) {
+        auto& cranes = Get<CraneManager>();
+        cranes.CheckCraneAvailable(
+            [begin](const Currency& price) {
+                EXPECT_FALSE(price.IsValid());
+                begin();
+            },
+            [this] { answers += "cancelled "; }, cranes.GetAvailableCraneCount() + 1);
     }
 
     void RefuseThreeTimes() {
@@ -41,14 +53,24 @@ TEST_F(CranePopupTest, WhoeverAskedForACraneGetsOneAnswerHoweverThePopupCloses) 
     EXPECT_EQ(answers, "Gold:4 cancelled cancelled cancelled ");
 }
 
-TEST_F(CranePopupTest, TheWorkBeginsByItselfOnceACraneIsFree) {
-    auto& cranes = Get<CraneManager>();
-    cranes.CheckCraneAvailable([this](const Currency& price) { answers = price.IsValid() ? "paid" : "free"; }, {},
-                               cranes.GetAvailableCraneCount() + 1);
-    Play("expect hireButton");
-    cranes.AddCranes(1);
-    EXPECT_EQ(answers, "free");
+TEST_F(CranePopupTest, ABoughtCraneBeginsTheWaitingWorkOnce) {
+    AskForOneMoreCraneThanIsFree([this] { answers += "begun "; });
+    Play("wait 0.4s \n tap purchaseCard/buyButton \n tap payButton \n tap \"Collect\" \n wait 0.5s");
+    EXPECT_EQ(answers, "begun ");
     Play("expect no hireButton");
+}
+
+TEST_F(CranePopupTest, WorkThatBeginsByItselfMayAskForTheNextCraneAtOnce) {
+    AskForOneMoreCraneThanIsFree([this] {
+        answers += "begun ";
+        AskForMoreCranesThanThereAre();
+    });
+    Play("wait 0.4s");
+    Get<CraneManager>().AddCranes(1);
+    Play("wait 0.5s");
+    EXPECT_EQ(answers, "begun ");
+    Play("tap hireButton \n wait 0.5s \n expect no hireButton");
+    EXPECT_EQ(answers, "begun Gold:4 ");
 }
 
 TEST_F(CranePopupTest, ThreeRefusalsBringACheaperCraneAndLaterOneForGold) {
