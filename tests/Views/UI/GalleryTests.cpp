@@ -200,7 +200,7 @@ TEST_F(StylePictures, SmallWidgets) {
         gallery.Find<TooltipDisplayHandler>(name).ShowInstant();
     }
     gallery.Find<TooltipDescriptionButton>("Right").Initialize(
-        {Localization::Literal("All cranes are busy."), Localization::Literal("Hire one"), {}});
+        {Localization::Literal("All cranes are busy."), Localization::Literal("Hire one"), [] {}});
     gallery.Find<TooltipDisplayHandler>("Right").ShowInstant();
     const auto pressed = gallery.Find<engine::RectTransform>("pressed").GetWorldRect().GetCenter();
     gallery.screen.input.FeedTouch(1, engine::TouchPhase::Began, pressed * (640.0f / 720) + engine::Vector2{568, 320});
