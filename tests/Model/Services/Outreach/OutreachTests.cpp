@@ -13,6 +13,7 @@
 #include "Support/PopupAnswer.h"
 #include "Support/TestAnalytics.h"
 #include "Support/TestNotifier.h"
+#include "Support/TimeZone.h"
 
 #include <gtest/gtest.h>
 
@@ -43,7 +44,11 @@ std::int64_t CollectGifts(const tests::PlayedCity& city) {
     return city.Get<Balance>().GetValue(CurrencyType::Gold) - before;
 }
 
-TEST(ComeBackTest, GiftsAreAnnouncedPaidOnceAndFollowedByRareReminders) {
+class ComeBackTest : public testing::Test {
+    const tests::TimeZone _zone{tests::TimeZone::NewYork};
+};
+
+TEST_F(ComeBackTest, GiftsAreAnnouncedPaidOnceAndFollowedByRareReminders) {
     tests::PlayedCity city;
     EXPECT_EQ(GetDaysOfReminders(city), (std::vector{2, 5, 10, 21}));
     EXPECT_EQ(GetDaysOfReminders(city).size(), 4) << "A second pause books nothing twice.";
@@ -60,7 +65,7 @@ TEST(ComeBackTest, GiftsAreAnnouncedPaidOnceAndFollowedByRareReminders) {
     EXPECT_EQ(GetDaysOfReminders(city), (std::vector{7, 15, 30, 60, 120, 240}));
 }
 
-TEST(ComeBackTest, WhoComesEarlierThanUsualGetsTheGiftLaterOnItsDay) {
+TEST_F(ComeBackTest, WhoComesEarlierThanUsualGetsTheGiftLaterOnItsDay) {
     tests::PlayedCity city;
     city.ComeBackAfter(OneDay);
     GetDaysOfReminders(city);
@@ -71,7 +76,7 @@ TEST(ComeBackTest, WhoComesEarlierThanUsualGetsTheGiftLaterOnItsDay) {
     EXPECT_EQ(CollectGifts(city), 10);
 }
 
-TEST(ComeBackTest, AGiftThatFallsDueBeforeItsDayHasBegunIsNotBookedAgain) {
+TEST_F(ComeBackTest, AGiftThatFallsDueBeforeItsDayHasBegunIsNotBookedAgain) {
     tests::PlayedCity city;
     city.ComeBackAfter(OneDay - 3 * 3600);
     city.ComeBackAfter(OneDay); // by now the player usually comes three hours earlier than on the first day
@@ -87,7 +92,7 @@ TEST(ComeBackTest, AGiftThatFallsDueBeforeItsDayHasBegunIsNotBookedAgain) {
     EXPECT_EQ(std::ranges::adjacent_find(gifts), gifts.end());
 }
 
-TEST(ComeBackTest, AGiftThatFallsDueDuringPlayIsNotBookedAgain) {
+TEST_F(ComeBackTest, AGiftThatFallsDueDuringPlayIsNotBookedAgain) {
     tests::PlayedCity city;
     city.ComeBackAfter(OneDay - 3 * 3600);
     city.ComeBackAfter(4 * 3600);
