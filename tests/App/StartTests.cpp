@@ -264,9 +264,9 @@ TEST(SessionRestart, TheAdForAPlayerWhoComesBackIsSeenToItsEndFirst) {
 
 struct TwoReminders : INotificationProvider {
     std::vector<NotificationData> GetNotifications() override {
-        const auto text = Localization::Literal("Come back!");
-        return {{NotificationId::ComeBack, NotificationChannelId::General, 60, text},
-                {NotificationId::ComeBack, NotificationChannelId::General, 120, text}};
+        const auto id = NotificationId::ComeBack;
+        return {{id, NotificationChannelId::General, 60, Localization::Literal("Come back!")},
+                {id, NotificationChannelId::General, 120, Localization::Literal("Please!")}};
     }
 };
 
