@@ -142,9 +142,9 @@ TEST(PlainEventIsland, TellsOfItsBeginningAndItsEnd) {
     };
     game.Announce(20, 90);
     game.Play("wait 2s");
-    EXPECT_EQ(getHours(), (std::vector{20, 20 - 12}));
+    EXPECT_EQ(getHours(), (std::vector{20, 20 - 3}));
     game.BeginEvent();
-    EXPECT_EQ(getHours(), (std::vector{20, 20 - 12, 72 - 24, 72 - 3}));
+    EXPECT_EQ(getHours(), (std::vector{20, 20 - 3, 72 - 24, 72 - 3}));
 }
 
 } // namespace
