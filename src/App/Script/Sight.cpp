@@ -130,7 +130,8 @@ SceneObject* FindListenerAt(engine::Vector2 place) {
     SceneObject* listener =
         engine::EventSystem::GetCurrent() && !hits.empty() ? engine::FindTapped(hits.front().object.Get()) : nullptr;
     const auto* selectable = listener ? listener->GetComponent<engine::Selectable>() : nullptr;
-    const bool isReady = (!selectable || selectable->IsInteractable()) && !engine::Newcomers::Get().Has(listener);
+    const bool isReady =
+        (!selectable || selectable->IsInteractable()) && !engine::Newcomers::Get().IsMistaken(place, listener);
     return isReady ? listener : nullptr;
 }
 

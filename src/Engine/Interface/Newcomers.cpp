@@ -43,6 +43,13 @@ bool Newcomers::Has(const SceneObject* object) const {
     });
 }
 
+bool Newcomers::IsMistaken(Vector2 place, const SceneObject* object) const {
+    constexpr float WidthOfFinger = 50;
+    const bool isSecondTap = _hasPressedInterface && _secondsToLook > SecondsUntilNextTap - float(SecondsUntilSeen) &&
+                             (place - _lastPress).GetLength() < WidthOfFinger;
+    return Has(object) || (isSecondTap && object && !IsOfInterface(*object));
+}
+
 bool Newcomers::IsOfInterface(const SceneObject& object) {
     const auto* rect = object.GetComponent<RectTransform>();
     return rect && rect->GetCanvas() && rect->GetCanvas()->IsOnScreen();
@@ -67,6 +74,7 @@ void Newcomers::Look() {
 void Newcomers::OnPressed(const PointerEvent& event) {
     _lastPress = event.position;
     _lastTapped = _nextTapped = FindTappedInInterface(event.hit);
+    _hasPressedInterface = bool(_lastTapped);
     _secondsToLook = SecondsUntilNextTap;
 }
 

@@ -20,10 +20,12 @@ public:
     void Add(SceneObject& object);
     // Whether it, or something above it, is new.
     bool Has(const SceneObject* object) const;
+    // Whether a press that would go to the object there means something else: the object is new, or stands in the world
+    // where the press before met the interface.
+    bool IsMistaken(Vector2 place, const SceneObject* object) const;
     bool IsEmpty() const { return _newcomers.empty(); }
 
-    // The world is exempt: balloons are tapped away one after the other, and what stands on an island only opens
-    // popups.
+    // Nothing in the world is new: balloons are tapped away one after the other.
     static bool IsOfInterface(const SceneObject& object);
 
     // Told by the pointer module: once a frame before anything is pressed, and of each press and drag.
@@ -36,6 +38,7 @@ public:
 private:
     std::vector<std::pair<Ref<SceneObject>, double>> _newcomers; // and since when they are seen
     Vector2 _lastPress;
+    bool _hasPressedInterface = false;
     Ref<SceneObject> _lastTapped;
     Ref<SceneObject> _nextTapped; // who would take a tap at the same place now
     float _secondsToLook = 0;

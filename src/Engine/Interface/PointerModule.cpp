@@ -149,7 +149,7 @@ void PointerModule::Press(PointerEvent& event) {
         system->SetSelectedObject(nullptr);
     }
     event.draggedObject = FindHandler<IDragHandler>(hit);
-    if (Newcomers::Get().Has(FindTapped(hit))) {
+    if (Newcomers::Get().IsMistaken(event.position, FindTapped(hit))) {
         event.hasLongPressed = true;
     } else {
         event.clickedObject = FindHandler<IPointerClickHandler>(hit);
