@@ -24,6 +24,7 @@ public:
 
     RectTransform& GetContent() const { return *_content; }
     RectTransform& GetViewport() const { return _viewport ? *_viewport : GetRectTransform(); }
+    void SetContent(RectTransform& content) { _content = &content; }
     bool IsHorizontal() const { return _horizontal; }
     bool IsVertical() const { return _vertical; }
     void SetHorizontal(bool scrolls) { _horizontal = scrolls; }

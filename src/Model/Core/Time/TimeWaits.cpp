@@ -21,7 +21,7 @@ bool WaitForUnscaledTimeSeconds::KeepWaiting() {
     return _end.GetSecondsSince() < 0;
 }
 
-WaitUntilUTCDateTime::WaitUntilUTCDateTime(Moment endDateTime) : _endDateTime(std::move(endDateTime)) {
+WaitUntilUTCDateTime::WaitUntilUTCDateTime(Moment endDateTime) : _endDateTime(endDateTime) {
     if (_endDateTime.Get().GetKind() == DateTimeKind::Local) {
         engine::Log::Error("You are starting `WaitUntilUTCDateTime` with a `Local` `DateTimeKind`!");
     }
