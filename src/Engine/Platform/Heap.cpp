@@ -1,7 +1,10 @@
 #include "Engine/Platform/Heap.h"
 
 #include <malloc.h>
+
+#if __has_feature(address_sanitizer)
 #include <sanitizer/allocator_interface.h>
+#endif
 
 namespace engine::Heap {
 
