@@ -159,25 +159,17 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
     for (const auto& [currencies, reason] : items) {
         price += currencies;
     }
-    // What is paid only after the missing currency was fetched counts for no statistic, and so for no quest.
-    if (TrySpend(price, onPurchased, maxGoldCost)) {
-        for (const auto& [currencies, reason] : items) {
-            _stats.CurrenciesSpent(currencies, reason, context);
-        }
-    }
-}
-
-bool Balance::TrySpend(const Currencies& price, const PurchaseCallback& onPurchased, std::int64_t maxGoldCost) {
     const Currency invalid = price.FindCurrency([this](const Currency& currency) { return !IsValid(currency); });
     if (price.GetKeyCount() > 0 && (invalid.IsValid() || price.ContainsInvalid())) {
         Error("Cannot spend currencies, because it contains an invalid currency: {}", ToText(invalid));
         onPurchased(false);
-        return false;
+        return;
     }
-    const Currencies missing = MissingCurrencies(price);
-    if (missing.GetKeyCount() > 0) {
-        OfferMissing(missing, price, onPurchased, maxGoldCost);
-        return false;
+    if (!CanAfford(price)) {
+        const auto tryAgain = [=, this, items = std::vector(items.begin(), items.end())] {
+            SpendMultipleCurrencies(items, context, onPurchased, maxGoldCost);
+        };
+        return OfferMissing(price, {this, tryAgain}, maxGoldCost);
     }
     _spent += price;
     const Currencies before = std::exchange(_balance, _balance - price);
@@ -185,16 +177,16 @@ bool Balance::TrySpend(const Currencies& price, const PurchaseCallback& onPurcha
     CurrenciesSpentEvent.Raise(price);
     BalanceChangedEvent.Raise(before, now, {});
     onPurchased(true);
-    return true;
+    for (const auto& [currencies, reason] : items) {
+        _stats.CurrenciesSpent(currencies, reason, context);
+    }
 }
 
 // Cash and gold can be had for each other, so anything else that is missing comes first.
-void Balance::OfferMissing(const Currencies& missing, const Currencies& price, const PurchaseCallback& onPurchased,
-                           std::int64_t maxGoldCost) {
+void Balance::OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost) {
+    const Currencies missing = MissingCurrencies(price);
     const Currency other = missing.FindCurrency([](const Currency& currency) { return !IsCashOrGold(currency); });
     const Currency& offered = other.IsValid() ? other : missing.GetCurrencyAt(0);
-    const engine::Callback<> tryAgain(
-        this, [this, price, onPurchased, maxGoldCost] { TrySpend(price, onPurchased, maxGoldCost); });
     _popups.RequestInActiveSequence(std::make_shared<NotEnoughCurrencyPopupRequest>(
         price.GetCurrency(offered.GetName()), maxGoldCost, tryAgain, price.GetValue(CurrencyType::Gold)));
 }

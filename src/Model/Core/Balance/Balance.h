@@ -80,9 +80,7 @@ public:
 private:
     bool IsValid(const Currency& currency) const;
     Currencies AcceptEarned(const Currencies& currencies, CurrenciesEarnedReason reason) const;
-    bool TrySpend(const Currencies& price, const PurchaseCallback& onPurchased, std::int64_t maxGoldCost);
-    void OfferMissing(const Currencies& missing, const Currencies& price, const PurchaseCallback& onPurchased,
-                      std::int64_t maxGoldCost);
+    void OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost);
     void ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying);
     void ForgetCurrency(CurrencyType type);
     void OnCurrencyAvailabilityChanged(IEventCurrenciesSource& source);

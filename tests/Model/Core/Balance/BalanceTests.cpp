@@ -99,8 +99,8 @@ TEST_F(BalanceTest, WhatIsMissingIsOfferedAndThenPaid) {
     EXPECT_TRUE(isPaid);
     EXPECT_EQ(balance.GetValue(CurrencyType::Cash), 0);
     EXPECT_EQ(balance.GetValue(CurrencyType::SilverKey), 2);
-    EXPECT_EQ(game.Get<GameStats>().TotalCurrenciesSpent.GetValue().GetKeyCount(), 0u)
-        << "no quest counts late payments";
+    EXPECT_EQ(game.Get<GameStats>().TotalCurrenciesSpent.GetValue(),
+              (Currencies{Currency::CashCurrency(100), Currency::SilverKeyCurrency(5)}));
 }
 
 TEST_F(BalanceTest, AHandlerSeesTheChangeEvenIfAnotherOneSpendsAtOnce) {
