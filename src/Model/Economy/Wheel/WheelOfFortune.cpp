@@ -248,9 +248,9 @@ void WheelOfFortune::Spin() {
 
 void WheelOfFortune::Collect(const engine::Ref<engine::Subscriber>& earnSource) {
     const WheelOfFortuneReward reward = _pendingReward.value();
-    reward.videoReward->Collect(earnSource, CurrenciesEarnedReason::WheelOfFortune, reward.context,
-                                _dependencies.liveOps.GetXPMultiplier());
-    RewardCollectedEvent.Raise(reward);
+    const Currency paid = reward.videoReward->Collect(earnSource, CurrenciesEarnedReason::WheelOfFortune,
+                                                      reward.context, _dependencies.liveOps.GetXPMultiplier());
+    RewardCollectedEvent.Raise(reward.index, paid);
     _pendingReward.reset();
     _currentRewards = GetRandomRewards();
 }

@@ -55,10 +55,10 @@ public:
     WheelOfFortune(StorageDictionary storage, const Dependencies& dependencies);
     StorageDictionary Serialize() override;
 
-    engine::Event<> CanPlayChangedEvent;                             // perhaps
-    engine::Event<int> SpinEvent;                                    // with the slot that has won
-    engine::Event<const WheelOfFortuneReward&> RewardCollectedEvent; // while it is still the pending one
-    engine::Event<> RewardsReplacedEvent;                            // without a spin
+    engine::Event<> CanPlayChangedEvent;                      // perhaps
+    engine::Event<int> SpinEvent;                             // with the slot that has won
+    engine::Event<int, const Currency&> RewardCollectedEvent; // with that slot and what was paid
+    engine::Event<> RewardsReplacedEvent;                     // without a spin
 
     const WheelOfFortuneRewards& GetCurrentRewards() const { return _currentRewards; }
     const std::optional<WheelOfFortuneReward>& GetPendingReward() const { return _pendingReward; }

@@ -172,10 +172,10 @@ void WheelOfFortunePopup::AddWinningsElement(CurrencyType currency) {
     }
 }
 
-void WheelOfFortunePopup::OnRewardCollected(const WheelOfFortuneReward& reward) {
-    _won += reward.GetReward();
+void WheelOfFortunePopup::OnRewardCollected(int index, const Currency& paid) {
+    _won += paid;
     StopAllRoutines();
-    StartRoutine(ChangeWheels(reward.index, reward.GetReward()));
+    StartRoutine(ChangeWheels(index, paid));
     UpdateState(State::Transition);
 }
 

@@ -55,7 +55,7 @@ private:
     engine::Routine Skip(int index);
     void FinishSpin();
     void AddWinningsElement(CurrencyType currency);
-    void OnRewardCollected(const WheelOfFortuneReward& reward);
+    void OnRewardCollected(int index, const Currency& paid);
     engine::Routine ChangeWheels(int index, Currency won);
 
     void OnNormalSpinClicked() { _wheel->NormalSpin(); }

@@ -13,6 +13,7 @@
 #include "Storage/StorageDictionaryExtensions.h"
 #include "Support/CityTest.h"
 #include "Support/EventWithPresents.h"
+#include "Support/LiveEvents.h"
 #include "Support/TestAds.h"
 
 #include <optional>
@@ -68,6 +69,19 @@ TEST_F(WheelTest, PaysTheSlotThatWonAndOffersToDoubleOnlyNowAndThen) {
         EXPECT_EQ(Has(CurrencyType::Shovel) - before, spin == 0 ? 2 * won : won);
         EXPECT_EQ(Has(CurrencyType::Token), 19 - spin);
     }
+}
+
+TEST_F(WheelTest, TellsWhatItHasPaidWithTheExperienceOfAnEvent) {
+    properties.streaks = {{Currency::XPCurrency(1)}};
+    Start();
+    tests::StartLiveEvent(*game, R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
+    Currency told;
+    wheel->RewardCollectedEvent.Subscribe([&](int, const Currency& paid) { told = paid; });
+    const auto before = Has(CurrencyType::XP);
+    wheel->PremiumSpin();
+    Collect();
+    EXPECT_GT(told.GetValue(), 0);
+    EXPECT_EQ(told.GetValue(), Has(CurrencyType::XP) - before);
 }
 
 TEST_F(WheelTest, APrizeOutlivesARestartEvenIfItsSlotIsLost) {
