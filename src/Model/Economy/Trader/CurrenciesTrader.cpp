@@ -11,6 +11,7 @@
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -119,10 +120,12 @@ void CurrenciesTrader::ClearCurrentOffer() {
     offer->OfferPurchasedEvent.Unsubscribe(this, &CurrenciesTrader::ClearCurrentOffer);
     AnnounceOffer();
 
+    // A deal that ran out while the player was away has made room for the next one then.
+    const engine::DateTime end = std::min<engine::DateTime>(offer->GetEndTime(), AntiCheatDateTime::GetUtcNow());
     const int pause = EngineRandomProvider::GetInstance().Range(int(GetProperties().refreshIntervalSecondsMin),
                                                                 int(GetProperties().refreshIntervalSecondsMax));
-    _previousOfferEndTime = AntiCheatDateTime::GetUtcNow();
-    _refreshTime = AntiCheatDateTime::GetUtcNow().AddSeconds(pause);
+    _previousOfferEndTime = end;
+    _refreshTime = end.AddSeconds(pause);
 }
 
 void CurrenciesTrader::AnnounceOffer() {

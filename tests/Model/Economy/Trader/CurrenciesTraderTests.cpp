@@ -165,6 +165,16 @@ TEST_F(TraderTest, AnOfferRunsOutWhileTheGameIsClosed) {
     EXPECT_GT(Trader().GetRefreshTime(), AntiCheatDateTime::GetUtcNow());
 }
 
+TEST_F(TraderTest, WhoComesTwiceADayMeetsHimEachTime) {
+    Unlock();
+    for (int visit = 0; visit < 3; ++visit) {
+        ComeBackAfter(12 * 3600);
+        Trader().SetExpansionUnlocked();
+        Skip(1);
+        EXPECT_TRUE(Trader().GetCurrentOffer()) << visit;
+    }
+}
+
 TEST_F(TraderTest, WithoutADealHeWaitsForTheWalletToChange) {
     game->ReachLevel(13);
     Get<Balance>().SpendCurrencies(Currency::CashCurrency(GetCash()), CurrenciesSpentReason::UnitTest, {});
