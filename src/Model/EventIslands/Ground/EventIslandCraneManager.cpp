@@ -15,9 +15,8 @@ namespace vtl {
 
 EventIslandCraneManager::EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance,
                                                  PopupManager& popups, StartUsingCraneDelegate startUsingCrane)
-    : CraneManagerBase(event.props.craneCurrencyType, popups),
+    : CraneManagerBase(event.props.craneCurrencyType, event.craneManager.extraCraneCost, popups),
       _context(event.props.gameContext),
-      _extraCraneCost(event.craneManager.extraCraneCost),
       _balance(balance),
       _startUsingCrane(std::move(startUsingCrane)) {
     _balance.CurrenciesEarnedEvent.Subscribe(this, &EventIslandCraneManager::OnCurrenciesEarned);
@@ -41,14 +40,14 @@ std::vector<CurrencyType> EventIslandCraneManager::GetUnoccupiedCranes() const {
     return std::vector(std::size_t(std::min(GetAvailableCraneCount(), MostCards)), GetCraneType());
 }
 
-std::shared_ptr<PopupRequest> EventIslandCraneManager::CreateQuestion(CraneAvailableAction hire,
+std::shared_ptr<PopupRequest> EventIslandCraneManager::CreateQuestion(const Currency& price, CraneAvailableAction hire,
                                                                       engine::Callback<> cancel) {
     using namespace Localization;
     auto request = std::make_shared<GenericPopupRequest>("crane_unavailable", _context);
     request->SetIcon(IIconSettings::Currency(GetCraneType())).SetDismissable(PopupDismissableType::All, cancel);
-    if (_extraCraneCost.IsValid()) {
+    if (price.IsValid()) {
         request->SetTexts(Key("hire_extra_crane"), Format(Key("too_many_builds"), {Integer(GetTotalCraneCount())}))
-            .SetLeftButton(_extraCraneCost, [hire, price = _extraCraneCost] { hire(price); })
+            .SetLeftButton(price, [hire, price] { hire(price); })
             .SetRightCancelButton(cancel);
     } else {
         request->SetTexts(Key("cranes"), Key("all_cranes_are_occupied")).SetLeftOkButton(cancel);

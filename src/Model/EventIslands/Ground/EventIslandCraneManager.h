@@ -38,12 +38,12 @@ public:
     void ShowStartUsingCrane() override;
 
 private:
-    std::shared_ptr<PopupRequest> CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) override;
+    std::shared_ptr<PopupRequest> CreateQuestion(const Currency& price, CraneAvailableAction hire,
+                                                 engine::Callback<> cancel) override;
     void OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason reason,
                             const FlyingCurrenciesData& flying);
 
     GameContext _context;
-    Currency _extraCraneCost;
     Balance& _balance;
     StartUsingCraneDelegate _startUsingCrane;
 };

@@ -41,7 +41,8 @@ void AddCranes(GameRows& rows) {
                                                 .popups = game.Get<PopupManager>(),
                                                 .runner = game.Get<RoutineRunner>(),
                                                 .notifications = game.Get<LocalNotificationManager>(),
-                                                .flags = GetSection<FeatureFlagProperties>(game)});
+                                                .flags = GetSection<FeatureFlagProperties>(game),
+                                                .hirePrice = GetSection<CranesProperties>(game).hireCost});
     });
 }
 

@@ -149,6 +149,7 @@ private:
     void BeginConstruction(bool usesTemporaryCrane);
     void EndConstruction(bool isCancelled = false);
     void EarnConstructionReward();
+    std::int64_t GetMostGoldForUpgrade() const;
     void BeginUpgrade(bool usesTemporaryCrane);
     void EarnUpgradeReward(const Currency& reward);
     void PerformUpgrade(bool instant);

@@ -9,11 +9,13 @@
 #include "Model/Core/Processes/SpeedupPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Model/Services/Sales/SalePrice.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Cranes/ICraneManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
 
+#include <algorithm>
 #include <utility>
 
 // What the player can have done to a building: construction, upgrades, the warehouse, demolition.
@@ -34,9 +36,10 @@ CurrenciesSpentReason GetConstructionReason(const BuildBuildingParameters& param
 
 struct CraneOrder {
     int cranes = 0;
+    std::int64_t goldToEndAtOnce = 0;
     Currency price;
     CurrenciesSpentReason reason = CurrenciesSpentReason::Unknown;
-    std::int64_t maxGoldCost = 0;
+    std::int64_t maxGoldCost = 0; // for missing cash and the hire of a crane
     std::function<bool()> isStillPossible = [] { return true; };
     std::function<void(bool)> begin; // with whether the work uses a temporary crane
     engine::Callback<> onRefused;
@@ -62,7 +65,9 @@ void PayForCraneWork(AnyBuilding& building, const BuildingDependencies& dependen
     const auto onAnswer = [&dependencies, sum, work, onRefused = order.onRefused](bool isPaid) {
         isPaid ? DeliverOrRefund(dependencies.balance, sum, dependencies.context, work) : onRefused();
     };
-    dependencies.balance.SpendMultipleCurrencies(items, dependencies.context, onAnswer, order.maxGoldCost);
+    const std::int64_t goldForHire = hire.IsMatchingName(CurrencyType::Gold) ? hire.GetValue() : 0;
+    dependencies.balance.SpendMultipleCurrencies(items, dependencies.context, onAnswer,
+                                                 std::max<std::int64_t>(order.maxGoldCost - goldForHire, 0));
 }
 
 // If the player has to be asked for a crane, the answer may come when the work is no longer possible.
@@ -72,7 +77,8 @@ void OrderCraneWork(AnyBuilding& building, const BuildingDependencies& dependenc
             PayForCraneWork(building, dependencies, order, hire);
         }
     };
-    dependencies.cranes.CheckCraneAvailable({&building, onAvailable}, order.onRefused, order.cranes);
+    dependencies.cranes.CheckCraneAvailable({&building, onAvailable}, order.onRefused, order.cranes,
+                                            order.goldToEndAtOnce);
 }
 
 } // namespace
@@ -116,11 +122,14 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
         OfferHalfTime(_construction, _dependencies.rules.offersHalfTimeOnConstruction);
         onPaid(true);
     };
+    const Currency goldForAll =
+        GetBuildingPrice(_dependencies.liveOps, _kind, Currency::GoldCurrency(_kind.goldCostAtMax), true).now;
     OrderCraneWork(*this, _dependencies,
                    {.cranes = _kind.constructionCranes,
+                    .goldToEndAtOnce = _construction.GetGoldToEndAtOnce(*this),
                     .price = price,
                     .reason = reason,
-                    .maxGoldCost = _kind.goldCostAtMax,
+                    .maxGoldCost = goldForAll.GetValue(),
                     .isStillPossible = isUntouched,
                     .begin = begin,
                     .onRefused = [onPaid] { onPaid(false); }});
@@ -205,6 +214,12 @@ Currency AnyBuilding::GetInstantUpgradeReward() const {
     return QuorLinq::GetElementClamped(_kind.instantUpgradeRewards, _level);
 }
 
+// Neither more than a new building nor more than the whole upgrade at once.
+std::int64_t AnyBuilding::GetMostGoldForUpgrade() const {
+    const Currency atOnce = GetUpgradePrice(_dependencies.liveOps, _kind, GetInstantUpgradeCost(), true).now;
+    return std::min(_kind.goldCostAtMax, atOnce.GetValue());
+}
+
 void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
     RefuseIfReadOnly("Cannot Upgrade VisitingBuilding");
     if (!CanUpgrade()) {
@@ -226,9 +241,10 @@ void AnyBuilding::StartUpgrade(const Currency& cost, bool instant) {
     };
     OrderCraneWork(*this, _dependencies,
                    {.cranes = _kind.timedUpgradeCranes,
+                    .goldToEndAtOnce = _upgrade.GetGoldToEndAtOnce(*this),
                     .price = cost,
                     .reason = CurrenciesSpentReason::BuildingUpgrade,
-                    .maxGoldCost = _kind.goldCostAtMax,
+                    .maxGoldCost = GetMostGoldForUpgrade(),
                     .isStillPossible = canUpgrade,
                     .begin = begin});
 }
@@ -310,6 +326,7 @@ void AnyBuilding::StartDemolishing() {
     };
     OrderCraneWork(*this, _dependencies,
                    {.cranes = _dependencies.rules.demolitionAsksForCranes ? _kind.demolishCranes : 0,
+                    .goldToEndAtOnce = _demolition.GetGoldToEndAtOnce(*this),
                     .isStillPossible = [this] { return IsDestructible(); },
                     .begin = begin});
 }

@@ -28,7 +28,7 @@ NotificationData CraneReminder(double delaySeconds, const LocalizedString& text)
 } // namespace
 
 CraneManager::CraneManager(StorageDictionary storage, const Dependencies& dependencies)
-    : CraneManagerBase(CurrencyType::Crane, dependencies.popups),
+    : CraneManagerBase(CurrencyType::Crane, dependencies.hirePrice, dependencies.popups),
       _storage(std::move(storage)),
       _dependencies(dependencies),
       _permanentCranes(std::clamp(_storage.Get("craneCount", 0), 0, MostCranes)) {
@@ -107,8 +107,9 @@ std::vector<CurrencyType> CraneManager::GetUnoccupiedCranes() const {
     return cranes;
 }
 
-std::shared_ptr<PopupRequest> CraneManager::CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) {
-    return std::make_shared<CraneHireBuyPopupRequest>(std::move(hire), std::move(cancel));
+std::shared_ptr<PopupRequest> CraneManager::CreateQuestion(const Currency& price, CraneAvailableAction hire,
+                                                           engine::Callback<> cancel) {
+    return std::make_shared<CraneHireBuyPopupRequest>(price, std::move(hire), std::move(cancel));
 }
 
 void CraneManager::ShowCranesOverview() {

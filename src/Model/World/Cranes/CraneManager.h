@@ -28,6 +28,7 @@ public:
         RoutineRunner& runner;
         LocalNotificationManager& notifications;
         const FeatureFlagProperties& flags;
+        const Currency& hirePrice;
     };
 
     CraneManager(StorageDictionary storage, const Dependencies& dependencies);
@@ -61,7 +62,8 @@ public:
     std::vector<NotificationData> GetNotifications() override;
 
 private:
-    std::shared_ptr<PopupRequest> CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) override;
+    std::shared_ptr<PopupRequest> CreateQuestion(const Currency& price, CraneAvailableAction hire,
+                                                 engine::Callback<> cancel) override;
     void AddTemporaryCrane(std::shared_ptr<TimingProcess> crane);
     engine::Routine Expire(std::shared_ptr<TimingProcess> crane);
 

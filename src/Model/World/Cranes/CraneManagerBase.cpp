@@ -9,13 +9,22 @@
 
 namespace vtl {
 
-CraneManagerBase::CraneManagerBase(CurrencyType craneType, PopupManager& popups)
+CraneManagerBase::CraneManagerBase(CurrencyType craneType, Currency hirePrice, PopupManager& popups)
     : _craneType(craneType),
+      _hirePrice(std::move(hirePrice)),
       _popups(popups) {
     BuildCountChangedEvent.Subscribe(this, &CraneManagerBase::TryBeginWaitingWork);
 }
 
-void CraneManagerBase::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) {
+// Nobody should pay as much and wait all the same.
+Currency CraneManagerBase::GetHirePrice(std::int64_t goldToEndAtOnce) const {
+    return _hirePrice.IsMatchingName(CurrencyType::Gold)
+               ? _hirePrice.MinValue(std::max<std::int64_t>(goldToEndAtOnce - 1, 1))
+               : _hirePrice;
+}
+
+void CraneManagerBase::CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes,
+                                           std::int64_t goldToEndAtOnce) {
     if (HasFreeCranes(cranes)) {
         return onAvailable(Currency());
     }
@@ -31,7 +40,7 @@ void CraneManagerBase::CheckCraneAvailable(CraneAvailableAction onAvailable, eng
         }
     };
     _waiting = work;
-    _question = CreateQuestion({this, hire}, {this, cancel});
+    _question = CreateQuestion(GetHirePrice(goldToEndAtOnce), {this, hire}, {this, cancel});
     _popups.RequestInActiveSequence(_question);
 }
 

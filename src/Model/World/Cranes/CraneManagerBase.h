@@ -15,7 +15,8 @@ public:
 
     CurrencyType GetCraneType() const { return _craneType; } // of the permanent ones
 
-    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) final;
+    void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes,
+                             std::int64_t goldToEndAtOnce) final;
     const std::vector<std::shared_ptr<const CraneProcess>>& GetOccupiedCranes() const final { return _occupied; }
     std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,
                                                       std::shared_ptr<UpspeedableProcess> process,
@@ -24,10 +25,12 @@ public:
     void StopTracking(const std::shared_ptr<const CraneProcess>& process) final;
 
 protected:
-    CraneManagerBase(CurrencyType craneType, PopupManager& popups);
+    // None can be hired at an invalid price.
+    CraneManagerBase(CurrencyType craneType, Currency hirePrice, PopupManager& popups);
 
     // Whether to hire a crane. Only the first answer counts, and one that becomes free meanwhile is an answer too.
-    virtual std::shared_ptr<PopupRequest> CreateQuestion(CraneAvailableAction hire, engine::Callback<> cancel) = 0;
+    virtual std::shared_ptr<PopupRequest> CreateQuestion(const Currency& price, CraneAvailableAction hire,
+                                                         engine::Callback<> cancel) = 0;
 
     int CountAtWork(bool temporary) const;
     PopupManager& GetPopups() const { return _popups; }
@@ -39,10 +42,12 @@ private:
         int cranes;
     };
 
+    Currency GetHirePrice(std::int64_t goldToEndAtOnce) const;
     bool HasFreeCranes(int count) const { return GetUnoccupiedCranes().size() >= std::size_t(count); }
     void TryBeginWaitingWork();
 
     CurrencyType _craneType;
+    Currency _hirePrice;
     PopupManager& _popups;
     std::shared_ptr<WaitingWork> _waiting;                      // what was asked for last
     std::shared_ptr<PopupRequest> _question;                    // about it

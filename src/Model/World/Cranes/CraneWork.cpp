@@ -1,6 +1,7 @@
 #include "Model/World/Cranes/CraneWork.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Economy/GoldCostBuckets.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -36,6 +37,10 @@ const KindOfWork& Describe(BuildingProcessType type) {
 
 const CurrencyUpspeedableProcessSettings& CraneWork::GetSettings() const {
     return _dependencies.rules.*Describe(_type).settings;
+}
+
+std::int64_t CraneWork::GetGoldToEndAtOnce(const AnyBuilding& building) const {
+    return GetSettings().goldCostBuckets.GetGoldCostForSeconds(Describe(_type).getSeconds(building));
 }
 
 bool CraneWork::IsSavedIn(const StorageDictionary& storage) const {

@@ -22,6 +22,9 @@ public:
         : _type(type),
           _dependencies(dependencies) {}
 
+    // What it costs to end the whole of it at once.
+    std::int64_t GetGoldToEndAtOnce(const AnyBuilding& building) const;
+
     // The timer in the record of the building. It occupies no cranes before the next Start.
     bool IsSavedIn(const StorageDictionary& storage) const;
     void Restore(StorageDictionary& storage);

@@ -26,8 +26,10 @@ public:
     virtual std::vector<CurrencyType> GetUnoccupiedCranes() const = 0; // an entry for each
     virtual bool HasTemporaryCraneAvailable() const = 0;
 
-    // Answers at once if enough cranes are free, and otherwise asks the player.
-    virtual void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes) = 0;
+    // Answers at once if enough cranes are free, and otherwise asks the player. The hire is cheaper than the gold that
+    // would end the work at once.
+    virtual void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes,
+                                     std::int64_t goldToEndAtOnce) = 0;
     virtual std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,
                                                               std::shared_ptr<UpspeedableProcess> process,
                                                               BuildingProcessType type, int cranes,

@@ -1,9 +1,8 @@
 #include "Views/Screens/Cranes/CraneHireBuyPopup.h"
 
-#include "Definitions/Buildings/CranesProperties.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Game/Game.h"
 #include "Model/Features/Offers/CraneOfferManager.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Views/UI/Store/PurchaseHandler.h"
@@ -21,7 +20,9 @@ void CraneHireBuyPopup::OnPopupOpen(CraneHireBuyPopupRequest& request) {
     _descriptionText->SetLocalizedString(
         Localization::Format(Localization::Key("too_many_builds"), {Localization::Integer(cranes)}));
     _hireCard->SetActive(canHire);
-    _hireCurrencyView->Initialize(GetSection<CranesProperties>(GetGame()).hireCost);
+    if (canHire) {
+        _hireCurrencyView->Initialize(request.GetHirePrice());
+    }
     ShowPurchase();
 }
 
@@ -45,7 +46,7 @@ void CraneHireBuyPopup::ShowPurchase() {
 
 void CraneHireBuyPopup::OnHireClicked() {
     SetInteractable(false);
-    Answer(GetSection<CranesProperties>(GetGame()).hireCost);
+    Answer(GetRequest().GetHirePrice());
 }
 
 // One that runs out leaves the crane at its usual price.

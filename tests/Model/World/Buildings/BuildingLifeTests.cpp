@@ -3,14 +3,17 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Processes/SpeedupPopupRequest.h"
+#include "Model/Economy/Shop/MissingCurrencyOffers.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Cranes/CraneManager.h"
+#include "Model/World/Cranes/CranePopupRequests.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/CityTest.h"
+#include "Support/LiveEvents.h"
 
 #include <gtest/gtest.h>
 
@@ -175,6 +178,56 @@ TEST_F(BuildingLifeTest, APriceThatIsAskedForButNotAnsweredCostsNothing) {
     question->GetPurchasedExtraCallback()();
     EXPECT_EQ(At(Lot).GetState(), BuildingState::Constructing);
     EXPECT_EQ(Has(CurrencyType::Cash), 0);
+}
+
+// Missing cash and a missing crane can both be had for gold.
+TEST_F(BuildingLifeTest, NoWayToBeginAnUpgradeCostsMoreGoldThanTheWholeAtOnce) {
+    auto& balance = Get<Balance>();
+    const auto buyWhatIsMissing = [&] {
+        std::int64_t gold = 0;
+        if (const auto crane = TakePopup<CraneHireBuyPopupRequest>()) {
+            gold += crane->GetHirePrice().GetValue();
+            crane->GetOnSuccess()(crane->GetHirePrice());
+        }
+        const auto money = TakePopup<NotEnoughCurrencyPopupRequest>();
+        const auto rest = FindExchangeFor(money->GetCurrency(), money->GetMaxGoldCost(), balance, gold);
+        return gold + (rest ? rest->fromCurrency.GetValue() : 0);
+    };
+    std::vector<AnyBuilding*> buildings;
+    for (const char* kind : {"cottage", "snailHouse", "bakery", "bookShop"}) {
+        buildings.push_back(&Build(kind, {18 + 4 * int(buildings.size()), 30}));
+    }
+    for (const double discount : {1.0, 0.3}) {
+        if (discount < 1) {
+            tests::StartLiveEvent(*game, R"("event_type": "UpgradeSaleEvent", "building_type": "CashAndGoldAndLandmark",
+                                            "discount_type": "InstantPrice", "discount_multiplier": 0.3)");
+        }
+        for (const bool hasCrane : {true, false}) {
+            for (int site = 0; !hasCrane && GetFreeCranes() > 0; ++site) {
+                ASSERT_TRUE(Buy("castle", {19 + 4 * site, 22}));
+            }
+            for (AnyBuilding* building : buildings) {
+                building->StartUpgrade(building->GetInstantUpgradeCost(), true);
+                balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Cash), CurrenciesSpentReason::UnitTest, {});
+                building->StartUpgrade(building->GetTimedUpgradeCost(), false);
+                const std::int64_t atOnce =
+                    ApplyDiscount(building->GetInstantUpgradeCost(), engine::Decimal(discount)).GetValue();
+                const std::int64_t inSteps = buyWhatIsMissing();
+                EXPECT_LE(inSteps, atOnce) << building->GetBuildingProperties().baseKey << hasCrane << discount;
+                EXPECT_GT(inSteps, 0);
+            }
+        }
+    }
+}
+
+TEST_F(BuildingLifeTest, InASaleMissingCashForANewBuildingIsCheaperToo) {
+    tests::StartLiveEvent(*game, R"("event_type": "BuildingSaleEvent", "building_type": "Residential",
+                                    "building_cost_type": "Cash", "discount_type": "PurchaseAndInstantPrice",
+                                    "discount_multiplier": 0.5)");
+    Get<Balance>().SpendCurrencies(Currency::CashCurrency(Has(CurrencyType::Cash)), CurrenciesSpentReason::UnitTest,
+                                   GameContext::Default);
+    Buy("cottage", Lot);
+    EXPECT_EQ(TakePopup<NotEnoughCurrencyPopupRequest>()->GetMaxGoldCost(), GetKind("cottage").goldCostAtMax / 2);
 }
 
 TEST_F(BuildingLifeTest, AnUpgradeThatIsPaidWhenItsBuildingIsGoneGivesTheMoneyBack) {

@@ -46,6 +46,14 @@ TEST_F(CraneManagerTest, WithAllCranesBusyOneIsHiredAndPaidWithTheBuilding) {
     EXPECT_EQ(Manager().GetAvailableCraneCount(), StartingCranes);
 }
 
+TEST_F(CraneManagerTest, TheHireIsCheaperThanNotWaitingForTheWork) {
+    OccupyAll();
+    for (const auto [atOnce, hire] : {std::pair(1, 1), {2, 1}, {4, 3}, {6, 4}, {90, 4}}) {
+        Manager().CheckCraneAvailable([](const Currency&) {}, {}, 1, atOnce);
+        EXPECT_EQ(TakePopup<CraneHireBuyPopupRequest>()->GetHirePrice(), Currency::GoldCurrency(hire)) << atOnce;
+    }
+}
+
 TEST_F(CraneManagerTest, DecliningTheHireCostsNothingAndDecorationsNeedNone) {
     OccupyAll();
     int cancels = 0;

@@ -14,11 +14,13 @@ using namespace vtl;
 
 class CranePopupTest : public testing::Test, public tests::ShownIsland {
 protected:
+    static constexpr int GoldForADay = 90; // of work that is ended at once
+
     CranePopupTest() : ShownIsland(Texts::Proofread) {}
 
     void AskForMoreCranesThanThereAre() {
         Get<CraneManager>().CheckCraneAvailable([this](const Currency& price) { answers += ToText(price) + " "; },
-                                                [this] { answers += "cancelled "; }, 100);
+                                                [this] { answers += "cancelled "; }, 100, GoldForADay);
     }
 
     void AskForOneMoreCraneThanIsFree(const std::function<void()>& begin) {
@@ -28,7 +30,7 @@ protected:
                 EXPECT_FALSE(price.IsValid());
                 begin();
             },
-            [this] { answers += "cancelled "; }, cranes.GetAvailableCraneCount() + 1);
+            [this] { answers += "cancelled "; }, cranes.GetAvailableCraneCount() + 1, GoldForADay);
     }
 
     void RefuseThreeTimes() {
