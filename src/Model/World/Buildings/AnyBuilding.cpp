@@ -36,6 +36,7 @@ AnyBuilding::AnyBuilding(StorageDictionary storage, const AnyBuildingProperties&
       _boostPercentage(GetStorage().Get("BoostedPercentage", 0)),
       _obtainSource(GetStorage().GetEnum("BuildingObtainSource", source)),
       _level(GetStorage().Get("level", 0)),
+      _promisedXPMultiplier(GetStorage().Get("PromisedXPMultiplier", engine::Decimal(1))),
       _accessory(dependencies.accessories, properties, GetStorage().Get("AccessoryIndex", -1)),
       _construction(BuildingProcessType::Construction, dependencies),
       _upgrade(BuildingProcessType::Upgrade, dependencies),
@@ -83,6 +84,8 @@ StorageDictionary AnyBuilding::Serialize() {
     storage.SetEnum("BuildingObtainSource", _obtainSource);
     storage.Set("level", _level);
     storage.Set("AccessoryIndex", GetAccessoryIndex());
+    storage.SetOrRemove("PromisedXPMultiplier", &_promisedXPMultiplier,
+                        _promisedXPMultiplier == 1 || _state == BuildingState::Normal);
     _construction.Save(storage);
     _demolition.Save(storage);
     _upgrade.Save(storage);

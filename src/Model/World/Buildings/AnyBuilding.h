@@ -165,6 +165,7 @@ private:
     int _boostPercentage; // as the landmarks add up
     BuildingObtainSource _obtainSource;
     int _level;
+    engine::Decimal _promisedXPMultiplier; // when the construction began
     AccessoryIndexUsage _accessory;
     CraneWork _construction, _upgrade, _demolition;
     LastSaved<std::tuple<BuildingState, bool, int, int, int, bool>> _saved;

@@ -108,16 +108,20 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
                             engine::Callback<bool> onPaid) {
     const auto isUntouched = [this, state = _state] { return _state == state; };
     if (instant) {
-        const auto onAnswer = [this, price, isUntouched, onPaid](bool isPaid) {
+        const auto build = [this] {
+            _promisedXPMultiplier = _dependencies.liveOps.GetXPMultiplier();
+            EndConstruction();
+        };
+        const auto onAnswer = [this, price, isUntouched, build, onPaid](bool isPaid) {
             if (isPaid) {
-                DeliverOrRefund(_dependencies.balance, price, GetGameContext(),
-                                {this, isUntouched, [this] { EndConstruction(); }});
+                DeliverOrRefund(_dependencies.balance, price, GetGameContext(), {this, isUntouched, build});
             }
             onPaid(isPaid);
         };
         return _dependencies.balance.SpendCurrencies(price, reason, GetGameContext(), {this, onAnswer});
     }
     const auto begin = [this, onPaid](bool usesTemporaryCrane) {
+        _promisedXPMultiplier = _dependencies.liveOps.GetXPMultiplier();
         BeginConstruction(usesTemporaryCrane);
         OfferHalfTime(_construction, _dependencies.rules.offersHalfTimeOnConstruction);
         onPaid(true);
@@ -178,7 +182,8 @@ void AnyBuilding::EarnConstructionReward() {
     if (_dependencies.balance.GetRewardWorth().IsWorthless(_kind.constructionReward.ToCurrencyType())) {
         return;
     }
-    const engine::Decimal multiplier = isExperience ? _dependencies.liveOps.GetXPMultiplier() : 1;
+    const engine::Decimal multiplier =
+        isExperience ? std::max(_promisedXPMultiplier, _dependencies.liveOps.GetXPMultiplier()) : 1;
     const Currency reward = _kind.constructionReward * multiplier;
     _dependencies.balance.EarnCurrencies(reward, CurrenciesEarnedReason::BuildingConstruction,
                                          isExperience ? GetGameContext() : GameContext::Default,

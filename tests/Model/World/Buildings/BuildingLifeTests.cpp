@@ -230,6 +230,15 @@ TEST_F(BuildingLifeTest, InASaleMissingCashForANewBuildingIsCheaperToo) {
     EXPECT_EQ(TakePopup<NotEnoughCurrencyPopupRequest>()->GetMaxGoldCost(), GetKind("cottage").goldCostAtMax / 2);
 }
 
+TEST_F(BuildingLifeTest, TheExperienceThatAnEventPromisesIsPaidAfterItsEndToo) {
+    tests::StartLiveEvent(*game, R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
+    Buy("cottage", Lot);
+    ComeBackAfter(2 * 3600);
+    Skip(1);
+    At(Lot).OnPressed();
+    EXPECT_EQ(Has(CurrencyType::XP), 2 * GetKind("cottage").constructionReward.GetValue());
+}
+
 TEST_F(BuildingLifeTest, AnUpgradeThatIsPaidWhenItsBuildingIsGoneGivesTheMoneyBack) {
     Build("cottage", Lot);
     const std::int64_t price = Has(CurrencyType::Cash) + 1;
