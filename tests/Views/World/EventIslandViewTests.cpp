@@ -72,6 +72,15 @@ TEST_F(EventIslandViewTest, BuildingsTellWhatTheyLackAndWhatTheyHaveToSpare) {
     EXPECT_FALSE(HasIcon(pump, GridTileIconType::GeneratedOxygenIcon));
 }
 
+TEST_F(EventIslandViewTest, WhatIsBoughtForTheCityIsPlacedThere) {
+    game.Get<BuildingBuilderRequestProcessor>().RequestBuildingBuilder(
+        std::make_shared<ShopBuildingBuilderRequest>(game.GetMayor().GetKind("cottage"), BuildingImageData(),
+                                                     Currency(), 60, false),
+        true);
+    game.Play("expect confirmButton");
+    EXPECT_EQ(game.Get<IslandsManager>().GetCurrentIsland()->GetGameContext(), GameContext::Default);
+}
+
 TEST_F(EventIslandViewTest, GeneratorsShowTheirRangeWhileSomethingIsPlacedThatNeedsPower) {
     const auto& range = PartOf<PowerGeneratorViewComponent>(Build("plant"));
     for (const auto& [kind, isShown] : {std::pair("hut", false), {"statue", true}, {"plant", true}}) {

@@ -96,9 +96,9 @@ void AddPlacement(GameRows& rows) {
     rows.Add<GameAnimationQueue>("GameAnimationQueue",
                                  [](Game&, StorageDictionary) { return std::make_unique<GameAnimationQueue>(); });
     rows.Add<BuildingBuilderRequestProcessor>("BuildingBuilderRequestProcessor", [](Game& game, StorageDictionary) {
-        return std::make_unique<BuildingBuilderRequestProcessor>(game.Get<IslandsManager>(), game.Get<PopupManager>(),
-                                                                 game.Get<Balance>(), game.Get<GameAnimationQueue>(),
-                                                                 IsOnAVisit(game));
+        return std::make_unique<BuildingBuilderRequestProcessor>(
+            game.Get<IslandsManager>(), game.Get<PopupManager>(), game.Get<Balance>(),
+            game.Get<LiveOps>().GetLiveOpsEventQueryManager(), game.Get<GameAnimationQueue>(), IsOnAVisit(game));
     });
     rows.Add<TrainsBuildingShopManager>("TrainsBuildingShopManager", [](Game& game, StorageDictionary) {
         return std::make_unique<TrainsBuildingShopManager>(game.Get<GameplayFeaturesUnlockManager>(),

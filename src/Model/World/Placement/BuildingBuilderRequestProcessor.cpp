@@ -8,6 +8,7 @@
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/Sales/SalePrice.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
@@ -26,14 +27,16 @@ void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_p
                                                              bool allowBuildIfCannotAfford) {
     BuildableIsland* island = GetShownIsland();
     const AnyBuildingProperties& kind = request->GetBuildingProperties();
-    if (!island) {
-        RequestFromAfar(request);
+    if (!island || (kind.context == GameContext::Default && island->GetGameContext() != kind.context)) {
+        RequestFromAfar(request); // what is bought on the island of an event may be for the city
     } else if (!CanTake(*island, kind)) {
         ShowUnavailableSurface(*request);
     } else if (!allowBuildIfCannotAfford && !_balance.CanAfford(request->GetPrice())) {
         const engine::Callback<> tryAgain(this, [this, request] { RequestBuildingBuilder(request, true); });
+        const Currency goldForAll =
+            GetBuildingPrice(_liveOps, kind, Currency::GoldCurrency(kind.goldCostAtMax), true).now;
         _popups.RequestInActiveSequence(
-            std::make_shared<NotEnoughCurrencyPopupRequest>(request->GetPrice(), kind.goldCostAtMax, tryAgain));
+            std::make_shared<NotEnoughCurrencyPopupRequest>(request->GetPrice(), goldForAll.GetValue(), tryAgain));
     } else {
         OpenBuilder(*island, request);
     }
@@ -71,10 +74,11 @@ void BuildingBuilderRequestProcessor::RequestFromAfar(const std::shared_ptr<Buil
     if (!island || !island->IsUnlocked() || !canTake(*island)) {
         island = _islands.FindUnlockedIsland(canTake);
     }
-    if (island) {
-        const engine::Callback<> open(this, [this, island, request] { OpenBuilder(*island, request); });
-        _animations.PlayAnimation(AnimationData{.island = island, .action = open});
+    if (!island) {
+        return ShowUnavailableSurface(*request);
     }
+    const engine::Callback<> open(this, [this, island, request] { OpenBuilder(*island, request); });
+    _animations.PlayAnimation(AnimationData{.island = island, .action = open});
 }
 
 void BuildingBuilderRequestProcessor::ShowUnavailableSurface(const BuildingBuilderRequest& request) {

@@ -14,6 +14,7 @@ class BuildableIsland;
 class BuildingBuilderRequest;
 class GameAnimationQueue;
 class IslandsManager;
+class LiveOpsEventQueryManager;
 class PopupManager;
 
 // Where every building to place comes in, from a shop, a deal, the warehouse or its own popup: finds an island that can
@@ -21,10 +22,12 @@ class PopupManager;
 class BuildingBuilderRequestProcessor : public engine::Subscriber {
 public:
     BuildingBuilderRequestProcessor(IslandsManager& islands, PopupManager& popups, const Balance& balance,
-                                    GameAnimationQueue& animations, std::function<bool()> isOnAVisit)
+                                    LiveOpsEventQueryManager& liveOps, GameAnimationQueue& animations,
+                                    std::function<bool()> isOnAVisit)
         : _islands(islands),
           _popups(popups),
           _balance(balance),
+          _liveOps(liveOps),
           _animations(animations),
           _isOnAVisit(std::move(isOnAVisit)) {}
 
@@ -41,6 +44,7 @@ private:
     IslandsManager& _islands;
     PopupManager& _popups;
     const Balance& _balance;
+    LiveOpsEventQueryManager& _liveOps;
     GameAnimationQueue& _animations;
     std::function<bool()> _isOnAVisit; // behind which the island at home stays open
 };

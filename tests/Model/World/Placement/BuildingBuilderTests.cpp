@@ -152,11 +152,13 @@ TEST_F(BuildingBuilderTest, ADealHasToBeAffordableBeforeItIsPlaced) {
 TEST_F(BuildingBuilderTest, WithoutItsGroundThePlayerIsSentToExplore) {
     BuildingProperties igloo = mayor.GetKind("cottage");
     igloo.surfaceType = SurfaceType::Snow;
-    processor.RequestBuildingBuilder(std::make_shared<BuildingBuilderRequest>(igloo, BuildingBuilderRequest::Terms()),
-                                     true);
+    const auto request = std::make_shared<BuildingBuilderRequest>(igloo, BuildingBuilderRequest::Terms());
+    processor.RequestBuildingBuilder(request, true);
     GetPopup<GenericPopupRequest>()->GetLeftButton()->action();
     EXPECT_EQ(city.Get<IslandsManager>().GetCurrentIsland(), nullptr);
     EXPECT_FALSE(popups.IsShowingPopup());
+    processor.RequestBuildingBuilder(request, true); // from the map
+    EXPECT_TRUE(GetPopup<GenericPopupRequest>());
 }
 
 TEST_F(BuildingBuilderTest, FromTheMapThePlayerIsLedToTheLastIslandThatCanTakeIt) {
