@@ -2,7 +2,7 @@
 
 #include "Definitions/OneTapCollect/OneTapCollectProperties.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Popups/IconSettings.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
@@ -71,16 +71,13 @@ void OneTapCollect::TryShow() {
 }
 
 bool OneTapCollect::TryPurchase() {
-    if (!AreConditionsMet() || !_dependencies.balance.CanAfford(GetCost())) {
+    if (!AreConditionsMet()) {
         return false;
     }
-    _dependencies.balance.SpendCurrencies(GetCost(), CurrenciesSpentReason::OneTapCollect, GameContext::Default,
-                                          {this, [this](bool isPaid) {
-                                               if (isPaid) {
-                                                   Collect();
-                                               }
-                                           }});
-    return true;
+    const bool isAffordable = _dependencies.balance.CanAfford(GetCost());
+    SpendOn(_dependencies.balance, GetCost(), CurrenciesSpentReason::OneTapCollect, GameContext::Default,
+            {this, [this] { return AreConditionsMet(); }, [this] { Collect(); }});
+    return isAffordable;
 }
 
 bool OneTapCollect::TryWatchAd() {

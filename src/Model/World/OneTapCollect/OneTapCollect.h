@@ -50,9 +50,8 @@ public:
     void UpdateCooldown(engine::TimeSpan timeSinceLastOpen);
 
     void TryShow();
-    // Whether the collection is done or under way.
-    bool TryPurchase();
-    bool TryWatchAd();
+    bool TryPurchase(); // whether it is done; it may still come if the player has to get the money first
+    bool TryWatchAd();  // whether it is under way
 
 private:
     void Follow(AnyBuilding& building);

@@ -12,15 +12,17 @@ void OneTapCollectPopup::OnPopupOpen(OneTapCollectPopupRequest& request) {
 
     RewardedAdsManager& ads = _oneTapCollect->GetRewardedAdsManager();
     const bool hasVideo = !ads.IsOnCooldown();
-    _watchVideoButton->Initialize(ads, [this] { return CloseIf(_oneTapCollect->TryWatchAd()); });
+    _watchVideoButton->Initialize(ads, [this] { return TryWatchAd(); });
     _watchVideoButton->Show();
     _watchVideoButton->GetObject().SetActive(hasVideo);
     _payButton->GetObject().SetActive(!hasVideo || !ads.HasNoAdsPass());
     _oneTapCollect->GainUpdatedEvent.Subscribe(this, &OneTapCollectPopup::ShowGain);
+    _oneTapCollect->CurrencyVisualisationEvent.Subscribe(this, &OneTapCollectPopup::OnCollected);
 }
 
 void OneTapCollectPopup::OnPopupClose(bool) {
     _oneTapCollect->GainUpdatedEvent.Unsubscribe(this, &OneTapCollectPopup::ShowGain);
+    _oneTapCollect->CurrencyVisualisationEvent.Unsubscribe(this, &OneTapCollectPopup::OnCollected);
     _watchVideoButton->Hide();
 }
 
@@ -35,7 +37,8 @@ void OneTapCollectPopup::ShowGain() {
     _xpView->GetObject().SetActive(gain.ContainsPositive(CurrencyType::XP));
 }
 
-bool OneTapCollectPopup::CloseIf(bool isUnderWay) {
+bool OneTapCollectPopup::TryWatchAd() {
+    const bool isUnderWay = _oneTapCollect->TryWatchAd();
     if (isUnderWay) {
         ClosePopup();
     }

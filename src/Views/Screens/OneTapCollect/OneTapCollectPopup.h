@@ -23,8 +23,9 @@ private:
     void OnPopupClose(bool instant) override;
 
     void ShowGain();
-    void OnButtonClicked() { CloseIf(_oneTapCollect->TryPurchase()); }
-    bool CloseIf(bool isUnderWay);
+    void OnButtonClicked() { _oneTapCollect->TryPurchase(); }
+    bool TryWatchAd();
+    void OnCollected(const OneTapCollect::Collected&) { ClosePopup(); }
 
     engine::Ref<CurrencyView> _currencyView, _xpView;
     engine::Ref<CurrencyButton> _payButton;

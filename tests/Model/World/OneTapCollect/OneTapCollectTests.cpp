@@ -1,16 +1,15 @@
 #include "Model/World/OneTapCollect/OneTapCollect.h"
 
 #include "Definitions/OneTapCollect/OneTapCollectProperties.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Tutorials/TutorialIntermediary.h"
-#include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Support/LiveEvents.h"
 #include "Support/PlayedCity.h"
 #include "Support/TestAds.h"
 
-#include <fmt/format.h>
 #include <gtest/gtest.h>
 
 using namespace vtl;
@@ -82,11 +81,7 @@ TEST_F(OneTapCollectTest, EachTillThatItEmptiesCountsAsCollected) {
 
 TEST_F(OneTapCollectTest, PaysAsMuchExperienceAsTappingWould) {
     Unlock();
-    city.Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
-    const double now = city.game->app.clock.utcNow.GetUnixSeconds();
-    city.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(fmt::format(
-        R"({{"sales": [{{"id": 1, "event_type": "MultipliedXPEvent", "multiplier": 2, "start_timestamp": {:.0f}, "end_timestamp": {:.0f}}}]}})",
-        now - 60, now + 3600));
+    tests::StartLiveEvent(*city.game, R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
     city.Wait(1);
     BuildShopWith({Currency::CashCurrency(100), Currency::XPCurrency(5)});
     EXPECT_EQ(GetCollect().GetGain().GetValue(CurrencyType::XP), 10);
@@ -108,12 +103,28 @@ TEST_F(OneTapCollectTest, WhatWasTappedAlreadyIsNotPaidAgain) {
     EXPECT_EQ(city.GetCash(), cash + 100);
 }
 
+TEST_F(OneTapCollectTest, WhoLacksTheGoldIsOfferedItAndThenCollects) {
+    Unlock();
+    BuildShopWith(Currency::CashCurrency(100));
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown,
+                            GameContext::Default);
+    EXPECT_FALSE(GetCollect().TryPurchase());
+    const auto offer =
+        std::dynamic_pointer_cast<NotEnoughCurrencyPopupRequest>(city.Get<PopupManager>().GetTopPopupRequest());
+    ASSERT_TRUE(offer);
+    city.GetMayor().Earn(Currency::GoldCurrency(10));
+    const auto cash = city.GetCash();
+    offer->GetPurchasedExtraCallback()();
+    EXPECT_EQ(city.GetCash(), cash + 100);
+}
+
 TEST_F(OneTapCollectTest, WithoutGoldAVideoDoesItAfterALongEnoughAbsence) {
     Unlock();
     BuildShopWith(Currency::CashCurrency(100));
     balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::Unknown,
                             GameContext::Default);
     EXPECT_FALSE(GetCollect().TryPurchase());
+    EXPECT_TRUE(GetCollect().HasProfit());
 
     tests::TestAds ads;
     const OneTapCollectDependencies dependencies{GetSection<OneTapCollectProperties>(*city.game->model->GetGame()), ads,

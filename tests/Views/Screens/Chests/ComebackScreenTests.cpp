@@ -182,4 +182,16 @@ TEST_F(ComebackScreenTest, FullTillsAreOfferedOnArrivalAndPaidOnce) {
     EXPECT_EQ(GetWallet(), after);
 }
 
+TEST_F(ComebackScreenTest, WhoLacksTheGoldForFullTillsBuysItOnTheWay) {
+    GetMayor().Build("cottage");
+    GetMayor().Build("bakery");
+    LetPeopleMoveIn();
+    Play("tap mapButton \n tap islandA/button \n expect \"Your tills are full\"");
+    Get<Balance>().SpendCurrencies(GetWallet().GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::UnitTest,
+                                   GameContext::Default);
+    Play("tap payButton \n expect \"Not enough gold\" \n tap closeButton \n expect \"Your tills are full\"");
+    Play("tap payButton \n wait 1s \n tap NotEnoughCurrencyPopup/buyButton \n tap payButton \n tap \"Collect\"");
+    Play("expect no \"Your tills are full\" \n expect no oneTapButton");
+}
+
 } // namespace
