@@ -14,9 +14,9 @@ namespace {
 class IslandPopupTest : public testing::Test, public tests::ShownIsland {
 protected:
     Island& GetPebbleBay() { return *Get<IslandsManager>().GetIsland(IslandId::IslandB); }
-    PortalBuilding& GetPort() {
+    PortalBuilding& GetPort(IslandId destination = IslandId::IslandB) {
         return *Get<IslandsManager>().FindSpecialBuilding<PortalBuilding>(
-            [](PortalBuilding& portal) { return portal.GetUnlocksIslandId() == IslandId::IslandB; });
+            [destination](PortalBuilding& portal) { return portal.GetUnlocksIslandId() == destination; });
     }
     void OpenAtOwnPort() {
         GetMayor().UnlockAllLand();
@@ -54,6 +54,24 @@ TEST_F(IslandPopupTest, WaitingEndsWithThePopupClosingAndThenThePortalLeadsThere
     GetPort().OnPressed();
     Play("tap openIslandButton \n begin");
     EXPECT_EQ(GetIslandView().GetIsland(), &GetPebbleBay());
+}
+
+TEST_F(IslandPopupTest, TheGoldButtonStaysWhereItIsWhenNoVideoIsLeft) {
+    const auto getPlace = [this] {
+        const std::string seen = Look();
+        const auto found = seen.find("speedupButton at ");
+        return found == std::string::npos ? "nowhere" : seen.substr(found, seen.find('"', found) - found);
+    };
+    GetMayor().UnlockAllLand();
+    Play("away 6m \n begin \n give BigVideoBenefits 1"); // there are no videos before
+    GetPort(IslandId::IslandC).OnPressed();
+    Play("tap timedButton/buyButton \n expect no IslandPopup");
+    GetPort(IslandId::IslandC).OnPressed();
+    Play("expect halfTimeButton \n wait 1s");
+    const std::string place = getPlace();
+    Play("tap halfTimeButton \n wait 2s \n tap halfTimeButton \n wait 2s \n expect no halfTimeButton");
+    EXPECT_EQ(getPlace(), place);
+    Play("tap waitButton \n expect no IslandPopup");
 }
 
 TEST_F(IslandPopupTest, ASaleLowersOnlyThePriceOfItsKind) {
