@@ -24,6 +24,7 @@ struct UpspeedableProcessSettings {
     const GoldCostBuckets& goldCostBuckets;
     GameContext context = GameContext::Default;
     bool canCancel = false;
+    bool losesPriceIfCancelled = false;
     CurrenciesSpentReason speedupSpentReason = CurrenciesSpentReason::Unknown;
     VideoSource speedupVideoSource = VideoSource::Unknown;
     VideoSource halfTimeVideoSource = VideoSource::Unknown;
@@ -48,6 +49,7 @@ public:
 
     RewardedAdsManager& GetRewardedAdsManager() const { return _payment.rewardedAds; }
     Currency GetUpspeedCost() const; // falls with the time left
+    bool LosesPriceIfCancelled() const { return _settings.losesPriceIfCancelled; }
     bool CanSpeedup() const { return !_spedUp && !IsFinished(); }
     bool CanSpeedUpWithCurrency() const { return CanSpeedup() && IsSpeedUpWithCurrencyAvailable(); }
     bool CanSpeedupWithVideo() const { return CanSpeedup() && IsSpeedupWithVideoAvailable(); }

@@ -32,6 +32,7 @@ BuildingRules CreatePlainRules(const BuildingGoldCostBuckets& goldCosts, GameCon
         .conversion = {.goldCostBuckets = goldCosts.GetBuildingCurrencyConversionBuckets(),
                        .context = context,
                        .canCancel = true,
+                       .losesPriceIfCancelled = true,
                        .speedupSpentReason = Reason::Speedup_CurrencyConversion,
                        .speedupVideoSource = VideoSource::Speedup_CurrencyConversion,
                        .halfTimeVideoSource = VideoSource::HalfTime_CurrencyConversion},

@@ -181,6 +181,11 @@ TEST_F(BuildingPopupTest, DemolishingAsksFirstAndStoringDoesNot) {
     screen.Tap("acceptButton");
     EXPECT_EQ(home->GetState(), BuildingState::Demolishing);
     EXPECT_FALSE(IsOpen());
+    home->OnPressed();
+    screen.Settle();
+    screen.Tap("stopButton"); // nothing is lost
+    Skip(1);
+    EXPECT_EQ(home->GetState(), BuildingState::Normal);
 
     OpenFor(Build("bakery", {20, 22}));
     screen.Tap("warehouseButton");

@@ -47,16 +47,20 @@ void UpspeedableProcessCancelButtonView::DropQuestion() {
     }
 }
 
-// What was paid is lost, so the player is asked first.
 void UpspeedableProcessCancelButtonView::OnCancelClicked() {
-    using Localization::Key;
-    if (!GetProcess()) {
-        return;
+    if (const auto& process = GetProcess()) {
+        process->LosesPriceIfCancelled() ? Ask() : Cancel(*process);
     }
-    const auto cancel = [this, process = GetProcess()] {
-        process->Cancel();
-        _cancelled.Raise();
-    };
+}
+
+void UpspeedableProcessCancelButtonView::Cancel(UpspeedableProcess& process) {
+    process.Cancel();
+    _cancelled.Raise();
+}
+
+void UpspeedableProcessCancelButtonView::Ask() {
+    using Localization::Key;
+    const auto cancel = [this, process = GetProcess()] { Cancel(*process); };
     auto question = std::make_shared<GenericPopupRequest>("process_stop_confirm");
     question->SetTexts(Key("confirmspend.sure"), Key("process_stop_confirm"))
         .SetLeftButton(

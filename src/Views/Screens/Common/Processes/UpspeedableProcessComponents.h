@@ -39,6 +39,8 @@ protected:
     void OnInitialized(const std::shared_ptr<IIconSettings>&) override;
 
 private:
+    void Cancel(UpspeedableProcess& process);
+    void Ask();
     PopupManager& GetPopups() const;
     void DropQuestion();
 
