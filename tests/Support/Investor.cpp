@@ -7,9 +7,6 @@
 #include "Model/Features/KeyDeals/KeyDeal.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
-#include "Model/Services/Sales/BuildingSaleEvent.h"
-#include "Model/Services/Sales/ExpansionSaleEvent.h"
-#include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
@@ -22,7 +19,6 @@
 #include "Support/SimplePlayer.h"
 
 #include <algorithm>
-#include <concepts>
 #include <utility>
 
 namespace tests {
@@ -100,22 +96,15 @@ Currencies Investor::GetAllOnSale() const {
     return prices;
 }
 
-template <class Sale, class Question>
-Investor::Price Investor::GetPrice(const Currency& full, Question question, const AnyBuildingProperties* kind) const {
-    auto sale = _game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(question).template GetActiveEvent<Sale>();
-    if constexpr (std::derived_from<Sale, BuildingLiveOpsEvent>) {
-        if (sale && !sale->IsRelevantForBuilding(*kind)) {
-            sale = nullptr;
-        }
-    }
-    return {full, ApplyDiscount(full, sale.get()), sale.get()};
+LiveOpsEventQueryManager& Investor::GetEvents() const {
+    return _game.Get<LiveOps>().GetLiveOpsEventQueryManager();
 }
 
-Investor::Price Investor::GetPrice(ExpansionBlock& block) const {
-    return GetPrice<ExpansionSaleEvent>(block.GetCosts().normalCost, LiveOpsEventType::Expansion);
+SalePrice Investor::GetPrice(ExpansionBlock& block) const {
+    return GetLandPrice(GetEvents(), block.GetCosts().normalCost, ExpansionDiscountType::Cash);
 }
 
-Currency Investor::Pay(const Price& price) const {
+Currency Investor::Pay(const SalePrice& price) const {
     if (price.sale) {
         _calendar.NoteProgress(*price.sale, "taken up");
         _calendar.NoteReward(price.sale->GetLiveOpsEventType(), price.now.GetName() + " saved",
@@ -182,12 +171,11 @@ std::vector<Investor::Work> Investor::FindWorks(BuildingType types) const {
     for (const auto* kind : GetSection<BuildingPropertiesList>(_game).GetBuildings(
              BuildingAvailability::Shop, types, [&](const BuildingProperties& kind) { return IsOnSale(kind); })) {
         const Currency full = _game.Get<BuildingsManager>().GetConstructionCost(*kind);
-        works.push_back({kind->buildingType, GetPrice<BuildingSaleEvent>(full, kind->buildingType, kind), kind, {}});
+        works.push_back({kind->buildingType, GetBuildingPrice(GetEvents(), *kind, full, false), kind, {}});
     }
     for (AnyBuilding* building : _mayor.GetIsland().GetGridObjectCollection().FindBuildings()) {
         if (const auto& kind = building->GetBuildingProperties(); building->CanUpgrade()) {
-            const auto price =
-                GetPrice<UpgradeSaleEvent>(building->GetTimedUpgradeCost(), LiveOpsEventType::Upgrade, &kind);
+            const SalePrice price = GetUpgradePrice(GetEvents(), kind, building->GetTimedUpgradeCost(), false);
             works.push_back({kind.buildingType, price, nullptr, building});
         }
     }
@@ -202,7 +190,7 @@ bool Investor::UnlockIsland() const {
     if (!island || !_game.Get<IslandsManager>().IsUnlockable(island->GetIslandId())) {
         return false;
     }
-    const Price price = GetPrice<IslandSaleEvent>(island->GetTimedPrice(), LiveOpsEventType::Island);
+    const SalePrice price = GetIslandPrice(GetEvents(), island->GetTimedPrice(), false);
     if (!CanPay(price.now)) {
         return false;
     }
@@ -215,7 +203,7 @@ bool Investor::WantsLand() {
     if (!block) {
         return false;
     }
-    const Price price = GetPrice(*block);
+    const SalePrice price = GetPrice(*block);
     const int share = price.sale ? 2 : CheapLandShare;
     return CanPay(Currency::CashCurrency(price.now.GetValue() * share)) ||
            (CanPay(price.now) && !HasRoomFor(_mayor.GetKind("bakery")));

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Model/Services/Sales/SalePrice.h"
 #include "Support/Mayor.h"
 
 #include <memory>
@@ -10,7 +11,7 @@
 namespace vtl {
 class BuildingBuilderRequest;
 class ExpansionBlock;
-class LiveOpsEvent;
+class LiveOpsEventQueryManager;
 } // namespace vtl
 
 namespace tests {
@@ -34,21 +35,16 @@ public:
     vtl::Currencies GetAllOnSale() const;
 
 private:
-    struct Price {
-        vtl::Currency full, now;
-        const vtl::LiveOpsEvent* sale = nullptr;
-    };
     struct Work {
         vtl::BuildingType type;
-        Price price;
+        vtl::SalePrice price;
         const vtl::BuildingProperties* newKind; // or else an upgrade of:
         vtl::AnyBuilding* building;
     };
 
-    template <class Sale, class Question>
-    Price GetPrice(const vtl::Currency& full, Question question, const vtl::AnyBuildingProperties* kind = {}) const;
-    Price GetPrice(vtl::ExpansionBlock& block) const;
-    vtl::Currency Pay(const Price& price) const;
+    vtl::LiveOpsEventQueryManager& GetEvents() const;
+    vtl::SalePrice GetPrice(vtl::ExpansionBlock& block) const;
+    vtl::Currency Pay(const vtl::SalePrice& price) const;
     bool CanPay(const vtl::Currency& price) const;
     bool IsStationUnfinished() const;
     bool IsWorth(const vtl::Currency& price, bool isWanted) const;

@@ -63,6 +63,7 @@
 #include "Views/UI/Scenes/VTLLoader.h"
 #include "Views/UI/Sharing/NativeSharingView.h"
 #include "Views/UI/Store/IAPButtons.h"
+#include "Views/UI/Store/PurchaseButton.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/UI/Tabs/TabController.h"
 #include "Views/UI/Text/NumberTweener.h"
@@ -120,7 +121,7 @@ void AddUIComponents(engine::ComponentRegistry& registry) {
     registry.Add<AntiAliasingPerformanceView, BottomScreen, PerformanceMonitorView, SceneLoader, SessionRestarter,
                  SplashScreenAnimationView, SplashScreenLoader, SplashScreenTriggerView, TimingView, VTLLoader>();
     registry.Add<NativeSharingButton, NativeSharingScreenshotToggle, NativeSharingView>();
-    registry.Add<IAPButton, IAPPriceText, IAPSaleButton, PurchaseHandler>();
+    registry.Add<IAPButton, IAPPriceText, IAPSaleButton, PurchaseButton, PurchaseHandler>();
     registry.Add<TabController, TabView>();
     registry
         .Add<TextBadge, BuildingAmountText, NumberTextView, NumberTweener, ScrollingText, TextWaveAnimation, VTLText>();

@@ -10,6 +10,7 @@
 #include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/EventRewards/EventRewardNotifications.h"
+#include "Model/World/Warehouse/StoredBuilding.h"
 
 #include <algorithm>
 
@@ -45,11 +46,10 @@ bool CitydexBuilding::IsNew() const {
     return std::ranges::any_of(_variations, &CitydexBuildingVariation::IsNew);
 }
 
-// The shop's legendary buildings stand among those of events.
+// It may stand on the page of a pack or an event as well, which sends nobody there for it.
 bool CitydexBuilding::IsSoldInShop() const {
-    return _categoryType == CitydexCategoryType::XPLevel ||
-           (_categoryType == CitydexCategoryType::Event &&
-            EnumExtensions::Contains(_kind.availability, BuildingAvailability::Shop));
+    return EnumExtensions::Contains(_kind.availability, BuildingAvailability::Shop) &&
+           !EnumExtensions::Contains(_kind.availability, BuildingAvailability::BuildingOffer);
 }
 
 bool CitydexBuilding::IsUnlocked() const {
@@ -96,5 +96,19 @@ void CitydexBuilding::TryShowTreasureChest() const {
     _dependencies.popups.RequestInActiveSequence(std::make_shared<TreasureChestContentsPopupRequest>(
         _dependencies.chests.GetTreasureChest(TreasureChestType::Diamond)));
 }
+
+CitydexBuildingPopupRequest::CitydexBuildingPopupRequest(const CitydexBuilding& building,
+                                                         const CitydexBuildingVariation& variation)
+    : CitydexBuildingPopupRequest(building, variation, variation.TryGetStoredBuilding()) {}
+
+CitydexBuildingPopupRequest::CitydexBuildingPopupRequest(const CitydexBuilding& building,
+                                                         const CitydexBuildingVariation& variation,
+                                                         std::shared_ptr<StoredBuilding> stored)
+    : BuildingPopupRequest(building.GetBuildingProperties(),
+                           stored ? stored->GetBuildingImageData() : variation.GetBuildingImageData(),
+                           stored ? stored->GetSource() : BuildingObtainSource::Citydex, GameContext::Default,
+                           !stored || stored->IsNew()),
+      _citydexBuilding(building),
+      _stored(std::move(stored)) {}
 
 } // namespace vtl

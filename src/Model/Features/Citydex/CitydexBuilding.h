@@ -83,7 +83,7 @@ public:
     bool IsInWarehouse() const;
     bool IsNew() const;
 
-    bool IsSoldInShop() const; // and listed neither for a chest nor for an offer
+    bool IsSoldInShop() const; // for cash or gold, from some level on
     bool IsUnlocked() const;   // by the player's level, or by being built
     // What a tap on it shows: a variation that waits in the warehouse, or else one that is missing.
     const CitydexBuildingVariation& GetSuggestedVariation() const;
@@ -108,21 +108,20 @@ private:
     std::vector<CitydexBuildingVariation> _variations;
 };
 
-// Tells of a building of the catalogue, and how to get it.
+// Tells of a building of the catalogue, and how to get it: of the very one that waits in the warehouse, if one does.
 class CitydexBuildingPopupRequest : public BuildingPopupRequest {
 public:
-    CitydexBuildingPopupRequest(const CitydexBuilding& building, const CitydexBuildingVariation& variation)
-        : BuildingPopupRequest(building.GetBuildingProperties(), variation.GetBuildingImageData(),
-                               BuildingObtainSource::Citydex, GameContext::Default),
-          _citydexBuilding(building),
-          _variation(variation) {}
+    CitydexBuildingPopupRequest(const CitydexBuilding& building, const CitydexBuildingVariation& variation);
 
     const CitydexBuilding& GetCitydexBuilding() const { return _citydexBuilding; }
-    const CitydexBuildingVariation& GetCitydexBuildingVariation() const { return _variation; }
+    const std::shared_ptr<StoredBuilding>& GetStoredBuilding() const { return _stored; } // may be null
 
 private:
+    CitydexBuildingPopupRequest(const CitydexBuilding& building, const CitydexBuildingVariation& variation,
+                                std::shared_ptr<StoredBuilding> stored);
+
     const CitydexBuilding& _citydexBuilding;
-    const CitydexBuildingVariation& _variation;
+    std::shared_ptr<StoredBuilding> _stored;
 };
 
 class CitydexVariationsPopupRequest : public PopupRequest {

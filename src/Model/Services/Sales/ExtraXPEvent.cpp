@@ -1,6 +1,5 @@
 #include "Model/Services/Sales/ExtraXPEvent.h"
 
-#include "Definitions/Buildings/BuildingKinds.h"
 #include "Model/Services/LiveOps/LiveOpsJsonDictionary.h"
 
 #include <algorithm>
@@ -35,16 +34,6 @@ void ExtraXPEvent::SerializeTo(StorageDictionary& storage) const {
 
 bool ExtraXPEvent::Equals(const LiveOpsEvent& other) const {
     return LiveOpsEvent::Equals(other) && _multiplier == static_cast<const ExtraXPEvent&>(other)._multiplier;
-}
-
-bool ExtraXPEvent::IsRelevantForBuilding(bool isBuilt, const AnyBuildingProperties& building,
-                                         BuildingObtainSource source) {
-    if (!isBuilt) {
-        return building.CanReceiveConstructionReward(source) &&
-               building.constructionReward.IsMatchingName(CurrencyType::XP);
-    }
-    const auto* shop = dynamic_cast<const CommercialValues*>(&building);
-    return shop && !shop->profitPerLevel.empty() && shop->profitPerLevel.front().ContainsPositive(CurrencyType::XP);
 }
 
 } // namespace vtl

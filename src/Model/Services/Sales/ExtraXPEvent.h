@@ -1,12 +1,9 @@
 #pragma once
 
 #include "Engine/Base/Decimal.h"
-#include "Foundation/Buildings/BuildingEnums.h"
 #include "Model/Services/LiveOps/LiveOpsEvent.h"
 
 namespace vtl {
-
-struct AnyBuildingProperties;
 
 // Everything brings more experience.
 class ExtraXPEvent final : public LiveOpsEvent {
@@ -22,8 +19,6 @@ public:
 
     LiveOpsEventType GetLiveOpsEventType() const override { return Type; }
     const engine::Decimal& GetMultiplier() const { return _multiplier; }
-    // Whether it brings experience: with its profit if it stands already, otherwise by being built.
-    static bool IsRelevantForBuilding(bool isBuilt, const AnyBuildingProperties& building, BuildingObtainSource source);
     bool Equals(const LiveOpsEvent& other) const override;
 
 private:

@@ -137,7 +137,15 @@ std::optional<Reward> ToReward(const StoreProduct& product, const IBuildingPrope
 BuildingObtainSource GetBuildingObtainSource(const StoreProduct& product) {
     switch (product.GetIdentity().category) {
     case StoreProductCategory::BuildingPack:
+    case StoreProductCategory::BuildingPackSale:
         return BuildingObtainSource::BuildingPack;
+    case StoreProductCategory::BuildingOffer:
+        return BuildingObtainSource::BuildingOffer;
+    case StoreProductCategory::BundleOffer:
+    case StoreProductCategory::BundleOfferSale:
+        return BuildingObtainSource::BundleOffer;
+    case StoreProductCategory::URBOffer:
+        return BuildingObtainSource::URBOffer;
     case StoreProductCategory::PreOrderReward:
         return BuildingObtainSource::PreOrder;
     default:

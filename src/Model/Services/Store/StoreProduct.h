@@ -80,6 +80,6 @@ std::string ToText(const StoreProduct& product);
 
 // Nothing if it names a building or a road that the game doesn't know.
 std::optional<Reward> ToReward(const StoreProduct& product, const IBuildingPropertiesList& buildings);
-BuildingObtainSource GetBuildingObtainSource(const StoreProduct& product);
+BuildingObtainSource GetBuildingObtainSource(const StoreProduct& product); // decides on the experience that they bring
 
 } // namespace vtl

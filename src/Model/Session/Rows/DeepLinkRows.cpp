@@ -10,7 +10,7 @@
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/EventIslands/Events/EventIslandEventBase.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
-#include "Model/Features/Citydex/CitydexPopupRequest.h"
+#include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/DeepLinks/DeepLinkingManager.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Features/LiveOffers/BundleOfferManager.h"
@@ -62,7 +62,9 @@ void TryOpenLinkedPopup(const Game& game, DeepLinkingPopupType type) {
         {Type::Shop, [](const Game& game) { OpenLinkedPopupIf<IAPShopPopupRequest>(true, game); }},
         {Type::Citypedia,
          [](const Game& game) {
-             OpenLinkedPopupIf<CitydexPopupRequest>(GetSection<FeatureFlagProperties>(game).citydexEnabled, game);
+             const bool isOpen = GetSection<FeatureFlagProperties>(game).citydexEnabled &&
+                                 game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked();
+             OpenLinkedPopupIf<CitydexPopupRequest>(isOpen, game);
          }},
         {Type::BuildingPackShop,
          [](const Game& game) {

@@ -7,11 +7,8 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 
 #include <memory>
-#include <utility>
 
 namespace vtl {
-
-class BuildingSaleEvent;
 
 // Tells of a building. What can be done with it there is up to the derived class.
 class BuildingPopupRequest : public PopupRequest {
@@ -22,19 +19,16 @@ public:
     }
     const std::shared_ptr<AnyBuilding>& GetBuilding() const { return _building; } // null unless it is on an island
     BuildingObtainSource GetBuildingObtainSource() const { return _source; }
-    bool IsNewBuilding() const { return _isNewBuilding; }                                    // its reward is shown
-    const std::shared_ptr<BuildingSaleEvent>& GetBuildingSaleEvent() const { return _sale; } // may be null
+    bool IsNewBuilding() const { return _isNewBuilding; } // its reward is shown
 
 protected:
     BuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
-                         BuildingObtainSource source, GameContext context, bool isNewBuilding = true,
-                         std::shared_ptr<BuildingSaleEvent> sale = {})
+                         BuildingObtainSource source, GameContext context, bool isNewBuilding = true)
         : PopupRequest({.context = context}),
           _properties(properties),
           _imageData(imageData),
           _source(source),
-          _isNewBuilding(isNewBuilding),
-          _sale(std::move(sale)) {}
+          _isNewBuilding(isNewBuilding) {}
     explicit BuildingPopupRequest(AnyBuilding& building)
         : BuildingPopupRequest(building.GetBuildingProperties(), {}, building.GetBuildingObtainSource(),
                                building.GetGameContext()) {
@@ -47,25 +41,23 @@ private:
     std::shared_ptr<AnyBuilding> _building;
     BuildingObtainSource _source;
     bool _isNewBuilding;
-    std::shared_ptr<BuildingSaleEvent> _sale;
 };
 
 // For a kind that the player can buy.
 class PurchaseBuildingPopupRequest : public BuildingPopupRequest {
 public:
     PurchaseBuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
-                                 BuildingObtainSource source, GameContext context = GameContext::Default,
-                                 std::shared_ptr<BuildingSaleEvent> sale = {})
-        : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)) {}
+                                 BuildingObtainSource source, GameContext context = GameContext::Default)
+        : BuildingPopupRequest(properties, imageData, source, context) {}
 };
 
 // For a kind that is sold for money.
 class IAPBuildingPopupRequest : public BuildingPopupRequest {
 public:
     IAPBuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
-                            BuildingObtainSource source, GameContext context, std::shared_ptr<BuildingSaleEvent> sale,
-                            const StoreProduct& product, IapSource iapSource)
-        : BuildingPopupRequest(properties, imageData, source, context, true, std::move(sale)),
+                            BuildingObtainSource source, GameContext context, const StoreProduct& product,
+                            IapSource iapSource)
+        : BuildingPopupRequest(properties, imageData, source, context),
           _product(product),
           _iapSource(iapSource) {}
 

@@ -50,7 +50,7 @@ int BuildingPreview::GetBoostTiles() const {
         return landmark->GetBoostTiles();
     }
     const auto* values = dynamic_cast<const LandmarkValues*>(&_properties);
-    return values ? QuorLinq::GetElementClamped(values->boostTilesPerLevel, 0) : 0;
+    return values ? QuorLinq::GetElementClamped(values->boostTilesPerLevel, _imageData.level) : 0;
 }
 
 PlacementObstacle BuildingPreview::GetObstacle() const {

@@ -72,15 +72,16 @@ bool BuildingsManager::CanBeBought(const BuildingProperties& kind) const {
 }
 
 BuildingUnlockStatus BuildingsManager::GetBuildingUnlockStatus(const BuildingProperties& kind) const {
-    if (const StoreProduct* product = _dependencies.findStoreProduct(kind)) {
-        return {.storeProduct = product};
-    }
-    if (EnumExtensions::Contains(kind.availability, BuildingAvailability::BuildingOffer)) {
+    const StoreProduct* product = _dependencies.findStoreProduct(kind);
+    if (!product && EnumExtensions::Contains(kind.availability, BuildingAvailability::BuildingOffer)) {
         return {BuildingUnlockStatusType::StoreLocked};
     }
     const int level = _dependencies.xpLevel.GetLevel();
-    if (!kind.IsUnlocked(level) || !CanBeBought(kind)) {
+    if (!kind.IsUnlocked(level) || (!product && !CanBeBought(kind))) {
         return {BuildingUnlockStatusType::LevelLocked, kind.GetNextUnlockLevel(level)};
+    }
+    if (product) {
+        return {.storeProduct = product};
     }
     if (!IsLocked(kind)) {
         return {};

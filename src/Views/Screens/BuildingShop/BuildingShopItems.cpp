@@ -10,7 +10,6 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/LiveOps/LiveOps.h"
-#include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 
 #include <algorithm>
@@ -37,7 +36,7 @@ auto GetShopRank(const ShopItem& item) {
     const bool isUnlocked = status.unlockStatusType == BuildingUnlockStatusType::Unlocked;
     const int place =
         status.unlockStatusType == BuildingUnlockStatusType::LevelLocked ? status.unlockLevel : GetUnlockedRank(kind);
-    return std::tuple(status.storeProduct != nullptr, status.unlockStatusType, isUnlocked && !item.sale,
+    return std::tuple(status.storeProduct != nullptr, status.unlockStatusType, isUnlocked && !item.price.sale,
                       isUnlocked ? kind.buildingType : BuildingType::None, place);
 }
 
@@ -61,7 +60,7 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
                (grounds == SurfaceType::None || (grounds & kind.surfaceType) != SurfaceType::None);
     };
     const auto& buildings = game.Get<BuildingsManager>();
-    auto& sales = game.Get<LiveOps>().GetLiveOpsEventQueryManager();
+    auto& events = game.Get<LiveOps>().GetLiveOpsEventQueryManager();
     std::vector<ShopItem> items;
     for (const auto* kind :
          GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isListed)) {
@@ -71,16 +70,18 @@ std::vector<ShopItem> ListShopBuildings(const Game& game, BuildingType types, Su
         if (status.unlockStatusType == BuildingUnlockStatusType::StoreLocked) {
             continue;
         }
-        const auto sale = sales.GetQuery(kind->buildingType).GetActiveEvent<BuildingSaleEvent>();
         // Of a run of stations that cost real money the first is always marked, and the others never.
         const bool isNew = status.storeProduct && kind->buildingType == BuildingType::TrainStation
                                ? items.empty() || !items.back().unlockStatus.storeProduct
                                : buildings.IsNew(*kind);
         const auto next = status.IsForSale() ? buildings.TryGetNextBuildingUnlockStatus(*kind) : std::nullopt;
+        const SalePrice price = status.IsForSale()
+                                    ? GetBuildingPrice(events, *kind, buildings.GetConstructionCost(*kind), false)
+                                    : SalePrice();
         items.push_back({.building = kind,
                          .imageData = look,
                          .unlockStatus = status,
-                         .sale = sale && sale->IsRelevantForBuilding(*kind) ? sale : nullptr,
+                         .price = price,
                          .isNew = isNew,
                          .nextLevel = next ? next->unlockLevel : 0});
     }

@@ -11,7 +11,6 @@
 #include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
-#include "Model/Services/Sales/ExtraXPEvent.h"
 #include "Model/World/Buildings/BuildingIcons.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Islands/BuildableIsland.h"
@@ -32,12 +31,10 @@ void BuildingPopup::OnInitialized() {
 
 void BuildingPopup::OnPopupOpen(BuildingPopupRequest& request) {
     FollowBuilding(request.GetBuilding());
-    _sale = FindSale();
     FollowSales();
-    ShowHeader();
     ShowPicture();
     _propertyLines->Show(GetGame(), {_building, request.GetBuildingProperties(), request.GetBuildingObtainSource(),
-                                     request.IsNewBuilding()});
+                                     request.IsNewBuilding(), request.GetBuildingImageData().level});
     UpdateContent();
 }
 
@@ -46,7 +43,6 @@ void BuildingPopup::OnPopupClosed() {
         converter->SetSoughtYield(CurrencyType::Unknown);
     }
     FollowBuilding(nullptr);
-    _sale = nullptr;
     _eventHeader->Hide();
     _buildingImage->Deinitialize();
     _nextImage->Deinitialize();
@@ -58,40 +54,11 @@ void BuildingPopup::OnPopupClosed() {
     _activeConversion->Hide();
 }
 
-// Sales are the city's, and what lies in a warehouse is paid for.
-std::shared_ptr<BuildingLiveOpsEvent> BuildingPopup::FindSale() const {
-    auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
-    const AnyBuildingProperties& kind = GetRequest().GetBuildingProperties();
-    if (kind.context != GameContext::Default || dynamic_cast<const WarehouseBuildingPopupRequest*>(&GetRequest())) {
-        return nullptr;
-    }
-    std::shared_ptr<BuildingLiveOpsEvent> sale;
-    if (!_building) {
-        const auto& given = GetRequest().GetBuildingSaleEvent();
-        sale = given && given->IsActive() ? given
-                                          : queries.GetQuery(kind.buildingType).GetActiveEvent<BuildingSaleEvent>();
-    } else if (HasNextLevel()) {
-        sale = queries.GetQuery(LiveOpsEventType::Upgrade).GetActiveEvent<UpgradeSaleEvent>();
-    }
-    return sale && sale->IsRelevantForBuilding(kind) ? sale : nullptr;
-}
-
 void BuildingPopup::FollowSales() {
     auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
     RefillAfter(queries.GetQuery(GetRequest().GetBuildingProperties().buildingType).ActiveEventChangedEvent);
     RefillAfter(queries.GetQuery(LiveOpsEventType::Upgrade).ActiveEventChangedEvent);
     RefillAfter(queries.GetQuery(LiveOpsEventType::ExtraXP).ActiveEventChangedEvent);
-}
-
-std::shared_ptr<LiveOpsEvent> BuildingPopup::FindEventThatEndsFirst() const {
-    auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
-    const auto extraXP = queries.GetQuery(LiveOpsEventType::ExtraXP).GetActiveEvent<ExtraXPEvent>();
-    if (!extraXP || GetGame().Get<Balance>().GetRewardWorth().IsWorthless(CurrencyType::XP) ||
-        !ExtraXPEvent::IsRelevantForBuilding(_building != nullptr, GetRequest().GetBuildingProperties(),
-                                             GetRequest().GetBuildingObtainSource())) {
-        return _sale;
-    }
-    return GetEventWithFirstEndTime({_sale, extraXP});
 }
 
 // The buildings of an event can be paid for on its island only.
@@ -108,12 +75,16 @@ CurrencyConverter* BuildingPopup::FindConverter() const {
     return building ? &building->GetCurrencyConverter() : nullptr;
 }
 
+// It counts down to the end of what makes something better here: a lower price, or more experience.
 void BuildingPopup::ShowHeader() {
     const AnyBuildingProperties& kind = GetRequest().GetBuildingProperties();
     const auto rarity = BuildingRarityStyleSettingsAssetCollection::GetAsset(kind.rarity);
     _header->SetTitle(kind.localizedName);
     _header->SetSubtitle(rarity->GetLocalizedName());
-    _eventHeader->Show(FindEventThatEndsFirst().get(), rarity->headerStyle);
+    auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    const auto extraXP =
+        _propertyLines->HasExtraExperience() ? queries.GetQuery(LiveOpsEventType::ExtraXP).GetActiveEvent() : nullptr;
+    _eventHeader->Show(GetEventWithFirstEndTime({extraXP, _purchase->GetSale()}).get(), rarity->headerStyle);
 }
 
 void BuildingPopup::ShowPicture() {
@@ -134,14 +105,18 @@ void BuildingPopup::UpdateContent() {
     ShowOutlook(!converter && !hasWarning && _propertyLines->AreFew());
     if (converter && converter->IsConverting()) {
         _activeConversion->Show(converter->GetCurrencyConversionProcess(), {this, &BuildingPopup::OnCloseClicked});
-        return;
-    }
-    _purchase->Show(GetRequest(), _sale.get(), GetPrices());
-    if (converter && !hasWarning && _building->GetState() == BuildingState::Normal) {
-        if (const auto conversions = converter->GetAvailableCurrencyConversions(); !conversions.empty()) {
-            _conversions->Show(GetGame().Get<Balance>(), *converter, conversions,
-                               {this, &BuildingPopup::UpdateContent});
+    } else {
+        _purchase->Show(GetRequest(), GetPrices());
+        if (converter && !hasWarning && _building->GetState() == BuildingState::Normal) {
+            ShowConversions(*converter);
         }
+    }
+    ShowHeader();
+}
+
+void BuildingPopup::ShowConversions(CurrencyConverter& converter) {
+    if (const auto conversions = converter.GetAvailableCurrencyConversions(); !conversions.empty()) {
+        _conversions->Show(GetGame().Get<Balance>(), converter, conversions, {this, &BuildingPopup::UpdateContent});
     }
 }
 

@@ -50,14 +50,13 @@ protected:
     void OnPopupClosed() override;
 
 private:
-    std::shared_ptr<BuildingLiveOpsEvent> FindSale() const;
     void FollowSales();
-    std::shared_ptr<LiveOpsEvent> FindEventThatEndsFirst() const;
     const IBuildingsManager& GetPrices() const;
     CurrencyConverter* FindConverter() const;
     void ShowHeader();
     void ShowPicture();
     void UpdateContent();
+    void ShowConversions(CurrencyConverter& converter);
     bool HasNextLevel() const;
     void ShowOutlook(bool hasRoom);
     void TryExplainLowFigure();
@@ -83,7 +82,6 @@ private:
     engine::Ref<BuildingPopupPurchaseButtonsContent> _purchase;
 
     std::shared_ptr<AnyBuilding> _building;
-    std::shared_ptr<BuildingLiveOpsEvent> _sale; // of the kind, or of the building's upgrades
 };
 
 } // namespace vtl

@@ -8,6 +8,7 @@
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Features/KeyDeals/KeyDeal.h"
+#include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
@@ -18,6 +19,8 @@
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 
+#include <functional>
+
 namespace vtl {
 namespace {
 
@@ -26,58 +29,32 @@ LocalizedString SayDuration(int seconds) {
                        : Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true);
 }
 
+std::function<SalePrice()> FullPrice(const Currency& price) {
+    return [price] { return SalePrice{price, price}; };
+}
+
 } // namespace
-
-void BuildingPopupPurchaseButton::Show(Offer offer) {
-    GetObject().SetActive(true);
-    const bool isOnSale = offer.sale && offer.sale->Lowers(_discountType);
-    _currentPrice = ApplyDiscount(offer.fullPrice, isOnSale ? offer.sale : nullptr);
-    const bool isCheaper = _currentPrice.GetValue() < offer.fullPrice.GetValue(); // a small price may stay
-    isCheaper ? void(_saleBadge->TryShowSalePercentage(*offer.sale, false)) : _saleBadge->Hide();
-    _buyButton->Initialize(_currentPrice, offer.fullPrice, offer.isInteractable);
-    SetUpperText(offer.upperText);
-
-    const bool hasReward = offer.reward.IsValid() && offer.reward.GetValue() > 0;
-    _reward->GetObject().SetActive(hasReward);
-    if (hasReward) {
-        _reward->Initialize(offer.reward);
-    }
-    _onClicked = std::move(offer.onClicked);
-}
-
-void BuildingPopupPurchaseButton::Hide() {
-    GetObject().SetActive(false);
-    _onClicked = nullptr;
-}
-
-// With copies, since what it sets off may close the popup.
-void BuildingPopupPurchaseButton::OnClicked() {
-    if (const auto onClicked = _onClicked) {
-        onClicked(Currency(_currentPrice));
-    }
-}
 
 void BuildingPopupPurchaseButtonsContent::Initialize(Game& game, const PopupViewModel& views) {
     _game = &game;
     _views = &views;
 }
 
-void BuildingPopupPurchaseButtonsContent::Show(const BuildingPopupRequest& request, const BuildingLiveOpsEvent* sale,
-                                               const IBuildingsManager& prices) {
+void BuildingPopupPurchaseButtonsContent::Show(const BuildingPopupRequest& request, const IBuildingsManager& prices) {
     Hide();
     if (const auto* deal = dynamic_cast<const KeyDealBuildingPopupRequest*>(&request)) {
         ShowKeyDeal(deal->GetKeyDeal());
     } else if (dynamic_cast<const PurchaseBuildingPopupRequest*>(&request)) {
-        ShowPurchase(request, sale, prices);
+        ShowPurchase(request, prices);
     } else if (const auto* product = dynamic_cast<const IAPBuildingPopupRequest*>(&request)) {
         ShowRealMoney(*product);
     } else if (dynamic_cast<const BuiltBuildingPopupRequest*>(&request)) {
         const auto& building = request.GetBuilding();
-        building->GetState() == BuildingState::Locked ? ShowActivate(building, prices) : ShowUpgrade(building, sale);
+        building->GetState() == BuildingState::Locked ? ShowActivate(building, prices) : ShowUpgrade(building);
     } else if (const auto* stored = dynamic_cast<const WarehouseBuildingPopupRequest*>(&request)) {
         ShowWarehouse(*stored, prices);
     } else if (const auto* listed = dynamic_cast<const CitydexBuildingPopupRequest*>(&request)) {
-        ShowCitydex(*listed, sale, prices);
+        ShowCitydex(*listed, prices);
     } else if (!dynamic_cast<const InfoBuildingPopupRequest*>(&request)) {
         throw engine::Error("Unknown BuildingPopupRequest implementation");
     }
@@ -93,6 +70,14 @@ void BuildingPopupPurchaseButtonsContent::Hide() {
     _citydexButton->GetObject().SetActive(false);
 }
 
+std::shared_ptr<LiveOpsEvent> BuildingPopupPurchaseButtonsContent::GetSale() const {
+    return GetEventWithFirstEndTime({_timedButton->GetSale(), _instantButton->GetSale()});
+}
+
+LiveOpsEventQueryManager& BuildingPopupPurchaseButtonsContent::GetEvents() const {
+    return _game->Get<LiveOps>().GetLiveOpsEventQueryManager();
+}
+
 void BuildingPopupPurchaseButtonsContent::OverrideCashBuildTime(double seconds) {
     _timedButton->SetUpperText(
         Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true, TimeSpanFormatting::OnePart));
@@ -100,32 +85,36 @@ void BuildingPopupPurchaseButtonsContent::OverrideCashBuildTime(double seconds) 
 
 void BuildingPopupPurchaseButtonsContent::ShowKeyDeal(const std::shared_ptr<KeyDeal>& deal) {
     ShowTitle(Localization::Key("purchase_verb"));
-    _timedButton->Show({.fullPrice = deal->GetPrice(),
-                        .upperText = SayDuration(deal->GetBuildingProperties().constructionDurationSeconds),
-                        .onClicked = [this, deal](const Currency& price) {
-                            Build(std::make_shared<KeyDealBuildingBuilderRequest>(deal, price), false);
-                        }});
+    const auto buy = [this, deal](const Currency& price) {
+        Build(std::make_shared<KeyDealBuildingBuilderRequest>(deal, price), false);
+    };
+    _timedButton->Show({.getPrice = FullPrice(deal->GetPrice()),
+                        .onBuy = buy,
+                        .upperText = SayDuration(deal->GetBuildingProperties().constructionDurationSeconds)});
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupRequest& request,
-                                                       const BuildingLiveOpsEvent* sale,
                                                        const IBuildingsManager& prices) {
     const AnyBuildingProperties& kind = request.GetBuildingProperties();
-    const auto offer = [&](BuildingPopupPurchaseButton& button, const Currency& fullPrice, int seconds) {
+    const auto offer = [&](PurchaseButton& button, bool isInstant) {
+        const int seconds = isInstant ? 0 : kind.constructionDurationSeconds;
         // In the first lessons nobody knows a way back from a place that can't be paid for.
         const bool mayBeShort = _game->Get<TutorialIntermediary>().IsInitialTutorialFinished();
         const auto buy = [=, this, &kind, look = request.GetBuildingImageData()](const Currency& price) {
             Build(std::make_shared<ShopBuildingBuilderRequest>(kind, look, price, seconds, true), mayBeShort);
         };
-        button.Show({.fullPrice = fullPrice, .sale = sale, .upperText = SayDuration(seconds), .onClicked = buy});
+        const auto getPrice = [&events = GetEvents(), &kind, &prices, isInstant] {
+            return GetBuildingPrice(
+                events, kind, isInstant ? prices.GetInstantConstructionCost(kind) : prices.GetConstructionCost(kind),
+                isInstant);
+        };
+        button.Show({.getPrice = getPrice, .onBuy = buy, .upperText = SayDuration(seconds)});
     };
     ShowTitle(Localization::Key("purchase_verb"));
-    const Currency timedPrice = prices.GetConstructionCost(kind),
-                   instantPrice = prices.GetInstantConstructionCost(kind);
-    offer(*_timedButton, timedPrice, kind.constructionDurationSeconds);
+    offer(*_timedButton, false);
     if (kind.constructionDurationSeconds > 0 ||
-        instantPrice.GetName() != timedPrice.GetName()) { // else it is only dearer
-        offer(*_instantButton, instantPrice, 0);
+        prices.GetInstantConstructionCost(kind).GetName() != prices.GetConstructionCost(kind).GetName()) {
+        offer(*_instantButton, true); // else it is only dearer
     }
 }
 
@@ -139,18 +128,17 @@ void BuildingPopupPurchaseButtonsContent::ShowActivate(const std::shared_ptr<Any
                                                        const IBuildingsManager& prices) {
     const AnyBuildingProperties& kind = building->GetBuildingProperties();
     ShowTitle(Localization::Key("activate"));
-    _timedButton->Show({.fullPrice = kind.baseConstructionCost,
+    _timedButton->Show({.getPrice = FullPrice(kind.baseConstructionCost),
+                        .onBuy = [building](const Currency& price) { building->Unlock(price, false); },
                         .upperText = SayDuration(kind.constructionDurationSeconds),
-                        .isInteractable = !building->IsExpansionLocked(),
-                        .onClicked = [building](const Currency& price) { building->Unlock(price, false); }});
-    _instantButton->Show({.fullPrice = prices.GetInstantConstructionCost(kind),
+                        .isInteractable = !building->IsExpansionLocked()});
+    _instantButton->Show({.getPrice = FullPrice(prices.GetInstantConstructionCost(kind)),
+                          .onBuy = [building](const Currency& price) { building->Unlock(price, true); },
                           .upperText = SayDuration(0),
-                          .isInteractable = !building->IsExpansionLocked(),
-                          .onClicked = [building](const Currency& price) { building->Unlock(price, true); }});
+                          .isInteractable = !building->IsExpansionLocked()});
 }
 
-void BuildingPopupPurchaseButtonsContent::ShowUpgrade(const std::shared_ptr<AnyBuilding>& building,
-                                                      const BuildingLiveOpsEvent* sale) {
+void BuildingPopupPurchaseButtonsContent::ShowUpgrade(const std::shared_ptr<AnyBuilding>& building) {
     using namespace Localization;
     const int maximumLevel = building->GetBuildingProperties().maximumLevel;
     if (maximumLevel < 1) {
@@ -163,16 +151,19 @@ void BuildingPopupPurchaseButtonsContent::ShowUpgrade(const std::shared_ptr<AnyB
     }
     const int nextLevel = building->GetCurrentLevel() + 1;
     ShowTitle(nextLevel > 1 ? Format(Key("upgrade_to_level_x"), {Integer(nextLevel)}) : Key("upgrade_first"));
-    _timedButton->Show({.fullPrice = building->GetTimedUpgradeCost(),
-                        .sale = sale,
+    const auto getPrice = [&events = GetEvents(), building](bool isInstant) {
+        return GetUpgradePrice(events, building->GetBuildingProperties(),
+                               isInstant ? building->GetInstantUpgradeCost() : building->GetTimedUpgradeCost(),
+                               isInstant);
+    };
+    _timedButton->Show({.getPrice = std::bind_front(getPrice, false),
+                        .onBuy = [building](const Currency& price) { building->StartUpgrade(price, false); },
                         .upperText = SayDuration(building->GetTimedUpgradeDuration()),
-                        .reward = building->GetTimedUpgradeReward(),
-                        .onClicked = [building](const Currency& price) { building->StartUpgrade(price, false); }});
-    _instantButton->Show({.fullPrice = building->GetInstantUpgradeCost(),
-                          .sale = sale,
+                        .reward = building->GetTimedUpgradeReward()});
+    _instantButton->Show({.getPrice = std::bind_front(getPrice, true),
+                          .onBuy = [building](const Currency& price) { building->StartUpgrade(price, true); },
                           .upperText = SayDuration(0),
-                          .reward = building->GetInstantUpgradeReward(),
-                          .onClicked = [building](const Currency& price) { building->StartUpgrade(price, true); }});
+                          .reward = building->GetInstantUpgradeReward()});
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingPopupRequest& request,
@@ -186,31 +177,30 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
     const CurrencyType cash = kind.context == GameContext::Default
                                   ? CurrencyType::Cash
                                   : GetEventIslandEventProps(kind.context).cashCurrencyType;
-    _timedButton->Show({.fullPrice = Currency(cash, 0),
-                        .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0),
-                        .onClicked = [place](const Currency&) { place(std::nullopt); }});
+    _timedButton->Show({.getPrice = FullPrice(Currency(cash, 0)),
+                        .onBuy = [place](const Currency&) { place(std::nullopt); },
+                        .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0)});
     if (request.IsNewBuilding() && kind.constructionDurationSeconds > 0) {
-        _instantButton->Show({.fullPrice = prices.GetConstructionTimeSpeedupCost(kind),
-                              .upperText = SayDuration(0),
-                              .onClicked = place});
+        _instantButton->Show({.getPrice = FullPrice(prices.GetConstructionTimeSpeedupCost(kind)),
+                              .onBuy = place,
+                              .upperText = SayDuration(0)});
     }
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowCitydex(const CitydexBuildingPopupRequest& request,
-                                                      const BuildingLiveOpsEvent* sale,
                                                       const IBuildingsManager& prices) {
     const CitydexBuilding& entry = request.GetCitydexBuilding();
     const BuildingProperties& kind = entry.GetBuildingProperties();
     const BuildingUnlockStatus status = _game->Get<BuildingsManager>().GetBuildingUnlockStatus(kind);
-    if (const auto stored = request.GetCitydexBuildingVariation().TryGetStoredBuilding()) {
+    if (const auto& stored = request.GetStoredBuilding()) {
         ShowWarehouse(WarehouseBuildingPopupRequest(stored, _game->Get<BuildingWarehouseManager>()), prices);
         ShowTitle(Localization::Key("warehouse"));
     } else if (status.storeProduct) {
-        ShowRealMoney(IAPBuildingPopupRequest(kind, {}, BuildingObtainSource::Citydex, GameContext::Default, nullptr,
+        ShowRealMoney(IAPBuildingPopupRequest(kind, {}, BuildingObtainSource::Citydex, GameContext::Default,
                                               *status.storeProduct, IapSource::Citydex));
     } else if (entry.IsSoldInShop() && status.IsForSale()) {
-        ShowPurchase(request, sale, prices);
-    } else if (auto hint = FindCitydexHint(entry, status.unlockStatusType)) {
+        ShowPurchase(request, prices);
+    } else if (auto hint = FindCitydexHint(entry, status)) {
         ShowTitle(hint->title);
         _citydexText->GetObject().SetActive(true);
         _citydexText->SetLocalizedString(hint->description);

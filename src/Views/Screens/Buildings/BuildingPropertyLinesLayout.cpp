@@ -21,8 +21,12 @@ void BuildingPropertyLineView::Initialize(BuildingProperty property, const Surro
     UpdateAmount();
     _name->SetLocalizedString(_line.nameText);
     _icon->SetSprite(_line.icon);
-    _extraXp->GetObject().SetActive(_line.isExperience && surroundings.xpMultiplier > 1);
+    _extraXp->GetObject().SetActive(HasExtraExperience());
     _extraXp->SetLocalizedString(Localization::Float(surroundings.xpMultiplier, 1, false, NumberFormatting::XTimes));
+}
+
+bool BuildingPropertyLineView::HasExtraExperience() const {
+    return _line.isExperience && _line.amountText && _surroundings->xpMultiplier > 1;
 }
 
 void BuildingPropertyLineView::Deinitialize() {
@@ -101,11 +105,12 @@ void BuildingPropertyLineView::OnWarningClicked() {
 void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines lines) {
     Hide();
     AnyBuilding* building = _lines.emplace(std::move(lines)).GetBuilding().get();
+    const bool isOwn = !building || !building->IsReadOnly();
     const BuildingPropertyLineView::Surroundings surroundings{
         .lines = *_lines,
         .animations = game.Get<GameAnimationQueue>(),
         .tooltips = *_tooltipGroup,
-        .xpMultiplier = game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier(),
+        .xpMultiplier = isOwn ? game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier() : 1,
         .hidesExperience = game.Get<Balance>().GetRewardWorth().IsWorthless(CurrencyType::XP),
         .allowsTooltip = building && building->IsAvailableForInteraction()};
     auto& pool = GetPool();
@@ -133,6 +138,10 @@ void BuildingPropertyLinesLayout::Hide() {
 // Three properties are at most two lines: a building tells either its reward or its boost.
 bool BuildingPropertyLinesLayout::AreFew() const {
     return _lines && _lines->GetProperties().size() <= 3;
+}
+
+bool BuildingPropertyLinesLayout::HasExtraExperience() const {
+    return std::ranges::any_of(_instances, [](const auto& line) { return line->HasExtraExperience(); });
 }
 
 SceneObjectPool<BuildingPropertyLineView>& BuildingPropertyLinesLayout::GetPool() {

@@ -42,6 +42,7 @@ public:
     BuildingProperty GetBuildingProperty() const { return _property; }
     bool HasUpgradeAmount() const { return _line.amountText && _line.upgradeText; }
     bool HasBoostAmount() const { return _line.amountText && _line.boostText; }
+    bool HasExtraExperience() const;
 
     void UpdateAmount();
     void UpdateWarning(bool hasWarning);
@@ -76,6 +77,7 @@ public:
     void Show(const Game& game, BuildingPropertyLines lines);
     void Hide();
     bool AreFew() const;              // and leave half of the popup free
+    bool HasExtraExperience() const;  // a live event raises a figure
     void TryAutoShowWarningTooltip(); // of the first line that has one
 
     engine::RectTransform& GetTutorialMask() const { return engine::RectTransform::GetOrAdd(GetObject()); }

@@ -2,11 +2,13 @@
 
 #include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Services/EventRewards/EventFinder.h"
+#include "Model/World/Ownership/IBuildingsManager.h"
 
 namespace vtl {
 
-std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, BuildingUnlockStatusType lock) {
+std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, const BuildingUnlockStatus& status) {
     using namespace Localization;
+    const BuildingUnlockStatusType lock = status.unlockStatusType;
     if (const auto event = entry.TryGetActiveEventWithBuildingReward()) {
         const auto show = [&entry] { entry.TryShowEvent(); };
         if (const auto title = event->GetGameplayTitle()) {
@@ -21,8 +23,12 @@ std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, Buildin
         return CitydexHint{
             Key("shop_tab_rare_decorations"), Format(Key("unlock_x_with_daily_quests"), {Key("rare_decorations")}), {}};
     }
+    if (entry.IsSoldInShop() && entry.GetCategoryType() == CitydexCategoryType::XPLevel) {
+        return std::nullopt; // the page itself says the levels
+    }
     if (entry.IsSoldInShop()) {
-        return std::nullopt;
+        const LocalizedString level = Integer(status.unlockLevel);
+        return CitydexHint{Key("locked"), Format(PluralKey("level_up_x_times", status.unlockLevel), {level}), {}};
     }
     switch (entry.GetCategoryType()) {
     case CitydexCategoryType::Special:

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "Engine/Base/Callback.h"
-#include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Localizations/Localization.h"
 
 #include <optional>
@@ -9,6 +8,7 @@
 namespace vtl {
 
 class CitydexBuilding;
+struct BuildingUnlockStatus;
 
 // Where a building of the catalogue is to be had that can't be bought on the spot.
 struct CitydexHint {
@@ -17,7 +17,7 @@ struct CitydexHint {
     LocalizedString buttonText = Localization::Key("show_me");
 };
 
-// None for one that only waits for its level.
-std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, BuildingUnlockStatusType lock);
+// None for one that only waits for the level of its page.
+std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, const BuildingUnlockStatus& status);
 
 } // namespace vtl

@@ -7,9 +7,9 @@ void AddBuildingsComponents(engine::ComponentRegistry& registry) {
     AddPopup<BuildingPopup>(registry, "building-popup/popup");
     registry
         .Add<BuildingPopupActiveCurrencyConversionContent, BuildingPopupButtonsContent,
-             BuildingPopupCurrencyConversionsContent, BuildingPopupPurchaseButton, BuildingPopupPurchaseButtonsContent,
-             BuildingPopupWalkerContent, BuildingPopupWalkerTooltip, BuildingPopupWarningContent,
-             BuildingPropertyLineView, BuildingPropertyLinesLayout, CurrencyConversionButton, CurrencyConversionLine>();
+             BuildingPopupCurrencyConversionsContent, BuildingPopupPurchaseButtonsContent, BuildingPopupWalkerContent,
+             BuildingPopupWalkerTooltip, BuildingPopupWarningContent, BuildingPropertyLineView,
+             BuildingPropertyLinesLayout, CurrencyConversionButton, CurrencyConversionLine>();
 }
 
 } // namespace vtl

@@ -86,17 +86,17 @@ std::vector<ShopItem> EventIslandShopPopupBuildingContent::ListItems() const {
     const EventIslandBuildingsManager& buildings = ground.GetBuildingsManager();
     std::vector<ShopItem> items;
     for (const auto& [kind, count] : buildings.GetPurchasableBuildings(GetBuildingType())) {
+        const Currency price = buildings.GetConstructionCost(*kind);
         items.push_back(
             {.building = kind,
              .imageData = {.accessoryIndex = ground.GetAccessoryIndexRegistrar().GetNextAccessoryIndex(*kind)},
+             .price = {price, price},
              .isNew = kind->buildingType != BuildingType::Decoration && !buildings.HasViewedShopBuilding(*kind),
              .count = count});
     }
     const engine::Collator collator(Localization::GetCurrentCulture().GetNames().front());
     std::ranges::stable_sort(items, [&](const ShopItem& a, const ShopItem& b) {
-        const auto price = [&](const ShopItem& item) {
-            return buildings.GetConstructionCost(*item.building).GetValue();
-        };
+        const auto price = [](const ShopItem& item) { return item.price.now.GetValue(); };
         const auto name = [](const ShopItem& item) {
             return Localization::TranslateSafely(item.building->localizedName);
         };

@@ -7,7 +7,7 @@ namespace vtl {
 
 void AddIslandsComponents(engine::ComponentRegistry& registry) {
     AddPopup<IslandPopup>(registry, "islands/popup");
-    registry.Add<IslandPopupPurchaseButton, IslandPopupSurfaceTypeElement>();
+    registry.Add<IslandPopupSurfaceTypeElement>();
 }
 
 } // namespace vtl

@@ -14,6 +14,7 @@
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/PopupHeaders/TimedPopupHeaders.h"
+#include "Views/UI/Store/PurchaseButton.h"
 #include "Views/UI/Tooltips/TooltipVisuals.h"
 #include "Views/UI/Widgets/LockIconViews.h"
 #include "Views/World/Map/IslandIconView.h"
@@ -43,19 +44,20 @@ void IslandPopup::OnPopupOpen(IslandPopupRequest& request) {
     _content = ChooseContent(island);
 
     const bool hasPrices = _content == ContentType::Unlock || _content == ContentType::BuildingLocked;
-    auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(LiveOpsEventType::Island);
-    const auto sale = hasPrices ? sales.GetActiveEvent<IslandSaleEvent>() : nullptr;
-    RefillAfter(sales.ActiveEventChangedEvent);
-    _eventHeader->Show(sale.get(), PopupHeaderStyleType::Rounded_White);
+    auto& events = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    RefillAfter(events.GetQuery(LiveOpsEventType::Island).ActiveEventChangedEvent);
     _islandIconView->Initialize(GetIslands(), request.GetIslandId());
     _surfacePool->PushAll();
     if (island) {
         ShowSurfaceTypes(*island);
     }
     _unlockRoot->SetActive(hasPrices);
+    std::shared_ptr<LiveOpsEvent> sale;
     if (hasPrices) {
-        ShowPrices(sale.get());
+        ShowPrices(events);
+        sale = GetEventWithFirstEndTime({_timedButton->GetSale(), _instantButton->GetSale()});
     }
+    _eventHeader->Show(sale.get(), PopupHeaderStyleType::Rounded_White);
     ShowContent(island);
 }
 
@@ -137,16 +139,19 @@ void IslandPopup::ShowSurfaceTypes(const BaseIsland& island) {
     }
 }
 
-void IslandPopup::ShowPrices(const IslandSaleEvent* sale) {
-    const auto unlock = [this](bool instant) -> engine::Callback<Currency> {
-        if (_content != ContentType::Unlock) {
-            return nullptr;
-        }
-        return {this, [this, instant](const Currency& price) { Unlock(price, instant); }};
+void IslandPopup::ShowPrices(LiveOpsEventQueryManager& events) {
+    const auto offer = [&](PurchaseButton& button, bool isInstant, LocalizedString duration) {
+        const auto getPrice = [&events, island = _ownIsland, isInstant] {
+            return GetIslandPrice(events, isInstant ? island->GetInstantPrice() : island->GetTimedPrice(), isInstant);
+        };
+        button.Show({.getPrice = getPrice,
+                     .onBuy = [this, isInstant](const Currency& price) { Unlock(price, isInstant); },
+                     .upperText = std::move(duration),
+                     .isInteractable = _content == ContentType::Unlock});
     };
     const auto duration = engine::TimeSpan::FromSeconds(_ownIsland->GetUnlockDurationSeconds());
-    _instantButton->Show(_ownIsland->GetInstantPrice(), sale, Key("instant"), unlock(true));
-    _timedButton->Show(_ownIsland->GetTimedPrice(), sale, Localization::TimeSpan(duration, true), unlock(false));
+    offer(*_timedButton, false, Localization::TimeSpan(duration, true));
+    offer(*_instantButton, true, Key("instant"));
 }
 
 LocalizedString IslandPopup::DescribeTheWay() const {

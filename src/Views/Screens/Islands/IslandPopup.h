@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Localizations/LocalizedString.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
 #include "Model/World/Tiles/PortalBuilding.h"
 #include "Views/Screens/Islands/IslandPopupElements.h"
@@ -15,8 +16,10 @@ class BaseIslandsManager;
 class EventPopupHeader;
 class Island;
 class IslandIconView;
+class LiveOpsEventQueryManager;
 class LockIconView;
 class PopupHeader;
+class PurchaseButton;
 class TooltipDescriptionButton;
 class UpspeedableProcessView;
 
@@ -43,7 +46,7 @@ private:
     ContentType ChooseContent(const BaseIsland* island) const;
     void ShowContent(const BaseIsland* island);
     void ShowSurfaceTypes(const BaseIsland& island);
-    void ShowPrices(const IslandSaleEvent* sale);
+    void ShowPrices(LiveOpsEventQueryManager& events);
     LocalizedString DescribeTheWay() const;
 
     void Unlock(const Currency& price, bool instant);
@@ -56,7 +59,7 @@ private:
     engine::Ref<LockIconView> _lock;
     engine::Ref<IslandPopupSurfaceTypeElement> _surfaceTemplate;
     engine::Ref<TooltipDescriptionButton> _lockedTooltip;
-    engine::Ref<IslandPopupPurchaseButton> _instantButton, _timedButton;
+    engine::Ref<PurchaseButton> _instantButton, _timedButton;
     engine::Ref<UpspeedableProcessView> _processView;
     engine::Ref<engine::SceneObject> _surfaces, _promise, _unlockRoot, _unlockingRoot, _unlockedRoot, _unavailableRoot;
     engine::Ref<engine::SceneObject> _celebration; // of an island that is the player's and was never opened

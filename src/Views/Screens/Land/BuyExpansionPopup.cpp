@@ -1,6 +1,5 @@
 #include "Views/Screens/Land/BuyExpansionPopup.h"
 
-#include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
@@ -9,28 +8,21 @@
 
 namespace vtl {
 
-void BuyExpansionPopupPurchaseButton::SetPrice(const Currency& fullPrice, const ExpansionSaleEvent* sale,
-                                               ExpansionDiscountType allowedDiscountTypes) {
-    const bool isOnSale = sale && sale->IsSaleAllowed(allowedDiscountTypes & _discountType) && fullPrice.GetValue() > 0;
-    _currentPrice = ApplyDiscount(fullPrice, isOnSale ? sale : nullptr);
-    if (isOnSale) {
-        _saleBadge->TryShowSalePercentage(*sale, true);
-    } else {
-        _saleBadge->Hide();
-    }
-    _saleButton->Initialize(_currentPrice, fullPrice);
-}
-
 void BuyExpansionPopup::OnPopupOpen(BuyExpansionPopupRequest& request) {
     _block = &request.GetBlock();
-    auto& sales = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(LiveOpsEventType::Expansion);
-    const auto sale = sales.GetActiveEvent<ExpansionSaleEvent>();
-    RefillAfter(sales.ActiveEventChangedEvent);
-    _eventHeader->Show(sale.get(), PopupHeaderStyleType::Square_White);
+    auto& events = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
+    RefillAfter(events.GetQuery(LiveOpsEventType::Expansion).ActiveEventChangedEvent);
 
-    const ExpansionCost costs = _block->GetCosts();
-    _goldButton->SetPrice(costs.premiumCost, sale.get(), _block->GetAllowedDiscountTypes());
-    _cashButton->SetPrice(costs.normalCost, sale.get(), _block->GetAllowedDiscountTypes());
+    const auto offer = [&](PurchaseButton& button, Currency ExpansionCost::* cost, ExpansionDiscountType type) {
+        const auto getPrice = [this, &events, cost, type] {
+            return GetLandPrice(events, _block->GetCosts().*cost, _block->GetAllowedDiscountTypes() & type);
+        };
+        button.Show({.getPrice = getPrice, .onBuy = [this](const Currency& price) { _block->TryPurchase(price); }});
+    };
+    offer(*_cashButton, &ExpansionCost::normalCost, ExpansionDiscountType::Cash);
+    offer(*_goldButton, &ExpansionCost::premiumCost, ExpansionDiscountType::Gold);
+    const auto sale = GetEventWithFirstEndTime({_cashButton->GetSale(), _goldButton->GetSale()});
+    _eventHeader->Show(sale.get(), PopupHeaderStyleType::Square_White);
     _block->UnlockedEvent.Subscribe(this, &BuyExpansionPopup::OnUnlocked);
 }
 
@@ -39,10 +31,6 @@ void BuyExpansionPopup::OnPopupClosed() {
         block->UnlockedEvent.Unsubscribe(this, &BuyExpansionPopup::OnUnlocked);
     }
     _eventHeader->Hide();
-}
-
-engine::RectTransform& BuyExpansionPopup::GetBuyWithGoldMaskTransform() const {
-    return engine::RectTransform::GetOrAdd(_goldButton->GetObject());
 }
 
 } // namespace vtl

@@ -8,7 +8,7 @@ namespace vtl {
 void AddLandComponents(engine::ComponentRegistry& registry) {
     AddPopup<BuyExpansionPopup>(registry, "land/buy");
     AddPopup<ExpansionChestPreviewPopup>(registry, "land/chest-preview");
-    registry.Add<BuyExpansionPopupPurchaseButton, ExpansionChestPreviewFrameView>();
+    registry.Add<ExpansionChestPreviewFrameView>();
 }
 
 } // namespace vtl

@@ -1,6 +1,7 @@
 #include "Views/UI/Popups/Popup.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Views/UI/Audio/AudioManager.h"
@@ -26,6 +27,7 @@ void Popup::OpenPopup(std::shared_ptr<PopupRequest> request) {
 
 void Popup::Refill() {
     if (IsOpen() && !IsClosing()) {
+        engine::Newcomers::Get().Add(GetObject());
         _whileFilled.Clear();
         OnPopupClosed();
         FillIn();

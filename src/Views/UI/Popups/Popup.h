@@ -20,6 +20,7 @@ public:
     // Through the popup manager. Nothing happens while it shows no request.
     void ClosePopup() { ClosePopup(!CanPlayCloseAnimation()); }
     void ClosePopup(bool instant);
+    void Refill(); // anew, as when a price has changed; a finger on its way buys nothing
 
     // Null while it is closed; still there in OnPopupClosed.
     const std::shared_ptr<PopupRequest>& GetPopupRequest() const { return _request; }
@@ -56,7 +57,6 @@ private:
     void Initialize(Game& game, const PopupViewModel& popupViewModel);
     void OpenPopup(std::shared_ptr<PopupRequest> request);
     void AfterClosed() final { _request = nullptr; }
-    void Refill();
     bool IsDismissable(PopupDismissableType way) const { return CanCloseManually() && _request->IsDismissable(way); }
 
     Game* _game = nullptr;

@@ -7,6 +7,7 @@
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/World/Grid/IBuildingInputFilter.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Roads/Road.h"
@@ -90,6 +91,8 @@ void IsometricGridView::FollowSwitches() {
     BuildingView::ToggleUpgradeSignEvent().Subscribe(this, updateSigns);
     _dependencies->xpLevel.LevelUpEvent.Subscribe(this, updateSigns);
     _dependencies->balance.BalanceChangedEvent.Subscribe(this, updateSigns);
+    _dependencies->liveOpsEventQueryManager.GetQuery(LiveOpsEventType::Upgrade)
+        .ActiveEventChangedEvent.Subscribe(this, updateSigns);
 }
 
 BaseIsland& IsometricGridView::GetIsland() const {

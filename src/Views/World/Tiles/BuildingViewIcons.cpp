@@ -1,6 +1,7 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
+#include "Model/Services/Sales/SalePrice.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Views/World/Overlays/Balloons.h"
@@ -69,8 +70,10 @@ void BuildingView::UpdateLevelIcon() {
                        HasViewFlag(*_building, BuildingViewFlags::CanShowLevelIcon);
     if (auto* balloon =
             _gridTileIconManager->ToggleIcon<BuildingLevelBalloon>(GridTileIconType::BuildingLevelBalloon, shows)) {
-        const bool canPay =
-            _building->CanUpgrade() && GetDependencies().balance.CanAfford(_building->GetTimedUpgradeCost());
+        const SalePrice price =
+            GetUpgradePrice(GetDependencies().liveOpsEventQueryManager, _building->GetBuildingProperties(),
+                            _building->GetTimedUpgradeCost(), false);
+        const bool canPay = _building->CanUpgrade() && GetDependencies().balance.CanAfford(price.now);
         balloon->Initialize(GetPressCallback(), _building->GetCurrentLevel(), canPay);
     }
 }

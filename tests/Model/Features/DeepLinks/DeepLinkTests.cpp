@@ -71,11 +71,11 @@ TEST_F(DeepLinkTest, ALinkWaitsForTheScreenAndACodeForItsEvent) {
     game.Start();
     EXPECT_TRUE(game.Logged(engine::LogType::Error, "nonsense"));
     GetPopups().CloseAllPopups(true);
-    Follow("popup=5");
+    Follow("popup=4");
     EXPECT_FALSE(GetPopups().IsShowingPopup());
     game.Get<OfferAnnouncer>().OnScreenReady();
     Follow("code=SOON");
-    EXPECT_TRUE(TakePopup<CitydexPopupRequest>());
+    EXPECT_TRUE(TakePopup<IAPShopPopupRequest>());
     game.Wait(400);
     EXPECT_EQ(CollectGold(), 7);
 }
@@ -99,6 +99,17 @@ TEST_F(DeepLinkTest, ASaleCanBeOpenedAgainUntilItIsBought) {
     TakePopup<NoAdsOfferPopupRequest>()->deepLinkOffer.value().ignoreOffer();
     EXPECT_EQ(analytics.events["deeplink_oto_ignored"].size(), 3u);
     EXPECT_EQ(analytics.events["deep_link_reward_claimed"].size(), 2u);
+}
+
+TEST_F(DeepLinkTest, WhatIsLockedStaysClosedForALink) {
+    Start();
+    Follow("popup=Citypedia");
+    EXPECT_FALSE(GetPopups().IsShowingPopup());
+    game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(100'000), CurrenciesEarnedReason::Quest,
+                                       GameContext::Default);
+    GetPopups().CloseAllPopups(true);
+    Follow("popup=Citypedia");
+    EXPECT_TRUE(TakePopup<CitydexPopupRequest>());
 }
 
 TEST_F(DeepLinkTest, AHostileLinkDoesNothing) {

@@ -47,7 +47,7 @@ protected:
 TEST_F(BuildingPopupTest, AKindTellsWhatItBeginsWithAndABuildingWhatItHas) {
     EXPECT_EQ(Describe(GetKind("bakery")), "ConstructionReward 4, Employees 5, Profit 9, TimeUntilProfit 30s");
     EXPECT_EQ(Describe(GetKind("villageStation")),
-              "ConstructionReward 38, Employees 17, ProfitPerTile 4, TimeUntilProfit 5s, TrainLength 2");
+              "ConstructionReward 38, Employees 17, ProfitPerTile 4, TrainLength 2");
     EXPECT_EQ(Describe(*Buy("bakery", {17, 22})), "Employees 5, Profit 9, TimeUntilProfit 30s");
 
     auto& bakery = Build("bakery", {20, 22});
@@ -95,7 +95,8 @@ TEST_F(BuildingPopupTest, TheCatalogueSellsOnlyWhatTheShopSells) {
     game->ReachLevel(14);
     Build("treeHouse", {20, 22}); // won before its level
     const std::pair<const char*, bool> kinds[] = {
-        {"bakery", true}, {"treeHouse", false}, {"snowman", false}, {"crystalStation", false}};
+        {"bakery", true},  {"treeHouse", false}, {"snowman", false}, {"crystalStation", false},
+        {"oakTree", true}, {"roseArch", false}}; // these two also come with packs, the last is for level 16
     for (const auto& [kind, isSold] : kinds) {
         for (const auto& page : Get<CitydexManager>().GetAllCategories()) {
             const auto entry = std::ranges::find(page->GetBuildings(), &GetKind(kind),

@@ -34,13 +34,16 @@ struct Subject {
     const T* Working() const {
         return building && building->GetState() == BuildingState::Normal ? dynamic_cast<const T*>(building) : nullptr;
     }
-    std::int64_t At(const PerLevel& values, int levelsUp = 0) const {
-        return QuorLinq::GetElementClamped(values, Working() ? building->GetCurrentLevel() + levelsUp : 0);
+    // Only what is at work can tell what the next levels add.
+    template <class T>
+    T At(const std::vector<T>& perLevel, int levelsUp = 0) const {
+        return QuorLinq::GetElementClamped(perLevel, Working() ? building->GetCurrentLevel() + levelsUp : level);
     }
 
     const AnyBuilding* building;
     const AnyBuildingProperties& kind;
     BuildingObtainSource source;
+    int level;
 };
 
 LocalizedString Plus(std::int64_t gain, NumberFormatting formatting = NumberFormatting::PlusX) {
@@ -61,10 +64,7 @@ void ShowCurrency(Line& line, CurrencyType currency) {
 void ShowEarnings(Line& line, const Subject& s, const std::vector<Currencies>& perLevel, CurrencyType currency,
                   int tiles = 1) {
     const auto* shop = s.Working<ICommercialBuilding>();
-    const auto at = [&](int levelsUp) {
-        const int level = shop ? s.building->GetCurrentLevel() + levelsUp : 0;
-        return QuorLinq::GetElementClamped(perLevel, level).GetValue(currency);
-    };
+    const auto at = [&](int levelsUp) { return s.At(perLevel, levelsUp).GetValue(currency); };
     ShowCurrency(line, currency);
     line.amountText = Plus(at(0), NumberFormatting::None);
     line.upgradeText = Plus(at(1) - at(0));
@@ -128,8 +128,13 @@ void DescribeProfitPerTile(Line& line, const Subject& s) {
 }
 
 void DescribeTime(Line& line, const Subject& s) {
-    const int seconds = s.Kind<CommercialValues>().profitDurationSeconds;
-    if (seconds > 0 || s.Working()) {
+    const auto* station = s.Working<ITrainStationBuilding>();
+    const bool needsTrack = dynamic_cast<const TrainStationBuildingProperties*>(&s.kind) != nullptr;
+    const int tiles = station      ? station->GetTrackLength()
+                      : needsTrack ? 0
+                                   : 1; // a train's round takes its time on each
+    const int seconds = s.Kind<CommercialValues>().profitDurationSeconds * tiles;
+    if (seconds > 0 || (s.Working() && !needsTrack)) {
         line.amountText = Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), false);
     }
     if (const auto* shop = dynamic_cast<const ICommercialBuilding*>(s.building)) {
@@ -239,10 +244,11 @@ constexpr LineKind LineKinds[] = {
 } // namespace
 
 BuildingPropertyLines::BuildingPropertyLines(std::shared_ptr<AnyBuilding> building, const AnyBuildingProperties& kind,
-                                             BuildingObtainSource source, bool isNewBuilding)
+                                             BuildingObtainSource source, bool isNewBuilding, int level)
     : _building(std::move(building)),
       _kind(kind),
-      _source(source) {
+      _source(source),
+      _level(level) {
     for (const LineKind& line : LineKinds) {
         if (line.appliesTo(kind) && (isNewBuilding || line.property != BuildingProperty::ConstructionReward)) {
             _properties.push_back(line.property);
@@ -256,7 +262,8 @@ std::optional<BuildingPropertyLine> BuildingPropertyLines::TryGetPropertyLine(Bu
     }
     const auto asset = BuildingPropertyAssetCollection::GetAsset(property, _kind.context);
     Line line{.nameText = asset->GetLocalizedName(), .icon = asset->defaultIcon};
-    std::ranges::find(LineKinds, property, &LineKind::property)->describe(line, {_building.get(), _kind, _source});
+    std::ranges::find(LineKinds, property, &LineKind::property)
+        ->describe(line, {_building.get(), _kind, _source, _level});
     return line;
 }
 

@@ -30,12 +30,12 @@ struct BuildingPropertyLine {
     bool isActive = true;
 };
 
-// The figures of a building, or those that a kind begins with. A building that isn't at work yet shows the kind's.
+// The figures of a building, or those with which one of that kind will begin its work.
 class BuildingPropertyLines {
 public:
-    // The building may be null. Only a new one tells its reward.
+    // The building may be null; then the level is that at which it will begin. Only a new one tells its reward.
     BuildingPropertyLines(std::shared_ptr<AnyBuilding> building, const AnyBuildingProperties& kind,
-                          BuildingObtainSource source, bool isNewBuilding = true);
+                          BuildingObtainSource source, bool isNewBuilding = true, int level = 0);
 
     const std::shared_ptr<AnyBuilding>& GetBuilding() const { return _building; }
     const std::vector<BuildingProperty>& GetProperties() const { return _properties; } // in the order to show them
@@ -46,6 +46,7 @@ private:
     std::shared_ptr<AnyBuilding> _building;
     const AnyBuildingProperties& _kind;
     BuildingObtainSource _source;
+    int _level;
     std::vector<BuildingProperty> _properties;
 };
 

@@ -7,7 +7,6 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
-#include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
@@ -121,17 +120,16 @@ void ShopPopupItemView::ShowFrame() {
     _veil->SetMaterial(IsUnlocked() ? MaterialType::UI_Clip : MaterialType::UI_ClipGreyscale);
     _frameButton->SetInteractable(IsUnlocked());
     _newBanner->SetActive(IsUnlocked() && _item.isNew);
-    _nextText->GetObject().SetActive(_item.nextLevel > 0 && !_item.sale);
+    _nextText->GetObject().SetActive(_item.nextLevel > 0 && !_item.price.sale);
     _nextText->SetLocalizedString(
         Localization::Format(Localization::Key("shop_next_at_level_x"), {Localization::Integer(_item.nextLevel)}));
 }
 
 void ShopPopupItemView::ShowPrice() {
-    const BuildingSaleEvent* sale = IsUnlocked() ? _item.sale.get() : nullptr;
-    const bool isCheaper = sale && sale->Lowers(BuildingDiscountType::PurchasePrice);
+    const auto& sale = _item.price.sale;
     _rays->SetActive(sale != nullptr);
-    _oldPriceRoom->SetActive(isCheaper);
-    isCheaper ? void(_saleBadge->TryShowSalePercentage(*sale, false)) : _saleBadge->Hide();
+    _oldPriceRoom->SetActive(sale != nullptr);
+    sale ? _saleBadge->ShowSalePercentage(*sale, false) : _saleBadge->Hide();
 
     const StoreProduct* product = _item.unlockStatus.storeProduct;
     _iapButton->GetObject().SetActive(product != nullptr);
@@ -139,8 +137,7 @@ void ShopPopupItemView::ShowPrice() {
     if (product) {
         _iapButton->Initialize(_dependencies->views.Get<PurchaseHandler>(), product, IapSource::ShopPopup);
     } else if (IsUnlocked()) {
-        const Currency price = _dependencies->buildings.GetConstructionCost(*_item.building);
-        _buyButton->Initialize(ApplyDiscount(price, isCheaper ? sale : nullptr), price);
+        _buyButton->Initialize(_item.price.now, _item.price.full);
     }
 }
 
@@ -162,12 +159,11 @@ void ShopPopupItemView::ShowBadges(std::span<const BuildingProperty> properties)
 void ShopPopupItemView::OnItemClicked() {
     const AnyBuildingProperties& kind = *_item.building;
     if (const StoreProduct* product = _item.unlockStatus.storeProduct; product && IsUnlocked()) {
-        _dependencies->popups.RequestInActiveSequence(
-            std::make_shared<IAPBuildingPopupRequest>(kind, _item.imageData, kind.GetShopObtainSource(), kind.context,
-                                                      _item.sale, *product, IapSource::ShopPopup));
+        _dependencies->popups.RequestInActiveSequence(std::make_shared<IAPBuildingPopupRequest>(
+            kind, _item.imageData, kind.GetShopObtainSource(), kind.context, *product, IapSource::ShopPopup));
     } else if (IsUnlocked()) {
         _dependencies->popups.RequestInActiveSequence(std::make_shared<PurchaseBuildingPopupRequest>(
-            kind, _item.imageData, kind.GetShopObtainSource(), kind.context, _item.sale));
+            kind, _item.imageData, kind.GetShopObtainSource(), kind.context));
     } else if (_item.unlockStatus.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked) {
         TryUnlock();
     }

@@ -4,6 +4,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
+#include "Model/Services/Sales/SalePrice.h"
 #include "Model/World/Ownership/IBuildingsManager.h"
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Buttons/VTLButton.h"
@@ -24,7 +25,6 @@
 
 namespace vtl {
 
-class BuildingSaleEvent;
 class PopupManager;
 class PopupViewModel;
 class RecyclerScrollRect;
@@ -36,7 +36,7 @@ struct ShopItem {
     const AnyBuildingProperties* building = nullptr;
     BuildingImageData imageData;
     BuildingUnlockStatus unlockStatus;
-    std::shared_ptr<BuildingSaleEvent> sale; // may be null
+    SalePrice price; // none if it is sold for money
     bool isNew = false;
     int count = 0;
     int nextLevel = 0; // that brings one more; 0 if none does
