@@ -22,6 +22,19 @@ Currencies GetCurrencies(const StorageDictionary& storage, std::string_view key)
     });
 }
 
+void SetCurrencies(StorageDictionary& storage, std::string_view key, const Currencies& currencies) {
+    const auto before = storage.TryGetStorageDict(key);
+    storage.Set(key, currencies);
+    if (before) {
+        const auto stored = storage.GetStorageDict(key).GetInternalDictionary();
+        for (const auto& [name, value] : *before->GetInternalDictionary()) {
+            if (!IsKnownCurrency(name->text)) {
+                stored->Set(name->text, value);
+            }
+        }
+    }
+}
+
 Currency GetCurrency(const StorageDictionary& storage, std::string_view key) {
     return storage.GetModelOrDefault(key, ReadCurrency);
 }

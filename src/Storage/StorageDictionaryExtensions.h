@@ -19,6 +19,9 @@ GridIndex GetGridIndex(const StorageDictionary& storage, std::string_view key); 
 GridPoint GetGridPoint(const StorageDictionary& storage, std::string_view key);    // (-1, -1)
 VTLGameVersion GetVersion(const StorageDictionary& storage, std::string_view key); // the running version
 
+// For what the player owns: what only another version of the game knows stays in the save, too.
+void SetCurrencies(StorageDictionary& storage, std::string_view key, const Currencies& currencies);
+
 Currency ReadCurrency(const StorageDictionary& stored); // from its own dictionary, as lists hold them
 
 StorageDictionary Serialize(const Currency& currency);

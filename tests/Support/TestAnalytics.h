@@ -29,6 +29,7 @@ public:
     void SetUserProperty(const std::string& key, const vtl::AnalyticsValue& value) override {
         userProperties.insert_or_assign(key, value);
     }
+    bool IsOwn() const override { return true; }
 };
 
 } // namespace tests

@@ -10,8 +10,6 @@
 namespace vtl::server {
 namespace {
 
-constexpr std::string_view BundlesPath = "/content/requestableassets/vtl6/v5/Playstore/";
-
 std::string GetBundleKey(const std::string& file) {
     return std::filesystem::path(file).stem().string();
 }
@@ -21,7 +19,8 @@ std::string WriteManifest(const StandInServer& server) {
     for (const std::string& file : server.List("server/bundles")) {
         assets.push_back(fmt::format(R"({{"_key": "{}", "_crc": {}}})", GetBundleKey(file), server.GetCrc(file)));
     }
-    return fmt::format(R"({{"_cdnVersion": 5, "_commitHash": "", "_assets": [{}]}})", engine::Join(assets, ", "));
+    return fmt::format(R"({{"_cdnVersion": {}, "_commitHash": "", "_assets": [{}]}})", RequestableAssetsUrl::CDNVersion,
+                       engine::Join(assets, ", "));
 }
 
 Answer ServeContentFile(const StandInServer& server, std::string_view name) {
@@ -43,8 +42,9 @@ Answer ServeContentFile(const StandInServer& server, std::string_view name) {
 
 // The bundles of live events.
 void AddContentEndpoints(StandInServer& server) {
-    server.On(std::string(BundlesPath), [&server](const Request& request) {
-        return ServeContentFile(server, std::string_view(request.path).substr(BundlesPath.size()));
+    const auto path = fmt::format("/content/requestableassets/vtl6/v{}/Playstore/", RequestableAssetsUrl::CDNVersion);
+    server.On(path, [&server, length = path.size()](const Request& request) {
+        return ServeContentFile(server, std::string_view(request.path).substr(length));
     });
 }
 

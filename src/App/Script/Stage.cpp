@@ -127,9 +127,12 @@ bool Stage::WaitUntil(const std::function<bool()>& condition, double seconds) {
 }
 
 void Stage::StayAway(double seconds) {
-    _program->GetApplication().SetPaused(true);
+    engine::Application& application = _program->GetApplication();
+    application.SetFocus(false);
+    application.SetPaused(true);
     _now = _now.AddSeconds(seconds);
-    _program->GetApplication().SetPaused(false);
+    application.SetPaused(false);
+    application.SetFocus(true);
     Step();
 }
 

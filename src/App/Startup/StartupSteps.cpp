@@ -11,6 +11,7 @@
 #include "Model/Services/Consent/ConsentManager.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Services/SocialNetwork/FacebookManager.h"
 #include "Model/Services/Store/IAPStore.h"
 #include "Model/Session/Model.h"
@@ -50,7 +51,7 @@ Routine SyncWithCloud(Model* model) {
 }
 
 void ReportStart(Model* model) {
-    Analytics::SetUserProperty("notifications", model->GetDevice().GetSettings().AreNotificationsEnabled());
+    model->GetGame()->Get<LocalNotificationManager>().ReportToAnalytics();
     if (model->GetGame()->Get<GameStats>().NumberOfTimesPlayed.GetValue() == 1) {
         const bool hasRemoteValues = FirebaseManager::Get().GetRemoteConfig().DidConnectWithServer();
         const bool didSync = GetServer(model).GetWebService().GetLastSyncSuccess();

@@ -12,7 +12,7 @@ namespace vtl {
 struct VTLGameVersion {
     std::int32_t major = 0, minor = 0, revision = 0;
 
-    static const VTLGameVersion Current; // of the running game
+    static const VTLGameVersion Current; // of the running game. docs/architecture.md tells when to raise it.
     static const VTLGameVersion Zero;
 
     static std::optional<VTLGameVersion> TryParse(std::string_view text);

@@ -244,7 +244,6 @@ void SettingsSFXChanged(bool on) {
 }
 
 void SettingsNotificationsChanged(bool on) {
-    Analytics::SetUserProperty("notifications", on);
     LogEnabled("settings_notifications_changed", on);
 }
 

@@ -85,9 +85,9 @@ Balance::Balance(StorageDictionary storage, const XPLevelsProperties& levels, co
 }
 
 StorageDictionary Balance::Serialize() {
-    _storage.Set("Balance", _balance);
-    _storage.Set("Earned", _earned);
-    _storage.Set("Spent", _spent);
+    SetCurrencies(_storage, "Balance", _balance);
+    SetCurrencies(_storage, "Earned", _earned);
+    SetCurrencies(_storage, "Spent", _spent);
     _storage.Set("RegisteredCurrencies", _registered);
     return _storage;
 }

@@ -227,6 +227,7 @@ constexpr std::string_view Pausing[] = {
     "ComeBackNotificationsManager",
     "Ads",
     "FacebookGameManager",
+    "PresentsEventManager",
     "EventIslandEventManager",
     "LeaderboardEventIslandEventManager",
     "GoldPassEventIslandEventManager",

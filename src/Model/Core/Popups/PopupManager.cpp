@@ -125,6 +125,11 @@ void PopupManager::CloseInvalidPopups() {
     CloseOpenPopups([](const PopupRequest& request) { return !request.IsStillValid(); }, false);
 }
 
+void PopupManager::GiveUp(const std::shared_ptr<PopupRequest>& request) {
+    _givenUp.push_back(request);
+    ClosePopup(request, true);
+}
+
 void PopupManager::RemovePopupRequest(const std::shared_ptr<PopupRequest>& request, bool instant) {
     if (!request) {
         return;
@@ -210,7 +215,8 @@ void PopupManager::OpenRequestsOfActiveSequence() {
 
     while (_activePopupSequence && _activePopupSequence->HasNextRequest()) {
         const auto request = _activePopupSequence->Pop();
-        if (request->IsValid()) {
+        const auto isSame = [&](const auto& other) { return other.lock() == request; };
+        if (request->IsValid() && std::ranges::none_of(_givenUp, isSame)) {
             Open(request);
         }
     }

@@ -60,6 +60,9 @@ public:
     void ClosePopupAndAllPopupsBelow(const std::shared_ptr<PopupRequest>& request, bool instant);
     void CloseOpenPopups(const PopupFilter& filter, bool instant);
     void CloseInvalidPopups(); // once a frame
+    // Its popup can't be shown. It closes and never opens again: an event that asks until it has an answer would do so
+    // in every frame.
+    void GiveUp(const std::shared_ptr<PopupRequest>& request);
     template <std::derived_from<PopupRequest> T>
     void CloseOpenPopupsOfType(bool instant, std::function<bool(const T&)> predicate = {}) {
         CloseOpenPopups(PopupsOfType<T>(std::move(predicate)), instant);
@@ -96,6 +99,7 @@ private:
     std::vector<std::shared_ptr<PopupRequest>> _openedPopupRequests;
     std::shared_ptr<PopupSequence> _activePopupSequence;
     std::shared_ptr<PopupRequest> _previousPopupRequest; // the one closed last
+    std::vector<std::weak_ptr<PopupRequest>> _givenUp;
     bool _isEvaluatingSequence = false;
 };
 

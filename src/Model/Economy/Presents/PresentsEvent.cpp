@@ -33,7 +33,7 @@ PresentsEvent::PresentsEvent(const Setup& setup, const Dependencies& dependencie
       _popupRequest(std::make_shared<PresentsEventPopupRequest>(*this)),
       _lastShownProgress(GetStorage().Get<std::int64_t>("LastShownProgress")),
       _earlierPlayTime(GetStorage().Get("EventPlayTime", 0.0f)),
-      _sessionStartTime(AntiCheatDateTime::GetUtcNow()) {
+      _onScreenSince(AntiCheatDateTime::GetUtcNow()) {
     _dependencies.features.RegisterFeature(_gameplayFeature);
     for (const auto& milestone : _milestones) {
         milestone->CollectedEvent.Subscribe(this, &PresentsEvent::OnMilestoneCollected);
@@ -67,8 +67,13 @@ StorageDictionary PresentsEvent::Serialize() {
     return storage;
 }
 
+void PresentsEvent::ApplicationPaused(bool paused) {
+    _earlierPlayTime = GetEventPlayTime();
+    _onScreenSince = paused ? std::nullopt : std::optional<Moment>(AntiCheatDateTime::GetUtcNow());
+}
+
 float PresentsEvent::GetEventPlayTime() const {
-    return _earlierPlayTime + float((AntiCheatDateTime::GetUtcNow() - _sessionStartTime).GetTotalSeconds());
+    return _earlierPlayTime + (_onScreenSince ? float(_onScreenSince->GetSecondsSince()) : 0);
 }
 
 void PresentsEvent::ApplyAssets() {

@@ -2,6 +2,7 @@
 
 #include "Definitions/Presents/PresentsEventProperties.h"
 #include "Foundation/Utilities/Subscriptions.h"
+#include "Model/Core/Time/Moment.h"
 #include "Model/Economy/Presents/PresentsEventMilestone.h"
 #include "Model/Services/GameplayEvents/EventPopupFeature.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
@@ -43,6 +44,7 @@ public:
 
     PresentsEvent(const Setup& setup, const Dependencies& dependencies);
     StorageDictionary Serialize() override;
+    void ApplicationPaused(bool paused);
 
     engine::Event<bool> CanCollectMilestoneChangedEvent;
     engine::Event<PresentsEventMilestone&> MilestoneCollectedEvent;
@@ -79,7 +81,7 @@ private:
     void ContinueLastChance();
     void CheckIfFinished();
     void OfferConversions(bool areOffered);
-    float GetEventPlayTime() const; // seconds, over all sessions
+    float GetEventPlayTime() const; // seconds, over all sessions, without absences
 
     Dependencies _dependencies;
     Milestones _milestones;
@@ -87,7 +89,7 @@ private:
     std::shared_ptr<PopupRequest> _popupRequest;
     std::optional<std::int64_t> _lastShownProgress;
     float _earlierPlayTime;
-    engine::DateTime _sessionStartTime;
+    std::optional<Moment> _onScreenSince;
     bool _couldCollectMilestone = false;
     bool _isConversionRegistered = false;
     Subscriptions _whileRunning;

@@ -21,6 +21,12 @@ PresentsEventManager::PresentsEventManager(StorageDictionary storage, const Depe
     notifications.RegisterNotificationProvider(*this);
 }
 
+void PresentsEventManager::ApplicationPaused(bool paused) const {
+    if (PresentsEvent* event = GetCurrentEvent()) {
+        event->ApplicationPaused(paused);
+    }
+}
+
 std::vector<NotificationData> PresentsEventManager::GetNotifications() {
     std::vector<NotificationData> notifications;
     const auto now = AntiCheatDateTime::GetUtcNow();

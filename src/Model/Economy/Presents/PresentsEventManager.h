@@ -12,6 +12,7 @@ class PresentsEventManager : public GameplayEventManagerOf<PresentsEvent>, publi
 public:
     PresentsEventManager(StorageDictionary storage, const Dependencies& dependencies,
                          const PresentsEvent::Dependencies& forEvents, NotificationsManager& notifications);
+    void ApplicationPaused(bool paused) const;
 
     std::vector<NotificationData> GetNotifications() override;
 };

@@ -1,11 +1,22 @@
 #include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
 
 #include "Engine/Base/Log.h"
+#include "Foundation/Localizations/Localization.h"
+#include "Foundation/Utilities/PlayerProjectPref.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/GiftBoxPopupRequest.h"
 #include "Model/Services/Store/StoreProduct.h"
 
 namespace vtl {
+namespace {
+
+// The store offers a payment again at every start, for weeks until the next event.
+PlayerProjectPrefBool HasBeenToldThatItWaits() {
+    return {"GoldPass_HasBeenToldThatItWaits", false};
+}
+
+} // namespace
 
 GPEIEventProductConsumer::GPEIEventProductConsumer(GoldPassEventIslandEventManager& manager, PopupManager& popups,
                                                    const IBuildingPropertiesList& buildings)
@@ -42,8 +53,12 @@ void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, en
     if (!event || !pass.IsMatchingName(GoldPassEventIslandEvent::GoldPass)) {
         engine::Log::Error("Can't consume product '{}' because there is no active GPEI event that can consume '{}'.",
                            product.GetIdentity().identifier, pass.GetName());
+        if (!event) {
+            TellThatItWaits();
+        }
         return;
     }
+    HasBeenToldThatItWaits().SetValue(false);
     const auto reward = ToReward(product, _buildings);
     if (!reward || reward->IsEmpty()) {
         engine::Log::Error("Product could not be converted to a valid reward: {}", product.GetIdentity().identifier);
@@ -60,6 +75,18 @@ void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, en
                                           .flyingCurrenciesData = FlyingCurrenciesData::None()};
     _popups.RequestInActiveSequence(std::make_shared<GiftBoxPopupRequest>(
         *reward, parameters, engine::Callback<>(this, onCollected), event->GetGameContext()));
+}
+
+void GPEIEventProductConsumer::TellThatItWaits() const {
+    if (HasBeenToldThatItWaits().GetValue()) {
+        return;
+    }
+    HasBeenToldThatItWaits().SetValue(true);
+    auto request = std::make_shared<GenericPopupRequest>("gold_pass_waits");
+    request->SetTexts(Localization::Key("event_ended"), Localization::Key("gpei_pass_waits"))
+        .SetIcon(IIconSettings::Currency(GoldPassEventIslandEvent::GoldPass))
+        .SetLeftOkButton();
+    _popups.RequestSinglePopup(request);
 }
 
 std::optional<ISpecialRewards::Spending> GPEIEventProductConsumer::FindSpending(const Currency& held) const {

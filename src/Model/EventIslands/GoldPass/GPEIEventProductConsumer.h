@@ -24,6 +24,7 @@ public:
 
 private:
     GoldPassEventIslandEvent* FindEvent() const; // that is enabled or expired, or null
+    void TellThatItWaits() const;
 
     GoldPassEventIslandEventManager& _manager;
     PopupManager& _popups;

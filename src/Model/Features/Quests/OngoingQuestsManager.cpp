@@ -14,12 +14,12 @@ namespace vtl {
 
 OngoingQuestsManager::OngoingQuestsManager(StorageDictionary storage, const OngoingQuestsManagerProperties& properties,
                                            const Dependencies& dependencies)
-    : QuestList(GameplayFeatureType::OngoingQuests, properties.unlockLevel, dependencies) {
-    StorageDictionary stored = storage.GetStorageDict("OngoingQuests");
+    : QuestList(GameplayFeatureType::OngoingQuests, properties.unlockLevel, dependencies),
+      _stored(storage.GetStorageDict("OngoingQuests")) {
     std::vector<Currency> rewards;
     for (const OngoingQuestProperties& ladder : properties.allOngoingQuestProperties) {
         Quest& quest = *_quests.emplace_back(
-            dependencies.factory.CreateOngoingQuest(stored.GetStorageDict(ladder.identifier), ladder));
+            dependencies.factory.CreateOngoingQuest(_stored.GetStorageDict(ladder.identifier), ladder));
         quest.StateChangedEvent.Subscribe(this, &OngoingQuestsManager::OnStateChanged);
         quest.RewardCollectedEvent.Subscribe(this, &OngoingQuestsManager::OnRewardCollected);
         rewards.insert(rewards.end(), ladder.predefinedRewards.begin(), ladder.predefinedRewards.end());
@@ -31,7 +31,7 @@ OngoingQuestsManager::OngoingQuestsManager(StorageDictionary storage, const Ongo
 
 StorageDictionary OngoingQuestsManager::Serialize() {
     StorageDictionary storage;
-    storage.Set("OngoingQuests", SerializeByIdentifier(_quests));
+    storage.Set("OngoingQuests", SerializeByIdentifier(_quests, _stored));
     return storage;
 }
 

@@ -28,6 +28,7 @@ private:
     }
     void OnRewardCollected() { QuestCollectedEvent.Raise(); }
 
+    StorageDictionary _stored; // also holds what only another version of the game knows
     Quests _quests;
     bool _hadUncollectedQuestAtStart = false;
 };

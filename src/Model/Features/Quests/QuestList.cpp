@@ -31,8 +31,7 @@ int QuestList::Count(const Quests& quests, QuestState state) {
     return int(std::ranges::count(quests, state, &Quest::GetState));
 }
 
-StorageDictionary QuestList::SerializeByIdentifier(const Quests& quests) {
-    StorageDictionary storage;
+StorageDictionary QuestList::SerializeByIdentifier(const Quests& quests, StorageDictionary storage) {
     for (const auto& quest : quests) {
         storage.Set(quest->GetIdentifier(), quest);
     }

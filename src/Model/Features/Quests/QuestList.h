@@ -44,7 +44,7 @@ protected:
     void SetEarnableCurrencies(const std::vector<Currency>& rewards);
 
     static int Count(const Quests& quests, QuestState state);
-    static StorageDictionary SerializeByIdentifier(const Quests& quests);
+    static StorageDictionary SerializeByIdentifier(const Quests& quests, StorageDictionary storage = {});
 
 private:
     GameplayFeatureType _type;

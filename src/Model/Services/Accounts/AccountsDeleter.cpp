@@ -13,11 +13,23 @@ namespace vtl {
 
 namespace {
 
+// From the player's wish on, since the backend may carry it out without an answer that arrives.
+PlayerProjectPrefBool IsDeletionWanted() {
+    return {"AccountsDeleter_IsDeletionWanted", false};
+}
+
 PlayerProjectPrefBool IsLegacyDeletionOpen() {
     return {"AccountsDeleter_IsLegacyDeletionOpen", false};
 }
 
 } // namespace
+
+AccountsDeleter::AccountsDeleter(RoutineRunner& runner, WebService& webService, PellorServer& pellorServer)
+    : _runner(runner),
+      _webService(webService),
+      _pellorServer(pellorServer) {
+    pellorServer.GetAuthenticationController().AccountLostEvent.Subscribe(this, &AccountsDeleter::OnAccountLost);
+}
 
 bool AccountsDeleter::HasSomethingToDelete() const {
     return _pellorServer.IsAuthenticated() || IsLegacyDeletionOpen().GetValue();
@@ -35,12 +47,31 @@ void AccountsDeleter::DeleteAccounts() {
         }
         return;
     }
+    IsDeletionWanted().SetValue(true);
+    const OnPellorError onError(this, &AccountsDeleter::OnBackendError);
     const auto onDeleted = [this](const PellorBaseAPIResponse&) { OnBackendAccountDeleted(); };
-    const auto onError = [this](const PellorErrorResponse& error) {
-        LogErrorResponse(error, "PellorAccountDeletionProcess", "Failed to delete account");
+    _pellorServer.GetAPI().GetUsersAPI().DeleteAccount({this, IfOK(onDeleted, onError)}, onError);
+}
+
+void AccountsDeleter::OnBackendError(const PellorErrorResponse& error) {
+    LogErrorResponse(error, "PellorAccountDeletionProcess", "Failed to delete account");
+    if (error.errorCode == PellorAPIResponseCode::AccountNotFound) {
+        OnBackendAccountDeleted();
+    } else if (error.errorCode == PellorAPIResponseCode::Unauthorized) {
+        // Perhaps since an earlier try has worked after all. Whoever signs in anew hears whether the account is there.
+        _pellorServer.GetAuthenticationController().AutoAuthenticate(
+            {this, [this](const PellorAuthenticationData*) { Finish(false); }},
+            {this, [this] { IsLegacyDeletionOpen().GetValue() ? DeleteLegacyRecord() : Finish(false); }});
+    } else {
         Finish(false);
-    };
-    _pellorServer.GetAPI().GetUsersAPI().DeleteAccount({this, IfOK(onDeleted, onError)}, {this, onError});
+    }
+}
+
+// The rest waits for the player, who was told of a failure.
+void AccountsDeleter::OnAccountLost() {
+    if (IsDeletionWanted().GetValue()) {
+        IsLegacyDeletionOpen().SetValue(true);
+    }
 }
 
 void AccountsDeleter::OnBackendAccountDeleted() {
@@ -58,6 +89,7 @@ void AccountsDeleter::OnLegacyServerAnswered(engine::WebRequest& request) {
     if (!IsError(request)) {
         _webService.DeleteLastResponseData();
         IsLegacyDeletionOpen().SetValue(false);
+        IsDeletionWanted().SetValue(false);
     }
     Finish(!IsError(request));
 }

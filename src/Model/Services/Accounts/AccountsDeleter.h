@@ -12,14 +12,12 @@ namespace vtl {
 class PellorServer;
 class RoutineRunner;
 class WebService;
+struct PellorErrorResponse;
 
 // Deletes the backend's account, signs out, and deletes what the older server knows. The city on the device stays.
 class AccountsDeleter : public engine::Subscriber {
 public:
-    AccountsDeleter(RoutineRunner& runner, WebService& webService, PellorServer& pellorServer)
-        : _runner(runner),
-          _webService(webService),
-          _pellorServer(pellorServer) {}
+    AccountsDeleter(RoutineRunner& runner, WebService& webService, PellorServer& pellorServer);
 
     engine::Event<bool> RequestFinishedEvent; // and whether all is gone
 
@@ -28,7 +26,9 @@ public:
     void DeleteAccounts(); // nothing happens while it is at it
 
 private:
+    void OnBackendError(const PellorErrorResponse& error);
     void OnBackendAccountDeleted();
+    void OnAccountLost();
     void DeleteLegacyRecord();
     void OnLegacyServerAnswered(engine::WebRequest& request);
     void Finish(bool isDeleted);

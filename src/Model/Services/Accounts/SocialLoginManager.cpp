@@ -177,13 +177,16 @@ void SocialLoginManager::RegisterWithPassword(const std::string& name, const std
     const auto onSuccess = [this, onError](const auto&...) {
         FinishPasswordLogin(Key("QVP_ACCOUNT_CREATED"), onError);
     };
-    const auto onFailure = [onError](const PellorErrorResponse& error) {
-        onError(error.errorCode == PellorAPIResponseCode::AccountExists
-                    ? Key("QVP_DUPLICATE_USER")
-                    : DescribeUnhandledLoginError(error, "PellorRegisterPopup"));
+    const auto onFailure = [this, name, password, onError](const PellorErrorResponse& error) {
+        if (error.errorCode != PellorAPIResponseCode::AccountExists) {
+            onError(DescribeUnhandledLoginError(error, "PellorRegisterPopup"));
+            return;
+        }
+        // By an earlier try whose answer never came, it may be their own.
+        LoginWithPassword(name, password, [onError](const LocalizedString&) { onError(Key("QVP_DUPLICATE_USER")); });
     };
     _pellorServer.GetAuthenticationController().RegisterUsernamePassword(name, SecurityUtils::ToHashedString(password),
-                                                                         {this, onSuccess}, onFailure);
+                                                                         {this, onSuccess}, {this, onFailure});
 }
 
 void SocialLoginManager::FinishPasswordLogin(const LocalizedString& message, const ErrorAction& onError) {
@@ -210,14 +213,14 @@ void SocialLoginManager::CloseAccountPopups() {
 }
 
 void SocialLoginManager::GetLinkCode(engine::Callback<const std::string&, engine::DateTime> onCode,
-                                     engine::Callback<> onError) {
+                                     const ErrorAction& onError) {
     const auto onAnswer = [onCode = std::move(onCode), onError](const GetAccountLinkCodeResponse& response) {
         const auto& link = response.linkCode;
-        link.code.empty() ? onError() : onCode(link.code, link.GetExpirationDateTime());
+        link.code.empty() ? onError(DescribeLinkError(response.responseCode))
+                          : onCode(link.code, link.GetExpirationDateTime());
     };
     _pellorServer.GetAPI().GetUsersAPI().GetAccountLinkCode(
-        onAnswer,
-        TellLinkError("Failed to get account linking code", [onError](const LocalizedString&) { onError(); }));
+        onAnswer, TellLinkError("Failed to get account linking code", onError));
 }
 
 void SocialLoginManager::GetLinkCodeMetadata(const std::string& code,

@@ -49,7 +49,7 @@ public:
                               const ErrorAction& onError);
 
     // A code, and when it expires.
-    void GetLinkCode(engine::Callback<const std::string&, engine::DateTime> onCode, engine::Callback<> onError);
+    void GetLinkCode(engine::Callback<const std::string&, engine::DateTime> onCode, const ErrorAction& onError);
     // The name and the level of the player whose code it is.
     void GetLinkCodeMetadata(const std::string& code, engine::Callback<const std::string&, std::int32_t> onPlayer,
                              const ErrorAction& onError);

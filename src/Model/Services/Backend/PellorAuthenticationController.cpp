@@ -7,6 +7,8 @@
 #include "Model/Services/Backend/PellorUtils.h"
 #include "Model/Services/GamesService/SocialServicesManager.h"
 
+#include <utility>
+
 namespace vtl {
 
 namespace {
@@ -40,6 +42,7 @@ PellorAuthenticationController::PellorAuthenticationController(Settings& setting
       _services(services),
       _currentType(DetermineAuthenticationType(IsAuthenticationAllowed())) {
     _settings.SettingChangedEvent.Subscribe(this, &PellorAuthenticationController::OnSettingChanged);
+    _api.GetAuthenticationAPI().SessionLostEvent.Subscribe(this, &PellorAuthenticationController::RenewSession);
 }
 
 PellorAuthenticationType PellorAuthenticationController::GetSocialAuthenticationType() const {
@@ -64,7 +67,14 @@ bool PellorAuthenticationController::IsAutoAuthenticated() const {
            (_currentType == PellorAuthenticationType::None || _api.IsAuthenticated());
 }
 
-void PellorAuthenticationController::AutoAuthenticate(const SuccessHandler& onSuccess,
+// Once: a server that refuses each new session would be asked without end.
+void PellorAuthenticationController::RenewSession() {
+    if (!std::exchange(_hasRenewedSession, true)) {
+        AutoAuthenticate({}, {});
+    }
+}
+
+void PellorAuthenticationController::AutoAuthenticate(bool mayRegister, const SuccessHandler& onSuccess,
                                                       const engine::Callback<>& onError) {
     const auto succeed = [this, onSuccess](const auto&...) {
         onSuccess(_api.GetAuthenticationAPI().GetCurrentAuthenticationData());
@@ -80,11 +90,12 @@ void PellorAuthenticationController::AutoAuthenticate(const SuccessHandler& onSu
             OnAutoAuthenticationFailed(type, error);
             onError();
         });
-        SignIn(OnlyWithSession({this, succeed}, fail), fail);
+        SignIn(mayRegister, OnlyWithSession({this, succeed}, fail), fail);
     }
 }
 
-void PellorAuthenticationController::SignIn(const OnAuthCompleted& onCompleted, const OnPellorError& onError) {
+void PellorAuthenticationController::SignIn(bool mayRegister, const OnAuthCompleted& onCompleted,
+                                            const OnPellorError& onError) {
     switch (_currentType) {
     case PellorAuthenticationType::UsernamePassword: {
         const auto account = PellorUtils::LoadAccountFromStorage();
@@ -92,36 +103,39 @@ void PellorAuthenticationController::SignIn(const OnAuthCompleted& onCompleted, 
             account.username, account.hashedPassword, onCompleted, onError);
     }
     case PellorAuthenticationType::GooglePlay:
-        return SignInWithGooglePlay(onCompleted, onError);
+        return SignInWithGooglePlay(mayRegister, onCompleted, onError);
     case PellorAuthenticationType::GameCenter:
-        return SignInWithGameCenter(onCompleted, onError);
+        return SignInWithGameCenter(mayRegister, onCompleted, onError);
     default:
         return onError({.errorMessage = "Invalid PellorAuthenticationType: " + engine::ToText(_currentType)});
     }
 }
 
-void PellorAuthenticationController::SignInWithGooglePlay(const OnAuthCompleted& onCompleted,
+void PellorAuthenticationController::SignInWithGooglePlay(bool mayRegister, const OnAuthCompleted& onCompleted,
                                                           const OnPellorError& onError) {
-    const auto onCode = [this, onCompleted, onError](const std::string& code) {
+    const auto onCode = [this, mayRegister, onCompleted, onError](const std::string& code) {
         _api.GetAuthenticationAPI().GetAuthenticator<PellorGooglePlayAuthentication>().Authenticate(
-            code, true, onCompleted, onError);
+            code, mayRegister, onCompleted, onError);
     };
     _services.GetGooglePlayGamesService().GetAuthentication().GetServerAuthCode({this, onCode},
                                                                                 AsUnknownError(onError));
 }
 
-void PellorAuthenticationController::SignInWithGameCenter(const OnAuthCompleted& onCompleted,
+void PellorAuthenticationController::SignInWithGameCenter(bool mayRegister, const OnAuthCompleted& onCompleted,
                                                           const OnPellorError& onError) {
-    const auto onSignature = [this, onCompleted, onError](const auto&... verification) {
+    const auto onSignature = [this, mayRegister, onCompleted, onError](const auto&... verification) {
         const GameCenterService& service = _services.GetGameCenterService();
         _api.GetAuthenticationAPI().GetAuthenticator<PellorGameCenterAuthentication>().Authenticate(
-            {service.GetDisplayName(), service.GetPlayerId(), verification...}, true, onCompleted, onError);
+            {service.GetDisplayName(), service.GetPlayerId(), verification...}, mayRegister, onCompleted, onError);
     };
     _services.GetGameCenterService().GetSignatureVerification({this, onSignature}, AsUnknownError(onError));
 }
 
 void PellorAuthenticationController::OnAutoAuthenticationFailed(PellorAuthenticationType type,
                                                                 const PellorErrorResponse& error) {
+    if (error.errorCode == PellorAPIResponseCode::AccountNotFound) {
+        AccountLostEvent.Raise();
+    }
     if (error.errorCode == PellorAPIResponseCode::AccountNotFound ||
         error.errorCode == PellorAPIResponseCode::InvalidCredential) {
         SetSocialAuthenticationAllowed(false);
@@ -135,6 +149,7 @@ void PellorAuthenticationController::OnAutoAuthenticationFailed(PellorAuthentica
 void PellorAuthenticationController::SetSocialAuthenticationAllowed(bool isAllowed, const engine::Callback<>& onSuccess,
                                                                     const engine::Callback<>& onError) {
     _currentType = DetermineAuthenticationType(isAllowed);
+    _hasRenewedSession = false;
     if (!isAllowed && IsAutoAuthenticated()) { // no session to end, but perhaps an account to forget
         PellorUtils::DeleteAccountFromStorage();
     }
@@ -150,7 +165,7 @@ void PellorAuthenticationController::SetSocialAuthenticationAllowed(bool isAllow
         _currentType = DetermineAuthenticationType(IsAuthenticationAllowed());
         onError();
     };
-    AutoAuthenticate({this, onSwitched}, {this, onFailed});
+    AutoAuthenticate(isAllowed, {this, onSwitched}, {this, onFailed});
 }
 
 void PellorAuthenticationController::AuthenticateUserName(const std::string& username,

@@ -101,6 +101,9 @@ void PellorServer::LinkAccount(const std::string& linkCode, const OnPellorAnswer
         LogErrorResponse(error, "PellorServer", "Failed to link accounts");
         engine::Guard("PellorServer", [&] { onError(error); });
         _isBusyLinking = false;
+        if (error.LeavesOpen()) {
+            RefreshCachedMasterAccountData(); // which tells whether the session is still the old account's
+        }
     };
     _isBusyLinking = true;
     _api.GetUsersAPI().LinkAccount(linkCode, {this, onLinked}, {this, onFailed});

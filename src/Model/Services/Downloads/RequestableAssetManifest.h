@@ -12,7 +12,8 @@ namespace vtl {
 // Where the content server keeps what.
 namespace RequestableAssetsUrl {
 
-inline constexpr std::int32_t CDNVersion = 5; // another one makes all downloads void
+// Another one makes all downloads void. To be raised once the game can't read what players may have downloaded.
+inline constexpr std::int32_t CDNVersion = 5;
 
 bool HasServer();
 std::string GetManifestHashUrl();

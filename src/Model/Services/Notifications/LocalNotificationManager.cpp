@@ -3,6 +3,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Localizations/LocalizationUtils.h"
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Device/Settings.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -18,7 +19,14 @@ LocalNotificationManager::LocalNotificationManager(Settings& settings, RoutineRu
     : NotificationsManager(CreateNotificationChannels()),
       _settings(settings),
       _routineRunner(routineRunner),
-      _popupManager(popupManager) {}
+      _popupManager(popupManager) {
+    PermissionsChangedEvent.Subscribe(this, &LocalNotificationManager::ReportToAnalytics);
+    _settings.SettingChangedEvent.Subscribe(this, [this](SettingType type) {
+        if (type == SettingType::Notifications) {
+            ReportToAnalytics();
+        }
+    });
+}
 
 std::vector<NotificationChannel> LocalNotificationManager::CreateNotificationChannels() {
     using Localization::Key;
@@ -40,6 +48,10 @@ bool LocalNotificationManager::AreNotificationsEnabled() const {
 
 bool LocalNotificationManager::IsAllowedAndEnabled() const {
     return AreNotificationsEnabled() && GetPermissionStatus() == NotificationPermissionStatus::Allowed;
+}
+
+void LocalNotificationManager::ReportToAnalytics() const {
+    Analytics::SetUserProperty("notifications", IsAllowedAndEnabled());
 }
 
 void LocalNotificationManager::ToggleNotificationsEnabled(bool enabled) {

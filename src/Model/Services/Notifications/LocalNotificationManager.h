@@ -15,6 +15,7 @@ public:
 
     bool AreNotificationsEnabled() const override;
     bool IsAllowedAndEnabled() const;
+    void ReportToAnalytics() const; // whether any will come; also after each change
 
     // Switching on also asks for the permission if it is missing.
     void ToggleNotificationsEnabled(bool enabled);

@@ -23,9 +23,9 @@ void IAPPaymentConfirmed(const Purchase& purchase) {
                                                   {"iap_source", engine::ToText(purchase.source)}});
     Analytics::LogOwnEvent("in_app_purchase", {{"iap_identifier", identity.identifier},
                                                {"iap_transaction_id", purchase.transactionId},
-                                               {"iap_dollar_price", price.dollarPrice.ToFloat()},
-                                               {"iap_price", price.price.ToFloat()},
-                                               {"iap_euro_price", price.euroPrice.ToFloat()},
+                                               {"iap_dollar_price", price.dollarPrice.ToDouble()},
+                                               {"iap_price", price.price.ToDouble()},
+                                               {"iap_euro_price", price.euroPrice.ToDouble()},
                                                {"iap_currency_code", price.currencyCode},
                                                {"iap_title", identity.title},
                                                {"iap_description", identity.description}});

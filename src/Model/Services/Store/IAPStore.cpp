@@ -187,16 +187,23 @@ PaymentProcessing IAPStore::ProcessPurchase(const PaymentTransaction& transactio
     if (product->GetPrice().dollarPrice > 0) {
         _user.SetPayingUser();
     }
-    if (transaction.kind == PaymentKind::Consumable) {
-        return ProcessConsumable(purchase);
-    }
-    if (transaction.kind == PaymentKind::NonConsumable) {
-        ProcessNonConsumable(purchase);
-    } else {
+    if (transaction.kind == PaymentKind::Subscription) {
         engine::Log::Info("Purchase of subscription [{}] was successful!", transaction.productIdentifier);
         PurchaseSuccessEvent.Raise(purchase);
+        return PaymentProcessing::Complete;
     }
-    return PaymentProcessing::Complete;
+    if (_granted.IsSaved(purchase.transactionId)) {
+        return PaymentProcessing::Complete; // the game died between its save and the confirmation
+    }
+    if (!IsUnconsumed(purchase) && !_granted.IsWaitingForSave(purchase.transactionId)) {
+        if (transaction.kind == PaymentKind::NonConsumable) {
+            _nonConsumables.TryProcessPurchase(purchase); // at a start the service has told of it already
+        }
+        _unconsumed.push_back(purchase);
+        engine::Log::Info("Purchase of [{}] was successful!", purchase.product->GetIdentity().identifier);
+        PurchaseSuccessEvent.Raise(purchase);
+    }
+    return PaymentProcessing::Pending;
 }
 
 Purchase IAPStore::MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const {
@@ -210,27 +217,6 @@ Purchase IAPStore::MakePurchase(const StoreProduct& product, const PaymentTransa
             .orderId = transaction.orderId.value_or(transaction.transactionId),
             .shouldBeConsumed = transaction.kind == PaymentKind::Consumable,
             .source = source == _lastKnownSources.end() ? IapSource::Unknown : source->second};
-}
-
-PaymentProcessing IAPStore::ProcessConsumable(const Purchase& purchase) {
-    if (_granted.IsSaved(purchase.transactionId)) {
-        return PaymentProcessing::Complete; // the game died between its save and the confirmation
-    }
-    if (!IsUnconsumed(purchase) && !_granted.IsWaitingForSave(purchase.transactionId)) {
-        _unconsumed.push_back(purchase);
-        engine::Log::Info("Purchase of [{}] was successful!", purchase.product->GetIdentity().identifier);
-        PurchaseSuccessEvent.Raise(purchase);
-    }
-    return PaymentProcessing::Pending;
-}
-
-void IAPStore::ProcessNonConsumable(const Purchase& purchase) {
-    if (_nonConsumables.TryProcessPurchase(purchase)) {
-        engine::Log::Info("Purchase of NonConsumable IAP [{}] was successful!",
-                          purchase.product->GetIdentity().identifier);
-        IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
-        PurchaseSuccessEvent.Raise(purchase);
-    }
 }
 
 bool IAPStore::IsUnconsumed(const Purchase& purchase) const {

@@ -19,9 +19,9 @@ class User;
 ENUM(IAPStoreState, ProductsNotLoaded, Initializing, Initialized, PurchasingUnavailable, NoProductsAvailable,
      AppNotKnown, UnknownError)
 
-// The store for real money. It outlives single games. A consumable that was paid stays unconsumed until the game has
-// granted it, and pending at the payment service until that is on the disk: so it is granted exactly once, whenever the
-// game may die.
+// The store for real money. It outlives single games. What was paid stays unconsumed until the game has granted and
+// counted it, and pending at the payment service until that is on the disk: so both happen exactly once, whenever the
+// game may die. What the player owns for good is theirs at once, and only has to be counted.
 class IAPStore : public engine::Subscriber, private IPaymentListener {
 public:
     IAPStore(StorageDictionary storage, User& user, WebService& webService, RoutineRunner& runner,
@@ -70,8 +70,6 @@ private:
     const StoreProduct* FindOnceInitialized(std::string_view identifier) const;
     std::optional<IAPStorePurchaseFailedError> FindRefusal(const StoreProduct& product) const;
     Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const;
-    PaymentProcessing ProcessConsumable(const Purchase& purchase);
-    void ProcessNonConsumable(const Purchase& purchase);
     void Confirm(const std::string& transactionId);
 
     User& _user;

@@ -17,7 +17,8 @@ ENUM(PaymentKind, Consumable, NonConsumable, Subscription)
 ENUM(PaymentStartFailure, PurchasingUnavailable, NoProductsAvailable, AppNotKnown, Unknown)
 ENUM(PaymentFailure, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid,
      UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
-// A pending transaction is reported again at every start, until it is confirmed.
+// A pending transaction is reported again at every start, until it is confirmed. What is owned for good is then told by
+// the list of products alone.
 ENUM(PaymentProcessing, Complete, Pending)
 
 // A product as the payment service knows it, in the player's language and money.

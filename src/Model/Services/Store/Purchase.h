@@ -23,7 +23,7 @@ struct Purchase {
     const StoreProduct* product; // never null
     std::string transactionId;
     std::string orderId;
-    bool shouldBeConsumed = true;
+    bool shouldBeConsumed = true;          // otherwise it is the player's for good
     IapSource source = IapSource::Unknown; // unknown after a restart
 };
 

@@ -22,7 +22,7 @@ StorageDictionary VisitingLikesManager::Serialize() {
     return _storage;
 }
 
-void VisitingLikesManager::TryAddLike(const std::string& userId) {
+void VisitingLikesManager::TryAddLike(const std::string& userId, const engine::Callback<>& onError) {
     if (HasLikedUser(userId)) {
         engine::Log::Error("A like to user with id: {} has already been registered.", userId);
         return LikesChangedEvent.Raise(userId);
@@ -31,7 +31,11 @@ void VisitingLikesManager::TryAddLike(const std::string& userId) {
         _likedUserIds.insert(userId);
         LikesChangedEvent.Raise(userId);
     };
-    _server.AddLike(userId, {this, onLiked}, {this, [this, userId] { LikesChangedEvent.Raise(userId); }});
+    const auto onFailed = [this, userId, onError] {
+        LikesChangedEvent.Raise(userId);
+        onError();
+    };
+    _server.AddLike(userId, {this, onLiked}, {this, onFailed});
 }
 
 } // namespace vtl

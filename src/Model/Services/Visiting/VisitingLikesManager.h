@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Callback.h"
 #include "Engine/Base/Event.h"
 #include "Foundation/Persistence/StorageDictionary.h"
 
@@ -18,7 +19,7 @@ public:
 
     engine::Event<const std::string&> LikesChangedEvent; // an attempt for that user has ended, well or not
 
-    void TryAddLike(const std::string& userId);
+    void TryAddLike(const std::string& userId, const engine::Callback<>& onError = {});
     bool HasLikedUser(const std::string& userId) const { return _likedUserIds.contains(userId); }
 
 private:

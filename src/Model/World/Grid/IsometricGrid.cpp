@@ -44,8 +44,18 @@ StorageDictionary IsometricGrid::Serialize() {
         for (const Placed& placed : _gridObjects) {
             _records->SetOrRemove(ToText(placed.area.index), placed.record);
         }
+        for (auto [key, record] : _keptRecords) {
+            while (_records->Contains(key)) { // something has been built there
+                key += '+';
+            }
+            _records->Set(key, record);
+        }
     }
     return *_records;
+}
+
+void IsometricGrid::KeepRecord(std::string key, StorageDictionary record) {
+    _keptRecords.emplace_back(std::move(key), std::move(record));
 }
 
 StorageDictionary IsometricGrid::CreateVisitingStorage() {

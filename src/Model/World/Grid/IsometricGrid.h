@@ -27,6 +27,8 @@ public:
     explicit IsometricGrid(const IslandSetup& setup);
     StorageDictionary Serialize() override;
     StorageDictionary CreateVisitingStorage();
+    // The record of what only another version of the game knows. It stands nowhere, but stays in the save as it is.
+    void KeepRecord(std::string key, StorageDictionary record);
 
     engine::Event<IGridObject&> GridObjectAddedEvent;
     engine::Event<IGridObject&> GridObjectRemovedEvent;
@@ -103,6 +105,7 @@ private:
     TilesData _tilesData;
     std::vector<IGridObject*> _cells;
     std::list<Placed> _gridObjects;
+    std::vector<std::pair<std::string, StorageDictionary>> _keptRecords;
     std::optional<StorageDictionary> _records; // of the last save, as long as nothing has come or gone since
     std::unordered_map<std::string_view, std::list<Placed>::iterator> _byIdentifier;
 };

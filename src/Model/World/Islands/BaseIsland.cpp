@@ -119,6 +119,9 @@ void BaseIsland::DeserializeGrid() {
                                   GetGridIndex(record, IsometricGrid::GridTileIndexKey), BuildingObtainSource::Unknown)
                  : nullptr;
         if (!tile) {
+            engine::Log::Warning("[{}] The unknown '{}' is kept aside.", engine::ToText(GetIslandId()),
+                                 record.Get(IsometricGrid::BaseKeyKey, ""));
+            _grid.KeepRecord(key->text, record);
             continue;
         }
         if (_grid.CanPlaceGridObject(*tile, tile->GetArea()) && !_grid.ContainsGridObject(*tile)) {

@@ -31,6 +31,11 @@ IslandsManager::IslandsManager(StorageDictionary storage, const IslandDependenci
             GetIsland(id)->StartUnlocking({}, true);
         }
     }
+    for (IslandId* saved : {&_lastOpenedIsland, &_returnToIsland}) {
+        if (const Island* island = GetIsland(*saved); island && !island->IsUnlocked()) { // in a damaged save
+            *saved = IslandId::IslandA;
+        }
+    }
     OpenIsland(_returnToIsland);
     TryCorrectTotalIslandStats(dependencies.state);
 }

@@ -24,6 +24,7 @@ Road::Road(StorageDictionary storage, const RoadProperties& properties, GridInde
             EditRoadLayers().push_back(*layer);
         }
     }
+    _savedLayers.Update(GetRoadLayers()); // so that a layer of another version of the game stays until these change
 }
 
 StorageDictionary Road::Serialize() {

@@ -24,9 +24,8 @@ void LinkDevicePopup::OnGetCode() {
         SetInteractable(true);
         GetPopupManager().RequestInActiveSequence(request);
     };
-    SetInteractable(false);
     GetViews().Get<Model>().GetStorageController().Save(SaveContext::ForceSave); // for the other device to find
-    GetGame().Get<SocialLoginManager>().GetLinkCode({this, show}, {this, [this] { SetInteractable(true); }});
+    GetGame().Get<SocialLoginManager>().GetLinkCode({this, show}, WaitForBackend(*this, GetPopupManager()));
 }
 
 void LinkDevicePopup::OnUseCode() {

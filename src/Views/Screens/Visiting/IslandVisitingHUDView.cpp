@@ -2,6 +2,8 @@
 
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Visiting/VisitingManager.h"
 #include "Model/World/Visiting/VisitingPlayer.h"
@@ -12,8 +14,10 @@
 
 namespace vtl {
 
-void IslandVisitingHUDHeader::Initialize(VisitingManager& visiting, std::shared_ptr<const VisitingPlayer> player) {
+void IslandVisitingHUDHeader::Initialize(VisitingManager& visiting, std::shared_ptr<const VisitingPlayer> player,
+                                         PopupManager& popups) {
     _visitingManager = &visiting;
+    _popups = &popups;
     _player = player;
     _playerNameLabel->SetLocalizedString(ToPlayerName(player->profile->GetDisplayName()));
     visiting.GetVisitingLikesManager().LikesChangedEvent.Subscribe(this, &IslandVisitingHUDHeader::OnLikesChanged);
@@ -36,7 +40,9 @@ void IslandVisitingHUDHeader::OnLikeClicked() {
     if (const auto player = _player.lock()) {
         ShowLikes(true);
         _likedTweener->PlayFromStart();
-        _visitingManager->GetVisitingLikesManager().TryAddLike(player->profile->GetUserId());
+        const engine::Callback<> tell(
+            this, [this] { _popups->RequestInActiveSequence(GenericPopupRequest::PellorErrorPopup({})); });
+        _visitingManager->GetVisitingLikesManager().TryAddLike(player->profile->GetUserId(), tell);
     }
 }
 
@@ -51,7 +57,7 @@ void IslandVisitingWorldMapButton::OnClicked() {
 void IslandVisitingHUDView::OnInitialized() {
     auto& visiting = GetGame().Get<VisitingManager>();
     const auto& player = visiting.GetVisitingPlayer();
-    _header->Initialize(visiting, player);
+    _header->Initialize(visiting, player, GetGame().Get<PopupManager>());
     _levelLabel->SetLocalizedString(Localization::Integer(player->profile->GetPlayerLevel()));
     _cityStats->Initialize(GetGame(), *player->game, GameContext::Visiting);
     AddButton("ads/hud-video-button");

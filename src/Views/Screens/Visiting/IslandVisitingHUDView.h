@@ -9,6 +9,7 @@
 
 namespace vtl {
 
+class PopupManager;
 class VisitingManager;
 struct VisitingPlayer;
 
@@ -18,7 +19,7 @@ public:
     FIELDS(engine::Component, _hasNotLikedYetTweener, _likedTweener, _likeButton, _likeCountLabel, _playerNameLabel)
     METHODS(engine::Component, OnLikeClicked, OnCloseClicked)
 
-    void Initialize(VisitingManager& visiting, std::shared_ptr<const VisitingPlayer> player);
+    void Initialize(VisitingManager& visiting, std::shared_ptr<const VisitingPlayer> player, PopupManager& popups);
     void OnLikeClicked();
     void OnCloseClicked();
 
@@ -30,6 +31,7 @@ private:
     engine::Ref<VTLButton> _likeButton;
     engine::Ref<VTLText> _likeCountLabel, _playerNameLabel;
     engine::Ref<VisitingManager> _visitingManager;
+    engine::Ref<PopupManager> _popups;
     std::weak_ptr<const VisitingPlayer> _player;
 };
 

@@ -100,7 +100,7 @@ void PopupManagerView::OnCurrentPopupChanged(const Request& changed) {
                              Open(*popup, request);
                          });
     if (!isShown) {
-        _popupManager->ClosePopup(request, true);
+        _popupManager->GiveUp(request);
     }
 }
 

@@ -108,14 +108,11 @@ void PurchaseHandler::OnPurchaseSuccess(const Purchase& purchase) {
         return; // its game has ended: the next one will find the purchase
     }
     StopWaiting();
-    const auto buyer = TakeBuyer(_waitingBuyers, purchase.product);
+    _buyers[purchase.transactionId] = TakeBuyer(_waitingBuyers, purchase.product);
     if (purchase.shouldBeConsumed) {
-        _buyers[purchase.transactionId] = buyer;
         AudioManager::PlayClipWithLowerMusicVolume(Clip::IAPCompleted);
-        Consume(purchase);
-    } else {
-        buyer(purchase);
     }
+    Consume(purchase);
 }
 
 void PurchaseHandler::ConsumePendingPurchases() {
@@ -135,7 +132,11 @@ void PurchaseHandler::Consume(const Purchase& purchase) {
         store->MarkPurchaseAsConsumed(*inProcess);
         finish(*inProcess);
     };
-    _consumers->GetProductConsumer(*purchase.product).TryConsumeProduct(*purchase.product, onGranted);
+    if (purchase.shouldBeConsumed) {
+        _consumers->GetProductConsumer(*purchase.product).TryConsumeProduct(*purchase.product, onGranted);
+    } else {
+        onGranted(); // whoever sells it has heard of it from the store
+    }
 }
 
 void PurchaseHandler::OnConsumed(const Purchase& purchase) {

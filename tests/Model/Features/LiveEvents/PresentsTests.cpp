@@ -13,6 +13,7 @@
 #include "Model/World/Profit/CommercialBuilding.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Support/Mayor.h"
+#include "Support/TestAnalytics.h"
 
 namespace vtl {
 namespace {
@@ -295,6 +296,17 @@ TEST_F(PresentsTest, ABundleThatIsGoneForGoodHoldsUpNoLaterEvent) {
     }
     EXPECT_EQ(GetEvent().GetLiveOpsEvent()->GetId(), 2);
     EXPECT_EQ(Count(Shovel), 1) << "What was reached is paid.";
+}
+
+TEST_F(PresentsTest, TheTimePlayedLeavesOutAbsences) {
+    BeginWith(0);
+    auto& completed = tests::TestAnalytics::Install().events["presents_event_completed"];
+    game.app->application.SetPaused(true);
+    game.app->clock.Advance(10 * 24 * 3600);
+    game.app->application.SetPaused(false);
+    game.Wait(10);
+    ASSERT_EQ(completed.size(), 1u);
+    EXPECT_LT(std::get<float>(*completed.front().Find("presents_event_time_played_seconds")), 60);
 }
 
 TEST_F(PresentsTest, AnEventForANewerGameIsRefused) {

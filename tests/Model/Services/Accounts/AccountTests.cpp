@@ -1,9 +1,11 @@
 #include "Engine/Network/WebRequest.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Foundation/Utilities/Subscriptions.h"
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/Accounts/AccountsDeleter.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Newsletter/NewsletterManager.h"
 #include "Support/OnlineGame.h"
 #include "Support/PlayedGame.h"
@@ -14,6 +16,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 using namespace vtl;
 
@@ -170,6 +173,79 @@ TEST_F(AccountTest, ADeletionThatGotHalfWayCanBeFinishedLater) {
     EXPECT_TRUE(Delete());
     EXPECT_FALSE(GetDeleter().HasSomethingToDelete());
     EXPECT_EQ(game.model->GetDevice().GetUser().GetUserId(), -1);
+}
+
+TEST_F(AccountTest, ADeletionThatIsAnsweredTooLateOrGarbledIsFinishedByTheNextTry) {
+    for (const auto& [fault, isNextStart] :
+         {std::pair{server::Fault::Late, false}, {server::Fault::Garbled, false}, {server::Fault::Late, true}}) {
+        GetLogin().Login();
+        game.Wait(1);
+        game.server.SetFault("/backend/api/vtl6/users/deleteAccount", fault);
+        EXPECT_FALSE(Delete());
+        game.server.SetFault("/backend/api/vtl6/users/deleteAccount", server::Fault::None);
+        if (isNextStart) {
+            game.Start();
+            EXPECT_FALSE(GetLogin().IsLoggedIn()) << "or the city would be online again";
+        }
+        EXPECT_TRUE(GetDeleter().HasSomethingToDelete());
+        EXPECT_TRUE(Delete());
+        EXPECT_FALSE(GetLogin().IsLoggedIn() || GetDeleter().HasSomethingToDelete());
+    }
+}
+
+TEST_F(AccountTest, WhoseAccountIsDeletedOnAnotherDeviceIsSignedOutAndGetsNoNewOne) {
+    GetLogin().Login();
+    game.Wait(1);
+    auto& backend = game.GetGameServer().GetPellorServer();
+    backend.GetAPI().GetUsersAPI().DeleteAccount({}, {});
+    game.Wait(1);
+    backend.RefreshCachedMasterAccountData(); // the next call that needs the session
+    game.Wait(1);
+    EXPECT_FALSE(GetLogin().IsLoggedIn() || GetLogin().HasConnectionFailure());
+    game.Start();
+    EXPECT_FALSE(GetLogin().IsLoggedIn());
+
+    GetLogin().Login();
+    game.Wait(1);
+    EXPECT_TRUE(GetLogin().IsLoggedIn());
+}
+
+TEST_F(AccountTest, WhoWasLinkedWithoutAnAnswerIsSignedInToThatAccount) {
+    game.addServices = {}; // such as a games service
+    game.Start();
+    game.SignIn("Ada");
+    std::string code;
+    GetLogin().GetLinkCode([&](const std::string& text, engine::DateTime) { code = text; }, {});
+    game.Wait(1);
+
+    game.device = "/tablet";
+    game.Start();
+    game.SignIn("Ben");
+    game.server.SetFault("/backend/api/vtl6/users/linkAccount", server::Fault::Garbled);
+    GetLogin().LinkAccount(code, {}, {});
+    game.Wait(2);
+    EXPECT_EQ(GetLogin().GetDisplayName(), "Ada");
+}
+
+TEST_F(AccountTest, WhoseRegistrationWasNeverAnsweredIsSignedInByTheNextTry) {
+    game.addServices = {}; // such as a games service
+    game.Start();
+    std::vector<std::string> errors;
+    const auto registerRobin = [&](const std::string& password) {
+        GetLogin().RegisterWithPassword("Robin", password, true, [&](const LocalizedString& text) {
+            errors.push_back(Localization::Translate(text));
+        });
+        game.Wait(20);
+    };
+    game.server.SetFault("/backend", server::Fault::Late);
+    registerRobin("secret99");
+    game.server.SetFault("/backend", server::Fault::None);
+    registerRobin("another1");
+    EXPECT_EQ(errors.size(), 2u);
+    EXPECT_EQ(errors.back(), Localization::Translate(Localization::Key("QVP_DUPLICATE_USER")));
+    registerRobin("secret99");
+    EXPECT_EQ(errors.size(), 2u);
+    EXPECT_EQ(GetLogin().GetDisplayName(), "Robin");
 }
 
 TEST_F(AccountTest, AnExpiredSessionDeletesNothing) {

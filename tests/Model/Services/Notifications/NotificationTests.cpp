@@ -5,6 +5,7 @@
 #include "Model/Features/Offers/WelcomeBackOfferManager.h"
 #include "Model/Services/Outreach/ComeBackNotificationsManager.h"
 #include "Support/PlayedGame.h"
+#include "Support/TestAnalytics.h"
 #include "Support/TestNotifier.h"
 
 #include <gtest/gtest.h>
@@ -95,15 +96,20 @@ TEST_F(NotificationTest, NoneAreScheduledAgainstThePlayersWish) {
 
 TEST_F(NotificationTest, SwitchingOnAsksTheSystemOnceAndThenLeadsToItsSettings) {
     const tests::PopupAnswer player(game.Get<PopupManager>(), tests::PopupAnswer::Way::LeftButton);
+    const auto& reported = tests::TestAnalytics::Install().userProperties;
     notifier.status = NotificationPermissionStatus::NotDetermined;
     notifier.answer = NotificationPermissionStatus::Denied;
     manager.ToggleNotificationsEnabled(true);
     EXPECT_TRUE(manager.AreNotificationsEnabled());
     EXPECT_FALSE(manager.IsAllowedAndEnabled());
+    EXPECT_EQ(reported.at("notifications"), AnalyticsValue(false));
     EXPECT_TRUE(player.answered.empty());
 
     manager.ToggleNotificationsEnabled(true);
     EXPECT_EQ(notifier.timesSettingsOpened, 1);
+    notifier.status = NotificationPermissionStatus::Allowed;
+    manager.ApplicationPaused(false);
+    EXPECT_EQ(reported.at("notifications"), AnalyticsValue(true));
 }
 
 TEST_F(NotificationTest, ANewGameReplacesTheChannelOfOldVersionsAndCancelsWhatWaits) {

@@ -85,8 +85,8 @@ TEST_F(IAPStoreTest, WhoOwnsOneProductOfAGroupCantBuyAnother) {
         *store, ProductsNamed(StoreProductCategory::BigVideoBenefits, "noAds"), [&] { ++heard; });
     payments->listener->OnInitialized();
     const PaymentTransaction pass{"vtl6.bigvideobenefits.noads", PaymentKind::NonConsumable, "pass"};
-    EXPECT_EQ(payments->listener->ProcessPurchase(pass), PaymentProcessing::Complete);
-    EXPECT_EQ(payments->listener->ProcessPurchase(pass), PaymentProcessing::Complete);
+    EXPECT_EQ(payments->listener->ProcessPurchase(pass), PaymentProcessing::Pending);
+    EXPECT_EQ(payments->listener->ProcessPurchase(pass), PaymentProcessing::Pending);
     EXPECT_EQ(bought, Ids{"pass"});
     EXPECT_EQ(heard, 1);
 

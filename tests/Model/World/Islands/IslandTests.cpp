@@ -168,6 +168,48 @@ TEST_F(IslandTest, ASavedBuildingThatNoLongerFitsGoesToTheWarehouseWithAllThatWa
     EXPECT_EQ(GetIsland(IslandA).GetGridObjectCollection().GetRoads().size(), 15u);
 }
 
+// An older game that loads the city from the cloud saves it back.
+TEST_F(IslandTest, WhatOnlyALaterGameKnowsStaysInTheSave) {
+    constexpr int MagnetTrain = 1 << 20;
+    city.GetMayor().Build("cottage", GridIndex{18, 22});
+    const auto getQuests = [](StorageDictionary root) {
+        return root.GetStorageDict("QuestsManager")
+            .GetStorageDict("OngoingQuestsManager")
+            .GetStorageDict("OngoingQuests");
+    };
+    const auto getLayer = [](StorageDictionary root) {
+        StorageDictionary road = GetSaved(root, "IsometricGrid").GetStorageDict("(16,23)").GetStorageDict("GridTile");
+        return road.GetModels("RoadLayers", [](StorageDictionary layer) { return layer; }).front();
+    };
+    city.ComeBackAfter(1, [&](StorageDictionary root) {
+        GetSaved(root, "IsometricGrid").GetStorageDict("(18,22)").Set("PrefabName", "snailPalace");
+        getLayer(root).Set("RoadType", MagnetTrain);
+        getQuests(root).Set("reach_the_moon", StorageDictionary());
+        root.GetStorageDict("Balance").GetStorageDict("Balance").Set("MoonDust", std::int64_t(5));
+    });
+    city.game->app.log.ForgiveErrors();
+    EXPECT_EQ(GetIslands().GetTotalBuildingCount(), 0);
+    city.GetMayor().Build("bakery", GridIndex{18, 22});
+    city.ComeBackAfter(1, [&](StorageDictionary root) {
+        EXPECT_EQ(getLayer(root).Get("RoadType", 0), MagnetTrain);
+        EXPECT_TRUE(getQuests(root).Contains("reach_the_moon"));
+        EXPECT_EQ(root.GetStorageDict("Balance").GetStorageDict("Balance").Get("MoonDust", std::int64_t(0)), 5);
+        GetSaved(root, "IsometricGrid").GetStorageDict("(18,22)+").Set("PrefabName", "cottage");
+    });
+    city.game->app.log.ForgiveErrors();
+    EXPECT_EQ(GetIslands().GetTotalBuildingCount(), 1);
+    EXPECT_TRUE(city.Get<BuildingWarehouseManager>().FindBuilding("cottage", false));
+}
+
+TEST_F(IslandTest, ASaveThatNamesALockedIslandOpensTheFirst) {
+    city.ComeBackAfter(1, [](StorageDictionary root) {
+        root.GetStorageDict("IslandsManager").SetEnum("ReturnToIslandId", IslandD);
+        root.GetStorageDict("IslandsManager").SetEnum("LastOpenedIsland", IslandD);
+    });
+    EXPECT_EQ(GetIslands().GetCurrentIsland(), &GetIsland(IslandA));
+    EXPECT_EQ(GetIslands().GetLastOpenedIsland(), IslandA);
+}
+
 TEST_F(IslandTest, TheSaveAndVisitorsGetWhatThePlayerHasPlaced) {
     const auto countRecords = [](const StorageDictionary& records) {
         return std::ranges::distance(*records.GetInternalDictionary());

@@ -128,6 +128,22 @@ TEST_F(PurchaseHandlerTest, ACancelledPurchaseShowsNothingAndADeclinedOneWhy) {
     EXPECT_EQ(calledBack, Names{});
 }
 
+TEST_F(PurchaseHandlerTest, APassThatWasApprovedWhileTheGameWasClosedIsReportedAsASaleOnce) {
+    auto& analytics = tests::TestAnalytics::Install();
+    const std::string pass = "vtl6.bigvideobenefits.noads";
+    const auto deliver = [&] { return payments->listener->ProcessPurchase({pass, PaymentKind::NonConsumable, "t1"}); };
+    std::ranges::find(payments->products, pass, &PaymentProduct::identifier)->isOwned = true;
+    payments->listener->OnInitialized(); // which comes before the payment at every start
+    EXPECT_EQ(deliver(), PaymentProcessing::Pending);
+    OpenScene();
+    EXPECT_EQ(payments->confirmed, Names{"t1"});
+    EXPECT_EQ(deliver(), PaymentProcessing::Complete);
+    EXPECT_EQ(analytics.events["iap_payment_confirmed"].size(), 1u);
+    ASSERT_EQ(analytics.events["in_app_purchase"].size(), 1u);
+    EXPECT_EQ(analytics.events["in_app_purchase"].front().Get("iap_dollar_price"), AnalyticsValue(7.99));
+    EXPECT_EQ(analytics.userProperties["iap_consumed_count"], AnalyticsValue(1));
+}
+
 TEST_F(PurchaseHandlerTest, WhatIsOwnedAlreadyCanBeRestored) {
     const std::string pass = "vtl6.bigvideobenefits.noads";
     OpenScene();

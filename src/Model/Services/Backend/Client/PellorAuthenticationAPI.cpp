@@ -10,6 +10,7 @@ PellorAuthenticationAPI::PellorAuthenticationAPI(PellorCredentialManager& creden
       _authenticators(webservice, webservice, PellorGameCenterAuthentication(webservice, iosBundleId), webservice,
                       webservice) {
     std::apply([this](auto&... authenticators) { (Register(authenticators), ...); }, _authenticators);
+    webservice.SessionRefusedEvent.Subscribe(this, &PellorAuthenticationAPI::OnSessionRefused);
 }
 
 void PellorAuthenticationAPI::Register(PellorAuthenticatorBase& authenticator) {
@@ -30,6 +31,14 @@ const PellorAuthenticationData* PellorAuthenticationAPI::GetCurrentAuthenticatio
 void PellorAuthenticationAPI::Logout() {
     _credentials = {};
     RaiseStateChanged();
+}
+
+void PellorAuthenticationAPI::OnSessionRefused(const std::string& token) {
+    if (_credentials.authenticationToken && _credentials.authenticationToken->token == token) {
+        _credentials.authenticationToken.reset();
+        RaiseStateChanged();
+        SessionLostEvent.Raise();
+    }
 }
 
 void PellorAuthenticationAPI::OnAuthenticationSuccess(const UserAuthenticateResponse& answer,

@@ -18,6 +18,8 @@ public:
 
     // When a sign-in begins or ends, and after signing out. A new session is already there.
     engine::Event<> AuthenticatingStateChangedEvent;
+    // The server has ended the session: the account was deleted or linked elsewhere, say.
+    engine::Event<> SessionLostEvent;
 
     template <class T>
     T& GetAuthenticator() {
@@ -33,6 +35,7 @@ public:
 
 private:
     void Register(PellorAuthenticatorBase& authenticator);
+    void OnSessionRefused(const std::string& token);
     void OnAuthenticationSuccess(const UserAuthenticateResponse& answer, const PellorAuthenticationData& data);
     void RaiseStateChanged() const;
 

@@ -63,6 +63,12 @@ void PellorCall::AddBlob(const char* name, std::string text) {
 void PellorWebservice::StartWithToken(PellorCall call, Receiver receiver) {
     if (const auto& token = _credentials.authenticationToken; token && token->IsValid()) {
         call.headers.emplace_back("Authorization", "Bearer " + token->token);
+        receiver.onError = [this, token = token->token, onError = receiver.onError](const PellorErrorResponse& error) {
+            if (error.errorCode == PellorAPIResponseCode::Unauthorized) {
+                engine::RaiseGuarded("PellorWebservice", SessionRefusedEvent, token);
+            }
+            onError(error);
+        };
         _runner.StartRoutine(MakeWebCall(std::move(call), std::move(receiver)));
     } else {
         receiver.onError({PellorAPIResponseCode::Unauthorized,

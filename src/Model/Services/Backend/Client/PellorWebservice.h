@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Event.h"
 #include "Engine/Network/WebExchange.h"
 #include "Engine/Scene/Routine.h"
 #include "Model/Services/Backend/Client/PellorCredentialManager.h"
@@ -54,6 +55,9 @@ public:
           _credentials(credentials),
           _runner(runner),
           _timeoutSeconds(timeoutSeconds) {}
+
+    // The server doesn't take this session's token, though it hasn't expired. Raised before the call's own error.
+    engine::Event<const std::string&> SessionRefusedEvent;
 
     void SetWebRequestTimeoutSeconds(std::int32_t seconds) { _timeoutSeconds = seconds; }
 

@@ -63,6 +63,7 @@ struct CreateAccountUsernamePasswordResponse : PellorBaseAPIResponse {
 };
 
 struct GetMasterUserAccountResponse : PellorBaseAPIResponse {
+    static constexpr bool IsSecret = true; // it names the player
     MasterAccountUserData masterAccountData;
     JSON_FIELDS_AFTER(PellorBaseAPIResponse, masterAccountData)
 };

@@ -38,6 +38,11 @@ ENUM(PellorAPIResponseCode, Unknown, OK, Unauthorized, AccountExists, AccountNot
      Clubs_CCE_GetScoreInfo_Error, GameProfile_UpdatingAllProfilesFailed, MonthlyLeaderboardsError = 72)
 
 struct PellorErrorResponse {
+    // No clear answer came. The server may have done what it was asked for, all the same.
+    bool LeavesOpen() const {
+        return errorCode == PellorAPIResponseCode::Unknown || errorCode == PellorAPIResponseCode::TimedOut;
+    }
+
     PellorAPIResponseCode errorCode = PellorAPIResponseCode::Unknown;
     std::string errorMessage;
     JSON_FIELDS(errorCode, errorMessage)
