@@ -10,6 +10,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/ISpecialRewards.h"
 #include "Model/Core/Time/TimingView.h"
 #include "Model/Core/Trackers/PerformanceListener.h"
 #include "Model/Core/XPLevel/XPLevel.h"
@@ -212,7 +213,7 @@ constexpr void (*SetUpSteps[])(GameScene&) = {
 
     // What follows the wallet and the application.
     [](GameScene& s) { s.View<RewardDistributorView>().Initialize(s.game); },
-    [](GameScene& s) { s.View<BalanceView>().Initialize(s.Get<Balance>()); },
+    [](GameScene& s) { s.View<BalanceView>().Initialize(s.Get<Balance>(), s.game.FindAll<ISpecialRewards>()); },
     [](GameScene& s) { s.View<SplashScreenTriggerView>().Initialize(s.game, s.View<InputDisableRequestHandler>()); },
 
     // Purchases, popups and those who open them unasked; flying currencies; the back key. Popups that wait open at

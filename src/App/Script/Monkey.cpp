@@ -5,6 +5,7 @@
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Error.h"
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
@@ -16,6 +17,14 @@
 #include <cmath>
 
 namespace vtl {
+namespace {
+
+// An event that ends takes its currencies with it.
+Currencies FindPaid(const Balance& balance, const Currencies& before) {
+    return balance.RemoveAllUnavailable(balance.MissingCurrencies(before));
+}
+
+} // namespace
 
 void Monkey::Play(std::int64_t actions, double longestAbsence) {
     constexpr int ActionsBetweenChecks = 250;
@@ -70,9 +79,10 @@ void Monkey::TapTwice() {
     const Game* game = _stage.FindGame();
     const Currencies before = game ? game->Get<Balance>().GetCurrentBalance() : Currencies();
     const auto second = _hand.TapAndFeel(place);
-    const Currencies paid =
-        game && game == _stage.FindGame() ? game->Get<Balance>().MissingCurrencies(before) : Currencies();
-    const bool isSurprise = second && second != first && engine::Newcomers::IsOfInterface(*second);
+    const Currencies paid = game && game == _stage.FindGame() ? FindPaid(game->Get<Balance>(), before) : Currencies();
+    const auto* button = second ? second->GetComponent<engine::Button>() : nullptr;
+    const bool isSurprise =
+        second && second != first && engine::Newcomers::IsOfInterface(*second) && !(button && button->LeadsOn());
     if (!firstName.empty() && (isSurprise || !paid.IsEmpty())) {
         throw engine::Error(fmt::format("The second of two quick taps met {} after {}, and paid {}.",
                                         second ? second->GetName() : "nothing", firstName, ToText(paid)));

@@ -15,7 +15,7 @@ public:
     Monkey(Stage& stage, std::uint64_t seed) : _stage(stage), _hand(stage), _random(seed) {}
 
     // Now and then, and at the end, it looks for the way back to an island: an Error if there is none, or if the second
-    // of two quick taps pays or meets something that the first one didn't.
+    // of two quick taps pays, or meets something that the first one didn't and that doesn't only lead on.
     void Play(std::int64_t actions, double longestAbsence);
 
 private:

@@ -45,7 +45,9 @@ void Texture::Halve() const {
 }
 
 void Texture::Restore() const {
-    if (!_prepared.valid()) {
+    if (!_deviceCopy) {
+        _isHalved = false; // it comes whole when it is drawn
+    } else if (!_prepared.valid()) {
         _prepared = std::async(std::launch::async, _load);
     } else if (_prepared.wait_for(std::chrono::seconds(0)) == std::future_status::ready) {
         Unload();

@@ -30,9 +30,10 @@ void TextureBudget::Use(const Texture& texture) {
 
 void TextureBudget::EndFrame() {
     ++_endedFrames;
+    std::erase_if(_loaded, [](const Loaded& loaded) { return !loaded.texture; });
+    RestoreUpTo(_limit); // what wasn't drawn makes room for it
     FreeDownTo(_limit);
     HalveDownTo(_limit);
-    RestoreUpTo(_limit);
 }
 
 // One that makes enough room, or else the largest ones.
@@ -63,7 +64,8 @@ void TextureBudget::RestoreUpTo(std::size_t bytes) {
         drawn += loaded.lastFrame == _endedFrames ? loaded.texture->GetMemorySize() : 0;
     }
     for (const Loaded& loaded : _loaded) {
-        if (loaded.texture->IsHalved() && drawn + loaded.texture->GetSpareMemory() <= bytes) {
+        if (loaded.lastFrame == _endedFrames && loaded.texture->IsHalved() &&
+            drawn + loaded.texture->GetSpareMemory() <= bytes) {
             loaded.texture->Restore();
             return;
         }

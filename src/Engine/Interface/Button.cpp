@@ -4,7 +4,7 @@ namespace engine {
 
 void Button::VisitFields(FieldBinder& binder) {
     Selectable::VisitFields(binder);
-    binder.Bind("clicked", ClickedEvent);
+    binder.Bind("clicked, leadsOn", ClickedEvent, _leadsOn);
 }
 
 void Button::OnPointerClick(PointerEvent& event) {

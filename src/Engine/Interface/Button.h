@@ -5,11 +5,17 @@
 namespace engine {
 
 // In templates: <Button clicked="OnCloseClicked"/>, with a method of the nearest component above that has it.
+//
+// leadsOn="true" is for those that only go on with what is told, or collect what is there to be collected. A tap that
+// pays, throws away or chooses must be meant: such a button is left to what Newcomers does for all.
 class Button : public Selectable, public IPointerClickHandler, public ISubmitHandler {
 public:
     void VisitFields(FieldBinder& binder) override;
 
     Event<> ClickedEvent;
+
+    bool LeadsOn() const { return _leadsOn; }
+    void SetLeadsOn(bool leadsOn) { _leadsOn = leadsOn; }
 
     void OnPointerClick(PointerEvent& event) override;
     void OnSubmit() override;
@@ -17,6 +23,9 @@ public:
 protected:
     // If it can be used at the moment.
     void Click();
+
+private:
+    bool _leadsOn = false;
 };
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "Engine/Interface/Newcomers.h"
 
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/Application.h"
@@ -11,7 +12,9 @@ namespace engine {
 namespace {
 
 constexpr double SecondsUntilSeen = 0.6;
-constexpr float SecondsUntilNextTap = 2;
+constexpr double SecondsOfDoubleTap = 0.25;
+constexpr double SecondsUntilNextTap = 2;
+constexpr double Never = -std::numeric_limits<double>::infinity();
 constexpr double NotYet = std::numeric_limits<double>::infinity();
 
 SceneObject* FindTappedInInterface(const RaycastHit& hit) {
@@ -19,8 +22,19 @@ SceneObject* FindTappedInInterface(const RaycastHit& hit) {
     return tapped && Newcomers::IsOfInterface(*tapped) ? tapped : nullptr;
 }
 
+bool LeadsOn(const SceneObject* object) {
+    const auto* button = object ? object->GetComponent<Button>() : nullptr;
+    return button && button->LeadsOn();
+}
+
 double GetNow() {
     return Application::Get().GetTime().unscaled;
+}
+
+// In pixels. Those of a coarse screen are wide enough for one to slip by some.
+float GetFingerWidth() {
+    constexpr float LeastPixels = 50, Inches = 0.3f;
+    return std::max(LeastPixels, Inches * Application::Get().GetDevice().GetFacts().dotsPerInch);
 }
 
 } // namespace
@@ -44,10 +58,14 @@ bool Newcomers::Has(const SceneObject* object) const {
 }
 
 bool Newcomers::IsMistaken(Vector2 place, const SceneObject* object) const {
-    constexpr float WidthOfFinger = 50;
-    const bool isSecondTap = _hasPressedInterface && _secondsToLook > SecondsUntilNextTap - float(SecondsUntilSeen) &&
-                             (place - _lastPress).GetLength() < WidthOfFinger;
-    return Has(object) || (isSecondTap && object && !IsOfInterface(*object));
+    const double sincePress = GetNow() - _lastPressTime;
+    if (object && !IsOfInterface(*object)) {
+        return _hasPressedInterface && sincePress < SecondsUntilSeen &&
+               (place - _lastPress).GetLength() < GetFingerWidth();
+    }
+    const bool isExpected =
+        _hasLedOn && LeadsOn(object) && sincePress >= SecondsOfDoubleTap && sincePress < SecondsUntilNextTap;
+    return Has(object) && !isExpected;
 }
 
 bool Newcomers::IsOfInterface(const SceneObject& object) {
@@ -60,10 +78,9 @@ void Newcomers::Look() {
     for (auto& [object, since] : _newcomers) {
         since = std::min(since, GetNow());
     }
-    if (_secondsToLook <= 0) {
+    if (GetNow() - _lastPressTime >= SecondsUntilNextTap) {
         return;
     }
-    _secondsToLook -= Application::Get().GetTime().unscaledDelta;
     const auto hits = EventSystem::Raycast(_lastPress);
     SceneObject* tapped = hits.empty() ? nullptr : FindTappedInInterface(hits.front());
     if (std::exchange(_nextTapped, tapped) != tapped && tapped && _lastTapped != tapped) {
@@ -74,8 +91,13 @@ void Newcomers::Look() {
 void Newcomers::OnPressed(const PointerEvent& event) {
     _lastPress = event.position;
     _lastTapped = _nextTapped = FindTappedInInterface(event.hit);
+    _lastPressTime = GetNow();
     _hasPressedInterface = bool(_lastTapped);
-    _secondsToLook = SecondsUntilNextTap;
+    _hasLedOn = LeadsOn(_lastTapped.Get());
+}
+
+void Newcomers::OnDragged() {
+    _lastPressTime = Never;
 }
 
 void Newcomers::OnHidden(const SceneObject& object) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Interface/PointerEvents.h"
 
+#include <limits>
 #include <utility>
 #include <vector>
 
@@ -9,6 +10,9 @@ namespace engine {
 
 // What has just come in sight. For about half a second none of it can be pressed: a finger that is already on its way
 // means what was there before. Dragging works at once. A service of the application.
+//
+// Whoever taps through what is told or given expects the next button that only leads on (Button::LeadsOn): after
+// another one of its kind it waits no longer than a double tap takes.
 //
 // Whatever comes under the finger that has just tapped is noticed by itself, however it got there. Everything else that
 // nobody expects is announced: a popup, or a card that takes another one's place.
@@ -28,20 +32,22 @@ public:
     // Nothing in the world is new: balloons are tapped away one after the other.
     static bool IsOfInterface(const SceneObject& object);
 
-    // Told by the pointer module: once a frame before anything is pressed, and of each press and drag.
+    // Told by the pointer module: once a frame before anything is pressed, and of each drag and each press that was no
+    // mistake.
     void Look();
     void OnPressed(const PointerEvent& event);
-    void OnDragged() { _secondsToLook = 0; }
+    void OnDragged();
     // Told by whatever can be tapped: it may come back as something else within the frame.
     void OnHidden(const SceneObject& object);
 
 private:
     std::vector<std::pair<Ref<SceneObject>, double>> _newcomers; // and since when they are seen
     Vector2 _lastPress;
+    double _lastPressTime = -std::numeric_limits<double>::infinity();
     bool _hasPressedInterface = false;
+    bool _hasLedOn = false;
     Ref<SceneObject> _lastTapped;
     Ref<SceneObject> _nextTapped; // who would take a tap at the same place now
-    float _secondsToLook = 0;
 };
 
 } // namespace engine

@@ -154,8 +154,8 @@ void PointerModule::Press(PointerEvent& event) {
     } else {
         event.clickedObject = FindHandler<IPointerClickHandler>(hit);
         event.pressedObject = FindHandler<IPointerDownHandler>(hit);
+        Newcomers::Get().OnPressed(event);
     }
-    Newcomers::Get().OnPressed(event);
     Send(event.pressedObject, &IPointerDownHandler::OnPointerDown, event);
     if (!event.pressedObject) {
         event.pressedObject = event.clickedObject;

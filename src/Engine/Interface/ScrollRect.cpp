@@ -183,7 +183,10 @@ void ScrollRect::OnEndDrag(PointerEvent& event) {
 void ScrollRect::OnScroll(PointerEvent& event) {
     // A wheel with one direction moves whatever can move.
     constexpr float LengthOfNotch = 60;
-    const Vector2 wheel = event.wheel * LengthOfNotch;
+    Vector2 wheel = event.wheel * LengthOfNotch;
+    if (GetCanvas()->IsMirrored()) {
+        wheel.x = -wheel.x; // it counts on the screen
+    }
     const Vector2 move = _vertical ? -wheel : Vector2{wheel.y - wheel.x, 0};
     SetContentPosition(GetContent().GetAnchoredPosition() + move + GetOvershoot(move));
 }

@@ -1,5 +1,7 @@
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Collider.h"
 #include "Engine/Interface/Newcomers.h"
+#include "Engine/Interface/Raycaster.h"
 #include "Support/TestInterface.h"
 
 #include <gtest/gtest.h>
@@ -65,6 +67,56 @@ TEST(NewcomersTest, WhatWasThereBeforeTakesEveryTap) {
         buttons.app.Tap("first");
     }
     EXPECT_EQ(buttons.clicks["first"], 5);
+}
+
+TEST(NewcomersTest, WhoeverTapsThroughWhatLeadsOnLosesNoTap) {
+    struct Taps {
+        bool doesFirstLeadOn, doesNextLeadOn;
+        float pause;
+        int taken;
+    };
+    for (const Taps& taps :
+         {Taps{true, true, 0.3f, 1}, {true, true, 0.1f, 0}, {true, false, 0.3f, 0}, {false, true, 0.3f, 0}}) {
+        SCOPED_TRACE(testing::Message() << taps.doesFirstLeadOn << taps.doesNextLeadOn << taps.pause);
+        Buttons buttons;
+        buttons.app.Find<engine::Button>("first").SetLeadsOn(taps.doesFirstLeadOn);
+        buttons.app.Find<engine::Button>("below").SetLeadsOn(taps.doesNextLeadOn);
+        buttons.whenTapped = [](Buttons& tapped) { tapped.SetActive("first", false); };
+        buttons.app.Tap("first");
+        buttons.app.RunSeconds(taps.pause);
+        buttons.app.Tap("below");
+        EXPECT_EQ(buttons.clicks["below"], taps.taken);
+    }
+}
+
+// A house of the world, as large as the screen.
+class House : public engine::Component, public engine::IPointerClickHandler {
+public:
+    void OnPointerClick(engine::PointerEvent&) override { ++taps; }
+    int taps = 0;
+};
+
+TEST(NewcomersTest, QuickTapsDontFallThroughAClosingPopupOntoTheWorld) {
+    Buttons buttons;
+    auto& scenes = buttons.app.application.GetScenes();
+    scenes.FindComponent<engine::Camera>()->GetObject().AddComponent<engine::ColliderRaycaster>();
+    auto& world = scenes.CreateObject("house");
+    world.AddComponent<engine::PolygonCollider>().SetPaths({{{0, 0}, {0, 720}, {1280, 720}, {1280, 0}}});
+    const auto& house = world.AddComponent<House>();
+    buttons.SetActive("below", false);
+    buttons.whenTapped = [](Buttons& tapped) { tapped.SetActive("first", false); };
+    buttons.app.device.ChangeFacts().dotsPerInch = 460;
+
+    buttons.app.Tap("first");
+    for (const float slip : {0.0f, 60.0f, -60.0f}) { // 3 mm
+        buttons.app.RunSeconds(0.1);
+        buttons.app.Tap({640 + slip, 360});
+    }
+    EXPECT_EQ(house.taps, 0);
+    buttons.app.Tap({640, 60});
+    EXPECT_EQ(house.taps, 1) << "It was meant.";
+    buttons.app.Tap({640, 360});
+    EXPECT_EQ(house.taps, 2);
 }
 
 TEST(NewcomersTest, AButtonThatSaysSomethingElseIsNewAgain) {

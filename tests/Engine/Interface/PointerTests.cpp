@@ -1,4 +1,5 @@
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/Collider.h"
 #include "Engine/Interface/EventSystem.h"
@@ -222,8 +223,10 @@ TEST_F(ScrollTest, AWheelThatIsTurnedTowardsThePlayerLeadsOn) {
         <object name="content"><RectTransform anchors="left stretch" size="1000, 0"/></object>
     </object>)");
     auto& row = app.Find<engine::ScrollRect>("row");
-    app.input.FeedMousePosition({1130, 670});
-    for (const Vector2 wheel : {Vector2{0, -2}, Vector2{2, 0}}) {
+    const std::pair<bool, Vector2> turns[] = {{false, {0, -2}}, {false, {2, 0}}, {true, {0, -2}}, {true, {-2, 0}}};
+    for (const auto& [isMirrored, wheel] : turns) {
+        app.canvas->GetComponent<engine::Canvas>()->SetMirrored(isMirrored);
+        app.input.FeedMousePosition({isMirrored ? 150.0f : 1130.0f, 670});
         row.SetNormalizedPosition({0, 0});
         app.input.FeedWheel(wheel);
         app.RunFrames();

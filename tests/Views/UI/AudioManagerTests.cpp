@@ -105,5 +105,27 @@ TEST_F(AudioManagerTest, ClipsWaitTheirDelayAndDoNotPileUp) {
     EXPECT_EQ(GetVolume("fog-horn"), 0);
 }
 
+TEST_F(AudioManagerTest, WhatBeginsSeveralTimesAtOneMomentSoundsOnce) {
+    for (int building = 0; building < 5; ++building) {
+        AudioManager::PlayClip(Clip::CollectCoinsCash);
+    }
+    EXPECT_EQ(GetVolume("collect-coins-cash"), 1);
+    app.RunSeconds(0.1);
+    AudioManager::PlayClip(Clip::CollectCoinsCash);
+    EXPECT_EQ(GetVolume("collect-coins-cash"), 2);
+}
+
+TEST_F(AudioManagerTest, ALoopFallsSilentDuringAnAdAndEndsWithTheSwitch) {
+    AudioManager::PlayLoopingClip(Clip::CatchingCrooksSiren, 0.5f);
+    AudioManager::Mute(AudioTypeFlags::All);
+    EXPECT_EQ(GetVolume("catching-crooks-siren"), 0);
+    AudioManager::Unmute();
+    EXPECT_EQ(GetVolume("catching-crooks-siren"), 0.5f);
+    settings.ToggleMusic(false);
+    EXPECT_EQ(GetVolume("catching-crooks-siren"), 0.5f);
+    settings.ToggleSoundEffects(false);
+    EXPECT_FALSE(app.audio.sounds.front().isPlaying);
+}
+
 } // namespace
 } // namespace vtl

@@ -38,7 +38,9 @@ M2MEventIslandEvent::M2MEventIslandEvent(const Setup& setup, const EventIslandEv
     AddEventFeature(GameplayFeatureType::M2M_Event, {}, GameAnimationBuilder({showRocket, showTrack}));
 
     _whileRunning.AddPlain(_launchProgressor.ProgressChangedEvent, [this] {
-        SetHasParticipated();
+        if (_launchProgressor.GetCurrentProgress() > 0) {
+            SetHasParticipated();
+        }
         UpdateAttentionStatus();
     });
 }

@@ -9,6 +9,7 @@
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -28,6 +29,7 @@ GameplayEvent::GameplayEvent(const Setup& setup)
     _liveOpsEvent->BlockEnding();
     _balance.RegisterEventCurrenciesSource(_currenciesSource);
     _popups.PopupClosedEvent.Subscribe(this, &GameplayEvent::OnAnyPopupClosed); // before derived classes do
+    _popups.PopupDroppedEvent.Subscribe(this, &GameplayEvent::OnAnyPopupDropped);
     ModelCounter::RegisterInstance("", _context);
 }
 
@@ -55,6 +57,7 @@ void GameplayEvent::StartEvent() {
 void GameplayEvent::ReleaseFromGame() {
     _balance.DeregisterEventCurrenciesSource(_currenciesSource);
     _popups.PopupClosedEvent.Unsubscribe(this, &GameplayEvent::OnAnyPopupClosed);
+    _popups.PopupDroppedEvent.Unsubscribe(this, &GameplayEvent::OnAnyPopupDropped);
     _liveOpsEvent->StateChangedEvent.Unsubscribe(this, &GameplayEvent::OnLiveOpsEventStateChanged);
     _content.GetAssetsChangedEvent().Unsubscribe(this, &GameplayEvent::OnLiveOpsAssetsChanged);
 }
@@ -147,7 +150,10 @@ void GameplayEvent::EndEventWithAnnouncement() {
             Localization::Key("event_ended"),
             Localization::Format(Localization::Key("challenges_event_end_popup_body"), {GetTitle()}),
             GetEndOfEventImage());
-        _popups.RequestInActiveSequence(_endOfEventPopupRequest);
+        // It may lie on the event's own popups. Anything else comes first, such as a chest that was the last prize.
+        const bool isOwnOpen =
+            std::ranges::count(_popups.GetOpenedPopupRequests(), _context, &PopupRequest::GetContext) > 0;
+        _popups.RequestPopup(_endOfEventPopupRequest, isOwnOpen);
     }
 }
 
@@ -193,6 +199,12 @@ void GameplayEvent::OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& reques
     if (request == _infoPopupRequest) {
         _hasShownInfoPopup = true;
     } else if (request == _endOfEventPopupRequest) {
+        EndEvent();
+    }
+}
+
+void GameplayEvent::OnAnyPopupDropped(const std::shared_ptr<PopupRequest>& request) {
+    if (request == _endOfEventPopupRequest) {
         EndEvent();
     }
 }

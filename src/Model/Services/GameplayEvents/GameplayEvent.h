@@ -120,6 +120,7 @@ protected:
 private:
     void OnLiveOpsEventStateChanged(LiveOpsEvent& event, LiveOpsEventState state);
     void OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& request, bool instant);
+    void OnAnyPopupDropped(const std::shared_ptr<PopupRequest>& request);
     bool ChangeState(State state);
     void TellState();
     void TryApplyAssets();

@@ -143,6 +143,7 @@ void TreasureChestPopupContentOverview::ShowValues(const BuildingRewards& buildi
 void TreasureChestPopupContentOverview::UpdateLook() {
     const bool canDouble = IsWooden() && !_rewards->IsDoubled();
     _watchVideoButton->GetObject().SetActive(canDouble);
+    _collectButton->SetLeadsOn(!canDouble);
     _collectButton->GetObject().SetActive(!(canDouble && _rewardedAds->HasNoAdsPass() && _rewardedAds->IsReady()));
     if (IsWooden() && !canDouble) {
         _multiplierBadge->ShowMultiplier(TreasureChestRewards::Multiplier, true);

@@ -3,8 +3,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Views/UI/Audio/AudioManager.h"
 
-#include <algorithm>
-
 namespace vtl {
 
 void PresentsEventMilestoneView::Initialize(PresentsEvent& event, std::size_t index) {
@@ -34,9 +32,10 @@ void PresentsEventMilestoneView::UpdateView() {
     if (isLastChance) {
         _lastChanceButton->Initialize(_event->GetLastChanceRewardPrice());
     }
-    _missingRoot->SetActive(!isCollected && !canCollect && !isLastChance);
-    _missingText->SetLocalizedString(Localization::Format(
-        Localization::Key("x_more"), {Localization::Integer(std::max<std::int64_t>(0, _milestone->GetRemaining()))}));
+    // One that is reached lacks nothing, and waits for those before it.
+    _missingRoot->SetActive(!_milestone->IsReached() && !isCollected && !isLastChance);
+    _missingText->SetLocalizedString(
+        Localization::Format(Localization::Key("x_more"), {Localization::Integer(_milestone->GetRemaining())}));
 }
 
 engine::Routine PresentsEventMilestoneView::PlayAnimation() {

@@ -72,6 +72,7 @@ void QuestItemBaseView::UpdateButton() {
     _button->GetObject().SetActive(isAchieved || (!isCompleted && LeadsSomewhere()));
     _keepPlayingText->SetActive(!isAchieved && !isCompleted && !LeadsSomewhere());
     _button->SetInteractable(true); // what was collected gives way to the next one
+    _button->SetLeadsOn(isAchieved);
     _button->SetInteractableStyle(isAchieved ? ButtonStyleType::RectangleSmall_Green
                                              : ButtonStyleType::RectangleSmall_White);
     _button->SetText(Localization::Key(isAchieved ? "rewards.collect" : "show_me"));

@@ -53,6 +53,9 @@ void Initialize(Settings* settings) {
             if (type == SettingType::Music || type == SettingType::SoundEffects) {
                 GetPlayers().music.Toggle(IsMusicEnabled());
             }
+            if (!AreEffectsEnabled()) {
+                GetPlayers().effects.StopLoopingClips();
+            }
         });
     }
 }

@@ -22,6 +22,7 @@ struct AudioAssetCollection : AssetCollection<AudioAssetCollection, Clip, std::s
 } // namespace
 
 void SoundEffectPlayer::PlayClip(Clip clip, bool playOneAtATime, float volumeScale, float delay) {
+    constexpr double SameMoment = 0.05;
     auto& application = engine::Application::Get();
     if (delay > 0) {
         application.GetRoutines().Start(PlayLater(clip, playOneAtATime, volumeScale, delay), this);
@@ -30,7 +31,8 @@ void SoundEffectPlayer::PlayClip(Clip clip, bool playOneAtATime, float volumeSca
     const std::string sound = AudioAssetCollection::GetAsset(clip);
     const double now = application.GetClock().GetSecondsSinceStart();
     const auto last = _clipLastPlayTime.find(clip);
-    if (sound.empty() || (playOneAtATime && last != _clipLastPlayTime.end() && GetLength(clip) >= now - last->second)) {
+    const double pause = playOneAtATime ? GetLength(clip) : SameMoment;
+    if (sound.empty() || (last != _clipLastPlayTime.end() && pause >= now - last->second)) {
         return;
     }
     engine::IAudioOutput::Get().Play(sound, volumeScale * _soundEffectsVolume, false);
@@ -45,13 +47,27 @@ engine::Routine SoundEffectPlayer::PlayLater(Clip clip, bool playOneAtATime, flo
 void SoundEffectPlayer::PlayLoopingClip(Clip clip, float volumeScale) {
     const std::string sound = AudioAssetCollection::GetAsset(clip);
     if (!sound.empty() && !_loopingClips.contains(clip)) {
-        _loopingClips[clip] = engine::IAudioOutput::Get().Play(sound, volumeScale * _soundEffectsVolume, true);
+        const auto voice = engine::IAudioOutput::Get().Play(sound, volumeScale * _soundEffectsVolume, true);
+        _loopingClips[clip] = {voice, volumeScale};
     }
 }
 
 void SoundEffectPlayer::StopLoopingClip(Clip clip) {
     if (const auto loop = _loopingClips.extract(clip)) {
-        engine::IAudioOutput::Get().Stop(loop.mapped());
+        engine::IAudioOutput::Get().Stop(loop.mapped().voice);
+    }
+}
+
+void SoundEffectPlayer::StopLoopingClips() {
+    while (!_loopingClips.empty()) {
+        StopLoopingClip(_loopingClips.begin()->first);
+    }
+}
+
+void SoundEffectPlayer::SetVolume(float volume) {
+    _soundEffectsVolume = volume;
+    for (const auto& [clip, loop] : _loopingClips) {
+        engine::IAudioOutput::Get().SetVolume(loop.voice, loop.volumeScale * volume);
     }
 }
 

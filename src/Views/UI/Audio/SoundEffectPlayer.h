@@ -9,21 +9,28 @@
 
 namespace vtl {
 
-// The effects behind the AudioManager.
+// The effects behind the AudioManager. A clip that is asked for several times at one moment sounds once: more of it
+// would only be louder.
 class SoundEffectPlayer : public engine::Subscriber {
 public:
     void PlayClip(Clip clip, bool playOneAtATime, float volumeScale, float delay);
     void PlayLoopingClip(Clip clip, float volumeScale); // once for each clip
     void StopLoopingClip(Clip clip);
-    void SetVolume(float volume) { _soundEffectsVolume = volume; } // of those that begin later
+    void StopLoopingClips();
+    void SetVolume(float volume); // of the looping ones and of all that begin later
 
     static float GetLength(Clip clip); // in seconds; 0 if it has no sound
 
 private:
+    struct Loop {
+        engine::Voice voice;
+        float volumeScale;
+    };
+
     engine::Routine PlayLater(Clip clip, bool playOneAtATime, float volumeScale, float delay);
 
     std::map<Clip, double> _clipLastPlayTime;
-    std::map<Clip, engine::Voice> _loopingClips;
+    std::map<Clip, Loop> _loopingClips;
     float _soundEffectsVolume = 1;
 };
 

@@ -61,12 +61,14 @@ engine::Routine AddressableBytesSpriteLoader::Load() {
         _pack->StartDownloadRoutine(false);
         co_yield engine::WaitWhile(lacksPack);
     }
-    co_yield engine::NextFrame();
+    std::shared_ptr<const engine::Sprite> sprite; // read at once: the bundle of an event may go with the frame
     try {
-        GetRenderer().SetSprite(LoadPictureAsSprite(_file, _width));
+        sprite = LoadPictureAsSprite(_file, _width);
     } catch (const std::exception& error) {
         engine::Log::Error("Failed to load island background: {}: {}", _file, engine::Describe(error));
     }
+    co_yield engine::NextFrame();
+    GetRenderer().SetSprite(std::move(sprite));
     if (_enableWhenFinishedLoading) {
         Show();
     }

@@ -179,6 +179,7 @@ void RoadBuilderView::AddView(RoadPreview& preview, bool animated) {
 
 void RoadBuilderView::OnRoadPreviewAdded(GridIndex, const std::shared_ptr<RoadPreview>& preview) {
     AddView(*preview, true);
+    AudioManager::PlayClip(Clip::PlaceRoad);
 }
 
 void RoadBuilderView::OnRoadPreviewRemoved(GridIndex index, const std::shared_ptr<RoadPreview>& preview) {

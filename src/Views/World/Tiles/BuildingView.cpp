@@ -104,7 +104,8 @@ void BuildingView::Follow(AnyBuilding& building) {
     building.UpgradeStartedEvent.Subscribe(this, &BuildingView::OnUpgradeStarted);
     building.UpgradeFinishedEvent.Subscribe(this, &BuildingView::OnUpgradeFinished);
     building.ConstructionRewardEarnedEvent.Subscribe(this, &BuildingView::OnConstructionRewardEarned);
-    building.ConstructionFinishedEvent.Subscribe(this, [] { AudioManager::PlayClip(Clip::ConstructionFinished); });
+    building.ConstructionFinishedEvent.Subscribe(this,
+                                                 [] { AudioManager::PlayClip(Clip::ConstructionFinished, true); });
     building.AccessoryIndexChangedEvent.Subscribe(this, [this](AnyBuilding&, int, int) { UpdateLook(); });
 }
 

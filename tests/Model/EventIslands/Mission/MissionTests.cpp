@@ -3,6 +3,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "Model/Economy/Chests/TreasureChestPopupRequests.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/EventIslands/Mission/M2MEventIslandEvent.h"
 #include "Support/EventGame.h"
@@ -25,8 +26,8 @@ protected:
         game.StartWith(served, hoursAway * 3600);
     }
 
-    void StartAndLaunch() {
-        Start();
+    void StartAndLaunch(const std::string& moreLines = {}) {
+        Start(moreLines);
         ReachItsLevel();
         Give(M2M_RocketParts, 30);
         GetEvent().Launch();
@@ -132,14 +133,36 @@ TEST_F(Mission, ASkipThatIsPaidLateBuysOnlyWhatIsMissingThen) {
     EXPECT_EQ(Has(Gold), gold + 5000);
 }
 
-TEST_F(Mission, WithoutALaunchItEndsWithNothing) {
-    Start();
-    ReachItsLevel();
+TEST_F(Mission, WithoutALaunchItEndsWithNothingAndSaysSoToWhoeverMadeParts) {
+    for (const int parts : {0, 1}) {
+        Start();
+        ReachItsLevel();
+        Give(M2M_RocketParts, parts);
+        game.Get<PopupManager>().CloseAllPopups(true);
+        Start({}, served.end + 1);
+        EXPECT_EQ(CountRecipesForParts(), 0);
+        EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<M2MRewardTrackPopupRequest>());
+        EXPECT_EQ(game.Get<PopupManager>().IsPopupRequested<EndOfEventPopupRequest>(), parts > 0);
+        served.end += 7 * 24 * ++served.id;
+    }
+}
+
+TEST_F(Mission, TheFarewellWaitsForTheChestsAmongThePrizes) {
+    const std::string lines = "missionEventIslandEvent.step1.rewardChoices = SilverTreasureChest,2";
+    StartAndLaunch(lines);
+    Give(M2M_Ore, GetMilestone(0).GetMilestoneAmount());
+    Start(lines, served.end + 1);
     game.Get<PopupManager>().CloseAllPopups(true);
-    Start({}, served.end + 1);
-    EXPECT_EQ(CountRecipesForParts(), 0);
-    EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<M2MRewardTrackPopupRequest>());
-    EXPECT_TRUE(game.Get<PopupManager>().IsPopupRequested<EndOfEventPopupRequest>());
+    Collect();
+    auto& popups = game.Get<PopupManager>();
+    for (int chest = 0; chest < 2; ++chest) {
+        EXPECT_NE(dynamic_cast<TreasureChestPopupRequest*>(popups.GetTopPopupRequest().get()), nullptr);
+        popups.ClosePopup(popups.GetTopPopupRequest(), true);
+    }
+    EXPECT_TRUE(FindEvent());
+    EXPECT_NE(dynamic_cast<EndOfEventPopupRequest*>(popups.GetTopPopupRequest().get()), nullptr);
+    popups.ClosePopup(popups.GetTopPopupRequest(), true);
+    EXPECT_FALSE(FindEvent());
 }
 
 TEST_F(Mission, TheTrackFollowsTheOreAndSellsTheRestOfAStep) {

@@ -42,10 +42,11 @@ void GenericPopupButton::VisitFields(engine::FieldBinder& binder) {
     BIND_FIELDS(binder, _upperText, _button);
 }
 
-void GenericPopupButton::SetButton(const std::optional<ButtonSettings>& settings) {
+void GenericPopupButton::SetButton(const std::optional<ButtonSettings>& settings, bool isOnlyOne) {
     GetObject().SetActive(settings.has_value());
     if (settings) {
         _button->SetInteractableStyle(GetButtonStyle(*settings));
+        _button->SetLeadsOn(isOnlyOne && !settings->action);
         _button->SetText(settings->text);
         _button->SetIcon(GetSprite(settings->icon));
         _upperText->ApplySettings({settings->upperText});
@@ -98,8 +99,8 @@ void GenericPopupBody::Show(const GenericPopupRequest& request, engine::Callback
     _body2Text->ApplySettings(request.GetBody2());
 
     _buttons->SetActive(left || right);
-    _left->SetButton(left);
-    _right->SetButton(right);
+    _left->SetButton(left, !right);
+    _right->SetButton(right, !left);
 }
 
 engine::Callback<> GenericPopupBody::TakeClosedAction() {

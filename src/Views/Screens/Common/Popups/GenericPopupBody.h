@@ -22,7 +22,8 @@ class GenericPopupButton : public engine::Component {
 public:
     void VisitFields(engine::FieldBinder& binder) override;
 
-    void SetButton(const std::optional<ButtonSettings>& settings); // hidden without any
+    // Hidden without any. The only one has nothing to choose, unless it does something.
+    void SetButton(const std::optional<ButtonSettings>& settings, bool isOnlyOne);
 
 private:
     engine::Ref<VTLText> _upperText;

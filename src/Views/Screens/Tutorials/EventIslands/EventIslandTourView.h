@@ -25,8 +25,7 @@ protected:
     void OnHidden() override { _isOnWayBack = false; }
 
     TutorialView::SpokenText GetTimeLeftText() const {
-        return this->Text("event_island_tutorial_temporary_island_disappears_in_x",
-                          Localization::Days(this->GetEvent().GetTimeLeftInDays()));
+        return this->Text("event_island_tutorial_temporary_island_disappears_in_x", this->GetTimeLeft());
     }
 
     void MoveToStartExpansion() {

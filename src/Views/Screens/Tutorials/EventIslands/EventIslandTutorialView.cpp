@@ -1,9 +1,13 @@
 #include "Views/Screens/Tutorials/EventIslands/EventIslandTutorialView.h"
 
+#include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Tutorials/EventIslands/EventIslandTutorial.h"
 #include "Views/Screens/EventIslands/EventIslandEventView.h"
 #include "Views/Screens/EventIslands/EventIslandHUDView.h"
 #include "Views/UI/HUD/HUDRegion.h"
+
+#include <algorithm>
 
 namespace vtl {
 
@@ -32,6 +36,15 @@ EventIslandHUDView& EventIslandTutorialView::GetEventHUD() const {
 
 engine::RectTransform& EventIslandTutorialView::GetEventHUDRegion(HUDRegionType type) const {
     return RectOf(GetEventHUD().Reveal(type));
+}
+
+LocalizedString EventIslandTutorialView::GetTimeLeft() const {
+    const engine::TimeSpan left = GetEvent().GetEndTime() - AntiCheatDateTime::GetUtcNow();
+    if (left.GetTotalDays() >= 1) {
+        return Localization::Days(GetEvent().GetTimeLeftInDays());
+    }
+    const int hours = int(left.GetTotalHours());
+    return hours > 0 ? Localization::Hours(hours) : Localization::Minutes(std::max(int(left.GetTotalMinutes()), 1));
 }
 
 void EventIslandTutorialView::ShowStartBuildings() const {

@@ -22,7 +22,8 @@ protected:
     EventIslandEventBase& GetEvent() const;
     EventIslandHUDView& GetEventHUD() const;
     engine::RectTransform& GetEventHUDRegion(HUDRegionType type) const;
-    void ShowStartBuildings() const; // flying to where they wait
+    LocalizedString GetTimeLeft() const; // in days, on the last one in hours, and then in minutes
+    void ShowStartBuildings() const;     // flying to where they wait
 
 private:
     engine::Ref<EventIslandEventView> _eventView;
