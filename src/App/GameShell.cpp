@@ -84,6 +84,7 @@ GameShell::GameShell(const Options& options) {
     AddStandIns(application, options);
     AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
 
+    QuorvaneConsentManager::TellPrivacy(); // before anything has something to report
     ExceptionReporter::Initialize();
     InstallReferrers::Initialize();
     engine::Guard("DrelleAnalytics", DrelleAnalytics::Initialize);

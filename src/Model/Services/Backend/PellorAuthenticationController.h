@@ -43,7 +43,7 @@ public:
                                   const OnPellorError& onError);
 
 private:
-    PellorAuthenticationType DetermineAuthenticationType(bool isAllowed) const;
+    void SetCurrentType(bool isAllowed);
     void SignIn(const OnAuthCompleted& onCompleted, const OnPellorError& onError);
     void SignInWithGooglePlay(const OnAuthCompleted& onCompleted, const OnPellorError& onError);
     void SignInWithGameCenter(const OnAuthCompleted& onCompleted, const OnPellorError& onError);
@@ -54,7 +54,7 @@ private:
     Settings& _settings;
     PellorBackendInstance& _api;
     SocialServicesManager& _services;
-    PellorAuthenticationType _currentType;
+    PellorAuthenticationType _currentType = PellorAuthenticationType::None;
 };
 
 } // namespace vtl

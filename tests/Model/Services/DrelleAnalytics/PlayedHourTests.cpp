@@ -46,6 +46,7 @@ TEST(PlayedHourTest, TheCollectorGetsEveryEventOnceAndInOrderThoughItWasDeadOver
     game.addServices = [&](engine::Application& application) {
         application.GetOrAddService<Analytics::Service>().AddSink(diary);
         DrelleAnalytics::Initialize();
+        DrelleAnalytics::StartSending();
     };
     for (const auto fault : {server::Fault::None, server::Fault::Dead, server::Fault::Refusing, server::Fault::None}) {
         game.server.SetFault("/analytics", fault);
