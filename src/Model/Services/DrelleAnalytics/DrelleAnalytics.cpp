@@ -82,9 +82,11 @@ public:
     SpecialEventLogger& GetSpecialEvents() { return _specialEvents; }
 
 private:
+    // What was accepted is forgotten in the file, too, or a crash would have it sent again.
     engine::Routine SendRoutine(std::string collector) {
         while (true) {
             co_yield _queue.SendBatchRoutine(collector);
+            SaveNews();
         }
     }
 

@@ -96,6 +96,7 @@ engine::Routine EventQueue::SendDataRoutine(std::string url) {
     const std::ptrdiff_t sent = std::exchange(_eventsInFlight, 0);
     if (request.GetResult() == engine::WebRequestResult::Success) {
         _pendingEvents.erase(_pendingEvents.begin(), _pendingEvents.begin() + sent);
+        _hasNews = true;
         _backOffSeconds = FirstBackOffSeconds;
         co_return;
     }

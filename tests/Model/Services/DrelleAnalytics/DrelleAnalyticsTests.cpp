@@ -129,6 +129,18 @@ TEST_F(DrelleAnalyticsTest, ARefusingCollectorIsAskedEverMoreSeldomAndGetsAllAft
     EXPECT_THAT(EventsNamed(Collect(), "counted"), SizeIs(0));
 }
 
+TEST_F(DrelleAnalyticsTest, ACrashNeitherDoublesABatchNorMakesAnotherInstallation) {
+    const auto getInstallation = [](const std::string& event) { return event.substr(event.find("drelle_id"), 70); };
+    Analytics::LogEvent("before");
+    const auto before = Collect(12);
+    Start();
+    Analytics::LogEvent("after");
+    const auto after = Collect(12);
+    ASSERT_THAT(before, ElementsAre(HasSubstr("before")));
+    ASSERT_THAT(after, ElementsAre(HasSubstr("after")));
+    EXPECT_EQ(getInstallation(after[0]), getInstallation(before[0]));
+}
+
 TEST_F(DrelleAnalyticsTest, WhatWaitsIsSentAsThePlayerAllowsItThen) {
     const auto log = [] {
         Analytics::SetUserProperty("advertising_id", std::string("ad"));

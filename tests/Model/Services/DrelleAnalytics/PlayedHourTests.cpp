@@ -69,5 +69,18 @@ TEST(PlayedHourTest, TheCollectorGetsEveryEventOnceAndInOrderThoughItWasDeadOver
                                               HasSubstr("key: \"level\" int_value: " + std::to_string(level))));
 }
 
+// As phones do, it ends the game in the background.
+TEST(PlayedHourTest, WhatWasPlayedUntilAPauseIsKeptIfTheSystemEndsTheGame) {
+    tests::OnlineGame game;
+    game.addServices = [](engine::Application&) {
+        DrelleAnalytics::Initialize();
+        DrelleAnalytics::StartSending();
+    };
+    game.Start();
+    game.Wait(20);
+    game.app->application.SetPaused(true);
+    EXPECT_THAT(engine::ReadFile(DrelleAnalytics::GetSaveFilePath()), HasSubstr("qv_engagement"));
+}
+
 } // namespace
 } // namespace vtl
