@@ -1,6 +1,7 @@
 #include "Engine/Platform/Files.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Services/Backend/PellorServer.h"
+#include "Model/Services/GameServer/GameServer.h"
 #include "Support/ScriptedGame.h"
 #include "server/StandInServer.h"
 
@@ -9,6 +10,8 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <string>
+#include <vector>
 
 namespace vtl {
 namespace {
