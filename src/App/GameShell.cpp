@@ -26,6 +26,7 @@
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/InstallReferrers.h"
 #include "Model/Core/Time/FPSLimiter.h"
+#include "Model/Services/Consent/ConsentManager.h"
 #include "Model/Services/Diagnostics/ExceptionReporter.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Views/UI/Scenes/Loader.h"
@@ -84,6 +85,7 @@ GameShell::GameShell(const Options& options) {
     AddStandIns(application, options);
     AddBootstrappers(application.GetService<engine::TemplateLibrary>().GetRegistry());
 
+    QuorvaneConsentManager::TellPrivacy(); // before anything has something to report
     ExceptionReporter::Initialize();
     InstallReferrers::Initialize();
     engine::Guard("DrelleAnalytics", DrelleAnalytics::Initialize);

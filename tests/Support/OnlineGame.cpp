@@ -7,6 +7,7 @@
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Foundation/Servers/ServerAddresses.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Session/AllRows.h"
@@ -44,6 +45,7 @@ void OnlineGame::Start(double secondsAway) {
     application.AddService(
         std::make_unique<engine::SettingsLibrary>(application.GetContent(), application.GetScenes()));
     vtl::SetAddressOfAllServers(server.GetUrl());
+    vtl::Privacy::Get().SetAnswered(true);
     if (addServices) {
         addServices(application);
     }

@@ -8,6 +8,7 @@ namespace vtl {
 // No advertisement led here. What it is told stands in attribution.log.
 class DesktopAttributionSdk : public IAttributionSdk {
 public:
+    void SetConsent(bool hasConsent) override { _log.Add(hasConsent ? "consent granted" : "consent denied"); }
     void Start(const std::string& appToken, engine::Callback<const ConversionValues&>) override;
     void TrackEvent(const std::string& token, const Parameters& parameters) override;
     void TrackAdRevenue(const std::string& source, double amount, const std::string& currencyCode) override;

@@ -9,11 +9,12 @@ class SceneObject;
 
 namespace vtl {
 
-// A computer has no ids for advertisers and no store; its background is the task bar.
+// A computer has no ids for advertisers and no store; its background is the task bar. The ids are invented, so that one
+// can see who gets them.
 class DesktopPlugins : public INativePlugins {
 public:
-    std::string GetAdvertisingId() override { return {}; }
-    std::string GetAppSetId() override { return {}; }
+    std::string GetAdvertisingId() override { return "desktop-advertising-id"; }
+    std::string GetAppSetId() override { return "desktop-app-set-id"; }
     std::string GetInstallReferrer() override { return {}; }
     bool HasPackage(const std::string& packageName) override; // a file of that name in "apps" beside the save
 

@@ -12,6 +12,7 @@ namespace vtl {
 class DesktopSocialSdk : public ISocialSdk {
 public:
     bool IsInitialized() const override { return true; }
+    void SetConsent(bool hasConsent) override { _log.Add(hasConsent ? "consent granted" : "consent denied"); }
     void Initialize(engine::Callback<> onInitialized) override { onInitialized(); }
     void ActivateApp() override { _log.Add("activated"); }
     void LogAppEvent(const std::string& name, std::optional<float> valueToSum,

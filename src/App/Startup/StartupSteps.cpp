@@ -4,6 +4,7 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Attribution/AdjustManager.h"
@@ -39,9 +40,18 @@ Routine StopOldGame(Model* model) {
     return {};
 }
 
+// Neither these nor the social network hear anything if the player could not be asked.
 Routine StartMobileServices(Model*) {
+    if (!Privacy::Get().MayReport()) {
+        return {};
+    }
+    DrelleAnalytics::StartSending();
     AdjustManager::Initialize();
     return FirebaseManager::Get().Initialize();
+}
+
+Routine StartSocialNetwork(Model*) {
+    return Privacy::Get().MayReport() ? FacebookManager::Get().Initialize() : Routine();
 }
 
 Routine SyncWithCloud(Model* model) {
@@ -84,7 +94,7 @@ constexpr StartupStep Steps[] = {
     {"Consent", Needs::Nothing, [](Model*) { return ConsentManager::RequestConsentRoutine(); }},
     {"OldGame", Needs::Nothing, StopOldGame},
     {"MobileServices", Needs::Nothing, StartMobileServices},
-    {"SocialNetwork", Needs::Nothing, [](Model*) { return FacebookManager::Get().Initialize(); }},
+    {"SocialNetwork", Needs::Nothing, StartSocialNetwork},
     {"WebService", Needs::Model, [](Model* model) { return GetServer(model).GetWebService().SyncWithServer(); }},
     {"MABManager", Needs::Model, [](Model* model) { return GetServer(model).GetMABManager().SyncWithServer(); }},
     {"RemoteConfiguration", Needs::Model,

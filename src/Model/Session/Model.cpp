@@ -10,6 +10,7 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/CloudSave/CloudStorage.h"
+#include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 #include "Model/Services/GameServer/OstrinServerParameterCache.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Visiting/VisitingManager.h"
@@ -150,6 +151,7 @@ void Model::OnApplicationPaused(bool paused) {
     _device.ApplicationPaused(paused);
     if (paused) {
         _storageController.Save(SaveContext::PauseGame);
+        DrelleAnalytics::SaveNews(); // the system may end the game now, and all has been reported
     } else {
         Analytics::ForceSetAllUserProperties();
     }

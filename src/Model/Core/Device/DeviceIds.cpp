@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Device/Privacy.h"
 
 #include <fmt/format.h>
 
@@ -109,7 +110,7 @@ DeviceIds::DeviceIds(StorageDictionary storage) : _storage(std::move(storage)) {
 
 void DeviceIds::ReportIfChanged(std::string_view key, const std::string& event, const std::string& id) {
     std::string lastSent = _storage.Get(key, "");
-    if (!id.empty() && id != lastSent) {
+    if (!id.empty() && id != lastSent && Privacy::Get().MayTell(event, "id")) {
         Analytics::LogEvent(event, {{"id", id}});
         lastSent = id;
     }

@@ -6,8 +6,7 @@
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Device/InstallReferrers.h"
-
-#include <initializer_list>
+#include "Model/Core/Device/Privacy.h"
 
 namespace vtl {
 namespace {
@@ -25,19 +24,14 @@ std::string AskForId(IdSource source) {
     }
 }
 
-// The first that the sources give, or else a random one; from then on always the same.
-std::string GetLastingId(std::string_view key, std::initializer_list<IdSource> sources) {
+// What the source gives the first time, or else a random one; from then on always the same.
+std::string GetLastingId(std::string_view key, IdSource source = nullptr) {
     auto& preferences = engine::Application::Get().GetPreferences();
     std::string id = preferences.GetText(key);
-    for (const IdSource source : sources) {
-        if (id.empty()) {
-            id = AskForId(source);
-        }
-    }
     if (id.empty()) {
-        id = CreateGuid();
+        id = source ? AskForId(source) : "";
+        preferences.SetText(key, id.empty() ? id = CreateGuid() : id);
     }
-    preferences.SetText(key, id);
     return id;
 }
 
@@ -52,7 +46,7 @@ std::string NativeBindings::GetCountryCode() {
 }
 
 std::string NativeBindings::GetDeviceUUID() {
-    return GetDeviceFacts().uniqueId;
+    return Privacy::Get().MayTellDevice() ? GetDeviceFacts().uniqueId : "";
 }
 
 std::string NativeBindings::GetDeviceOSVersion() {
@@ -64,11 +58,16 @@ std::string NativeBindings::GetReferrer() {
 }
 
 std::string NativeBindings::GetAdvertisingID() {
-    return GetLastingId("nativebindings_uniqueID", {&INativePlugins::GetAdvertisingId, &INativePlugins::GetAppSetId});
+    return Privacy::Get().MayTellDevice() ? AskForId(&INativePlugins::GetAdvertisingId) : "";
 }
 
 std::string NativeBindings::GetVendorID() {
-    return GetLastingId("nativebindings_appSetID", {&INativePlugins::GetAppSetId});
+    return Privacy::Get().MayTellDevice() ? GetLastingId("nativebindings_appSetID", &INativePlugins::GetAppSetId) : "";
+}
+
+// Earlier versions took the advertising id. Who has one of theirs keeps it, since the servers know the player by it.
+std::string NativeBindings::GetUniqueID() {
+    return GetLastingId("nativebindings_uniqueID");
 }
 
 std::string NativeBindings::GetAppIconName() {

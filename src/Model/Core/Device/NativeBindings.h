@@ -27,19 +27,18 @@ public:
 namespace NativeBindings {
 
 std::string GetCountryCode(); // empty if unknown
-std::string GetDeviceUUID();
 std::string GetDeviceOSVersion();
 std::string GetReferrer(); // of the advertisement that led to the installation
 inline std::string GetAttributionToken() {
     return {};
 }
 
-// Never empty, and the same for as long as the game is installed.
-std::string GetAdvertisingID();
+// Made here, and the same for as long as the game is installed: for servers that must recognise the device.
+std::string GetUniqueID();
+// Others know the device by these, so they are empty without consent (see Privacy).
+std::string GetDeviceUUID();
+std::string GetAdvertisingID(); // also where the system withholds it
 std::string GetVendorID();
-inline std::string GetUniqueID() {
-    return GetAdvertisingID();
-}
 
 std::string GetAppIconName(); // empty for the usual icon
 

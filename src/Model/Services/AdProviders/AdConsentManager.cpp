@@ -7,6 +7,7 @@
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Foundation/Routines/RoutineWaits.h"
 #include "Foundation/Utilities/DebugUtility.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/AdProviders/AdSdk.h"
@@ -80,17 +81,22 @@ private:
     engine::Callback<bool> AndTell(const engine::Callback<bool>& callback) {
         return {this, [this, callback](bool success) {
                     callback(success);
-                    ConsentChangedEvent.Raise(HasConsent());
+                    TellConsent();
                 }};
     }
 
     void OnUpdated(bool success, const engine::Callback<bool>& callback) {
         _hasUpdatedSuccessfully = success;
-        ConsentChangedEvent.Raise(HasConsent());
+        TellConsent();
         callback(success);
         if (!success) {
             _retryUpdateInformationRoutine.StartRoutine(false);
         }
+    }
+
+    void TellConsent() {
+        Privacy::Get().SetConsent(HasConsent());
+        ConsentChangedEvent.Raise(HasConsent());
     }
 
     engine::Routine Retry() {

@@ -6,6 +6,7 @@
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 
 #include <memory>
@@ -57,6 +58,9 @@ void AdjustManager::Initialize() {
 AdjustManager::AdjustManager(IAttributionSdk& sdk) : _sdk(sdk) {
     try {
         const auto call = PluginBreadcrumbs::AddBreadcrumb("adjust_start");
+        _sdk.SetConsent(AdConsentManager::HasConsent());
+        AdConsentManager::ConsentChangedEvent().Subscribe(this,
+                                                          [this](bool hasConsent) { _sdk.SetConsent(hasConsent); });
         _sdk.Start(AdjustIds.appToken, engine::Callback(this, &AdjustManager::OnConversionValueUpdated));
     } catch (const std::exception& error) {
         engine::Log::Error("[AdjustAnalytics] Failed to initialize:\n{}", engine::Describe(error));

@@ -19,6 +19,7 @@ public:
 
     virtual ~IAttributionSdk() = default;
 
+    virtual void SetConsent(bool hasConsent) = 0; // without it the SDK leaves the device's ids alone
     virtual void Start(const std::string& appToken, engine::Callback<const ConversionValues&> onConversionValue) = 0;
     virtual void TrackEvent(const std::string& token, const Parameters& parameters) = 0;
     virtual void TrackAdRevenue(const std::string& source, double amount, const std::string& currencyCode) = 0;

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Services/Backend/Client/PellorBackendInstance.h"
 #include "Model/Services/Backend/IfOK.h"
 #include "Model/Services/Backend/PellorUtils.h"
@@ -39,8 +40,8 @@ PellorAuthenticationController::PellorAuthenticationController(Settings& setting
                                                                SocialServicesManager& services)
     : _settings(settings),
       _api(api),
-      _services(services),
-      _currentType(DetermineAuthenticationType(IsAuthenticationAllowed())) {
+      _services(services) {
+    SetCurrentType(IsAuthenticationAllowed());
     _settings.SettingChangedEvent.Subscribe(this, &PellorAuthenticationController::OnSettingChanged);
     _api.GetAuthenticationAPI().SessionLostEvent.Subscribe(this, &PellorAuthenticationController::RenewSession);
 }
@@ -49,8 +50,9 @@ PellorAuthenticationType PellorAuthenticationController::GetSocialAuthentication
     return _services.GetSocialAuthenticationType();
 }
 
-PellorAuthenticationType PellorAuthenticationController::DetermineAuthenticationType(bool isAllowed) const {
-    return isAllowed ? GetSocialAuthenticationType() : PellorAuthenticationType::None;
+void PellorAuthenticationController::SetCurrentType(bool isAllowed) {
+    _currentType = isAllowed ? GetSocialAuthenticationType() : PellorAuthenticationType::None;
+    Privacy::Get().SetSignedIn(isAllowed);
 }
 
 bool PellorAuthenticationController::HasConnectionFailure() const {
@@ -148,7 +150,7 @@ void PellorAuthenticationController::OnAutoAuthenticationFailed(PellorAuthentica
 
 void PellorAuthenticationController::SetSocialAuthenticationAllowed(bool isAllowed, const engine::Callback<>& onSuccess,
                                                                     const engine::Callback<>& onError) {
-    _currentType = DetermineAuthenticationType(isAllowed);
+    SetCurrentType(isAllowed);
     _hasRenewedSession = false;
     if (!isAllowed && IsAutoAuthenticated()) { // no session to end, but perhaps an account to forget
         PellorUtils::DeleteAccountFromStorage();
@@ -162,7 +164,7 @@ void PellorAuthenticationController::SetSocialAuthenticationAllowed(bool isAllow
         SocialAuthenticationToggledEvent.Raise(_currentType);
     };
     const auto onFailed = [this, onError] {
-        _currentType = DetermineAuthenticationType(IsAuthenticationAllowed());
+        SetCurrentType(IsAuthenticationAllowed());
         onError();
     };
     AutoAuthenticate(isAllowed, {this, onSwitched}, {this, onFailed});
@@ -193,12 +195,12 @@ void PellorAuthenticationController::RegisterUsernamePassword(
 
 void PellorAuthenticationController::ToggleSetting(bool isAllowed) {
     _settings.ToggleSocialAuthenticationAllowed(isAllowed);
-    _currentType = DetermineAuthenticationType(IsAuthenticationAllowed());
+    SetCurrentType(IsAuthenticationAllowed());
 }
 
 void PellorAuthenticationController::OnSettingChanged(SettingType setting) {
     if (setting == SettingType::SocialAuthentication) {
-        _currentType = DetermineAuthenticationType(IsAuthenticationAllowed());
+        SetCurrentType(IsAuthenticationAllowed());
     }
 }
 

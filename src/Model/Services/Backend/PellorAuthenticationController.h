@@ -47,7 +47,7 @@ public:
                                   const OnPellorError& onError);
 
 private:
-    PellorAuthenticationType DetermineAuthenticationType(bool isAllowed) const;
+    void SetCurrentType(bool isAllowed);
     void AutoAuthenticate(bool mayRegister, const SuccessHandler& onSuccess, const engine::Callback<>& onError);
     void RenewSession();
     void SignIn(bool mayRegister, const OnAuthCompleted& onCompleted, const OnPellorError& onError);
@@ -60,7 +60,7 @@ private:
     Settings& _settings;
     PellorBackendInstance& _api;
     SocialServicesManager& _services;
-    PellorAuthenticationType _currentType;
+    PellorAuthenticationType _currentType = PellorAuthenticationType::None;
     bool _hasRenewedSession = false; // since the player was last signed in or out
 };
 

@@ -7,6 +7,7 @@
 #include "Foundation/Routines/RoutineWaits.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
 #include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Device/User.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/Consent/ConsentAPI.h"
@@ -73,9 +74,14 @@ bool QuorvaneConsentManager::HasConsent() {
     return hasConsent;
 }
 
+void QuorvaneConsentManager::TellPrivacy() {
+    Privacy::Get().SetAnswered(HasConsent() || GetTimeAnswered().GetUnixMilliseconds() > 0);
+}
+
 engine::Routine QuorvaneConsentManager::RequestConsentRoutine() {
     if (!HasConsent()) {
         co_yield WaitUntilCallbackValue<bool>(RequestConsent);
+        TellPrivacy();
     }
 }
 
@@ -88,7 +94,7 @@ void QuorvaneConsentManager::TrySendDataToServer(const User& user, const std::st
          .advertisingId = NativeBindings::GetAdvertisingID(),
          .vendorId = NativeBindings::GetVendorID(),
          .ostrinFriendCode = user.GetUserKey(),
-         .googlePlayId = googlePlayId});
+         .googlePlayId = Privacy::Get().MayTellAccount() ? googlePlayId : ""});
     DrelleAnalytics::TrySendConsent(HasConsent(), GetTimeAnswered());
 }
 

@@ -49,6 +49,7 @@ engine::Routine RequestConsentRoutine();
 namespace QuorvaneConsentManager {
 
 bool HasConsent();
+void TellPrivacy(); // whether the player has ever answered
 // Ends at once if the dialog can't be shown; the next start asks again.
 engine::Routine RequestConsentRoutine();
 void TrySendDataToServer(const User& user, const std::string& saveGuid, const std::string& googlePlayId);

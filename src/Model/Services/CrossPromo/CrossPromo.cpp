@@ -3,7 +3,6 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Network/WebRequest.h"
 #include "Engine/Platform/Clock.h"
-#include "Engine/Platform/Device.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Json/JsonHelper.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
@@ -35,8 +34,9 @@ engine::DateTime ReadPastDate(const StorageDictionary& storage, std::string_view
 
 } // namespace
 
-CrossPromo::CrossPromo()
-    : _lastReportDate(GetDeviceTime()),
+CrossPromo::CrossPromo(std::string installId)
+    : _installId(std::move(installId)),
+      _lastReportDate(GetDeviceTime()),
       _statistics(std::make_unique<promo::CrossPromoStatistics>()) {
     const std::string server = GetServerAddress("promo");
     _hasServer = !server.empty();
@@ -140,7 +140,8 @@ std::string CrossPromo::GenerateReport(bool isExtended) const {
     promo::ReportGenerator report;
     report.Add("app_id", VTLGameConstants::AppID);
     report.Add("platform", "googleplay");
-    report.Add("attr_device_id", engine::Application::Get().GetDevice().GetFacts().uniqueId);
+    const std::string deviceId = NativeBindings::GetDeviceUUID();
+    report.Add("attr_device_id", deviceId.empty() ? _installId : deviceId);
     report.Add("attr_ad_id", NativeBindings::GetAdvertisingID());
     if (isExtended) {
         report.Add("lib_ver", "2.5.1");

@@ -8,6 +8,7 @@
 
 #include <memory>
 #include <optional>
+#include <string>
 
 namespace vtl {
 
@@ -16,7 +17,7 @@ namespace vtl {
 // single games.
 class CrossPromo : public engine::Subscriber {
 public:
-    CrossPromo();
+    explicit CrossPromo(std::string installId);
     ~CrossPromo();
     CrossPromo(const CrossPromo&) = delete;
     CrossPromo& operator=(const CrossPromo&) = delete;
@@ -37,6 +38,7 @@ private:
     engine::Routine Post(std::string url, bool isReport);
     std::string GenerateReport(bool isExtended) const;
 
+    std::string _installId;
     bool _hasServer = false;
     engine::DateTime _lastReportDate;
     std::unique_ptr<promo::CrossPromoStatistics> _statistics;

@@ -8,6 +8,7 @@
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Device/ProcessRecords.h"
 #include "Model/Services/Diagnostics/CrashWatchers.h"
 #include "Model/Services/Diagnostics/Reports.h"
@@ -137,7 +138,7 @@ void ExceptionReporter::OnNativeCrashCaught() {
 }
 
 void ExceptionReporter::SendReport(std::shared_ptr<engine::WebRequest> request, engine::Callback<> onSent) {
-    if (!OstrinServerUrl::HasServer()) {
+    if (!OstrinServerUrl::HasServer() || !Privacy::Get().MayReport()) {
         onSent();
         return;
     }

@@ -14,6 +14,7 @@
 #include "Storage/SaveGame/AutoSaver.h"
 
 #include <memory>
+#include <optional>
 
 namespace vtl {
 namespace DrelleAnalyticsPackage {
@@ -21,10 +22,14 @@ namespace {
 
 constexpr float SaveIntervalSeconds = 60;
 
+std::string GetCollector() {
+    return GetServerAddress("analytics");
+}
+
 class Library final : public IAnalyticsSink, public SaveGame::IStorageController {
 public:
     // An error if the file holds values of the wrong kinds.
-    Library(SaveGame::SaveFile file, const std::string& collector)
+    explicit Library(SaveGame::SaveFile file)
         : _file(std::move(file)),
           _root(_file.GetRoot().GetInternalDictionary()),
           _drelleId(_root.Get("DrelleId", CreateGuid())),
@@ -33,14 +38,27 @@ public:
           _queue(_root.GetStorageDict("EventQueue"), _userProperties, _properties.GetEventQueueHandlerProperties()),
           _specialEvents(_root.GetStorageDict("SpecialEventLogger"), _queue, _userProperties) {
         SetDefaultUserProperties();
-        _runner.StartRoutine(_properties.RequestOverrides(collector));
-        _runner.StartRoutine(_queue.SendRoutine(collector));
-        _runner.StartRoutine(_engagement.EngagementRoutine());
     }
 
     // The game hears of the end after the auto-saver, and still has something to report then.
     ~Library() override {
-        if (engine::Application::Get().HasQuit() && _queue.HasUnsavedEvents()) {
+        if (engine::Application::Get().HasQuit()) {
+            SaveNews();
+        }
+    }
+
+    void StartSending() {
+        if (!_engagement) {
+            const std::string collector = GetCollector();
+            _engagement.emplace(_queue);
+            _runner.StartRoutine(_properties.RequestOverrides(collector));
+            _runner.StartRoutine(SendRoutine(collector));
+            _runner.StartRoutine(_engagement->EngagementRoutine());
+        }
+    }
+
+    void SaveNews() {
+        if (_queue.HasNews()) {
             engine::Guard("DrelleAnalytics", [this] { Serialize().Save(); });
         }
     }
@@ -64,6 +82,14 @@ public:
     SpecialEventLogger& GetSpecialEvents() { return _specialEvents; }
 
 private:
+    // What was accepted is forgotten in the file, too, or a crash would have it sent again.
+    engine::Routine SendRoutine(std::string collector) {
+        while (true) {
+            co_yield _queue.SendBatchRoutine(collector);
+            SaveNews();
+        }
+    }
+
     void SetGroup(DrelleUserPropertyType type, const AnalyticsParameters& values) {
         for (const auto& [key, value] : values) {
             _userProperties.SetUserProperty(type, key, value);
@@ -96,16 +122,16 @@ private:
     UserProperties _userProperties;
     EventQueue _queue;
     SpecialEventLogger _specialEvents;
-    EngagementTracker _engagement{_queue};
+    std::optional<EngagementTracker> _engagement; // while it sends
     RoutineRunner _runner{"DrelleAnalytics"};
     SaveGame::AutoSaver _autoSaver{*this, "DrelleAnalytics", SaveIntervalSeconds};
 };
 
-std::unique_ptr<Library> LoadLibrary(const std::string& path, const std::string& collector) {
+std::unique_ptr<Library> LoadLibrary(const std::string& path) {
     try {
-        return std::make_unique<Library>(SaveGame::SaveFile::TryLoad(path), collector);
+        return std::make_unique<Library>(SaveGame::SaveFile::TryLoad(path));
     } catch (const engine::Error&) {
-        return std::make_unique<Library>(SaveGame::SaveFile::New(path), collector);
+        return std::make_unique<Library>(SaveGame::SaveFile::New(path));
     }
 }
 
@@ -115,12 +141,11 @@ std::unique_ptr<Library> LoadLibrary(const std::string& path, const std::string&
 using DrelleAnalyticsPackage::Library;
 
 void DrelleAnalytics::Initialize() {
-    const std::string collector = GetServerAddress("analytics");
-    if (IsAvailable() || collector.empty()) {
+    if (IsAvailable() || DrelleAnalyticsPackage::GetCollector().empty()) {
         return;
     }
     auto& application = engine::Application::Get();
-    auto& library = application.AddService(DrelleAnalyticsPackage::LoadLibrary(GetSaveFilePath(), collector));
+    auto& library = application.AddService(DrelleAnalyticsPackage::LoadLibrary(GetSaveFilePath()));
     application.GetOrAddService<Analytics::Service>().AddSink(library);
 }
 
@@ -130,6 +155,14 @@ bool DrelleAnalytics::IsAvailable() {
 
 std::string DrelleAnalytics::GetSaveFilePath() {
     return engine::Application::Get().GetFiles().GetPersistentFolder() + "/DrelleAnalytics/DrelleAnalytics.dat";
+}
+
+void DrelleAnalytics::StartSending() {
+    TellIfThere<Library>([](Library& library) { library.StartSending(); });
+}
+
+void DrelleAnalytics::SaveNews() {
+    TellIfThere<Library>([](Library& library) { library.SaveNews(); });
 }
 
 void DrelleAnalytics::TrySendFirstOpen() {

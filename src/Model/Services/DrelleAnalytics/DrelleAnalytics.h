@@ -14,6 +14,8 @@ namespace DrelleAnalytics {
 
 void Initialize(); // once; an error if its settings are missing
 bool IsAvailable();
+void StartSending(); // and counting the time that is played; until then events only wait
+void SaveNews();     // at once, if there is any
 std::string GetSaveFilePath();
 
 void TrySendFirstOpen(); // once for an installation

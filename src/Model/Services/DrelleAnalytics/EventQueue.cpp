@@ -44,12 +44,12 @@ EventQueue::EventQueue(StorageDictionary storage, const UserProperties& userProp
 
 void EventQueue::Serialize() {
     _storage.Set("PendingEvents", _pendingEvents);
-    _hasUnsavedEvents = false;
+    _hasNews = false;
 }
 
 void EventQueue::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
     Add({name, GetCurrentUtcMicroseconds(), parameters, _userProperties});
-    _hasUnsavedEvents = true;
+    _hasNews = true;
     if (_pendingEvents.size() > MaxPendingEvents) {
         DropCommonEvent();
     }
@@ -68,11 +68,9 @@ void EventQueue::DropCommonEvent() {
     --count;
 }
 
-engine::Routine EventQueue::SendRoutine(std::string collector) {
-    while (true) {
-        co_yield WaitRoutine();
-        co_yield SendDataRoutine(collector + "/events");
-    }
+engine::Routine EventQueue::SendBatchRoutine(std::string collector) {
+    co_yield WaitRoutine();
+    co_yield SendDataRoutine(collector + "/events");
 }
 
 engine::Routine EventQueue::WaitRoutine() {
@@ -98,6 +96,7 @@ engine::Routine EventQueue::SendDataRoutine(std::string url) {
     const std::ptrdiff_t sent = std::exchange(_eventsInFlight, 0);
     if (request.GetResult() == engine::WebRequestResult::Success) {
         _pendingEvents.erase(_pendingEvents.begin(), _pendingEvents.begin() + sent);
+        _hasNews = true;
         _backOffSeconds = FirstBackOffSeconds;
         co_return;
     }

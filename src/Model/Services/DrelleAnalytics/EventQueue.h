@@ -22,11 +22,11 @@ public:
     EventQueue(StorageDictionary storage, const UserProperties& userProperties,
                const EventQueueHandlerProperties& properties);
     void Serialize();
-    bool HasUnsavedEvents() const { return _hasUnsavedEvents; }
+    bool HasNews() const { return _hasNews; } // since it was written
 
     void LogEvent(const std::string& name, const AnalyticsParameters& parameters = {});
-    // Sends batch after batch, for ever. One that fails is sent again after ever longer waits.
-    engine::Routine SendRoutine(std::string collector);
+    // Waits until a batch is due and sends it. One that fails is sent again after ever longer waits.
+    engine::Routine SendBatchRoutine(std::string collector);
 
 private:
     void Add(StoredEvent event);
@@ -44,7 +44,7 @@ private:
     std::deque<StoredEvent> _pendingEvents;
     std::ptrdiff_t _eventsInFlight = 0;  // at the head
     std::map<std::string, int> _waiting; // how many there are of each name behind them
-    bool _hasUnsavedEvents = false;
+    bool _hasNews = false;
     double _lastSendTime = 0;
     double _backOffSeconds = FirstBackOffSeconds;
 };

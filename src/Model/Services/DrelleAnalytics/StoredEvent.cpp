@@ -1,6 +1,7 @@
 #include "Model/Services/DrelleAnalytics/StoredEvent.h"
 
 #include "Engine/Base/Random.h"
+#include "Model/Core/Device/Privacy.h"
 
 #include <QVAnalyticsEvent.pb.h>
 
@@ -49,12 +50,17 @@ std::optional<T> FindIn(const engine::ValueNode* node, std::string_view key) {
     return value ? value->TryGet<T>() : std::nullopt;
 }
 
-void EncodeValues(const engine::ValueNode& event, std::string_view mapKey, ParamMessages* messages) {
+// The player may have taken back a consent, or signed out, since these were stored. Properties have no event's name.
+void EncodeValues(const engine::ValueNode& event, std::string_view mapKey, ParamMessages* messages,
+                  std::string_view eventName = {}) {
     const engine::Value* map = event.Find(mapKey);
     if (!map || !map->GetNode()) {
         return;
     }
     for (const auto& [key, stored] : *map->GetNode()) {
+        if (!Privacy::Get().MayTell(eventName, key->text)) {
+            continue;
+        }
         auto& message = *messages->Add();
         message.set_key(key->text);
         if (const auto text = FindIn<std::string>(stored.GetNode(), "StringValue")) {
@@ -73,7 +79,7 @@ void EncodeEvent(const engine::ValueNode& event, EventMessage& message) {
     message.set_event_name(FindIn<std::string>(&event, NameKey).value_or("unknown"));
     message.set_event_timestamp(FindIn<std::int64_t>(&event, "EventTimestamp").value_or(-1));
     message.set_sdk_version(PluginVersion);
-    EncodeValues(event, "EventParams", message.mutable_event_params());
+    EncodeValues(event, "EventParams", message.mutable_event_params(), message.event_name());
     EncodeValues(event, GroupKeys[0], message.mutable_user_properties());
     EncodeValues(event, GroupKeys[1], message.mutable_device_properties());
     EncodeValues(event, GroupKeys[2], message.mutable_app_properties());

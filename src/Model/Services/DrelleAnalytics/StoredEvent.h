@@ -47,7 +47,8 @@ private:
     StorageDictionary _storage;
 };
 
-// The bytes of a QVAnalyticsContainer. Every event gets a new id each time; what is damaged in one reads as missing.
+// The bytes of a QVAnalyticsContainer, without what may not be told now. Every event gets a new id each time; what is
+// damaged in one reads as missing.
 std::string EncodeBatch(std::span<const StoredEvent> events, const std::string& tablePrefix, engine::Random& ids);
 
 } // namespace vtl::DrelleAnalyticsPackage

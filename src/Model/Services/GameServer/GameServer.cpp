@@ -18,7 +18,7 @@ GameServer::GameServer(StorageDictionary storage, Device& device, StorageControl
       _accountsDeleter(runner, _webService, *_pellorServer),
       _iapStore(storageController.GetPurchaseRoot(), device.GetUser(), _webService, runner, storageController),
       _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), _cloudStorage->GetSaveGuid()),
-      _crossPromo(std::make_unique<CrossPromo>()),
+      _crossPromo(std::make_unique<CrossPromo>(device.GetUser().GetInstallId())),
       _overrideProviders({&_mabManager, &FirebaseManager::Get().GetRemoteConfig(), &_webService}) {
     const engine::Callback<> tell(&_webService, [this] { TellWebServiceOfAccount(); });
     _pellorServer->CachedMasterAccountDataChangedEvent.Subscribe(tell);

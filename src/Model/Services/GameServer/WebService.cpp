@@ -10,6 +10,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Device/UserDetailsCache.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Time/TimeWaits.h"
@@ -132,6 +133,8 @@ engine::WebForm WebService::GenerateRequestParameters() {
     form.AddField("has_no_ads_pass", cache.hasNoAdsPass);
     if (_account) {
         form.AddField("pellor_userId", _account->userId);
+    }
+    if (_account && Privacy::Get().MayTellAccount()) {
         form.AddField("pellor_displayName", _account->displayName);
     }
     return form;

@@ -58,6 +58,7 @@ void FirebaseManager::CreateFirebaseInstance(IMobileSdk& sdk) {
 
 void FirebaseManager::OnAdConsentChanged(bool hasConsent) {
     _analytics->SetConsent(hasConsent);
+    Analytics::ForceSetAllUserProperties(); // some may be told now, or no longer
 }
 
 } // namespace vtl

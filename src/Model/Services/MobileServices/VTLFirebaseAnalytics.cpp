@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Services/MobileServices/MobileSdk.h"
 
 #include <fmt/format.h>
@@ -57,13 +58,15 @@ void VTLFirebaseAnalytics::SetConsent(bool hasConsent) {
 void VTLFirebaseAnalytics::LogEvent(const std::string& name, const AnalyticsParameters& parameters) {
     SdkParameters converted;
     for (const auto& [key, value] : parameters) {
-        converted.Add(key, CreateParameter(value));
+        if (Privacy::Get().MayTell(name, key)) {
+            converted.Add(key, CreateParameter(value));
+        }
     }
     _sdk.LogEvent(name, converted);
 }
 
 void VTLFirebaseAnalytics::SetUserProperty(const std::string& key, const AnalyticsValue& value) {
-    const std::string text = ToFirebaseValue(key, value);
+    const std::string text = Privacy::Get().MayTellProperty(key) ? ToFirebaseValue(key, value) : ""; // which removes it
     if (key == "install_id") {
         _sdk.SetUserId(text);
     }

@@ -67,7 +67,7 @@ engine::Routine NewsletterManager::SubmitEmailRoutine(std::string email, engine:
     const auto request = _dependencies.webService.RegisterNewsLetter(email);
     co_yield *request;
     if (!IsError(*request) && request->GetText() == "SUCCESS") {
-        OnSubscribed(email);
+        OnSubscribed();
         onAnswer(true);
         ShowThanks(email);
     } else {
@@ -78,8 +78,8 @@ engine::Routine NewsletterManager::SubmitEmailRoutine(std::string email, engine:
     }
 }
 
-void NewsletterManager::OnSubscribed(const std::string& email) {
-    Analytics::LogEvent("newsletter_subscription", {{"email", email}});
+void NewsletterManager::OnSubscribed() {
+    Analytics::LogEvent("newsletter_subscription"); // the address is the newsletter's alone
     if (!std::exchange(_hasClaimedReward, true)) {
         _dependencies.gifts.AddGift(Reward(_dependencies.properties.subscribeReward));
         Analytics::LogEvent("conv_subscribed_to_newsletter");

@@ -44,7 +44,7 @@ private:
     void RequestSubscribe();
     void OnSubscribeAccepted();
     engine::Routine SubmitEmailRoutine(std::string email, engine::Callback<bool> onAnswer);
-    void OnSubscribed(const std::string& email);
+    void OnSubscribed();
     void ShowThanks(const std::string& email);
     void ShowFailure(std::string_view answer);
 

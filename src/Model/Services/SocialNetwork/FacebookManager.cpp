@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
 
 #include <cmath>
 #include <limits>
@@ -30,6 +31,9 @@ engine::Routine FacebookManager::Initialize() {
         co_return;
     }
     try {
+        sdk->SetConsent(AdConsentManager::HasConsent());
+        AdConsentManager::ConsentChangedEvent().Subscribe(this,
+                                                          [sdk](bool hasConsent) { sdk->SetConsent(hasConsent); });
         sdk->Initialize({this, [this, sdk] { _sdk = sdk; }});
     } catch (const std::exception& failure) {
         engine::Log::Error("Failed to initialized {}: {}", "VTLFacebookApp", failure.what());

@@ -18,6 +18,7 @@ public:
     virtual ~ISocialSdk() = default;
 
     virtual bool IsInitialized() const = 0;
+    virtual void SetConsent(bool hasConsent) = 0; // without it the SDK leaves the device's ids alone
     virtual void Initialize(engine::Callback<> onInitialized) = 0;
     virtual void ActivateApp() = 0;
     virtual void LogAppEvent(const std::string& name, std::optional<float> valueToSum,

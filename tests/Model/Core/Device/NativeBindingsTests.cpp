@@ -1,6 +1,7 @@
 #include "Model/Core/Device/NativeBindings.h"
 
 #include "Model/Core/Device/DeviceIds.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Device/SpinnerManager.h"
 #include "Support/TestAnalytics.h"
 #include "Support/TestApplication.h"
@@ -30,24 +31,30 @@ protected:
     Phone& phone = static_cast<Phone&>(app.application.AddService<INativePlugins>(std::make_unique<Phone>()));
 };
 
-TEST_F(NativeBindingsTest, APlayerWhoIsNotTrackedIsKnownByTheAppSetForGood) {
+TEST_F(NativeBindingsTest, TheSystemsIdsAreToldOnlyWithConsentAndAsLongAsTheSystemGivesThem) {
+    EXPECT_EQ(NativeBindings::GetAdvertisingID() + NativeBindings::GetVendorID() + NativeBindings::GetDeviceUUID(), "");
+    Privacy::Get().SetConsent(true);
+    EXPECT_EQ(NativeBindings::GetAdvertisingID(), "ad");
+    EXPECT_EQ(NativeBindings::GetVendorID(), "set");
     phone.advertisingId = "00000000-0000-0000-0000-000000000000";
-    EXPECT_EQ(NativeBindings::GetUniqueID(), "set");
-    phone.advertisingId = "ad";
-    EXPECT_EQ(NativeBindings::GetAdvertisingID(), "set");
+    EXPECT_EQ(NativeBindings::GetAdvertisingID(), "");
 }
 
-TEST_F(NativeBindingsTest, WithoutAnyIdOneIsMadeUpOnce) {
-    phone.appSetId = "";
-    const auto first = NativeBindings::GetVendorID();
+TEST_F(NativeBindingsTest, TheGamesOwnIdIsMadeUpOnceAndKeptFromEarlierVersions) {
+    const auto first = NativeBindings::GetUniqueID();
     EXPECT_EQ(first.size(), 36U);
-    EXPECT_EQ(NativeBindings::GetVendorID(), first);
+    EXPECT_EQ(NativeBindings::GetUniqueID(), first);
+    app.application.GetPreferences().SetText("nativebindings_uniqueID", "ad");
+    EXPECT_EQ(NativeBindings::GetUniqueID(), "ad");
 }
 
-TEST_F(NativeBindingsTest, IdsAndTheReferrerAreReportedOnce) {
+TEST_F(NativeBindingsTest, IdsAndTheReferrerAreReportedOnceAndIdsNotWithoutConsent) {
     auto& analytics = tests::TestAnalytics::Install();
     phone.referrer = std::string(60, 'a') + "&" + std::string(39, 'b') + "&c";
-    DeviceIds(DeviceIds(StorageDictionary()).Serialize()).Serialize();
+    const StorageDictionary unasked = DeviceIds(StorageDictionary()).Serialize();
+    EXPECT_EQ(analytics.events["uuid"].size() + analytics.events["vendor_id"].size(), 0U);
+    Privacy::Get().SetConsent(true);
+    DeviceIds(DeviceIds(unasked).Serialize()).Serialize();
     for (const char* event : {"uuid", "advertisers_id", "vendor_id", "device_info", "android_set_install_referrer"}) {
         ASSERT_EQ(analytics.events[event].size(), 1U) << event;
     }

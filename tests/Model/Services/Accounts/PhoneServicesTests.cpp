@@ -76,6 +76,7 @@ TEST_F(PhoneServicesTest, WhoTurnedTheOtherServiceDownIsNotAskedAgain) {
 TEST_F(PhoneServicesTest, TheSocialNetworkHearsOnlyWhatHappensOnceItIsReady) {
     struct Network : ISocialSdk {
         bool IsInitialized() const override { return true; }
+        void SetConsent(bool) override {}
         void Initialize(engine::Callback<> onInitialized) override { becomeReady = onInitialized; }
         void ActivateApp() override {}
         void LogAppEvent(const std::string& name, std::optional<float>, const AnalyticsParameters&) override {

@@ -3,6 +3,7 @@
 
 #include "Engine/Network/WebForm.h"
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestApplication.h"
 
@@ -128,6 +129,7 @@ TEST(ConsentManager, ADialogThatFailsHoldsNothingUpButTheTrackingPromptIsWaitedF
     app.RunFrames();
     EXPECT_TRUE(flow.IsOver());
     EXPECT_FALSE(AppleATTManager::HasConsent());
+    EXPECT_FALSE(Privacy::Get().MayReport()) << "nobody has answered yet";
 }
 
 } // namespace

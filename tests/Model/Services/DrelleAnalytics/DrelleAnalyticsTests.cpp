@@ -2,6 +2,7 @@
 
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Services/DrelleAnalytics/DrelleAdjustData.h"
 #include "Model/Services/DrelleAnalytics/EventQueue.h"
 #include "Storage/SaveGame/SaveFile.h"
@@ -34,6 +35,7 @@ protected:
             tests::TestApplication::Places{.data = folder.GetPath(), .content = VTL_CONTENT});
         SetAddressOfAllServers("https://servers.example");
         DrelleAnalytics::Initialize();
+        DrelleAnalytics::StartSending();
     }
     void Restart() {
         app->application.Quit();
@@ -125,6 +127,36 @@ TEST_F(DrelleAnalyticsTest, ARefusingCollectorIsAskedEverMoreSeldomAndGetsAllAft
         ElementsAre(HasSubstr("int_value: 60000"), HasSubstr("int_value: 60000"), HasSubstr("int_value: 10000")));
     Restart();
     EXPECT_THAT(EventsNamed(Collect(), "counted"), SizeIs(0));
+}
+
+TEST_F(DrelleAnalyticsTest, ACrashNeitherDoublesABatchNorMakesAnotherInstallation) {
+    const auto getInstallation = [](const std::string& event) { return event.substr(event.find("drelle_id"), 70); };
+    Analytics::LogEvent("before");
+    const auto before = Collect(12);
+    Start();
+    Analytics::LogEvent("after");
+    const auto after = Collect(12);
+    ASSERT_THAT(before, ElementsAre(HasSubstr("before")));
+    ASSERT_THAT(after, ElementsAre(HasSubstr("after")));
+    EXPECT_EQ(getInstallation(after[0]), getInstallation(before[0]));
+}
+
+TEST_F(DrelleAnalyticsTest, WhatWaitsIsSentAsThePlayerAllowsItThen) {
+    const auto log = [] {
+        Analytics::SetUserProperty("advertising_id", std::string("ad"));
+        Analytics::LogEvent("login_pellor",
+                            {{"method", std::string("name")}, {"master_account_id", std::string("me")}});
+    };
+    Privacy::Get().SetConsent(true);
+    Privacy::Get().SetSignedIn(true);
+    log();
+    EXPECT_THAT(Collect(12), ElementsAre(AllOf(HasSubstr(R"("ad")"), HasSubstr(R"("me")"))));
+    log();
+    Privacy::Get().SetSignedIn(false);
+    EXPECT_THAT(Collect(12).back(), AllOf(HasSubstr(R"("ad")"), HasSubstr(R"("name")"), Not(HasSubstr(R"("me")"))));
+    log();
+    Privacy::Get().SetConsent(false);
+    EXPECT_THAT(Collect(12).back(), AllOf(HasSubstr(R"("name")"), Not(HasSubstr(R"("ad")"))));
 }
 
 TEST_F(DrelleAnalyticsTest, AFullQueueDropsTheOldestOfTheCommonestEventsButNoneThatAreOnTheirWay) {

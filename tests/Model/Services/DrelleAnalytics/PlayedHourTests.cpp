@@ -46,6 +46,7 @@ TEST(PlayedHourTest, TheCollectorGetsEveryEventOnceAndInOrderThoughItWasDeadOver
     game.addServices = [&](engine::Application& application) {
         application.GetOrAddService<Analytics::Service>().AddSink(diary);
         DrelleAnalytics::Initialize();
+        DrelleAnalytics::StartSending();
     };
     for (const auto fault : {server::Fault::None, server::Fault::Dead, server::Fault::Refusing, server::Fault::None}) {
         game.server.SetFault("/analytics", fault);
@@ -66,6 +67,19 @@ TEST(PlayedHourTest, TheCollectorGetsEveryEventOnceAndInOrderThoughItWasDeadOver
     EXPECT_THAT(tests::EventsNamed(events, "session"), testing::SizeIs(4));
     EXPECT_THAT(events.back(), testing::AllOf(HasSubstr("install_id"), HasSubstr("time_online"),
                                               HasSubstr("key: \"level\" int_value: " + std::to_string(level))));
+}
+
+// As phones do, it ends the game in the background.
+TEST(PlayedHourTest, WhatWasPlayedUntilAPauseIsKeptIfTheSystemEndsTheGame) {
+    tests::OnlineGame game;
+    game.addServices = [](engine::Application&) {
+        DrelleAnalytics::Initialize();
+        DrelleAnalytics::StartSending();
+    };
+    game.Start();
+    game.Wait(20);
+    game.app->application.SetPaused(true);
+    EXPECT_THAT(engine::ReadFile(DrelleAnalytics::GetSaveFilePath()), HasSubstr("qv_engagement"));
 }
 
 } // namespace

@@ -2,6 +2,7 @@
 
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameServer/SecurityUtils.h"
@@ -77,7 +78,11 @@ TEST_F(WebServiceTest, TheQuestionTellsWhatWasLastSaved) {
     game.Wait(130);
     const auto later = game.server.TakeRequests(Statistics);
     ASSERT_EQ(later.size(), 1u);
-    EXPECT_EQ(later.front().GetField("pellor_displayName"), "Jane");
+    EXPECT_EQ(later.front().GetField("pellor_userId"), "7");
+    EXPECT_EQ(later.front().GetField("pellor_displayName"), "") << "without consent";
+    Privacy::Get().SetConsent(true);
+    Privacy::Get().SetSignedIn(true);
+    EXPECT_NE(GetService().GenerateRequestParameters().Encode().find("pellor_displayName=Jane"), std::string::npos);
 }
 
 TEST_F(WebServiceTest, ASilentServerIsGivenFiveSecondsAndTwoMoreChances) {
