@@ -1,6 +1,6 @@
 """Cars, boats and trains. Those that are red in the atlas get their colour from the game."""
 
-from models import GREEN as SECOND, RED as BODY, vehicle
+from models import GREEN as SECOND, RED as BODY, vehicle, wagon
 
 PANE, PANE_LIGHT = "#8fc8ec", "#bfe8fb"  # pale enough to stay as they are when the game gives a car its colours
 
@@ -211,7 +211,7 @@ def boiler(model):
     model.ellipse(x, y - 2, 5, 5, model.gradient("#fff0a8", "#d98c14", radial=True))
 
 
-@vehicle
+@wagon
 def steam_engine(model):
     model.ground(0.8, 0.28)
     model.block(-0.4, 0.4, 0.26, 5, 9, "#8f2a24")
@@ -219,7 +219,7 @@ def steam_engine(model):
     model.wheels((-0.26, -0.02, 0.14, 0.3), 0.26, 4.4, "#ff9a85")
 
 
-@vehicle
+@wagon
 def passenger_wagon(model):
     model.ground(0.84, 0.28)
     model.block(-0.42, 0.42, 0.27, 5, 23, BODY)
@@ -233,7 +233,7 @@ def passenger_wagon(model):
     bogies(model, 0.84, 0.26)
 
 
-@vehicle
+@wagon
 def goods_wagon(model):
     model.ground(0.78, 0.27)
     model.block(-0.39, 0.39, 0.27, 5, 15, "#b9713f")
@@ -245,7 +245,7 @@ def goods_wagon(model):
     bogies(model, 0.78, 0.26)
 
 
-@vehicle
+@wagon
 def guards_van(model):
     model.ground(0.7, 0.28)
     model.block(-0.35, 0.35, 0.26, 5, 8, "#3a4358")
@@ -275,7 +275,7 @@ def sunroof(model, half, z, colour):
     on_roof(model, [half * (2 * k / 3 - 0.95) for k in range(3)], half * 0.35, 0.21, 30, model.shade(colour, 1.1))
 
 
-@vehicle
+@wagon
 def park_engine(model):
     """It pulls the little train through the park, on rubber wheels."""
     model.ground(0.5, 0.2)
@@ -299,7 +299,7 @@ def park_engine(model):
     model.lamps(0.24, 0.12, 8, "#fff3b0")
 
 
-@vehicle
+@wagon
 def park_wagon(model):
     """Two benches under a striped cloth."""
     model.ground(0.44, 0.2)
@@ -332,16 +332,16 @@ def express(model, nose):
     bogies(model, 0.84, 0.26)
 
 
-@vehicle
+@wagon
 def express_head(model):
     express(model, 1)
 
 
-@vehicle
+@wagon
 def express_wagon(model):
     express(model, 0)
 
 
-@vehicle
+@wagon
 def express_tail(model):
     express(model, -1)
