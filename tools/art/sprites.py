@@ -37,12 +37,12 @@ class MistakeInArt(Exception):
     """A recipe or list says something that can't be drawn."""
 
 
-def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False, parts=()):
+def add(name, drawing, pivot=None, borders=(0, 0, 0, 0), colourable=False, tiles=False, parts=(), atlas=None):
     if not re.fullmatch(r"[a-z0-9-]+/[a-z0-9-]+", name):
         raise MistakeInArt(f"'{name}' must be folder/name in lower case with dashes.")
     if name in SPRITES:
         raise MistakeInArt(f"Two pictures are called '{name}'.")
-    SPRITES[name] = Sprite(name, current_atlas, drawing, pivot, borders, colourable, tiles, parts)
+    SPRITES[name] = Sprite(name, atlas or current_atlas, drawing, pivot, borders, colourable, tiles, parts)
 
 
 def still(name):
@@ -112,10 +112,14 @@ def _add_part(name, part):
 
 
 def _draw_fence(recipe, facts):
-    for sides in range(16):
+    def draw(sides):
         lot = Lot()
         recipe(lot, [end for bit, end in ((8, (0, 0.5)), (1, (0.5, 0)), (4, (0.5, 1)), (2, (1, 0.5))) if sides & bit])
-        add(f"city/{facts.name}-{sides:02}", lot)
+        return lot
+
+    for sides in range(16):
+        add(f"city/{facts.name}-{sides:02}", draw(sides))
+    add(f"city/{facts.name}", draw(10), atlas="fences")  # a straight piece, sharp enough for a card
 
 
 def check():

@@ -1,6 +1,6 @@
 """Cars, boats and trains. Those that are red in the atlas get their colour from the game."""
 
-from models import GREEN as SECOND, RED as BODY, vehicle
+from models import GREEN as SECOND, RED as BODY, vehicle, wagon
 
 PANE, PANE_LIGHT = "#8fc8ec", "#bfe8fb"  # pale enough to stay as they are when the game gives a car its colours
 
@@ -81,6 +81,13 @@ def driver(model, colour, roof):
     model.block(0.1, 0.24, 0.22, 10, 17.5, PANE, 0, 0.07, roof, 0.01)
 
 
+def on_roof(model, places, length, width, z, colour):
+    """Vents or ribs that lie across a roof, so that it is one from every side."""
+    for x in places:
+        corners = (x, -width / 2), (x + length, -width / 2), (x + length, width / 2), (x, width / 2)
+        model.polygon([model.place(*corner, z) for corner in corners], colour)
+
+
 @vehicle
 def delivery_van(model):
     model.ground(0.52, 0.24)
@@ -89,6 +96,7 @@ def delivery_van(model):
         model.block(-0.26, 0.1, 0.24, 3, 21, BODY)
         model.on_side(-0.22, 0.06, 0.24, 9, 15, "#ffffff")
         doors(model, -0.26, 19)
+        on_roof(model, (-0.2, -0.1, 0), 0.03, 0.2, 21, model.shade(BODY, 0.88))
 
     model.in_order(load, lambda: driver(model, SECOND, SECOND))
     model.wheels((-0.16, 0.16), 0.24, 3.8)
@@ -103,6 +111,7 @@ def bus(model):
     for k in range(7):
         model.on_side(-0.41 + 0.135 * k, -0.385 + 0.135 * k, 0.27, 12, 20, "#f4f8fb")
     model.block(-0.41, 0.395, 0.27, 20, 23.5, BODY, 0, 0.01, "#ffffff", 0.01)
+    on_roof(model, (-0.3, -0.06, 0.18), 0.12, 0.14, 23.5, "#c3cfdc")
     model.wheels((-0.26, 0.27), 0.27, 4)
     model.lamps(0.41, 0.2, 7, "#fff3b0")
 
@@ -202,7 +211,7 @@ def boiler(model):
     model.ellipse(x, y - 2, 5, 5, model.gradient("#fff0a8", "#d98c14", radial=True))
 
 
-@vehicle
+@wagon
 def steam_engine(model):
     model.ground(0.8, 0.28)
     model.block(-0.4, 0.4, 0.26, 5, 9, "#8f2a24")
@@ -210,7 +219,7 @@ def steam_engine(model):
     model.wheels((-0.26, -0.02, 0.14, 0.3), 0.26, 4.4, "#ff9a85")
 
 
-@vehicle
+@wagon
 def passenger_wagon(model):
     model.ground(0.84, 0.28)
     model.block(-0.42, 0.42, 0.27, 5, 23, BODY)
@@ -220,10 +229,11 @@ def passenger_wagon(model):
     for x in (-0.42, 0.42):
         model.on_end(x, 0.1, 7, 20, "#ffe6a8")
     model.block(-0.45, 0.45, 0.3, 23, 26.5, "#f4ead6", 0.03, 0.03, None, 0.03)
+    on_roof(model, (-0.34, -0.17, 0, 0.17, 0.34), 0.025, 0.24, 26.5, "#cdb891")
     bogies(model, 0.84, 0.26)
 
 
-@vehicle
+@wagon
 def goods_wagon(model):
     model.ground(0.78, 0.27)
     model.block(-0.39, 0.39, 0.27, 5, 15, "#b9713f")
@@ -235,7 +245,7 @@ def goods_wagon(model):
     bogies(model, 0.78, 0.26)
 
 
-@vehicle
+@wagon
 def guards_van(model):
     model.ground(0.7, 0.28)
     model.block(-0.35, 0.35, 0.26, 5, 8, "#3a4358")
@@ -262,13 +272,10 @@ def sunroof(model, half, z, colour):
         for end in (0.04 - half, half - 0.04):
             model.line([model.place(end, side * 0.08, z), model.place(end, side * 0.08, 28)], "#ffffff", 1.3)
     model.block(-half, half, 0.21, 28, 30, colour, top="#ffffff")
-    for k in range(3):
-        a, b = half * (2 * k / 3 - 0.95), half * (2 * k / 3 - 0.6)
-        corners = (a, -0.105), (b, -0.105), (b, 0.105), (a, 0.105)
-        model.polygon([model.place(x, y, 30) for x, y in corners], model.shade(colour, 1.1))
+    on_roof(model, [half * (2 * k / 3 - 0.95) for k in range(3)], half * 0.35, 0.21, 30, model.shade(colour, 1.1))
 
 
-@vehicle
+@wagon
 def park_engine(model):
     """It pulls the little train through the park, on rubber wheels."""
     model.ground(0.5, 0.2)
@@ -292,7 +299,7 @@ def park_engine(model):
     model.lamps(0.24, 0.12, 8, "#fff3b0")
 
 
-@vehicle
+@wagon
 def park_wagon(model):
     """Two benches under a striped cloth."""
     model.ground(0.44, 0.2)
@@ -311,8 +318,9 @@ def express(model, nose):
     model.block(-0.46, 0.46, 0.27, 4, 12, "#ffffff", back * 0.4, front * 0.4)
     model.on_side(-0.44 + back * 0.4, 0.44 - front * 0.4, 0.27, 5.5, 8.5, BODY)
     x0, x1 = -0.46 + back * 0.4, 0.46 - front * 0.4
-    model.block(x0, x1, 0.27, 12, 23, "#ffffff", back, front, None, 0.02)
+    model.block(x0, x1, 0.27, 12, 23, "#ffffff", back, front, "#a9b8ca", 0.02)
     model.on_side(x0 + back * 0.7 + 0.04, x1 - front * 0.7 - 0.04, 0.27, 14, 19.5, "#7a9ccb", 0.013)
+    on_roof(model, [x - 0.14 * nose for x in (-0.22, -0.05, 0.12)], 0.1, 0.13, 23, "#8496ad")
     for end in (x0, x1):
         if end * nose <= 0:
             model.on_end(end, 0.1, 6, 21, "#dfe8f0")
@@ -324,16 +332,16 @@ def express(model, nose):
     bogies(model, 0.84, 0.26)
 
 
-@vehicle
+@wagon
 def express_head(model):
     express(model, 1)
 
 
-@vehicle
+@wagon
 def express_wagon(model):
     express(model, 0)
 
 
-@vehicle
+@wagon
 def express_tail(model):
     express(model, -1)

@@ -1,6 +1,5 @@
 """Land that is for sale: its sign, on the island and in the interface, and the border before it."""
 
-import plants
 from colours import *
 from sprites import add, building
 from world import Lot
@@ -21,8 +20,9 @@ def sign(lot, u=0.5, v=0.5, rise=0.0, on_water=False):
     arrow = (0, -44), (13, -31), (5, -33), (5, -20), (-5, -22.5), (-5, -35.5), (-13, -37.5)
     swell = 1 + 0.25 * rise
     lot.polygon([(x + dx * swell, y - 30 - 6 * rise + (dy + 30) * swell) for dx, dy in arrow], "#5fbf4a", line=WHITE, width=2)
-    if not on_water:
-        plants.flowers(lot, u - 0.25, v + 0.22, size=0.7)
+    if not on_water:  # stones at its feet, which lie on grass, snow and the dust of a planet alike
+        for dx, dy, size in ((-20, 0, 4.6), (-13, 2.5, 3.2), (18, 7.5, 3.8)):
+            lot.ellipse(x + dx, y + dy, size, size * 0.68, lot.gradient("#dedad2", "#9f9a93"))
 
 
 @building

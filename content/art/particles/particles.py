@@ -117,16 +117,14 @@ for frame in range(4):
     drawing.left, drawing.top, drawing.right, drawing.bottom = -2, 0, 36, 22
     add(f"world/gull-{frame:02}", drawing, MIDDLE)
 
-# A wave that runs out along a coast to the lower right.
+# A wave that runs out along a coast, with the land above it.
 for frame in range(7):
     drawing = Drawing()
     age = (frame + 0.5) / 7
-    strength, reach = math.sin(math.pi * age), 22 + 26 * age
-    along = lambda t, away=0.0: (reach * t, reach * t / 2 + away)
+    strength, reach = math.sin(math.pi * age), 25 + 29 * age
     for away, width, opacity in ((4 - 7 * age, 3.4, 0.9), (9 - 7 * age, 2.2, 0.5)):
-        (x0, y0), (x1, y1), (x2, y2) = along(-1, away), along(0, away - 6), along(1, away)
-        drawing.path(f"M{x0:.1f} {y0:.1f}Q{x1:.1f} {y1:.1f} {x2:.1f} {y2:.1f}", "none", round(opacity * strength, 2), "#ffffff",
-                     width * (0.5 + strength / 2))
+        drawing.path(f"M{-reach:.1f} {away:.1f}Q0 {away - 6:.1f} {reach:.1f} {away:.1f}", "none", round(opacity * strength, 2),
+                     "#ffffff", width * (0.5 + strength / 2))
     add(f"world/surf-{frame:02}", drawing)
 
 for frame, spread in enumerate((1, 0.72, 0.3, 0.6)):

@@ -76,6 +76,22 @@ TEST_F(VisibilityTest, OneTooltipOfAGroupIsOpenAndClosesByItselfWhileTheGameStan
     EXPECT_FALSE(b.IsVisible());
 }
 
+TEST_F(VisibilityTest, ATooltipKeepsOnTheScreen) {
+    app.Build(R"(<object name="screen"><RectTransform anchors="stretch"/>
+        <use template="ui/tooltip" name="low"><RectTransform anchors="bottom" position="0, 40"/><TooltipDisplayHandler direction="Left"/></use>
+        <use template="ui/tooltip" name="left"><RectTransform anchors="left" position="40, 0"/></use></object>)");
+    const engine::Rect screen = app.Find<engine::RectTransform>("screen").GetWorldRect();
+    for (const char* name : {"low", "left"}) {
+        app.Find<TooltipTitleDescription>(name).Initialize(
+            {Localization::Literal("Title"), Localization::Literal("1\n2\n3")});
+        app.Find<TooltipDisplayHandler>(name).Show();
+        app.RunSeconds(0.5);
+        const auto bubble = app.Find<engine::RectTransform>(std::string(name) + "/body/bubble").GetWorldRect();
+        EXPECT_GT(bubble.x, screen.x) << name;
+        EXPECT_GT(bubble.y, screen.y) << name;
+    }
+}
+
 TEST_F(VisibilityTest, TheButtonOfATooltipActs) {
     auto& tooltip =
         Build<TooltipDescriptionButton>(R"(<use template="ui/tooltip-button"><RectTransform anchors="center"/></use>)");

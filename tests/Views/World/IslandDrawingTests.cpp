@@ -9,6 +9,7 @@
 #include "Support/TestScreen.h"
 #include "Support/Tutorials.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
+#include "Views/World/Backgrounds/ShoreWaves.h"
 #include "Views/World/BuildingImages/BuildingSprite.h"
 #include "Views/World/Grid/IsometricProjection.h"
 
@@ -42,6 +43,39 @@ TEST(IslandBackgroundTest, EveryIslandIsPaintedWhereItsTilesAre) {
         }
         EXPECT_LT(wrong, tiles / 12) << engine::ToText(id); // foam and cliffs lie on the first tile of the sea
     }
+}
+
+// The coast is a curve, the tiles are a staircase.
+TEST(IslandBackgroundTest, WavesLieInTheShallowWaterFromEndToEnd) {
+    tests::TestApplication app({.content = VTL_CONTENT});
+    tests::AddBlindScreen(app);
+    const auto& content = app.application.GetContent();
+    const auto addWaves = [&](const IslandSetup& setup) -> engine::SceneObject& {
+        auto& island = app.application.GetService<engine::TemplateLibrary>().Instantiate(
+            "world/island-grid", app.application.GetScenes().CreateScene("scene"));
+        auto& waves = *island.GetComponentInChildren<ShoreWaves>();
+        waves.Initialize(IsometricGrid(setup));
+        return waves.GetObject();
+    };
+    for (const IslandId id : IslandEnumExtensions::AllRegularIslandIds()) {
+        const IslandSetup setup(content, id);
+        const auto picture = engine::DecodeImage(content.Read(setup.backgroundLowResImageAsset));
+        const engine::Rect bounds = setup.islandBounds;
+        const engine::SceneObject& waves = addWaves(setup);
+        int dry = 0;
+        for (const auto& wave : waves.GetChildren()) {
+            for (const float along : {-45.0f, 0.0f, 45.0f}) {
+                const auto place = waves.GetTransform().ToLocal(wave->GetTransform().ToWorld({along, 0}));
+                const auto color = picture.At(int((place.x - bounds.x) / bounds.width * float(picture.width)),
+                                              int((place.y - bounds.y) / bounds.height * float(picture.height)));
+                dry += color.b + 20 < color.r;
+            }
+        }
+        EXPECT_LE(dry, 3) << engine::ToText(id); // the painted coast sways a little
+        EXPECT_GT(waves.GetChildren().size(), 30u) << engine::ToText(id);
+    }
+    EXPECT_TRUE(addWaves(IslandSetup(content, IslandId::M2M_EventIsland01)).GetChildren().empty())
+        << "a planet of dust";
 }
 
 TEST(IslandBackgroundTest, TheCoarsePictureStaysWhereASharpOneIsMissing) {

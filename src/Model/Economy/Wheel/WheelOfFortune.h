@@ -34,8 +34,7 @@ class WheelOfFortune : public engine::Subscriber,
                        public IGameplayFeatureWithCurrency,
                        public IHasLevelRequirement {
 public:
-    static constexpr char FortuneSpinnerLiteral[] = "Fortune Spinner"; // its name in every language
-    static constexpr int Multiplier = 2;                               // of a prize, for a video
+    static constexpr int Multiplier = 2; // of a prize, for a video
 
     struct Dependencies {
         const WheelOfFortuneProperties& properties;

@@ -1,6 +1,7 @@
 #include "Views/Screens/Chests/TreasureChestPopupContentOverview.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Collections/InPlace.h"
 #include "Foundation/Localizations/Localization.h"
@@ -11,6 +12,7 @@
 #include "Views/World/RewardImages/RewardDistributorView.h"
 #include "Views/World/RewardImages/RewardImageData.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -43,9 +45,7 @@ void TreasureChestPopupContentOverview::Show(std::shared_ptr<TreasureChestReward
         ShowGroups();
     }
     ShowValues(_rewards->GetReward().GetBuildings());
-    for (const auto& strip : _strips) {
-        strip->SetNormalizedPosition(engine::Axis::Horizontal, 0);
-    }
+    FitStrips();
     UpdateLook();
     _openTweener->PlayFromStart();
 }
@@ -119,6 +119,16 @@ void TreasureChestPopupContentOverview::ListCurrencies(const Currencies& currenc
         if (_distributor->CanShowCurrency(currency)) {
             _currencyItems.emplace_back(&Instantiate(original, parent))->Initialize(currency);
         }
+    }
+}
+
+// Nobody looks for more beyond the edge of the last screen.
+void TreasureChestPopupContentOverview::FitStrips() {
+    engine::RebuildRegistry::Get().RebuildLayout(); // it tells how wide the cards are
+    for (const auto& cards : _strips) {
+        const float room = cards->GetParent()->GetSize().x;
+        const float scale = std::min(1.0f, room / std::max(1.0f, cards->GetSize().x));
+        cards->GetTransform().SetLocalScale({scale, scale, 1});
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Engine/Interface/ScrollRect.h"
+#include "Engine/Interface/RectTransform.h"
 #include "Model/Economy/Chests/TreasureChestRewards.h"
 #include "Views/UI/Ads/WatchVideoButton.h"
 #include "Views/UI/Buttons/VTLButton.h"
@@ -41,6 +41,7 @@ private:
     void ShowHighlight(BuildingRewards& buildings, Currencies& currencies);
     void ShowSpecialCurrencies(Currencies& currencies);
     void ListCurrencies(const Currencies& currencies, const CurrencyView& original, engine::SceneObject& parent);
+    void FitStrips();
     void ShowValues(const BuildingRewards& buildings);
     void UpdateLook();
     void OnRewardsDoubled();
@@ -55,7 +56,7 @@ private:
     engine::Ref<CurrencyView> _goldStack, _goldValue, _cashValue, _cardTemplate, _currencyTemplate;
     engine::Ref<RewardImage> _landmark, _buildingTemplate;
     engine::Ref<VTLText> _rareBuildingsAmountText;
-    std::vector<engine::Ref<engine::ScrollRect>> _strips;
+    std::vector<engine::Ref<engine::RectTransform>> _strips;
 
     RewardedAdsManager* _rewardedAds = nullptr;
     PopupManager* _popups = nullptr;

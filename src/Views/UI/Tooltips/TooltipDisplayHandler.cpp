@@ -1,12 +1,14 @@
 #include "Views/UI/Tooltips/TooltipDisplayHandler.h"
 
 #include "Engine/Interface/Canvas.h"
+#include "Engine/Interface/RebuildRegistry.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
 #include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/HUD/HUDRegion.h"
 #include "Views/UI/Popups/BasePopup.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -20,7 +22,7 @@ void TooltipDisplayHandler::OnEnabled() {
     if (auto* region = GetObject().GetComponentInParents<HUDRegion>()) {
         region->FocusLostEvent.Subscribe(this, &TooltipDisplayHandler::HideInstant);
     }
-    Place();
+    Place(_pointerOffset);
 }
 
 void TooltipDisplayHandler::OnDisabled() {
@@ -33,12 +35,12 @@ void TooltipDisplayHandler::OnDisabled() {
     VisibilityStateMachine::OnDisabled();
 }
 
-void TooltipDisplayHandler::Place() {
+void TooltipDisplayHandler::Place(float pointerOffset) {
     using enum TooltipDirection;
-    const bool isUpright = _direction == Up || _direction == Down;
+    const bool isUpright = IsUpright();
     const float side = _direction == Up || _direction == Right ? 1 : 0;
     const engine::Vector2 point =
-        isUpright ? engine::Vector2{_pointerOffset, side} : engine::Vector2{side, _pointerOffset};
+        isUpright ? engine::Vector2{pointerOffset, side} : engine::Vector2{side, pointerOffset};
     _anchorTransform->SetPivot(point);
     _anchorTransform->SetAnchors({point, point});
     const auto getRoom = [this](TooltipDirection direction) { return _direction == direction ? _pivotOffset : 0; };
@@ -50,12 +52,30 @@ void TooltipDisplayHandler::Place() {
     _image->GetRectTransform().SetAnchors({point, point});
 }
 
+// The bubble slides along its pointer, until it lies on the screen or the pointer has reached its corner. The tweener
+// may have scaled it to nothing, so it is measured beside it.
+float TooltipDisplayHandler::FindOffsetOnScreen() const {
+    constexpr float Margin = 6, Corner = 30;
+    const engine::Axis axis = IsUpright() ? engine::Axis::Horizontal : engine::Axis::Vertical;
+    const engine::Transform& around = GetObject().GetParent()->GetTransform();
+    const auto getPlace = [&](engine::Vector3 inWorld) { return At(around.ToLocal(inWorld).GetXY(), axis); };
+    const auto corners = GetObject().GetComponent<engine::Canvas>()->GetRoot().GetRectTransform().GetWorldCorners();
+    const auto [first, last] = std::minmax(getPlace(corners[0]), getPlace(corners[2]));
+    const float pointer = At(GetTransform().GetLocalPosition().GetXY(), axis);
+    const float size = At(_anchorTransform->GetSize(), axis);
+    const float least = size - (last - Margin - pointer), most = pointer - first - Margin;
+    const float wanted = std::min(std::max(_pointerOffset * size, least), most);
+    return std::clamp(wanted, Corner, std::max(Corner, size - Corner)) / size;
+}
+
 void TooltipDisplayHandler::OnStateChanged(VisibilityStatus status) {
     if (status == VisibilityStatus::AnimatingToShow || status == VisibilityStatus::AnimatingToHide) {
         AudioManager::PlayClip(Clip::Tooltip);
     }
     StopRoutine(_autoCloseRoutine);
     if (IsVisible()) {
+        engine::RebuildRegistry::Get().RebuildLayout();
+        Place(FindOffsetOnScreen());
         TooltipOpenedEvent.Raise(*this);
     }
 }

@@ -12,8 +12,9 @@ namespace vtl {
 // Where the pointer points.
 ENUM(TooltipDirection, Up, Down, Left, Right)
 
-// A bubble that points at the place of its object, and closes by itself after a while. It lies above whatever is drawn
-// with that object, and closes when another popup covers the one, or the part of the HUD, that it belongs to.
+// A bubble that points at the place of its object, and closes by itself after a while. It keeps on the screen, lies
+// above whatever is drawn with that object, and closes when another popup covers the one, or the part of the HUD, that
+// it belongs to.
 class TooltipDisplayHandler : public VisibilityStateMachine {
 public:
     FIELDS(VisibilityStateMachine, _direction, _closeTooltipDelay, _anchorTransform, _layoutGroup, _pivotOffset,
@@ -31,7 +32,9 @@ protected:
     void OnShown() override;
 
 private:
-    void Place();
+    bool IsUpright() const { return _direction == TooltipDirection::Up || _direction == TooltipDirection::Down; }
+    void Place(float pointerOffset);
+    float FindOffsetOnScreen() const;
     engine::Routine CloseLater();
 
     TooltipDirection _direction = TooltipDirection::Up;
@@ -39,7 +42,7 @@ private:
     engine::Ref<engine::RectTransform> _anchorTransform;
     engine::Ref<engine::LayoutGroup> _layoutGroup;
     int _pivotOffset = 13;       // room for the pointer
-    float _pointerOffset = 0.5f; // where it sits on its side, from the left or from the bottom
+    float _pointerOffset = 0.5f; // where it sits on its side, from the left or from the bottom, if there is room
     engine::Ref<engine::UIImage> _image;
     std::shared_ptr<const engine::Sprite> _rightSprite, _upSprite;
     engine::Routine _autoCloseRoutine;

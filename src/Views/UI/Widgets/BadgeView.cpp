@@ -6,7 +6,8 @@ namespace vtl {
 
 void BadgeView::SetAmount(bool active, int amount) {
     GetObject().SetActive(active);
-    _text->Initialize(amount);
+    _number->Initialize(amount);
+    _text->ApplyFontSize(amount < 100 ? FontSize::Size24 : FontSize::Size20);
 }
 
 } // namespace vtl

@@ -8,13 +8,14 @@ namespace vtl {
 // How many things wait behind a button.
 class BadgeView : public engine::Component {
 public:
-    FIELDS(engine::Component, _text)
+    FIELDS(engine::Component, _text, _number)
 
     void SetAmount(int amount) { SetAmount(amount > 0, amount); }
     void SetAmount(bool active, int amount);
 
 private:
-    engine::Ref<NumberTextView> _text;
+    engine::Ref<VTLText> _text;
+    engine::Ref<NumberTextView> _number; // of the text
 };
 
 } // namespace vtl

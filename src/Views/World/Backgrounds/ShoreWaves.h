@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Scene/Component.h"
-#include "Foundation/Grid/GridArea.h"
+#include "Foundation/Grid/GridIndex.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 
 namespace vtl {
@@ -16,9 +16,10 @@ public:
     void Initialize(const IsometricGrid& grid);
 
 private:
-    void AddWave(GridIndex land, GridIndex water);
+    // A vector of length 1 leads out to sea.
+    AnimatedSprite& AddWave(GridPoint place, GridPoint seaward, float cliffHeight);
 
-    engine::Ref<AnimatedSprite> _waveTemplate; // as it looks where the coast runs to the lower right
+    engine::Ref<AnimatedSprite> _waveTemplate; // with the land above it
 };
 
 } // namespace vtl

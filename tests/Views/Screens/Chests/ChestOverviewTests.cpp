@@ -1,4 +1,3 @@
-#include "Engine/Interface/ScrollRect.h"
 #include "Support/PopupScreen.h"
 #include "Support/TestAds.h"
 #include "Views/Screens/Chests/TreasureChestPopupContentOverview.h"
@@ -9,7 +8,7 @@
 namespace vtl {
 namespace {
 
-TEST(ChestOverviewTest, ALongListBeginsAtItsStart) {
+TEST(ChestOverviewTest, AllFindsAreSeenAtOnce) {
     tests::PlayedGame game;
     tests::PopupScreen screen(game);
     tests::TestAds ads;
@@ -22,9 +21,10 @@ TEST(ChestOverviewTest, ALongListBeginsAtItsStart) {
     }
     overview.Show(std::make_shared<TreasureChestRewards>(TreasureChestType::Wooden, Reward(currencies), ads));
     screen.Settle();
-    const auto& cards = screen.Find<engine::ScrollRect>("woodenCards");
-    ASSERT_GT(cards.GetContent().GetSize().x, cards.GetViewport().GetSize().x);
-    EXPECT_NEAR(cards.GetNormalizedPosition().x, 0, 0.001f);
+    const engine::Rect room = screen.Find<engine::RectTransform>("woodenCards").GetWorldRect();
+    const engine::Rect cards = screen.Find<engine::RectTransform>("woodenCards/cards").GetWorldRect();
+    EXPECT_NEAR(cards.width, room.width, 0.01f);
+    EXPECT_NEAR(cards.x, room.x, 0.01f);
 }
 
 } // namespace

@@ -1,7 +1,6 @@
 #include "Views/Screens/Tutorials/Lessons/FortuneSpinnerTutorialView.h"
 
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Economy/Wheel/WheelOfFortune.h"
 
 #include <utility>
 
@@ -27,7 +26,7 @@ void FortuneSpinnerTutorialView::WatchScreen() {
 }
 
 void FortuneSpinnerTutorialView::ShowState() {
-    const LocalizedString name = Localization::Literal(WheelOfFortune::FortuneSpinnerLiteral);
+    const LocalizedString name = Localization::Key("fortune_spinner");
     if (GetState() == State::OpenPopup) {
         PointTo(HUDRegionType::WheelOfFortuneButton);
         Say(Text("tutorial.fortune_spinner.check_out", name));
