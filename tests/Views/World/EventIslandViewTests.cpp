@@ -59,7 +59,8 @@ protected:
 TEST_F(EventIslandViewTest, BuildingsTellWhatTheyLackAndWhatTheyHaveToSpare) {
     auto& statue = Build("statue");
     EXPECT_TRUE(HasIcon(statue, GridTileIconType::MissingRequirementBalloon));
-    EXPECT_TRUE(TryGetBuildingPropertyWarningSuggestion(statue, BuildingProperty::RequiredPower));
+    EXPECT_TRUE(
+        TryGetBuildingPropertyWarningSuggestion(game.GetStage().GetGame(), statue, BuildingProperty::RequiredPower));
     statue.OnPressed();
     game.Play("wait 1s");
     EXPECT_NE(game.Look().find("0/1"), std::string::npos);

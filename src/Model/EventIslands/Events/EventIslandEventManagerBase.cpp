@@ -63,6 +63,19 @@ BaseIsland* EventIslandEventManagerBase::FindRunningEventIsland(GameContext cont
     return context == GetGameContext() && GetCurrentEvent() ? &GetCurrentEvent()->GetEventIsland() : nullptr;
 }
 
+bool EventIslandEventManagerBase::HasBuildingsToPlace(BuildingType type) const {
+    const EventIslandEventBase* event = GetCurrentEvent();
+    if (!event || event->GetProps().buildType == EventIslandBuildType::Shop) {
+        return event;
+    }
+    const auto isOfType = [type](const BuildingWarehouse::Entry& entry) {
+        return entry->GetBuildingProperties().buildingType == type;
+    };
+    const BuildingWarehouse& warehouse = event->GetGround().GetBuildingWarehouseManager();
+    return std::ranges::any_of(warehouse.GetNewBuildings(), isOfType) ||
+           std::ranges::any_of(warehouse.GetStoredBuildings(), isOfType);
+}
+
 void EventIslandEventManagerBase::ShowBuildPopup(BuildingType type) {
     if (EventIslandEventBase* event = GetCurrentEvent()) {
         event->ShowBuildPopup(ToEventIslandShopMenuTab(type));

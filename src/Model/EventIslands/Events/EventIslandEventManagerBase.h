@@ -25,6 +25,7 @@ public:
 
     IBuildingReceiver* FindReceiver(GameContext context) override;
     BaseIsland* FindRunningEventIsland(GameContext context) const override;
+    bool HasBuildingsToPlace(BuildingType type) const override;
     void ShowBuildPopup(BuildingType type) override;
     std::vector<NotificationData> GetNotifications() override;
 

@@ -5,7 +5,9 @@
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
+#include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
@@ -19,6 +21,7 @@
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Traffic/Walker.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
@@ -34,19 +37,6 @@ namespace {
 
 using KindFilter = std::function<bool(const BuildingProperties&)>;
 using Request = std::shared_ptr<PopupRequest>;
-
-// The shop of the city sells nothing for the island of an event: from there it is back home first.
-AnimationBuilder InTheCity(AnimationBuilder show) {
-    return [show = std::move(show)](Game& game) {
-        auto data = show(game);
-        const auto& islands = game.Get<IslandsManager>();
-        const BaseIsland* current = islands.GetCurrentIsland();
-        if (data && current && current->GetGameContext() != GameContext::Default) {
-            data->island = islands.GetBaseIsland(islands.GetLastOpenedIsland());
-        }
-        return data;
-    };
-}
 
 // Where there is nothing to buy yet, the card of the next one says from which level on.
 const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
@@ -64,12 +54,19 @@ const BuildingProperties* PickForSale(const Game& game, const std::vector<const 
     return next == kinds.end() ? nullptr : *next;
 }
 
+// One that was won counts as well once it stands, and costs nothing.
 AnimationBuilder ShowBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
-    return InTheCity(OpenPopupAnimationBuilder([types, isWanted = std::move(isWanted)](Game& game) -> Request {
+    const auto isInWarehouse = [types, isWanted](const AnyBuildingProperties& any) {
+        const auto* kind = dynamic_cast<const BuildingProperties*>(&any);
+        return kind && EnumExtensions::Contains(types, kind->buildingType) && (!isWanted || isWanted(*kind));
+    };
+    const auto findInShop = [types, isWanted](Game& game) -> Request {
         const auto* kind = PickForSale(
             game, GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isWanted));
         return kind ? std::make_shared<BuildingShopPopupRequest>(*kind) : nullptr;
-    }));
+    };
+    return GameAnimationBuilder({GameAnimationFactory::ShowNewBuildingInWarehouse(isInWarehouse),
+                                 InTheCity(OpenPopupAnimationBuilder(findInShop))});
 }
 
 AnimationBuilder ShowHouseInShop(KindFilter isWanted) {
@@ -77,13 +74,11 @@ AnimationBuilder ShowHouseInShop(KindFilter isWanted) {
     return ShowBuildingInShop(Houses, std::move(isWanted));
 }
 
-AnimationBuilder ShowBuildingOnIsland(BuildingType types, bool (*isWanted)(AnyBuilding&), BuildingType fallback) {
-    const auto fits = [=](AnyBuilding& building) {
-        return EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType) && isWanted(building);
-    };
-    const AnimationBuilder shop = ShowBuildingInShopOfBuildingType(fallback);
+AnimationBuilder ShowBuildingOnIsland(const std::vector<GridObjectFilter<AnyBuilding>>& filters,
+                                      GridObjectAction<AnyBuilding> action, BuildingType fallback) {
     return GameAnimationBuilder(
-        {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, {fits}, TryPressBuilding), shop});
+        {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, filters, std::move(action)),
+         ShowBuildingInShop(fallback)});
 }
 
 const UrbQuestTracker& GetUrbs(const Game& game) {
@@ -130,15 +125,28 @@ AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity) {
 }
 
 AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) {
-    return ShowBuildingOnIsland(types, [](AnyBuilding& building) { return building.CanUpgrade(); }, fallback);
+    return ShowBuildingOnIsland(UpgradableFromHighestLevel(types), TryPressBuilding, fallback);
 }
 
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
-    const auto holdsProfit = [](AnyBuilding& building) {
-        const auto* shop = dynamic_cast<ICommercialBuilding*>(&building);
+    const auto findShop = [types](AnyBuilding& building) {
+        const bool isWanted = EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
+        return isWanted ? dynamic_cast<ICommercialBuilding*>(&building) : nullptr;
+    };
+    const auto holdsProfit = [findShop](AnyBuilding& building) {
+        const auto* shop = findShop(building);
         return shop && shop->GetProfitCollectionHandler().HasProfit();
     };
-    return ShowBuildingOnIsland(types, holdsProfit, fallback);
+    const auto works = [findShop](AnyBuilding& building) {
+        const auto* shop = findShop(building);
+        return shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused();
+    };
+    const auto pressIfItWorks = [works](AnyBuilding& building) { // the tap that collects is the player's
+        if (works(building)) {
+            TryPressBuilding(building);
+        }
+    };
+    return ShowBuildingOnIsland({holdsProfit, works}, pressIfItWorks, fallback);
 }
 
 AnimationBuilder ShowBuildingAtWork() {
@@ -146,7 +154,21 @@ AnimationBuilder ShowBuildingAtWork() {
         const BuildingState state = building.GetState();
         return state == BuildingState::Constructing || state == BuildingState::Demolishing || building.IsUpgrading();
     };
-    return ShowBuildingOnIsland(BuildingType::All, isAtWork, BuildingType::Commercial);
+    return ShowBuildingOnIsland({isAtWork}, TryPressBuilding, BuildingType::Commercial);
+}
+
+AnimationBuilder ShowCityNeed(BuildingType lacking) {
+    return [lacking](Game& game) {
+        const GameState& city = game.Get<GameState>();
+        CityNeed need = CityNeed::Find(game, city, GameContext::Default, lacking);
+        if (need.remedy == CityRemedy::Repair) {
+            return need.ShowRemedy(GameContext::Default)(game);
+        }
+        if (need.remedy == CityRemedy::Time) { // then those who come may still be too few
+            need.type = city.GetHappiness() < city.GetHousing() ? BuildingType::Community : BuildingType::Residential;
+        }
+        return ShowBuildingInShop(need.type)(game);
+    };
 }
 
 AnimationBuilder StartRoadBuilder() {

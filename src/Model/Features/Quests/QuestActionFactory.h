@@ -18,7 +18,7 @@ AnimationBuilder OpenPopup(Arguments... arguments) {
     return OpenPopupAnimationBuilder([=](Game&) { return std::make_shared<Request>(arguments...); });
 }
 
-// Each time another one of those that are for sale, or else the one that comes next.
+// A new one in the warehouse; else each time another one of those that are for sale, or the one that comes next.
 AnimationBuilder ShowBuildingInShopOfBuildingType(BuildingType type);
 AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface);
 AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity);
@@ -27,6 +27,9 @@ AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity);
 AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback);
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback);
 AnimationBuilder ShowBuildingAtWork();
+
+// What brings more people into the homes, or into the shops.
+AnimationBuilder ShowCityNeed(BuildingType lacking);
 
 AnimationBuilder StartRoadBuilder();
 AnimationBuilder ShowClosestExpansion();

@@ -17,8 +17,7 @@ namespace vtl {
 namespace {
 
 bool IsLandThatIsSold(const ExpansionBlock& block) {
-    const IslandSetupExpansion& setup = block.GetIslandSetupExpansion();
-    return setup.unlockable && !setup.initiallyUnlocked && !setup.automaticallyUnlocked;
+    return block.GetIslandSetupExpansion().unlockable && !block.IsAutoUnlockable();
 }
 
 const QuestKind& GetKind(const QuestKinds& kinds, QuestType type) {

@@ -130,8 +130,9 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
          {Counts(stats.LongestTrainStationTrackLengthCollected), Says(Key("collect_trainstation_tracklength")),
           trainProfit}},
 
-        {Q::Population, {Follows(state.GlobalPopulation), Says(Key("attract_citizens$n")), shop(B::Residential)}},
-        {Q::Employees, {Follows(state.GlobalEmployees), Says(Key("attract_employees$n")), shop(B::Commercial)}},
+        {Q::Population,
+         {Follows(state.GlobalPopulation), Says(Key("attract_citizens$n")), ShowCityNeed(B::Residential)}},
+        {Q::Employees, {Follows(state.GlobalEmployees), Says(Key("attract_employees$n")), ShowCityNeed(B::Commercial)}},
         {Q::BuyExpansions,
          {Counts(stats.NumberOfExpansionsPurchased), Plural("reward_buy_expansions"), ShowClosestExpansion()}},
         {Q::UnlockIsland, {Counts(stats.NumberOfIslandsUnlocked), Plural("unlock_x_islands"), ShowUnlockableIsland()}},
@@ -142,7 +143,9 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
          {Counts(stats.DailyQuestsCompletedToday), Says(Key("complete_all_daily_quests")),
           OpenPopup<DailyQuestsPopupRequest>()}},
 
-        {Q::SpendGold, {spent(CurrencyType::Gold), Says(Key("reward_spend_gold")), shop(B::Commercial)}},
+        {Q::SpendGold,
+         {spent(CurrencyType::Gold), Says(Key("reward_spend_gold")),
+          OpenPopup<BuildingShopPopupRequest>(BuildingShopTabs::Commercial)}},
         {Q::SpendSilverKeys, {spent(CurrencyType::SilverKey), Says(Key("quest_spend_silverkeys")), chests}},
         {Q::SpendGoldKeys, {spent(CurrencyType::GoldKey), Says(Key("quest_spend_goldkeys")), chests}},
         {Q::SpendDiamondKeys, {spent(CurrencyType::DiamondKey), Says(Key("quest_spend_diamondkeys")), chests}},

@@ -6,19 +6,19 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/ShowMe/EarningAnimationBuilders.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
 
 namespace vtl {
 namespace {
 
 AnimationBuilder OpenShopForMissingStats() {
-    return OpenPopupAnimationBuilder([](Game& game) {
+    return InTheCity(OpenPopupAnimationBuilder([](Game& game) {
         return std::make_shared<BuildingShopPopupRequest>(game.Get<GameState>().GetBuildingTypeForMissingStats());
-    });
+    }));
 }
 
 AnimationBuilder OpenCommercialShop() {
-    return OpenPopupAnimationBuilder(
-        [](Game&) { return std::make_shared<BuildingShopPopupRequest>(BuildingShopTabs::Commercial); });
+    return GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Commercial);
 }
 
 } // namespace

@@ -8,10 +8,13 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/BuildingIcons.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BaseIsland.h"
+#include "Model/World/ShowMe/CityNeed.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
 
 #include <fmt/format.h>
 
@@ -44,6 +47,9 @@ void CityAdvisorAdvice::ShowAdvice() const {
 }
 
 std::optional<CityAdvisorAdvice> CityAdvisor::GenerateAdvice() const {
+    if (AnyBuilding* building = FindBuildingInNeed()) {
+        return AdviseRepair(*building);
+    }
     const int happiness = _dependencies.state.GetHappiness();
     const int housing = _dependencies.state.GetHousing();
     const int jobs = _dependencies.state.GetJobs();
@@ -71,12 +77,40 @@ std::optional<CityAdvisorAdvice> CityAdvisor::GenerateAdvice() const {
     return AdviseNothing();
 }
 
+AnyBuilding* CityAdvisor::FindBuildingInNeed() const {
+    const auto find = [this](BuildingType type) {
+        return _island.GetGridObjectCollection().FindBuilding(
+            [type](AnyBuilding& building) { return IsInNeed(building, type); });
+    };
+    for (const BuildingType lacking : {BuildingType::Residential, BuildingType::Commercial}) {
+        const CityNeed need = CityNeed::Find(_dependencies.state, lacking, find);
+        if (need.remedy == CityRemedy::Repair) {
+            return find(need.type);
+        }
+    }
+    return nullptr;
+}
+
 bool CityAdvisor::IsCrowded() const {
     const ExpansionManager& land = _island.GetExpansionManager();
     const int unlocked = land.GetNumberOfUnlockedElements();
     return unlocked > 0 &&
            (1 - float(land.GetNumberOfUsedElements()) / float(unlocked)) * 100 <= LeastFreeLandPercent &&
            land.HasUnlockableExpansions();
+}
+
+CityAdvisorAdvice CityAdvisor::AdviseRepair(AnyBuilding& building) const {
+    CityAdvisorAdvice advice(_dependencies.popups, Localization::Key("some_buildings_need_your_attention"),
+                             "Repair advice: " + building.GetBuildingProperties().baseKey);
+    const auto show = [&building] {
+        building.GetBaseIsland()->GetCameraOperator().ScrollTo(building, ZoomLevel::Current);
+        TryPressBuilding(building);
+    };
+    advice.GetRequest()
+        .SetLeftButton({.text = Localization::Key("show_me"), .action = {&building, show}})
+        .SetIcon(GetBuildingIcon(building));
+    AddPerhapsLaterButton(advice.GetRequest());
+    return advice;
 }
 
 CityAdvisorAdvice CityAdvisor::AdviseExpansion() const {

@@ -11,6 +11,7 @@
 
 namespace vtl {
 
+class AnyBuilding;
 class BaseIsland;
 class BuildingPropertiesList;
 class GameState;
@@ -48,11 +49,14 @@ public:
 
     CityAdvisor(BaseIsland& island, const Dependencies& dependencies) : _island(island), _dependencies(dependencies) {}
 
-    // None if the player can't build on this island what it would take.
+    // A road first. None if the player can't build on this island what it would take.
     std::optional<CityAdvisorAdvice> GenerateAdvice() const;
+    // Whose repair would bring people or staff. Null if there is none.
+    AnyBuilding* FindBuildingInNeed() const;
 
 private:
     bool IsCrowded() const;
+    CityAdvisorAdvice AdviseRepair(AnyBuilding& building) const;
     CityAdvisorAdvice AdviseExpansion() const;
     CityAdvisorAdvice AdviseNothing() const;
     // The building's name is the last of the text's arguments.

@@ -160,7 +160,8 @@ protected:
 private:
     bool IsTrue() const {
         const ICityStats& city = GetDependencies().state;
-        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack;
+        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack &&
+               !GetDependencies().advisor.FindBuildingInNeed();
     }
 
     const ShopHint& _hint;

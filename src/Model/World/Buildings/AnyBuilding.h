@@ -90,8 +90,8 @@ public:
 
     virtual bool IsMovable() const;
     bool IsMoveToWarehouseEnabled() const;
-    virtual bool CanMoveToWarehouse() const;
-    bool TryMoveToWarehouse();
+    virtual bool CanMoveToWarehouse() const; // if there is a slot
+    bool TryMoveToWarehouse();               // without a slot the player is offered one
     bool IsDemolishEnabled() const;
     virtual bool IsDestructible() const;
     void StartDemolishing();

@@ -14,6 +14,7 @@
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Cranes/ICraneManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
+#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
 
 #include <algorithm>
 #include <utility>
@@ -297,12 +298,16 @@ bool AnyBuilding::IsMoveToWarehouseEnabled() const {
 }
 
 bool AnyBuilding::CanMoveToWarehouse() const {
-    return IsAvailableForInteraction() && _kind.movable && _dependencies.warehouse.HasVacantSlot();
+    return IsAvailableForInteraction() && _kind.movable;
 }
 
 bool AnyBuilding::TryMoveToWarehouse() {
     RefuseIfReadOnly("Cannot move VisitingBuilding to the Warehouse");
     if (!IsMoveToWarehouseEnabled() || !CanMoveToWarehouse()) {
+        return false;
+    }
+    if (!_dependencies.warehouse.HasVacantSlot()) {
+        _dependencies.popups.RequestInActiveSequence(BuildingWarehousePopupRequest::AtSlots());
         return false;
     }
     const auto alive = Share(*this);

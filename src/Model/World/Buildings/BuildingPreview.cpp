@@ -60,9 +60,17 @@ PlacementObstacle BuildingPreview::GetObstacle() const {
     const auto hasGround = [this](GridIndex tile) {
         return _island.GetIsometricGrid().IsSurfaceType(tile, _properties.surfaceType);
     };
-    return !std::ranges::all_of(_area.GetIndices(), hasGround)    ? PlacementObstacle::WrongGround
-           : !_island.GetExpansionManager().IsAreaUnlocked(_area) ? PlacementObstacle::LockedLand
-                                                                  : PlacementObstacle::Occupied;
+    if (!std::ranges::all_of(_area.GetIndices(), hasGround)) {
+        return PlacementObstacle::WrongGround;
+    }
+    // Some tiles at the shore belong to no land that is ever sold.
+    const auto canBeHad = [&land = _island.GetExpansionManager()](GridIndex tile) {
+        const ExpansionBlock* block = land.GetBlock(tile);
+        return block && block->GetIslandSetupExpansion().unlockable;
+    };
+    return !_island.GetExpansionManager().IsAreaUnlocked(_area) && std::ranges::all_of(_area.GetIndices(), canBeHad)
+               ? PlacementObstacle::LockedLand
+               : PlacementObstacle::Occupied;
 }
 
 void BuildingPreview::SetTutorialPlacementCondition(PlacementCondition condition) {

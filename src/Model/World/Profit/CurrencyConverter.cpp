@@ -3,7 +3,9 @@
 #include "Definitions/Buildings/BuildingKinds.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Balance/LatePayment.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
@@ -74,11 +76,14 @@ void CurrencyConverter::StartCurrencyConversion(const CurrencyConversion& conver
     if (IsConverting()) {
         return;
     }
-    const auto start = [this, conversion] {
-        Run(std::make_shared<CurrencyConversionProcess>(conversion, GetProcessDependencies()));
-    };
-    SpendOn(_dependencies.balance, conversion.fromCurrency, CurrenciesSpentReason::CurrencyConversion,
-            _dependencies.context, {this, [=, this] { return CanStartConversion() && Offers(conversion); }, start});
+    const Currency& price = conversion.fromCurrency;
+    if (!_dependencies.balance.CanAfford(price)) {
+        // Only the ways to earn it: what is missing would cost more gold than the yield is worth.
+        return _dependencies.popups.RequestInActiveSequence(
+            std::make_shared<NotEnoughCurrencyPopupRequest>(Currency(price.ToCurrencyType(), 0)));
+    }
+    _dependencies.balance.SpendCurrencies(price, CurrenciesSpentReason::CurrencyConversion, _dependencies.context);
+    Run(std::make_shared<CurrencyConversionProcess>(conversion, GetProcessDependencies()));
 }
 
 void CurrencyConverter::Run(std::shared_ptr<CurrencyConversionProcess> process) {

@@ -44,7 +44,7 @@ public:
     bool HasSoughtYield() const { return _soughtYield != CurrencyType::Unknown; }
     bool Offers(const CurrencyConversion& conversion) const; // one of an event only as long as it pays before the end
     bool CanAffordConversionToCurrency(CurrencyType type) const;
-    void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first
+    void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first, or tells how to earn the price
 
 private:
     CurrencyConversionProcess::Dependencies GetProcessDependencies() const;

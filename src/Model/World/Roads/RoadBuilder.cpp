@@ -24,7 +24,7 @@ std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType)
     process->FinishedEvent.Subscribe(this, &RoadBuilder::OnProcessFinished);
     process->SetRoadType(EvaluateRoadType(roadType));
     ProcessStartedEvent.Raise(process);
-    _popups.RequestSinglePopup(std::make_shared<RoadSelectionPopupRequest>(process));
+    _popups.RequestSinglePopup(std::make_shared<RoadSelectionPopupRequest>(process, roadType));
     return process;
 }
 

@@ -54,34 +54,40 @@ AnimationBuilder FindProfit(GameContext context, CurrencyType type) {
     const auto holdsIt = [type](ProfitBuilding& building) {
         return building.GetProfitCollectionHandler().ContainsProfit(type);
     };
-    const auto works = [type](ProfitBuilding& building) {
+    const auto makes = [type](ProfitBuilding& building) {
         return building.GetProfitPerInterval().Contains(type) && building.IsAvailableForInteraction();
+    };
+    const auto works = [makes](ProfitBuilding& building) {
+        return makes(building) && building.IsOperational() && building.GetEmployees() > 0;
     };
     const auto willWork = [type](ProfitBuilding& building) {
         return (IsUnderConstruction(building) && WillMake(building, type)) || building.IsUpgrading();
     };
     const auto isLocked = [type](ProfitBuilding& building) {
-        const BuildingState state = building.GetState();
-        return (state == BuildingState::Locked || state == BuildingState::ExpansionLocked) && WillMake(building, type);
+        return building.GetState() == BuildingState::Locked && !building.IsExpansionLocked() &&
+               WillMake(building, type);
     };
-    return FindNearby<ProfitBuilding>(context, {holdsIt, works, willWork, isLocked}, nullptr);
+    const auto pressUnlessItHoldsIt = [holdsIt](ProfitBuilding& building) {
+        if (!holdsIt(building)) {
+            TryPressBuilding(building);
+        }
+    };
+    return FindNearby<ProfitBuilding>(context, {holdsIt, works, makes, willWork, isLocked}, pressUnlessItHoldsIt);
 }
 
+// The first upgrades of a building pay nothing dear: the higher its level, the sooner it will.
 AnimationBuilder FindUpgradeReward(GameContext context, CurrencyType type) {
-    const auto pays = [type](const AnyBuilding& building) {
-        return IsRewardOfType(building.GetInstantUpgradeReward(), type) ||
-               IsRewardOfType(building.GetTimedUpgradeReward(), type);
+    const auto pays = [type](AnyBuilding& building) {
+        return building.CanUpgrade() && (IsRewardOfType(building.GetInstantUpgradeReward(), type) ||
+                                         IsRewardOfType(building.GetTimedUpgradeReward(), type));
     };
-    const auto isUpgrading = [pays](AnyBuilding& building) { return building.IsUpgrading() && pays(building); };
-    const auto canUpgrade = [pays](AnyBuilding& building) { return building.CanUpgrade() && pays(building); };
-    return FindNearby(context, {isUpgrading, canUpgrade}, TryPressBuilding);
+    std::vector<GridObjectFilter<AnyBuilding>> filters = UpgradableFromHighestLevel();
+    filters.insert(filters.begin(), pays);
+    filters.emplace_back(&AnyBuilding::IsUpgrading);
+    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, filters, TryPressBuilding);
 }
 
 AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
-    const auto openForIt = [type](AnyBuilding& building) {
-        dynamic_cast<ICurrencyConversionBuilding&>(building).GetCurrencyConverter().SetSoughtYield(type);
-        TryPressBuilding(building);
-    };
     const auto holdsIt = [type](AnyBuilding& building) {
         return FindYields(building) && FindYields(building)->ContainsProfit(type);
     };
@@ -89,12 +95,22 @@ AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
         return FindYields(building) && building.IsAvailableForInteraction();
     };
     const auto isFree = [works](AnyBuilding& building) {
-        return works(building) && !FindYields(building)->HasProfit();
+        if (!works(building)) {
+            return false;
+        }
+        const auto& converting = dynamic_cast<const ICurrencyConversionBuilding&>(building);
+        return converting.CanConvertCurrencies() && converting.GetCurrencyConverter().CanStartConversion();
     };
     const auto willWork = [](AnyBuilding& building) {
         return FindYields(building) && (IsUnderConstruction(building) || building.IsUpgrading());
     };
-    return FindNearby(context, {holdsIt, isFree, works, willWork}, openForIt);
+    const auto openForIt = [type, holdsIt](AnyBuilding& building) {
+        if (!holdsIt(building)) {
+            dynamic_cast<ICurrencyConversionBuilding&>(building).GetCurrencyConverter().SetSoughtYield(type);
+            TryPressBuilding(building);
+        }
+    };
+    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {holdsIt, isFree, works, willWork}, openForIt);
 }
 
 AnimationBuilder FindExpansionChest(GameContext context, CurrencyType type) {

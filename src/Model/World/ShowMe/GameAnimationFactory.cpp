@@ -1,18 +1,22 @@
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
-#include "Model/World/Profit/ProfitCollectionHandler.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 
@@ -25,10 +29,8 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building) {
 }
 
 void TryPressBuilding(AnyBuilding& building) {
-    const auto* profitable = dynamic_cast<const IProfitBuilding*>(&building);
-    const bool hasProfit = profitable && profitable->GetProfitCollectionHandler().HasProfit();
-    if (!hasProfit && building.GetState() != BuildingState::WaitingForConstructionFinish) {
-        building.OnPressed();
+    if (building.GetState() != BuildingState::WaitingForConstructionFinish) {
+        building.AnyBuilding::OnPressed(); // past what derived classes collect
     }
 }
 
@@ -36,6 +38,18 @@ void TryPressBuildingWithMissingRequirement(AnyBuilding& building) {
     if (BuildingWithMissingRequirementPredicate(building)) {
         TryPressBuilding(building);
     }
+}
+
+std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types) {
+    constexpr int HighestLevel = 10;
+    std::vector<GridObjectFilter<AnyBuilding>> filters;
+    for (int level = HighestLevel; level >= 0; --level) {
+        filters.emplace_back([types, level](AnyBuilding& building) {
+            return building.GetCurrentLevel() >= level && building.CanUpgrade() &&
+                   EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
+        });
+    }
+    return filters;
 }
 
 namespace GameAnimationFactory {
@@ -63,14 +77,42 @@ AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& obj
     });
 }
 
+AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted) {
+    const auto find = [isWanted = std::move(isWanted)](Game& game) -> std::shared_ptr<PopupRequest> {
+        for (const auto& entry : game.Get<BuildingWarehouseManager>().GetNewBuildings()) {
+            const AnyBuildingProperties& kind = entry->GetBuildingProperties();
+            if (isWanted(kind) && game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType)) {
+                return std::make_shared<BuildingWarehousePopupRequest>(entry);
+            }
+        }
+        return nullptr;
+    };
+    return InTheCity(OpenPopupAnimationBuilder(find));
+}
+
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type) {
-    return PerformActionOnIslandFromContextAnimationBuilder(context, [context, type](Game& game, BaseIsland&) {
+    const auto open = [context, type](Game& game, BaseIsland& island) {
         if (IEventIslandHost* host = FindEventIslandHost(game, context)) {
-            host->ShowBuildPopup(type);
+            if (host->HasBuildingsToPlace(type) || !island.GetExpansionManager().HasUnlockableExpansions()) {
+                host->ShowBuildPopup(type);
+            } else { // whose chests hold more
+                island.GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current);
+            }
         } else {
             game.Get<PopupManager>().RequestInActiveSequence(std::make_shared<BuildingShopPopupRequest>(type));
         }
-    });
+    };
+    AnimationBuilder shop = PerformActionOnIslandFromContextAnimationBuilder(context, open);
+    if (context != GameContext::Default) {
+        return shop;
+    }
+    const auto isOfType = [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; };
+    return GameAnimationBuilder({ShowNewBuildingInWarehouse(isOfType), std::move(shop)});
+}
+
+AnimationBuilder RepairBuilding(GameContext context, BuildingType type) {
+    const auto isInNeed = [type](AnyBuilding& building) { return IsInNeed(building, type); };
+    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isInNeed}, TryPressBuilding);
 }
 
 } // namespace GameAnimationFactory

@@ -9,31 +9,27 @@ namespace vtl {
 // It could work, but lacks a road, or on an event's island oxygen or power.
 bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building);
 
-// As if the player had tapped it, unless that would finish its construction or collect its profit.
+// Opens what a tap opens, even if a first tap would collect its profit. A finished construction is left to the player.
 void TryPressBuilding(AnyBuilding& building);
 void TryPressBuildingWithMissingRequirement(AnyBuilding& building);
 
+// Filters that find a building which can be upgraded now, one of the highest level first.
+std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types = BuildingType::All);
+
 // Ready-made answers to "show me". Those that try are empty if they don't apply.
+//
+// All of them, and whoever puts together others, lead to what helps now: first to what can be used, then to what can be
+// had: a building in the warehouse, one in the shop, or land.
 namespace GameAnimationFactory {
 
 AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building);
 AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& object);
+
+// One that was won and has never stood anywhere, if the player has ground for it.
+AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted);
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type);
-
-// A building of that role that misses a requirement, on any island.
-template <class Role>
-AnimationBuilder RepairBuilding(GameContext context) {
-    const auto needsRepair = [](AnyBuilding& building) {
-        return dynamic_cast<Role*>(&building) && BuildingWithMissingRequirementPredicate(building);
-    };
-    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {needsRepair}, TryPressBuilding);
-}
-
-// Without such a building, the shop.
-template <class Role>
-AnimationBuilder RepairOrBuildMoreBuildings(GameContext context, BuildingType type) {
-    return GameAnimationBuilder({RepairBuilding<Role>(context), BuildMoreBuildings(context, type)});
-}
+// A building of that type, as IsInNeed understands it, on any island.
+AnimationBuilder RepairBuilding(GameContext context, BuildingType type);
 
 } // namespace GameAnimationFactory
 

@@ -13,6 +13,8 @@ public:
     virtual ~IEventIslandHost() = default;
     // Null unless its event of that kind runs.
     virtual BaseIsland* FindRunningEventIsland(GameContext context) const = 0;
+    // In the event's shop or warehouse.
+    virtual bool HasBuildingsToPlace(BuildingType type) const = 0;
     virtual void ShowBuildPopup(BuildingType type) = 0;
 };
 

@@ -6,6 +6,7 @@
 #include "Model/World/ShowMe/IEventIslandHost.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 namespace {
@@ -124,6 +125,18 @@ AnimationBuilder PerformInContext(GameContext context, IslandAction<BaseIsland> 
 }
 
 } // namespace detail
+
+AnimationBuilder InTheCity(AnimationBuilder show) {
+    return [show = std::move(show)](Game& game) {
+        auto data = show(game);
+        const auto& islands = game.Get<IslandsManager>();
+        const BaseIsland* current = islands.GetCurrentIsland();
+        if (data && current && current->GetGameContext() != GameContext::Default) {
+            data->island = islands.GetBaseIsland(islands.GetLastOpenedIsland());
+        }
+        return data;
+    };
+}
 
 AnimationBuilder ShowWorldMapIslandAnimationBuilder(std::function<bool(const WorldMapIsland&)> isWanted) {
     return [isWanted = std::move(isWanted)](Game& game) -> std::optional<AnimationData> {

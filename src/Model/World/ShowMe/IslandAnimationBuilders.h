@@ -114,6 +114,9 @@ AnimationBuilder PerformActionOnIslandFromContextAnimationBuilder(GameContext co
                                     detail::WidenFilter<BaseIsland>(std::move(isWanted)));
 }
 
+// The popups of the city have nothing for the island of an event: from there it is back home first.
+AnimationBuilder InTheCity(AnimationBuilder show);
+
 // Goes to the map, and taps the first island there that is wanted.
 AnimationBuilder ShowWorldMapIslandAnimationBuilder(std::function<bool(const WorldMapIsland&)> isWanted);
 

@@ -19,9 +19,9 @@ void CurrencyConversionButton::Initialize(const Balance& balance, CurrencyConver
     _converter = &converter;
     _onWithdrawn = std::move(onWithdrawn);
     _conversion = conversion;
-    _button->SetInteractable(converter.GetLevelRequirement().IsUnlocked() &&
-                             balance.CanAfford(conversion.fromCurrency));
-    _button->SetInteractableStyle(conversion.buttonStyle);
+    _button->SetInteractable(converter.GetLevelRequirement().IsUnlocked());
+    _button->SetInteractableStyle(balance.CanAfford(conversion.fromCurrency) ? conversion.buttonStyle
+                                                                             : ButtonStyleType::RectangleLarge_Gray);
     _line->Initialize(conversion.fromCurrency, conversion.toCurrency);
 }
 

@@ -85,11 +85,12 @@ bool BuildingPropertyLineView::TryShowTooltip(bool isAsked) {
     if (GetTooltip().IsVisible()) {
         return true;
     }
-    const auto suggestion = TryGetBuildingPropertyWarningSuggestion(*_surroundings->lines.GetBuilding(), _property);
+    const auto suggestion =
+        TryGetBuildingPropertyWarningSuggestion(_surroundings->game, *_surroundings->lines.GetBuilding(), _property);
     if (!suggestion || !(suggestion->animation || isAsked)) {
         return false;
     }
-    const auto showMe = [&animations = _surroundings->animations, way = suggestion->animation] {
+    const auto showMe = [&animations = _surroundings->game.Get<GameAnimationQueue>(), way = suggestion->animation] {
         animations.PlayAnimation(way);
     };
     _warningTooltip->Initialize({suggestion->description, Localization::Key("show_me"),
@@ -102,13 +103,13 @@ void BuildingPropertyLineView::OnWarningClicked() {
     GetTooltip().IsVisible() ? HideWarningTooltip() : void(TryShowTooltip(true));
 }
 
-void BuildingPropertyLinesLayout::Show(const Game& game, BuildingPropertyLines lines) {
+void BuildingPropertyLinesLayout::Show(Game& game, BuildingPropertyLines lines) {
     Hide();
     AnyBuilding* building = _lines.emplace(std::move(lines)).GetBuilding().get();
     const bool isOwn = !building || !building->IsReadOnly();
     const BuildingPropertyLineView::Surroundings surroundings{
+        .game = game,
         .lines = *_lines,
-        .animations = game.Get<GameAnimationQueue>(),
         .tooltips = *_tooltipGroup,
         .xpMultiplier = isOwn ? game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetXPMultiplier() : 1,
         .hidesExperience = game.Get<Balance>().GetRewardWorth().IsWorthless(CurrencyType::XP),

@@ -17,14 +17,13 @@
 namespace vtl {
 
 class Game;
-class GameAnimationQueue;
 
 // One figure of a building, with what an upgrade and landmarks add. While it is too low it can tell why.
 class BuildingPropertyLineView : public engine::Component, public IObjectPoolElement {
 public:
     struct Surroundings {
+        Game& game;
         const BuildingPropertyLines& lines;
-        GameAnimationQueue& animations;
         TooltipDisplayGroup& tooltips;
         engine::Decimal xpMultiplier;
         bool hidesExperience;
@@ -74,7 +73,7 @@ class BuildingPropertyLinesLayout : public engine::Component {
 public:
     FIELDS(engine::Component, _lineTemplate, _largeLineTemplate, _tooltipGroup)
 
-    void Show(const Game& game, BuildingPropertyLines lines);
+    void Show(Game& game, BuildingPropertyLines lines);
     void Hide();
     bool AreFew() const;              // and leave half of the popup free
     bool HasExtraExperience() const;  // a live event raises a figure

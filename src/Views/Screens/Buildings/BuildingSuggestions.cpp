@@ -7,6 +7,7 @@
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
+#include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
 
@@ -42,21 +43,26 @@ std::optional<BuildingSuggestion> TrySuggestRequirement(const AnyBuilding& build
     return std::nullopt;
 }
 
-// Leads to a building of that role on the same island that doesn't work, or else to the shop.
-template <class Role>
-BuildingSuggestion SuggestMore(const AnyBuilding& building, const char* key, BuildingType type) {
-    const auto needsRepair = [](AnyBuilding& other) {
-        return dynamic_cast<Role*>(&other) && BuildingWithMissingRequirementPredicate(other);
-    };
-    return {Localization::Key(key),
-            GameAnimationBuilder({FindGridObjectOnIslandAnimationBuilder<AnyBuilding>(*building.GetBaseIsland(),
-                                                                                      {needsRepair}, TryPressBuilding),
-                                  GameAnimationFactory::BuildMoreBuildings(building.GetGameContext(), type)})};
+// Of a building that has all it needs itself.
+BuildingSuggestion SuggestForCity(Game& game, const AnyBuilding& building, BuildingType role) {
+    const GameContext context = building.GetGameContext();
+    const CityNeed need = CityNeed::Find(game, building.GetBaseIsland()->GetIslandState().GetEconomy(), context, role);
+    const bool isShop = role == BuildingType::Commercial;
+    if (need.type == role) { // others may lack something: this one only has to wait
+        return {Localization::Key(isShop ? "workers_are_coming" : "people_are_moving_in")};
+    }
+    const char* key = "some_buildings_need_your_attention";
+    if (need.remedy == CityRemedy::Build && need.type == BuildingType::Residential) {
+        key = "need_more_citizens_description";
+    } else if (need.remedy == CityRemedy::Build) {
+        key = isShop ? "increase_happiness_attract_citizens" : "need_more_happiness_description";
+    }
+    return {Localization::Key(key), need.ShowRemedy(context)};
 }
 
 } // namespace
 
-std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBuilding& building,
+std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(Game& game, AnyBuilding& building,
                                                                           BuildingProperty property) {
     const auto warnings = building.GetWarnings();
     if (std::ranges::find(warnings, property) == warnings.end() || !building.GetBaseIsland() || building.IsReadOnly()) {
@@ -71,16 +77,11 @@ std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBui
     if (auto suggestion = TrySuggestRequirement(building, warnings.front())) {
         return suggestion;
     }
-    const ICityStats& city = building.GetBaseIsland()->GetIslandState().GetEconomy();
     if (dynamic_cast<ICommercialBuilding*>(&building)) {
-        return city.AreWorkersComing() ? BuildingSuggestion{Localization::Key("workers_are_coming")}
-                                       : SuggestMore<IResidentialBuilding>(building, "need_more_citizens_description",
-                                                                           BuildingType::Residential);
+        return SuggestForCity(game, building, BuildingType::Commercial);
     }
     if (dynamic_cast<IResidentialBuilding*>(&building)) {
-        return city.ArePeopleMovingIn() ? BuildingSuggestion{Localization::Key("people_are_moving_in")}
-                                        : SuggestMore<IHappinessBuilding>(building, "need_more_happiness_description",
-                                                                          BuildingType::Community);
+        return SuggestForCity(game, building, BuildingType::Residential);
     }
     return std::nullopt;
 }

@@ -9,6 +9,7 @@
 namespace vtl {
 
 class AnyBuilding;
+class Game;
 
 // Why a figure of a building is low, and the way to the remedy.
 struct BuildingSuggestion {
@@ -17,7 +18,7 @@ struct BuildingSuggestion {
 };
 
 // None for a figure that is as it should be, and where nothing helps.
-std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(AnyBuilding& building,
+std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(Game& game, AnyBuilding& building,
                                                                           BuildingProperty property);
 
 LocalizedString GetRoadTypeRequiredWarningText(const AnyBuilding& building);

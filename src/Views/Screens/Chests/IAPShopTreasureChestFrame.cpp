@@ -29,8 +29,6 @@ void IAPShopTreasureChestFrame::Initialize(const Game& game, PurchaseHandler& pu
     }
 
     _nameText->SetLocalizedString(_chest->GetName());
-    _levelIcon->Initialize(_chest->GetLevelRequirement(), _chest->GetName(),
-                           Localization::Key("treasure_chest_tooltip_description"));
     _eventCurrency->Initialize(*_chest);
     _buttons->Initialize(*_chest, *_manager, purchases, IapSource::IAPShop);
     ShowSale();
@@ -48,7 +46,6 @@ void IAPShopTreasureChestFrame::Deinitialize() {
     _swappingContent->Stop();
     _buildingImage->Deinitialize();
     _eventTimer->Deinitialize();
-    _levelIcon->Deinitialize();
     _buttons->Deinitialize();
 }
 
@@ -62,11 +59,8 @@ void IAPShopTreasureChestFrame::ShowSale() {
 
 void IAPShopTreasureChestFrame::UpdateVisuals() {
     constexpr engine::Color Veiled{1, 1, 1, 0.55f};
-    const bool isUnlocked = _chest->GetLevelRequirement().IsUnlocked();
-    _chestImage->SetColor(isUnlocked ? engine::Color::White : Veiled);
-    _lock->SetActive(!isUnlocked);
+    _chestImage->SetColor(_chest->GetLevelRequirement().IsUnlocked() ? engine::Color::White : Veiled);
     _openableAnimation->PlayOrStop(_chest->IsOpenableWithoutIAPs());
-    _buttons->GetObject().SetActive(isUnlocked);
     if (!_chest->IsPaid()) {
         _headerBanner->Initialize(_chest->IsOpenableWithoutIAPs(), Localization::Key("open_now"));
     }

@@ -5,7 +5,6 @@
 #include "Views/Screens/Chests/TreasureChestButtons.h"
 #include "Views/UI/Frames/BannerViews.h"
 #include "Views/UI/Frames/FrameViews.h"
-#include "Views/UI/Levels/LevelIconViewWithTooltip.h"
 #include "Views/UI/LiveOps/LiveOpsEventViews.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Tweens/Tweener.h"
@@ -20,7 +19,7 @@ class Game;
 class IAPShopTreasureChestFrame : public engine::Component {
 public:
     FIELDS(engine::Component, _chestType, _frameView, _nameText, _rays, _swappingContent, _chestImage, _buildingImage,
-           _openableAnimation, _headerBanner, _edgeBanner, _eventTimer, _eventCurrency, _lock, _levelIcon, _buttons)
+           _openableAnimation, _headerBanner, _edgeBanner, _eventTimer, _eventCurrency, _buttons)
     METHODS(engine::Component, OnInfoClicked)
 
     void Initialize(const Game& game, PurchaseHandler& purchases);
@@ -40,7 +39,7 @@ private:
     TreasureChestType _chestType = TreasureChestType::Wooden;
     engine::Ref<SpriteFrameView> _frameView;
     engine::Ref<VTLText> _nameText;
-    engine::Ref<engine::SceneObject> _rays, _lock;
+    engine::Ref<engine::SceneObject> _rays;
     engine::Ref<SwappingContent> _swappingContent;
     engine::Ref<engine::UIImage> _chestImage;
     engine::Ref<BuildingImage> _buildingImage;
@@ -49,7 +48,6 @@ private:
     engine::Ref<EdgeBannerView> _edgeBanner;
     engine::Ref<LiveOpsEventTimerView> _eventTimer;
     engine::Ref<TreasureChestEventCurrencyView> _eventCurrency;
-    engine::Ref<LevelIconViewWithTooltip> _levelIcon;
     engine::Ref<TreasureChestButtons> _buttons;
 
     engine::Ref<TreasureChestManager> _manager;

@@ -1,6 +1,7 @@
 #include "Views/Screens/Chests/TreasureChestButtons.h"
 
 #include "Engine/Scene/SceneObject.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Economy/Chests/TreasureChestManager.h"
 
 #include <utility>
@@ -12,8 +13,10 @@ void TreasureChestButtons::Initialize(TreasureChest& chest, TreasureChestManager
     Deinitialize();
     _chest = &chest;
     _manager = &manager;
-    _keysRoot->SetActive(chest.IsPaid());
-    _videoRoot->SetActive(!chest.IsPaid());
+    _levelIcon->Initialize(chest.GetLevelRequirement(), chest.GetName(),
+                           Localization::Key("treasure_chest_tooltip_description"));
+    chest.UnlockedEvent.Subscribe(this, &TreasureChestButtons::OnChestUnlocked);
+    UpdateLock();
     if (!chest.IsPaid()) {
         _watchVideoButton->Initialize(manager.GetRewardedAdsManager(),
                                       [this] { return _manager->TryOpenWoodenChest(); });
@@ -30,8 +33,17 @@ void TreasureChestButtons::Initialize(TreasureChest& chest, TreasureChestManager
     }
 }
 
+void TreasureChestButtons::UpdateLock() {
+    const bool isUnlocked = _chest->GetLevelRequirement().IsUnlocked();
+    _lockRoot->SetActive(!isUnlocked);
+    _keysRoot->SetActive(isUnlocked && _chest->IsPaid());
+    _videoRoot->SetActive(isUnlocked && !_chest->IsPaid());
+}
+
 void TreasureChestButtons::Deinitialize() {
     if (const auto manager = std::exchange(_manager, nullptr)) {
+        _chest->UnlockedEvent.Unsubscribe(this, &TreasureChestButtons::OnChestUnlocked);
+        _levelIcon->Deinitialize();
         manager->ChestOpenableChangedEvent.Unsubscribe(this, &TreasureChestButtons::OnChestOpenableChanged);
     }
     _watchVideoButton->Deinitialize();
@@ -52,7 +64,7 @@ void TreasureChestButtons::OnChestOpenableChanged(TreasureChestType type) {
         return;
     }
     const bool isDue = _manager->IsWoodenChestTimeExpired();
-    _watchVideoButton->SetInteractable(isDue && _chest->GetLevelRequirement().IsUnlocked());
+    _watchVideoButton->SetInteractable(isDue);
     _freeText->SetActive(isDue);
     _timer->GetObject().SetActive(!isDue);
     isDue ? _timer->StopTimer() : _timer->StartTimer(_manager->GetWoodenChestRefreshTime());

@@ -6,6 +6,7 @@
 #include "Views/UI/Bars/TimerView.h"
 #include "Views/UI/Currencies/CurrencyView.h"
 #include "Views/UI/Currencies/CurrencyViewComponents.h"
+#include "Views/UI/Levels/LevelIconViewWithTooltip.h"
 #include "Views/UI/Store/IAPButtons.h"
 
 #include <optional>
@@ -15,11 +16,12 @@ namespace vtl {
 class TreasureChest;
 class TreasureChestManager;
 
-// The ways to get a chest: keys and money for the paid ones, a video for the wooden one. Template: chests/buttons.
+// The ways to get a chest: keys and money for the paid ones, a video for the wooden one; none before its level.
+// Template: chests/buttons.
 class TreasureChestButtons : public engine::Component {
 public:
     FIELDS(engine::Component, _keysRoot, _keysButton, _moneyButton, _requireConfirmation, _videoRoot, _freeText, _timer,
-           _watchVideoButton)
+           _watchVideoButton, _lockRoot, _levelIcon)
     METHODS(engine::Component, OnKeysClicked)
 
     // Without the override it is on sale when the shop says so.
@@ -31,6 +33,8 @@ public:
 
 private:
     void OnKeysClicked();
+    void UpdateLock();
+    void OnChestUnlocked(TreasureChestType) { UpdateLock(); }
     void OnChestOpenableChanged(TreasureChestType type);
 
     engine::Ref<engine::SceneObject> _keysRoot, _videoRoot, _freeText;
@@ -39,6 +43,8 @@ private:
     bool _requireConfirmation = false;
     engine::Ref<TimerView> _timer;
     engine::Ref<WatchVideoButton> _watchVideoButton;
+    engine::Ref<engine::SceneObject> _lockRoot;
+    engine::Ref<LevelIconViewWithTooltip> _levelIcon;
 
     engine::Ref<TreasureChest> _chest;
     engine::Ref<TreasureChestManager> _manager;

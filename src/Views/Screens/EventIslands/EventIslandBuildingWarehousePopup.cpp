@@ -15,7 +15,7 @@ void EventIslandBuildingWarehousePopup::OnInitialized() {
 void EventIslandBuildingWarehousePopup::OnPopupOpen(EventIslandBuildingWarehousePopupRequest& request) {
     EventIslandEventBase& event = request.GetGameplayEvent();
     _shelves->Initialize(GetFiltersOf(event), event.GetGround().GetBuildingWarehouseBuilder());
-    _shelves->Open(_shelves->GetActiveTab());
+    _shelves->OpenLastTab();
 }
 
 const std::shared_ptr<BuildingWarehouseFilters>&

@@ -57,7 +57,7 @@ private:
 
     std::vector<EventIslandShopPopupContentBase*> _contents; // below it
     engine::Ref<EventIslandShopPopupContentBase> _activeContent;
-    EventIslandShopTabs _lastOpenedTab = EventIslandShopTabs::Gold;
+    EventIslandShopTabs _lastOpenedTab = EventIslandShopTabs::Residential;
 };
 
 } // namespace vtl

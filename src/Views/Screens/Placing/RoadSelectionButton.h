@@ -24,6 +24,7 @@ public:
     void ShowTooltip() { GetTooltipDisplayHandler().Show(); }
 
     RoadType GetRoadType() const { return _roadType; }
+    bool IsUnlocked() const { return _isUnlocked; }
     engine::RectTransform& GetTutorialMask() const { return *_tutorialMask; }
     TooltipDisplayHandler& GetTooltipDisplayHandler() const { return _tooltip->GetTooltipDisplayHandler(); }
 

@@ -23,6 +23,9 @@ void RoadSelectionPopup::OnPopupOpen(RoadSelectionPopupRequest& request) {
     GetProcess().FinishedEvent.Subscribe(this, &RoadSelectionPopup::OnFinished);
     GetProcess().SelectedRoadTypeChangedEvent.Subscribe(this, &RoadSelectionPopup::OnTypeSelected);
     OnTypeSelected(GetProcess().GetCurrentRoadType());
+    if (auto* wanted = TryGetButton(request.GetWantedRoadType()); wanted && !wanted->IsUnlocked()) {
+        wanted->ShowTooltip(); // which level brings it
+    }
 }
 
 void RoadSelectionPopup::OnPopupClosed() {

@@ -24,11 +24,14 @@ void BuildingWarehousePopup::OnPopupOpen(BuildingWarehousePopupRequest& request)
     const auto& building = request.GetStoredBuilding();
     UpdateSlots();
     _shelves->ResetFilters();
-    _shelves->Open(!building           ? _shelves->GetActiveTab()
-                   : building->IsNew() ? BuildingWarehouseTab::Rewarded
-                                       : BuildingWarehouseTab::Stored);
     if (building) {
+        _shelves->Open(building->IsNew() ? BuildingWarehouseTab::Rewarded : BuildingWarehouseTab::Stored);
         _shelves->ScrollTo(*building);
+    } else if (request.IsAtSlots()) {
+        _shelves->Open(BuildingWarehouseTab::Stored);
+        _shelves->ScrollToSlotForSale();
+    } else {
+        _shelves->OpenLastTab();
     }
 }
 

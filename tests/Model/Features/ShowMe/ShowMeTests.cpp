@@ -1,4 +1,5 @@
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Expansions/ExpansionManager.h"
@@ -7,6 +8,7 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Support/CityTest.h"
@@ -75,14 +77,16 @@ TEST_F(ShowMeTest, FromTheMapItLeadsToTheLastIslandAndNeverToALockedOne) {
 }
 
 TEST_F(ShowMeTest, AHomeWithoutARoadIsShownBeforeMoreAreBuilt) {
-    const auto fix = GameAnimationFactory::RepairOrBuildMoreBuildings<IResidentialBuilding>(GameContext::Default,
-                                                                                            BuildingType::Residential);
-    Build("cottage", {18, 22});
-    EXPECT_EQ(Follow(fix), nullptr);
+    const auto fix = [&] {
+        const CityNeed need =
+            CityNeed::Find(*game->model->GetGame(), Get<GameState>(), GameContext::Default, BuildingType::Residential);
+        return Follow(need.ShowRemedy(GameContext::Default));
+    };
+    EXPECT_EQ(fix(), nullptr);
     EXPECT_EQ(TakeShopTab(), BuildingShopTabs::Residential);
 
     auto& lonely = Build("cottage", {18, 18});
-    EXPECT_EQ(Follow(fix), &lonely);
+    EXPECT_EQ(fix(), &lonely);
     EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
     EXPECT_EQ(Follow(GameAnimationFactory::TryStartRoadBuilderForBuilding(lonely)), &lonely);
     EXPECT_TRUE(GetIsland().GetRoadBuilder().GetCurrentProcess());
@@ -110,9 +114,11 @@ TEST_F(ShowMeTest, ProfitLeadsToTheShopThatIsNearestToPaying) {
     AnyBuilding* rising = Buy("bakery", {18, 22});
     ASSERT_TRUE(rising);
     EXPECT_EQ(follow(), rising);
+    EXPECT_TRUE(TakePopup<PopupRequest>());
     auto& working = Build("bakery", {22, 22});
     auto& rich = Build<CommercialBuilding>("bakery", {26, 22});
     EXPECT_EQ(follow(), &working);
+    EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
     rich.GetProfitCollectionHandler().AddProfit(
         std::make_shared<FullProfitCollectBehaviour>(Currency::CashCurrency(5), CurrenciesEarnedReason(), true));
     EXPECT_EQ(follow(), &rich);

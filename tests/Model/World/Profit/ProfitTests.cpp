@@ -158,17 +158,14 @@ TEST_F(ProfitTest, AConversionTakesTheShopsTimeAndOutlivesARestart) {
     EXPECT_FALSE(Bakery().GetProfitTimingProcess()->IsPaused());
 }
 
-TEST_F(ProfitTest, AConversionThatIsPaidWhileAnotherOneRunsGivesTheMoneyBack) {
-    const CurrencyConversion dear{Currency::CashCurrency(Has(CurrencyType::Cash) + 1), Currency::GoldCurrency(1), 60};
-    Converter().StartCurrencyConversion(dear);
-    const auto question = TakePopup<NotEnoughCurrencyPopupRequest>();
-    const CurrencyConversion running = Convert(CurrencyType::SilverKey);
-    Earn(dear.fromCurrency);
+TEST_F(ProfitTest, WhoCannotPayForAConversionIsToldHowToEarnAndSoldNothing) {
     const std::int64_t cash = Has(CurrencyType::Cash);
-
-    question->GetPurchasedExtraCallback()();
+    Converter().StartCurrencyConversion({Currency::CashCurrency(cash + 1), Currency::GoldCurrency(1), 60});
+    const auto ways = TakePopup<NotEnoughCurrencyPopupRequest>();
+    ASSERT_TRUE(ways);
+    EXPECT_EQ(ways->GetCurrency(), Currency::CashCurrency(0));
+    EXPECT_FALSE(Converter().IsConverting());
     EXPECT_EQ(Has(CurrencyType::Cash), cash);
-    EXPECT_EQ(Converter().GetCurrencyConversionProcess()->GetToCurrencies(), Currencies(running.toCurrency));
 }
 
 TEST_F(ProfitTest, SpeedingUpNeverMakesGold) {

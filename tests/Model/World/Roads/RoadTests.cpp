@@ -57,7 +57,7 @@ TEST_F(RoadTest, TheCityKeepsItsRoadsUntilTheDrawingIsApplied) {
 TEST_F(RoadTest, GivingUpLeavesEverythingAsItWas) {
     const Road* before = GetRoad({20, 23});
     const auto process = StartDrawing(RoadType::Path);
-    const RoadSelectionPopupRequest request(process);
+    const RoadSelectionPopupRequest request(process, RoadType::Road);
     process->PlaceRoad({20, 23}, false, false);
     process->PlaceRoad({20, 24}, false, false);
     process->SetRoadType(RoadType::None);

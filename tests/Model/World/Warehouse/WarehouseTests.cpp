@@ -6,6 +6,7 @@
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
 #include "Support/CityTest.h"
 
 #include <gtest/gtest.h>
@@ -32,6 +33,7 @@ TEST_F(WarehouseTest, AFullOneRefusesUntilASlotIsBought) {
     Win("school", 2);
     EXPECT_TRUE(Build("cottage", {20, 20}).TryMoveToWarehouse());
     EXPECT_FALSE(Build("bakery", {20, 20}).TryMoveToWarehouse());
+    EXPECT_TRUE(TakePopup<BuildingWarehousePopupRequest>()->IsAtSlots());
 
     int place = -1;
     Warehouse().SlotUnlockedEvent.Subscribe([&](int index) { place = index; });

@@ -71,6 +71,19 @@ TEST(PlainEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     EXPECT_GT(std::get<double>(*reported["EI_event_island_ended"][0].Find("minutes_played")), 0);
 }
 
+TEST(PlainEventIsland, WhoLacksItsCashIsLedToTheWarehouseAndThenToNewLand) {
+    tests::EventIslandGame game("pumpkin-hollow");
+    game.BeginEvent();
+    game.Enter();
+    const char* ask = "tap cashBar/plusButton \n tap \"Show me\" \n ";
+    game.Play(std::string(ask) + "expect \"Harvest Market\" \n begin");
+    auto& warehouse = game.GetEvent().GetGround().GetBuildingWarehouseManager();
+    while (warehouse.GetAllBuildingsCount() > 0) {
+        warehouse.RemoveBuilding(warehouse.GetNewBuildings().front());
+    }
+    game.Play(std::string(ask) + "expect \"Make room for your city to grow!\"");
+}
+
 TEST(PlainEventIsland, ItsTutorialStopsWithTheEventAndComesAgainForTheNext) {
     tests::EventIslandGame game("pumpkin-hollow", tests::Tutorials::On);
     for (const int steps : {2, 8, 9}) {

@@ -152,8 +152,8 @@ TEST_F(BuildingPopupTest, ALockedBuildingIsActivatedAndNotWarnedOfItsRoad) {
 
 TEST_F(BuildingPopupTest, ALowFigureSaysWhyAndLeadsToTheRemedy) {
     auto& bakery = Build("bakery", {17, 22});
-    const auto describe = [](AnyBuilding& building, BuildingProperty property) {
-        const auto suggestion = TryGetBuildingPropertyWarningSuggestion(building, property);
+    const auto describe = [&](AnyBuilding& building, BuildingProperty property) {
+        const auto suggestion = TryGetBuildingPropertyWarningSuggestion(*game->model->GetGame(), building, property);
         return suggestion ? Localization::Translate(suggestion->description) : "";
     };
     EXPECT_TRUE(describe(bakery, BuildingProperty::Profit).starts_with("This place is short of staff"));

@@ -54,6 +54,12 @@ void BuildingWarehouseShelves::Open(BuildingWarehouseTab tab) {
     ShowTab(tab);
 }
 
+void BuildingWarehouseShelves::OpenLastTab() {
+    using enum BuildingWarehouseTab;
+    const bool isRewardedEmpty = _filters->rewarded.IsEmpty(), isStoredEmpty = _filters->stored.IsEmpty();
+    Open(isRewardedEmpty == isStoredEmpty ? _activeTab : isRewardedEmpty ? Stored : Rewarded);
+}
+
 void BuildingWarehouseShelves::Close() {
     _filters->rewarded.ConfirmViewed();
     _filters->stored.ConfirmViewed();

@@ -40,7 +40,8 @@ public:
 
     void ResetFilters();
     void Open(BuildingWarehouseTab tab);
-    void Close(); // what was shown is no longer new
+    void OpenLastTab(); // or the other one, if only that has any buildings
+    void Close();       // what was shown is no longer new
 
     BuildingWarehouseTab GetActiveTab() const { return _activeTab; }
     void SelectTab(BuildingWarehouseTab tab) { _tabs->SelectTab(tab); }
