@@ -113,8 +113,8 @@ TEST_F(EventIslandGroundTest, BuildingAtOnceCostsTheGoldOfItsPriceAndOfItsTime) 
 
 TEST_F(EventIslandGroundTest, AHiredCraneIsPaidWithTheBuildingAndOccupiesNoneOfThePlayers) {
     Begin();
-    game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(4), CurrenciesEarnedReason::UnitTest,
-                                       GameContext::Default);
+    game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(1), CurrenciesEarnedReason::UnitTest,
+                                       GameContext::Default); // which would also end a minute's work at once
     event->Buy("hut", {1, 1});
     EXPECT_EQ(event->Buy("hut", {2, 2}), nullptr);
 
