@@ -1,9 +1,13 @@
 #include "Engine/Graphics/SpriteRenderer.h"
+#include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateBuilder.h"
 #include "Engine/Scene/TemplateReader.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/Sales/BuildingSaleEvent.h"
 #include "Model/World/Buildings/LandmarkBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Profit/CommercialBuilding.h"
@@ -108,6 +112,28 @@ TEST_F(BuildingViewTest, WhoAsksForLevelsSeesSignsThatOfferUpgradesFromLevelTenA
         Play("tap closeButton \n wait 1s");
         EXPECT_TRUE(Shows(home, "upgradeSign") && Shows(best, "upgradeSign")) << way;
     }
+}
+
+TEST_F(BuildingViewTest, TheBalloonOfAnUpgradeKnowsWhatASaleBringsWithinReach) {
+    AnyBuilding& home = GetMayor().Build("cottage", {{25, 25}});
+    BuildingView::ToggleLevelIcons(true);
+    const auto getColor = [&] {
+        const auto* balloon =
+            Of(home).GetObject().GetComponent<GridTileIconManager>()->FindIcon(GridTileIconType::BuildingLevelBalloon);
+        return balloon->GetObject().Find("body")->GetComponent<engine::UIImage>()->GetColor();
+    };
+    auto& balance = Get<Balance>();
+    const auto payable = getColor();
+    const auto tooMuch = balance.GetValue(CurrencyType::Cash) - home.GetTimedUpgradeCost().GetValue() + 1;
+    balance.SpendCurrencies(Currency::CashCurrency(tooMuch), CurrenciesSpentReason::Unknown, GameContext::Default, {});
+    EXPECT_NE(getColor(), payable);
+
+    const auto now = AntiCheatDateTime::GetUtcNow();
+    Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(std::make_shared<UpgradeSaleEvent>(
+        LiveOpsEventSchedule{1, now, now.AddDays(1)}, Get<LiveOpsEventDependencies>(), UpgradeSaleBuildingType::Cash,
+        BuildingDiscountType::PurchasePrice, engine::Decimal(1) / 2));
+    Play("wait 0.1s");
+    EXPECT_EQ(getColor(), payable);
 }
 
 TEST_F(BuildingViewTest, OneBalloonSpeaksForNeighboursThatWantTheSame) {

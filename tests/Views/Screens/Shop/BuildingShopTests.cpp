@@ -49,6 +49,8 @@ TEST(BuildingShopItemsTest, WhatAnOfferSellsCostsMoneyAndComesLastAndOfSuchStati
     }
     game.server.SetAnswer("/game/v2/vtl6/api.php", products);
     game.Start();
+    game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(100'000), CurrenciesEarnedReason::Quest,
+                                       GameContext::Default); // until then they are locked like all others
 
     std::string cards;
     for (const ShopItem& item :

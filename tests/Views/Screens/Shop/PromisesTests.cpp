@@ -9,6 +9,7 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Support/ServedEventIsland.h"
 #include "Views/Screens/Buildings/BuildingPropertyLinesLayout.h"
 #include "Views/Screens/Shop/ShopScreenTest.h"
 #include "Views/UI/Buttons/VTLButton.h"
@@ -110,33 +111,61 @@ TEST_F(PromisesTest, WhatIsBoughtForMoneyBringsTheExperienceThatTheOfferNames) {
     }
 }
 
-TEST_F(PromisesTest, AHeaderCountsDownOnlyOverAPriceThatIsLower) {
+TEST_F(PromisesTest, TheShownPriceIsPaidAndAHeaderCountsDownOnlyIfASaleLowersIt) {
     game->ReachLevel(12);
-    StartSales();
     auto& bakery = Build<CommercialBuilding>("bakery", {17, 22});
     auto& busy = Build<CommercialBuilding>("bakery", {20, 22});
     auto& converter = busy.GetCurrencyConverter();
     converter.StartCurrencyConversion(converter.GetAvailableCurrencyConversions().front());
-    warehouse.SaveBuilding(GetKind("cottage"), -1, 0, true, BuildingObtainSource::Chest);
+    warehouse.SaveBuilding(GetKind("cottage"), 0, 0, true, BuildingObtainSource::Chest);
     const auto stored = warehouse.FindBuilding("cottage", true);
-    const std::tuple<const char*, bool, Request> cases[] = {
-        {"in the shop", true,
-         std::make_shared<PurchaseBuildingPopupRequest>(GetKind("bakery"), BuildingImageData(),
-                                                        BuildingObtainSource::ShopCash)},
-        {"in the catalogue", true, FindInCatalogue("bakery")},
-        {"from a later level", false, FindInCatalogue("bank")},
-        {"on the island", true, std::make_shared<BuiltBuildingPopupRequest>(bakery)},
-        {"while it converts", false, std::make_shared<BuiltBuildingPopupRequest>(busy)},
-        {"for keys", false,
-         std::make_shared<KeyDealBuildingPopupRequest>(Get<KeyDealsManager>().GetKeyDeals().front())},
-        {"in the warehouse", false, std::make_shared<WarehouseBuildingPopupRequest>(stored, warehouse)},
-        {"in a pack", false,
-         std::make_shared<InfoBuildingPopupRequest>(GetKind("bakery"), BuildingImageData(),
-                                                    BuildingObtainSource::BuildingPack, GameContext::Default)}};
-    for (const auto& [name, hasHeader, request] : cases) {
-        screen.Open(request);
-        EXPECT_EQ(screen.IsShown("eventTimer"), hasHeader) << name;
-        Get<PopupManager>().CloseAllPopups(true);
+    const auto& deal = Get<KeyDealsManager>().GetKeyDeals().front();
+    tests::ServedEventIsland event(*game->model->GetGame(), "sunstone-oasis", GameContext::LeaderboardEventIslandEvent);
+    Earn(Currency(CurrencyType::LeaderboardEventIsland_Cash, 1000));
+    const auto landOf = [](const BaseIsland& island) {
+        return std::make_shared<BuyExpansionPopupRequest>(
+            *island.GetExpansionManager().FindClosestUnlockableExpansionBlock({20, 20}));
+    };
+    const auto inShop = [](const AnyBuildingProperties& kind) {
+        return std::make_shared<PurchaseBuildingPopupRequest>(kind, BuildingImageData(),
+                                                              BuildingObtainSource::ShopCash);
+    };
+    const struct {
+        const char* name;
+        Request request;
+        const char* button; // null if nothing is for sale there
+        std::int64_t full, inSale;
+        bool isPaidAtOnce = false; // else once it has a place
+    } cases[] = {
+        {"in the shop", inShop(GetKind("bakery")), "timedButton/buyButton", 100, 50},
+        {"in the catalogue", FindInCatalogue("bakery"), "timedButton/buyButton", 100, 50},
+        {"from a later level", FindInCatalogue("bank"), nullptr, 0, 0},
+        {"an upgrade", std::make_shared<BuiltBuildingPopupRequest>(bakery), "instantButton/buyButton", 2, 1, true},
+        {"while it converts", std::make_shared<BuiltBuildingPopupRequest>(busy), nullptr, 0, 0},
+        {"for keys", std::make_shared<KeyDealBuildingPopupRequest>(deal), "timedButton/buyButton",
+         deal->GetPrice().GetValue(), deal->GetPrice().GetValue()},
+        {"in the warehouse", std::make_shared<WarehouseBuildingPopupRequest>(stored, warehouse),
+         "timedButton/buyButton", 0, 0},
+        {"land", landOf(GetIsland()), "cashButton", 400, 200, true},
+        {"land of an event", landOf(event.ground.GetEventIsland()), "cashButton", 100, 100, true}};
+    for (const bool isSale : {false, true}) {
+        if (isSale) {
+            StartSales();
+        }
+        for (const auto& [name, request, button, full, inSale, isPaidAtOnce] : cases) {
+            SCOPED_TRACE(name);
+            screen.Open(request);
+            EXPECT_EQ(screen.IsShown("eventTimer"), isSale && inSale < full);
+            if (button) {
+                EXPECT_EQ(screen.Find<CurrencyView>(button).GetAmount(), isSale ? inSale : full);
+            }
+            if (isSale && isPaidAtOnce) {
+                const auto before = Get<Balance>().GetCurrentBalance().SumValues();
+                screen.Tap(button);
+                EXPECT_EQ(before - Get<Balance>().GetCurrentBalance().SumValues(), inSale);
+            }
+            Get<PopupManager>().CloseAllPopups(true);
+        }
     }
 }
 
