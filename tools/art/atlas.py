@@ -12,7 +12,7 @@ import outline
 from sprites import MistakeInArt
 from svg import number
 
-PIXELS_PER_UNIT = {"people": 4, "agents": 4, "fences": 6}  # small things that cards show large; 2 in all other atlases
+PIXELS_PER_UNIT = {"people": 4, "cards": 4}  # small things that cards show large; 2 in all other atlases
 # The interface takes 100 pixels per unit for one of its own units.
 INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards", "sights"), 100
 LARGEST = 4096

@@ -104,16 +104,18 @@ def _faces_viewer(corners):
     return sum(x0 * y1 - x1 * y0 for (x0, y0), (x1, y1) in zip(corners, corners[1:] + corners[:1])) > 0.5
 
 
-def vehicle(recipe, atlas=None):
-    """Draws the vehicle of its name for all headings: agent/NAME-sw and so on."""
+def vehicle(recipe, has_cards=True):
+    """Draws the vehicle of its name for all headings: agent/NAME-sw and so on, and card/NAME-sw, which is finer."""
     name = recipe.__name__.replace("_", "-")
     for heading in HEADINGS:
         model = Model(heading)
         recipe(model)
-        add(f"agent/{name}-{heading}", model, colourable=model.colourable, atlas=atlas)
+        add(f"agent/{name}-{heading}", model, colourable=model.colourable)
+        if has_cards:
+            add(f"card/{name}-{heading}", model, colourable=model.colourable, atlas="cards")
     return recipe
 
 
 def wagon(recipe):
     """The same for a part of a train, which no card shows."""
-    return vehicle(recipe, "trains")
+    return vehicle(recipe, has_cards=False)

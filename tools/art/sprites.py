@@ -119,7 +119,7 @@ def _draw_fence(recipe, facts):
 
     for sides in range(16):
         add(f"city/{facts.name}-{sides:02}", draw(sides))
-    add(f"city/{facts.name}", draw(10), atlas="fences")  # a straight piece, sharp enough for a card
+    add(f"city/{facts.name}", draw(10), atlas="cards")  # a straight piece
 
 
 def check():

@@ -1,3 +1,4 @@
+#include "Foundation/Localizations/Localization.h"
 #include "Support/Kit.h"
 #include "Views/UI/Effects/FlyingObject.h"
 #include "Views/UI/Tooltips/TooltipVisuals.h"

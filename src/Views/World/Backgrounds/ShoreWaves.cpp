@@ -33,7 +33,8 @@ struct Shore {
 // around a tile that say where the coast runs. Nothing if there is water on several sides.
 std::optional<Shore> FindShore(const IsometricGrid& grid, GridIndex tile) {
     constexpr int Reach = 2, Side = 2 * Reach + 1;
-    constexpr float LeastClear = 8, FromCoast = 0.6f;
+    constexpr float LeastLength = 8; // where the coast is straight, the sum below is 15 long
+    constexpr float FromCoast = 0.6f;
     GridPoint sea;
     int land = 0;
     for (int u = -Reach; u <= Reach; ++u) {
@@ -46,7 +47,7 @@ std::optional<Shore> FindShore(const IsometricGrid& grid, GridIndex tile) {
         }
     }
     const float length = std::hypot(sea.u, sea.v);
-    if (length < LeastClear) {
+    if (length < LeastLength) {
         return std::nullopt;
     }
     const GridPoint seaward = sea / length;

@@ -32,22 +32,24 @@ engine::Vector2 GetEffectPlace(const RoadAgentEffect& effect, GridPoint directio
 } // namespace
 
 void RoadAgentBehaviourState::VisitFields(engine::FieldBinder& binder) {
-    std::string sprites;
+    std::string sprites, onCards;
     AnimatedSpriteDefinition animation;
     BIND_FIELDS(binder, name, duration, next, speed, offset, scale, effects);
-    binder.Bind("sprites, framesPerSecond", sprites, animation.framesPerSecond);
+    binder.Bind("sprites, onCards, framesPerSecond", sprites, onCards, animation.framesPerSecond);
 
-    for (const auto& [heading, direction] : AgentHeadings) {
-        const std::string frames = sprites + "-" + heading;
+    const auto addHeading = [&](DirectionalSprites& to, const std::string& frames) -> DirectionalSprite& {
         ReadField(engine::FieldSource(binder, frames), animation.sprites);
         if (speed <= 0) {
             animation.sprites.resize(1);
         }
-        DirectionalSprite& sprite = directionalSprites.directions.emplace_back();
-        sprite.animation = animation;
+        return to.directions.emplace_back(DirectionalSprite{.animation = animation});
+    };
+    for (const auto& [heading, direction] : AgentHeadings) {
+        DirectionalSprite& sprite = addHeading(directionalSprites, sprites + "-" + heading);
         for (const RoadAgentEffect& effect : effects) {
             sprite.particleSystemAttachmentOffsets.push_back({GetEffectPlace(effect, direction)});
         }
+        addHeading(cardSprites, (onCards.empty() ? sprites : onCards) + "-" + heading);
     }
 }
 

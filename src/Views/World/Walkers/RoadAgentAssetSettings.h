@@ -23,12 +23,12 @@ struct RoadAgentEffect {
 };
 
 // Something that a walker or a vehicle does for a while. `sprites` names its pictures without heading and frame;
-// whoever has no speed shows only the first frame.
+// whoever has no speed shows only the first frame. `onCards` names finer ones, if there are any.
 struct RoadAgentBehaviourState {
     void VisitFields(engine::FieldBinder& binder);
 
     std::string name;
-    DirectionalSprites directionalSprites;
+    DirectionalSprites directionalSprites, cardSprites;
     SerializedFloatRange duration; // in seconds
     float speed = 0;               // tiles per second
     engine::Vector3 offset, scale{1, 1, 1};
