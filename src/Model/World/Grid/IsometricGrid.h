@@ -8,7 +8,10 @@
 #include <functional>
 #include <list>
 #include <span>
+#include <string>
 #include <unordered_map>
+#include <utility>
+#include <vector>
 
 namespace vtl {
 

@@ -135,6 +135,14 @@ TEST_F(PopupManagerTest, ARequestThatBecameInvalidIsSkipped) {
     EXPECT_EQ(TakeEvents(), "+a^a-a+c^c");
 }
 
+TEST_F(PopupManagerTest, APopupThatCantBeShownIsNotAskedForWithoutEnd) {
+    popups.CurrentPopupChangedEvent.Subscribe([this](const auto& request) { popups.GiveUp(request); });
+    popups.PopupClosedEvent.Subscribe([this](const auto& request, bool) { popups.RequestSinglePopup(request); });
+    popups.RequestSinglePopup(a);
+    EXPECT_EQ(TakeEvents(), "+a^a!a");
+    EXPECT_FALSE(popups.IsPopupRequested(a));
+}
+
 TEST_F(PopupManagerTest, AnOpenPopupThatBecameInvalidCloses) {
     popups.RequestInActiveSequence(a);
     popups.RequestInActiveSequence(b);

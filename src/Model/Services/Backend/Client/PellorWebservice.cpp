@@ -1,6 +1,7 @@
 #include "Model/Services/Backend/Client/PellorWebservice.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Log.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Network/WebRequest.h"
 #include "Engine/Scene/Waits.h"
