@@ -3,6 +3,7 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/EventSystem.h"
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Model/World/Grid/IGridObject.h"
@@ -77,7 +78,8 @@ bool TakesTapAt(engine::Vector2 place) {
     const engine::SceneObject* listener =
         hits.empty() ? nullptr : engine::FindHandler<engine::IPointerClickHandler>(hits.front().object.Get());
     const auto* island = listener ? listener->GetComponent<BaseIslandView>() : nullptr;
-    return island && island->GetIslandInput().CanAcceptPointerEvent(island->GetIsometricGridView());
+    return island && island->GetIslandInput().CanAcceptPointerEvent(island->GetIsometricGridView()) &&
+           !engine::Newcomers::Get().IsMistaken(place, listener);
 }
 
 std::optional<engine::Vector2> FindPlaceToTap(const Sight::Thing& thing) {

@@ -69,7 +69,7 @@ TEST_F(VisibilityTest, OneTooltipOfAGroupIsOpenAndClosesByItselfWhileTheGameStan
     b.ToggleVisibility();
     app.RunSeconds(0.5);
     EXPECT_FALSE(IsShown("a"));
-    EXPECT_EQ(app.audio.sounds.size(), 3u);
+    EXPECT_EQ(app.audio.sounds.size(), 2u); // one closes as the other opens
     app.application.SetTimeScale(0);
     app.RunSeconds(4);
     EXPECT_TRUE(b.IsVisible());
