@@ -45,7 +45,15 @@ const BuildingProperties* PickForSale(const Game& game, const std::vector<const 
     };
     const auto forSale = QuorLinq::Where(kinds, [&](const auto* kind) { return getStatus(kind).IsForSale(); });
     if (!forSale.empty()) {
-        return QuorLinq::PickRandom(forSale);
+        // Before those for which the player would need other land, or gold.
+        const auto getDemand = [&](const BuildingProperties* kind) {
+            return std::pair(
+                !game.Get<IslandsManager>().HasUnlockedSurfaceType(kind->surfaceType),
+                game.Get<BuildingsManager>().GetConstructionCost(*kind).IsMatchingName(CurrencyType::Gold));
+        };
+        const auto least = getDemand(*std::ranges::min_element(forSale, {}, getDemand));
+        return QuorLinq::PickRandom(
+            QuorLinq::Where(forSale, [&](const auto* kind) { return getDemand(kind) == least; }));
     }
     const auto next = std::ranges::min_element(kinds, {}, [&](const auto* kind) {
         const BuildingUnlockStatus status = getStatus(kind);
