@@ -9,6 +9,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
@@ -109,7 +110,8 @@ Request FindWayToMissingUrb(Game& game) {
     if (auto stored = urbs.GetNextUniqueUrbFromWarehouse()) {
         return std::make_shared<BuildingWarehousePopupRequest>(std::move(stored));
     }
-    if (urbs.CanUnlockUniqueUrbFromTreasureChest()) {
+    const bool isCatalogueOpen = game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked();
+    if (urbs.CanUnlockUniqueUrbFromTreasureChest() || !isCatalogueOpen) {
         return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
     }
     if (urbs.CanUnlockUniqueUrbFromBuildingPack()) {
