@@ -9,6 +9,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
@@ -45,7 +46,15 @@ const BuildingProperties* PickForSale(const Game& game, const std::vector<const 
     };
     const auto forSale = QuorLinq::Where(kinds, [&](const auto* kind) { return getStatus(kind).IsForSale(); });
     if (!forSale.empty()) {
-        return QuorLinq::PickRandom(forSale);
+        // Before those for which the player would need other land, or gold.
+        const auto getDemand = [&](const BuildingProperties* kind) {
+            return std::pair(
+                !game.Get<IslandsManager>().HasUnlockedSurfaceType(kind->surfaceType),
+                game.Get<BuildingsManager>().GetConstructionCost(*kind).IsMatchingName(CurrencyType::Gold));
+        };
+        const auto least = getDemand(*std::ranges::min_element(forSale, {}, getDemand));
+        return QuorLinq::PickRandom(
+            QuorLinq::Where(forSale, [&](const auto* kind) { return getDemand(kind) == least; }));
     }
     const auto next = std::ranges::min_element(kinds, {}, [&](const auto* kind) {
         const BuildingUnlockStatus status = getStatus(kind);
@@ -101,7 +110,8 @@ Request FindWayToMissingUrb(Game& game) {
     if (auto stored = urbs.GetNextUniqueUrbFromWarehouse()) {
         return std::make_shared<BuildingWarehousePopupRequest>(std::move(stored));
     }
-    if (urbs.CanUnlockUniqueUrbFromTreasureChest()) {
+    const bool isCatalogueOpen = game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked();
+    if (urbs.CanUnlockUniqueUrbFromTreasureChest() || !isCatalogueOpen) {
         return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
     }
     if (urbs.CanUnlockUniqueUrbFromBuildingPack()) {

@@ -16,6 +16,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
+#include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -260,6 +261,12 @@ TEST_F(QuestKindsTest, TheShopOpensAtAnUnlockedBuildingThatWouldCount) {
     }
     EXPECT_GT(onBeach.size(), 2);
     EXPECT_EQ(Offered(GoldBuildingsBuild).rarity, BuildingRarity::Rare);
+    for (int i = 0; i < 30; ++i) {
+        const auto& home = dynamic_cast<const BuildingProperties&>(Offered(BuildResidentialBuildings));
+        EXPECT_TRUE(Get<BuildingsManager>().GetConstructionCost(home).IsMatchingName(CurrencyType::Cash) &&
+                    Get<IslandsManager>().HasUnlockedSurfaceType(home.surfaceType))
+            << home.baseKey;
+    }
 }
 
 TEST_F(QuestKindsTest, ButtonsLeadToWhereItCanBeDone) {

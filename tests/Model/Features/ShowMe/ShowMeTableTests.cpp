@@ -1,4 +1,5 @@
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Processes/SpeedupPopupRequest.h"
@@ -225,6 +226,18 @@ TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
     EXPECT_EQ(follow(Type::Population), "warehouse");
     EXPECT_TRUE(follow(Type::BuildWaterBuildings).starts_with("shop"));
     EXPECT_EQ(follow(Type::BuildCommercialBuildings), "shop Commercial");
+}
+
+TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
+    Get<GameState>().AddGlobalHousing(50);
+    Get<GameState>().AddGlobalJobs(18);
+    auto ways = FollowAll();
+    EXPECT_EQ(ways["Population"], "shop Community");
+    EXPECT_EQ(ways["Employees"], "shop Community");
+    Build("school", {18, 18}); // away from the street
+    Get<GameState>().AddGlobalPopulation(Get<GameState>().GetHappiness());
+    ways = FollowAll();
+    EXPECT_EQ(ways["Population"], "school opens");
 }
 
 TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {

@@ -43,6 +43,14 @@ TEST_F(CityAdvisorTest, TellsWhatIsLackingMost) {
     }
 }
 
+TEST_F(CityAdvisorTest, ShowsWhatHasNoRoadBeforeMoreIsBuilt) {
+    const AnyBuilding& lonely = city.GetMayor().Build("cottage", {{18, 18}});
+    Advise(100, 50, 80).ShowAdvice();
+    const auto popup = std::dynamic_pointer_cast<BuiltBuildingPopupRequest>(player.answered.back());
+    ASSERT_NE(popup, nullptr);
+    EXPECT_EQ(popup->GetBuilding().get(), &lonely);
+}
+
 TEST_F(CityAdvisorTest, OffersABuildingThatThePlayerCanBuy) {
     Advise(100, 100, 80).ShowAdvice();
     const auto purchase = std::dynamic_pointer_cast<PurchaseBuildingPopupRequest>(player.answered.back());

@@ -116,6 +116,10 @@ TEST_F(PlacingTest, TheBarSaysWhatLandABuildingNeeds) {
     EXPECT_EQ(GetPreviewArea().index, beach);
     GetBuilder().GetBuildingPreview()->MoveTo({24, 25}, false);
     Play("expect \"Belongs on the beach\"");
+
+    Order("houseboat");
+    GetBuilder().GetBuildingPreview()->MoveTo({2, 43}, false); // the open sea is never sold
+    Play("expect \"There's something in the way\"");
 }
 
 TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {
@@ -207,6 +211,11 @@ TEST_F(PlacingTest, AWonBuildingIsFreeAndOnlyItsTimeCostsGold) {
     EXPECT_EQ(warehouse.GetAllBuildingsCount(), 0);
     EXPECT_EQ(GetCash(), cash);
     EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Gold), gold - 1);
+}
+
+TEST_F(PlacingTest, WhoIsSentToDrawALockedRoadReadsWhichLevelBringsIt) {
+    StartDrawing(RoadType::River);
+    Play("expect \"Reach this level to build it\"");
 }
 
 TEST_F(PlacingTest, DrawnRoadsAreDroppedOnlyAfterAQuestion) {
