@@ -9,6 +9,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
+#include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
@@ -109,11 +110,12 @@ Request FindWayToMissingUrb(Game& game) {
     if (auto stored = urbs.GetNextUniqueUrbFromWarehouse()) {
         return std::make_shared<BuildingWarehousePopupRequest>(std::move(stored));
     }
-    if (urbs.CanUnlockUniqueUrbFromTreasureChest()) {
-        return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
-    }
-    if (urbs.CanUnlockUniqueUrbFromBuildingPack()) {
+    const bool isInChests = urbs.CanUnlockUniqueUrbFromTreasureChest();
+    if (!isInChests && urbs.CanUnlockUniqueUrbFromBuildingPack()) {
         return std::make_shared<BuildingShopPopupRequest>(BuildingShopTabs::BuildingPacks);
+    }
+    if (isInChests || !game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked()) {
+        return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
     }
     return std::make_shared<CitydexPopupRequest>(CitydexTab::Rares);
 }

@@ -49,10 +49,10 @@ public:
 
     CityAdvisor(BaseIsland& island, const Dependencies& dependencies) : _island(island), _dependencies(dependencies) {}
 
-    // A road first. None if the player can't build on this island what it would take.
-    std::optional<CityAdvisorAdvice> GenerateAdvice() const;
-    // Whose repair would bring people or staff. Null if there is none.
+    // Whose repair would bring people or staff: the first advice. Null if there is none.
     AnyBuilding* FindBuildingInNeed() const;
+    // None if the player can't build on this island what it would take.
+    std::optional<CityAdvisorAdvice> GenerateAdvice() const;
 
 private:
     bool IsCrowded() const;

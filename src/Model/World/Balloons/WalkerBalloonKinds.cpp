@@ -159,9 +159,11 @@ protected:
 
 private:
     bool IsTrue() const {
+        if (GetDependencies().advisor.FindBuildingInNeed()) {
+            return false;
+        }
         const ICityStats& city = GetDependencies().state;
-        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack &&
-               !GetDependencies().advisor.FindBuildingInNeed();
+        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack;
     }
 
     const ShopHint& _hint;
