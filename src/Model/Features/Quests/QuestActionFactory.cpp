@@ -110,12 +110,12 @@ Request FindWayToMissingUrb(Game& game) {
     if (auto stored = urbs.GetNextUniqueUrbFromWarehouse()) {
         return std::make_shared<BuildingWarehousePopupRequest>(std::move(stored));
     }
-    const bool isCatalogueOpen = game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked();
-    if (urbs.CanUnlockUniqueUrbFromTreasureChest() || !isCatalogueOpen) {
-        return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
-    }
-    if (urbs.CanUnlockUniqueUrbFromBuildingPack()) {
+    const bool isInChests = urbs.CanUnlockUniqueUrbFromTreasureChest();
+    if (!isInChests && urbs.CanUnlockUniqueUrbFromBuildingPack()) {
         return std::make_shared<BuildingShopPopupRequest>(BuildingShopTabs::BuildingPacks);
+    }
+    if (isInChests || !game.Get<CitydexManager>().GetLevelRequirement().IsUnlocked()) {
+        return std::make_shared<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
     }
     return std::make_shared<CitydexPopupRequest>(CitydexTab::Rares);
 }
