@@ -1,8 +1,10 @@
 // What tools/soak asks about the save in a data folder.
 //
-//     read-save FOLDER          figures that only ever grow, a line for each: its time in ticks, the minutes played,
-//     and what is counted read-save FOLDER SEED     its city as the backend keeps it, but full of nonsense; then, line
-//     by line, what was done
+//     read-save FOLDER
+//     read-save FOLDER SEED
+//
+// The first prints figures that only ever grow, a line for each: the save's time in ticks, the minutes played, and what is
+// counted. The second prints its city as the backend keeps it, but full of nonsense, and then, line by line, what was done.
 
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Storage/SaveFormat.h"

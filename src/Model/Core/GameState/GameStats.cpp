@@ -58,7 +58,7 @@ void GameStats::CountDay() {
         NumberOfDaysPlayed.Increment(1);
         GameAnalytics::DayPlayed();
     }
-    // A missed day ends the streak, and so does a clock that went back.
+    // A missed day ends the streak. A clock that is put right doesn't: the day that was counted last follows it.
     days == 1 ? DaysPlayedStreak.Increment(1) : DaysPlayedStreak.UpdateValue(0);
 }
 
