@@ -17,6 +17,8 @@
 #include "Foundation/Localizations/LoadedLocalizations.h"
 #include "Foundation/Localizations/LocalizationCultures.h"
 #include "Model/EventIslands/Events/EventWares.h"
+#include "Model/Services/Store/IAPCatalog.h"
+#include "Model/Services/Store/OfferCheck.h"
 #include "Model/Session/Rows/LiveOpsRows.h"
 
 #include <fmt/format.h>
@@ -86,6 +88,8 @@ Lines CheckPicturesAndEvents(engine::Content& content) {
     const vtl::Properties main(content);
     Lines problems = CheckPictures(content, main);
     std::ranges::move(vtl::FindPriceProblems(main), std::back_inserter(problems));
+    std::ranges::move(vtl::FindOfferProblems(content.Read(vtl::IAPCatalog::DefaultPricePoints), main),
+                      std::back_inserter(problems));
     for (const std::string& line : ReadLines(content, "server/events/uses")) {
         const auto fields = engine::Split(line, ',');
         const std::string file(fields.at(0)), bundleName(fields.at(2));

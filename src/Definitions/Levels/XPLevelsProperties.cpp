@@ -22,7 +22,8 @@ XPLevelProperties::XPLevelProperties(const PropertyDictionary& properties, const
 
 XPLevelsProperties::XPLevelsProperties(const PropertyDictionary& section, const MultiplierProperties& multipliers,
                                        const BuildingPropertiesList& buildings)
-    : _bonusCashRewardAdEnabled(section, "levelUpBonusCashRewardAdEnabled", false),
+    : _rewardAtLastLevel(section.GetProperty<Currency>("rewardAtLastLevel")),
+      _bonusCashRewardAdEnabled(section, "levelUpBonusCashRewardAdEnabled", false),
       _bonusCashRewardAdMultiplier(section, "levelUpBonusCashRewardAdMultiplier") {
     std::multimap<int, const PropertyDictionary*> nodes;
     for (const auto* node : section.GetAllNestedWithType("xpLevel")) {

@@ -43,6 +43,8 @@ public:
     std::int64_t GetMaxXP() const { return _levels.back().GetXpNeeded(); }
     const XPLevelProperties* GetLevelProperties(int level) const; // null outside the table
     std::int64_t GetXpRequiredForLevel(int level) const;          // the nearest level's outside the table
+    // What is paid there in place of experience.
+    const Currency& GetRewardAtLastLevel() const { return _rewardAtLastLevel; }
 
     // A video that adds to the cash of a reward.
     bool IsBonusCashRewardAdEnabled() const { return _bonusCashRewardAdEnabled; }
@@ -50,6 +52,7 @@ public:
 
 private:
     std::vector<XPLevelProperties> _levels;
+    Currency _rewardAtLastLevel;
     PersistentProperty<bool> _bonusCashRewardAdEnabled;
     PersistentProperty<engine::Decimal> _bonusCashRewardAdMultiplier;
 };

@@ -2,8 +2,11 @@
 
 #include "Definitions/Ads/AdsProperties.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/KeyDealsProperties.h"
 #include "Definitions/Chests/TreasureChestProperties.h"
 #include "Definitions/Economy/CurrencyConversionsProperties.h"
+#include "Definitions/Economy/FeatureFlagProperties.h"
+#include "Definitions/Levels/XPLevelsProperties.h"
 #include "Definitions/Properties/Properties.h"
 #include "Definitions/Quests/QuestProperties.h"
 #include "Definitions/Wheel/WheelOfFortuneProperties.h"
@@ -40,25 +43,35 @@ Problems CheckUpgrades(const Properties& balance) {
     return problems;
 }
 
-// Building, upgrading and tearing down costs next to nothing, so its keys must take time.
+// Building, upgrading and tearing down costs next to nothing, so its keys must keep a crane busy. Whoever wants only
+// those stops after the upgrade that brings them soonest.
 Problems CheckRebuilding(const Properties& balance) {
-    constexpr double LeastSecondsPerKey = 120;
+    constexpr double LeastSecondsPerKey = 150;
+    const bool demolitionTakesCrane = balance.Get<FeatureFlagProperties>().buildingDemolishCraneEnabled;
     Problems problems;
     for (const auto* kind : balance.Get<BuildingPropertiesList>().GetAllBuildingProperties()) {
-        const double seconds = kind->constructionDurationSeconds + kind->demolishDurationSeconds;
-        if (!kind->timedUpgradeRewards.empty() &&
-            seconds < LeastSecondsPerKey * double(kind->timedUpgradeRewards.front().GetValue())) {
-            problems.push_back(fmt::format("{}: Who tears it down again has its silver keys too soon.", kind->baseKey));
+        const auto& rewards = kind->timedUpgradeRewards;
+        double seconds = kind->constructionDurationSeconds;
+        seconds += demolitionTakesCrane && kind->demolishCranes > 0 ? kind->demolishDurationSeconds : 0;
+        double keys = 0;
+        for (std::size_t i = 0; i < std::min(rewards.size(), kind->timedUpgradeDurationsSeconds.size()); ++i) {
+            seconds += kind->timedUpgradeDurationsSeconds[i];
+            keys += double(rewards[i].GetValue());
+            if (seconds < LeastSecondsPerKey * keys) {
+                problems.push_back(
+                    fmt::format("{}: Who tears it down after upgrade {} has {} silver keys in {} seconds.",
+                                kind->baseKey, i + 1, keys, seconds));
+                break;
+            }
         }
     }
     return problems;
 }
 
-// Shops sell keys and gold for cash, and keys open chests with gold.
-Problems CheckConversions(const Properties& balance) {
-    constexpr double MostDifference = 3;
+// What shops ask for one of each currency that they make, in cash.
+std::map<CurrencyType, double> GetShopPrices(const Properties& balance) {
     const auto& recipes = balance.Get<CurrencyConversionsProperties>().allCurrencyConversionProperties;
-    std::map<CurrencyType, double> prices{{Cash, 1}}; // of one, in cash
+    std::map<CurrencyType, double> prices{{Cash, 1}};
     for (std::size_t step = 0; step < recipes.size(); ++step) {
         for (const auto& recipe : recipes) {
             if (const auto paid = prices.find(recipe.fromCurrency.ToCurrencyType()); paid != prices.end()) {
@@ -69,6 +82,13 @@ Problems CheckConversions(const Properties& balance) {
             }
         }
     }
+    return prices;
+}
+
+// Shops sell keys and gold for cash, and keys open chests with gold.
+Problems CheckConversions(const Properties& balance) {
+    constexpr double MostDifference = 3;
+    auto prices = GetShopPrices(balance);
     const GoldWorth worth(balance);
     Problems problems;
     for (const CurrencyType key : {SilverKey, GoldKey, DiamondKey}) {
@@ -100,24 +120,57 @@ Problems CheckLadders(const Properties& balance) {
     return problems;
 }
 
-// The player sees what is on a wheel before paying for it. On the last level experience comes as gold.
+// The player sees what is on a wheel before paying for it. On the last level most cash is on it, which shops turn into
+// gold, and experience comes as gold.
 Problems CheckWheels(const Properties& balance) {
     constexpr double VideoFactor = 2;
     const GoldWorth worth(balance);
     const auto& spinner = balance.Get<WheelOfFortuneProperties>();
-    const double experience = worth.Get(balance.Get<QuestsManagerProperties>().rewardAtLastLevel);
+    const auto& levels = balance.Get<XPLevelsProperties>();
+    const double cashForGold = GetShopPrices(balance)[Gold];
+    const auto getWorth = [&](const Currency& field) {
+        const Currency won =
+            field.IsMatchingName(XP) ? levels.GetRewardAtLastLevel() : spinner.Scale(field, levels.GetMaxLevel());
+        return won.IsMatchingName(Cash) && cashForGold > 0 ? double(won.GetValue()) / cashForGold : worth.Get(won);
+    };
     Problems problems;
     for (const auto* wheels : {&spinner.streaks, &spinner.presentEventStreaks}) {
         for (const auto& wheel : *wheels) {
-            const auto fields =
-                double(std::ranges::count_if(wheel, [](const Currency& field) { return field.IsMatchingName(XP); }));
-            const double average =
-                (worth.Get(Currencies(wheel)) + fields * experience) / double(wheel.size()) * VideoFactor;
+            double average = 0;
+            for (const Currency& field : wheel) {
+                average += getWorth(field) / double(wheel.size()) * VideoFactor;
+            }
             if (average > double(spinner.premiumPrice.GetValue())) {
                 problems.push_back(fmt::format("content/balance/wheel.txt: The wheel {} pays {:.1f} gold a spin.",
                                                ToText(Currencies(wheel)), average));
             }
         }
+    }
+    return problems;
+}
+
+// Keys buy no building for more than gold does, and new deals cost more gold than the cash that the best one saves.
+Problems CheckKeyDeals(const Properties& balance) {
+    const GoldWorth worth(balance);
+    const auto& deals = balance.Get<KeyDealsProperties>();
+    Problems problems;
+    std::int64_t mostCash = 0;
+    for (const auto* kind : balance.Get<BuildingPropertiesList>().GetBuildings(BuildingAvailability::KeyDeal,
+                                                                               BuildingType::AllBuildings)) {
+        if (const Currency most = kind->GetKeyDealCost() * deals.priceModifierRange.maximum;
+            worth.Get(most) > double(kind->goldCostAtMax)) {
+            problems.push_back(fmt::format("{}: A key deal asks up to {} for it, and the shop {} gold.", kind->baseKey,
+                                           ToText(most), kind->goldCostAtMax));
+        }
+        if (kind->baseConstructionCost.IsMatchingName(Cash)) {
+            mostCash = std::max(mostCash, kind->baseConstructionCost.GetValue());
+        }
+    }
+    if (const double gold = double(mostCash) / GetShopPrices(balance)[Gold];
+        gold > double(deals.refreshCost.GetValue())) {
+        problems.push_back(fmt::format("content/balance/building-shop.txt: New key deals for {} may save cash for "
+                                       "{:.0f} gold.",
+                                       ToText(deals.refreshCost), gold));
     }
     return problems;
 }
@@ -153,7 +206,7 @@ double GoldWorth::Get(const Currencies& currencies) const {
 std::vector<std::string> FindPriceProblems(const Properties& balance) {
     Problems problems;
     for (const auto check :
-         {CheckUpgrades, CheckRebuilding, CheckConversions, CheckLadders, CheckWheels, CheckVideos}) {
+         {CheckUpgrades, CheckRebuilding, CheckConversions, CheckLadders, CheckWheels, CheckKeyDeals, CheckVideos}) {
         std::ranges::move(check(balance), std::back_inserter(problems));
     }
     return problems;

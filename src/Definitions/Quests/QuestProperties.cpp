@@ -57,7 +57,6 @@ DailyQuestsManagerProperties::DailyQuestsManagerProperties(const PropertyDiction
 QuestsManagerProperties::QuestsManagerProperties(const PropertyDictionary& root)
     : ongoing(root),
       daily(root),
-      achievements(ReadAllNested<GPGSAchievementProperties>(root.GetNested("gpgsAchievements"), "gpgsAchievement")),
-      rewardAtLastLevel(root.GetNested("quests").GetProperty<Currency>("rewardAtLastLevel")) {}
+      achievements(ReadAllNested<GPGSAchievementProperties>(root.GetNested("gpgsAchievements"), "gpgsAchievement")) {}
 
 } // namespace vtl

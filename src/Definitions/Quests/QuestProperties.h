@@ -82,7 +82,6 @@ struct QuestsManagerProperties {
     OngoingQuestsManagerProperties ongoing;
     DailyQuestsManagerProperties daily;
     std::vector<GPGSAchievementProperties> achievements;
-    Currency rewardAtLastLevel; // of a quest that would pay experience
 };
 
 } // namespace vtl

@@ -8,6 +8,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -54,6 +55,34 @@ void ListChallenges(const PropertyDictionary& lines, const Properties& main, con
     }
 }
 
+// Whoever has spent all the money of an island must still be able to build what earns some.
+void FindDeadEnds(const PropertyDictionary& lines, std::vector<std::string>& problems) {
+    const auto isFree = [](const PropertyDictionary* kind) {
+        return kind->GetOptionalProperty("constructionCost", Currency()).GetValue() == 0;
+    };
+    for (const std::string_view type : {"eventResidential", "eventCommercial", "eventPowerGenerator"}) {
+        const auto kinds = lines.GetAllNestedWithType(type);
+        if (!kinds.empty() && std::ranges::none_of(kinds, isFree)) {
+            problems.push_back(fmt::format("Each {} costs money, so a player without any is stuck.", type));
+        }
+    }
+}
+
+// Who wins something that looks like the grand prize of the pass believes to have won that.
+void FindFalsePrizes(const PropertyDictionary& lines, const Properties& main, std::vector<std::string>& problems) {
+    const GoldPassEventIslandEventProperties event(lines, main);
+    for (const auto& prize : event.goldPassInfo.finalReward.GetBuildings()) {
+        for (const auto& step : event.milestones) {
+            for (const auto& building : step.freeReward.GetBuildings()) {
+                if (building->buildingProperties.templateName == prize->buildingProperties.templateName) {
+                    problems.push_back(fmt::format("{} points: {} looks like the prize of the pass.", step.milestone,
+                                                   building->buildingProperties.baseKey));
+                }
+            }
+        }
+    }
+}
+
 constexpr std::pair<std::string_view, void (*)(const PropertyDictionary&, const Properties&, const Visit&)> Lists[] = {
     {"PresentsEvent", ListPresents},
     {"GoldPassEventIsland", ListGoldPass},
@@ -76,6 +105,10 @@ std::vector<std::string> FindEventPriceProblems(std::string_view eventType, cons
     std::vector<std::string> problems;
     if (lines.HasNestedProperties("cutTimeInHalf")) {
         problems = FindHalvingProblems(RewardedAdsProperties(lines.GetNested("rewardedAds")));
+    }
+    FindDeadEnds(lines, problems);
+    if (eventType == "GoldPassEventIsland") {
+        FindFalsePrizes(lines, main, problems);
     }
     const GoldWorth worth(main);
     ForEachEventWare(eventType, lines, main, [&](const EventWare& ware) {

@@ -17,7 +17,6 @@
 namespace vtl {
 namespace {
 
-constexpr auto DefaultPricePoints = "store/defaultpricepoints-android.txt";
 constexpr double PricePointsTimeoutSeconds = 5;
 constexpr double PricePointsExpiryDays = 1;
 

@@ -19,6 +19,8 @@ class WebService;
 // that a newer list leaves out becomes unavailable.
 class IAPCatalog : public engine::Subscriber {
 public:
+    static constexpr std::string_view DefaultPricePoints = "store/defaultpricepoints-android.txt"; // in the content
+
     IAPCatalog(StorageDictionary storage, WebService& webService, StorageController& storageController);
 
     // Asks the server, at most once a day unless it is forced.

@@ -2,7 +2,6 @@
 #include "Definitions/Features/AnalyticsProperties.h"
 #include "Definitions/Features/DiagnosticsProperties.h"
 #include "Definitions/Levels/XPLevelsProperties.h"
-#include "Definitions/Quests/QuestProperties.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Analytics/Analytics.h"
@@ -102,9 +101,9 @@ void AddWallet(GameRows& rows) {
     rows.Add<GameStats>("GameStats",
                         [](Game&, StorageDictionary storage) { return std::make_unique<GameStats>(storage); });
     rows.Add<Balance>("Balance", [](Game& game, StorageDictionary storage) {
-        return std::make_unique<Balance>(storage, GetSection<XPLevelsProperties>(game),
-                                         GetSection<QuestsManagerProperties>(game).rewardAtLastLevel,
-                                         game.Get<PopupManager>(), game.Get<GameStats>());
+        const auto& levels = GetSection<XPLevelsProperties>(game);
+        return std::make_unique<Balance>(storage, levels, levels.GetRewardAtLastLevel(), game.Get<PopupManager>(),
+                                         game.Get<GameStats>());
     });
     rows.Add<GameState>("GameState", [](Game& game, StorageDictionary storage) {
         return std::make_unique<GameState>(storage, game.Get<PopupManager>(), game.Get<RoutineRunner>(),

@@ -42,7 +42,9 @@ namespace {
 
 std::unique_ptr<IslandDependencies> MakeIslandDependencies(Game& game, StorageDictionary) {
     const auto isForSale = [&game](const BuildingProperties& kind) { // the shop is built later
-        return game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale();
+        const auto& shop = game.Get<BuildingsManager>();
+        return shop.GetBuildingUnlockStatus(kind).IsForSale() &&
+               !shop.GetConstructionCost(kind).IsMatchingName(CurrencyType::Gold);
     };
     const BaseIslandDependencies base{.runner = game.Get<RoutineRunner>(),
                                       .timing = game.Get<Timing>(),

@@ -128,13 +128,15 @@ CityAdvisorAdvice CityAdvisor::AdviseNothing() const {
     return advice;
 }
 
+std::vector<const BuildingProperties*> CityAdvisor::FindBuildings(BuildingType types) const {
+    return _dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, [this](const auto& kind) {
+        return _dependencies.isForSale(kind) && _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
+    });
+}
+
 std::optional<CityAdvisorAdvice> CityAdvisor::AdviseBuilding(BuildingType types, LocalizedString text,
                                                              std::vector<LocalizedString> arguments) const {
-    const auto canBeBuilt = [this](const BuildingProperties& kind) {
-        return _dependencies.isForSale(kind) && _island.GetExpansionManager().HasUnlockedSurfaceType(kind.surfaceType);
-    };
-    const BuildingProperties* kind =
-        QuorLinq::PickRandom(_dependencies.buildings.GetBuildings(BuildingAvailability::Shop, types, canBeBuilt));
+    const BuildingProperties* kind = QuorLinq::PickRandom(FindBuildings(types));
     if (!kind) {
         return std::nullopt;
     }

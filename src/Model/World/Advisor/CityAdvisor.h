@@ -43,7 +43,7 @@ public:
         const GameState& state;
         PopupManager& popups;
         const BuildingPropertiesList& buildings;
-        const std::function<bool(const BuildingProperties&)>& isForSale;
+        const std::function<bool(const BuildingProperties&)>& isForSale; // without gold
         const FeatureFlagProperties& flags;
     };
 
@@ -53,12 +53,15 @@ public:
     AnyBuilding* FindBuildingInNeed() const;
     // None if the player can't build on this island what it would take.
     std::optional<CityAdvisorAdvice> GenerateAdvice() const;
+    // Whether the next one of some kind can be had here without gold.
+    bool CanAdviseBuilding(BuildingType types) const { return !FindBuildings(types).empty(); }
 
 private:
     bool IsCrowded() const;
     CityAdvisorAdvice AdviseRepair(AnyBuilding& building) const;
     CityAdvisorAdvice AdviseExpansion() const;
     CityAdvisorAdvice AdviseNothing() const;
+    std::vector<const BuildingProperties*> FindBuildings(BuildingType types) const;
     // The building's name is the last of the text's arguments.
     std::optional<CityAdvisorAdvice> AdviseBuilding(BuildingType types, LocalizedString text,
                                                     std::vector<LocalizedString> arguments = {}) const;

@@ -123,17 +123,21 @@ struct ShopHint {
     const char* textKey;
     BuildingProperty icon;
     BuildingShopTabs tab;
+    BuildingType type;
 };
 
 constexpr ShopHint CommunityHint{&ICityStats::GetHousing,     &ICityStats::GetHappiness,
                                  "community_walker_balloon",  "feedback_build_community_buildings",
-                                 BuildingProperty::Happiness, BuildingShopTabs::Community};
+                                 BuildingProperty::Happiness, BuildingShopTabs::Community,
+                                 BuildingType::Community};
 constexpr ShopHint ResidentialHint{&ICityStats::GetJobs,         &ICityStats::GetHousing,
                                    "residential_walker_balloon", "feedback_build_residential_buildings",
-                                   BuildingProperty::People,     BuildingShopTabs::Residential};
+                                   BuildingProperty::People,     BuildingShopTabs::Residential,
+                                   BuildingType::Residential};
 constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation,  &ICityStats::GetJobs,
                                   "unemployed_walker_balloon", "feedback_build_commercial_buildings",
-                                  BuildingProperty::Employees, BuildingShopTabs::Commercial};
+                                  BuildingProperty::Employees, BuildingShopTabs::Commercial,
+                                  BuildingType::Commercial};
 
 class ShopHintWalkerBalloon : public WalkerBalloon {
 public:
@@ -163,7 +167,8 @@ private:
             return false;
         }
         const ICityStats& city = GetDependencies().state;
-        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack;
+        return (city.*_hint.wanted)() - (city.*_hint.given)() > ToleratedLack &&
+               GetDependencies().advisor.CanAdviseBuilding(_hint.type);
     }
 
     const ShopHint& _hint;

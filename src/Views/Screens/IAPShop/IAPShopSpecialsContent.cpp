@@ -21,7 +21,9 @@ void IAPShopSpecialFrame::Initialize(const SpecialOffer& offer, PurchaseHandler&
     if (offer.building) {
         _buildingImage->Initialize(*offer.building);
     }
-    _edgeBanner->Initialize(offer.bannerStyle, offer.bannerText);
+    const bool isSale = offer.usualProduct && offer.saleProduct;
+    _edgeBanner->Initialize(offer.bannerStyle,
+                            offer.bannerText.value_or(isSale ? EdgeBannerTextType::Sale : EdgeBannerTextType::None));
     _headerBanner->Initialize(offer.headerBanner);
     _saleAnimation->PlayOrStop(offer.playsSaleAnimation);
     ShowTime(offer);

@@ -96,8 +96,7 @@ SpecialOffer Describe(BuildingOfferManager& manager) {
     return {.name = "buildingOffer",
             .title = offer.GetLocalizedTitle(),
             .frame = offer.assets->iapShopFrame,
-            .building = offer.GetBuilding(),
-            .bannerText = EdgeBannerTextType::None};
+            .building = offer.GetBuilding()};
 }
 
 SpecialOffer Describe(WelcomeBackOfferManager&) {

@@ -29,7 +29,7 @@ struct SpecialOffer {
     bool buys = false;
     const StoreProduct* quotedProduct = nullptr; // its price stands on the button that opens the offer
     EdgeBannerStyleType bannerStyle = EdgeBannerStyleType::Red;
-    EdgeBannerTextType bannerText = EdgeBannerTextType::Sale;
+    std::optional<EdgeBannerTextType> bannerText; // else Sale, if there is a usual price
     IapBannerType headerBanner = IapBannerType::None;
     bool playsSaleAnimation = false;
     std::optional<engine::DateTime> end;

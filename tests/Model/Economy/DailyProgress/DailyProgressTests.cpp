@@ -11,12 +11,13 @@ namespace {
 
 constexpr double Hour = 3600, Day = 24 * Hour;
 
-// It is noon of the first day.
+// It is noon of the second day, which brings the first reward.
 class DailyProgressTest : public tests::CityTest {
 protected:
     DailyProgressTest() {
         ComeBackAfter(0, [](auto root) { root.GetStorageDict("DailyProgressManager").Remove("endTimeStampTicks"); });
         game->ReachLevel(6);
+        ComeBackAfter(Day);
     }
 
     DailyProgressManager& Daily() const { return Get<DailyProgressManager>(); }
@@ -39,16 +40,15 @@ protected:
 };
 
 TEST_F(DailyProgressTest, TheFirstRewardWaitsUntilItIsCollectedOrTheDayIsOver) {
-    const auto cash = GetCash();
     EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
     ComeBackAfter(Hour);
     EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
-    EXPECT_EQ(GetCash(), cash);
+    EXPECT_EQ(Has(CurrencyType::Token), 0);
 
     ComeBackAfter(9 * Day);
 
-    EXPECT_EQ(Daily().GetCurrentDay(), 2);
-    EXPECT_EQ(GetCash(), cash + 300);
+    EXPECT_EQ(Daily().GetCurrentDay(), 3);
+    EXPECT_EQ(Has(CurrencyType::Token), 2);
     EXPECT_TRUE(Daily().HasPendingReward());
 }
 
@@ -64,22 +64,21 @@ TEST_F(DailyProgressTest, RewardsNeverEnd) {
         Daily().GetCurrentDay() % 10 == 0 ? ComeBackAfter(3 * Day) : Skip(Day);
     }
 
-    EXPECT_EQ(days, (std::vector{1, 2, 3, 4, 5, 7, 9, 11, 14, 17, 21, 25, 30, 33, 36, 39}));
+    EXPECT_EQ(days, (std::vector{2, 3, 4, 5, 7, 9, 11, 14, 17, 21, 25, 30, 33, 36, 39}));
 }
 
 TEST_F(DailyProgressTest, AVideoWatchedOverMidnightStillDoubles) {
-    const auto cash = GetCash();
     BeginToCollect();
     Skip(13 * Hour);
-    EXPECT_EQ(GetCash(), cash);
+    EXPECT_EQ(Has(CurrencyType::Token), 0);
 
     const auto offer = TakePopup<CollectVideoMultipliedRewardPopupRequest>();
     TakePopup<DailyProgressPopupRequest>();
     dynamic_cast<VideoMultipliedCurrency&>(*offer->videoMultipliedReward).MultiplyWithoutVideo();
     offer->onCollect();
 
-    EXPECT_EQ(GetCash(), cash + 600);
-    EXPECT_EQ(Daily().GetNextUpcomingTarget(), 2);
+    EXPECT_EQ(Has(CurrencyType::Token), 4);
+    EXPECT_EQ(Daily().GetNextUpcomingTarget(), 3);
     EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
 }
 

@@ -93,6 +93,9 @@ TEST_F(EventWaresTest, AnEventThatOpensAWayRoundIsRefused) {
                  {"GoldPassEventIsland", "goldPassEventIslandEvent.step12.skipCostGold = 70"},
                  {"MissionToMarsEvent", "missionEventIslandEvent.step1.rewardChoices = Gold,10"},
                  {"WeeklyChallengesEvent", "shops.skipPrice = Gold,4"},
+                 {"GoldPassEventIsland", "goldPassEventIslandEvent.step08.freeReward = monument,1"},
+                 {"GoldPassEventIsland", "smallShop.constructionCost = GoldPassEventIsland_Cash,40"},
+                 {"MissionToMarsEvent", "solarField.constructionCost = M2M_Cash,50"},
                  {"EventIslandV1Event", "rewardedAds.maxAdsPerTimespan = 10"}};
     for (const auto& [wanted, lines] : holes) {
         ForEachEvent(

@@ -300,7 +300,7 @@ TEST_F(OfferTest, EachThemeOfPacksHasASaleInEveryRoundOfTheCalendarAndNoDayHasMo
 TEST_F(OfferTest, AnOfferNeedsItsProductsAndABundleComparesItsPartsWithTheShop) {
     game.SetEvents(Sale(1, "BundleOfferSale", 0, 10, R"("content_asset_key": "mayors-bundle", "properties": [
                    "bundleOffer.gameProductName = mayorsBundle",
-                   "bundleOffer.rewardGameProductNames = cash2,goldChest,gold3"])") +
+                   "bundleOffer.rewardGameProductNames = cash2,goldChest,gold4"])") +
                    "," + Sale(2, "BuildingOfferSale", 0, 10, R"("content_asset_key": "crystal-fountain",
                    "properties": ["buildingOffer.gameProductName = neverSold"])"));
     Start();
@@ -308,7 +308,7 @@ TEST_F(OfferTest, AnOfferNeedsItsProductsAndABundleComparesItsPartsWithTheShop) 
     ASSERT_EQ(Seen<BundleOfferPopupRequest>().size(), 1);
     const auto& rewards = Get<BundleOfferManager>().TryGetOffer()->rewards;
     ASSERT_EQ(rewards.size(), 3);
-    EXPECT_EQ(rewards[0].referenceStoreProduct->GetIdentity().identifier, "vtl6.shop.gold3");
+    EXPECT_EQ(rewards[0].referenceStoreProduct->GetIdentity().identifier, "vtl6.shop.gold4");
     EXPECT_FALSE(Get<BuildingOfferManager>().HasOffer());
     game.Wait(11 * Hour);
     EXPECT_FALSE(Get<BundleOfferManager>().HasOffer());

@@ -141,6 +141,20 @@ TEST_F(WalkerBalloonTest, PeopleAskForWhatTheCityLacksAndLeadToTheShop) {
     EXPECT_NE(dynamic_cast<PurchaseBuildingPopupRequest*>(player.answered.back().get()), nullptr);
 }
 
+TEST_F(WalkerBalloonTest, NobodyAsksForWhatOnlyGoldBuys) {
+    PlayMinutes(15);
+    IslandState& figures = GetIsland().GetIslandState();
+    figures.AddHousing(figures.GetHappiness() - figures.GetHousing());
+    figures.AddPopulation(100);
+    EXPECT_TRUE(Make(Unemployed)->IsAvailable());
+    EXPECT_TRUE(Make(Advisor)->IsAvailable());
+    for (const int u : {17, 20}) { // more come at level 3, and other shops from level 2 on
+        Buy("bakery", {u, 22});
+    }
+    EXPECT_FALSE(Make(Unemployed)->IsAvailable());
+    EXPECT_FALSE(Make(Advisor)->IsAvailable());
+}
+
 TEST_F(WalkerBalloonTest, AWishForAnUpgradeLeadsToTheHomeAndEndsWithIt) {
     PlayMinutes(20);
     EXPECT_FALSE(Make(Upgrade)->IsAvailable());

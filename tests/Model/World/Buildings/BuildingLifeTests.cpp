@@ -136,14 +136,18 @@ TEST_F(BuildingLifeTest, ATimedUpgradePaysItsKeysFirstAndAnInstantOneNeedsNoCran
     EXPECT_EQ(GetFreeCranes(), StartingCranes);
 }
 
-TEST_F(BuildingLifeTest, ADemolitionAsksForNoCraneButOccupiesOneUntilItIsCancelled) {
+TEST_F(BuildingLifeTest, ADemolitionTakesACraneUntilItIsCancelled) {
     AnyBuilding& cottage = Build("cottage", Lot);
     for (const int u : {23, 26, 29}) {
         Buy("school", {u, 22});
     }
     cottage.StartDemolishing();
-    EXPECT_EQ(Get<CraneManager>().GetOccupiedCranes().size(), 4u);
+    TakePopup<CraneHireBuyPopupRequest>()->GetOnCancel()();
+    EXPECT_EQ(cottage.GetState(), BuildingState::Normal);
+    Skip(60);
 
+    cottage.StartDemolishing();
+    EXPECT_EQ(GetFreeCranes(), StartingCranes - 1);
     cottage.StartDemolishing();
     EXPECT_TRUE(game->app.log.Expect(engine::LogType::Error, "This 'cottage' cannot be demolished right now!"));
     cottage.OnPressed();
@@ -270,7 +274,7 @@ TEST_F(BuildingLifeTest, CopiesOfAKindLookDifferentAndALookIsFreeAgainAfterADemo
         EXPECT_EQ(Build("cottage", {18 + 2 * i, 22}).GetAccessoryIndex(), i);
     }
     At({18, 22}).StartDemolishing();
-    Skip(150);
+    Skip(GetKind("cottage").demolishDurationSeconds + 1);
     EXPECT_EQ(Build("cottage", OtherLot).GetAccessoryIndex(), 0);
 }
 

@@ -1,5 +1,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/World/Advisor/CityAdvisor.h"
 #include "Support/PlayedCity.h"
 #include "Support/SimplePlayer.h"
 
@@ -23,6 +24,8 @@ public:
             if (_time % 15 == 0 && tests::SimplePlayer(*_city.game->model->GetGame()).InvestInSomething()) {
                 _longestWait = std::max(_longestWait, _time - std::exchange(_lastPurchase, _time));
             }
+            _lastOffer = HasShopNewsForCash() ? _time : _lastOffer;
+            _longestLull = std::max(_longestLull, _time - _lastOffer);
             _city.Wait(5);
         }
     }
@@ -50,8 +53,14 @@ public:
     int GetLevel() const { return _city.Get<XPLevel>().GetLevel(); }
     int GetBuildingCount() const { return _city.Get<IslandsManager>().GetTotalBuildingCount(); }
     int GetLongestWait() const { return _longestWait; } // in seconds, for something to build
+    int GetLongestLull() const { return _longestLull; } // with nothing new in the shop but for gold
 
 private:
+    bool HasShopNewsForCash() const {
+        using enum BuildingType;
+        return _city.GetIsland().GetCityAdvisor().CanAdviseBuilding(Residential | Commercial | Community);
+    }
+
     void TakeLevelRewards() const {
         auto& levels = _city.Get<XPLevel>();
         while (levels.GetLastRewardedLevel() < levels.GetLevel()) {
@@ -64,6 +73,8 @@ private:
     int _time = 0;
     int _lastPurchase = 0;
     int _longestWait = 0;
+    int _lastOffer = 0;
+    int _longestLull = 0;
 };
 
 TEST(FirstHourTest, APlayerAlwaysFindsSomethingToBuild) {
@@ -74,6 +85,7 @@ TEST(FirstHourTest, APlayerAlwaysFindsSomethingToBuild) {
     }
     EXPECT_GE(player.GetBuildingCount(), 30);
     EXPECT_LE(player.GetLongestWait(), 180);
+    EXPECT_LE(player.GetLongestLull(), 180);
 }
 
 TEST(FirstHourTest, TheNightAfterItFillsTheTillsForTwoOfTheDearestBuildings) {

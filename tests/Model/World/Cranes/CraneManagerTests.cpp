@@ -89,7 +89,7 @@ TEST_F(CraneManagerTest, AnUpgradeThatIsNoLongerPossibleWhenTheCraneComesIsNotPa
     AnyBuilding& cottage = Build("cottage", {30, 30});
     OccupyAll();
     cottage.StartUpgrade(cottage.GetTimedUpgradeCost(), false);
-    cottage.StartDemolishing();
+    cottage.SetLocked();
     const Currencies before = Get<Balance>().GetCurrentBalance();
     TakePopup<CraneHireBuyPopupRequest>()->GetOnSuccess()(Currency::GoldCurrency(4));
     EXPECT_EQ(Get<Balance>().GetCurrentBalance(), before);

@@ -105,11 +105,11 @@ TEST_F(ExpansionTest, TheSameSceneryGrowsAtEveryStartWhateverIsBuilt) {
     EXPECT_GT(rest.size() + 25, first.size());
 }
 
-TEST_F(ExpansionTest, ABlockKeepsTheCashPriceWithWhichItWasFirstSeen) {
+TEST_F(ExpansionTest, LookingAtLandMakesNoOtherLandDearer) {
     const Currency first = GetBlock(1, 2).GetCosts().normalCost;
+    EXPECT_EQ(GetBlock(1, 3).GetCosts().normalCost, first);
+    GetBlock(1, 2).TryPurchase(first);
     EXPECT_GT(GetBlock(1, 3).GetCosts().normalCost.GetValue(), first.GetValue());
-    city.ComeBackAfter(60);
-    EXPECT_EQ(GetBlock(1, 2).GetCosts().normalCost, first);
 }
 
 TEST_F(ExpansionTest, PricesFollowTheBuildableShareAndTheCounters) {

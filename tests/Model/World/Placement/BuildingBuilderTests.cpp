@@ -106,7 +106,7 @@ TEST_F(BuildingBuilderTest, ABuildingThatIsGoneMeanwhileIsNotMoved) {
     AnyBuilding& home = mayor.Build("cottage", GridIndex{20, 22});
     home.StartDemolishing();
     builder.StartMoving(std::make_shared<MoveBuildingBuilderRequest>(home), false);
-    city.Wait(150);
+    city.Wait(home.GetBuildingProperties().demolishDurationSeconds + 30);
     EXPECT_FALSE(builder.IsActive());
     EXPECT_EQ(CountBuildings(), 0);
 }

@@ -1,12 +1,16 @@
 #include "Views/Screens/Tutorials/Lessons/BuildingTutorialView.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Definitions/Islands/IslandSetup.h"
 #include "Engine/Base/Log.h"
+#include "Model/World/Buildings/ResidentialBuilding.h"
+#include "Model/World/Islands/BaseIsland.h"
 #include "Views/Screens/BuildingShop/BuildingShopPopup.h"
 #include "Views/Screens/BuildingShop/BuildingShopPopupContents.h"
 #include "Views/Screens/Buildings/BuildingPopup.h"
 #include "Views/Screens/Common/Shop/ShopPopupItemView.h"
 #include "Views/Screens/Placing/BuildConfirmPopup.h"
+#include "Views/World/Islands/BaseIslandView.h"
 
 #include <string>
 #include <utility>
@@ -83,12 +87,24 @@ void BuildingTutorialView::ShowState() {
             Hint(placing->GetConfirmButtonTutorialMask());
         }
     } else if (!shop) {
+        LookAtFreeLand();
         PointTo(HUDRegionType::BuildingShopButton);
         Say(GetText());
     } else if (GetState() == State::SelectTab) {
         PointTo(shop->GetTutorialTabTarget(GetBuildingShopTab()));
     } else {
         PointToBuilding(*shop);
+    }
+}
+
+// A new building is placed as near to the middle of the screen as it can stand. Seen from the first home, the next two
+// find room behind its road and beside it, where neither hides the other.
+void BuildingTutorialView::LookAtFreeLand() const {
+    const BaseIsland& island = *GetIslandView().GetIsland();
+    if (const auto* home = island.GetGridObjectCollection().FindBuilding<ResidentialBuilding>()) {
+        CenterOn(home->GetArea());
+    } else if (const auto* place = island.GetIslandSetup().TryGetAnchor("firstHome")) {
+        CenterOn({place->index, GridSize::One});
     }
 }
 

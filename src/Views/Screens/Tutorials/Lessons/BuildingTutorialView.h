@@ -24,6 +24,7 @@ private:
 
     BuildingShopTabs GetBuildingShopTab() const;
     SpokenText GetText() const;
+    void LookAtFreeLand() const;
     void PointToBuilding(BuildingShopPopup& shop);
 
     bool _canConfirm = true;
