@@ -3,8 +3,9 @@
 //     read-save FOLDER
 //     read-save FOLDER SEED
 //
-// The first prints figures that only ever grow, a line for each: the save's time in ticks, the minutes played, and what is
-// counted. The second prints its city as the backend keeps it, but full of nonsense, and then, line by line, what was done.
+// The first prints figures that only ever grow, a line for each: the save's time in ticks, the minutes played, and what
+// is counted. The second prints its city as the backend keeps it, but full of nonsense, and then, line by line, what
+// was done.
 
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Storage/SaveFormat.h"

@@ -32,8 +32,8 @@ public:
     explicit OfferManager(const OfferDependencies& dependencies) : _dependencies(dependencies) {}
     virtual ~OfferManager() = default;
 
-    // An offer has come, gone or changed. Whoever drops one raises it in the same call, since timers ask for the end of an
-    // offer until they hear of that.
+    // An offer has come, gone or changed. Whoever drops one raises it in the same call, since timers ask for the end of
+    // an offer until they hear of that.
     engine::Event<> AvailabilityChangedEvent;
 
     virtual bool HasOffer() const = 0; // one that can be shown
