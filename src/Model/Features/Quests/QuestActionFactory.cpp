@@ -151,12 +151,15 @@ AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
         const auto* shop = findShop(building);
         return shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused();
     };
-    const auto pressIfItWorks = [works](AnyBuilding& building) { // the tap that collects is the player's
-        if (works(building)) {
+    const auto lacksSomething = [findShop](AnyBuilding& building) { // as its popup tells
+        return findShop(building) && building.IsAvailableForInteraction();
+    };
+    const auto pressUnlessItHoldsProfit = [holdsProfit](AnyBuilding& building) { // that tap is the player's
+        if (!holdsProfit(building)) {
             TryPressBuilding(building);
         }
     };
-    return ShowBuildingOnIsland({holdsProfit, works}, pressIfItWorks, fallback);
+    return ShowBuildingOnIsland({holdsProfit, works, lacksSomething}, pressUnlessItHoldsProfit, fallback);
 }
 
 AnimationBuilder ShowBuildingAtWork() {

@@ -240,6 +240,11 @@ TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
     EXPECT_EQ(ways["Population"], "school opens");
 }
 
+TEST_F(ShowMeTableTest, AShopThatLacksARoadIsHelpedBeforeAnotherIsBought) {
+    Build("bakery", {18, 18}); // away from the street
+    EXPECT_EQ(FollowAll()["Collect"], "bakery opens");
+}
+
 TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {
     game->ReachLevel(10);
     Build("cottage", {18, 22});
