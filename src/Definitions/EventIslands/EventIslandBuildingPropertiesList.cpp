@@ -59,7 +59,7 @@ void EventIslandBuildingPropertiesList::Enter(const GridTileProperties& kind) {
 
 const GridTileProperties* EventIslandBuildingPropertiesList::GetGridTileProperties(std::string_view baseKey) const {
     const auto found = _gridTilesByKey.find(baseKey);
-    return found == _gridTilesByKey.end() ? GetSpecialGridTileProperties(baseKey) : found->second;
+    return found == _gridTilesByKey.end() ? nullptr : found->second;
 }
 
 const EventIslandBuildingProperties*

@@ -9,8 +9,8 @@
 
 namespace vtl {
 
-// Everything that can stand on the island of one event: its own buildings and chests, and of the city the roads, signs,
-// scenery and what an island's file places.
+// Everything that can stand on the island of one event: its own buildings and chests, and the roads, signs and scenery
+// of the city.
 class EventIslandBuildingPropertiesList : public IBuildingPropertiesList {
 public:
     // An error if a building has the base key of something else.

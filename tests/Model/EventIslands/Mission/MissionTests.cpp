@@ -127,12 +127,6 @@ TEST_F(Mission, ARocketWithoutATargetIsReadyAtOnce) {
     EXPECT_EQ(GetEvent().GetLaunchProgressor().GetShareOf(0), 1);
 }
 
-TEST_F(Mission, ItsIslandKnowsWhatItsFileHasPlacedThere) {
-    StartAndLaunch();
-    Start();
-    EXPECT_FALSE(game.Logged(engine::LogType::Warning, "kept aside"));
-}
-
 TEST_F(Mission, ASkipThatIsPaidLateBuysOnlyWhatIsMissingThen) {
     Start("launch.skipPrice = Gold,5000");
     ReachItsLevel();
