@@ -43,12 +43,12 @@ TEST_F(DailyProgressTest, TheFirstRewardWaitsUntilItIsCollectedOrTheDayIsOver) {
     EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
     ComeBackAfter(Hour);
     EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
-    EXPECT_EQ(Has(CurrencyType::Token), 0);
+    EXPECT_EQ(Has(CurrencyType::SilverKey), 0);
 
     ComeBackAfter(9 * Day);
 
     EXPECT_EQ(Daily().GetCurrentDay(), 3);
-    EXPECT_EQ(Has(CurrencyType::Token), 2);
+    EXPECT_EQ(Has(CurrencyType::SilverKey), 6);
     EXPECT_TRUE(Daily().HasPendingReward());
 }
 
@@ -70,14 +70,14 @@ TEST_F(DailyProgressTest, RewardsNeverEnd) {
 TEST_F(DailyProgressTest, AVideoWatchedOverMidnightStillDoubles) {
     BeginToCollect();
     Skip(13 * Hour);
-    EXPECT_EQ(Has(CurrencyType::Token), 0);
+    EXPECT_EQ(Has(CurrencyType::SilverKey), 0);
 
     const auto offer = TakePopup<CollectVideoMultipliedRewardPopupRequest>();
     TakePopup<DailyProgressPopupRequest>();
     dynamic_cast<VideoMultipliedCurrency&>(*offer->videoMultipliedReward).MultiplyWithoutVideo();
     offer->onCollect();
 
-    EXPECT_EQ(Has(CurrencyType::Token), 4);
+    EXPECT_EQ(Has(CurrencyType::SilverKey), 12);
     EXPECT_EQ(Daily().GetNextUpcomingTarget(), 3);
     EXPECT_TRUE(TakePopup<DailyProgressPopupRequest>());
 }
