@@ -1,5 +1,6 @@
 #include "Views/Screens/Quests/QuestItemView.h"
 
+#include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
@@ -72,6 +73,9 @@ void QuestItemBaseView::UpdateButton() {
     _button->GetObject().SetActive(isAchieved || (!isCompleted && LeadsSomewhere()));
     _keepPlayingText->SetActive(!isAchieved && !isCompleted && !LeadsSomewhere());
     _button->SetInteractable(true); // what was collected gives way to the next one
+    if (_button->LeadsOn() && !isAchieved) {
+        engine::Newcomers::Get().Add(_button->GetObject()); // "Show me" leads away from whoever taps "Collect" again
+    }
     _button->SetLeadsOn(isAchieved);
     _button->SetInteractableStyle(isAchieved ? ButtonStyleType::RectangleSmall_Green
                                              : ButtonStyleType::RectangleSmall_White);

@@ -49,6 +49,11 @@ TEST_F(QuestPopupTest, TheNextStepOfALadderCanBeTappedAtOnce) {
     EXPECT_TRUE(first->GetCollectButtonTutorialMask().GetObject().GetComponent<VTLButton>()->IsInteractable());
 }
 
+TEST_F(QuestPopupTest, WhoeverTapsCollectAgainIsNotLedAway) {
+    Play("level 4 \n begin \n tap questsButton \n expect \"Reach level 3\" \n wait 1s");
+    Play("tap \"Collect\" twice 0.9s \n expect \"Reach level 5\" \n wait 1s \n expect no \"Get more XP\"");
+}
+
 TEST_F(QuestPopupTest, AVideoThatEndsAfterMidnightStillPays) {
     OpenTheFirstDayDone();
     const auto reward = GetDaily().GetDailyQuests()[0]->GetReward();
