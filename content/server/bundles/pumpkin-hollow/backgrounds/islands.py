@@ -17,6 +17,6 @@ CHARACTERS = {
                 (270, 5, islet(150, 36, AUTUMN)), (325, 5, islet(200, 40, AUTUMN))),
         scattered=((stack(58, 50), 8, 3, 9), (MIST, 12, 5, 20), (SAILBOAT, 2, 6, 16)),
         carpets=(("g", "#e8803a", 0.2), ("g", "#9a6fb0", 0.6),),
-        traces=((12, 32, traces.straw_maze),),
+        traces=((11, 32, traces.straw_maze),),
         litter=(("g", 0.3, litter.pumpkins), ("g", 0.5, litter.maple_leaves))),
 }
