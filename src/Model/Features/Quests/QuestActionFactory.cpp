@@ -138,6 +138,19 @@ AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) 
     return ShowBuildingOnIsland(UpgradableFromHighestLevel(types), TryPressBuilding, fallback);
 }
 
+AnimationBuilder ShowCheapUpgrade() {
+    constexpr std::int64_t HighestPrice = 1'000'000'000;
+    std::vector<GridObjectFilter<AnyBuilding>> filters;
+    for (std::int64_t price = 100; price <= HighestPrice; price *= 10) {
+        filters.emplace_back([price](AnyBuilding& building) {
+            const Currency cost = building.GetTimedUpgradeCost();
+            return building.CanUpgrade() && cost.IsMatchingName(CurrencyType::Cash) && cost.GetValue() <= price;
+        });
+    }
+    filters.emplace_back(&AnyBuilding::CanUpgrade);
+    return ShowBuildingOnIsland(filters, TryPressBuilding, BuildingType::Commercial);
+}
+
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
     const auto findShop = [types](AnyBuilding& building) {
         const bool isWanted = EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);

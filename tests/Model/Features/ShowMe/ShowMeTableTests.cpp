@@ -248,10 +248,10 @@ TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {
     dynamic_cast<IProfitBuilding&>(bakery).GetProfitCollectionHandler().AddProfit(
         std::make_shared<FullProfitCollectBehaviour>(Currency::CashCurrency(5), CurrenciesEarnedReason(), true));
     const auto ways = FollowAll();
-    for (const char* name :
-         {"LevelTenUpgrades", "BuildingUpgrade", "GoldKey BuildingUpgrade", "Gold CurrencyConversion"}) {
+    for (const char* name : {"LevelTenUpgrades", "GoldKey BuildingUpgrade", "Gold CurrencyConversion"}) {
         EXPECT_EQ(ways.at(name), "bakery opens") << name;
     }
+    EXPECT_EQ(ways.at("BuildingUpgrade"), "cottage opens"); // where any counts
 }
 
 } // namespace
