@@ -190,7 +190,8 @@ AnimationBuilder ShowCityNeed(BuildingType lacking) {
         if (need.remedy == CityRemedy::Time) { // then those who come may still be too few
             need.type = city.GetHappiness() < city.GetHousing() ? BuildingType::Community : BuildingType::Residential;
         }
-        return ShowBuildingInShop(need.type)(game);
+        return GameAnimationBuilder({GameAnimationFactory::ShowFinishedConstruction(GameContext::Default, need.type),
+                                     ShowBuildingInShop(need.type)})(game);
     };
 }
 

@@ -90,6 +90,14 @@ AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuilding
     return InTheCity(OpenPopupAnimationBuilder(find));
 }
 
+AnimationBuilder ShowFinishedConstruction(GameContext context, BuildingType type) {
+    const auto isFinished = [type](AnyBuilding& building) {
+        return building.GetState() == BuildingState::WaitingForConstructionFinish &&
+               building.GetBuildingProperties().buildingType == type;
+    };
+    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isFinished});
+}
+
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type) {
     const auto open = [context, type](Game& game, BaseIsland& island) {
         if (IEventIslandHost* host = FindEventIslandHost(game, context)) {
@@ -102,12 +110,13 @@ AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type) {
             game.Get<PopupManager>().RequestInActiveSequence(std::make_shared<BuildingShopPopupRequest>(type));
         }
     };
-    AnimationBuilder shop = PerformActionOnIslandFromContextAnimationBuilder(context, open);
-    if (context != GameContext::Default) {
-        return shop;
+    std::vector<AnimationBuilder> ways{ShowFinishedConstruction(context, type)};
+    if (context == GameContext::Default) {
+        ways.push_back(ShowNewBuildingInWarehouse(
+            [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; }));
     }
-    const auto isOfType = [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; };
-    return GameAnimationBuilder({ShowNewBuildingInWarehouse(isOfType), std::move(shop)});
+    ways.push_back(PerformActionOnIslandFromContextAnimationBuilder(context, open));
+    return GameAnimationBuilder(std::move(ways));
 }
 
 AnimationBuilder RepairBuilding(GameContext context, BuildingType type) {

@@ -27,6 +27,8 @@ AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& obj
 
 // One that was won and has never stood anywhere, if the player has ground for it.
 AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted);
+// One that only waits for the player to open it.
+AnimationBuilder ShowFinishedConstruction(GameContext context, BuildingType type);
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type);
 // A building of that type, as IsInNeed understands it, on any island.
 AnimationBuilder RepairBuilding(GameContext context, BuildingType type);

@@ -102,6 +102,8 @@ TEST_F(ShowMeTest, AFinishedConstructionIsShownButLeftToThePlayersTap) {
     EXPECT_TRUE(TakePopup<PopupRequest>());
     Skip(600);
     EXPECT_EQ(follow(), cottage);
+    EXPECT_EQ(Follow(GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Residential)),
+              cottage);
     EXPECT_EQ(cottage->GetState(), BuildingState::WaitingForConstructionFinish);
     EXPECT_FALSE(TakePopup<PopupRequest>());
 }
