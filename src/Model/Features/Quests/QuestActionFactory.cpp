@@ -164,12 +164,18 @@ AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
         const auto* shop = findShop(building);
         return shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused();
     };
-    const auto pressIfItWorks = [works](AnyBuilding& building) { // the tap that collects is the player's
-        if (works(building)) {
+    const auto willWork = [findShop](AnyBuilding& building) { // once it has a road or staff, or is finished
+        using enum BuildingState;
+        const BuildingState state = building.GetState();
+        return findShop(building) &&
+               (state == Normal || state == Constructing || state == WaitingForConstructionFinish);
+    };
+    const auto press = [works, holdsProfit](AnyBuilding& building) { // the tap that collects is the player's
+        if (works(building) || !holdsProfit(building)) {
             TryPressBuilding(building);
         }
     };
-    return ShowBuildingOnIsland({holdsProfit, works}, pressIfItWorks, fallback);
+    return ShowBuildingOnIsland({holdsProfit, works, willWork}, press, fallback);
 }
 
 AnimationBuilder ShowBuildingAtWork() {

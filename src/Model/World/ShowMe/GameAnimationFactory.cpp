@@ -34,12 +34,6 @@ void TryPressBuilding(AnyBuilding& building) {
     }
 }
 
-void TryPressBuildingWithMissingRequirement(AnyBuilding& building) {
-    if (BuildingWithMissingRequirementPredicate(building)) {
-        TryPressBuilding(building);
-    }
-}
-
 std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types) {
     constexpr int HighestLevel = 10;
     std::vector<GridObjectFilter<AnyBuilding>> filters;

@@ -11,7 +11,6 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building);
 
 // Opens what a tap opens, even if a first tap would collect its profit. A finished construction is left to the player.
 void TryPressBuilding(AnyBuilding& building);
-void TryPressBuildingWithMissingRequirement(AnyBuilding& building);
 
 // Filters that find a building which can be upgraded now, one of the highest level first.
 std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types = BuildingType::All);

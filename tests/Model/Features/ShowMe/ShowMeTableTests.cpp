@@ -127,7 +127,7 @@ TEST_F(ShowMeTableTest, LeadsToWhatCanBeUsedAndElseToWhatCanBeHad) {
         {"BuyExpansions", {"there", "there", "there", "no quest"}},
         {"Cash BuildingProfit", {"shop Commercial", "shop Commercial", "bakery at work", "bakery"}},
         {"Cash ExpansionChests", {"chest popup", "chest popup", "chest popup", ""}},
-        {"Collect", {"shop Commercial", "shop Commercial", "shop Commercial", "bakery"}},
+        {"Collect", {"shop Commercial", "shop Commercial", "bakery at work", "bakery"}},
         {"CollectTrainStationProfit", Always("shop Trains")},
         {"CollectTrainStationTrackLength", Always("shop Trains")},
         {"Employees", {"shop Commercial", "shop Commercial", "shop Residential", "shop Residential"}},
@@ -238,6 +238,8 @@ TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
     Get<GameState>().AddGlobalPopulation(Get<GameState>().GetHappiness());
     ways = FollowAll();
     EXPECT_EQ(ways["Population"], "school opens");
+    Build("bakery", {21, 18});
+    EXPECT_EQ(FollowAll()["Collect"], "bakery opens");
 }
 
 TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {
