@@ -139,16 +139,7 @@ AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) 
 }
 
 AnimationBuilder ShowCheapUpgrade() {
-    constexpr std::int64_t HighestPrice = 1'000'000'000;
-    std::vector<GridObjectFilter<AnyBuilding>> filters;
-    for (std::int64_t price = 100; price <= HighestPrice; price *= 10) {
-        filters.emplace_back([price](AnyBuilding& building) {
-            const Currency cost = building.GetTimedUpgradeCost();
-            return building.CanUpgrade() && cost.IsMatchingName(CurrencyType::Cash) && cost.GetValue() <= price;
-        });
-    }
-    filters.emplace_back(&AnyBuilding::CanUpgrade);
-    return ShowBuildingOnIsland(filters, TryPressBuilding, BuildingType::Commercial);
+    return ShowBuildingOnIsland(UpgradableFromLowestPrice(), TryPressBuilding, BuildingType::Commercial);
 }
 
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
@@ -196,8 +187,7 @@ AnimationBuilder ShowCityNeed(BuildingType lacking) {
         if (need.remedy == CityRemedy::Time) { // then those who come may still be too few
             need.type = city.GetHappiness() < city.GetHousing() ? BuildingType::Community : BuildingType::Residential;
         }
-        return GameAnimationBuilder({GameAnimationFactory::ShowFinishedConstruction(GameContext::Default, need.type),
-                                     ShowBuildingInShop(need.type)})(game);
+        return GameAnimationFactory::BuildMoreBuildings(GameContext::Default, need.type)(game);
     };
 }
 

@@ -108,6 +108,20 @@ TEST_F(ShowMeTest, AFinishedConstructionIsShownButLeftToThePlayersTap) {
     EXPECT_FALSE(TakePopup<PopupRequest>());
 }
 
+TEST_F(ShowMeTest, AnUpgradeIsShownWhileTheNextBuildingWouldCostGold) {
+    const auto follow = [&] {
+        return Follow(GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Community));
+    };
+    EXPECT_EQ(follow(), nullptr);
+    EXPECT_EQ(TakeShopTab(), BuildingShopTabs::Community);
+
+    AnyBuilding* school = Buy("school", {18, 22}); // the only one on the first level
+    Skip(600);
+    school->OnPressed();
+    EXPECT_EQ(follow(), school);
+    EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
+}
+
 TEST_F(ShowMeTest, ProfitLeadsToTheShopThatIsNearestToPaying) {
     const auto follow = [&] { return Follow(GameplayFeatureType::BuildingProfit, CurrencyType::Cash); };
     EXPECT_EQ(follow(), nullptr);
