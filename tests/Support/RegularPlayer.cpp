@@ -47,9 +47,10 @@ constexpr double IdleFrame = 20;
 constexpr const char* WelcomeButtons[] = {"smallCollectButton", "collectButton", "watchButton",
                                           "hireButton",         "claimButton",   "launchButton"};
 
-// These are no greeting: they come of what the player has just collected or agreed to.
+// These are no greeting: they come of what the player has just collected, agreed to or tapped.
 constexpr std::string_view PopupsInReply[] = {"TreasureChestPopupRequest", "LevelUpPopupRequest",
-                                              "OneTimeOfferPopupRequest", "NewsletterPopupRequest"};
+                                              "OneTimeOfferPopupRequest", "NewsletterPopupRequest",
+                                              "OngoingQuestsPopupRequest"};
 
 engine::DateTime GetTime() {
     return engine::Application::Get().GetClock().GetUtcNow();

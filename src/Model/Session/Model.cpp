@@ -150,8 +150,7 @@ void Model::OnApplicationPaused(bool paused) {
     _forever.ApplicationPaused(paused);
     _device.ApplicationPaused(paused);
     if (paused) {
-        _storageController.Save(SaveContext::PauseGame);
-        DrelleAnalytics::SaveNews(); // the system may end the game now, and all has been reported
+        _storageController.Save(SaveContext::PauseGame); // the system may end the game now
     } else {
         Analytics::ForceSetAllUserProperties();
     }
@@ -176,6 +175,7 @@ void Model::OnSerialize(SaveContext context) {
 }
 
 void Model::OnSerialized(SaveContext context) {
+    DrelleAnalytics::SaveNews(); // what the save knows as reported, such as a purchase, isn't reported again
     GameServer& server = _forever.GetGameServer();
     Guard("CloudStorage", [&] { server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel()); });
     Guard("VisitingManager", [&] { _game->Get<VisitingManager>().TryPushIslandVisitingData(); });

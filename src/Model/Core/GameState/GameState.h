@@ -31,9 +31,8 @@ public:
     virtual int GetJobs() const = 0;
 
     BuildingType GetBuildingTypeForMissingStats() const; // the kind of building that the city lacks most
-    // Whether the homes, or the shops, still fill up by themselves.
+    // Whether there are homes in which somebody would like to live.
     bool ArePeopleMovingIn() const { return GetPopulation() < std::min(GetHousing(), GetHappiness()); }
-    bool AreWorkersComing() const { return GetPopulation() > GetEmployees() || ArePeopleMovingIn(); }
 
     engine::Event<> StatsChangedEvent;
 };

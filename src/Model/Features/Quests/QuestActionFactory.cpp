@@ -155,18 +155,18 @@ AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
         const auto* shop = findShop(building);
         return shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused();
     };
-    const auto willWork = [findShop](AnyBuilding& building) { // once it has a road or staff, or is finished
+    const auto willWork = [findShop](AnyBuilding& building) { // once it has what it lacks, or is finished
         using enum BuildingState;
         const BuildingState state = building.GetState();
         return findShop(building) &&
                (state == Normal || state == Constructing || state == WaitingForConstructionFinish);
     };
-    const auto press = [works, holdsProfit](AnyBuilding& building) { // the tap that collects is the player's
-        if (works(building) || !holdsProfit(building)) {
+    const auto pressUnlessItHoldsProfit = [holdsProfit](AnyBuilding& building) { // that tap is the player's
+        if (!holdsProfit(building)) {
             TryPressBuilding(building);
         }
     };
-    return ShowBuildingOnIsland({holdsProfit, works, willWork}, press, fallback);
+    return ShowBuildingOnIsland({holdsProfit, works, willWork}, pressUnlessItHoldsProfit, fallback);
 }
 
 AnimationBuilder ShowBuildingAtWork() {

@@ -102,8 +102,9 @@ protected:
 
 // Hints
 
-void ShowAdvice(const std::optional<CityAdvisorAdvice>& advice) {
-    if (advice) {
+// Of this moment: the city may have changed since the balloon came.
+void ShowAdvice(const CityAdvisor& advisor) {
+    if (const auto advice = advisor.GenerateAdvice()) {
         advice->ShowAdvice();
     }
 }
@@ -150,7 +151,7 @@ public:
 protected:
     void OnCollected() override {
         if (!IsTrue()) { // any more
-            return ShowAdvice(GetDependencies().advisor.GenerateAdvice());
+            return ShowAdvice(GetDependencies().advisor);
         }
         PopupManager* popups = &GetDependencies().popups;
         const auto openShop = [popups, tab = _hint.tab] {
@@ -218,17 +219,14 @@ private:
 
 class AdvisorWalkerBalloon : public WalkerBalloon {
 public:
-    explicit AdvisorWalkerBalloon(const Setup& setup)
-        : WalkerBalloon(setup),
-          _advice(setup.dependencies.advisor.GenerateAdvice()) {}
+    using WalkerBalloon::WalkerBalloon;
 
-    bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && _advice; }
+    bool IsAvailable() const override {
+        return WalkerBalloon::IsAvailable() && GetDependencies().advisor.GenerateAdvice();
+    }
 
 protected:
-    void OnCollected() override { ShowAdvice(_advice); }
-
-private:
-    std::optional<CityAdvisorAdvice> _advice;
+    void OnCollected() override { ShowAdvice(GetDependencies().advisor); }
 };
 
 } // namespace

@@ -16,7 +16,7 @@ CraneManagerBase::CraneManagerBase(CurrencyType craneType, Currency hirePrice, P
     BuildCountChangedEvent.Subscribe(this, &CraneManagerBase::TryBeginWaitingWork);
 }
 
-// Nobody should pay as much and wait all the same.
+// Nobody should pay as much and wait all the same, unless it is a single gold.
 Currency CraneManagerBase::GetHirePrice(std::int64_t goldToEndAtOnce) const {
     return _hirePrice.IsMatchingName(CurrencyType::Gold)
                ? _hirePrice.MinValue(std::max<std::int64_t>(goldToEndAtOnce - 1, 1))

@@ -62,15 +62,20 @@ void CraneWork::Start(AnyBuilding& building, bool usesTemporaryCrane, engine::Ca
         return;
     }
     const KindOfWork& kind = Describe(_type);
+    const int cranes = building.GetBuildingProperties().*kind.cranes;
     if (!_process) {
+        // A temporary crane that the player doesn't have was hired for this work, and is paid for in any case.
+        CurrencyUpspeedableProcessSettings settings = GetSettings();
+        settings.losesPriceIfCancelled =
+            usesTemporaryCrane && cranes > 0 && !_dependencies.cranes.HasTemporaryCraneAvailable();
         _process = std::make_shared<CraneUpspeedableProcess>(
             _dependencies.timing, kind.getSeconds(building), DeltaTimeType::Game,
-            SpeedupPayment{_dependencies.balance, _dependencies.rewardedAds}, GetSettings(), usesTemporaryCrane);
+            SpeedupPayment{_dependencies.balance, _dependencies.rewardedAds}, settings, usesTemporaryCrane);
     }
     _routine = WaitForEnd(std::move(onEnded));
     _dependencies.runner.StartRoutine(_routine);
-    _craneProcess = _dependencies.cranes.StartTracking(
-        building, _process, _type, building.GetBuildingProperties().*kind.cranes, _process->IsUsingTemporaryCrane());
+    _craneProcess =
+        _dependencies.cranes.StartTracking(building, _process, _type, cranes, _process->IsUsingTemporaryCrane());
 }
 
 engine::Routine CraneWork::WaitForEnd(engine::Callback<bool> onEnded) {

@@ -113,14 +113,17 @@ void BaseIsland::DeserializeGrid() {
     StorageDictionary records = _storage.GetStorageDict("IsometricGrid");
     for (const auto& [key, value] : *records.GetInternalDictionary()) {
         StorageDictionary record = records.GetStorageDict(key->text);
-        const auto* kind = _dependencies.buildings.GetGridTileProperties(record.Get(IsometricGrid::BaseKeyKey, ""));
+        const std::string baseKey = record.Get(IsometricGrid::BaseKeyKey, "");
+        const auto* kind = _dependencies.buildings.GetGridTileProperties(baseKey);
         const auto tile =
             kind ? CreateGridTile(record.GetStorageDict(IsometricGrid::GridTileKey), *kind,
                                   GetGridIndex(record, IsometricGrid::GridTileIndexKey), BuildingObtainSource::Unknown)
                  : nullptr;
+        if (!tile && _dependencies.buildings.GetSpecialGridTileProperties(baseKey)) {
+            continue; // the island's file places it anew
+        }
         if (!tile) {
-            engine::Log::Warning("[{}] The unknown '{}' is kept aside.", engine::ToText(GetIslandId()),
-                                 record.Get(IsometricGrid::BaseKeyKey, ""));
+            engine::Log::Warning("[{}] The unknown '{}' is kept aside.", engine::ToText(GetIslandId()), baseKey);
             _grid.KeepRecord(key->text, record);
             continue;
         }

@@ -13,6 +13,7 @@ void TreasureChestButtons::Initialize(TreasureChest& chest, TreasureChestManager
     Deinitialize();
     _chest = &chest;
     _manager = &manager;
+    _isInOffer = isOnSaleOverride.has_value();
     _levelIcon->Initialize(chest.GetLevelRequirement(), chest.GetName(),
                            Localization::Key("treasure_chest_tooltip_description"));
     chest.UnlockedEvent.Subscribe(this, &TreasureChestButtons::OnChestUnlocked);
@@ -35,7 +36,7 @@ void TreasureChestButtons::Initialize(TreasureChest& chest, TreasureChestManager
 
 void TreasureChestButtons::UpdateLock() {
     const bool isUnlocked = _chest->GetLevelRequirement().IsUnlocked();
-    _lockRoot->SetActive(!isUnlocked);
+    _lockRoot->SetActive(!isUnlocked && !_isInOffer);
     _keysRoot->SetActive(isUnlocked && _chest->IsPaid());
     _videoRoot->SetActive(isUnlocked && !_chest->IsPaid());
 }

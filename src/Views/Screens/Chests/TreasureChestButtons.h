@@ -24,7 +24,7 @@ public:
            _watchVideoButton, _lockRoot, _levelIcon)
     METHODS(engine::Component, OnKeysClicked)
 
-    // Without the override it is on sale when the shop says so.
+    // Without the override it is on sale when the shop says so. An offer has one, and sells the chest at any level.
     void Initialize(TreasureChest& chest, TreasureChestManager& manager, PurchaseHandler& purchases, IapSource source,
                     std::optional<bool> isOnSaleOverride = {});
     void Deinitialize();
@@ -41,6 +41,7 @@ private:
     engine::Ref<CurrencyButton> _keysButton;
     engine::Ref<IAPSaleButton> _moneyButton;
     bool _requireConfirmation = false;
+    bool _isInOffer = false;
     engine::Ref<TimerView> _timer;
     engine::Ref<WatchVideoButton> _watchVideoButton;
     engine::Ref<engine::SceneObject> _lockRoot;

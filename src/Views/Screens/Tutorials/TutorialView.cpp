@@ -4,6 +4,7 @@
 #include "Engine/Interface/RectTransform.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Game/Game.h"
+#include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Islands/Island.h"
 #include "Model/World/Map/OverworldManager.h"
 #include "Views/Screens/Tutorials/TutorialMask.h"
@@ -49,7 +50,7 @@ void TutorialView::Deinitialize() {
     if (_hasHiddenBuildings) {
         IsometricGridView::SetTilesHidden(false);
     }
-    if (_hasMovedCamera && CanShowOnIsland()) {
+    if (_hasMovedCamera && CanShowOnIsland() && !(EndsInTown() && CenterOnFirstHome())) {
         StepBack();
     }
 }
@@ -236,6 +237,14 @@ void TutorialView::ScrollTo(const GridArea& area, float zoom, float seconds, boo
 void TutorialView::CenterOn(const GridArea& area) const {
     const auto place = GetIslandView().GetIsometricGridView().GridPointToWorldPosition(area.GetCenter());
     GetIslandView().GetIslandCameraOperatorView().ScrollAndZoom({}, place.GetXY(), {}, CenterZoom, 0.6f);
+}
+
+bool TutorialView::CenterOnFirstHome() const {
+    const auto* home = GetIslandView().GetIsland()->GetGridObjectCollection().FindBuilding<ResidentialBuilding>();
+    if (home) {
+        CenterOn(home->GetArea());
+    }
+    return home;
 }
 
 void TutorialView::StepBack() const {

@@ -69,6 +69,8 @@ protected:
     virtual InputHandlerFlags GetDisabledInput() const { return InputHandlerFlags::IslandTutorial; }
     virtual bool ShouldHideBuildings() const { return false; }
     virtual AdvisorPositionType GetAdvisorPosition() const { return AdvisorPositionType::Right; }
+    // For lessons on free land, which may be far away: the next building is placed near the middle of the screen.
+    virtual bool EndsInTown() const { return false; }
     virtual DialogPositionType GetDialogPosition() const { return DialogPositionType::Top; }
     virtual CharacterType GetCharacter() const { return CharacterType::Jane; }
 
@@ -116,6 +118,7 @@ protected:
     TutorialSwipingPointer& GetStroke() const { return _dependencies.swipingPointer; }
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
     void CenterOn(const GridArea& area) const; // where the lesson leaves the player
+    bool CenterOnFirstHome() const;            // if there is one
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     // The mood stands with the key in settings/moods.xml.

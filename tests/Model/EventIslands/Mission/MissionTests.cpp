@@ -76,6 +76,18 @@ protected:
     tests::ServedEvent served{.type = "MissionToMarsEvent", .name = "red-planet", .end = 7 * 24};
 };
 
+TEST_F(Mission, TheLanderIsSavedOnceHoweverOftenTheGameStarts) {
+    const auto countRecords = [this] {
+        return std::ranges::distance(
+            *GetEvent().GetEventIsland().GetIsometricGrid().Serialize().GetInternalDictionary());
+    };
+    Start();
+    const auto saved = countRecords();
+    Start();
+    Start();
+    EXPECT_EQ(countRecords(), saved);
+}
+
 TEST_F(Mission, LinesThatCannotWorkAreRefused) {
     for (const auto& [line, complaint] : {std::pair{"missionEventIslandEvent.step2.milestone = 30", "of its own"},
                                           {"missionEventIslandEvent.step1.milestone = 0", "above 0"},

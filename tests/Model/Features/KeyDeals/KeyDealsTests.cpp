@@ -41,7 +41,7 @@ TEST_F(KeyDealsTest, DealsComeWithTheirLevelAndAskToBeSeen) {
 }
 
 TEST_F(KeyDealsTest, OnlyWhatIsNearThePlayersLevelAndHasItsGroundIsDealt) {
-    game->ReachLevel(8);
+    game->ReachLevel(28);
     std::set<std::string> dealt;
     for (int refresh = 0; refresh < 40; ++refresh) {
         GetManager().BuyKeyDealsRefresh();
@@ -56,11 +56,11 @@ TEST_F(KeyDealsTest, OnlyWhatIsNearThePlayersLevelAndHasItsGroundIsDealt) {
                       (kind.GetKeyDealCost() * GetRules().priceModifierRange.maximum).GetValue());
         }
     }
-    EXPECT_TRUE(dealt.contains("fishMarket"));     // common, level 12
-    EXPECT_FALSE(dealt.contains("violetCottage")); // common, level 13
-    EXPECT_TRUE(dealt.contains("treeHouse"));      // rare, level 15
-    EXPECT_FALSE(dealt.contains("windmill"));      // rare, level 16
-    EXPECT_FALSE(dealt.contains("cottage"));       // never dealt
+    EXPECT_TRUE(dealt.contains("gardenTower"));  // common, level 32
+    EXPECT_FALSE(dealt.contains("hotel"));       // common, level 34
+    EXPECT_TRUE(dealt.contains("mansion"));      // legendary, level 35
+    EXPECT_FALSE(dealt.contains("observatory")); // rare, level 36
+    EXPECT_FALSE(dealt.contains("cottage"));     // never dealt
 }
 
 TEST_F(KeyDealsTest, DealsLastOverARestartUntilTheirTimeIsUp) {

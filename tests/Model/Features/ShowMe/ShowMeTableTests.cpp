@@ -238,7 +238,10 @@ TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
     Get<GameState>().AddGlobalPopulation(Get<GameState>().GetHappiness());
     ways = FollowAll();
     EXPECT_EQ(ways["Population"], "school opens");
-    Build("bakery", {21, 18});
+}
+
+TEST_F(ShowMeTableTest, AShopThatLacksARoadIsHelpedBeforeAnotherIsBought) {
+    Build("bakery", {18, 18}); // away from the street
     EXPECT_EQ(FollowAll()["Collect"], "bakery opens");
 }
 

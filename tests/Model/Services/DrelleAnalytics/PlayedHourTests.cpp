@@ -69,8 +69,8 @@ TEST(PlayedHourTest, TheCollectorGetsEveryEventOnceAndInOrderThoughItWasDeadOver
                                               HasSubstr("key: \"level\" int_value: " + std::to_string(level))));
 }
 
-// As phones do, it ends the game in the background.
-TEST(PlayedHourTest, WhatWasPlayedUntilAPauseIsKeptIfTheSystemEndsTheGame) {
+// A phone may end it in the background, and a crash at any time.
+TEST(PlayedHourTest, WhatWasReportedUntilASaveIsKeptHoweverTheGameEnds) {
     tests::OnlineGame game;
     game.addServices = [](engine::Application&) {
         DrelleAnalytics::Initialize();
@@ -78,8 +78,12 @@ TEST(PlayedHourTest, WhatWasPlayedUntilAPauseIsKeptIfTheSystemEndsTheGame) {
     };
     game.Start();
     game.Wait(20);
+    const auto readKept = [] { return engine::ReadFile(DrelleAnalytics::GetSaveFilePath()); };
+    Analytics::LogEvent("in_app_purchase");
+    game.model->GetStorageController().Save(SaveContext::ForceSave);
+    EXPECT_THAT(readKept(), HasSubstr("in_app_purchase"));
     game.app->application.SetPaused(true);
-    EXPECT_THAT(engine::ReadFile(DrelleAnalytics::GetSaveFilePath()), HasSubstr("qv_engagement"));
+    EXPECT_THAT(readKept(), HasSubstr("qv_engagement"));
 }
 
 } // namespace

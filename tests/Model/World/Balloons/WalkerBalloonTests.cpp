@@ -5,6 +5,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/World/Advisor/CityAdvisor.h"
 #include "Model/World/Balloons/PresentWalkerBalloonWaveController.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Islands/IslandState.h"
@@ -138,6 +139,18 @@ TEST_F(WalkerBalloonTest, PeopleAskForWhatTheCityLacksAndLeadToTheShop) {
     Get<GameState>().AddGlobalJobs(5); // on another island
     EXPECT_FALSE(late->IsAvailable());
     late->Collect();
+    EXPECT_NE(dynamic_cast<PurchaseBuildingPopupRequest*>(player.answered.back().get()), nullptr);
+}
+
+TEST_F(WalkerBalloonTest, TheAdvisorSpeaksOfTheCityAsItIsWhenSheIsTapped) {
+    PlayMinutes(15);
+    AnyBuilding& lonely = GetMayor().Build("cottage", {{18, 18}});
+    const auto balloon = Make(Advisor);
+    ASSERT_EQ(GetIsland().GetCityAdvisor().FindBuildingInNeed(), &lonely);
+    Get<PopupManager>().CloseAllPopups(true);
+    const tests::PopupAnswer player(Get<PopupManager>(), tests::PopupAnswer::Way::LeftButton);
+    ASSERT_TRUE(lonely.TryMoveToWarehouse());
+    balloon->Collect();
     EXPECT_NE(dynamic_cast<PurchaseBuildingPopupRequest*>(player.answered.back().get()), nullptr);
 }
 

@@ -1,4 +1,5 @@
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Processes/UpspeedableProcess.h"
 #include "Model/World/Cranes/CraneManager.h"
 #include "Model/World/Cranes/CranePopupRequests.h"
 #include "Model/World/Cranes/CraneProcess.h"
@@ -52,6 +53,16 @@ TEST_F(CraneManagerTest, TheHireIsCheaperThanNotWaitingForTheWork) {
         Manager().CheckCraneAvailable([](const Currency&) {}, {}, 1, atOnce);
         EXPECT_EQ(TakePopup<CraneHireBuyPopupRequest>()->GetHirePrice(), Currency::GoldCurrency(hire)) << atOnce;
     }
+}
+
+TEST_F(CraneManagerTest, OnlyWhoHiredACraneForADemolitionLosesMoneyByCancellingIt) {
+    AnyBuilding &first = Build("cottage", {30, 30}), &second = Build("cottage", {27, 30});
+    first.StartDemolishing();
+    EXPECT_FALSE(first.GetDemolishCraneProcess()->upspeedableProcess->LosesPriceIfCancelled());
+    OccupyAll();
+    second.StartDemolishing();
+    TakePopup<CraneHireBuyPopupRequest>()->GetOnSuccess()(Currency::GoldCurrency(2));
+    EXPECT_TRUE(second.GetDemolishCraneProcess()->upspeedableProcess->LosesPriceIfCancelled());
 }
 
 TEST_F(CraneManagerTest, DecliningTheHireCostsNothingAndDecorationsNeedNone) {

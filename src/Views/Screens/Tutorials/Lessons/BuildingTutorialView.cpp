@@ -3,7 +3,6 @@
 #include "Definitions/Buildings/BuildingProperties.h"
 #include "Definitions/Islands/IslandSetup.h"
 #include "Engine/Base/Log.h"
-#include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Views/Screens/BuildingShop/BuildingShopPopup.h"
 #include "Views/Screens/BuildingShop/BuildingShopPopupContents.h"
@@ -100,10 +99,8 @@ void BuildingTutorialView::ShowState() {
 // A new building is placed as near to the middle of the screen as it can stand. Seen from the first home, the next two
 // find room behind its road and beside it, where neither hides the other.
 void BuildingTutorialView::LookAtFreeLand() const {
-    const BaseIsland& island = *GetIslandView().GetIsland();
-    if (const auto* home = island.GetGridObjectCollection().FindBuilding<ResidentialBuilding>()) {
-        CenterOn(home->GetArea());
-    } else if (const auto* place = island.GetIslandSetup().TryGetAnchor("firstHome")) {
+    const auto* place = GetIslandView().GetIsland()->GetIslandSetup().TryGetAnchor("firstHome");
+    if (!CenterOnFirstHome() && place) {
         CenterOn({place->index, GridSize::One});
     }
 }

@@ -14,6 +14,7 @@ private:
     bool CanShowState() const override;
     InputHandlerFlags GetDisabledInput() const override;
     void ShowState() override;
+    bool EndsInTown() const override { return true; }
 };
 
 class PortalBuildingTutorialView : public TutorialViewFor<PortalBuildingTutorial> {

@@ -42,6 +42,7 @@ private:
     bool ShouldHideBuildings() const override { return IsDrawing(); }
     AdvisorPositionType GetAdvisorPosition() const override;
     void ShowState() override;
+    bool EndsInTown() const override { return true; }
     void WatchScreen() override;
     void OnHidden() override { _isDemolishing = false; }
 
@@ -56,6 +57,7 @@ private:
     bool IsApplying() const override { return GetState() == State::ApplyChangesText; }
     bool ShouldHideBuildings() const override { return IsDrawing(); }
     void ShowState() override;
+    bool EndsInTown() const override { return true; }
     void ExplainCrossing(const char* key);
 };
 
