@@ -27,7 +27,7 @@ AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& obj
 
 // One that was won and has never stood anywhere, if the player has ground for it.
 AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted);
-// Or to a finished one that waits to be opened, and to an upgrade while the next building would cost gold.
+// First comes a finished one that waits to be opened, and an upgrade while the next building would cost gold.
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type);
 // A building of that type, as IsInNeed understands it, on any island.
 AnimationBuilder RepairBuilding(GameContext context, BuildingType type);
