@@ -1,5 +1,6 @@
 #include "Engine/Graphics/AssetBundle.h"
 #include "Engine/Scene/Application.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
@@ -71,6 +72,18 @@ TEST_F(EventIslandViewTest, BuildingsTellWhatTheyLackAndWhatTheyHaveToSpare) {
     EXPECT_TRUE(HasIcon(pump, GridTileIconType::GeneratedOxygenIcon));
     pump.StartDemolishing();
     EXPECT_FALSE(HasIcon(pump, GridTileIconType::GeneratedOxygenIcon));
+}
+
+TEST_F(EventIslandViewTest, WhoLacksOxygenThatIsLeftOverIsLedToTheTunnelThatIsMissing) {
+    auto& dome = Build("dome");
+    const GridIndex apart = dome.GetArea().index + GridIndex{5, 0};
+    event.Build("pump", event.GetIsland().GetBuildingBuilder().FindOpenIndex(apart, event.GetKind("pump")));
+    game.Play("wait 1s");
+    const auto suggestion =
+        TryGetBuildingPropertyWarningSuggestion(game.GetStage().GetGame(), dome, BuildingProperty::RequiredOxygen);
+    ASSERT_TRUE(suggestion && suggestion->animation);
+    game.Get<GameAnimationQueue>().PlayAnimation(suggestion->animation);
+    game.Play("expect \"Hold, then drag\"");
 }
 
 TEST_F(EventIslandViewTest, WhatIsBoughtForTheCityIsPlacedThere) {

@@ -138,6 +138,10 @@ AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) 
     return ShowBuildingOnIsland(UpgradableFromHighestLevel(types), TryPressBuilding, fallback);
 }
 
+AnimationBuilder ShowCheapUpgrade() {
+    return ShowBuildingOnIsland(UpgradableFromLowestPrice(), TryPressBuilding, BuildingType::Commercial);
+}
+
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
     const auto findShop = [types](AnyBuilding& building) {
         const bool isWanted = EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
@@ -151,15 +155,18 @@ AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
         const auto* shop = findShop(building);
         return shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused();
     };
-    const auto lacksSomething = [findShop](AnyBuilding& building) { // as its popup tells
-        return findShop(building) && building.IsAvailableForInteraction();
+    const auto willWork = [findShop](AnyBuilding& building) { // once it has what it lacks, or is finished
+        using enum BuildingState;
+        const BuildingState state = building.GetState();
+        return findShop(building) &&
+               (state == Normal || state == Constructing || state == WaitingForConstructionFinish);
     };
     const auto pressUnlessItHoldsProfit = [holdsProfit](AnyBuilding& building) { // that tap is the player's
         if (!holdsProfit(building)) {
             TryPressBuilding(building);
         }
     };
-    return ShowBuildingOnIsland({holdsProfit, works, lacksSomething}, pressUnlessItHoldsProfit, fallback);
+    return ShowBuildingOnIsland({holdsProfit, works, willWork}, pressUnlessItHoldsProfit, fallback);
 }
 
 AnimationBuilder ShowBuildingAtWork() {
@@ -180,7 +187,7 @@ AnimationBuilder ShowCityNeed(BuildingType lacking) {
         if (need.remedy == CityRemedy::Time) { // then those who come may still be too few
             need.type = city.GetHappiness() < city.GetHousing() ? BuildingType::Community : BuildingType::Residential;
         }
-        return ShowBuildingInShop(need.type)(game);
+        return GameAnimationFactory::BuildMoreBuildings(GameContext::Default, need.type)(game);
     };
 }
 

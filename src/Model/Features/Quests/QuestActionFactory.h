@@ -24,7 +24,8 @@ AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface);
 AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity);
 
 // Of these types; without one, the fallback in the shop.
-AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback);
+AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback); // the next one of the highest level
+AnimationBuilder ShowCheapUpgrade();                                             // of any building
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback);
 AnimationBuilder ShowBuildingAtWork();
 

@@ -68,7 +68,6 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
     using B = BuildingType;
     const auto shop = ShowBuildingInShopOfBuildingType;
     const auto chests = OpenPopup<IAPShopPopupRequest>(IAPShopTab::TreasureChests);
-    const auto upgrade = ShowBuildingUpgrade(B::All, B::Commercial);
     const auto trainProfit = ShowProfitCollect(B::TrainStation, B::TrainStation);
     const auto spent = [&](CurrencyType type) {
         return Counts(stats.TotalCurrenciesSpent, [type](const Currencies& all) { return all.GetValue(type); });
@@ -116,8 +115,10 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
          {Counts(buildings.GetUrbQuestTracker().UniqueUrbsBuilt), Plural("quest_build_unique_urbs"), ShowMissingUrb()}},
         {Q::BuildRoads, {Counts(stats.NumberOfRoadsBuilt), Plural("quest_build_roads"), StartRoadBuilder()}},
 
-        {Q::BuildingUpgrade, {Counts(stats.NumberOfUpgrades), Plural("reward_upgrades"), upgrade}},
-        {Q::LevelTenUpgrades, {Counts(stats.NumberOfLevel10Upgrades), Plural("reward_upgrades_level10"), upgrade}},
+        {Q::BuildingUpgrade, {Counts(stats.NumberOfUpgrades), Plural("reward_upgrades"), ShowCheapUpgrade()}},
+        {Q::LevelTenUpgrades,
+         {Counts(stats.NumberOfLevel10Upgrades), Plural("reward_upgrades_level10"),
+          ShowBuildingUpgrade(B::All, B::Commercial)}},
         {Q::TrainStationUpgrade,
          {Counts(stats.HighestTrainStationUpgradeLevel), Says(Key("upgrade_trainstation_to_level_x")),
           ShowBuildingUpgrade(B::TrainStation, B::TrainStation)}},

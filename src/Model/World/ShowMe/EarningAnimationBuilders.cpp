@@ -1,6 +1,7 @@
 #include "Model/World/ShowMe/EarningAnimationBuilders.h"
 
 #include "Definitions/Buildings/BuildingKinds.h"
+#include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -116,12 +117,17 @@ AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
 AnimationBuilder FindExpansionChest(GameContext context, CurrencyType type) {
     const auto holdsIt = [type](ExpansionChest& chest) { return chest.CanContainCurrency(type); };
     const auto isOpenable = [holdsIt](ExpansionChest& chest) { return chest.IsOpenable() && holdsIt(chest); };
+    const auto isForSale = [holdsIt](ExpansionChest& chest) {
+        const ExpansionBlock* land = chest.GetExpansionBlock();
+        return land && land->IsPlayerUnlockable() && holdsIt(chest);
+    };
     const auto pressIfLocked = [](ExpansionChest& chest) {
         if (!chest.IsOpenable()) {
             chest.OnPressed();
         }
     };
-    return FindGridObjectAnimationBuilder<ExpansionChest>(true, context, {isOpenable, holdsIt}, pressIfLocked);
+    return FindGridObjectAnimationBuilder<ExpansionChest>(true, context, {isOpenable, isForSale, holdsIt},
+                                                          pressIfLocked);
 }
 
 } // namespace vtl

@@ -5,9 +5,11 @@
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Advisor/CityAdvisor.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Islands/Island.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/ShowMe/CityNeed.h"
@@ -34,12 +36,6 @@ void TryPressBuilding(AnyBuilding& building) {
     }
 }
 
-void TryPressBuildingWithMissingRequirement(AnyBuilding& building) {
-    if (BuildingWithMissingRequirementPredicate(building)) {
-        TryPressBuilding(building);
-    }
-}
-
 std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types) {
     constexpr int HighestLevel = 10;
     std::vector<GridObjectFilter<AnyBuilding>> filters;
@@ -52,7 +48,46 @@ std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingTy
     return filters;
 }
 
+std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromLowestPrice(BuildingType types) {
+    constexpr std::int64_t HighestPrice = 1'000'000'000;
+    const auto isUpgradable = [types](const AnyBuilding& building) {
+        return building.CanUpgrade() && EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
+    };
+    std::vector<GridObjectFilter<AnyBuilding>> filters;
+    for (std::int64_t price = 100; price <= HighestPrice; price *= 10) {
+        filters.emplace_back([isUpgradable, price](AnyBuilding& building) {
+            const Currency cost = building.GetTimedUpgradeCost();
+            return isUpgradable(building) && cost.IsMatchingName(CurrencyType::Cash) && cost.GetValue() <= price;
+        });
+    }
+    filters.emplace_back(isUpgradable);
+    return filters;
+}
+
 namespace GameAnimationFactory {
+namespace {
+
+AnimationBuilder ShowFinishedConstruction(GameContext context, BuildingType type) {
+    const auto isFinished = [type](AnyBuilding& building) {
+        return building.GetState() == BuildingState::WaitingForConstructionFinish &&
+               building.GetBuildingProperties().buildingType == type;
+    };
+    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isFinished});
+}
+
+// Where the next building would cost gold.
+AnimationBuilder ShowUpgradeIfSoldOut(BuildingType type) {
+    return [type](Game& game) -> std::optional<AnimationData> {
+        const auto sellsOne = [type](const Island& island) { return island.GetCityAdvisor().CanAdviseBuilding(type); };
+        if (game.Get<IslandsManager>().FindUnlockedIsland(sellsOne)) {
+            return std::nullopt;
+        }
+        return FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, UpgradableFromLowestPrice(type),
+                                                           TryPressBuilding)(game);
+    };
+}
+
+} // namespace
 
 AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building) {
     if (!building.TryGetIsland<BuildableIsland>()) {
@@ -102,12 +137,14 @@ AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type) {
             game.Get<PopupManager>().RequestInActiveSequence(std::make_shared<BuildingShopPopupRequest>(type));
         }
     };
-    AnimationBuilder shop = PerformActionOnIslandFromContextAnimationBuilder(context, open);
-    if (context != GameContext::Default) {
-        return shop;
+    std::vector<AnimationBuilder> ways{ShowFinishedConstruction(context, type)};
+    if (context == GameContext::Default) {
+        ways.push_back(ShowNewBuildingInWarehouse(
+            [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; }));
+        ways.push_back(ShowUpgradeIfSoldOut(type));
     }
-    const auto isOfType = [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; };
-    return GameAnimationBuilder({ShowNewBuildingInWarehouse(isOfType), std::move(shop)});
+    ways.push_back(PerformActionOnIslandFromContextAnimationBuilder(context, open));
+    return GameAnimationBuilder(std::move(ways));
 }
 
 AnimationBuilder RepairBuilding(GameContext context, BuildingType type) {

@@ -11,10 +11,10 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building);
 
 // Opens what a tap opens, even if a first tap would collect its profit. A finished construction is left to the player.
 void TryPressBuilding(AnyBuilding& building);
-void TryPressBuildingWithMissingRequirement(AnyBuilding& building);
 
-// Filters that find a building which can be upgraded now, one of the highest level first.
+// Filters that find a building which can be upgraded now, one of the highest level or about the lowest price first.
 std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types = BuildingType::All);
+std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromLowestPrice(BuildingType types = BuildingType::All);
 
 // Ready-made answers to "show me". Those that try are empty if they don't apply.
 //
@@ -27,6 +27,7 @@ AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& obj
 
 // One that was won and has never stood anywhere, if the player has ground for it.
 AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted);
+// First comes a finished one that waits to be opened, and an upgrade while the next building would cost gold.
 AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type);
 // A building of that type, as IsInNeed understands it, on any island.
 AnimationBuilder RepairBuilding(GameContext context, BuildingType type);

@@ -5,6 +5,7 @@
 #include "Model/EventIslands/Ground/EventIslandGenerators.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
 #include "Model/World/ShowMe/CityNeed.h"
@@ -16,29 +17,37 @@
 namespace vtl {
 namespace {
 
-// Leads to a generator that could help, or else to the shop.
+// Leads to a generator that lacks something itself, or else to the shop.
 template <class Generator>
-BuildingSuggestion SuggestGenerator(const AnyBuilding& building, const char* key, BuildingType type,
-                                    const GridObjectFilter<Generator>& couldHelp) {
-    const auto isWanted = [couldHelp](Generator& generator) {
-        return generator.GetState() == BuildingState::Normal && couldHelp(generator);
-    };
-    return {Localization::Key(key),
-            GameAnimationBuilder({FindGridObjectOnIslandAnimationBuilder<Generator>(
-                                      *building.GetBaseIsland(), {isWanted}, TryPressBuildingWithMissingRequirement),
-                                  GameAnimationFactory::BuildMoreBuildings(building.GetGameContext(), type)})};
+AnimationBuilder ShowGenerator(const AnyBuilding& building, BuildingType type) {
+    const auto isBroken = [](Generator& generator) { return BuildingWithMissingRequirementPredicate(generator); };
+    return GameAnimationBuilder(
+        {FindGridObjectOnIslandAnimationBuilder<Generator>(*building.GetBaseIsland(), {isBroken}, TryPressBuilding),
+         GameAnimationFactory::BuildMoreBuildings(building.GetGameContext(), type)});
 }
 
-std::optional<BuildingSuggestion> TrySuggestRequirement(const AnyBuilding& building, BuildingProperty warning) {
+// Whether a generator has as much left as the building lacks: then only the way there is missing.
+bool IsOxygenLeftFor(const AnyBuilding& building) {
+    const auto* oxygen = building.GetRequirements()->GetOxygen();
+    const int missing = oxygen->GetRequiredAmount() - oxygen->GetCurrentAmount();
+    return building.GetBaseIsland()->GetGridObjectCollection().FindBuilding<EventIslandOxygenGeneratorBuilding>(
+        [missing](const auto& generator) {
+            return generator.GetCurrentMaxProvidedOxygen() - generator.GetProvidedOxygen() >= missing;
+        });
+}
+
+std::optional<BuildingSuggestion> TrySuggestRequirement(AnyBuilding& building, BuildingProperty warning) {
     if (warning == BuildingProperty::RequiredOxygen) {
-        return SuggestGenerator<EventIslandOxygenGeneratorBuilding>(
-            building, "needs_oxygen", BuildingType::OxygenGenerator,
-            [](const auto& generator) { return generator.GetProvidedOxygen() < generator.GetMaxProvidedOxygen(); });
+        return BuildingSuggestion{
+            Localization::Key("needs_oxygen"),
+            IsOxygenLeftFor(building)
+                ? GameAnimationFactory::TryStartRoadBuilderForBuilding(building)
+                : ShowGenerator<EventIslandOxygenGeneratorBuilding>(building, BuildingType::OxygenGenerator)};
     }
     if (warning == BuildingProperty::RequiredPower) {
-        return SuggestGenerator<EventIslandPowerGeneratorBuilding>(
-            building, "building_needs_power", BuildingType::PowerGenerator,
-            [](const auto& generator) { return generator.GetPowerRange() > 0; });
+        return BuildingSuggestion{
+            Localization::Key("building_needs_power"),
+            ShowGenerator<EventIslandPowerGeneratorBuilding>(building, BuildingType::PowerGenerator)};
     }
     return std::nullopt;
 }

@@ -240,8 +240,6 @@ TEST_F(QuestKindsTest, TheShopOpensAtAnUnlockedBuildingThatWouldCount) {
     using enum QuestType;
     game->ReachLevel(16);
     for (const auto& [type, kind] : {std::pair(BuildResidentialBuildings, BuildingType::Residential),
-                                     {Population, BuildingType::Residential},
-                                     {Employees, BuildingType::Commercial},
                                      {BuildCommunityBuildings, BuildingType::Community},
                                      {BuildDecorationBuildings, BuildingType::Decoration},
                                      {BuildTrainStationBuildings, BuildingType::TrainStation},

@@ -127,7 +127,7 @@ TEST_F(ShowMeTableTest, LeadsToWhatCanBeUsedAndElseToWhatCanBeHad) {
         {"BuyExpansions", {"there", "there", "there", "no quest"}},
         {"Cash BuildingProfit", {"shop Commercial", "shop Commercial", "bakery at work", "bakery"}},
         {"Cash ExpansionChests", {"chest popup", "chest popup", "chest popup", ""}},
-        {"Collect", {"shop Commercial", "shop Commercial", "shop Commercial", "bakery"}},
+        {"Collect", {"shop Commercial", "shop Commercial", "bakery at work", "bakery"}},
         {"CollectTrainStationProfit", Always("shop Trains")},
         {"CollectTrainStationTrackLength", Always("shop Trains")},
         {"Employees", {"shop Commercial", "shop Commercial", "shop Residential", "shop Residential"}},
@@ -253,10 +253,10 @@ TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {
     dynamic_cast<IProfitBuilding&>(bakery).GetProfitCollectionHandler().AddProfit(
         std::make_shared<FullProfitCollectBehaviour>(Currency::CashCurrency(5), CurrenciesEarnedReason(), true));
     const auto ways = FollowAll();
-    for (const char* name :
-         {"LevelTenUpgrades", "BuildingUpgrade", "GoldKey BuildingUpgrade", "Gold CurrencyConversion"}) {
+    for (const char* name : {"LevelTenUpgrades", "GoldKey BuildingUpgrade", "Gold CurrencyConversion"}) {
         EXPECT_EQ(ways.at(name), "bakery opens") << name;
     }
+    EXPECT_EQ(ways.at("BuildingUpgrade"), "cottage opens"); // where any counts
 }
 
 } // namespace

@@ -102,8 +102,24 @@ TEST_F(ShowMeTest, AFinishedConstructionIsShownButLeftToThePlayersTap) {
     EXPECT_TRUE(TakePopup<PopupRequest>());
     Skip(600);
     EXPECT_EQ(follow(), cottage);
+    EXPECT_EQ(Follow(GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Residential)),
+              cottage);
     EXPECT_EQ(cottage->GetState(), BuildingState::WaitingForConstructionFinish);
     EXPECT_FALSE(TakePopup<PopupRequest>());
+}
+
+TEST_F(ShowMeTest, AnUpgradeIsShownWhileTheNextBuildingWouldCostGold) {
+    const auto follow = [&] {
+        return Follow(GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Community));
+    };
+    EXPECT_EQ(follow(), nullptr);
+    EXPECT_EQ(TakeShopTab(), BuildingShopTabs::Community);
+
+    AnyBuilding* school = Buy("school", {18, 22}); // the only one on the first level
+    Skip(600);
+    school->OnPressed();
+    EXPECT_EQ(follow(), school);
+    EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
 }
 
 TEST_F(ShowMeTest, ProfitLeadsToTheShopThatIsNearestToPaying) {
