@@ -137,7 +137,8 @@ AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type) {
             game.Get<PopupManager>().RequestInActiveSequence(std::make_shared<BuildingShopPopupRequest>(type));
         }
     };
-    std::vector<AnimationBuilder> ways{ShowFinishedConstruction(context, type)};
+    std::vector<AnimationBuilder> ways;
+    ways.push_back(ShowFinishedConstruction(context, type));
     if (context == GameContext::Default) {
         ways.push_back(ShowNewBuildingInWarehouse(
             [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; }));

@@ -29,7 +29,7 @@ LocalizedString SayDuration(int seconds) {
                        : Localization::TimeSpan(engine::TimeSpan::FromSeconds(seconds), true);
 }
 
-std::function<SalePrice()> FullPrice(const Currency& price) {
+auto FullPrice(const Currency& price) {
     return [price] { return SalePrice{price, price}; };
 }
 
