@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Views/UI/Popups/BasePopup.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 
 #include <utility>
@@ -88,6 +89,10 @@ void UpspeedableProcessWaitButtonView::UpdateVisuals(const State& state) {
     UpspeedableProcessButtonView::UpdateVisuals(state);
     const bool offersVideo = state.canSpeedupWithVideo || state.canHalfTimeWithVideo;
     GetObject().SetActive((_showIfCanCancel || !GetProcess()->CanCancel()) && (_showIfVideoAvailable || !offersVideo));
+}
+
+void UpspeedableProcessWaitButtonView::OnWaitClicked() {
+    GetObject().GetComponentInParents<BasePopup>()->OnCloseClicked();
 }
 
 void UpspeedableProcessVideoButtonView::OnInitialized(const std::shared_ptr<IIconSettings>& icon) {

@@ -64,12 +64,14 @@ private:
     std::optional<std::int64_t> _shownCost;
 };
 
-// What it does is up to its button's `clicked`; mostly it closes the popup.
+// Closes the popup in which the process is shown.
 class UpspeedableProcessWaitButtonView : public UpspeedableProcessButtonView {
 public:
     FIELDS(UpspeedableProcessButtonView, _showIfVideoAvailable, _showIfCanCancel)
+    METHODS(UpspeedableProcessButtonView, OnWaitClicked)
 
     void UpdateVisuals(const State& state) override;
+    void OnWaitClicked();
 
 private:
     bool _showIfVideoAvailable = false;
