@@ -1,6 +1,7 @@
 #include "Engine/Interface/ScrollRect.h"
 
 #include "Engine/Base/SmoothDamp.h"
+#include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Scene/Application.h"
 

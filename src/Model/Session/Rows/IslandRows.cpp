@@ -20,6 +20,7 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/LiveOffers/BuildingOfferManager.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Rows/VisitingRows.h"
 #include "Model/World/Buildings/BuildingDependencies.h"
