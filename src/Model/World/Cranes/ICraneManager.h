@@ -27,7 +27,7 @@ public:
     virtual bool HasTemporaryCraneAvailable() const = 0;
 
     // Answers at once if enough cranes are free, and otherwise asks the player. The hire is cheaper than the gold that
-    // would end the work at once.
+    // would end the work at once, unless that is a single one.
     virtual void CheckCraneAvailable(CraneAvailableAction onAvailable, engine::Callback<> onCancel, int cranes,
                                      std::int64_t goldToEndAtOnce) = 0;
     virtual std::shared_ptr<const CraneProcess> StartTracking(AnyBuilding& building,

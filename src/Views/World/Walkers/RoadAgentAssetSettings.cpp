@@ -49,7 +49,9 @@ void RoadAgentBehaviourState::VisitFields(engine::FieldBinder& binder) {
         for (const RoadAgentEffect& effect : effects) {
             sprite.particleSystemAttachmentOffsets.push_back({GetEffectPlace(effect, direction)});
         }
-        addHeading(cardSprites, (onCards.empty() ? sprites : onCards) + "-" + heading);
+        if (!onCards.empty()) {
+            addHeading(finerSprites, onCards + "-" + heading);
+        }
     }
 }
 

@@ -27,8 +27,12 @@ struct RoadAgentEffect {
 struct RoadAgentBehaviourState {
     void VisitFields(engine::FieldBinder& binder);
 
+    const DirectionalSprites& GetCardSprites() const {
+        return finerSprites.directions.empty() ? directionalSprites : finerSprites;
+    }
+
     std::string name;
-    DirectionalSprites directionalSprites, cardSprites;
+    DirectionalSprites directionalSprites, finerSprites;
     SerializedFloatRange duration; // in seconds
     float speed = 0;               // tiles per second
     engine::Vector3 offset, scale{1, 1, 1};

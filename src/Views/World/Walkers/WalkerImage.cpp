@@ -75,7 +75,7 @@ void WalkerImage::EnterState(const RoadAgentBehaviourState& state) {
     _state = &state;
     _secondsInState = state.duration.PickRandom();
     _extent = 1;
-    for (const DirectionalSprite& direction : state.cardSprites.directions) {
+    for (const DirectionalSprite& direction : state.GetCardSprites().directions) {
         const engine::Vector2 size = direction.animation.sprites.front()->GetSize();
         _extent = std::max({_extent, size.x, size.y});
     }
@@ -97,7 +97,7 @@ void WalkerImage::OnUpdate() {
 }
 
 void WalkerImage::UpdateSprites() {
-    const DirectionalSprite& sprite = _state->cardSprites.GetDirectionalSprite(_rotation);
+    const DirectionalSprite& sprite = _state->GetCardSprites().GetDirectionalSprite(_rotation);
     if (std::exchange(_directionalSprite, &sprite) != &sprite) {
         _animation->ReplaceSprites(sprite.animation.sprites, sprite.animation.framesPerSecond);
         _figure->GetTransform().SetLocalScale({sprite.isFlipped ? -1.0f : 1.0f, 1, 1});
