@@ -1,7 +1,7 @@
 #include "App/DeviceProfile.h"
 #include "Engine/Graphics/Camera.h"
 #include "Model/Core/Time/Timing.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 
 #include <gtest/gtest.h>
