@@ -1,4 +1,4 @@
-#include "Support/RegularPlayer.h"
+#include "ScreenSupport/RegularPlayer.h"
 
 #include <gmock/gmock.h>
 

@@ -9,7 +9,7 @@
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Interface/Slider.h"
 #include "Engine/Interface/UIImage.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Expansions/ExpansionManager.h"
-#include "Support/IslandStage.h"
+#include "ScreenSupport/IslandStage.h"
 #include "Support/PlayedCity.h"
 #include "Support/PopupAnswer.h"
 #include "Views/World/Grid/IsometricProjection.h"

@@ -8,7 +8,7 @@
 #include "Model/World/Buildings/ResidentialBuilding.h"
 #include "Model/World/Grid/IBuildingInputFilter.h"
 #include "Model/World/Islands/IslandsManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Tiles/BuildingView.h"
 

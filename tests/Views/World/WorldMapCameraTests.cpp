@@ -1,6 +1,6 @@
 #include "Engine/Graphics/Camera.h"
 #include "Model/Core/Time/Timing.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "Support/RegularPlayer.h"
+#include "ScreenSupport/RegularPlayer.h"
 
 #include "App/Script/Hand.h"
 #include "App/Script/Sight.h"

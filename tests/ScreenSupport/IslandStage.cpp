@@ -1,4 +1,4 @@
-#include "Support/IslandStage.h"
+#include "ScreenSupport/IslandStage.h"
 
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Interface/EventSystem.h"
@@ -6,8 +6,8 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/Timing.h"
+#include "ScreenSupport/TestScreen.h"
 #include "Support/TestApplication.h"
-#include "Support/TestScreen.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/Input/MultiTouchInputModule.h"
 
