@@ -24,6 +24,14 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     EXPECT_FALSE(first.tutorials.contains(WeeklyChallengesPopup)); // though they are running
 }
 
+TEST(MonthTest, ASeedGivesTheSameCityEveryTime) {
+    const auto playFirstHour = [] {
+        const tests::DiaryDay hour = tests::RegularPlayer(1, 5).PlayFirstHour();
+        return hour.GetTableRow() + hour.Describe();
+    };
+    EXPECT_EQ(playFirstHour(), playFirstHour());
+}
+
 TEST(MonthTest, TheDiaryMissesEventsThatPassedUnplayed) {
     const tests::TemporaryFolder folder;
     const vtl::server::StandInServer server(VTL_CONTENT, folder.GetPath());
