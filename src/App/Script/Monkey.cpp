@@ -102,11 +102,12 @@ void Monkey::TapTwice() {
 
 // "Did it take?" By then something may lie there that costs gold.
 void Monkey::TapAgainLater() {
-    constexpr double LongestDoubt = 3.5, Glance = 0.1;
+    constexpr double Glance = 0.1;
+    constexpr float LongestDoubt = 2.9f;
     const engine::Vector2 place = PickThing();
     const auto first = _hand.TapAndFeel(place);
     const std::string firstName = first ? first->GetName() : "";
-    const double end = _random.Range(0.7f, float(LongestDoubt));
+    const double end = _random.Range(0.7f, LongestDoubt);
     for (double waited = 0; waited < end && !(waited > 0.6 && IsPriceAt(place)); waited += Glance) {
         _stage.Wait(Glance);
     }

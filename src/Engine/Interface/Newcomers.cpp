@@ -14,7 +14,7 @@ namespace {
 constexpr double SecondsUntilSeen = 0.6;
 constexpr double SecondsOfDoubleTap = 0.25;
 constexpr double SecondsUntilNextTap = 2;
-constexpr double SecondsUntilForgotten = 4; // where the finger was, by who has tapped there
+constexpr double SecondsUntilForgotten = 3; // where the finger was, by who has tapped there
 constexpr double SecondsUntilRead = 2;      // what a known button costs next
 constexpr double SecondsOfOpening = 0.3;
 constexpr double Never = -std::numeric_limits<double>::infinity();

@@ -68,10 +68,7 @@ void IslandInput::OnPointerClick(engine::PointerEvent& event) {
 }
 
 void IslandInput::OnPointerDown(engine::PointerEvent& event) {
-    PointerDownEvent.Raise(event);
-    if (event.isEligibleForClick) {
-        Offer(&IIslandPointerHandler::HandlePointerDown, event);
-    }
+    Offer(&IIslandPointerHandler::HandlePointerDown, event);
 }
 
 void IslandInput::OnPointerUp(engine::PointerEvent& event) {
