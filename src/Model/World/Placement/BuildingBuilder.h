@@ -44,7 +44,7 @@ public:
 
 private:
     void OnGridObjectRemoved(const IGridObject& object);
-    void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget);
+    void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool isFlipped, bool moveCameraToTarget);
     void Buy(const engine::Callback<AnyBuilding*>& onFinished);
     void Complete(std::shared_ptr<BuildingBuilderRequest> request, AnyBuilding& building);
 

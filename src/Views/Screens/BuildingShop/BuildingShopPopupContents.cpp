@@ -7,6 +7,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
@@ -215,8 +216,15 @@ void BuildingShopPopupKeyDealsContent::OnKeyDealsChanged() {
     TimerChangedEvent.Raise();
 }
 
+// The deals that are there would be lost.
 void BuildingShopPopupKeyDealsContent::OnRefreshClicked() {
-    _keyDeals->BuyKeyDealsRefresh();
+    using Localization::Key;
+    auto question = std::make_shared<GenericPopupRequest>("key_deals_refresh_confirm");
+    question->SetTexts(Key("shop_tab_key_deals"), Key("key_deals_refresh"))
+        .SetIcon(IIconSettings::Currency(CurrencyType::GoldKey))
+        .SetLeftButton(_keyDeals->GetRefreshCost(), {_keyDeals.Get(), &KeyDealsManager::BuyKeyDealsRefresh})
+        .SetRightCancelButton();
+    GetGame().Get<PopupManager>().RequestInActiveSequence(question);
 }
 
 } // namespace vtl

@@ -33,6 +33,16 @@ void BuildingBuilderView::Move(engine::Vector2 screenPosition, engine::Vector2 c
     _previewBuildingView->FollowPointer(screenPosition);
 }
 
+void BuildingBuilderView::LiftPreviewAbove(float height) {
+    const engine::Camera& camera = _camera->GetCameraToOperate();
+    const engine::Vector3 foot = _previewBuildingView->GetTransform().GetPosition();
+    const engine::Vector2 place = camera.WorldToScreen(foot).GetXY();
+    if (place.y < height) {
+        const engine::Vector2 wanted = camera.ScreenToWorld({place.x, height * 1.1f}).GetXY();
+        _camera->ScrollTo(std::nullopt, _camera->GetCameraPosition() + foot.GetXY() - wanted, 0.3f, true);
+    }
+}
+
 void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget) {
     if (_previewBuildingView) { // what it stood for went to the warehouse instead
         _previewBuildingView->CancelPreview(false);

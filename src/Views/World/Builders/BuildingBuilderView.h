@@ -28,6 +28,8 @@ public:
 
     // Moves the camera, and keeps the preview under that place of the screen.
     void Move(engine::Vector2 screenPosition, engine::Vector2 cameraDelta);
+    // If a part of the lot lies below this height of the screen, the camera glides until all of it lies well above.
+    void LiftPreviewAbove(float height);
 
 private:
     void OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget);
