@@ -208,13 +208,13 @@ TEST_F(Tutorials, ThatOfRailsMovesAndEndsWithItsStation) {
     EXPECT_EQ(GetActiveType(), Type::None);
 }
 
-TEST_F(Tutorials, TheFirstRoadGoesTileByTileAlongTheHome) {
+TEST_F(Tutorials, TheFirstRoadGoesTileByTileToTheHomeAndAlongIt) {
     using State = BuildRoadTutorialState;
     const AnyBuilding& home = BuildFirstHome();
     const auto& tutorial = dynamic_cast<BuildRoadTutorial&>(GetActive());
     const auto process = GetMayor().GetIsland().GetRoadBuilder().StartProcess(RoadType::Road);
     EXPECT_FALSE(tutorial.CanCancelChanges());
-    for (const GridIndex tile : {GridIndex{21, 19}, GridIndex{21, 20}}) {
+    for (const GridIndex tile : {GridIndex{21, 17}, GridIndex{21, 18}, GridIndex{21, 19}, GridIndex{21, 20}}) {
         EXPECT_FALSE(tutorial.CanApplyChanges());
         EXPECT_FALSE(tutorial.CanInteractWithIndex(tile.WithOffset(0, 1), RoadType::Road));
         EXPECT_TRUE(tutorial.CanInteractWithIndex(tile, RoadType::Road));

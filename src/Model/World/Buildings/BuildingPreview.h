@@ -44,6 +44,8 @@ public:
 
     PlacementObstacle GetObstacle() const;
     bool CanPlace() const { return GetObstacle() == PlacementObstacle::None; }
+    bool HasRoad() const; // or needs none; so with the power
+    bool HasPower() const;
     void SetTutorialPlacementCondition(PlacementCondition condition); // or none
 
     void AddToIsland(BaseIsland*) override {}

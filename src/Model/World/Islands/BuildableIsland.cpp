@@ -9,6 +9,7 @@
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
 
@@ -44,6 +45,14 @@ void BuildableIsland::FollowBoosts() {
 bool BuildableIsland::CanPlaceBuilding(const AnyBuildingProperties& kind, const GridArea& area, SurfaceType surfaces,
                                        const IGridObject* objectToIgnore) const {
     return kind.context == GetGameContext() && CanPlaceGridObject(area, surfaces, false, objectToIgnore);
+}
+
+bool BuildableIsland::HasRoadFor(const AnyBuildingProperties& kind, const GridArea& area) const {
+    return !kind.checkForRoad || GetRoadsGrid().HasDirectRoadNeighbour(area, kind.requiredRoadTypes);
+}
+
+bool BuildableIsland::HasPowerFor(const AnyBuildingProperties& kind, const GridArea& area) const {
+    return !kind.requirements.requiresPower || IsPowered(area);
 }
 
 void BuildableIsland::BuyBuilding(const AnyBuildingProperties& kind, const GridArea& area,

@@ -51,6 +51,10 @@ GridIndex BuildingBuilder::FindOpenIndex(GridIndex hint, const AnyBuildingProper
     return BuildIndexFinder(_island, kind).FindIndex(hint.IsInvalid() ? GridIndex{size.u / 2, size.v / 2} : hint);
 }
 
+bool BuildingBuilder::HasRoomFor(const AnyBuildingProperties& kind) const {
+    return BuildIndexFinder(_island, kind).HasRoom();
+}
+
 void BuildingBuilder::ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool isFlipped,
                                   bool moveCameraToTarget) {
     const AnyBuildingProperties& kind = _request->GetBuildingProperties();

@@ -11,6 +11,11 @@
 #include <utility>
 
 namespace vtl {
+namespace {
+
+constexpr float ScrollSeconds = 0.6f;
+
+} // namespace
 
 void BuildingBuilderView::Initialize(BuildingBuilder& builder, IsometricGridView& gridView,
                                      IslandCameraOperatorView& camera,
@@ -54,8 +59,26 @@ void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>
     auto& object = Instantiate(*_buildingPreviewTemplate, _gridView->GetObject());
     _previewBuildingView = object.GetComponent<BuildingPreviewView>();
     _previewBuildingView->Initialize(preview, *_gridView, _camera->GetCameraToOperate(), *_inputDisableRequestHandler);
+    _farPlace = GridIndex::Invalid;
     if (moveCameraToTarget) {
-        _camera->ScrollTo(object, 0, 0.6f, true);
+        GoTo(*preview);
+    }
+}
+
+void BuildingBuilderView::GoTo(const BuildingPreview& preview) {
+    const engine::Vector2 position = _camera->GetCameraPosition();
+    const engine::Vector2 way = _previewBuildingView->GetTransform().GetPosition().GetXY() - position;
+    if (!preview.GetOriginalBuilding() && way.GetLength() > _camera->GetZoom()) {
+        _farPlace = preview.GetArea().index;
+        _positionBefore = position;
+    }
+    _camera->ScrollTo(_previewBuildingView->GetObject(), 0, ScrollSeconds, true);
+}
+
+// Unless the player has dragged it.
+void BuildingBuilderView::GoBackFrom(const BuildingPreview& preview) {
+    if (preview.GetArea().index == std::exchange(_farPlace, GridIndex::Invalid)) {
+        _camera->ScrollTo(std::nullopt, _positionBefore, ScrollSeconds, true);
     }
 }
 
@@ -63,6 +86,7 @@ void BuildingBuilderView::OnStopBuilding(const std::shared_ptr<BuildingPreview>&
     if (const auto view = std::exchange(_previewBuildingView, nullptr)) {
         BuildCancelledEvent.Raise(*preview);
         view->CancelPreview(animated);
+        GoBackFrom(*preview);
     }
     GiveControlsBack();
 }

@@ -35,6 +35,8 @@ private:
     void OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget);
     void OnStopBuilding(const std::shared_ptr<BuildingPreview>& preview, bool animated);
     void OnFinishBuilding(AnyBuilding& building);
+    void GoTo(const BuildingPreview& preview);
+    void GoBackFrom(const BuildingPreview& preview);
     void GiveControlsBack();
 
     engine::Ref<engine::SceneObject> _buildingPreviewTemplate;
@@ -47,6 +49,9 @@ private:
     const HUDRegionHideRequest _hudRequest{HUDRegionHideRequestSource::BuildingOrRoadEditMode,
                                            HUDRegionType::HUDIAPButtons};
     engine::Ref<BuildingPreviewView> _previewBuildingView;
+    // Where a new building has appeared out of sight, and where the player looked before.
+    GridIndex _farPlace = GridIndex::Invalid;
+    engine::Vector2 _positionBefore;
 };
 
 } // namespace vtl
