@@ -23,6 +23,10 @@ namespace {
 
 constexpr float MaxVisibleFeatures = 4.4f; // the one that is cut off shows that the list goes on
 
+bool LeadsSomewhere(const AnimationBuilder& way, Game& game) {
+    return way && way(game);
+}
+
 } // namespace
 
 void NotEnoughCurrencyPopup::VisitFields(engine::FieldBinder& binder) {
@@ -92,7 +96,11 @@ void NotEnoughCurrencyPopup::ShowFeatures() {
     _descriptionText->SetLocalizedString(
         Localization::Format(Localization::Key("earn_more_x_from"), {GetCurrencyName()}));
     const CurrencyType type = GetRequest().GetCurrency().ToCurrencyType();
-    const auto features = GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type);
+    auto features = GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type);
+    std::erase_if(features, [&](IGameplayFeatureWithCurrency* feature) {
+        return feature->GetGameplayFeatureType() == GetRequest().GetAskingFeature() ||
+               !LeadsSomewhere(feature->CallToAction(type), GetGame());
+    });
     engine::SceneObject& content = _featureList->GetContent().GetObject();
     for (IGameplayFeatureWithCurrency* feature : features) {
         _featureViews->Pop(content).Initialize(*feature, type, GetGame());
