@@ -160,7 +160,7 @@ void WebService::AddDeviceFields(engine::WebForm& form) {
     form.AddField("manufacturer", facts.graphicsVendor);
     form.AddField("model", facts.model);
     form.AddField("product", facts.kind);
-    form.AddField("referer", referrer);
+    form.AddField("referer", UserDetailsCache::GetReferrer());
     form.AddField("attribution_token", RememberFirst("AttributionToken", NativeBindings::GetAttributionToken));
 }
 

@@ -182,6 +182,17 @@ TEST_F(ComebackScreenTest, FullTillsAreOfferedOnArrivalAndPaidOnce) {
     EXPECT_EQ(GetWallet(), after);
 }
 
+TEST_F(ComebackScreenTest, FullTillsCostNothingButAVideo) {
+    GetMayor().Build("cottage");
+    GetMayor().Build("bakery");
+    LetPeopleMoveIn();
+    Play("tap mapButton \n tap islandA/button \n expect \"Your tills are full\" \n wait 1s");
+    const Currencies after = GetWallet() + GetMayor().GetIsland().GetOneTapCollect().GetGain();
+    Play("tap watchVideoButton \n tap watchButton \n expect \"Reward earned\" \n tap testAd/closeButton");
+    Play("expect no \"Your tills are full\" \n expect no oneTapButton");
+    EXPECT_EQ(GetWallet(), after);
+}
+
 TEST_F(ComebackScreenTest, WhoLacksTheGoldForFullTillsBuysItOnTheWay) {
     GetMayor().Build("cottage");
     GetMayor().Build("bakery");
