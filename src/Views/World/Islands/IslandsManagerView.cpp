@@ -31,7 +31,9 @@ void IslandsManagerView::OnDestroyed() {
 void IslandsManagerView::OnIslandChanged(BaseIsland*, BaseIsland*) {
     if (_currentIslandView) {
         _currentIslandView->GetIslandCameraOperatorView().ShowExitAnimation();
-        _isLeaving = true;
+        _leavingLock = _dependencies->inputDisableRequestHandler.Lock(
+            {InputDisableRequestSource::IslandCinematic,
+             InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlayInteraction});
     }
 }
 
@@ -41,10 +43,10 @@ void IslandsManagerView::StartLoadingCurrentIsland() {
         StopRoutine(_loadingRoutine);
         _loadingRoutine = LoadCurrentIsland();
         StartRoutine(_loadingRoutine);
-    } else if (_currentIslandView && _isLeaving) {
+    } else if (_currentIslandView && _leavingLock) {
         _currentIslandView->GetIslandCameraOperatorView().ShowEnterAnimation(); // the player has turned back
     }
-    _isLeaving = false;
+    _leavingLock = nullptr;
 }
 
 engine::Routine IslandsManagerView::LoadCurrentIsland() {

@@ -3,6 +3,7 @@
 #include "Engine/Base/Event.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
+#include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Islands/BaseIslandView.h"
 
 #include <optional>
@@ -42,7 +43,7 @@ private:
     std::string _screenName;
     engine::Routine _loadingRoutine;
     bool _isLoading = false;
-    bool _isLeaving = false;
+    InputLock _leavingLock; // what is still in sight may belong to an event that is over
 };
 
 } // namespace vtl
