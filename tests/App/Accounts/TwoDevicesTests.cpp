@@ -6,7 +6,7 @@
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Views/Screens/Account/LinkPopups.h"
 #include "server/StandInServer.h"
 

@@ -15,7 +15,7 @@
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 #include "Support/TestAds.h"
 
 #include <gtest/gtest.h>
