@@ -62,7 +62,7 @@ std::shared_ptr<LiveOpsEvent> BuildingShopPopupBuildingContent::GetActiveSaleEve
 
 void BuildingShopPopupBuildingContent::ShowInternal() {
     RefreshItems();
-    _list->ScrollToNormalizedPosition({0, 1});
+    _list->ScrollToNormalizedPosition({_scrolledShare, 1});
     if (_filter) {
         _filter->SetVisible(true);
         _filter->FilterChangedEvent.Subscribe(this, &BuildingShopPopupBuildingContent::RefreshItems);
@@ -77,6 +77,7 @@ void BuildingShopPopupBuildingContent::ShowInternal() {
 void BuildingShopPopupBuildingContent::HideInternal() {
     _items.clear();
     if (_list) {
+        _scrolledShare = _list->GetNormalizedPosition().x;
         _list->Deinitialize();
     }
     if (_filter) {

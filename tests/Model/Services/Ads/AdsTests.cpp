@@ -227,6 +227,13 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     EXPECT_EQ(sdk->shown, (std::vector{AdType::Interstitial, AdType::AppOpen}));
 }
 
+TEST_F(AdsTest, WhoeverDeclinesAVideoGetsNoOtherAdInItsPlace) {
+    ASSERT_TRUE(Show(true));
+    game.Get<PopupManager>().CloseAllPopups(true);
+    Settle();
+    EXPECT_TRUE(sdk->shown.empty());
+}
+
 TEST_F(AdsTest, WhoeverTapsTwiceWhileAVideoComesUpIsNotToldThatThereIsNone) {
     ASSERT_TRUE(Show());
     From().RequestAdUnavailablePopup();
