@@ -51,17 +51,9 @@ ShownTexts FindShownTexts() {
     return texts;
 }
 
-std::string GetPlaceOf(const VTLText& text) {
-    std::string path;
-    for (const auto* object = &text.GetObject(); object->GetParent(); object = object->GetParent()) {
-        path.insert(0, "/" + object->GetName());
-    }
-    return path;
-}
-
 // A timer that has ticked is no new text.
 std::string GetFingerprint(const VTLText& text) {
-    std::string print = GetPlaceOf(text) + text.GetText();
+    std::string print = Sight::GetPathOf(text.GetObject()) + text.GetText();
     std::ranges::replace_if(print, [](unsigned char letter) { return std::isdigit(letter); }, '0');
     return print;
 }
@@ -208,14 +200,14 @@ std::vector<std::string> Proofreader::ReadScreen() {
             if (const char* flaw = text ? FindFlaw(*text) : nullptr) {
                 const auto room = text->GetRectTransform().GetSize();
                 flaws.push_back(fmt::format("{}: \"{}\" {} in {} ({:.0f} x {:.0f}).", culture.GetIdentifier(),
-                                            engine::ReplaceAll(text->GetText(), "\n", " "), flaw, GetPlaceOf(*text),
-                                            room.x, room.y));
+                                            engine::ReplaceAll(text->GetText(), "\n", " "), flaw,
+                                            Sight::GetPathOf(text->GetObject()), room.x, room.y));
             } else if (text && !sliding.contains(&*text) && IsOutside(*text)) {
                 flaws.push_back(fmt::format("{}: \"{}\" leaves the screen in {}.", culture.GetIdentifier(),
-                                            text->GetText(), GetPlaceOf(*text)));
+                                            text->GetText(), Sight::GetPathOf(text->GetObject())));
             } else if (const VTLText* below = text ? FindTextBelow(*text, placed) : nullptr) {
                 flaws.push_back(fmt::format("{}: \"{}\" lies on \"{}\" in {}.", culture.GetIdentifier(),
-                                            text->GetText(), below->GetText(), GetPlaceOf(*text)));
+                                            text->GetText(), below->GetText(), Sight::GetPathOf(text->GetObject())));
             }
         }
     }
