@@ -105,8 +105,8 @@ std::optional<engine::Rect> FindLetters(const VTLText& text) {
     return letters.width > 0 && letters.height > 0 ? std::optional(letters) : std::nullopt;
 }
 
-// What scrolls may be anywhere.
-bool IsOutside(const VTLText& text) {
+// By more than these shares of its width or its height. What scrolls may be anywhere.
+bool IsOutside(const VTLText& text, engine::Vector2 allowed) {
     if (text.GetObject().GetComponentInParents<engine::ScrollRect>()) {
         return false;
     }
@@ -116,7 +116,7 @@ bool IsOutside(const VTLText& text) {
         return false;
     }
     const auto seen = engine::GetIntersection(*letters, canvas->GetRoot().GetRectTransform().GetWorldRect());
-    return seen.width < letters->width * (1 - Faded) || seen.height < letters->height * (1 - Common);
+    return seen.width < letters->width * (1 - allowed.x) || seen.height < letters->height * (1 - allowed.y);
 }
 
 // What a text could lie on. Those of a popup lie over all others.
@@ -186,9 +186,9 @@ std::vector<std::string> Proofreader::ReadScreen() {
     if (unread.empty()) {
         return flaws;
     }
-    std::set<const VTLText*> sliding; // those that are outside whatever they say
+    std::set<const VTLText*> sliding; // those that are on their way in or out whatever they say
     for (const auto& text : unread) {
-        if (IsOutside(*text)) {
+        if (IsOutside(*text, {0.01f, 0.01f})) {
             sliding.insert(&*text);
         }
     }
@@ -202,7 +202,7 @@ std::vector<std::string> Proofreader::ReadScreen() {
                 flaws.push_back(fmt::format("{}: \"{}\" {} in {} ({:.0f} x {:.0f}).", culture.GetIdentifier(),
                                             engine::ReplaceAll(text->GetText(), "\n", " "), flaw,
                                             Sight::GetPathOf(text->GetObject()), room.x, room.y));
-            } else if (text && !sliding.contains(&*text) && IsOutside(*text)) {
+            } else if (text && !sliding.contains(&*text) && IsOutside(*text, {Faded, Common})) {
                 flaws.push_back(fmt::format("{}: \"{}\" leaves the screen in {}.", culture.GetIdentifier(),
                                             text->GetText(), Sight::GetPathOf(text->GetObject())));
             } else if (const VTLText* below = text ? FindTextBelow(*text, placed) : nullptr) {
