@@ -16,7 +16,7 @@
 namespace vtl {
 namespace {
 
-// What a place has of the road and the power that the building needs.
+// What a place has of the road or tunnel that the building needs; nothing at all without its power.
 enum Supply { Nothing, RoomForARoad, RoadNearby, Everything };
 
 constexpr int OwnLand = 2, LandForSale = 1; // a tile
@@ -160,7 +160,7 @@ int BuildIndexFinder::GetSupply(const GridArea& area) const {
         return Nothing;
     }
     if (_island.HasRoadFor(_kind, area)) {
-        return Everything;
+        return _island.HasTunnelFor(_kind, area) ? Everything : RoomForARoad;
     }
     Supply supply = Nothing;
     for (const GridIndex tile : area.GetDirectNeighbourIndices()) {
