@@ -81,6 +81,10 @@ bool BuildingPreview::HasPower() const {
     return _island.HasPowerFor(_properties, _area);
 }
 
+bool BuildingPreview::HasTunnel() const {
+    return _island.HasTunnelFor(_properties, _area);
+}
+
 void BuildingPreview::SetTutorialPlacementCondition(PlacementCondition condition) {
     _condition = std::move(condition);
     TutorialPlacementConditionDelegateChangedEvent.Raise();

@@ -44,8 +44,10 @@ public:
 
     PlacementObstacle GetObstacle() const;
     bool CanPlace() const { return GetObstacle() == PlacementObstacle::None; }
-    bool HasRoad() const; // or needs none; so with the power
+    // Or needs none.
+    bool HasRoad() const;
     bool HasPower() const;
+    bool HasTunnel() const;
     void SetTutorialPlacementCondition(PlacementCondition condition); // or none
 
     void AddToIsland(BaseIsland*) override {}

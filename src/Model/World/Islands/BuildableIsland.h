@@ -51,6 +51,8 @@ public:
     // Whether a building of that kind would have there what it needs, if it needs any.
     bool HasRoadFor(const AnyBuildingProperties& kind, const GridArea& area) const;
     bool HasPowerFor(const AnyBuildingProperties& kind, const GridArea& area) const;
+    bool HasTunnelFor(const AnyBuildingProperties& kind,
+                      const GridArea& area) const; // for its air, at one of its doors
     // The answer comes at once, after a popup, or never: the building if it was paid for, otherwise null. If its place
     // was taken meanwhile it is on no island, and goes to the warehouse after the answer.
     void BuyBuilding(const AnyBuildingProperties& kind, const GridArea& area, const BuildBuildingParameters& parameters,

@@ -16,7 +16,7 @@
 namespace vtl {
 namespace {
 
-// What a place has of the road and the power that the building needs.
+// What a place has of the road or tunnel that the building needs; nothing at all without its power.
 enum Supply { Nothing, RoomForARoad, RoadNearby, Everything };
 
 constexpr int OwnLand = 2, LandForSale = 1; // a tile
@@ -58,6 +58,8 @@ bool IsOpen(const BaseIsland& island, GridIndex tile) {
 BuildIndexFinder::BuildIndexFinder(const BuildableIsland& island, const AnyBuildingProperties& kind)
     : _island(island),
       _kind(kind),
+      _mostSupply(kind.checkForRoad && !island.GetRoadsGrid().HasRoads(kind.requiredRoadTypes) ? RoomForARoad
+                                                                                               : Everything),
       _waysOn(FindWaysOn(island)) {}
 
 // The next tiles straight ahead of each end of a road, where they are open. A single tile has one way on, too.
@@ -124,7 +126,7 @@ bool BuildIndexFinder::HasRoom() const {
 
 std::uint32_t BuildIndexFinder::GetMaxScore() const {
     const int tiles = _kind.size.GetMagnitude();
-    return CalculateScore(tiles, OwnLand * tiles, true, Everything);
+    return CalculateScore(tiles, OwnLand * tiles, true, _mostSupply);
 }
 
 std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index, std::uint32_t bestScore) const {
@@ -141,7 +143,10 @@ std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index, std::uin
         freeTiles += !object || (!isUnlocked && GoesWhenLandIsBought(object));
         land += isUnlocked ? OwnLand : block && block->IsPlayerUnlockable() ? LandForSale : 0;
     }
-    if (CalculateScore(freeTiles, land, true, Everything) <= bestScore) {
+    if (freeTiles < _kind.size.GetMagnitude()) {
+        return CalculateScore(freeTiles, land, false, Nothing);
+    }
+    if (CalculateScore(freeTiles, land, true, _mostSupply) <= bestScore) {
         return 0;
     }
     const int supply = GetSupply(area);
@@ -155,7 +160,7 @@ int BuildIndexFinder::GetSupply(const GridArea& area) const {
         return Nothing;
     }
     if (_island.HasRoadFor(_kind, area)) {
-        return Everything;
+        return _island.HasTunnelFor(_kind, area) ? Everything : RoomForARoad;
     }
     Supply supply = Nothing;
     for (const GridIndex tile : area.GetDirectNeighbourIndices()) {

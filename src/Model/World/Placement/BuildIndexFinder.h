@@ -44,6 +44,7 @@ private:
 
     const BuildableIsland& _island;
     const AnyBuildingProperties& _kind;
+    int _mostSupply; // that any place can have
     std::vector<WayOn> _waysOn;
 };
 

@@ -41,7 +41,10 @@ LocalizedString Explain(const BuildingPreview& preview, PlacementObstacle obstac
         return Key(kind.GetFirstRequiredRoadType() == RoadType::Railroad ? "placing_needs_rails"
                                                                          : "placing_needs_road");
     }
-    return preview.HasPower() ? LocalizedString() : Key("placing_needs_power");
+    if (!preview.HasPower()) {
+        return Key("placing_needs_power");
+    }
+    return preview.HasTunnel() ? LocalizedString() : Key("placing_needs_tunnel");
 }
 
 } // namespace
