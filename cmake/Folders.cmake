@@ -60,19 +60,33 @@ endfunction()
 file(RELATIVE_PATH build ${CMAKE_SOURCE_DIR} ${CMAKE_BINARY_DIR})
 set(VTL_BUILT_CONTENT /proc/self/cwd/${build}/content) # so that checkouts can share what they compile
 
+# The engine's interface is tried with the game's own templates.
+function(vtl_link_support program)
+    set(support TestSupport)
+    if(program MATCHES "^(Engine|Views|App)")
+        set(support ScreenSupport)
+    endif()
+    target_link_libraries(${program} PRIVATE ${support})
+endfunction()
+
 # tests/Storage becomes StorageTests; the large ones have a program for each row, such as ModelWorldTests.
 function(vtl_tests)
     set(flags -O0 -DVTL_TESTS -DGTEST_HAS_PTHREAD=1) # optimising them takes longer than it saves
 
-    # What tests of several folders share (set clocks, a played game) lives in tests/Support.
+    # What tests of several folders share (set clocks, a played game) lives in tests/Support. What also needs the views
+    # lives in tests/ScreenSupport, so that no test of the model waits for them.
     vtl_batches(batches tests Support)
     add_library(TestSupport STATIC ${batches} tests/Support/Main.cpp)
     set_property(SOURCE tests/Support/Main.cpp PROPERTY COMPILE_DEFINITIONS VTL_CHECKOUT="${CMAKE_SOURCE_DIR}")
     target_include_directories(TestSupport PUBLIC tests)
     target_compile_definitions(TestSupport PUBLIC
         VTL_TEST_DATA="/proc/self/cwd/tests/data" VTL_CONTENT="${VTL_BUILT_CONTENT}")
-    target_link_libraries(TestSupport PUBLIC App StandInServer GTest::gtest GTest::gmock PRIVATE Messages PkgConfig::HTTPLIB)
+    target_link_libraries(TestSupport PUBLIC StandInServer GTest::gtest GTest::gmock PRIVATE Messages PkgConfig::HTTPLIB)
     vtl_precompile(TestSupport ${flags})
+    vtl_batches(batches tests ScreenSupport)
+    add_library(ScreenSupport STATIC ${batches})
+    target_link_libraries(ScreenSupport PUBLIC App TestSupport)
+    vtl_precompile(ScreenSupport ${flags})
 
     add_custom_target(tests)
     add_dependencies(tests content rival-cities)
@@ -82,7 +96,7 @@ function(vtl_tests)
         if(batches)
             string(REPLACE / "" program ${row}Tests)
             add_executable(${program} ${batches})
-            target_link_libraries(${program} PRIVATE TestSupport)
+            vtl_link_support(${program})
             vtl_precompile(${program} ${flags})
             add_dependencies(tests ${program})
         endif()
@@ -96,7 +110,8 @@ function(vtl_benchmarks)
         if(batches)
             add_executable(${folder}Benchmarks EXCLUDE_FROM_ALL ${batches})
             target_include_directories(${folder}Benchmarks PRIVATE benchmarks)
-            target_link_libraries(${folder}Benchmarks PRIVATE benchmark::benchmark_main TestSupport)
+            target_link_libraries(${folder}Benchmarks PRIVATE benchmark::benchmark_main)
+            vtl_link_support(${folder}Benchmarks)
             vtl_precompile(${folder}Benchmarks -DGTEST_HAS_PTHREAD=1)
             add_dependencies(benchmarks ${folder}Benchmarks)
         endif()
@@ -131,6 +146,6 @@ function(vtl_programs)
         vtl_precompile(${tool})
     endforeach()
     foreach(tool make-full-city play-weeks read-save)
-        target_link_libraries(${tool} PRIVATE TestSupport) # they play or spoil cities as the tests do
+        target_link_libraries(${tool} PRIVATE ScreenSupport) # they play or spoil cities as the tests do
     endforeach()
 endfunction()

@@ -4,7 +4,7 @@
 //     play-weeks [DAYS [SEED [FIRST DAY OF THE CALENDAR]]]
 
 #include "Engine/Base/Error.h"
-#include "Support/RegularPlayer.h"
+#include "ScreenSupport/RegularPlayer.h"
 
 #include <fmt/format.h>
 #include <fmt/ranges.h>

@@ -7,7 +7,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/SceneManager.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/TemporaryFolder.h"
 #include "Support/TestApplication.h"
 #include "server/StandInServer.h"

@@ -1,6 +1,6 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Views/Screens/Hud/HUDView.h"
 
 #include <benchmark/benchmark.h>

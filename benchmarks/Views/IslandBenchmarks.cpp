@@ -2,8 +2,8 @@
 #include "Engine/Graphics/GraphicsDevice.h"
 #include "Engine/Scene/Application.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Support/Allocations.h"
-#include "Support/ShownIsland.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,4 @@
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 
 #include <benchmark/benchmark.h>
 

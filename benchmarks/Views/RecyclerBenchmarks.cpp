@@ -1,5 +1,5 @@
 #include "Foundation/Localizations/Localization.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Text/VTLText.h"
 

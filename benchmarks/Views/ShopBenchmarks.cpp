@@ -3,7 +3,7 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <benchmark/benchmark.h>
 

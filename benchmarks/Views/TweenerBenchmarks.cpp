@@ -1,4 +1,4 @@
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <benchmark/benchmark.h>

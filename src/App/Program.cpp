@@ -78,7 +78,7 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
         SetAddressOfAllServers(options.server == "none" ? "" : options.server);
     }
     HandleSignals();
-    DescribeDevice();
+    Describe(*FindDeviceProfile(_options.profile), _application.GetDevice().ChangeFacts());
     AddServices();
     _shell = std::make_unique<GameShell>(options);
     if (!options.link.empty()) {
@@ -87,14 +87,6 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
 }
 
 Program::~Program() = default;
-
-void Program::DescribeDevice() {
-    const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
-    DeviceFacts& facts = _application.GetDevice().ChangeFacts();
-    facts.dotsPerInch = profile.dotsPerInch;
-    facts.hasTouch = profile.hasTouch;
-    facts.kind = profile.hasTouch ? DeviceKind::Handheld : DeviceKind::Desktop;
-}
 
 void Program::AddServices() {
     if (_options.isOffscreen) {

@@ -1,7 +1,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Services/LiveOps/LiveOps.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "server/StandInServer.h"
 
 #include <fmt/format.h>

@@ -1,8 +1,8 @@
+#include "ScreenSupport/ScriptedGame.h"
 #include "Storage/StorageController.h"
 #include "Support/Damage.h"
 #include "Support/PlayedCity.h"
 #include "Support/PopupAnswer.h"
-#include "Support/ScriptedGame.h"
 #include "Support/TownPlanner.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "Support/RegularPlayer.h"
+#include "ScreenSupport/RegularPlayer.h"
 
 #include <gmock/gmock.h>
 
@@ -22,6 +22,14 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     EXPECT_GT(second.level, first.level);
     EXPECT_GE(second.islands, 2);
     EXPECT_FALSE(first.tutorials.contains(WeeklyChallengesPopup)); // though they are running
+}
+
+TEST(MonthTest, ASeedGivesTheSameCityEveryTime) {
+    const auto playFirstHour = [] {
+        const tests::DiaryDay hour = tests::RegularPlayer(1, 5).PlayFirstHour();
+        return hour.GetTableRow() + hour.Describe();
+    };
+    EXPECT_EQ(playFirstHour(), playFirstHour());
 }
 
 TEST(MonthTest, TheDiaryMissesEventsThatPassedUnplayed) {

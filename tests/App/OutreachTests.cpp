@@ -4,8 +4,8 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/Outreach/CrossPromoPopupScheduler.h"
 #include "Model/Services/Downloads/AssetPacksManager.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/Mayor.h"
-#include "Support/ScriptedGame.h"
 #include "server/StandInServer.h"
 
 #include <gtest/gtest.h>

@@ -1,9 +1,9 @@
-#include "App/Script/SteppedTransport.h"
 #include "App/StandIns/DesktopNotifier.h"
 #include "App/Startup/LoadModelSceneRequest.h"
 #include "App/Startup/ModelKeeper.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Interface/Slider.h"
+#include "Engine/Network/SteppedTransport.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/Waits.h"
@@ -20,8 +20,8 @@
 #include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Model/Session/Model.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/FindInScenes.h"
-#include "Support/ScriptedGame.h"
 #include "Support/TestAudio.h"
 #include "Views/UI/Scenes/Loader.h"
 #include "Views/UI/Scenes/SceneLoader.h"
@@ -86,7 +86,7 @@ TEST(Start, GoesStraightIntoTheCityIfTheWelcomeSceneIsSwitchedOff) {
 }
 
 // Nothing ever comes back; a question ends only if it has a time limit.
-class HangingServers : public SteppedTransport {
+class HangingServers : public engine::SteppedTransport {
 public:
     void Send(std::shared_ptr<engine::WebExchange> exchange) override {
         ++questionCount;

@@ -41,6 +41,17 @@ std::vector<std::string> FindRunaways(const DiaryDay& day) {
     return flaws;
 }
 
+template <class Reason>
+std::string ListByReason(const std::map<Reason, vtl::Currencies>& reasons, vtl::CurrencyType type) {
+    std::string text;
+    for (const auto& [reason, amounts] : reasons) {
+        if (amounts.GetValue(type) > 0) {
+            text += fmt::format(" {} {}", engine::ToText(reason), amounts.GetValue(type));
+        }
+    }
+    return text;
+}
+
 } // namespace
 
 std::string DiaryDay::GetTableHead() {
@@ -77,13 +88,8 @@ std::string DiaryDay::Describe() const {
     }
     text += fmt::format("    in the warehouse: {}\n", fmt::join(warehouse, ", "));
     for (const vtl::CurrencyType type : {Cash, Gold, SilverKey, GoldKey, DiamondKey, Token, Shovel}) {
-        text += fmt::format("    {} from:", engine::ToText(type));
-        for (const auto& [reason, amounts] : sources) {
-            if (amounts.GetValue(type) > 0) {
-                text += fmt::format(" {} {}", engine::ToText(reason), amounts.GetValue(type));
-            }
-        }
-        text += '\n';
+        text += fmt::format("    {} from:{}\n", engine::ToText(type), ListByReason(sources, type));
+        text += fmt::format("    {} for:{}\n", engine::ToText(type), ListByReason(purposes, type));
     }
     return text;
 }

@@ -20,6 +20,7 @@ struct DiaryDay {
     vtl::Currencies wallet, earned;
     vtl::Currencies earnedInAWeek; // this day and the six before
     std::map<vtl::CurrenciesEarnedReason, vtl::Currencies> sources;
+    std::map<vtl::CurrenciesSpentReason, vtl::Currencies> purposes;
     vtl::Currencies onSale; // the prices of all that there is to buy, each thing once
     double goldForCash = 0; // by the shops' conversion
     std::vector<std::string> warehouse;

@@ -11,6 +11,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Tiles/PortalBuilding.h"
 #include "Model/World/Trains/TrainStationBuilding.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -185,14 +186,23 @@ std::vector<Investor::Work> Investor::FindWorks(BuildingType types) const {
     return works;
 }
 
-bool Investor::UnlockIsland() const {
+// The journey begins at a portal on the player's own land.
+bool Investor::UnlockIsland() {
     Island* island = FindNextIsland();
-    if (!island || !_game.Get<IslandsManager>().IsUnlockable(island->GetIslandId())) {
+    const auto* portal =
+        island ? _mayor.GetIsland().GetGridObjectCollection().FindSpecialBuilding<PortalBuilding>(
+                     [&](const PortalBuilding& portal) { return portal.GetUnlocksIslandId() == island->GetIslandId(); })
+               : nullptr;
+    if (!portal) {
         return false;
     }
     const SalePrice price = GetIslandPrice(GetEvents(), island->GetTimedPrice(), false);
     if (!CanPay(price.now)) {
         return false;
+    }
+    if (!portal->IsOnUnlockedExpansion()) {
+        const auto& land = _mayor.GetIsland().GetExpansionManager();
+        return BuyLand(land.FindClosestUnlockableExpansionBlock(portal->GetArea().GetCenter()));
     }
     island->StartUnlocking(Pay(price), false);
     return true;

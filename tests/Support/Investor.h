@@ -57,7 +57,7 @@ private:
     vtl::Island* FindNextIsland() const;
     std::vector<Work> FindWorks(vtl::BuildingType types) const;
 
-    bool UnlockIsland() const;
+    bool UnlockIsland();
     bool WantsLand();
     bool BuyLand(vtl::ExpansionBlock* block);
     bool DigUpDecoration() const;

@@ -2,9 +2,9 @@
 
 #include "Support/Tutorials.h"
 
-#include "App/Script/SteppedTransport.h"
 #include "Engine/Base/Encoding.h"
 #include "Engine/Graphics/SpriteLibrary.h"
+#include "Engine/Network/SteppedTransport.h"
 #include "Engine/Scene/SettingsLibrary.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Device/Privacy.h"
@@ -38,7 +38,7 @@ void OnlineGame::Start(double secondsAway) {
     app = std::make_unique<TestApplication>(TestApplication::Places{
         .data = folder.GetPath() + device, .content = VTL_CONTENT, .utcNow = _now.AddSeconds(secondsAway)});
     engine::Application& application = app->application;
-    auto transport = std::make_unique<vtl::SteppedTransport>();
+    auto transport = std::make_unique<engine::SteppedTransport>();
     application.GetPhaseEvent(engine::FramePhase::Input).Subscribe([stepped = transport.get()] { stepped->Deliver(); });
     application.AddService<engine::IWebTransport>(std::move(transport));
     application.AddService(std::make_unique<engine::SpriteLibrary>(application.GetContent()));

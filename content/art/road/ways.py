@@ -89,7 +89,11 @@ def muddy_path(lot, mask):
 
 
 def waves(lot, mask):
-    """They run along a river."""
+    """They run along a river; where several meet, the water only glints."""
+    if len(sides_of(mask)) > 2:
+        glints = [lot.at(u, v) for u, v in ((0.4, 0.35), (0.62, 0.5), (0.42, 0.66), (0.28, 0.46), (0.6, 0.7))]
+        lot.strokes([[(x - 5, y), (x, y - 1.2), (x + 5, y)] for x, y in glints], "#ffffff", 1.4)
+        return
     for middle in lines(mask):
         for distance in (-0.2, -0.02, 0.17):
             dashes(lot, [(u + su * distance, v + sv * distance, su, sv) for u, v, su, sv in middle], "#ffffff",
@@ -102,11 +106,7 @@ def river(lot, mask):
     way(lot, mask, 0.35, light(WATER, 0.75), 1)
     way(lot, mask, 0.32, WATER, 1)
     way(lot, mask, 0.2, light(WATER, 1.08), 1)
-    if len(sides_of(mask)) <= 2:
-        waves(lot, mask)
-    else:
-        glints = [lot.at(u, v) for u, v in ((0.4, 0.35), (0.62, 0.5), (0.42, 0.66), (0.28, 0.46), (0.6, 0.7))]
-        lot.strokes([[(x - 5, y), (x, y - 1.2), (x + 5, y)] for x, y in glints], "#ffffff", 1.4)
+    waves(lot, mask)
 
 
 def railroad(lot, mask, ballast=True):

@@ -2,10 +2,10 @@
 
 #include "App/Program.h"
 #include "App/Script/SteppedClock.h"
-#include "App/Script/SteppedTransport.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Interface/Newcomers.h"
+#include "Engine/Network/SteppedTransport.h"
 #include "Engine/Scene/BackgroundLoad.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -39,8 +39,8 @@ Stage::Stage(Options options)
 Stage::~Stage() = default;
 
 void Stage::Start() {
-    _program =
-        std::make_unique<Program>(_options, std::make_unique<SteppedClock>(_now), std::make_unique<SteppedTransport>());
+    _program = std::make_unique<Program>(_options, std::make_unique<SteppedClock>(_now),
+                                         std::make_unique<engine::SteppedTransport>());
     EndAtSignals();
     _program->GetApplication().GetService<engine::Graphics>().SetDrawsFrames(!_options.isOffscreen);
     SetAdFill(_adFill);
@@ -66,7 +66,7 @@ void Stage::Step(double seconds) {
     while (engine::runningBackgroundLoads > 0) {
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
-    static_cast<SteppedTransport&>(_program->GetApplication().GetService<engine::IWebTransport>()).Deliver();
+    static_cast<engine::SteppedTransport&>(_program->GetApplication().GetService<engine::IWebTransport>()).Deliver();
     _now = _now + engine::TimeSpan::FromSeconds(seconds);
     _program->RunFrame();
     PrepareNewGame();

@@ -84,6 +84,11 @@ void Input::FeedText(std::string text) {
     });
 }
 
+bool Input::HasNewTouch() const {
+    return WentDown(MouseButton::Left) ||
+           std::ranges::find(_touches, TouchPhase::Began, &Touch::phase) != _touches.end();
+}
+
 bool Input::IsModifierHeld() const {
     return std::ranges::any_of(_keys.held, [](Key key) { return key >= Key::LeftShift; });
 }

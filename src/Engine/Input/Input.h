@@ -51,6 +51,7 @@ public:
     void FeedText(std::string text);
 
     std::span<const Touch> GetTouches() const { return _touches; }
+    bool HasNewTouch() const; // a finger or the left button went down in this frame
 
     Vector2 GetMousePosition() const { return _mousePosition; }
     bool IsHeld(MouseButton button) const { return _buttons.held.contains(button); }

@@ -77,6 +77,7 @@ private:
 
     bool _hasRebuiltLayout = false;
     bool _isDragging = false;
+    std::int64_t _draggingPointer = 0; // of several fingers the one that came last
     Vector2 _dragStart;
     Vector2 _contentStart;
     Vector2 _velocity;

@@ -9,7 +9,7 @@
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
 #include "Model/Session/Model.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Views/Screens/Account/LinkPopups.h"
 #include "server/StandInServer.h"
 

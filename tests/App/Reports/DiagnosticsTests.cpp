@@ -10,8 +10,8 @@
 #include "Model/Services/Diagnostics/Trackers.h"
 #include "Model/Services/Notifications/Notifier.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/OnlineGame.h"
-#include "Support/ScriptedGame.h"
 #include "Support/TestAnalytics.h"
 #include "Support/TestNotifier.h"
 

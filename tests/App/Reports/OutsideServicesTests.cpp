@@ -8,9 +8,9 @@
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/Attribution/AdjustManager.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/DecodedEvents.h"
 #include "Support/OnlineGame.h"
-#include "Support/ScriptedGame.h"
 
 #include <fmt/format.h>
 #include <gmock/gmock.h>

@@ -2,7 +2,7 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/GameServer/GameServer.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "server/StandInServer.h"
 
 #include <gmock/gmock.h>

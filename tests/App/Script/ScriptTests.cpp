@@ -5,8 +5,8 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/ErrorOf.h"
-#include "Support/ScriptedGame.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>

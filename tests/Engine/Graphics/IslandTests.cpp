@@ -6,7 +6,7 @@
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Graphics/TrailRenderer.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 #include <gtest/gtest.h>
 

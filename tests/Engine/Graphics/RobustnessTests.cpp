@@ -2,7 +2,7 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Graphics/SpriteRenderer.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 #include <SDL.h>
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/MeshRenderer.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 #include <GLES3/gl3.h>
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "Engine/Interface/Button.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
 #include <gtest/gtest.h>
 

@@ -3,7 +3,7 @@
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/RebuildRegistry.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
 #include <gtest/gtest.h>
 

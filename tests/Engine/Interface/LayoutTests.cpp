@@ -1,7 +1,7 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
 #include "Engine/Interface/RebuildRegistry.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
 #include <gtest/gtest.h>
 

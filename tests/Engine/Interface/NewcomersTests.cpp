@@ -2,7 +2,7 @@
 #include "Engine/Interface/Collider.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/Raycaster.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
 #include <gtest/gtest.h>
 

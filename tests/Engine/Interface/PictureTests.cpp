@@ -1,5 +1,5 @@
 #include "Engine/Interface/Canvas.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 #include <fmt/format.h>
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "Engine/Interface/GlyphAtlas.h"
 #include "Engine/Interface/UIText.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
 #include <gtest/gtest.h>
 

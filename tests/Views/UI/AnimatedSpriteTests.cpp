@@ -1,5 +1,5 @@
 #include "Engine/Graphics/SpriteRenderer.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/AnimatedSprites/AnimatedSprite.h"
 
 #include <fmt/format.h>

@@ -2,7 +2,7 @@
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Bars/TimerView.h"
 

@@ -1,6 +1,6 @@
 #include "Engine/Interface/CanvasGroup.h"
 #include "Foundation/Buildings/BuildingEnums.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Buttons/VTLButtonComponents.h"
 #include "Views/UI/Tabs/TabController.h"
 

@@ -3,7 +3,7 @@
 #include "Engine/Platform/Files.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Bars/TimerView.h"
 #include "Views/UI/Effects/FlutteringImageSystem.h"

@@ -1,5 +1,5 @@
 #include "Engine/Interface/Canvas.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/HUD/HUDRegion.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Tweens/Tweener.h"

@@ -1,5 +1,5 @@
 #include "Engine/Graphics/Image.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Effects/FlutteringImageSystem.h"
 #include "Views/UI/Effects/UIParticleRenderer.h"
 #include "Views/UI/Images/Materials.h"

@@ -1,6 +1,6 @@
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/SceneObjects/InstancePool.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Lists/ScrollHelpers.h"
 

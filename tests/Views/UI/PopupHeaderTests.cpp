@@ -1,6 +1,6 @@
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/PopupHeaders/PopupHeader.h"
 #include "Views/UI/PopupHeaders/TimedPopupHeaders.h"
 #include "Views/UI/Text/VTLText.h"

@@ -1,6 +1,6 @@
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/LayoutGroup.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Layout/SafeAreaListeners.h"
 #include "Views/UI/Layout/TouchSizes.h"
 #include "Views/UI/Layout/VTLCanvasScaler.h"

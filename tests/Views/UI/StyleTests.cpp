@@ -3,7 +3,7 @@
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Dialogs/DialogSettings.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Support/PlayedGame.h"
 #include "Views/Screens/BuildingPacks/BuildingPackAssetSettings.h"
 #include "Views/Screens/Chests/TreasureChestAssetSettings.h"

@@ -2,7 +2,7 @@
 #include "Foundation/Localizations/LocalizationCulture.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Services/Store/StoreProduct.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Text/NumberTweener.h"
 #include "Views/UI/Text/NumberViews.h"
 #include "Views/UI/Text/ScrollingText.h"

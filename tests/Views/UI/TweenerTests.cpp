@@ -1,7 +1,7 @@
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/CanvasGroup.h"
 #include "Engine/Interface/UIImage.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/Tweens/Tweener.h"
 
 #include <fmt/format.h>

@@ -1,5 +1,5 @@
 #include "Foundation/Localizations/Localization.h"
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/UI/Effects/FlyingObject.h"
 #include "Views/UI/Tooltips/TooltipVisuals.h"
 #include "Views/UI/Widgets/ModalBackground.h"

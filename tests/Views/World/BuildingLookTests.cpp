@@ -9,7 +9,7 @@
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Support/IslandStage.h"
+#include "ScreenSupport/IslandStage.h"
 #include "Support/PlayedGame.h"
 #include "Views/World/BuildingImages/BuildingImage.h"
 #include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"

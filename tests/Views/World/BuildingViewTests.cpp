@@ -17,7 +17,7 @@
 #include "Model/World/Trains/TrainAgent.h"
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Trains/TrainStationBuilding.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/UI/Flights/Flights.h"
 #include "Views/World/BuildingComponents/LaunchPlatformTweener.h"
 #include "Views/World/BuildingComponents/VFXBuildingViewComponent.h"

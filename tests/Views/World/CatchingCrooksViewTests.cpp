@@ -2,7 +2,7 @@
 #include "Model/Core/Dialogs/DialogManager.h"
 #include "Model/Features/CitySituations/CatchingCrooksEvent.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 

@@ -11,7 +11,7 @@
 #include "Model/World/Trains/TrainRegistration.h"
 #include "Model/World/Trains/TrainStationBuilding.h"
 #include "Model/World/Weather/WeatherManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/World/Builders/RoadConnectionGridView.h"
 #include "Views/World/Traffic/RoadAgentManagerView.h"
 #include "Views/World/Traffic/TrainAgentView.h"

@@ -4,8 +4,8 @@
 #include "Engine/Scene/Application.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Placement/BuildingBuilder.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Support/ServedEventIsland.h"
-#include "Support/ShownIsland.h"
 #include "Views/World/Tiles/BuildingView.h"
 
 #include <gtest/gtest.h>

@@ -4,7 +4,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Support/SmallEventIsland.h"
 #include "Views/Screens/Buildings/BuildingSuggestions.h"
 #include "Views/World/BuildingComponents/EventIslandViewComponents.h"

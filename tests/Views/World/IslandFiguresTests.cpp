@@ -1,6 +1,6 @@
 #include "Engine/Scene/SceneObject.h"
 #include "Foundation/Currencies/Currencies.h"
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Plings/PlingManager.h"
 #include "Views/World/Yards/ConstructionTiles.h"

@@ -1,6 +1,6 @@
 #include "Engine/Audio/SoundFile.h"
 #include "Engine/Scene/Application.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Support/TestAudio.h"
 
 #include <gtest/gtest.h>

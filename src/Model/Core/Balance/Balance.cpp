@@ -174,7 +174,7 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
     _spent += price;
     const Currencies before = std::exchange(_balance, _balance - price);
     const Currencies now = _balance;
-    CurrenciesSpentEvent.Raise(price);
+    CurrenciesSpentEvent.Raise(price, items);
     BalanceChangedEvent.Raise(before, now, {});
     onPurchased(true);
     for (const auto& [currencies, reason] : items) {

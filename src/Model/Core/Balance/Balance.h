@@ -25,6 +25,7 @@ class XPLevelsProperties;
 class Balance : public engine::Subscriber, public IStorable {
 public:
     using PurchaseCallback = engine::Callback<bool>;
+    using Item = std::pair<Currencies, CurrenciesSpentReason>;
 
     Balance(StorageDictionary storage, const XPLevelsProperties& levels, const Currency& rewardAtLastLevel,
             PopupManager& popups, GameStats& stats);
@@ -35,7 +36,7 @@ public:
     engine::Event<const Currencies&, const Currencies&, const FlyingCurrenciesData&> BalanceChangedEvent; // old, new
     // With all that was to be earned, even if the wallet refused some of it.
     engine::Event<const Currencies&, CurrenciesEarnedReason, const FlyingCurrenciesData&> CurrenciesEarnedEvent;
-    engine::Event<const Currencies&> CurrenciesSpentEvent;
+    engine::Event<const Currencies&, std::span<const Item>> CurrenciesSpentEvent; // all together, and each by itself
     engine::Event<> CurrencyAvailabilityChangedEvent;
 
     void EarnCurrencies(const Currency& currency, CurrenciesEarnedReason reason, GameContext context,
@@ -48,7 +49,6 @@ public:
     void SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,
                          const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
     // Several things that are paid together or not at all.
-    using Item = std::pair<Currencies, CurrenciesSpentReason>;
     void SpendMultipleCurrencies(std::span<const Item> items, GameContext context,
                                  const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
 

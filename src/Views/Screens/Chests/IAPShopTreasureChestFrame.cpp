@@ -31,8 +31,8 @@ void IAPShopTreasureChestFrame::Initialize(const Game& game, PurchaseHandler& pu
     _nameText->SetLocalizedString(_chest->GetName());
     _eventCurrency->Initialize(*_chest);
     _buttons->Initialize(*_chest, *_manager, purchases, IapSource::IAPShop);
-    ShowSale();
     UpdateVisuals();
+    _chest->UnlockedEvent.Subscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);
     _manager->ChestOpenableChangedEvent.Subscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);
     if (_chest->IsPaid()) {
         game.Get<GameStats>().IAPViewed();
@@ -42,6 +42,7 @@ void IAPShopTreasureChestFrame::Initialize(const Game& game, PurchaseHandler& pu
 void IAPShopTreasureChestFrame::Deinitialize() {
     if (const auto manager = std::exchange(_manager, nullptr)) {
         manager->ChestOpenableChangedEvent.Unsubscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);
+        _chest->UnlockedEvent.Unsubscribe(this, &IAPShopTreasureChestFrame::OnChestOpenableChanged);
     }
     _swappingContent->Stop();
     _buildingImage->Deinitialize();
@@ -51,7 +52,7 @@ void IAPShopTreasureChestFrame::Deinitialize() {
 
 void IAPShopTreasureChestFrame::ShowSale() {
     const auto& bundle = _chest->GetShopProductBundle();
-    const auto sale = bundle ? bundle->GetSaleEvent() : nullptr;
+    const auto sale = bundle && _chest->GetLevelRequirement().IsUnlocked() ? bundle->GetSaleEvent() : nullptr;
     _eventTimer->TryInitialize(sale);
     _edgeBanner->Initialize(EdgeBannerStyleType::Red, sale ? EdgeBannerTextType::Sale : EdgeBannerTextType::None);
     _headerBanner->Initialize(sale ? IapBannerType::None : _chest->GetProperties().iapBannerType);
@@ -59,6 +60,7 @@ void IAPShopTreasureChestFrame::ShowSale() {
 
 void IAPShopTreasureChestFrame::UpdateVisuals() {
     constexpr engine::Color Veiled{1, 1, 1, 0.55f};
+    ShowSale();
     _chestImage->SetColor(_chest->GetLevelRequirement().IsUnlocked() ? engine::Color::White : Veiled);
     _openableAnimation->PlayOrStop(_chest->IsOpenableWithoutIAPs());
     if (!_chest->IsPaid()) {

@@ -53,6 +53,8 @@ void BuildConfirmPopup::UpdateInfo(const BuildingBuilderRequest& request) {
     _instantRoot->SetActive(request.IsInstantBuild());
     OverrideCashBuildTime(request.GetDurationSeconds());
     const bool costs = request.GetPrice().IsValid() && request.GetPrice().GetValue() > 0;
+    _confirmButton->SetPays(costs && request.GetPrice().ToCurrencyType() == CurrencyType::Gold);
+    _confirmButton->SetLeadsOn(false);
     _price->GetObject().SetActive(costs);
     if (costs) {
         _price->Initialize(request.GetPrice());
@@ -125,7 +127,9 @@ void BuildConfirmPopup::OnMoveToWarehouseClicked() {
 }
 
 void BuildConfirmPopup::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool) {
-    engine::Newcomers::Get().Add(GetObject()); // the next one is paid for too
+    // The next one is paid for too; but whoever lays out a row of them taps as quickly as others collect.
+    engine::Newcomers::Get().Add(_confirmButton->GetObject());
+    _confirmButton->SetLeadsOn(!_confirmButton->Pays());
     UpdateAmountRemaining();
     FollowPreview(*preview);
 }

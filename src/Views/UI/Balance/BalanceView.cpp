@@ -11,7 +11,7 @@ namespace vtl {
 
 void BalanceView::Initialize(Balance& balance, std::vector<ISpecialRewards*> specialRewards) {
     _specialRewards = std::move(specialRewards);
-    balance.CurrenciesSpentEvent.Subscribe(this, &BalanceView::OnCurrenciesSpent);
+    balance.CurrenciesSpentEvent.Subscribe({this, [this](const Currencies& price, auto) { OnCurrenciesSpent(price); }});
 }
 
 void BalanceView::OnCurrenciesSpent(const Currencies& price) {

@@ -126,6 +126,11 @@ void CameraOperatorView::SetVelocityAnimation(Vector2 velocity) {
     StartAnimation(CameraAnimationBuilder(float(frames / 60)).SetVelocity(velocity), true);
 }
 
+bool CameraOperatorView::IsFlying() const {
+    const auto velocity = _animation ? _animation->GetVelocity() : std::nullopt;
+    return velocity && velocity->GetLength() >= VelocityStartMagnitudeThreshold;
+}
+
 bool CameraOperatorView::ApplyCameraAnimation() {
     if (!_animation) {
         return false;
@@ -137,8 +142,8 @@ bool CameraOperatorView::ApplyCameraAnimation() {
     if (const auto position = _animation->AdvancePosition()) {
         SetCameraPosition(*position);
     }
-    if (const auto displacement = _animation->GetDisplacement()) {
-        SetCameraPosition(GetCameraPosition() + ScaleVelocity(*displacement));
+    if (const auto velocity = _animation->GetVelocity()) {
+        SetCameraPosition(GetCameraPosition() + ScaleVelocity(*velocity * GetAnimationDeltaTime()));
     }
     if (_animation->IsFinished()) {
         StopAnimation();

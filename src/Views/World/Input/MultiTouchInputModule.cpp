@@ -134,6 +134,8 @@ void MultiTouchInputModule::DropLiftedFingers() {
     OnFingersChanged();
     if (_fingers.empty()) {
         Dispatch(&IPinchHandler::OnEndPinch);
+    } else {
+        _lastLift = engine::Application::Get().GetTime().unscaled;
     }
 }
 
@@ -167,10 +169,13 @@ void MultiTouchInputModule::MeasureFingers() {
 
 // Also while the fingers rest: who stops before letting go flings nothing.
 void MultiTouchInputModule::MeasureVelocity() {
-    if (_measurements.size() == MaxVelocityMeasurementCount) {
+    const double now = engine::Application::Get().GetTime().unscaled;
+    if (now - _lastLift < PinchEventData::SecondsOfLeaving) {
+        _measurements.clear();
+    } else if (_measurements.size() == MaxVelocityMeasurementCount) {
         _measurements.erase(_measurements.begin());
     }
-    _measurements.push_back({_pinch.center, engine::Application::Get().GetTime().unscaled});
+    _measurements.push_back({_pinch.center, now});
     const auto &oldest = _measurements.front(), &newest = _measurements.back();
     const auto seconds = float(newest.time - oldest.time);
     _pinch.velocity = seconds > 0 ? (newest.position - oldest.position) / seconds : Vector2();

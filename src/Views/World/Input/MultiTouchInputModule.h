@@ -42,6 +42,7 @@ private:
     bool _isMousePinching = false;
     std::vector<std::shared_ptr<engine::PointerEvent>> _fingers; // of the pinch, as they joined
     std::vector<VelocityMeasurement> _measurements;              // the latest last
+    double _lastLift = 0;                                        // of a finger that left others behind
     double _previousProcessedInputTime = 0;
 };
 

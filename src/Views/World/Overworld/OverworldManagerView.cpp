@@ -50,10 +50,7 @@ void OverworldManagerView::Initialize(OverworldManager& overworld, IslandsManage
     const GameContext context = place.value_or(overworld.GetGameContext());
     StartLoading(context, false,
                  {context == GameContext::Default ? ContextSwitch::None : ContextSwitch::ToSpecialContext,
-                  TransitionType::None,
-                  Reaching(place.has_value()),
-                  {},
-                  _lastIsland});
+                  TransitionType::None, Reaching(place.has_value())});
 }
 
 void OverworldManagerView::OnDestroyed() {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "App/Script/SteppedTransport.h"
+#include "Engine/Network/SteppedTransport.h"
 #include "Foundation/Servers/ServerAddresses.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/GamesService/SocialServicesManager.h"
@@ -39,12 +39,12 @@ protected:
 
     static constexpr char Digest[] = "5BAA61E4C9B93F3F0682250B6CF8331B7EE68FD8";
 
-    struct Network : SteppedTransport {
+    struct Network : engine::SteppedTransport {
         void Send(std::shared_ptr<engine::WebExchange> exchange) override {
             if (tamper) {
                 tamper(*exchange);
             } else {
-                SteppedTransport::Send(std::move(exchange));
+                engine::SteppedTransport::Send(std::move(exchange));
             }
         }
 

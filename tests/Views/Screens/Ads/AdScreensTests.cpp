@@ -4,7 +4,7 @@
 #include "Model/Core/XPLevel/LevelUpPopupRequest.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/TestAudio.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Support/TestAds.h"
 #include "Views/Screens/Chests/TreasureChestPopupContentOverview.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"

@@ -1,5 +1,5 @@
 #include "Engine/Animation/Animator.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
 #include "Model/Features/Citydex/CitydexManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 

@@ -4,7 +4,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Views/Screens/Common/Dialogs/DialogManagerView.h"
 #include "Views/UI/Characters/CharacterImage.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"

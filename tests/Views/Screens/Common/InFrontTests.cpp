@@ -2,7 +2,7 @@
 #include "Engine/Input/Input.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 

@@ -4,8 +4,8 @@
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Economy/Shop/MissingCurrencyOffers.h"
 #include "Model/Economy/Shop/ShopManager.h"
-#include "Support/PopupScreen.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/PopupScreen.h"
+#include "ScreenSupport/ScriptedGame.h"
 
 #include <gtest/gtest.h>
 

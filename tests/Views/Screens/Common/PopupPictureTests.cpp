@@ -5,7 +5,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Support/TestAds.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 

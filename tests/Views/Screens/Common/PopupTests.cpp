@@ -9,7 +9,7 @@
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Support/TestAds.h"
 #include "Views/Screens/Common/Popups/GenericPopup.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"

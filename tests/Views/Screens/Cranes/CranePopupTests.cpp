@@ -2,7 +2,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/Offers/CraneOfferManager.h"
 #include "Model/World/Cranes/CraneManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/Mayor.h"
-#include "Support/ScriptedGame.h"
 
 #include <gtest/gtest.h>
 

@@ -15,7 +15,7 @@
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 #include "Support/TestAds.h"
 
 #include <gtest/gtest.h>
@@ -87,6 +87,11 @@ constexpr Occupation Occupations[] = {
     {"in the settings", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap settingsButton"); }},
     {"looking into a chest",
      [](EventIslandGame& game, AnyBuilding&) { GetLandWithChest(game).GetChest()->PreviewRewardWithPopup(); }},
+    {"looking into a chest after two taps",
+     [](EventIslandGame& game, AnyBuilding&) {
+         GetLandWithChest(game).GetChest()->PreviewRewardWithPopup();
+         GetLandWithChest(game).GetChest()->PreviewRewardWithPopup();
+     }},
     {"on the way home", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap mapButton"); }},
 };
 

@@ -7,7 +7,7 @@
 #include "Model/EventIslands/GoldPass/GoldPassEventIslandEvent.h"
 #include "Model/Tutorials/TutorialManager.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 #include "Support/TestAnalytics.h"
 #include "Views/Screens/GoldPass/GPEIMilestoneViews.h"
 #include "Views/Screens/GoldPass/GPEIOfferPopups.h"

@@ -7,7 +7,7 @@
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 #include "Support/TestAnalytics.h"
 
 #include <gtest/gtest.h>

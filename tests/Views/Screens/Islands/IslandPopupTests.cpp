@@ -4,7 +4,7 @@
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/IslandSaleEvent.h"
 #include "Model/World/Tiles/PortalBuilding.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 

@@ -9,7 +9,7 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 
 #include <gtest/gtest.h>
 

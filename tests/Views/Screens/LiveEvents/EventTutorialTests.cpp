@@ -4,7 +4,7 @@
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Tutorials/TutorialManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 #include "Support/Mayor.h"
 
 #include <fstream>

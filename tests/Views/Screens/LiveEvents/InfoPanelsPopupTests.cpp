@@ -5,8 +5,8 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Economy/Presents/PresentsEventManager.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Support/EventGame.h"
-#include "Support/PopupScreen.h"
 #include "Views/UI/Sprites/SpriteCollections.h"
 
 #include <gtest/gtest.h>

@@ -1,5 +1,5 @@
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 
 #include <gtest/gtest.h>
 

@@ -7,7 +7,7 @@
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Cranes/CraneProcess.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/Screens/Common/Processes/UpspeedableProcessView.h"
 #include "Views/World/Overlays/GridTileIconManager.h"
 #include "Views/World/Overlays/OverlayManager.h"

@@ -13,7 +13,7 @@
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Tiles/ExpansionSign.h"
 #include "Model/World/Tiles/PortalBuilding.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/Screens/Land/BuyExpansionPopup.h"
 #include "Views/Screens/Land/ExpansionChestPreviewPopup.h"
 #include "Views/World/Fixtures/ExpansionChestView.h"

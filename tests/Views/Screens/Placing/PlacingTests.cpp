@@ -13,7 +13,7 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/World/Builders/BuildingBuilderView.h"
 #include "Views/World/Tiles/GridTileView.h"
 

@@ -5,7 +5,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Features/Quests/QuestsManager.h"
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 #include "Views/Screens/Quests/QuestItemView.h"
 #include "Views/UI/Buttons/VTLButton.h"
 

@@ -7,7 +7,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 
 #include <gtest/gtest.h>
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "ScreenSupport/PopupScreen.h"
 #include "Support/CityTest.h"
 #include "Support/LiveEvents.h"
-#include "Support/PopupScreen.h"
 
 #include <memory>
 #include <string_view>

@@ -1,7 +1,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/Mayor.h"
-#include "Support/ScriptedGame.h"
 
 #include <gtest/gtest.h>
 

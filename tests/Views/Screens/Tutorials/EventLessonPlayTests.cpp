@@ -1,7 +1,7 @@
 #include "App/Script/TutorialSight.h"
 #include "Model/Core/Input/InputFilters.h"
 #include "Model/Tutorials/TutorialManager.h"
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 #include "Support/Mayor.h"
 
 #include <gtest/gtest.h>

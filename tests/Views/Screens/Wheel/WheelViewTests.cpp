@@ -1,4 +1,4 @@
-#include "Support/Kit.h"
+#include "ScreenSupport/Kit.h"
 #include "Views/Screens/Wheel/WheelView.h"
 
 #include <cmath>

@@ -3,7 +3,7 @@
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/Sales/AnnouncementLiveOpsEvent.h"
 #include "Model/Services/Store/IAPWatcher.h"
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 #include "Support/TestPayments.h"
 #include "Views/UI/LiveOps/LiveOpsEventViews.h"
 #include "Views/UI/Store/IAPButtons.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Model/EventIslands/Events/EventIslandEventBase.h"
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/TemporaryFolder.h"
 #include "server/StandInServer.h"
 

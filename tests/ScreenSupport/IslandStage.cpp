@@ -1,13 +1,14 @@
-#include "Support/IslandStage.h"
+#include "ScreenSupport/IslandStage.h"
 
+#include "App/DeviceProfile.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Time/Timing.h"
+#include "ScreenSupport/TestScreen.h"
 #include "Support/TestApplication.h"
-#include "Support/TestScreen.h"
 #include "Views/World/Backgrounds/IslandBackgroundLoader.h"
 #include "Views/World/Input/MultiTouchInputModule.h"
 
@@ -20,10 +21,8 @@ engine::SceneObject& InstantiateBelow(std::string_view name, engine::SceneObject
 
 } // namespace
 
-void AddBlindScreen(TestApplication& app) {
-    auto& facts = app.device.ChangeFacts();
-    facts.hasTouch = true;
-    facts.hasMouse = false;
+void AddBlindScreen(TestApplication& app, std::string_view profile) {
+    vtl::Describe(*vtl::FindDeviceProfile(profile), app.device.ChangeFacts());
     app.application.AddService(
         std::make_unique<engine::Graphics>(app.application, std::make_unique<engine::NullGraphicsDevice>()));
     AddScreenServices(app.application, {.width = 1600}, false);

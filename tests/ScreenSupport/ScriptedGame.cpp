@@ -1,4 +1,4 @@
-#include "Support/ScriptedGame.h"
+#include "ScreenSupport/ScriptedGame.h"
 
 #include "Model/Tutorials/TutorialManager.h"
 

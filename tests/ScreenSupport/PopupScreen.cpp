@@ -1,4 +1,4 @@
-#include "Support/PopupScreen.h"
+#include "ScreenSupport/PopupScreen.h"
 
 #include "App/DeviceProfile.h"
 #include "App/Script/Proofreader.h"
@@ -8,7 +8,7 @@
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/UIText.h"
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
 #include "Views/UI/Store/PurchaseHandler.h"
 #include "Views/World/RewardImages/RewardDistributorView.h"

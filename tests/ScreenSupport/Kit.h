@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Interface/UIImage.h"
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 #include "Views/UI/Text/VTLText.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Graphics/SpriteLibrary.h"
@@ -121,7 +121,8 @@ void ExpectPicture(const Image& picture, const std::string& path) {
         const auto actual = std::filesystem::absolute("build/pictures") / std::filesystem::path(path).filename();
         WriteBytes(actual, EncodePng(picture));
         ADD_FAILURE() << "The picture looks different in " << difference * 100 << " % of its places.\nwanted: " << path
-                      << "\nactual: " << actual.string();
+                      << "\nactual: " << actual.string()
+                      << "\nIf it is meant to: VTL_KEEP_PICTURES=1 keeps the new one.";
     }
 }
 

@@ -1,6 +1,6 @@
-#include "Support/TestInterface.h"
+#include "ScreenSupport/TestInterface.h"
 
-#include "Support/TestScreen.h"
+#include "ScreenSupport/TestScreen.h"
 
 namespace tests {
 namespace {

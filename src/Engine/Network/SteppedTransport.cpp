@@ -1,4 +1,4 @@
-#include "App/Script/SteppedTransport.h"
+#include "Engine/Network/SteppedTransport.h"
 
 #include "Engine/Base/Numbers.h"
 #include "Engine/Scene/Application.h"
@@ -6,9 +6,7 @@
 #include <chrono>
 #include <thread>
 
-namespace vtl {
-
-using engine::WebRequestResult;
+namespace engine {
 
 namespace {
 
@@ -16,18 +14,18 @@ namespace {
 constexpr std::chrono::seconds Patience{30};
 
 // A server that is told to be late says by how many seconds, instead of wasting real ones.
-double GetDelay(const engine::WebAnswer& answer) {
-    return engine::ParseDouble(answer.FindHeader("X-Stepped-Delay").value_or("")).value_or(0);
+double GetDelay(const WebAnswer& answer) {
+    return ParseDouble(answer.FindHeader("X-Stepped-Delay").value_or("")).value_or(0);
 }
 
 } // namespace
 
-void SteppedTransport::Send(std::shared_ptr<engine::WebExchange> exchange) {
-    const auto& clock = engine::Application::Get().GetClock();
+void SteppedTransport::Send(std::shared_ptr<WebExchange> exchange) {
+    const auto& clock = Application::Get().GetClock();
     auto question = exchange->GetQuestion();
     question.headers.emplace_back("X-Stepped-Now", std::to_string(std::int64_t(clock.GetUtcNow().GetUnixSeconds())));
     question.timeout = question.stallTimeout = 0;
-    auto sent = std::make_shared<engine::WebExchange>(std::move(question));
+    auto sent = std::make_shared<WebExchange>(std::move(question));
     _transport.Send(sent);
     _pending.push_back({std::move(exchange), std::move(sent), clock.GetSecondsSinceStart()});
 }
@@ -49,7 +47,7 @@ bool SteppedTransport::TryFinish(const Pending& pending) {
         pending.sent->Abort();
         return true;
     }
-    const double waited = engine::Application::Get().GetClock().GetSecondsSinceStart() - pending.start;
+    const double waited = Application::Get().GetClock().GetSecondsSinceStart() - pending.start;
     if (const auto* answer = pending.sent->FindAnswer(); answer && waited >= GetDelay(*answer)) {
         if (answer->result == WebRequestResult::Success || answer->result == WebRequestResult::ProtocolError) {
             pending.asked->Answer(answer->status, answer->headers, answer->body);
@@ -68,4 +66,4 @@ bool SteppedTransport::TryFinish(const Pending& pending) {
     return false;
 }
 
-} // namespace vtl
+} // namespace engine

@@ -3,8 +3,8 @@
 #include "Definitions/Islands/IslandEnums.h"
 #include "Engine/Base/LogListener.h"
 #include "Foundation/Utilities/Subscriptions.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/Diary.h"
-#include "Support/ScriptedGame.h"
 #include "server/StandInServer.h"
 
 #include <cstdint>

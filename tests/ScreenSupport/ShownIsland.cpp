@@ -1,4 +1,4 @@
-#include "Support/ShownIsland.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/Graphics.h"

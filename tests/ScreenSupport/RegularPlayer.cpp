@@ -1,10 +1,11 @@
-#include "Support/RegularPlayer.h"
+#include "ScreenSupport/RegularPlayer.h"
 
 #include "App/Script/Hand.h"
 #include "App/Script/Sight.h"
 #include "App/Script/TutorialSight.h"
 #include "App/Script/WayHome.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Utilities/Guid.h"
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Balance/Balance.h"
@@ -31,6 +32,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <span>
 #include <string_view>
 #include <utility>
 
@@ -104,11 +106,20 @@ RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
 }
 
 void RegularPlayer::Follow(const Game& game) {
+    if (auto& application = engine::Application::Get(); !application.FindService<RepeatableGuids>()) {
+        application.AddService(std::make_unique<RepeatableGuids>(std::uint64_t(GetTime().GetTicks())));
+    }
     _popupsOfTheGame.clear();
     _ofTheGame.Add(game.Get<Balance>().CurrenciesEarnedEvent,
                    [this](const Currencies& earned, CurrenciesEarnedReason reason, const FlyingCurrenciesData&) {
                        _today.sources[reason] += earned;
                        _today.earned += earned;
+                   });
+    _ofTheGame.Add(game.Get<Balance>().CurrenciesSpentEvent,
+                   [this](const Currencies&, std::span<const Balance::Item> items) {
+                       for (const auto& [price, reason] : items) {
+                           _today.purposes[reason] += price;
+                       }
                    });
     FollowRewardsOfEvents(game);
 }

@@ -1,4 +1,4 @@
-#include "Support/EventIslandGame.h"
+#include "ScreenSupport/EventIslandGame.h"
 
 #include "Definitions/EventIslands/EventIslandBuildingProperties.h"
 #include "Model/Core/Popups/PopupManager.h"

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "Model/World/Buildings/AnyBuilding.h"
+#include "ScreenSupport/ScriptedGame.h"
 #include "Support/Mayor.h"
-#include "Support/ScriptedGame.h"
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Islands/IslandView.h"

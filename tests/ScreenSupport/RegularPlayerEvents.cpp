@@ -22,8 +22,8 @@
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "ScreenSupport/RegularPlayer.h"
 #include "Support/EventIslandPlayer.h"
-#include "Support/RegularPlayer.h"
 
 #include <fmt/format.h>
 
