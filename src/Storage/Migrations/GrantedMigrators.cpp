@@ -2,6 +2,9 @@
 
 #include "Storage/Migrations/MigratorUtilities.h"
 
+#include <cstdint>
+#include <string>
+
 namespace vtl {
 namespace {
 

@@ -3,6 +3,9 @@
 #include "Foundation/Collections/Queries.h"
 #include "Model/Services/GameServer/WebService.h"
 
+#include <algorithm>
+#include <iterator>
+#include <ranges>
 #include <utility>
 
 namespace vtl {

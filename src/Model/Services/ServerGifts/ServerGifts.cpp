@@ -58,24 +58,12 @@ void ServerGifts::OnListed() {
 }
 
 void ServerGifts::ReceiveUndeliveredGifts() {
-    const Reward fromSave = std::exchange(_undeliveredReward, {});
-    Reward reward = fromSave;
+    const Reward saved = std::exchange(_undeliveredReward, {});
+    _pendingReward += saved;
     std::vector<std::string> ids;
-    const auto add = [&](const std::string& id, auto parse) {
-        if (!_dependencies.granted.Contains(id) && _pendingIds.insert(id).second) {
-            reward += parse();
-            ids.push_back(id);
-        }
-    };
-    for (const auto& [name, text] : _dependencies.listed.GetGifts()) {
-        add(GetId(name), [&] { return ParseListedGift(name, text); });
-    }
-    for (const auto& [id, data] : _dependencies.messaging.GetGifts()) {
-        add(id, [&] { return RewardParser::ParseFromFirebaseMessage(data, _dependencies.buildings); });
-    }
-    _pendingReward += fromSave;
-    const auto onCollected = [this, fromSave, ids](const Reward&) {
-        _pendingReward -= fromSave;
+    const Reward reward = saved + TakeOffers(ids);
+    const auto onCollected = [this, saved, ids](const Reward&) {
+        _pendingReward -= saved;
         for (const std::string& id : ids) {
             _pendingIds.erase(id);
             _dependencies.granted.Add(id);
@@ -90,6 +78,24 @@ void ServerGifts::ReceiveUndeliveredGifts() {
         RewardEarnParameters{.buildingObtainSource = BuildingObtainSource::Gift,
                              .currenciesEarnedReason = CurrenciesEarnedReason::ServerGift},
         engine::Callback<const Reward&>(this, onCollected), GameContext::Default));
+}
+
+// All that is listed or was pushed, and that this city neither has nor is being shown.
+Reward ServerGifts::TakeOffers(std::vector<std::string>& ids) {
+    Reward reward;
+    const auto take = [&](const std::string& id, auto parse) {
+        if (!_dependencies.granted.Contains(id) && _pendingIds.insert(id).second) {
+            reward += parse();
+            ids.push_back(id);
+        }
+    };
+    for (const auto& [name, text] : _dependencies.listed.GetGifts()) {
+        take(GetId(name), [&] { return ParseListedGift(name, text); });
+    }
+    for (const auto& [id, data] : _dependencies.messaging.GetGifts()) {
+        take(id, [&] { return RewardParser::ParseFromFirebaseMessage(data, _dependencies.buildings); });
+    }
+    return reward;
 }
 
 void ServerGifts::OnSaved() {

@@ -44,6 +44,7 @@ public:
 private:
     void OnListed();
     void OnSaved();
+    Reward TakeOffers(std::vector<std::string>& ids);
     std::string GetId(const std::string& listedName) const;
     Reward ParseListedGift(const std::string& name, const std::string& text) const;
 

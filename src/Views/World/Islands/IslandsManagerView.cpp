@@ -31,9 +31,7 @@ void IslandsManagerView::OnDestroyed() {
 void IslandsManagerView::OnIslandChanged(BaseIsland*, BaseIsland*) {
     if (_currentIslandView) {
         _currentIslandView->GetIslandCameraOperatorView().ShowExitAnimation();
-        _leavingLock = _dependencies->inputDisableRequestHandler.Lock(
-            {InputDisableRequestSource::IslandCinematic,
-             InputHandlerFlags::IslandInput | InputHandlerFlags::IslandOverlayInteraction});
+        _isLeaving = true;
     }
 }
 
@@ -43,10 +41,10 @@ void IslandsManagerView::StartLoadingCurrentIsland() {
         StopRoutine(_loadingRoutine);
         _loadingRoutine = LoadCurrentIsland();
         StartRoutine(_loadingRoutine);
-    } else if (_currentIslandView && _leavingLock) {
+    } else if (_currentIslandView && _isLeaving) {
         _currentIslandView->GetIslandCameraOperatorView().ShowEnterAnimation(); // the player has turned back
     }
-    _leavingLock = nullptr;
+    _isLeaving = false;
 }
 
 engine::Routine IslandsManagerView::LoadCurrentIsland() {

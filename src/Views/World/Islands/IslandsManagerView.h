@@ -3,7 +3,6 @@
 #include "Engine/Base/Event.h"
 #include "Engine/Scene/Component.h"
 #include "Engine/Scene/Routine.h"
-#include "Views/UI/Input/InputDisableRequestHandler.h"
 #include "Views/World/Islands/BaseIslandView.h"
 
 #include <optional>
@@ -43,7 +42,7 @@ private:
     std::string _screenName;
     engine::Routine _loadingRoutine;
     bool _isLoading = false;
-    InputLock _leavingLock; // what is still in sight may belong to an event that is over
+    bool _isLeaving = false;
 };
 
 } // namespace vtl
