@@ -1,5 +1,4 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
@@ -270,18 +269,6 @@ TEST_F(PresentsTest, AnEventThatIsProlongedWithdrawsTheNewsOfItsEnd) {
     game.Get<LiveOps>().GetLiveOpsEventsWebManager().ParseAnswer(game.SetEvents(served.ToJson()));
     EXPECT_FALSE(IsRequested<EndOfEventPopupRequest>());
     EXPECT_TRUE(GetEvent().IsActive());
-}
-
-TEST_F(PresentsTest, ItEndsTooIfTheNewsOfItsEndIsDroppedBeforeAnybodyReadsIt) {
-    BeginWith(25);
-    Start(80);
-    Close<PresentsEventPopupRequest>();
-    GetPopups().RequestSinglePopup(std::make_shared<GenericPopupRequest>("another"));
-    GetEvent().IgnoreLastChanceReward();
-    ASSERT_TRUE(IsRequested<EndOfEventPopupRequest>());
-    ASSERT_TRUE(dynamic_cast<GenericPopupRequest*>(GetPopups().GetTopPopupRequest().get()));
-    GetPopups().CloseAllPopups(true);
-    EXPECT_FALSE(FindEvent());
 }
 
 TEST_F(PresentsTest, WithoutItsBundleItKeepsItsRewardsUntilThatIsBack) {

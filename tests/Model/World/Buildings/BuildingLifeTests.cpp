@@ -238,7 +238,10 @@ TEST_F(BuildingLifeTest, TheExperienceThatAnEventPromisesIsPaidAfterItsEndToo) {
     tests::StartLiveEvent(*game, R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
     Buy("cottage", Lot);
     GetIsland().BuyBuilding(GetKind("cottage"), {OtherLot, GetKind("cottage").size},
-                            {.cost = Currency::GoldCurrency(1), .instant = true}, {});
+                            {.cost = Currency::GoldCurrency(1),
+                             .instant = true,
+                             .buildingObtainSource = GetKind("cottage").GetShopObtainSource()},
+                            {});
     ComeBackAfter(2 * 3600);
     Skip(1);
     At(Lot).OnPressed();
