@@ -17,6 +17,11 @@ void GiveShopItsRoad(tests::EventIslandGame& game) {
     tests::Mayor(game.GetStage().GetGame()).DrawRoad({{19, 24}, {24, 24}});
 }
 
+// As the player does between two lessons.
+void BuildSomething(tests::EventIslandGame& game) {
+    tests::Mayor(game.GetStage().GetGame()).Build("cottage", GridIndex{28, 28});
+}
+
 bool WasShown(tests::EventIslandGame& game, TutorialType type, const GameplayEvent* event) {
     return game.Get<TutorialManager>().WasTutorialLastShownForEvent(type, event->GetUniqueIdentifier());
 }
@@ -29,6 +34,7 @@ TEST(EventTutorials, TheCoachExplainsEveryWeekOnce) {
     EXPECT_TRUE(WasShown(game, TutorialType::WeeklyChallengesPopup, manager.GetCurrentEvent()));
 
     game.Cancel(first);
+    BuildSomething(game);
     const auto second = game.BeginEvent();
     EXPECT_TRUE(game.Get<TutorialManager>().HasActiveTutorial());
     game.Cancel(second);
@@ -49,7 +55,7 @@ TEST(EventTutorials, PresentsAreExplainedInTheShopAndOnTheLadder) {
     GiveShopItsRoad(game);
     game.BeginEvent();
     game.Play("tap playButton \n give Present 10 \n follow \n begin");
-    tests::Mayor(game.GetStage().GetGame()).Build("cottage", GridIndex{28, 28}); // between two lessons
+    BuildSomething(game);
     game.Play("give Ticket 1 \n follow");
     const auto* event = game.Get<PresentsEventManager>().GetCurrentEvent();
     EXPECT_TRUE(WasShown(game, TutorialType::PresentsEventConversion, event));

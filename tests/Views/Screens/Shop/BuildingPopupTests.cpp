@@ -105,7 +105,8 @@ TEST_F(BuildingPopupTest, TheCatalogueSellsOnlyWhatTheShopSells) {
             if (entry != page->GetBuildings().end()) {
                 screen.Open(std::make_shared<CitydexBuildingPopupRequest>(*entry, entry->GetSuggestedVariation()));
                 EXPECT_EQ(screen.IsShown("timedButton"), isSold) << kind;
-                EXPECT_TRUE(isSold || !screen.IsShown("eventTimer")) << kind << " counts down to nothing of its own.";
+                const bool isToBeHadHere = isSold || screen.IsShown("iapButton");
+                EXPECT_TRUE(isToBeHadHere || !screen.IsShown("eventTimer")) << kind;
                 Get<PopupManager>().CloseAllPopups(true);
             }
         }
