@@ -136,6 +136,17 @@ TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {
     EXPECT_EQ(GetCamera().GetCameraPosition(), moved);
 }
 
+TEST_F(PlacingTest, ABuildingThatIsLetGoBehindTheBarComesOut) {
+    Order("cottage");
+    const auto start = ToScreen(GetPreviewArea());
+    Hand(GetStage()).Drag(start, {start.x, 70});
+    const GridArea place = GetPreviewArea();
+    Play("wait 1s");
+    EXPECT_EQ(GetPreviewArea(), place);
+    Hand(GetStage()).Drag(ToScreen(place), start);
+    EXPECT_NE(GetPreviewArea(), place);
+}
+
 TEST_F(PlacingTest, DecorationsArePlacedOneAfterTheOther) {
     const auto cash = GetCash();
     Order("flowerBed", 0, true);
