@@ -297,12 +297,6 @@ void EventIslandEventBase::TryEarnStartingCurrencies() {
     }
 }
 
-// Who lacks the level has to reach it while there is still time to play.
-bool EventIslandEventBase::IsInvitationDue() const {
-    return _levelRequirement.IsUnlocked() ||
-           GetEndTime() - AntiCheatDateTime::GetUtcNow() > engine::TimeSpan::FromDays(2);
-}
-
 bool EventIslandEventBase::HasPendingRewardAfterExpire() const {
     return GetEventIsland().HasUncollectedExpansionChests();
 }

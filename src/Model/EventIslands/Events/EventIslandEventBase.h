@@ -70,7 +70,7 @@ protected:
                          const EventIslandEventDependencies& dependencies);
 
     // Overrides call these.
-    bool IsInvitationDue() const override;
+    engine::TimeSpan GetTimeToWin() const override { return engine::TimeSpan::FromDays(2); }
     bool HasPendingRewardAfterExpire() const override; // a chest on land that the player has
     void CollectWhatIsReady() override;                // on the island
     void EnterEnabledState() override;

@@ -49,7 +49,7 @@ void NotEnoughCurrencyPopup::OnInitialized() {
 void NotEnoughCurrencyPopup::OnPopupOpen(NotEnoughCurrencyPopupRequest& request) {
     const auto& balance = GetGame().Get<Balance>();
     const Currency missing = balance.MissingCurrency(request.GetCurrency());
-    _exchange = FindExchangeFor(request.GetCurrency(), request.GetMaxGoldCost(), balance, request.GetGoldToPay());
+    _exchange = FindExchangeFor(request.GetCurrency(), request.GetMaxGoldCost(), balance);
     const auto packs = FindPacksFor(missing, GetGame().Get<ShopManager>(), _exchange.has_value());
     ShowHeader(missing, !packs.empty());
     _withIAPRoot->SetActive(!packs.empty());
@@ -136,7 +136,16 @@ void NotEnoughCurrencyPopup::OnExchangeClicked() {
             purchased();
         }
     };
-    balance.SpendCurrencies(_exchange->fromCurrency, CurrenciesSpentReason::CashExchange, context, onPaid);
+    const auto pay = [&balance, context, gold = _exchange->fromCurrency, onPaid] {
+        balance.SpendCurrencies(gold, CurrenciesSpentReason::CashExchange, context, onPaid);
+    };
+    const Currency allGold = _exchange->fromCurrency + GetRequest().GetGoldToPay();
+    if (balance.CanAfford(allGold)) {
+        pay();
+    } else {
+        GetPopupManager().RequestInActiveSequence(
+            std::make_shared<NotEnoughCurrencyPopupRequest>(allGold, 0, engine::Callback<>(this, pay)));
+    }
 }
 
 // For the request that is shown now. By the time of the call the player may have closed it, and then nothing happens.
