@@ -145,7 +145,7 @@ AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) 
 }
 
 AnimationBuilder ShowCheapUpgrade() {
-    return GameAnimationBuilder({ShowAdvice(GameContext::Default, Wish::ForWork(), AdviceStep::Upgrade),
+    return GameAnimationBuilder({ShowAdvice(GameContext::Default, Wish::ForWorkOfCranes(), AdviceStep::Upgrade),
                                  ShowBuildingInShop(BuildingType::Commercial)});
 }
 

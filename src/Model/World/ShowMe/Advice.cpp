@@ -46,7 +46,9 @@ public:
             AddLand(*island);
         }
         for (auto* ways : {&_ways, &_landOnTheWay}) {
-            std::erase_if(*ways, [step](const Advice& way) { return step && way.step != *step; });
+            std::erase_if(*ways, [&](const Advice& way) {
+                return (step && way.step != *step) || (!_wish.isBroughtByHand && way.step <= AdviceStep::Repair);
+            });
         }
         return std::move(_ways.empty() ? _landOnTheWay : _ways);
     }
@@ -260,8 +262,11 @@ Wish Wish::ForExchange(CurrencyType type, const CurrencyConversionManager& recip
             .growsWithLevel = false};
 }
 
-Wish Wish::ForWork() {
-    return {.isBroughtBy = [](const AnyBuildingProperties& kind) { return kind.constructionCranes > 0; }};
+Wish Wish::ForWorkOfCranes(BuildingType types) {
+    return {
+        .isBroughtBy =
+            [types](const AnyBuildingProperties& kind) { return kind.constructionCranes > 0 && IsFor(types, kind); },
+        .isBroughtByHand = false};
 }
 
 std::optional<Advice> Advice::Find(Game& game, GameContext context, const Wish& wish, std::optional<AdviceStep> step) {
@@ -290,9 +295,9 @@ AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<Advice
 
 AnimationBuilder ShowWorkForCrane(GameContext context) {
     return [context](Game& game) {
-        auto advice = Advice::Find(game, context, Wish::ForMore(BuildingType::Commercial));
+        auto advice = Advice::Find(game, context, Wish::ForWorkOfCranes(BuildingType::Commercial));
         if (!advice || !CanPay(game.Get<Balance>(), advice->price)) {
-            advice = Advice::Find(game, context, Wish::ForWork());
+            advice = Advice::Find(game, context, Wish::ForWorkOfCranes());
         }
         return advice ? advice->Show()(game) : std::nullopt;
     };

@@ -29,10 +29,11 @@ struct Wish {
     static Wish ForProfit(CurrencyType type);
     static Wish ForConstructionReward(CurrencyType type);
     static Wish ForExchange(CurrencyType type, const CurrencyConversionManager& recipes);
-    static Wish ForWork(); // of cranes
+    static Wish ForWorkOfCranes(BuildingType types = BuildingType::All);
 
     std::function<bool(const AnyBuildingProperties&)> isBroughtBy;
-    bool growsWithLevel = true; // an upgrade brings more of it
+    bool growsWithLevel = true;  // an upgrade brings more of it
+    bool isBroughtByHand = true; // what only waits for the player's own hand counts, too
     std::optional<GridPoint> place = {};
 };
 

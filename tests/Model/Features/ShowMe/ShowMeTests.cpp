@@ -4,6 +4,7 @@
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Map/WorldMap.h"
+#include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Profit/CommercialBuilding.h"
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
@@ -91,6 +92,19 @@ TEST_F(ShowMeTest, AHomeWithoutARoadIsShownBeforeMoreAreBuilt) {
     EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
     EXPECT_EQ(Follow(GameAnimationFactory::TryStartRoadBuilderForBuilding(lonely)), &lonely);
     EXPECT_TRUE(GetIsland().GetRoadBuilder().GetCurrentProcess());
+}
+
+TEST_F(ShowMeTest, AHomeThatNoRoadCanReachIsMoved) {
+    auto& home = Build("cottage", {18, 18});
+    const auto neighbours = home.GetArea().GetDirectNeighbourIndices();
+    for (const GridIndex tile : neighbours) {
+        EXPECT_FALSE(IsWalledIn(home));
+        Build("flowerBed", tile);
+    }
+    EXPECT_TRUE(IsWalledIn(home));
+    EXPECT_EQ(Follow(GameAnimationFactory::TryStartRoadBuilderForBuilding(home)), &home);
+    EXPECT_TRUE(TakePopup<BuildConfirmPopupRequest>());
+    EXPECT_FALSE(GetIsland().GetRoadBuilder().GetCurrentProcess());
 }
 
 TEST_F(ShowMeTest, AFinishedConstructionIsShownButLeftToThePlayersTap) {

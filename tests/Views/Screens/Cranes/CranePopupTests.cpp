@@ -115,7 +115,7 @@ TEST_F(CranePopupTest, AnOfferThatRunsOutBeforeThePlayersEyesLeavesTheUsualCrane
          "\n tap closeButton \n wait 0.5s \n expect closeButton \n expect no saleTimer");
 }
 
-TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsTheShortestWorkFirst) {
+TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsIdleCranesAndThenTheShortestWork) {
     Play("expect no cranesButton");
     Play("level 12");
     TravelTo(IslandId::IslandB);
@@ -125,7 +125,7 @@ TEST_F(CranePopupTest, TheOverviewComesWithTheSecondIslandAndListsTheShortestWor
     const std::string seen = Look();
     ASSERT_NE(seen.find("Ready to work"), std::string::npos);
     EXPECT_LT(seen.find("Cottage"), seen.find("Bungalow"));
-    EXPECT_LT(seen.find("Bungalow"), seen.find("Ready to work"));
+    EXPECT_LT(seen.find("Ready to work"), seen.find("Cottage"));
     Play("expect no \"Cosy Cottage\" \n expect \"Bungalow\"");
 }
 
