@@ -30,11 +30,12 @@ namespace {
 
 using namespace engine;
 
-// Whoever closes the terminal wants to quit, and whoever stops reading the log wants to play on. Both end a process
-// that doesn't say otherwise, before anything is saved.
+// Whoever closes the terminal wants to quit, whoever stops reading the log wants to play on, and a file that may not
+// grow is a failure like a full disk. All of these end a process that doesn't say otherwise, before anything is saved.
 void HandleSignals() {
     std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }); // SDL makes that one a wish to quit
     std::signal(SIGPIPE, SIG_IGN);
+    std::signal(SIGXFSZ, SIG_IGN);
 }
 
 // Nobody is there to look at a browser.

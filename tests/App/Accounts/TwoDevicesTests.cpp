@@ -43,7 +43,7 @@ protected:
     }
 
     // Until the tablet, which has a new city, asks which one counts.
-    void LinkPhoneAndTablet() {
+    void LinkPhoneAndTablet(const std::string& confirm = "tap LinkConfirmPopup/confirmButton") {
         StartOn("phone");
         game->Play(R"(level 4
                       tap settingsButton
@@ -70,8 +70,8 @@ protected:
                    WithArabicDigits(code) + R"( "
                       tap LinkUseCodePopup/confirmButton
                       expect "Link this device"
-                      tap LinkConfirmPopup/confirmButton
-                      expect "Which city?")");
+                      )" +
+                   confirm + "\n expect \"Which city?\"");
     }
 
     // The phone saves its city again, as it does every two minutes.
@@ -115,6 +115,15 @@ TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
     game->Play("tap \"Try again\" \n expect no remoteButton \n begin \n restart \n begin");
     EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 4);
     EXPECT_EQ(game->Get<SocialLoginManager>().GetDisplayName(), "Alex");
+}
+
+TEST_F(TwoDevicesTest, ALinkedDeviceAsksAlsoIfTheCloudDoesNotAnswerAtOnce) {
+    LinkPhoneAndTablet(R"(server late /backend/api/vtl6/cloudsaving
+                          tap LinkConfirmPopup/confirmButton
+                          expect "Your devices are linked"
+                          tap acceptButton
+                          server none
+                          wait 70s)");
 }
 
 TEST_F(TwoDevicesTest, WhoCantLoadTheOtherCityPlaysOnWithThisOneAndItsTimeGoesOn) {

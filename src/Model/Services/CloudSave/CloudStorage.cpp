@@ -126,8 +126,10 @@ void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
         if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
             Push(playerLevel);
         }
-    } else if (IsAllowedToPull() && !KnowsTheCloud() && !_isPulling &&
-               _lastResolutionResult == ConflictSolution::None) {
+        return;
+    }
+    _autoSaveCounter = 0; // what had to wait goes with the first save that may be pushed
+    if (IsAllowedToPull() && !KnowsTheCloud() && !_isPulling && _lastResolutionResult == ConflictSolution::None) {
         Pull();
     }
 }
