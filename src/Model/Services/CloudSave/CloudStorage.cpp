@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Encoding.h"
 #include "Engine/Base/Log.h"
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Foundation/Utilities/Guid.h"
@@ -119,7 +120,9 @@ void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
     if (context == SaveContext::ModelReload) {
         return; // it has kept its time, and would be older than the cloud's
     }
-    if (IsAllowedToPush()) {
+    if (HasBeenAway() && IsAllowedToPull()) {
+        Pull();
+    } else if (IsAllowedToPush()) {
         if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
             Push(playerLevel);
         }
@@ -168,11 +171,17 @@ void CloudStorage::OnAuthenticationChanged() {
     }
 }
 
-// Another device may have played on meanwhile.
 void CloudStorage::OnApplicationPaused(bool paused) {
-    if (_absence.IsBackAfter(paused, SecondsToPlayElsewhere) && IsAllowedToPull()) {
+    if (HasBeenAway() && !paused && IsAllowedToPull()) {
         Pull();
     }
+}
+
+// Since this was asked last. A device may also sleep while its window is open, and nobody pauses the game.
+bool CloudStorage::HasBeenAway() {
+    const auto& application = engine::Application::Get();
+    const double withoutFrames = application.GetClock().GetSecondsSinceStart() - application.GetTime().unscaled;
+    return withoutFrames - std::exchange(_secondsWithoutFrames, withoutFrames) > SecondsToPlayElsewhere;
 }
 
 void CloudStorage::Pull() {

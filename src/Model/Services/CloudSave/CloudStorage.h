@@ -5,7 +5,6 @@
 #include "Engine/Base/Subscriber.h"
 #include "Engine/Scene/Routine.h"
 #include "Foundation/Persistence/StorageDictionary.h"
-#include "Model/Core/Time/AbsenceTimer.h"
 #include "Model/Services/CloudSave/ConflictResolver.h"
 #include "Storage/SaveContext.h"
 
@@ -52,7 +51,8 @@ public:
     bool IsAskingPlayer() const { return HasQuestion() && !_isQuestionPostponed; }
     void PostponeQuestion() { _isQuestionPostponed = true; } // until the next pull: the player plays on meanwhile
 
-    // After every save; of the automatic ones every second is pushed. Pulls instead if that has not succeeded yet.
+    // After every save; of the automatic ones every second is pushed. Pulls instead if that has not succeeded yet, or
+    // if another device may have played on.
     void TryPush(SaveContext context, std::int32_t playerLevel);
 
     // Fetches the city that the last pull told of, ready to be played, and changes nothing. The error action is told
@@ -65,6 +65,7 @@ public:
 private:
     void LoadFromStorage();
     bool HasQuestion() const;
+    bool HasBeenAway();
     void OnAuthenticationChanged();
     void OnApplicationPaused(bool paused);
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
@@ -88,7 +89,7 @@ private:
     ConflictSolution _lastResolutionResult = ConflictSolution::None;
     int _lastPull = 0; // answers to earlier ones are dropped
     int _autoSaveCounter = 0;
-    AbsenceTimer _absence;
+    double _secondsWithoutFrames = 0; // since the application started
     bool _isQuestionPostponed = false;
     bool _isPulling = false;
     bool _isPushing = false;

@@ -252,6 +252,14 @@ TEST_F(CloudStorageTest, WhatAnotherDeviceSavedWhileThisOneSleptIsNotOverwritten
     EXPECT_FALSE(IsPushed());
 }
 
+TEST_F(CloudStorageTest, ADeviceThatSleepsWhileTheGameIsOpenOverwritesNothingEither) {
+    PlayElsewhere(1800);
+    game.app->clock.Advance(3600);
+    EXPECT_FALSE(IsPushed());
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_FALSE(IsPushed());
+}
+
 TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheReturnToIt) {
     game.model->GetStorageController().Save(SaveContext::AutoSave);
     const engine::DateTime lastPlay = GetCloud().GetUTCSaveTime();
