@@ -41,10 +41,8 @@ void Monkey::Play(std::int64_t actions, double longestAbsence) {
     for (std::int64_t done = 1; done <= actions; ++done) {
         Act(longestAbsence);
         _stage.Wait(_random.Range(0.0f, 0.3f));
-        if (engine::Application::Get().HasQuit()) {
+        if (engine::Application::Get().HasQuit()) { // it found the way out, and comes back
             _stage.Restart();
-        } else if (engine::Application::Get().IsPaused()) { // it found the way out, and comes back
-            _stage.StayAway(1);
         }
         if (done % ActionsBetweenChecks == 0 || done == actions) {
             FindWayToIsland(_stage);

@@ -44,6 +44,8 @@ float GetFingerWidth() {
     return std::max(LeastPixels, Inches * Application::Get().GetDevice().GetFacts().dotsPerInch);
 }
 
+constexpr float ShareOfSameTap = 0.67f; // so far apart two taps are that mean the same thing
+
 } // namespace
 
 Newcomers& Newcomers::Get() {
@@ -76,8 +78,8 @@ bool Newcomers::IsEmpty() const {
                                 [](const auto& entry) { return GetNow() - entry.second < SecondsUntilSeen; });
 }
 
-bool Newcomers::IsNearLastPress(Vector2 place) const {
-    return _lastPressTime != Never && (place - _lastPress).GetLength() < GetFingerWidth();
+bool Newcomers::IsNearLastPress(Vector2 place, float share) const {
+    return _lastPressTime != Never && (place - _lastPress).GetLength() < GetFingerWidth() * share;
 }
 
 bool Newcomers::IsMistaken(Vector2 place, const SceneObject* object) const {
@@ -97,7 +99,7 @@ bool Newcomers::IsExpected(Vector2 place, const SceneObject* object) const {
 
 bool Newcomers::IsUnasked(Vector2 place, const SceneObject* object) const {
     const auto* button = FindButton(object);
-    if (!button || !button->Pays() || _refused == object || !IsNearLastPress(place)) {
+    if (!button || !button->Pays() || _refused == object || !IsNearLastPress(place, ShareOfSameTap)) {
         return false;
     }
     const double arrival = GetArrival(object);

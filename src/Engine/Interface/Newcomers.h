@@ -48,7 +48,7 @@ public:
 
 private:
     double GetArrival(const SceneObject* object) const;
-    bool IsNearLastPress(Vector2 place) const;
+    bool IsNearLastPress(Vector2 place, float share = 1) const; // within that share of a finger's width
     bool IsExpected(Vector2 place, const SceneObject* object) const;
     bool IsUnasked(Vector2 place, const SceneObject* object) const;
 

@@ -154,6 +154,13 @@ void ScrollRect::OnPotentialDrag(PointerEvent& event) {
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
+    PointerEvent press = event; // from there, so that the content doesn't lag behind the finger
+    press.position = event.pressPosition;
+    press.hit = event.pressHit;
+    TakeHold(press);
+}
+
+void ScrollRect::TakeHold(const PointerEvent& event) {
     if (event.button == MouseButton::Left) {
         _isDragging = true;
         _draggingPointer = event.pointerId;
@@ -164,7 +171,7 @@ void ScrollRect::OnBeginDrag(PointerEvent& event) {
 
 void ScrollRect::OnDrag(PointerEvent& event) {
     if (!_isDragging) {
-        OnBeginDrag(event); // the finger that held the list has left
+        TakeHold(event); // the finger that held the list has left
     }
     if (!_isDragging || event.pointerId != _draggingPointer) {
         return;

@@ -63,6 +63,7 @@ private:
     Rect GetContentBounds() const;
     Vector2 GetOvershoot(Vector2 move = {}) const;
     bool Scrolls(Axis axis) const { return axis == Axis::Horizontal ? _horizontal : _vertical; }
+    void TakeHold(const PointerEvent& event);
     void MoveOn(Axis axis, float overshoot, float deltaTime, Vector2& position);
     void UpdateScrollbars();
     void OnHorizontalScrollbarChanged(float value) { SetNormalizedPosition(Axis::Horizontal, value); }

@@ -1,11 +1,14 @@
+#include "App/Program.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Network/WebRequest.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Session/Model.h"
 #include "ScreenSupport/ScriptedGame.h"
 #include "Views/Screens/Account/LinkPopups.h"
 #include "server/StandInServer.h"
@@ -121,6 +124,19 @@ TEST_F(TwoDevicesTest, ALinkedDeviceAsksAlsoIfTheCloudDoesNotAnswerAtOnce) {
                           tap acceptButton
                           server none
                           wait 70s)");
+}
+
+TEST_F(TwoDevicesTest, WhoCantLoadTheOtherCityPlaysOnWithThisOneAndItsTimeGoesOn) {
+    LinkPhoneAndTablet();
+    server.SetFault("/backend", server::Fault::Dead);
+    game->Play(R"(tap remoteButton
+                  tap acceptButton
+                  expect "Try again"
+                  tap GenericPopup/cancelButton
+                  wait 4m)");
+    const auto& cloud = game->GetStage().GetProgram().GetModel()->GetForever().GetGameServer().GetCloudStorage();
+    EXPECT_TRUE(cloud.IsCityInQuestion());
+    EXPECT_LT((AntiCheatDateTime::GetUtcNow() - cloud.GetUTCSaveTime()).GetTotalSeconds(), 90);
 }
 
 TEST_F(TwoDevicesTest, TheQuestionComesAgainIfTheFirstDeviceHasSavedMeanwhile) {

@@ -301,9 +301,9 @@ TEST_F(PointerTest, AFieldTakesWhatIsTypedUpToItsLimit) {
     app.input.FeedKey(engine::Key::Backspace, true);
     app.RunFrames();
     EXPECT_EQ(field.GetText(), "ab");
-    app.input.FeedText("xyz");
+    app.input.FeedText("x\nyz");
     app.RunFrames();
-    EXPECT_EQ(field.GetText(), "axyb");
+    EXPECT_EQ(field.GetText(), "ax b");
 }
 
 TEST_F(PointerTest, CollidersOfTheWorldLieBelowTheInterface) {

@@ -171,7 +171,7 @@ TEST_F(IslandCameraTest, APinchZoomsBetweenTheFingersAndGivesWayAtItsLimit) {
 
 TEST_F(IslandCameraTest, TwoFingersOnOnePointHarmNothing) {
     Enter();
-    Touch(TouchPhase::Began, {{400, 200}, {600, 200}});
+    Touch(TouchPhase::Began, {{450, 200}, {550, 200}});
     for (const float apart : {50.0f, 0.0f, 50.0f}) {
         Touch(TouchPhase::Moved, {{500 - apart, 200}, {500 + apart, 200}});
     }

@@ -20,7 +20,7 @@ public:
 
     virtual void SetSpinnerVisible(bool visible) = 0; // over the whole screen
     virtual void OpenStore(const std::string& address) = 0;
-    virtual void MoveTaskToBack() = 0; // the process stays
+    virtual void MoveTaskToBack() = 0; // the player leaves; a phone keeps the process
 };
 
 // How the device and this installation are known to servers.

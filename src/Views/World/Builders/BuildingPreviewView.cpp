@@ -125,6 +125,7 @@ void BuildingPreviewView::OnPointerEnter(engine::PointerEvent& event) {
     if (event.pressedObject && std::exchange(_transferDrag, false)) {
         engine::Send(event.pressedObject, &engine::IPointerUpHandler::OnPointerUp, event);
         event.pressedObject = event.draggedObject = &GetObject();
+        event.pressPosition = event.position;
         event.pressHit = event.hit;
         event.isEligibleForClick = false;
     }
@@ -136,7 +137,7 @@ void BuildingPreviewView::OnDrag(engine::PointerEvent& event) {
     }
     if (!IsDragging()) {
         _grip = GetTransform().GetPosition().GetXY() + PreviewLot::GetCenter(_preview->GetArea().size) -
-                _camera->ScreenToWorld(event.position).GetXY();
+                _camera->ScreenToWorld(event.pressPosition).GetXY();
         _transferDrag = false;
         _cameraLock = _inputDisableRequestHandler->Lock(
             {InputDisableRequestSource::PreviewBuilding, InputHandlerFlags::IslandCamera});

@@ -60,8 +60,11 @@ void CameraOperatorView::HandleInput() {
     const auto& input = application.GetService<engine::Input>();
     if (input.IsHeld(engine::Key::Q) || input.IsHeld(engine::Key::E)) {
         const float speed = input.IsHeld(engine::Key::Q) ? KeyZoomSpeed : -KeyZoomSpeed;
-        _zoomTarget = std::clamp(_zoomTarget + speed * application.GetTime().scaledDelta, _traits.closestZoom,
-                                 _traits.widestZoom);
+        _zoomTarget = std::clamp((_isSmoothing ? _zoomTarget : GetZoom()) + speed * application.GetTime().scaledDelta,
+                                 _traits.closestZoom, _traits.widestZoom);
+        if (!_isSmoothing) {
+            SetZoom(_zoomTarget);
+        }
     }
     if (const Vector2 velocity = _keyboard.Update(input); velocity != Vector2()) {
         SetVelocityAnimation(velocity * _traits.panDirection);

@@ -224,11 +224,10 @@ GridTileView* IsometricGridView::FindTouchedView(engine::Vector3 position) const
     const GridIndex tile = WorldPositionToGridIndex(position);
     const auto getOrder = [](const GridTileView& view) { return view.GetSpriteRenderer().GetSortingOrder(); };
     GridTileView* front = nullptr;
-    for (int step = 0; step <= TallestPictureInTiles; ++step) {
+    for (int step = TallestPictureInTiles; step >= 0; --step) { // the first to cover it is mostly the one in front
         for (const GridIndex side : {GridIndex::Zero, GridIndex{1, 0}, GridIndex{0, 1}}) {
             GridTileView* view = FindTouchable(tile.WithOffset(step, step) + side);
-            if (view && view != front && (!front || getOrder(*view) > getOrder(*front)) &&
-                view->CoversPoint(position.GetXY())) {
+            if (view && (!front || getOrder(*view) > getOrder(*front)) && view->CoversPoint(position.GetXY())) {
                 front = view;
             }
         }

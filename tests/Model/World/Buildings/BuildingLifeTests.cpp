@@ -194,7 +194,7 @@ TEST_F(BuildingLifeTest, NoWayToBeginAnUpgradeCostsMoreGoldThanTheWholeAtOnce) {
             crane->GetOnSuccess()(crane->GetHirePrice());
         }
         const auto money = TakePopup<NotEnoughCurrencyPopupRequest>();
-        const auto rest = FindExchangeFor(money->GetCurrency(), money->GetMaxGoldCost(), balance, gold);
+        const auto rest = FindExchangeFor(money->GetCurrency(), money->GetMaxGoldCost(), balance);
         return gold + (rest ? rest->fromCurrency.GetValue() : 0);
     };
     std::vector<AnyBuilding*> buildings;

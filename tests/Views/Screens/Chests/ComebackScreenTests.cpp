@@ -116,7 +116,7 @@ TEST_F(ComebackScreenTest, TheContentsOfAChestLeadToOpeningItWithKeys) {
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden);
     Play("expect \"40% chance\" \n expect no bannerFrame \n tap closeButton \n wait 1s");
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Diamond);
-    Play("expect \"One of the landmarks\" \n tap keysButton \n expect \"Tap to open\"");
+    Play("expect \"One of the landmarks\" \n tap keysButton \n tap acceptButton \n expect \"Tap to open\"");
     EXPECT_EQ(Get<PopupManager>().GetOpenedPopupRequests().size(), 1u);
     EXPECT_EQ(GetWallet().GetValue(CurrencyType::DiamondKey), 0);
 }
