@@ -216,6 +216,8 @@ TEST_F(GraphicsTest, BeyondTheBudgetTheTextureGoesThatWasNotDrawnForLongest) {
 
 class HalvedPicturesTest : public GraphicsTest {
 protected:
+    static constexpr int LongEnoughToLoad = 30'000; // frames, on another thread
+
     HalvedPicturesTest() { Create("camera").AddComponent<Camera>(); }
 
     // Of that many pixels each way, with mipmaps.
@@ -243,7 +245,7 @@ protected:
     }
 
     TextureBudget& budget = test.application.GetService<Graphics>().GetTextures();
-    std::atomic<int> loads = 0; // on other threads
+    std::atomic<int> loads = 0;
     std::vector<std::shared_ptr<Texture>> pictures;
 };
 
@@ -268,7 +270,7 @@ TEST_F(HalvedPicturesTest, WhatDoesNotFitIntoTheBudgetTogetherIsLessSharpUntilTh
     pictures[1]->GetDeviceCopy() = std::make_unique<DeviceCopy>();
     middle.SetEnabled(false);
     large.SetEnabled(false);
-    EXPECT_EQ(GetHalvedAfter(99), ".x.");
+    EXPECT_EQ(GetHalvedAfter(LongEnoughToLoad), ".x.");
     EXPECT_EQ(loads, 0) << "for a picture that nobody sees";
 
     middle.SetEnabled(true);
@@ -287,7 +289,7 @@ TEST_F(HalvedPicturesTest, APictureStaysHalvedBesideATextureThatCantBeFreed) {
     EXPECT_EQ(GetHalvedAfter(1), "x");
     pictures[0]->GetDeviceCopy() = std::make_unique<DeviceCopy>();
     mirror.SetEnabled(false);
-    EXPECT_EQ(GetHalvedAfter(99), "x");
+    EXPECT_EQ(GetHalvedAfter(LongEnoughToLoad), "x");
     EXPECT_EQ(loads, 0);
 }
 
