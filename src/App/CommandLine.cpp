@@ -86,6 +86,9 @@ Options ParseCommandLine(std::span<const char* const> arguments) {
     if (options.now && options.script.empty()) {
         throw UsageError("--now needs --script.");
     }
+    if (!options.screenshot.empty() && !options.frames) {
+        throw UsageError("--screenshot needs --frames.");
+    }
     if (!FindDeviceProfile(options.profile)) {
         throw UsageError(fmt::format("There is no profile '{}'.", options.profile));
     }
@@ -119,7 +122,7 @@ std::string GetHelp() {
   --seed N             the same number brings the same luck
   --verbose            show a script's whole log
   --frames N           quit after N frames
-  --screenshot FILE    write what the last frame shows as PNG
+  --screenshot FILE    write what the last of --frames shows as PNG
   --profile NAME       the device to play on (see below)
   --no-games-service   as a device without one, where players sign in with name and password
   --ordered-early      as somebody who ordered the game before it came out, and gets a reward for it

@@ -28,4 +28,11 @@ const DeviceProfile* FindDeviceProfile(std::string_view name) {
     return found == profiles.end() ? nullptr : &*found;
 }
 
+void Describe(const DeviceProfile& profile, engine::DeviceFacts& facts) {
+    facts.dotsPerInch = profile.dotsPerInch;
+    facts.hasTouch = profile.hasTouch;
+    facts.hasMouse = !profile.hasTouch;
+    facts.kind = profile.hasTouch ? engine::DeviceKind::Handheld : engine::DeviceKind::Desktop;
+}
+
 } // namespace vtl

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "Engine/Platform/Device.h"
+
 #include <span>
 #include <string_view>
 
@@ -16,5 +18,6 @@ struct DeviceProfile {
 
 std::span<const DeviceProfile> GetDeviceProfiles();
 const DeviceProfile* FindDeviceProfile(std::string_view name); // null if there is none
+void Describe(const DeviceProfile& profile, engine::DeviceFacts& facts);
 
 } // namespace vtl

@@ -30,11 +30,12 @@ namespace {
 
 using namespace engine;
 
-// Whoever closes the terminal wants to quit, and whoever stops reading the log wants to play on. Both end a process
-// that doesn't say otherwise, before anything is saved.
+// Whoever closes the terminal wants to quit, whoever stops reading the log wants to play on, and a file that may not
+// grow is a failure like a full disk. All of these end a process that doesn't say otherwise, before anything is saved.
 void HandleSignals() {
     std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }); // SDL makes that one a wish to quit
     std::signal(SIGPIPE, SIG_IGN);
+    std::signal(SIGXFSZ, SIG_IGN);
 }
 
 // Nobody is there to look at a browser.
@@ -78,7 +79,7 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
         SetAddressOfAllServers(options.server == "none" ? "" : options.server);
     }
     HandleSignals();
-    DescribeDevice();
+    Describe(*FindDeviceProfile(_options.profile), _application.GetDevice().ChangeFacts());
     AddServices();
     _shell = std::make_unique<GameShell>(options);
     if (!options.link.empty()) {
@@ -87,14 +88,6 @@ Program::Program(const Options& options, std::unique_ptr<IClock> clock, std::uni
 }
 
 Program::~Program() = default;
-
-void Program::DescribeDevice() {
-    const DeviceProfile& profile = *FindDeviceProfile(_options.profile);
-    DeviceFacts& facts = _application.GetDevice().ChangeFacts();
-    facts.dotsPerInch = profile.dotsPerInch;
-    facts.hasTouch = profile.hasTouch;
-    facts.kind = profile.hasTouch ? DeviceKind::Handheld : DeviceKind::Desktop;
-}
 
 void Program::AddServices() {
     if (_options.isOffscreen) {

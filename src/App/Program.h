@@ -34,7 +34,6 @@ public:
     Model* GetModel() const; // null until the save is open
 
 private:
-    void DescribeDevice();
     void AddServices();
     void WaitForNextFrame();
 

@@ -130,6 +130,7 @@ bool Storage::Save() {
     const auto file = FindSaveFile();
     try {
         Write(file);
+        _storageWarning = StorageWarning::None;
         return true;
     } catch (const std::exception& error) {
         const auto type = IsDiskFullException(error) ? engine::LogType::Warning : engine::LogType::Error;
@@ -176,7 +177,7 @@ void Storage::Write(const std::string& file) {
         GetFiles().Write(temporary, bytes);
         hash = hashing.get();
     } catch (const std::exception& error) {
-        _storageWarning = vtl::GetStorageWarning(error);
+        _storageWarning = GetSaveWarning(error);
         TryDelete(temporary); // what was written of it would keep the disk full
         throw;
     }

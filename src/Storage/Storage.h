@@ -31,7 +31,7 @@ public:
 
     // Whether the tree is on the disk now. A failure is logged and classified, and the last good file stays.
     bool Save();
-    StorageWarning GetStorageWarning() const { return _storageWarning; } // of the last save that failed
+    StorageWarning GetStorageWarning() const { return _storageWarning; } // None if the last save went well
     HashState GetHashState() const { return _hashState; }
 
     // Deletes all files; the tree in memory stays.

@@ -3,6 +3,7 @@
 #include "Engine/Base/Error.h"
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Storage/Lifecycles.h"
+#include "Storage/Migrations/GrantedMigrators.h"
 #include "Storage/Migrations/Migrator.h"
 #include "Storage/SaveFormat.h"
 
@@ -41,6 +42,8 @@ void StorageController::Migrate() {
     Migrator::CreateForeverMigrator(*_foreverRoot.GetInternalDictionary()).Migrate();
     Migrator::CreateDeviceMigrator(*_deviceRoot.GetInternalDictionary()).Migrate();
     Migrator::CreateGameMigrator(*_gameRoot.GetInternalDictionary()).Migrate();
+    MoveGrantedPayments(*_purchaseRoot.GetInternalDictionary(), *_gameRoot.GetInternalDictionary());
+    MoveGrantedGifts(*_gameRoot.GetInternalDictionary());
 }
 
 void StorageController::Save(SaveContext context) {
@@ -62,7 +65,9 @@ StorageDictionary StorageController::ReadCloudStorage(std::string_view text) {
         const auto node = StringToDict(text);
         loaded = node ? StorageDictionary(node) : throw engine::Error("The cloud save is empty.");
     }
-    Migrator::CreateGameMigrator(*loaded.GetStorageDict(GameRootKey).GetInternalDictionary()).Migrate();
+    engine::ValueNode& game = *loaded.GetStorageDict(GameRootKey).GetInternalDictionary();
+    Migrator::CreateGameMigrator(game).Migrate();
+    MoveGrantedGifts(game);
     return loaded;
 }
 

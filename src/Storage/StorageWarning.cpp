@@ -40,4 +40,9 @@ StorageWarning GetStorageWarning(const std::exception& error) {
     return IsAccessRefused(error) ? StorageWarning::CreateDirectoryUnauthorizedException : StorageWarning::None;
 }
 
+StorageWarning GetSaveWarning(const std::exception& error) {
+    const auto warning = GetStorageWarning(error);
+    return warning == StorageWarning::None ? StorageWarning::Unknown : warning;
+}
+
 } // namespace vtl

@@ -14,5 +14,7 @@ bool IsDiskFullException(const std::exception& error);
 bool IsAccessRefused(const std::exception& error);
 
 StorageWarning GetStorageWarning(const std::exception& error);
+// The same for what has to be told in any case: Unknown in place of None.
+StorageWarning GetSaveWarning(const std::exception& error);
 
 } // namespace vtl

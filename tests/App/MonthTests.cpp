@@ -14,6 +14,10 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
         EXPECT_TRUE(hour.tutorials.contains(type)) << engine::ToText(type);
     }
     EXPECT_LE(hour.tutorials.at(PaidTreasureChest), 4);
+    for (const auto& [type, steps] : hour.lessonSteps) {
+        const bool drawsForLong = type == OneWayRoads || type == TrainStation;
+        EXPECT_LE(steps, drawsForLong ? 16 : 7) << engine::ToText(type);
+    }
 
     const tests::DiaryDay first = player.PlayDay(), second = player.PlayDay();
     EXPECT_TRUE(first.tutorials.contains(TrainStation) || second.tutorials.contains(TrainStation));

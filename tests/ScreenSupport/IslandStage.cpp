@@ -1,5 +1,6 @@
 #include "ScreenSupport/IslandStage.h"
 
+#include "App/DeviceProfile.h"
 #include "Engine/Graphics/Graphics.h"
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Scene/SceneManager.h"
@@ -20,10 +21,8 @@ engine::SceneObject& InstantiateBelow(std::string_view name, engine::SceneObject
 
 } // namespace
 
-void AddBlindScreen(TestApplication& app) {
-    auto& facts = app.device.ChangeFacts();
-    facts.hasTouch = true;
-    facts.hasMouse = false;
+void AddBlindScreen(TestApplication& app, std::string_view profile) {
+    vtl::Describe(*vtl::FindDeviceProfile(profile), app.device.ChangeFacts());
     app.application.AddService(
         std::make_unique<engine::Graphics>(app.application, std::make_unique<engine::NullGraphicsDevice>()));
     AddScreenServices(app.application, {.width = 1600}, false);

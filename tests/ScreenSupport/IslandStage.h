@@ -14,8 +14,8 @@ namespace tests {
 
 class TestApplication;
 
-// Gives an application all that views need, on a phone's screen that draws nothing.
-void AddBlindScreen(TestApplication& app);
+// Gives an application all that views need, on the screen of such a device, which draws nothing.
+void AddBlindScreen(TestApplication& app, std::string_view profile = "phone");
 
 // An island's land and sea with its camera, and nothing on it. ShownIsland has all the rest.
 class IslandStage {

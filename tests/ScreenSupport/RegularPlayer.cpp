@@ -9,6 +9,7 @@
 #include "Foundation/Utilities/TypeExtensions.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
 #include "Model/Core/XPLevel/XPLevel.h"
@@ -258,6 +259,11 @@ void RegularPlayer::FollowTutorial(Tutorial& tutorial) {
     if (std::exchange(_followed, &tutorial) != &tutorial) {
         ++_today.tutorials[tutorial.GetTutorialType()];
     }
+    const auto& stats = _game.Get<GameStats>();
+    const int built = stats.TotalNumberOfBuildingsBuilt.GetValue() + stats.NumberOfRoadsBuilt.GetValue();
+    _stepsInARow = std::exchange(_builtBefore, built) == built ? _stepsInARow + 1 : 1;
+    int& most = _today.lessonSteps[tutorial.GetTutorialType()];
+    most = std::max(most, _stepsInARow);
     _game.Play("follow 1");
 }
 

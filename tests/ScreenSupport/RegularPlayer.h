@@ -90,6 +90,7 @@ private:
     std::int64_t _followedLinkId = 0;
     std::map<vtl::IslandId, int> _landWithStreets; // in blocks
     const vtl::Tutorial* _followed = nullptr;
+    int _stepsInARow = 0, _builtBefore = 0;
     bool _hasPlayedFirstHour = false;
 };
 

@@ -65,6 +65,24 @@ TEST_F(StorageControllerTest, SavesAllRootsAndTellsWhenItCant) {
               controller.GetGameRoot().GetInternalDictionary());
 }
 
+TEST_F(StorageControllerTest, CitiesOfBeforeKnowWhatTheyWereGiven) {
+    {
+        StorageController controller;
+        StorageDictionary(controller.GetPurchaseRoot()).Set("GrantedTransactions", std::vector<std::string>{"payment"});
+        auto gifts = StorageDictionary(controller.GetGameRoot()).GetStorageDict("ServerGifts");
+        gifts.Set("OwnerId", std::int64_t(5));
+        gifts.Set("ConsumedGifts", std::vector<std::string>{"gift.welcome"});
+        controller.Save(SaveContext::ForceSave);
+    }
+    for (const int start : {1, 2}) {
+        StorageController controller;
+        controller.Migrate();
+        auto granted = StorageDictionary(controller.GetGameRoot()).GetStorageDict("GrantedTransactions");
+        EXPECT_THAT(granted.GetList<std::string>("Ids"), ElementsAre("payment", "5/gift.welcome")) << start;
+        controller.Save(SaveContext::ForceSave);
+    }
+}
+
 TEST_F(StorageControllerTest, TakesAGameFromTheCloudOnlyWhenItIsWhole) {
     StorageController controller;
     auto game = controller.GetGameRoot();

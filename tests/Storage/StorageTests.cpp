@@ -165,6 +165,7 @@ TEST_F(StorageTest, AFullDiskKeepsTheLastGoodSaveAndIsNamed) {
     EXPECT_FALSE(files.Exists(path + "/tmp_Data1"));
     EXPECT_EQ(LoadDay(), 1);
     EXPECT_TRUE(storage.Save());
+    EXPECT_EQ(storage.GetStorageWarning(), StorageWarning::None);
     EXPECT_EQ(LoadDay(), 2);
 }
 
@@ -173,9 +174,11 @@ TEST_F(StorageTest, SaysWhatElseKeepsItFromSaving) {
     Storage storage(path);
     EXPECT_FALSE(storage.Save());
     EXPECT_TRUE(app.log.Expect(LogType::Error, "Unable to save dictionary to"));
-    EXPECT_EQ(storage.GetStorageWarning(), StorageWarning::None);
+    EXPECT_EQ(storage.GetStorageWarning(), StorageWarning::Unknown);
 
     files.Delete(path);
+    EXPECT_TRUE(storage.Save());
+    files.Delete(path + "/Data1");
     files.CreateFolder(path + "/Data1"); // can't be replaced by a file
     EXPECT_FALSE(storage.Save());
     EXPECT_TRUE(app.log.Expect(LogType::Error, "Unable to save dictionary to"));

@@ -78,7 +78,8 @@ std::string DiaryDay::Describe() const {
         text += fmt::format("    greeted by: {}\n", fmt::join(popups, ", "));
     }
     for (const auto& [type, count] : tutorials) {
-        text += fmt::format("    tutorial: {} x {}\n", engine::ToText(type), count);
+        text += fmt::format("    tutorial: {} x {}, {} steps in a row\n", engine::ToText(type), count,
+                            lessonSteps.at(type));
     }
     for (const auto& [deal, count] : deals) {
         text += fmt::format("    deal: {} x {}\n", deal, count);

@@ -26,7 +26,8 @@ struct DiaryDay {
     std::vector<std::string> warehouse;
     std::vector<std::vector<std::string>> greetings; // the popups at the beginning of each visit
     std::map<vtl::TutorialType, int> tutorials;
-    std::map<std::string, int> deals; // with the trader, for keys, for videos and so on
+    std::map<vtl::TutorialType, int> lessonSteps; // the most in a row, until something was built
+    std::map<std::string, int> deals;             // with the trader, for keys, for videos and so on
     std::vector<PlayedEvent> endedEvents;
     std::vector<std::string> errors;
 

@@ -16,9 +16,10 @@ public:
     EventIslandPlayer(TestApplication& app, vtl::Game& game, vtl::EventIslandGround& ground);
     EventIslandPlayer(vtl::Game& game, vtl::EventIslandGround& ground); // for a caller who moves the clock
 
-    void Act();              // all that can be done at this moment
-    void MakePoints() const; // wherever they can be paid, though there is land left to buy
-    void Visit();            // and stay away until the next one
+    void Act();                  // all that can be done at this moment
+    void BuildWhatWaits() const; // in the warehouse or the shop
+    void MakePoints() const;     // wherever they can be paid, though there is land left to buy
+    void Visit();                // and stay away until the next one
     void SkipVisit();
     double GetDaysPlayed() const { return double(_visits) / VisitsADay; }
 
@@ -34,7 +35,6 @@ private:
     void MakePoints(const vtl::AnyBuilding& building) const;
     void BuyLand();
     void LayStreets() const;
-    void BuildWhatWaits() const;
     bool TryBuild(const vtl::AnyBuildingProperties& kind, const vtl::Currency& price,
                   vtl::BuildingObtainSource source) const;
     std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const;

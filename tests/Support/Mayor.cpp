@@ -14,7 +14,6 @@
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
-#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Support/Islands.h"
 
@@ -52,8 +51,7 @@ void Mayor::Earn(const vtl::Currencies& currencies) const {
 bool Mayor::HasRoomFor(const vtl::AnyBuildingProperties& kind) const {
     vtl::Island& island = GetIsland();
     const vtl::GridArea area{island.GetBuildingBuilder().FindOpenIndex(GridIndex::Invalid, kind), kind.size};
-    return island.CanPlaceBuilding(kind, area, kind.surfaceType) &&
-           (!kind.checkForRoad || island.GetRoadsGrid().HasDirectRoadNeighbour(area, kind.requiredRoadTypes));
+    return island.CanPlaceBuilding(kind, area, kind.surfaceType) && island.HasRoadFor(kind, area);
 }
 
 AnyBuilding* Mayor::Buy(std::string_view baseKey, std::optional<GridIndex> place) const {

@@ -14,7 +14,7 @@ ServedEventIsland::ServedEventIsland(vtl::Game& game, std::string_view name, vtl
     : properties(*vtl::PropertiesFileParser::ParsePropertyFileFormat(
                      engine::Application::Get().GetContent().Read(fmt::format("server/events/{}.txt", name))),
                  game.Get<vtl::Properties>(), vtl::GetEventIslandEventProps(mode)),
-      ground({}, properties, runner, vtl::EventIslandGround::Dependencies::Of(game), [] { return nullptr; }),
+      ground({}, properties, runner, vtl::EventIslandGround::Dependencies::Of(game)),
       _balance(game.Get<vtl::Balance>()),
       _name(name) {
     _balance.RegisterEventCurrenciesSource(*this);

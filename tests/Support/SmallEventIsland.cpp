@@ -93,8 +93,8 @@ void SmallEventIsland::Reload() {
         ground->Release();
         ground = nullptr;
     }
-    ground = std::make_unique<EventIslandGround>(storage, *properties, runner,
-                                                 EventIslandGround::Dependencies::Of(_game), [] { return nullptr; });
+    ground =
+        std::make_unique<EventIslandGround>(storage, *properties, runner, EventIslandGround::Dependencies::Of(_game));
 }
 
 const EventIslandBuildingProperties& SmallEventIsland::GetKind(std::string_view kind) const {

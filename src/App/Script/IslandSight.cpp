@@ -85,15 +85,27 @@ bool TakesTapAt(engine::Vector2 place) {
 std::optional<engine::Vector2> FindPlaceToTap(const Sight::Thing& thing) {
     constexpr float TowardsCorner = 0.7f;
     const BaseIslandView& island = *thing.object->GetComponentInParents<BaseIslandView>();
-    const GridArea lot = thing.object->GetComponent<GridObjectView>()->GetGridObject().GetArea();
+    const auto& view = *thing.object->GetComponent<GridObjectView>();
+    const GridArea lot = view.GetGridObject().GetArea();
+    std::vector<engine::Vector2> places;
     for (const GridPoint towards :
          {lot.GetCenter(), GridPoint(lot.index), lot.GetLeft(), lot.GetRight(), lot.GetTop()}) {
-        const engine::Vector2 place = ToScreen(island, GridPoint::Lerp(lot.GetCenter(), towards, TowardsCorner));
-        if (TakesTapAt(place)) {
-            return place;
+        places.push_back(ToScreen(island, GridPoint::Lerp(lot.GetCenter(), towards, TowardsCorner)));
+    }
+    const engine::Rect picture = view.GetSpriteRenderer().GetBounds();
+    for (const float up : {0.5f, 0.7f, 0.9f, 0.3f}) {
+        for (const float across : {0.5f, 0.3f, 0.7f, 0.1f, 0.9f}) {
+            const engine::Vector2 place{picture.x + picture.width * across, picture.y + picture.height * up};
+            places.push_back(ToScreen(island, engine::Vector3(place)));
         }
     }
-    return std::nullopt;
+    const auto* tile = dynamic_cast<const GridTileView*>(&view);
+    const auto isMet = [&](engine::Vector2 place) {
+        const auto world = island.GetIslandCameraOperatorView().GetCameraToOperate().ScreenToWorld(place);
+        return TakesTapAt(place) && (!tile || island.GetIsometricGridView().FindTouchedView(world) == tile);
+    };
+    const auto found = std::ranges::find_if(places, isMet);
+    return found == places.end() ? std::nullopt : std::optional(*found);
 }
 
 } // namespace vtl::IslandSight

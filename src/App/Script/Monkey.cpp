@@ -6,6 +6,7 @@
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Interface/Button.h"
+#include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
@@ -24,6 +25,13 @@ Currencies FindPaid(const Balance& balance, const Currencies& before) {
     return balance.RemoveAllUnavailable(balance.MissingCurrencies(before));
 }
 
+bool IsPriceAt(engine::Vector2 place) {
+    const auto hits = engine::EventSystem::Raycast(place);
+    const auto* tapped = hits.empty() ? nullptr : engine::FindTapped(hits.front().object.Get());
+    const auto* button = tapped ? tapped->GetComponent<engine::Button>() : nullptr;
+    return button && button->Pays();
+}
+
 } // namespace
 
 void Monkey::Play(std::int64_t actions, double longestAbsence) {
@@ -33,10 +41,8 @@ void Monkey::Play(std::int64_t actions, double longestAbsence) {
     for (std::int64_t done = 1; done <= actions; ++done) {
         Act(longestAbsence);
         _stage.Wait(_random.Range(0.0f, 0.3f));
-        if (engine::Application::Get().HasQuit()) {
+        if (engine::Application::Get().HasQuit()) { // it found the way out, and comes back
             _stage.Restart();
-        } else if (engine::Application::Get().IsPaused()) { // it found the way out, and comes back
-            _stage.StayAway(1);
         }
         if (done % ActionsBetweenChecks == 0 || done == actions) {
             FindWayToIsland(_stage);
@@ -47,8 +53,10 @@ void Monkey::Play(std::int64_t actions, double longestAbsence) {
 
 void Monkey::Act(double longestAbsence) {
     const int percent = _random.Range(0, 100);
-    if (percent < 44) {
+    if (percent < 34) {
         _hand.Tap(PickThing());
+    } else if (percent < 44) {
+        TapAgainLater();
     } else if (percent < 66) {
         TapTwice();
     } else if (percent < 78) {
@@ -81,11 +89,34 @@ void Monkey::TapTwice() {
     const auto second = _hand.TapAndFeel(place);
     const Currencies paid = game && game == _stage.FindGame() ? FindPaid(game->Get<Balance>(), before) : Currencies();
     const auto* button = second ? second->GetComponent<engine::Button>() : nullptr;
-    const bool isSurprise =
-        second && second != first && engine::Newcomers::IsOfInterface(*second) && !(button && button->LeadsOn());
-    if (!firstName.empty() && (isSurprise || !paid.IsEmpty())) {
+    const bool leadsOn = button && button->LeadsOn();
+    const bool isSurprise = second && second != first && engine::Newcomers::IsOfInterface(*second) && !leadsOn;
+    const bool isRobbed = leadsOn ? paid.ContainsPositive(CurrencyType::Gold) : !paid.IsEmpty();
+    if (!firstName.empty() && (isSurprise || isRobbed)) {
         throw engine::Error(fmt::format("The second of two quick taps met {} after {}, and paid {}.",
                                         second ? second->GetName() : "nothing", firstName, ToText(paid)));
+    }
+}
+
+// "Did it take?" By then something may lie there that costs gold.
+void Monkey::TapAgainLater() {
+    constexpr double LongestDoubt = 3.5, Glance = 0.1;
+    const engine::Vector2 place = PickThing();
+    const auto first = _hand.TapAndFeel(place);
+    const std::string firstName = first ? first->GetName() : "";
+    const double end = _random.Range(0.7f, float(LongestDoubt));
+    for (double waited = 0; waited < end && !(waited > 0.6 && IsPriceAt(place)); waited += Glance) {
+        _stage.Wait(Glance);
+    }
+
+    const Game* game = _stage.FindGame();
+    const Currencies before = game ? game->Get<Balance>().GetCurrentBalance() : Currencies();
+    const auto second = _hand.TapAndFeel(place);
+    const bool hasPaid = game && game == _stage.FindGame() &&
+                         FindPaid(game->Get<Balance>(), before).ContainsPositive(CurrencyType::Gold);
+    if (hasPaid && !firstName.empty() && second != first) {
+        throw engine::Error(fmt::format("A tap some seconds after the one on {} met {} and paid gold.", firstName,
+                                        second ? second->GetName() : "nothing"));
     }
 }
 

@@ -51,17 +51,9 @@ ShownTexts FindShownTexts() {
     return texts;
 }
 
-std::string GetPlaceOf(const VTLText& text) {
-    std::string path;
-    for (const auto* object = &text.GetObject(); object->GetParent(); object = object->GetParent()) {
-        path.insert(0, "/" + object->GetName());
-    }
-    return path;
-}
-
 // A timer that has ticked is no new text.
 std::string GetFingerprint(const VTLText& text) {
-    std::string print = GetPlaceOf(text) + text.GetText();
+    std::string print = Sight::GetPathOf(text.GetObject()) + text.GetText();
     std::ranges::replace_if(print, [](unsigned char letter) { return std::isdigit(letter); }, '0');
     return print;
 }
@@ -113,8 +105,8 @@ std::optional<engine::Rect> FindLetters(const VTLText& text) {
     return letters.width > 0 && letters.height > 0 ? std::optional(letters) : std::nullopt;
 }
 
-// What scrolls may be anywhere.
-bool IsOutside(const VTLText& text) {
+// By more than these shares of its width or its height. What scrolls may be anywhere.
+bool IsOutside(const VTLText& text, engine::Vector2 allowed) {
     if (text.GetObject().GetComponentInParents<engine::ScrollRect>()) {
         return false;
     }
@@ -124,7 +116,7 @@ bool IsOutside(const VTLText& text) {
         return false;
     }
     const auto seen = engine::GetIntersection(*letters, canvas->GetRoot().GetRectTransform().GetWorldRect());
-    return seen.width < letters->width * (1 - Faded) || seen.height < letters->height * (1 - Common);
+    return seen.width < letters->width * (1 - allowed.x) || seen.height < letters->height * (1 - allowed.y);
 }
 
 // What a text could lie on. Those of a popup lie over all others.
@@ -194,9 +186,9 @@ std::vector<std::string> Proofreader::ReadScreen() {
     if (unread.empty()) {
         return flaws;
     }
-    std::set<const VTLText*> sliding; // those that are outside whatever they say
+    std::set<const VTLText*> sliding; // those that are on their way in or out whatever they say
     for (const auto& text : unread) {
-        if (IsOutside(*text)) {
+        if (IsOutside(*text, {0.01f, 0.01f})) {
             sliding.insert(&*text);
         }
     }
@@ -208,14 +200,14 @@ std::vector<std::string> Proofreader::ReadScreen() {
             if (const char* flaw = text ? FindFlaw(*text) : nullptr) {
                 const auto room = text->GetRectTransform().GetSize();
                 flaws.push_back(fmt::format("{}: \"{}\" {} in {} ({:.0f} x {:.0f}).", culture.GetIdentifier(),
-                                            engine::ReplaceAll(text->GetText(), "\n", " "), flaw, GetPlaceOf(*text),
-                                            room.x, room.y));
-            } else if (text && !sliding.contains(&*text) && IsOutside(*text)) {
+                                            engine::ReplaceAll(text->GetText(), "\n", " "), flaw,
+                                            Sight::GetPathOf(text->GetObject()), room.x, room.y));
+            } else if (text && !sliding.contains(&*text) && IsOutside(*text, {Faded, Common})) {
                 flaws.push_back(fmt::format("{}: \"{}\" leaves the screen in {}.", culture.GetIdentifier(),
-                                            text->GetText(), GetPlaceOf(*text)));
+                                            text->GetText(), Sight::GetPathOf(text->GetObject())));
             } else if (const VTLText* below = text ? FindTextBelow(*text, placed) : nullptr) {
                 flaws.push_back(fmt::format("{}: \"{}\" lies on \"{}\" in {}.", culture.GetIdentifier(),
-                                            text->GetText(), below->GetText(), GetPlaceOf(*text)));
+                                            text->GetText(), below->GetText(), Sight::GetPathOf(text->GetObject())));
             }
         }
     }

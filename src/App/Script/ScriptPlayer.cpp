@@ -47,7 +47,7 @@ void ScriptPlayer::Play(std::istream& script, bool answersEachLine) {
             _output << "ok" << std::endl;
         }
     }
-    _stage.CheckTexts();
+    _stage.CheckScreens();
 }
 
 void ScriptPlayer::PlayLine(std::string_view text) {

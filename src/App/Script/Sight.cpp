@@ -49,18 +49,6 @@ bool IsDrawnBy(const engine::Camera& camera, engine::Canvas& canvas) {
     return camera.IsActiveAndEnabled() && (camera.GetLayerMask() & engine::ToMask(layer));
 }
 
-std::optional<Rect> FindScreenRect(const SceneObject& object) {
-    const auto* rect = object.GetComponent<engine::RectTransform>();
-    const engine::Camera* camera = rect && rect->GetCanvas() ? FindCamera(*rect->GetCanvas()) : nullptr;
-    if (!camera || !IsDrawnBy(*camera, *rect->GetCanvas())) {
-        return std::nullopt;
-    }
-    const Rect world = rect->GetWorldRect();
-    const auto low = camera->WorldToScreen({world.x, world.y, 0});
-    const auto high = camera->WorldToScreen({world.x + world.width, world.y + world.height, 0});
-    return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
-}
-
 Rect Cut(const Rect& a, const Rect& b) {
     const float x = std::max(a.x, b.x), y = std::max(a.y, b.y);
     return {x, y, std::min(a.x + a.width, b.x + b.width) - x, std::min(a.y + a.height, b.y + b.height) - y};
@@ -195,6 +183,18 @@ Rect GetScreen() {
     return {0, 0, float(facts.screenWidth), float(facts.screenHeight)};
 }
 
+std::optional<Rect> FindScreenRect(const SceneObject& object) {
+    const auto* rect = object.GetComponent<engine::RectTransform>();
+    const engine::Camera* camera = rect && rect->GetCanvas() ? FindCamera(*rect->GetCanvas()) : nullptr;
+    if (!camera || !IsDrawnBy(*camera, *rect->GetCanvas())) {
+        return std::nullopt;
+    }
+    const Rect world = rect->GetWorldRect();
+    const auto low = camera->WorldToScreen({world.x, world.y, 0});
+    const auto high = camera->WorldToScreen({world.x + world.width, world.y + world.height, 0});
+    return Rect{low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
 bool IsFaded(const SceneObject& object) {
     const auto* group = object.GetComponent<engine::CanvasGroup>();
     return group && group->IsEnabled() && group->GetAlpha() < Faded;
@@ -205,6 +205,14 @@ bool IsWithin(const SceneObject* inner, const SceneObject* outer) {
         inner = inner->GetParent();
     }
     return inner != nullptr;
+}
+
+std::string GetPathOf(const SceneObject& object) {
+    std::string path;
+    for (const SceneObject* each = &object; each->GetParent(); each = each->GetParent()) {
+        path.insert(0, "/" + each->GetName());
+    }
+    return path;
 }
 
 std::vector<Thing> Find(const ScriptWord& word) {

@@ -23,11 +23,13 @@ struct Thing {
 };
 
 engine::Rect GetScreen();
+std::optional<engine::Rect> FindScreenRect(const engine::SceneObject& object); // of the interface, if a camera draws it
 
 inline constexpr float Faded = 0.05f;            // what is less opaque can't be seen
 bool IsFaded(const engine::SceneObject& object); // with all that lies below it
 // Whether one is the other or lies below it.
 bool IsWithin(const engine::SceneObject* inner, const engine::SceneObject* outer);
+std::string GetPathOf(const engine::SceneObject& object); // for messages
 
 // A quoted word finds the texts that hold it, those that are nothing else first. Any other is the name of an object,
 // perhaps after those of objects above it: "shop/closeButton".

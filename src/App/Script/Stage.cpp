@@ -80,12 +80,13 @@ void Stage::Proofread() {
     if (_options.proofreads && ++_framesUnread >= FramesBetweenReadings) {
         _framesUnread = 0;
         std::ranges::move(_proofreader.ReadScreen(), std::back_inserter(_flaws));
+        std::ranges::move(_slipFinder.MeasureScreen(), std::back_inserter(_flaws));
     }
 }
 
-void Stage::CheckTexts() {
+void Stage::CheckScreens() {
     if (!_flaws.empty()) {
-        throw engine::Error("Some texts can't be read:\n" + engine::Join(std::exchange(_flaws, {}), "\n"));
+        throw engine::Error("Some screens have flaws:\n" + engine::Join(std::exchange(_flaws, {}), "\n"));
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include "App/CommandLine.h"
 #include "App/Script/Proofreader.h"
+#include "App/Script/SlipFinder.h"
 #include "App/StandIns/DesktopAdSdk.h"
 #include "Engine/Base/DateTime.h"
 #include "Engine/Base/Log.h"
@@ -44,8 +45,9 @@ public:
     void StayAway(double seconds);
     void Restart(double secondsAway = 0);
     void SetAdFill(TestAdFill fill); // for the ads that are loaded from now on, also after a restart
-    // An Error with all texts so far that couldn't be read, if the options ask for proofreading.
-    void CheckTexts();
+    // If the options ask for proofreading: an Error with all so far that a player couldn't read or would hit by
+    // mistake.
+    void CheckScreens();
     // An Error if the game could not be saved.
     void Quit();
     void SetOffersWelcome(bool areWelcome); // whether their popups may come unasked; holds over restarts
@@ -66,6 +68,7 @@ private:
     std::set<std::string> _tolerated;
     std::string _failure; // the first since the last look
     Proofreader _proofreader;
+    SlipFinder _slipFinder;
     int _framesUnread = 0;
     std::vector<std::string> _flaws;
     std::unique_ptr<Program> _program;

@@ -91,8 +91,9 @@ void FollowTutorialStep(Stage& stage) {
         if (hasGoneOn || FindActiveTutorial(stage) != tutorial) {
             return;
         }
-        const bool isBelowPhoneSheet = Sight::FindReachable({"answers/acceptButton"}).has_value();
-        if (TutorialSight::IsShown() && !isBelowPhoneSheet) {
+        const bool isCovered = Sight::FindReachable({"answers/acceptButton"}) || // by a sheet of the phone, or an ad
+                               Sight::FindReachable({"testAd/closeButton"});
+        if (TutorialSight::IsShown() && !isCovered) {
             tries += TryFollow(stage, tries > 0);
         } else {
             LeadOn(stage, std::size_t(std::max(0, round - RoundsUntilLost)));

@@ -13,6 +13,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Islands/BaseIslandsManager.h"
 #include "Model/World/Map/OverworldManager.h"
+#include "Views/UI/Popups/BackButtonHandlerView.h"
 #include "Views/World/Cameras/WorldMapCameraOperatorView.h"
 #include "Views/World/Islands/BaseIslandView.h"
 #include "Views/World/Map/WorldMapIslandView.h"
@@ -29,7 +30,20 @@ namespace {
 constexpr const char* WaysOn[] = {"acceptButton", "closeButton",        "skipButton",    "playButton", "continueButton",
                                   "cancelButton", "smallCollectButton", "collectButton", "openButton"};
 
+// The back key asks whether to leave, and takes the question back.
+bool DeclinesToQuit(Stage& stage) {
+    const auto* keys = engine::Application::Get().GetScenes().FindComponent<BackButtonHandlerViewBase>();
+    const bool isAsked = keys && keys->IsAskingToQuit();
+    if (isAsked) {
+        Hand(stage).Press(engine::Key::Escape);
+    }
+    return isAsked;
+}
+
 bool TapWayOn(Stage& stage) {
+    if (DeclinesToQuit(stage)) {
+        return true;
+    }
     const auto thing = Sight::FindFirstReachable(WaysOn);
     if (thing) {
         Hand(stage).Tap(thing->place);

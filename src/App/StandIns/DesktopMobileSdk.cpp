@@ -30,23 +30,24 @@ PushMessage ParsePushMessage(const std::string& text) {
     return message;
 }
 
-// A file is deleted before its message counts, so none comes twice.
-std::vector<PushMessage> TakePushMessages() {
+// Like a real service it delivers a message again if the game dies before it has heard of it. Whether all went well:
+// one that can't be deleted would come for ever.
+bool DeliverPushMessages(const engine::Callback<const PushMessage&>& onMessage) {
     auto& files = engine::Application::Get().GetFiles();
     const std::string folder = files.GetPersistentFolder() + "/push/";
-    std::vector<PushMessage> messages;
     try {
         for (const std::string& name : files.List(folder)) {
             if (name.ends_with(".txt")) {
-                const std::string text = files.Read(folder + name);
+                const PushMessage message = ParsePushMessage(files.Read(folder + name));
+                engine::Guard("DesktopMobileSdk", [&] { onMessage(message); });
                 files.Delete(folder + name);
-                messages.push_back(ParsePushMessage(text));
             }
         }
+        return true;
     } catch (const engine::FileError& failure) {
         engine::Log::Warning("Failed to take a push message: {}", failure.what());
+        return false;
     }
-    return messages;
 }
 
 } // namespace
@@ -120,10 +121,7 @@ void DesktopMobileSdk::StartMessaging(engine::Callback<const std::string&> onTok
 }
 
 engine::Routine DesktopMobileSdk::WatchForMessages(engine::Callback<const PushMessage&> onMessage) {
-    while (true) {
-        for (const PushMessage& message : TakePushMessages()) {
-            engine::Guard("DesktopMobileSdk", [&] { onMessage(message); });
-        }
+    while (DeliverPushMessages(onMessage)) {
         co_yield engine::RealSeconds(SecondsBetweenLooksForMessages);
     }
 }

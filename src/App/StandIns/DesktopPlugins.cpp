@@ -1,7 +1,6 @@
 #include "App/StandIns/DesktopPlugins.h"
 
 #include "App/StandIns/PhoneSheet.h"
-#include "Engine/Graphics/Window.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Engine/Scene/TemplateLibrary.h"
@@ -32,9 +31,7 @@ void DesktopPlugins::OpenStore(const std::string& address) {
 }
 
 void DesktopPlugins::MoveTaskToBack() {
-    if (auto* window = engine::Application::Get().FindService<engine::Window>()) {
-        window->SendToBackground();
-    }
+    engine::Application::Get().Quit();
 }
 
 } // namespace vtl

@@ -9,13 +9,13 @@ class SceneObject;
 
 namespace vtl {
 
-// A computer has no ids for advertisers and no store; its background is the task bar. The ids are invented, so that one
-// can see who gets them.
+// A computer has no ids for advertisers and no store, and who leaves a program there wants it to end. The ids are
+// invented, that of the click on an advertisement, too, so that one can see who gets them.
 class DesktopPlugins : public INativePlugins {
 public:
     std::string GetAdvertisingId() override { return "desktop-advertising-id"; }
     std::string GetAppSetId() override { return "desktop-app-set-id"; }
-    std::string GetInstallReferrer() override { return {}; }
+    std::string GetInstallReferrer() override { return "gclid=desktop-click-id"; }
     bool HasPackage(const std::string& packageName) override; // a file of that name in "apps" beside the save
 
     void SetSpinnerVisible(bool visible) override;

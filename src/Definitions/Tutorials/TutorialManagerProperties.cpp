@@ -11,7 +11,6 @@ namespace vtl {
 namespace {
 
 using enum TutorialType;
-constexpr TutorialType TutorialsWithLevel[] = {UpgradeBuilding, FortuneSpinner, DragRoads, PortalBuilding};
 constexpr TutorialType TutorialsWithBuilding[] = {BuildResidential, BuildCommercial, BuildCommunity};
 
 } // namespace
@@ -22,9 +21,7 @@ TutorialManagerProperties::TutorialManagerProperties(const PropertyDictionary& s
         const PropertyDictionary& own = section.GetNested(engine::ToText(type));
         TutorialProperties& tutorial = _tutorials[type];
         tutorial.enabled = own.GetProperty<bool>("enabled");
-        if (std::ranges::count(TutorialsWithLevel, type)) {
-            tutorial.level = own.GetProperty<int>("level");
-        }
+        tutorial.level = own.GetOptionalProperty<int>("level", 0);
         if (std::ranges::count(TutorialsWithBuilding, type)) {
             tutorial.buildingProperties = dynamic_cast<const BuildingProperties*>(
                 PropertyDictionaryExtensions::GetBuildingProperties(own, "buildingBaseKey", buildings));

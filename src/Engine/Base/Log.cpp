@@ -52,10 +52,6 @@ void UnhandledException(std::string_view where) {
     Deliver({LogType::Exception, Describe(std::current_exception()), std::string(where)}, true);
 }
 
-void Exception(const std::exception& error, std::string_view where) {
-    Write(LogType::Exception, Describe(error), std::string(where));
-}
-
 void CurrentException(std::string_view where) {
     Write(LogType::Exception, Describe(std::current_exception()), std::string(where));
 }

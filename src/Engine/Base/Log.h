@@ -27,7 +27,6 @@ namespace Log {
 void Write(LogType type, std::string text, std::string trace = {});
 
 // A failure that was caught at a boundary: the frame goes on.
-void Exception(const std::exception& error, std::string_view where = {});
 void CurrentException(std::string_view where = {});
 
 template <class... A>

@@ -229,6 +229,7 @@ GLuint GlDevice::GetWindowFrame() {
 GlTexture& GlDevice::GetCopy(const Texture& texture) {
     auto* copy = static_cast<GlTexture*>(texture.GetDeviceCopy().get());
     if (!copy || copy->context != _context) {
+        texture.Unload(); // one that was halved comes back whole
         texture.GetDeviceCopy() = std::make_unique<GlTexture>(_context);
         copy = static_cast<GlTexture*>(texture.GetDeviceCopy().get());
         glBindTexture(GL_TEXTURE_2D, copy->texture);

@@ -20,13 +20,17 @@ Graphics::Graphics(Application& application, std::unique_ptr<GraphicsDevice> dev
     application.GetPhaseEvent(FramePhase::Draw).Subscribe(this, &Graphics::DrawFrame);
 }
 
-void Graphics::DrawFrame() {
+const std::vector<Camera*>& Graphics::GetCamerasInTurn() {
     if (!std::ranges::is_sorted(_cameras, {}, GetTurn)) {
         std::ranges::stable_sort(_cameras, {}, GetTurn);
     }
+    return _cameras;
+}
+
+void Graphics::DrawFrame() {
     if (_drawsFrames) {
         _drawCallCount = 0;
-        std::ranges::for_each(_cameras, [this](const Camera* camera) { Draw(*camera); });
+        std::ranges::for_each(GetCamerasInTurn(), [this](const Camera* camera) { Draw(*camera); });
         _device->Present();
     }
     _textures.EndFrame(); // screenshots load textures too
@@ -39,7 +43,7 @@ void Graphics::Draw(const Camera& camera) {
 Image Graphics::TakeScreenshot() {
     const auto& facts = Application::Get().GetDevice().GetFacts();
     RenderTexture target("screenshot", std::max(facts.screenWidth, 1), std::max(facts.screenHeight, 1));
-    for (const Camera* camera : _cameras) {
+    for (const Camera* camera : GetCamerasInTurn()) {
         Draw(*camera, camera->GetTarget() ? camera->GetTarget().get() : &target);
     }
     return _device->Read(target);

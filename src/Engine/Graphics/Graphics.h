@@ -39,6 +39,7 @@ public:
 
 private:
     void DrawFrame();
+    const std::vector<Camera*>& GetCamerasInTurn();
     void Draw(const Camera& camera, RenderTexture* target);
 
     std::unique_ptr<GraphicsDevice> _device;

@@ -54,10 +54,9 @@ void Texture::Restore() const {
     }
 }
 
-bool Texture::Unload() const {
+void Texture::Unload() const {
     _deviceCopy = nullptr;
     _isHalved = false;
-    return true;
 }
 
 void Texture::SetPixel(int x, int y, Color32 color) {

@@ -46,8 +46,9 @@ public:
     bool IsCompact() const { return _isCompact; }
     void SetCompact() { _isCompact = true; }
     std::size_t GetMemorySize() const; // in the graphics memory, in bytes
-    // Gives that memory back until it is drawn again; false if its pixels would be lost.
-    virtual bool Unload() const;
+    // Gives that memory back until it is drawn again.
+    void Unload() const;
+    virtual bool CanUnload() const { return true; } // false if its pixels would be lost
     // What could be saved by showing only the mipmaps of a picture that is loaded when needed: half as sharp, and no
     // difference where it is shown at half its size.
     std::size_t GetSpareMemory() const;
@@ -97,7 +98,7 @@ class RenderTexture : public Texture {
 public:
     RenderTexture(std::string name, int width, int height);
 
-    bool Unload() const override { return false; }
+    bool CanUnload() const override { return false; }
 };
 
 } // namespace engine

@@ -57,15 +57,16 @@ void TextureBudget::HalveDownTo(std::size_t bytes) {
     }
 }
 
-// One after the other, as long as all that the frame drew finds room.
+// One after the other, as long as there is room for it beside all that can't go.
 void TextureBudget::RestoreUpTo(std::size_t bytes) {
-    std::size_t drawn = 0;
+    std::size_t kept = 0;
     for (const Loaded& loaded : _loaded) {
-        drawn += loaded.lastFrame == _endedFrames ? loaded.texture->GetMemorySize() : 0;
+        const bool isKept = loaded.lastFrame == _endedFrames || !loaded.texture->CanUnload();
+        kept += isKept ? loaded.texture->GetMemorySize() : 0;
     }
     for (const Loaded& loaded : _loaded) {
         if (loaded.lastFrame == _endedFrames && loaded.texture->IsHalved() &&
-            drawn + loaded.texture->GetSpareMemory() <= bytes) {
+            kept + loaded.texture->GetSpareMemory() <= bytes) {
             loaded.texture->Restore();
             return;
         }
@@ -78,9 +79,9 @@ void TextureBudget::FreeDownTo(std::size_t bytes) {
         std::ranges::sort(_loaded, {}, &Loaded::lastFrame);
     }
     for (Loaded& loaded : _loaded) {
-        const std::size_t size = loaded.texture ? loaded.texture->GetMemorySize() : 0; // a halved one has less
-        if (used > bytes && loaded.texture && loaded.lastFrame < _endedFrames && loaded.texture->Unload()) {
-            used -= size;
+        if (used > bytes && loaded.texture && loaded.lastFrame < _endedFrames && loaded.texture->CanUnload()) {
+            used -= loaded.texture->GetMemorySize();
+            loaded.texture->Unload();
             loaded.texture = nullptr;
         }
     }

@@ -1,6 +1,7 @@
 #include "Engine/Graphics/Window.h"
 
 #include "Engine/Base/Error.h"
+#include "Engine/Base/Text.h"
 #include "Engine/Graphics/GlDevice.h"
 #include "Engine/Input/Input.h"
 #include "Engine/Platform/Device.h"
@@ -139,10 +140,6 @@ void Window::HandleEvents() {
     }
 }
 
-void Window::SendToBackground() {
-    SDL_MinimizeWindow(_window);
-}
-
 void Window::HandleEvent(const SDL_Event& event) {
     switch (event.type) {
     case SDL_QUIT:
@@ -197,14 +194,22 @@ void Window::HandleInput(const SDL_Event& event) {
         return _input.FeedWheel({event.wheel.preciseX, event.wheel.preciseY});
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        if (const Key key = ToKey(event.key.keysym.sym); key != Key::None) {
-            _input.FeedKey(key, event.type == SDL_KEYDOWN);
-        }
-        return;
+        return HandleKey(event.key);
     case SDL_TEXTINPUT:
         return _input.FeedText(event.text.text);
     default:
         return;
+    }
+}
+
+void Window::HandleKey(const SDL_KeyboardEvent& event) {
+    const bool isDown = event.type == SDL_KEYDOWN;
+    if (const Key key = ToKey(event.keysym.sym); key != Key::None) {
+        _input.FeedKey(key, isDown);
+    }
+    if (isDown && event.keysym.sym == SDLK_v && (event.keysym.mod & KMOD_CTRL) != 0) {
+        const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+        _input.FeedText(std::string(Trim(copied.get())));
     }
 }
 

@@ -8,6 +8,7 @@
 #include <string>
 
 union SDL_Event;
+struct SDL_KeyboardEvent;
 struct SDL_Window;
 struct SDL_WindowEvent;
 
@@ -40,13 +41,12 @@ public:
     std::unique_ptr<GraphicsDevice> CreateDevice();
     // Hands on what happened since the last call. To be called before each frame, also while the game is paused.
     void HandleEvents();
-    // Leaves the screen to others. The game is paused until the player comes back.
-    void SendToBackground();
 
 private:
     void HandleEvent(const SDL_Event& event);
     void HandleWindowEvent(const SDL_WindowEvent& event);
     void HandleInput(const SDL_Event& event);
+    void HandleKey(const SDL_KeyboardEvent& event);
     void HandleFinger(const SDL_Event& event);
     void HandleMouseButton(const SDL_Event& event);
     void OnKeyboardWanted(bool wanted);

@@ -5,6 +5,13 @@
 #include <algorithm>
 
 namespace engine {
+namespace {
+
+bool Repeats(Key key) {
+    return key == Key::Tab || (key >= Key::Backspace && key <= Key::Down);
+}
+
+} // namespace
 
 Input::Input(Application& application) {
     application.GetPhaseEvent(FramePhase::Input).Subscribe(this, &Input::BeginFrame);
@@ -74,7 +81,10 @@ void Input::FeedWheel(Vector2 notches) {
 }
 
 void Input::FeedKey(Key key, bool isDown) {
-    _changes.push_back([this, key, isDown] { return _keys.Apply(key, isDown); });
+    _changes.push_back([this, key, isDown] {
+        const bool isIdle = isDown && IsHeld(key) && !Repeats(key);
+        return isIdle || _keys.Apply(key, isDown);
+    });
 }
 
 void Input::FeedText(std::string text) {
@@ -82,6 +92,11 @@ void Input::FeedText(std::string text) {
         _typedText += text;
         return true;
     });
+}
+
+bool Input::HasNewTouch() const {
+    return WentDown(MouseButton::Left) ||
+           std::ranges::find(_touches, TouchPhase::Began, &Touch::phase) != _touches.end();
 }
 
 bool Input::IsModifierHeld() const {

@@ -48,9 +48,10 @@ public:
     void FeedMouseButton(MouseButton button, bool isDown);
     void FeedWheel(Vector2 notches); // y is positive away from the player
     void FeedKey(Key key, bool isDown);
-    void FeedText(std::string text);
+    void FeedText(std::string text); // typed or pasted
 
     std::span<const Touch> GetTouches() const { return _touches; }
+    bool HasNewTouch() const; // a finger or the left button went down in this frame
 
     Vector2 GetMousePosition() const { return _mousePosition; }
     bool IsHeld(MouseButton button) const { return _buttons.held.contains(button); }
@@ -59,7 +60,7 @@ public:
     Vector2 GetWheel() const { return _wheel; } // in this frame
 
     bool IsHeld(Key key) const { return _keys.held.contains(key); }
-    // In this frame; true again for each repeat while the key is held.
+    // In this frame. Keys that write or lead through a form go down again and again while they are held.
     bool WentDown(Key key) const { return _keys.wentDown.contains(key); }
     bool IsModifierHeld() const;
     const std::string& GetTypedText() const { return _typedText; } // in this frame

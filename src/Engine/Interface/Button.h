@@ -16,6 +16,10 @@ public:
 
     bool LeadsOn() const { return _leadsOn; }
     void SetLeadsOn(bool leadsOn) { _leadsOn = leadsOn; }
+    // A tap costs something dear, at once and without a question: Newcomers keeps it from whoever doesn't mean it.
+    bool Pays() const { return _pays; }
+    void SetPays(bool pays) { _pays = pays; }
+    virtual void ShowRefusal() {} // of a press that wasn't meant for it
 
     void OnPointerClick(PointerEvent& event) override;
     void OnSubmit() override;
@@ -26,6 +30,7 @@ protected:
 
 private:
     bool _leadsOn = false;
+    bool _pays = false;
 };
 
 } // namespace engine

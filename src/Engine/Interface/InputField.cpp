@@ -15,6 +15,12 @@ bool IsInsideLetter(char byte) {
     return (byte & 0xC0) == 0x80;
 }
 
+// What was copied elsewhere may have several.
+std::string ToOneLine(std::string text) {
+    std::ranges::replace_if(text, [](char byte) { return byte >= 0 && byte < ' '; }, ' ');
+    return text;
+}
+
 } // namespace
 
 void InputField::VisitFields(FieldBinder& binder) {
@@ -58,7 +64,7 @@ void InputField::OnDeselect() {
 void InputField::OnUpdate() {
     const EventSystem* system = EventSystem::GetCurrent();
     if (_isWriting && system && system->GetSelectedObject() == &GetObject()) {
-        Insert(Application::Get().GetService<Input>().GetTypedText());
+        Insert(ToOneLine(Application::Get().GetService<Input>().GetTypedText()));
         HandleKeys();
     }
 }

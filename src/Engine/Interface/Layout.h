@@ -37,10 +37,12 @@ LayoutSizes GetLayoutSizes(const RectTransform& element, Axis axis);
 // Wishes that a template or a view sets.
 class LayoutElement : public InterfaceElement, public ILayoutElement {
 public:
-    FIELDS(InterfaceElement, _ignoresLayout, _minWidth, _minHeight, _preferredWidth, _preferredHeight, _flexibleWidth,
-           _flexibleHeight, _priority)
+    FIELDS(InterfaceElement, _ignoresLayout, _keepsPlace, _minWidth, _minHeight, _preferredWidth, _preferredHeight,
+           _flexibleWidth, _flexibleHeight, _priority)
 
     bool IgnoresLayout() const { return _ignoresLayout; }
+    // Hidden, it leaves a gap, so that nothing comes to where it was.
+    bool KeepsPlace() const { return _keepsPlace; }
     float GetPreferredWidth() const { return _preferredWidth; }
     float GetPreferredHeight() const { return _preferredHeight; }
     void SetPreferredWidth(float width) { Set(_preferredWidth, width); }
@@ -56,6 +58,7 @@ protected:
 
 private:
     bool _ignoresLayout = false;
+    bool _keepsPlace = false;
     float _minWidth = -1, _minHeight = -1;
     float _preferredWidth = -1, _preferredHeight = -1;
     float _flexibleWidth = -1, _flexibleHeight = -1;

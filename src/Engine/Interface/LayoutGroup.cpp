@@ -10,9 +10,10 @@ namespace engine {
 void LayoutGroup::CollectElements() {
     _elements.clear();
     for (const auto& child : GetObject().GetChildren()) {
-        auto* rect = child->IsActive() ? child->GetComponent<RectTransform>() : nullptr;
-        const auto* element = rect ? child->GetComponent<LayoutElement>() : nullptr;
-        if (rect && !(element && element->IsEnabled() && element->IgnoresLayout())) {
+        auto* rect = child->GetComponent<RectTransform>();
+        const auto* element = child->GetComponent<LayoutElement>();
+        const bool isTold = element && element->IsEnabled();
+        if (rect && (child->IsActive() || (isTold && element->KeepsPlace())) && !(isTold && element->IgnoresLayout())) {
             _elements.push_back(rect);
         }
     }

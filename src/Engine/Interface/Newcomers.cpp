@@ -14,6 +14,9 @@ namespace {
 constexpr double SecondsUntilSeen = 0.6;
 constexpr double SecondsOfDoubleTap = 0.25;
 constexpr double SecondsUntilNextTap = 2;
+constexpr double SecondsUntilForgotten = 4; // where the finger was, by who has tapped there
+constexpr double SecondsUntilRead = 2;      // what a known button costs next
+constexpr double SecondsOfOpening = 0.3;
 constexpr double Never = -std::numeric_limits<double>::infinity();
 constexpr double NotYet = std::numeric_limits<double>::infinity();
 
@@ -22,8 +25,12 @@ SceneObject* FindTappedInInterface(const RaycastHit& hit) {
     return tapped && Newcomers::IsOfInterface(*tapped) ? tapped : nullptr;
 }
 
+Button* FindButton(const SceneObject* object) {
+    return object ? object->GetComponent<Button>() : nullptr;
+}
+
 bool LeadsOn(const SceneObject* object) {
-    const auto* button = object ? object->GetComponent<Button>() : nullptr;
+    const auto* button = FindButton(object);
     return button && button->LeadsOn();
 }
 
@@ -37,6 +44,8 @@ float GetFingerWidth() {
     return std::max(LeastPixels, Inches * Application::Get().GetDevice().GetFacts().dotsPerInch);
 }
 
+constexpr float ShareOfSameTap = 0.67f; // so far apart two taps are that mean the same thing
+
 } // namespace
 
 Newcomers& Newcomers::Get() {
@@ -47,25 +56,59 @@ void Newcomers::Add(SceneObject& object) {
     _newcomers.emplace_back(&object, NotYet);
 }
 
-bool Newcomers::Has(const SceneObject* object) const {
-    return std::ranges::any_of(_newcomers, [object](const auto& entry) {
-        const SceneObject* inner = GetNow() - entry.second < SecondsUntilSeen ? object : nullptr;
-        while (inner && inner != entry.first.Get()) {
+// When it, or something above it, came last.
+double Newcomers::GetArrival(const SceneObject* object) const {
+    double arrival = Never;
+    for (const auto& [newcomer, since] : _newcomers) {
+        const SceneObject* inner = object;
+        while (inner && inner != newcomer.Get()) {
             inner = inner->GetParent();
         }
-        return inner != nullptr;
-    });
+        arrival = inner ? std::max(arrival, since) : arrival;
+    }
+    return arrival;
+}
+
+bool Newcomers::Has(const SceneObject* object) const {
+    return GetNow() - GetArrival(object) < SecondsUntilSeen;
+}
+
+bool Newcomers::IsEmpty() const {
+    return std::ranges::none_of(_newcomers,
+                                [](const auto& entry) { return GetNow() - entry.second < SecondsUntilSeen; });
+}
+
+bool Newcomers::IsNearLastPress(Vector2 place, float share) const {
+    return _lastPressTime != Never && (place - _lastPress).GetLength() < GetFingerWidth() * share;
 }
 
 bool Newcomers::IsMistaken(Vector2 place, const SceneObject* object) const {
-    const double sincePress = GetNow() - _lastPressTime;
     if (object && !IsOfInterface(*object)) {
-        return _hasPressedInterface && sincePress < SecondsUntilSeen &&
-               (place - _lastPress).GetLength() < GetFingerWidth();
+        return _hasPressedInterface && GetNow() - _lastPressTime < SecondsUntilSeen && IsNearLastPress(place);
     }
-    const bool isExpected =
-        _hasLedOn && LeadsOn(object) && sincePress >= SecondsOfDoubleTap && sincePress < SecondsUntilNextTap;
-    return Has(object) && !isExpected;
+    return (Has(object) && !IsExpected(place, object)) || IsUnasked(place, object);
+}
+
+bool Newcomers::IsExpected(Vector2 place, const SceneObject* object) const {
+    const double sincePress = GetNow() - _lastPressTime, opening = GetArrival(object) - _lastPressTime;
+    const bool wasOpened = !IsNearLastPress(place) && opening >= 0 && opening < SecondsOfOpening;
+    const bool hasLedOn = _hasLedOn || LeadsOn(_lastTapped.Get());
+    return LeadsOn(object) && (hasLedOn || wasOpened) && sincePress >= SecondsOfDoubleTap &&
+           sincePress < SecondsUntilNextTap;
+}
+
+bool Newcomers::IsUnasked(Vector2 place, const SceneObject* object) const {
+    const auto* button = FindButton(object);
+    if (!button || !button->Pays() || _refused == object || !IsNearLastPress(place, ShareOfSameTap)) {
+        return false;
+    }
+    const double arrival = GetArrival(object);
+    return arrival > _lastPressTime &&
+           GetNow() - arrival < (_lastTapped == object ? SecondsUntilRead : SecondsUntilForgotten);
+}
+
+bool Newcomers::HasChanged(const PointerEvent& event) const {
+    return GetArrival(event.clickedObject.Get()) > event.pressTime && !LeadsOn(event.clickedObject.Get());
 }
 
 bool Newcomers::IsOfInterface(const SceneObject& object) {
@@ -74,11 +117,11 @@ bool Newcomers::IsOfInterface(const SceneObject& object) {
 }
 
 void Newcomers::Look() {
-    std::erase_if(_newcomers, [](const auto& entry) { return GetNow() - entry.second >= SecondsUntilSeen; });
+    std::erase_if(_newcomers, [](const auto& entry) { return GetNow() - entry.second >= SecondsUntilForgotten; });
     for (auto& [object, since] : _newcomers) {
         since = std::min(since, GetNow());
     }
-    if (GetNow() - _lastPressTime >= SecondsUntilNextTap) {
+    if (GetNow() - _lastPressTime >= SecondsUntilForgotten) {
         return;
     }
     const auto hits = EventSystem::Raycast(_lastPress);
@@ -94,6 +137,19 @@ void Newcomers::OnPressed(const PointerEvent& event) {
     _lastPressTime = GetNow();
     _hasPressedInterface = bool(_lastTapped);
     _hasLedOn = LeadsOn(_lastTapped.Get());
+    _refused = nullptr;
+}
+
+void Newcomers::OnMistaken(SceneObject* object) {
+    auto* button = FindButton(object);
+    if (!button || !button->Pays() || !button->IsInteractable()) {
+        return;
+    }
+    button->ShowRefusal();
+    if (!Has(object)) {
+        _refused = object;
+        Add(*object);
+    }
 }
 
 void Newcomers::OnDragged() {

@@ -76,7 +76,8 @@ struct ILongPressHandler {
     virtual ~ILongPressHandler() = default;
     virtual void OnLongPress(PointerEvent& event) = 0;
 };
-// Went down on something that can be dragged. Comes before it is known whether it will be.
+// Went down on something that can be dragged. Comes before it is known whether it will be, and before anything is
+// pressed: if the event isn't eligible for a click any more, nothing is.
 struct IPotentialDragHandler {
     virtual ~IPotentialDragHandler() = default;
     virtual void OnPotentialDrag(PointerEvent& event) = 0;

@@ -149,7 +149,11 @@ void PointerModule::Press(PointerEvent& event) {
         system->SetSelectedObject(nullptr);
     }
     event.draggedObject = FindHandler<IDragHandler>(hit);
-    if (Newcomers::Get().IsMistaken(event.position, FindTapped(hit))) {
+    Send(event.draggedObject, &IPotentialDragHandler::OnPotentialDrag, event);
+    if (SceneObject* tapped = FindTapped(hit); Newcomers::Get().IsMistaken(event.position, tapped)) {
+        event.hasLongPressed = true;
+        Newcomers::Get().OnMistaken(tapped);
+    } else if (!event.isEligibleForClick) {
         event.hasLongPressed = true;
     } else {
         event.clickedObject = FindHandler<IPointerClickHandler>(hit);
@@ -160,7 +164,6 @@ void PointerModule::Press(PointerEvent& event) {
     if (!event.pressedObject) {
         event.pressedObject = event.clickedObject;
     }
-    Send(event.draggedObject, &IPotentialDragHandler::OnPotentialDrag, event);
 }
 
 void PointerModule::Hold(PointerEvent& event) {
@@ -199,7 +202,7 @@ void PointerModule::Release(PointerEvent& event, bool canClick) {
     Send(event.pressedObject, &IPointerUpHandler::OnPointerUp, event);
     const bool isOnSame =
         event.clickedObject && event.clickedObject == FindHandler<IPointerClickHandler>(event.hit.object.Get());
-    if (canClick && event.isEligibleForClick && isOnSame) {
+    if (canClick && event.isEligibleForClick && isOnSame && !Newcomers::Get().HasChanged(event)) {
         Send(event.clickedObject, &IPointerClickHandler::OnPointerClick, event);
     }
     if (event.isDragging) {

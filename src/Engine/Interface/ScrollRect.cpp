@@ -145,20 +145,35 @@ void ScrollRect::SetNormalizedPosition(Axis axis, float position) {
     }
 }
 
-void ScrollRect::OnPotentialDrag(PointerEvent&) {
+void ScrollRect::OnPotentialDrag(PointerEvent& event) {
+    constexpr float SlowestVisible = 100; // units a second
+    if (!_isDragging && _velocity.GetLength() > SlowestVisible) {
+        event.isEligibleForClick = false; // it only stops the list
+    }
     _velocity = {};
 }
 
 void ScrollRect::OnBeginDrag(PointerEvent& event) {
+    PointerEvent press = event; // from there, so that the content doesn't lag behind the finger
+    press.position = event.pressPosition;
+    press.hit = event.pressHit;
+    TakeHold(press);
+}
+
+void ScrollRect::TakeHold(const PointerEvent& event) {
     if (event.button == MouseButton::Left) {
         _isDragging = true;
+        _draggingPointer = event.pointerId;
         _dragStart = GetLocalPosition(event, GetViewport());
         _contentStart = GetContent().GetAnchoredPosition();
     }
 }
 
 void ScrollRect::OnDrag(PointerEvent& event) {
-    if (!_isDragging || event.button != MouseButton::Left) {
+    if (!_isDragging) {
+        TakeHold(event); // the finger that held the list has left
+    }
+    if (!_isDragging || event.pointerId != _draggingPointer) {
         return;
     }
     Vector2 position = _contentStart + GetLocalPosition(event, GetViewport()) - _dragStart;
@@ -176,7 +191,7 @@ void ScrollRect::OnDrag(PointerEvent& event) {
 }
 
 void ScrollRect::OnEndDrag(PointerEvent& event) {
-    if (event.button == MouseButton::Left) {
+    if (event.pointerId == _draggingPointer) {
         _isDragging = false;
     }
 }
@@ -228,7 +243,7 @@ void ScrollRect::OnLateUpdate() {
     }
     if (_isDragging && deltaTime > 0) {
         const Vector2 velocity = (start - _lastPosition) / deltaTime;
-        _velocity += (velocity - _velocity) * std::min(1.0f, deltaTime * 10);
+        _velocity += (velocity - _velocity) * std::min(1.0f, deltaTime * 30);
     }
 
     const Rect content = GetContentBounds();

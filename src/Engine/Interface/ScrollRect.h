@@ -63,6 +63,7 @@ private:
     Rect GetContentBounds() const;
     Vector2 GetOvershoot(Vector2 move = {}) const;
     bool Scrolls(Axis axis) const { return axis == Axis::Horizontal ? _horizontal : _vertical; }
+    void TakeHold(const PointerEvent& event);
     void MoveOn(Axis axis, float overshoot, float deltaTime, Vector2& position);
     void UpdateScrollbars();
     void OnHorizontalScrollbarChanged(float value) { SetNormalizedPosition(Axis::Horizontal, value); }
@@ -77,6 +78,7 @@ private:
 
     bool _hasRebuiltLayout = false;
     bool _isDragging = false;
+    std::int64_t _draggingPointer = 0; // of several fingers the one that came last
     Vector2 _dragStart;
     Vector2 _contentStart;
     Vector2 _velocity;

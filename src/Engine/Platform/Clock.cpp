@@ -6,15 +6,16 @@
 namespace engine {
 namespace {
 
-double ReadSeconds(clockid_t clock) {
+// Unlike the monotonic clock this one goes on while the device sleeps, as a phone does in a pocket.
+double ReadSecondsSinceBoot() {
     std::timespec now{};
-    clock_gettime(clock, &now);
+    clock_gettime(CLOCK_BOOTTIME, &now);
     return double(now.tv_sec) + double(now.tv_nsec) * 1e-9;
 }
 
 } // namespace
 
-SystemClock::SystemClock() : _start(ReadSeconds(CLOCK_MONOTONIC)) {}
+SystemClock::SystemClock() : _start(ReadSecondsSinceBoot()) {}
 
 DateTime SystemClock::GetUtcNow() const {
     std::timespec now{};
@@ -23,10 +24,10 @@ DateTime SystemClock::GetUtcNow() const {
 }
 
 double SystemClock::GetSecondsSinceStart() const {
-    return ReadSeconds(CLOCK_MONOTONIC) - _start;
+    return ReadSecondsSinceBoot() - _start;
 }
 double SystemClock::GetSecondsSinceBoot() const {
-    return ReadSeconds(CLOCK_BOOTTIME);
+    return ReadSecondsSinceBoot();
 }
 
 std::string SystemClock::GetBootId() const {

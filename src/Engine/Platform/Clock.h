@@ -13,7 +13,7 @@ public:
 
     // The device's own clock, which the player can set.
     virtual DateTime GetUtcNow() const = 0;
-    // Seconds since the application started; nobody can set them. They go on while it is paused.
+    // Seconds since the application started; nobody can set them. They go on while it is paused and the device sleeps.
     virtual double GetSecondsSinceStart() const = 0;
     // Seconds since the device was switched on, sleep included.
     virtual double GetSecondsSinceBoot() const = 0;

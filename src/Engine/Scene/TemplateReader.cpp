@@ -29,6 +29,17 @@ void SetAttribute(TemplateNode& node, const XMLAttribute& attribute) {
     }
 }
 
+// All but the one that says what is changed. A mistake in them is one of the changing file.
+void ChangeAttributes(TemplateNode& node, const TemplateNode& changes, std::string_view except = {}) {
+    for (const auto& attribute : changes.attributes) {
+        if (attribute.name != except) {
+            SetAttribute(node, attribute);
+            node.file = changes.file;
+            node.line = changes.line;
+        }
+    }
+}
+
 void Nest(TemplateNode& object) {
     for (auto& child : object.children) {
         if (IsObject(*child)) {
@@ -88,11 +99,7 @@ private:
             changed.isUsed = true;
             Nest(changed);
         }
-        for (const auto& attribute : use.attributes) {
-            if (attribute.name != "template") {
-                SetAttribute(changed, attribute);
-            }
-        }
+        ChangeAttributes(changed, use, "template");
         Change(changed, use);
         return std::make_shared<const TemplateNode>(std::move(changed));
     }
@@ -126,9 +133,7 @@ private:
             return;
         }
         TemplateNode component = **found;
-        for (const auto& attribute : change->attributes) {
-            SetAttribute(component, attribute);
-        }
+        ChangeAttributes(component, *change);
         for (const auto& child : change->children) {
             std::erase_if(component.children, [&](const auto& old) { return old->name == child->name; });
             component.children.push_back(child);
@@ -158,11 +163,7 @@ private:
                     return false;
                 }
             } else {
-                for (const auto& attribute : at.attributes) {
-                    if (attribute.name != "path") {
-                        SetAttribute(changed, attribute);
-                    }
-                }
+                ChangeAttributes(changed, at, "path");
                 if (at.FindAttribute("name")) { // whoever names an object means to use it
                     changed.nesting = 0;
                 }

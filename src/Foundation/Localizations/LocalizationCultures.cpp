@@ -141,12 +141,17 @@ std::string GetResourcesPath(std::string_view fileName) {
     return "Localization/" + std::string(fileName);
 }
 
-std::vector<std::string> GetDefaultLanguages(const engine::DeviceFacts& device) {
+std::string GetDeviceLanguage(const engine::DeviceFacts& device) {
     const std::string language(device.languages.empty() ? "" : SplitLocale(device.languages.front()).language);
-    if (language.empty() || language == "en") {
+    return language.empty() ? "en" : language;
+}
+
+std::vector<std::string> GetDefaultLanguages(const engine::DeviceFacts& device) {
+    const std::string language = GetDeviceLanguage(device);
+    if (language == "en") {
         return {"en"};
     }
-    return {language, "en"};
+    return {device.languages.front(), language, "en"};
 }
 
 LocalizationCultures::LocalizationCultures(const engine::Content& content,

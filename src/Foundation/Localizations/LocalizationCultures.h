@@ -16,7 +16,10 @@ namespace vtl {
 // The name of a file that the localisation reads, such as "Localization/German".
 std::string GetResourcesPath(std::string_view fileName);
 
-// The languages that the device asks for, preferred first: that of its owner, then English.
+// That of the device's owner, without the country.
+std::string GetDeviceLanguage(const engine::DeviceFacts& device);
+// What to begin in, preferred first: the owner's language as it is written in their country, then anywhere, then
+// English.
 std::vector<std::string> GetDefaultLanguages(const engine::DeviceFacts& device);
 
 // The cultures that the player can choose from, and where to begin. Never changes.

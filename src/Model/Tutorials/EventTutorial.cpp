@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Error.h"
 #include "Model/Services/GameplayEvents/GameplayEventManager.h"
+#include "Model/World/Islands/IslandsManager.h"
 
 namespace vtl {
 namespace {
@@ -36,8 +37,16 @@ bool EventTutorial::IsEventActive() const {
     return _eventManager.GetCurrentState() == GameplayEventState::Enabled;
 }
 
+// In the city it is an invitation, too.
+bool EventTutorial::IsWorthwhile() const {
+    const BaseIsland* island = GetDependencies().islands.GetCurrentIsland();
+    const GameplayEvent& event = *GetCurrentEvent();
+    return event.CanStillBeWon() || event.HasParticipated() ||
+           (island && island->GetGameContext() == event.GetGameContext());
+}
+
 bool EventTutorial::HasMetSoftStartRequirements() const {
-    return IsEventActive() && GetCurrentEvent()->GetUniqueIdentifier() != _lastShownIdentifier &&
+    return IsEventActive() && GetCurrentEvent()->GetUniqueIdentifier() != _lastShownIdentifier && IsWorthwhile() &&
            Tutorial::HasMetSoftStartRequirements();
 }
 

@@ -26,6 +26,7 @@ protected:
 
 private:
     bool IsEventActive() const;
+    bool IsWorthwhile() const;
     void OnEventStateChanged();
 
     GameplayEventManager& _eventManager;

@@ -42,7 +42,7 @@ bool Tutorial::IsEnabled() const {
 
 bool Tutorial::HasMetSoftStartRequirements() const {
     const auto earlier = std::span(_sequence.tutorialTypes).first(std::size_t(GetTutorialNumber()));
-    return IsEnabled() && !IsCompleted() &&
+    return IsEnabled() && !IsCompleted() && HasReachedLevel() &&
            std::ranges::all_of(earlier, [this](TutorialType type) { return _manager.IsTutorialFinished(type); });
 }
 

@@ -69,6 +69,7 @@ protected:
     virtual bool HasMetSoftStartRequirements() const;
     // Whether the island has what it needs, which it may remember.
     virtual bool HasMetHardStartRequirements();
+    virtual bool HasReachedLevel() const;                             // that of its properties, with the reward taken
     virtual bool CanBeActiveOnIsland(const BaseIsland* island) const; // null is the map; by default the city's islands
     virtual bool IsTracked() const { return true; }
     virtual bool IsRepeatable() const { return false; }
@@ -92,7 +93,6 @@ protected:
     const TutorialDependencies& GetDependencies() const { return _dependencies; }
     const TutorialManager& GetManager() const { return _manager; }
     BuildableIsland* GetCurrentIsland() const; // null on the map and on visits
-    bool HasReachedLevel() const;              // that of its properties, with the reward taken
     void GiveWhatIsMissing(const Currency& price) const;
 
     Subscriptions _whileRunning;

@@ -79,12 +79,14 @@ void TutorialManager::TryStartTutorial() {
     }
 }
 
-// Not while the player chases crooks. After a long absence only where they go to see something new: on the island of an
-// event.
+// Not while the player chases crooks. After a long absence, or right after another lesson, only where they go to see
+// something new: on the island of an event.
 bool TutorialManager::IsTimeForLessons() const {
+    const GameStats& stats = _dependencies.stats;
     const BaseIsland* island = _dependencies.islands.GetCurrentIsland();
+    const bool hasBuiltSince = stats.TotalNumberOfBuildingsBuilt.GetValue() != _buildingsAtLastLesson;
     return !_dependencies.situations.HasStarted() &&
-           (!_dependencies.stats.IsReunion() || !IsInitialTutorialFinished() ||
+           ((hasBuiltSince && !stats.IsReunion()) || !IsInitialTutorialFinished() ||
             (island && island->GetGameContext() != GameContext::Default));
 }
 
@@ -139,6 +141,7 @@ void TutorialManager::SwitchOff() {
 }
 
 void TutorialManager::RaiseFinished(Tutorial& tutorial) {
+    _buildingsAtLastLesson = _dependencies.stats.TotalNumberOfBuildingsBuilt.GetValue();
     UpdateIntermediary();
     engine::Guard("TutorialManager", [&] {
         TutorialFinishedEvent.Raise(tutorial);

@@ -2,6 +2,7 @@
 
 #include "Model/Tutorials/Tutorial.h"
 
+#include <cstdint>
 #include <memory>
 #include <span>
 #include <string_view>
@@ -18,7 +19,7 @@ struct TutorialKind {
 };
 
 // Owns all tutorials, and lets at most one run: the first of the table that can. It looks for one whenever a trigger
-// reports a change, and whenever one has ended.
+// reports a change, and whenever one has ended. In the city the player builds something alone between two lessons.
 class TutorialManager : public engine::Subscriber, public IStorable {
 public:
     static constexpr std::string_view IsSwitchedOffKey = "IsSwitchedOff";
@@ -63,7 +64,8 @@ private:
     Subscriptions _triggers;
     Tutorial* _activeTutorial = nullptr;
     bool _isSwitchedOff;
-    bool _isBusy = false; // with ending tutorials; none starts meanwhile
+    bool _isBusy = false;                     // with ending tutorials; none starts meanwhile
+    std::int32_t _buildingsAtLastLesson = -1; // there was none since the start
 };
 
 } // namespace vtl

@@ -34,8 +34,7 @@ SaveError SaveFile::Try(const char* action, Function function) {
         _error = SaveError::None;
     } catch (const std::exception& error) {
         engine::Log::Warning("Unable to {} {}: {}", action, _filePath, engine::Describe(error));
-        const auto warning = GetStorageWarning(error);
-        _error = warning == SaveError::None ? SaveError::Unknown : warning;
+        _error = GetSaveWarning(error);
     }
     return _error;
 }

@@ -1,11 +1,14 @@
+#include "App/Program.h"
 #include "Engine/Base/Text.h"
 #include "Engine/Network/WebRequest.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Session/Model.h"
 #include "ScreenSupport/ScriptedGame.h"
 #include "Views/Screens/Account/LinkPopups.h"
 #include "server/StandInServer.h"
@@ -40,7 +43,7 @@ protected:
     }
 
     // Until the tablet, which has a new city, asks which one counts.
-    void LinkPhoneAndTablet() {
+    void LinkPhoneAndTablet(const std::string& confirm = "tap LinkConfirmPopup/confirmButton") {
         StartOn("phone");
         game->Play(R"(level 4
                       tap settingsButton
@@ -67,8 +70,8 @@ protected:
                    WithArabicDigits(code) + R"( "
                       tap LinkUseCodePopup/confirmButton
                       expect "Link this device"
-                      tap LinkConfirmPopup/confirmButton
-                      expect "Which city?")");
+                      )" +
+                   confirm + "\n expect \"Which city?\"");
     }
 
     // The phone saves its city again, as it does every two minutes.
@@ -112,6 +115,28 @@ TEST_F(TwoDevicesTest, ALinkedDeviceLoadsTheCityOfTheFirst) {
     game->Play("tap \"Try again\" \n expect no remoteButton \n begin \n restart \n begin");
     EXPECT_EQ(game->Get<XPLevel>().GetLevel(), 4);
     EXPECT_EQ(game->Get<SocialLoginManager>().GetDisplayName(), "Alex");
+}
+
+TEST_F(TwoDevicesTest, ALinkedDeviceAsksAlsoIfTheCloudDoesNotAnswerAtOnce) {
+    LinkPhoneAndTablet(R"(server late /backend/api/vtl6/cloudsaving
+                          tap LinkConfirmPopup/confirmButton
+                          expect "Your devices are linked"
+                          tap acceptButton
+                          server none
+                          wait 70s)");
+}
+
+TEST_F(TwoDevicesTest, WhoCantLoadTheOtherCityPlaysOnWithThisOneAndItsTimeGoesOn) {
+    LinkPhoneAndTablet();
+    server.SetFault("/backend", server::Fault::Dead);
+    game->Play(R"(tap remoteButton
+                  tap acceptButton
+                  expect "Try again"
+                  tap GenericPopup/cancelButton
+                  wait 4m)");
+    const auto& cloud = game->GetStage().GetProgram().GetModel()->GetForever().GetGameServer().GetCloudStorage();
+    EXPECT_TRUE(cloud.IsCityInQuestion());
+    EXPECT_LT((AntiCheatDateTime::GetUtcNow() - cloud.GetUTCSaveTime()).GetTotalSeconds(), 90);
 }
 
 TEST_F(TwoDevicesTest, TheQuestionComesAgainIfTheFirstDeviceHasSavedMeanwhile) {

@@ -23,7 +23,8 @@ using testing::IsSupersetOf;
 
 using Texts = std::vector<std::string>;
 
-const Texts Device = {"desktop-advertising-id", "desktop-app-set-id", "\vdevice_name"}; // the last with its length
+const Texts Device = {"desktop-advertising-id", "desktop-app-set-id", "desktop-click-id",
+                      "\vdevice_name"}; // the last with its length
 const Texts Player = {"desktop-Alex", "Alex", "jo@vantreel.example"};
 
 // Plays the real game, and looks through all that is sent.
@@ -92,13 +93,16 @@ TEST_F(PrivacyTest, WhoDeclinesIsKnownOnlyByIdsOfTheGame) {
     game.Play("tap communityTab \n tap newsletterButton \n tap inputField \n type \"jo@vantreel.example\" \n"
               "tap sendButton \n expect \"sent a message to jo\" \n begin");
     engine::Log::Error("A trouble");
+    server.SetAnswer("/backend/api/vtl6/cloudsaving/v4/getCloudSave", R"({"CloudSaveData": {"DisplayName": "Alex)");
+    game.Play("tolerate \"Failed to pull\" \n away 2m \n begin");
     game.Play("wait 15s \n restart \n begin \n wait 15s");
 
     const std::string requests = TakeRequests(), logs = ReadLogs();
     EXPECT_THAT(FindIn(requests + logs, Device), IsEmpty());
     EXPECT_THAT(FindIn(requests + logs, Player), IsEmpty());
     EXPECT_THAT(FindIn(requests + logs, {engine::Application::Get().GetDevice().GetFacts().uniqueId}), IsEmpty());
-    EXPECT_THAT(requests, AllOf(HasSubstr("A trouble"), HasSubstr("newsletter_subscription")));
+    EXPECT_THAT(requests, AllOf(HasSubstr("A trouble"), HasSubstr("Failed to pull cloudstorage"),
+                                HasSubstr("newsletter_subscription")));
 }
 
 struct WayOut {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 
 namespace engine {
 namespace {
@@ -78,6 +79,8 @@ TEST_F(GraphicsTest, EachCameraShowsItsLayersInItsTurn) {
     Add("button", SortingLayer::Background, 0).GetObject().SetLayer(ObjectLayer::UI);
     Add("house", SortingLayer::GridObjects, 0).GetObject().SetLayer(ObjectLayer::GridObjects);
     Add("crook", SortingLayer::GridObjects, 0).GetObject().SetLayer(ObjectLayer::CatchingCrooks);
+    test.application.GetService<Graphics>().TakeScreenshot(); // before the first frame
+    EXPECT_THAT(drawn, ElementsAre("house", "button"));
     EXPECT_THAT(DrawFrame(), ElementsAre("house", "button"));
 }
 
@@ -211,38 +214,81 @@ TEST_F(GraphicsTest, BeyondTheBudgetTheTextureGoesThatWasNotDrawnForLongest) {
     EXPECT_EQ(draw(3), "...x");
 }
 
-TEST_F(GraphicsTest, WhatDoesNotFitIntoTheBudgetTogetherIsLessSharpUntilThereIsRoom) {
-    Create("camera").AddComponent<Camera>();
-    auto& budget = test.application.GetService<Graphics>().GetTextures();
-    std::vector<std::shared_ptr<Texture>> textures;
-    std::vector<SpriteRenderer*> renderers;
-    for (const int side : {20, 40, 80}) {
-        const auto load = [side] { return Image(side, side); };
-        textures.push_back(std::make_shared<Texture>("picture", side, side, load, TextureFilter::Mipmapped));
-        auto picture = std::make_shared<Sprite>(*Sprite::FromImage("picture", Image(side, side)));
-        picture->texture = textures.back();
-        renderers.push_back(&Create("sprite").AddComponent<SpriteRenderer>());
-        renderers.back()->SetSprite(picture);
-    }
-    const auto getHalved = [&textures] {
-        std::string halved;
-        std::ranges::transform(textures, std::back_inserter(halved),
-                               [](const auto& texture) { return texture->IsHalved() ? 'x' : '.'; });
-        return halved;
-    };
-    test.RunFrames();
-    budget.SetLimit(budget.GetUsedBytes() - std::size_t(30) * 30 * 4);
-    test.RunFrames();
-    EXPECT_EQ(getHalved(), ".x.") << "the smallest that makes enough room";
+class HalvedPicturesTest : public GraphicsTest {
+protected:
+    HalvedPicturesTest() { Create("camera").AddComponent<Camera>(); }
 
-    renderers[0]->SetEnabled(false);
-    test.RunFrames(3);
-    EXPECT_EQ(getHalved(), ".x.") << "there isn't room enough";
-    renderers[2]->SetEnabled(false);
-    for (int frame = 0; frame < 1'000'000 && textures[1]->IsHalved(); ++frame) {
+    // Of that many pixels each way, with mipmaps.
+    std::shared_ptr<Texture> MakePicture(int side) {
+        const auto load = [this, side] {
+            ++loads;
+            return Image(side, side);
+        };
+        return pictures.emplace_back(std::make_shared<Texture>("picture", side, side, load, TextureFilter::Mipmapped));
+    }
+    SpriteRenderer& Show(const std::shared_ptr<Texture>& texture) {
+        auto sprite = std::make_shared<Sprite>(*Sprite::FromImage("picture", Image(2, 2)));
+        sprite->texture = texture;
+        auto& renderer = Create("sprite").AddComponent<SpriteRenderer>();
+        renderer.SetSprite(sprite);
+        return renderer;
+    }
+
+    std::string GetHalvedAfter(int frames) {
+        test.RunFrames(frames);
+        std::string halved;
+        std::ranges::transform(pictures, std::back_inserter(halved),
+                               [](const auto& picture) { return picture->IsHalved() ? 'x' : '.'; });
+        return halved;
+    }
+
+    TextureBudget& budget = test.application.GetService<Graphics>().GetTextures();
+    std::atomic<int> loads = 0; // on other threads
+    std::vector<std::shared_ptr<Texture>> pictures;
+};
+
+TEST_F(HalvedPicturesTest, WhatDoesNotFitIntoTheBudgetTogetherIsLessSharpUntilThereIsRoom) {
+    auto& small = Show(MakePicture(20));
+    auto& middle = Show(MakePicture(40));
+    auto& large = Show(MakePicture(80));
+    test.RunFrames();
+    const std::size_t limit = budget.GetUsedBytes() - std::size_t(30) * 30 * 4;
+    budget.SetLimit(limit);
+    EXPECT_EQ(GetHalvedAfter(1), ".x.") << "the smallest that makes enough room";
+
+    small.SetEnabled(false);
+    EXPECT_EQ(GetHalvedAfter(3), ".x.") << "there isn't room enough";
+    large.SetEnabled(false);
+    EXPECT_EQ(GetHalvedAfter(1), "...") << "nothing has to be loaded before it is drawn";
+    EXPECT_LE(budget.GetUsedBytes(), limit) << "what isn't drawn goes first";
+
+    large.SetEnabled(true);
+    small.SetEnabled(true);
+    EXPECT_EQ(GetHalvedAfter(1), ".x.");
+    pictures[1]->GetDeviceCopy() = std::make_unique<DeviceCopy>();
+    middle.SetEnabled(false);
+    large.SetEnabled(false);
+    EXPECT_EQ(GetHalvedAfter(99), ".x.");
+    EXPECT_EQ(loads, 0) << "for a picture that nobody sees";
+
+    middle.SetEnabled(true);
+    for (int frame = 0; frame < 1'000'000 && pictures[1]->IsHalved(); ++frame) {
         test.RunFrames(); // while another thread loads it
     }
-    EXPECT_EQ(getHalved(), "...");
+    EXPECT_EQ(GetHalvedAfter(1), "...");
+    EXPECT_EQ(loads, 1);
+}
+
+TEST_F(HalvedPicturesTest, APictureStaysHalvedBesideATextureThatCantBeFreed) {
+    Show(MakePicture(40));
+    auto& mirror = Show(std::make_shared<RenderTexture>("mirror", 40, 40));
+    test.RunFrames();
+    budget.SetLimit(budget.GetUsedBytes() - 1);
+    EXPECT_EQ(GetHalvedAfter(1), "x");
+    pictures[0]->GetDeviceCopy() = std::make_unique<DeviceCopy>();
+    mirror.SetEnabled(false);
+    EXPECT_EQ(GetHalvedAfter(99), "x");
+    EXPECT_EQ(loads, 0);
 }
 
 } // namespace

@@ -35,6 +35,7 @@ TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     EXPECT_NE(before.At(100, 120), before.At(2, 2));
     EXPECT_GE(test.device.GetFacts().maxTextureSize, 4096);
 
+    house.GetSprite()->texture->Halve();
     SDL_Window* window = SDL_GL_GetCurrentWindow();
     SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
     SDL_GL_CreateContext(window);
@@ -43,6 +44,7 @@ TEST_F(RobustnessTest, ALostContextIsFilledAnew) {
     test.application.GetService<Window>().HandleEvents();
     test.RunFrames(2);
     EXPECT_EQ(test.TakePicture().pixels, before.pixels);
+    EXPECT_FALSE(house.GetSprite()->texture->IsHalved());
     EXPECT_TRUE(test.log.Expect(LogType::Warning, "context was lost"));
 }
 

@@ -78,6 +78,21 @@ TEST_F(InputTest, AClickHappensWhereTheMouseWas) {
     EXPECT_EQ(input.GetMousePosition(), (engine::Vector2{50, 50}));
 }
 
+TEST_F(InputTest, AHeldKeyGoesDownOnceUnlessItWrites) {
+    const auto holdOn = [this](Key key) {
+        input.FeedKey(key, true);
+        app.RunFrames();
+        return input.WentDown(key);
+    };
+    EXPECT_TRUE(holdOn(Key::Escape));
+    EXPECT_FALSE(holdOn(Key::Escape));
+    EXPECT_TRUE(holdOn(Key::Backspace));
+    EXPECT_TRUE(holdOn(Key::Backspace));
+    input.FeedKey(Key::Escape, false);
+    app.RunFrames();
+    EXPECT_TRUE(holdOn(Key::Escape));
+}
+
 TEST_F(InputTest, KeysTextAndWheelCountForOneFrame) {
     input.FeedKey(Key::Tab, true);
     input.FeedKey(Key::LeftShift, true);

@@ -81,6 +81,18 @@ TEST_F(LayoutTest, ARowSharesItsRoom) {
     EXPECT_NEAR(app.GetRect("a").x, 5, 0.01f);
 }
 
+TEST_F(LayoutTest, AHiddenButtonMayKeepItsPlace) {
+    app.Build(R"(<object name="row"><RectTransform anchors="bottom left" size="400, 100"/>
+        <HorizontalLayoutGroup spacing="20" alignment="MiddleCenter" controlsWidth="false" controlsHeight="false"/>
+        <object name="free"><RectTransform size="100, 50"/><LayoutElement keepsPlace="true"/></object>
+        <object name="gold"><RectTransform size="100, 50"/></object>
+    </object>)");
+    const Rect gold = app.GetRect("gold");
+    app.canvas->Find("free")->SetActive(false);
+    app.RunFrames();
+    ExpectRect(app.GetRect("gold"), gold);
+}
+
 TEST_F(LayoutTest, AListIsAsHighAsItsRowsNeed) {
     app.Build(R"(<object name="list"><RectTransform anchors="top left" size="300, 10"/>
         <VerticalLayoutGroup spacing="4" padding="10"/><ContentSizeFitter fitsHeight="true"/>

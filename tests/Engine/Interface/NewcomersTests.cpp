@@ -89,6 +89,50 @@ TEST(NewcomersTest, WhoeverTapsThroughWhatLeadsOnLosesNoTap) {
     }
 }
 
+TEST(NewcomersTest, WhatATapHasOpenedElsewhereLeadsOnAtOnce) {
+    for (const bool leadsOn : {true, false}) {
+        Buttons buttons;
+        buttons.app.Find<engine::Button>("far").SetLeadsOn(leadsOn);
+        buttons.whenTapped = [](Buttons& tapped) { engine::Newcomers::Get().Add(*tapped.app.canvas->Find("far")); };
+        buttons.app.Tap("first");
+        buttons.app.RunSeconds(0.3);
+        buttons.app.Tap("far");
+        EXPECT_EQ(buttons.clicks["far"], int(leadsOn));
+    }
+}
+
+TEST(NewcomersTest, WhatIsDearRefusesTheFirstPressWhereTheFingerHasMetSomethingElse) {
+    Buttons buttons;
+    buttons.app.Find<engine::Button>("below").SetPays(true);
+    buttons.whenTapped = [](Buttons& tapped) { tapped.SetActive("first", false); };
+    const auto tapAfter = [&](float seconds) {
+        buttons.app.RunSeconds(seconds);
+        buttons.app.Tap({640, 360});
+        return buttons.clicks["below"];
+    };
+    tapAfter(0);
+    EXPECT_EQ(tapAfter(1.5f), 0);
+    EXPECT_EQ(tapAfter(1), 1) << "It was meant.";
+    EXPECT_EQ(tapAfter(0.1f), 2);
+
+    engine::Newcomers::Get().Add(*buttons.app.canvas->Find("below")); // the next one costs something, too
+    EXPECT_EQ(tapAfter(1.5f), 2);
+    EXPECT_EQ(tapAfter(1), 3);
+    engine::Newcomers::Get().Add(*buttons.app.canvas->Find("below"));
+    EXPECT_EQ(tapAfter(2.5f), 4);
+}
+
+TEST(NewcomersTest, WhatChangesUnderThePressedFingerIsNotClicked) {
+    Buttons buttons;
+    buttons.app.input.FeedTouch(1, engine::TouchPhase::Began, {640, 360});
+    buttons.app.RunFrames(2);
+    engine::Newcomers::Get().Add(*buttons.app.canvas->Find("root"));
+    buttons.app.RunFrames(2);
+    buttons.app.input.FeedTouch(1, engine::TouchPhase::Ended, {640, 360});
+    buttons.app.RunFrames(2);
+    EXPECT_EQ(buttons.clicks["first"], 0);
+}
+
 // A house of the world, as large as the screen.
 class House : public engine::Component, public engine::IPointerClickHandler {
 public:

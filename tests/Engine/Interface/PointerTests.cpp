@@ -191,6 +191,49 @@ TEST_F(ScrollTest, SwingsOnAfterADragAndStops) {
     EXPECT_EQ(GetTop(), end);
 }
 
+TEST_F(ScrollTest, ATouchThatStopsItDoesOnlyThat) {
+    app.Drag({100, 100}, {100, 200}, 4);
+    TakeHeard("row");
+    const float caught = GetTop();
+    app.Tap({100, 390});
+    app.RunSeconds(0.2);
+    EXPECT_LT(GetTop(), caught + 60);
+    EXPECT_EQ(TakeHeard("row").find("down"), std::string::npos);
+    GetScroll().SetNormalizedPosition({0, 1});
+    app.Tap({100, 390});
+    EXPECT_NE(TakeHeard("row").find("click"), std::string::npos);
+}
+
+TEST_F(ScrollTest, StaysWhereAFingerThatRestsLetsItGo) {
+    app.Drag({100, 100}, {100, 200}, 10, false);
+    app.RunSeconds(0.2);
+    const float released = GetTop();
+    app.input.FeedTouch(1, TouchPhase::Ended, {100, 200});
+    app.RunSeconds(1);
+    EXPECT_NEAR(GetTop(), released, 1);
+}
+
+TEST_F(ScrollTest, FollowsTheFingerThatCameLastAndThenTheOneThatIsLeft) {
+    const auto touch = [this](std::int64_t finger, TouchPhase phase, float y) {
+        app.input.FeedTouch(finger, phase, {100.0f * float(finger), y});
+        app.RunFrames();
+    };
+    touch(1, TouchPhase::Began, 100);
+    touch(1, TouchPhase::Moved, 120); // a thumb that isn't quite still
+    touch(2, TouchPhase::Began, 200);
+    touch(2, TouchPhase::Moved, 220);
+    const float before = GetTop();
+    touch(2, TouchPhase::Moved, 250);
+    touch(1, TouchPhase::Moved, 123);
+    touch(2, TouchPhase::Moved, 260);
+    EXPECT_NEAR(GetTop(), before + 40, 0.1f);
+    app.RunSeconds(0.2);
+    touch(2, TouchPhase::Ended, 260);
+    touch(1, TouchPhase::Moved, 130);
+    touch(1, TouchPhase::Moved, 160);
+    EXPECT_NEAR(GetTop(), before + 70, 0.1f);
+}
+
 TEST_F(ScrollTest, GivesWayAtItsEdgesAndComesBack) {
     app.Drag({100, 350}, {100, 150}, 10, false);
     EXPECT_LT(GetTop(), 390);
@@ -258,9 +301,9 @@ TEST_F(PointerTest, AFieldTakesWhatIsTypedUpToItsLimit) {
     app.input.FeedKey(engine::Key::Backspace, true);
     app.RunFrames();
     EXPECT_EQ(field.GetText(), "ab");
-    app.input.FeedText("xyz");
+    app.input.FeedText("x\nyz");
     app.RunFrames();
-    EXPECT_EQ(field.GetText(), "axyb");
+    EXPECT_EQ(field.GetText(), "ax b");
 }
 
 TEST_F(PointerTest, CollidersOfTheWorldLieBelowTheInterface) {

@@ -168,6 +168,8 @@ TEST_F(TemplateTest, MistakesNameFileLineAndField) {
         {"<object name='a'><Panel knob='' spare='' frame='' mood='sad'/></object>",
          "templates/bad.xml:1: Panel.mood: 'sad' is not Mood."},
         {"<object name='a'>\n\n<use template='bad'/></object>", "templates/bad.xml:3: failed to use template 'bad'."},
+        {"<object name='a'>\n<use template='knob'>\n<Knob clicked='OnGone'/></use></object>",
+         "templates/bad.xml:3: Knob.clicked: found no method 'OnGone'."},
         {"<object name='a'>", "Failed to read 'templates/bad.xml:1'"},
     };
     const auto before = app.application.GetScenes().GetObjectCount();

@@ -23,7 +23,7 @@ TEST_F(CultureTest, TheGameBeginsInTheLanguageOfTheDevice) {
         const LocalizationCultures cultures(app.application.GetContent(), languages);
         EXPECT_EQ(cultures.GetDefaultCulture().GetIdentifier(), expected) << languages.front();
     }
-    EXPECT_EQ(GetDefaultLanguages({.languages = {"nl-NL", "fr"}}), (std::vector<std::string>{"nl", "en"}));
+    EXPECT_EQ(GetDefaultLanguages({.languages = {"nl-NL", "fr"}}), (std::vector<std::string>{"nl-NL", "nl", "en"}));
     EXPECT_EQ(GetDefaultLanguages({}), std::vector<std::string>{"en"});
 }
 

@@ -56,6 +56,19 @@ TEST_F(GameTextTest, ATemplateBringsTextsOfItsOwnAndNamesThoseOfTheGame) {
     EXPECT_EQ(Localization::Translate(RemoteLocalizationAsset().GetLocalization()), "!!!MISSING!!!");
 }
 
+TEST(DeliveredTextsTest, APhoneOfAnyCountryGetsItsOwnLanguage) {
+    const engine::Content content(VTL_CONTENT);
+    constexpr std::pair<const char*, std::string_view> Phones[] = {
+        {"zh_TW", "Chinese_Traditional"}, {"zh-HK", "Chinese_Traditional"},
+        {"zh_CN", "Chinese_Simplified"},  {"de-AT", "German"},
+        {"pt_PT", "Portugese"},           {"uk_UA", "English"},
+    };
+    for (const auto& [locale, expected] : Phones) {
+        const LocalizationCultures cultures(content, GetDefaultLanguages({.languages = {locale}}));
+        EXPECT_EQ(cultures.GetDefaultCulture().GetIdentifier(), expected) << locale;
+    }
+}
+
 TEST(DeliveredTextsTest, EveryLanguageOfTheGameLoadsWithoutAComplaint) {
     TestApplication app;
     const engine::Content content(VTL_CONTENT);

@@ -57,9 +57,17 @@ protected:
         game->app.clock.Advance(seconds);
         game->app.RunFrames(2);
     }
+    void QuitTutorial() {
+        GetManager().QuitTutorial();
+        BuildSomething();
+    }
+    void BuildSomething() const { // without a place for it
+        game->Get<GameStats>().BuildingAdded(BuildingType::Residential, BuildingRarity::Common, {});
+        GetManager().TryStartTutorial();
+    }
     void FinishAllThatAreDue() {
         game->ReachLevel(8);
-        for (; GetManager().HasActiveTutorial(); GetManager().QuitTutorial()) {
+        for (; GetManager().HasActiveTutorial(); QuitTutorial()) {
             GetActive().TextDismissed(); // some can't be quit
         }
     }
@@ -192,7 +200,7 @@ TEST_F(Tutorials, ThatOfRailsMovesAndEndsWithItsStation) {
     game->ReachLevel(10);
     AnyBuilding& station = GetMayor().Build("villageStation", GridIndex{28, 28});
     while (GetManager().HasActiveTutorial() && GetActiveType() != Type::TrainStation) {
-        GetManager().QuitTutorial();
+        QuitTutorial();
     }
     ASSERT_EQ(GetActiveType(), Type::TrainStation);
 
@@ -208,13 +216,13 @@ TEST_F(Tutorials, ThatOfRailsMovesAndEndsWithItsStation) {
     EXPECT_EQ(GetActiveType(), Type::None);
 }
 
-TEST_F(Tutorials, TheFirstRoadGoesTileByTileAlongTheHome) {
+TEST_F(Tutorials, TheFirstRoadGoesTileByTileToTheHomeAndAlongIt) {
     using State = BuildRoadTutorialState;
     const AnyBuilding& home = BuildFirstHome();
     const auto& tutorial = dynamic_cast<BuildRoadTutorial&>(GetActive());
     const auto process = GetMayor().GetIsland().GetRoadBuilder().StartProcess(RoadType::Road);
     EXPECT_FALSE(tutorial.CanCancelChanges());
-    for (const GridIndex tile : {GridIndex{21, 19}, GridIndex{21, 20}}) {
+    for (const GridIndex tile : {GridIndex{21, 17}, GridIndex{21, 18}, GridIndex{21, 19}, GridIndex{21, 20}}) {
         EXPECT_FALSE(tutorial.CanApplyChanges());
         EXPECT_FALSE(tutorial.CanInteractWithIndex(tile.WithOffset(0, 1), RoadType::Road));
         EXPECT_TRUE(tutorial.CanInteractWithIndex(tile, RoadType::Road));
@@ -254,14 +262,26 @@ TEST_F(Tutorials, NoneComesBetweenThePlayerAndTheCrooks) {
     EXPECT_EQ(GetActiveType(), Type::PaidTreasureChest);
 }
 
+TEST_F(Tutorials, ThePlayerBuildsSomethingAloneBetweenTwo) {
+    FinishAllThatAreDue();
+    GetMayor().Earn(Currency(CurrencyType::SilverKey, 100));
+    ASSERT_EQ(GetActiveType(), Type::PaidTreasureChest);
+    GetManager().QuitTutorial();
+    GetMayor().Earn(Currency(CurrencyType::SilverKey, 100));
+    EXPECT_EQ(GetActiveType(), Type::None);
+    BuildSomething();
+    EXPECT_EQ(GetActiveType(), Type::PaidTreasureChest);
+}
+
 TEST_F(Tutorials, ThatOfPaidChestsComesBackWithTheKeysForOneMore) {
     GetManager().QuitTutorial();
     Listen();
     game->ReachLevel(6);
     const auto isShownAfter = [this](int keys) {
         GetMayor().Earn(Currency(CurrencyType::SilverKey, keys));
+        BuildSomething();
         bool isShown = false;
-        for (; GetManager().HasActiveTutorial(); GetManager().QuitTutorial()) {
+        for (; GetManager().HasActiveTutorial(); QuitTutorial()) {
             isShown |= GetActiveType() == Type::PaidTreasureChest;
         }
         return isShown;

@@ -19,9 +19,8 @@ using View = IslandCameraOperatorView;
 
 class IslandCameraTest : public testing::Test {
 protected:
-    void Enter(bool hasMouse = false) {
-        tests::AddBlindScreen(city.game->app);
-        city.game->app.device.ChangeFacts().hasMouse = hasMouse;
+    void Enter(std::string_view profile = "phone") {
+        tests::AddBlindScreen(city.game->app, profile);
         stage.emplace(*city.game->model->GetGame(), city.GetIsland());
         camera = &stage->camera;
         camera->ShowEnterAnimation();
@@ -117,6 +116,31 @@ TEST_F(IslandCameraTest, AFingerThatRestsBeforeItLeavesFlingsNothing) {
     EXPECT_FALSE(camera->IsAnimating());
 }
 
+TEST_F(IslandCameraTest, TheLastFingerOfAPinchIsOnlyOnItsWayOut) {
+    Enter();
+    Touch(TouchPhase::Began, {{600, 300}, {900, 300}});
+    for (const float way : {20.0f, 40.0f, 60.0f}) {
+        Touch(TouchPhase::Moved, {{600 - way, 300}, {900 + way, 300}});
+    }
+    GetInput().FeedTouch(0, TouchPhase::Ended, {540, 300});
+    for (const float x : {970.0f, 980.0f, 990.0f, 1000.0f}) {
+        GetInput().FeedTouch(1, TouchPhase::Moved, {x, 300});
+        RunFrames();
+    }
+    GetInput().FeedTouch(1, TouchPhase::Ended, {1000, 300});
+    RunFrames(2);
+    EXPECT_FALSE(camera->IsAnimating());
+}
+
+TEST_F(IslandCameraTest, AFingerThatDrewARoadFlingsNothing) {
+    Enter();
+    auto lock = stage->inputGate.Lock({InputDisableRequestSource::RoadBuilder, InputHandlerFlags::IslandCamera});
+    Swipe({800, 300}, {20, 0}, 5);
+    lock = nullptr;
+    Touch(TouchPhase::Ended, {{900, 300}});
+    EXPECT_FALSE(camera->IsAnimating());
+}
+
 TEST_F(IslandCameraTest, NoFlingLeavesThePicture) {
     Enter();
     Swipe({1200, 100}, {-150, 90}, 4);
@@ -147,7 +171,7 @@ TEST_F(IslandCameraTest, APinchZoomsBetweenTheFingersAndGivesWayAtItsLimit) {
 
 TEST_F(IslandCameraTest, TwoFingersOnOnePointHarmNothing) {
     Enter();
-    Touch(TouchPhase::Began, {{400, 200}, {600, 200}});
+    Touch(TouchPhase::Began, {{450, 200}, {550, 200}});
     for (const float apart : {50.0f, 0.0f, 50.0f}) {
         Touch(TouchPhase::Moved, {{500 - apart, 200}, {500 + apart, 200}});
     }
@@ -155,14 +179,19 @@ TEST_F(IslandCameraTest, TwoFingersOnOnePointHarmNothing) {
 }
 
 TEST_F(IslandCameraTest, TheWheelGlidesTowardsThePointerAndTheMouseDrags) {
-    Enter(true);
+    Enter("desktop");
     GetInput().FeedMousePosition({1200, 500});
     const Vector2 pointed = Under({1200, 500});
-    GetInput().FeedWheel({0, 1});
-    RunFrames(2);
-    EXPECT_GT(camera->GetZoom(), View::CenterZoom / 1.1f + 10);
+    float goal = View::CenterZoom;
+    for (int notch = 0; notch < 5; ++notch) {
+        goal /= 1.1f;
+        GetInput().FeedWheel({0, 1});
+        RunFrames(2);
+        EXPECT_GT(camera->GetZoom(), goal + 10);
+        EXPECT_TRUE(IsNear(Under({1200, 500}), pointed));
+    }
     Wait(1.5);
-    EXPECT_NEAR(camera->GetZoom(), View::CenterZoom / 1.1f, 0.1f);
+    EXPECT_NEAR(camera->GetZoom(), goal, 0.1f);
     EXPECT_TRUE(IsNear(Under({1200, 500}), pointed));
 
     GetInput().FeedMouseButton(engine::MouseButton::Left, true);
@@ -177,7 +206,7 @@ TEST_F(IslandCameraTest, TheWheelGlidesTowardsThePointerAndTheMouseDrags) {
 
 TEST_F(IslandCameraTest, KeysPanAndZoom) {
     using engine::Key;
-    Enter(true);
+    Enter("desktop");
     const auto pixelsInASecond = [&](const std::vector<Key>& keys) {
         std::ranges::for_each(keys, [](Key key) { GetInput().FeedKey(key, true); });
         Wait(1.1);
@@ -267,6 +296,13 @@ TEST_F(IslandCameraTest, ATapGoesToTheFirstWhoMayHaveItAndADragIsNoTap) {
     };
     swipe(0);
     swipe(3);
+    EXPECT_EQ(std::pair(land.clicks, grid.clicks), std::pair(1, 0));
+
+    Swipe({800, 300}, {20, 0}, 5);
+    Touch(TouchPhase::Ended, {{900, 300}});
+    RunFrames(5);
+    swipe(0); // which only stops the ground
+    EXPECT_FALSE(camera->IsAnimating());
     EXPECT_EQ(std::pair(land.clicks, grid.clicks), std::pair(1, 0));
 
     const auto lock = stage->inputGate.Lock({InputDisableRequestSource::Tutorial, InputHandlerFlags::IslandTutorial});

@@ -114,29 +114,26 @@ TEST_F(IslandTouchTest, AFingerHoldsNothingOnceInputIsBlockedOrAnythingCoversThe
     EXPECT_EQ(holdDuring([&] { Get<IslandsManager>().CloseCurrentIsland(); }), "down up ");
 }
 
-TEST_F(IslandTouchTest, ATowerIsTappedOnItsRoofUnlessSomethingStandsOnTheTileThere) {
+TEST_F(IslandTouchTest, WhosePictureIsInFrontTakesTheTap) {
     TouchedHome& tower = Build("skyTower", {26, 26});
-    const auto tapTile = [&](GridIndex tile) { hand.Tap(ToScreen(GridArea{tile, GridSize::One})); };
-    for (const GridIndex behind : {GridIndex{23, 23}, GridIndex{22, 22}}) { // a road, and grass
-        tapTile(behind);
-        EXPECT_EQ(tower.Take(), "down up tap ");
+    TouchedHome& hidden = Build("cottage", {22, 22});
+    const auto tapTile = [&](GridIndex tile) {
+        hand.Tap(ToScreen(GridArea{tile, GridSize::One}));
+        return tower.Take() + "| " + hidden.Take();
+    };
+    for (const GridIndex behind : {GridIndex{23, 23}, GridIndex{22, 22}}) { // a road, and the cottage
+        EXPECT_EQ(tapTile(behind), "down up tap | ");
     }
-    tapTile({19, 25});
-    EXPECT_EQ(tower.Take(), "");
+    EXPECT_EQ(tapTile({19, 25}), "| ");
 
     IsometricGridView::SetTilesHidden(true);
-    tapTile({22, 22});
-    EXPECT_EQ(tower.Take(), "");
-    tapTile({25, 25});
-    EXPECT_EQ(tower.Take(), "down up tap ");
+    EXPECT_EQ(tapTile({22, 22}), "| down up tap ");
+    EXPECT_EQ(tapTile({25, 25}), "down up tap | ");
     IsometricGridView::SetTilesHidden(false);
 
-    TouchedHome& cottage = Build("cottage", {22, 22});
-    tapTile({22, 22});
-    EXPECT_EQ(cottage.Take(), "down up tap ");
     GetGridView().HideGridObject(tower);
-    tapTile({25, 25});
-    EXPECT_EQ(tower.Take(), "");
+    EXPECT_EQ(tapTile({25, 25}), "| ");
+    EXPECT_EQ(tapTile({22, 22}), "| down up tap ");
 }
 
 TEST_F(IslandTouchTest, WhileInputIsBlockedOnlyWhatAFilterAllowsIsTapped) {

@@ -10,6 +10,7 @@
 #include "Model/World/Map/OverworldManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/ShowMe/IslandAnimationBuilders.h"
+#include "Model/World/Tiles/PortalBuilding.h"
 #include "ScreenSupport/ShownIsland.h"
 #include "Support/FindInScenes.h"
 #include "Views/UI/HUD/HUDRegionUpdater.h"
@@ -82,6 +83,17 @@ TEST_F(OverworldTest, IslandsWithinReachAreRevealedOneAfterTheOtherAndOnlyOnce) 
     Play("wait 0.1s");
     EXPECT_FALSE(FindInScenes<WorldMapView>().IsShowingNewIslands() || IsUnderClouds(IslandId::IslandD));
     EXPECT_TRUE(IsUnderClouds(IslandId::IslandE));
+}
+
+TEST_F(OverworldTest, ThePopupOfAnIslandHidesNoneThatIsRevealed) {
+    ShowMe(ShowWorldMapIslandAnimationBuilder(
+        [](const WorldMapIsland& island) { return island.GetIslandId() == IslandId::IslandB; }));
+    Play("wait 4s");
+    EXPECT_TRUE(FindInScenes<WorldMapView>().IsShowingNewIslands());
+    EXPECT_FALSE(Get<PopupManager>().IsShowingPopup());
+    Play("wait 5s");
+    EXPECT_FALSE(FindInScenes<WorldMapView>().IsShowingNewIslands());
+    EXPECT_TRUE(Get<PopupManager>().IsPopupRequested<IslandPopupRequest>());
 }
 
 TEST_F(OverworldTest, NoIslandIsRevealedDuringTheFirstTutorialOrBehindThePlayersBack) {

@@ -1,3 +1,4 @@
+#include "App/DeviceProfile.h"
 #include "Engine/Graphics/Camera.h"
 #include "Model/Core/Time/Timing.h"
 #include "ScreenSupport/TestInterface.h"
@@ -14,7 +15,7 @@ protected:
     using TouchPhase = engine::TouchPhase;
 
     WorldMapCameraTest() {
-        ui.device.ChangeFacts().hasMouse = false;
+        Describe(*FindDeviceProfile("phone"), ui.device.ChangeFacts());
         ui.Build(R"(<object name="button"><RectTransform anchors="bottom left" size="100, 100"/><Image/></object>)");
         ui.folder.Write("content/scenes/map.xml", R"(<object name="map">
             <InputDisableRequestHandler/>
@@ -77,6 +78,18 @@ TEST_F(WorldMapCameraTest, APinchStopsAtTheHardLimitAndSpringsBackToTheSoftOne) 
     Pinch(TouchPhase::Ended, 100);
     ui.RunSeconds(2);
     EXPECT_NEAR(camera->GetZoom(), WorldMapCameraOperatorView::SoftMinZoom, 0.1f);
+}
+
+TEST_F(WorldMapCameraTest, FingersAndWheelZoomIntoThePlaceBelowThem) {
+    const Vector2 between = Under({300, 200});
+    for (const float apart : {100.0f, 120.0f, 150.0f}) {
+        const TouchPhase phase = apart == 100 ? TouchPhase::Began : TouchPhase::Moved;
+        ui.input.FeedTouch(1, phase, {300 - apart, 200});
+        ui.input.FeedTouch(2, phase, {300 + apart, 200});
+        ui.RunFrames();
+    }
+    EXPECT_NEAR(camera->GetZoom(), 1400 / 1.5f, 0.1f);
+    EXPECT_LT((Under({300, 200}) - between).GetLength(), 0.5f);
 }
 
 } // namespace

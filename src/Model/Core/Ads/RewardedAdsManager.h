@@ -34,6 +34,7 @@ public:
     virtual bool IsReady() const { return false; }
     virtual bool IsOnCooldown() const { return false; } // the player has had enough of them for now
     virtual bool HasNoAdsPass() const { return false; } // then rewards come without ads
+    virtual bool IsDeclined() const { return false; }   // none comes before the player allows ads
 
     // Tell the player why no ad comes.
     virtual void RequestAdUnavailablePopup() {}

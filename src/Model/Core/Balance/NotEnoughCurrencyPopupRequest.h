@@ -1,11 +1,13 @@
 #pragma once
 
+#include "Definitions/Features/GameplayFeaturesProperties.h"
 #include "Engine/Base/Callback.h"
 #include "Foundation/Currencies/Currency.h"
 #include "Foundation/Currencies/CurrencyCategories.h"
 #include "Model/Core/Popups/PopupRequest.h"
 
 #include <cstdint>
+#include <optional>
 #include <utility>
 
 namespace vtl {
@@ -31,6 +33,10 @@ public:
     const engine::Callback<>& GetPurchasedExtraCallback() const { return _onPurchasedExtra; }
     engine::Callback<> TakePurchasedExtraCallback() { return std::exchange(_onPurchasedExtra, {}); }
 
+    // What has sent the player here is no answer.
+    std::optional<GameplayFeatureType> GetAskingFeature() const { return _askingFeature; }
+    void SetAskingFeature(GameplayFeatureType type) { _askingFeature = type; }
+
     bool IsValid() const override { return PopupRequest::IsValid() && _currency.IsValid(); }
 
 private:
@@ -38,6 +44,7 @@ private:
     std::int64_t _maxGoldCost;
     engine::Callback<> _onPurchasedExtra;
     std::int64_t _goldToPay;
+    std::optional<GameplayFeatureType> _askingFeature;
 };
 
 } // namespace vtl

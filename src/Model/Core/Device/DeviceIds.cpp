@@ -86,7 +86,7 @@ StorageDictionary DeviceInfo::Serialize() const {
 
 // What was reported is noted in the save at once.
 DeviceIds::DeviceIds(StorageDictionary storage) : _storage(std::move(storage)) {
-    if (!_storage.Get("SentAndroidInstallReferrer", false)) {
+    if (!_storage.Get("SentAndroidInstallReferrer", false) && Privacy::Get().MayTellDevice()) {
         ReportInstallReferrer(NativeBindings::GetReferrer());
         _storage.Set("SentAndroidInstallReferrer", true);
     }

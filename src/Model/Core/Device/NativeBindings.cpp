@@ -54,7 +54,7 @@ std::string NativeBindings::GetDeviceOSVersion() {
 }
 
 std::string NativeBindings::GetReferrer() {
-    return InstallReferrers::GetReferrerUrl();
+    return Privacy::Get().MayTellDevice() ? InstallReferrers::GetReferrerUrl() : "";
 }
 
 std::string NativeBindings::GetAdvertisingID() {

@@ -20,7 +20,7 @@ public:
 
     virtual void SetSpinnerVisible(bool visible) = 0; // over the whole screen
     virtual void OpenStore(const std::string& address) = 0;
-    virtual void MoveTaskToBack() = 0; // the process stays
+    virtual void MoveTaskToBack() = 0; // the player leaves; a phone keeps the process
 };
 
 // How the device and this installation are known to servers.
@@ -28,7 +28,6 @@ namespace NativeBindings {
 
 std::string GetCountryCode(); // empty if unknown
 std::string GetDeviceOSVersion();
-std::string GetReferrer(); // of the advertisement that led to the installation
 inline std::string GetAttributionToken() {
     return {};
 }
@@ -39,6 +38,7 @@ std::string GetUniqueID();
 std::string GetDeviceUUID();
 std::string GetAdvertisingID(); // also where the system withholds it
 std::string GetVendorID();
+std::string GetReferrer(); // of the advertisement that led to the installation: it holds the id of the click
 
 std::string GetAppIconName(); // empty for the usual icon
 

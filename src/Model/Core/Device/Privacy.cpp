@@ -8,8 +8,8 @@ namespace vtl {
 namespace {
 
 struct PrivateValue {
-    std::string_view event; // empty for a property
-    std::string_view name;
+    std::string_view event;   // empty for a property
+    std::string_view name;    // empty for all values of the event
     bool isOfAccount = false; // otherwise of the device
 };
 
@@ -19,6 +19,7 @@ constexpr PrivateValue PrivateValues[] = {
     {"uuid", "id"},
     {"advertisers_id", "id"},
     {"vendor_id", "id"},
+    {"android_set_install_referrer", ""},
     {"adjust_data", "adid"},
     {"login_googleplaygames", "id", true},
     {"login_gamecenter", "id", true},
@@ -38,8 +39,9 @@ Privacy& Privacy::Get() {
 }
 
 bool Privacy::MayTell(std::string_view event, std::string_view value) const {
-    const auto* found = std::ranges::find_if(
-        PrivateValues, [&](const PrivateValue& row) { return row.event == event && row.name == value; });
+    const auto* found = std::ranges::find_if(PrivateValues, [&](const PrivateValue& row) {
+        return row.event == event && (row.name.empty() || row.name == value);
+    });
     return found == std::end(PrivateValues) || (found->isOfAccount ? MayTellAccount() : MayTellDevice());
 }
 

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Device/ProcessRecords.h"
 
 namespace vtl::UserDetailsCache {
@@ -27,7 +28,7 @@ std::string GetUserId() {
     return Preferences().GetText("UserId");
 }
 std::string GetReferrer() {
-    return Preferences().GetText("Referrer");
+    return Privacy::Get().MayTellDevice() ? Preferences().GetText("Referrer") : "";
 }
 int GetXPLevel() {
     return Preferences().GetInt("Game_XPLevel");

@@ -8,7 +8,7 @@ namespace vtl::UserDetailsCache {
 
 std::string GetUserKey();
 std::string GetUserId();
-std::string GetReferrer();
+std::string GetReferrer(); // empty without consent, like all that others know the device by
 int GetXPLevel();
 bool IsDeveloper();
 

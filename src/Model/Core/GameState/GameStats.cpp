@@ -147,7 +147,9 @@ void GameStats::CurrenciesEarned(const Currencies& currencies, CurrenciesEarnedR
 void GameStats::CurrenciesSpent(const Currencies& currencies, CurrenciesSpentReason reason, GameContext context) {
     for (const auto& [name, amount] : currencies) {
         GameAnalytics::SpendVirtualCurrency({name, amount}, reason, context);
-        TellIfThere<ISocialEvents>([&](auto& service) { service.SpentCredits(name, float(amount)); });
+        if (reason != CurrenciesSpentReason::SpecialReward) { // that is a gift on its way to the player
+            TellIfThere<ISocialEvents>([&](auto& service) { service.SpentCredits(name, float(amount)); });
+        }
     }
     const auto goldBefore = TotalCurrenciesSpent.GetValue().GetValue(CurrencyType::Gold);
     Add(TotalCurrenciesSpent, currencies);

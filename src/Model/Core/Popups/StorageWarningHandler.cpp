@@ -11,15 +11,17 @@ StorageWarningHandler::StorageWarningHandler(PopupManager& popupManager, Storage
     : _popupManager(popupManager),
       _storageController(storageController) {
     TryShowStorageWarningPopup(storageController.GetStorageWarning());
-    storageController.SaveFailedEvent.Subscribe(this, &StorageWarningHandler::OnSaveFailed);
+    storageController.SerializedEvent.Subscribe(this, &StorageWarningHandler::OnSerialized);
 }
 
-void StorageWarningHandler::OnSaveFailed(SaveContext) {
-    TryShowStorageWarningPopup(_storageController.GetStorageWarning());
+void StorageWarningHandler::OnSerialized(SaveContext) {
+    const StorageWarning warning = _storageController.GetStorageWarning();
+    _hasTold = _hasTold && warning != StorageWarning::None;
+    TryShowStorageWarningPopup(warning);
 }
 
 bool StorageWarningHandler::TryShowStorageWarningPopup(StorageWarning warning) {
-    if (warning == StorageWarning::None || _hasShownPopupThisSession) {
+    if (warning == StorageWarning::None || _hasTold) {
         return false;
     }
     const bool isDiskFull = warning == StorageWarning::DiskFull;
@@ -31,7 +33,7 @@ bool StorageWarningHandler::TryShowStorageWarningPopup(StorageWarning warning) {
     auto request = std::make_shared<GenericPopupRequest>("storage_warning");
     request->SetHeaderStyle(PopupHeaderStyleType::Square_Red).SetTexts(title, body).SetLeftOkButton();
     _popupManager.RequestSinglePopup(request);
-    _hasShownPopupThisSession = true;
+    _hasTold = true;
     return true;
 }
 

@@ -7,7 +7,7 @@ namespace vtl {
 
 class PopupManager;
 
-// Tells the player why the game can't be saved, once a session.
+// Tells the player why the game can't be saved: each time that saving stops, and then once until it works again.
 class StorageWarningHandler : public engine::Subscriber {
 public:
     StorageWarningHandler(PopupManager& popupManager, StorageController& storageController);
@@ -20,11 +20,11 @@ public:
     void Release() { EndLife(); }
 
 private:
-    void OnSaveFailed(SaveContext context);
+    void OnSerialized(SaveContext context);
 
     PopupManager& _popupManager;
     StorageController& _storageController;
-    bool _hasShownPopupThisSession = false;
+    bool _hasTold = false;
 };
 
 } // namespace vtl

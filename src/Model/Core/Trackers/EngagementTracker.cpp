@@ -1,5 +1,6 @@
 #include "Model/Core/Trackers/EngagementTracker.h"
 
+#include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Analytics/Analytics.h"
@@ -18,6 +19,12 @@ void EngagementTracker::ApplicationPaused(bool paused) {
         SendEngagementEvent();
     } else {
         _lastEventSentTime = AntiCheatDateTime::GetUtcNow();
+    }
+}
+
+void EngagementTracker::Release() {
+    if (!engine::Application::Get().IsPaused()) {
+        SendEngagementEvent();
     }
 }
 

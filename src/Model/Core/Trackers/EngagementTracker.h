@@ -8,7 +8,7 @@ namespace vtl {
 
 class RoutineRunner;
 
-// Reports the time that the game is on the screen: once a minute, and the rest when it leaves.
+// Reports the time that the game is on the screen: once a minute, and the rest when it leaves or ends.
 class EngagementTracker : public engine::Subscriber {
 public:
     static constexpr double EventWaitTimeSeconds = 60; // of real time
@@ -16,7 +16,7 @@ public:
     explicit EngagementTracker(RoutineRunner& runner);
 
     void ApplicationPaused(bool paused);
-    void ApplicationQuit() { SendEngagementEvent(); }
+    void Release();
 
 private:
     engine::Routine EngagementEventRoutine();

@@ -87,11 +87,12 @@ void AdventCalendarEvent::EnterEnabledState() {
     TryCreateNextRewardBag();
     _dailyManager.TryLapseDay();
     _dailyManager.StartLapseDayRoutine();
+    AnnouncePresent(); // of a day that may have begun unseen, in the session before
 }
 
 void AdventCalendarEvent::OnEnterState(State state) {
     GameplayEvent::OnEnterState(state);
-    AnnounceNewDay();
+    TryAnnouncePresent();
 }
 
 void AdventCalendarEvent::ReleaseFromGame() {
@@ -103,12 +104,16 @@ void AdventCalendarEvent::ReleaseFromGame() {
 void AdventCalendarEvent::OnDayLapsed() {
     _hasClaimedRewardToday = false;
     CanClaimRewardChangedEvent.Raise(CanClaimReward());
-    _isNewDayUnannounced = HasShownInfoPopup() && CanClaimReward();
-    AnnounceNewDay();
+    AnnouncePresent();
 }
 
-void AdventCalendarEvent::AnnounceNewDay() {
-    if (IsActive() && std::exchange(_isNewDayUnannounced, false)) {
+void AdventCalendarEvent::AnnouncePresent() {
+    _isPresentUnannounced = HasShownInfoPopup() && CanClaimReward();
+    TryAnnouncePresent();
+}
+
+void AdventCalendarEvent::TryAnnouncePresent() {
+    if (IsActive() && std::exchange(_isPresentUnannounced, false)) {
         TryOpenEventPopup();
     }
 }

@@ -63,6 +63,7 @@ private:
     };
 
     bool HasPendingRewardAfterExpire() const override { return false; }
+    engine::TimeSpan GetTimeToWin() const override { return {}; } // today's present is as good as any
     void ApplyAssets() override {}
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
     void CollectWhatIsReady() override;
@@ -71,7 +72,8 @@ private:
     void ReleaseFromGame() override;
 
     void OnDayLapsed();
-    void AnnounceNewDay();
+    void AnnouncePresent();
+    void TryAnnouncePresent();
     void TryCreateNextRewardBag();
     int CountClaimedRewards() const;
     engine::DateTime GetNoonOfNextPresent() const;
@@ -84,7 +86,7 @@ private:
     std::vector<PresentColours> _itemColours;
     bool _hasClaimedRewardToday;
     Moment _lastClaimed;
-    bool _isNewDayUnannounced = false; // it may begin before the bundle is loaded
+    bool _isPresentUnannounced = false; // its day may begin before the bundle is loaded
 };
 
 using AdventCalendarEventManager = GameplayEventManagerOf<AdventCalendarEvent>;

@@ -1,5 +1,6 @@
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
@@ -55,6 +56,12 @@ std::vector<CurrencyType> CurrencyConversionManager::GetYields() const {
         yields.insert(recipe.toCurrency.ToCurrencyType());
     }
     return {yields.begin(), yields.end()};
+}
+
+bool CurrencyConversionManager::CanYield(CurrencyType type, BuildingType converter) const {
+    return std::ranges::any_of(GetAvailableConversions(), [=](const CurrencyConversionProperties& recipe) {
+        return recipe.toCurrency.IsMatchingName(type) && EnumExtensions::Contains(recipe.buildingTypes, converter);
+    });
 }
 
 // What an event's recipe yields must come before the end, with time left for a recipe that takes it.

@@ -39,6 +39,7 @@ public:
     std::vector<CurrencyConversionProperties> GetAvailableConversions() const;
     std::vector<CurrencyConversionProperties> GetAffordableConversions() const; // none before the feature is unlocked
     std::vector<CurrencyType> GetYields() const;                                // of the available ones
+    bool CanYield(CurrencyType type, BuildingType converter) const;             // an available one, there
     void AddCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
     void RemoveCurrencyConversions(std::span<const CurrencyConversionProperties> recipes);
     void AddCurrencyConversion(const CurrencyConversionProperties& recipe) { AddCurrencyConversions({&recipe, 1}); }

@@ -91,7 +91,9 @@ void DailyProgressManager::IncrementDay() {
     ++_currentDay;
     UpdateRewards();
     _hasLapsedMeanwhile = QuorLinq::Any(_rewards, &DailyProgressReward::IsBeingCollected);
-    TryOpenPopup();
+    if (_currentDay == 1 || HasPendingReward()) { // the first one explains it
+        TryOpenPopup();
+    }
 }
 
 AnimationBuilder DailyProgressManager::CallToAction(CurrencyType) {

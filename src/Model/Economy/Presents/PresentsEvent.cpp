@@ -93,6 +93,7 @@ std::shared_ptr<InfoPanelsPopupRequest> PresentsEvent::CreateInfoPopupRequest(bo
     request->infoPanels = {InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets, {presents}),
                            InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, {presents, tickets}),
                            InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeAssets, {}, true)};
+    request->levelRequirement = &_dependencies.conversions.GetLevelRequirement();
     request->buttonCallback = {this, [this] {
                                    GetPopupManager().CloseAllOpenPopups(false);
                                    OpenEventPopup();

@@ -38,17 +38,14 @@ std::vector<const CurrencyShopProductBundle*> FindPacksFor(const Currency& missi
 }
 
 std::optional<CurrencyExchangeData> FindExchangeFor(const Currency& price, std::int64_t maxGoldCost,
-                                                    const Balance& balance, std::int64_t goldToPay) {
+                                                    const Balance& balance) {
     using engine::Decimal;
-    if (!price.IsMatchingName(CurrencyType::Cash) || price.GetValue() <= 0) {
+    if (!price.IsMatchingName(CurrencyType::Cash) || maxGoldCost <= 0 || balance.CanAfford(price)) {
         return {};
     }
     const Decimal share = Decimal(1) - Decimal(balance.GetValue(CurrencyType::Cash)) / Decimal(price.GetValue());
-    const Currency gold = Currency::GoldCurrency(maxGoldCost) * share;
-    if (gold.GetValue() <= 0 || !balance.CanAfford(Currency::GoldCurrency(gold.GetValue() + goldToPay))) {
-        return {};
-    }
-    return CurrencyExchangeData{gold, balance.MissingCurrency(price)};
+    return CurrencyExchangeData{(Currency::GoldCurrency(maxGoldCost) * share).MaxValue(1),
+                                balance.MissingCurrency(price)};
 }
 
 } // namespace vtl

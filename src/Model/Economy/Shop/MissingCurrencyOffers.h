@@ -24,9 +24,9 @@ struct CurrencyExchangeData {
     Currency toCurrency;
 };
 
-// The cash that is missing for a price, for the same share of what the whole would cost in gold. Nothing if that is no
-// gold, or more than the player has beside the gold that is also to be paid.
+// The cash that is missing for a price, for the same share of what the whole would cost in gold. It is offered whether
+// the player has that gold or not, since gold costs less money than late prices in cash.
 std::optional<CurrencyExchangeData> FindExchangeFor(const Currency& price, std::int64_t maxGoldCost,
-                                                    const Balance& balance, std::int64_t goldToPay = 0);
+                                                    const Balance& balance);
 
 } // namespace vtl

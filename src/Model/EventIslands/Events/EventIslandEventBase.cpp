@@ -69,14 +69,21 @@ bool AsksAboutPurchase(const PopupRequest& request) {
 // The event itself, among the ways to earn.
 class WholeEventIslandFeature : public EventGameplayFeatureWithUnlockLevel<EventIslandEventBase> {
 public:
-    WholeEventIslandFeature(EventIslandEventBase& event, GameplayFeatureType type, std::vector<CurrencyType> currencies,
+    using Earnings = std::function<std::vector<CurrencyType>()>;
+
+    WholeEventIslandFeature(EventIslandEventBase& event, GameplayFeatureType type, Earnings getEarnableCurrencies,
                             AnimationBuilder callToAction)
-        : EventGameplayFeatureWithUnlockLevel(event, type, std::move(currencies)),
+        : EventGameplayFeatureWithUnlockLevel(event, type, {}),
+          _getEarnableCurrencies(std::move(getEarnableCurrencies)),
           _callToAction(std::move(callToAction)) {}
 
+    std::vector<CurrencyType> GetEarnableCurrencies() const override {
+        return _getEarnableCurrencies ? _getEarnableCurrencies() : std::vector<CurrencyType>();
+    }
     AnimationBuilder CallToAction(CurrencyType) override { return _callToAction; }
 
 private:
+    Earnings _getEarnableCurrencies;
     AnimationBuilder _callToAction;
 };
 
@@ -88,9 +95,7 @@ EventIslandEventBase::EventIslandEventBase(const Setup& setup, const EventIsland
       _dependencies(dependencies),
       _properties(properties),
       _levelRequirement(dependencies.xpLevel, properties.event.unlockLevel),
-      _ground(std::make_unique<EventIslandGround>(
-          GetStorage(), properties, _runner, dependencies.ground,
-          [this] { return GetBuildPopupRequest(EventIslandShopTabs::Residential); })),
+      _ground(std::make_unique<EventIslandGround>(GetStorage(), properties, _runner, dependencies.ground)),
       _hasGivenStartCurrencies(GetStorage().Get("HasGivenStartCurrencies", false)),
       _hasClickedPlayNowButton(GetStorage().Get("HasClickedPlayEventButton", false)),
       _hasOpenedIsland(GetStorage().Get("HasOpenedIsland", false)),
@@ -159,10 +164,11 @@ void EventIslandEventBase::AddGameplayFeature(std::unique_ptr<IGameplayFeature> 
     _dependencies.features.RegisterFeature(*_gameplayFeatures.emplace_back(std::move(feature)));
 }
 
-void EventIslandEventBase::AddEventFeature(GameplayFeatureType type, std::vector<CurrencyType> earnableCurrencies,
+void EventIslandEventBase::AddEventFeature(GameplayFeatureType type,
+                                           std::function<std::vector<CurrencyType>()> getEarnableCurrencies,
                                            AnimationBuilder callToAction) {
-    AddGameplayFeature(
-        std::make_unique<WholeEventIslandFeature>(*this, type, std::move(earnableCurrencies), std::move(callToAction)));
+    AddGameplayFeature(std::make_unique<WholeEventIslandFeature>(*this, type, std::move(getEarnableCurrencies),
+                                                                 std::move(callToAction)));
 }
 
 StorageDictionary EventIslandEventBase::Serialize() {
@@ -291,12 +297,6 @@ void EventIslandEventBase::TryEarnStartingCurrencies() {
     }
 }
 
-// Who lacks the level has to reach it while there is still time to play.
-bool EventIslandEventBase::IsInvitationDue() const {
-    return _levelRequirement.IsUnlocked() ||
-           GetEndTime() - AntiCheatDateTime::GetUtcNow() > engine::TimeSpan::FromDays(2);
-}
-
 bool EventIslandEventBase::HasPendingRewardAfterExpire() const {
     return GetEventIsland().HasUncollectedExpansionChests();
 }
@@ -355,6 +355,11 @@ std::shared_ptr<InfoPanelsPopupRequest> EventIslandEventBase::MakeInfoPopupReque
     request->buttonCallback = {this, &EventIslandEventBase::OnPlayNowClicked};
     request->levelRequirement = &_levelRequirement;
     return request;
+}
+
+std::vector<LocalizedString> EventIslandEventBase::GetNamesToExchange(const RemoteCurrencyAssets& points) const {
+    return {GetIslandAssets()->eventCashCurrencyAssets.namePlural.GetLocalization(),
+            points.namePlural.GetLocalization()};
 }
 
 LocalizedString EventIslandEventBase::WithRarityOf(const AnyBuildingProperties& prize,

@@ -70,7 +70,7 @@ protected:
                          const EventIslandEventDependencies& dependencies);
 
     // Overrides call these.
-    bool IsInvitationDue() const override;
+    engine::TimeSpan GetTimeToWin() const override { return engine::TimeSpan::FromDays(2); }
     bool HasPendingRewardAfterExpire() const override; // a chest on land that the player has
     void CollectWhatIsReady() override;                // on the island
     void EnterEnabledState() override;
@@ -82,13 +82,15 @@ protected:
     virtual bool DetermineAttentionStatus() const;
     virtual void OnLevelUnlocked() {}
 
-    // For the constructor: the event itself as a way to earn, beside the five of its island.
-    void AddEventFeature(GameplayFeatureType type, std::vector<CurrencyType> earnableCurrencies,
+    // For the constructor: the event itself as a way to earn, beside the five of its island. Without a function it is
+    // one to nothing.
+    void AddEventFeature(GameplayFeatureType type, std::function<std::vector<CurrencyType>()> getEarnableCurrencies,
                          AnimationBuilder callToAction);
     // For ApplyAssets: cranes, cash, advisor, notifications, and the icons of the five features and of its own.
     void ApplyIslandAssets(const Picture& smallIcon, const Picture& eventIcon = nullptr);
     // For CreateInfoPopupRequest: all but the panels.
     std::shared_ptr<InfoPanelsPopupRequest> MakeInfoPopupRequest(std::string screenName, bool showBackground);
+    std::vector<LocalizedString> GetNamesToExchange(const RemoteCurrencyAssets& points) const; // of cash and points
     static LocalizedString WithRarityOf(const AnyBuildingProperties& prize, const RemoteLocalizationAsset& text);
 
     void TryClaimReward(Reward reward, CurrenciesEarnedReason reason) const;

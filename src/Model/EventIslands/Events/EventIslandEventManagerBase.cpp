@@ -63,17 +63,17 @@ BaseIsland* EventIslandEventManagerBase::FindRunningEventIsland(GameContext cont
     return context == GetGameContext() && GetCurrentEvent() ? &GetCurrentEvent()->GetEventIsland() : nullptr;
 }
 
-bool EventIslandEventManagerBase::HasBuildingsToPlace(BuildingType type) const {
-    const EventIslandEventBase* event = GetCurrentEvent();
-    if (!event || event->GetProps().buildType == EventIslandBuildType::Shop) {
-        return event;
+const BuildingWarehouse& EventIslandEventManagerBase::GetWarehouse() const {
+    return GetCurrentEvent()->GetGround().GetBuildingWarehouseManager();
+}
+
+std::vector<const AnyBuildingProperties*> EventIslandEventManagerBase::GetBuildingsForSale() const {
+    std::vector<const AnyBuildingProperties*> kinds;
+    const auto& shop = GetCurrentEvent()->GetGround().GetBuildingsManager();
+    for (const auto& [kind, count] : shop.GetPurchasableBuildings(BuildingType::All)) {
+        kinds.push_back(kind);
     }
-    const auto isOfType = [type](const BuildingWarehouse::Entry& entry) {
-        return entry->GetBuildingProperties().buildingType == type;
-    };
-    const BuildingWarehouse& warehouse = event->GetGround().GetBuildingWarehouseManager();
-    return std::ranges::any_of(warehouse.GetNewBuildings(), isOfType) ||
-           std::ranges::any_of(warehouse.GetStoredBuildings(), isOfType);
+    return kinds;
 }
 
 void EventIslandEventManagerBase::ShowBuildPopup(BuildingType type) {

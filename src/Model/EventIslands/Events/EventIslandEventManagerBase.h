@@ -25,7 +25,8 @@ public:
 
     IBuildingReceiver* FindReceiver(GameContext context) override;
     BaseIsland* FindRunningEventIsland(GameContext context) const override;
-    bool HasBuildingsToPlace(BuildingType type) const override;
+    const BuildingWarehouse& GetWarehouse() const override;
+    std::vector<const AnyBuildingProperties*> GetBuildingsForSale() const override;
     void ShowBuildPopup(BuildingType type) override;
     std::vector<NotificationData> GetNotifications() override;
 

@@ -8,6 +8,8 @@
 #include "Model/Core/Rewards/GiftBoxPopupRequest.h"
 #include "Model/Services/Store/StoreProduct.h"
 
+#include <utility>
+
 namespace vtl {
 namespace {
 
@@ -23,10 +25,21 @@ GPEIEventProductConsumer::GPEIEventProductConsumer(GoldPassEventIslandEventManag
     : _manager(manager),
       _popups(popups),
       _buildings(buildings) {
-    manager.StateChangedEvent.Subscribe({this, [this](GameplayEventState) {
-                                             SpendingChangedEvent.Raise();
-                                             AvailabilityChangedEvent.Raise();
-                                         }});
+    manager.StateChangedEvent.Subscribe(this, [this](GameplayEventState) { OnStateChanged(); });
+}
+
+void GPEIEventProductConsumer::OnStateChanged() {
+    SpendingChangedEvent.Raise();
+    AvailabilityChangedEvent.Raise();
+    for (const Waiting& waiting : std::exchange(_waiting, {})) {
+        TryConsumeProduct(waiting.product, waiting.onConsumed);
+    }
+}
+
+bool GPEIEventProductConsumer::IsEventChanging() const {
+    const GoldPassEventIslandEvent* event = _manager.GetCurrentEvent();
+    return event && (_manager.GetCurrentState() == GameplayEventState::LoadingAssets ||
+                     (event->IsActive() && !event->GetLiveOpsEvent()->IsActive()));
 }
 
 GoldPassEventIslandEvent* GPEIEventProductConsumer::FindEvent() const {
@@ -47,9 +60,17 @@ bool GPEIEventProductConsumer::CanConsumeProduct(const StoreProduct& product) co
 }
 
 void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, engine::Callback<> onConsumed) {
+    if (IsEventChanging()) {
+        _waiting.push_back({product, std::move(onConsumed)});
+        return;
+    }
     const auto content = product.GetContent().currencies.ToCurrencyList();
     const Currency pass = content.empty() ? Currency() : content.front();
-    const GoldPassEventIslandEvent* event = FindEvent();
+    GoldPassEventIslandEvent* event = FindEvent();
+    if (event && !event->IsActive() &&
+        !(event->HasParticipated() && event->GetRewardTrack().HasPendingLastChanceRewards())) {
+        event = nullptr; // it is about to go
+    }
     if (!event || !pass.IsMatchingName(GoldPassEventIslandEvent::GoldPass)) {
         engine::Log::Error("Can't consume product '{}' because there is no active GPEI event that can consume '{}'.",
                            product.GetIdentity().identifier, pass.GetName());

@@ -23,12 +23,20 @@ public:
     void EarnReward(const Currency& spent) override;
 
 private:
+    struct Waiting {
+        const StoreProduct& product;
+        engine::Callback<> onConsumed;
+    };
+
+    void OnStateChanged();
+    bool IsEventChanging() const;                // it still loads, or its end hasn't been noticed
     GoldPassEventIslandEvent* FindEvent() const; // that is enabled or expired, or null
     void TellThatItWaits() const;
 
     GoldPassEventIslandEventManager& _manager;
     PopupManager& _popups;
     const IBuildingPropertiesList& _buildings;
+    std::vector<Waiting> _waiting; // for what the event is about to become
 };
 
 } // namespace vtl

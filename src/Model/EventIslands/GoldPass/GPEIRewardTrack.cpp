@@ -110,6 +110,20 @@ bool GPEIRewardTrack::HasCollectedAllRewards() const {
     return std::ranges::all_of(_milestones, [](const auto& milestone) { return milestone->IsCollected(true); });
 }
 
+std::vector<CurrencyType> GPEIRewardTrack::GetUncollectedCurrencies() const {
+    Currencies left;
+    for (const auto& milestone : _milestones) {
+        for (const auto* reward : {&milestone->GetFreePassReward(), &milestone->GetGoldPassReward()}) {
+            left += reward->IsCollected() ? Currencies() : reward->GetReward().GetCurrencies();
+        }
+    }
+    std::vector<CurrencyType> types;
+    for (const Currency& currency : left.ToCurrencyList()) {
+        types.push_back(currency.ToCurrencyType());
+    }
+    return types;
+}
+
 bool GPEIRewardTrack::HasCollectedAllFreePassRewards() const {
     return std::ranges::all_of(_milestones,
                                [](const auto& milestone) { return milestone->GetFreePassReward().IsCollected(); });

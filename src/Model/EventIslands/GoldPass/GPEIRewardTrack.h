@@ -57,6 +57,7 @@ public:
     bool HasPendingRewards() const { return GetPendingTotalRewardCount() > 0; }
     bool HasCollectedAllRewards() const; // those of the pass too, bought or not
     bool HasCollectedAllFreePassRewards() const;
+    std::vector<CurrencyType> GetUncollectedCurrencies() const; // each once
     void ClaimUnclaimedRewards();
 
     IAPWatcher& GetGoldPassIAPWatcher() const { return *_goldPassIAPWatcher; }

@@ -21,15 +21,16 @@ void GoldPassEventIslandEventAssets::VisitFields(engine::FieldBinder& binder) {
 }
 
 GoldPassEventIslandEvent::GoldPassEventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies,
-                                                   IAPStore& store, GameAnimationQueue& animations)
+                                                   IAPStore& store)
     : EventIslandEventOf(setup, dependencies),
-      _animations(animations),
       _rewardTrack(GetStorage().GetStorageDict("RewardTrack"),
                    {*this, GetProperties(), GetBalance(), dependencies.rewards, store}),
       _rewardTrackPopupRequest(std::make_shared<GPEIRewardTrackPopupRequest>(*this)),
       _goldPassPopupRequest(std::make_shared<GPEIGoldPassPopupRequest>(*this)),
       _lastChancePopupRequest(std::make_shared<GPEILastChancePopupRequest>(*this)) {
-    AddEventFeature(GameplayFeatureType::GPEI_Event, GetProperties().GetCurrencyRewards(), LeadToRewardTrack());
+    AddEventFeature(
+        GameplayFeatureType::GPEI_Event, [this] { return _rewardTrack.GetUncollectedCurrencies(); },
+        LeadToRewardTrack());
     _whileRunning.Add(_rewardTrack.GoldPassPurchasedEvent, [this] { OnGoldPassPurchased(); });
     _whileRunning.AddPlain(_rewardTrack.MilestoneIsCollectedChangedEvent, [this] { OnMilestoneCollected(); });
     _whileRunning.Add(_rewardTrack.LastChanceChangedEvent, [this] { TryEndEvent(); });
@@ -59,10 +60,10 @@ std::shared_ptr<InfoPanelsPopupRequest> GoldPassEventIslandEvent::CreateInfoPopu
     auto request = MakeInfoPopupRequest("lei_event_help", showBackground);
     request->liveOpsEvent = GetLiveOpsEvent();
     request->bodyText = Localization::Format(assets.infoBodyText.GetLocalization(), {GetGoldPassName()});
-    request->infoPanels = {InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
-                           InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets,
-                                             {assets.eventPointsCurrencyAssets.namePlural.GetLocalization()}),
-                           InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeGenericAssets)};
+    request->infoPanels = {
+        InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
+        InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, GetNamesToExchange(assets.eventPointsCurrencyAssets)),
+        InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeGenericAssets)};
     if (const Reward& prize = GetProperties().milestones.back().goldPassReward; prize.HasBuildings()) {
         const auto& building = prize.GetBuildings().front();
         request->infoPanels.back() = {.text = WithRarityOf(building->buildingProperties, assets.panelThreeBuildingText),
@@ -104,7 +105,7 @@ void GoldPassEventIslandEvent::OnGoldPassPurchased() {
     if (GetPopupManager().IsPopupRequested(_rewardTrackPopupRequest)) {
         GetPopupManager().CloseAllPopupsOnTopOf(_rewardTrackPopupRequest, false);
     } else if (_rewardTrack.IsEligibleToParticipate()) { // a pass that was left over may come before the level
-        _animations.PlayAnimation(LeadToRewardTrack());
+        GetDependencies().ground.animations.PlayAnimation(LeadToRewardTrack());
     }
 }
 

@@ -9,7 +9,6 @@
 
 namespace vtl {
 
-class GameAnimationQueue;
 class GenericPopupRequest;
 
 struct GoldPassEventIslandEventAssets : EventIslandEventBaseAssets {
@@ -36,8 +35,7 @@ public:
     static constexpr auto Points = CurrencyType::GoldPassEventIsland_Points;
     static constexpr auto GoldPass = CurrencyType::GoldPassEventIsland_GoldPass;
 
-    GoldPassEventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies, IAPStore& store,
-                             GameAnimationQueue& animations);
+    GoldPassEventIslandEvent(const Setup& setup, const EventIslandEventDependencies& dependencies, IAPStore& store);
     StorageDictionary Serialize() override;
     void ReleaseFromModel() override { _rewardTrack.Release(); }
 
@@ -70,7 +68,6 @@ private:
                                                               LocalizedString secondLine) const;
     void Leave();
 
-    GameAnimationQueue& _animations;
     GPEIRewardTrack _rewardTrack;
     std::shared_ptr<PopupRequest> _rewardTrackPopupRequest, _goldPassPopupRequest, _lastChancePopupRequest;
 };

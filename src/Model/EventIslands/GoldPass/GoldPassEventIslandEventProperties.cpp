@@ -49,12 +49,4 @@ BuildingKinds GoldPassEventIslandEventProperties::GetBuildingRewards() const {
     return kinds;
 }
 
-std::vector<CurrencyType> GoldPassEventIslandEventProperties::GetCurrencyRewards() const {
-    std::vector<CurrencyType> types;
-    for (const Currency& currency : GetAllRewards().GetCurrencies().ToCurrencyList()) {
-        types.push_back(currency.ToCurrencyType());
-    }
-    return types;
-}
-
 } // namespace vtl

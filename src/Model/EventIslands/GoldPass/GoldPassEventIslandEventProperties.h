@@ -27,7 +27,6 @@ struct GoldPassEventIslandEventProperties : PlayableEventIslandProperties {
     GoldPassEventIslandEventProperties(const PropertyDictionary& root, const Properties& main);
 
     BuildingKinds GetBuildingRewards() const; // what its track holds for the city
-    std::vector<CurrencyType> GetCurrencyRewards() const;
 
     std::vector<GPEIMilestoneProperties> milestones; // at least one, and each further than the one before
     GPEIGoldPassInfoProperties goldPassInfo;

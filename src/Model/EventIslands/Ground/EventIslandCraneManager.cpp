@@ -14,11 +14,10 @@
 namespace vtl {
 
 EventIslandCraneManager::EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance,
-                                                 PopupManager& popups, StartUsingCraneDelegate startUsingCrane)
-    : CraneManagerBase(event.props.craneCurrencyType, event.craneManager.extraCraneCost, popups),
+                                                 PopupManager& popups, GameAnimationQueue& animations)
+    : CraneManagerBase(event.props.craneCurrencyType, event.craneManager.extraCraneCost, popups, animations),
       _context(event.props.gameContext),
-      _balance(balance),
-      _startUsingCrane(std::move(startUsingCrane)) {
+      _balance(balance) {
     _balance.CurrenciesEarnedEvent.Subscribe(this, &EventIslandCraneManager::OnCurrenciesEarned);
 }
 
@@ -57,13 +56,6 @@ std::shared_ptr<PopupRequest> EventIslandCraneManager::CreateQuestion(const Curr
 
 void EventIslandCraneManager::ShowCranesOverview() {
     GetPopups().RequestInActiveSequence(std::make_shared<CranesOverviewPopupRequest>(*this, false, _context));
-}
-
-void EventIslandCraneManager::ShowStartUsingCrane() {
-    if (const auto request = _startUsingCrane()) {
-        GetPopups().RequestInActiveSequence(request);
-        GetPopups().CloseAllPopupsBelow(request, false);
-    }
 }
 
 void EventIslandCraneManager::OnCurrenciesEarned(const Currencies& earned, CurrenciesEarnedReason,

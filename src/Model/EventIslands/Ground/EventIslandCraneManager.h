@@ -5,8 +5,6 @@
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/World/Cranes/CraneManagerBase.h"
 
-#include <functional>
-
 namespace vtl {
 
 class Balance;
@@ -19,10 +17,8 @@ struct FlyingCurrenciesData;
 // The cranes of an event: the player has as many as of its crane currency.
 class EventIslandCraneManager : public CraneManagerBase {
 public:
-    using StartUsingCraneDelegate = std::function<std::shared_ptr<PopupRequest>()>; // where something can be built
-
     EventIslandCraneManager(const EventIslandEventBaseProperties& event, Balance& balance, PopupManager& popups,
-                            StartUsingCraneDelegate startUsingCrane);
+                            GameAnimationQueue& animations);
     void Release();
 
     engine::Event<std::int64_t, const FlyingCurrenciesData&> CraneCountChangedEvent; // by how many
@@ -35,7 +31,6 @@ public:
     std::vector<CurrencyType> GetUnoccupiedCranes() const override;
     bool HasTemporaryCraneAvailable() const override { return false; }
     void ShowCranesOverview() override;
-    void ShowStartUsingCrane() override;
 
 private:
     std::shared_ptr<PopupRequest> CreateQuestion(const Currency& price, CraneAvailableAction hire,
@@ -45,7 +40,6 @@ private:
 
     GameContext _context;
     Balance& _balance;
-    StartUsingCraneDelegate _startUsingCrane;
 };
 
 } // namespace vtl

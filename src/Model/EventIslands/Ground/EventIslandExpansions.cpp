@@ -2,7 +2,6 @@
 
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Foundation/Collections/Queries.h"
-#include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Storage/StorageDictionaryExtensions.h"
@@ -57,11 +56,9 @@ ExpansionCost EventIslandExpansionBlock::GetCosts() {
 
 EventIslandExpansionManager::EventIslandExpansionManager(StorageDictionary storage,
                                                          const ExpansionDependencies& dependencies)
-    : ExpansionManager(std::move(storage), dependencies.island,
-                       [&](StorageDictionary own, const auto& setup) {
-                           return std::make_unique<EventIslandExpansionBlock>(std::move(own), setup, dependencies);
-                       }),
-      _eventIsland(dependencies.island) {}
+    : ExpansionManager(std::move(storage), dependencies.island, [&](StorageDictionary own, const auto& setup) {
+          return std::make_unique<EventIslandExpansionBlock>(std::move(own), setup, dependencies);
+      }) {}
 
 std::vector<ExpansionChest*> EventIslandExpansionManager::GetUnclaimedExpansionChests() const {
     std::vector<ExpansionChest*> chests;
@@ -79,17 +76,6 @@ Reward EventIslandExpansionManager::GetUnclaimedExpansionChestRewards() {
         sum += chest->CollectReward();
     }
     return sum;
-}
-
-ExpansionChest* EventIslandExpansionManager::TryFindClosestExpansionChestWithBuildingOfType(BuildingType type) const {
-    const auto holdsOne = [type](ExpansionBlock& block) {
-        const ExpansionChest* chest = block.GetChest();
-        return chest && std::ranges::count(chest->GetExpansionChestProperties().buildingRewards, type,
-                                           &AnyBuildingProperties::buildingType) > 0;
-    };
-    ExpansionBlock* block =
-        FindClosestExpansionBlock(_eventIsland.GetCameraOperator().GetPosition().value_or(GridPoint()), holdsOne);
-    return block ? block->GetChest() : nullptr;
 }
 
 } // namespace vtl

@@ -43,11 +43,6 @@ public:
     std::vector<ExpansionChest*> GetUnclaimedExpansionChests() const; // those on unlocked land
     // They are gone afterwards, and the caller pays.
     Reward GetUnclaimedExpansionChestRewards();
-    // Seen from the camera. Null if none holds such a building.
-    ExpansionChest* TryFindClosestExpansionChestWithBuildingOfType(BuildingType type) const;
-
-private:
-    const BaseIsland& _eventIsland;
 };
 
 } // namespace vtl

@@ -2,8 +2,8 @@
 
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Model/EventIslands/Ground/EventIslandGround.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/EarningAnimationBuilders.h"
-#include "Model/World/ShowMe/GameAnimationFactory.h"
 
 #include <set>
 #include <utility>
@@ -59,10 +59,9 @@ CreateEventIslandFeatures(EventIslandGround& ground, const std::function<bool()>
     const auto always = [](std::vector<CurrencyType> types) { return [types = std::move(types)] { return types; }; };
     EventIsland& island = ground.GetEventIsland();
     const GameContext context = island.GetGameContext();
-    const auto orBuildShop = [context](auto find) {
-        return [context, find](CurrencyType type) {
-            return GameAnimationBuilder(
-                {find(context, type), GameAnimationFactory::BuildMoreBuildings(context, BuildingType::Commercial)});
+    const auto orGetMore = [context](auto find, std::function<Wish(CurrencyType)> wish) {
+        return [=](CurrencyType type) {
+            return GameAnimationBuilder({find(context, type), ShowAdvice(context, wish(type))});
         };
     };
 
@@ -70,17 +69,14 @@ CreateEventIslandFeatures(EventIslandGround& ground, const std::function<bool()>
     const EventIslandEventProps::Features& types = ground.GetProps().features;
     const IBuildingPropertiesList& buildings = ground.GetProperties().buildings;
     add(types.construction, always(GetBuildingConstructionRewardCurrencyTypes(buildings)),
-        orBuildShop(FindConstructionReward));
-    add(types.profit, always(GetBuildingProfitCurrencyTypes(buildings)), orBuildShop(FindProfit));
-    add(types.upgrade, always(GetBuildingUpgradeRewardCurrencyTypes(buildings)), orBuildShop(FindUpgradeReward));
+        orGetMore(FindConstructionReward, Wish::ForConstructionReward));
+    add(types.profit, always(GetBuildingProfitCurrencyTypes(buildings)), orGetMore(FindProfit, Wish::ForProfit));
+    add(types.upgrade, always(GetBuildingUpgradeRewardCurrencyTypes(buildings)),
+        std::bind_front(FindUpgradeReward, context));
     add(
         types.currencyConversion, [&ground] { return ground.GetConversions().GetYields(); },
-        [context, &island](CurrencyType type) {
-            const BuildingType missing = island.GetIslandState().GetBuildingTypeForMissingStats();
-            return GameAnimationBuilder(
-                {FindConverter(context, type), GameAnimationFactory::BuildMoreBuildings(context, missing)});
-        });
-
+        orGetMore(FindConverter,
+                  [&ground](CurrencyType type) { return Wish::ForExchange(type, ground.GetConversions()); }));
     add(
         types.expansionChests, [&island] { return GetChestCurrencyTypes(island.GetExpansionManager()); },
         std::bind_front(FindExpansionChest, context));

@@ -1,6 +1,7 @@
 #include "Model/EventIslands/Ground/EventIslandGround.h"
 
 #include "Engine/Scene/Application.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Services/Ads/Ads.h"
@@ -18,19 +19,18 @@ EventIslandGround::Dependencies EventIslandGround::Dependencies::Of(Game& game) 
             .islands = game.Get<IslandsManager>(),
             .ads = game.Get<Ads>(),
             .builderRequests = game.Get<BuildingBuilderRequestProcessor>(),
-            .unlocks = game.Get<GameplayFeaturesUnlockManager>()};
+            .unlocks = game.Get<GameplayFeaturesUnlockManager>(),
+            .animations = game.Get<GameAnimationQueue>()};
 }
 
 EventIslandGround::EventIslandGround(StorageDictionary storage, const EventIslandEventBaseProperties& properties,
-                                     RoutineRunner& runner, const Dependencies& dependencies,
-                                     EventIslandCraneManager::StartUsingCraneDelegate startUsingCrane)
+                                     RoutineRunner& runner, const Dependencies& dependencies)
     : _properties(properties),
       _expansionCosts(storage.GetStorageDict("ExpansionCostManager"), properties.expansionCost,
                       properties.featureFlags.cacheExpansionCostWhenViewedEnabled, GetProps().cashCurrencyType),
       _rewardedAds(dependencies.ads.CreateRewardedAdsManager(storage.GetStorageDict("RewardedAdsManager"),
                                                              properties.rewardedAds, GetProps().gameContext)),
-      _cranes(properties, dependencies.cityIslands.balance, dependencies.cityIslands.popups,
-              std::move(startUsingCrane)),
+      _cranes(properties, dependencies.cityIslands.balance, dependencies.cityIslands.popups, dependencies.animations),
       _warehouse(storage.GetStorageDict("BuildingWarehouse"), properties, _accessories),
       _warehouseBuilder(_warehouse, dependencies.builderRequests, dependencies.cityIslands.popups),
       _conversions(storage.GetStorageDict("CurrencyConversions"),

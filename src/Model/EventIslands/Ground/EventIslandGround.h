@@ -13,6 +13,7 @@ namespace vtl {
 
 class Ads;
 class Game;
+class GameAnimationQueue;
 class IslandsManager;
 class LimitedAdsManager;
 struct IslandDependencies;
@@ -31,12 +32,12 @@ public:
         const Ads& ads;
         BuildingBuilderRequestProcessor& builderRequests;
         const GameplayFeaturesUnlockManager& unlocks;
+        GameAnimationQueue& animations;
     };
 
     // Its parts add their keys to the event's own dictionary. Properties and runner outlive it.
     EventIslandGround(StorageDictionary storage, const EventIslandEventBaseProperties& properties,
-                      RoutineRunner& runner, const Dependencies& dependencies,
-                      EventIslandCraneManager::StartUsingCraneDelegate startUsingCrane);
+                      RoutineRunner& runner, const Dependencies& dependencies);
     ~EventIslandGround() override;
     void Serialize();
     void Release();

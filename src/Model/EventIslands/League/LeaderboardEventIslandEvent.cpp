@@ -31,8 +31,9 @@ LeaderboardEventIslandEvent::LeaderboardEventIslandEvent(const Setup& setup,
     }
     ResetRewardReception();
     const auto createRequest = [this](Game&) { return std::make_shared<LEILeaderboardPopupRequest>(*this); };
-    AddEventFeature(GameplayFeatureType::LEI_Event, GetProperties().GetCurrencyRewards(),
-                    OpenPopupAnimationBuilder(createRequest, &GetEventIsland()));
+    AddEventFeature(
+        GameplayFeatureType::LEI_Event, [this] { return GetProperties().GetCurrencyRewards(); },
+        OpenPopupAnimationBuilder(createRequest, &GetEventIsland()));
     _scoreSyncer.UpdateSyncScoreLoopRoutine();
 
     // A player counts as signed in only when the account's data has followed the session.
@@ -216,8 +217,7 @@ std::shared_ptr<InfoPanelsPopupRequest> LeaderboardEventIslandEvent::CreateInfoP
     auto request = MakeInfoPopupRequest("lei_event_help", showBackground);
     request->infoPanels = {
         InfoPanelData::Of(InfoPanel_Green, assets.panelOneAssets),
-        InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets,
-                          {assets.eventPointsCurrencyAssets.namePlural.GetLocalization()}),
+        InfoPanelData::Of(InfoPanel_Gold, assets.panelTwoAssets, GetNamesToExchange(assets.eventPointsCurrencyAssets)),
         InfoPanelData::Of(InfoPanel_Gold, assets.panelThreeAssets),
         InfoPanelData::OfPrize(assets.panelFourText.GetLocalization(), GetProperties().helpPanelRewardBuilding)};
     return request;

@@ -60,7 +60,7 @@ void DeepLinkingManager::Release() {
 engine::Routine DeepLinkingManager::FollowLinks() {
     do {
         co_yield engine::NextFrame();
-    } while (!_dependencies.announcer.IsScreenFree());
+    } while (!_dependencies.announcer.IsScreenFree() || _dependencies.isCityInQuestion());
     for (const std::string& code : std::set(_pendingCodes)) {
         if (FindDefinition(code)) {
             TryRedeemCode(code);

@@ -47,6 +47,7 @@ public:
         const CraneIAPManager& craneProducts;
         const NoAdsManager& noAds;
         std::function<void(DeepLinkingPopupType)> tryOpenPopup;
+        std::function<bool()> isCityInQuestion; // its gifts would go with it
     };
 
     DeepLinkingManager(StorageDictionary storage, Dependencies dependencies);

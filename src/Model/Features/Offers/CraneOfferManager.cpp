@@ -142,20 +142,27 @@ void CraneOfferManager::PurchaseOfferWithConfirmation() {
     request
         ->SetTexts(Key("limited_time_offer"), Localization::Format(Key("buy_crane_confirm"), {Key("currency_crane")}))
         .SetIcon(IIconSettings::Currency(CurrencyType::Crane))
-        .SetLeftButton(_offer->properties.price, {this, &CraneOfferManager::PurchaseOffer})
+        .SetLeftButton(_offer->properties.price, {this, [this] { PurchaseOffer(true); }})
         .SetRightCancelButton();
     GetDependencies().popups.RequestInActiveSequence(request);
 }
 
-void CraneOfferManager::PurchaseOffer() {
+void CraneOfferManager::PurchaseOffer(bool tellsThePlayer) {
     if (!_offer || _offer->properties.iap) {
         return;
     }
     // What is paid is delivered, also if the offer runs out while the player fetches the gold.
-    const auto deliver = [this, &offer = _offer->properties](bool isPaid) {
+    const auto deliver = [=, this, &offer = _offer->properties](bool isPaid) {
         if (isPaid) {
             _own.cranes.AddCranes(int(offer.cranes));
             AwardOffer();
+        }
+        if (isPaid && tellsThePlayer) {
+            auto message = std::make_shared<GenericPopupRequest>("crane_offer_purchased");
+            message->SetTexts(Localization::Key("reward_congratulations"), Localization::Key("daily_reward_received"))
+                .SetIcon(IIconSettings::Currency(CurrencyType::Crane))
+                .SetLeftOkButton();
+            GetDependencies().popups.RequestInActiveSequence(std::move(message));
         }
     };
     _own.balance.SpendCurrencies(_offer->properties.price, CurrenciesSpentReason::CraneOffer, GameContext::Default,

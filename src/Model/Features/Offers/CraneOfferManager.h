@@ -49,7 +49,7 @@ public:
 
     // Nothing happens unless there is an offer for a currency.
     void PurchaseOfferWithConfirmation();
-    void PurchaseOffer();
+    void PurchaseOffer(bool tellsThePlayer = false); // that the cranes have come, where none are to be seen
 
 private:
     std::shared_ptr<PopupRequest> CreatePopupRequest() override;

@@ -24,6 +24,7 @@ public:
                    std::function<bool()> isPlayerAway);
 
     void OnScreenReady() { _hasScreen = true; }
+    void OnScreenClosing() { _hasScreen = false; } // what it showed now would count as seen
     bool IsScreenFree() const;
     bool MayInterrupt() const;
     bool MayOffer() const;

@@ -22,6 +22,7 @@
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Traffic/Walker.h"
@@ -38,30 +39,6 @@ namespace {
 
 using KindFilter = std::function<bool(const BuildingProperties&)>;
 using Request = std::shared_ptr<PopupRequest>;
-
-// Where there is nothing to buy yet, the card of the next one says from which level on.
-const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
-    const auto getStatus = [&shop = game.Get<BuildingsManager>()](const BuildingProperties* kind) {
-        return shop.GetBuildingUnlockStatus(*kind);
-    };
-    const auto forSale = QuorLinq::Where(kinds, [&](const auto* kind) { return getStatus(kind).IsForSale(); });
-    if (!forSale.empty()) {
-        // Before those for which the player would need other land, or gold.
-        const auto getDemand = [&](const BuildingProperties* kind) {
-            return std::pair(
-                !game.Get<IslandsManager>().HasUnlockedSurfaceType(kind->surfaceType),
-                game.Get<BuildingsManager>().GetConstructionCost(*kind).IsMatchingName(CurrencyType::Gold));
-        };
-        const auto least = getDemand(*std::ranges::min_element(forSale, {}, getDemand));
-        return QuorLinq::PickRandom(
-            QuorLinq::Where(forSale, [&](const auto* kind) { return getDemand(kind) == least; }));
-    }
-    const auto next = std::ranges::min_element(kinds, {}, [&](const auto* kind) {
-        const BuildingUnlockStatus status = getStatus(kind);
-        return std::pair(status.unlockStatusType != BuildingUnlockStatusType::LevelLocked, status.unlockLevel);
-    });
-    return next == kinds.end() ? nullptr : *next;
-}
 
 // One that was won counts as well once it stands, and costs nothing.
 AnimationBuilder ShowBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
@@ -88,6 +65,24 @@ AnimationBuilder ShowBuildingOnIsland(const std::vector<GridObjectFilter<AnyBuil
     return GameAnimationBuilder(
         {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, filters, std::move(action)),
          ShowBuildingInShop(fallback)});
+}
+
+AnimationBuilder ShowLandWithGround(SurfaceType surface) {
+    return [surface](Game& game) -> std::optional<AnimationData> {
+        for (BaseIsland* island : GetIslandsOfContext(game, GameContext::Default)) {
+            const auto hasGround = [&](ExpansionBlock& block) {
+                return block.IsPlayerUnlockable() &&
+                       std::ranges::any_of(block.GetBuildableIndices(), [&](GridIndex tile) {
+                           return island->GetIsometricGrid().IsSurfaceType(tile, surface);
+                       });
+            };
+            const GridPoint seen = island->GetCameraOperator().GetPosition().value_or(GridPoint());
+            if (ExpansionBlock* land = island->GetExpansionManager().FindClosestExpansionBlock(seen, hasGround)) {
+                return GameAnimationFactory::ShowLandForSale(*land)(game);
+            }
+        }
+        return std::nullopt;
+    };
 }
 
 const UrbQuestTracker& GetUrbs(const Game& game) {
@@ -126,8 +121,19 @@ AnimationBuilder ShowBuildingInShopOfBuildingType(BuildingType type) {
     return ShowBuildingInShop(type);
 }
 
+// On an island that has such ground: most houses may stand elsewhere, too, and then they don't count.
 AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface) {
-    return ShowHouseInShop([surface](const auto& kind) { return EnumExtensions::Contains(kind.surfaceType, surface); });
+    const auto showHouse =
+        ShowHouseInShop([surface](const auto& kind) { return EnumExtensions::Contains(kind.surfaceType, surface); });
+    const auto openShop = [showHouse](Game& game, Island&) {
+        if (const auto shop = showHouse(game)) {
+            shop->action();
+        }
+    };
+    const auto hasGround = [surface](Island& island) { return island.HasUnlockedSurfaceType(surface); };
+    return GameAnimationBuilder(
+        {PerformActionOnIslandFromContextAnimationBuilder<Island>(GameContext::Default, openShop, hasGround),
+         ShowLandWithGround(surface), ShowUnlockableIsland()});
 }
 
 AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity) {
@@ -139,7 +145,8 @@ AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) 
 }
 
 AnimationBuilder ShowCheapUpgrade() {
-    return ShowBuildingOnIsland(UpgradableFromLowestPrice(), TryPressBuilding, BuildingType::Commercial);
+    return GameAnimationBuilder({ShowAdvice(GameContext::Default, Wish::ForWork(), AdviceStep::Upgrade),
+                                 ShowBuildingInShop(BuildingType::Commercial)});
 }
 
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
@@ -182,12 +189,12 @@ AnimationBuilder ShowCityNeed(BuildingType lacking) {
         const GameState& city = game.Get<GameState>();
         CityNeed need = CityNeed::Find(game, city, GameContext::Default, lacking);
         if (need.remedy == CityRemedy::Repair) {
-            return need.ShowRemedy(GameContext::Default)(game);
+            return need.ShowRemedy(game, GameContext::Default)(game);
         }
         if (need.remedy == CityRemedy::Time) { // then those who come may still be too few
             need.type = city.GetHappiness() < city.GetHousing() ? BuildingType::Community : BuildingType::Residential;
         }
-        return GameAnimationFactory::BuildMoreBuildings(GameContext::Default, need.type)(game);
+        return ShowAdvice(GameContext::Default, Wish::ForMore(need.type))(game);
     };
 }
 

@@ -61,6 +61,14 @@ QuestKind Visit(GameStats& stats, SocialMediaType link, std::string name) {
             OpenPopup<SettingsPopupRequest>(SettingsTabs::Community)};
 }
 
+AnimationBuilder ShowWaysToExperience() {
+    return OpenPopupAnimationBuilder([](Game&) {
+        auto request = std::make_shared<NotEnoughCurrencyPopupRequest>(Currency::XPCurrency(0));
+        request->SetAskingFeature(GameplayFeatureType::OngoingQuests);
+        return request;
+    });
+}
+
 } // namespace
 
 QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel, BuildingsManager& buildings) {
@@ -137,9 +145,7 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
         {Q::BuyExpansions,
          {Counts(stats.NumberOfExpansionsPurchased), Plural("reward_buy_expansions"), ShowClosestExpansion()}},
         {Q::UnlockIsland, {Counts(stats.NumberOfIslandsUnlocked), Plural("unlock_x_islands"), ShowUnlockableIsland()}},
-        {Q::LevelUp,
-         {Counts(xpLevel.LevelTracker), Plural("level_up_x_times"),
-          OpenPopup<NotEnoughCurrencyPopupRequest>(Currency::XPCurrency(0))}},
+        {Q::LevelUp, {Counts(xpLevel.LevelTracker), Plural("level_up_x_times"), ShowWaysToExperience()}},
         {Q::AllDailyQuests,
          {Counts(stats.DailyQuestsCompletedToday), Says(Key("complete_all_daily_quests")),
           OpenPopup<DailyQuestsPopupRequest>()}},

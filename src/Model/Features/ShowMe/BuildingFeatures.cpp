@@ -1,24 +1,22 @@
 #include "Model/Features/ShowMe/BuildingFeatures.h"
 
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
-#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/EarningAnimationBuilders.h"
-#include "Model/World/ShowMe/GameAnimationFactory.h"
 
 namespace vtl {
 namespace {
 
-AnimationBuilder OpenShopForMissingStats() {
-    return InTheCity(OpenPopupAnimationBuilder([](Game& game) {
-        return std::make_shared<BuildingShopPopupRequest>(game.Get<GameState>().GetBuildingTypeForMissingStats());
-    }));
-}
-
-AnimationBuilder OpenCommercialShop() {
-    return GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Commercial);
+// Any new building brings the reward, so it may as well be one that the city needs.
+AnimationBuilder BuildWhatIsMissing() {
+    return [](Game& game) {
+        Wish wish = Wish::ForMore(game.Get<GameState>().GetBuildingTypeForMissingStats());
+        wish.growsWithLevel = false;
+        return ShowAdvice(GameContext::Default, wish)(game);
+    };
 }
 
 } // namespace
@@ -28,7 +26,7 @@ BuildingConstructionFeature::BuildingConstructionFeature(const IBuildingProperti
                       BuildingPropertiesListExtensions::GetBuildingConstructionRewardCurrencyTypes(buildings)) {}
 
 AnimationBuilder BuildingConstructionFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindConstructionReward(GameContext::Default, type), OpenShopForMissingStats()});
+    return GameAnimationBuilder({FindConstructionReward(GameContext::Default, type), BuildWhatIsMissing()});
 }
 
 BuildingProfitFeature::BuildingProfitFeature(const IBuildingPropertiesList& buildings)
@@ -36,7 +34,8 @@ BuildingProfitFeature::BuildingProfitFeature(const IBuildingPropertiesList& buil
                       BuildingPropertiesListExtensions::GetBuildingProfitCurrencyTypes(buildings)) {}
 
 AnimationBuilder BuildingProfitFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindProfit(GameContext::Default, type), OpenCommercialShop()});
+    return GameAnimationBuilder(
+        {FindProfit(GameContext::Default, type), ShowAdvice(GameContext::Default, Wish::ForProfit(type))});
 }
 
 BuildingUpgradeFeature::BuildingUpgradeFeature(const IBuildingPropertiesList& buildings)
@@ -44,7 +43,7 @@ BuildingUpgradeFeature::BuildingUpgradeFeature(const IBuildingPropertiesList& bu
                       BuildingPropertiesListExtensions::GetBuildingUpgradeRewardCurrencyTypes(buildings)) {}
 
 AnimationBuilder BuildingUpgradeFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindUpgradeReward(GameContext::Default, type), OpenShopForMissingStats()});
+    return GameAnimationBuilder({FindUpgradeReward(GameContext::Default, type), BuildWhatIsMissing()});
 }
 
 CurrencyConversionGameplayFeature::CurrencyConversionGameplayFeature(const CurrencyConversionManager& manager)
@@ -60,7 +59,8 @@ const XPLevelRequirement& CurrencyConversionGameplayFeature::GetLevelRequirement
 }
 
 AnimationBuilder CurrencyConversionGameplayFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindConverter(GameContext::Default, type), OpenCommercialShop()});
+    return GameAnimationBuilder({FindConverter(GameContext::Default, type),
+                                 ShowAdvice(GameContext::Default, Wish::ForExchange(type, _manager))});
 }
 
 } // namespace vtl

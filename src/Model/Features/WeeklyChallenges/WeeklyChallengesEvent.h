@@ -69,6 +69,7 @@ public:
 
 private:
     bool HasPendingRewardAfterExpire() const override { return HasPendingReward(); }
+    engine::TimeSpan GetTimeToWin() const override { return engine::TimeSpan::FromDays(2); }
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
     void CollectWhatIsReady() override;

@@ -40,10 +40,10 @@ void AccountsDeleter::DeleteAccounts() {
         return;
     }
     if (!_pellorServer.IsAuthenticated()) {
-        if (_pellorServer.GetAPI().GetMasterAccountId().empty() || IsLegacyDeletionOpen().GetValue()) {
-            DeleteLegacyRecord();
+        if (_pellorServer.GetAuthenticationController().IsAuthenticationAllowed()) {
+            Finish(false); // there is no session, but the account is still there
         } else {
-            Finish(false); // the session has expired, but the account is still there
+            DeleteLegacyRecord();
         }
         return;
     }

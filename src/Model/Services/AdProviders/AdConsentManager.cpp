@@ -96,7 +96,7 @@ private:
 
     void TellConsent() {
         Privacy::Get().SetConsent(HasConsent());
-        ConsentChangedEvent.Raise(HasConsent());
+        ConsentChangedEvent.Raise(Privacy::Get().MayTellDevice());
     }
 
     engine::Routine Retry() {

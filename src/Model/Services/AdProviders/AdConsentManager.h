@@ -11,9 +11,10 @@ class PopupManager;
 // and again, and there are no ads meanwhile.
 namespace AdConsentManager {
 
-engine::ConcurrentEvent<bool>& ConsentChangedEvent(); // with HasConsent, which may be what it was
+// With what other makers' services have to respect: whether Privacy lets them know the device. It may be what it was.
+engine::ConcurrentEvent<bool>& ConsentChangedEvent();
 
-bool HasConsent();
+bool HasConsent(); // to ads, of whatever kind
 bool CanManageConsent();
 
 // Shows the form if the player still has to answer it. Ends however that goes.

@@ -1,6 +1,7 @@
 #include "Model/Services/Ads/AdProviderPool.h"
 
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/NoAds/NoAdsManager.h"
@@ -35,7 +36,7 @@ engine::Routine AdProviderPool::InitializeProviders() {
     co_yield AdMobManager::Initialize();
     _isInitialized = true;
     AdConsentManager::ConsentChangedEvent().Subscribe(this, &AdProviderPool::OnConsentChanged);
-    OnConsentChanged(AdConsentManager::HasConsent());
+    OnConsentChanged(Privacy::Get().MayTellDevice());
 }
 
 void AdProviderPool::OnConsentChanged(bool hasConsent) {

@@ -4,6 +4,7 @@
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
+#include "Model/Services/NoAds/NoAdsPopupRequests.h"
 
 namespace vtl {
 
@@ -27,7 +28,11 @@ InterstitialAdsTrigger::InterstitialAdsTrigger(RewardedAdsManager& ads, const Tu
                                                PopupManager& popups)
     : AdsTrigger(ads, VideoSource::Interstitial, tutorials),
       _popups(popups) {
-    popups.PopupClosedEvent.Subscribe(this, [this](const auto&, bool) { Trigger(); });
+    popups.PopupClosedEvent.Subscribe(this, [this](const auto& request, bool) {
+        if (!std::dynamic_pointer_cast<ConfirmWatchAdPopupRequest>(request)) { // a no stays a no
+            Trigger();
+        }
+    });
 }
 
 bool InterstitialAdsTrigger::IsReady() const {

@@ -99,6 +99,10 @@ bool LimitedAdsManager::HasNoAdsPass() const {
     return _dependencies.noAds.HasNoAdsPass();
 }
 
+bool LimitedAdsManager::IsDeclined() const {
+    return !HasNoAdsPass() && !AdConsentManager::HasConsent() && AdConsentManager::CanManageConsent();
+}
+
 bool LimitedAdsManager::ShowAd(engine::Callback<> onWatched, VideoSource source, std::shared_ptr<IIconSettings> icon,
                                const AdQuestion& question) {
     if (!IsReady()) {
@@ -147,7 +151,9 @@ void LimitedAdsManager::RequestAdUnavailablePopup() {
     }
     PopupManager& popups = _dependencies.popups;
     auto request = std::make_shared<GenericPopupRequest>("ad_not_available");
-    request->SetTexts(Key("please_wait"), Key("no_video_ad_available")).SetLeftOkButton();
+    IsDeclined() ? request->SetTexts(Key("confirm_watch_ad_title"), Key("videos_need_consent"))
+                 : request->SetTexts(Key("please_wait"), Key("no_video_ad_available"));
+    request->SetLeftOkButton();
     if (AdConsentManager::CanManageConsent()) {
         request->SetRightButton(Key("manage_consent"),
                                 {&popups, [&popups] { AdConsentManager::ManageConsent(popups); }},

@@ -41,6 +41,7 @@ public:
     bool IsOnCooldown() const override { return GetCooldownSecondsLeft() > 0; }
     bool IsReady() const override;
     bool HasNoAdsPass() const override;
+    bool IsDeclined() const override;
 
     bool ShowAd(engine::Callback<> onWatched, VideoSource source, std::shared_ptr<IIconSettings> icon,
                 const AdQuestion& question) override;

@@ -6,6 +6,7 @@
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Foundation/Utilities/VTLGameConstants.h"
 #include "Model/Core/Analytics/Analytics.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/DrelleAnalytics/DrelleAnalytics.h"
 
@@ -58,7 +59,7 @@ void AdjustManager::Initialize() {
 AdjustManager::AdjustManager(IAttributionSdk& sdk) : _sdk(sdk) {
     try {
         const auto call = PluginBreadcrumbs::AddBreadcrumb("adjust_start");
-        _sdk.SetConsent(AdConsentManager::HasConsent());
+        _sdk.SetConsent(Privacy::Get().MayTellDevice());
         AdConsentManager::ConsentChangedEvent().Subscribe(this,
                                                           [this](bool hasConsent) { _sdk.SetConsent(hasConsent); });
         _sdk.Start(AdjustIds.appToken, engine::Callback(this, &AdjustManager::OnConversionValueUpdated));

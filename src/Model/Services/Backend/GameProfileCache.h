@@ -52,6 +52,7 @@ public:
 
     std::shared_ptr<const GameProfileData> TryGetProfileData(std::string_view userId) const; // null for a stranger
     std::shared_ptr<const GameProfileData> UpsertGameProfileData(const PellorGameProfile& profile);
+    void Forget(std::string_view userId) { _profiles.Remove(userId); }
 
 private:
     void PruneCache();

@@ -49,6 +49,7 @@ void PellorServer::Release() {
 void PellorServer::OnAuthenticatingStateChanged() {
     const std::string accountId = _api.GetMasterAccountId();
     if (_accountData && (!_api.IsAuthenticated() || _accountData->userId != accountId)) {
+        _gameProfileCache.Forget(_accountData->userId); // after a deletion nothing may name the player
         _accountData = nullptr;
     }
     if (_api.IsAuthenticated() && !_accountData && _askedAccountId != accountId) {

@@ -67,7 +67,7 @@ void CloudStorage::LoadFromStorage() {
 void CloudStorage::Serialize(SaveContext context) {
     StorageDictionary root = _storageController.GetCloudStorageRoot();
     _saveStateGuid = CreateGuid();
-    if (context != SaveContext::ModelReload && !IsQuestionOpen()) {
+    if (context != SaveContext::ModelReload && !IsAskingPlayer()) {
         _utcSaveTime = AntiCheatDateTime::GetUtcNow();
     }
     root.Set(SaveGuidKey, _saveGuid);
@@ -93,7 +93,11 @@ std::string CloudStorage::GetDisplayName() const {
     return account ? account->displayName : "";
 }
 
-bool CloudStorage::IsQuestionOpen() const {
+bool CloudStorage::IsCityInQuestion() const {
+    return _isPulling || HasQuestion();
+}
+
+bool CloudStorage::HasQuestion() const {
     return _lastResolutionResult == ConflictSolution::AskPlayer || _lastResolutionResult == ConflictSolution::Unknown;
 }
 
@@ -119,8 +123,10 @@ void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
         if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
             Push(playerLevel);
         }
-    } else if (IsAllowedToPull() && !KnowsTheCloud() && !_isPulling &&
-               _lastResolutionResult == ConflictSolution::None) {
+        return;
+    }
+    _autoSaveCounter = 0; // what had to wait goes with the first save that may be pushed
+    if (IsAllowedToPull() && !KnowsTheCloud() && !_isPulling && _lastResolutionResult == ConflictSolution::None) {
         Pull();
     }
 }
@@ -191,6 +197,7 @@ void CloudStorage::OnPullCompleted(const PellorGetCloudStorageResponse& response
         _lastResolutionResult = ConflictResolver::Resolve(
             {_signedUserId, _saveGuid, NativeBindings::GetUniqueID(), VTLGameVersion::Current, _comparedSaveTime},
             *cloud);
+        _isQuestionPostponed = false;
         _lastCloudGameState = cloud;
         _pulledUserId = GetUserId();
         ConflictResolutionCompleteEvent.Raise(_lastResolutionResult);

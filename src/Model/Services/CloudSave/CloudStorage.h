@@ -26,7 +26,7 @@ class CloudStorage : public engine::Subscriber {
 public:
     CloudStorage(StorageController& storageController, PellorServer& pellorServer);
     // Stamps the save. Its time is that at which the city was played last: it stays when a game only ends to begin
-    // anew, and while the player is asked which city counts.
+    // anew, and while the player is being asked which city counts.
     void Serialize(SaveContext context);
     void Release() { EndLife(); }
 
@@ -47,6 +47,10 @@ public:
     void EnablePullOnAuthenticationChange() { _pullOnAuthenticationChange = true; }
     void Pull();
     void ConflictResolved() { _lastResolutionResult = ConflictSolution::None; }
+    bool IsPulling() const { return _isPulling; }
+    bool IsCityInQuestion() const; // whether the cloud's may still take its place
+    bool IsAskingPlayer() const { return HasQuestion() && !_isQuestionPostponed; }
+    void PostponeQuestion() { _isQuestionPostponed = true; } // until the next pull: the player plays on meanwhile
 
     // After every save; of the automatic ones every second is pushed. Pulls instead if that has not succeeded yet.
     void TryPush(SaveContext context, std::int32_t playerLevel);
@@ -60,7 +64,7 @@ public:
 
 private:
     void LoadFromStorage();
-    bool IsQuestionOpen() const;
+    bool HasQuestion() const;
     void OnAuthenticationChanged();
     void OnApplicationPaused(bool paused);
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
@@ -85,6 +89,7 @@ private:
     int _lastPull = 0; // answers to earlier ones are dropped
     int _autoSaveCounter = 0;
     AbsenceTimer _absence;
+    bool _isQuestionPostponed = false;
     bool _isPulling = false;
     bool _isPushing = false;
     bool _pullOnAuthenticationChange = false;

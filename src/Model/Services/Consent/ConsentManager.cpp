@@ -61,6 +61,7 @@ ITrackingPermission* FindTrackingPermission() {
 engine::Routine ConsentManager::RequestConsentRoutine() {
     co_yield QuorvaneConsentManager::RequestConsentRoutine();
     co_yield AppleATTManager::RequestATTIfRequiredRoutine();
+    Privacy::Get().SetRefusesTracking(!AppleATTManager::HasConsent());
     if (AppleATTManager::HasConsent()) {
         co_yield AdConsentManager::RequestConsentRoutine();
     } else {

@@ -29,10 +29,8 @@ public:
         _engagementTracker.ApplicationPaused(paused);
         _networkStateTracker.ApplicationPause(paused);
     }
-    void ApplicationQuit() {
-        _engagementTracker.ApplicationQuit();
-        _networkStateTracker.ApplicationQuit();
-    }
+    void ApplicationQuit() { _networkStateTracker.ApplicationQuit(); }
+    void Release() { _engagementTracker.Release(); }
 
     const DailyFirstAppOpenTracker& GetDailyFirstAppOpenTracker() const { return _dailyFirstAppOpenTracker; }
     PerformanceMonitor& GetPerformanceMonitor() { return _performanceMonitor; }

@@ -56,6 +56,7 @@ void EventQueue::LogEvent(const std::string& name, const AnalyticsParameters& pa
 }
 
 void EventQueue::Add(StoredEvent event) {
+    event.GiveId(_ids);
     ++_waiting[event.GetName()];
     _pendingEvents.push_back(std::move(event));
 }
@@ -90,7 +91,7 @@ engine::Routine EventQueue::SendDataRoutine(std::string url) {
     }
     engine::WebRequest request({.method = engine::WebMethod::Post,
                                 .url = std::move(url),
-                                .body = EncodeBatch(batch, _properties.tablePrefix, _ids),
+                                .body = EncodeBatch(batch, _properties.tablePrefix),
                                 .contentType = "application/octet-stream"});
     co_yield request;
     const std::ptrdiff_t sent = std::exchange(_eventsInFlight, 0);

@@ -23,20 +23,19 @@ std::string LoadTablePrefix() {
     return prefix && !prefix->empty() ? *prefix : throw engine::Error("The value for 'tablePrefix' is null or empty.");
 }
 
-// In any letter case; 0 if the answer doesn't name it.
-double ReadNumber(const engine::ValueNode& answer, std::string_view name) {
+// In any letter case. False if the answer doesn't name it, and then the number stays.
+template <class T>
+bool TryRead(const engine::ValueNode& answer, std::string_view name, T& number) {
     for (const auto& [key, value] : answer) {
         if (engine::EqualsIgnoringCaseAscii(key->text, name)) {
             const auto whole = value.TryGet<std::int64_t>();
-            const auto number = whole ? double(*whole) : value.TryGet<double>();
-            return number ? *number : throw engine::Error(fmt::format("'{}' is no number.", name));
+            const auto real = whole ? double(*whole) : value.TryGet<double>();
+            number = real ? T(std::clamp<double>(*real, 0, std::numeric_limits<std::int32_t>::max()))
+                          : throw engine::Error(fmt::format("'{}' is no number.", name));
+            return true;
         }
     }
-    return 0;
-}
-
-std::int32_t ReadCount(const engine::ValueNode& answer, std::string_view name) {
-    return std::int32_t(std::clamp<double>(ReadNumber(answer, name), 0, std::numeric_limits<std::int32_t>::max()));
+    return false;
 }
 
 } // namespace
@@ -64,9 +63,14 @@ bool Properties::TryApplyOverrides(const std::string& text) {
             return false;
         }
         const auto& values = answer.GetNode() ? *answer.GetNode() : throw engine::Error("The answer is no object.");
-        _properties = {_properties.tablePrefix, ReadNumber(values, "sendIntervalSeconds"),
-                       ReadCount(values, "maxQueueLength"), ReadCount(values, "chunkSize")};
-        return true;
+        EventQueueHandlerProperties properties{.tablePrefix = _properties.tablePrefix};
+        const int found = TryRead(values, "sendIntervalSeconds", properties.sendIntervalSeconds) +
+                          TryRead(values, "maxQueueLength", properties.maxQueueLength) +
+                          TryRead(values, "chunkSize", properties.chunkSize);
+        if (found > 0) {
+            _properties = properties;
+        }
+        return found > 0; // or else it is no answer but, say, the notice of a maintenance
     } catch (const std::exception& error) {
         engine::Log::Error("Failed to parse overrides with exception: {}", engine::Describe(error));
         return false;

@@ -18,6 +18,7 @@ using ParamMessages = google::protobuf::RepeatedPtrField<EventMessage::QVAnalyti
 
 constexpr char PluginVersion[] = "1.3.2";
 constexpr char NameKey[] = "EventName";
+constexpr char IdKey[] = "UniqueEventId";
 constexpr std::array<std::string_view, 4> GroupKeys = {"UserProperties", "DeviceProperties", "AppProperties",
                                                        "CampaignProperties"};
 
@@ -84,6 +85,7 @@ void EncodeEvent(const engine::ValueNode& event, EventMessage& message) {
     EncodeValues(event, GroupKeys[1], message.mutable_device_properties());
     EncodeValues(event, GroupKeys[2], message.mutable_app_properties());
     EncodeValues(event, GroupKeys[3], message.mutable_campaign_properties());
+    message.set_unique_event_id(FindIn<std::int64_t>(&event, IdKey).value_or(0));
 }
 
 } // namespace
@@ -125,17 +127,21 @@ StoredEvent::StoredEvent(const std::string& name, std::int64_t timestamp, const 
     properties.WriteTo(_storage);
 }
 
+void StoredEvent::GiveId(engine::Random& ids) {
+    if (!_storage.Contains(IdKey)) {
+        _storage.Set(IdKey, std::int64_t(ids.Range(0, std::numeric_limits<int>::max())));
+    }
+}
+
 std::string StoredEvent::GetName() const {
     return FindIn<std::string>(_storage.GetInternalDictionary().Get(), NameKey).value_or("");
 }
 
-std::string EncodeBatch(std::span<const StoredEvent> events, const std::string& tablePrefix, engine::Random& ids) {
+std::string EncodeBatch(std::span<const StoredEvent> events, const std::string& tablePrefix) {
     QVAnalyticsContainer container;
     container.set_table_prefix(tablePrefix);
     for (const StoredEvent& event : events) {
-        EventMessage& message = *container.add_qvanalyticsevents();
-        EncodeEvent(*event.Serialize().GetInternalDictionary(), message);
-        message.set_unique_event_id(ids.Range(0, std::numeric_limits<int>::max()));
+        EncodeEvent(*event.Serialize().GetInternalDictionary(), *container.add_qvanalyticsevents());
     }
     return container.SerializeAsString();
 }

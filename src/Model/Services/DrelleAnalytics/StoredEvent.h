@@ -40,6 +40,8 @@ public:
                 const UserProperties& properties);
     explicit StoredEvent(StorageDictionary storage) : _storage(std::move(storage)) {}
 
+    // By it the collector knows an event that reaches it twice. Whoever has one keeps it.
+    void GiveId(engine::Random& ids);
     std::string GetName() const;
     StorageDictionary Serialize() const { return _storage; }
 
@@ -47,8 +49,7 @@ private:
     StorageDictionary _storage;
 };
 
-// The bytes of a QVAnalyticsContainer, without what may not be told now. Every event gets a new id each time; what is
-// damaged in one reads as missing.
-std::string EncodeBatch(std::span<const StoredEvent> events, const std::string& tablePrefix, engine::Random& ids);
+// The bytes of a QVAnalyticsContainer, without what may not be told now. What is damaged in an event reads as missing.
+std::string EncodeBatch(std::span<const StoredEvent> events, const std::string& tablePrefix);
 
 } // namespace vtl::DrelleAnalyticsPackage

@@ -17,6 +17,7 @@ GameServer::GameServer(StorageDictionary storage, Device& device, StorageControl
       _webService(_storage.GetStorageDict("WebService"), runner, device),
       _accountsDeleter(runner, _webService, *_pellorServer),
       _iapStore(storageController.GetPurchaseRoot(), device.GetUser(), _webService, runner, storageController),
+      _listedGifts(_storage.GetStorageDict("ListedGifts"), _webService),
       _mabManager(_storage.GetStorageDict("MABManager"), _webService, device.GetUser(), _cloudStorage->GetSaveGuid()),
       _crossPromo(std::make_unique<CrossPromo>(device.GetUser().GetInstallId())),
       _overrideProviders({&_mabManager, &FirebaseManager::Get().GetRemoteConfig(), &_webService}) {
@@ -43,7 +44,7 @@ void GameServer::Serialize(SaveContext context) {
     _cloudStorage->Serialize(context);
     _pellorServer->Serialize();
     _webService.Serialize();
-    _iapStore.Serialize();
+    _listedGifts.Serialize();
     _mabManager.Serialize();
 }
 

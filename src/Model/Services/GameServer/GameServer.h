@@ -5,6 +5,7 @@
 #include "Model/Services/GameServer/MABManager.h"
 #include "Model/Services/GameServer/WebService.h"
 #include "Model/Services/GamesService/SocialServicesManager.h"
+#include "Model/Services/ServerGifts/ListedGifts.h"
 #include "Model/Services/Store/IAPStore.h"
 #include "Storage/Properties/PropertyOverrides.h"
 
@@ -30,6 +31,7 @@ public:
     CloudStorage& GetCloudStorage() const { return *_cloudStorage; }
     AccountsDeleter& GetAccountsDeleter() { return _accountsDeleter; }
     IAPStore& GetIAPStore() { return _iapStore; }
+    ListedGifts& GetListedGifts() { return _listedGifts; }
     MABManager& GetMABManager() { return _mabManager; }
     CrossPromo& GetCrossPromo() const { return *_crossPromo; }
     // What servers change of the balance: of several answers for one value the first counts.
@@ -46,6 +48,7 @@ private:
     WebService _webService;
     AccountsDeleter _accountsDeleter;
     IAPStore _iapStore;
+    ListedGifts _listedGifts;
     MABManager _mabManager;
     std::unique_ptr<CrossPromo> _crossPromo;
     PropertyOverrideProviders _overrideProviders;

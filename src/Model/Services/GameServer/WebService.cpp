@@ -142,7 +142,7 @@ engine::WebForm WebService::GenerateRequestParameters() {
 
 void WebService::AddDeviceFields(engine::WebForm& form) {
     const auto& facts = engine::Application::Get().GetDevice().GetFacts();
-    const std::string language = GetDefaultLanguages(facts).front();
+    const std::string language = GetDeviceLanguage(facts);
     const std::string country = NativeBindings::GetCountryCode();
     const std::string referrer = RememberFirst("Referrer", NativeBindings::GetReferrer);
     if (!referrer.empty()) {
@@ -160,7 +160,7 @@ void WebService::AddDeviceFields(engine::WebForm& form) {
     form.AddField("manufacturer", facts.graphicsVendor);
     form.AddField("model", facts.model);
     form.AddField("product", facts.kind);
-    form.AddField("referer", referrer);
+    form.AddField("referer", UserDetailsCache::GetReferrer());
     form.AddField("attribution_token", RememberFirst("AttributionToken", NativeBindings::GetAttributionToken));
 }
 

@@ -6,6 +6,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/ModelCounter.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 
@@ -64,6 +65,10 @@ void GameplayEvent::ReleaseFromGame() {
 
 GameplayEventState GameplayEvent::GetCurrentState() const {
     return _hasAppliedAssets || _state == State::Ended ? _state : State::LoadingAssets;
+}
+
+bool GameplayEvent::CanStillBeWon() const {
+    return GetEndTime() - AntiCheatDateTime::GetUtcNow() > GetTimeToWin();
 }
 
 LocalizedString GameplayEvent::GetTitle() const {
@@ -179,7 +184,7 @@ void GameplayEvent::EndEvent() {
 }
 
 void GameplayEvent::TryShowInitialInfoPopup() {
-    if (!_hasShownInfoPopup && _maySendInvitation && IsInvitationDue()) {
+    if (!_hasShownInfoPopup && _maySendInvitation && CanStillBeWon() && IsInvitationDue()) {
         TryShowInfoPopup(false, true);
     }
 }

@@ -58,6 +58,7 @@ public:
     GameContext GetGameContext() const { return _context; }
     const std::string& GetUniqueIdentifier() const { return _uniqueIdentifier; }
     bool HasParticipated() const { return _hasParticipated; }
+    bool CanStillBeWon() const; // by a regular player who begins now; nobody else is invited
     const std::shared_ptr<LiveOpsEvent>& GetLiveOpsEvent() const { return _liveOpsEvent; }
     LiveOpsAnalyticsData GetAnalyticsData() const { return _liveOpsEvent->GetLiveOpsAnalyticsData(); }
     engine::DateTime GetStartTime() const { return _liveOpsEvent->GetStartDateTime(); }
@@ -84,7 +85,8 @@ protected:
     virtual void ApplyAssets() = 0;
     virtual std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) = 0;
 
-    virtual bool IsInvitationDue() const { return true; } // for whoever hasn't looked into it
+    virtual engine::TimeSpan GetTimeToWin() const { return engine::TimeSpan::FromDays(1); } // something, at least
+    virtual bool IsInvitationDue() const { return true; }                                   // else it comes later
 
     // Right before the event expires or is cancelled, when all of it still counts. Runs again at every start after
     // that.

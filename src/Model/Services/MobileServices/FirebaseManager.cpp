@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Application.h"
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Model/Services/MobileServices/FirebaseUtilities.h"
 #include "Model/Services/MobileServices/MobileSdk.h"
@@ -47,7 +48,7 @@ void FirebaseManager::CreateFirebaseInstance(IMobileSdk& sdk) {
     auto& application = engine::Application::Get();
     sdk.CreateApp();
     // It knows what the player allows before it hears anything.
-    _analytics.emplace(sdk).SetConsent(AdConsentManager::HasConsent());
+    _analytics.emplace(sdk).SetConsent(Privacy::Get().MayTellDevice());
     AdConsentManager::ConsentChangedEvent().Subscribe(this, &FirebaseManager::OnAdConsentChanged);
     sdk.SetAnalyticsEnabled(true);
     application.GetOrAddService<Analytics::Service>().AddSink(*_analytics);

@@ -1,8 +1,8 @@
 #include "Model/Services/MobileServices/VTLFirebaseMessaging.h"
 
-#include "Definitions/Rewards/RewardParser.h"
 #include "Engine/Base/Encoding.h"
 #include "Engine/Scene/Application.h"
+#include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Services/MobileServices/FirebaseUtilities.h"
 #include "Model/Services/MobileServices/MobileSdk.h"
@@ -42,6 +42,27 @@ bool IsFirstDelivery(const PushMessage& message) {
 
 } // namespace
 
+StorageDictionary VTLFirebaseMessaging::Gift::Serialize() const {
+    StorageDictionary storage;
+    storage.Set("Id", id);
+    storage.Set("Data", data);
+    return storage;
+}
+
+VTLFirebaseMessaging::VTLFirebaseMessaging()
+    : _giftFile(SaveGame::SaveFile::TryLoad(engine::Application::Get().GetFiles().GetPersistentFolder() +
+                                            "/pushed-gifts.dat")) {
+    engine::Guard("VTLFirebaseMessaging", [this] {
+        _gifts = _giftFile.GetRoot().GetModels("Gifts", [](StorageDictionary stored) {
+            Gift gift{stored.Get("Id", ""), {}};
+            for (const auto& [key, value] : stored.GetDictionary<std::string>("Data")) {
+                gift.data[key] = value;
+            }
+            return gift;
+        });
+    });
+}
+
 void VTLFirebaseMessaging::Initialize(IMobileSdk& sdk) {
     sdk.StartMessaging(engine::Callback(this, &VTLFirebaseMessaging::OnTokenReceived),
                        engine::Callback(this, &VTLFirebaseMessaging::OnMessageReceived));
@@ -59,17 +80,20 @@ void VTLFirebaseMessaging::OnMessageReceived(const PushMessage& message) {
         _popupRequest = message.data;
     }
     if (IsOfType(message, "gift")) {
-        _unclaimedGifts.push_back(message.data);
+        _gifts.push_back({"message/" + (message.messageId.empty() ? CreateGuid() : message.messageId), message.data});
+        SaveGifts();
         ReceivedGiftEvent.Raise();
     }
 }
 
-Reward VTLFirebaseMessaging::ClaimGift(const IBuildingPropertiesList& buildings) {
-    Reward reward;
-    for (const Data& gift : std::exchange(_unclaimedGifts, {})) {
-        reward += RewardParser::ParseFromFirebaseMessage(gift, buildings);
-    }
-    return reward;
+void VTLFirebaseMessaging::ForgetGift(const std::string& id) {
+    std::erase_if(_gifts, [&](const Gift& gift) { return gift.id == id; });
+    SaveGifts();
+}
+
+void VTLFirebaseMessaging::SaveGifts() {
+    _giftFile.GetRoot().Set("Gifts", _gifts);
+    _giftFile.Save();
 }
 
 std::shared_ptr<PopupRequest> VTLFirebaseMessaging::ClaimPopupRequest() {

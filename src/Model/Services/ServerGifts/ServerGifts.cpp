@@ -5,11 +5,14 @@
 #include "Definitions/Rewards/RewardStorage.h"
 #include "Model/Core/Device/User.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
-#include "Model/Services/GameServer/WebService.h"
 #include "Model/Services/MobileServices/VTLFirebaseMessaging.h"
 #include "Model/Services/NoAds/NoAdsManager.h"
+#include "Model/Services/ServerGifts/ListedGifts.h"
 #include "Model/Services/Store/NamedProducts.h"
+
+#include <fmt/format.h>
 
 #include <algorithm>
 #include <memory>
@@ -17,8 +20,6 @@
 
 namespace vtl {
 namespace {
-
-constexpr std::string_view GiftPrefix = "gift.";
 
 bool IsPreOrderReward(const BuildingReward& building) {
     const auto* kind = dynamic_cast<const BuildingProperties*>(&building.buildingProperties);
@@ -30,66 +31,91 @@ bool IsPreOrderReward(const BuildingReward& building) {
 ServerGifts::ServerGifts(StorageDictionary storage, const Dependencies& dependencies)
     : _storage(std::move(storage)),
       _dependencies(dependencies),
-      _ownerId(_storage.Get("OwnerId", std::int64_t(-1))),
-      _consumedGiftIds(_storage.GetList<std::string>("ConsumedGifts")),
       _undeliveredReward(GetReward(_storage, "Undelivered", dependencies.buildings)) {
-    dependencies.webService.PullRequestCompletedEvent.Subscribe(this, &ServerGifts::OnPullRequestCompleted);
-    OnPullRequestCompleted(dependencies.webService.GetProperties());
-    dependencies.messaging.ReceivedGiftEvent.Subscribe(this, &ServerGifts::OnReceivedFirebaseMessagingGift);
-    OnReceivedFirebaseMessagingGift();
+    dependencies.granted.SavedEvent.Subscribe(this, &ServerGifts::OnSaved);
+    dependencies.listed.ListedEvent.Subscribe(this, &ServerGifts::OnListed);
+    dependencies.messaging.ReceivedGiftEvent.Subscribe(this, &ServerGifts::ReceiveUndeliveredGifts);
+    OnListed();
 }
 
 StorageDictionary ServerGifts::Serialize() {
-    _storage.Set("OwnerId", _ownerId);
     _storage.Set("Undelivered", SerializeReward(_undeliveredReward + _pendingReward));
-    _storage.Set("ConsumedGifts", _consumedGiftIds);
     return _storage;
 }
 
+// Each device is a user of its own for the game's server.
+std::string ServerGifts::GetId(const std::string& listedName) const {
+    return fmt::format("{}/{}", _dependencies.user.GetUserId(), listedName);
+}
+
+void ServerGifts::OnListed() {
+    std::vector<std::string> ids;
+    for (const auto& [name, text] : _dependencies.listed.GetGifts()) {
+        ids.push_back(GetId(name));
+    }
+    _dependencies.granted.ForgetAllBut(ids, GetId(""));
+    ReceiveUndeliveredGifts();
+}
+
 void ServerGifts::ReceiveUndeliveredGifts() {
-    if (_undeliveredReward.IsEmpty()) {
+    const Reward saved = std::exchange(_undeliveredReward, {});
+    _pendingReward += saved;
+    std::vector<std::string> ids;
+    const Reward reward = saved + TakeOffers(ids);
+    const auto onCollected = [this, saved, ids](const Reward&) {
+        _pendingReward -= saved;
+        for (const std::string& id : ids) {
+            _pendingIds.erase(id);
+            _dependencies.granted.Add(id);
+        }
+    };
+    if (reward.IsEmpty()) {
+        onCollected(reward);
         return;
     }
-    _pendingReward += _undeliveredReward;
     _dependencies.popups.RequestSinglePopup(std::make_shared<ReceiveRewardPopupRequest>(
-        std::exchange(_undeliveredReward, {}),
+        reward,
         RewardEarnParameters{.buildingObtainSource = BuildingObtainSource::Gift,
                              .currenciesEarnedReason = CurrenciesEarnedReason::ServerGift},
-        engine::Callback(this, &ServerGifts::OnCollectedGift), GameContext::Default));
+        engine::Callback<const Reward&>(this, onCollected), GameContext::Default));
 }
 
-void ServerGifts::OnPullRequestCompleted(const PropertyLines& properties) {
-    // A server in trouble may say anything. Without ids and gifts it is no answer, and tells of no new owner.
-    if (std::ranges::none_of(properties, [](const auto& line) {
-            return line.first == "userId" || line.first.starts_with(GiftPrefix);
-        })) {
-        ReceiveUndeliveredGifts();
-        return;
+// All that is listed or was pushed, and that this city neither has nor is being shown.
+Reward ServerGifts::TakeOffers(std::vector<std::string>& ids) {
+    Reward reward;
+    const auto take = [&](const std::string& id, auto parse) {
+        if (!_dependencies.granted.Contains(id) && _pendingIds.insert(id).second) {
+            reward += parse();
+            ids.push_back(id);
+        }
+    };
+    for (const auto& [name, text] : _dependencies.listed.GetGifts()) {
+        take(GetId(name), [&] { return ParseListedGift(name, text); });
     }
-    const std::int64_t userId = _dependencies.user.GetUserId();
-    const bool isSameOwner = std::exchange(_ownerId, userId) == userId && userId >= 0;
-    const auto consumed = std::exchange(_consumedGiftIds, {});
-    for (const auto& [key, text] : properties) {
-        if (key.starts_with(GiftPrefix)) {
-            _consumedGiftIds.push_back(key);
-            if (std::ranges::count(consumed, key) == 0) {
-                AddGift(ParseServerGift(text, !isSameOwner));
-            }
+    for (const auto& [id, data] : _dependencies.messaging.GetGifts()) {
+        take(id, [&] { return RewardParser::ParseFromFirebaseMessage(data, _dependencies.buildings); });
+    }
+    return reward;
+}
+
+void ServerGifts::OnSaved() {
+    for (const auto& [name, text] : _dependencies.listed.GetGifts()) {
+        if (_dependencies.granted.IsSettled(GetId(name))) {
+            _dependencies.listed.SetOver(name);
         }
     }
-    ReceiveUndeliveredGifts();
+    for (const auto& [id, data] : std::vector(_dependencies.messaging.GetGifts())) {
+        if (_dependencies.granted.IsSettled(id)) {
+            _dependencies.messaging.ForgetGift(id);
+        }
+    }
 }
 
-void ServerGifts::OnReceivedFirebaseMessagingGift() {
-    AddGift(_dependencies.messaging.ClaimGift(_dependencies.buildings));
-    ReceiveUndeliveredGifts();
-}
-
-// Whoever installs the game again gets only what is theirs for good.
-Reward ServerGifts::ParseServerGift(const std::string& text, bool removeNonPersistentGifts) const {
+// Of one that is over another city gets only what is the player's for good. So does whoever installs the game again.
+Reward ServerGifts::ParseListedGift(const std::string& name, const std::string& text) const {
     const auto& buildings = _dependencies.buildings;
     Reward gift = RewardParser::ParseFromServer(text, buildings, StoreRewardProducts(_dependencies.store, buildings));
-    if (!removeNonPersistentGifts) {
+    if (!_dependencies.listed.IsOver(name) && _dependencies.user.GetUserId() >= 0) {
         return gift;
     }
     gift.RemoveBuildings([](const BuildingReward& building) { return !IsPreOrderReward(building); });

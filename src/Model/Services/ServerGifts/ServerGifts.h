@@ -3,30 +3,31 @@
 #include "Definitions/Rewards/Reward.h"
 #include "Engine/Base/Subscriber.h"
 #include "Foundation/Persistence/StorageDictionary.h"
-#include "Storage/Properties/PropertyOverrides.h"
 
-#include <cstdint>
+#include <set>
 #include <string>
 #include <vector>
 
 namespace vtl {
 
+class GrantedTransactions;
 class IAPStore;
 class IBuildingPropertiesList;
+class ListedGifts;
 class NoAdsManager;
 class PopupManager;
 class User;
 class VTLFirebaseMessaging;
-class WebService;
 
-// Rewards from outside the game: those that the game's server lists, each once for as long as it is listed, and those
-// of push messages. A gift stays in the save until its popup has paid it.
+// Rewards from outside the game: those that the game's server lists and those of push messages, each once for a city.
+// What other features give stays in the save until its popup has paid it.
 class ServerGifts : public IStorable, public engine::Subscriber {
 public:
     struct Dependencies {
         const User& user;
-        WebService& webService;
+        ListedGifts& listed;
         VTLFirebaseMessaging& messaging;
+        GrantedTransactions& granted;
         PopupManager& popups;
         const NoAdsManager& noAds;
         const IBuildingPropertiesList& buildings;
@@ -41,17 +42,17 @@ public:
     void ReceiveUndeliveredGifts();
 
 private:
-    void OnPullRequestCompleted(const PropertyLines& properties);
-    void OnReceivedFirebaseMessagingGift();
-    void OnCollectedGift(const Reward& reward) { _pendingReward -= reward; }
-    Reward ParseServerGift(const std::string& text, bool removeNonPersistentGifts) const;
+    void OnListed();
+    void OnSaved();
+    Reward TakeOffers(std::vector<std::string>& ids);
+    std::string GetId(const std::string& listedName) const;
+    Reward ParseListedGift(const std::string& name, const std::string& text) const;
 
     StorageDictionary _storage;
     Dependencies _dependencies;
-    std::int64_t _ownerId;
-    std::vector<std::string> _consumedGiftIds;
     Reward _undeliveredReward;
-    Reward _pendingReward; // in a popup
+    Reward _pendingReward;             // in a popup
+    std::set<std::string> _pendingIds; // of the listed and pushed gifts in popups
 };
 
 } // namespace vtl

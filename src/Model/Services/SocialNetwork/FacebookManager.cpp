@@ -3,6 +3,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
+#include "Model/Core/Device/Privacy.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
 
 #include <cmath>
@@ -31,7 +32,7 @@ engine::Routine FacebookManager::Initialize() {
         co_return;
     }
     try {
-        sdk->SetConsent(AdConsentManager::HasConsent());
+        sdk->SetConsent(Privacy::Get().MayTellDevice());
         AdConsentManager::ConsentChangedEvent().Subscribe(this,
                                                           [sdk](bool hasConsent) { sdk->SetConsent(hasConsent); });
         sdk->Initialize({this, [this, sdk] { _sdk = sdk; }});

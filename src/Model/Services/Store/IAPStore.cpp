@@ -5,10 +5,13 @@
 #include "Foundation/Collections/Queries.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Device/User.h"
+#include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Services/GameServer/OstrinServerUrl.h"
 #include "Model/Services/GameServer/WebService.h"
 #include "Model/Services/Store/IAPAnalyticsEvents.h"
 
+#include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace vtl {
@@ -59,9 +62,11 @@ IAPStore::IAPStore(StorageDictionary storage, User& user, WebService& webService
     : _user(user),
       _webService(webService),
       _runner(runner),
-      _catalog(storage.GetStorageDict("IAPCatalogStorage"), webService, storageController),
-      _granted(storage, storageController) {
-    _granted.SavedEvent.Subscribe(this, &IAPStore::Confirm);
+      _catalog(storage.GetStorageDict("IAPCatalogStorage"), webService, storageController) {}
+
+void IAPStore::SetCity(GrantedTransactions& granted) {
+    _granted = &granted;
+    granted.SavedEvent.Subscribe(this, &IAPStore::ConfirmWhatIsSettled);
 }
 
 engine::Routine IAPStore::SyncWithServer(bool forceReload) {
@@ -192,16 +197,18 @@ PaymentProcessing IAPStore::ProcessPurchase(const PaymentTransaction& transactio
         PurchaseSuccessEvent.Raise(purchase);
         return PaymentProcessing::Complete;
     }
-    if (_granted.IsSaved(purchase.transactionId)) {
+    if (_granted && _granted->IsSettled(purchase.transactionId)) {
         return PaymentProcessing::Complete; // the game died between its save and the confirmation
     }
-    if (!IsUnconsumed(purchase) && !_granted.IsWaitingForSave(purchase.transactionId)) {
+    if (!QuorLinq::FindBy(_pending, &Purchase::transactionId, purchase.transactionId)) {
         if (transaction.kind == PaymentKind::NonConsumable) {
             _nonConsumables.TryProcessPurchase(purchase); // at a start the service has told of it already
         }
-        _unconsumed.push_back(purchase);
-        engine::Log::Info("Purchase of [{}] was successful!", purchase.product->GetIdentity().identifier);
-        PurchaseSuccessEvent.Raise(purchase);
+        _pending.push_back(purchase);
+        if (IsUnconsumed(purchase)) {
+            engine::Log::Info("Purchase of [{}] was successful!", purchase.product->GetIdentity().identifier);
+            PurchaseSuccessEvent.Raise(purchase);
+        }
     }
     return PaymentProcessing::Pending;
 }
@@ -219,25 +226,42 @@ Purchase IAPStore::MakePurchase(const StoreProduct& product, const PaymentTransa
             .source = source == _lastKnownSources.end() ? IapSource::Unknown : source->second};
 }
 
+std::vector<Purchase> IAPStore::GetUnconsumedPurchases() const {
+    std::vector<Purchase> unconsumed;
+    std::ranges::copy_if(_pending, std::back_inserter(unconsumed),
+                         [this](const Purchase& purchase) { return IsUnconsumed(purchase); });
+    return unconsumed;
+}
+
 bool IAPStore::IsUnconsumed(const Purchase& purchase) const {
-    return QuorLinq::FindBy(_unconsumed, &Purchase::transactionId, purchase.transactionId) != nullptr;
+    return _granted && !_granted->Contains(purchase.transactionId) &&
+           QuorLinq::FindBy(_pending, &Purchase::transactionId, purchase.transactionId);
 }
 
 void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
-    const auto isSame = [&](const Purchase& other) { return other.transactionId == purchase.transactionId; };
-    if (std::erase_if(_unconsumed, isSame) == 0) {
+    if (!IsUnconsumed(purchase)) {
         engine::Log::Error("Cannot mark Purchase of {} with TransactionID {} as consumed: purchase not found in the "
                            "unconsumed list!",
                            purchase.orderId, purchase.transactionId);
         return;
     }
-    _granted.Add(purchase.transactionId);
+    _granted->Add(purchase.transactionId);
     IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
     engine::RaiseGuarded("PurchaseConsumedEvent", PurchaseConsumedEvent, purchase);
 }
 
 void IAPStore::Confirm(const std::string& transactionId) {
     engine::Guard("IAPStore", [&] { _service->ConfirmPendingPurchase(transactionId); });
+}
+
+void IAPStore::ConfirmWhatIsSettled() {
+    const auto firstSettled = std::ranges::stable_partition(
+        _pending, [this](const Purchase& purchase) { return !_granted->IsSettled(purchase.transactionId); });
+    const std::vector settled(firstSettled.begin(), firstSettled.end());
+    _pending.erase(firstSettled.begin(), firstSettled.end());
+    for (const Purchase& purchase : settled) {
+        Confirm(purchase.transactionId);
+    }
 }
 
 void IAPStore::OnPurchaseFailed(const std::string& identifier, PaymentFailure reason, const std::string& message) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Event.h"
-#include "Model/Services/Store/GrantedTransactions.h"
+#include "Engine/Base/Ref.h"
 #include "Model/Services/Store/IAPCatalog.h"
 #include "Model/Services/Store/NonConsumableIAPs.h"
 #include "Model/Services/Store/PaymentService.h"
@@ -13,20 +13,22 @@
 
 namespace vtl {
 
+class GrantedTransactions;
 class RoutineRunner;
 class User;
 
 ENUM(IAPStoreState, ProductsNotLoaded, Initializing, Initialized, PurchasingUnavailable, NoProductsAvailable,
      AppNotKnown, UnknownError)
 
-// The store for real money. It outlives single games. What was paid stays unconsumed until the game has granted and
-// counted it, and pending at the payment service until that is on the disk: so both happen exactly once, whenever the
-// game may die. What the player owns for good is theirs at once, and only has to be counted.
+// The store for real money. It outlives single games. What was paid stays unconsumed until the city has got and counted
+// it, and pending at the payment service until that is settled: so both happen exactly once, whenever the game may die
+// and whichever city the player goes on with. What the player owns for good is theirs at once, and only has to be
+// counted.
 class IAPStore : public engine::Subscriber, private IPaymentListener {
 public:
     IAPStore(StorageDictionary storage, User& user, WebService& webService, RoutineRunner& runner,
              StorageController& storageController);
-    void Serialize() { _granted.Serialize(); }
+    void SetCity(GrantedTransactions& granted); // of the game that starts
 
     // Brings the price points up to date and starts the payment service, without waiting for it. Only once, unless it
     // is forced.
@@ -52,7 +54,7 @@ public:
 
     // Ends in one of the events for success, failure and deferral.
     void InitiatePurchase(const StoreProduct* product, IapSource source);
-    std::vector<Purchase> GetUnconsumedPurchases() const { return _unconsumed; } // the oldest first
+    std::vector<Purchase> GetUnconsumedPurchases() const; // the oldest first
     bool IsUnconsumed(const Purchase& purchase) const;
     // To be called in the same breath as the goods are handed out. The next save that succeeds confirms the purchase.
     void MarkPurchaseAsConsumed(Purchase purchase);
@@ -71,17 +73,18 @@ private:
     std::optional<IAPStorePurchaseFailedError> FindRefusal(const StoreProduct& product) const;
     Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const;
     void Confirm(const std::string& transactionId);
+    void ConfirmWhatIsSettled();
 
     User& _user;
     WebService& _webService;
     RoutineRunner& _runner;
     IAPCatalog _catalog;
     NonConsumableIAPs _nonConsumables{_catalog};
-    GrantedTransactions _granted;
-    IPaymentService* _service = nullptr; // once it is initialized
+    engine::Ref<GrantedTransactions> _granted; // empty while no game runs
+    IPaymentService* _service = nullptr;       // once it is initialized
     IAPStoreState _loadingState = IAPStoreState::ProductsNotLoaded;
     std::map<std::string, IapSource, std::less<>> _lastKnownSources;
-    std::vector<Purchase> _unconsumed;
+    std::vector<Purchase> _pending;                     // at the payment service
     std::vector<PaymentTransaction> _earlyTransactions; // reported before the store was ready
 };
 

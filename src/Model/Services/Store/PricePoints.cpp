@@ -111,7 +111,7 @@ private:
         return type.value_or(IAPType::Unknown);
     }
 
-    engine::CultureInfo _culture{GetDefaultLanguages(engine::Application::Get().GetDevice().GetFacts()).front()};
+    engine::CultureInfo _culture{GetDeviceLanguage(engine::Application::Get().GetDevice().GetFacts())};
     PricePoints _result;
     std::string _productKey;
 };

@@ -42,7 +42,8 @@ void AddCranes(GameRows& rows) {
                                                 .runner = game.Get<RoutineRunner>(),
                                                 .notifications = game.Get<LocalNotificationManager>(),
                                                 .flags = GetSection<FeatureFlagProperties>(game),
-                                                .hirePrice = GetSection<CranesProperties>(game).hireCost});
+                                                .hirePrice = GetSection<CranesProperties>(game).hireCost,
+                                                .animations = game.Get<GameAnimationQueue>()});
     });
 }
 

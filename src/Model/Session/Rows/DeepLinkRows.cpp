@@ -101,6 +101,7 @@ void TryOpenLinkedPopup(const Game& game, DeepLinkingPopupType type) {
 
 void AddDeepLinkRows(GameRows& rows) {
     rows.Add<DeepLinkingManager>("DeepLinkingManager", [](Game& game, StorageDictionary storage) {
+        const CloudStorage& cloud = game.GetSurroundings().gameServer.GetCloudStorage();
         return std::make_unique<DeepLinkingManager>(
             storage, DeepLinkingManager::Dependencies{
                          .codes = GetSection<AllDeepLinkingProperties>(game),
@@ -113,7 +114,8 @@ void AddDeepLinkRows(GameRows& rows) {
                          .chests = game.Get<TreasureChestManager>(),
                          .craneProducts = game.Get<CraneIAPManager>(),
                          .noAds = game.Get<Ads>().GetNoAdsManager(),
-                         .tryOpenPopup = [&game](DeepLinkingPopupType type) { TryOpenLinkedPopup(game, type); }});
+                         .tryOpenPopup = [&game](DeepLinkingPopupType type) { TryOpenLinkedPopup(game, type); },
+                         .isCityInQuestion = [&cloud] { return cloud.IsPulling() || cloud.IsAskingPlayer(); }});
     });
 }
 

@@ -1,5 +1,4 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -62,8 +61,7 @@ void AddGoldPassRows(GameRows& rows) {
         rows, "GoldPassEventIslandEventManager", GameContext::GoldPassEventIslandEvent, "GPEI",
         [](const GameplayEvent::Setup& setup, Game& game) -> std::shared_ptr<GameplayEvent> {
             return std::make_shared<GoldPassEventIslandEvent>(setup, game.Get<EventIslandEventDependencies>(),
-                                                              game.GetSurroundings().gameServer.GetIAPStore(),
-                                                              game.Get<GameAnimationQueue>());
+                                                              game.GetSurroundings().gameServer.GetIAPStore());
         });
     rows.Add<GPEIEventProductConsumer, IProductConsumer, ISpecialRewards>(
         "GPEIEventProductConsumer", [](Game& game, StorageDictionary) {

@@ -8,6 +8,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
@@ -42,12 +43,22 @@ std::unique_ptr<HUDVideoButtonManager> MakeVideoButton(Game& game, StorageDictio
                                                      .popups = game.Get<PopupManager>()});
 }
 
+std::unique_ptr<GrantedTransactions> MakeGrantedTransactions(Game& game, StorageDictionary storage) {
+    GameServer& server = game.GetSurroundings().gameServer;
+    auto granted =
+        std::make_unique<GrantedTransactions>(storage, game.GetSurroundings().storageController,
+                                              [&cloud = server.GetCloudStorage()] { return cloud.IsCityInQuestion(); });
+    server.GetIAPStore().SetCity(*granted);
+    return granted;
+}
+
 std::unique_ptr<ServerGifts> MakeServerGifts(Game& game, StorageDictionary storage) {
     GameServer& server = game.GetSurroundings().gameServer;
     return std::make_unique<ServerGifts>(
         storage, ServerGifts::Dependencies{.user = game.GetSurroundings().device.GetUser(),
-                                           .webService = server.GetWebService(),
+                                           .listed = server.GetListedGifts(),
                                            .messaging = FirebaseManager::Get().GetMessaging(),
+                                           .granted = game.Get<GrantedTransactions>(),
                                            .popups = game.Get<PopupManager>(),
                                            .noAds = game.Get<Ads>().GetNoAdsManager(),
                                            .buildings = GetSection<BuildingPropertiesList>(game),
@@ -59,6 +70,7 @@ std::unique_ptr<ServerGifts> MakeServerGifts(Game& game, StorageDictionary stora
 void AddGiftRows(GameRows& rows) {
     rows.Add<StartingCurrenciesManager>("StartingCurrenciesManager", MakeStartingCurrencies);
     rows.Add<HUDVideoButtonManager>("HUDVideoButtonManager", MakeVideoButton);
+    rows.Add<GrantedTransactions>("GrantedTransactions", MakeGrantedTransactions);
     rows.Add<ServerGifts>("ServerGifts", MakeServerGifts);
 }
 

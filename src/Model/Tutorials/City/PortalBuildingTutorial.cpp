@@ -22,10 +22,10 @@ bool PortalBuildingTutorial::IsIslandPopupRequested() const {
     return GetDependencies().popups.IsPopupRequested<IslandPopupRequest>();
 }
 
-bool PortalBuildingTutorial::HasMetSoftStartRequirements() const {
-    return Tutorial::HasMetSoftStartRequirements() &&
-           (IsIslandPopupRequested() ||
-            (HasReachedLevel() && GetManager().IsTutorialFinished(TutorialType::Expansion)));
+// Whoever asks for another island earlier is told at once.
+bool PortalBuildingTutorial::HasReachedLevel() const {
+    return IsIslandPopupRequested() ||
+           (Tutorial::HasReachedLevel() && GetManager().IsTutorialFinished(TutorialType::Expansion));
 }
 
 bool PortalBuildingTutorial::HasMetHardStartRequirements() {

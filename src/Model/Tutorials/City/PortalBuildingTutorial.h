@@ -25,7 +25,7 @@ public:
     bool CanInteractWithBuilding(IGridObject& object) const override;
 
 protected:
-    bool HasMetSoftStartRequirements() const override;
+    bool HasReachedLevel() const override;
     bool HasMetHardStartRequirements() override;
     bool CanBeActiveOnIsland(const BaseIsland* island) const override;
     void OnIslandOpened(BuildableIsland& island) override;

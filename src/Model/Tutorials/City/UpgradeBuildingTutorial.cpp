@@ -8,7 +8,7 @@ namespace vtl {
 
 bool UpgradeBuildingTutorial::HasMetSoftStartRequirements() const {
     const GameState& city = GetDependencies().state;
-    return Tutorial::HasMetSoftStartRequirements() && HasReachedLevel() && city.GetHappiness() < city.GetHousing();
+    return Tutorial::HasMetSoftStartRequirements() && city.GetHappiness() < city.GetHousing();
 }
 
 bool UpgradeBuildingTutorial::BuildingPredicate(const AnyBuilding& building) const {

@@ -19,8 +19,7 @@ StorageDictionary FortuneSpinnerTutorial::Serialize() {
 }
 
 bool FortuneSpinnerTutorial::HasMetSoftStartRequirements() const {
-    return Tutorial::HasMetSoftStartRequirements() && HasReachedLevel() &&
-           GetDependencies().wheel.GetLevelRequirement().IsUnlocked();
+    return Tutorial::HasMetSoftStartRequirements() && GetDependencies().wheel.GetLevelRequirement().IsUnlocked();
 }
 
 void FortuneSpinnerTutorial::OnBegin() {

@@ -19,6 +19,12 @@ std::array<GridArea, 4> GetStripsAlong(const GridArea& lot) {
              {{u, v - lot.size.v}, {lot.size.u, 1}}}};
 }
 
+// Two tiles more, so that the next buildings find room beside it.
+GridArea GetLongerStrip(GridArea strip) {
+    (strip.size.u == 1 ? strip.size.v : strip.size.u) += 2;
+    return strip;
+}
+
 } // namespace
 
 std::optional<RoadTutorialData> BuildRoadTutorial::FindTutorialData(BuildableIsland& island) const {
@@ -26,7 +32,9 @@ std::optional<RoadTutorialData> BuildRoadTutorial::FindTutorialData(BuildableIsl
         [](AnyBuilding& building) { return building.GetBuildingProperties().checkForRoad && !building.HasRoad(); });
     for (std::size_t side = 0; side < 4; ++side) {
         for (AnyBuilding* building : candidates) {
-            if (const GridArea strip = GetStripsAlong(building->GetArea())[side]; IsValidArea(island, strip)) {
+            GridArea strip = GetStripsAlong(building->GetArea())[side];
+            if (IsValidArea(island, strip)) {
+                strip = IsValidArea(island, GetLongerStrip(strip)) ? GetLongerStrip(strip) : strip;
                 RoadTutorialData data{.area = strip, .building = building};
                 for (const GridIndex tile : strip.GetIndices()) {
                     data.tiles.push_back(tile);

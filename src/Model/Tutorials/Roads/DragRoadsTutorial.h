@@ -19,9 +19,6 @@ public:
     bool CanApplyChanges() const override { return IsIn(TutorialState::ByeText); }
 
 protected:
-    bool HasMetSoftStartRequirements() const override {
-        return Tutorial::HasMetSoftStartRequirements() && HasReachedLevel();
-    }
     std::optional<RoadTutorialData> FindTutorialData(BuildableIsland& island) const override;
     void UpdateState() override;
 

@@ -134,9 +134,13 @@ std::vector<const BuildingProperties*> CityAdvisor::FindBuildings(BuildingType t
     });
 }
 
+const BuildingProperties* CityAdvisor::PickBuilding(BuildingType types) const {
+    return QuorLinq::PickRandom(FindBuildings(types));
+}
+
 std::optional<CityAdvisorAdvice> CityAdvisor::AdviseBuilding(BuildingType types, LocalizedString text,
                                                              std::vector<LocalizedString> arguments) const {
-    const BuildingProperties* kind = QuorLinq::PickRandom(FindBuildings(types));
+    const BuildingProperties* kind = PickBuilding(types);
     if (!kind) {
         return std::nullopt;
     }

@@ -55,6 +55,7 @@ public:
     std::optional<CityAdvisorAdvice> GenerateAdvice() const;
     // Whether the next one of some kind can be had here without gold.
     bool CanAdviseBuilding(BuildingType types) const { return !FindBuildings(types).empty(); }
+    const BuildingProperties* PickBuilding(BuildingType types) const; // one of these, or null
 
 private:
     bool IsCrowded() const;

@@ -123,22 +123,18 @@ struct ShopHint {
     const char* screenName;
     const char* textKey;
     BuildingProperty icon;
-    BuildingShopTabs tab;
     BuildingType type;
 };
 
 constexpr ShopHint CommunityHint{&ICityStats::GetHousing,     &ICityStats::GetHappiness,
                                  "community_walker_balloon",  "feedback_build_community_buildings",
-                                 BuildingProperty::Happiness, BuildingShopTabs::Community,
-                                 BuildingType::Community};
+                                 BuildingProperty::Happiness, BuildingType::Community};
 constexpr ShopHint ResidentialHint{&ICityStats::GetJobs,         &ICityStats::GetHousing,
                                    "residential_walker_balloon", "feedback_build_residential_buildings",
-                                   BuildingProperty::People,     BuildingShopTabs::Residential,
-                                   BuildingType::Residential};
+                                   BuildingProperty::People,     BuildingType::Residential};
 constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation,  &ICityStats::GetJobs,
                                   "unemployed_walker_balloon", "feedback_build_commercial_buildings",
-                                  BuildingProperty::Employees, BuildingShopTabs::Commercial,
-                                  BuildingType::Commercial};
+                                  BuildingProperty::Employees, BuildingType::Commercial};
 
 class ShopHintWalkerBalloon : public WalkerBalloon {
 public:
@@ -154,8 +150,8 @@ protected:
             return ShowAdvice(GetDependencies().advisor);
         }
         PopupManager* popups = &GetDependencies().popups;
-        const auto openShop = [popups, tab = _hint.tab] {
-            popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(tab));
+        const auto openShop = [popups, kind = GetDependencies().advisor.PickBuilding(_hint.type)] {
+            popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(*kind));
         };
         ShowHint(*popups, _hint.screenName, Localization::Key(_hint.textKey),
                  IIconSettings::BuildingProperty(_hint.icon, GetDependencies().island.GetGameContext()),

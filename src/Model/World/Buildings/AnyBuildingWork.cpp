@@ -119,7 +119,11 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
             }
             onPaid(isPaid);
         };
-        return _dependencies.balance.SpendCurrencies(price, reason, GetGameContext(), {this, onAnswer});
+        const Currency gold = GetBuildingPrice(_dependencies.liveOps, _kind,
+                                               Currency::GoldCurrency(_kind.constructionInstantGoldCost), true)
+                                  .now;
+        return _dependencies.balance.SpendCurrencies(price, reason, GetGameContext(), {this, onAnswer},
+                                                     gold.GetValue());
     }
     const auto begin = [this, onPaid](bool usesTemporaryCrane) {
         _promisedXPMultiplier = _dependencies.liveOps.GetXPMultiplier();

@@ -73,6 +73,18 @@ PlacementObstacle BuildingPreview::GetObstacle() const {
                : PlacementObstacle::Occupied;
 }
 
+bool BuildingPreview::HasRoad() const {
+    return _island.HasRoadFor(_properties, _area);
+}
+
+bool BuildingPreview::HasPower() const {
+    return _island.HasPowerFor(_properties, _area);
+}
+
+bool BuildingPreview::HasTunnel() const {
+    return _island.HasTunnelFor(_properties, _area);
+}
+
 void BuildingPreview::SetTutorialPlacementCondition(PlacementCondition condition) {
     _condition = std::move(condition);
     TutorialPlacementConditionDelegateChangedEvent.Raise();

@@ -44,6 +44,10 @@ public:
 
     PlacementObstacle GetObstacle() const;
     bool CanPlace() const { return GetObstacle() == PlacementObstacle::None; }
+    // Or needs none.
+    bool HasRoad() const;
+    bool HasPower() const;
+    bool HasTunnel() const;
     void SetTutorialPlacementCondition(PlacementCondition condition); // or none
 
     void AddToIsland(BaseIsland*) override {}

@@ -5,7 +5,6 @@
 #include "Foundation/Currencies/CurrencyCategories.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
@@ -28,7 +27,7 @@ NotificationData CraneReminder(double delaySeconds, const LocalizedString& text)
 } // namespace
 
 CraneManager::CraneManager(StorageDictionary storage, const Dependencies& dependencies)
-    : CraneManagerBase(CurrencyType::Crane, dependencies.hirePrice, dependencies.popups),
+    : CraneManagerBase(CurrencyType::Crane, dependencies.hirePrice, dependencies.popups, dependencies.animations),
       _storage(std::move(storage)),
       _dependencies(dependencies),
       _permanentCranes(std::clamp(_storage.Get("craneCount", 0), 0, MostCranes)) {
@@ -115,12 +114,6 @@ std::shared_ptr<PopupRequest> CraneManager::CreateQuestion(const Currency& price
 void CraneManager::ShowCranesOverview() {
     _dependencies.popups.RequestInActiveSequence(std::make_shared<CranesOverviewPopupRequest>(
         *this, _dependencies.flags.cranesOverviewIAPEnabled, GameContext::Default));
-}
-
-void CraneManager::ShowStartUsingCrane() {
-    const auto shop = std::make_shared<BuildingShopPopupRequest>(BuildingShopTabs::Commercial);
-    _dependencies.popups.RequestInActiveSequence(shop);
-    _dependencies.popups.CloseAllPopupsBelow(shop, false);
 }
 
 // Only while the player doesn't make use of the temporary cranes.

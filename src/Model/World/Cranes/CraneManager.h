@@ -29,6 +29,7 @@ public:
         LocalNotificationManager& notifications;
         const FeatureFlagProperties& flags;
         const Currency& hirePrice;
+        GameAnimationQueue& animations;
     };
 
     CraneManager(StorageDictionary storage, const Dependencies& dependencies);
@@ -55,7 +56,6 @@ public:
         return GetOccupiedTemporaryCranes() < GetTemporaryCranesCount();
     }
     void ShowCranesOverview() override;
-    void ShowStartUsingCrane() override;
 
     std::optional<Spending> FindSpending(const Currency& held) const override;
     void EarnReward(const Currency& spent) override;

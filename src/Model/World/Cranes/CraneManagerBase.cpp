@@ -1,18 +1,22 @@
 #include "Model/World/Cranes/CraneManagerBase.h"
 
+#include "Foundation/Currencies/CurrencyCategories.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Cranes/CraneProcess.h"
+#include "Model/World/ShowMe/Advice.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace vtl {
 
-CraneManagerBase::CraneManagerBase(CurrencyType craneType, Currency hirePrice, PopupManager& popups)
+CraneManagerBase::CraneManagerBase(CurrencyType craneType, Currency hirePrice, PopupManager& popups,
+                                   GameAnimationQueue& animations)
     : _craneType(craneType),
       _hirePrice(std::move(hirePrice)),
-      _popups(popups) {
+      _popups(popups),
+      _animations(animations) {
     BuildCountChangedEvent.Subscribe(this, &CraneManagerBase::TryBeginWaitingWork);
 }
 
@@ -77,6 +81,10 @@ void CraneManagerBase::StopTracking(const std::shared_ptr<const CraneProcess>& p
         _occupied.erase(found);
         BuildCountChangedEvent.Raise();
     }
+}
+
+void CraneManagerBase::ShowStartUsingCrane() {
+    _animations.PlayAnimation(ShowWorkForCrane(ToGameContext(_craneType)));
 }
 
 } // namespace vtl

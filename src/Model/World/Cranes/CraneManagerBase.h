@@ -4,6 +4,7 @@
 
 namespace vtl {
 
+class GameAnimationQueue;
 class PopupManager;
 class PopupRequest;
 
@@ -23,10 +24,11 @@ public:
                                                       BuildingProcessType type, int cranes,
                                                       bool usesTemporaryCrane) final;
     void StopTracking(const std::shared_ptr<const CraneProcess>& process) final;
+    void ShowStartUsingCrane() final;
 
 protected:
     // None can be hired at an invalid price.
-    CraneManagerBase(CurrencyType craneType, Currency hirePrice, PopupManager& popups);
+    CraneManagerBase(CurrencyType craneType, Currency hirePrice, PopupManager& popups, GameAnimationQueue& animations);
 
     // Whether to hire a crane. Only the first answer counts, and one that becomes free meanwhile is an answer too.
     virtual std::shared_ptr<PopupRequest> CreateQuestion(const Currency& price, CraneAvailableAction hire,
@@ -49,6 +51,7 @@ private:
     CurrencyType _craneType;
     Currency _hirePrice;
     PopupManager& _popups;
+    GameAnimationQueue& _animations;
     std::shared_ptr<WaitingWork> _waiting;                      // what was asked for last
     std::shared_ptr<PopupRequest> _question;                    // about it
     std::vector<std::shared_ptr<const CraneProcess>> _occupied; // in the order in which they began

@@ -58,6 +58,7 @@ public:
     ExpansionIndex GetExpansionIndex() const { return _index; }
     GridArea GetGridArea() const { return _index.ToGridArea(); }
     GameContext GetGameContext() const { return _dependencies.context; }
+    BaseIsland& GetIsland() const { return _dependencies.island; }
     ExpansionDiscountType GetAllowedDiscountTypes() const { return _dependencies.allowedDiscountTypes; }
 
     const std::vector<GridIndex>& GetBuildableIndices() const { return _buildableIndices; }

@@ -7,11 +7,16 @@
 #include "Model/World/Buildings/BoostGrid.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Placement/BuildingBuilder.h"
+#include "Model/World/Roads/BuildingRoadRegistration.h"
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Roads/RoadsConnectionGrid.h"
+#include "Model/World/Roads/RoadsGrid.h"
+#include "Model/World/Traffic/PathsGrid.h"
 #include "Model/World/Traffic/WalkerSpawnerManager.h"
 #include "Model/World/Warehouse/BuildingWarehouse.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 
 namespace vtl {
@@ -44,6 +49,27 @@ void BuildableIsland::FollowBoosts() {
 bool BuildableIsland::CanPlaceBuilding(const AnyBuildingProperties& kind, const GridArea& area, SurfaceType surfaces,
                                        const IGridObject* objectToIgnore) const {
     return kind.context == GetGameContext() && CanPlaceGridObject(area, surfaces, false, objectToIgnore);
+}
+
+bool BuildableIsland::HasRoadFor(const AnyBuildingProperties& kind, const GridArea& area) const {
+    return !kind.checkForRoad || GetRoadsGrid().HasDirectRoadNeighbour(area, kind.requiredRoadTypes);
+}
+
+bool BuildableIsland::HasPowerFor(const AnyBuildingProperties& kind, const GridArea& area) const {
+    return !kind.requirements.requiresPower || IsPowered(area);
+}
+
+bool BuildableIsland::HasTunnelFor(const AnyBuildingProperties& kind, const GridArea& area) const {
+    const auto isJoined = [this](const BuildingRoadConnectionProvider& door) {
+        return std::ranges::any_of(door.GetConnections(), [&](const RoadConnection& way) {
+            const auto* beyond =
+                GetRoadsConnectionGrid().GetNeighbourConnectionProvider(door.GetIndex(), way.moveDirection);
+            return beyond && beyond->TryGetConnection(RoadType::Tunnel, way.moveDirection);
+        });
+    };
+    const auto doors = GetPathsGrid().GetSettings().GetRoadConnections(kind.templateName);
+    return kind.requirements.oxygenNeeded == 0 ||
+           std::ranges::any_of(BuildingRoadRegistration::CreateProviders(doors, area, false), isJoined);
 }
 
 void BuildableIsland::BuyBuilding(const AnyBuildingProperties& kind, const GridArea& area,

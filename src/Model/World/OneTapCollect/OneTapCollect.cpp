@@ -59,8 +59,13 @@ bool OneTapCollect::IsEnabled() const {
 }
 
 void OneTapCollect::UpdateCooldown(engine::TimeSpan timeSinceLastOpen) {
-    if (timeSinceLastOpen.GetTotalSeconds() > _dependencies.properties.islandCooldownSeconds) {
-        _isOnCooldown = false;
+    _hasPlayerBeenAway = timeSinceLastOpen.GetTotalSeconds() > _dependencies.properties.islandCooldownSeconds;
+    _isOnCooldown = _isOnCooldown && !_hasPlayerBeenAway;
+}
+
+void OneTapCollect::GreetPlayer() {
+    if (std::exchange(_hasPlayerBeenAway, false)) {
+        TryShow();
     }
 }
 

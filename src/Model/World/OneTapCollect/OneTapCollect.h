@@ -50,6 +50,7 @@ public:
     void UpdateCooldown(engine::TimeSpan timeSinceLastOpen);
 
     void TryShow();
+    void GreetPlayer(); // the same, unasked: once after each such absence
     bool TryPurchase(); // whether it is done; it may still come if the player has to get the money first
     bool TryWatchAd();  // whether it is under way
 
@@ -63,6 +64,7 @@ private:
     BuildableIsland& _island;
     XPLevelRequirement _levelRequirement;
     bool _isOnCooldown;
+    bool _hasPlayerBeenAway = false;
     bool _isCollecting = false;
     std::optional<Currencies> _announcedGain; // none while nobody listens
 };

@@ -34,7 +34,7 @@ void BuildingBuilder::StartBuilding(std::shared_ptr<BuildingBuilderRequest> requ
                                     bool moveCameraToTarget) {
     if (!IsActive()) {
         _request = std::move(request);
-        ShowPreview(nullptr, FindOpenIndex(hint, _request->GetBuildingProperties()), moveCameraToTarget);
+        ShowPreview(nullptr, FindOpenIndex(hint, _request->GetBuildingProperties()), false, moveCameraToTarget);
     }
 }
 
@@ -42,7 +42,7 @@ void BuildingBuilder::StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> re
     if (!IsActive()) {
         const auto building = request->GetBuilding();
         _request = std::move(request);
-        ShowPreview(building, building->GetArea().index, moveCameraToTarget);
+        ShowPreview(building, building->GetArea().index, building->IsFlipped(), moveCameraToTarget);
     }
 }
 
@@ -51,9 +51,13 @@ GridIndex BuildingBuilder::FindOpenIndex(GridIndex hint, const AnyBuildingProper
     return BuildIndexFinder(_island, kind).FindIndex(hint.IsInvalid() ? GridIndex{size.u / 2, size.v / 2} : hint);
 }
 
-void BuildingBuilder::ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget) {
+bool BuildingBuilder::HasRoomFor(const AnyBuildingProperties& kind) const {
+    return BuildIndexFinder(_island, kind).HasRoom();
+}
+
+void BuildingBuilder::ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool isFlipped,
+                                  bool moveCameraToTarget) {
     const AnyBuildingProperties& kind = _request->GetBuildingProperties();
-    const bool isFlipped = original && original->IsFlipped();
     const auto preview =
         std::make_shared<BuildingPreview>(kind, std::move(original), GridArea{index, kind.size}, isFlipped, _island,
                                           _request->GetBuildingSource(), _request->GetBuildingImageData());
@@ -135,7 +139,7 @@ void BuildingBuilder::Complete(std::shared_ptr<BuildingBuilderRequest> request, 
     if (auto next = _flags.quickBuildEnabled ? request->TryCreateNextRequest() : nullptr) {
         _request = std::move(next);
         const BuildIndexFinder finder(_island, _request->GetBuildingProperties());
-        ShowPreview(nullptr, finder.FindNextIndex(building.GetArea().index), true);
+        ShowPreview(nullptr, finder.FindNextIndex(building.GetArea().index), building.IsFlipped(), true);
     } else {
         CancelProcess(true);
     }

@@ -34,6 +34,7 @@ public:
     void StartBuilding(std::shared_ptr<BuildingBuilderRequest> request, GridIndex hint, bool moveCameraToTarget);
     void StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> request, bool moveCameraToTarget);
     GridIndex FindOpenIndex(GridIndex hint, const AnyBuildingProperties& kind) const;
+    bool HasRoomFor(const AnyBuildingProperties& kind) const; // perhaps on land that has to be bought
 
     void FlipPreviewBuilding();
     bool TryMoveToWarehouse(); // the building that is being moved
@@ -44,7 +45,7 @@ public:
 
 private:
     void OnGridObjectRemoved(const IGridObject& object);
-    void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool moveCameraToTarget);
+    void ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool isFlipped, bool moveCameraToTarget);
     void Buy(const engine::Callback<AnyBuilding*>& onFinished);
     void Complete(std::shared_ptr<BuildingBuilderRequest> request, AnyBuilding& building);
 

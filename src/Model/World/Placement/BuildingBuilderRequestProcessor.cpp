@@ -21,6 +21,17 @@ bool CanTake(const BaseIsland& island, const AnyBuildingProperties& kind) {
            (island.GetIsometricGrid().GetSurfaceTypeMask() & kind.surfaceType) != SurfaceType::None;
 }
 
+// The building, and the map on which other islands lie.
+auto GetIcon(const BuildingBuilderRequest& request) {
+    const BuildingImageData& look = request.GetBuildingImageData();
+    return IIconSettings::Building(request.GetBuildingProperties(), look.accessoryIndex, look.level,
+                                   UISpriteType::WorldMap);
+}
+
+bool HasRoomFor(const BuildableIsland& island, const AnyBuildingProperties& kind) {
+    return CanTake(island, kind) && island.GetBuildingBuilder().HasRoomFor(kind);
+}
+
 } // namespace
 
 void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_ptr<BuildingBuilderRequest>& request,
@@ -31,6 +42,8 @@ void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_p
         RequestFromAfar(request); // what is bought on the island of an event may be for the city
     } else if (!CanTake(*island, kind)) {
         ShowUnavailableSurface(*request);
+    } else if (Island* other = HasRoomFor(*island, kind) ? nullptr : FindIslandWithRoom(kind)) {
+        ShowFullIsland(request, *other);
     } else if (!allowBuildIfCannotAfford && !_balance.CanAfford(request->GetPrice())) {
         const engine::Callback<> tryAgain(this, [this, request] { RequestBuildingBuilder(request, true); });
         const Currency goldForAll =
@@ -69,22 +82,44 @@ void BuildingBuilderRequestProcessor::OpenBuilder(BuildableIsland& island,
 }
 
 void BuildingBuilderRequestProcessor::RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request) {
-    const auto canTake = [&](const Island& island) { return CanTake(island, request->GetBuildingProperties()); };
-    Island* island = _islands.GetIsland(_islands.GetLastOpenedIsland());
-    if (!island || !island->IsUnlocked() || !canTake(*island)) {
-        island = _islands.FindUnlockedIsland(canTake);
-    }
+    const AnyBuildingProperties& kind = request->GetBuildingProperties();
+    Island* island = FindIslandWithRoom(kind);
     if (!island) {
-        return ShowUnavailableSurface(*request);
+        island = _islands.FindUnlockedIsland([&](const Island& any) { return CanTake(any, kind); });
     }
-    const engine::Callback<> open(this, [this, island, request] { OpenBuilder(*island, request); });
-    _animations.PlayAnimation(AnimationData{.island = island, .action = open});
+    island ? GoToBuilder(*island, request) : ShowUnavailableSurface(*request);
+}
+
+// The last one that the player has seen comes first.
+Island* BuildingBuilderRequestProcessor::FindIslandWithRoom(const AnyBuildingProperties& kind) const {
+    const auto hasRoom = [&](const Island& island) { return HasRoomFor(island, kind); };
+    Island* last = _islands.GetIsland(_islands.GetLastOpenedIsland());
+    return last && last->IsUnlocked() && hasRoom(*last) ? last : _islands.FindUnlockedIsland(hasRoom);
+}
+
+void BuildingBuilderRequestProcessor::GoToBuilder(Island& island,
+                                                  const std::shared_ptr<BuildingBuilderRequest>& request) {
+    const engine::Callback<> open(this, [this, &island, request] { OpenBuilder(island, request); });
+    _animations.PlayAnimation(AnimationData{.island = &island, .action = open});
+}
+
+void BuildingBuilderRequestProcessor::ShowFullIsland(const std::shared_ptr<BuildingBuilderRequest>& request,
+                                                     Island& other) {
+    using namespace Localization;
+    const engine::Callback<> go(this, [this, request, &other] { GoToBuilder(other, request); });
+    auto popup = std::make_shared<GenericPopupRequest>("full_island");
+    popup
+        ->SetTexts(request->GetBuildingProperties().localizedName,
+                   Format(Key("island_is_full"), {other.GetIslandName()}))
+        .SetLeftButton({.text = Key("show_me"), .action = go})
+        .SetRightButton(Key("perhaps_later"))
+        .SetIcon(GetIcon(*request));
+    _popups.RequestInActiveSequence(std::move(popup));
 }
 
 void BuildingBuilderRequestProcessor::ShowUnavailableSurface(const BuildingBuilderRequest& request) {
     using namespace Localization;
     const AnyBuildingProperties& kind = request.GetBuildingProperties();
-    const BuildingImageData& look = request.GetBuildingImageData();
     const LocalizedString surface = GetLocalizedName(kind.surfaceType);
     const engine::Callback<> explore(this, [this, context = kind.context] {
         if (context == GameContext::Default) {
@@ -98,7 +133,7 @@ void BuildingBuilderRequestProcessor::ShowUnavailableSurface(const BuildingBuild
                    Format(Key("has_to_be_built_on_x"), {surface}))
         .SetLeftButton({.text = Key("explore"), .action = explore})
         .SetRightButton(Key("perhaps_later"))
-        .SetIcon(IIconSettings::Building(kind, look.accessoryIndex, look.level, UISpriteType::WorldMap));
+        .SetIcon(GetIcon(request));
     _popups.RequestInActiveSequence(std::move(popup));
 }
 

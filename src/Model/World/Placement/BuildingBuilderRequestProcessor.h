@@ -13,9 +13,11 @@ class Balance;
 class BuildableIsland;
 class BuildingBuilderRequest;
 class GameAnimationQueue;
+class Island;
 class IslandsManager;
 class LiveOpsEventQueryManager;
 class PopupManager;
+struct AnyBuildingProperties;
 
 // Where every building to place comes in, from a shop, a deal, the warehouse or its own popup: finds an island that can
 // take it, leads the player there and opens that island's builder.
@@ -39,6 +41,9 @@ private:
     BuildableIsland* GetShownIsland() const; // null on the map and on a visit
     void OpenBuilder(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request);
     void RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request);
+    Island* FindIslandWithRoom(const AnyBuildingProperties& kind) const; // null if there is none
+    void GoToBuilder(Island& island, const std::shared_ptr<BuildingBuilderRequest>& request);
+    void ShowFullIsland(const std::shared_ptr<BuildingBuilderRequest>& request, Island& other);
     void ShowUnavailableSurface(const BuildingBuilderRequest& request);
 
     IslandsManager& _islands;

@@ -62,6 +62,12 @@ std::vector<CurrencyConversion> CurrencyConverter::GetAvailableCurrencyConversio
     return conversions;
 }
 
+bool CurrencyConverter::CanYield(CurrencyType type) const {
+    return std::ranges::any_of(GetAvailableCurrencyConversions(), [type](const CurrencyConversion& conversion) {
+        return conversion.toCurrency.IsMatchingName(type);
+    });
+}
+
 bool CurrencyConverter::CanAffordConversionToCurrency(CurrencyType type) const {
     return std::ranges::any_of(GetAvailableCurrencyConversions(), [&](const CurrencyConversion& conversion) {
         return conversion.toCurrency.IsMatchingName(type) && _dependencies.balance.CanAfford(conversion.fromCurrency);

@@ -43,6 +43,7 @@ public:
     void SetSoughtYield(CurrencyType type) { _soughtYield = type; }
     bool HasSoughtYield() const { return _soughtYield != CurrencyType::Unknown; }
     bool Offers(const CurrencyConversion& conversion) const; // one of an event only as long as it pays before the end
+    bool CanYield(CurrencyType type) const;
     bool CanAffordConversionToCurrency(CurrencyType type) const;
     void StartCurrencyConversion(const CurrencyConversion& conversion); // pays first, or tells how to earn the price
 

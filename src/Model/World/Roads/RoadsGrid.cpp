@@ -10,6 +10,10 @@ const IRoadProvider* RoadsGrid::GetRoad(GridIndex index) const {
     return found == _roads.end() ? nullptr : found->second;
 }
 
+bool RoadsGrid::HasRoads(RoadType allowedRoadTypes) const {
+    return QuorLinq::Any(_roads, [&](const auto& entry) { return HasRoad(entry.first, allowedRoadTypes); });
+}
+
 bool RoadsGrid::IsIndexAdjacentToRoadType(GridIndex index, RoadType allowedRoadTypes) const {
     return QuorLinq::Any(GetOrdinalDirections(),
                          [&](Direction side) { return HasRoad(index.GetNeighbour(side), allowedRoadTypes); });

@@ -21,7 +21,8 @@ public:
         return GetRoad(index.GetNeighbour(direction));
     }
 
-    // Whether a road of any of these kinds shares an edge with it.
+    // Whether there is a road of any of these kinds; and one that shares an edge with it.
+    bool HasRoads(RoadType allowedRoadTypes) const;
     bool IsIndexAdjacentToRoadType(GridIndex index, RoadType allowedRoadTypes) const;
     bool HasDirectRoadNeighbour(const GridArea& area, RoadType allowedRoadTypes) const;
 

@@ -1,6 +1,7 @@
 #include "Model/World/ShowMe/CityNeed.h"
 
 #include "Model/World/Buildings/BuildingRoles.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 
 namespace vtl {
@@ -57,16 +58,13 @@ CityNeed CityNeed::Find(Game& game, const ICityStats& city, GameContext context,
     });
 }
 
-AnimationBuilder CityNeed::ShowRemedy(GameContext context) const {
-    switch (remedy) {
-    case CityRemedy::Repair:
+AnimationBuilder CityNeed::ShowRemedy(Game& game, GameContext context) const {
+    if (remedy == CityRemedy::Repair) {
         return GameAnimationFactory::RepairBuilding(context, type);
-    case CityRemedy::Build:
-        return GameAnimationFactory::BuildMoreBuildings(context, type);
-    case CityRemedy::Time:
-        break;
     }
-    return {};
+    const Wish wish = Wish::ForMore(type);
+    return remedy == CityRemedy::Build && Advice::Find(game, context, wish) ? ShowAdvice(context, wish)
+                                                                            : AnimationBuilder();
 }
 
 } // namespace vtl

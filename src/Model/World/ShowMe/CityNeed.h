@@ -26,7 +26,8 @@ struct CityNeed {
     static CityNeed Find(const ICityStats& city, BuildingType lacking, const IsAnyBroken& isAnyBroken);
     static CityNeed Find(Game& game, const ICityStats& city, GameContext context, BuildingType lacking);
 
-    AnimationBuilder ShowRemedy(GameContext context) const; // empty if there is nothing to do but wait
+    // Empty if there is nothing to do but wait, or if the player has built all there is.
+    AnimationBuilder ShowRemedy(Game& game, GameContext context) const;
 
     BuildingType type = BuildingType::None;
     CityRemedy remedy = CityRemedy::Time;

@@ -88,12 +88,17 @@ AnimationBuilder FindUpgradeReward(GameContext context, CurrencyType type) {
     return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, filters, TryPressBuilding);
 }
 
+// Not every building that converts something has a recipe for this.
 AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
     const auto holdsIt = [type](AnyBuilding& building) {
         return FindYields(building) && FindYields(building)->ContainsProfit(type);
     };
-    const auto works = [](AnyBuilding& building) {
-        return FindYields(building) && building.IsAvailableForInteraction();
+    const auto canMakeIt = [type](const AnyBuilding& building) {
+        const auto* converting = dynamic_cast<const ICurrencyConversionBuilding*>(&building);
+        return converting && converting->GetCurrencyConverter().CanYield(type);
+    };
+    const auto works = [canMakeIt](AnyBuilding& building) {
+        return canMakeIt(building) && building.IsAvailableForInteraction();
     };
     const auto isFree = [works](AnyBuilding& building) {
         if (!works(building)) {
@@ -102,8 +107,8 @@ AnimationBuilder FindConverter(GameContext context, CurrencyType type) {
         const auto& converting = dynamic_cast<const ICurrencyConversionBuilding&>(building);
         return converting.CanConvertCurrencies() && converting.GetCurrencyConverter().CanStartConversion();
     };
-    const auto willWork = [](AnyBuilding& building) {
-        return FindYields(building) && (IsUnderConstruction(building) || building.IsUpgrading());
+    const auto willWork = [canMakeIt](AnyBuilding& building) {
+        return canMakeIt(building) && (IsUnderConstruction(building) || building.IsUpgrading());
     };
     const auto openForIt = [type, holdsIt](AnyBuilding& building) {
         if (!holdsIt(building)) {

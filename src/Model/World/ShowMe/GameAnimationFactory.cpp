@@ -11,6 +11,7 @@
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Islands/Island.h"
 #include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
@@ -28,6 +29,11 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building) {
     };
     return building.IsAvailableForInteraction() &&
            (!building.HasRoad() || std::ranges::any_of(building.GetWarnings(), isRequirement));
+}
+
+bool IsWalledIn(const AnyBuilding& building) {
+    const auto* island = building.TryGetIsland<BuildableIsland>();
+    return island && !building.HasRoad() && !island->GetRoadBuilder().HasRoomBeside(building.GetArea());
 }
 
 void TryPressBuilding(AnyBuilding& building) {
@@ -48,50 +54,19 @@ std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingTy
     return filters;
 }
 
-std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromLowestPrice(BuildingType types) {
-    constexpr std::int64_t HighestPrice = 1'000'000'000;
-    const auto isUpgradable = [types](const AnyBuilding& building) {
-        return building.CanUpgrade() && EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
-    };
-    std::vector<GridObjectFilter<AnyBuilding>> filters;
-    for (std::int64_t price = 100; price <= HighestPrice; price *= 10) {
-        filters.emplace_back([isUpgradable, price](AnyBuilding& building) {
-            const Currency cost = building.GetTimedUpgradeCost();
-            return isUpgradable(building) && cost.IsMatchingName(CurrencyType::Cash) && cost.GetValue() <= price;
-        });
-    }
-    filters.emplace_back(isUpgradable);
-    return filters;
-}
-
 namespace GameAnimationFactory {
-namespace {
-
-AnimationBuilder ShowFinishedConstruction(GameContext context, BuildingType type) {
-    const auto isFinished = [type](AnyBuilding& building) {
-        return building.GetState() == BuildingState::WaitingForConstructionFinish &&
-               building.GetBuildingProperties().buildingType == type;
-    };
-    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isFinished});
-}
-
-// Where the next building would cost gold.
-AnimationBuilder ShowUpgradeIfSoldOut(BuildingType type) {
-    return [type](Game& game) -> std::optional<AnimationData> {
-        const auto sellsOne = [type](const Island& island) { return island.GetCityAdvisor().CanAdviseBuilding(type); };
-        if (game.Get<IslandsManager>().FindUnlockedIsland(sellsOne)) {
-            return std::nullopt;
-        }
-        return FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, UpgradableFromLowestPrice(type),
-                                                           TryPressBuilding)(game);
-    };
-}
-
-} // namespace
-
 AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building) {
     if (!building.TryGetIsland<BuildableIsland>()) {
         return nullptr;
+    }
+    if (IsWalledIn(building) && building.IsMovable()) {
+        return [building = engine::Ref<AnyBuilding>(&building)](Game& game) {
+            const auto move = [&processor = game.Get<BuildingBuilderRequestProcessor>()](AnyBuilding& shown) {
+                processor.RequestMove(shown);
+            };
+            return building ? ShowGridObjectAnimationBuilder<BaseIsland, AnyBuilding>(*building, move)(game)
+                            : std::nullopt;
+        };
     }
     return ShowGridObjectAnimationBuilder(building, [](AnyBuilding& shown) {
         const RoadType type = shown.GetBuildingProperties().GetFirstRequiredRoadType();
@@ -104,11 +79,12 @@ AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& obj
     ExpansionBlock* block =
         island ? island->GetExpansionManager().FindClosestUnlockableExpansionBlock(object.GetArea().GetCenter())
                : nullptr;
-    if (!block) {
-        return nullptr;
-    }
-    return PerformActionOnIslandAnimationBuilder(*island, [block](Game&, BaseIsland& opened) {
-        opened.GetCameraOperator().ScrollToExpansion(*block, ZoomLevel::Current);
+    return block ? ShowLandForSale(*block) : nullptr;
+}
+
+AnimationBuilder ShowLandForSale(ExpansionBlock& block) {
+    return PerformActionOnIslandAnimationBuilder(block.GetIsland(), [&block](Game&, BaseIsland& island) {
+        island.GetCameraOperator().ScrollToExpansion(block, ZoomLevel::Current);
     });
 }
 
@@ -123,29 +99,6 @@ AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuilding
         return nullptr;
     };
     return InTheCity(OpenPopupAnimationBuilder(find));
-}
-
-AnimationBuilder BuildMoreBuildings(GameContext context, BuildingType type) {
-    const auto open = [context, type](Game& game, BaseIsland& island) {
-        if (IEventIslandHost* host = FindEventIslandHost(game, context)) {
-            if (host->HasBuildingsToPlace(type) || !island.GetExpansionManager().HasUnlockableExpansions()) {
-                host->ShowBuildPopup(type);
-            } else { // whose chests hold more
-                island.GetCameraOperator().ScrollToClosestExpansion(ZoomLevel::Current);
-            }
-        } else {
-            game.Get<PopupManager>().RequestInActiveSequence(std::make_shared<BuildingShopPopupRequest>(type));
-        }
-    };
-    std::vector<AnimationBuilder> ways;
-    ways.push_back(ShowFinishedConstruction(context, type));
-    if (context == GameContext::Default) {
-        ways.push_back(ShowNewBuildingInWarehouse(
-            [type](const AnyBuildingProperties& kind) { return kind.buildingType == type; }));
-        ways.push_back(ShowUpgradeIfSoldOut(type));
-    }
-    ways.push_back(PerformActionOnIslandFromContextAnimationBuilder(context, open));
-    return GameAnimationBuilder(std::move(ways));
 }
 
 AnimationBuilder RepairBuilding(GameContext context, BuildingType type) {

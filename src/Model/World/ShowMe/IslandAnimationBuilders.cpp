@@ -92,6 +92,22 @@ bool HasEventIsland(Game& game) {
                                [&](GameContext context) { return FindEventIslandHost(game, context) != nullptr; });
 }
 
+std::vector<BaseIsland*> GetIslandsOfContext(Game& game, GameContext context) {
+    if (BaseIsland* island = FindEventIsland(game, context)) {
+        return {island};
+    }
+    std::vector<BaseIsland*> unlocked;
+    for (const auto& island : game.Get<IslandsManager>().GetIslands()) {
+        if (context == GameContext::Default && island->IsUnlocked()) {
+            unlocked.push_back(island.get());
+        }
+    }
+    std::ranges::stable_partition(unlocked, [open = game.Get<IslandsManager>().GetCurrentIsland()](BaseIsland* island) {
+        return island == open;
+    });
+    return unlocked;
+}
+
 namespace detail {
 
 AnimationBuilder FindInContext(bool canCloseCurrentIsland, GameContext context, AnyFilters filters, AnyAction action) {

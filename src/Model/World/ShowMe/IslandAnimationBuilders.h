@@ -11,7 +11,7 @@
 // The answers to a "show me" that lead to an island or to the map:
 //
 //     GameAnimationBuilder({FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isReady}, TryPressBuilding),
-//                           GameAnimationFactory::BuildMoreBuildings(context, BuildingType::Residential)})
+//                           ShowAdvice(context, Wish::ForMore(BuildingType::Residential))})
 //
 // T is a class or a role. Of several filters the first that finds something counts; actions may be left out.
 namespace vtl {
@@ -28,6 +28,8 @@ using IslandFilter = std::type_identity_t<std::function<bool(T&)>>;
 
 IEventIslandHost* FindEventIslandHost(Game& game, GameContext context); // null unless such an event runs
 bool HasEventIsland(Game& game);                                        // of any kind
+// The island of the context's event, or the player's unlocked ones, of which the open one comes first.
+std::vector<BaseIsland*> GetIslandsOfContext(Game& game, GameContext context);
 
 namespace detail {
 

@@ -58,15 +58,13 @@ private:
 class ExpansionChestPreviewPopupRequest : public PopupRequest {
 public:
     ExpansionChestPreviewPopupRequest(const ExpansionChestProperties& kind, GameContext context)
-        : _kind(kind),
-          _context(context) {}
+        : PopupRequest({.context = context}), // it goes with the chest's event, also while it waits
+          _kind(kind) {}
 
     const ExpansionChestProperties& GetExpansionChestProperties() const { return _kind; }
-    GameContext GetGameContext() const { return _context; } // of the rewards; the popup's own is the default one
 
 private:
     const ExpansionChestProperties& _kind;
-    GameContext _context;
 };
 
 } // namespace vtl

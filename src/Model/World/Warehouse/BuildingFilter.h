@@ -4,6 +4,7 @@
 #include "Engine/Base/Event.h"
 #include "Model/World/Warehouse/StoredBuilding.h"
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -40,7 +41,9 @@ public:
     engine::Event<> FilterChangedEvent;
 
     const Groups& GetFilteredAndGroupedBuildings() const { return _groups; }
-    bool IsEmpty() const { return _buildings.empty(); } // whatever is chosen
+    // Both whatever is chosen.
+    bool IsEmpty() const { return _buildings.empty(); }
+    bool WereAllViewed() const { return std::ranges::all_of(_buildings, &StoredBuilding::WasViewed); }
 
     // None lets all through. A building passes if it can stand on any of the grounds.
     SurfaceType GetAllowedSurfaceTypes() const { return _allowedSurfaceTypes; }

@@ -1,6 +1,7 @@
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 
 #include "Definitions/Buildings/BuildingWarehouseProperties.h"
+#include "Foundation/Collections/Queries.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
@@ -34,18 +35,13 @@ int BuildingWarehouseManager::GetVacantUnlockedSlots() const {
     return std::max(_unlockedSlots - GetStoredBuildingCount(), 0);
 }
 
-int BuildingWarehouseManager::GetLockedSlots() const {
-    return std::max(int(_properties.prices.size()) + InitiallyUnlockedCount - _unlockedSlots, 0);
-}
-
 Currency BuildingWarehouseManager::GetNextUnlockPrice() const {
-    return AreAllSlotsUnlocked()
-               ? Currency()
-               : Currency::CashCurrency(_properties.prices[std::size_t(_unlockedSlots - InitiallyUnlockedCount)]);
+    const int price = QuorLinq::GetElementClamped(_properties.prices, _unlockedSlots - InitiallyUnlockedCount);
+    return price > 0 && _unlockedSlots < MostSlots ? Currency::CashCurrency(price) : Currency();
 }
 
 void BuildingWarehouseManager::UnlockSlot() {
-    if (AreAllSlotsUnlocked() || (_question && _popups.IsPopupRequested(_question))) {
+    if (!GetNextUnlockPrice().IsValid() || (_question && _popups.IsPopupRequested(_question))) {
         return;
     }
     auto question = std::make_shared<GenericPopupRequest>("building_warehouse_buy_slot_confirm");

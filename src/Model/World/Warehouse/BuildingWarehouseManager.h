@@ -37,9 +37,7 @@ public:
 
     bool HasVacantSlot() const override { return GetVacantUnlockedSlots() > 0; }
     int GetVacantUnlockedSlots() const;
-    int GetLockedSlots() const;
-    bool AreAllSlotsUnlocked() const { return GetLockedSlots() == 0; }
-    Currency GetNextUnlockPrice() const; // invalid if there is none to buy
+    Currency GetNextUnlockPrice() const; // the last one goes on; invalid if there is none to buy
     void UnlockSlot();                   // asks the player first
 
 private:

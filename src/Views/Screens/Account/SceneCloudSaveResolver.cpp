@@ -167,12 +167,16 @@ void GameSceneCloudSaveResolver::OnPickCloudError(bool canRetry, const Completio
     }
     const auto error =
         MakeCloudProblem("cloudstorage_conflict_error", Key("oops_something_went_wrong"), Key("QVP_ERROR"));
+    const engine::Callback<> playOn(this, [this, completion] {
+        GetCloudStorage().PostponeQuestion();
+        completion();
+    });
     if (canRetry) {
         const auto retry = [this, completion] { PickCloud(completion); };
         error->SetLeftButton({.text = Key("download_manager_retry"), .action = {this, retry}})
-            .SetRightButton(Key("ok"), completion);
+            .SetRightButton(Key("ok"), playOn);
     } else {
-        error->SetLeftOkButton(completion);
+        error->SetLeftOkButton(playOn);
     }
     GetPopups().RequestInActiveSequence(error);
 }

@@ -7,6 +7,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
@@ -61,7 +62,7 @@ std::shared_ptr<LiveOpsEvent> BuildingShopPopupBuildingContent::GetActiveSaleEve
 
 void BuildingShopPopupBuildingContent::ShowInternal() {
     RefreshItems();
-    _list->ScrollToNormalizedPosition({0, 1});
+    _list->ScrollToNormalizedPosition({_scrolledShare, 1});
     if (_filter) {
         _filter->SetVisible(true);
         _filter->FilterChangedEvent.Subscribe(this, &BuildingShopPopupBuildingContent::RefreshItems);
@@ -76,6 +77,7 @@ void BuildingShopPopupBuildingContent::ShowInternal() {
 void BuildingShopPopupBuildingContent::HideInternal() {
     _items.clear();
     if (_list) {
+        _scrolledShare = _list->GetNormalizedPosition().x;
         _list->Deinitialize();
     }
     if (_filter) {
@@ -215,8 +217,15 @@ void BuildingShopPopupKeyDealsContent::OnKeyDealsChanged() {
     TimerChangedEvent.Raise();
 }
 
+// The deals that are there would be lost.
 void BuildingShopPopupKeyDealsContent::OnRefreshClicked() {
-    _keyDeals->BuyKeyDealsRefresh();
+    using Localization::Key;
+    auto question = std::make_shared<GenericPopupRequest>("key_deals_refresh_confirm");
+    question->SetTexts(Key("shop_tab_key_deals"), Key("key_deals_refresh"))
+        .SetIcon(IIconSettings::Currency(CurrencyType::GoldKey))
+        .SetLeftButton(_keyDeals->GetRefreshCost(), {_keyDeals.Get(), &KeyDealsManager::BuyKeyDealsRefresh})
+        .SetRightCancelButton();
+    GetGame().Get<PopupManager>().RequestInActiveSequence(question);
 }
 
 } // namespace vtl

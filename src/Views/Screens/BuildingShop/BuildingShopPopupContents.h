@@ -85,6 +85,7 @@ private:
     engine::Ref<BuildingsManager> _buildings;
     engine::Ref<LiveOpsEventQuery> _sales;
     std::vector<ShopItem> _items;
+    float _scrolledShare = 0; // of the list, as the player has left it
 };
 
 // The card of a deal.

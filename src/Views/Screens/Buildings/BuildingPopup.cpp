@@ -82,8 +82,9 @@ void BuildingPopup::ShowHeader() {
     _header->SetTitle(kind.localizedName);
     _header->SetSubtitle(rarity->GetLocalizedName());
     auto& queries = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
-    const auto extraXP =
-        _propertyLines->HasExtraExperience() ? queries.GetQuery(LiveOpsEventType::ExtraXP).GetActiveEvent() : nullptr;
+    const auto extraXP = _propertyLines->HasExtraExperience() && (_building || _purchase->SellsSomething())
+                             ? queries.GetQuery(LiveOpsEventType::ExtraXP).GetActiveEvent()
+                             : nullptr;
     _eventHeader->Show(GetEventWithFirstEndTime({extraXP, _purchase->GetSale()}).get(), rarity->headerStyle);
 }
 
@@ -191,10 +192,15 @@ void BuildingPopup::OnDemolishClicked() {
     if (!_building) {
         return;
     }
+    const AnyBuildingProperties& kind = _building->GetBuildingProperties();
+    const auto duration = engine::TimeSpan::FromSeconds(kind.demolishDurationSeconds);
     auto question = std::make_shared<GenericPopupRequest>("building_demolish_confirm", _building->GetGameContext());
     question->SetHeaderStyle(PopupHeaderStyleType::Square_Red)
-        .SetTexts(_building->GetBuildingProperties().localizedName, Key("destroy_building_confirm"), Key("demolish"))
-        .SetLeftOkButton({_building.get(), &AnyBuilding::StartDemolishing})
+        .SetTexts(kind.localizedName, Key("destroy_building_confirm"), Key("demolish"))
+        .SetLeftButton(
+            {.text = Key("ok"),
+             .action = {_building.get(), &AnyBuilding::StartDemolishing},
+             .upperText = kind.demolishDurationSeconds > 0 ? Localization::TimeSpan(duration, true) : nullptr})
         .SetRightCancelButton()
         .SetIcon(GetBuildingIcon(*_building, UISpriteType::Demolish));
     GetPopupManager().RequestInActiveSequence(std::move(question));

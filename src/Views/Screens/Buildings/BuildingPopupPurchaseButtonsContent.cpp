@@ -108,7 +108,7 @@ void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupReques
                 events, kind, isInstant ? prices.GetInstantConstructionCost(kind) : prices.GetConstructionCost(kind),
                 isInstant);
         };
-        button.Show({.getPrice = getPrice, .onBuy = buy, .upperText = SayDuration(seconds)});
+        button.Show({.getPrice = getPrice, .onBuy = buy, .upperText = SayDuration(seconds), .paysAtOnce = false});
     };
     ShowTitle(Localization::Key("purchase_verb"));
     offer(*_timedButton, false);
@@ -183,7 +183,8 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
     if (request.IsNewBuilding() && kind.constructionDurationSeconds > 0) {
         _instantButton->Show({.getPrice = FullPrice(prices.GetConstructionTimeSpeedupCost(kind)),
                               .onBuy = place,
-                              .upperText = SayDuration(0)});
+                              .upperText = SayDuration(0),
+                              .paysAtOnce = false});
     }
 }
 

@@ -32,6 +32,7 @@ public:
     void Show(const BuildingPopupRequest& request, const IBuildingsManager& prices); // an error for an unknown request
     void Hide();
     std::shared_ptr<LiveOpsEvent> GetSale() const; // by which a price is lower here; null if none is
+    bool SellsSomething() const { return _timedButton->GetObject().IsActive() || _iapButton->GetObject().IsActive(); }
 
     void OverrideCashBuildTime(double seconds); // only what it says
     engine::RectTransform& GetButtonsTutorialMask() const { return *_buttons; }

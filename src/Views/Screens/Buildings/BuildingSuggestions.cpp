@@ -8,22 +8,19 @@
 #include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 namespace {
 
-// Leads to a generator that lacks something itself, or else to the shop.
-template <class Generator>
 AnimationBuilder ShowGenerator(const AnyBuilding& building, BuildingType type) {
-    const auto isBroken = [](Generator& generator) { return BuildingWithMissingRequirementPredicate(generator); };
-    return GameAnimationBuilder(
-        {FindGridObjectOnIslandAnimationBuilder<Generator>(*building.GetBaseIsland(), {isBroken}, TryPressBuilding),
-         GameAnimationFactory::BuildMoreBuildings(building.GetGameContext(), type)});
+    return ShowAdvice(building.GetGameContext(), Wish::ForMoreAt(building.GetArea().GetCenter(), type));
 }
 
 // Whether a generator has as much left as the building lacks: then only the way there is missing.
@@ -38,16 +35,14 @@ bool IsOxygenLeftFor(const AnyBuilding& building) {
 
 std::optional<BuildingSuggestion> TrySuggestRequirement(AnyBuilding& building, BuildingProperty warning) {
     if (warning == BuildingProperty::RequiredOxygen) {
-        return BuildingSuggestion{
-            Localization::Key("needs_oxygen"),
-            IsOxygenLeftFor(building)
-                ? GameAnimationFactory::TryStartRoadBuilderForBuilding(building)
-                : ShowGenerator<EventIslandOxygenGeneratorBuilding>(building, BuildingType::OxygenGenerator)};
+        return BuildingSuggestion{Localization::Key("needs_oxygen"),
+                                  IsOxygenLeftFor(building)
+                                      ? GameAnimationFactory::TryStartRoadBuilderForBuilding(building)
+                                      : ShowGenerator(building, BuildingType::OxygenGenerator)};
     }
     if (warning == BuildingProperty::RequiredPower) {
-        return BuildingSuggestion{
-            Localization::Key("building_needs_power"),
-            ShowGenerator<EventIslandPowerGeneratorBuilding>(building, BuildingType::PowerGenerator)};
+        return BuildingSuggestion{Localization::Key("building_needs_power"),
+                                  ShowGenerator(building, BuildingType::PowerGenerator)};
     }
     return std::nullopt;
 }
@@ -60,13 +55,16 @@ BuildingSuggestion SuggestForCity(Game& game, const AnyBuilding& building, Build
     if (need.type == role) { // others may lack something: this one only has to wait
         return {Localization::Key(isShop ? "workers_are_coming" : "people_are_moving_in")};
     }
+    AnimationBuilder remedy = need.ShowRemedy(game, context);
     const char* key = "some_buildings_need_your_attention";
-    if (need.remedy == CityRemedy::Build && need.type == BuildingType::Residential) {
+    if (need.remedy == CityRemedy::Build && !remedy) {
+        key = "built_all_there_is";
+    } else if (need.remedy == CityRemedy::Build && need.type == BuildingType::Residential) {
         key = "need_more_citizens_description";
     } else if (need.remedy == CityRemedy::Build) {
         key = isShop ? "increase_happiness_attract_citizens" : "need_more_happiness_description";
     }
-    return {Localization::Key(key), need.ShowRemedy(context)};
+    return {Localization::Key(key), std::move(remedy)};
 }
 
 } // namespace
@@ -96,6 +94,9 @@ std::optional<BuildingSuggestion> TryGetBuildingPropertyWarningSuggestion(Game& 
 }
 
 LocalizedString GetRoadTypeRequiredWarningText(const AnyBuilding& building) {
+    if (IsWalledIn(building)) {
+        return Localization::Key("building_walled_in");
+    }
     const AnyBuildingProperties& kind = building.GetBuildingProperties();
     if (kind.buildingType != BuildingType::TrainStation) {
         return Localization::Key("building_needs_road");

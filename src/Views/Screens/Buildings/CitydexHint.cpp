@@ -1,5 +1,7 @@
 #include "Views/Screens/Buildings/CitydexHint.h"
 
+#include "Model/Core/GameplayFeatures/GameplayFeature.h"
+#include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Features/Citydex/CitydexBuilding.h"
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/World/Ownership/IBuildingsManager.h"
@@ -8,8 +10,15 @@ namespace vtl {
 
 std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, const BuildingUnlockStatus& status) {
     using namespace Localization;
+    const auto reachLevel = [](int level) {
+        return CitydexHint{Key("locked"), Format(PluralKey("level_up_x_times", level), {Integer(level)}), {}};
+    };
     const BuildingUnlockStatusType lock = status.unlockStatusType;
     if (const auto event = entry.TryGetActiveEventWithBuildingReward()) {
+        const auto* gate = dynamic_cast<const IHasLevelRequirement*>(event.get());
+        if (gate && !gate->GetLevelRequirement().IsUnlocked()) {
+            return reachLevel(gate->GetLevelRequirement().GetUnlockLevel());
+        }
         const auto show = [&entry] { entry.TryShowEvent(); };
         if (const auto title = event->GetGameplayTitle()) {
             return CitydexHint{Key("event"), Format(Key("earn_building_by_playing_x_event"), {*title}), show,
@@ -27,8 +36,7 @@ std::optional<CitydexHint> FindCitydexHint(const CitydexBuilding& entry, const B
         return std::nullopt; // the page itself says the levels
     }
     if (entry.IsSoldInShop()) {
-        const LocalizedString level = Integer(status.unlockLevel);
-        return CitydexHint{Key("locked"), Format(PluralKey("level_up_x_times", status.unlockLevel), {level}), {}};
+        return reachLevel(status.unlockLevel);
     }
     switch (entry.GetCategoryType()) {
     case CitydexCategoryType::Special:

@@ -57,7 +57,7 @@ engine::RectTransform& TreasureChestButtons::GetOpenButtonTutorialMask() const {
 }
 
 void TreasureChestButtons::OnKeysClicked() {
-    _requireConfirmation ? _manager->BuyChestWithKeysWithConfirmation(*_chest) : _manager->BuyChestWithKeys(*_chest);
+    _manager->BuyChestWithKeysWithConfirmation(*_chest);
 }
 
 void TreasureChestButtons::OnChestOpenableChanged(TreasureChestType type) {

@@ -20,8 +20,8 @@ class TreasureChestManager;
 // Template: chests/buttons.
 class TreasureChestButtons : public engine::Component {
 public:
-    FIELDS(engine::Component, _keysRoot, _keysButton, _moneyButton, _requireConfirmation, _videoRoot, _freeText, _timer,
-           _watchVideoButton, _lockRoot, _levelIcon)
+    FIELDS(engine::Component, _keysRoot, _keysButton, _moneyButton, _videoRoot, _freeText, _timer, _watchVideoButton,
+           _lockRoot, _levelIcon)
     METHODS(engine::Component, OnKeysClicked)
 
     // Without the override it is on sale when the shop says so. An offer has one, and sells the chest at any level.
@@ -40,7 +40,6 @@ private:
     engine::Ref<engine::SceneObject> _keysRoot, _videoRoot, _freeText;
     engine::Ref<CurrencyButton> _keysButton;
     engine::Ref<IAPSaleButton> _moneyButton;
-    bool _requireConfirmation = false;
     bool _isInOffer = false;
     engine::Ref<TimerView> _timer;
     engine::Ref<WatchVideoButton> _watchVideoButton;

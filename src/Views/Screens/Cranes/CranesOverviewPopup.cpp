@@ -48,8 +48,9 @@ void CranesOverviewPopup::UpdateVisuals() {
     auto work = cranes.GetOccupiedCranes();
     std::ranges::stable_sort(work, {}, [](const auto& each) { return each->upspeedableProcess->GetTimeLeft(); });
 
-    std::vector<CranesOverviewEntry> entries(work.begin(), work.end());
-    std::ranges::copy(cranes.GetUnoccupiedCranes(), std::back_inserter(entries));
+    const auto idle = cranes.GetUnoccupiedCranes();
+    std::vector<CranesOverviewEntry> entries(idle.begin(), idle.end());
+    std::ranges::copy(work, std::back_inserter(entries));
     _cards->Initialize<CranesOverviewEntryView>(
         std::move(entries), [this, &cranes](CranesOverviewEntryView& view, const CranesOverviewEntry& entry) {
             view.Initialize(entry, GetPopupManager(), cranes);

@@ -11,7 +11,7 @@
 
 namespace vtl {
 
-// A card for each piece of work, the shortest first, and one for each idle crane.
+// A card for each idle crane, and then one for each piece of work, the shortest first.
 class CranesOverviewPopup : public PopupFor<CranesOverviewPopupRequest> {
 public:
     FIELDS(PopupFor, _header, _purchaseCard, _cards)

@@ -1,6 +1,7 @@
 #include "Views/Screens/EventIslands/EventIslandBuildingWarehousePopup.h"
 
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/EventIslands/Ground/EventIslandBuildingWarehouseManager.h"
 
 #include <algorithm>
@@ -33,10 +34,19 @@ void EventIslandBuildingWarehousePopup::UpdateMessage() {
     const BuildingFilter& filter = _shelves->GetFilter();
     const bool hasNoRewards = _shelves->GetActiveTab() == BuildingWarehouseTab::Rewarded && filter.IsEmpty();
     const bool hidesAll = !hasNoRewards && !filter.FilterIsClear() && filter.GetFilteredAndGroupedBuildings().empty();
+    _more = hasNoRewards ? MoreBuildings::Find(GetGame(), GetRequest().GetGameplayEvent(), BuildingType::AllBuildings)
+                         : std::nullopt;
     _messageContainer->SetActive(hasNoRewards || hidesAll);
     _messageButton->SetActive(hidesAll);
-    _messageText->SetLocalizedString(
-        Localization::Key(hasNoRewards ? "no_rewarded_buildings" : "no_buildings_with_filter"));
+    _getMoreButton->SetActive(_more.has_value());
+    using namespace Localization;
+    _messageText->SetLocalizedString(hasNoRewards ? Concat({Key("no_rewarded_buildings"), LiteralNewLine(),
+                                                            _more ? _more->text : Key("built_all_there_is")})
+                                                  : Key("no_buildings_with_filter"));
+}
+
+void EventIslandBuildingWarehousePopup::OnGetMoreClicked() {
+    GetGame().Get<GameAnimationQueue>().PlayAnimation(_more.value().way);
 }
 
 } // namespace vtl

@@ -14,8 +14,6 @@
 #include "Model/EventIslands/Ground/EventIsland.h"
 #include "Model/EventIslands/Ground/EventIslandBuildingsManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
-#include "Model/World/Camera/IslandCameraOperator.h"
-#include "Model/World/Tiles/ExpansionChest.h"
 #include "Views/Screens/IAPShop/IAPShopCurrenciesContent.h"
 #include "Views/UI/Popups/PopupViewModel.h"
 #include "Views/UI/Store/PurchaseHandler.h"
@@ -55,21 +53,18 @@ void EventIslandShopPopupContentBase::HideInternal() {
     }
 }
 
-void EventIslandShopPopupBuildingContent::OnInitialized() {
-    using namespace Localization;
-    _getMoreText->SetLocalizedString(Format(Key("open_x_unlock_buildings"), {Key("expansion_chest$n")}));
-}
-
 BuildingType EventIslandShopPopupBuildingContent::GetBuildingType() const {
     return ToBuildingType(GetShopTab());
 }
 
 void EventIslandShopPopupBuildingContent::ShowInternal() {
     _items = ListItems();
-    const bool canUnlockMore = FindChestWithMore() != nullptr;
+    _more =
+        (_items.empty() ? MoreBuildings::Find : MoreBuildings::FindOnLand)(GetGame(), GetEvent(), GetBuildingType());
     _noBuildingsAvailableRoot->SetActive(_items.empty());
-    _getMoreBuildingsRoot->SetActive(canUnlockMore);
-    _findMoreButton->SetActive(canUnlockMore && !_items.empty());
+    _getMoreText->SetLocalizedString(_more ? _more->text : Localization::Key("built_all_there_is"));
+    _getMoreButton->SetActive(_more.has_value());
+    _findMoreButton->SetActive(_more && !_items.empty());
 
     GetList().Initialize<ShopPopupItemView>(_items, [this](ShopPopupItemView& card, const ShopItem& item) {
         const auto& badges = GetEvent().GetProperties().buildingPreviewBadges;
@@ -105,15 +100,9 @@ std::vector<ShopItem> EventIslandShopPopupBuildingContent::ListItems() const {
     return items;
 }
 
-ExpansionChest* EventIslandShopPopupBuildingContent::FindChestWithMore() const {
-    return GetEvent().GetEventIsland().GetExpansionManager().TryFindClosestExpansionChestWithBuildingOfType(
-        GetBuildingType());
-}
-
 void EventIslandShopPopupBuildingContent::OnGetMoreClicked() {
-    if (const ExpansionChest* chest = FindChestWithMore()) {
-        GetEvent().GetEventIsland().GetCameraOperator().ScrollTo(*chest, ZoomLevel::Current);
-        GetGame().Get<PopupManager>().CloseAllPopups(false);
+    if (_more) {
+        GetGame().Get<GameAnimationQueue>().PlayAnimation(_more->way);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "Foundation/Utilities/Subscriptions.h"
 #include "Views/Screens/Common/Shop/ShopPopupContentBase.h"
 #include "Views/Screens/Common/Shop/ShopPopupItemView.h"
+#include "Views/Screens/EventIslands/MoreBuildings.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 
 #include <memory>
@@ -13,7 +14,6 @@
 namespace vtl {
 
 class EventIslandEventBase;
-class ExpansionChest;
 
 class EventIslandShopPopupContentBase : public ShopPopupContentBase {
 public:
@@ -41,8 +41,7 @@ private:
 // The buildings of which the player has unlocked more than are bought, the cheapest first.
 class EventIslandShopPopupBuildingContent : public EventIslandShopPopupContentBase {
 public:
-    FIELDS(EventIslandShopPopupContentBase, _noBuildingsAvailableRoot, _getMoreBuildingsRoot, _getMoreText,
-           _findMoreButton)
+    FIELDS(EventIslandShopPopupContentBase, _noBuildingsAvailableRoot, _getMoreText, _getMoreButton, _findMoreButton)
     METHODS(EventIslandShopPopupContentBase, OnGetMoreClicked)
 
     // For tutorials. Null if there is no such card.
@@ -51,18 +50,18 @@ public:
     void InsertDebugInformation(std::string& text) const;
 
 private:
-    void OnInitialized() override;
+    void OnInitialized() override {}
     void ShowInternal() override;
 
     BuildingType GetBuildingType() const;
     std::vector<ShopItem> ListItems() const;
-    ExpansionChest* FindChestWithMore() const; // or null
     void OnGetMoreClicked();
 
-    engine::Ref<engine::SceneObject> _noBuildingsAvailableRoot, _getMoreBuildingsRoot, _findMoreButton;
+    engine::Ref<engine::SceneObject> _noBuildingsAvailableRoot, _getMoreButton, _findMoreButton;
     engine::Ref<VTLText> _getMoreText;
 
     std::vector<ShopItem> _items;
+    std::optional<MoreBuildings> _more;
 };
 
 // The packs of gold.

@@ -52,7 +52,7 @@ void ExpansionChestPreviewFrameView::ShowCurrency(const Currency& currency) {
 void ExpansionChestPreviewPopup::OnPopupOpen(ExpansionChestPreviewPopupRequest& request) {
     _cards->Initialize<ExpansionChestPreviewFrameView>(
         GenerateElements(request.GetExpansionChestProperties()),
-        [this, context = request.GetGameContext()](ExpansionChestPreviewFrameView& card, const RewardElement& element) {
+        [this, context = request.GetContext()](ExpansionChestPreviewFrameView& card, const RewardElement& element) {
             card.Initialize(element, context, GetPopupManager());
         });
 }

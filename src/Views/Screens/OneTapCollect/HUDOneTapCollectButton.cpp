@@ -23,8 +23,8 @@ void HUDOneTapCollectButton::OnIslandChanged(BaseIsland*, BaseIsland*) {
 
 // The island at home stays open behind a visit.
 void HUDOneTapCollectButton::OnArrived(BaseIslandView* view) {
-    if (view && view->GetIsland() == GetGame().Get<IslandsManager>().GetCurrentIsland()) {
-        OnClicked();
+    if (_oneTapCollect && view && view->GetIsland() == GetGame().Get<IslandsManager>().GetCurrentIsland()) {
+        _oneTapCollect->GreetPlayer();
     }
     UpdateVisibility();
 }

@@ -1,5 +1,6 @@
 #include "Views/Screens/Placing/BuildConfirmCameraController.h"
 
+#include "Engine/Graphics/Camera.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
@@ -11,6 +12,7 @@ namespace vtl {
 
 void BuildConfirmCameraController::SetBuilderView(BuildingBuilderView* view) {
     _builderView = view;
+    _wasDragging = false;
     SetEnabled(view != nullptr);
 }
 
@@ -19,10 +21,25 @@ float BuildConfirmCameraController::GetPull(float position, float size) const {
     return std::clamp(1 - (size - position) / band, 0.0f, 1.0f) - std::clamp(1 - position / band, 0.0f, 1.0f);
 }
 
+float BuildConfirmCameraController::GetHeightOfBar() const {
+    const engine::Vector3 top = _bar->GetTransform().ToWorld({0, _bar->GetRect().GetTop(), 0});
+    return _bar->GetCanvas()->GetCamera()->WorldToScreen(top).y;
+}
+
 void BuildConfirmCameraController::OnUpdate() {
-    if (!_builderView || !_builderView->IsDraggingPreview()) {
+    if (!_builderView) {
         return;
     }
+    const bool isDragging = _builderView->IsDraggingPreview();
+    if (isDragging) {
+        PullCamera();
+    } else if (_wasDragging && _builderView->GetPreviewView()) {
+        _builderView->LiftPreviewAbove(GetHeightOfBar());
+    }
+    _wasDragging = isDragging;
+}
+
+void BuildConfirmCameraController::PullCamera() {
     const engine::Vector2 screen = GetObject().GetComponentInParents<engine::Canvas>()->GetPixelSize();
     const engine::Vector2 pointer = _builderView->GetPreviewView()->GetPointerPosition();
     const engine::Vector2 pull{GetPull(pointer.x, screen.x), GetPull(pointer.y, screen.y)};

@@ -17,6 +17,37 @@
 #include <utility>
 
 namespace vtl {
+namespace {
+
+// Why it can't stand there, or what it would lack. Empty if there is nothing to say.
+LocalizedString Explain(const BuildingPreview& preview, PlacementObstacle obstacle) {
+    using Localization::Key;
+    const AnyBuildingProperties& kind = preview.GetBuildingProperties();
+    switch (obstacle) {
+    case PlacementObstacle::WrongGround:
+        return kind.surfaceType == SurfaceType::AnyTypeOfLand
+                   ? Key("placing_in_the_way")
+                   : Localization::Format(Key("has_to_be_built_on_x"), {GetLocalizedName(kind.surfaceType)});
+    case PlacementObstacle::LockedLand:
+        return Key("placing_land_first");
+    case PlacementObstacle::Occupied:
+        return Key("placing_in_the_way");
+    case PlacementObstacle::Tutorial:
+        return {}; // it has words of its own
+    case PlacementObstacle::None:
+        break;
+    }
+    if (!preview.HasRoad()) {
+        return Key(kind.GetFirstRequiredRoadType() == RoadType::Railroad ? "placing_needs_rails"
+                                                                         : "placing_needs_road");
+    }
+    if (!preview.HasPower()) {
+        return Key("placing_needs_power");
+    }
+    return preview.HasTunnel() ? LocalizedString() : Key("placing_needs_tunnel");
+}
+
+} // namespace
 
 void BuildConfirmPopup::OnPopupOpen(BuildConfirmPopupRequest& request) {
     _builder = &request.GetBuildingBuilder();
@@ -53,6 +84,8 @@ void BuildConfirmPopup::UpdateInfo(const BuildingBuilderRequest& request) {
     _instantRoot->SetActive(request.IsInstantBuild());
     OverrideCashBuildTime(request.GetDurationSeconds());
     const bool costs = request.GetPrice().IsValid() && request.GetPrice().GetValue() > 0;
+    _confirmButton->SetPays(costs && request.GetPrice().ToCurrencyType() == CurrencyType::Gold);
+    _confirmButton->SetLeadsOn(false);
     _price->GetObject().SetActive(costs);
     if (costs) {
         _price->Initialize(request.GetPrice());
@@ -78,22 +111,17 @@ void BuildConfirmPopup::FollowPreview(BuildingPreview& preview) {
 }
 
 void BuildConfirmPopup::UpdateObstacle() {
-    using enum PlacementObstacle;
     if (!_builder) { // what was to be moved goes back
         return;
     }
     const BuildingPreview& preview = *_builder->GetBuildingPreview();
     const PlacementObstacle obstacle = preview.GetObstacle();
-    const bool isExplained = obstacle != None && obstacle != Tutorial; // a tutorial has words of its own
-    _confirmButton->SetStyle(obstacle == None ? ButtonStyleType::RectangleLarge_Green
-                                              : ButtonStyleType::RectangleLarge_Gray);
-    _infoRoot->SetActive(!preview.GetOriginalBuilding() && !isExplained);
-    _obstacle->GetObject().SetActive(isExplained);
-    _obstacle->SetLocalizedString(
-        obstacle == WrongGround
-            ? Localization::Format(Localization::Key("has_to_be_built_on_x"),
-                                   {GetLocalizedName(preview.GetProperties().surfaceType)})
-            : Localization::Key(obstacle == LockedLand ? "placing_land_first" : "placing_in_the_way"));
+    const bool fits = obstacle == PlacementObstacle::None;
+    const LocalizedString explanation = Explain(preview, obstacle);
+    _confirmButton->SetStyle(fits ? ButtonStyleType::RectangleLarge_Green : ButtonStyleType::RectangleLarge_Gray);
+    _infoRoot->SetActive(!preview.GetOriginalBuilding() && (fits || !explanation));
+    _obstacle->GetObject().SetActive(bool(explanation));
+    _obstacle->SetLocalizedString(explanation);
 }
 
 bool BuildConfirmPopup::CanConfirm() const {
@@ -125,7 +153,9 @@ void BuildConfirmPopup::OnMoveToWarehouseClicked() {
 }
 
 void BuildConfirmPopup::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool) {
-    engine::Newcomers::Get().Add(GetObject()); // the next one is paid for too
+    // The next one is paid for too; but whoever lays out a row of them taps as quickly as others collect.
+    engine::Newcomers::Get().Add(_confirmButton->GetObject());
+    _confirmButton->SetLeadsOn(!_confirmButton->Pays());
     UpdateAmountRemaining();
     FollowPreview(*preview);
 }

@@ -75,7 +75,7 @@ engine::Routine PresentsEventPopup::AnimateLadder(float delay) {
         if (milestone.IsCollected() && event.GetLastShownProgress() >= milestone.GetMilestone()) {
             continue;
         }
-        co_yield _ladder->ScrollTo(_ladder->GetPositionOf(index), ScrollSeconds);
+        co_yield _ladder->Show(index, ScrollSeconds);
         co_yield _ladder->Get<PresentsEventMilestoneView>(index).PlayAnimation();
         event.OnProgressShown(std::min(milestone.GetMilestone(), milestone.GetProgress()));
         if (!milestone.IsCollected()) {

@@ -42,9 +42,10 @@ void WatchVideoButton::HideInternal() {
 
 void WatchVideoButton::UpdateVisuals() {
     const bool isReady = _rewardedAds && _rewardedAds->IsReady();
-    _videoIcon->SetActive(isReady && !_rewardedAds->HasNoAdsPass());
+    const bool isDeclined = _rewardedAds && _rewardedAds->IsDeclined();
+    _videoIcon->SetActive((isReady || isDeclined) && !_rewardedAds->HasNoAdsPass());
     _noAdsIcon->SetActive(isReady && _rewardedAds->HasNoAdsPass());
-    _spinner->SetActive(!isReady);
+    _spinner->SetActive(!isReady && !isDeclined);
     _button->SetInteractable(_interactable);
     _button->SetInteractableStyle(_interactable && isReady ? ButtonStyleType::RectangleLarge_Blue
                                                            : ButtonStyleType::RectangleLarge_Gray);

@@ -9,7 +9,7 @@ namespace vtl {
 class RewardedAdsManager;
 class VTLButton;
 
-// Starts a feature's video. While none is ready it is grey and spins, and says so when it is tapped.
+// Starts a feature's video. While none is ready it is grey, spins if one may come, and says why when it is tapped.
 class WatchVideoButton : public ActivatableBehaviour {
 public:
     void VisitFields(engine::FieldBinder& binder) override;

@@ -2,11 +2,15 @@
 
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/SceneObject.h"
+#include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Views/UI/Audio/AudioManager.h"
 #include "Views/UI/Buttons/ButtonStyleSettings.h"
 #include "Views/UI/Images/Materials.h"
 #include "Views/UI/Text/VTLText.h"
 
+#include <cmath>
+#include <numbers>
 #include <utility>
 
 namespace vtl {
@@ -177,6 +181,38 @@ void VTLButton::OnPointerClick(engine::PointerEvent& event) {
 void VTLButton::OnSubmit() {
     if (TakeClick()) {
         Click();
+    }
+}
+
+void VTLButton::OnDisabled() {
+    Button::OnDisabled();
+    StopShaking();
+}
+
+void VTLButton::ShowRefusal() {
+    AudioManager::PlayClip(Clip::ToggleClick);
+    StopShaking();
+    _shaking = Shake();
+    StartRoutine(_shaking);
+}
+
+// Its head.
+engine::Routine VTLButton::Shake() {
+    constexpr float Seconds = 0.4f, Degrees = 5, Turns = 3;
+    _restingDegrees = GetTransform().GetLocalDegrees();
+    for (float time = 0; time < Seconds; time += engine::Application::Get().GetTime().unscaledDelta) {
+        const float share = time / Seconds;
+        const float tilt = Degrees * (1 - share) * std::sin(2 * std::numbers::pi_v<float> * Turns * share);
+        GetTransform().SetLocalDegrees(*_restingDegrees + engine::Vector3{0, 0, tilt});
+        co_yield engine::NextFrame();
+    }
+    GetTransform().SetLocalDegrees(*std::exchange(_restingDegrees, std::nullopt));
+}
+
+void VTLButton::StopShaking() {
+    StopRoutine(std::exchange(_shaking, {}));
+    if (const auto degrees = std::exchange(_restingDegrees, std::nullopt)) {
+        GetTransform().SetLocalDegrees(*degrees);
     }
 }
 

@@ -43,9 +43,11 @@ public:
 
     void OnPointerClick(engine::PointerEvent& event) override;
     void OnSubmit() override;
+    void ShowRefusal() override;
 
 protected:
     void OnCreated() override;
+    void OnDisabled() override;
     void DoStateTransition(engine::SelectionState state, bool instant) override;
 
 private:
@@ -62,6 +64,8 @@ private:
     void ApplyMaterial(const MaterialAssetSettings& material);
     void ShowBody();
     bool TakeClick();
+    engine::Routine Shake();
+    void StopShaking();
 
     ButtonSettings _interactableSettings, _uninteractableSettings;
     engine::OptionalRef<engine::UIImage> _buttonImage; // by default the one beside it
@@ -74,6 +78,8 @@ private:
     std::optional<bool> _wasInteractable;
     bool _isSunk = false;
     int _lastFrameClicked = 0;
+    engine::Routine _shaking;
+    std::optional<engine::Vector3> _restingDegrees; // while it shakes
 };
 
 } // namespace vtl

@@ -28,11 +28,18 @@ void CurrencySizeView::Initialize(CurrencyType currencyType, std::int64_t) {
     GetOwn<engine::RectTransform>().SetSize(found == _categorySizeOverrides.end() ? _defaultSize : found->size);
 }
 
-void ButtonCurrencyViewComponent::Initialize(CurrencyType currencyType, std::int64_t) {
+void ButtonCurrencyViewComponent::Initialize(CurrencyType currencyType, std::int64_t value) {
     if (const auto settings = CurrencySpriteAssetCollection::GetAsset(currencyType)) {
         const engine::Ref<VTLButton> button = GetObject().GetComponentInParents<VTLButton>();
         button->SetInteractableStyle(settings->GetButtonStyle(_largeButton));
     }
+    _isDear = currencyType == CurrencyType::Gold;
+    SetAmount(value);
+}
+
+void ButtonCurrencyViewComponent::SetAmount(std::int64_t value) {
+    const engine::Ref<VTLButton> button = GetObject().GetComponentInParents<VTLButton>();
+    button->SetPays(_paysAtOnce && _isDear && value > 0);
 }
 
 void CurrencyBackgroundView::Initialize(CurrencyType currencyType, std::int64_t) {

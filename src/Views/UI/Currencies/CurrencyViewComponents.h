@@ -40,14 +40,19 @@ private:
 };
 
 // These three give a button, a gradient and a frame the currency's colours.
+//
+// The button also knows from here whether a tap costs gold, unless the template says that it only leads to what does.
 class ButtonCurrencyViewComponent : public CurrencyViewComponent {
 public:
-    FIELDS(CurrencyViewComponent, _largeButton)
+    FIELDS(CurrencyViewComponent, _largeButton, _paysAtOnce)
 
     void Initialize(CurrencyType currencyType, std::int64_t value) override;
+    void SetAmount(std::int64_t value) override;
 
 private:
     bool _largeButton = true;
+    bool _paysAtOnce = true;
+    bool _isDear = false;
 };
 
 class CurrencyBackgroundView : public CurrencyViewComponent {

@@ -4,6 +4,7 @@
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Views/UI/Lists/ScrollAnimation.h"
 
+#include <algorithm>
 #include <fmt/format.h>
 #include <utility>
 
@@ -37,6 +38,15 @@ engine::Routine LadderStrip::ScrollTo(float position, float seconds) {
     return Scroll(this, {.target = {position, GetNormalizedPosition(engine::Axis::Vertical)},
                          .duration = seconds,
                          .curve = engine::AnimationCurve({{0, 0}, {0.5f, 0.5f, 2, 2}, {1, 1}})}); // two parabolas
+}
+
+engine::Routine LadderStrip::Show(int index, float seconds) {
+    const auto& view = engine::RectTransform::GetOrAdd(*_views.at(std::size_t(index)));
+    const float seen = GetRectTransform().GetSize().x, hidden = GetContent().GetSize().x - seen;
+    const float from = hidden * GetNormalizedPosition(engine::Axis::Horizontal);
+    if (view.GetOffsetMin().x < from || view.GetOffsetMax().x > from + seen) {
+        co_yield ScrollTo(std::min(view.GetOffsetMin().x / hidden, 1.0f), seconds);
+    }
 }
 
 void LadderStrip::SetBlocked(const void* owner, bool isBlocked) {

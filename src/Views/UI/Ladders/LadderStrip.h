@@ -35,6 +35,9 @@ public:
     float GetPositionOf(int index) const { return GetCount() > 1 ? float(index) / float(GetCount() - 1) : 0; }
     void JumpTo(float position);
     engine::Routine ScrollTo(float position, float seconds);
+    // Turns the page to a milestone that isn't wholly in sight. All others stay where they are, so that no price comes
+    // to where the player has just collected.
+    engine::Routine Show(int index, float seconds);
 
     // The player can drag it while nobody blocks it.
     void SetBlocked(const void* owner, bool isBlocked);

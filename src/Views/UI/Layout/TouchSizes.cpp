@@ -11,6 +11,11 @@ namespace {
 // Sizes for fingers are given in pixels of a screen of this density.
 constexpr float ReferenceScreenDPI = 160;
 
+float ToPixels(float size) {
+    const float pixels = VTLGameConstants::GetCurrentDPI() * size / ReferenceScreenDPI;
+    return std::isfinite(pixels) ? std::max(size, pixels) : size;
+}
+
 } // namespace
 
 void DPTarget::FitToCanvas() {
@@ -27,10 +32,14 @@ void DPTarget::FitToCanvas() {
         {std::max(seen.x, std::min(wanted, _maxSize.x)), std::max(seen.y, std::min(wanted, _maxSize.y))});
 }
 
+bool IsResting(const engine::PointerEvent& event) {
+    constexpr float Trembling = 15;
+    return (event.position - event.pressPosition).GetLength() <= ToPixels(Trembling);
+}
+
 void DynamicDragThresholdEventSystem::OnCreated() {
-    constexpr int DefaultPixelDragThreshold = 5;
-    const float pixels = VTLGameConstants::GetCurrentDPI() * DefaultPixelDragThreshold / ReferenceScreenDPI;
-    SetDragThreshold(std::max(DefaultPixelDragThreshold, std::isfinite(pixels) ? int(pixels) : 0));
+    constexpr float Slip = 8; // of an ordinary tap
+    SetDragThreshold(int(ToPixels(Slip)));
 }
 
 } // namespace vtl

@@ -17,6 +17,10 @@ private:
     engine::Vector2 _maxSize{80, 80};
 };
 
+// Whether a finger is where it went down, but for its trembling. So long it can still become a long press, even if the
+// ground follows it already.
+bool IsResting(const engine::PointerEvent& event);
+
 // A finger has to move equally far on every screen before it drags.
 class DynamicDragThresholdEventSystem : public engine::EventSystem {
 protected:

@@ -21,6 +21,10 @@ void BackButtonHandlerViewBase::Initialize(GameQuitter& gameQuitter) {
     }
 }
 
+bool BackButtonHandlerViewBase::IsAskingToQuit() const {
+    return _gameQuitter && _gameQuitter->HasQuitGameRequest();
+}
+
 bool BackButtonHandlerViewBase::HasKeys() const {
     const auto* system = GetObject().GetComponentInParents<engine::EventSystem>();
     return system && system == engine::EventSystem::GetCurrent();

@@ -15,6 +15,9 @@ class PopupRequest;
 // Gives the back key to the popup on top. Without one it asks whether the player wants to leave. What can't be touched
 // doesn't get the key either.
 class BackButtonHandlerViewBase : public engine::Component {
+public:
+    bool IsAskingToQuit() const;
+
 protected:
     // A question that the scene before left open is asked at once.
     void Initialize(GameQuitter& gameQuitter);

@@ -6,6 +6,7 @@
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Time/CriticalProcesses.h"
+#include "Model/Features/Offers/OfferAnnouncer.h"
 
 #include <utility>
 
@@ -30,6 +31,7 @@ void SessionRestarter::ApplicationPause(bool paused) {
     const float seconds = GetSection<SessionRestarterProperties>(*_game).restartAfterReturnFromBackgroundSeconds;
     if (_absence.IsBackAfter(paused, seconds) && GetSection<FeatureFlagProperties>(*_game).sessionRestarterEnabled &&
         CanRestartSession()) {
+        _game->Get<OfferAnnouncer>().OnScreenClosing();
         StartRoutine(RestartAfterAd());
     }
 }

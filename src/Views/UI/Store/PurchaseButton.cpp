@@ -1,5 +1,6 @@
 #include "Views/UI/Store/PurchaseButton.h"
 
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/RectTransform.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Views/UI/Currencies/CurrencyView.h"
@@ -26,6 +27,9 @@ void PurchaseButton::Show(Offer offer) {
         _saleBadge->Hide();
     }
     _buyButton->Initialize(_price.now, _price.full, _offer.isInteractable);
+    if (!_offer.paysAtOnce) {
+        engine::Ref<engine::Button>(_buyButton->GetObject().GetComponent<engine::Button>())->SetPays(false);
+    }
     if (_upperText) {
         SetUpperText(_offer.upperText);
     }

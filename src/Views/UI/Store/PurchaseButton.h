@@ -29,6 +29,7 @@ public:
         LocalizedString upperText;
         Currency reward;
         bool isInteractable = true;
+        bool paysAtOnce = true; // rather than once the building has its place
     };
 
     void VisitFields(engine::FieldBinder& binder) override;

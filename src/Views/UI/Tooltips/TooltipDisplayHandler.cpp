@@ -60,7 +60,7 @@ float TooltipDisplayHandler::FindOffsetOnScreen() const {
     const engine::Transform& around = GetObject().GetParent()->GetTransform();
     const auto getPlace = [&](engine::Vector3 inWorld) { return At(around.ToLocal(inWorld).GetXY(), axis); };
     const auto corners = GetObject().GetComponent<engine::Canvas>()->GetRoot().GetRectTransform().GetWorldCorners();
-    const auto [first, last] = std::minmax(getPlace(corners[0]), getPlace(corners[2]));
+    const auto [first, last] = std::minmax({getPlace(corners[0]), getPlace(corners[2])});
     const float pointer = At(GetTransform().GetLocalPosition().GetXY(), axis);
     const float size = At(_anchorTransform->GetSize(), axis);
     const float least = size - (last - Margin - pointer), most = pointer - first - Margin;

@@ -11,6 +11,11 @@
 #include <utility>
 
 namespace vtl {
+namespace {
+
+constexpr float ScrollSeconds = 0.6f;
+
+} // namespace
 
 void BuildingBuilderView::Initialize(BuildingBuilder& builder, IsometricGridView& gridView,
                                      IslandCameraOperatorView& camera,
@@ -33,6 +38,16 @@ void BuildingBuilderView::Move(engine::Vector2 screenPosition, engine::Vector2 c
     _previewBuildingView->FollowPointer(screenPosition);
 }
 
+void BuildingBuilderView::LiftPreviewAbove(float height) {
+    const engine::Camera& camera = _camera->GetCameraToOperate();
+    const engine::Vector3 foot = _previewBuildingView->GetTransform().GetPosition();
+    const engine::Vector2 place = camera.WorldToScreen(foot).GetXY();
+    if (place.y < height) {
+        const engine::Vector2 wanted = camera.ScreenToWorld({place.x, height * 1.1f}).GetXY();
+        _camera->ScrollTo(std::nullopt, _camera->GetCameraPosition() + foot.GetXY() - wanted, 0.3f, true);
+    }
+}
+
 void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget) {
     if (_previewBuildingView) { // what it stood for went to the warehouse instead
         _previewBuildingView->CancelPreview(false);
@@ -44,8 +59,26 @@ void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>
     auto& object = Instantiate(*_buildingPreviewTemplate, _gridView->GetObject());
     _previewBuildingView = object.GetComponent<BuildingPreviewView>();
     _previewBuildingView->Initialize(preview, *_gridView, _camera->GetCameraToOperate(), *_inputDisableRequestHandler);
+    _farPlace = GridIndex::Invalid;
     if (moveCameraToTarget) {
-        _camera->ScrollTo(object, 0, 0.6f, true);
+        GoTo(*preview);
+    }
+}
+
+void BuildingBuilderView::GoTo(const BuildingPreview& preview) {
+    const engine::Vector2 position = _camera->GetCameraPosition();
+    const engine::Vector2 way = _previewBuildingView->GetTransform().GetPosition().GetXY() - position;
+    if (!preview.GetOriginalBuilding() && way.GetLength() > _camera->GetZoom()) {
+        _farPlace = preview.GetArea().index;
+        _positionBefore = position;
+    }
+    _camera->ScrollTo(_previewBuildingView->GetObject(), 0, ScrollSeconds, true);
+}
+
+// Unless the player has dragged it.
+void BuildingBuilderView::GoBackFrom(const BuildingPreview& preview) {
+    if (preview.GetArea().index == std::exchange(_farPlace, GridIndex::Invalid)) {
+        _camera->ScrollTo(std::nullopt, _positionBefore, ScrollSeconds, true);
     }
 }
 
@@ -53,6 +86,7 @@ void BuildingBuilderView::OnStopBuilding(const std::shared_ptr<BuildingPreview>&
     if (const auto view = std::exchange(_previewBuildingView, nullptr)) {
         BuildCancelledEvent.Raise(*preview);
         view->CancelPreview(animated);
+        GoBackFrom(*preview);
     }
     GiveControlsBack();
 }

@@ -28,11 +28,15 @@ public:
 
     // Moves the camera, and keeps the preview under that place of the screen.
     void Move(engine::Vector2 screenPosition, engine::Vector2 cameraDelta);
+    // If a part of the lot lies below this height of the screen, the camera glides until all of it lies well above.
+    void LiftPreviewAbove(float height);
 
 private:
     void OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool moveCameraToTarget);
     void OnStopBuilding(const std::shared_ptr<BuildingPreview>& preview, bool animated);
     void OnFinishBuilding(AnyBuilding& building);
+    void GoTo(const BuildingPreview& preview);
+    void GoBackFrom(const BuildingPreview& preview);
     void GiveControlsBack();
 
     engine::Ref<engine::SceneObject> _buildingPreviewTemplate;
@@ -45,6 +49,9 @@ private:
     const HUDRegionHideRequest _hudRequest{HUDRegionHideRequestSource::BuildingOrRoadEditMode,
                                            HUDRegionType::HUDIAPButtons};
     engine::Ref<BuildingPreviewView> _previewBuildingView;
+    // Where a new building has appeared out of sight, and where the player looked before.
+    GridIndex _farPlace = GridIndex::Invalid;
+    engine::Vector2 _positionBefore;
 };
 
 } // namespace vtl

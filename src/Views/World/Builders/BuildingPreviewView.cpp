@@ -104,7 +104,7 @@ bool BuildingPreviewView::Shows(const AnyBuilding& building) const {
 
 void BuildingPreviewView::FollowPointer(engine::Vector2 screenPosition) {
     _pointerPosition = screenPosition;
-    SetPosition(_camera->ScreenToWorld(screenPosition).GetXY());
+    SetPosition(_camera->ScreenToWorld(screenPosition).GetXY() + _grip);
 }
 
 void BuildingPreviewView::SetPosition(engine::Vector2 center) {
@@ -125,6 +125,7 @@ void BuildingPreviewView::OnPointerEnter(engine::PointerEvent& event) {
     if (event.pressedObject && std::exchange(_transferDrag, false)) {
         engine::Send(event.pressedObject, &engine::IPointerUpHandler::OnPointerUp, event);
         event.pressedObject = event.draggedObject = &GetObject();
+        event.pressPosition = event.position;
         event.pressHit = event.hit;
         event.isEligibleForClick = false;
     }
@@ -135,6 +136,8 @@ void BuildingPreviewView::OnDrag(engine::PointerEvent& event) {
         return;
     }
     if (!IsDragging()) {
+        _grip = GetTransform().GetPosition().GetXY() + PreviewLot::GetCenter(_preview->GetArea().size) -
+                _camera->ScreenToWorld(event.pressPosition).GetXY();
         _transferDrag = false;
         _cameraLock = _inputDisableRequestHandler->Lock(
             {InputDisableRequestSource::PreviewBuilding, InputHandlerFlags::IslandCamera});

@@ -92,6 +92,7 @@ private:
     engine::Ref<InputDisableRequestHandler> _inputDisableRequestHandler;
     InputLock _cameraLock;
     engine::Vector2 _pointerPosition;
+    engine::Vector2 _grip; // from the finger to the middle of the lot
     bool _transferDrag = true;
     bool _isLeaving = false;
 };

@@ -3,6 +3,7 @@
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/Tiles/ExpansionSign.h"
 #include "Views/UI/Popups/Popup.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/World/Grid/GridColorManager.h"
@@ -32,8 +33,9 @@ void ExpansionManagerView::ShowOffered(const Popup& popup, bool isOpen) {
 bool ExpansionManagerView::HandlePointerClick(engine::PointerEvent& event) {
     if (const GridTileView* touched = _gridView->FindTouchedView(event.hit.worldPosition)) {
         const IGridObject* object = &touched->GetGridObject();
-        if (dynamic_cast<const AnyBuilding*>(object) || dynamic_cast<const ExpansionChest*>(object)) {
-            return false;
+        if (dynamic_cast<const AnyBuilding*>(object) || dynamic_cast<const ExpansionChest*>(object) ||
+            dynamic_cast<const ExpansionSign*>(object)) {
+            return false; // a sign knows its land, also where it covers some behind
         }
     }
     const GridIndex tile = _gridView->WorldPositionToGridIndex(event.hit.worldPosition);

@@ -1,6 +1,7 @@
 #include "Views/World/Builders/RoadBuilderView.h"
 
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Scene/Application.h"
 #include "Foundation/Routines/ActionInvoker.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -10,10 +11,12 @@
 #include "Model/World/Roads/RoadPreview.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Views/UI/Audio/AudioManager.h"
+#include "Views/UI/Layout/TouchSizes.h"
 #include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Roads/RoadPreviewView.h"
 
+#include <cmath>
 #include <cstdlib>
 #include <utility>
 
@@ -59,6 +62,16 @@ GridIndex RoadBuilderView::GetTile(const engine::PointerEvent& event) const {
     return _gridView->WorldPositionToGridIndex(_camera->ScreenToWorld(event.position));
 }
 
+// The tile to draw onto next. A trembling finger doesn't leave the row that it draws for the edge of another one.
+GridIndex RoadBuilderView::FollowTo(const engine::PointerEvent& event) const {
+    const GridPoint at = _gridView->WorldPositionToGridPoint(_camera->ScreenToWorld(event.position));
+    const auto follow = [](int last, float now, int step) {
+        const float reach = step != 0 ? 0.5f : 0.85f; // from the middle of a tile
+        return std::abs(now - float(last) - 0.5f) < reach ? last : int(std::floor(now));
+    };
+    return {follow(_previousDragIndex.u, at.u, _lastStep.u), follow(_previousDragIndex.v, at.v, _lastStep.v)};
+}
+
 bool RoadBuilderView::CanEdit(GridIndex tile) const {
     const RoadType roadType = _currentProcess->GetCurrentRoadType();
     return _inputFilters->IsInteractionAllowed<IRoadBuilderInputFilter>(
@@ -83,19 +96,36 @@ bool RoadBuilderView::HandlePointerDown(engine::PointerEvent& event) {
     const engine::Callback<> longPress(this, &RoadBuilderView::OnLongPressed);
     if (ActionInvoker::IsInvoking(*this, longPress)) {
         CancelLongPress(); // two fingers are about to zoom
-    } else if (IsStray(event)) {
-        event.isEligibleForClick = false;
-    } else {
-        _drawingPointerId = event.pointerId;
-        _previousDragIndex = GetTile(event);
-        ActionInvoker::Invoke(*this, longPress, LongPressDelay);
+        return true;
     }
+    if (IsStray(event)) {
+        if (_lastStep != GridIndex::Zero) {
+            event.isEligibleForClick = false;
+            return true;
+        }
+        StopResting();
+    }
+    _drawingPointerId = event.pointerId;
+    _previousDragIndex = GetTile(event);
+    _lastStep = GridIndex::Zero;
+    ActionInvoker::Invoke(*this, longPress, LongPressDelay);
     return true;
 }
 
+// The finger that would draw has only been lying there, such as a thumb that holds the phone.
+void RoadBuilderView::StopResting() {
+    if (_hasLaidFirst) {
+        _currentProcess->RemoveRoad(_previousDragIndex);
+    }
+    _currentProcess->StopDragging();
+}
+
 void RoadBuilderView::OnLongPressed() {
+    _hasLaidFirst = false;
     if (CanEdit(_previousDragIndex)) {
+        const bool isFree = !_currentProcess->GetRoadPreview(_previousDragIndex);
         _currentProcess->PlaceRoad(_previousDragIndex, false, false);
+        _hasLaidFirst = isFree && _currentProcess && _currentProcess->GetRoadPreview(_previousDragIndex);
     }
     if (_currentProcess) {
         _currentProcess->StartDragging();
@@ -110,9 +140,11 @@ bool RoadBuilderView::HandleDrag(engine::PointerEvent& event) {
     if (!TakesInput()) {
         return false;
     }
-    CancelLongPress();
+    if (!IsResting(event)) {
+        CancelLongPress();
+    }
     // Tile by tile, so that a quick or slanting finger leaves no gaps.
-    if (const GridIndex tile = GetTile(event); _currentProcess->IsDragging() && !IsStray(event) && CanEdit(tile)) {
+    if (const GridIndex tile = FollowTo(event); _currentProcess->IsDragging() && !IsStray(event) && CanEdit(tile)) {
         while (_currentProcess && _previousDragIndex != tile) {
             DrawOnto(StepTowards(_previousDragIndex, tile));
         }
@@ -122,6 +154,7 @@ bool RoadBuilderView::HandleDrag(engine::PointerEvent& event) {
 
 void RoadBuilderView::DrawOnto(GridIndex tile) {
     const GridIndex from = std::exchange(_previousDragIndex, tile);
+    _lastStep = tile - from;
     if (!CanEdit(tile)) {
         return;
     }
@@ -133,8 +166,11 @@ void RoadBuilderView::DrawOnto(GridIndex tile) {
 
 bool RoadBuilderView::HandlePointerUp(engine::PointerEvent& event) {
     CancelLongPress();
+    const double held = engine::Application::Get().GetTime().unscaled - event.pressTime;
+    if (_currentProcess && held >= LongPressDelay) {
+        event.isEligibleForClick = false; // it has drawn, or only rested
+    }
     if (_currentProcess && _currentProcess->IsDragging()) {
-        event.isEligibleForClick = false; // which would take away what the long press has laid
         if (!IsStray(event)) {
             _currentProcess->StopDragging();
         }

@@ -50,7 +50,9 @@ private:
     bool TakesInput() const;
     bool IsStray(const engine::PointerEvent& event) const;
     GridIndex GetTile(const engine::PointerEvent& event) const;
+    GridIndex FollowTo(const engine::PointerEvent& event) const;
     bool CanEdit(GridIndex tile) const;
+    void StopResting();
     void OnLongPressed();
     void CancelLongPress();
     void DrawOnto(GridIndex tile);
@@ -74,6 +76,8 @@ private:
     std::unordered_map<GridIndex, engine::Ref<RoadPreviewView>> _roadPreviews;
     std::int64_t _drawingPointerId = 0;
     GridIndex _previousDragIndex; // at first where the finger went down
+    GridIndex _lastStep;          // zero until it has left that tile
+    bool _hasLaidFirst = false;   // a new road on that tile
 };
 
 } // namespace vtl

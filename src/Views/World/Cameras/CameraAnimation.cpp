@@ -91,12 +91,9 @@ std::optional<Vector2> CameraAnimation::AdvancePosition() {
     return lerp ? std::optional(Evaluate(*lerp, _position)) : std::nullopt;
 }
 
-std::optional<Vector2> CameraAnimation::GetDisplacement() const {
+std::optional<Vector2> CameraAnimation::GetVelocity() const {
     const auto* runOut = std::get_if<CameraAnimationBuilder::RunOut>(&_plan._move);
-    if (!runOut) {
-        return std::nullopt;
-    }
-    return Evaluate<Vector2>(*runOut, {}) * _timing.GetDeltaTime(DeltaTimeType::Animation);
+    return runOut ? std::optional(Evaluate<Vector2>(*runOut, {})) : std::nullopt;
 }
 
 std::optional<float> CameraAnimation::GetZoom() const {

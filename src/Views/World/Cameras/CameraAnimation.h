@@ -71,7 +71,7 @@ public:
 
     // Once a frame: whoever follows comes nearer with every call.
     std::optional<engine::Vector2> AdvancePosition();
-    std::optional<engine::Vector2> GetDisplacement() const; // in this frame, in units of the input
+    std::optional<engine::Vector2> GetVelocity() const; // while it runs out, in units of the input for a second
     std::optional<float> GetZoom() const;
     void AnimationEnded() const;
 

@@ -60,8 +60,11 @@ void CameraOperatorView::HandleInput() {
     const auto& input = application.GetService<engine::Input>();
     if (input.IsHeld(engine::Key::Q) || input.IsHeld(engine::Key::E)) {
         const float speed = input.IsHeld(engine::Key::Q) ? KeyZoomSpeed : -KeyZoomSpeed;
-        _zoomTarget = std::clamp(_zoomTarget + speed * application.GetTime().scaledDelta, _traits.closestZoom,
-                                 _traits.widestZoom);
+        _zoomTarget = std::clamp((_isSmoothing ? _zoomTarget : GetZoom()) + speed * application.GetTime().scaledDelta,
+                                 _traits.closestZoom, _traits.widestZoom);
+        if (!_isSmoothing) {
+            SetZoom(_zoomTarget);
+        }
     }
     if (const Vector2 velocity = _keyboard.Update(input); velocity != Vector2()) {
         SetVelocityAnimation(velocity * _traits.panDirection);
@@ -126,6 +129,11 @@ void CameraOperatorView::SetVelocityAnimation(Vector2 velocity) {
     StartAnimation(CameraAnimationBuilder(float(frames / 60)).SetVelocity(velocity), true);
 }
 
+bool CameraOperatorView::IsFlying() const {
+    const auto velocity = _animation ? _animation->GetVelocity() : std::nullopt;
+    return velocity && velocity->GetLength() >= VelocityStartMagnitudeThreshold;
+}
+
 bool CameraOperatorView::ApplyCameraAnimation() {
     if (!_animation) {
         return false;
@@ -137,8 +145,8 @@ bool CameraOperatorView::ApplyCameraAnimation() {
     if (const auto position = _animation->AdvancePosition()) {
         SetCameraPosition(*position);
     }
-    if (const auto displacement = _animation->GetDisplacement()) {
-        SetCameraPosition(GetCameraPosition() + ScaleVelocity(*displacement));
+    if (const auto velocity = _animation->GetVelocity()) {
+        SetCameraPosition(GetCameraPosition() + ScaleVelocity(*velocity * GetAnimationDeltaTime()));
     }
     if (_animation->IsFinished()) {
         StopAnimation();

@@ -23,6 +23,7 @@ public:
     virtual void SetZoom(float zoom) = 0;
 
     bool IsAnimating() const { return _animation != nullptr; }
+    bool IsFlying() const; // flung, and still so fast that one sees it
     // Takes the place of all others, or waits for its turn.
     void StartAnimation(const CameraAnimationBuilder& builder, bool stopQueuedAnimations);
     void StopAnimation(); // the next one starts

@@ -3,6 +3,7 @@
 #include "Definitions/Islands/IslandSetup.h"
 #include "Engine/Base/SmoothDamp.h"
 #include "Engine/Graphics/Camera.h"
+#include "Engine/Input/Input.h"
 #include "Engine/Interface/Collider.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Utilities/Extensions.h"
@@ -14,6 +15,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace vtl {
 namespace {
@@ -99,9 +101,12 @@ float IslandCameraOperatorView::GetZoom() const {
     return _cameraToOperate->GetOrthographicSize();
 }
 
+float IslandCameraOperatorView::GetWidestZoom() const {
+    return std::min(_bounds.width / _cameraToOperate->GetAspect(), _bounds.height) / 2;
+}
+
 void IslandCameraOperatorView::SetZoom(float zoom) {
-    const float widest = std::min(_bounds.width / _cameraToOperate->GetAspect(), _bounds.height) / 2;
-    _cameraToOperate->SetOrthographicSize(std::min(zoom, widest));
+    _cameraToOperate->SetOrthographicSize(std::min(zoom, GetWidestZoom()));
     SetCameraPosition(GetCameraPosition());
 }
 
@@ -158,24 +163,37 @@ void IslandCameraOperatorView::ShowExitAnimation() {
     _isPlayingLoadingAnimation = true;
 }
 
-void IslandCameraOperatorView::OnPointerDown(const engine::PointerEvent&) {
-    if (!IsInputDisabled()) {
+void IslandCameraOperatorView::OnPointerDown(engine::PointerEvent& event) {
+    if (!IsInputDisabled() && IsAnimating()) {
+        if (IsFlying()) {
+            event.isEligibleForClick = false; // it only stops the ground
+        }
+        StopAnimation();
+    }
+}
+
+// A balloon takes its touch, but the ground stops under it all the same.
+void IslandCameraOperatorView::HandleInput() {
+    CameraOperatorView::HandleInput();
+    if (IsFlying() && engine::Application::Get().GetService<engine::Input>().HasNewTouch()) {
         StopAnimation();
     }
 }
 
 void IslandCameraOperatorView::OnBeginPinch(const PinchEventData&) {
+    RequestSmoothFrames(true); // also for a road that is drawn
     if (IsInputDisabled()) {
         return;
     }
     _isPinching = true;
-    _pinchingOrthoSize = GetZoom();
+    _pinchingOrthoSize = IsSmoothing() ? std::min(_zoomTarget, GetWidestZoom()) : GetZoom(); // notches add up
     StopAnimation();
     RequestSmoothFrames(true);
 }
 
 void IslandCameraOperatorView::OnPinch(const PinchEventData& event) {
     if (IsInputDisabled()) {
+        _isPinching = false; // the fingers are doing something else
         return;
     }
     if (!_isPinching) { // it began while the input was disabled
@@ -197,17 +215,17 @@ void IslandCameraOperatorView::OnPinch(const PinchEventData& event) {
         Move(step);
         _zoomVelocity = 0;
     } else {
-        _pinchTarget += step;
+        _pinchTarget = GetCameraPosition() + fromMiddle * (GetUnitsPerPixel() * (1 - zoom / GetZoom()));
     }
     _zoomTarget = zoom;
 }
 
 void IslandCameraOperatorView::OnEndPinch(const PinchEventData& event) {
-    _isPinching = false;
+    const bool hasPinched = std::exchange(_isPinching, false);
     if (IsAnimating()) {
         return;
     }
-    if (!IsInputDisabled() && event.velocity.GetLength() >= VelocityStartMagnitudeThreshold) {
+    if (hasPinched && !IsInputDisabled() && event.velocity.GetLength() >= VelocityStartMagnitudeThreshold) {
         SetVelocityAnimation(event.velocity);
     } else {
         RequestSmoothFrames(false);

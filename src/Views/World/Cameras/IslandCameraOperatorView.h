@@ -55,11 +55,12 @@ public:
     void ShowExitAnimation();
 
 protected:
+    void HandleInput() override;
     void FinishFrame() override;
     engine::Vector2 ScaleVelocity(engine::Vector2 velocity) const override;
 
 private:
-    void OnPointerDown(const engine::PointerEvent& event);
+    void OnPointerDown(engine::PointerEvent& event);
     void OnBeginPinch(const PinchEventData& event);
     void OnPinch(const PinchEventData& event);
     void OnEndPinch(const PinchEventData& event);
@@ -72,6 +73,7 @@ private:
     void ResetPositionTarget();
     engine::Vector2 Restrict(engine::Vector2 position) const;
     float GetUnitsPerPixel() const;
+    float GetWidestZoom() const; // that shows nothing beyond the picture
     engine::Vector2 ToWorld(GridPoint point) const;
     GridPoint GetPointUnderCamera() const;
     GridPoint GetInitialCameraPosition() const;

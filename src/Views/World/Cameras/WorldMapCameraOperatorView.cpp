@@ -7,6 +7,7 @@
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Utilities/VTLUtilities.h"
+#include "Views/World/Input/PinchEventData.h"
 
 #include <algorithm>
 #include <numeric>
@@ -101,6 +102,9 @@ void WorldMapCameraOperatorView::HandleTouches(std::span<const engine::Touch> to
         Release();
         return;
     }
+    if (touches.size() < _previousTouches.size()) {
+        _lastLift = engine::Application::Get().GetTime().unscaled;
+    }
     bool isNew = touches.size() != _previousTouches.size();
     for (const engine::Touch& touch : touches) {
         if (touch.phase == engine::TouchPhase::Began) {
@@ -136,8 +140,9 @@ void WorldMapCameraOperatorView::HandleMouse() {
     if (const float wheel = input.GetWheel().y; wheel != 0) {
         const float from = IsSmoothing() ? _zoomTarget : GetZoom();
         _zoomTarget = std::clamp(from * (1 - 0.1f * wheel), MaxZoom, MinZoom);
+        _wheelPosition = input.GetMousePosition();
         if (!IsSmoothing()) {
-            SetZoom(_zoomTarget);
+            KeepInPlace(*_wheelPosition, [this] { SetZoom(_zoomTarget); });
         }
     }
 }
@@ -162,7 +167,8 @@ void WorldMapCameraOperatorView::Drag(Vector2 position, bool isPress) {
     }
     SetCameraPosition(GetCameraPosition() + *from - *to);
     RestrictCameraBounds();
-    if (const float deltaTime = GetAnimationDeltaTime(); deltaTime > 0) {
+    const bool isLeaving = engine::Application::Get().GetTime().unscaled - _lastLift < PinchEventData::SecondsOfLeaving;
+    if (const float deltaTime = GetAnimationDeltaTime(); deltaTime > 0 && !isLeaving) {
         if (_velocitySamples.size() == VelocitySampleMaxCount) {
             _velocitySamples.erase(_velocitySamples.begin());
         }
@@ -175,8 +181,18 @@ void WorldMapCameraOperatorView::PinchZoom(Vector2 first, Vector2 second) {
     _totalFingerDragDistance += (first - previousFirst).GetLength() + (second - previousSecond).GetLength();
     const float before = (previousFirst - previousSecond).GetLength(), now = (first - second).GetLength();
     if (before > 0 && now > 0) {
-        SetZoom(std::clamp(GetZoom() * before / now, MaxZoom, MinZoom));
+        KeepInPlace((first + second) / 2, [&] { SetZoom(std::clamp(GetZoom() * before / now, MaxZoom, MinZoom)); });
         ResetZoomTarget();
+    }
+}
+
+// What lies there on the screen stays there.
+void WorldMapCameraOperatorView::KeepInPlace(Vector2 position, const std::function<void()>& zoom) {
+    const auto place = Raycast(position);
+    zoom();
+    if (const auto moved = Raycast(position); place && moved) {
+        SetCameraPosition(GetCameraPosition() + *place - *moved);
+        RestrictCameraBounds();
     }
 }
 
@@ -223,8 +239,17 @@ void WorldMapCameraOperatorView::RestrictCameraZoom() {
 }
 
 void WorldMapCameraOperatorView::FinishFrame() {
+    if (_isInteracting || GetZoom() == _zoomTarget) {
+        _wheelPosition.reset();
+    }
     if (IsSmoothing()) {
-        _isInteracting ? ResetZoomTarget() : GlideToZoomTarget();
+        if (_isInteracting) {
+            ResetZoomTarget();
+        } else if (_wheelPosition) {
+            KeepInPlace(*_wheelPosition, [this] { GlideToZoomTarget(); });
+        } else {
+            GlideToZoomTarget();
+        }
     }
     RestrictCameraZoom();
 

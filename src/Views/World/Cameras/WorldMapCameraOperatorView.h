@@ -4,6 +4,7 @@
 #include "Engine/Interface/Collider.h"
 #include "Views/World/Cameras/CameraOperatorView.h"
 
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -52,6 +53,7 @@ private:
     void Press(engine::Vector2 position);
     void Drag(engine::Vector2 position, bool isPress);
     void PinchZoom(engine::Vector2 first, engine::Vector2 second);
+    void KeepInPlace(engine::Vector2 position, const std::function<void()>& zoom);
     void Release();
     void ForgetGesture();
 
@@ -67,6 +69,8 @@ private:
     bool _startedClickingOnUI = false;
     float _totalFingerDragDistance = 0; // in pixels
     std::vector<engine::Vector2> _previousTouches;
+    double _lastLift = 0;                          // of a finger that left others behind
+    std::optional<engine::Vector2> _wheelPosition; // while the zoom glides on from there
     std::optional<engine::Vector2> _previousDragPosition;
     std::vector<engine::Vector2> _velocitySamples; // in the world, for a second
 };

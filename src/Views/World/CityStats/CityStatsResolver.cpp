@@ -7,9 +7,13 @@
 namespace vtl::CityStatsResolver {
 
 LocalizedString GetWarningDescription(Game& game, const ICityStats& stats, GameContext context, BuildingType type) {
-    const auto [cause, remedy] = CityNeed::Find(game, stats, context, type);
+    const CityNeed need = CityNeed::Find(game, stats, context, type);
+    const auto [cause, remedy] = need;
     if (remedy == CityRemedy::Repair) {
         return Localization::Key("some_buildings_need_your_attention");
+    }
+    if (remedy == CityRemedy::Build && !need.ShowRemedy(game, context)) {
+        return Localization::Key("built_all_there_is");
     }
     switch (cause) {
     case BuildingType::Community:
@@ -26,7 +30,7 @@ LocalizedString GetWarningDescription(Game& game, const ICityStats& stats, GameC
 
 AnimationBuilder TryResolveCityStatsWarning(Game& game, const ICityStats& stats, GameContext context,
                                             BuildingType type) {
-    return CityNeed::Find(game, stats, context, type).ShowRemedy(context);
+    return CityNeed::Find(game, stats, context, type).ShowRemedy(game, context);
 }
 
 } // namespace vtl::CityStatsResolver

@@ -222,18 +222,17 @@ GridTileView* IsometricGridView::FindTouchable(GridIndex tile) const {
 GridTileView* IsometricGridView::FindTouchedView(engine::Vector3 position) const {
     constexpr int TallestPictureInTiles = 16;
     const GridIndex tile = WorldPositionToGridIndex(position);
-    if (GridTileView* view = FindTouchable(tile)) {
-        return view;
-    }
-    for (int step = TallestPictureInTiles; step >= 0; --step) {
-        for (const GridIndex side : {GridIndex{1, 0}, GridIndex{0, 1}, GridIndex::Zero}) {
+    const auto getOrder = [](const GridTileView& view) { return view.GetSpriteRenderer().GetSortingOrder(); };
+    GridTileView* front = nullptr;
+    for (int step = TallestPictureInTiles; step >= 0; --step) { // the first to cover it is mostly the one in front
+        for (const GridIndex side : {GridIndex::Zero, GridIndex{1, 0}, GridIndex{0, 1}}) {
             GridTileView* view = FindTouchable(tile.WithOffset(step, step) + side);
-            if (view && view->CoversPoint(position.GetXY())) {
-                return view;
+            if (view && (!front || getOrder(*view) > getOrder(*front)) && view->CoversPoint(position.GetXY())) {
+                front = view;
             }
         }
     }
-    return nullptr;
+    return front ? front : FindTouchable(tile);
 }
 
 GridTileView* IsometricGridView::FindTarget(const engine::RaycastHit& hit) const {
@@ -265,10 +264,10 @@ bool IsometricGridView::HandlePointerDown(engine::PointerEvent& event) {
     return view != nullptr;
 }
 
-// To the view that was pressed: a finger that has slipped onto the next tile would otherwise hold it for ever.
+// To the view that was pressed: a finger that has slipped onto the next one would otherwise hold it for ever.
 bool IsometricGridView::HandlePointerUp(engine::PointerEvent& event) {
     const auto pressed = _pressedViews.extract(event.pointerId);
-    GridTileView* view = pressed ? pressed.mapped().Get() : FindTarget(event.hit);
+    GridTileView* view = pressed ? pressed.mapped().Get() : nullptr;
     if (view) {
         view->PointerUp(event);
     }
@@ -307,7 +306,8 @@ void IsometricGridView::LetGo(std::int64_t pointerId) {
 }
 
 bool IsometricGridView::HandleDrag(engine::PointerEvent& event) {
-    GridTileView* view = FindTarget(event.pressHit);
+    const auto pressed = _pressedViews.find(event.pointerId);
+    GridTileView* view = pressed == _pressedViews.end() ? nullptr : pressed->second.Get();
     if (view) {
         view->PointerDrag(event);
     }

@@ -46,7 +46,7 @@ public:
     GridObjectView* GetGridObjectView(const IGridObject* object) const;
     IGridObject* FindGridObject(GridPoint point) const;
     GridObjectView* FindGridObjectViewFromWorldSpace(engine::Vector3 position) const;
-    // What a touch there is meant for: the object on that tile, or else the nearest one whose picture covers it.
+    // What a touch there is meant for: the object whose picture lies in front, or else the one on that tile.
     GridTileView* FindTouchedView(engine::Vector3 position) const;
     template <class T>
     T* FindComponentOnGridObjectView() const {

@@ -54,7 +54,10 @@ public:
 
     void Initialize(InputDisableRequestHandler& inputDisableRequestHandler, IslandInputLayerMask& layerMask);
 
-    engine::Event<const engine::PointerEvent&> PointerDownEvent, PointerUpEvent; // also when taken, or blocked
+    // Both also when taken, or blocked. The first comes before anybody is asked, and may keep the touch for itself:
+    // then it isn't eligible for a click any more.
+    engine::Event<engine::PointerEvent&> PointerDownEvent;
+    engine::Event<const engine::PointerEvent&> PointerUpEvent;
     engine::Event<const engine::PointerEvent&> PointerExitEvent; // something else lies under the finger now
     engine::Event<> BlockedEvent;
     engine::Event<const PinchEventData&> BeginPinchEvent, PinchEvent, EndPinchEvent;

@@ -63,7 +63,7 @@ void MultiTouchInputModule::ProcessMouse(const engine::Input& input) {
         ReleaseMousePinch(position);
     } else if (!_isMousePinching) {
         pointer->isEligibleForClick = false;
-        BeginMousePinch(position);
+        BeginMousePinch(pointer->pressPosition);
     }
 
     const float wheel = input.GetWheel().y;
@@ -106,7 +106,7 @@ void MultiTouchInputModule::ReleaseMousePinch(Vector2 position) {
 void MultiTouchInputModule::ProcessTouch(const engine::Touch& touch) {
     NoteInput();
     const auto pointer = FindPointer(touch.id);
-    if (!pointer || std::ranges::find(_fingers, pointer) != _fingers.end()) {
+    if (!pointer || std::ranges::find(_fingers, pointer, &Finger::pointer) != _fingers.end()) {
         return;
     }
     if (touch.phase == engine::TouchPhase::Began) {
@@ -118,7 +118,7 @@ void MultiTouchInputModule::ProcessTouch(const engine::Touch& touch) {
         return;
     }
     pointer->isEligibleForClick = false;
-    _fingers.push_back(pointer);
+    _fingers.push_back({pointer, pointer->pressPosition}); // what it moved before it was a drag counts, too
     _pinch.velocity = {};
     OnFingersChanged();
     if (_fingers.size() == 1) {
@@ -128,12 +128,14 @@ void MultiTouchInputModule::ProcessTouch(const engine::Touch& touch) {
 }
 
 void MultiTouchInputModule::DropLiftedFingers() {
-    if (std::erase_if(_fingers, [](const auto& finger) { return !finger->isDown; }) == 0) {
+    if (std::erase_if(_fingers, [](const auto& finger) { return !finger.pointer->isDown; }) == 0) {
         return;
     }
     OnFingersChanged();
     if (_fingers.empty()) {
         Dispatch(&IPinchHandler::OnEndPinch);
+    } else {
+        _lastLift = engine::Application::Get().GetTime().unscaled;
     }
 }
 
@@ -147,6 +149,9 @@ void MultiTouchInputModule::OnFingersChanged() {
 void MultiTouchInputModule::UpdateTouchPinch() {
     const Vector2 oldCenter = _pinch.center;
     const float oldDistance = _pinch.distance;
+    for (Finger& finger : _fingers) {
+        finger.place = finger.pointer->position;
+    }
     MeasureFingers();
     MeasureVelocity();
     if (IsStill(_pinch.center - oldCenter) && VTLUtilities::Approximately(oldDistance, _pinch.distance)) {
@@ -158,8 +163,8 @@ void MultiTouchInputModule::UpdateTouchPinch() {
 }
 
 void MultiTouchInputModule::MeasureFingers() {
-    const Vector2 first = _fingers.empty() ? Vector2() : _fingers[0]->position;
-    const Vector2 second = _fingers.size() < 2 ? first : _fingers[1]->position;
+    const Vector2 first = _fingers.empty() ? Vector2() : _fingers[0].place;
+    const Vector2 second = _fingers.size() < 2 ? first : _fingers[1].place;
     _pinch.pointers = int(_fingers.size());
     _pinch.center = (first + second) / 2;
     _pinch.distance = (second - first).GetLength();
@@ -167,10 +172,13 @@ void MultiTouchInputModule::MeasureFingers() {
 
 // Also while the fingers rest: who stops before letting go flings nothing.
 void MultiTouchInputModule::MeasureVelocity() {
-    if (_measurements.size() == MaxVelocityMeasurementCount) {
+    const double now = engine::Application::Get().GetTime().unscaled;
+    if (now - _lastLift < PinchEventData::SecondsOfLeaving) {
+        _measurements.clear();
+    } else if (_measurements.size() == MaxVelocityMeasurementCount) {
         _measurements.erase(_measurements.begin());
     }
-    _measurements.push_back({_pinch.center, engine::Application::Get().GetTime().unscaled});
+    _measurements.push_back({_pinch.center, now});
     const auto &oldest = _measurements.front(), &newest = _measurements.back();
     const auto seconds = float(newest.time - oldest.time);
     _pinch.velocity = seconds > 0 ? (newest.position - oldest.position) / seconds : Vector2();

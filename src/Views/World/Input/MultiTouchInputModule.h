@@ -17,6 +17,10 @@ public:
     double GetPreviousProcessedInputTime() const { return _previousProcessedInputTime; }
 
 private:
+    struct Finger {
+        std::shared_ptr<engine::PointerEvent> pointer;
+        engine::Vector2 place; // up to which its way has been told
+    };
     struct VelocityMeasurement {
         engine::Vector2 position;
         double time = 0;
@@ -40,8 +44,9 @@ private:
 
     PinchEventData _pinch;
     bool _isMousePinching = false;
-    std::vector<std::shared_ptr<engine::PointerEvent>> _fingers; // of the pinch, as they joined
-    std::vector<VelocityMeasurement> _measurements;              // the latest last
+    std::vector<Finger> _fingers;                   // of the pinch, as they joined
+    std::vector<VelocityMeasurement> _measurements; // the latest last
+    double _lastLift = 0;                           // of a finger that left others behind
     double _previousProcessedInputTime = 0;
 };
 

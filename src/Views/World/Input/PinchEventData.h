@@ -11,6 +11,10 @@ namespace vtl {
 
 // A gesture of one or more pointers: one pans, two also zoom, and so does the wheel. All in pixels of the screen.
 struct PinchEventData {
+    // The fingers of a gesture hardly ever leave together. So long after another one, the last is only on its way out:
+    // it flings nothing.
+    static constexpr double SecondsOfLeaving = 0.15;
+
     engine::Ref<engine::SceneObject> target;
     int pointers = 0;
     engine::Vector2 center;

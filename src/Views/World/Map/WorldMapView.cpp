@@ -167,8 +167,9 @@ void WorldMapView::OnIslandChanged(BaseIsland*, BaseIsland* to) const {
     }
 }
 
-void WorldMapView::OnIslandSelected(IslandId id) const {
-    if (WorldMapIslandView* island = FindIslandView(id)) {
+engine::Routine WorldMapView::SelectIslandOnceAllAreShown(IslandId id) {
+    co_yield engine::WaitWhile([this] { return _isShowingNewIslands; });
+    if (WorldMapIslandView* island = IsVisible() ? FindIslandView(id) : nullptr) {
         island->SelectIsland();
     }
 }

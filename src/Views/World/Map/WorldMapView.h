@@ -75,13 +75,14 @@ private:
     void ZoomOutFromLastIsland() const;
 
     void OnVisibilityChanged(bool isVisible);
-    void OnIslandSelected(IslandId id) const;
+    void OnIslandSelected(IslandId id) { StartRoutine(SelectIslandOnceAllAreShown(id)); }
     void OnIslandChanged(BaseIsland* from, BaseIsland* to) const;
     void OnIslandUnlocked(IslandId) { TryShowNewVisibleIslands(); }
     void OnIslandViewChanged(BaseIslandView* view) const;
 
     void TryShowNewVisibleIslands();
     engine::Routine ShowNewVisibleIslandsRoutine();
+    engine::Routine SelectIslandOnceAllAreShown(IslandId id); // whose popup would hide their moment
     WorldMapIslandView* FindIslandToReveal() const;
 
     engine::Ref<engine::SceneObject> _root, _markerTemplate, _markerParent;

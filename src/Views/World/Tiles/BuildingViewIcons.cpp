@@ -74,7 +74,8 @@ void BuildingView::UpdateLevelIcon() {
             GetUpgradePrice(GetDependencies().liveOpsEventQueryManager, _building->GetBuildingProperties(),
                             _building->GetTimedUpgradeCost(), false);
         const bool canPay = _building->CanUpgrade() && GetDependencies().balance.CanAfford(price.now);
-        balloon->Initialize(GetPressCallback(), _building->GetCurrentLevel(), canPay);
+        const auto openPopup = [this] { _building->AnyBuilding::OnPressed(); }; // past the till, which is hidden now
+        balloon->Initialize({this, openPopup}, _building->GetCurrentLevel(), canPay);
     }
 }
 

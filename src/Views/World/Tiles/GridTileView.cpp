@@ -3,6 +3,7 @@
 #include "Engine/Interface/Collider.h"
 #include "Foundation/Routines/ActionInvoker.h"
 #include "Model/World/Grid/IGridObject.h"
+#include "Views/UI/Layout/TouchSizes.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Overlays/OverlayManager.h"
 #include "Views/World/Tiles/BuildingAnimations.h"
@@ -87,7 +88,9 @@ void GridTileView::PointerUp(engine::PointerEvent&) {
 }
 
 void GridTileView::PointerDrag(engine::PointerEvent& event) {
-    CancelLongPress();
+    if (!IsResting(event)) {
+        CancelLongPress();
+    }
     GetGridObject().OnDrag(event.position);
 }
 

@@ -48,11 +48,12 @@ TEST_F(NativeBindingsTest, TheGamesOwnIdIsMadeUpOnceAndKeptFromEarlierVersions) 
     EXPECT_EQ(NativeBindings::GetUniqueID(), "ad");
 }
 
-TEST_F(NativeBindingsTest, IdsAndTheReferrerAreReportedOnceAndIdsNotWithoutConsent) {
+TEST_F(NativeBindingsTest, IdsAndTheReferrerAreReportedOnceAndNotWithoutConsent) {
     auto& analytics = tests::TestAnalytics::Install();
     phone.referrer = std::string(60, 'a') + "&" + std::string(39, 'b') + "&c";
     const StorageDictionary unasked = DeviceIds(StorageDictionary()).Serialize();
     EXPECT_EQ(analytics.events["uuid"].size() + analytics.events["vendor_id"].size(), 0U);
+    EXPECT_EQ(analytics.events["android_set_install_referrer"].size(), 0U);
     Privacy::Get().SetConsent(true);
     DeviceIds(DeviceIds(unasked).Serialize()).Serialize();
     for (const char* event : {"uuid", "advertisers_id", "vendor_id", "device_info", "android_set_install_referrer"}) {
@@ -63,6 +64,7 @@ TEST_F(NativeBindingsTest, IdsAndTheReferrerAreReportedOnceAndIdsNotWithoutConse
 }
 
 TEST_F(NativeBindingsTest, APlugInThatFailsKnowsNoReferrerAndNoOtherApp) {
+    Privacy::Get().SetConsent(true);
     EXPECT_EQ(NativeBindings::GetReferrer(), "");
     EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "Failed to call 'getReferrerUrl'"));
     EXPECT_TRUE(InstallChecker::IsAppInstalled("Net.Other "));

@@ -11,6 +11,10 @@ TEST(EngagementTracker, ReportsTheTimeOnTheScreenAndNoneInTheBackground) {
     game.app.clock.Advance(3600);
     game.app.application.SetPaused(false);
     game.app.RunSeconds(2);
+    game.model->StartGame(); // another city, say
+    game.app.RunSeconds(3);
+    game.app.application.SetPaused(true);
+    game.app.clock.Advance(3600);
     game.app.application.Quit();
 
     std::int64_t total = 0;
@@ -18,5 +22,5 @@ TEST(EngagementTracker, ReportsTheTimeOnTheScreenAndNoneInTheBackground) {
         total += std::get<std::int64_t>(*report.Find("value"));
     }
     EXPECT_GE(reports.size(), 3U);
-    EXPECT_NEAR(double(total), 67'000, 100);
+    EXPECT_NEAR(double(total), 70'000, 100);
 }

@@ -87,6 +87,17 @@ TEST_F(XPLevelTest, TheBarStaysWhereItWasWhenTheTableChanges) {
     EXPECT_EQ(top->GetCurrentXP(), moved->GetCurrentXP());
 }
 
+TEST_F(XPLevelTest, LevelsThatHaveBecomeCheaperAreNotGivenAway) {
+    const std::int64_t needed = table.GetXpRequiredForLevel(2);
+    EarnXP(3 * needed);
+    StorageDictionary storage;
+    storage.Set("FromXP", std::int64_t(0));
+    storage.Set("ToXP", 4 * needed);
+    const auto moved = MakeLevel(storage);
+    EXPECT_EQ(moved->GetCurrentXP(), (3 * needed + 3) / 4);
+    EXPECT_EQ(moved->GetLevel(), 1);
+}
+
 TEST_F(XPLevelTest, LevelsAreConvertedByWhatTheyTake) {
     const auto xpAt = [&](int wanted) { return table.GetXpRequiredForLevel(wanted); };
     EXPECT_EQ(level.ConvertLevelsUpToXP(*Decimal::Parse("0.5")), (xpAt(2) - xpAt(1) + 1) / 2);

@@ -1,6 +1,8 @@
 #include "Definitions/EventIslands/EventIslandBuildingProperties.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/GiftBoxPopupRequest.h"
 #include "Model/EventIslands/GoldPass/GPEIEventProductConsumer.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/World/Buildings/BuildBuildingParameters.h"
@@ -34,6 +36,15 @@ protected:
     void Give(CurrencyType type, std::int64_t amount) {
         game.Get<Balance>().EarnCurrencies(Currency(type, amount), CurrenciesEarnedReason::CheatMenu,
                                            GameContext::Default);
+    }
+    void PayPass() {
+        const StoreProduct* pass = game.GetGameServer().GetIAPStore().FindProduct(
+            ProductsNamed(StoreProductCategory::GoldPassEventIsland, "goldPass"));
+        game.Get<GPEIEventProductConsumer>().TryConsumeProduct(*pass, {});
+    }
+    template <class Request>
+    bool IsRequested() {
+        return game.Get<PopupManager>().IsPopupRequested<Request>();
     }
     void ComeBackAfterTheEnd() { game.StartWith(event, 73 * 3600); }
     EventIsland& GetIsland() { return game.Get<GoldPassEventIslandEventManager>().GetCurrentEvent()->GetEventIsland(); }
@@ -152,6 +163,36 @@ TEST_F(GoldPassTrack, ABuildingThatIsDoneWhileThePhoneSleepsOverTheEndBringsItsP
     game.app->clock.Advance(0.4 * 3600);
     game.app->RunFrames(5);
     EXPECT_EQ(Count(Points), 20);
+}
+
+TEST_F(GoldPassTrack, APaymentThatComesBeforeTheBundleWaitsForIt) {
+    game.LoseBundle(event);
+    game.forgivesErrors = true;
+    game.Start();
+    PayPass();
+    EXPECT_FALSE(IsRequested<GiftBoxPopupRequest>() || IsRequested<GenericPopupRequest>());
+    game.server.SetFault("/content", server::Fault::None);
+    game.Wait(600);
+    EXPECT_TRUE(IsRequested<GiftBoxPopupRequest>());
+}
+
+// The event hasn't noticed its end yet.
+TEST_F(GoldPassTrack, APaymentThatComesRightAfterTheEndIsForTheLastChanceOrForTheNextEvent) {
+    game.forgivesErrors = true;
+    for (const bool hasLastChance : {false, true}) {
+        if (hasLastChance) {
+            BuyHome();
+        }
+        game.app->clock.Advance(73 * 3600);
+        game.app->RunFrames();
+        PayPass();
+        EXPECT_FALSE(IsRequested<GiftBoxPopupRequest>());
+        game.app->RunFrames(10);
+        EXPECT_EQ(IsRequested<GiftBoxPopupRequest>(), hasLastChance);
+        EXPECT_EQ(IsRequested<GenericPopupRequest>(), !hasLastChance);
+        event.id = 2, event.start = 80, event.end = 150;
+        game.StartWith(event, 10 * 3600);
+    }
 }
 
 TEST_F(GoldPassTrack, CranesThatAreReadyOnlyAfterTheEndAreNoNews) {

@@ -177,7 +177,6 @@ TEST_F(EventIslandGroundTest, ChestsStandFromTheStartAndThoseOnBoughtLandCanBeCl
     Begin();
     auto& land = event->GetIsland().GetExpansionManager();
     const auto features = CreateEventIslandFeatures(*event->ground, [] { return true; });
-    EXPECT_EQ(land.TryFindClosestExpansionChestWithBuildingOfType(BuildingType::Refinery), Block(2).GetChest());
     EXPECT_EQ(features.back()->GetEarnableCurrencies(), std::vector{CurrencyType::Gold});
     EXPECT_TRUE(land.GetUnclaimedExpansionChestRewards().IsEmpty());
 

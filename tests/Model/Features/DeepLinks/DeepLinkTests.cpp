@@ -6,11 +6,13 @@
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Features/DeepLinks/DeepLinkOffers.h"
 #include "Model/Features/Offers/OfferAnnouncer.h"
+#include "Model/Services/Accounts/SocialLoginManager.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
 #include "Model/Services/Store/IAPStore.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestAnalytics.h"
+#include "Support/TestGamesSdk.h"
 
 #include <gtest/gtest.h>
 
@@ -78,6 +80,25 @@ TEST_F(DeepLinkTest, ALinkWaitsForTheScreenAndACodeForItsEvent) {
     EXPECT_TRUE(TakePopup<IAPShopPopupRequest>());
     game.Wait(400);
     EXPECT_EQ(CollectGold(), 7);
+}
+
+TEST_F(DeepLinkTest, ALinkWaitsUntilThePlayerHasChosenTheirCity) {
+    game.addServices = tests::TestGamesSdk::Install;
+    game.device = "/phone";
+    Start();
+    game.Get<SocialLoginManager>().Login();
+    game.Wait(1);
+    game.model->GetStorageController().Save(SaveContext::ForceSave);
+    game.Wait(1);
+    game.device = "/tablet";
+    Start();
+    game.Get<SocialLoginManager>().Login();
+    game.Wait(1);
+    Follow("code=WELCOME");
+    EXPECT_FALSE(GetPopups().IsShowingPopup());
+    game.GetGameServer().GetCloudStorage().ConflictResolved();
+    game.Wait(0);
+    EXPECT_EQ(CollectGold(), 15);
 }
 
 TEST_F(DeepLinkTest, ASaleCanBeOpenedAgainUntilItIsBought) {

@@ -1,5 +1,6 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Features/LiveEvents/LiveEventTest.h"
@@ -97,6 +98,18 @@ TEST_F(WeeklyChallengesTest, ASlotDrawsNothingAfterTheEnd) {
     EXPECT_FALSE(FindEvent());
     game.Wait(3 * 3600);
     EXPECT_FALSE(slot.GetCurrentChallenge());
+}
+
+TEST_F(WeeklyChallengesTest, ItEndsTooIfTheNewsOfItsEndIsDroppedBeforeAnybodyReadsIt) {
+    Begin();
+    Earn(Score, 1);
+    const auto another = std::make_shared<GenericPopupRequest>("another");
+    GetPopups().RequestSinglePopup(another);
+    game.Wait(80 * 3600);
+    ASSERT_TRUE(FindEvent() && IsRequested<EndOfEventPopupRequest>());
+    ASSERT_EQ(GetPopups().GetTopPopupRequest(), another);
+    GetPopups().CloseAllPopups(true);
+    EXPECT_FALSE(FindEvent());
 }
 
 TEST_F(WeeklyChallengesTest, ThePrizeWaitsBeyondTheEndAndIsPaidOnce) {

@@ -232,7 +232,6 @@ TEST_F(QuestKindsTest, DescriptionsNameTheTarget) {
 
 TEST_F(QuestKindsTest, WithoutAnythingForSaleTheShopOpensAtWhatComesNext) {
     using enum QuestType;
-    EXPECT_EQ(Offered(BuildSnowBuildings).surfaceType & SurfaceType::Snow, SurfaceType::Snow);
     EXPECT_EQ(Offered(BuildTrainStationBuildings).baseKey, "villageStation");
 }
 
@@ -249,6 +248,7 @@ TEST_F(QuestKindsTest, TheShopOpensAtAnUnlockedBuildingThatWouldCount) {
                                      {CollectTrainStationProfit, BuildingType::TrainStation}}) {
         EXPECT_EQ(Offered(type).buildingType, kind) << engine::ToText(type);
     }
+    GetMayor().UnlockAllLand(); // some of it is beach
     std::set<std::string> onBeach;
     for (int i = 0; i < 30; ++i) {
         const auto& kind = dynamic_cast<const BuildingProperties&>(Offered(BuildBeachBuildings));

@@ -3,6 +3,8 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Processes/SpeedupPopupRequest.h"
+#include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
+#include "Model/EventIslands/Events/EventIslandPopupRequests.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Features/Quests/QuestTest.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
@@ -12,68 +14,117 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
+#include "Support/EventGame.h"
+#include "Support/EventIslandPlayer.h"
 
 #include <gtest/gtest.h>
 
 #include <algorithm>
 #include <array>
 #include <map>
+#include <span>
 
 using namespace vtl;
 
 namespace {
 
+using Row = std::array<std::string, 4>;
+
+Row Always(const std::string& way) {
+    return {way, way, way, way};
+}
+
+std::string GetName(const IGridObject& object) {
+    const auto* building = dynamic_cast<const AnyBuilding*>(&object);
+    return building                                       ? building->GetBuildingProperties().baseKey
+           : dynamic_cast<const ExpansionChest*>(&object) ? "chest"
+                                                          : "object";
+}
+
+std::string GetName(const PopupRequest& popup) {
+    if (const auto* shop = dynamic_cast<const BuildingShopPopupRequest*>(&popup)) {
+        return "shop " + engine::ToText(shop->GetTab().value());
+    }
+    if (const auto* shop = dynamic_cast<const EventIslandShopPopupRequest*>(&popup)) {
+        return "shop " + engine::ToText(shop->GetTab().value());
+    }
+    const std::pair<bool, const char*> kinds[] = {
+        {dynamic_cast<const BuiltBuildingPopupRequest*>(&popup), "opens"},
+        {dynamic_cast<const SpeedupPopupRequest*>(&popup), "at work"},
+        {dynamic_cast<const BuildingWarehousePopupRequest*>(&popup), "warehouse"},
+        {dynamic_cast<const EventIslandBuildingWarehousePopupRequest*>(&popup), "warehouse"},
+        {dynamic_cast<const RoadSelectionPopupRequest*>(&popup), "roads"},
+        {dynamic_cast<const IAPShopPopupRequest*>(&popup), "store"},
+        {dynamic_cast<const CitydexPopupRequest*>(&popup), "catalogue"}};
+    for (const auto& [isOfKind, name] : kinds) {
+        if (isOfKind) {
+            return name;
+        }
+    }
+    return "popup";
+}
+
+std::string Follow(Game& game, const AnimationBuilder& builder) {
+    auto& popups = game.Get<PopupManager>();
+    popups.CloseAllPopups(true);
+    const auto way = builder ? builder(game) : std::nullopt;
+    if (!way) {
+        return "";
+    }
+    way->action();
+    std::string text = way->isOnWorldMap ? "map" : way->gridObject ? GetName(*way->gridObject) : "";
+    if (const auto popup = popups.GetTopPopupRequest()) {
+        text += (text.empty() ? "" : " ") + GetName(*popup);
+    }
+    return text.empty() ? "there" : text;
+}
+
+// By the name of the currency, and of the way to earn it.
+std::map<std::string, std::string> FollowWaysToEarn(Game& game, std::span<const GameplayFeatureType> features) {
+    std::map<std::string, std::string> ways;
+    for (const CurrencyType currency : engine::EnumValues<CurrencyType>()) {
+        if (currency == CurrencyType::Unknown) {
+            continue;
+        }
+        for (auto* feature : game.Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(currency)) {
+            const auto type = feature->GetGameplayFeatureType();
+            if (std::ranges::find(features, type) != features.end()) {
+                ways[engine::ToText(currency) + " " + engine::ToText(type)] =
+                    Follow(game, feature->CallToAction(currency));
+            }
+        }
+    }
+    return ways;
+}
+
+void ExpectWays(const std::map<std::string, Row>& ways, const std::map<std::string, Row>& expected) {
+    for (const auto& [name, led] : ways) {
+        if (!expected.contains(name)) {
+            ADD_FAILURE() << "Where does " << name << " lead? " << testing::PrintToString(led);
+            continue;
+        }
+        for (std::size_t column = 0; column < led.size(); ++column) {
+            const std::string& way = expected.at(name)[column];
+            EXPECT_TRUE(way.empty() ? led[column].empty() : led[column].starts_with(way))
+                << name << " in column " << column << ": " << led[column];
+        }
+    }
+}
+
 // Where all the buttons lead that say "Show me", in four cities: a new one, one of a high level in which nothing was
 // built, one whose buildings are all at work, and one that has everything.
 class ShowMeTableTest : public QuestTest {
 protected:
-    using Row = std::array<std::string, 4>;
-    static Row Always(const std::string& way) { return {way, way, way, way}; }
-
-    static std::string GetName(const IGridObject& object) {
-        const auto* building = dynamic_cast<const AnyBuilding*>(&object);
-        return building                                       ? building->GetBuildingProperties().baseKey
-               : dynamic_cast<const ExpansionChest*>(&object) ? "chest"
-                                                              : "object";
-    }
-
-    static std::string GetName(const PopupRequest& popup) {
-        if (const auto* shop = dynamic_cast<const BuildingShopPopupRequest*>(&popup)) {
-            return "shop " + engine::ToText(shop->GetTab().value());
-        }
-        const std::pair<bool, const char*> kinds[] = {
-            {dynamic_cast<const BuiltBuildingPopupRequest*>(&popup), "opens"},
-            {dynamic_cast<const SpeedupPopupRequest*>(&popup), "at work"},
-            {dynamic_cast<const BuildingWarehousePopupRequest*>(&popup), "warehouse"},
-            {dynamic_cast<const RoadSelectionPopupRequest*>(&popup), "roads"},
-            {dynamic_cast<const IAPShopPopupRequest*>(&popup), "store"},
-            {dynamic_cast<const CitydexPopupRequest*>(&popup), "catalogue"}};
-        for (const auto& [isOfKind, name] : kinds) {
-            if (isOfKind) {
-                return name;
-            }
-        }
-        return "popup";
-    }
-
     std::string Follow(const AnimationBuilder& builder) const {
-        Get<PopupManager>().CloseAllPopups(true);
-        const auto way = builder ? builder(*game->model->GetGame()) : std::nullopt;
-        if (!way) {
-            return "";
-        }
-        way->action();
-        std::string text = way->isOnWorldMap ? "map" : way->gridObject ? GetName(*way->gridObject) : "";
-        if (const auto popup = Get<PopupManager>().GetTopPopupRequest()) {
-            text += (text.empty() ? "" : " ") + GetName(*popup);
-        }
+        const std::string way = ::Follow(*game->model->GetGame(), builder);
         if (const auto roads = GetIsland().GetRoadBuilder().GetCurrentProcess()) {
             roads->Cancel();
         }
-        return text.empty() ? "there" : text;
+        return way;
     }
 
     // By the name of the quest, or by those of the currency and the way to earn it. All other ways open a popup.
@@ -81,7 +132,7 @@ protected:
         using enum GameplayFeatureType;
         static constexpr GameplayFeatureType OnTheIsland[] = {BuildingConstruction, BuildingProfit, BuildingUpgrade,
                                                               CurrencyConversion, ExpansionChests};
-        std::map<std::string, std::string> ways;
+        std::map<std::string, std::string> ways = FollowWaysToEarn(*game->model->GetGame(), OnTheIsland);
         for (const Type type : engine::EnumValues<Type>()) {
             if (type != Type::Unknown) {
                 const auto quest = MakeDaily(type, "1");
@@ -92,15 +143,6 @@ protected:
                     quest ? Follow(Get<GameAnimationQueue>().TakePendingAnimationBuilder()) : "no quest";
             }
         }
-        for (const CurrencyType currency : engine::EnumValues<CurrencyType>()) {
-            for (auto* feature : Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(currency)) {
-                const auto type = feature->GetGameplayFeatureType();
-                if (std::ranges::find(OnTheIsland, type) != std::end(OnTheIsland)) {
-                    ways[engine::ToText(currency) + " " + engine::ToText(type)] =
-                        Follow(feature->CallToAction(currency));
-                }
-            }
-        }
         return ways;
     }
 };
@@ -108,20 +150,20 @@ protected:
 TEST_F(ShowMeTableTest, LeadsToWhatCanBeUsedAndElseToWhatCanBeHad) {
     const std::map<std::string, Row> expected = {
         {"AllDailyQuests", Always("popup")},
-        {"BuildBeachBuildings", Always("shop")},
+        {"BuildBeachBuildings", {"there", "there", "there", "shop"}},
         {"BuildCommercialBuildings", Always("shop Commercial")},
         {"BuildCommunityBuildings", Always("shop Community")},
         {"BuildDecorationBuildings", Always("shop Decorations")},
         {"BuildGrassBuildings", Always("shop")},
-        {"BuildMudBuildings", Always("shop")},
+        {"BuildMudBuildings", {"map", "map", "map", "shop"}},
         {"BuildResidentialBuildings", Always("shop Residential")},
         {"BuildRoads", Always("roads")},
-        {"BuildRockBuildings", Always("shop")},
-        {"BuildSandBuildings", Always("shop")},
-        {"BuildSnowBuildings", Always("shop")},
+        {"BuildRockBuildings", {"map", "map", "map", "shop"}},
+        {"BuildSandBuildings", {"map", "map", "map", "shop"}},
+        {"BuildSnowBuildings", {"map", "map", "map", "shop"}},
         {"BuildTrainStationBuildings", Always("shop Trains")},
         {"BuildUniqueURBs", Always("store")},
-        {"BuildWaterBuildings", Always("shop")},
+        {"BuildWaterBuildings", {"there", "there", "there", "shop"}},
         {"BuildingConstruct", Always("shop Commercial")},
         {"BuildingUpgrade", Always("shop Commercial")},
         {"BuyExpansions", {"there", "there", "there", "no quest"}},
@@ -205,14 +247,7 @@ TEST_F(ShowMeTableTest, LeadsToWhatCanBeUsedAndElseToWhatCanBeHad) {
             std::make_shared<FullProfitCollectBehaviour>(Currency::CashCurrency(5), CurrenciesEarnedReason(), true));
     readCity(3);
 
-    for (const auto& [name, ways] : rows) {
-        ASSERT_TRUE(expected.contains(name)) << "Where does " << name << " lead?";
-        for (std::size_t city = 0; city < ways.size(); ++city) {
-            const std::string& way = expected.at(name)[city];
-            EXPECT_TRUE(way.empty() ? ways[city].empty() : ways[city].starts_with(way))
-                << name << " in city " << city << ": " << ways[city];
-        }
-    }
+    ExpectWays(rows, expected);
 }
 
 TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
@@ -224,7 +259,7 @@ TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
     };
     EXPECT_EQ(follow(Type::BuildResidentialBuildings), "warehouse");
     EXPECT_EQ(follow(Type::Population), "warehouse");
-    EXPECT_TRUE(follow(Type::BuildWaterBuildings).starts_with("shop"));
+    EXPECT_EQ(follow(Type::BuildWaterBuildings), "there"); // no house counts before there is such land
     EXPECT_EQ(follow(Type::BuildCommercialBuildings), "shop Commercial");
 }
 
@@ -258,5 +293,146 @@ TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {
     }
     EXPECT_EQ(ways.at("BuildingUpgrade"), "cottage opens"); // where any counts
 }
+
+struct ServedIsland {
+    const char* type; // of the event, as servers call it
+    const char* name;
+    const char* section;
+    std::map<std::string, Row> expected;
+
+    friend void PrintTo(const ServedIsland& island, std::ostream* out) { *out << island.name; }
+};
+
+class EventIslandTableTest : public testing::TestWithParam<ServedIsland> {
+protected:
+    static constexpr double Hours = 72;
+
+    EventIslandTableTest() {
+        online.StartWith({.type = GetParam().type,
+                          .name = GetParam().name,
+                          .end = Hours,
+                          .moreLines = fmt::format("{}.unlockLevel = 1", GetParam().section)});
+        for (const auto* manager : GetGame().FindAll<EventIslandEventManagerBase>()) {
+            event = manager->GetCurrentEvent() ? manager->GetCurrentEvent() : event;
+        }
+        event->OpenEventIsland(true);
+    }
+
+    Game& GetGame() const { return *online.model->GetGame(); }
+
+    // There is only a crane for two at a time.
+    void Build(const tests::EventIslandPlayer& player, int rounds) const {
+        for (int round = 0; round < rounds; ++round) {
+            player.BuildWhatWaits();
+            online.Wait(3600);
+            for (AnyBuilding* building : event->GetEventIsland().GetGridObjectCollection().FindBuildings()) {
+                building->FinishConstruction(true);
+            }
+        }
+    }
+
+    void Read(std::size_t column) {
+        const GameContext context = event->GetGameContext();
+        const auto& features = event->GetProps().features;
+        auto ways = FollowWaysToEarn(GetGame(),
+                                     std::array{features.construction, features.profit, features.currencyConversion});
+        for (const auto& [name, type] : {std::pair("People", BuildingType::Residential),
+                                         {"Work", BuildingType::Commercial},
+                                         {"Happiness", BuildingType::Community},
+                                         {"Power", BuildingType::PowerGenerator},
+                                         {"Air", BuildingType::OxygenGenerator}}) {
+            ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMore(type)));
+        }
+        ways["Crane"] = Follow(GetGame(), ShowWorkForCrane(context));
+        for (const auto& [name, way] : ways) {
+            rows[name][column] = way;
+        }
+    }
+
+    tests::EventGame online;
+    EventIslandEventBase* event = nullptr;
+    std::map<std::string, Row> rows;
+};
+
+// At its beginning, with the first buildings placed, with all land bought whose chests are still closed, and in the
+// last hour with all of them opened.
+TEST_P(EventIslandTableTest, AdviceHelpsFromTheFirstHourToTheLast) {
+    tests::EventIslandPlayer player(*online.app, GetGame(), event->GetGround());
+    Read(0);
+
+    Build(player, 2);
+    Read(1);
+
+    auto& land = event->GetEventIsland().GetExpansionManager();
+    while (ExpansionBlock* block = land.FindClosestUnlockableExpansionBlock({})) {
+        block->TryPurchase({});
+    }
+    Read(2);
+
+    tests::EventIslandPlayer settler(*online.app, GetGame(), event->GetGround()); // who has laid streets there
+    settler.Receive(land.GetUnclaimedExpansionChestRewards());
+    Build(settler, 10);
+    online.Wait((Hours - 13) * 3600);
+    Read(3);
+    ExpectWays(rows, GetParam().expected);
+}
+
+// "there" is land for sale.
+const std::map<std::string, Row> ExpectedForLastChest = {
+    {"Air", Always("")},
+    {"Crane", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"EventIsland_Currency1 EI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
+    {"Happiness", {"there", "there", "chest", "park opens"}},
+    {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
+    {"Power", Always("")},
+    {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+};
+const std::map<std::string, Row> ExpectedForBlossoms = {
+    {"Air", Always("")},
+    {"Crane", {"shop Commercial", "smallShop opens", "middleShop opens", "smallHome opens"}},
+    {"GoldPassEventIsland_Cash GPEI_BuildingProfit", {"shop Commercial", "smallShop", "smallShop", "smallShop"}},
+    {"GoldPassEventIsland_Points GPEI_BuildingConstruction",
+     {"shop Residential", "there", "middleShop opens", "shop Community"}},
+    {"GoldPassEventIsland_Points GPEI_CurrencyConversion",
+     {"shop Residential", "smallHome opens", "smallHome opens", "smallHome opens"}},
+    {"Happiness", {"there", "there", "chest", "shop Community"}},
+    {"People", {"shop Residential", "smallHome opens", "chest", "smallHome opens"}},
+    {"Power", Always("")},
+    {"Work", {"shop Commercial", "smallShop opens", "middleShop opens", "smallShop opens"}},
+};
+const std::map<std::string, Row> ExpectedForSunstones = {
+    {"Air", Always("")},
+    {"Crane", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Happiness", {"there", "there", "chest", "park opens"}},
+    {"LeaderboardEventIsland_Cash LEI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
+    {"LeaderboardEventIsland_Points LEI_BuildingConstruction",
+     {"warehouse", "there", "middleShop opens", "middleShop opens"}},
+    {"LeaderboardEventIsland_Points LEI_CurrencyConversion",
+     {"warehouse", "smallHome opens", "smallHome opens", "smallHome opens"}},
+    {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
+    {"Power", Always("")},
+    {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+};
+const std::map<std::string, Row> ExpectedForOre = {
+    {"Air", {"oxygenPlant opens", "shop Generator", "shop Generator", "oxygenPlant opens"}},
+    {"Crane", {"smallShop opens", "shop Commercial", "shop Commercial", "smallHome opens"}},
+    {"Happiness", {"there", "there", "chest", "shop Community"}},
+    {"M2M_Cash M2M_BuildingProfit", Always("smallShop")},
+    {"M2M_Ore M2M_BuildingProfit", Always("shop Refinery")},
+    {"People", {"smallHome opens", "shop Residential", "shop Residential", "smallHome opens"}},
+    {"Power", {"shop Generator", "shop Generator", "shop Generator", "solarField opens"}},
+    {"Work", {"smallShop opens", "shop Commercial", "shop Commercial", "smallShop opens"}},
+};
+
+const ServedIsland ServedIslands[] = {
+    {"EventIslandV1Event", "pumpkin-hollow", "eventIslandEvent", ExpectedForLastChest},
+    {"EventIslandV1Event", "snowbell-bay", "eventIslandEvent", ExpectedForLastChest},
+    {"EventIslandV1Event", "pirate-cove", "eventIslandEvent", ExpectedForLastChest},
+    {"GoldPassEventIsland", "blossom-isle", "goldPassEventIslandEvent", ExpectedForBlossoms},
+    {"LeaderboardEventIsland", "sunstone-oasis", "leaderboardEventIslandEvent", ExpectedForSunstones},
+    {"MissionToMarsEvent", "red-planet", "missionEventIslandEvent", ExpectedForOre},
+};
+
+INSTANTIATE_TEST_SUITE_P(Served, EventIslandTableTest, testing::ValuesIn(ServedIslands));
 
 } // namespace

@@ -8,6 +8,7 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Tiles/ExpansionChest.h"
@@ -80,7 +81,7 @@ TEST_F(ShowMeTest, AHomeWithoutARoadIsShownBeforeMoreAreBuilt) {
     const auto fix = [&] {
         const CityNeed need =
             CityNeed::Find(*game->model->GetGame(), Get<GameState>(), GameContext::Default, BuildingType::Residential);
-        return Follow(need.ShowRemedy(GameContext::Default));
+        return Follow(need.ShowRemedy(*game->model->GetGame(), GameContext::Default));
     };
     EXPECT_EQ(fix(), nullptr);
     EXPECT_EQ(TakeShopTab(), BuildingShopTabs::Residential);
@@ -102,15 +103,14 @@ TEST_F(ShowMeTest, AFinishedConstructionIsShownButLeftToThePlayersTap) {
     EXPECT_TRUE(TakePopup<PopupRequest>());
     Skip(600);
     EXPECT_EQ(follow(), cottage);
-    EXPECT_EQ(Follow(GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Residential)),
-              cottage);
+    EXPECT_EQ(Follow(ShowAdvice(GameContext::Default, Wish::ForMore(BuildingType::Residential))), cottage);
     EXPECT_EQ(cottage->GetState(), BuildingState::WaitingForConstructionFinish);
     EXPECT_FALSE(TakePopup<PopupRequest>());
 }
 
 TEST_F(ShowMeTest, AnUpgradeIsShownWhileTheNextBuildingWouldCostGold) {
     const auto follow = [&] {
-        return Follow(GameAnimationFactory::BuildMoreBuildings(GameContext::Default, BuildingType::Community));
+        return Follow(ShowAdvice(GameContext::Default, Wish::ForMore(BuildingType::Community)));
     };
     EXPECT_EQ(follow(), nullptr);
     EXPECT_EQ(TakeShopTab(), BuildingShopTabs::Community);

@@ -175,6 +175,23 @@ TEST_F(AccountTest, ADeletionThatGotHalfWayCanBeFinishedLater) {
     EXPECT_EQ(game.model->GetDevice().GetUser().GetUserId(), -1);
 }
 
+TEST_F(AccountTest, WhoSignsInAgainAfterHalfADeletionIsToldOfSuccessOnlyOnceThatAccountIsGone) {
+    GetLogin().Login();
+    game.Wait(1);
+    game.server.SetFault("/game/v2/vtl6/api.php", server::Fault::Refusing);
+    EXPECT_FALSE(Delete());
+    GetLogin().Login();
+    game.Wait(1);
+    game.server.SetFault("/", server::Fault::Dead);
+    game.Start();
+    game.server.SetFault("/", server::Fault::None);
+    game.server.SetFault("/game/v2/vtl6/api.php", server::Fault::None);
+    EXPECT_FALSE(Delete());
+    game.Start();
+    EXPECT_TRUE(GetLogin().IsLoggedIn());
+    EXPECT_TRUE(Delete());
+}
+
 TEST_F(AccountTest, ADeletionThatIsAnsweredTooLateOrGarbledIsFinishedByTheNextTry) {
     for (const auto& [fault, isNextStart] :
          {std::pair{server::Fault::Late, false}, {server::Fault::Garbled, false}, {server::Fault::Late, true}}) {
@@ -246,6 +263,18 @@ TEST_F(AccountTest, WhoseRegistrationWasNeverAnsweredIsSignedInByTheNextTry) {
     registerRobin("secret99");
     EXPECT_EQ(errors.size(), 2u);
     EXPECT_EQ(GetLogin().GetDisplayName(), "Robin");
+}
+
+TEST_F(AccountTest, AfterTheDeletionTheSaveNamesThePlayerNoMore) {
+    GetLogin().Login();
+    game.Wait(1);
+    auto& profiles = game.GetGameServer().GetPellorServer().GetGameProfileCache();
+    const std::string id = game.GetGameServer().GetPellorServer().GetCachedMasterAccountUserData()->userId;
+    profiles.UpsertGameProfileData({.userId = id, .displayName = "Alex"}); // as the leaderboard does
+    profiles.UpsertGameProfileData({.userId = "other", .displayName = "Robin"});
+    EXPECT_TRUE(Delete());
+    EXPECT_FALSE(profiles.TryGetProfileData(id));
+    EXPECT_TRUE(profiles.TryGetProfileData("other"));
 }
 
 TEST_F(AccountTest, AnExpiredSessionDeletesNothing) {

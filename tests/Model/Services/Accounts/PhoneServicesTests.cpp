@@ -1,4 +1,5 @@
 #include "Foundation/Routines/RoutineRunner.h"
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/Services/GamesService/SocialServicesManager.h"
 #include "Model/Services/SocialNetwork/FacebookManager.h"
 #include "Support/TestApplication.h"
@@ -90,8 +91,11 @@ TEST_F(PhoneServicesTest, TheSocialNetworkHearsOnlyWhatHappensOnceItIsReady) {
     FacebookManager::Get().LevelUp(2);
     network.becomeReady();
     FacebookManager::Get().SpentCredits("Gold", 0);
-    FacebookManager::Get().AchievedQuest("Build: 3");
-    EXPECT_EQ(network.events, "fb_mobile_achievement_unlocked");
+    GameStats stats{StorageDictionary()};
+    stats.CurrenciesSpent(Currency(CurrencyType::Crane, 3), CurrenciesSpentReason::SpecialReward, GameContext::Default);
+    EXPECT_EQ(network.events, "");
+    stats.CurrenciesSpent(Currency::GoldCurrency(3), CurrenciesSpentReason::CraneHire, GameContext::Default);
+    EXPECT_EQ(network.events, "fb_mobile_spent_credits");
 }
 
 } // namespace

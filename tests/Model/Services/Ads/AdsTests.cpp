@@ -181,9 +181,13 @@ TEST_F(AdsTest, WithoutFillItTriesLessAndLessOften) {
     EXPECT_TRUE(From().IsReady());
 }
 
-TEST_F(AdsTest, WhoDeclinesThemDoesNotLoseTheNextDownloadsToo) {
+TEST_F(AdsTest, WhoDeclinesThemIsToldWhereToAllowThemAndDoesNotLoseTheNextDownloadsToo) {
+    EXPECT_FALSE(From().IsDeclined());
     prepare = [](auto& service) { service.consents = false; };
     Restart();
+    EXPECT_TRUE(From().IsDeclined());
+    From().RequestAdUnavailablePopup();
+    EXPECT_TRUE(FindTopPopup<GenericPopupRequest>()->GetRightButton());
     EXPECT_TRUE(sdk->loads.empty());
     EXPECT_TRUE(game.Get<DownloadPermissionManager>().IsAllowed(DownloadType::CrossPromo_Icon));
 }
@@ -221,6 +225,13 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     OpenAndClosePopup(); // too soon
     comeBack();
     EXPECT_EQ(sdk->shown, (std::vector{AdType::Interstitial, AdType::AppOpen}));
+}
+
+TEST_F(AdsTest, WhoeverDeclinesAVideoGetsNoOtherAdInItsPlace) {
+    ASSERT_TRUE(Show(true));
+    game.Get<PopupManager>().CloseAllPopups(true);
+    Settle();
+    EXPECT_TRUE(sdk->shown.empty());
 }
 
 TEST_F(AdsTest, WhoeverTapsTwiceWhileAVideoComesUpIsNotToldThatThereIsNone) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Base/Encoding.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Backend/SaveBlob.h"
@@ -163,9 +164,30 @@ TEST_F(CloudStorageTest, EverySecondAutomaticSaveIsPushedAndEveryOtherKind) {
     EXPECT_FALSE(IsPushed(SaveContext::AutoSave));
     EXPECT_TRUE(IsPushed(SaveContext::PauseGame));
     EXPECT_TRUE(IsPushed(SaveContext::AutoSave));
-    tests::TestFiles::Get().SetDiskFull(true);
-    EXPECT_FALSE(IsPushed());
-    tests::TestFiles::Get().SetDiskFull(false);
+}
+
+TEST_F(CloudStorageTest, EachTimeThatTheDiskIsFullThePlayerHearsOfItOnceAndInBetweenTheCloudCatchesUp) {
+    auto& popups = game.Get<PopupManager>();
+    const auto hearsOfSave = [&] {
+        popups.CloseAllPopups(true);
+        game.model->GetStorageController().Save(SaveContext::AutoSave);
+        return popups.IsShowingPopup();
+    };
+    for (const int time : {1, 2}) {
+        game.server.TakeRequests(Cloud);
+        tests::TestFiles::Get().SetDiskFull(true);
+        EXPECT_TRUE(hearsOfSave()) << time;
+        EXPECT_FALSE(hearsOfSave()) << time;
+        tests::TestFiles::Get().SetDiskFull(false);
+        game.Wait(1);
+        EXPECT_TRUE(game.server.TakeRequests(Cloud + "updateCloudSave").empty()) << time;
+
+        Earn(1);
+        EXPECT_TRUE(IsPushed(SaveContext::AutoSave)) << time;
+    }
+    SignInOn("/tablet");
+    ASSERT_TRUE(game.model->StartGameFromCloud(Download().value()));
+    EXPECT_EQ(GetGold(), 779);
 }
 
 TEST_F(CloudStorageTest, ANewCityIsNotPushedUntilAFailedPullHasBeenMadeUpFor) {

@@ -4,7 +4,9 @@
 #include "Engine/Network/WebForm.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Device/Privacy.h"
+#include "Model/Services/AdProviders/AdConsentManager.h"
 #include "Support/OnlineGame.h"
+#include "Support/TestAdSdk.h"
 #include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
@@ -118,6 +120,7 @@ TEST(ConsentManager, ADialogThatFailsHoldsNothingUpButTheTrackingPromptIsWaitedF
     app.application.AddService<IConsentRequester>(std::make_unique<BrokenRequester>());
     auto& prompt = static_cast<TrackingPrompt&>(
         app.application.AddService<ITrackingPermission>(std::make_unique<TrackingPrompt>()));
+    tests::TestAdSdk::Install(); // may show ads, if only such that know nobody
     RoutineRunner runner("Start");
     const auto flow = ConsentManager::RequestConsentRoutine();
     runner.StartRoutine(flow);
@@ -126,9 +129,11 @@ TEST(ConsentManager, ADialogThatFailsHoldsNothingUpButTheTrackingPromptIsWaitedF
     EXPECT_FALSE(flow.IsOver());
 
     prompt.answer(prompt.status = TrackingPermissionStatus::Denied);
-    app.RunFrames();
+    app.RunFrames(2);
     EXPECT_TRUE(flow.IsOver());
     EXPECT_FALSE(AppleATTManager::HasConsent());
+    EXPECT_TRUE(AdConsentManager::HasConsent());
+    EXPECT_FALSE(Privacy::Get().MayTellDevice());
     EXPECT_FALSE(Privacy::Get().MayReport()) << "nobody has answered yet";
 }
 

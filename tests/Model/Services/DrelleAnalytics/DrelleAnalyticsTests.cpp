@@ -115,12 +115,13 @@ TEST_F(DrelleAnalyticsTest, ARefusingCollectorIsAskedEverMoreSeldomAndGetsAllAft
     LogMany(3);
     Wait(130);
     EXPECT_THAT(GetBatches(), SizeIs(6)); // after 10, 20, 30, 40, 56 and 88 seconds
+    const auto refused = tests::DecodeEvents(GetBatches().front());
     app->application.Quit();
     Analytics::LogEvent("farewell");
     Start();
 
     const auto events = Collect();
-    EXPECT_THAT(EventsNamed(events, "counted"), SizeIs(3));
+    EXPECT_EQ(EventsNamed(events, "counted"), refused) << "with the same ids, since it may know them all the same";
     EXPECT_THAT(EventsNamed(events, "farewell"), SizeIs(1));
     EXPECT_THAT(
         EventsNamed(events, "engagement"),
@@ -174,7 +175,10 @@ TEST_F(DrelleAnalyticsTest, AFullQueueDropsTheOldestOfTheCommonestEventsButNoneT
 }
 
 TEST_F(DrelleAnalyticsTest, TheCollectorsSettingsHoldUntilItGivesBetterOnes) {
-    AnswerSettings(R"({"SENDINTERVALSECONDS": 2.5, "maxQueueLength": 500, "chunkSize": 1})");
+    AnswerSettings(R"({"SENDINTERVALSECONDS": 2.5, "chunkSize": 1})");
+    app->application.SetPaused(true);
+    Start();
+    AnswerSettings(R"({"error": "maintenance"})");
     app->application.SetPaused(true);
     Start();
     AnswerSettings(R"({"chunkSize": "many"})");

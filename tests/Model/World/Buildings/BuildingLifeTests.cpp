@@ -194,7 +194,7 @@ TEST_F(BuildingLifeTest, NoWayToBeginAnUpgradeCostsMoreGoldThanTheWholeAtOnce) {
             crane->GetOnSuccess()(crane->GetHirePrice());
         }
         const auto money = TakePopup<NotEnoughCurrencyPopupRequest>();
-        const auto rest = FindExchangeFor(money->GetCurrency(), money->GetMaxGoldCost(), balance, gold);
+        const auto rest = FindExchangeFor(money->GetCurrency(), money->GetMaxGoldCost(), balance);
         return gold + (rest ? rest->fromCurrency.GetValue() : 0);
     };
     std::vector<AnyBuilding*> buildings;
@@ -237,10 +237,16 @@ TEST_F(BuildingLifeTest, InASaleMissingCashForANewBuildingIsCheaperToo) {
 TEST_F(BuildingLifeTest, TheExperienceThatAnEventPromisesIsPaidAfterItsEndToo) {
     tests::StartLiveEvent(*game, R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
     Buy("cottage", Lot);
+    GetIsland().BuyBuilding(GetKind("cottage"), {OtherLot, GetKind("cottage").size},
+                            {.cost = Currency::GoldCurrency(1),
+                             .instant = true,
+                             .buildingObtainSource = GetKind("cottage").GetShopObtainSource()},
+                            {});
     ComeBackAfter(2 * 3600);
     Skip(1);
     At(Lot).OnPressed();
-    EXPECT_EQ(Has(CurrencyType::XP), 2 * GetKind("cottage").constructionReward.GetValue());
+    At(OtherLot).OnPressed();
+    EXPECT_EQ(Has(CurrencyType::XP), 4 * GetKind("cottage").constructionReward.GetValue());
 }
 
 TEST_F(BuildingLifeTest, AnUpgradeThatIsPaidWhenItsBuildingIsGoneGivesTheMoneyBack) {

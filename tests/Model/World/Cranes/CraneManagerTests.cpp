@@ -96,6 +96,17 @@ TEST_F(CraneManagerTest, WorkThatWaitsForACraneBeginsOnceOneIsFreeWhateverIsAnsw
     EXPECT_EQ(cancels, 0);
 }
 
+TEST_F(CraneManagerTest, NobodyPaysForACraneIfOneIsFreeByTheTimeOfTheAnswer) {
+    OccupyAll();
+    const std::int64_t gold = Has(CurrencyType::Gold);
+    const Currency price = Get<BuildingsManager>().GetConstructionCost(GetKind("castle"));
+    EXPECT_FALSE(BuySite());
+    const auto question = TakePopup<CraneHireBuyPopupRequest>();
+    At({19, 22}).Destroy();
+    question->GetOnSuccess()(Currency::GoldCurrency(4));
+    EXPECT_EQ(Has(CurrencyType::Gold), gold - price.GetValue());
+}
+
 TEST_F(CraneManagerTest, AnUpgradeThatIsNoLongerPossibleWhenTheCraneComesIsNotPaid) {
     AnyBuilding& cottage = Build("cottage", {30, 30});
     OccupyAll();

@@ -141,4 +141,22 @@ TEST_F(OneTapCollectTest, WithoutGoldAVideoDoesItAfterALongEnoughAbsence) {
     EXPECT_EQ(city.GetCash(), cash + 100);
 }
 
+TEST_F(OneTapCollectTest, OnlyWhoComesBackAfterAWhileIsAskedByItself) {
+    Unlock();
+    BuildShopWith(Currency::CashCurrency(100));
+    auto& popups = city.Get<PopupManager>();
+    const auto isAskedAfter = [&](int minutes) {
+        GetCollect().UpdateCooldown(engine::TimeSpan::FromMinutes(minutes));
+        GetCollect().GreetPlayer();
+        const bool isAsked = popups.IsPopupRequested<OneTapCollectPopupRequest>();
+        popups.RemovePopupRequestsOfType<OneTapCollectPopupRequest>(true);
+        return isAsked;
+    };
+    EXPECT_TRUE(isAskedAfter(480));
+    GetCollect().GreetPlayer(); // back from a visit
+    EXPECT_FALSE(popups.IsPopupRequested<OneTapCollectPopupRequest>());
+    EXPECT_FALSE(isAskedAfter(2));
+    EXPECT_TRUE(GetCollect().AreConditionsMet()); // the button offers it all the same
+}
+
 } // namespace

@@ -87,7 +87,9 @@ TEST_F(BuildingBuilderTest, DecorationsAreBoughtOneAfterTheOtherInARowThatTurnsW
     EXPECT_EQ(city.GetCash(), 960);
 
     builder.GetBuildingPreview()->MoveTo({28, 28}, false); // where the player begins another row
+    builder.FlipPreviewBuilding();
     builder.FinishProcess();
+    EXPECT_TRUE(builder.GetBuildingPreview()->IsFlipped());
     builder.GetBuildingPreview()->MoveTo({28, 27}, false);
     builder.FinishProcess();
     EXPECT_EQ(builder.GetBuildingPreview()->GetArea().index, GridIndex(28, 26));

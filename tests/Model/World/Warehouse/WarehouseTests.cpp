@@ -50,14 +50,15 @@ TEST_F(WarehouseTest, AFullOneRefusesUntilASlotIsBought) {
     EXPECT_EQ(Warehouse().GetStoredBuildings().front()->GetName(), "bakery");
 }
 
-TEST_F(WarehouseTest, AfterTheLastSlotThereIsNoneToBuy) {
+TEST_F(WarehouseTest, AnotherSlotIsAlwaysForSaleAtTheLastPrice) {
+    Earn(Currency::CashCurrency(100'000'000));
     const tests::PopupAnswer yes(Get<PopupManager>(), tests::PopupAnswer::Way::LeftButton);
     for (int i = 0; i < 50; ++i) {
         Warehouse().UnlockSlot();
     }
-    EXPECT_EQ(Warehouse().GetVacantUnlockedSlots(),
-              std::ssize(Get<Properties>().Get<BuildingWarehouseProperties>().prices) + 1);
-    EXPECT_FALSE(Warehouse().GetNextUnlockPrice().IsValid());
+    EXPECT_EQ(Warehouse().GetVacantUnlockedSlots(), 51);
+    EXPECT_EQ(Warehouse().GetNextUnlockPrice().GetValue(),
+              Get<Properties>().Get<BuildingWarehouseProperties>().prices.back());
 }
 
 TEST_F(WarehouseTest, AWonBuildingStaysUntilItStandsAndIsBuiltForNothing) {

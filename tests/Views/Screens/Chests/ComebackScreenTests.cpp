@@ -116,7 +116,7 @@ TEST_F(ComebackScreenTest, TheContentsOfAChestLeadToOpeningItWithKeys) {
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden);
     Play("expect \"40% chance\" \n expect no bannerFrame \n tap closeButton \n wait 1s");
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Diamond);
-    Play("expect \"One of the landmarks\" \n tap keysButton \n expect \"Tap to open\"");
+    Play("expect \"One of the landmarks\" \n tap keysButton \n tap acceptButton \n expect \"Tap to open\"");
     EXPECT_EQ(Get<PopupManager>().GetOpenedPopupRequests().size(), 1u);
     EXPECT_EQ(GetWallet().GetValue(CurrencyType::DiamondKey), 0);
 }
@@ -179,6 +179,17 @@ TEST_F(ComebackScreenTest, FullTillsAreOfferedOnArrivalAndPaidOnce) {
 
     Play("tap payButton \n expect no oneTapButton");
 
+    EXPECT_EQ(GetWallet(), after);
+}
+
+TEST_F(ComebackScreenTest, FullTillsCostNothingButAVideo) {
+    GetMayor().Build("cottage");
+    GetMayor().Build("bakery");
+    LetPeopleMoveIn();
+    Play("tap mapButton \n tap islandA/button \n expect \"Your tills are full\" \n wait 1s");
+    const Currencies after = GetWallet() + GetMayor().GetIsland().GetOneTapCollect().GetGain();
+    Play("tap watchVideoButton \n tap watchButton \n expect \"Reward earned\" \n tap testAd/closeButton");
+    Play("expect no \"Your tills are full\" \n expect no oneTapButton");
     EXPECT_EQ(GetWallet(), after);
 }
 

@@ -17,27 +17,17 @@ namespace {
 TEST(NotEnoughCurrencyTest, MissingCashCostsItsShareOfTheGoldPrice) {
     tests::PlayedGame game;
     auto& balance = game.Get<Balance>();
-    balance.EarnCurrencies({Currency::CashCurrency(7500), Currency::GoldCurrency(10)}, CurrenciesEarnedReason::Quest,
-                           {});
+    balance.EarnCurrencies(Currency::CashCurrency(7500), CurrenciesEarnedReason::Quest, {});
     const struct {
         Currency price;
         int maxGold, expected;
-    } cases[] = {{Currency::CashCurrency(10'000), 40, 10}, {Currency::CashCurrency(10'000), 1, 0},
-                 {Currency::CashCurrency(10'000), 44, 0},  {Currency::CashCurrency(0), 40, 0},
+    } cases[] = {{Currency::CashCurrency(10'000), 40, 10}, {Currency::CashCurrency(10'000), 1, 1},
+                 {Currency::CashCurrency(10'000), 0, 0},   {Currency::CashCurrency(0), 40, 0},
                  {Currency::CashCurrency(5000), 40, 0},    {Currency::GoldCurrency(12), 12, 0}};
     for (const auto& [price, maxGold, expected] : cases) {
         const auto exchange = FindExchangeFor(price, maxGold, balance);
         EXPECT_EQ(exchange ? exchange->fromCurrency.GetValue() : 0, expected) << ToText(price) << " " << maxGold;
     }
-}
-
-TEST(NotEnoughCurrencyTest, CashIsNotExchangedForGoldThatThePriceAlsoAsksFor) {
-    tests::PlayedGame game;
-    auto& balance = game.Get<Balance>();
-    const auto find = [&](int hire) { return FindExchangeFor(Currency::CashCurrency(10'000), 20, balance, hire); };
-    balance.EarnCurrencies(Currency::GoldCurrency(20 + 3), CurrenciesEarnedReason::Quest, {});
-    EXPECT_TRUE(find(3));
-    EXPECT_FALSE(find(4));
 }
 
 // At every level, so a late city isn't asked for a hundred times the price.
@@ -104,6 +94,16 @@ TEST(NotEnoughCurrencyTest, AnExchangeOrAPackPaysWhatThePlayerWanted) {
     game.Play("expect \"Not enough\" \n expect no exchangeButton \n tap pack/buyButton \n tap payButton");
     game.Play("tap \"Collect\" \n expect no \"Not enough\"");
     EXPECT_EQ(paid, 2);
+
+    // Nothing is exchanged before the gold is there that the price also asks for.
+    const auto left = has(CurrencyType::Gold);
+    const Balance::Item both{{Currency::CashCurrency(100), Currency::GoldCurrency(left)},
+                             CurrenciesSpentReason::CashBuilding};
+    balance.SpendMultipleCurrencies({&both, 1}, {}, count, 8);
+    game.Play("tap exchangeButton \n expect no exchangeButton");
+    EXPECT_EQ(has(CurrencyType::Gold), left);
+    game.Play("tap pack/buyButton \n tap payButton \n tap \"Collect\" \n expect no \"Not enough\"");
+    EXPECT_EQ(paid, 3);
 }
 
 } // namespace

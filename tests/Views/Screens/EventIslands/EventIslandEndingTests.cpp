@@ -87,6 +87,11 @@ constexpr Occupation Occupations[] = {
     {"in the settings", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap settingsButton"); }},
     {"looking into a chest",
      [](EventIslandGame& game, AnyBuilding&) { GetLandWithChest(game).GetChest()->PreviewRewardWithPopup(); }},
+    {"looking into a chest after two taps",
+     [](EventIslandGame& game, AnyBuilding&) {
+         GetLandWithChest(game).GetChest()->PreviewRewardWithPopup();
+         GetLandWithChest(game).GetChest()->PreviewRewardWithPopup();
+     }},
     {"on the way home", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap mapButton"); }},
 };
 

@@ -31,7 +31,7 @@ TEST(GoldPassEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     auto& reported = tests::TestAnalytics::Install().events;
     game.BeginEvent();
     game.Play(R"(tap "Play now"
-                 expect "Blossom Isle has just started!"
+                 expect "Blossom Isle is open!"
                  follow 12
                  expect "Construction reward"
                  follow)");

@@ -17,6 +17,11 @@ void GiveShopItsRoad(tests::EventIslandGame& game) {
     tests::Mayor(game.GetStage().GetGame()).DrawRoad({{19, 24}, {24, 24}});
 }
 
+// As the player does between two lessons.
+void BuildSomething(tests::EventIslandGame& game) {
+    tests::Mayor(game.GetStage().GetGame()).Build("cottage", GridIndex{28, 28});
+}
+
 bool WasShown(tests::EventIslandGame& game, TutorialType type, const GameplayEvent* event) {
     return game.Get<TutorialManager>().WasTutorialLastShownForEvent(type, event->GetUniqueIdentifier());
 }
@@ -29,6 +34,7 @@ TEST(EventTutorials, TheCoachExplainsEveryWeekOnce) {
     EXPECT_TRUE(WasShown(game, TutorialType::WeeklyChallengesPopup, manager.GetCurrentEvent()));
 
     game.Cancel(first);
+    BuildSomething(game);
     const auto second = game.BeginEvent();
     EXPECT_TRUE(game.Get<TutorialManager>().HasActiveTutorial());
     game.Cancel(second);
@@ -48,7 +54,9 @@ TEST(EventTutorials, PresentsAreExplainedInTheShopAndOnTheLadder) {
     tests::EventIslandGame game("gingerbread-party", tests::Tutorials::On);
     GiveShopItsRoad(game);
     game.BeginEvent();
-    game.Play("tap playButton \n give Present 10 \n follow \n begin \n give Ticket 1 \n follow");
+    game.Play("tap playButton \n give Present 10 \n follow \n begin");
+    BuildSomething(game);
+    game.Play("give Ticket 1 \n follow");
     const auto* event = game.Get<PresentsEventManager>().GetCurrentEvent();
     EXPECT_TRUE(WasShown(game, TutorialType::PresentsEventConversion, event));
     EXPECT_TRUE(WasShown(game, TutorialType::PresentsEventPopup, event));
@@ -66,7 +74,7 @@ TEST(EventTutorials, GoingStraightToAnEventIslandLeavesItsLessonRunningAndItsBui
     }
     const auto now = AntiCheatDateTime::GetUtcNow();
     game.Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(
-        std::make_shared<PresentsEventLiveOpsEvent>(LiveOpsEventSchedule{.id = 99, .start = now, .end = now.AddDays(1)},
+        std::make_shared<PresentsEventLiveOpsEvent>(LiveOpsEventSchedule{.id = 99, .start = now, .end = now.AddDays(2)},
                                                     game.Get<LiveOpsEventDependencies>(), "gingerbread-party", lines));
     game.Play("wait 3s \n give Present 10");
     auto& tutorials = game.Get<TutorialManager>();

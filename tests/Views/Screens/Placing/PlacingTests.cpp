@@ -19,6 +19,8 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 namespace vtl {
 
 namespace {
@@ -134,6 +136,17 @@ TEST_F(PlacingTest, TheCameraMovesWhileThePreviewIsHeldAtAnEdge) {
     EXPECT_EQ(GetCamera().GetCameraPosition(), moved);
 }
 
+TEST_F(PlacingTest, ABuildingThatIsLetGoBehindTheBarComesOut) {
+    Order("cottage");
+    const auto start = ToScreen(GetPreviewArea());
+    Hand(GetStage()).Drag(start, {start.x, 70});
+    const GridArea place = GetPreviewArea();
+    Play("wait 1s");
+    EXPECT_EQ(GetPreviewArea(), place);
+    Hand(GetStage()).Drag(ToScreen(place), start);
+    EXPECT_NE(GetPreviewArea(), place);
+}
+
 TEST_F(PlacingTest, DecorationsArePlacedOneAfterTheOther) {
     const auto cash = GetCash();
     Order("flowerBed", 0, true);
@@ -179,15 +192,41 @@ TEST_F(PlacingTest, OnlyOneFingerDrawsAndTwoThatRestBeforeAPinchDrawNothing) {
     touch(2, Canceled, {26, 21});
 
     touch(1, Began, {22, 22}, 0.5);
-    touch(2, Began, {26, 20});
     touch(1, Moved, {22, 21});
+    touch(2, Began, {26, 20});
     touch(2, Moved, {27, 20});
     touch(2, Ended, {27, 20});
     touch(1, Moved, {22, 20});
     touch(1, Ended, {22, 20});
 
+    touch(1, Began, {27, 21}, 0.5); // a thumb that holds the phone
+    touch(2, Began, {24, 22}, 0.5);
+    touch(2, Moved, {24, 20});
+    touch(2, Ended, {24, 20});
+    touch(1, Ended, {27, 21});
+
     Play("tap applyButton \n begin");
     for (const GridIndex tile : GridArea{{28, 22}, {10, 3}}.GetIndices()) {
+        EXPECT_EQ(HasRoad(tile), tile.u == 22 || tile.u == 24) << ToText(tile);
+    }
+}
+
+TEST_F(PlacingTest, AFingerThatTremblesDrawsOneRowAndLeavesTheGroundWhereItIs) {
+    using enum engine::TouchPhase;
+    auto& input = engine::Application::Get().GetService<engine::Input>();
+    StartDrawing();
+    const engine::Vector2 camera = GetCamera().GetCameraPosition(), from = At({22, 22}), to = At({22, 17});
+    input.FeedTouch(1, Began, from);
+    for (int frame = 0; frame < 60; ++frame) {
+        GetStage().Step();
+        const engine::Vector2 tremble{0, frame % 4 < 2 ? 14.0f : -14.0f}; // 1.3 mm
+        input.FeedTouch(1, Moved, from + (to - from) * (std::max(frame - 29, 0) / 30.0f) + tremble);
+    }
+    input.FeedTouch(1, Ended, to);
+    Play("wait 1s");
+    EXPECT_LT((GetCamera().GetCameraPosition() - camera).GetLength(), 30);
+    Play("tap applyButton \n begin");
+    for (const GridIndex tile : GridArea{{23, 22}, {3, 6}}.GetIndices()) {
         EXPECT_EQ(HasRoad(tile), tile.u == 22) << ToText(tile);
     }
 }

@@ -94,6 +94,7 @@ TEST_F(BuildingPopupTest, ThePriceThatIsShownIsPaidAndUpgradesEndAtTheTop) {
 
 TEST_F(BuildingPopupTest, TheCatalogueSellsOnlyWhatTheShopSells) {
     game->ReachLevel(14);
+    StartEvent(R"("event_type": "MultipliedXPEvent", "multiplier": 2)");
     Build("treeHouse", {20, 22}); // won before its level
     const std::pair<const char*, bool> kinds[] = {
         {"bakery", true},  {"treeHouse", false}, {"snowman", false}, {"crystalStation", false},
@@ -105,6 +106,8 @@ TEST_F(BuildingPopupTest, TheCatalogueSellsOnlyWhatTheShopSells) {
             if (entry != page->GetBuildings().end()) {
                 screen.Open(std::make_shared<CitydexBuildingPopupRequest>(*entry, entry->GetSuggestedVariation()));
                 EXPECT_EQ(screen.IsShown("timedButton"), isSold) << kind;
+                const bool isToBeHadHere = isSold || screen.IsShown("iapButton");
+                EXPECT_TRUE(isToBeHadHere || !screen.IsShown("eventTimer")) << kind;
                 Get<PopupManager>().CloseAllPopups(true);
             }
         }

@@ -105,6 +105,15 @@ TEST_F(WarehousePopupTest, OnlyCardsThatWereShownAreNoLongerNew) {
     EXPECT_FALSE(warehouse.GetNewBuildings()[0]->WasViewed());
 }
 
+TEST_F(WarehousePopupTest, ItOpensWhereSomethingNewLies) {
+    Store("bank", true);
+    Store("bakery", false);
+    for (const char* tab : {"Stored", "Rewarded", "Rewarded"}) {
+        EXPECT_EQ(Open<BuildingWarehousePopup>().GetAnalyticsScreenName(), std::string("building_warehouse_") + tab);
+        screen.PressBack();
+    }
+}
+
 TEST_F(WarehousePopupTest, ASlotThatIsBoughtShowsAtOnce) {
     auto& popup = Open<BuildingWarehousePopup>();
     EXPECT_TRUE(screen.IsShown("empty"));

@@ -175,7 +175,7 @@ TEST_P(TutorialPlay, PointerAndDialogLeadThroughIt) {
         Begin(profile, profile == std::string_view("small-phone"));
         ASSERT_TRUE(GetStep());
         ExpectFreePlayer();
-        game->GetStage().CheckTexts();
+        game->GetStage().CheckScreens();
     }
 }
 

@@ -7,6 +7,7 @@
 #include "Model/Services/Backend/Records/PellorResponse.h"
 #include "Model/Services/Backend/Records/StringDictionary.h"
 
+#include <concepts>
 #include <cstdint>
 #include <functional>
 #include <map>
@@ -87,12 +88,15 @@ private:
 
         std::function<void(const engine::Value&)> onRecord;
         OnPellorError onError;
-        bool isSecret;
+        bool isSecret; // and so must stay out of all error texts
     };
 
     template <class T>
     static Receiver CreateReceiver(const OnPellorAnswer<T>& onSuccess, const OnPellorError& onError) {
-        return {[onSuccess](const engine::Value& json) { onSuccess(FromJson<T>(json)); }, onError, T::IsSecret};
+        // Whatever says more than that all is well names players, or opens an account. A refusal may quote the
+        // question.
+        constexpr bool isSecret = !std::same_as<T, PellorBaseAPIResponse>;
+        return {[onSuccess](const engine::Value& json) { onSuccess(FromJson<T>(json)); }, onError, isSecret};
     }
 
     void StartWithToken(PellorCall call, Receiver receiver);

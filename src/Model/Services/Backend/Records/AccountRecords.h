@@ -20,8 +20,6 @@ struct MasterAccountUserData {
 
 // What every answer holds that begins a session.
 struct PellorSessionResponse : PellorBaseAPIResponse {
-    static constexpr bool IsSecret = true;
-
     bool HasSession() const { return IsOK() && !engine::Trim(sessionToken).empty(); }
 
     std::string sessionToken;
@@ -58,12 +56,9 @@ struct UserAuthenticateSIWAResponse : UserAuthenticateResponse {
 
 struct UserLinkAccountResponse : PellorSessionResponse {};
 
-struct CreateAccountUsernamePasswordResponse : PellorBaseAPIResponse {
-    static constexpr bool IsSecret = true; // a refusal may quote the question
-};
+struct CreateAccountUsernamePasswordResponse : PellorBaseAPIResponse {};
 
 struct GetMasterUserAccountResponse : PellorBaseAPIResponse {
-    static constexpr bool IsSecret = true; // it names the player
     MasterAccountUserData masterAccountData;
     JSON_FIELDS_AFTER(PellorBaseAPIResponse, masterAccountData)
 };
@@ -84,15 +79,11 @@ struct AccountLinkingMetadata {
 };
 
 struct GetAccountLinkCodeResponse : PellorBaseAPIResponse {
-    static constexpr bool IsSecret = true;
-
     AccountLinkingCode linkCode;
     JSON_FIELDS_AFTER(PellorBaseAPIResponse, linkCode)
 };
 
 struct GetAccountLinkMetadataResponse : PellorBaseAPIResponse {
-    static constexpr bool IsSecret = true;
-
     std::string linkCode;
     AccountLinkingMetadata accountLinkMetadata;
     JSON_FIELDS_AFTER(PellorBaseAPIResponse, linkCode, accountLinkMetadata)

@@ -50,8 +50,6 @@ struct PellorErrorResponse {
 
 // Time stamps in all records are Unix seconds, unless their names say otherwise.
 struct PellorBaseAPIResponse {
-    static constexpr bool IsSecret = false; // whether it must stay out of all error texts
-
     bool IsOK() const { return responseCode == PellorAPIResponseCode::OK; }
     PellorErrorResponse ToError() const; // of an answer that is of no use
 

@@ -23,6 +23,10 @@ namespace {
 
 constexpr float MaxVisibleFeatures = 4.4f; // the one that is cut off shows that the list goes on
 
+bool LeadsSomewhere(const AnimationBuilder& way, Game& game) {
+    return way && way(game);
+}
+
 } // namespace
 
 void NotEnoughCurrencyPopup::VisitFields(engine::FieldBinder& binder) {
@@ -45,7 +49,7 @@ void NotEnoughCurrencyPopup::OnInitialized() {
 void NotEnoughCurrencyPopup::OnPopupOpen(NotEnoughCurrencyPopupRequest& request) {
     const auto& balance = GetGame().Get<Balance>();
     const Currency missing = balance.MissingCurrency(request.GetCurrency());
-    _exchange = FindExchangeFor(request.GetCurrency(), request.GetMaxGoldCost(), balance, request.GetGoldToPay());
+    _exchange = FindExchangeFor(request.GetCurrency(), request.GetMaxGoldCost(), balance);
     const auto packs = FindPacksFor(missing, GetGame().Get<ShopManager>(), _exchange.has_value());
     ShowHeader(missing, !packs.empty());
     _withIAPRoot->SetActive(!packs.empty());
@@ -92,7 +96,11 @@ void NotEnoughCurrencyPopup::ShowFeatures() {
     _descriptionText->SetLocalizedString(
         Localization::Format(Localization::Key("earn_more_x_from"), {GetCurrencyName()}));
     const CurrencyType type = GetRequest().GetCurrency().ToCurrencyType();
-    const auto features = GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type);
+    auto features = GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type);
+    std::erase_if(features, [&](IGameplayFeatureWithCurrency* feature) {
+        return feature->GetGameplayFeatureType() == GetRequest().GetAskingFeature() ||
+               !LeadsSomewhere(feature->CallToAction(type), GetGame());
+    });
     engine::SceneObject& content = _featureList->GetContent().GetObject();
     for (IGameplayFeatureWithCurrency* feature : features) {
         _featureViews->Pop(content).Initialize(*feature, type, GetGame());
@@ -128,7 +136,16 @@ void NotEnoughCurrencyPopup::OnExchangeClicked() {
             purchased();
         }
     };
-    balance.SpendCurrencies(_exchange->fromCurrency, CurrenciesSpentReason::CashExchange, context, onPaid);
+    const auto pay = [&balance, context, gold = _exchange->fromCurrency, onPaid] {
+        balance.SpendCurrencies(gold, CurrenciesSpentReason::CashExchange, context, onPaid);
+    };
+    const Currency allGold = _exchange->fromCurrency + GetRequest().GetGoldToPay();
+    if (balance.CanAfford(allGold)) {
+        pay();
+    } else {
+        GetPopupManager().RequestInActiveSequence(
+            std::make_shared<NotEnoughCurrencyPopupRequest>(allGold, 0, engine::Callback<>(this, pay)));
+    }
 }
 
 // For the request that is shown now. By the time of the call the player may have closed it, and then nothing happens.

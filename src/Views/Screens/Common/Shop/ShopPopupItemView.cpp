@@ -4,13 +4,10 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Ownership/BuildingsManager.h"
 #include "Views/Screens/Common/Shop/BuildingPropertyLines.h"
-#include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/CurrencyBars/GetMoreCurrency.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Popups/PopupViewModel.h"
@@ -172,29 +169,10 @@ void ShopPopupItemView::OnItemClicked() {
 void ShopPopupItemView::TryUnlock() {
     auto* city = dynamic_cast<BuildingsManager*>(&_dependencies->buildings);
     const auto* decoration = dynamic_cast<const RareDecorationBuildingProperties*>(_item.building);
-    if (!city || !decoration) {
-        return;
-    }
     const Currency price = _item.unlockStatus.unlockCurrency; // the card shows another building afterwards
-    _dependencies->balance.CanAfford(price) ? city->SpendCurrencyToUnlockRareDecoration(*decoration, price)
-                                            : ExplainMissingCurrency();
-}
-
-void ShopPopupItemView::ExplainMissingCurrency() const {
-    const CurrencyType currency = _item.unlockStatus.unlockCurrency.ToCurrencyType();
-    const auto say = [name = CurrencySpriteAssetCollection::GetSettings(currency).GetPluralName()](const char* key) {
-        return Localization::Format(Localization::Key(key), {name});
-    };
-    PopupManager& popups = _dependencies->popups;
-    const auto showQuests = [&popups] {
-        const auto quests = std::make_shared<DailyQuestsPopupRequest>();
-        popups.RequestInActiveSequence(quests);
-        popups.CloseAllPopupsBelow(quests, false);
-    };
-    auto popup = std::make_shared<GenericPopupRequest>("building_warehouse_buy_slot_confirm");
-    popup->SetTexts(say("not_enough_x"), say("earn_more_x_daily_quests"))
-        .SetLeftButton({.text = say("earn_x"), .action = {&popups, showQuests}});
-    popups.RequestInActiveSequence(std::move(popup));
+    if (city && decoration && _dependencies->balance.CanAfford(price)) {
+        city->SpendCurrencyToUnlockRareDecoration(*decoration, price);
+    }
 }
 
 ShopPopupItemView* ScrollToCard(RecyclerScrollRect& list, std::span<const ShopItem> items,

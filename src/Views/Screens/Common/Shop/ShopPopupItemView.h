@@ -122,7 +122,6 @@ private:
     void ShowPrice();
     void ShowBadges(std::span<const BuildingProperty> properties);
     void TryUnlock();
-    void ExplainMissingCurrency() const;
 
     engine::Ref<GradientFrameViewBase> _frameView;
     engine::Ref<VTLButton> _frameButton;

@@ -56,6 +56,12 @@ void BuildingWarehouseShelves::Open(BuildingWarehouseTab tab) {
 
 void BuildingWarehouseShelves::OpenLastTab() {
     using enum BuildingWarehouseTab;
+    if (!_filters->stored.WereAllViewed()) {
+        return Open(Stored);
+    }
+    if (!_filters->rewarded.WereAllViewed()) {
+        return Open(Rewarded);
+    }
     const bool isRewardedEmpty = _filters->rewarded.IsEmpty(), isStoredEmpty = _filters->stored.IsEmpty();
     Open(isRewardedEmpty == isStoredEmpty ? _activeTab : isRewardedEmpty ? Stored : Rewarded);
 }

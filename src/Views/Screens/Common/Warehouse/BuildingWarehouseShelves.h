@@ -40,8 +40,9 @@ public:
 
     void ResetFilters();
     void Open(BuildingWarehouseTab tab);
-    void OpenLastTab(); // or the other one, if only that has any buildings
-    void Close();       // what was shown is no longer new
+    // Or the one with what the player hasn't seen yet, first of what was put away; or the only one with any buildings.
+    void OpenLastTab();
+    void Close(); // what was shown is no longer new
 
     BuildingWarehouseTab GetActiveTab() const { return _activeTab; }
     void SelectTab(BuildingWarehouseTab tab) { _tabs->SelectTab(tab); }

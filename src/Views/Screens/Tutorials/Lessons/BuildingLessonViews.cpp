@@ -58,14 +58,14 @@ void BuildingVariationsTutorialView::ShowState() {
         return Explain(Text("tutorial_vtl6_variations_found_new_feature", LocalizationCache::GameTitle()));
     case State::LooksIdentical:
         return ExplainBuilding(b, CenterZoom, "tutorial_vtl6_variations_building_looks_identical");
-    case State::ButItsNot:
-        return Announce(Text("tutorial_vtl6_variations_but_its_not"));
+    case State::ButItsNot: // said with the next
+        return GetTutorial().TextDismissed();
     case State::TakeACloserLook:
         return ExplainBuilding(b, MaxZoom, "tutorial_vtl6_variations_take_a_closer_look");
     case State::NowCompare:
         return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_now_compare");
-    case State::SpotTheDifferences:
-        return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_spot_the_differences");
+    case State::SpotTheDifferences: // asked with that
+        return GetTutorial().TextDismissed();
     case State::MultipleVariations:
         return Announce(Text("tutorial_vtl6_variations_buildings_have_multiple_variations"));
     default:

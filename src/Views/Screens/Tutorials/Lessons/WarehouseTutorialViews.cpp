@@ -36,8 +36,8 @@ void BigWarehouseTutorialView::ShowState() {
     switch (GetState()) {
     case State::IntroText1:
         return Announce(Text("tutorial.warehouse_1"));
-    case State::IntroText2:
-        return Announce(Text("tutorial.warehouse_2"));
+    case State::IntroText2: // said with that
+        return GetTutorial().TextDismissed();
     case State::OpenBuilding:
         return PointTo(*GetTutorial().GetBuilding());
     case State::BuildingOpened:

@@ -1,0 +1,322 @@
+#include "Model/World/ShowMe/Advice.h"
+
+#include "Definitions/Buildings/BuildingKinds.h"
+#include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Buildings/ExpansionChestProperties.h"
+#include "Foundation/Collections/RandomPicks.h"
+#include "Foundation/Utilities/EnumExtensions.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
+#include "Model/Core/Game/GetSection.h"
+#include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/Services/LiveOps/LiveOps.h"
+#include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Model/Services/Sales/SalePrice.h"
+#include "Model/World/Camera/IslandCameraOperator.h"
+#include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/Islands/IslandsManager.h"
+#include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
+#include "Model/World/ShowMe/IEventIslandHost.h"
+#include "Model/World/Tiles/ExpansionChest.h"
+#include "Model/World/Warehouse/BuildingWarehouseManager.h"
+#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
+
+#include <algorithm>
+#include <tuple>
+#include <utility>
+
+namespace vtl {
+namespace {
+
+// All that a player can do for one wish.
+class WaysToIt {
+public:
+    WaysToIt(Game& game, GameContext context, const Wish& wish) : _game(game), _context(context), _wish(wish) {}
+
+    std::vector<Advice> Find(std::optional<AdviceStep> step) {
+        const IEventIslandHost* host = FindEventIslandHost(_game, _context);
+        if (_context != GameContext::Default && !host) {
+            return {};
+        }
+        AddWarehouse(host ? host->GetWarehouse() : _game.Get<BuildingWarehouseManager>());
+        host ? AddEventShop(host->GetBuildingsForSale()) : AddShop();
+        for (BaseIsland* island : GetIslandsOfContext(_game, _context)) {
+            AddBuildings(*island);
+            AddLand(*island);
+        }
+        for (auto* ways : {&_ways, &_landOnTheWay}) {
+            std::erase_if(*ways, [step](const Advice& way) { return step && way.step != *step; });
+        }
+        return std::move(_ways.empty() ? _landOnTheWay : _ways);
+    }
+
+private:
+    bool IsBroughtBy(const AnyBuilding& building) const { return _wish.isBroughtBy(building.GetBuildingProperties()); }
+
+    void AddWarehouse(const BuildingWarehouse& warehouse) {
+        for (const auto* shelf : {&warehouse.GetNewBuildings(), &warehouse.GetStoredBuildings()}) {
+            for (const auto& stored : *shelf) {
+                if (const AnyBuildingProperties& kind = stored->GetBuildingProperties(); _wish.isBroughtBy(kind)) {
+                    _ways.push_back({.step = AdviceStep::Place, .kind = &kind, .stored = stored});
+                }
+            }
+        }
+    }
+
+    void AddEventShop(const std::vector<const AnyBuildingProperties*>& forSale) {
+        for (const AnyBuildingProperties* kind : forSale) {
+            if (_wish.isBroughtBy(*kind)) {
+                _ways.push_back({.step = AdviceStep::Buy, .price = kind->baseConstructionCost, .kind = kind});
+            }
+        }
+    }
+
+    void AddShop() {
+        const auto& shop = _game.Get<BuildingsManager>();
+        const auto kinds = GetSection<BuildingPropertiesList>(_game).GetBuildings(
+            BuildingAvailability::Shop, BuildingType::AllBuildings,
+            [&](const BuildingProperties& kind) { return _wish.isBroughtBy(kind) && IsForSale(kind); });
+        if (const BuildingProperties* kind = PickForSale(_game, kinds)) {
+            const Currency price = GetBuildingPrice(GetSales(), *kind, shop.GetConstructionCost(*kind), false).now;
+            _ways.push_back({.step = AdviceStep::Buy, .price = price, .kind = kind});
+        }
+    }
+
+    bool IsForSale(const BuildingProperties& kind) const {
+        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() &&
+               _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
+    }
+
+    void AddBuildings(const BaseIsland& island) {
+        std::vector<AnyBuilding*> growing;
+        for (AnyBuilding* building : island.GetGridObjectCollection().GetBuildings()) {
+            if (!IsBroughtBy(*building)) {
+                continue;
+            }
+            if (building->IsExpansionLocked()) {
+                _onLockedLand.push_back(building);
+            } else if (building->GetState() == BuildingState::WaitingForConstructionFinish) {
+                _ways.push_back({.step = AdviceStep::Finish, .building = building});
+            } else if (building->GetState() == BuildingState::Locked) {
+                _ways.push_back({.step = AdviceStep::Buy,
+                                 .price = building->GetBuildingProperties().baseConstructionCost,
+                                 .building = building});
+            } else if (BuildingWithMissingRequirementPredicate(*building)) {
+                _ways.push_back({.step = AdviceStep::Repair, .building = building});
+            } else if (_wish.growsWithLevel && (building->CanUpgrade() || (_wish.place && building->IsUpgrading()))) {
+                growing.push_back(building);
+            }
+        }
+        if (_wish.place && !growing.empty()) {
+            growing = {*std::ranges::min_element(growing, {}, [this](const AnyBuilding* building) {
+                return building->GetArea().GetCenter().DistanceTo(*_wish.place);
+            })};
+        }
+        for (AnyBuilding* building : growing) {
+            _ways.push_back({.step = AdviceStep::Upgrade, .price = GetPriceOfUpgrade(*building), .building = building});
+        }
+    }
+
+    Currency GetPriceOfUpgrade(const AnyBuilding& building) const {
+        return building.IsUpgrading() ? Currency()
+                                      : GetUpgradePrice(GetSales(), building.GetBuildingProperties(),
+                                                        building.GetTimedUpgradeCost(), false)
+                                            .now;
+    }
+
+    // What is nearer to the last chest, where the great prize often stands, comes first.
+    void AddLand(const BaseIsland& island) {
+        const ExpansionManager& land = island.GetExpansionManager();
+        for (ExpansionBlock* block : land.GetExpansionBlocksSortedByDistance(FindGoal(island))) {
+            const auto priceThere = FindPriceOfBuildingOn(*block);
+            if (!priceThere) {
+                continue;
+            }
+            if (block->IsUnlocked()) {
+                _ways.push_back({.step = AdviceStep::OpenChest, .price = *priceThere, .land = block});
+            } else if (block->IsPlayerUnlockable()) {
+                _ways.push_back(SellLand(*block, *priceThere));
+            } else if (ExpansionBlock* next = land.FindClosestUnlockableExpansionBlock(GetCenter(*block))) {
+                _landOnTheWay.push_back(SellLand(*next, *priceThere));
+            }
+        }
+    }
+
+    static Advice SellLand(ExpansionBlock& block, const Currency& priceThere) {
+        return {
+            .step = AdviceStep::BuyLand, .price = block.GetCosts().normalCost + priceThere.GetValue(), .land = &block};
+    }
+
+    static GridPoint GetCenter(const ExpansionBlock& block) { return block.GetGridArea().GetCenter(); }
+
+    static GridPoint FindGoal(const BaseIsland& island) {
+        for (const ExpansionBlock* block : island.GetExpansionManager().GetAllExpansionBlocks()) {
+            if (block->GetIslandSetupExpansion().expansionChestType == ExpansionChestType::EndReward) {
+                return GetCenter(*block);
+            }
+        }
+        return island.GetCameraOperator().GetPosition().value_or(GridPoint());
+    }
+
+    // Of the cheapest that stands there or lies in the chest: where an event has a shop, that only unlocks it. None if
+    // there is no such building.
+    std::optional<Currency> FindPriceOfBuildingOn(ExpansionBlock& block) const {
+        std::vector<Currency> prices;
+        for (const AnyBuilding* building : _onLockedLand) {
+            if (building->GetExpansionBlock() == &block && !block.IsUnlocked()) {
+                const bool isGift = building->GetState() == BuildingState::ExpansionLocked;
+                prices.push_back(isGift ? Currency() : building->GetBuildingProperties().baseConstructionCost);
+            }
+        }
+        if (const ExpansionChest* chest = block.GetChest()) {
+            for (const AnyBuildingProperties* kind : chest->GetExpansionChestProperties().buildingRewards) {
+                if (_wish.isBroughtBy(*kind)) {
+                    prices.push_back(kind->baseConstructionCost);
+                }
+            }
+        }
+        const auto least = std::ranges::min_element(prices, {}, &Currency::GetValue);
+        return least == prices.end() ? std::nullopt : std::optional(*least);
+    }
+
+    LiveOpsEventQueryManager& GetSales() const { return _game.Get<LiveOps>().GetLiveOpsEventQueryManager(); }
+
+    Game& _game;
+    GameContext _context;
+    const Wish& _wish;
+    std::vector<Advice> _ways;
+    std::vector<Advice> _landOnTheWay; // to more of it, where nothing else helps
+    std::vector<const AnyBuilding*> _onLockedLand;
+};
+
+// Without gold.
+bool CanPay(const Balance& balance, const Currency& price) {
+    return !price.IsValid() || (!price.IsMatchingName(CurrencyType::Gold) && balance.CanAfford(price));
+}
+
+// The trouble that it takes. Land and upgrades help alike, and the cheaper one first; so does anything that is too dear
+// at the moment.
+auto Weigh(const Advice& way, const Game& game) {
+    const bool canPay = CanPay(game.Get<Balance>(), way.price);
+    const bool isAway = way.building && way.building->GetGameContext() == GameContext::Default &&
+                        way.building->GetBaseIsland() != game.Get<IslandsManager>().GetCurrentIsland();
+    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold),
+                      canPay ? std::min(way.step, AdviceStep::BuyLand) : AdviceStep(), isAway, way.price.GetValue());
+}
+
+bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
+    // Refineries have work, too.
+    const bool givesWork = kind.buildingType == BuildingType::Refinery;
+    return EnumExtensions::Contains(givers, givesWork ? BuildingType::Commercial : kind.buildingType);
+}
+
+// Where it is placed or bought. An event has a popup of its own for that.
+AnimationBuilder OpenSupply(const AnyBuildingProperties& kind, std::shared_ptr<StoredBuilding> stored) {
+    if (kind.context != GameContext::Default) {
+        return PerformActionOnIslandFromContextAnimationBuilder(kind.context, [&kind](Game& game, BaseIsland&) {
+            FindEventIslandHost(game, kind.context)->ShowBuildPopup(kind.buildingType);
+        });
+    }
+    return InTheCity(OpenPopupAnimationBuilder([&kind, stored](Game&) -> std::shared_ptr<PopupRequest> {
+        if (stored) {
+            return std::make_shared<BuildingWarehousePopupRequest>(stored);
+        }
+        return std::make_shared<BuildingShopPopupRequest>(kind);
+    }));
+}
+
+} // namespace
+
+Wish Wish::ForMore(BuildingType givers) {
+    return {.isBroughtBy = [givers](const AnyBuildingProperties& kind) { return IsFor(givers, kind); }};
+}
+
+Wish Wish::ForMoreAt(GridPoint place, BuildingType givers) {
+    Wish wish = ForMore(givers);
+    wish.place = place;
+    return wish;
+}
+
+Wish Wish::ForProfit(CurrencyType type) {
+    return {.isBroughtBy = [type](const AnyBuildingProperties& kind) {
+        const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
+        return shop && kind.buildingType != BuildingType::TrainStation &&
+               (shop->profitCurrencyType == type || shop->profitPerLevel.front().Contains(type));
+    }};
+}
+
+Wish Wish::ForConstructionReward(CurrencyType type) {
+    return {.isBroughtBy =
+                [type](const AnyBuildingProperties& kind) { return IsRewardOfType(kind.constructionReward, type); },
+            .growsWithLevel = false};
+}
+
+Wish Wish::ForExchange(CurrencyType type, const CurrencyConversionManager& recipes) {
+    return {.isBroughtBy =
+                [type, &recipes](const AnyBuildingProperties& kind) {
+                    return dynamic_cast<const ConversionValues*>(&kind) && recipes.CanYield(type, kind.buildingType);
+                },
+            .growsWithLevel = false};
+}
+
+Wish Wish::ForWork() {
+    return {.isBroughtBy = [](const AnyBuildingProperties& kind) { return kind.constructionCranes > 0; }};
+}
+
+std::optional<Advice> Advice::Find(Game& game, GameContext context, const Wish& wish, std::optional<AdviceStep> step) {
+    const std::vector<Advice> ways = WaysToIt(game, context, wish).Find(step);
+    const auto best = std::ranges::min_element(ways, {}, [&game](const Advice& way) { return Weigh(way, game); });
+    return best == ways.end() ? std::nullopt : std::optional(*best);
+}
+
+AnimationBuilder Advice::Show() const {
+    if (building) {
+        return ShowGridObjectAnimationBuilder(*building, TryPressBuilding);
+    }
+    if (kind) {
+        return OpenSupply(*kind, stored);
+    }
+    return step == AdviceStep::OpenChest ? ShowGridObjectAnimationBuilder(*land->GetChest())
+                                         : GameAnimationFactory::ShowLandForSale(*land);
+}
+
+AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<AdviceStep> step) {
+    return [context, wish = std::move(wish), step](Game& game) {
+        const auto advice = Advice::Find(game, context, wish, step);
+        return advice ? advice->Show()(game) : std::nullopt;
+    };
+}
+
+AnimationBuilder ShowWorkForCrane(GameContext context) {
+    return [context](Game& game) {
+        auto advice = Advice::Find(game, context, Wish::ForMore(BuildingType::Commercial));
+        if (!advice || !CanPay(game.Get<Balance>(), advice->price)) {
+            advice = Advice::Find(game, context, Wish::ForWork());
+        }
+        return advice ? advice->Show()(game) : std::nullopt;
+    };
+}
+
+const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
+    const auto& shop = game.Get<BuildingsManager>();
+    const auto getStatus = [&shop](const BuildingProperties* kind) { return shop.GetBuildingUnlockStatus(*kind); };
+    const auto forSale = QuorLinq::Where(kinds, [&](const auto* kind) { return getStatus(kind).IsForSale(); });
+    if (!forSale.empty()) {
+        const auto getDemand = [&](const BuildingProperties* kind) {
+            const Currency price = shop.GetConstructionCost(*kind);
+            return std::tuple(!game.Get<IslandsManager>().HasUnlockedSurfaceType(kind->surfaceType),
+                              price.IsMatchingName(CurrencyType::Gold), !CanPay(game.Get<Balance>(), price));
+        };
+        const auto least = getDemand(*std::ranges::min_element(forSale, {}, getDemand));
+        return QuorLinq::PickRandom(
+            QuorLinq::Where(forSale, [&](const auto* kind) { return getDemand(kind) == least; }));
+    }
+    const auto next = std::ranges::min_element(kinds, {}, [&](const auto* kind) {
+        const BuildingUnlockStatus status = getStatus(kind);
+        return std::pair(status.unlockStatusType != BuildingUnlockStatusType::LevelLocked, status.unlockLevel);
+    });
+    return next == kinds.end() ? nullptr : *next;
+}
+
+} // namespace vtl

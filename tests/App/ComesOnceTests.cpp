@@ -1,0 +1,199 @@
+#include "App/StandIns/DesktopMobileSdk.h"
+#include "App/StandIns/DesktopPaymentService.h"
+#include "Engine/Network/WebRequest.h"
+#include "Engine/Scene/SceneManager.h"
+#include "Engine/Scene/SceneObject.h"
+#include "Foundation/Utilities/VTLGameConstants.h"
+#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Device/Device.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Services/MobileServices/FirebaseManager.h"
+#include "Support/OnlineGame.h"
+#include "Support/TestFiles.h"
+#include "Support/TestGamesSdk.h"
+#include "Views/UI/Store/PurchaseHandler.h"
+
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <filesystem>
+#include <fstream>
+#include <memory>
+#include <optional>
+#include <ostream>
+#include <string>
+
+namespace vtl {
+namespace {
+
+namespace files = std::filesystem;
+
+class ComesOnceTest;
+
+// One of the ways in which the player gets something that comes only once.
+struct Source {
+    const char* name;
+    std::int64_t gold;
+    void (ComesOnceTest::*bring)();
+};
+
+std::ostream& operator<<(std::ostream& out, const Source& source) {
+    return out << source.name;
+}
+
+// Alex plays one city on a phone and on a tablet.
+class ComesOnceTest : public testing::TestWithParam<Source> {
+public:
+    void Pay() { payments->Pay("vtl6.shop.gold1"); }
+    void RedeemCode() {
+        engine::WebRequest page({.url = VTLGameConstants::GetGiftCodeUrl(game.model->GetDevice().GetUser().GetUserKey(),
+                                                                         fmt::format("CODE{}", ++_number))});
+        page.Send();
+        game.Wait(0);
+        StartOn(game.device); // which asks for the list
+    }
+    void Push() {
+        const std::string folder = GetFolder(game.device) + "/push";
+        files::create_directories(folder);
+        std::ofstream(folder + "/gift.txt")
+            << fmt::format("from = vantreel6\nid = {}\ntype = gift\ngiftgold = 50\n", ++_number);
+    }
+
+protected:
+    ComesOnceTest() {
+        game.server.SetFile("server/gift-codes.txt", "CODE1 = G20\nCODE2 = G20");
+        game.addServices = [this](engine::Application& application) {
+            tests::TestGamesSdk::Install(application);
+            payments = new DesktopPaymentService();
+            application.AddService<IPaymentService>(std::unique_ptr<IPaymentService>(payments));
+            application.AddService<IMobileSdk>(std::make_unique<DesktopMobileSdk>());
+            application.GetRoutines().Start(FirebaseManager::Get().Initialize(), &FirebaseManager::Get());
+        };
+    }
+
+    std::string GetFolder(const std::string& device) const { return game.folder.GetPath() + device; }
+    void StartOn(const std::string& device) {
+        game.device = device;
+        game.Start(600);
+        OpenScene();
+    }
+    void OpenScene() const {
+        game.app->application.GetScenes().CreateObject("Game").AddComponent<PurchaseHandler>().Initialize(
+            *game.model->GetGame());
+        game.Wait(5);
+    }
+    void SignIn() const {
+        game.Get<SocialLoginManager>().Login();
+        game.Wait(1);
+    }
+    void Earn(std::int64_t gold) const {
+        game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(gold), CurrenciesEarnedReason::Quest,
+                                           GameContext::Default);
+    }
+    void Save() const {
+        game.model->GetStorageController().Save(SaveContext::ForceSave);
+        game.Wait(1);
+    }
+    // What the player has after all that waits has been collected.
+    std::int64_t CollectGold() const {
+        auto& popups = game.Get<PopupManager>();
+        while (const auto top = popups.GetTopPopupRequest()) {
+            if (const auto reward = std::dynamic_pointer_cast<ReceiveRewardPopupRequest>(top)) {
+                reward->Collect(game.Get<RewardDistributor>());
+            }
+            popups.ClosePopup(top, true);
+        }
+        return game.Get<Balance>().GetValue(CurrencyType::Gold);
+    }
+    // The store's books are the player's, and a message may go to all of their devices.
+    void OfferOnTabletToo() const {
+        for (const char* name : {"/payments.dat", "/push"}) {
+            if (const std::string offered = GetFolder("/phone") + name; files::exists(offered)) {
+                files::copy(offered, GetFolder("/tablet") + name,
+                            files::copy_options::overwrite_existing | files::copy_options::recursive);
+            }
+        }
+    }
+    // As the player does who is asked which city counts.
+    void LoadCity() const {
+        CloudStorage& cloud = game.GetGameServer().GetCloudStorage();
+        ASSERT_TRUE(cloud.IsAskingPlayer());
+        std::optional<StorageDictionary> city;
+        cloud.LoadLastCloudSaveGame([&](const StorageDictionary& loaded) { city = loaded; }, {});
+        game.Wait(1);
+        ASSERT_TRUE(game.model->StartGameFromCloud(city.value()));
+        OpenScene();
+    }
+
+    tests::OnlineGame game;
+    DesktopPaymentService* payments = nullptr;
+
+private:
+    int _number = 0; // of the latest code or message
+};
+
+// What is on the disk before each change of a file is what a killed game would leave.
+TEST_P(ComesOnceTest, WheneverTheGameIsKilled) {
+    StartOn("/phone");
+    const std::int64_t gold = CollectGold();
+    Save();
+    (this->*GetParam().bring)();
+    int kills = 0;
+    tests::TestFiles::Get().beforeChange = [&] {
+        files::copy(GetFolder("/phone"), GetFolder("/killed") + std::to_string(kills++),
+                    files::copy_options::recursive);
+    };
+    game.Wait(3);
+    EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+    Save();
+    tests::TestFiles::Get().beforeChange = [] {};
+    ASSERT_GT(kills, 2);
+    while (kills-- > 0) {
+        for (const int start : {1, 2}) {
+            StartOn("/killed" + std::to_string(kills));
+            EXPECT_EQ(CollectGold(), gold + GetParam().gold) << "start " << start << " after kill " << kills;
+        }
+    }
+}
+
+TEST_P(ComesOnceTest, WhicheverCityThePlayerGoesOnWith) {
+    StartOn("/phone");
+    SignIn();
+    std::int64_t gold = CollectGold();
+    Save();
+    for (const bool isCollectedBefore : {false, true}) {
+        StartOn("/tablet");
+        SignIn();
+        LoadCity();
+        EXPECT_EQ(CollectGold(), gold);
+        Earn(1000);
+        Save();
+
+        StartOn("/phone");
+        (this->*GetParam().bring)();
+        OfferOnTabletToo();
+        game.Wait(3);
+        if (isCollectedBefore) {
+            CollectGold();
+        }
+        LoadCity();
+        gold += 1000 + GetParam().gold;
+        EXPECT_EQ(CollectGold(), gold) << isCollectedBefore;
+        StartOn("/phone");
+        EXPECT_EQ(CollectGold(), gold) << isCollectedBefore;
+    }
+    StartOn("/tablet");
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold);
+}
+
+INSTANTIATE_TEST_SUITE_P(, ComesOnceTest,
+                         testing::Values(Source{"Payment", 100, &ComesOnceTest::Pay},
+                                         Source{"GiftCode", 20, &ComesOnceTest::RedeemCode},
+                                         Source{"PushedGift", 50, &ComesOnceTest::Push}),
+                         [](const auto& source) { return source.param.name; });
+
+} // namespace
+} // namespace vtl
