@@ -148,8 +148,18 @@ Island* Investor::FindNextIsland() const {
     return next == islands.GetIslands().end() ? nullptr : next->get();
 }
 
+const PortalBuilding* Investor::FindPortalTo(const Island& island) const {
+    return _mayor.GetIsland().GetGridObjectCollection().FindSpecialBuilding<PortalBuilding>(
+        [&](const PortalBuilding& portal) { return portal.GetUnlocksIslandId() == island.GetIslandId(); });
+}
+
+// A journey begins at a portal on the player's own land, so the way there comes first.
 ExpansionBlock* Investor::FindLand() const {
-    return _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
+    const Island* next = FindNextIsland();
+    const PortalBuilding* portal = next ? FindPortalTo(*next) : nullptr;
+    const bool isOnTheWay = portal && !portal->IsOnUnlockedExpansion();
+    return _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(
+        isOnTheWay ? portal->GetArea().GetCenter() : MiddleOfTown);
 }
 
 // The next block on the way to ground on which it can stand.
@@ -186,13 +196,9 @@ std::vector<Investor::Work> Investor::FindWorks(BuildingType types) const {
     return works;
 }
 
-// The journey begins at a portal on the player's own land.
 bool Investor::UnlockIsland() {
     Island* island = FindNextIsland();
-    const auto* portal =
-        island ? _mayor.GetIsland().GetGridObjectCollection().FindSpecialBuilding<PortalBuilding>(
-                     [&](const PortalBuilding& portal) { return portal.GetUnlocksIslandId() == island->GetIslandId(); })
-               : nullptr;
+    const PortalBuilding* portal = island ? FindPortalTo(*island) : nullptr;
     if (!portal) {
         return false;
     }
@@ -201,8 +207,7 @@ bool Investor::UnlockIsland() {
         return false;
     }
     if (!portal->IsOnUnlockedExpansion()) {
-        const auto& land = _mayor.GetIsland().GetExpansionManager();
-        return BuyLand(land.FindClosestUnlockableExpansionBlock(portal->GetArea().GetCenter()));
+        return BuyLand(FindLand());
     }
     island->StartUnlocking(Pay(price), false);
     return true;

@@ -12,6 +12,7 @@ namespace vtl {
 class BuildingBuilderRequest;
 class ExpansionBlock;
 class LiveOpsEventQueryManager;
+class PortalBuilding;
 } // namespace vtl
 
 namespace tests {
@@ -55,6 +56,7 @@ private:
     vtl::ExpansionBlock* FindLand() const;
     vtl::ExpansionBlock* FindLandFor(const vtl::AnyBuildingProperties& kind) const;
     vtl::Island* FindNextIsland() const;
+    const vtl::PortalBuilding* FindPortalTo(const vtl::Island& island) const; // from the island where the player is
     std::vector<Work> FindWorks(vtl::BuildingType types) const;
 
     bool UnlockIsland();

@@ -6,6 +6,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Wheel/WheelOfFortune.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Storage/Properties/PropertiesFileParser.h"
@@ -141,7 +142,7 @@ TEST_F(WheelTest, TheFirstWheelIsWorthTheLevelThatOpensIt) {
 TEST_F(WheelTest, NoFieldHoldsWhatThePlayerHasNoUseFor) {
     properties.streaks = {{Currency::XPCurrency(5), Currency::ShovelCurrency(3)}};
     Start();
-    game->ReachLevel(50);
+    game->ReachLevel(Get<XPLevel>().GetMaxLevel());
     Earn(Currency::ShovelCurrency(1000)); // more than there is to dig up
     const auto hasOnlyGold = [&] {
         return std::ranges::all_of(wheel->GetCurrentRewards().rewards,

@@ -1,4 +1,5 @@
 #include "Definitions/Islands/ExpansionCostProperties.h"
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
@@ -81,8 +82,9 @@ TEST_F(ExpansionTest, AChestStaysWhereItIsAndPaysOnce) {
     city.ComeBackAfter(60);
     ASSERT_EQ(GetBlock(1, 2).GetChest()->GetArea(), place);
 
+    const auto gold = city.Get<Balance>().GetValue(CurrencyType::Gold);
     GetBlock(1, 2).GetChest()->EarnRewardWithPopup();
-    EXPECT_GT(city.GetCash(), tests::PlayedCity::StartingCash);
+    EXPECT_GT(city.Get<Balance>().GetValue(CurrencyType::Gold), gold);
     city.ComeBackAfter(60);
     EXPECT_FALSE(GetBlock(1, 2).GetExpansionChestStatus().isCollectable);
     EXPECT_EQ(GetBlock(1, 2).GetNumberOfUsedElements(), 0);

@@ -4,6 +4,7 @@
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Profit/ProfitBuilding.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/LiveEvents.h"
@@ -89,7 +90,7 @@ TEST_F(OneTapCollectTest, PaysAsMuchExperienceAsTappingWould) {
     EXPECT_TRUE(GetCollect().TryPurchase());
     EXPECT_EQ(balance.GetValue(CurrencyType::XP), before + 10);
 
-    city.game->ReachLevel(50);
+    city.game->ReachLevel(city.Get<XPLevel>().GetMaxLevel());
     BuildShopWith({Currency::CashCurrency(100), Currency::XPCurrency(5)});
     EXPECT_FALSE(GetCollect().GetGain().ContainsPositive(CurrencyType::XP));
 }

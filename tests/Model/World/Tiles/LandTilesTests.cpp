@@ -35,12 +35,12 @@ TEST_F(LandTilesTest, AChestLeadsToItsLandAndThenPaysOnce) {
     chest->OnPressed();
     chest->OnPressed(); // the player left the island before its lid was up
     EXPECT_EQ(openings, 2);
-    const std::int64_t cash = Has(CurrencyType::Cash);
+    const std::int64_t gold = Has(CurrencyType::Gold);
     chest->EarnRewardWithPopup();
-    const std::int64_t found = Has(CurrencyType::Cash) - cash;
-    EXPECT_GE(found, 200);
+    const std::int64_t found = Has(CurrencyType::Gold) - gold;
+    EXPECT_GE(found, 1);
     chest->EarnRewardWithPopup();
-    EXPECT_EQ(Has(CurrencyType::Cash), cash + found);
+    EXPECT_EQ(Has(CurrencyType::Gold), gold + found);
     EXPECT_FALSE(GetIsland().GetIsometricGrid().ContainsGridObject(*chest));
 }
 

@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
@@ -125,7 +126,7 @@ TEST_F(BuildingPopupTest, NobodyPromisesExperienceOnTheLastLevel) {
     const auto lines = countLines();
     Get<PopupManager>().CloseAllPopups(true);
 
-    game->ReachLevel(50);
+    game->ReachLevel(Get<XPLevel>().GetMaxLevel());
     OpenFor(GetKind("bakery"));
     EXPECT_FALSE(screen.IsShown("eventTimer"));
     EXPECT_LT(countLines(), lines);
