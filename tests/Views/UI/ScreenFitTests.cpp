@@ -57,7 +57,7 @@ TEST_F(ScreenFitTest, TouchAreasAndDragsAreMeasuredInFingers) {
     auto& target = Build<DPTarget>(R"(<object name="sign"><RectTransform size="60, 200"/>
         <object name="area"><RectTransform/><DPTarget/></object></object>)");
     EXPECT_EQ(target.GetRectTransform().GetSize(), (engine::Vector2{80, 200}));
-    EXPECT_EQ(app.canvas->AddComponent<DynamicDragThresholdEventSystem>().GetDragThreshold(), 15);
+    EXPECT_EQ(app.canvas->AddComponent<DynamicDragThresholdEventSystem>().GetDragThreshold(), 24);
 }
 
 } // namespace
