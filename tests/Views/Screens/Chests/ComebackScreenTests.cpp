@@ -114,7 +114,7 @@ TEST_F(ComebackScreenTest, SeveralChestsComeOneAfterTheOther) {
 TEST_F(ComebackScreenTest, TheContentsOfAChestLeadToOpeningItWithKeys) {
     Play("give DiamondKey 5");
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Wooden);
-    Play("expect \"40% chance\" \n expect no bannerFrame \n tap closeButton \n wait 1s");
+    Play("expect \"61% chance\" \n expect no bannerFrame \n tap closeButton \n wait 1s");
     Get<TreasureChestManager>().ShowTreasureChestInfo(TreasureChestType::Diamond);
     Play("expect \"One of the landmarks\" \n tap keysButton \n tap acceptButton \n expect \"Tap to open\"");
     EXPECT_EQ(Get<PopupManager>().GetOpenedPopupRequests().size(), 1u);
