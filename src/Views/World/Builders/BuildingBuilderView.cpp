@@ -40,11 +40,10 @@ void BuildingBuilderView::Move(engine::Vector2 screenPosition, engine::Vector2 c
 
 void BuildingBuilderView::LiftPreviewAbove(float height) {
     const engine::Camera& camera = _camera->GetCameraToOperate();
-    const engine::Vector3 foot = _previewBuildingView->GetTransform().GetPosition();
-    const engine::Vector2 place = camera.WorldToScreen(foot).GetXY();
-    if (place.y < height) {
-        const engine::Vector2 wanted = camera.ScreenToWorld({place.x, height * 1.1f}).GetXY();
-        _camera->ScrollTo(std::nullopt, _camera->GetCameraPosition() + foot.GetXY() - wanted, 0.3f, true);
+    const float edge = camera.ScreenToWorld({0, height}).y;
+    if (_previewBuildingView->GetCenter().y < edge) {
+        const float foot = _previewBuildingView->GetTransform().GetPosition().y;
+        _camera->ScrollTo(std::nullopt, _camera->GetCameraPosition() + engine::Vector2{0, foot - edge}, 0.3f, true);
     }
 }
 

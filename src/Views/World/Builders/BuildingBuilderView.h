@@ -28,7 +28,7 @@ public:
 
     // Moves the camera, and keeps the preview under that place of the screen.
     void Move(engine::Vector2 screenPosition, engine::Vector2 cameraDelta);
-    // If a part of the lot lies below this height of the screen, the camera glides until all of it lies well above.
+    // If the middle of the lot lies below this height of the screen, the camera glides until all of it lies above.
     void LiftPreviewAbove(float height);
 
 private:

@@ -107,6 +107,10 @@ void BuildingPreviewView::FollowPointer(engine::Vector2 screenPosition) {
     SetPosition(_camera->ScreenToWorld(screenPosition).GetXY() + _grip);
 }
 
+engine::Vector2 BuildingPreviewView::GetCenter() const {
+    return GetTransform().GetPosition().GetXY() + PreviewLot::GetCenter(_preview->GetArea().size);
+}
+
 void BuildingPreviewView::SetPosition(engine::Vector2 center) {
     const engine::Vector2 corner = center - PreviewLot::GetCenter(_preview->GetArea().size);
     MoveTo(_gridView->WorldPositionToGridIndex(corner));

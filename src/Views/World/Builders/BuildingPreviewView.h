@@ -43,8 +43,9 @@ public:
     engine::Vector2 GetPointerPosition() const { return _pointerPosition; } // on the screen, while it is dragged
 
     void FollowPointer(engine::Vector2 screenPosition);
-    void SetPosition(engine::Vector2 center); // of its lot, in the world
-    void MoveTo(GridIndex index);             // unless that lies outside the grid
+    engine::Vector2 GetCenter() const; // of its lot, in the world
+    void SetPosition(engine::Vector2 center);
+    void MoveTo(GridIndex index); // unless that lies outside the grid
 
     // Either is its end.
     void PlaceBuilding(AnyBuilding& building);
