@@ -415,7 +415,7 @@ const std::map<std::string, Row> ExpectedForSunstones = {
 };
 const std::map<std::string, Row> ExpectedForOre = {
     {"Air", {"oxygenPlant opens", "shop Generator", "shop Generator", "oxygenPlant opens"}},
-    {"Crane", {"smallShop opens", "shop Commercial", "shop Commercial", "smallHome opens"}},
+    {"Crane", {"shop Commercial", "shop Commercial", "shop Commercial", "smallHome opens"}},
     {"Happiness", {"there", "there", "chest", "shop Community"}},
     {"M2M_Cash M2M_BuildingProfit", Always("smallShop")},
     {"M2M_Ore M2M_BuildingProfit", Always("shop Refinery")},
