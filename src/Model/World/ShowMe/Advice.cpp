@@ -45,12 +45,12 @@ public:
             AddBuildings(*island);
             AddLand(*island);
         }
-        for (auto* ways : {&_ways, &_landOnTheWay}) {
+        for (auto* ways : {&_ways, &_landOnTheWay, &_otherLand}) {
             std::erase_if(*ways, [&](const Advice& way) {
                 return (step && way.step != *step) || (!_wish.isBroughtByHand && way.step <= AdviceStep::Repair);
             });
         }
-        return std::move(_ways.empty() ? _landOnTheWay : _ways);
+        return std::move(!_ways.empty() ? _ways : !_landOnTheWay.empty() ? _landOnTheWay : _otherLand);
     }
 
 private:
@@ -133,15 +133,26 @@ private:
         for (ExpansionBlock* block : land.GetExpansionBlocksSortedByDistance(FindGoal(island))) {
             const auto priceThere = FindPriceOfBuildingOn(*block);
             if (!priceThere) {
-                continue;
-            }
-            if (block->IsUnlocked()) {
+                AddOtherLand(*block);
+            } else if (block->IsUnlocked()) {
                 _ways.push_back({.step = AdviceStep::OpenChest, .price = *priceThere, .land = block});
             } else if (block->IsPlayerUnlockable()) {
                 _ways.push_back(SellLand(*block, *priceThere));
             } else if (ExpansionBlock* next = land.FindClosestUnlockableExpansionBlock(GetCenter(*block))) {
                 _landOnTheWay.push_back(SellLand(*next, *priceThere));
             }
+        }
+    }
+
+    // The great prize may be there.
+    void AddOtherLand(ExpansionBlock& block) {
+        if (_context == GameContext::Default || _wish.place) {
+            return;
+        }
+        if (block.IsPlayerUnlockable()) {
+            _otherLand.push_back(SellLand(block, {}));
+        } else if (block.IsUnlocked() && block.GetChest()) {
+            _otherLand.push_back({.step = AdviceStep::OpenChest, .land = &block});
         }
     }
 
@@ -189,6 +200,7 @@ private:
     const Wish& _wish;
     std::vector<Advice> _ways;
     std::vector<Advice> _landOnTheWay; // to more of it, where nothing else helps
+    std::vector<Advice> _otherLand;    // the last thing to do on the island of an event
     std::vector<const AnyBuilding*> _onLockedLand;
 };
 

@@ -338,10 +338,12 @@ protected:
                                      std::array{features.construction, features.profit, features.currencyConversion});
         for (const auto& [name, type] : {std::pair("People", BuildingType::Residential),
                                          {"Work", BuildingType::Commercial},
-                                         {"Happiness", BuildingType::Community},
-                                         {"Power", BuildingType::PowerGenerator},
-                                         {"Air", BuildingType::OxygenGenerator}}) {
+                                         {"Happiness", BuildingType::Community}}) {
             ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMore(type)));
+        }
+        for (const auto& [name, type] :
+             {std::pair("Power", BuildingType::PowerGenerator), {"Air", BuildingType::OxygenGenerator}}) {
+            ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMoreAt({}, type)));
         }
         ways["Crane"] = Follow(GetGame(), ShowWorkForCrane(context));
         for (const auto& [name, way] : ways) {
