@@ -62,6 +62,7 @@ private:
     // In RegularPlayerEvents.cpp.
     void FollowRewardsOfEvents(const vtl::Game& game);
     void LookAtOffers();
+    void NoteSoldOut(vtl::LiveOpsEventType sale);
     void FollowLink();
     void PlayEventsOfTheCity();
     void OpenAdventCalendar();

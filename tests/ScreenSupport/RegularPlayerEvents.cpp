@@ -124,10 +124,22 @@ void RegularPlayer::LookAtOffers() {
     if (const auto sale = FindActiveEvent(game, URBOfferSale); sale && OwnsAllLandmarks(game)) {
         _calendar.NoteProgress(*sale, "the player owns all that it could offer");
     }
+    if (_game.Get<IslandsManager>().AreAllIslandsUnlocked()) {
+        NoteSoldOut(LiveOpsEventType::Island);
+    }
+    if (_game.Get<IslandsManager>().HasUnlockedAllExpansions()) {
+        NoteSoldOut(Expansion);
+    }
     for (const auto type : {SingleIAP, MultiCurrencyIAP, NoAdsSale, LiveOpsEventType::Island}) {
         if (const auto sale = FindActiveEvent(game, type)) {
             _calendar.NoteProgress(*sale, "offered");
         }
+    }
+}
+
+void RegularPlayer::NoteSoldOut(LiveOpsEventType sale) {
+    for (const auto& event : _game.Get<LiveOps>().GetLiveOpsEventQueryManager().GetQuery(sale).FindTrackedEvents()) {
+        _calendar.NoteSoldOut(*event);
     }
 }
 

@@ -28,11 +28,11 @@ std::int64_t ToWholeSeconds(engine::DateTime time) {
 } // namespace
 
 bool PlayedEvent::IsPlayed() const {
-    return !progress.empty() && (!rewards.empty() || std::ranges::count(OnlyOffered, type) > 0);
+    return isSoldOut || (!progress.empty() && (!rewards.empty() || std::ranges::count(OnlyOffered, type) > 0));
 }
 
 std::string PlayedEvent::Describe() const {
-    std::string text = fmt::format("no. {}", number);
+    std::string text = fmt::format("no. {}{}", number, isSoldOut ? ", sold out" : "");
     if (!progress.empty()) {
         text += fmt::format(", {}: {}", engine::ToText(type), progress);
     }
@@ -47,6 +47,10 @@ void CalendarDiary::NoteProgress(const vtl::LiveOpsEvent& event, std::string pro
     played.type = event.GetLiveOpsEventType();
     played.progress = std::move(progress);
     _latestIds[played.type] = event.GetId();
+}
+
+void CalendarDiary::NoteSoldOut(const vtl::LiveOpsEvent& event) {
+    _events[event.GetId()].isSoldOut = true;
 }
 
 void CalendarDiary::NoteReward(LiveOpsEventType type, const std::string& what, std::int64_t amount) {

@@ -24,6 +24,7 @@ struct PlayedEvent {
     vtl::LiveOpsEventType type = vtl::LiveOpsEventType::Unknown;
     std::string progress;                        // empty as long as the player has had nothing to do with it
     std::map<std::string, std::int64_t> rewards; // currencies and buildings that outlast it, and what a sale has saved
+    bool isSoldOut = false;                      // the game hides a sale of what nobody can buy any more
 
     bool IsPlayed() const; // with progress and a reward; what the player can't pay needs only to be offered
     std::string Describe() const;
@@ -37,6 +38,7 @@ public:
           _firstMidnight(firstMidnight) {}
 
     void NoteProgress(const vtl::LiveOpsEvent& event, std::string progress);
+    void NoteSoldOut(const vtl::LiveOpsEvent& event);
     // For the latest event of that type that has any progress.
     void NoteReward(vtl::LiveOpsEventType type, const std::string& what, std::int64_t amount);
 
