@@ -59,7 +59,8 @@ private:
     void AddWarehouse(const BuildingWarehouse& warehouse) {
         for (const auto* shelf : {&warehouse.GetNewBuildings(), &warehouse.GetStoredBuildings()}) {
             for (const auto& stored : *shelf) {
-                if (const AnyBuildingProperties& kind = stored->GetBuildingProperties(); _wish.isBroughtBy(kind)) {
+                const AnyBuildingProperties& kind = stored->GetBuildingProperties();
+                if (_wish.isBroughtBy(kind) && HasGroundFor(kind)) {
                     _ways.push_back({.step = AdviceStep::Place, .kind = &kind, .stored = stored});
                 }
             }
@@ -86,8 +87,12 @@ private:
     }
 
     bool IsForSale(const BuildingProperties& kind) const {
-        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() &&
-               _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
+        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() && HasGroundFor(kind);
+    }
+
+    // The island of an event has all that its buildings need.
+    bool HasGroundFor(const AnyBuildingProperties& kind) const {
+        return _context != GameContext::Default || _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
     }
 
     void AddBuildings(const BaseIsland& island) {
@@ -156,9 +161,10 @@ private:
         }
     }
 
-    static Advice SellLand(ExpansionBlock& block, const Currency& priceThere) {
-        return {
-            .step = AdviceStep::BuyLand, .price = block.GetCosts().normalCost + priceThere.GetValue(), .land = &block};
+    Advice SellLand(ExpansionBlock& block, const Currency& priceThere) const {
+        const auto discounts = block.GetAllowedDiscountTypes() & ExpansionDiscountType::Cash;
+        const Currency price = GetLandPrice(GetSales(), block.PeekCashCost(), discounts).now;
+        return {.step = AdviceStep::BuyLand, .price = price + priceThere.GetValue(), .land = &block};
     }
 
     static GridPoint GetCenter(const ExpansionBlock& block) { return block.GetGridArea().GetCenter(); }

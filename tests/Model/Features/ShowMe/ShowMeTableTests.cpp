@@ -263,6 +263,11 @@ TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
     EXPECT_EQ(follow(Type::BuildCommercialBuildings), "shop Commercial");
 }
 
+TEST_F(ShowMeTableTest, NobodyIsSentToAHouseForGroundThatTheyLack) {
+    Get<BuildingWarehouseManager>().SaveBuilding(GetKind("houseboat"), 0, 0, true, BuildingObtainSource::Gift);
+    EXPECT_EQ(FollowAll()["Population"], "shop Residential");
+}
+
 TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
     Get<GameState>().AddGlobalHousing(50);
     Get<GameState>().AddGlobalJobs(18);
