@@ -226,9 +226,9 @@ auto Weigh(const Advice& way, const Game& game) {
 }
 
 bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
-    // Refineries have work, too.
-    const bool givesWork = kind.buildingType == BuildingType::Refinery;
-    return EnumExtensions::Contains(givers, givesWork ? BuildingType::Commercial : kind.buildingType);
+    const bool givesWork = kind.buildingType == BuildingType::Refinery; // like a shop
+    return EnumExtensions::Contains(givers, kind.buildingType) ||
+           (givesWork && EnumExtensions::Contains(givers, BuildingType::Commercial));
 }
 
 // Where it is placed or bought. An event has a popup of its own for that.
