@@ -261,7 +261,7 @@ Wish Wish::ForMoreAt(GridPoint place, BuildingType givers) {
 Wish Wish::ForProfit(CurrencyType type) {
     return {.isBroughtBy = [type](const AnyBuildingProperties& kind) {
         const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
-        return shop && kind.buildingType != BuildingType::TrainStation &&
+        return shop && kind.buildingType != BuildingType::TrainStation && !shop->profitPerLevel.empty() &&
                (shop->profitCurrencyType == type || shop->profitPerLevel.front().Contains(type));
     }};
 }
