@@ -226,9 +226,9 @@ auto Weigh(const Advice& way, const Game& game) {
 }
 
 bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
-    // Refineries have work, too.
-    const bool givesWork = kind.buildingType == BuildingType::Refinery;
-    return EnumExtensions::Contains(givers, givesWork ? BuildingType::Commercial : kind.buildingType);
+    const bool givesWork = kind.buildingType == BuildingType::Refinery; // like a shop
+    return EnumExtensions::Contains(givers, kind.buildingType) ||
+           (givesWork && EnumExtensions::Contains(givers, BuildingType::Commercial));
 }
 
 // Where it is placed or bought. An event has a popup of its own for that.
@@ -261,7 +261,7 @@ Wish Wish::ForMoreAt(GridPoint place, BuildingType givers) {
 Wish Wish::ForProfit(CurrencyType type) {
     return {.isBroughtBy = [type](const AnyBuildingProperties& kind) {
         const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
-        return shop && kind.buildingType != BuildingType::TrainStation &&
+        return shop && kind.buildingType != BuildingType::TrainStation && !shop->profitPerLevel.empty() &&
                (shop->profitCurrencyType == type || shop->profitPerLevel.front().Contains(type));
     }};
 }

@@ -346,8 +346,9 @@ protected:
                                          {"Happiness", BuildingType::Community}}) {
             ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMore(type)));
         }
-        for (const auto& [name, type] :
-             {std::pair("Power", BuildingType::PowerGenerator), {"Air", BuildingType::OxygenGenerator}}) {
+        for (const auto& [name, type] : {std::pair("Power", BuildingType::PowerGenerator),
+                                         {"Air", BuildingType::OxygenGenerator},
+                                         {"Refining", BuildingType::Refinery}}) {
             ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMoreAt({}, type)));
         }
         ways["Crane"] = Follow(GetGame(), ShowWorkForCrane(context));
@@ -392,6 +393,7 @@ const std::map<std::string, Row> ExpectedForLastChest = {
     {"Happiness", {"there", "there", "chest", "park opens"}},
     {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
     {"Power", Always("")},
+    {"Refining", Always("")},
     {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForBlossoms = {
@@ -405,6 +407,7 @@ const std::map<std::string, Row> ExpectedForBlossoms = {
     {"Happiness", {"there", "there", "chest", "shop Community"}},
     {"People", {"shop Residential", "smallHome opens", "chest", "smallHome opens"}},
     {"Power", Always("")},
+    {"Refining", Always("")},
     {"Work", {"shop Commercial", "smallShop opens", "middleShop opens", "smallShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForSunstones = {
@@ -418,6 +421,7 @@ const std::map<std::string, Row> ExpectedForSunstones = {
      {"warehouse", "smallHome opens", "smallHome opens", "smallHome opens"}},
     {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
     {"Power", Always("")},
+    {"Refining", Always("")},
     {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForOre = {
@@ -428,6 +432,7 @@ const std::map<std::string, Row> ExpectedForOre = {
     {"M2M_Ore M2M_BuildingProfit", Always("shop Refinery")},
     {"People", {"smallHome opens", "shop Residential", "shop Residential", "smallHome opens"}},
     {"Power", {"shop Generator", "shop Generator", "shop Generator", "solarField opens"}},
+    {"Refining", Always("shop Refinery")},
     {"Work", {"smallShop opens", "shop Commercial", "shop Commercial", "smallShop opens"}},
 };
 
