@@ -231,6 +231,14 @@ bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
            (givesWork && EnumExtensions::Contains(givers, BuildingType::Commercial));
 }
 
+std::optional<AnimationData> ShowIfAny(const std::optional<Advice>& advice, Game& game) {
+    if (!advice) {
+        return std::nullopt;
+    }
+    const AnimationBuilder show = advice->Show();
+    return show(game);
+}
+
 // Where it is placed or bought. An event has a popup of its own for that.
 AnimationBuilder OpenSupply(const AnyBuildingProperties& kind, std::shared_ptr<StoredBuilding> stored) {
     if (kind.context != GameContext::Default) {
@@ -300,14 +308,16 @@ AnimationBuilder Advice::Show() const {
     if (kind) {
         return OpenSupply(*kind, stored);
     }
-    return step == AdviceStep::OpenChest ? ShowGridObjectAnimationBuilder(*land->GetChest())
-                                         : GameAnimationFactory::ShowLandForSale(*land);
+    if (step == AdviceStep::OpenChest) {
+        return ShowGridObjectAnimationBuilder(*land->GetChest());
+    }
+    return GameAnimationFactory::ShowLandForSale(*land);
 }
 
 AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<AdviceStep> step) {
     return [context, wish = std::move(wish), step](Game& game) {
         const auto advice = Advice::Find(game, context, wish, step);
-        return advice ? advice->Show()(game) : std::nullopt;
+        return ShowIfAny(advice, game);
     };
 }
 
@@ -317,7 +327,7 @@ AnimationBuilder ShowWorkForCrane(GameContext context) {
         if (!advice || !CanPay(game.Get<Balance>(), advice->price)) {
             advice = Advice::Find(game, context, Wish::ForWorkOfCranes());
         }
-        return advice ? advice->Show()(game) : std::nullopt;
+        return ShowIfAny(advice, game);
     };
 }
 
