@@ -142,7 +142,7 @@ private:
             } else if (block->IsUnlocked()) {
                 _ways.push_back({.step = AdviceStep::OpenChest, .price = *priceThere, .land = block});
             } else if (block->IsPlayerUnlockable()) {
-                _ways.push_back(SellLand(*block, *priceThere));
+                (_wish.place ? _landOnTheWay : _ways).push_back(SellLand(*block, *priceThere));
             } else if (ExpansionBlock* next = land.FindClosestUnlockableExpansionBlock(GetCenter(*block))) {
                 _landOnTheWay.push_back(SellLand(*next, *priceThere));
             }
@@ -205,7 +205,7 @@ private:
     GameContext _context;
     const Wish& _wish;
     std::vector<Advice> _ways;
-    std::vector<Advice> _landOnTheWay; // to more of it, where nothing else helps
+    std::vector<Advice> _landOnTheWay; // to more of it, or far from the place: where nothing else helps
     std::vector<Advice> _otherLand;    // the last thing to do on the island of an event
     std::vector<const AnyBuilding*> _onLockedLand;
 };
@@ -215,14 +215,13 @@ bool CanPay(const Balance& balance, const Currency& price) {
     return !price.IsValid() || (!price.IsMatchingName(CurrencyType::Gold) && balance.CanAfford(price));
 }
 
-// The trouble that it takes. Land and upgrades help alike, and the cheaper one first; so does anything that is too dear
-// at the moment.
+// The trouble that it takes. What is too dear at the moment helps alike, and the cheaper one first.
 auto Weigh(const Advice& way, const Game& game) {
     const bool canPay = CanPay(game.Get<Balance>(), way.price);
     const bool isAway = way.building && way.building->GetGameContext() == GameContext::Default &&
                         way.building->GetBaseIsland() != game.Get<IslandsManager>().GetCurrentIsland();
-    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold),
-                      canPay ? std::min(way.step, AdviceStep::BuyLand) : AdviceStep(), isAway, way.price.GetValue());
+    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold), canPay ? way.step : AdviceStep(), isAway,
+                      way.price.GetValue());
 }
 
 bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
@@ -301,6 +300,13 @@ std::optional<Advice> Advice::Find(Game& game, GameContext context, const Wish& 
     return best == ways.end() ? std::nullopt : std::optional(*best);
 }
 
+std::optional<Advice> Advice::FindForCrane(Game& game, GameContext context) {
+    const auto shop = Find(game, context, Wish::ForWorkOfCranes(BuildingType::Commercial));
+    return shop && shop->step != AdviceStep::Upgrade && CanPay(game.Get<Balance>(), shop->price)
+               ? shop
+               : Find(game, context, Wish::ForWorkOfCranes());
+}
+
 AnimationBuilder Advice::Show() const {
     if (building) {
         return ShowGridObjectAnimationBuilder(*building, TryPressBuilding);
@@ -323,11 +329,7 @@ AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<Advice
 
 AnimationBuilder ShowWorkForCrane(GameContext context) {
     return [context](Game& game) {
-        auto advice = Advice::Find(game, context, Wish::ForWorkOfCranes(BuildingType::Commercial));
-        if (!advice || !CanPay(game.Get<Balance>(), advice->price)) {
-            advice = Advice::Find(game, context, Wish::ForWorkOfCranes());
-        }
-        return ShowIfAny(advice, game);
+        return ShowIfAny(Advice::FindForCrane(game, context), game);
     };
 }
 

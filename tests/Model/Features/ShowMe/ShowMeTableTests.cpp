@@ -317,9 +317,7 @@ protected:
                           .name = GetParam().name,
                           .end = Hours,
                           .moreLines = fmt::format("{}.unlockLevel = 1", GetParam().section)});
-        for (const auto* manager : GetGame().FindAll<EventIslandEventManagerBase>()) {
-            event = manager->GetCurrentEvent() ? manager->GetCurrentEvent() : event;
-        }
+        event = &online.GetIslandEvent();
         event->OpenEventIsland(true);
     }
 
@@ -388,41 +386,41 @@ TEST_P(EventIslandTableTest, AdviceHelpsFromTheFirstHourToTheLast) {
 // "there" is land for sale.
 const std::map<std::string, Row> ExpectedForLastChest = {
     {"Air", Always("")},
-    {"Crane", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"EventIsland_Currency1 EI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
     {"Happiness", {"there", "there", "chest", "park opens"}},
-    {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
+    {"People", {"warehouse", "there", "chest", "smallHome opens"}},
     {"Power", Always("")},
     {"Refining", Always("")},
-    {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForBlossoms = {
     {"Air", Always("")},
-    {"Crane", {"shop Commercial", "smallShop opens", "middleShop opens", "smallHome opens"}},
+    {"Crane", {"shop Commercial", "there", "middleShop opens", "smallHome opens"}},
     {"GoldPassEventIsland_Cash GPEI_BuildingProfit", {"shop Commercial", "smallShop", "smallShop", "smallShop"}},
     {"GoldPassEventIsland_Points GPEI_BuildingConstruction",
      {"shop Residential", "there", "middleShop opens", "shop Community"}},
     {"GoldPassEventIsland_Points GPEI_CurrencyConversion",
      {"shop Residential", "smallHome opens", "smallHome opens", "smallHome opens"}},
     {"Happiness", {"there", "there", "chest", "shop Community"}},
-    {"People", {"shop Residential", "smallHome opens", "chest", "smallHome opens"}},
+    {"People", {"shop Residential", "there", "chest", "smallHome opens"}},
     {"Power", Always("")},
     {"Refining", Always("")},
-    {"Work", {"shop Commercial", "smallShop opens", "middleShop opens", "smallShop opens"}},
+    {"Work", {"shop Commercial", "there", "middleShop opens", "smallShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForSunstones = {
     {"Air", Always("")},
-    {"Crane", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"Happiness", {"there", "there", "chest", "park opens"}},
     {"LeaderboardEventIsland_Cash LEI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
     {"LeaderboardEventIsland_Points LEI_BuildingConstruction",
      {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"LeaderboardEventIsland_Points LEI_CurrencyConversion",
      {"warehouse", "smallHome opens", "smallHome opens", "smallHome opens"}},
-    {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
+    {"People", {"warehouse", "there", "chest", "smallHome opens"}},
     {"Power", Always("")},
     {"Refining", Always("")},
-    {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForOre = {
     {"Air", {"oxygenPlant opens", "shop Generator", "shop Generator", "oxygenPlant opens"}},
