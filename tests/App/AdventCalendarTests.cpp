@@ -17,7 +17,7 @@ TEST(AdventCalendar, AnUnwrappedPresentIsPaidOnceWhenItsEventIsCancelled) {
     server::StandInServer server(VTL_CONTENT, folder.GetPath());
     server.Start();
     tests::ScriptedGame game({.server = server.GetUrl(), .now = engine::DateTime::Parse("2027-04-05T09:00:00Z")});
-    game.Play("tutorials off \n begin \n away 1d \n begin \n tap adventCalendarButton");
+    game.Play("tutorials off \n begin \n away 2d \n begin \n tap adventCalendarButton");
     AdventCalendarEvent& calendar = *game.Get<AdventCalendarEventManager>().GetCurrentEvent();
     AdventCalendarReward* reward = calendar.GetRandomReward();
     while (reward->GetReward().GetCurrencies().GetValue(CurrencyType::Gold) == 0) {

@@ -15,8 +15,8 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     }
     EXPECT_LE(hour.tutorials.at(PaidTreasureChest), 4);
     for (const auto& [type, steps] : hour.lessonSteps) {
-        const bool drawsForLong = type == OneWayRoads || type == TrainStation;
-        EXPECT_LE(steps, drawsForLong ? 16 : 7) << engine::ToText(type);
+        const bool laysTileByTile = type == BuildRoad || type == OneWayRoads || type == TrainStation;
+        EXPECT_LE(steps, laysTileByTile ? 16 : 7) << engine::ToText(type);
     }
 
     const tests::DiaryDay first = player.PlayDay(), second = player.PlayDay();

@@ -309,8 +309,8 @@ void RegularPlayer::TendIsland() {
 
 void RegularPlayer::CountWork(Island& island) {
     ++_today.worksBegun;
-    Settle();
     island.GetBuildingBuilder().CancelProcess(false); // it offers the next decoration
+    Settle();
 }
 
 void RegularPlayer::OpenLandChests(const BaseIsland& island) {

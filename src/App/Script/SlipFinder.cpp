@@ -106,11 +106,24 @@ const SceneObject* FindNeighbour(const SceneObject& button, const Rect& area, fl
     return nullptr;
 }
 
+// What is too near, in words; empty if nothing is.
+std::string FindSlip(const SceneObject& button, const Rect& area) {
+    constexpr float Step = 0.25f;
+    for (float gap = Step; gap < SlipFinder::LeastGap; gap += Step) {
+        if (const SceneObject* other = FindNeighbour(button, area, gap * GetPixelsPerMillimetre())) {
+            return fmt::format("{} is less than {} mm away from {}.", Sight::GetPathOf(button), gap,
+                               Sight::GetPathOf(*other));
+        }
+    }
+    return {};
+}
+
 } // namespace
 
 std::vector<std::string> SlipFinder::MeasureScreen() {
     std::vector<std::string> slips;
     const auto before = std::exchange(_places, {});
+    const auto suspected = std::exchange(_suspected, {});
     for (SceneObject* button : FindFatefulButtons()) {
         const auto area = FindTouchArea(*button);
         if (!area) {
@@ -118,18 +131,19 @@ std::vector<std::string> SlipFinder::MeasureScreen() {
         }
         const Vector2 place = _places[button] = area->GetCenter();
         const auto last = before.find(button);
-        const std::string path = Sight::GetPathOf(*button);
+        const std::string print = fmt::format("{} {:.0f} {:.0f}", Sight::GetPathOf(*button), place.x, place.y);
         if (last == before.end() || last->second != place || FindTappedAt(place) != button ||
-            !_measured.insert(fmt::format("{} {:.0f} {:.0f}", path, place.x, place.y)).second) {
+            _measured.contains(print)) {
             continue;
         }
-        constexpr float Step = 0.25f;
-        for (float gap = Step; gap < LeastGap; gap += Step) {
-            if (const SceneObject* other = FindNeighbour(*button, *area, gap * GetPixelsPerMillimetre())) {
-                slips.push_back(
-                    fmt::format("{} is less than {} mm away from {}.", path, gap, Sight::GetPathOf(*other)));
-                break;
-            }
+        const std::string slip = FindSlip(*button, *area);
+        if (slip.empty() || suspected.contains(slip)) {
+            _measured.insert(print);
+        } else {
+            _suspected.insert(slip); // the neighbour may be on its way
+        }
+        if (suspected.contains(slip)) {
+            slips.push_back(slip);
         }
     }
     return slips;

@@ -24,6 +24,7 @@ public:
 
 private:
     std::map<const engine::SceneObject*, engine::Vector2> _places; // of the call before, only to compare
+    std::set<std::string> _suspected;                              // in the call before
     std::set<std::string> _measured;
 };
 

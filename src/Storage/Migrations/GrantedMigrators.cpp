@@ -38,6 +38,7 @@ void MoveGrantedGifts(ValueNode& game) {
     auto* gifts = MigratorTryGetStorage(game, {"ServerGifts"});
     if (const auto owner = gifts ? MigratorTryGetValue<std::int64_t>(*gifts, "OwnerId") : std::nullopt) {
         MoveIds(*gifts, "ConsumedGifts", fmt::format("{}/", *owner), game);
+        gifts->Remove("OwnerId"); // an older game gives a new owner nothing twice
     }
 }
 

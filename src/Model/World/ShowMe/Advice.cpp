@@ -45,12 +45,12 @@ public:
             AddBuildings(*island);
             AddLand(*island);
         }
-        for (auto* ways : {&_ways, &_landOnTheWay}) {
+        for (auto* ways : {&_ways, &_landOnTheWay, &_otherLand}) {
             std::erase_if(*ways, [&](const Advice& way) {
                 return (step && way.step != *step) || (!_wish.isBroughtByHand && way.step <= AdviceStep::Repair);
             });
         }
-        return std::move(_ways.empty() ? _landOnTheWay : _ways);
+        return std::move(!_ways.empty() ? _ways : !_landOnTheWay.empty() ? _landOnTheWay : _otherLand);
     }
 
 private:
@@ -59,7 +59,8 @@ private:
     void AddWarehouse(const BuildingWarehouse& warehouse) {
         for (const auto* shelf : {&warehouse.GetNewBuildings(), &warehouse.GetStoredBuildings()}) {
             for (const auto& stored : *shelf) {
-                if (const AnyBuildingProperties& kind = stored->GetBuildingProperties(); _wish.isBroughtBy(kind)) {
+                const AnyBuildingProperties& kind = stored->GetBuildingProperties();
+                if (_wish.isBroughtBy(kind) && HasGroundFor(kind)) {
                     _ways.push_back({.step = AdviceStep::Place, .kind = &kind, .stored = stored});
                 }
             }
@@ -86,8 +87,12 @@ private:
     }
 
     bool IsForSale(const BuildingProperties& kind) const {
-        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() &&
-               _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
+        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() && HasGroundFor(kind);
+    }
+
+    // The island of an event has all that its buildings need.
+    bool HasGroundFor(const AnyBuildingProperties& kind) const {
+        return _context != GameContext::Default || _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
     }
 
     void AddBuildings(const BaseIsland& island) {
@@ -133,9 +138,8 @@ private:
         for (ExpansionBlock* block : land.GetExpansionBlocksSortedByDistance(FindGoal(island))) {
             const auto priceThere = FindPriceOfBuildingOn(*block);
             if (!priceThere) {
-                continue;
-            }
-            if (block->IsUnlocked()) {
+                AddOtherLand(*block);
+            } else if (block->IsUnlocked()) {
                 _ways.push_back({.step = AdviceStep::OpenChest, .price = *priceThere, .land = block});
             } else if (block->IsPlayerUnlockable()) {
                 _ways.push_back(SellLand(*block, *priceThere));
@@ -145,9 +149,22 @@ private:
         }
     }
 
-    static Advice SellLand(ExpansionBlock& block, const Currency& priceThere) {
-        return {
-            .step = AdviceStep::BuyLand, .price = block.GetCosts().normalCost + priceThere.GetValue(), .land = &block};
+    // The great prize may be there.
+    void AddOtherLand(ExpansionBlock& block) {
+        if (_context == GameContext::Default || _wish.place) {
+            return;
+        }
+        if (block.IsPlayerUnlockable()) {
+            _otherLand.push_back(SellLand(block, {}));
+        } else if (block.IsUnlocked() && block.GetChest()) {
+            _otherLand.push_back({.step = AdviceStep::OpenChest, .land = &block});
+        }
+    }
+
+    Advice SellLand(ExpansionBlock& block, const Currency& priceThere) const {
+        const auto discounts = block.GetAllowedDiscountTypes() & ExpansionDiscountType::Cash;
+        const Currency price = GetLandPrice(GetSales(), block.PeekCashCost(), discounts).now;
+        return {.step = AdviceStep::BuyLand, .price = price + priceThere.GetValue(), .land = &block};
     }
 
     static GridPoint GetCenter(const ExpansionBlock& block) { return block.GetGridArea().GetCenter(); }
@@ -189,6 +206,7 @@ private:
     const Wish& _wish;
     std::vector<Advice> _ways;
     std::vector<Advice> _landOnTheWay; // to more of it, where nothing else helps
+    std::vector<Advice> _otherLand;    // the last thing to do on the island of an event
     std::vector<const AnyBuilding*> _onLockedLand;
 };
 
@@ -208,9 +226,17 @@ auto Weigh(const Advice& way, const Game& game) {
 }
 
 bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
-    // Refineries have work, too.
-    const bool givesWork = kind.buildingType == BuildingType::Refinery;
-    return EnumExtensions::Contains(givers, givesWork ? BuildingType::Commercial : kind.buildingType);
+    const bool givesWork = kind.buildingType == BuildingType::Refinery; // like a shop
+    return EnumExtensions::Contains(givers, kind.buildingType) ||
+           (givesWork && EnumExtensions::Contains(givers, BuildingType::Commercial));
+}
+
+std::optional<AnimationData> ShowIfAny(const std::optional<Advice>& advice, Game& game) {
+    if (!advice) {
+        return std::nullopt;
+    }
+    const AnimationBuilder show = advice->Show();
+    return show(game);
 }
 
 // Where it is placed or bought. An event has a popup of its own for that.
@@ -243,7 +269,7 @@ Wish Wish::ForMoreAt(GridPoint place, BuildingType givers) {
 Wish Wish::ForProfit(CurrencyType type) {
     return {.isBroughtBy = [type](const AnyBuildingProperties& kind) {
         const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
-        return shop && kind.buildingType != BuildingType::TrainStation &&
+        return shop && kind.buildingType != BuildingType::TrainStation && !shop->profitPerLevel.empty() &&
                (shop->profitCurrencyType == type || shop->profitPerLevel.front().Contains(type));
     }};
 }
@@ -282,14 +308,16 @@ AnimationBuilder Advice::Show() const {
     if (kind) {
         return OpenSupply(*kind, stored);
     }
-    return step == AdviceStep::OpenChest ? ShowGridObjectAnimationBuilder(*land->GetChest())
-                                         : GameAnimationFactory::ShowLandForSale(*land);
+    if (step == AdviceStep::OpenChest) {
+        return ShowGridObjectAnimationBuilder(*land->GetChest());
+    }
+    return GameAnimationFactory::ShowLandForSale(*land);
 }
 
 AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<AdviceStep> step) {
     return [context, wish = std::move(wish), step](Game& game) {
         const auto advice = Advice::Find(game, context, wish, step);
-        return advice ? advice->Show()(game) : std::nullopt;
+        return ShowIfAny(advice, game);
     };
 }
 
@@ -299,7 +327,7 @@ AnimationBuilder ShowWorkForCrane(GameContext context) {
         if (!advice || !CanPay(game.Get<Balance>(), advice->price)) {
             advice = Advice::Find(game, context, Wish::ForWorkOfCranes());
         }
-        return advice ? advice->Show()(game) : std::nullopt;
+        return ShowIfAny(advice, game);
     };
 }
 

@@ -263,6 +263,11 @@ TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
     EXPECT_EQ(follow(Type::BuildCommercialBuildings), "shop Commercial");
 }
 
+TEST_F(ShowMeTableTest, NobodyIsSentToAHouseForGroundThatTheyLack) {
+    Get<BuildingWarehouseManager>().SaveBuilding(GetKind("houseboat"), 0, 0, true, BuildingObtainSource::Gift);
+    EXPECT_EQ(FollowAll()["Population"], "shop Residential");
+}
+
 TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
     Get<GameState>().AddGlobalHousing(50);
     Get<GameState>().AddGlobalJobs(18);
@@ -338,10 +343,13 @@ protected:
                                      std::array{features.construction, features.profit, features.currencyConversion});
         for (const auto& [name, type] : {std::pair("People", BuildingType::Residential),
                                          {"Work", BuildingType::Commercial},
-                                         {"Happiness", BuildingType::Community},
-                                         {"Power", BuildingType::PowerGenerator},
-                                         {"Air", BuildingType::OxygenGenerator}}) {
+                                         {"Happiness", BuildingType::Community}}) {
             ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMore(type)));
+        }
+        for (const auto& [name, type] : {std::pair("Power", BuildingType::PowerGenerator),
+                                         {"Air", BuildingType::OxygenGenerator},
+                                         {"Refining", BuildingType::Refinery}}) {
+            ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMoreAt({}, type)));
         }
         ways["Crane"] = Follow(GetGame(), ShowWorkForCrane(context));
         for (const auto& [name, way] : ways) {
@@ -385,6 +393,7 @@ const std::map<std::string, Row> ExpectedForLastChest = {
     {"Happiness", {"there", "there", "chest", "park opens"}},
     {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
     {"Power", Always("")},
+    {"Refining", Always("")},
     {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForBlossoms = {
@@ -398,6 +407,7 @@ const std::map<std::string, Row> ExpectedForBlossoms = {
     {"Happiness", {"there", "there", "chest", "shop Community"}},
     {"People", {"shop Residential", "smallHome opens", "chest", "smallHome opens"}},
     {"Power", Always("")},
+    {"Refining", Always("")},
     {"Work", {"shop Commercial", "smallShop opens", "middleShop opens", "smallShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForSunstones = {
@@ -411,6 +421,7 @@ const std::map<std::string, Row> ExpectedForSunstones = {
      {"warehouse", "smallHome opens", "smallHome opens", "smallHome opens"}},
     {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
     {"Power", Always("")},
+    {"Refining", Always("")},
     {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForOre = {
@@ -421,6 +432,7 @@ const std::map<std::string, Row> ExpectedForOre = {
     {"M2M_Ore M2M_BuildingProfit", Always("shop Refinery")},
     {"People", {"smallHome opens", "shop Residential", "shop Residential", "smallHome opens"}},
     {"Power", {"shop Generator", "shop Generator", "shop Generator", "solarField opens"}},
+    {"Refining", Always("shop Refinery")},
     {"Work", {"smallShop opens", "shop Commercial", "shop Commercial", "smallShop opens"}},
 };
 

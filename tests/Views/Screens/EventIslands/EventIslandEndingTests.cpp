@@ -191,6 +191,7 @@ TEST_P(EventIslandEnding, ACancelledEventSendsThePlayerHomeAndPaysWithoutAWord) 
         game.Play("wait 0.1s");
         game.Cancel(id);
         EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<EndOfEventPopupRequest>());
+        EXPECT_FALSE(game.Get<PopupManager>().IsPopupRequested<ExpansionChestPreviewPopupRequest>());
         ExpectSettled(prizes += GetParam().paysWhenCancelled);
         for (const CurrencyType type : currencies) {
             EXPECT_EQ(game.Get<Balance>().GetValue(type), 0) << engine::ToText(type);

@@ -31,6 +31,7 @@ protected:
     LandTest() : ShownIsland(Texts::Proofread) {}
 
     std::int64_t GetCash() { return Get<Balance>().GetValue(CurrencyType::Cash); }
+    std::int64_t GetGold() { return Get<Balance>().GetValue(CurrencyType::Gold); }
     template <class T>
     T& FindOnIsland(const GridObjectFilter<T>& isWanted = {}) {
         return *engine::Ref<T>(GetMayor().GetIsland().GetGridObjectCollection().FindGridObject<T>(isWanted));
@@ -72,11 +73,11 @@ TEST_F(LandTest, AChestOnBoughtLandOpensPaysOnceAndGoes) {
 
     int payments = 0;
     chest->CollectedEvent.Subscribe([&](const auto&...) { ++payments; });
-    const auto cash = GetCash();
+    const auto gold = GetGold();
     Tap(*chest);
     chest->OnPressed();
     Play("wait 0.8s");
-    EXPECT_GT(GetCash(), cash);
+    EXPECT_GT(GetGold(), gold);
     EXPECT_TRUE(view);
     Play("wait 2s");
     EXPECT_FALSE(view);
@@ -92,10 +93,10 @@ TEST_F(LandTest, AChestThatThePlayerLeftWhileItOpenedCanBeOpenedAgain) {
     TravelTo(IslandId::IslandA);
     Play("wait 2s");
 
-    const auto cash = GetCash();
+    const auto gold = GetGold();
     Tap(*chest);
     Play("wait 1s");
-    EXPECT_GT(GetCash(), cash);
+    EXPECT_GT(GetGold(), gold);
 }
 
 TEST_F(LandTest, ThePreviewOfAChestHasACardForEachCurrencyAndEachKindOfBuilding) {

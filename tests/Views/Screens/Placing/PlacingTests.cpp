@@ -63,11 +63,11 @@ TEST_F(PlacingTest, ABuildingIsDraggedToItsPlaceFlippedAndPaidOnlyWhereItFits) {
     const auto camera = GetCamera().GetCameraPosition();
 
     DragPreviewTo({24, 23}); // the street
+    EXPECT_EQ(GetCamera().GetCameraPosition(), camera);
     Play("tap confirmButton \n expect \"There's something in the way\" \n expect no \"20s\" \n expect confirmButton");
     EXPECT_EQ(GetCash(), cash);
 
     DragPreviewTo({26, 25});
-    EXPECT_EQ(GetCamera().GetCameraPosition(), camera);
     Play("expect \"20s\" \n expect no \"in the way\" \n tap flipButton \n tap confirmButton \n expect no confirmButton "
          "\n wait 0.5s");
     const auto* bakery = GetGridView().GetIsometricGrid().GetGridObject<AnyBuilding>({26, 25});
