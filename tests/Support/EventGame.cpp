@@ -4,6 +4,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
 
 #include <algorithm>
 #include <filesystem>
@@ -44,6 +45,15 @@ void EventGame::StartWith(const ServedEvent& event, double secondsAway) {
     SetEvents(event.ToJson());
     Start(secondsAway);
     Wait(2);
+}
+
+vtl::EventIslandEventBase& EventGame::GetIslandEvent() const {
+    for (const auto* manager : model->GetGame()->FindAll<vtl::EventIslandEventManagerBase>()) {
+        if (manager->GetCurrentEvent()) {
+            return *manager->GetCurrentEvent();
+        }
+    }
+    throw engine::Error("No event with an island runs");
 }
 
 void EventGame::LoseBundle(const ServedEvent& event) {

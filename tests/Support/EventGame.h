@@ -7,6 +7,10 @@
 #include <string>
 #include <string_view>
 
+namespace vtl {
+class EventIslandEventBase;
+}
+
 namespace tests {
 
 // A gameplay event as the server announces it. Times are hours from the test's beginning.
@@ -26,6 +30,7 @@ class EventGame : public OnlineGame {
 public:
     // Starts the game, or starts it again, and waits until the bundle is there.
     void StartWith(const ServedEvent& event, double secondsAway = 0);
+    vtl::EventIslandEventBase& GetIslandEvent() const; // of whatever mode
     // The game quits, its copy is damaged, and the server gives no other until its fault is lifted.
     void LoseBundle(const ServedEvent& event);
     // The player makes this purchase without any gold. What is returned brings so much gold, and tries it again.

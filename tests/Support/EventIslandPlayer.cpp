@@ -30,15 +30,18 @@ constexpr int VisitSeconds = 600, SecondsPerLook = 40, SecondsPerFrame = 4, Seco
 } // namespace
 
 EventIslandPlayer::EventIslandPlayer(TestApplication& app, Game& game, EventIslandGround& ground)
-    : EventIslandPlayer(game, ground) {
-    _app = &app;
-}
+    : EventIslandPlayer(&app, game, ground, true) {}
 
 EventIslandPlayer::EventIslandPlayer(Game& game, EventIslandGround& ground)
+    : EventIslandPlayer(nullptr, game, ground, true) {}
+
+EventIslandPlayer::EventIslandPlayer(TestApplication* app, Game& game, EventIslandGround& ground, bool laysStreets)
     : _game(game),
-      _balance(game.Get<Balance>()),
       _ground(ground),
-      _island(ground.GetEventIsland()) {
+      _island(ground.GetEventIsland()),
+      _app(app),
+      _balance(game.Get<Balance>()),
+      _laysStreets(laysStreets) {
     for (const ExpansionBlock* block : _island.GetExpansionManager().GetAllExpansionBlocks()) {
         if (block->GetIslandSetupExpansion().expansionChestType == ExpansionChestType::EndReward) {
             _goal = block->GetGridArea().GetCenter();
@@ -82,94 +85,127 @@ void EventIslandPlayer::Receive(const Reward& reward) {
 }
 
 void EventIslandPlayer::Act() {
-    OpenChests();
+    Collect();
     BuildWhatWaits();
     for (AnyBuilding* building : _island.GetGridObjectCollection().FindBuildings()) {
         Tend(*building);
     }
-    BuyLand();
+    TryBuy(_island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal));
 }
 
-void EventIslandPlayer::OpenChests() {
+void EventIslandPlayer::Collect() {
     for (ExpansionBlock* block : _island.GetExpansionManager().GetAllExpansionBlocks()) {
         if (block->IsUnlocked() && block->GetChest()) {
             Receive(block->GetChest()->CollectReward());
             LayStreets();
         }
     }
+    for (AnyBuilding* building : _island.GetGridObjectCollection().FindBuildings()) {
+        if (const auto* till = dynamic_cast<IProfitBuilding*>(building)) {
+            till->GetProfitCollectionHandler().CollectAll();
+        }
+    }
 }
 
 void EventIslandPlayer::Tend(AnyBuilding& building) const {
-    if (const auto* till = dynamic_cast<IProfitBuilding*>(&building)) {
-        till->GetProfitCollectionHandler().CollectAll();
+    const bool isWanted = !building.CanUpgrade() || IsWorthIt(building.GetTimedUpgradeCost());
+    if (!(isWanted && TryWorkOn(building)) &&
+        !_island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal)) {
+        TryMakePoints(building);
     }
-    if (IsBeingTaught()) {
-        return;
+}
+
+bool EventIslandPlayer::TryWorkOn(AnyBuilding& building) const {
+    if (IsBeingTaught() || building.IsExpansionLocked()) {
+        return false;
     }
     const Currency price = building.GetBuildingProperties().baseConstructionCost;
     if (building.GetState() == BuildingState::WaitingForConstructionFinish) {
         building.OnPressed();
-    } else if (building.GetState() == BuildingState::Locked && !building.IsExpansionLocked() && CanStartWork(price)) {
+    } else if (building.GetState() == BuildingState::Locked && CanStartWork(price)) {
         building.Unlock(price, false);
-    } else if (building.CanUpgrade() && IsWorthIt(building.GetTimedUpgradeCost()) &&
-               CanStartWork(building.GetTimedUpgradeCost())) {
+    } else if (building.CanUpgrade() && CanStartWork(building.GetTimedUpgradeCost())) {
         building.StartUpgrade(building.GetTimedUpgradeCost(), false);
-    } else if (!_island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal)) {
-        MakePoints(building);
+    } else {
+        return false;
     }
+    return true;
 }
 
 void EventIslandPlayer::MakePoints() const {
     for (const AnyBuilding* building : _island.GetGridObjectCollection().FindBuildings()) {
-        MakePoints(*building);
+        TryMakePoints(*building);
     }
 }
 
-void EventIslandPlayer::MakePoints(const AnyBuilding& building) const {
+bool EventIslandPlayer::TryMakePoints(const AnyBuilding& building) const {
     const auto* maker = dynamic_cast<const ICurrencyConversionBuilding*>(&building);
     if (IsBeingTaught() || !maker || !maker->CanConvertCurrencies() || maker->GetCurrencyConverter().IsConverting()) {
-        return;
+        return false;
     }
     const auto recipes = maker->GetCurrencyConverter().GetAvailableCurrencyConversions();
-    if (!recipes.empty() && _balance.CanAfford(recipes.back().fromCurrency)) {
-        maker->GetCurrencyConverter().StartCurrencyConversion(recipes.back());
+    if (recipes.empty() || !_balance.CanAfford(recipes.back().fromCurrency)) {
+        return false;
     }
+    maker->GetCurrencyConverter().StartCurrencyConversion(recipes.back());
+    return true;
 }
 
-void EventIslandPlayer::BuyLand() {
-    ExpansionBlock* block = _island.GetExpansionManager().FindClosestUnlockableExpansionBlock(_goal);
-    if (block && !IsBeingTaught() && _balance.CanAfford(block->GetCosts().normalCost)) {
-        block->TryPurchase(block->GetCosts().normalCost);
+bool EventIslandPlayer::TryBuy(ExpansionBlock* land) const {
+    const bool canBuy = land && !IsBeingTaught() && _balance.CanAfford(land->GetCosts().normalCost);
+    if (canBuy) {
+        land->TryPurchase(land->GetCosts().normalCost);
     }
+    return canBuy;
 }
 
 void EventIslandPlayer::LayStreets() const {
+    if (!_laysStreets) {
+        return;
+    }
+    std::vector<GridIndex> tiles;
+    for (const GridIndex tile : GetWholeArea(_island).GetIndices()) {
+        if ((tile.u % StreetDistance == 0 || tile.v % StreetDistance == 0) && CanTakeRoad(tile)) {
+            tiles.push_back(tile);
+        }
+    }
+    DrawRoad(tiles);
+}
+
+bool EventIslandPlayer::CanTakeRoad(GridIndex tile) const {
+    return _island.CanPlaceGridObject({tile, GridSize::One}, SurfaceType::AnyTypeOfLand, false);
+}
+
+void EventIslandPlayer::DrawRoad(const std::vector<GridIndex>& tiles) const {
     const bool needsOxygen = _ground.GetProps().gameContext == GameContext::MissionToMarsEvent;
     const RoadType type = needsOxygen ? RoadType::Tunnel : RoadType::Road;
     const auto process = _island.GetRoadBuilder().StartProcess(type);
     process->SetRoadType(type);
-    for (const GridIndex tile : GetWholeArea(_island).GetIndices()) {
-        if ((tile.u % StreetDistance == 0 || tile.v % StreetDistance == 0) &&
-            _island.CanPlaceGridObject({tile, GridSize::One}, SurfaceType::AnyTypeOfLand, false)) {
-            process->PlaceRoad(tile, false, false);
-        }
+    for (const GridIndex tile : tiles) {
+        process->PlaceRoad(tile, false, false);
     }
     process->ApplyRoads();
     _game.Get<PopupManager>().RemovePopupRequestsOfType<RoadSelectionPopupRequest>(true);
 }
 
 void EventIslandPlayer::BuildWhatWaits() const {
-    auto& warehouse = _ground.GetBuildingWarehouseManager();
-    for (const auto& entry : std::vector(warehouse.GetNewBuildings())) {
-        if (TryBuild(entry->GetBuildingProperties(), {_ground.GetProps().cashCurrencyType, 0}, entry->GetSource())) {
-            warehouse.RemoveBuilding(entry);
-        }
+    for (const auto& entry : std::vector(_ground.GetBuildingWarehouseManager().GetNewBuildings())) {
+        TryPlace(entry);
     }
     for (const auto& [kind, copies] : _ground.GetBuildingsManager().GetPurchasableBuildings(BuildingType::All)) {
         if (copies > 0) {
             TryBuild(*kind, kind->baseConstructionCost, kind->GetShopObtainSource());
         }
     }
+}
+
+bool EventIslandPlayer::TryPlace(const std::shared_ptr<StoredBuilding>& entry) const {
+    const bool isPlaced =
+        TryBuild(entry->GetBuildingProperties(), {_ground.GetProps().cashCurrencyType, 0}, entry->GetSource());
+    if (isPlaced) {
+        _ground.GetBuildingWarehouseManager().RemoveBuilding(entry);
+    }
+    return isPlaced;
 }
 
 bool EventIslandPlayer::TryBuild(const AnyBuildingProperties& kind, const Currency& price,
@@ -185,7 +221,7 @@ bool EventIslandPlayer::TryBuild(const AnyBuildingProperties& kind, const Curren
 std::optional<GridArea> EventIslandPlayer::FindLot(const AnyBuildingProperties& kind) const {
     const bool hasPower = _ground.GetProps().gameContext == GameContext::MissionToMarsEvent;
     const bool wantsPower = hasPower && kind.buildingType != BuildingType::PowerGenerator;
-    const GridPoint middle = _island.GetExpansionManager().TryGetLargestUnlockedExpansionGroupCenter().value_or(_goal);
+    const GridPoint middle = FindMiddle();
     std::vector<GridArea> lots;
     for (const GridIndex tile : GetWholeArea(_island).GetIndices()) {
         const GridArea lot{tile, kind.size};
@@ -199,6 +235,10 @@ std::optional<GridArea> EventIslandPlayer::FindLot(const AnyBuildingProperties& 
         return std::hypot(lot.GetCenter().u - middle.u, lot.GetCenter().v - middle.v);
     });
     return best == lots.end() ? std::nullopt : std::optional(*best);
+}
+
+GridPoint EventIslandPlayer::FindMiddle() const {
+    return _island.GetExpansionManager().TryGetLargestUnlockedExpansionGroupCenter().value_or(_goal);
 }
 
 // A tutorial may begin with any coin that is collected, and then lets a finger do only what it asks for.

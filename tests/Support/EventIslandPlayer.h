@@ -15,8 +15,9 @@ class EventIslandPlayer {
 public:
     EventIslandPlayer(TestApplication& app, vtl::Game& game, vtl::EventIslandGround& ground);
     EventIslandPlayer(vtl::Game& game, vtl::EventIslandGround& ground); // for a caller who moves the clock
+    virtual ~EventIslandPlayer() = default;
 
-    void Act();                  // all that can be done at this moment
+    virtual void Act();          // all that can be done at this moment
     void BuildWhatWaits() const; // in the warehouse or the shop
     void MakePoints() const;     // wherever they can be paid, though there is land left to buy
     void Visit();                // and stay away until the next one
@@ -26,28 +27,39 @@ public:
     void Receive(const vtl::Reward& reward);
     const vtl::Reward& GetPrizes() const { return _prizes; } // the buildings for the city
 
+protected:
+    EventIslandPlayer(TestApplication* app, vtl::Game& game, vtl::EventIslandGround& ground, bool laysStreets);
+
+    void Collect();                                   // from chests and tills
+    bool TryWorkOn(vtl::AnyBuilding& building) const; // finishes, unlocks or upgrades it
+    bool TryMakePoints(const vtl::AnyBuilding& building) const;
+    bool TryBuy(vtl::ExpansionBlock* land) const;
+    bool TryPlace(const std::shared_ptr<vtl::StoredBuilding>& entry) const; // from the warehouse
+    bool TryBuild(const vtl::AnyBuildingProperties& kind, const vtl::Currency& price,
+                  vtl::BuildingObtainSource source) const;
+    bool CanTakeRoad(vtl::GridIndex tile) const;
+    void DrawRoad(const std::vector<vtl::GridIndex>& tiles) const; // or tunnels
+    virtual std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const;
+    vtl::GridPoint FindMiddle() const; // of the land
+
+    vtl::Game& _game;
+    vtl::EventIslandGround& _ground;
+    vtl::EventIsland& _island;
+
 private:
     static constexpr int VisitsADay = 7;
 
     void StayAway();
-    void OpenChests();
     void Tend(vtl::AnyBuilding& building) const;
-    void MakePoints(const vtl::AnyBuilding& building) const;
-    void BuyLand();
     void LayStreets() const;
-    bool TryBuild(const vtl::AnyBuildingProperties& kind, const vtl::Currency& price,
-                  vtl::BuildingObtainSource source) const;
-    std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const;
     bool IsBeingTaught() const;
     bool IsWorthIt(const vtl::Currency& upgrade) const;
     bool CanStartWork(const vtl::Currency& price) const;
 
-    TestApplication* _app = nullptr;
-    vtl::Game& _game;
+    TestApplication* _app;
     vtl::Balance& _balance;
-    vtl::EventIslandGround& _ground;
-    vtl::EventIsland& _island;
     vtl::GridPoint _goal;
+    bool _laysStreets; // on all land, as soon as it is there
     vtl::Reward _prizes;
     int _visits = 0;
 };

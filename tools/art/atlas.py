@@ -14,11 +14,12 @@ from svg import number
 
 PIXELS_PER_UNIT = {"people": 4, "cards": 4}  # small things that cards show large; 2 in all other atlases
 # The interface takes 100 pixels per unit for one of its own units.
-INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "characters", "rewards", "sights"), 100
+INTERFACE_ATLASES, INTERFACE_UNIT = ("interface", "signs", "characters", "rewards", "sights"), 100
 LARGEST = 4096
 # A picture of the interface, the map or the start with more pixels gets a texture of its own: few of them are seen at a time, and
 # each would load a whole atlas.
 LARGE, WITH_LARGE = 64_000, (*INTERFACE_ATLASES, "map", "welcome")
+WITHOUT_MIPMAPS = {*INTERFACE_ATLASES} - {"signs"}  # signs float over an island, too, where they are seen from afar
 GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
 OUTLINED = ("city/", "chest/")  # can be tapped on an island
 
@@ -155,7 +156,7 @@ def write(kind, sprites, bundle, target, fonts):
         _replace(
             Path(target, atlas + ".xml"), f'<atlas picture="{atlas}.png" width="{width}" height="{height}" '
             f'pixelsPerUnit="{number(PIXELS_PER_UNIT.get(kind, 2) * (INTERFACE_UNIT if kind in INTERFACE_ATLASES else 1))}" '
-            f'mipmaps="{str(kind not in INTERFACE_ATLASES).lower()}">\n' +
+            f'mipmaps="{str(kind not in WITHOUT_MIPMAPS).lower()}">\n' +
             "".join(place.xml() for place in sorted(places, key=lambda p: p.sprite.name)) + "</atlas>\n")
     return names
 

@@ -11,13 +11,15 @@ from world import Lot
 
 # The order in which the game numbers headings, with the angle from +u towards +v.
 HEADINGS = {"sw": 90, "w": 135, "nw": 180, "n": 225, "ne": 270, "e": 315, "se": 0, "s": 45}
+# What drives straight up or down the picture shows a little of its side: from exactly ahead or behind, a bus is a tower.
+DRIVEN = HEADINGS | {"n": 205, "s": 25}
 RED, GREEN, BLUE = "#ff0000", "#00ff00", "#0000ff"  # replaced by colours that the game chooses
 
 
 class Model(Lot):
-    def __init__(self, heading):
+    def __init__(self, angle):
         super().__init__(0, 0)
-        self.cos, self.sin = (round(f(math.radians(HEADINGS[heading])), 6) for f in (math.cos, math.sin))
+        self.cos, self.sin = (round(f(math.radians(angle)), 6) for f in (math.cos, math.sin))
         self.colourable = False
 
     def shade(self, colour, brightness):
@@ -107,8 +109,8 @@ def _faces_viewer(corners):
 def vehicle(recipe, has_cards=True):
     """Draws the vehicle of its name for all headings: agent/NAME-sw and so on, and card/NAME-sw, which is finer."""
     name = recipe.__name__.replace("_", "-")
-    for heading in HEADINGS:
-        model = Model(heading)
+    for heading, angle in DRIVEN.items():
+        model = Model(angle)
         recipe(model)
         add(f"agent/{name}-{heading}", model, colourable=model.colourable)
         if has_cards:

@@ -151,11 +151,14 @@ class Lot(Drawing):
     def throw_shadow(self):
         """Ends the picture: what is high throws a soft shadow on the street and the land to the right."""
         edge = self.width - 0.03
+        for v0, u1, v1, height, has_shadow in self.blocks:
+            if not has_shadow and u1 + height / 110 > edge + 0.1:
+                self.shadow(u1 - 0.1, v0, u1, v1, height)
         picture, steps = Drawing(), 5
         for step in range(steps):
             soft = step / (steps - 1) - 0.5
             data, places = "", []
-            for v0, u1, v1, height in self.blocks:
+            for v0, u1, v1, height, _ in self.blocks:
                 reach = min(edge + 1.3, u1 + height / 110)
                 end = edge + (reach - edge) * (1 - 0.3 * soft)
                 if reach > edge + 0.1:
@@ -188,14 +191,16 @@ class Lot(Drawing):
 
     def box(self, u0, v0, u1, v1, height, colour, base=2, texture=None, shadow=None, right=None):
         """A block with two walls; the answer has its walls `left` and `right` to put windows on."""
-        if base < 6 if shadow is None else shadow:
+        shadow = base < 6 if shadow is None else shadow
+        if shadow:
             self.shadow(u0, v0, u1, v1, height)
-        self.block_light(v0, u1, v1, base + height)
+        self.block_light(v0, u1, v1, base + height, has_shadow=shadow)
         return Box(self, u0, v0, u1, v1, base, height, colour, texture, right)
 
-    def block_light(self, v0, u1, v1, height):
+    def block_light(self, v0, u1, v1, height, has_shadow=True):
+        """Throws a shadow beyond the lot; one that has none on the lot yet gets it, if it's long enough."""
         if not self.level:
-            self.blocks.append((v0, u1, v1, height))
+            self.blocks.append((v0, u1, v1, height, has_shadow))
 
 
 class Box:

@@ -141,15 +141,31 @@ def cap_statue(lot):
 
 @building
 def book_bench(lot):
+    """Who sits on it leans on an open book."""
     lot.lawn()
-    lot.round_shadow(0.5, 0.5, 24)
-    x, y = lot.at(0.5, 0.5, 4)
-    for dx, dy in ((-24, -6), (-2, 6), (22, -4)):
-        lot.line([(x + dx, y + dy), (x + dx, y + dy - 8)], "#5f6c85", 3)
-    lot.polygon([(x - 30, y - 14), (x, y + 2), (x + 30, y - 12), (x, y - 27)], "#fff6e2")
-    lot.strokes([[(x - 24 + 6 * k, y - 14 + 2.6 * k), (x - 4 + 6 * k, y - 24 + 2.6 * k)] for k in range(5)], "#8fa0b8", 1.4)
-    lot.polygon([(x - 30, y - 14), (x, y - 27), (x, y - 52), (x - 30, y - 39)], lot.gradient("#5a9fe8", "#3d74c9"))
-    lot.polygon([(x, y - 27), (x + 30, y - 12), (x + 30, y - 37), (x, y - 52)], "#2f5fae")
+    lot.shadow(0.1, 0.3, 0.9, 0.78, 26)
+
+    def pages(wide, low, high, v=0.34):
+        """What stands upright behind the seat; each half arches as the pages of a thick book do."""
+        steps = [k / 8 for k in range(-8, 9)]
+        arch = lambda t: 6 * math.sin(math.pi * abs(t) ** 0.6)
+        return [lot.at(0.5 + wide * t, v, high + arch(t)) for t in steps] + [
+            lot.at(0.5 + wide * t, v, low + arch(t)) for t in reversed(steps)]
+
+    lot.polygon(pages(0.42, 13, 50, 0.3), "#2f5fae")
+    lot.polygon(pages(0.42, 13, 50), lot.gradient("#5a9fe8", "#3d74c9"))
+    lot.polygon(pages(0.38, 16, 49, 0.36), lot.gradient("#fffdf4", "#f3e6c9"))
+    for k in range(5):
+        for side in (-1, 1):
+            line = [(0.5 + side * t, 43 - 5 * k + 6 * math.sin(math.pi * (t / 0.4) ** 0.6)) for t in (0.07, 0.13, 0.2, 0.27, 0.33)]
+            lot.line([lot.at(u, 0.37, height) for u, height in line], "#8fa0b8", 1.3)
+    lot.line([lot.at(0.5, 0.37, 16), lot.at(0.5, 0.37, 49)], "#c9b48c", 2)
+    for u in (0.16, 0.84):
+        lot.post(u, 0.72, 2, 15, "#5f6c85", 4)
+    for k in range(3):
+        v = 0.4 + 0.13 * k
+        lot.box(0.08, v, 0.92, v + 0.11, 3, "#d99a5f", base=14, shadow=False)
+    lot.line([lot.at(0.5, 0.37, 48), lot.at(0.53, 0.4, 24), lot.at(0.5, 0.44, 18)], CORAL, 3)
 
 
 @building

@@ -6,10 +6,10 @@ from sprites import add
 from world import Lot
 
 
-def plot(size, depth):
+def plot(size, depth, top="#8fd25a"):
     lot = Lot(size, size)
     lot.box(0, 0, size, size, depth, "#b9804a", base=-depth - 5, texture="stones", shadow=False)
-    lot.box(-0.03, -0.03, size + 0.03, size + 0.03, 7, "#8fd25a", base=-7, shadow=False)
+    lot.box(-0.03, -0.03, size + 0.03, size + 0.03, 7, top, base=-7, shadow=False)
     return lot
 
 
@@ -18,6 +18,12 @@ def plus(lot, x, y, r):
     lot.circle(x, y, r, lot.gradient("#9be25a", "#4fb530"))
     for dx, dy in ((r * 0.5, 0), (0, r * 0.5)):
         lot.line([(x - dx, y - dy), (x + dx, y + dy)], WHITE, r * 0.32)
+
+
+def offer(lot, name):
+    lot.round_shadow(2.1, 2.1, 30)
+    plus(lot, *lot.at(2, 2, 42), 32)
+    add(f"icon/{name}-for-sale", lot, (0.5, 0.5))
 
 
 small = plot(0.8, 9)
@@ -37,6 +43,16 @@ plants.bush(large, 3.5, 1.3, 1.1, flowers=PINK)
 plants.bush(large, 1.3, 3.55, 0.9)
 for u, v in ((2.6, 3.5), (3.5, 2.7), (0.5, 2.3), (2.4, 0.5)):
     plants.flowers(large, u, v)
-large.round_shadow(2.1, 2.1, 30)
-plus(large, *large.at(2, 2, 42), 32)
-add("icon/land-for-sale", large, (0.5, 0.5))
+offer(large, "land")
+
+bay = plot(4, 20, "#f6dfa4")
+for shift, colour in ((0, "#ffffff"), (0.07, "#7fdcf0"), (0.45, "#4fb9e6")):
+    coast = [(4, 0.7), (3.1, 0.85), (2.3, 0.75), (1.5, 1.1), (1.1, 1.7), (0.85, 2.5), (0.95, 3.3), (0.8, 4)]
+    bay.flat([(min(4, u + shift), min(4, v + shift)) for u, v in coast] + [(4, 4)], colour)
+for u, v in ((3.2, 1.9), (1.9, 3.3), (3.3, 3.3), (2.4, 1.7), (1.6, 2.4)):
+    x, y = bay.at(u, v)
+    bay.line([(x - 11, y), (x - 4, y - 3), (x + 4, y), (x + 11, y - 3)], WHITE, 2.4, 0.7)
+plants.palm(bay, 0.6, 0.6, 1.1)
+plants.palm(bay, 2.9, 0.35, 0.9, lean=-6)
+plants.palm(bay, 0.4, 2.9, 0.9)
+offer(bay, "water")

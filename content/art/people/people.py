@@ -11,7 +11,7 @@ from svg import Drawing
 def person(name, size=1.0, skin="#ffd0a3", skirt=False, long_hair=False, shirt=SHIRT, legs=TROUSERS, hair=HAIR, extra=None):
     for heading, angle in HEADINGS.items():
         for frame in range(4):
-            model = Model(heading)
+            model = Model(angle)
             swing = (0, 1, 0, -1)[frame]
             # To the right of the picture, and towards the viewer.
             right = math.cos(math.radians(angle)) - math.sin(math.radians(angle))
@@ -104,7 +104,7 @@ def vest(model, at, width, near):
 
 def caught(frame):
     """A cage drops over the robber, who sees stars."""
-    model = Model("s")
+    model = Model(HEADINGS["s"])
     draw(model, 1.0, 0, 0, 1.41, ("#ffd0a3", False, False, "#f4f6f8", "#39435a", "#2f3b4d", stripes), 0)
     foot = -(22, 9, 0, 2, 0, 0, 0, 0)[frame]
     for x in (-10, -6, -2, 2, 6, 10):

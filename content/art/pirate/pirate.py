@@ -148,34 +148,52 @@ def parrot_tavern(lot):
 def shipwreck_inn(lot):
     """Half a ship that ran aground, and the people who stayed."""
     lot.lawn("#f3e0aa")
-    lot.block_light(0.8, 3.4, 2.2, 90)
-    x, y = lot.at(2.0, 1.9, 2)
-    lot.blob([(x - 98, y - 30), (x - 10, y + 6), (x + 88, y + 40), (x + 132, y + 34), (x + 152, y + 6), (x + 90, y - 30)], SHADOW, 0.26)
-    lot.path("M-140 -86C-136 -30 -118 -8 -92 0L96 62C130 50 144 20 146 -34L118 -20L-104 -90z",
-             lot.gradient(light(PLANK, 1.2), light(PLANK, 0.74)),
-             at=(x - 6, y - 28))
-    lot.strokes([[(x - 140 + 3 * k * k, y - 92 + 16 * k), (x + 134 - 3 * k * k, y - 40 + 17 * k)] for k in range(1, 5)],
-                light(PLANK, 0.55), 2, 0.6)
-    lot.polygon([(x - 146, y - 116), (x - 110, y - 118), (x + 112, y - 48), (x + 140, y - 62), (x + 24, y - 108),
-                 (x - 92, y - 146)],
-                lot.gradient("#e2b070", "#c98d54"))
-    cabin = lot.box(0.5, 0.95, 1.35, 1.75, 40, PLANK, base=88, texture="planks", shadow=False)
-    cabin.left.windows(2, 10, tall=18, frame="#ffe3a8", lit=True)
-    cabin.right.windows(2, 10, tall=18, frame="#ffe3a8", lit=True)
+    lot.shadow(0.5, 0.95, 3.3, 1.9, 66)
+    lot.block_light(0.95, 3.3, 1.9, 66)
+
+    def hull(t, rise, side=1):
+        """A place on the planks, from the stern (t = 0) to the bow and from the keel to the rail."""
+        wide = 0.86 * (1 - t ** 3.4) ** 0.5 * (0.62 + 0.38 * rise ** 0.6)
+        return lot.at(0.35 + 3.15 * t + 0.22 * rise * t, 1.5 + side * wide, 3 + rise * (100 - 36 * t + 18 * t ** 5))
+
+    def planks(t0, t1, low, high, fill, side=1):
+        steps = [t0 + (t1 - t0) * k / 16 for k in range(17)]
+        lot.polygon([hull(t, low, side) for t in steps] + [hull(t, high, side) for t in reversed(steps)], fill)
+
+    along = [k / 20 for k in range(21)]
+    planks(0, 1, 0, 1, lot.gradient(light(PLANK, 0.8), light(PLANK, 0.5), angle=0), side=-1)
+    lot.polygon([hull(t, 0.88) for t in along] + [hull(t, 0.88, -1) for t in reversed(along)], lot.gradient("#e2b070", "#c98d54"))
+    lot.strokes([[hull(t, 0.88, side) for t in along[:19]] for side in (-0.75, -0.5, -0.25, 0, 0.25, 0.5, 0.75)], "#a8713f", 1, 0.6)
+    cabin = lot.box(0.5, 0.95, 1.35, 1.75, 50, PLANK, base=78, texture="planks", shadow=False)
+    cabin.left.windows(2, 19, tall=18, frame="#ffe3a8", lit=True)
+    cabin.right.windows(2, 19, tall=18, frame="#ffe3a8", lit=True)
     roofs.flat(cabin, "#8a5a3a", rim=2, floor="#d9a463")
-    for dx, dy in ((-96, -62), (-56, -48), (-16, -34), (66, -6), (98, 4)):
-        props.porthole(lot, x + dx, y + dy, rim="#ffe3a8")
-    px, py = x + 24, y - 4
-    lot.polygon([(px - 15, py - 38), (px + 17, py - 28), (px + 17, py + 22), (px - 15, py + 12)], "#5a3524")
-    lot.polygon([(px - 11, py - 32), (px + 13, py - 24), (px + 13, py + 20), (px - 11, py + 12)],
-                lot.gradient("#ffd97a", "#d9843a"))
-    for mast, tall in ((lot.at(1.75, 1.4, 84), 120), (lot.at(2.75, 1.45, 62), 78)):
+    for mast, tall in ((lot.at(1.75, 1.4, 72), 132), (lot.at(2.75, 1.45, 60), 80)):
         lot.line([mast, (mast[0] + 8, mast[1] - tall)], DARK_WOOD, 6)
+
+    for k in range(8):
+        tone = light(PLANK, (1.12, 1.0, 1.06, 0.94)[k % 4] * (0.8 + 0.03 * k))
+        planks(0, 1, k / 8, (k + 1) / 8, lot.gradient(light(tone, 1.12), tone, light(tone, 0.72), angle=0))
+    lot.strokes([[hull(t, k / 8) for t in along] for k in range(1, 8)], light(PLANK, 0.5), 1.3, 0.7)
+    ends = [((0.2 + 0.37 * k) % 0.9, k % 8 / 8) for k in range(9)]
+    lot.strokes([[hull(t, rise), hull(t, rise + 1 / 8)] for t, rise in ends], light(PLANK, 0.5), 1.3, 0.7)
+    lot.line([hull(t, 1) for t in along], "#ffc533", 5)
+    for t in (0.1, 0.24, 0.38, 0.68):
+        props.porthole(lot, *hull(t, 0.56), rim="#ffe3a8")
+    planks(0.48, 0.585, 0.02, 0.62, "#5a3524")
+    planks(0.493, 0.572, 0.02, 0.58, lot.gradient("#ffd97a", "#d9843a"))
+    # Where the rock came in.
+    hole = ((0.76, 0.5), (0.79, 0.62), (0.82, 0.56), (0.86, 0.7), (0.9, 0.6), (0.93, 0.5), (0.9, 0.36), (0.91, 0.25), (0.85, 0.3), (0.81, 0.22),
+            (0.8, 0.36))
+    lot.polygon([hull(*place) for place in hole], "#3a2a24")
+    for t in (0.83, 0.88):
+        lot.line([hull(t, 0.3), hull(t, 0.62)], light(PLANK, 0.66), 4)
+    lot.line([hull(0.77, 0.36), hull(0.9, 0.52)], light(PLANK, 1.25), 6)
     sail(lot, *((lambda m: (m[0] + 7, m[1] - 108))(lot.at(1.75, 1.4, 84))), 74, 66, emblem=True)
     m = lot.at(2.75, 1.45, 140)
     for turn in lot.moving(8, 1, (m[0] + 8, m[1] - 4)):
         props.cloth(lot, turn, "#3a3346", width=26, tall=15, tip=0.6)
-    plants.palm(lot, 3.6, 0.7, 1.2, lean=-6)
+    plants.palm(lot, 3.72, 0.5, 1.2, lean=-6)
     for u, v in ((0.5, 2.65), (0.8, 2.75)):
         props.barrel(lot, u, v)
     props.crate(lot, 3.5, 2.6, 0.2)

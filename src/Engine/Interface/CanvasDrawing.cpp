@@ -5,6 +5,8 @@
 #include "Engine/Base/Rects.h"
 #include "Engine/Graphics/RenderQueue.h"
 #include "Engine/Interface/Graphic.h"
+#include "Engine/Interface/Raycaster.h"
+#include "Engine/Interface/UIText.h"
 #include "Engine/Scene/SceneManager.h"
 
 #include <algorithm>
@@ -23,6 +25,18 @@ Rect Move(const Rect& rect, const Affine& place) {
     const Vector2 from{corner.x + std::min(0.0f, x.x) + std::min(0.0f, y.x),
                        corner.y + std::min(0.0f, x.y) + std::min(0.0f, y.y)};
     return {from.x, from.y, std::abs(x.x) + std::abs(y.x), std::abs(x.y) + std::abs(y.y)};
+}
+
+// Letters that a camera shows from so far away that they could only flicker fade.
+float GetLegibility(const Graphic& graphic, const Affine& place, const Camera* camera) {
+    constexpr float Faded = 8, Clear = 9.5f; // pixels
+    const auto* text = camera ? dynamic_cast<const UIText*>(&graphic) : nullptr;
+    if (!text) {
+        return 1;
+    }
+    const Vector3 top = place.Apply({0, text->GetFontSize()});
+    const float pixels = camera->WorldToScreen(top).y - camera->WorldToScreen(place.origin).y;
+    return std::clamp((pixels - Faded) / (Clear - Faded), 0.0f, 1.0f);
 }
 
 } // namespace
@@ -235,6 +249,8 @@ void Canvas::DrawOneByOne(RenderQueue& queue) {
     if (_elementsChanged) {
         UpdateMeshes(); // for a picture that is taken between two frames
     }
+    const auto* raycaster = GetRoot().GetObject().GetComponent<CanvasRaycaster>();
+    const Camera* camera = raycaster ? raycaster->GetWorldCamera() : nullptr;
     for (const Element& element : _elements) {
         Graphic& graphic = *element.graphic;
         const auto& [alpha, catchesTouches, clip] = element.surroundings;
@@ -245,12 +261,16 @@ void Canvas::DrawOneByOne(RenderQueue& queue) {
         if (!queue.IsSeen(Move(graphic.GetMeshBounds(), place))) {
             continue;
         }
+        const float legibility = GetLegibility(graphic, place, camera);
+        if (legibility <= 0) {
+            continue;
+        }
         const DrawItem item{.mesh = &graphic.UpdateMesh(),
                             .texture = graphic.GetMainTexture().get(),
                             .material = graphic.GetMaterial().get(),
                             .place = place,
                             .clip = clip < 0 ? std::nullopt : std::optional(_clips[std::size_t(clip)].world)};
-        item.clip ? queue.Add(item) : queue.AddWithOthers(item, alpha);
+        item.clip ? queue.Add(item) : queue.AddWithOthers(item, alpha * legibility);
     }
 }
 

@@ -4,6 +4,8 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 // What the interface looks like, compared with pictures that were found good.
 namespace {
 
@@ -69,6 +71,24 @@ TEST_F(InterfacePictures, AnImageThatMovesAloneIsDrawnAnew) {
     screen.RunFrames();
     const auto after = screen.TakePicture();
     EXPECT_NE(before.pixels, after.pixels);
+}
+
+TEST_F(InterfacePictures, LettersTooSmallToReadAreLeftOutOverAnIsland) {
+    auto& scene = screen.ShowText(R"xml(<object name="scene">
+        <object name="camera"><Camera orthographicSize="270" background="#000000"/></object>
+        <object name="events"><EventSystem/></object>
+        <object name="canvas"><RectTransform/><Canvas isRestless="true"/><CanvasRaycaster worldCamera="/camera"/>
+            <object name="text"><RectTransform size="400, 100"/><Text text="5,000" fontSize="20"/></object>
+        </object>
+    </object>)xml");
+    auto& camera = *scene.Find("camera")->GetComponent<engine::Camera>();
+    const auto isWritten = [&](float orthographicSize) {
+        camera.SetOrthographicSize(orthographicSize);
+        screen.RunFrames();
+        return std::ranges::any_of(screen.TakePicture().pixels, [](engine::Color32 pixel) { return pixel.r > 128; });
+    };
+    EXPECT_TRUE(isWritten(270));
+    EXPECT_FALSE(isWritten(800));
 }
 
 TEST_F(InterfacePictures, AMirroredCanvasKeepsItsTextsAndPictures) {

@@ -4,26 +4,24 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Analytics/Analytics.h"
-#include "Model/Core/Time/AntiCheatDateTime.h"
 
 #include <utility>
 
 namespace vtl {
+namespace {
 
-EngagementTracker::EngagementTracker(RoutineRunner& runner) : _lastEventSentTime(AntiCheatDateTime::GetUtcNow()) {
+double GetNow() {
+    return engine::Application::Get().GetTime().unscaled;
+}
+
+} // namespace
+
+EngagementTracker::EngagementTracker(RoutineRunner& runner) : _lastEventSentTime(GetNow()) {
     runner.StartRoutine(EngagementEventRoutine());
 }
 
 void EngagementTracker::ApplicationPaused(bool paused) {
     if (paused) {
-        SendEngagementEvent();
-    } else {
-        _lastEventSentTime = AntiCheatDateTime::GetUtcNow();
-    }
-}
-
-void EngagementTracker::Release() {
-    if (!engine::Application::Get().IsPaused()) {
         SendEngagementEvent();
     }
 }
@@ -36,10 +34,9 @@ engine::Routine EngagementTracker::EngagementEventRoutine() {
 }
 
 void EngagementTracker::SendEngagementEvent() {
-    const auto now = AntiCheatDateTime::GetUtcNow();
-    const double milliseconds = (now - std::exchange(_lastEventSentTime, now)).GetTotalMilliseconds();
-    if (milliseconds > 0) {
-        Analytics::LogEvent("qv_engagement", {{"value", std::int64_t(milliseconds)}});
+    const double now = GetNow(), seconds = now - std::exchange(_lastEventSentTime, now);
+    if (seconds > 0) {
+        Analytics::LogEvent("qv_engagement", {{"value", std::int64_t(seconds * 1000)}});
     }
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Engine/Base/DateTime.h"
 #include "Engine/Base/Subscriber.h"
 #include "Engine/Scene/Routine.h"
 
@@ -8,7 +7,8 @@ namespace vtl {
 
 class RoutineRunner;
 
-// Reports the time that the game is on the screen: once a minute, and the rest when it leaves or ends.
+// Reports the time that the game is on the screen: once a minute, and the rest when it leaves or ends. While the device
+// sleeps nobody plays, whatever is open.
 class EngagementTracker : public engine::Subscriber {
 public:
     static constexpr double EventWaitTimeSeconds = 60; // of real time
@@ -16,13 +16,13 @@ public:
     explicit EngagementTracker(RoutineRunner& runner);
 
     void ApplicationPaused(bool paused);
-    void Release();
+    void Release() { SendEngagementEvent(); }
 
 private:
     engine::Routine EngagementEventRoutine();
     void SendEngagementEvent();
 
-    engine::DateTime _lastEventSentTime;
+    double _lastEventSentTime; // in the time of the frames
 };
 
 } // namespace vtl

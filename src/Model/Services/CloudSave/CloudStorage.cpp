@@ -172,7 +172,7 @@ void CloudStorage::OnAuthenticationChanged() {
 }
 
 void CloudStorage::OnApplicationPaused(bool paused) {
-    if (HasBeenAway() && !paused && IsAllowedToPull()) {
+    if (!paused && HasBeenAway() && IsAllowedToPull()) { // a pause begins with a save, which asks for itself
         Pull();
     }
 }

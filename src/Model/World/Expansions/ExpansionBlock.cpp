@@ -129,6 +129,13 @@ ExpansionCost ExpansionBlock::GetCosts() {
                                                  : costs.CalculateNextCosts(*this);
 }
 
+Currency ExpansionBlock::PeekCashCost() const {
+    const ExpansionCostManagerBase& costs = GetCostManager();
+    return costs.CachesExpansionCostWhenViewed() && _cachedCashPrice.IsValid()
+               ? _cachedCashPrice
+               : costs.CalculateNextCosts(*this).normalCost;
+}
+
 void ExpansionBlock::TryPurchase(const Currency& toSpend) {
     if (!CanPurchase()) {
         return;

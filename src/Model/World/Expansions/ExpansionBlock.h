@@ -79,6 +79,7 @@ public:
 
     // Asking for the first time fixes the cash price, if the balance wants it so.
     virtual ExpansionCost GetCosts();
+    Currency PeekCashCost() const; // fixes nothing
     // The caller chooses the price, with its discount.
     void TryPurchase(const Currency& toSpend);
     bool TryPortalUnlock();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Engine/Base/Event.h"
+#include "Foundation/Grid/GridArea.h"
 #include "Model/World/Roads/RoadBuilderResult.h"
 
 #include <memory>

@@ -59,7 +59,8 @@ private:
     void AddWarehouse(const BuildingWarehouse& warehouse) {
         for (const auto* shelf : {&warehouse.GetNewBuildings(), &warehouse.GetStoredBuildings()}) {
             for (const auto& stored : *shelf) {
-                if (const AnyBuildingProperties& kind = stored->GetBuildingProperties(); _wish.isBroughtBy(kind)) {
+                const AnyBuildingProperties& kind = stored->GetBuildingProperties();
+                if (_wish.isBroughtBy(kind) && HasGroundFor(kind)) {
                     _ways.push_back({.step = AdviceStep::Place, .kind = &kind, .stored = stored});
                 }
             }
@@ -86,8 +87,12 @@ private:
     }
 
     bool IsForSale(const BuildingProperties& kind) const {
-        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() &&
-               _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
+        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() && HasGroundFor(kind);
+    }
+
+    // The island of an event has all that its buildings need.
+    bool HasGroundFor(const AnyBuildingProperties& kind) const {
+        return _context != GameContext::Default || _game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType);
     }
 
     void AddBuildings(const BaseIsland& island) {
@@ -137,7 +142,7 @@ private:
             } else if (block->IsUnlocked()) {
                 _ways.push_back({.step = AdviceStep::OpenChest, .price = *priceThere, .land = block});
             } else if (block->IsPlayerUnlockable()) {
-                _ways.push_back(SellLand(*block, *priceThere));
+                (_wish.place ? _landOnTheWay : _ways).push_back(SellLand(*block, *priceThere));
             } else if (ExpansionBlock* next = land.FindClosestUnlockableExpansionBlock(GetCenter(*block))) {
                 _landOnTheWay.push_back(SellLand(*next, *priceThere));
             }
@@ -156,9 +161,10 @@ private:
         }
     }
 
-    static Advice SellLand(ExpansionBlock& block, const Currency& priceThere) {
-        return {
-            .step = AdviceStep::BuyLand, .price = block.GetCosts().normalCost + priceThere.GetValue(), .land = &block};
+    Advice SellLand(ExpansionBlock& block, const Currency& priceThere) const {
+        const auto discounts = block.GetAllowedDiscountTypes() & ExpansionDiscountType::Cash;
+        const Currency price = GetLandPrice(GetSales(), block.PeekCashCost(), discounts).now;
+        return {.step = AdviceStep::BuyLand, .price = price + priceThere.GetValue(), .land = &block};
     }
 
     static GridPoint GetCenter(const ExpansionBlock& block) { return block.GetGridArea().GetCenter(); }
@@ -199,7 +205,7 @@ private:
     GameContext _context;
     const Wish& _wish;
     std::vector<Advice> _ways;
-    std::vector<Advice> _landOnTheWay; // to more of it, where nothing else helps
+    std::vector<Advice> _landOnTheWay; // to more of it, or far from the place: where nothing else helps
     std::vector<Advice> _otherLand;    // the last thing to do on the island of an event
     std::vector<const AnyBuilding*> _onLockedLand;
 };
@@ -209,20 +215,27 @@ bool CanPay(const Balance& balance, const Currency& price) {
     return !price.IsValid() || (!price.IsMatchingName(CurrencyType::Gold) && balance.CanAfford(price));
 }
 
-// The trouble that it takes. Land and upgrades help alike, and the cheaper one first; so does anything that is too dear
-// at the moment.
+// The trouble that it takes. What is too dear at the moment helps alike, and the cheaper one first.
 auto Weigh(const Advice& way, const Game& game) {
     const bool canPay = CanPay(game.Get<Balance>(), way.price);
     const bool isAway = way.building && way.building->GetGameContext() == GameContext::Default &&
                         way.building->GetBaseIsland() != game.Get<IslandsManager>().GetCurrentIsland();
-    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold),
-                      canPay ? std::min(way.step, AdviceStep::BuyLand) : AdviceStep(), isAway, way.price.GetValue());
+    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold), canPay ? way.step : AdviceStep(), isAway,
+                      way.price.GetValue());
 }
 
 bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
-    // Refineries have work, too.
-    const bool givesWork = kind.buildingType == BuildingType::Refinery;
-    return EnumExtensions::Contains(givers, givesWork ? BuildingType::Commercial : kind.buildingType);
+    const bool givesWork = kind.buildingType == BuildingType::Refinery; // like a shop
+    return EnumExtensions::Contains(givers, kind.buildingType) ||
+           (givesWork && EnumExtensions::Contains(givers, BuildingType::Commercial));
+}
+
+std::optional<AnimationData> ShowIfAny(const std::optional<Advice>& advice, Game& game) {
+    if (!advice) {
+        return std::nullopt;
+    }
+    const AnimationBuilder show = advice->Show();
+    return show(game);
 }
 
 // Where it is placed or bought. An event has a popup of its own for that.
@@ -255,7 +268,7 @@ Wish Wish::ForMoreAt(GridPoint place, BuildingType givers) {
 Wish Wish::ForProfit(CurrencyType type) {
     return {.isBroughtBy = [type](const AnyBuildingProperties& kind) {
         const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
-        return shop && kind.buildingType != BuildingType::TrainStation &&
+        return shop && kind.buildingType != BuildingType::TrainStation && !shop->profitPerLevel.empty() &&
                (shop->profitCurrencyType == type || shop->profitPerLevel.front().Contains(type));
     }};
 }
@@ -287,6 +300,13 @@ std::optional<Advice> Advice::Find(Game& game, GameContext context, const Wish& 
     return best == ways.end() ? std::nullopt : std::optional(*best);
 }
 
+std::optional<Advice> Advice::FindForCrane(Game& game, GameContext context) {
+    const auto shop = Find(game, context, Wish::ForWorkOfCranes(BuildingType::Commercial));
+    return shop && shop->step != AdviceStep::Upgrade && CanPay(game.Get<Balance>(), shop->price)
+               ? shop
+               : Find(game, context, Wish::ForWorkOfCranes());
+}
+
 AnimationBuilder Advice::Show() const {
     if (building) {
         return ShowGridObjectAnimationBuilder(*building, TryPressBuilding);
@@ -294,24 +314,22 @@ AnimationBuilder Advice::Show() const {
     if (kind) {
         return OpenSupply(*kind, stored);
     }
-    return step == AdviceStep::OpenChest ? ShowGridObjectAnimationBuilder(*land->GetChest())
-                                         : GameAnimationFactory::ShowLandForSale(*land);
+    if (step == AdviceStep::OpenChest) {
+        return ShowGridObjectAnimationBuilder(*land->GetChest());
+    }
+    return GameAnimationFactory::ShowLandForSale(*land);
 }
 
 AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<AdviceStep> step) {
     return [context, wish = std::move(wish), step](Game& game) {
         const auto advice = Advice::Find(game, context, wish, step);
-        return advice ? advice->Show()(game) : std::nullopt;
+        return ShowIfAny(advice, game);
     };
 }
 
 AnimationBuilder ShowWorkForCrane(GameContext context) {
     return [context](Game& game) {
-        auto advice = Advice::Find(game, context, Wish::ForWorkOfCranes(BuildingType::Commercial));
-        if (!advice || !CanPay(game.Get<Balance>(), advice->price)) {
-            advice = Advice::Find(game, context, Wish::ForWorkOfCranes());
-        }
-        return advice ? advice->Show()(game) : std::nullopt;
+        return ShowIfAny(Advice::FindForCrane(game, context), game);
     };
 }
 

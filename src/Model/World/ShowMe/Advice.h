@@ -48,6 +48,8 @@ struct Advice {
     // None if the player has all there is. A step leaves out all others.
     static std::optional<Advice> Find(Game& game, GameContext context, const Wish& wish,
                                       std::optional<AdviceStep> step = {});
+    // For a crane that has nothing to do: a new shop, or else anything that can be paid now.
+    static std::optional<Advice> FindForCrane(Game& game, GameContext context);
 
     AnimationBuilder Show() const;
 
@@ -61,7 +63,6 @@ struct Advice {
 
 // Finds the advice when its turn has come.
 AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<AdviceStep> step = {});
-// For a crane that has nothing to do: shops, or else anything that can be paid now.
 AnimationBuilder ShowWorkForCrane(GameContext context);
 
 // One of the city's shop that the player can have with the least trouble: on land that they have, and without gold.

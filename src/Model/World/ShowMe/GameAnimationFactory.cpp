@@ -79,7 +79,10 @@ AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& obj
     ExpansionBlock* block =
         island ? island->GetExpansionManager().FindClosestUnlockableExpansionBlock(object.GetArea().GetCenter())
                : nullptr;
-    return block ? ShowLandForSale(*block) : nullptr;
+    if (!block) {
+        return nullptr;
+    }
+    return ShowLandForSale(*block);
 }
 
 AnimationBuilder ShowLandForSale(ExpansionBlock& block) {

@@ -12,7 +12,7 @@ namespace vtl {
 // Stays open until the land is the player's, also while another popup asks for money.
 class BuyExpansionPopup : public PopupFor<BuyExpansionPopupRequest> {
 public:
-    FIELDS(PopupFor, _eventHeader, _cashButton, _goldButton)
+    FIELDS(PopupFor, _eventHeader, _cashButton, _goldButton, _land, _water)
 
     engine::RectTransform& GetBuyWithGoldMaskTransform() const { return _goldButton->GetTutorialMask(); }
     std::string GetAnalyticsScreenName() const override { return "buy_expansion"; }
@@ -26,6 +26,7 @@ private:
 
     engine::Ref<EventPopupHeader> _eventHeader;
     engine::Ref<PurchaseButton> _cashButton, _goldButton;
+    engine::Ref<engine::SceneObject> _land, _water; // what most of the block is
 
     engine::Ref<ExpansionBlock> _block;
 };

@@ -66,9 +66,9 @@ void OfferFrame::AddCurrencies(const StoreProduct& product, PopupManager& popups
 }
 
 void OfferFrame::Sell(PurchaseHandler& handler, const StoreProduct* usual, const StoreProduct* product,
-                      IapSource source) {
+                      IapSource source, PurchaseConsumedDelegate callback) {
     _buyButton->GetObject().SetActive(true);
-    _buyButton->Initialize(handler, usual, product, true, source);
+    _buyButton->Initialize(handler, usual, product, true, source, std::move(callback));
 }
 
 void OfferFrame::Clear() {

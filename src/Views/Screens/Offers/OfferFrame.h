@@ -59,7 +59,8 @@ public:
     OfferBuildingView& AddBuilding(const BuildingReward& building, BuildingObtainSource source, PopupManager& popups);
     void AddCurrencies(const StoreProduct& product, PopupManager& popups);
     // Without a usual product there is just one price.
-    void Sell(PurchaseHandler& handler, const StoreProduct* usual, const StoreProduct* product, IapSource source);
+    void Sell(PurchaseHandler& handler, const StoreProduct* usual, const StoreProduct* product, IapSource source,
+              PurchaseConsumedDelegate callback);
     void Clear();
 
     EdgeBannerView& GetEdgeBanner() const { return *_edgeBanner; }

@@ -21,8 +21,10 @@ protected:
     OfferFrame& GetFrame() const {
         return *engine::Ref<OfferFrame>(this->GetObject().template GetComponent<OfferFrame>());
     }
-    void Sell(const StoreProduct* usual, const StoreProduct* product, IapSource source) const {
-        GetFrame().Sell(this->GetViews().template Get<PurchaseHandler>(), usual, product, source);
+    // It closes when the player has the goods.
+    void Sell(const StoreProduct* usual, const StoreProduct* product, IapSource source) {
+        GetFrame().Sell(this->GetViews().template Get<PurchaseHandler>(), usual, product, source,
+                        {this, [close = this->GetCloser()](const Purchase&) { close(); }});
     }
     void FillIn() override {
         GetFrame().Clear();

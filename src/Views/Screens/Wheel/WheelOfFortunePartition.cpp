@@ -117,10 +117,8 @@ void WheelOfFortuneWinningsElement::Initialize(CurrencyType currency) {
 
 void WheelOfFortuneWinningsElement::OnArrived(const FlyingObjectData& data) {
     _currencyView->SetAmount(_currencyView->GetAmount() + data.value);
-    if (const auto* currency = std::get_if<FlyingCurrencyData>(&data.kind); currency && currency->multiplier > 1) {
-        const auto& icon = _currencyAnimationTarget->GetDestination();
-        PlingManager::ShowPling<TextPling>(PlingType::Text, icon.GetObject(), icon.GetTransform().GetPosition())
-            ->Initialize(currency->multiplier, TextStyleType::None);
+    if (const auto* currency = std::get_if<FlyingCurrencyData>(&data.kind)) {
+        PlingManager::ShowMultiplier(currency->multiplier, _currencyAnimationTarget->GetDestination().GetObject());
     }
 }
 

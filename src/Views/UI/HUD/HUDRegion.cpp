@@ -96,17 +96,19 @@ void HUDRegion::UpdateVisibility(bool instant) {
     UpdateSorting();
 }
 
-// The canvas is added when it is first needed, and changes nothing while it doesn't override the sorting.
+// Only what something flies to comes to the front: the rest would hide a popup's title. The canvas is added when it is
+// first needed, and changes nothing while it doesn't override the sorting.
 void HUDRegion::UpdateSorting() {
-    const bool wasInFront = _sortingCanvas && _sortingCanvas->OverridesSorting();
     const bool isLeaving = !_isShowing && GetVisibilityState() == VisibilityStatus::AnimatingToHide;
-    if ((isLeaving && wasInFront) || (_isCovered && HasFlyingCurrencies())) {
-        if (!_sortingCanvas) {
-            _sortingCanvas = &GetObject().AddComponent<engine::Canvas>();
+    for (const auto& target : _currencyAnimationTargets) {
+        auto* canvas = target ? target->GetObject().GetComponent<engine::Canvas>() : nullptr;
+        const bool wasInFront = canvas && canvas->OverridesSorting();
+        if ((isLeaving && wasInFront) || (_isCovered && target && target->ShouldBeVisible())) {
+            UICanvasSorting::ApplySortOrder(canvas ? *canvas : target->GetObject().AddComponent<engine::Canvas>(),
+                                            SortOrder::HUDTop);
+        } else if (canvas) {
+            canvas->SetOverridesSorting(false);
         }
-        UICanvasSorting::ApplySortOrder(*_sortingCanvas, SortOrder::HUDTop);
-    } else if (_sortingCanvas) {
-        _sortingCanvas->SetOverridesSorting(false);
     }
 }
 

@@ -7,10 +7,6 @@
 
 #include <vector>
 
-namespace engine {
-class Canvas;
-}
-
 namespace vtl {
 
 class CurrencyAnimationTarget;
@@ -53,7 +49,6 @@ private:
     bool _isCovered = false;
     double _showUntilUnscaledTime = 0;
     engine::Routine _hideAfterDelayRoutine;
-    engine::Ref<engine::Canvas> _sortingCanvas;
 };
 
 // Puts the enabled regions among its object's children first, and lets them come in one after the other.

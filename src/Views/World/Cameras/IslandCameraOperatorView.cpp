@@ -60,7 +60,7 @@ void IslandCameraOperatorView::Initialize(const Dependencies& dependencies) {
     _model->ScrollToEvent.Subscribe(this, &Self::OnScrollTo);
     _model->ScrollToExpansionEvent.Subscribe(this, &Self::OnScrollToExpansion);
     _model->ScrollToClosestExpansionEvent.Subscribe(this, &Self::OnScrollToClosestExpansion);
-    dependencies.islandInput.TouchedEvent.Subscribe(this, &Self::OnTouched);
+    dependencies.islandInput.PointerDownEvent.Subscribe(this, &Self::OnPointerDown);
     dependencies.islandInput.BeginPinchEvent.Subscribe(this, &Self::OnBeginPinch);
     dependencies.islandInput.PinchEvent.Subscribe(this, &Self::OnPinch);
     dependencies.islandInput.EndPinchEvent.Subscribe(this, &Self::OnEndPinch);
@@ -163,7 +163,7 @@ void IslandCameraOperatorView::ShowExitAnimation() {
     _isPlayingLoadingAnimation = true;
 }
 
-void IslandCameraOperatorView::OnTouched(engine::PointerEvent& event) {
+void IslandCameraOperatorView::OnPointerDown(engine::PointerEvent& event) {
     if (!IsInputDisabled() && IsAnimating()) {
         if (IsFlying()) {
             event.isEligibleForClick = false; // it only stops the ground
@@ -172,7 +172,7 @@ void IslandCameraOperatorView::OnTouched(engine::PointerEvent& event) {
     }
 }
 
-// A full till keeps its touch, but the ground stops under it all the same.
+// A balloon takes its touch, but the ground stops under it all the same.
 void IslandCameraOperatorView::HandleInput() {
     CameraOperatorView::HandleInput();
     if (IsFlying() && engine::Application::Get().GetService<engine::Input>().HasNewTouch()) {

@@ -60,7 +60,7 @@ protected:
     engine::Vector2 ScaleVelocity(engine::Vector2 velocity) const override;
 
 private:
-    void OnTouched(engine::PointerEvent& event);
+    void OnPointerDown(engine::PointerEvent& event);
     void OnBeginPinch(const PinchEventData& event);
     void OnPinch(const PinchEventData& event);
     void OnEndPinch(const PinchEventData& event);

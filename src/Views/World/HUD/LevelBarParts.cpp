@@ -62,9 +62,8 @@ void LevelExtraXPEventView::OnActiveEventChanged(const std::shared_ptr<LiveOpsEv
 
 void LevelExtraXPEventView::FlyingCurrencyFinishedPlaying(const FlyingObjectData& data) {
     const auto* currency = std::get_if<FlyingCurrencyData>(&data.kind);
-    if (currency && currency->multiplier > 1 && GetObject().IsActiveInHierarchy()) {
-        PlingManager::ShowPling<TextPling>(PlingType::Text, GetObject(), GetTransform().GetPosition())
-            ->Initialize(currency->multiplier, TextStyleType::None);
+    if (currency && GetObject().IsActiveInHierarchy()) {
+        PlingManager::ShowMultiplier(currency->multiplier, GetObject());
     }
 }
 

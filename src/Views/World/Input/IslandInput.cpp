@@ -68,7 +68,10 @@ void IslandInput::OnPointerClick(engine::PointerEvent& event) {
 }
 
 void IslandInput::OnPointerDown(engine::PointerEvent& event) {
-    Offer(&IIslandPointerHandler::HandlePointerDown, event);
+    PointerDownEvent.Raise(event);
+    if (event.isEligibleForClick) {
+        Offer(&IIslandPointerHandler::HandlePointerDown, event);
+    }
 }
 
 void IslandInput::OnPointerUp(engine::PointerEvent& event) {

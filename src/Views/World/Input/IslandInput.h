@@ -47,7 +47,6 @@ class IslandInput : public engine::Component,
                     public engine::IPointerDownHandler,
                     public engine::IPointerUpHandler,
                     public engine::IPointerExitHandler,
-                    public engine::IPotentialDragHandler,
                     public engine::IDragHandler,
                     public IPinchHandler {
 public:
@@ -55,10 +54,10 @@ public:
 
     void Initialize(InputDisableRequestHandler& inputDisableRequestHandler, IslandInputLayerMask& layerMask);
 
-    // A finger goes down on the ground or on anything over it. Whoever needs the touch makes it ineligible for a click:
-    // then nothing is pressed.
-    engine::Event<engine::PointerEvent&> TouchedEvent;
-    engine::Event<const engine::PointerEvent&> PointerUpEvent;   // also when taken, or blocked
+    // Both also when taken, or blocked. The first comes before anybody is asked, and may keep the touch for itself:
+    // then it isn't eligible for a click any more.
+    engine::Event<engine::PointerEvent&> PointerDownEvent;
+    engine::Event<const engine::PointerEvent&> PointerUpEvent;
     engine::Event<const engine::PointerEvent&> PointerExitEvent; // something else lies under the finger now
     engine::Event<> BlockedEvent;
     engine::Event<const PinchEventData&> BeginPinchEvent, PinchEvent, EndPinchEvent;
@@ -76,7 +75,6 @@ public:
     void OnPointerDown(engine::PointerEvent& event) override;
     void OnPointerUp(engine::PointerEvent& event) override;
     void OnPointerExit(engine::PointerEvent& event) override { PointerExitEvent.Raise(event); }
-    void OnPotentialDrag(engine::PointerEvent& event) override { TouchedEvent.Raise(event); }
     void OnDrag(engine::PointerEvent& event) override;
     void OnBeginPinch(const PinchEventData& event) override { BeginPinchEvent.Raise(event); }
     void OnPinch(const PinchEventData& event) override { PinchEvent.Raise(event); }

@@ -44,7 +44,7 @@ void CinematicHUD::Hide(const CinematicHUDRequest& request) {
 
 void CinematicHUD::Apply(const CinematicHUDRequest& request) {
     const auto showText = [](VTLText& element, const LocalizedString& text) {
-        element.GetObject().SetActive(!Localization::IsNullOrEmpty(text));
+        element.GetObject().GetParent()->SetActive(!Localization::IsNullOrEmpty(text)); // with its ground
         element.SetLocalizedString(text);
     };
     showText(*_titleText, request.titleText);

@@ -10,6 +10,7 @@
 #include "Foundation/Currencies/Currencies.h"
 #include "Views/UI/Audio/AudioManager.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -27,6 +28,16 @@ Pling& PlingManager::CreatePling(PlingType type, engine::SceneObject& parent, en
     pling->GetTransform().SetPosition(position);
     pling->HideInstant();
     return *pling;
+}
+
+void PlingManager::ShowMultiplier(const engine::Decimal& multiplier, engine::SceneObject& parent) {
+    const auto isPling = [](const auto& child) {
+        return !child->IsDestroyed() && child->template GetComponent<Pling>();
+    };
+    if (multiplier > 1 && std::ranges::none_of(parent.GetChildren(), isPling)) {
+        ShowPling<TextPling>(PlingType::Text, parent, parent.GetTransform().GetPosition())
+            ->Initialize(multiplier, TextStyleType::None);
+    }
 }
 
 void PlingManager::ShowCurrencyPlings(engine::SceneObject& parent, const Currencies& currencies,

@@ -35,6 +35,9 @@ public:
         return ShowPling<T>(type, parent, GetPlingPosition());
     }
 
+    // By how much what arrives there is multiplied; nothing while the last one is still there.
+    static void ShowMultiplier(const engine::Decimal& multiplier, engine::SceneObject& parent);
+
     // One after the other, for each that is above 0.
     void ShowCurrencyPlings(engine::SceneObject& parent, const Currencies& currencies,
                             const engine::Decimal& xpMultiplier, std::optional<Clip> clip = {});

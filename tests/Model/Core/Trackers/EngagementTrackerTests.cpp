@@ -3,7 +3,7 @@
 
 #include <gtest/gtest.h>
 
-TEST(EngagementTracker, ReportsTheTimeOnTheScreenAndNoneInTheBackground) {
+TEST(EngagementTracker, ReportsTheTimeOnTheScreenAndNoneInTheBackgroundOrAsleep) {
     tests::PlayedGame game;
     auto& reports = tests::TestAnalytics::Install().events["qv_engagement"];
     game.app.RunSeconds(65);
@@ -13,6 +13,8 @@ TEST(EngagementTracker, ReportsTheTimeOnTheScreenAndNoneInTheBackground) {
     game.app.RunSeconds(2);
     game.model->StartGame(); // another city, say
     game.app.RunSeconds(3);
+    game.app.clock.Advance(3600);
+    game.app.RunSeconds(1);
     game.app.application.SetPaused(true);
     game.app.clock.Advance(3600);
     game.app.application.Quit();
@@ -22,5 +24,5 @@ TEST(EngagementTracker, ReportsTheTimeOnTheScreenAndNoneInTheBackground) {
         total += std::get<std::int64_t>(*report.Find("value"));
     }
     EXPECT_GE(reports.size(), 3U);
-    EXPECT_NEAR(double(total), 70'000, 100);
+    EXPECT_NEAR(double(total), 71'000, 500);
 }

@@ -1,8 +1,12 @@
+#include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Model/World/Tiles/Scenery.h"
+#include "Support/EventGame.h"
 #include "Support/EventIslandPlayer.h"
+#include "Support/ObedientIslandPlayer.h"
 #include "Support/PlayedGame.h"
 #include "Support/ServedEventIsland.h"
 
@@ -14,6 +18,7 @@ using namespace vtl;
 
 struct ServedIsland {
     const char* name;
+    const char* type; // of the event, as servers call it
     GameContext mode;
     double days;          // that it runs
     CurrencyType counted; // towards its goal; without one the goal is the last chest
@@ -22,7 +27,13 @@ struct ServedIsland {
     friend void PrintTo(const ServedIsland& island, std::ostream* out) { *out << island.name; }
 };
 
-using EventIslandBalanceTest = testing::TestWithParam<ServedIsland>;
+class EventIslandBalanceTest : public testing::TestWithParam<ServedIsland> {
+protected:
+    static bool IsDone(const tests::EventIslandPlayer& player, const Balance& balance) {
+        const ServedIsland& island = GetParam();
+        return island.goal > 0 ? balance.GetValue(island.counted) >= island.goal : player.GetPrizes().HasBuildings();
+    }
+};
 
 TEST_P(EventIslandBalanceTest, AnEagerPlayerNeedsMoreThanTwoDaysAndHasOneToSpare) {
     constexpr double Luck = 0.25; // days more or less
@@ -34,18 +45,32 @@ TEST_P(EventIslandBalanceTest, AnEagerPlayerNeedsMoreThanTwoDaysAndHasOneToSpare
               event.properties.preBuiltBuildings.size());
     tests::EventIslandPlayer player(game.app, *game.model->GetGame(), event.ground);
     player.Receive(event.properties.event.startReward);
-    const auto isDone = [&] {
-        return island.goal > 0 ? game.Get<Balance>().GetValue(island.counted) >= island.goal
-                               : player.GetPrizes().HasBuildings();
-    };
 
-    while (!isDone() && player.GetDaysPlayed() < island.days) {
+    while (!IsDone(player, game.Get<Balance>()) && player.GetDaysPlayed() < island.days) {
         player.Visit();
     }
 
     RecordProperty("days", fmt::format("{:.1f}", player.GetDaysPlayed()));
     EXPECT_GT(player.GetDaysPlayed(), 2);
     EXPECT_LE(player.GetDaysPlayed(), island.days - 1 + Luck);
+}
+
+TEST_P(EventIslandBalanceTest, WhoeverFollowsTheAdviceReachesTheGoalInTime) {
+    const ServedIsland& island = GetParam();
+    tests::EventGame game;
+    game.StartWith({.type = island.type, .name = island.name, .end = island.days * 24});
+    EventIslandEventBase& event = game.GetIslandEvent();
+    const CurrencyType wanted = island.goal > 0 ? island.counted : event.GetProps().cashCurrencyType;
+    tests::ObedientIslandPlayer player(*game.app, *game.model->GetGame(), event.GetGround(), wanted);
+
+    while (!IsDone(player, game.Get<Balance>()) && player.GetDaysPlayed() < island.days) {
+        player.Visit();
+    }
+
+    RecordProperty("days", fmt::format("{:.1f}", player.GetDaysPlayed()));
+    EXPECT_TRUE(IsDone(player, game.Get<Balance>()));
+    EXPECT_FALSE(event.GetEventIsland().GetGridObjectCollection().FindBuilding<AnyBuilding>(
+        BuildingWithMissingRequirementPredicate));
 }
 
 TEST_P(EventIslandBalanceTest, NothingGrowsBeforeAChest) {
@@ -66,12 +91,14 @@ TEST_P(EventIslandBalanceTest, NothingGrowsBeforeAChest) {
 }
 
 constexpr ServedIsland ServedIslands[] = {
-    {"pumpkin-hollow", GameContext::EventIslandEvent, 5, {}, 0},
-    {"snowbell-bay", GameContext::EventIslandEvent, 5, {}, 0},
-    {"pirate-cove", GameContext::EventIslandEvent, 5, {}, 0},
-    {"blossom-isle", GameContext::GoldPassEventIslandEvent, 7, CurrencyType::GoldPassEventIsland_Points, 4000},
-    {"sunstone-oasis", GameContext::LeaderboardEventIslandEvent, 5, CurrencyType::LeaderboardEventIsland_Points, 2000},
-    {"red-planet", GameContext::MissionToMarsEvent, 7, CurrencyType::M2M_Ore, 2300},
+    {"pumpkin-hollow", "EventIslandV1Event", GameContext::EventIslandEvent, 5, {}, 0},
+    {"snowbell-bay", "EventIslandV1Event", GameContext::EventIslandEvent, 5, {}, 0},
+    {"pirate-cove", "EventIslandV1Event", GameContext::EventIslandEvent, 5, {}, 0},
+    {"blossom-isle", "GoldPassEventIsland", GameContext::GoldPassEventIslandEvent, 7,
+     CurrencyType::GoldPassEventIsland_Points, 4000},
+    {"sunstone-oasis", "LeaderboardEventIsland", GameContext::LeaderboardEventIslandEvent, 5,
+     CurrencyType::LeaderboardEventIsland_Points, 2000},
+    {"red-planet", "MissionToMarsEvent", GameContext::MissionToMarsEvent, 7, CurrencyType::M2M_Ore, 2300},
 };
 
 INSTANTIATE_TEST_SUITE_P(Served, EventIslandBalanceTest, testing::ValuesIn(ServedIslands));

@@ -165,6 +165,7 @@ TEST_F(EventIslandGroundTest, PreBuiltBuildingsComeOnceAndWaitForTheirLandOrThei
 
 TEST_F(EventIslandGroundTest, LandKeepsBothPricesThatItFirstShowedIfTheEventWantsThat) {
     Begin("featureFlags.cacheExpansionCostWhenViewed = true");
+    Block(1).PeekCashCost();
     Block(2).GetCosts();
     Block(1).GetCosts();
     event->Reload();

@@ -263,6 +263,11 @@ TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
     EXPECT_EQ(follow(Type::BuildCommercialBuildings), "shop Commercial");
 }
 
+TEST_F(ShowMeTableTest, NobodyIsSentToAHouseForGroundThatTheyLack) {
+    Get<BuildingWarehouseManager>().SaveBuilding(GetKind("houseboat"), 0, 0, true, BuildingObtainSource::Gift);
+    EXPECT_EQ(FollowAll()["Population"], "shop Residential");
+}
+
 TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
     Get<GameState>().AddGlobalHousing(50);
     Get<GameState>().AddGlobalJobs(18);
@@ -312,9 +317,7 @@ protected:
                           .name = GetParam().name,
                           .end = Hours,
                           .moreLines = fmt::format("{}.unlockLevel = 1", GetParam().section)});
-        for (const auto* manager : GetGame().FindAll<EventIslandEventManagerBase>()) {
-            event = manager->GetCurrentEvent() ? manager->GetCurrentEvent() : event;
-        }
+        event = &online.GetIslandEvent();
         event->OpenEventIsland(true);
     }
 
@@ -341,8 +344,9 @@ protected:
                                          {"Happiness", BuildingType::Community}}) {
             ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMore(type)));
         }
-        for (const auto& [name, type] :
-             {std::pair("Power", BuildingType::PowerGenerator), {"Air", BuildingType::OxygenGenerator}}) {
+        for (const auto& [name, type] : {std::pair("Power", BuildingType::PowerGenerator),
+                                         {"Air", BuildingType::OxygenGenerator},
+                                         {"Refining", BuildingType::Refinery}}) {
             ways[name] = Follow(GetGame(), ShowAdvice(context, Wish::ForMoreAt({}, type)));
         }
         ways["Crane"] = Follow(GetGame(), ShowWorkForCrane(context));
@@ -382,38 +386,41 @@ TEST_P(EventIslandTableTest, AdviceHelpsFromTheFirstHourToTheLast) {
 // "there" is land for sale.
 const std::map<std::string, Row> ExpectedForLastChest = {
     {"Air", Always("")},
-    {"Crane", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"EventIsland_Currency1 EI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
     {"Happiness", {"there", "there", "chest", "park opens"}},
-    {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
+    {"People", {"warehouse", "there", "chest", "smallHome opens"}},
     {"Power", Always("")},
-    {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Refining", Always("")},
+    {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForBlossoms = {
     {"Air", Always("")},
-    {"Crane", {"shop Commercial", "smallShop opens", "middleShop opens", "smallHome opens"}},
+    {"Crane", {"shop Commercial", "there", "middleShop opens", "smallHome opens"}},
     {"GoldPassEventIsland_Cash GPEI_BuildingProfit", {"shop Commercial", "smallShop", "smallShop", "smallShop"}},
     {"GoldPassEventIsland_Points GPEI_BuildingConstruction",
      {"shop Residential", "there", "middleShop opens", "shop Community"}},
     {"GoldPassEventIsland_Points GPEI_CurrencyConversion",
      {"shop Residential", "smallHome opens", "smallHome opens", "smallHome opens"}},
     {"Happiness", {"there", "there", "chest", "shop Community"}},
-    {"People", {"shop Residential", "smallHome opens", "chest", "smallHome opens"}},
+    {"People", {"shop Residential", "there", "chest", "smallHome opens"}},
     {"Power", Always("")},
-    {"Work", {"shop Commercial", "smallShop opens", "middleShop opens", "smallShop opens"}},
+    {"Refining", Always("")},
+    {"Work", {"shop Commercial", "there", "middleShop opens", "smallShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForSunstones = {
     {"Air", Always("")},
-    {"Crane", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"Happiness", {"there", "there", "chest", "park opens"}},
     {"LeaderboardEventIsland_Cash LEI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
     {"LeaderboardEventIsland_Points LEI_BuildingConstruction",
      {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"LeaderboardEventIsland_Points LEI_CurrencyConversion",
      {"warehouse", "smallHome opens", "smallHome opens", "smallHome opens"}},
-    {"People", {"warehouse", "smallHome opens", "chest", "smallHome opens"}},
+    {"People", {"warehouse", "there", "chest", "smallHome opens"}},
     {"Power", Always("")},
-    {"Work", {"warehouse", "smallShop opens", "middleShop opens", "middleShop opens"}},
+    {"Refining", Always("")},
+    {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
 };
 const std::map<std::string, Row> ExpectedForOre = {
     {"Air", {"oxygenPlant opens", "shop Generator", "shop Generator", "oxygenPlant opens"}},
@@ -423,6 +430,7 @@ const std::map<std::string, Row> ExpectedForOre = {
     {"M2M_Ore M2M_BuildingProfit", Always("shop Refinery")},
     {"People", {"smallHome opens", "shop Residential", "shop Residential", "smallHome opens"}},
     {"Power", {"shop Generator", "shop Generator", "shop Generator", "solarField opens"}},
+    {"Refining", Always("shop Refinery")},
     {"Work", {"smallShop opens", "shop Commercial", "shop Commercial", "smallShop opens"}},
 };
 

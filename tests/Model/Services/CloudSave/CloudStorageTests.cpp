@@ -260,6 +260,15 @@ TEST_F(CloudStorageTest, ADeviceThatSleepsWhileTheGameIsOpenOverwritesNothingEit
     EXPECT_FALSE(IsPushed());
 }
 
+TEST_F(CloudStorageTest, NorDoesOneWhoseScreenIsLockedAsItWakesUp) {
+    PlayElsewhere(1800);
+    game.app->clock.Advance(3600);
+    game.server.TakeRequests(Cloud);
+    Sleep(1);
+    EXPECT_TRUE(game.server.TakeRequests(Cloud + "updateCloudSave").empty());
+    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+}
+
 TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheReturnToIt) {
     game.model->GetStorageController().Save(SaveContext::AutoSave);
     const engine::DateTime lastPlay = GetCloud().GetUTCSaveTime();
