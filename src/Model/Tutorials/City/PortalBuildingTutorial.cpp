@@ -22,7 +22,7 @@ bool PortalBuildingTutorial::IsIslandPopupRequested() const {
     return GetDependencies().popups.IsPopupRequested<IslandPopupRequest>();
 }
 
-// Whoever asks for another island earlier is told at once.
+// Whoever asks for another island earlier need not wait for the level.
 bool PortalBuildingTutorial::HasReachedLevel() const {
     return IsIslandPopupRequested() ||
            (Tutorial::HasReachedLevel() && GetManager().IsTutorialFinished(TutorialType::Expansion));
