@@ -5,6 +5,7 @@
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
+#include "Model/World/Roads/RoadsGrid.h"
 
 namespace vtl {
 
