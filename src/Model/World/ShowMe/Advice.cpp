@@ -328,9 +328,7 @@ AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<Advice
 }
 
 AnimationBuilder ShowWorkForCrane(GameContext context) {
-    return [context](Game& game) {
-        return ShowIfAny(Advice::FindForCrane(game, context), game);
-    };
+    return [context](Game& game) { return ShowIfAny(Advice::FindForCrane(game, context), game); };
 }
 
 const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
