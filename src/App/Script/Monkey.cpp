@@ -6,7 +6,6 @@
 #include "App/Script/WayHome.h"
 #include "Engine/Base/Error.h"
 #include "Engine/Interface/Button.h"
-#include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
@@ -26,8 +25,7 @@ Currencies FindPaid(const Balance& balance, const Currencies& before) {
 }
 
 bool IsPriceAt(engine::Vector2 place) {
-    const auto hits = engine::EventSystem::Raycast(place);
-    const auto* tapped = hits.empty() ? nullptr : engine::FindTapped(hits.front().object.Get());
+    const auto* tapped = Sight::FindTappedAt(place);
     const auto* button = tapped ? tapped->GetComponent<engine::Button>() : nullptr;
     return button && button->Pays();
 }

@@ -114,9 +114,7 @@ bool HasPath(const SceneObject* object, std::string_view path) {
 
 // Who would answer a tap there.
 SceneObject* FindListenerAt(engine::Vector2 place) {
-    const auto hits = engine::EventSystem::Raycast(place);
-    SceneObject* listener =
-        engine::EventSystem::GetCurrent() && !hits.empty() ? engine::FindTapped(hits.front().object.Get()) : nullptr;
+    SceneObject* listener = Sight::FindTappedAt(place);
     const auto* selectable = listener ? listener->GetComponent<engine::Selectable>() : nullptr;
     const bool isReady =
         (!selectable || selectable->IsInteractable()) && !engine::Newcomers::Get().IsMistaken(place, listener);
@@ -205,6 +203,11 @@ bool IsWithin(const SceneObject* inner, const SceneObject* outer) {
         inner = inner->GetParent();
     }
     return inner != nullptr;
+}
+
+SceneObject* FindTappedAt(engine::Vector2 place) {
+    const auto hits = engine::EventSystem::Raycast(place);
+    return engine::EventSystem::GetCurrent() && !hits.empty() ? engine::FindTapped(hits.front().object.Get()) : nullptr;
 }
 
 std::string GetPathOf(const SceneObject& object) {

@@ -29,6 +29,7 @@ inline constexpr float Faded = 0.05f;            // what is less opaque can't be
 bool IsFaded(const engine::SceneObject& object); // with all that lies below it
 // Whether one is the other or lies below it.
 bool IsWithin(const engine::SceneObject* inner, const engine::SceneObject* outer);
+engine::SceneObject* FindTappedAt(engine::Vector2 place); // whom a tap there would reach
 std::string GetPathOf(const engine::SceneObject& object); // for messages
 
 // A quoted word finds the texts that hold it, those that are nothing else first. Any other is the name of an object,

@@ -4,7 +4,6 @@
 #include "Engine/Base/Rects.h"
 #include "Engine/Interface/Button.h"
 #include "Engine/Interface/Canvas.h"
-#include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/RebuildRegistry.h"
@@ -51,11 +50,6 @@ std::vector<SceneObject*> FindFatefulButtons() {
     return buttons;
 }
 
-SceneObject* FindTappedAt(Vector2 place) {
-    const auto hits = engine::EventSystem::Raycast(place);
-    return hits.empty() ? nullptr : engine::FindTapped(hits.front().object.Get());
-}
-
 // All that a finger can hit of it.
 std::optional<Rect> FindTouchArea(SceneObject& button) {
     std::vector<engine::Graphic*> graphics;
@@ -86,7 +80,7 @@ const SceneObject* FindNeighbour(const SceneObject& button, const Rect& area, fl
     const float step = 0.7f * GetPixelsPerMillimetre();
     const Rect around{area.x - distance, area.y - distance, area.width + 2 * distance, area.height + 2 * distance};
     const auto meet = [&](Vector2 place) -> const SceneObject* {
-        const SceneObject* other = Sight::GetScreen().Contains(place) ? FindTappedAt(place) : nullptr;
+        const SceneObject* other = Sight::GetScreen().Contains(place) ? Sight::FindTappedAt(place) : nullptr;
         return IsNeighbour(other, button, area) ? other : nullptr;
     };
     for (float x = around.x; x < around.GetRight(); x += step) {
@@ -132,7 +126,7 @@ std::vector<std::string> SlipFinder::MeasureScreen() {
         const Vector2 place = _places[button] = area->GetCenter();
         const auto last = before.find(button);
         const std::string print = fmt::format("{} {:.0f} {:.0f}", Sight::GetPathOf(*button), place.x, place.y);
-        if (last == before.end() || last->second != place || FindTappedAt(place) != button ||
+        if (last == before.end() || last->second != place || Sight::FindTappedAt(place) != button ||
             _measured.contains(print)) {
             continue;
         }

@@ -140,8 +140,7 @@ void BuildingPreviewView::OnDrag(engine::PointerEvent& event) {
         return;
     }
     if (!IsDragging()) {
-        _grip = GetTransform().GetPosition().GetXY() + PreviewLot::GetCenter(_preview->GetArea().size) -
-                _camera->ScreenToWorld(event.pressPosition).GetXY();
+        _grip = GetCenter() - _camera->ScreenToWorld(event.pressPosition).GetXY();
         _transferDrag = false;
         _cameraLock = _inputDisableRequestHandler->Lock(
             {InputDisableRequestSource::PreviewBuilding, InputHandlerFlags::IslandCamera});
