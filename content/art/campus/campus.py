@@ -164,7 +164,7 @@ def book_bench(lot):
         lot.post(u, 0.72, 2, 15, "#5f6c85", 4)
     for k in range(3):
         v = 0.4 + 0.13 * k
-        lot.box(0.08, v, 0.92, v + 0.11, 3, "#d99a5f", base=14, shadow=False)
+        lot.box(0.08, v, 0.92, v + 0.11, 3, "#d99a5f", base=13, shadow=False)
     lot.line([lot.at(0.5, 0.37, 48), lot.at(0.53, 0.4, 24), lot.at(0.5, 0.44, 18)], CORAL, 3)
 
 
