@@ -76,7 +76,14 @@ bool IsInJapaneseWord(char16_t last, char16_t next) {
     if (IsHiragana(last)) {
         return IsKanji(next) && isOneOf(u"きぎちびみりえけげせべめれっ");
     }
-    return (IsKanji(last) && IsKanji(next)) || (u_isalnum(last) && IsDigit(next)) || (IsDigit(last) && IsKanji(next));
+    return (IsKanji(last) && IsKanji(next)) || (u_isalnum(last) && IsDigit(next));
+}
+
+// Of "30분", "30分" and "6時間".
+bool IsInAmount(std::u16string_view text, std::size_t place) {
+    const char16_t last = text[place - 1], next = text[place];
+    const bool isLastInUnit = IsKanji(last) && place > 1 && IsDigit(text[place - 2]);
+    return (IsDigit(last) && IsKorean(next)) || ((IsDigit(last) || isLastInUnit) && IsKanji(next));
 }
 
 // A text without line ends. Places are counted from its own begin.
@@ -181,7 +188,8 @@ private:
             return false;
         }
         const char16_t last = _text[place - 1], next = _text[place];
-        return (IsKorean(last) && IsKorean(next)) || (IsJapanese() && IsInJapaneseWord(last, next));
+        return IsInAmount(_text, place) || (IsKorean(last) && IsKorean(next)) ||
+               (IsJapanese() && IsInJapaneseWord(last, next));
     }
 
     // Thai has spaces only between phrases. Where its words end has to be guessed.

@@ -74,6 +74,9 @@ TEST_F(TextTest, KoreanAndJapaneseBreakWhereAWordBegins) {
              {"次は", "お", "店を建てよう"},
              {"賞品を", "受け", "取ろう！"},
              {"もう", "10", "分待つ"},
+             {"4時間 ", "30", "分"},
+             {"1日 ", "12時", "間"},
+             {"4시간 ", "30", "분"},
          }) {
         SCOPED_TRACE(next + rest);
         const TextLayout lines = LayOut(line + next + rest, LayOut(line + next).size.x + 0.1f);
