@@ -1,4 +1,4 @@
-"""Trees, bushes and flowers: overlapping circles from dark to light, each with its own shadow."""
+"""Trees, bushes and flowers: overlapping circles from dark to light, each with its own shadow. And rocks."""
 
 import math
 
@@ -175,3 +175,13 @@ def cactus(lot, u, v, size=1.0):
         lot.line(line, "#3f9a55", width * size)
         lot.line([(px - 1.4 * size, py) for px, py in line], "#74c46c", width * 0.3 * size)
     lot.circle(x, y - 33 * size, 3 * size, "#ff7fa5")
+
+
+def rock(lot, u, v, size, colour="#b9b2a9", top=None):
+    x, y = lot.at(u, v)
+    lot.round_shadow(u, v, 17 * size)
+    shape = [(-17, 0), (-13, -13), (-3, -20), (9, -17), (17, -5), (14, 2), (-4, 5)]
+    at = lambda points: [(x + px * size, y + py * size) for px, py in points]
+    lot.polygon(at(shape), lot.gradient(light(colour, 1.15), light(colour, 0.85)), line=light(colour, 0.95), width=2)
+    lot.polygon(at([(-3, -20), (9, -17), (17, -5), (14, 2), (3, 3), (1, -9)]), light(colour, 0.72))
+    lot.polygon(at([(-13, -13), (-3, -20), (1, -9), (-9, -5)]), top or light(colour, 1.28))

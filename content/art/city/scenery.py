@@ -8,16 +8,6 @@ from colours import *
 from sprites import building
 
 
-def rock(lot, u, v, size, colour="#b9b2a9", top=None):
-    x, y = lot.at(u, v)
-    lot.round_shadow(u, v, 17 * size)
-    shape = [(-17, 0), (-13, -13), (-3, -20), (9, -17), (17, -5), (14, 2), (-4, 5)]
-    at = lambda points: [(x + px * size, y + py * size) for px, py in points]
-    lot.polygon(at(shape), lot.gradient(light(colour, 1.15), light(colour, 0.85)), line=light(colour, 0.95), width=2)
-    lot.polygon(at([(-3, -20), (9, -17), (17, -5), (14, 2), (3, 3), (1, -9)]), light(colour, 0.72))
-    lot.polygon(at([(-13, -13), (-3, -20), (1, -9), (-9, -5)]), top or light(colour, 1.28))
-
-
 @building
 def pine(lot):
     plants.pine(lot, 0.42, 0.42, 1.05)
@@ -42,7 +32,7 @@ def bushes(lot):
 
 @building
 def meadow_rock(lot):
-    rock(lot, 0.48, 0.45, 0.95, top="#9fd36a")
+    plants.rock(lot, 0.48, 0.45, 0.95, top="#9fd36a")
     plants.flowers(lot, 0.72, 0.7, size=0.7)
 
 
@@ -158,7 +148,7 @@ def reeds(lot):
 def water_rock(lot):
     x, y = lot.at(0.5, 0.5)
     lot.ellipse(x, y + 1, 25, 10, WHITE, 0.55)
-    rock(lot, 0.5, 0.5, 0.95, "#a5a8ad")
+    plants.rock(lot, 0.5, 0.5, 0.95, "#a5a8ad")
 
 
 @building
@@ -169,20 +159,20 @@ def cactus(lot):
 
 @building
 def desert_rock(lot):
-    rock(lot, 0.5, 0.5, 1.05, "#e0a263")
+    plants.rock(lot, 0.5, 0.5, 1.05, "#e0a263")
 
 
 @building
 def boulder(lot):
-    rock(lot, 0.42, 0.42, 1.0)
-    rock(lot, 0.68, 0.68, 0.6)
+    plants.rock(lot, 0.42, 0.42, 1.0)
+    plants.rock(lot, 0.68, 0.68, 0.6)
 
 
 @building
 def boulders(lot):
-    rock(lot, 0.8, 0.7, 2.0)
-    rock(lot, 1.45, 1.05, 1.2)
-    rock(lot, 0.75, 1.4, 0.9)
+    plants.rock(lot, 0.8, 0.7, 2.0)
+    plants.rock(lot, 1.45, 1.05, 1.2)
+    plants.rock(lot, 0.75, 1.4, 0.9)
 
 
 @building
@@ -220,4 +210,4 @@ def snowy_pine(lot):
 
 @building
 def ice_rock(lot):
-    rock(lot, 0.5, 0.5, 1.0, "#a9d3ec", "#ffffff")
+    plants.rock(lot, 0.5, 0.5, 1.0, "#a9d3ec", "#ffffff")

@@ -106,6 +106,13 @@ int ExpansionBlock::GetBuildableLandCount() const {
     }));
 }
 
+SurfaceType ExpansionBlock::GetMainSurfaceType() const {
+    const IsometricGrid& grid = _dependencies.island.GetIsometricGrid();
+    return std::ranges::max(SurfaceTypeExtensions::BaseSurfaceTypes, {}, [&](SurfaceType type) {
+        return std::ranges::count(_buildableIndices, type, [&](GridIndex tile) { return grid.GetSurfaceType(tile); });
+    });
+}
+
 int ExpansionBlock::GetNumberOfUsedElements() const {
     return int(std::ranges::count_if(_buildableIndices, [this](GridIndex tile) {
         return _dependencies.island.GetIsometricGrid().IsOccupied(tile);

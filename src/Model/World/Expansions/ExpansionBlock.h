@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Definitions/Islands/SurfaceType.h"
 #include "Engine/Base/Event.h"
 #include "Engine/Base/Ref.h"
 #include "Foundation/Currencies/Currency.h"
@@ -64,6 +65,7 @@ public:
     const std::vector<GridIndex>& GetBuildableIndices() const { return _buildableIndices; }
     engine::Decimal GetBlockWeight() const; // the share of its tiles that can be built on
     int GetBuildableLandCount() const;      // without water
+    SurfaceType GetMainSurfaceType() const; // the ground that most of its tiles have
     int GetNumberOfUnlockedElements() const { return int(_buildableIndices.size()); }
     int GetNumberOfUsedElements() const;
 

@@ -1,9 +1,9 @@
 #include "Views/Screens/Land/BuyExpansionPopup.h"
 
-#include "Engine/Scene/SceneObject.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
+#include "Views/UI/Frames/KindStyles.h"
 
 #include <utility>
 
@@ -11,9 +11,7 @@ namespace vtl {
 
 void BuyExpansionPopup::OnPopupOpen(BuyExpansionPopupRequest& request) {
     _block = &request.GetBlock();
-    const bool isWater = _block->GetBuildableLandCount() * 2 < _block->GetNumberOfUnlockedElements();
-    _land->SetActive(!isWater);
-    _water->SetActive(isWater);
+    _land->SetSprite(SurfaceTypeStyleSettingsAssetCollection::GetAsset(_block->GetMainSurfaceType())->forSale);
     auto& events = GetGame().Get<LiveOps>().GetLiveOpsEventQueryManager();
     RefillAfter(events.GetQuery(LiveOpsEventType::Expansion).ActiveEventChangedEvent);
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/UIImage.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Views/UI/PopupHeaders/TimedPopupHeaders.h"
 #include "Views/UI/Popups/Popup.h"
@@ -12,7 +13,7 @@ namespace vtl {
 // Stays open until the land is the player's, also while another popup asks for money.
 class BuyExpansionPopup : public PopupFor<BuyExpansionPopupRequest> {
 public:
-    FIELDS(PopupFor, _eventHeader, _cashButton, _goldButton, _land, _water)
+    FIELDS(PopupFor, _eventHeader, _cashButton, _goldButton, _land)
 
     engine::RectTransform& GetBuyWithGoldMaskTransform() const { return _goldButton->GetTutorialMask(); }
     std::string GetAnalyticsScreenName() const override { return "buy_expansion"; }
@@ -26,7 +27,7 @@ private:
 
     engine::Ref<EventPopupHeader> _eventHeader;
     engine::Ref<PurchaseButton> _cashButton, _goldButton;
-    engine::Ref<engine::SceneObject> _land, _water; // what most of the block is
+    engine::Ref<engine::UIImage> _land;
 
     engine::Ref<ExpansionBlock> _block;
 };

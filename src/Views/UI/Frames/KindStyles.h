@@ -40,11 +40,12 @@ struct BuildingRarityStyleSettingsAssetCollection
 struct SurfaceTypeStyleSettings {
     std::string localizationKey;
     std::shared_ptr<const engine::Sprite> icon;
+    std::shared_ptr<const engine::Sprite> forSale;     // a block of land, mostly of this ground
     std::shared_ptr<const engine::Sprite> floor, hole; // lie below what is being placed
     GradientFrameStyleType normalFrame = GradientFrameStyleType::None;
     GradientFrameStyleType lockedFrame = GradientFrameStyleType::Locked_Square;
 
-    RECORD_FIELDS(localizationKey, icon, floor, hole, normalFrame, lockedFrame)
+    RECORD_FIELDS(localizationKey, icon, forSale, floor, hole, normalFrame, lockedFrame)
 
     LocalizedString GetLocalizedName() const;
 };

@@ -52,6 +52,11 @@ TEST_F(ExpansionTest, LandIsForSaleWhereItSharesASideWithOwnLand) {
     EXPECT_TRUE(city.Get<PopupManager>().IsPopupRequested<BuyExpansionPopupRequest>());
 }
 
+TEST_F(ExpansionTest, ABlockGoesByTheGroundOfMostOfItsTiles) {
+    EXPECT_EQ(GetBlock(1, 2).GetMainSurfaceType(), SurfaceType::Grass);
+    EXPECT_EQ(GetBlock(1, 3).GetMainSurfaceType(), SurfaceType::Water); // 34 tiles, beside 24 of beach
+}
+
 TEST_F(ExpansionTest, BoughtLandIsClearedAndBringsItsNeighboursUpForSale) {
     ExpansionBlock& block = GetBlock(2, 1);
     EXPECT_GT(block.GetNumberOfUsedElements(), 1);
