@@ -217,11 +217,10 @@ void BuildingShopPopupKeyDealsContent::OnKeyDealsChanged() {
     TimerChangedEvent.Raise();
 }
 
-// The deals that are there would be lost.
 void BuildingShopPopupKeyDealsContent::OnRefreshClicked() {
     using Localization::Key;
     auto question = std::make_shared<GenericPopupRequest>("key_deals_refresh_confirm");
-    question->SetTexts(Key("shop_tab_key_deals"), Key("key_deals_refresh"))
+    question->SetTexts(Key("shop_tab_key_deals"), Key("key_deals_refresh_confirm"))
         .SetIcon(IIconSettings::Currency(CurrencyType::GoldKey))
         .SetLeftButton(_keyDeals->GetRefreshCost(), {_keyDeals.Get(), &KeyDealsManager::BuyKeyDealsRefresh})
         .SetRightCancelButton();

@@ -1,5 +1,7 @@
 #include "Views/Screens/Tutorials/Lessons/TreasureChestTutorialView.h"
 
+#include "Model/Core/Game/Game.h"
+#include "Model/Services/Ads/Ads.h"
 #include "Views/Screens/Chests/IAPShopTreasureChestContent.h"
 #include "Views/Screens/IAPShop/IAPShopPopup.h"
 
@@ -23,9 +25,16 @@ void TreasureChestTutorialView::WatchScreen() {
     }
 }
 
+TutorialView::SpokenText TreasureChestTutorialView::GetInvitation() const {
+    if (!IsFree()) {
+        return Text("tutorial.paid_treasure_chest_openable");
+    }
+    const bool needsNoVideo = GetHUD().GetGame().Get<Ads>().GetNoAdsManager().HasNoAdsPass();
+    return needsNoVideo ? Text("notification_wooden_chest") : Text("tutorial.treasure_chest_openable");
+}
+
 void TreasureChestTutorialView::ShowState() {
-    const auto invitation =
-        IsFree() ? Text("tutorial.treasure_chest_openable") : Text("tutorial.paid_treasure_chest_openable");
+    const SpokenText invitation = GetInvitation();
     auto* shop = FindTopPopup<IAPShopPopup>();
     if (!shop) {
         _hasPointedToShop = true;

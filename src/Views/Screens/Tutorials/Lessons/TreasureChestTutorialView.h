@@ -19,6 +19,7 @@ private:
     void WatchScreen() override;
     void OnHidden() override;
 
+    SpokenText GetInvitation() const;
     bool IsFree() const { return GetTutorial().GetTreasureChestType() == TreasureChestType::Wooden; }
 
     bool _hasPointedToShop = false;      // a player who was there already is asked first
