@@ -31,6 +31,11 @@ void SteppedTransport::Send(std::shared_ptr<WebExchange> exchange) {
 }
 
 void SteppedTransport::Deliver() {
+    AwaitAnswers();
+    std::erase_if(_pending, TryFinish);
+}
+
+void SteppedTransport::AwaitAnswers() {
     using namespace std::chrono;
     const auto patience = steady_clock::now() + Patience;
     for (Pending& pending : _pending) {
@@ -39,7 +44,6 @@ void SteppedTransport::Deliver() {
         }
         pending.isNew = false;
     }
-    std::erase_if(_pending, TryFinish);
 }
 
 bool SteppedTransport::TryFinish(const Pending& pending) {

@@ -12,6 +12,7 @@ namespace engine {
 // game goes on, and the question's time-out runs in the game's time.
 class SteppedTransport : public IWebTransport {
 public:
+    ~SteppedTransport() override { AwaitAnswers(); } // so what a game sends when it quits has arrived, too
     void Send(std::shared_ptr<WebExchange> exchange) override;
     // Between frames.
     void Deliver();
@@ -23,6 +24,7 @@ private:
         bool isNew = true;
     };
 
+    void AwaitAnswers();
     static bool TryFinish(const Pending& pending);
 
     CurlTransport _transport;
