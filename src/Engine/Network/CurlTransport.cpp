@@ -203,7 +203,10 @@ public:
         curl_multi_cleanup(_multi);
     }
 
+    bool IsBusy() const { return _openCount > 0; }
+
     void Add(std::shared_ptr<WebExchange> exchange) {
+        ++_openCount;
         {
             const std::scoped_lock lock(_mutex);
             _arrivals.push_back(std::move(exchange));
@@ -235,6 +238,7 @@ private:
                 curl_multi_add_handle(_multi, _transfers.back()->GetHandle());
             } catch (const Error& error) {
                 exchange->Fail(WebRequestResult::DataProcessingError, error.what());
+                --_openCount;
             }
         }
     }
@@ -265,10 +269,12 @@ private:
     void Remove(Transfer* transfer) {
         curl_multi_remove_handle(_multi, transfer->GetHandle());
         std::erase_if(_transfers, [&](const auto& owned) { return owned.get() == transfer; });
+        --_openCount;
     }
 
     CURLM* _multi;
     std::atomic<bool> _stops = false;
+    std::atomic<int> _openCount = 0; // arrivals and transfers
     std::mutex _mutex;
     std::vector<std::shared_ptr<WebExchange>> _arrivals;
     std::vector<std::unique_ptr<Transfer>> _transfers;
@@ -280,6 +286,13 @@ CurlTransport::~CurlTransport() = default;
 
 void CurlTransport::Send(std::shared_ptr<WebExchange> exchange) {
     _worker->Add(std::move(exchange));
+}
+
+void CurlTransport::AwaitAnswers(double seconds) {
+    const auto end = SteadyClock::now() + std::chrono::duration<double>(seconds);
+    while (_worker->IsBusy() && SteadyClock::now() < end) {
+        std::this_thread::sleep_for(std::chrono::milliseconds(5));
+    }
 }
 
 } // namespace engine

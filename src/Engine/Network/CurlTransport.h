@@ -10,6 +10,7 @@ public:
     CurlTransport();
     ~CurlTransport() override; // aborts what is on its way
     void Send(std::shared_ptr<WebExchange> exchange) override;
+    void AwaitAnswers(double seconds) override;
 
 private:
     class Worker;

@@ -31,11 +31,11 @@ void SteppedTransport::Send(std::shared_ptr<WebExchange> exchange) {
 }
 
 void SteppedTransport::Deliver() {
-    AwaitAnswers();
+    AwaitNewAnswers();
     std::erase_if(_pending, TryFinish);
 }
 
-void SteppedTransport::AwaitAnswers() {
+void SteppedTransport::AwaitNewAnswers() {
     using namespace std::chrono;
     const auto patience = steady_clock::now() + Patience;
     for (Pending& pending : _pending) {

@@ -12,8 +12,8 @@ namespace engine {
 // game goes on, and the question's time-out runs in the game's time.
 class SteppedTransport : public IWebTransport {
 public:
-    ~SteppedTransport() override { AwaitAnswers(); } // so what a game sends when it quits has arrived, too
     void Send(std::shared_ptr<WebExchange> exchange) override;
+    void AwaitAnswers(double) override { AwaitNewAnswers(); }
     // Between frames.
     void Deliver();
 
@@ -24,7 +24,7 @@ private:
         bool isNew = true;
     };
 
-    void AwaitAnswers();
+    void AwaitNewAnswers();
     static bool TryFinish(const Pending& pending);
 
     CurlTransport _transport;

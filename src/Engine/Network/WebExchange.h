@@ -77,6 +77,8 @@ class IWebTransport {
 public:
     virtual ~IWebTransport() = default;
     virtual void Send(std::shared_ptr<WebExchange> exchange) = 0;
+    // Holds on until all that was sent is answered, or so many seconds are over.
+    virtual void AwaitAnswers(double seconds) {}
 };
 
 } // namespace engine

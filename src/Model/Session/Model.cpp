@@ -1,6 +1,7 @@
 #include "Model/Session/Model.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Network/WebExchange.h"
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
 #include "Foundation/Routines/ApplicationLifecycleEvents.h"
 #include "Model/Core/Analytics/Analytics.h"
@@ -22,6 +23,9 @@ namespace vtl {
 using engine::Guard;
 
 namespace {
+
+// So the cloud gets the city as it was left, unless it is too slow.
+constexpr double SecondsToSendTheLastSave = 2;
 
 // The save is brought up to date before anybody reads it.
 StorageController& Migrated(StorageController& controller) {
@@ -162,6 +166,9 @@ void Model::OnApplicationQuit() {
     }
     _forever.ApplicationQuit();
     _storageController.Save(SaveContext::QuitGame);
+    if (auto* transport = engine::Application::Get().FindService<engine::IWebTransport>()) {
+        transport->AwaitAnswers(SecondsToSendTheLastSave);
+    }
     Release();
 }
 

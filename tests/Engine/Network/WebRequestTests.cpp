@@ -191,6 +191,28 @@ TEST_F(WebRequestTest, ShowsItsProgressAndCanBeAborted) {
     dropped.Send();
 }
 
+TEST_F(WebRequestTest, WhatWasSentGetsTimeToArriveBeforeTheEnd) {
+    auto& transport = app.application.GetService<engine::IWebTransport>();
+    tests::TestServer slow([](const auto&) {
+        std::this_thread::sleep_for(100ms);
+        return tests::ServedAnswer{.body = "saved"};
+    });
+    tests::RawServer silent([](int socket, const std::string&) {
+        char end;
+        recv(socket, &end, 1, 0);
+    });
+    WebRequest last({.url = slow.GetUrl()}), unanswered({.url = silent.GetUrl()});
+    last.Send();
+    transport.AwaitAnswers(20);
+    app.RunFrames();
+    EXPECT_EQ(last.GetText(), "saved");
+
+    unanswered.Send();
+    transport.AwaitAnswers(0.1);
+    app.RunFrames();
+    EXPECT_FALSE(unanswered.IsDone());
+}
+
 TEST(WebRequestRoutineTest, ARequestMayOutliveTheApplication) {
     tests::RawServer server([](int socket, const std::string&) {
         char end;
