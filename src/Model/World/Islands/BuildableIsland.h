@@ -48,11 +48,11 @@ public:
     // Never for a kind of another part of the game.
     bool CanPlaceBuilding(const AnyBuildingProperties& kind, const GridArea& area, SurfaceType surfaces,
                           const IGridObject* objectToIgnore = nullptr) const;
-    // Whether a building of that kind would have there what it needs, if it needs any.
+    // Whether a building of that kind would have there what it needs, if it needs any: the tunnel is for its air, and
+    // joins one of its doors.
     bool HasRoadFor(const AnyBuildingProperties& kind, const GridArea& area) const;
     bool HasPowerFor(const AnyBuildingProperties& kind, const GridArea& area) const;
-    bool HasTunnelFor(const AnyBuildingProperties& kind,
-                      const GridArea& area) const; // for its air, at one of its doors
+    bool HasTunnelFor(const AnyBuildingProperties& kind, const GridArea& area) const;
     // The answer comes at once, after a popup, or never: the building if it was paid for, otherwise null. If its place
     // was taken meanwhile it is on no island, and goes to the warehouse after the answer.
     void BuyBuilding(const AnyBuildingProperties& kind, const GridArea& area, const BuildBuildingParameters& parameters,

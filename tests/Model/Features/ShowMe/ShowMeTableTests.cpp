@@ -33,6 +33,7 @@ using namespace vtl;
 namespace {
 
 using Row = std::array<std::string, 4>;
+using Rows = std::map<std::string, Row>;
 
 Row Always(const std::string& way) {
     return {way, way, way, way};
@@ -101,7 +102,7 @@ std::map<std::string, std::string> FollowWaysToEarn(Game& game, std::span<const 
     return ways;
 }
 
-void ExpectWays(const std::map<std::string, Row>& ways, const std::map<std::string, Row>& expected) {
+void ExpectWays(const Rows& ways, const Rows& expected) {
     for (const auto& [name, led] : ways) {
         if (!expected.contains(name)) {
             ADD_FAILURE() << "Where does " << name << " lead? " << testing::PrintToString(led);
@@ -148,7 +149,7 @@ protected:
 };
 
 TEST_F(ShowMeTableTest, LeadsToWhatCanBeUsedAndElseToWhatCanBeHad) {
-    const std::map<std::string, Row> expected = {
+    const Rows expected = {
         {"AllDailyQuests", Always("popup")},
         {"BuildBeachBuildings", {"there", "there", "there", "shop"}},
         {"BuildCommercialBuildings", Always("shop Commercial")},
@@ -211,7 +212,7 @@ TEST_F(ShowMeTableTest, LeadsToWhatCanBeUsedAndElseToWhatCanBeHad) {
         {"XP BuildingConstruction", Always("shop Commercial")},
         {"XP BuildingProfit", {"shop Commercial", "shop Commercial", "bakery at work", "bakery opens"}},
     };
-    std::map<std::string, Row> rows;
+    Rows rows;
     const auto readCity = [&](std::size_t city) {
         for (const auto& [name, way] : FollowAll()) {
             rows[name][city] = way;
@@ -303,7 +304,7 @@ struct ServedIsland {
     const char* type; // of the event, as servers call it
     const char* name;
     const char* section;
-    std::map<std::string, Row> expected;
+    Rows expected;
 
     friend void PrintTo(const ServedIsland& island, std::ostream* out) { *out << island.name; }
 };
@@ -357,7 +358,7 @@ protected:
 
     tests::EventGame online;
     EventIslandEventBase* event = nullptr;
-    std::map<std::string, Row> rows;
+    Rows rows;
 };
 
 // At its beginning, with the first buildings placed, with all land bought whose chests are still closed, and in the
@@ -383,18 +384,24 @@ TEST_P(EventIslandTableTest, AdviceHelpsFromTheFirstHourToTheLast) {
     ExpectWays(rows, GetParam().expected);
 }
 
-// "there" is land for sale.
-const std::map<std::string, Row> ExpectedForLastChest = {
-    {"Air", Always("")},
-    {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
+// "there" is land for sale. Two kinds of islands give the first buildings from a warehouse, and differ in what they
+// pay.
+Rows WithWarehouse(Rows rows) {
+    rows.insert({
+        {"Air", Always("")},
+        {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
+        {"Happiness", {"there", "there", "chest", "park opens"}},
+        {"People", {"warehouse", "there", "chest", "smallHome opens"}},
+        {"Power", Always("")},
+        {"Refining", Always("")},
+        {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
+    });
+    return rows;
+}
+const Rows ExpectedForLastChest = WithWarehouse({
     {"EventIsland_Currency1 EI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
-    {"Happiness", {"there", "there", "chest", "park opens"}},
-    {"People", {"warehouse", "there", "chest", "smallHome opens"}},
-    {"Power", Always("")},
-    {"Refining", Always("")},
-    {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
-};
-const std::map<std::string, Row> ExpectedForBlossoms = {
+});
+const Rows ExpectedForBlossoms = {
     {"Air", Always("")},
     {"Crane", {"shop Commercial", "there", "middleShop opens", "smallHome opens"}},
     {"GoldPassEventIsland_Cash GPEI_BuildingProfit", {"shop Commercial", "smallShop", "smallShop", "smallShop"}},
@@ -408,21 +415,14 @@ const std::map<std::string, Row> ExpectedForBlossoms = {
     {"Refining", Always("")},
     {"Work", {"shop Commercial", "there", "middleShop opens", "smallShop opens"}},
 };
-const std::map<std::string, Row> ExpectedForSunstones = {
-    {"Air", Always("")},
-    {"Crane", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
-    {"Happiness", {"there", "there", "chest", "park opens"}},
+const Rows ExpectedForSunstones = WithWarehouse({
     {"LeaderboardEventIsland_Cash LEI_BuildingProfit", {"warehouse", "smallShop", "smallShop", "smallShop"}},
     {"LeaderboardEventIsland_Points LEI_BuildingConstruction",
      {"warehouse", "there", "middleShop opens", "middleShop opens"}},
     {"LeaderboardEventIsland_Points LEI_CurrencyConversion",
      {"warehouse", "smallHome opens", "smallHome opens", "smallHome opens"}},
-    {"People", {"warehouse", "there", "chest", "smallHome opens"}},
-    {"Power", Always("")},
-    {"Refining", Always("")},
-    {"Work", {"warehouse", "there", "middleShop opens", "middleShop opens"}},
-};
-const std::map<std::string, Row> ExpectedForOre = {
+});
+const Rows ExpectedForOre = {
     {"Air", {"oxygenPlant opens", "shop Generator", "shop Generator", "oxygenPlant opens"}},
     {"Crane", {"shop Commercial", "shop Commercial", "shop Commercial", "smallHome opens"}},
     {"Happiness", {"there", "there", "chest", "shop Community"}},
