@@ -24,6 +24,15 @@ bool ShowSpriteBeside(const engine::Component& component, const std::shared_ptr<
     return sprite != nullptr;
 }
 
+// None for any land of an event's island, which is snow or rock. In the city it is a meadow.
+auto FindGround(SurfaceType surface, const BuildingImageComponentData& data) {
+    const auto* building = data.GetBuilding();
+    const bool isOfEvent = building && building->context != GameContext::Default;
+    return isOfEvent && surface == SurfaceType::AnyTypeOfLand
+               ? nullptr
+               : SurfaceTypeStyleSettingsAssetCollection::GetAsset(surface);
+}
+
 std::optional<BuildingProperty> GetMainProperty(BuildingType type) {
     switch (type) {
     case BuildingType::Residential:
@@ -131,13 +140,13 @@ void BuildingImageSurfaceFloor::SetPictureWidth(float width) {
 }
 
 bool BuildingImageSurfaceFloor::Apply(const BuildingImageComponentData& data) {
-    const auto style = SurfaceTypeStyleSettingsAssetCollection::GetAsset(data.definition.floorSurfaceType);
-    return ShowSpriteBeside(*this, style ? style->floor : nullptr);
+    const auto ground = FindGround(data.definition.floorSurfaceType, data);
+    return ShowSpriteBeside(*this, ground ? ground->floor : nullptr);
 }
 
 bool BuildingImageSurfaceIcon::Apply(const BuildingImageComponentData& data) {
-    const auto style = SurfaceTypeStyleSettingsAssetCollection::GetAsset(data.kind.surfaceType);
-    return ShowSpriteBeside(*this, style ? style->icon : nullptr);
+    const auto ground = FindGround(data.kind.surfaceType, data);
+    return ShowSpriteBeside(*this, ground ? ground->icon : nullptr);
 }
 
 bool BuildingImageBuildingTypeIcon::Apply(const BuildingImageComponentData& data) {
