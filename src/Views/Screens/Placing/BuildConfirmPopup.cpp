@@ -38,8 +38,10 @@ LocalizedString Explain(const BuildingPreview& preview, PlacementObstacle obstac
         break;
     }
     if (!preview.HasRoad()) {
-        return Key(kind.GetFirstRequiredRoadType() == RoadType::Railroad ? "placing_needs_rails"
-                                                                         : "placing_needs_road");
+        const RoadType road = kind.GetFirstRequiredRoadType();
+        return Key(road == RoadType::Railroad ? "placing_needs_rails"
+                   : road == RoadType::Path   ? "placing_needs_path"
+                                              : "placing_needs_road");
     }
     if (!preview.HasPower()) {
         return Key("placing_needs_power");

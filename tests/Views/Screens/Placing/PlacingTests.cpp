@@ -119,6 +119,9 @@ TEST_F(PlacingTest, TheBarSaysWhatLandABuildingNeeds) {
     GetBuilder().GetBuildingPreview()->MoveTo({24, 25}, false);
     Play("expect \"Belongs on the beach\"");
 
+    Order("parkStation");
+    Play("expect \"Needs a path\"");
+
     Order("houseboat");
     GetBuilder().GetBuildingPreview()->MoveTo({2, 43}, false); // the open sea is never sold
     Play("expect \"There's something in the way\"");
