@@ -139,6 +139,9 @@ std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index, std::uin
         }
         const ExpansionBlock* block = _island.GetExpansionManager().GetBlock(tile);
         const bool isUnlocked = block && block->IsUnlocked();
+        if (block && !isUnlocked && !block->GetIslandSetupExpansion().unlockable) {
+            return 0; // a coast that is never for sale
+        }
         const IGridObject* object = grid.GetGridObject(tile);
         freeTiles += !object || (!isUnlocked && GoesWhenLandIsBought(object));
         land += isUnlocked ? OwnLand : block && block->IsPlayerUnlockable() ? LandForSale : 0;
