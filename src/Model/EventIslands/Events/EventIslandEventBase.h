@@ -72,7 +72,8 @@ protected:
     // Overrides call these.
     engine::TimeSpan GetTimeToWin() const override { return engine::TimeSpan::FromDays(2); }
     bool HasPendingRewardAfterExpire() const override; // a chest on land that the player has
-    void CollectWhatIsReady() override;                // on the island
+    bool IsInvitationDue() const override { return _levelRequirement.IsUnlocked(); }
+    void CollectWhatIsReady() override; // on the island
     void EnterEnabledState() override;
     void EnterExpiredState() override;
     void EnterEndedState() override;

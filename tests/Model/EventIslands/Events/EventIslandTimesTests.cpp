@@ -1,4 +1,6 @@
+#include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/EventIslands/Events/EventIslandAnalyticsEvents.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
@@ -40,17 +42,23 @@ TEST(EventIslandTimes, ThePlayerIsToldOfItsStartAndItsEndAndHowManyDaysAreLeft) 
     EXPECT_EQ(getDaysLeft(), 1);
 }
 
-TEST(EventIslandTimes, WhoLacksTheLevelIsToldOfNothingAndInvitedOnlyWhileThereIsTimeToReachIt) {
-    tests::EventGame game;
+TEST(EventIslandTimes, WhoLacksTheLevelIsToldOfNothingAndInvitedOnceTheyReachItInTime) {
     const tests::ServedEvent event{.type = "EventIslandV1Event",
                                    .name = "pumpkin-hollow",
                                    .start = 30,
                                    .end = 130,
-                                   .moreLines = "eventIslandEvent.unlockLevel = 40"};
-    for (const auto& [hoursAway, isInvited] : {std::pair(0, false), {31, true}, {60, false}}) {
-        game.StartWith(event, hoursAway * 3600);
-        EXPECT_TRUE(game.Get<EventIslandEventManager>().GetNotifications().empty()) << hoursAway;
-        EXPECT_EQ(game.Get<PopupManager>().IsPopupRequested<InfoPanelsPopupRequest>(), isInvited) << hoursAway;
+                                   .moreLines = "eventIslandEvent.unlockLevel = 2"};
+    for (const auto& [hour, isInvited] : {std::pair(0, false), {31, true}, {91, false}}) {
+        tests::EventGame game;
+        game.StartWith(event, hour * 3600);
+        const auto& popups = game.Get<PopupManager>();
+        EXPECT_TRUE(game.Get<EventIslandEventManager>().GetNotifications().empty()) << hour;
+        EXPECT_FALSE(popups.IsPopupRequested<InfoPanelsPopupRequest>()) << hour;
+        auto& level = game.Get<XPLevel>();
+        game.Get<Balance>().EarnCurrencies(Currency::XPCurrency(level.GetProperties().GetXpRequiredForLevel(2)),
+                                           CurrenciesEarnedReason::Quest, GameContext::Default);
+        level.EarnLevelUpReward(2);
+        EXPECT_EQ(popups.IsPopupRequested<InfoPanelsPopupRequest>(), isInvited) << hour;
     }
 }
 
