@@ -102,11 +102,12 @@ void GPEIEventProductConsumer::TellThatItWaits() const {
     if (HasBeenToldThatItWaits().GetValue()) {
         return;
     }
-    HasBeenToldThatItWaits().SetValue(true);
+    const engine::Callback<> onRead = [] { HasBeenToldThatItWaits().SetValue(true); }; // the session may end before
     auto request = std::make_shared<GenericPopupRequest>("gold_pass_waits");
     request->SetTexts(Localization::Key("event_ended"), Localization::Key("gpei_pass_waits"))
         .SetIcon(IIconSettings::Currency(GoldPassEventIslandEvent::GoldPass))
-        .SetLeftOkButton();
+        .SetDismissable(PopupDismissableType::All, onRead)
+        .SetLeftOkButton(onRead);
     _popups.RequestSinglePopup(request);
 }
 
