@@ -14,7 +14,7 @@ namespace {
 AnimationBuilder BuildWhatIsMissing() {
     return [](Game& game) {
         Wish wish = Wish::ForMore(game.Get<GameState>().GetBuildingTypeForMissingStats());
-        wish.growsWithLevel = false;
+        wish.growsWithLevel = wish.isBroughtByWork = false;
         return ShowAdvice(GameContext::Default, wish)(game);
     };
 }

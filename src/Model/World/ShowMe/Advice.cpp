@@ -109,7 +109,7 @@ private:
                 _ways.push_back({.step = AdviceStep::Buy,
                                  .price = building->GetBuildingProperties().baseConstructionCost,
                                  .building = building});
-            } else if (BuildingWithMissingRequirementPredicate(*building)) {
+            } else if (_wish.isBroughtByWork && BuildingWithMissingRequirementPredicate(*building)) {
                 _ways.push_back({.step = AdviceStep::Repair, .building = building});
             } else if (_wish.growsWithLevel && (building->CanUpgrade() || (_wish.place && building->IsUpgrading()))) {
                 growing.push_back(building);
@@ -276,7 +276,8 @@ Wish Wish::ForProfit(CurrencyType type) {
 Wish Wish::ForConstructionReward(CurrencyType type) {
     return {.isBroughtBy =
                 [type](const AnyBuildingProperties& kind) { return IsRewardOfType(kind.constructionReward, type); },
-            .growsWithLevel = false};
+            .growsWithLevel = false,
+            .isBroughtByWork = false};
 }
 
 Wish Wish::ForExchange(CurrencyType type, const CurrencyConversionManager& recipes) {

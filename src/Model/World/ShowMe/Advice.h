@@ -33,6 +33,7 @@ struct Wish {
 
     std::function<bool(const AnyBuildingProperties&)> isBroughtBy;
     bool growsWithLevel = true;  // an upgrade brings more of it
+    bool isBroughtByWork = true; // and not only once, when it is finished
     bool isBroughtByHand = true; // what only waits for the player's own hand counts, too
     std::optional<GridPoint> place = {};
 };

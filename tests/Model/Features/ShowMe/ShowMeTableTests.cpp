@@ -283,7 +283,9 @@ TEST_F(ShowMeTableTest, PeopleComeForWhatTheCityLacks) {
 
 TEST_F(ShowMeTableTest, AShopThatLacksARoadIsHelpedBeforeAnotherIsBought) {
     Build("bakery", {18, 18}); // away from the street
-    EXPECT_EQ(FollowAll()["Collect"], "bakery opens");
+    auto ways = FollowAll();
+    EXPECT_EQ(ways["Collect"], "bakery opens");
+    EXPECT_TRUE(ways["XP BuildingConstruction"].starts_with("shop")) << "A road brings nothing new.";
 }
 
 TEST_F(ShowMeTableTest, UpgradesThatAreSoughtAreThoseOfTheHighestBuilding) {
