@@ -238,12 +238,16 @@ std::optional<AnimationData> ShowIfAny(const std::optional<Advice>& advice, Game
     return show(game);
 }
 
-// Where it is placed or bought. An event has a popup of its own for that.
+// An event has a popup of its own for what is placed or bought.
+AnimationBuilder OpenSupplyOfEvent(GameContext context, BuildingType type) {
+    return PerformActionOnIslandFromContextAnimationBuilder(context, [context, type](Game& game, BaseIsland&) {
+        FindEventIslandHost(game, context)->ShowBuildPopup(type);
+    });
+}
+
 AnimationBuilder OpenSupply(const AnyBuildingProperties& kind, std::shared_ptr<StoredBuilding> stored) {
     if (kind.context != GameContext::Default) {
-        return PerformActionOnIslandFromContextAnimationBuilder(kind.context, [&kind](Game& game, BaseIsland&) {
-            FindEventIslandHost(game, kind.context)->ShowBuildPopup(kind.buildingType);
-        });
+        return OpenSupplyOfEvent(kind.context, kind.buildingType);
     }
     return InTheCity(OpenPopupAnimationBuilder([&kind, stored](Game&) -> std::shared_ptr<PopupRequest> {
         if (stored) {
@@ -328,8 +332,14 @@ AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<Advice
     };
 }
 
+// An event's island may have none left. Its warehouse or shop says so, and what else there is to do.
 AnimationBuilder ShowWorkForCrane(GameContext context) {
-    return [context](Game& game) { return ShowIfAny(Advice::FindForCrane(game, context), game); };
+    const AnimationBuilder show = [context](Game& game) {
+        return ShowIfAny(Advice::FindForCrane(game, context), game);
+    };
+    return context == GameContext::Default
+               ? show
+               : GameAnimationBuilder({show, OpenSupplyOfEvent(context, BuildingType::Commercial)});
 }
 
 const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
