@@ -146,7 +146,7 @@ void Newcomers::OnMistaken(SceneObject* object) {
         return;
     }
     button->ShowRefusal();
-    if (!Has(object)) {
+    if (_refused != object) {
         _refused = object;
         Add(*object);
     }

@@ -120,6 +120,11 @@ TEST(NewcomersTest, WhatIsDearRefusesTheFirstPressWhereTheFingerHasMetSomethingE
     EXPECT_EQ(tapAfter(1), 3);
     engine::Newcomers::Get().Add(*buttons.app.canvas->Find("below"));
     EXPECT_EQ(tapAfter(2.5f), 4);
+
+    buttons.SetActive("first", true);
+    tapAfter(1);
+    EXPECT_EQ(tapAfter(0.4f), 4);
+    EXPECT_EQ(tapAfter(0.7f), 5) << "It has refused one already.";
 }
 
 TEST(NewcomersTest, WhatChangesUnderThePressedFingerIsNotClicked) {
