@@ -11,8 +11,9 @@ Ads::Ads(StorageDictionary storage, const Dependencies& d)
       _adProviderPool(d.properties, d.user, d.runner, d.criticalProcesses, _noAdsManager),
       _forManagers{_noAdsManager, _adProviderPool, d.criticalProcesses, d.runner, d.popups, d.stats},
       _managers(CreateManagers(d.properties)),
-      _interstitialAdsTrigger(GetRewardedAdsManager(RewardedAdSource::Interstitial), d.tutorials, d.popups),
-      _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials) {}
+      _interstitialAdsTrigger(GetRewardedAdsManager(RewardedAdSource::Interstitial), d.tutorials, d.popups,
+                              _adProviderPool),
+      _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials, _adProviderPool) {}
 
 Ads::Managers Ads::CreateManagers(const AdsProperties& properties) {
     auto stored = _storage.GetStorageDict("RewardedAdsManagers");

@@ -222,16 +222,33 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     comeBack();
     EXPECT_EQ(sdk->shown, std::vector{AdType::Interstitial});
     WatchToEnd();
-    OpenAndClosePopup(); // too soon
+    comeBack(); // too soon
+    EXPECT_EQ(sdk->shown, std::vector{AdType::Interstitial});
+    game.Wait(60);
+    OpenAndClosePopup(); // still too soon for another one of its kind
     comeBack();
     EXPECT_EQ(sdk->shown, (std::vector{AdType::Interstitial, AdType::AppOpen}));
 }
 
-TEST_F(AdsTest, WhoeverDeclinesAVideoGetsNoOtherAdInItsPlace) {
-    ASSERT_TRUE(Show(true));
-    game.Get<PopupManager>().CloseAllPopups(true);
+TEST_F(AdsTest, WhoeverHasDeclinedOrWatchedAVideoGetsNoOtherAdRightBehindIt) {
+    std::vector<AdType> shown;
+    for (const bool declines : {true, false}) {
+        ASSERT_TRUE(Show(declines));
+        if (declines) {
+            game.Get<PopupManager>().CloseAllPopups(true);
+        } else {
+            WatchToEnd();
+            shown.push_back(AdType::Video);
+        }
+        OpenAndClosePopup(); // such as that of the level which the video was for
+        Settle();
+        EXPECT_EQ(sdk->shown, shown);
+    }
+    game.Wait(60);
+    OpenAndClosePopup();
     Settle();
-    EXPECT_TRUE(sdk->shown.empty());
+    shown.push_back(AdType::Interstitial);
+    EXPECT_EQ(sdk->shown, shown);
 }
 
 TEST_F(AdsTest, WhoeverTapsTwiceWhileAVideoComesUpIsNotToldThatThereIsNone) {
