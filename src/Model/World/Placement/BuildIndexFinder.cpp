@@ -20,10 +20,10 @@ namespace {
 enum Supply { Nothing, RoomForARoad, RoadNearby, Everything };
 
 constexpr int OwnLand = 2, LandForSale = 1; // a tile
-constexpr std::uint32_t KeepsWays = 4;
+constexpr std::uint32_t KeepsWays = 1 << 2, KeepsReach = 1 << 11, KeepsAll = KeepsWays | KeepsReach;
 
-constexpr std::uint32_t CalculateScore(int freeTiles, int land, bool keepsWays, int supply) {
-    return std::uint32_t(freeTiles << 11 | land << 3) | (keepsWays ? KeepsWays : 0) | std::uint32_t(supply);
+constexpr std::uint32_t CalculateScore(int freeTiles, int land, std::uint32_t kept, int supply) {
+    return std::uint32_t(freeTiles << 12 | land << 3 | supply) | kept;
 }
 
 bool GoesWhenLandIsBought(const IGridObject* object) {
@@ -46,13 +46,6 @@ std::vector<GridIndex> GetRing(GridIndex center, int radius) {
     return ring;
 }
 
-// Land on which a road can lie, now or once it is bought.
-bool IsOpen(const BaseIsland& island, GridIndex tile) {
-    const IsometricGrid& grid = island.GetIsometricGrid();
-    return grid.IsBuildable(tile) && grid.IsSurfaceType(tile, SurfaceType::AnyTypeOfLand) &&
-           !(island.IsIndexUnlocked(tile) && grid.IsOccupied(tile));
-}
-
 } // namespace
 
 BuildIndexFinder::BuildIndexFinder(const BuildableIsland& island, const AnyBuildingProperties& kind)
@@ -60,7 +53,8 @@ BuildIndexFinder::BuildIndexFinder(const BuildableIsland& island, const AnyBuild
       _kind(kind),
       _mostSupply(kind.checkForRoad && !island.GetRoadsGrid().HasRoads(kind.requiredRoadTypes) ? RoomForARoad
                                                                                                : Everything),
-      _waysOn(FindWaysOn(island)) {}
+      _waysOn(FindWaysOn(island)),
+      _reach(island) {}
 
 // The next tiles straight ahead of each end of a road, where they are open. A single tile has one way on, too.
 std::vector<BuildIndexFinder::WayOn> BuildIndexFinder::FindWaysOn(const BaseIsland& island) {
@@ -73,7 +67,7 @@ std::vector<BuildIndexFinder::WayOn> BuildIndexFinder::FindWaysOn(const BaseIsla
         for (const GridIndex step : Steps) {
             const std::array way{end + step, end + step + step, end + step + step + step};
             const bool leadsOn = neighbours == 0 || (neighbours == 1 && isRoad(GridIndex::Zero - step));
-            if (leadsOn && std::ranges::all_of(way, [&](GridIndex tile) { return IsOpen(island, tile); })) {
+            if (leadsOn && std::ranges::all_of(way, [&](GridIndex tile) { return RoadReach::IsOpen(island, tile); })) {
                 for (const GridIndex tile : way) {
                     ways.push_back({tile, road->GetRoadType()});
                 }
@@ -104,7 +98,7 @@ GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
 GridIndex BuildIndexFinder::FindNextIndex(GridIndex last) const {
     const GridIndex steps[] = {{_kind.size.u, 0}, {0, _kind.size.v}, {-_kind.size.u, 0}, {0, -_kind.size.v}};
     // A fence may well close something off.
-    const std::uint32_t granted = _kind.buildingType == BuildingType::Fence ? KeepsWays : 0;
+    const std::uint32_t granted = _kind.buildingType == BuildingType::Fence ? KeepsAll : 0;
     const GridIndex* best = nullptr;
     for (const GridIndex& step : steps) {
         const IGridObject* before = _island.GetIsometricGrid().GetGridObject(last - step);
@@ -118,7 +112,7 @@ GridIndex BuildIndexFinder::FindNextIndex(GridIndex last) const {
 
 bool BuildIndexFinder::HasRoom() const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
-    const std::uint32_t scoreOfOccupied = CalculateScore(_kind.size.GetMagnitude(), 0, false, Nothing) - 1;
+    const std::uint32_t scoreOfOccupied = CalculateScore(_kind.size.GetMagnitude(), 0, 0, Nothing) - 1;
     return std::ranges::any_of(GridArea{{size.u - 1, size.v - 1}, size}.GetIndices(), [&](GridIndex index) {
         return CalculateScoreForIndex(index, scoreOfOccupied) > scoreOfOccupied;
     });
@@ -126,7 +120,7 @@ bool BuildIndexFinder::HasRoom() const {
 
 std::uint32_t BuildIndexFinder::GetMaxScore() const {
     const int tiles = _kind.size.GetMagnitude();
-    return CalculateScore(tiles, OwnLand * tiles, true, _mostSupply);
+    return CalculateScore(tiles, OwnLand * tiles, KeepsAll, _mostSupply);
 }
 
 std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index, std::uint32_t bestScore) const {
@@ -147,15 +141,16 @@ std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index, std::uin
         land += isUnlocked ? OwnLand : block && block->IsPlayerUnlockable() ? LandForSale : 0;
     }
     if (freeTiles < _kind.size.GetMagnitude()) {
-        return CalculateScore(freeTiles, land, false, Nothing);
+        return CalculateScore(freeTiles, land, 0, Nothing);
     }
-    if (CalculateScore(freeTiles, land, true, _mostSupply) <= bestScore) {
+    if (CalculateScore(freeTiles, land, KeepsAll, _mostSupply) <= bestScore) {
         return 0;
     }
     const int supply = GetSupply(area);
-    return CalculateScore(freeTiles, land, true, supply) <= bestScore
+    const std::uint32_t kept = KeepsReach | (ClosesAWay(area) ? 0 : KeepsWays);
+    return CalculateScore(freeTiles, land, kept, supply) <= bestScore
                ? 0
-               : CalculateScore(freeTiles, land, !ClosesAWay(area), supply);
+               : CalculateScore(freeTiles, land, CutsOff(area) ? kept & KeepsWays : kept, supply);
 }
 
 int BuildIndexFinder::GetSupply(const GridArea& area) const {
@@ -194,6 +189,14 @@ bool BuildIndexFinder::ClosesAWay(const GridArea& area) const {
     };
     return std::ranges::any_of(_waysOn, isInside, &WayOn::tile) ||
            std::ranges::any_of(area.GetDirectNeighbourIndices(), isWalledIn);
+}
+
+// From all roads: the building itself, or land behind it.
+bool BuildIndexFinder::CutsOff(const GridArea& area) const {
+    const auto isWithinReach = [this](GridIndex tile) { return _reach.Contains(tile); };
+    const bool canBeReached =
+        _island.HasRoadFor(_kind, area) || std::ranges::any_of(area.GetDirectNeighbourIndices(), isWithinReach);
+    return !canBeReached || _reach.IsCutBy(area);
 }
 
 } // namespace vtl

@@ -2,6 +2,7 @@
 
 #include "Definitions/Roads/RoadType.h"
 #include "Foundation/Grid/GridArea.h"
+#include "Model/World/Roads/RoadReach.h"
 
 #include <cstdint>
 #include <vector>
@@ -33,19 +34,21 @@ private:
     };
     static std::vector<WayOn> FindWaysOn(const BaseIsland& island);
 
-    // Free tiles count most, then the player's land before land for sale, then that nobody's way is closed, then that
-    // the building has its road and power. 0 where the ground is wrong, or where it can't be better than the best so
-    // far.
+    // Free tiles count most, then that roads can still get everywhere, then the player's land before land for sale,
+    // then that nobody's way is closed, then that the building has its road and power. 0 where the ground is wrong, or
+    // where it can't be better than the best so far.
     std::uint32_t CalculateScoreForIndex(GridIndex index, std::uint32_t bestScore = 0) const;
     std::uint32_t GetMaxScore() const;
     int GetSupply(const GridArea& area) const;
     bool CanTakeRoad(GridIndex tile) const;
     bool ClosesAWay(const GridArea& area) const;
+    bool CutsOff(const GridArea& area) const;
 
     const BuildableIsland& _island;
     const AnyBuildingProperties& _kind;
     int _mostSupply; // that any place can have
     std::vector<WayOn> _waysOn;
+    RoadReach _reach;
 };
 
 } // namespace vtl
