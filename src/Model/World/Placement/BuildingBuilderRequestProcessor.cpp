@@ -28,8 +28,15 @@ auto GetIcon(const BuildingBuilderRequest& request) {
                                    UISpriteType::WorldMap);
 }
 
+// Perhaps on land that has to be bought.
 bool HasRoomFor(const BuildableIsland& island, const AnyBuildingProperties& kind) {
     return CanTake(island, kind) && island.GetBuildingBuilder().HasRoomFor(kind);
+}
+
+// Where it would be proposed.
+bool HasFreeLandFor(const BuildableIsland& island, const AnyBuildingProperties& kind) {
+    const GridIndex place = island.GetBuildingBuilder().FindOpenIndex(GridIndex::Invalid, kind);
+    return island.CanPlaceBuilding(kind, {place, kind.size}, kind.surfaceType);
 }
 
 } // namespace
@@ -42,7 +49,8 @@ void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_p
         RequestFromAfar(request); // what is bought on the island of an event may be for the city
     } else if (!CanTake(*island, kind)) {
         ShowUnavailableSurface(*request);
-    } else if (Island* other = HasRoomFor(*island, kind) ? nullptr : FindIslandWithRoom(kind)) {
+    } else if (Island* other = HasFreeLandFor(*island, kind) ? nullptr : FindIslandWithRoom(kind);
+               other && (HasFreeLandFor(*other, kind) || !HasRoomFor(*island, kind))) {
         ShowFullIsland(request, *other);
     } else if (!allowBuildIfCannotAfford && !_balance.CanAfford(request->GetPrice())) {
         const engine::Callback<> tryAgain(this, [this, request] { RequestBuildingBuilder(request, true); });
@@ -90,11 +98,17 @@ void BuildingBuilderRequestProcessor::RequestFromAfar(const std::shared_ptr<Buil
     island ? GoToBuilder(*island, request) : ShowUnavailableSurface(*request);
 }
 
-// The last one that the player has seen comes first.
+// Free land comes before land for sale, and then the last one that the player has seen.
 Island* BuildingBuilderRequestProcessor::FindIslandWithRoom(const AnyBuildingProperties& kind) const {
-    const auto hasRoom = [&](const Island& island) { return HasRoomFor(island, kind); };
     Island* last = _islands.GetIsland(_islands.GetLastOpenedIsland());
-    return last && last->IsUnlocked() && hasRoom(*last) ? last : _islands.FindUnlockedIsland(hasRoom);
+    for (const auto hasRoomFor : {&HasFreeLandFor, &HasRoomFor}) {
+        const auto hasRoom = [&](const Island& island) { return hasRoomFor(island, kind); };
+        Island* island = last && last->IsUnlocked() && hasRoom(*last) ? last : _islands.FindUnlockedIsland(hasRoom);
+        if (island) {
+            return island;
+        }
+    }
+    return nullptr;
 }
 
 void BuildingBuilderRequestProcessor::GoToBuilder(Island& island,

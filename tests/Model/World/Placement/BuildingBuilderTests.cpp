@@ -163,6 +163,26 @@ TEST_F(BuildingBuilderTest, WithoutItsGroundThePlayerIsSentToExplore) {
     EXPECT_TRUE(GetPopup<GenericPopupRequest>());
 }
 
+TEST_F(BuildingBuilderTest, FreeLandOnAnotherIslandComesBeforeLandForSale) {
+    const Island& home = mayor.GetIsland();
+    const GridSize size = home.GetIsometricGrid().GetSize();
+    for (const GridIndex tile : GridArea{{size.u - 1, size.v - 1}, size}.GetIndices()) {
+        if (home.CanPlaceGridObject({tile, GridSize::One}, SurfaceType::AnyTypeOfLand, false)) {
+            mayor.Build("flowerBed", tile);
+        }
+    }
+    processor.RequestBuildingBuilder(MakeRequest("cottage"), true);
+    EXPECT_TRUE(GetPopup<BuildConfirmPopupRequest>()) << "There is no other island yet.";
+    popups.CloseAllPopups(true);
+
+    mayor.MoveTo(IslandId::IslandB);
+    mayor.MoveTo(IslandId::IslandA);
+    processor.RequestBuildingBuilder(MakeRequest("cottage"), true);
+    GetPopup<GenericPopupRequest>()->GetLeftButton()->action();
+    const auto way = city.Get<GameAnimationQueue>().TakePendingAnimationBuilder()(*city.game->model->GetGame());
+    EXPECT_EQ(way->island->GetIslandId(), IslandId::IslandB);
+}
+
 TEST_F(BuildingBuilderTest, FromTheMapThePlayerIsLedToTheLastIslandThatCanTakeIt) {
     mayor.MoveTo(IslandId::IslandB);
     city.GetIsland().CloseIsland();
