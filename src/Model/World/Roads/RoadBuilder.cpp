@@ -29,13 +29,6 @@ std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType)
     return process;
 }
 
-bool RoadBuilder::HasRoomBeside(const GridArea& area) const {
-    const SurfaceType ground = _buildings.GetRoadProperties().surfaceType;
-    return std::ranges::any_of(area.GetDirectNeighbourIndices(), [&](GridIndex tile) {
-        return _island.GetRoadsGrid().GetRoad(tile) || _island.CanPlaceGridObject({tile, GridSize::One}, ground, false);
-    });
-}
-
 RoadType RoadBuilder::EvaluateRoadType(RoadType roadType) const {
     auto roads = _roads.GetSortedRoads(_island.GetGameContext());
     std::erase_if(roads, [](const RoadUnlockStatus* road) { return !road->levelRequirement.IsUnlocked(); });

@@ -28,8 +28,6 @@ public:
     std::shared_ptr<RoadBuilderProcess> StartProcess(RoadType roadType);
     const std::shared_ptr<RoadBuilderProcess>& GetCurrentProcess() const { return _currentProcess; } // may be null
 
-    // Whether a road could lie on one of the tiles beside it, or does.
-    bool HasRoomBeside(const GridArea& area) const;
     // That kind if the player may build it here, or else the first that is allowed.
     RoadType EvaluateRoadType(RoadType roadType) const;
 

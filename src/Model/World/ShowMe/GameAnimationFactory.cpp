@@ -13,6 +13,8 @@
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Roads/RoadBuilder.h"
+#include "Model/World/Roads/RoadReach.h"
+#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -33,7 +35,13 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building) {
 
 bool IsWalledIn(const AnyBuilding& building) {
     const auto* island = building.TryGetIsland<BuildableIsland>();
-    return island && !building.HasRoad() && !island->GetRoadBuilder().HasRoomBeside(building.GetArea());
+    if (!island || building.HasRoad()) {
+        return false;
+    }
+    const RoadReach reach(*island);
+    return std::ranges::none_of(building.GetArea().GetDirectNeighbourIndices(), [&](GridIndex tile) {
+        return island->GetRoadsGrid().GetRoad(tile) || (island->IsIndexUnlocked(tile) && reach.Contains(tile));
+    });
 }
 
 void TryPressBuilding(AnyBuilding& building) {

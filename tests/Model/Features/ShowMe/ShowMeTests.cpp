@@ -95,9 +95,8 @@ TEST_F(ShowMeTest, AHomeWithoutARoadIsShownBeforeMoreAreBuilt) {
 }
 
 TEST_F(ShowMeTest, AHomeThatNoRoadCanReachIsMoved) {
-    auto& home = Build("cottage", {18, 18});
-    const auto neighbours = home.GetArea().GetDirectNeighbourIndices();
-    for (const GridIndex tile : neighbours) {
+    auto& home = Build("cottage", {20, 20});
+    for (const GridIndex tile : home.GetArea().ExpandFromCenter(1).GetDirectNeighbourIndices()) {
         EXPECT_FALSE(IsWalledIn(home));
         Build("flowerBed", tile);
     }
