@@ -14,6 +14,7 @@
 #include "Storage/SaveFormat.h"
 #include "Storage/StorageController.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -69,7 +70,10 @@ void CloudStorage::Serialize(SaveContext context) {
     StorageDictionary root = _storageController.GetCloudStorageRoot();
     _saveStateGuid = CreateGuid();
     if (context != SaveContext::ModelReload && !IsAskingPlayer()) {
-        _utcSaveTime = AntiCheatDateTime::GetUtcNow();
+        // A clock that is behind, and that no server has put right yet, doesn't make the city older than it is.
+        const bool isSure = AntiCheatDateTime::Get().GetLastConfirmedTimestampSource() == TimestampSource::Server;
+        const engine::DateTime now = AntiCheatDateTime::GetUtcNow();
+        _utcSaveTime = isSure ? now : std::max(now, _utcSaveTime);
     }
     root.Set(SaveGuidKey, _saveGuid);
     root.Set(SaveStateGuidKey, _saveStateGuid);

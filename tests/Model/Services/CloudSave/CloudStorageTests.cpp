@@ -131,13 +131,17 @@ TEST_F(CloudStorageTest, TwoDevicesShareOneCity) {
 }
 
 TEST_F(CloudStorageTest, AnEveningWithoutTheServerIsNoReasonToAskWhichCityCounts) {
-    game.server.SetFault("/", server::Fault::Dead);
-    StartOn("/phone");
-    Earn(1);
-    game.Quit();
-    game.server.SetFault("/", server::Fault::None);
-    StartOn("/phone");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+    for (const int hours : {1, -3}) { // a phone whose battery was empty may be behind
+        game.server.SetFault("/", server::Fault::Dead);
+        game.Start(hours * 3600);
+        Earn(1);
+        game.Quit();
+        game.server.SetFault("/", server::Fault::None);
+        game.Start(4 * 3600);
+        EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal) << hours;
+        GetCloud().ConflictResolved();
+        EXPECT_TRUE(IsPushed()) << hours;
+    }
 }
 
 TEST_F(CloudStorageTest, ASessionThatExpiresWhileTheGameRunsIsNoReasonEither) {
