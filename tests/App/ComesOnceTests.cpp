@@ -189,6 +189,56 @@ TEST_P(ComesOnceTest, WhicheverCityThePlayerGoesOnWith) {
     EXPECT_EQ(CollectGold(), gold);
 }
 
+// The city with the goods stays on the phone, and the player goes on with the tablet's.
+TEST_P(ComesOnceTest, AlsoIfItNeverReachedTheCloud) {
+    game.forgivesErrors = true;
+    StartOn("/tablet");
+    SignIn();
+    CollectGold();
+    Save();
+    StartOn("/phone");
+    SignIn();
+    LoadCity();
+    std::int64_t gold = CollectGold();
+    for (const std::string call : {"", "v4/updateCloudSave"}) { // all of them, or only the one that would save it
+        Save();
+        game.server.SetFault("/backend/api/vtl6/cloudsaving/" + call, server::Fault::Dead);
+        StartOn("/phone");
+        (this->*GetParam().bring)();
+        game.Wait(3);
+        EXPECT_EQ(CollectGold(), gold + GetParam().gold) << call;
+        Save();
+        EXPECT_EQ(payments->GetPendingCount(), 0) << "Stores take back what isn't confirmed for days.";
+        game.Quit();
+        game.server.SetFault("/backend/api/vtl6/cloudsaving/" + call, server::Fault::None);
+
+        StartOn("/tablet");
+        LoadCity();
+        EXPECT_EQ(CollectGold(), gold) << call;
+        Earn(1000);
+        Save();
+        StartOn("/phone");
+        LoadCity();
+        gold += 1000 + GetParam().gold;
+        EXPECT_EQ(CollectGold(), gold) << call;
+    }
+}
+
+TEST_P(ComesOnceTest, AlsoIfThePlayerSignsInOnlyAfterwards) {
+    StartOn("/phone");
+    SignIn();
+    const std::int64_t gold = CollectGold();
+    Save();
+    StartOn("/tablet");
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    CollectGold();
+    Save();
+    SignIn();
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+}
+
 INSTANTIATE_TEST_SUITE_P(, ComesOnceTest,
                          testing::Values(Source{"Payment", 100, &ComesOnceTest::Pay},
                                          Source{"GiftCode", 20, &ComesOnceTest::RedeemCode},

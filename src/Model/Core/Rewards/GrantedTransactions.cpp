@@ -41,8 +41,8 @@ bool GrantedTransactions::Contains(const std::string& id) const {
     return QuorLinq::Contains(_ids, id);
 }
 
-bool GrantedTransactions::IsSettled(const std::string& id) const {
-    return Contains(id) && !_unsaved.contains(id) && !_isCityInQuestion();
+bool GrantedTransactions::IsSaved(const std::string& id) const {
+    return Contains(id) && !_unsaved.contains(id);
 }
 
 void GrantedTransactions::ForgetAllBut(const std::vector<std::string>& ids, std::string_view prefix) {

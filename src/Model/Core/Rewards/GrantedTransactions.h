@@ -30,8 +30,9 @@ public:
 
     void Add(std::string id); // in the same breath as the goods are handed out
     bool Contains(const std::string& id) const;
-    // Whether the goods are on the disk, in a city that no other is about to replace.
-    bool IsSettled(const std::string& id) const;
+    // Whether the goods are on the disk; and in a city whose place no other can take any more.
+    bool IsSaved(const std::string& id) const;
+    bool IsSettled(const std::string& id) const { return IsSaved(id) && !_isCityInQuestion(); }
     // Of those that begin with the prefix. What is offered again after that counts as new.
     void ForgetAllBut(const std::vector<std::string>& ids, std::string_view prefix);
 

@@ -9,6 +9,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Device/NativeBindings.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Services/Backend/IfOK.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/Backend/SaveBlob.h"
 #include "Storage/SaveFormat.h"
@@ -99,7 +100,7 @@ std::string CloudStorage::GetDisplayName() const {
 }
 
 bool CloudStorage::IsCityInQuestion() const {
-    return _isPulling || HasQuestion();
+    return _pushedStateGuid != _saveStateGuid;
 }
 
 bool CloudStorage::HasQuestion() const {
@@ -139,11 +140,15 @@ void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
 }
 
 void CloudStorage::Push(std::int32_t playerLevel) {
-    const auto onPushed = [this](const PellorBaseAPIResponse&) { _isPushing = false; };
-    const auto onError = [this](const PellorErrorResponse& error) {
+    const auto onPushed = [this, state = _saveStateGuid](const PellorBaseAPIResponse&) {
+        _isPushing = false;
+        _pushedStateGuid = state;
+        PushedEvent.Raise();
+    };
+    const OnPellorError onError(this, [this](const PellorErrorResponse& error) {
         LogErrorResponse(error, "CloudStorage", "Failed to push cloud storage.");
         _isPushing = false;
-    };
+    });
     // Only the bytes have to be taken in this frame.
     std::string bytes = SerializeObject(_storageController.GetCloudStorageRoot().GetInternalDictionary());
     PellorCloudGameState state{.saveGame = [bytes = std::move(bytes)] { return engine::ToBase64(bytes); },
@@ -152,7 +157,7 @@ void CloudStorage::Push(std::int32_t playerLevel) {
     _isPushing = true;
     _comparedSaveTime = _utcSaveTime;
     _pellorServer.GetAPI().GetCloudSavingAPI().PushCloudStorage(
-        std::move(state), _saveStateGuid, NativeBindings::GetUniqueID(), {this, onPushed}, {this, onError});
+        std::move(state), _saveStateGuid, NativeBindings::GetUniqueID(), {this, IfOK(onPushed, onError)}, onError);
 }
 
 engine::Routine CloudStorage::SyncWithServer() {

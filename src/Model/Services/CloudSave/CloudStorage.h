@@ -31,6 +31,7 @@ public:
 
     engine::Event<ConflictSolution> ConflictResolutionCompleteEvent; // a save made meanwhile is not pushed
     engine::Event<> CloudSaveAppliedEvent;
+    engine::Event<> PushedEvent;
 
     const std::string& GetSaveGuid() const { return _saveGuid; } // the same through all saves of one city
     engine::DateTime GetUTCSaveTime() const { return _utcSaveTime; }
@@ -47,7 +48,7 @@ public:
     void Pull();
     void ConflictResolved() { _lastResolutionResult = ConflictSolution::None; }
     bool IsPulling() const { return _isPulling; }
-    bool IsCityInQuestion() const; // whether the cloud's may still take its place
+    bool IsCityInQuestion() const; // another may take its place, for the cloud doesn't have its last save
     bool IsAskingPlayer() const { return HasQuestion() && !_isQuestionPostponed; }
     void PostponeQuestion() { _isQuestionPostponed = true; } // until the next pull: the player plays on meanwhile
 
@@ -79,6 +80,7 @@ private:
 
     std::string _saveGuid;
     std::string _saveStateGuid;
+    std::string _pushedStateGuid; // of the save that the cloud has got
     engine::DateTime _utcSaveTime;
     std::optional<std::string> _signedUserId;
     // Of the save that was loaded or last pushed. Later ones don't make an old city newer than the cloud's.

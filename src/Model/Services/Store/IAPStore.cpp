@@ -17,6 +17,8 @@
 namespace vtl {
 namespace {
 
+constexpr char UnsettledKey[] = "Unsettled"; // the products of transactions whose goods a city has got
+
 using engine::LogType;
 using PurchaseError = IAPStorePurchaseFailedError;
 
@@ -62,11 +64,18 @@ IAPStore::IAPStore(StorageDictionary storage, User& user, WebService& webService
     : _user(user),
       _webService(webService),
       _runner(runner),
-      _catalog(storage.GetStorageDict("IAPCatalogStorage"), webService, storageController) {}
+      _storage(std::move(storage)),
+      _catalog(_storage.GetStorageDict("IAPCatalogStorage"), webService, storageController) {}
 
 void IAPStore::SetCity(GrantedTransactions& granted) {
     _granted = &granted;
-    granted.SavedEvent.Subscribe(this, &IAPStore::ConfirmWhatIsSettled);
+    granted.SavedEvent.Subscribe(this, &IAPStore::OnCitySaved);
+    for (const auto& [transactionId, identifier] : _storage.GetDictionary<std::string>(UnsettledKey)) {
+        const StoreProduct* product = FindProduct(identifier);
+        if (product && !granted.Contains(transactionId) && !IsPending(transactionId)) {
+            _pending.push_back(MakePurchase(*product, {identifier, PaymentKind::Consumable, transactionId, {}}));
+        }
+    }
 }
 
 engine::Routine IAPStore::SyncWithServer(bool forceReload) {
@@ -197,10 +206,10 @@ PaymentProcessing IAPStore::ProcessPurchase(const PaymentTransaction& transactio
         PurchaseSuccessEvent.Raise(purchase);
         return PaymentProcessing::Complete;
     }
-    if (_granted && _granted->IsSettled(purchase.transactionId)) {
+    if (_granted && _granted->IsSaved(purchase.transactionId)) {
         return PaymentProcessing::Complete; // the game died between its save and the confirmation
     }
-    if (!QuorLinq::FindBy(_pending, &Purchase::transactionId, purchase.transactionId)) {
+    if (!IsPending(purchase.transactionId)) {
         if (transaction.kind == PaymentKind::NonConsumable) {
             _nonConsumables.TryProcessPurchase(purchase); // at a start the service has told of it already
         }
@@ -234,8 +243,11 @@ std::vector<Purchase> IAPStore::GetUnconsumedPurchases() const {
 }
 
 bool IAPStore::IsUnconsumed(const Purchase& purchase) const {
-    return _granted && !_granted->Contains(purchase.transactionId) &&
-           QuorLinq::FindBy(_pending, &Purchase::transactionId, purchase.transactionId);
+    return _granted && !_granted->Contains(purchase.transactionId) && IsPending(purchase.transactionId);
+}
+
+bool IAPStore::IsPending(const std::string& transactionId) const {
+    return QuorLinq::FindBy(_pending, &Purchase::transactionId, transactionId) != nullptr;
 }
 
 void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
@@ -246,21 +258,31 @@ void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
         return;
     }
     _granted->Add(purchase.transactionId);
+    if (purchase.shouldBeConsumed) {
+        _storage.GetStorageDict(UnsettledKey).Set(purchase.transactionId, purchase.product->GetIdentity().identifier);
+    }
     IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
     engine::RaiseGuarded("PurchaseConsumedEvent", PurchaseConsumedEvent, purchase);
 }
 
 void IAPStore::Confirm(const std::string& transactionId) {
-    engine::Guard("IAPStore", [&] { _service->ConfirmPendingPurchase(transactionId); });
+    if (_service) { // or else it reports the payment once more
+        engine::Guard("IAPStore", [&] { _service->ConfirmPendingPurchase(transactionId); });
+    }
 }
 
-void IAPStore::ConfirmWhatIsSettled() {
-    const auto firstSettled = std::ranges::stable_partition(
-        _pending, [this](const Purchase& purchase) { return !_granted->IsSettled(purchase.transactionId); });
-    const std::vector settled(firstSettled.begin(), firstSettled.end());
-    _pending.erase(firstSettled.begin(), firstSettled.end());
-    for (const Purchase& purchase : settled) {
+void IAPStore::OnCitySaved() {
+    const auto firstSaved = std::ranges::stable_partition(
+        _pending, [this](const Purchase& purchase) { return !_granted->IsSaved(purchase.transactionId); });
+    const std::vector saved(firstSaved.begin(), firstSaved.end());
+    _pending.erase(firstSaved.begin(), firstSaved.end());
+    for (const Purchase& purchase : saved) {
         Confirm(purchase.transactionId);
+    }
+    for (const auto& [transactionId, identifier] : _storage.GetDictionary<std::string>(UnsettledKey)) {
+        if (_granted->IsSettled(transactionId)) {
+            _storage.GetStorageDict(UnsettledKey).Remove(transactionId);
+        }
     }
 }
 

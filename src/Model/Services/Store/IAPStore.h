@@ -21,9 +21,9 @@ ENUM(IAPStoreState, ProductsNotLoaded, Initializing, Initialized, PurchasingUnav
      AppNotKnown, UnknownError)
 
 // The store for real money. It outlives single games. What was paid stays unconsumed until the city has got and counted
-// it, and pending at the payment service until that is settled: so both happen exactly once, whenever the game may die
-// and whichever city the player goes on with. What the player owns for good is theirs at once, and only has to be
-// counted.
+// it, and pending at the payment service until that is saved. From then on this store remembers it until it is settled,
+// for services take back what waits for days. So both happen exactly once, whenever the game may die and whichever city
+// the player goes on with. What the player owns for good is theirs at once, and only has to be counted.
 class IAPStore : public engine::Subscriber, private IPaymentListener {
 public:
     IAPStore(StorageDictionary storage, User& user, WebService& webService, RoutineRunner& runner,
@@ -72,19 +72,21 @@ private:
     const StoreProduct* FindOnceInitialized(std::string_view identifier) const;
     std::optional<IAPStorePurchaseFailedError> FindRefusal(const StoreProduct& product) const;
     Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const;
+    bool IsPending(const std::string& transactionId) const;
     void Confirm(const std::string& transactionId);
-    void ConfirmWhatIsSettled();
+    void OnCitySaved();
 
     User& _user;
     WebService& _webService;
     RoutineRunner& _runner;
+    StorageDictionary _storage;
     IAPCatalog _catalog;
     NonConsumableIAPs _nonConsumables{_catalog};
     engine::Ref<GrantedTransactions> _granted; // empty while no game runs
     IPaymentService* _service = nullptr;       // once it is initialized
     IAPStoreState _loadingState = IAPStoreState::ProductsNotLoaded;
     std::map<std::string, IapSource, std::less<>> _lastKnownSources;
-    std::vector<Purchase> _pending;                     // at the payment service
+    std::vector<Purchase> _pending;                     // at the payment service, or for a city that lacks them
     std::vector<PaymentTransaction> _earlyTransactions; // reported before the store was ready
 };
 

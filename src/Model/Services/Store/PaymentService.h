@@ -57,7 +57,7 @@ public:
     virtual void Initialize(std::vector<PaymentProduct> products, engine::Ref<IPaymentListener> listener) = 0;
     virtual std::vector<PaymentProduct> GetProducts() const = 0;
     virtual void InitiatePurchase(const std::string& identifier) = 0;
-    virtual void ConfirmPendingPurchase(const std::string& transactionId) = 0;
+    virtual void ConfirmPendingPurchase(const std::string& transactionId) = 0; // nothing if it isn't pending any more
     // Calls back whether it went well, perhaps with a message.
     virtual void RestoreTransactions(engine::Callback<bool, const std::string&> callback) = 0;
     virtual bool IsTestStore() const = 0;

@@ -48,6 +48,7 @@ std::unique_ptr<GrantedTransactions> MakeGrantedTransactions(Game& game, Storage
     auto granted =
         std::make_unique<GrantedTransactions>(storage, game.GetSurroundings().storageController,
                                               [&cloud = server.GetCloudStorage()] { return cloud.IsCityInQuestion(); });
+    server.GetCloudStorage().PushedEvent.Subscribe(granted.get(), [city = granted.get()] { city->SavedEvent.Raise(); });
     server.GetIAPStore().SetCity(*granted);
     return granted;
 }
