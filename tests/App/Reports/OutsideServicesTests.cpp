@@ -101,15 +101,10 @@ TEST(OutsideServicesTest, AGiftOfTheServerComesOnceAndNotForANewOwner) {
     tests::OnlineGame game;
     const auto takeGold = [&] {
         std::int64_t gold = 0;
-        std::vector<const ReceiveRewardPopupRequest*> requests;
         game.Get<PopupManager>().IsPopupRequested<ReceiveRewardPopupRequest>([&](const auto& request) {
-            requests.push_back(&request);
+            gold += request.GetReward().GetCurrencies().GetValue(CurrencyType::Gold);
             return false;
         });
-        for (const auto* request : requests) {
-            gold += request->GetReward().GetCurrencies().GetValue(CurrencyType::Gold);
-            request->GetOnCollect()(request->GetReward());
-        }
         game.Get<PopupManager>().CloseAllPopups(true);
         return gold;
     };
