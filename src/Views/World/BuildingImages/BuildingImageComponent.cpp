@@ -24,7 +24,8 @@ bool ShowSpriteBeside(const engine::Component& component, const std::shared_ptr<
     return sprite != nullptr;
 }
 
-// None for any land of an event's island, which is snow or rock. In the city it is a meadow.
+// Any land is a meadow in the city. On an event's island it isn't, so pictures there have the ground of their template or
+// none.
 auto FindGround(SurfaceType surface, const BuildingImageComponentData& data) {
     const auto* building = data.GetBuilding();
     const bool isOfEvent = building && building->context != GameContext::Default;
