@@ -24,8 +24,7 @@ bool ShowSpriteBeside(const engine::Component& component, const std::shared_ptr<
     return sprite != nullptr;
 }
 
-// Any land is a meadow in the city. On an event's island it isn't, so pictures there have the ground of their template or
-// none.
+// In the city any land is a meadow. On an event's island it isn't: there the ground is the template's, or none.
 auto FindGround(SurfaceType surface, const BuildingImageComponentData& data) {
     const auto* building = data.GetBuilding();
     const bool isOfEvent = building && building->context != GameContext::Default;
