@@ -15,6 +15,7 @@
 #include "Storage/SaveFormat.h"
 #include "Storage/StorageController.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -85,7 +86,7 @@ void CloudStorage::Serialize(SaveContext context) {
     }
     if (_standing == Standing::Agreed) {
         _signedUserId = GetUserId();
-        _agreedSaveTime = _utcSaveTime;
+        _agreedSaveTime = std::max(_agreedSaveTime, _utcSaveTime); // the clock may have been ahead, or be behind
     }
     root.Set(SaveGuidKey, _saveGuid);
     root.Set(SaveStateGuidKey, _saveStateGuid);

@@ -143,6 +143,26 @@ TEST_F(CloudStorageTest, AnEveningWithoutTheServerIsNoReasonToAskWhichCityCounts
     }
 }
 
+TEST_F(CloudStorageTest, NorIsAClockThatIsDaysAheadOrBehindForOneSession) {
+    constexpr double Day = 24 * 3600;
+    const std::string push = Cloud + "updateCloudSave";
+    for (const int days : {3, -3}) {
+        for (const bool isPushed : {true, false}) {
+            game.server.SetFault("/time.html", server::Fault::Dead);
+            game.server.SetFault(push, isPushed ? server::Fault::None : server::Fault::Dead);
+            game.Start(days * Day);
+            game.Quit();
+            game.server.SetFault("/time.html", server::Fault::None);
+            game.server.SetFault(push, server::Fault::Dead);
+            for (const double secondsAway : {3600 - days * Day, 3600.0}) {
+                game.Start(secondsAway);
+                EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed) << days << isPushed << secondsAway;
+                game.Quit();
+            }
+        }
+    }
+}
+
 TEST_F(CloudStorageTest, ASessionThatExpiresWhileTheGameRunsIsNoReasonEither) {
     game.Wait(31 * 24 * 3600);
     Earn(1);
