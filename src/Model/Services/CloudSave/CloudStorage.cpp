@@ -220,6 +220,7 @@ void CloudStorage::OnPullCompleted(const PellorGetCloudStorageResponse& response
     } else {
         engine::Log::Error("[{}]: Pulling cloud storage returned an error: {}: {}", "CloudStorage",
                            engine::ToText(response.responseCode), response.responseMessage);
+        Enter(Standing::Unknown);
     }
 }
 
@@ -229,9 +230,8 @@ void CloudStorage::OnPullError(const PellorErrorResponse& error) {
         return;
     }
     LogErrorResponse(error, "CloudStorage", "Failed to pull cloudstorage");
-    if (error.errorCode == PellorAPIResponseCode::CloudStorageIncompatibleSystemVersion) {
-        Enter(Standing::CloudIsNewer);
-    }
+    const bool isNewer = error.errorCode == PellorAPIResponseCode::CloudStorageIncompatibleSystemVersion;
+    Enter(isNewer ? Standing::CloudIsNewer : Standing::Unknown); // a question may be out of date by now
 }
 
 void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionary&> onLoaded,

@@ -290,6 +290,22 @@ TEST_F(CloudStorageTest, NorDoesOneWhoseScreenIsLockedAsItWakesUp) {
     EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
 }
 
+TEST_F(CloudStorageTest, NorDoesAnAnswerToAQuestionThatIsOutOfDate) {
+    PlayElsewhere(1800);
+    Sleep(3600);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
+    PlayElsewhere(1800);
+    game.server.SetFault(Cloud + "getCloudSave", server::Fault::Dead);
+    Sleep(3600);
+    GetCloud().ConflictResolved(); // by a player who has only been told of the first time
+    EXPECT_FALSE(IsPushed());
+    game.server.SetFault(Cloud + "getCloudSave", server::Fault::None);
+    EXPECT_FALSE(IsPushed());
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
+    GetCloud().ConflictResolved();
+    EXPECT_TRUE(IsPushed());
+}
+
 TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheReturnToIt) {
     game.model->GetStorageController().Save(SaveContext::AutoSave);
     const engine::DateTime lastPlay = GetCloud().GetUTCSaveTime();
