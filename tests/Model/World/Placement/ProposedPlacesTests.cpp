@@ -93,6 +93,15 @@ TEST_F(ProposedPlacesTest, NobodyWhoNeedsARoadLosesTheLastFreeSide) {
     }
 }
 
+TEST_F(ProposedPlacesTest, WhereTheFirstRoadIsClosedInTheNextOneBeginsElsewhere) {
+    const AnyBuilding& home = mayor.Build("cottage", GridIndex{28, 20});
+    for (const GridIndex tile : {GridIndex{21, 28}, {22, 29}, {22, 30}, {21, 31}}) {
+        EXPECT_FALSE(IsWalledIn(home));
+        mayor.Build("flowerBed", tile);
+    }
+    EXPECT_FALSE(IsWalledIn(home));
+}
+
 TEST_F(ProposedPlacesTest, WhatIsNeverForSaleIsNoRoom) {
     mayor.MoveTo(IslandId::IslandC);
     mayor.FillIsland();
