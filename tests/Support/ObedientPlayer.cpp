@@ -13,7 +13,6 @@
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Tiles/ExpansionChest.h"
-#include "Model/World/Tiles/PortalBuilding.h"
 #include "Model/World/Warehouse/BuildingWarehouseBuilder.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "Support/Mayor.h"
@@ -50,8 +49,7 @@ void ObedientPlayer::PlayDay() {
 void ObedientPlayer::Visit() {
     for (int i = 0; i < LooksAVisit; ++i) {
         Collect();
-        while (HelpBuildings() || UnlockIsland() || FollowBars() ||
-               Follow(Advice::FindForCrane(GetGame(), GameContext::Default))) {
+        while (HelpBuildings() || FollowBars() || Follow(Advice::FindForCrane(GetGame(), GameContext::Default))) {
         }
         for (int second = 0; second < SecondsALook; second += SecondsAFrame) {
             _game.app.clock.Advance(SecondsAFrame);
@@ -112,22 +110,6 @@ bool ObedientPlayer::FollowBars() {
         const auto need = CityNeed::Find(GetGame(), city, GameContext::Default, bar.second);
         return bar.first && need.remedy == CityRemedy::Build && Follow(Wish::ForMore(need.type));
     });
-}
-
-bool ObedientPlayer::UnlockIsland() {
-    for (const PortalBuilding* portal : _game.Get<IslandsManager>()
-                                            .GetIslands()
-                                            .front()
-                                            ->GetGridObjectCollection()
-                                            .FindSpecialBuildings<PortalBuilding>()) {
-        Island* island = _game.Get<IslandsManager>().GetIsland(portal->GetUnlocksIslandId());
-        if (island && portal->IsOnUnlockedExpansion() && island->GetLockState() == IslandLockState::Locked &&
-            CanPay(island->GetTimedPrice())) {
-            island->StartUnlocking(island->GetTimedPrice(), false);
-            return true;
-        }
-    }
-    return false;
 }
 
 bool ObedientPlayer::Follow(const Wish& wish) {

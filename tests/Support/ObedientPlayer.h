@@ -11,7 +11,6 @@ class AnyBuilding;
 class BuildConfirmPopupRequest;
 class BuildingBuilderRequest;
 class ExpansionBlock;
-class Island;
 struct Advice;
 struct Wish;
 } // namespace vtl
@@ -36,7 +35,6 @@ private:
     // Whether that led to anything.
     bool HelpBuildings();
     bool FollowBars();
-    bool UnlockIsland();
     bool Follow(const vtl::Wish& wish);
     bool Follow(const std::optional<vtl::Advice>& advice);
     bool WorkOn(vtl::AnyBuilding& building);
