@@ -24,7 +24,7 @@ class RoadBuilderProcess : public std::enable_shared_from_this<RoadBuilderProces
 public:
     using Preview = std::shared_ptr<RoadPreview>;
 
-    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties, bool showsGround);
+    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties, bool showsGround = false);
 
     engine::Event<GridIndex, const Preview&> RoadPreviewAddedEvent; // not for the roads that were there before
     engine::Event<GridIndex, const Preview&> RoadPreviewRemovedEvent;
