@@ -9,6 +9,7 @@
 namespace vtl {
 class AnyBuilding;
 class BuildConfirmPopupRequest;
+class BuildingBuilder;
 class BuildingBuilderRequest;
 class ExpansionBlock;
 struct Advice;
