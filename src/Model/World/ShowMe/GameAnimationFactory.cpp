@@ -14,7 +14,6 @@
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadReach.h"
-#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
@@ -35,13 +34,7 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building) {
 
 bool IsWalledIn(const AnyBuilding& building) {
     const auto* island = building.TryGetIsland<BuildableIsland>();
-    if (!island || building.HasRoad()) {
-        return false;
-    }
-    const RoadReach reach(*island);
-    return std::ranges::none_of(building.GetArea().GetDirectNeighbourIndices(), [&](GridIndex tile) {
-        return island->GetRoadsGrid().GetRoad(tile) || (island->IsIndexUnlocked(tile) && reach.Contains(tile));
-    });
+    return island && !building.HasRoad() && !RoadReach(*island).GetsTo(building.GetArea());
 }
 
 void TryPressBuilding(AnyBuilding& building) {
@@ -78,7 +71,7 @@ AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building) {
     }
     return ShowGridObjectAnimationBuilder(building, [](AnyBuilding& shown) {
         const RoadType type = shown.GetBuildingProperties().GetFirstRequiredRoadType();
-        shown.TryGetIsland<BuildableIsland>()->GetRoadBuilder().StartProcess(type);
+        shown.TryGetIsland<BuildableIsland>()->GetRoadBuilder().StartProcess(type, true);
     });
 }
 
