@@ -1,10 +1,28 @@
 #include "Model/Core/Popups/PopupManager.h"
 
+#include "Model/Core/Popups/PopupRow.h"
+
 #include <algorithm>
 
 namespace vtl {
+namespace {
+
+using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
+
+// What can wait has its turn only if there is also room for all that can't.
+Sequences::const_iterator FindNext(const Sequences& waiting) {
+    const PopupRow& row = PopupRow::Get();
+    const auto canWait = [&](const auto& sequence) {
+        return sequence->HasNextRequest() && row.CanWait(*sequence->GetRequests().front());
+    };
+    const bool hasRoom = row.HasRoom(std::ranges::count_if(waiting, std::not_fn(canWait)) + 1);
+    return std::ranges::find_if(waiting, [&](const auto& sequence) { return hasRoom || !canWait(sequence); });
+}
+
+} // namespace
 
 PopupManager::PopupManager(IMessagingPopupRequest* messages) {
+    PopupRow::Get().Begin();
     if (messages && messages->HasPopupRequest()) {
         RequestSinglePopup(messages->ClaimPopupRequest());
     }
@@ -72,6 +90,9 @@ void PopupManager::ClosePopup(std::shared_ptr<PopupRequest> request, bool instan
     const auto found = std::ranges::find(_openedPopupRequests, request);
     if (found != _openedPopupRequests.end()) {
         _openedPopupRequests.erase(found);
+        if (!IsShowingPopup()) {
+            PopupRow::Get().OnScreenFree();
+        }
     }
     PopupClosedEvent.Raise(request, instant);
     if (const auto top = GetTopPopupRequest()) {
@@ -123,6 +144,7 @@ void PopupManager::CloseOpenPopups(const PopupFilter& filter, bool instant) {
 
 void PopupManager::CloseInvalidPopups() {
     CloseOpenPopups([](const PopupRequest& request) { return !request.IsStillValid(); }, false);
+    TryOpenNextSequence(); // it may have waited for a pause
 }
 
 void PopupManager::GiveUp(const std::shared_ptr<PopupRequest>& request) {
@@ -179,6 +201,7 @@ void PopupManager::RemovePopupsWithContext(GameContext context) {
 void PopupManager::OnViewDestroyed() {
     _popupSequences.clear();
     _openedPopupRequests.clear();
+    PopupRow::Get().OnScreenFree();
     if (_activePopupSequence) {
         _activePopupSequence->QueueChangedEvent.Unsubscribe(this, &PopupManager::OpenPendingPopups);
         _activePopupSequence = nullptr;
@@ -223,6 +246,9 @@ void PopupManager::OpenRequestsOfActiveSequence() {
 }
 
 void PopupManager::Open(const std::shared_ptr<PopupRequest>& request) {
+    if (!IsShowingPopup()) {
+        PopupRow::Get().OnScreenTaken();
+    }
     _openedPopupRequests.push_back(request);
     PopupOpenedEvent.Raise(request);
     if (IsOpen(request)) { // a handler may have closed it
@@ -240,8 +266,12 @@ void PopupManager::TryOpenNextSequence() {
     if (_activePopupSequence || _popupSequences.empty() || IsShowingPopup()) {
         return;
     }
-    _activePopupSequence = std::move(_popupSequences.front());
-    _popupSequences.pop_front();
+    const auto next = FindNext(_popupSequences);
+    if (next == _popupSequences.end()) {
+        return;
+    }
+    _activePopupSequence = *next;
+    _popupSequences.erase(next);
     _activePopupSequence->QueueChangedEvent.Subscribe(this, &PopupManager::OpenPendingPopups);
     OpenPendingPopups();
 }

@@ -1,6 +1,7 @@
 #include "Model/Tutorials/City/WarehouseTutorials.h"
 
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Popups/PopupRow.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Profit/CurrencyConverter.h"
@@ -29,7 +30,7 @@ void WarehouseTutorial::OnPopupOpened(const PopupRequest& request) {
 }
 
 bool BigWarehouseTutorial::HasMetSoftStartRequirements() const {
-    return Tutorial::HasMetSoftStartRequirements() &&
+    return Tutorial::HasMetSoftStartRequirements() && PopupRow::Get().IsCalm() &&
            GetDependencies().stats.TotalNumberOfBuildingsBuilt.GetValue() >= BuildingsBuiltThreshold;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Model/Core/Popups/PopupRow.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
 #include "Model/Tutorials/EventTutorial.h"
@@ -19,6 +20,10 @@ public:
     }
 
 protected:
+    // It takes a while, and the event lasts for days.
+    bool HasMetSoftStartRequirements() const override {
+        return EventTutorial::HasMetSoftStartRequirements() && PopupRow::Get().IsCalm();
+    }
     void OnPopupOpened(const PopupRequest& request) override {
         if (IsRequest<Request>(request)) {
             this->SetStep(int(TState::OpenPopup) + 1);
