@@ -9,14 +9,13 @@ namespace {
 
 using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
 
-// What can wait has its turn only if there is also room for all that can't.
+// What can wait comes last, and only while there is room.
 Sequences::const_iterator FindNext(const Sequences& waiting) {
     const PopupRow& row = PopupRow::Get();
-    const auto canWait = [&](const auto& sequence) {
+    const auto next = std::ranges::find_if_not(waiting, [&](const auto& sequence) {
         return sequence->HasNextRequest() && row.CanWait(*sequence->GetRequests().front());
-    };
-    const bool hasRoom = row.HasRoom(std::ranges::count_if(waiting, std::not_fn(canWait)) + 1);
-    return std::ranges::find_if(waiting, [&](const auto& sequence) { return hasRoom || !canWait(sequence); });
+    });
+    return next == waiting.end() && row.HasRoom() ? waiting.begin() : next;
 }
 
 } // namespace
@@ -89,9 +88,12 @@ void PopupManager::ClosePopup(std::shared_ptr<PopupRequest> request, bool instan
     _previousPopupRequest = request;
     const auto found = std::ranges::find(_openedPopupRequests, request);
     if (found != _openedPopupRequests.end()) {
+        const bool wasLowest = found == _openedPopupRequests.begin();
         _openedPopupRequests.erase(found);
         if (!IsShowingPopup()) {
-            PopupRow::Get().OnScreenFree();
+            PopupRow::Get().OnNoneLeft();
+        } else if (wasLowest) {
+            PopupRow::Get().OnShown();
         }
     }
     PopupClosedEvent.Raise(request, instant);
@@ -201,7 +203,7 @@ void PopupManager::RemovePopupsWithContext(GameContext context) {
 void PopupManager::OnViewDestroyed() {
     _popupSequences.clear();
     _openedPopupRequests.clear();
-    PopupRow::Get().OnScreenFree();
+    PopupRow::Get().OnNoneLeft();
     if (_activePopupSequence) {
         _activePopupSequence->QueueChangedEvent.Unsubscribe(this, &PopupManager::OpenPendingPopups);
         _activePopupSequence = nullptr;
@@ -247,7 +249,7 @@ void PopupManager::OpenRequestsOfActiveSequence() {
 
 void PopupManager::Open(const std::shared_ptr<PopupRequest>& request) {
     if (!IsShowingPopup()) {
-        PopupRow::Get().OnScreenTaken();
+        PopupRow::Get().OnShown();
     }
     _openedPopupRequests.push_back(request);
     PopupOpenedEvent.Raise(request);

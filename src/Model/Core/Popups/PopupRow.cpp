@@ -1,7 +1,7 @@
 #include "Model/Core/Popups/PopupRow.h"
 
 #include "Engine/Scene/Application.h"
-#include "Model/Core/Popups/PopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 
 #include <algorithm>
 
@@ -23,14 +23,22 @@ bool PopupRow::IsCalm() const {
     return _isFree && GetSeconds() >= _freeSince + Seconds;
 }
 
-bool PopupRow::HasRoom(std::ptrdiff_t popups) const {
-    constexpr std::ptrdiff_t Most = 5;
-    return _isFree && (IsCalm() ? 0 : _length) + popups <= Most;
+bool PopupRow::HasRoom() const {
+    constexpr int Most = 5;
+    return _isFree && (IsCalm() || _length < Most);
 }
 
-void PopupRow::LetWait(const std::shared_ptr<PopupRequest>& request) {
+void PopupRow::RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request) {
     std::erase_if(_patient, [](const auto& one) { return one.expired(); });
     _patient.push_back(request);
+    popups.RequestSinglePopup(request);
+}
+
+void PopupRow::Hurry(const PopupFilter& filter) {
+    std::erase_if(_patient, [&](const auto& one) {
+        const auto request = one.lock();
+        return !request || filter(*request);
+    });
 }
 
 bool PopupRow::CanWait(const PopupRequest& request) const {
@@ -39,15 +47,15 @@ bool PopupRow::CanWait(const PopupRequest& request) const {
 
 void PopupRow::Begin() {
     _length = 0;
-    OnScreenFree();
+    OnNoneLeft();
 }
 
-void PopupRow::OnScreenTaken() {
+void PopupRow::OnShown() {
     _length = IsCalm() ? 1 : _length + 1;
     _isFree = false;
 }
 
-void PopupRow::OnScreenFree() {
+void PopupRow::OnNoneLeft() {
     _freeSince = GetSeconds();
     _isFree = true;
 }

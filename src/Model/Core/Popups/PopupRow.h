@@ -1,34 +1,35 @@
 #pragma once
 
-#include <cstddef>
+#include "Model/Core/Popups/PopupFilter.h"
+
 #include <memory>
 #include <vector>
 
 namespace vtl {
 
-class PopupRequest;
+class PopupManager;
 
-// How many popups the player has met in a row. After five, whatever nobody has asked for and is as good later leaves
-// them alone until they have had the screen for a while, or until the next start.
+// How many popups the player has met in a row. What nobody has asked for and is as good later comes last, and after
+// five it leaves the player alone until they have had the screen for a while, or until the next start.
 class PopupRow {
 public:
     static PopupRow& Get();
 
-    bool IsCalm() const;                           // the player has had the screen for a while
-    bool HasRoom(std::ptrdiff_t popups = 1) const; // on a free screen
+    bool IsCalm() const;  // the player has had the screen for a while
+    bool HasRoom() const; // on a free screen, for one more
 
-    // From now on this request opens only while there is room.
-    void LetWait(const std::shared_ptr<PopupRequest>& request);
+    void RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request);
+    void Hurry(const PopupFilter& filter); // the player has asked for it meanwhile
     bool CanWait(const PopupRequest& request) const;
 
-    // For the PopupManager. What opens on top of others doesn't count.
-    void Begin(); // with the game
-    void OnScreenTaken();
-    void OnScreenFree();
+    // For the PopupManager.
+    void Begin();   // with the game
+    void OnShown(); // another popup is the lowest one; those on top of it don't count
+    void OnNoneLeft();
 
 private:
     std::vector<std::weak_ptr<PopupRequest>> _patient;
-    std::ptrdiff_t _length = 0;
+    int _length = 0;
     double _freeSince = 0;
     bool _isFree = true;
 };

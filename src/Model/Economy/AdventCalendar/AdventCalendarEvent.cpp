@@ -6,6 +6,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/PopupRow.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Ads/Ads.h"
@@ -113,8 +114,9 @@ void AdventCalendarEvent::AnnouncePresent() {
 }
 
 void AdventCalendarEvent::TryAnnouncePresent() {
-    if (IsActive() && std::exchange(_isPresentUnannounced, false)) {
-        TryOpenEventPopup();
+    if (IsActive() && std::exchange(_isPresentUnannounced, false) &&
+        !GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
+        PopupRow::Get().RequestPatiently(GetPopupManager(), std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }
 }
 
@@ -208,6 +210,7 @@ const AdventCalendarEventPresentAssets& AdventCalendarEvent::GetPresentSpriteFor
 }
 
 void AdventCalendarEvent::TryOpenEventPopup() {
+    PopupRow::Get().Hurry(PopupsOfType<AdventCalendarEventPopupRequest>());
     if (!GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
         GetPopupManager().RequestSinglePopup(std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }

@@ -160,8 +160,8 @@ void GameplayEvent::EndEventWithAnnouncement() {
         // It may lie on the event's own popups. Anything else comes first, such as a chest that was the last prize.
         const bool isOwnOpen =
             std::ranges::count(_popups.GetOpenedPopupRequests(), _context, &PopupRequest::GetContext) > 0;
-        PopupRow::Get().LetWait(_endOfEventPopupRequest);
-        _popups.RequestPopup(_endOfEventPopupRequest, isOwnOpen);
+        isOwnOpen ? _popups.RequestInActiveSequence(_endOfEventPopupRequest)
+                  : PopupRow::Get().RequestPatiently(_popups, _endOfEventPopupRequest);
     }
 }
 
@@ -202,10 +202,7 @@ void GameplayEvent::TryShowInfoPopup(bool inActiveSequence, bool showBackground)
     request->titleText = GetTitle();
     request->subtitleText = Localization::Key("how_to_play");
     _infoPopupRequest = request;
-    if (!inActiveSequence) { // nobody has asked for it
-        PopupRow::Get().LetWait(request);
-    }
-    _popups.RequestPopup(request, inActiveSequence);
+    inActiveSequence ? _popups.RequestInActiveSequence(request) : PopupRow::Get().RequestPatiently(_popups, request);
 }
 
 void GameplayEvent::OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {

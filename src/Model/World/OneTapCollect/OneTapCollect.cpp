@@ -67,8 +67,7 @@ void OneTapCollect::UpdateCooldown(engine::TimeSpan timeSinceLastOpen) {
 void OneTapCollect::GreetPlayer() {
     if (std::exchange(_hasPlayerBeenAway, false) && AreConditionsMet()) {
         _greeting = std::make_shared<OneTapCollectPopupRequest>(*this);
-        PopupRow::Get().LetWait(_greeting);
-        _dependencies.popups.RequestSinglePopup(_greeting);
+        PopupRow::Get().RequestPatiently(_dependencies.popups, _greeting);
     }
 }
 

@@ -163,14 +163,13 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     };
     popups.RequestSinglePopup(Make("1"));
     for (const auto& request : {a, b}) {
-        PopupRow::Get().LetWait(request);
-        popups.RequestSinglePopup(request);
+        PopupRow::Get().RequestPatiently(popups, request);
     }
     for (const char* name : {"2", "3", "4"}) {
         popups.RequestSinglePopup(Make(name));
     }
     closeAll();
-    EXPECT_EQ(TakeEvents(), "+1^1-1+a^a-a+2^2-2+3^3-3+4^4-4");
+    EXPECT_EQ(TakeEvents(), "+1^1-1+2^2-2+3^3-3+4^4-4+a^a-a");
     popups.RequestSinglePopup(c); // which can't wait
     closeAll();
     EXPECT_EQ(TakeEvents(), "+c^c-c");

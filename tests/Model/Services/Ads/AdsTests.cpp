@@ -248,7 +248,6 @@ TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneOrANoToOneOrAQuestionOfTheS
         },
     };
     for (const auto& happen : cases) {
-        Restart(Day);
         happen();
         sdk->shown.clear();
         OpenAndClosePopup(); // such as that of the level which the video was for
@@ -258,6 +257,8 @@ TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneOrANoToOneOrAQuestionOfTheS
         OpenAndClosePopup();
         Settle();
         EXPECT_EQ(sdk->shown, std::vector{AdType::Interstitial});
+        WatchToEnd();
+        game.Wait(Hour / 4); // so often they may come
     }
 }
 
