@@ -12,10 +12,13 @@ using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
 // What can wait comes last, and only while there is room.
 Sequences::const_iterator FindNext(const Sequences& waiting) {
     const PopupRow& row = PopupRow::Get();
-    const auto next = std::ranges::find_if_not(waiting, [&](const auto& sequence) {
-        return sequence->HasNextRequest() && row.CanWait(*sequence->GetRequests().front());
-    });
-    return next == waiting.end() && row.HasRoom() ? waiting.begin() : next;
+    const auto countWhatCanWait = [&](const auto& sequence) {
+        return sequence->HasNextRequest() ? row.CountPopupsOf(*sequence->GetRequests().front()) : 0;
+    };
+    const auto urgent = std::ranges::find(waiting, 0, countWhatCanWait);
+    return urgent != waiting.end()
+               ? urgent
+               : std::ranges::find_if(waiting, [&](int popups) { return row.HasRoom(popups); }, countWhatCanWait);
 }
 
 } // namespace

@@ -23,26 +23,28 @@ bool PopupRow::IsCalm() const {
     return _isFree && GetSeconds() >= _freeSince + Seconds;
 }
 
-bool PopupRow::HasRoom() const {
+bool PopupRow::HasRoom(int popups) const {
     constexpr int Most = 5;
-    return _isFree && (IsCalm() || _length < Most);
+    return _isFree && (IsCalm() || _length + popups <= Most);
 }
 
-void PopupRow::RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request) {
-    std::erase_if(_patient, [](const auto& one) { return one.expired(); });
-    _patient.push_back(request);
+void PopupRow::RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request, int popupCount) {
+    Hurry([&](const PopupRequest& known) { return &known == request.get(); });
+    _patient.push_back({request, popupCount});
     popups.RequestSinglePopup(request);
 }
 
 void PopupRow::Hurry(const PopupFilter& filter) {
     std::erase_if(_patient, [&](const auto& one) {
-        const auto request = one.lock();
+        const auto request = one.request.lock();
         return !request || filter(*request);
     });
 }
 
-bool PopupRow::CanWait(const PopupRequest& request) const {
-    return std::ranges::any_of(_patient, [&](const auto& one) { return one.lock().get() == &request; });
+int PopupRow::CountPopupsOf(const PopupRequest& request) const {
+    const auto found =
+        std::ranges::find_if(_patient, [&](const auto& one) { return one.request.lock().get() == &request; });
+    return found == _patient.end() ? 0 : found->popupCount;
 }
 
 void PopupRow::Begin() {

@@ -15,12 +15,13 @@ class PopupRow {
 public:
     static PopupRow& Get();
 
-    bool IsCalm() const;  // the player has had the screen for a while
-    bool HasRoom() const; // on a free screen, for one more
+    bool IsCalm() const;                // the player has had the screen for a while
+    bool HasRoom(int popups = 1) const; // on a free screen
 
-    void RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request);
-    void Hurry(const PopupFilter& filter); // the player has asked for it meanwhile
-    bool CanWait(const PopupRequest& request) const;
+    // With the popups that come of it.
+    void RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request, int popupCount = 1);
+    void Hurry(const PopupFilter& filter);                // the player has asked for it meanwhile
+    int CountPopupsOf(const PopupRequest& request) const; // none if it can't wait
 
     // For the PopupManager.
     void Begin();   // with the game
@@ -28,7 +29,12 @@ public:
     void OnNoneLeft();
 
 private:
-    std::vector<std::weak_ptr<PopupRequest>> _patient;
+    struct Patient {
+        std::weak_ptr<PopupRequest> request;
+        int popupCount;
+    };
+
+    std::vector<Patient> _patient;
     int _length = 0;
     double _freeSince = 0;
     bool _isFree = true;

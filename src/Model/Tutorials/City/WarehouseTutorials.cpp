@@ -30,7 +30,8 @@ void WarehouseTutorial::OnPopupOpened(const PopupRequest& request) {
 }
 
 bool BigWarehouseTutorial::HasMetSoftStartRequirements() const {
-    return Tutorial::HasMetSoftStartRequirements() && PopupRow::Get().IsCalm() &&
+    const bool isInTheMood = PopupRow::Get().IsCalm() || HasBegunBefore(); // it is long, and not urgent
+    return isInTheMood && Tutorial::HasMetSoftStartRequirements() &&
            GetDependencies().stats.TotalNumberOfBuildingsBuilt.GetValue() >= BuildingsBuiltThreshold;
 }
 

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/PopupRow.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
 #include "Model/Tutorials/EventTutorial.h"
+
+#include <algorithm>
 
 namespace vtl {
 
@@ -20,10 +23,11 @@ public:
     }
 
 protected:
-    // It takes a while, and the event lasts for days.
+    // It is long, and the event lasts for days. So it waits for a pause, or until the player looks there.
     bool HasMetSoftStartRequirements() const override {
-        return EventTutorial::HasMetSoftStartRequirements() && PopupRow::Get().IsCalm();
+        return (PopupRow::Get().IsCalm() || IsPopupOpen()) && EventTutorial::HasMetSoftStartRequirements();
     }
+    void OnBegin() override { this->SetStep(int(TState::OpenPopup) + (IsPopupOpen() ? 1 : 0)); }
     void OnPopupOpened(const PopupRequest& request) override {
         if (IsRequest<Request>(request)) {
             this->SetStep(int(TState::OpenPopup) + 1);
@@ -33,6 +37,12 @@ protected:
         if (IsRequest<Request>(request)) {
             this->SetCurrentState(TState::OpenPopup);
         }
+    }
+
+private:
+    bool IsPopupOpen() const {
+        return std::ranges::any_of(this->GetDependencies().popups.GetOpenedPopupRequests(),
+                                   [](const auto& request) { return IsRequest<Request>(*request); });
     }
 };
 
