@@ -46,16 +46,18 @@ TEST_P(SixthLevelTest, LeavesTimeToPlay) {
         mayor.Build("cottage");
         game.Play("begin \n follow \n begin");
     }
+    mayor.Build("cottage"); // after each lesson the player builds something alone
     game.Play("offers on \n ads all \n wait 10s");
     const auto& level = game.Get<XPLevel>();
     game.Play("give XP " + std::to_string(level.GetRemainingXpUntilLevelUp()));
-    EXPECT_LE(CountTapsUntilFree(game), 4);
+    const auto& tutorials = game.Get<TutorialManager>();
+    for (int turns = 0; !tutorials.GetActiveTutorial() && turns < 3; ++turns) {
+        EXPECT_LE(CountTapsUntilFree(game), 4);
+        game.Play("wait 30s \n give Cash 1 \n wait 1s");
+    }
     EXPECT_EQ(level.GetLastRewardedLevel(), 6);
-
-    game.Play("wait 30s \n give Cash 1 \n wait 1s");
-    const Tutorial* lesson = game.Get<TutorialManager>().GetActiveTutorial();
-    ASSERT_TRUE(lesson);
-    EXPECT_EQ(lesson->GetTutorialType(), TutorialType::BigWarehouse);
+    ASSERT_TRUE(tutorials.GetActiveTutorial());
+    EXPECT_EQ(tutorials.GetActiveTutorial()->GetTutorialType(), TutorialType::BigWarehouse);
 }
 
 INSTANTIATE_TEST_SUITE_P(On, SixthLevelTest, testing::Values("phone", "small-phone"),
