@@ -1,6 +1,6 @@
 #include "Model/Core/Popups/PopupManager.h"
 
-#include "Model/Core/Popups/PopupRow.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 
 #include <algorithm>
 
@@ -11,7 +11,7 @@ using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
 
 // What can wait comes last, and only while there is room.
 Sequences::const_iterator FindNext(const Sequences& waiting) {
-    const PopupRow& row = PopupRow::Get();
+    const PopupGreeting& row = PopupGreeting::Get();
     const auto countWhatCanWait = [&](const auto& sequence) {
         return sequence->HasNextRequest() ? row.CountPopupsOf(*sequence->GetRequests().front()) : 0;
     };
@@ -24,7 +24,7 @@ Sequences::const_iterator FindNext(const Sequences& waiting) {
 } // namespace
 
 PopupManager::PopupManager(IMessagingPopupRequest* messages) {
-    PopupRow::Get().Begin();
+    PopupGreeting::Get().Begin();
     if (messages && messages->HasPopupRequest()) {
         RequestSinglePopup(messages->ClaimPopupRequest());
     }
@@ -94,9 +94,9 @@ void PopupManager::ClosePopup(std::shared_ptr<PopupRequest> request, bool instan
         const bool wasLowest = found == _openedPopupRequests.begin();
         _openedPopupRequests.erase(found);
         if (!IsShowingPopup()) {
-            PopupRow::Get().OnNoneLeft();
+            PopupGreeting::Get().OnNoneLeft();
         } else if (wasLowest) {
-            PopupRow::Get().OnShown();
+            PopupGreeting::Get().OnShown();
         }
     }
     PopupClosedEvent.Raise(request, instant);
@@ -206,7 +206,7 @@ void PopupManager::RemovePopupsWithContext(GameContext context) {
 void PopupManager::OnViewDestroyed() {
     _popupSequences.clear();
     _openedPopupRequests.clear();
-    PopupRow::Get().OnNoneLeft();
+    PopupGreeting::Get().OnNoneLeft();
     if (_activePopupSequence) {
         _activePopupSequence->QueueChangedEvent.Unsubscribe(this, &PopupManager::OpenPendingPopups);
         _activePopupSequence = nullptr;
@@ -252,7 +252,7 @@ void PopupManager::OpenRequestsOfActiveSequence() {
 
 void PopupManager::Open(const std::shared_ptr<PopupRequest>& request) {
     if (!IsShowingPopup()) {
-        PopupRow::Get().OnShown();
+        PopupGreeting::Get().OnShown();
     }
     _openedPopupRequests.push_back(request);
     PopupOpenedEvent.Raise(request);

@@ -5,8 +5,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupRow.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Ads/Ads.h"
@@ -116,7 +116,8 @@ void AdventCalendarEvent::AnnouncePresent() {
 void AdventCalendarEvent::TryAnnouncePresent() {
     if (IsActive() && std::exchange(_isPresentUnannounced, false) &&
         !GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
-        PopupRow::Get().RequestPatiently(GetPopupManager(), std::make_shared<AdventCalendarEventPopupRequest>(*this));
+        PopupGreeting::Get().RequestPatiently(GetPopupManager(),
+                                              std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }
 }
 
@@ -210,7 +211,7 @@ const AdventCalendarEventPresentAssets& AdventCalendarEvent::GetPresentSpriteFor
 }
 
 void AdventCalendarEvent::TryOpenEventPopup() {
-    PopupRow::Get().Hurry(PopupsOfType<AdventCalendarEventPopupRequest>());
+    PopupGreeting::Get().Hurry(PopupsOfType<AdventCalendarEventPopupRequest>());
     if (!GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
         GetPopupManager().RequestSinglePopup(std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }

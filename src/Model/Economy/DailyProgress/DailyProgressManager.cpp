@@ -9,8 +9,8 @@
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupRow.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Trackers/DailyFirstAppOpenTracker.h"
 #include "Model/Services/Notifications/NotificationsManager.h"
@@ -83,7 +83,7 @@ int DailyProgressManager::GetNextUpcomingTarget() const {
 
 void DailyProgressManager::TryOpenPopup() {
     if (_requirement->IsUnlocked() && !_dependencies.popups.IsPopupRequested<DailyProgressPopupRequest>()) {
-        PopupRow::Get().RequestPatiently(_dependencies.popups, std::make_shared<DailyProgressPopupRequest>());
+        PopupGreeting::Get().RequestPatiently(_dependencies.popups, std::make_shared<DailyProgressPopupRequest>());
     }
 }
 
@@ -100,7 +100,7 @@ void DailyProgressManager::IncrementDay() {
 AnimationBuilder DailyProgressManager::CallToAction(CurrencyType) {
     return PerformActionAnimationBuilder([this](Game&) {
         TryOpenPopup();
-        PopupRow::Get().Hurry(PopupsOfType<DailyProgressPopupRequest>());
+        PopupGreeting::Get().Hurry(PopupsOfType<DailyProgressPopupRequest>());
     });
 }
 

@@ -5,8 +5,8 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupRow.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 
@@ -177,7 +177,7 @@ void PresentsEvent::CheckIfFinished() {
 }
 
 void PresentsEvent::OpenEventPopup() {
-    PopupRow::Get().Hurry([this](const PopupRequest& request) { return &request == _popupRequest.get(); });
+    PopupGreeting::Get().Hurry([this](const PopupRequest& request) { return &request == _popupRequest.get(); });
     if (!GetPopupManager().IsPopupRequested(_popupRequest)) {
         GetPopupManager().RequestSinglePopup(_popupRequest);
     }
@@ -186,7 +186,7 @@ void PresentsEvent::OpenEventPopup() {
 // Once the player has decided, another one says that the event is over.
 void PresentsEvent::OfferLastChance() {
     if (!GetPopupManager().IsPopupRequested(_popupRequest)) {
-        PopupRow::Get().RequestPatiently(GetPopupManager(), _popupRequest, 2);
+        PopupGreeting::Get().RequestPatiently(GetPopupManager(), _popupRequest, 2);
     }
 }
 

@@ -4,7 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Collections/QuorLinq.h"
-#include "Model/Core/Popups/PopupRow.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 
 #include <utility>
@@ -34,7 +34,7 @@ bool OfferAnnouncer::IsSilent() const {
 }
 
 bool OfferAnnouncer::MayInterrupt() const {
-    return IsScreenFree() && !IsSilent() && PopupRow::Get().HasRoom();
+    return IsScreenFree() && !IsSilent() && PopupGreeting::Get().HasRoom();
 }
 
 bool OfferAnnouncer::MayOffer() const {

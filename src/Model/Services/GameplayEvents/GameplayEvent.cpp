@@ -6,8 +6,8 @@
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/ModelCounter.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupRow.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
@@ -161,7 +161,7 @@ void GameplayEvent::EndEventWithAnnouncement() {
         const bool isOwnOpen =
             std::ranges::count(_popups.GetOpenedPopupRequests(), _context, &PopupRequest::GetContext) > 0;
         isOwnOpen ? _popups.RequestInActiveSequence(_endOfEventPopupRequest)
-                  : PopupRow::Get().RequestPatiently(_popups, _endOfEventPopupRequest);
+                  : PopupGreeting::Get().RequestPatiently(_popups, _endOfEventPopupRequest);
     }
 }
 
@@ -202,7 +202,8 @@ void GameplayEvent::TryShowInfoPopup(bool inActiveSequence, bool showBackground)
     request->titleText = GetTitle();
     request->subtitleText = Localization::Key("how_to_play");
     _infoPopupRequest = request;
-    inActiveSequence ? _popups.RequestInActiveSequence(request) : PopupRow::Get().RequestPatiently(_popups, request);
+    inActiveSequence ? _popups.RequestInActiveSequence(request)
+                     : PopupGreeting::Get().RequestPatiently(_popups, request);
 }
 
 void GameplayEvent::OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {

@@ -1,7 +1,7 @@
 #include "Model/Tutorials/City/WarehouseTutorials.h"
 
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Popups/PopupRow.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Profit/CurrencyConverter.h"
@@ -30,7 +30,7 @@ void WarehouseTutorial::OnPopupOpened(const PopupRequest& request) {
 }
 
 bool BigWarehouseTutorial::HasMetSoftStartRequirements() const {
-    const bool isInTheMood = PopupRow::Get().IsCalm() || HasBegunBefore(); // it is long, and not urgent
+    const bool isInTheMood = PopupGreeting::Get().IsCalm() || HasBegunBefore(); // it is long, and not urgent
     return isInTheMood && Tutorial::HasMetSoftStartRequirements() &&
            GetDependencies().stats.TotalNumberOfBuildingsBuilt.GetValue() >= BuildingsBuiltThreshold;
 }

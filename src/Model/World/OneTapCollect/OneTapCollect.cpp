@@ -4,8 +4,8 @@
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Popups/IconSettings.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupRow.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Islands/BuildableIsland.h"
@@ -67,7 +67,7 @@ void OneTapCollect::UpdateCooldown(engine::TimeSpan timeSinceLastOpen) {
 void OneTapCollect::GreetPlayer() {
     if (std::exchange(_hasPlayerBeenAway, false) && AreConditionsMet()) {
         _greeting = std::make_shared<OneTapCollectPopupRequest>(*this);
-        PopupRow::Get().RequestPatiently(_dependencies.popups, _greeting);
+        PopupGreeting::Get().RequestPatiently(_dependencies.popups, _greeting);
     }
 }
 

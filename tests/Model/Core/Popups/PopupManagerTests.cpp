@@ -1,5 +1,5 @@
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupRow.h"
 #include "Support/TestApplication.h"
 
 #include <fmt/format.h>
@@ -163,7 +163,7 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     };
     popups.RequestSinglePopup(Make("1"));
     for (const auto& request : {a, b}) {
-        PopupRow::Get().RequestPatiently(popups, request);
+        PopupGreeting::Get().RequestPatiently(popups, request);
     }
     for (const char* name : {"2", "3", "4"}) {
         popups.RequestSinglePopup(Make(name));
@@ -175,9 +175,9 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     EXPECT_EQ(TakeEvents(), "+c^c-c");
     app.clock.Advance(29);
     popups.CloseInvalidPopups();
-    EXPECT_FALSE(PopupRow::Get().HasRoom() || PopupRow::Get().IsCalm() || popups.IsShowingPopup());
+    EXPECT_FALSE(PopupGreeting::Get().HasRoom() || PopupGreeting::Get().IsCalm() || popups.IsShowingPopup());
     app.clock.Advance(1);
-    EXPECT_TRUE(PopupRow::Get().HasRoom() && PopupRow::Get().IsCalm());
+    EXPECT_TRUE(PopupGreeting::Get().HasRoom() && PopupGreeting::Get().IsCalm());
     popups.CloseInvalidPopups();
     EXPECT_EQ(TakeEvents(), "+b^b");
 }

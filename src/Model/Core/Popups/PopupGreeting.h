@@ -9,11 +9,11 @@ namespace vtl {
 
 class PopupManager;
 
-// How many popups the player has met in a row. What nobody has asked for and is as good later comes last, and after
-// five it leaves the player alone until they have had the screen for a while, or until the next start.
-class PopupRow {
+// The popups that meet the player at a start. What nobody has asked for and is as good later comes last, and after five
+// it leaves them alone until they have had the screen for a while, or until the next start.
+class PopupGreeting {
 public:
-    static PopupRow& Get();
+    static PopupGreeting& Get();
 
     bool IsCalm() const;                // the player has had the screen for a while
     bool HasRoom(int popups = 1) const; // on a free screen
@@ -35,7 +35,8 @@ private:
     };
 
     std::vector<Patient> _patient;
-    int _length = 0;
+    int _popupCount = 0;
+    bool _isOver = false;
     double _freeSince = 0;
     bool _isFree = true;
 };
