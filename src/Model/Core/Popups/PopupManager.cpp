@@ -11,14 +11,14 @@ using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
 
 // What can wait comes last, and only while there is room.
 Sequences::const_iterator FindNext(const Sequences& waiting) {
-    const PopupGreeting& row = PopupGreeting::Get();
+    const PopupGreeting& greeting = PopupGreeting::Get();
     const auto countWhatCanWait = [&](const auto& sequence) {
-        return sequence->HasNextRequest() ? row.CountPopupsOf(*sequence->GetRequests().front()) : 0;
+        return sequence->HasNextRequest() ? greeting.CountPopupsOf(*sequence->GetRequests().front()) : 0;
     };
     const auto urgent = std::ranges::find(waiting, 0, countWhatCanWait);
     return urgent != waiting.end()
                ? urgent
-               : std::ranges::find_if(waiting, [&](int popups) { return row.HasRoom(popups); }, countWhatCanWait);
+               : std::ranges::find_if(waiting, [&](int popups) { return greeting.HasRoom(popups); }, countWhatCanWait);
 }
 
 } // namespace

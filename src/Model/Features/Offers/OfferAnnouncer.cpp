@@ -59,7 +59,7 @@ engine::Routine OfferAnnouncer::ShowWhenWelcome() {
         if (_hasScreen && _tutorials.IsInitialTutorialFinished() && !IsSilent()) {
             ShowFirst(_greetings);
         }
-        if (MayOffer() && MayInterrupt() && GetSeconds() >= _quietUntil) {
+        if (MayInterrupt() && !_isFirstVisit() && GetSeconds() >= _quietUntil) {
             ShowFirst(_waiting);
         }
     }

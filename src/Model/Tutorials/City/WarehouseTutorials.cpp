@@ -30,8 +30,8 @@ void WarehouseTutorial::OnPopupOpened(const PopupRequest& request) {
 }
 
 bool BigWarehouseTutorial::HasMetSoftStartRequirements() const {
-    const bool isInTheMood = PopupGreeting::Get().IsCalm() || HasBegunBefore(); // it is long, and not urgent
-    return isInTheMood && Tutorial::HasMetSoftStartRequirements() &&
+    const bool isWelcome = PopupGreeting::Get().IsCalm() || HasBegunBefore(); // it is long, and not urgent
+    return isWelcome && Tutorial::HasMetSoftStartRequirements() &&
            GetDependencies().stats.TotalNumberOfBuildingsBuilt.GetValue() >= BuildingsBuiltThreshold;
 }
 
