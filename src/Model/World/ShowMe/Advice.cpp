@@ -39,14 +39,18 @@ public:
         if (_context != GameContext::Default && !host) {
             return {};
         }
-        AddWarehouse(host ? host->GetWarehouse() : _game.Get<BuildingWarehouseManager>());
-        host ? AddEventShop(host->GetBuildingsForSale()) : AddShop();
         for (BaseIsland* island : GetIslandsOfContext(_game, _context)) {
             AddBuildings(*island);
+            const bool isOpen = island == _game.Get<IslandsManager>().GetCurrentIsland();
+            if (isOpen && std::ranges::count(_ways, AdviceStep::Use, &Advice::step) > 0) {
+                return std::move(_ways); // nothing is nearer
+            }
             AddLand(*island);
         }
+        AddWarehouse(host ? host->GetWarehouse() : _game.Get<BuildingWarehouseManager>());
+        host ? AddEventShop(host->GetBuildingsForSale()) : AddShop();
         for (auto* ways : {&_ways, &_landOnTheWay, &_otherLand, &_toCome}) {
-            std::erase_if(*ways, [&](const Advice& way) { return !EnumExtensions::Contains(_wish.steps, way.step); });
+            std::erase_if(*ways, [this](const Advice& way) { return !Wants(way.step); });
             if (!ways->empty()) {
                 return std::move(*ways);
             }
@@ -55,9 +59,13 @@ public:
     }
 
 private:
+    bool Wants(AdviceStep step) const { return EnumExtensions::Contains(_wish.steps, step); }
     bool IsBroughtBy(const AnyBuildingProperties& kind) const { return _wish.isBroughtBy && _wish.isBroughtBy(kind); }
 
     std::optional<int> HowSoon(AnyBuilding& building) const {
+        if (!Wants(AdviceStep::Use)) {
+            return std::nullopt;
+        }
         if (_wish.howSoon) {
             return _wish.howSoon(building);
         }
@@ -124,7 +132,8 @@ private:
                                  .building = building});
             } else if (BuildingWithMissingRequirementPredicate(*building)) {
                 _ways.push_back({.step = AdviceStep::Repair, .building = building});
-            } else if (building->CanUpgrade() || (_wish.place && building->IsUpgrading())) {
+            } else if (Wants(AdviceStep::Upgrade) &&
+                       (building->CanUpgrade() || (_wish.place && building->IsUpgrading()))) {
                 growing.push_back(building);
             }
         }
@@ -245,7 +254,8 @@ auto Weigh(const Advice& way, const Wish& wish, const Game& game) {
     const bool isAway = IsAway(way, game);
     const bool isOneOfMany = canPay && way.kind && way.kind->context == GameContext::Default;
     return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold), wish.isNearby && isAway,
-                      canPay ? way.step : AdviceStep(), isAway, way.turn, isOneOfMany ? 0 : way.price.GetValue());
+                      canPay ? way.step : AdviceStep(), isAway, way.turn, isOneOfMany ? 0 : way.price.GetValue(),
+                      way.step);
 }
 
 // If there is a recipe, it comes first.
