@@ -14,8 +14,8 @@ class AnyBuilding;
 class CurrencyConversionManager;
 struct AnyBuildingProperties;
 
-// In the order in which they help. Use is for a building that brings it by itself, Place for a new one in the
-// warehouse, and PlaceAgain for one that has stood before. Await, which has to be asked for, names the next to come.
+// In the order in which they help. Use leads to a building that brings it by itself, Place to a new one in the
+// warehouse, and PlaceAgain to one that has stood before. Await shows what a later level brings, and is no help now.
 ENUM(AdviceStep, Use = 1, Repair = 2, Place = 4, PlaceAgain = 8, Buy = 16, OpenChest = 32, BuyLand = 64, Upgrade = 128,
      Await = 256, AllNow = 255)
 ENUM_FLAGS(AdviceStep)
@@ -30,7 +30,7 @@ struct Wish {
     static Wish ForMore(BuildingType givers);
     // Where it is missing at one place, as power is, the upgrade of the nearest one helps.
     static Wish ForMoreAt(GridPoint place, BuildingType givers);
-    // Where only new buildings count. Of those that are wanted, if not all are.
+    // Where only new buildings count; if there is a filter, only those that it takes.
     static Wish ForNew(BuildingType types, const KindFilter& isWanted = {});
     static Wish ForWorkOfCranes(BuildingType types = BuildingType::All);
 
@@ -42,10 +42,11 @@ struct Wish {
 
     KindFilter isBroughtBy = {}; // one more building of that kind
     AdviceStep steps = AdviceStep::AllNow;
-    // By which buildings that stand, the least number first. Left out, only those that wait to be opened.
+    // How soon a building that stands brings it by itself: the least comes first, and none if it doesn't. Without this
+    // function only a finished construction does, which waits to be opened.
     HowSoon howSoon = {};
-    CurrencyType recipe = CurrencyType::Unknown; // for what it yields, if that is what is sought
-    bool isNearby = false;                       // the player would rather stay on this island
+    CurrencyType recipe = CurrencyType::Unknown; // what is sought of a building that converts currencies
+    bool isNearby = false;                       // other islands come after all that can be paid here
     std::optional<GridPoint> place = {};
 };
 
