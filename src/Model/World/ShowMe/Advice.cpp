@@ -238,13 +238,18 @@ bool CanPay(const Balance& balance, const Currency& price) {
     return !price.IsValid() || (!price.IsMatchingName(CurrencyType::Gold) && balance.CanAfford(price));
 }
 
-// On another island than the one of its kind that is open.
+// On another island than the one of its kind that is open, or for the ground of another one.
 bool IsAway(const Advice& way, const Game& game) {
     const BaseIsland* open = game.Get<IslandsManager>().GetCurrentIsland();
-    const BaseIsland* there = way.building ? way.building->GetBaseIsland()
-                              : way.land   ? &way.land->GetIsland()
-                                           : nullptr;
-    return open && there && there != open && there->GetGameContext() == open->GetGameContext();
+    if (!open) {
+        return false;
+    }
+    if (way.kind) {
+        return way.kind->context == GameContext::Default && open->GetGameContext() == GameContext::Default &&
+               !open->GetExpansionManager().HasUnlockedSurfaceType(way.kind->surfaceType);
+    }
+    const BaseIsland& there = way.building ? *way.building->GetBaseIsland() : way.land->GetIsland();
+    return &there != open && there.GetGameContext() == open->GetGameContext();
 }
 
 // The trouble that it takes. What is too dear at the moment helps alike, and the cheaper one first. What the city's

@@ -293,6 +293,18 @@ TEST_F(ShowMeTableTest, OnlyAQuestLeadsToTheShopsOfAnotherIsland) {
     EXPECT_EQ(ways["Collect"], "bakery opens");
 }
 
+TEST_F(ShowMeTableTest, WhatCanStandOnTheOpenIslandIsBoughtFirst) {
+    game->ReachLevel(40);
+    GetMayor().UnlockAllLand();
+    GetMayor().MoveTo(IslandId::IslandB);
+    const ExpansionManager& land = Get<IslandsManager>().GetCurrentIsland()->GetExpansionManager();
+    for (int i = 0; i < 20; ++i) {
+        const auto advice =
+            Advice::Find(*game->model->GetGame(), GameContext::Default, Wish::ForNew(BuildingType::Residential));
+        EXPECT_TRUE(land.HasUnlockedSurfaceType(advice->kind->surfaceType)) << advice->kind->baseKey;
+    }
+}
+
 TEST_F(ShowMeTableTest, NobodyIsSentToAHouseForGroundThatTheyLack) {
     Get<BuildingWarehouseManager>().SaveBuilding(GetKind("houseboat"), 0, 0, true, BuildingObtainSource::Gift);
     EXPECT_EQ(FollowAll()["Population"], "shop Residential");
