@@ -295,10 +295,11 @@ TEST_F(ShowMeTableTest, OnlyAQuestLeadsToTheShopsOfAnotherIsland) {
 
 TEST_F(ShowMeTableTest, WhatCanStandOnTheOpenIslandIsBoughtFirst) {
     game->ReachLevel(40);
+    GetMayor().MoveTo(IslandId::IslandB); // which has a beach
     GetMayor().UnlockAllLand();
-    GetMayor().MoveTo(IslandId::IslandB);
-    const ExpansionManager& land = Get<IslandsManager>().GetCurrentIsland()->GetExpansionManager();
-    for (int i = 0; i < 20; ++i) {
+    GetMayor().MoveTo(IslandId::IslandA);
+    const ExpansionManager& land = GetIsland().GetExpansionManager();
+    for (int i = 0; i < 50; ++i) {
         const auto advice =
             Advice::Find(*game->model->GetGame(), GameContext::Default, Wish::ForNew(BuildingType::Residential));
         EXPECT_TRUE(land.HasUnlockedSurfaceType(advice->kind->surfaceType)) << advice->kind->baseKey;
