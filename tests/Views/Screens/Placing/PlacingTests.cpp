@@ -274,6 +274,27 @@ TEST_F(PlacingTest, WhoIsSentToDrawALockedRoadReadsWhichLevelBringsIt) {
     Play("expect \"Reach this level to build it\"");
 }
 
+TEST_F(PlacingTest, WhoIsShownWhereARoadIsMissingSeesTheGroundMeanwhile) {
+    GetMayor().Build("cottage", {{21, 20}});
+    for (const bool usesMagnifyingGlass : {false, true}) {
+        IsometricGridView::SetTilesHidden(usesMagnifyingGlass);
+        Play("tap cottage \n tap showMeButton \n expect applyButton");
+        EXPECT_TRUE(IsometricGridView::AreTilesHidden());
+        Play("tap closeButton \n expect no applyButton \n wait 1s");
+        EXPECT_EQ(IsometricGridView::AreTilesHidden(), usesMagnifyingGlass);
+    }
+}
+
+TEST_F(PlacingTest, WhatNoRoadCanReachIsMovedToWhereOneIs) {
+    const AnyBuilding& home = GetMayor().Build("cottage", {{21, 20}});
+    for (const GridIndex tile : home.GetArea().ExpandFromCenter(1).GetDirectNeighbourIndices()) {
+        GetMayor().Build("flowerBed", tile);
+    }
+    Play("tap cottage \n expect \"Move it!\" \n tap showMeButton \n expect confirmButton \n wait 1s");
+    Play("expect no \"Needs a road\" \n tap confirmButton \n expect no confirmButton");
+    EXPECT_TRUE(home.HasRoad());
+}
+
 TEST_F(PlacingTest, DrawnRoadsAreDroppedOnlyAfterAQuestion) {
     StartDrawing();
     Play("back \n expect no applyButton");
