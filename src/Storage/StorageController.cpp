@@ -52,11 +52,9 @@ void StorageController::Save(SaveContext context) {
     serializing.Complete();
 
     auto saving = PluginBreadcrumbs::AddBreadcrumb(PluginBreadcrumbKeys::StorageSave);
-    if (!_storage.Save()) {
-        SaveFailedEvent.Raise(context);
-    }
+    const bool isOnDisk = _storage.Save();
     saving.Complete();
-    SerializedEvent.Raise(context);
+    SerializedEvent.Raise(context, isOnDisk);
 }
 
 StorageDictionary StorageController::ReadCloudStorage(std::string_view text) {

@@ -27,12 +27,11 @@ public:
     // An error for a save of a newer game.
     void Migrate();
 
-    // Raises SerializeEvent, writes everything, and raises SerializedEvent whether that went well or not. An exception
-    // of a handler of SerializeEvent reaches the caller, and nothing is written.
+    // Raises SerializeEvent, writes everything and raises SerializedEvent. An exception of a handler of SerializeEvent
+    // reaches the caller, and nothing is written.
     void Save(SaveContext context);
     engine::Event<SaveContext> SerializeEvent;
-    engine::Event<SaveContext> SerializedEvent;
-    engine::Event<SaveContext> SaveFailedEvent; // GetStorageWarning tells why
+    engine::Event<SaveContext, bool> SerializedEvent; // whether it is on the disk; if not, GetStorageWarning tells why
 
     // A game from the cloud, brought up to date; an empty text is a new game. An error if it can't be read or migrated.
     static StorageDictionary ReadCloudStorage(std::string_view text);

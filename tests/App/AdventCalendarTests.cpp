@@ -2,6 +2,8 @@
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "ScreenSupport/ScriptedGame.h"
+#include "Support/FindInScenes.h"
+#include "Views/Screens/AdventCalendar/AdventCalendarEventPopup.h"
 #include "server/StandInServer.h"
 
 #include <fmt/format.h>
@@ -62,8 +64,10 @@ TEST(AdventCalendar, CanBeClosedOnADayThatBringsNoPresent) {
                  link https://link.vantreel.example/?popup=adventcalendar
                  expect rewardContainer
                  expect no "Pick today's present!"
-                 expect no "Next present in"
-                 tap AdventCalendarEventPopup/closeButton
+                 expect no "Next present in")");
+    auto& present = tests::FindInScenes<AdventCalendarEventPopupRewardItem>().GetObject();
+    EXPECT_FALSE(present.Find("claimButton")->GetComponent<engine::Button>()->IsInteractable());
+    game.Play(R"(tap AdventCalendarEventPopup/closeButton
                  expect no AdventCalendarEventPopup)");
 }
 

@@ -9,6 +9,7 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestFiles.h"
@@ -63,9 +64,10 @@ public:
 
 protected:
     ComesOnceTest() {
-        game.server.SetFile("server/gift-codes.txt", "CODE1 = G20\nCODE2 = G20");
+        game.server.SetFile("server/gift-codes.txt", "CODE1 = G20\nCODE2 = G20\nCODE3 = G20");
         game.addServices = [this](engine::Application& application) {
-            tests::TestGamesSdk::Install(application);
+            accounts = &tests::TestGamesSdk::Install(application);
+            accounts->player = player;
             payments = new DesktopPaymentService();
             application.AddService<IPaymentService>(std::unique_ptr<IPaymentService>(payments));
             application.AddService<IMobileSdk>(std::make_unique<DesktopMobileSdk>());
@@ -86,6 +88,10 @@ protected:
     }
     void SignIn() const {
         game.Get<SocialLoginManager>().Login();
+        game.Wait(1);
+    }
+    void SignOut() const {
+        game.GetGameServer().GetPellorServer().GetAuthenticationController().SetSocialAuthenticationAllowed(false);
         game.Wait(1);
     }
     void Earn(std::int64_t gold) const {
@@ -119,7 +125,7 @@ protected:
     // As the player does who is asked which city counts.
     void LoadCity() const {
         CloudStorage& cloud = game.GetGameServer().GetCloudStorage();
-        ASSERT_TRUE(cloud.IsAskingPlayer());
+        ASSERT_EQ(cloud.GetStanding(), Standing::Disputed);
         std::optional<StorageDictionary> city;
         cloud.LoadLastCloudSaveGame([&](const StorageDictionary& loaded) { city = loaded; }, {});
         game.Wait(1);
@@ -129,6 +135,8 @@ protected:
 
     tests::OnlineGame game;
     DesktopPaymentService* payments = nullptr;
+    tests::TestGamesSdk* accounts = nullptr;
+    std::string player = "Alex";
 
 private:
     int _number = 0; // of the latest code or message
@@ -189,8 +197,44 @@ TEST_P(ComesOnceTest, WhicheverCityThePlayerGoesOnWith) {
     EXPECT_EQ(CollectGold(), gold);
 }
 
+// The tablet played last, and the phone doesn't know it yet.
+TEST_P(ComesOnceTest, AlsoIfItIsCollectedBeforeTheCloudAnswers) {
+    game.forgivesErrors = true;
+    StartOn("/phone");
+    SignIn();
+    std::int64_t gold = CollectGold();
+    Save();
+    StartOn("/tablet");
+    SignIn();
+    for (const std::string path : {"/backend", "/backend/api/vtl6/cloudsaving"}) {
+        StartOn("/tablet");
+        LoadCity();
+        Earn(1000);
+        Save();
+
+        game.server.SetFault(path, server::Fault::Late);
+        StartOn("/phone");
+        (this->*GetParam().bring)();
+        game.Wait(3);
+        EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+        Save();
+        EXPECT_EQ(payments->GetPendingCount(), 0) << "Stores take back what isn't confirmed for days.";
+        game.server.SetFault(path, server::Fault::None);
+        path == "/backend" ? StartOn("/phone") : game.Wait(90);
+        LoadCity();
+        gold += 1000 + GetParam().gold;
+        EXPECT_EQ(CollectGold(), gold) << path;
+        Save();
+    }
+}
+
 // The city with the goods stays on the phone, and the player goes on with the tablet's.
-TEST_P(ComesOnceTest, AlsoIfItNeverReachedTheCloud) {
+TEST_P(ComesOnceTest, AlsoIfItNeverReachesTheCloud) {
+    struct Trouble {
+        const char* path;
+        server::Fault fault;
+        bool isLost; // the save, and not only the answer to it
+    };
     game.forgivesErrors = true;
     StartOn("/tablet");
     SignIn();
@@ -200,27 +244,30 @@ TEST_P(ComesOnceTest, AlsoIfItNeverReachedTheCloud) {
     SignIn();
     LoadCity();
     std::int64_t gold = CollectGold();
-    for (const std::string call : {"", "v4/updateCloudSave"}) { // all of them, or only the one that would save it
+    for (const auto& [path, fault, isLost] :
+         {Trouble{"/", server::Fault::Dead, true}, Trouble{"/v4/updateCloudSave", server::Fault::Dead, true},
+          Trouble{"/v4/updateCloudSave", server::Fault::Garbled, false}}) {
         Save();
-        game.server.SetFault("/backend/api/vtl6/cloudsaving/" + call, server::Fault::Dead);
+        const std::string call = std::string("/backend/api/vtl6/cloudsaving") + path;
+        game.server.SetFault(call, fault);
         StartOn("/phone");
         (this->*GetParam().bring)();
         game.Wait(3);
-        EXPECT_EQ(CollectGold(), gold + GetParam().gold) << call;
+        EXPECT_EQ(CollectGold(), gold + GetParam().gold);
         Save();
         EXPECT_EQ(payments->GetPendingCount(), 0) << "Stores take back what isn't confirmed for days.";
         game.Quit();
-        game.server.SetFault("/backend/api/vtl6/cloudsaving/" + call, server::Fault::None);
+        game.server.SetFault(call, server::Fault::None);
 
         StartOn("/tablet");
         LoadCity();
-        EXPECT_EQ(CollectGold(), gold) << call;
+        EXPECT_EQ(CollectGold(), isLost ? gold : gold + GetParam().gold);
         Earn(1000);
         Save();
         StartOn("/phone");
         LoadCity();
         gold += 1000 + GetParam().gold;
-        EXPECT_EQ(CollectGold(), gold) << call;
+        EXPECT_EQ(CollectGold(), gold) << path << " " << engine::ToText(fault);
     }
 }
 
@@ -237,6 +284,31 @@ TEST_P(ComesOnceTest, AlsoIfThePlayerSignsInOnlyAfterwards) {
     SignIn();
     LoadCity();
     EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+}
+
+TEST_P(ComesOnceTest, ButNotForOneAccountAfterTheOther) {
+    std::int64_t gold = 0;
+    for (const std::string name : {"Robin", "Alex"}) {
+        player = name;
+        StartOn("/" + name);
+        SignIn();
+        gold = CollectGold();
+        Save();
+    }
+    StartOn("/phone");
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    CollectGold();
+    SignIn();
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+    game.model->GetStorageController().Save(SaveContext::ForceSave);
+    Save(); // before the cloud has answered to the last one
+    SignOut();
+    accounts->player = "Robin";
+    SignIn();
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold);
 }
 
 INSTANTIATE_TEST_SUITE_P(, ComesOnceTest,

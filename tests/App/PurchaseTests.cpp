@@ -41,8 +41,6 @@ public:
     void CollectAll() {
         auto& popups = Get<PopupManager>();
         while (const auto top = std::dynamic_pointer_cast<ReceiveRewardPopupRequest>(popups.GetTopPopupRequest())) {
-            Get<RewardDistributor>().AddPendingReward(top->GetReward(), top->GetParameters());
-            top->GetOnCollect()(top->GetReward());
             popups.ClosePopup(top, true);
         }
         app.RunFrames(2);

@@ -19,15 +19,15 @@ class Witness : public engine::Subscriber {
 public:
     explicit Witness(StorageController& controller) {
         controller.SerializeEvent.Subscribe(this, &Witness::OnSerialize);
-        controller.SaveFailedEvent.Subscribe(this, &Witness::OnSaveFailed);
         controller.SerializedEvent.Subscribe(this, &Witness::OnSerialized);
     }
     std::vector<std::string> events;
 
 private:
     void OnSerialize(SaveContext context) { events.push_back("serialize " + engine::ToText(context)); }
-    void OnSaveFailed(SaveContext context) { events.push_back("failed " + engine::ToText(context)); }
-    void OnSerialized(SaveContext context) { events.push_back("serialized " + engine::ToText(context)); }
+    void OnSerialized(SaveContext context, bool isOnDisk) {
+        events.push_back((isOnDisk ? "saved " : "failed ") + engine::ToText(context));
+    }
 };
 
 class StorageControllerTest : public testing::Test {
@@ -51,12 +51,12 @@ TEST_F(StorageControllerTest, SavesAllRootsAndTellsWhenItCant) {
         auto game = controller.GetGameRoot();
         game.Set("Level", 3);
         controller.Save(SaveContext::AutoSave);
-        EXPECT_THAT(witness.events, ElementsAre("serialize AutoSave", "serialized AutoSave"));
+        EXPECT_THAT(witness.events, ElementsAre("serialize AutoSave", "saved AutoSave"));
 
         witness.events.clear();
         app.application.GetFiles().CreateFolder(StorageController::GetStoragePath() + "/tmp_Data1");
         controller.Save(SaveContext::QuitGame);
-        EXPECT_THAT(witness.events, ElementsAre("serialize QuitGame", "failed QuitGame", "serialized QuitGame"));
+        EXPECT_THAT(witness.events, ElementsAre("serialize QuitGame", "failed QuitGame"));
         EXPECT_TRUE(app.log.Expect(engine::LogType::Error, "Unable to save dictionary to"));
     }
     StorageController controller;

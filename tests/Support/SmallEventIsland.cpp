@@ -50,7 +50,7 @@ SmallEventIsland::SmallEventIsland(Game& game, GameContext mode, const std::stri
 }
 
 SmallEventIsland::~SmallEventIsland() {
-    _game.Get<PopupManager>().CloseAllPopups(true);
+    _game.Get<PopupManager>().OnViewDestroyed();
     ground->Release();
     _game.Get<Balance>().DeregisterEventCurrenciesSource(*this);
 }

@@ -25,12 +25,13 @@ public:
     void InitiatePurchase(const std::string& identifier) override { initiated.push_back(identifier); }
     void ConfirmPendingPurchase(const std::string& transactionId) override { confirmed.push_back(transactionId); }
     void RestoreTransactions(engine::Callback<bool, const std::string&> callback) override { callback(canRestore, {}); }
-    bool IsTestStore() const override { return true; }
+    bool IsTestStore() const override { return isTestStore; }
 
     std::vector<vtl::PaymentProduct> products;
     engine::Ref<vtl::IPaymentListener> listener;
     std::vector<std::string> initiated, confirmed;
     bool canRestore = true;
+    bool isTestStore = true;
 };
 
 } // namespace tests

@@ -30,7 +30,7 @@ ModelKeeper::~ModelKeeper() = default;
 
 void ModelKeeper::CreateModel() {
     _model = std::make_unique<Model>(_rows);
-    _model->GetStorageController().SaveFailedEvent.Subscribe(this, &ModelKeeper::OnSaveFailed);
+    _model->GetStorageController().SerializedEvent.Subscribe(this, &ModelKeeper::OnSerialized);
 }
 
 void ModelKeeper::ReleaseModel() {

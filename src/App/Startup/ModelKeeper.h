@@ -19,14 +19,13 @@ public:
 
     GameRows& GetRows() { return _rows; }
     Model* GetModel() const { return _model.get(); } // null before the start and after one that failed
-    bool IsSaved() const { return _isSaved; }        // false if the save at the end of the game failed
+    bool IsSaved() const { return _isSaved; }        // whether the last save, which has everything, went well
 
     void CreateModel();  // a failure reaches the caller
     void ReleaseModel(); // without saving; no scene may show it any more
 
 private:
-    // Whatever an earlier save missed, the last one has it.
-    void OnSaveFailed(SaveContext context) { _isSaved = context != SaveContext::QuitGame; }
+    void OnSerialized(SaveContext, bool isOnDisk) { _isSaved = isOnDisk; }
 
     GameRows _rows;
     std::unique_ptr<Model> _model;

@@ -40,7 +40,7 @@ struct PointerEvent {
     bool isDown = false;
     bool isDragging = false;
     bool isEligibleForClick = false;
-    bool hasLongPressed = false;
+    bool canLongPress = false; // if it is held
     bool usesDragThreshold = true;
 
     std::vector<Ref<SceneObject>> enteredObjects; // the one it is on, and those above it

@@ -137,7 +137,7 @@ void PointerModule::Press(PointerEvent& event) {
     event.isDown = true;
     event.isDragging = false;
     event.isEligibleForClick = true;
-    event.hasLongPressed = false;
+    event.canLongPress = false;
     event.usesDragThreshold = true;
     event.pressPosition = event.position;
     event.pressHit = event.hit;
@@ -151,11 +151,9 @@ void PointerModule::Press(PointerEvent& event) {
     event.draggedObject = FindHandler<IDragHandler>(hit);
     Send(event.draggedObject, &IPotentialDragHandler::OnPotentialDrag, event);
     if (SceneObject* tapped = FindTapped(hit); Newcomers::Get().IsMistaken(event.position, tapped)) {
-        event.hasLongPressed = true;
         Newcomers::Get().OnMistaken(tapped);
-    } else if (!event.isEligibleForClick) {
-        event.hasLongPressed = true;
-    } else {
+    } else if (event.isEligibleForClick) {
+        event.canLongPress = true;
         event.clickedObject = FindHandler<IPointerClickHandler>(hit);
         event.pressedObject = FindHandler<IPointerDownHandler>(hit);
         Newcomers::Get().OnPressed(event);
@@ -187,8 +185,8 @@ void PointerModule::Hold(PointerEvent& event) {
 
     const EventSystem* system = EventSystem::GetCurrent();
     const double held = Application::Get().GetTime().unscaled - event.pressTime;
-    if (system && !event.hasLongPressed && !event.isDragging && !hasMoved && held >= system->GetLongPressSeconds()) {
-        event.hasLongPressed = true;
+    if (system && event.canLongPress && !event.isDragging && !hasMoved && held >= system->GetLongPressSeconds()) {
+        event.canLongPress = false;
         Send(Ref<SceneObject>(FindHandler<ILongPressHandler>(event.pressHit.object.Get())),
              &ILongPressHandler::OnLongPress, event);
     }

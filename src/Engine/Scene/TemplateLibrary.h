@@ -43,6 +43,7 @@ private:
 //         <object name="closeButton">...</object>          a child
 //         <use template="ui/button" name="ok">             a child made from another template, changed:
 //             <Image color="#ff0000"/>                     fields set anew, or a further component
+//             <Lamps all="..., spare"/>                    a list that goes on behind what it has there
 //             <at path="label"><Text size="30"/></at>      the same for an object inside
 //         </use>
 //     </object>

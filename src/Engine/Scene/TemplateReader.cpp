@@ -21,9 +21,12 @@ bool IsObject(const TemplateNode& node) {
 }
 
 void SetAttribute(TemplateNode& node, const XMLAttribute& attribute) {
+    constexpr std::string_view Former = "..., ";
     const auto found = std::ranges::find(node.attributes, attribute.name, &XMLAttribute::name);
     if (found == node.attributes.end()) {
         node.attributes.push_back(attribute);
+    } else if (attribute.value.starts_with(Former)) {
+        found->value += (found->value.empty() ? "" : ", ") + attribute.value.substr(Former.size());
     } else {
         found->value = attribute.value;
     }

@@ -8,6 +8,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
+#include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/CloudSave/CloudStorage.h"
@@ -181,10 +182,13 @@ void Model::OnSerialize(SaveContext context) {
     Guard("OstrinServerParameterCache", [this] { UpdateParameterCache(*_game); });
 }
 
-void Model::OnSerialized(SaveContext context) {
+void Model::OnSerialized(SaveContext context, bool) {
     DrelleAnalytics::SaveNews(); // what the save knows as reported, such as a purchase, isn't reported again
     GameServer& server = _forever.GetGameServer();
-    Guard("CloudStorage", [&] { server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel()); });
+    Guard("CloudStorage", [&] {
+        server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel(),
+                                         _game->Get<GrantedTransactions>().MakeCloudListener());
+    });
     Guard("VisitingManager", [&] { _game->Get<VisitingManager>().TryPushIslandVisitingData(); });
     Guard("WebService", [&] { server.GetWebService().TrySyncWithServer(context); });
 }

@@ -61,7 +61,7 @@ private:
     void OnApplicationPaused(bool paused);
     void OnApplicationQuit();
     void OnSerialize(SaveContext context);
-    void OnSerialized(SaveContext context);
+    void OnSerialized(SaveContext context, bool isOnDisk);
 
     const GameRows& _rows;
     StorageController _storageController;

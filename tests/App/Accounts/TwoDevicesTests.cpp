@@ -8,6 +8,7 @@
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Session/Model.h"
 #include "ScreenSupport/ScriptedGame.h"
 #include "Views/Screens/Account/LinkPopups.h"
@@ -135,8 +136,21 @@ TEST_F(TwoDevicesTest, WhoCantLoadTheOtherCityPlaysOnWithThisOneAndItsTimeGoesOn
                   tap GenericPopup/cancelButton
                   wait 4m)");
     const auto& cloud = game->GetStage().GetProgram().GetModel()->GetForever().GetGameServer().GetCloudStorage();
-    EXPECT_TRUE(cloud.IsCityInQuestion());
+    EXPECT_EQ(cloud.GetStanding(), Standing::Postponed);
     EXPECT_LT((AntiCheatDateTime::GetUtcNow() - cloud.GetUTCSaveTime()).GetTotalSeconds(), 90);
+}
+
+TEST_F(TwoDevicesTest, WithoutAnotherCityThereIsNoQuestionAnyMore) {
+    LinkPhoneAndTablet();
+    server.SetAnswer("/backend/api/vtl6/cloudsaving/v4/getCloudSaveMetadata", R"({"ResponseCode": 6})");
+    game->Play("away 2m \n expect no remoteButton"); // its player has deleted it
+}
+
+TEST_F(TwoDevicesTest, NorWithoutAnAccount) {
+    LinkPhoneAndTablet();
+    auto& server = game->GetStage().GetProgram().GetModel()->GetForever().GetGameServer().GetPellorServer();
+    server.GetAuthenticationController().SetSocialAuthenticationAllowed(false);
+    game->Play("expect no remoteButton");
 }
 
 TEST_F(TwoDevicesTest, TheQuestionComesAgainIfTheFirstDeviceHasSavedMeanwhile) {

@@ -101,15 +101,11 @@ TEST(OutsideServicesTest, AGiftOfTheServerComesOnceAndNotForANewOwner) {
     tests::OnlineGame game;
     const auto takeGold = [&] {
         std::int64_t gold = 0;
-        std::vector<const ReceiveRewardPopupRequest*> requests;
         game.Get<PopupManager>().IsPopupRequested<ReceiveRewardPopupRequest>([&](const auto& request) {
-            requests.push_back(&request);
+            gold += request.GetReward().GetCurrencies().GetValue(CurrencyType::Gold);
             return false;
         });
-        for (const auto* request : requests) {
-            gold += request->GetReward().GetCurrencies().GetValue(CurrencyType::Gold);
-            request->GetOnCollect()(request->GetReward());
-        }
+        game.Get<PopupManager>().CloseAllPopups(true);
         return gold;
     };
     game.server.SetFile("server/user-properties.txt", "gift.old = G900");
@@ -123,12 +119,21 @@ TEST(OutsideServicesTest, AGiftOfTheServerComesOnceAndNotForANewOwner) {
 
     const auto& user = game.model->GetDevice().GetUser();
     const std::string ids = fmt::format("userId = {}\nuserKey = {}\n", user.GetUserId(), user.GetUserKey());
-    for (const std::string answer : {"", "<a href = 'login'>", "gift.old = G900\ngift.new = G25\ngift.sorry = G70"}) {
+    const auto answer = [&](const std::string& text) {
         EXPECT_EQ(takeGold(), 0);
-        game.server.SetAnswer("/game/v2/vtl6/userprops.php", answer.starts_with("gift") ? ids + answer : answer);
+        game.model->GetStorageController().Save(SaveContext::ForceSave);
+        game.Wait(1);
+        game.server.SetAnswer("/game/v2/vtl6/userprops.php", text);
         game.Start();
-    }
+    };
+    answer("");
+    answer("<a href = 'login'>");
+    answer(ids + "gift.old = G900\ngift.new = G25\ngift.sorry = G70");
     EXPECT_EQ(takeGold(), 70) << "a server in trouble is no new owner";
+    game.SignIn("ada"); // a gift is over once the cloud has the city with it
+    answer(ids + "gift.old = G900");
+    answer(ids + "gift.old = G900\ngift.new = G30");
+    EXPECT_EQ(takeGold(), 30) << "it was off the list, so it is another gift";
 }
 
 } // namespace

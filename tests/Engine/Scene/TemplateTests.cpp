@@ -124,6 +124,9 @@ TEST_F(TemplateTest, IsWiredByNameAndChangedWhereItIsUsed) {
     // A copy is wired to its own parts.
     auto& copy = *library.Copy(object, app.application.GetScenes().GetActiveScene()).GetComponent<Panel>();
     EXPECT_NE(copy._knob, panel._knob);
+
+    Write("longer", R"(<use template="panel"><Panel all="..., more"/><use template="knob" name="more"/></use>)");
+    EXPECT_EQ(Make("longer").GetComponent<Panel>()->_all.size(), 3u);
 }
 
 TEST_F(TemplateTest, RecordsCanBeOfSeveralKinds) {

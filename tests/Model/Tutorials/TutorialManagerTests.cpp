@@ -13,6 +13,7 @@
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Tiles/PortalBuilding.h"
 #include "Support/Mayor.h"
 #include "Support/PlayedGame.h"
 #include "Support/TemporaryFolder.h"
@@ -271,6 +272,17 @@ TEST_F(Tutorials, ThePlayerBuildsSomethingAloneBetweenTwo) {
     EXPECT_EQ(GetActiveType(), Type::None);
     BuildSomething();
     EXPECT_EQ(GetActiveType(), Type::PaidTreasureChest);
+}
+
+TEST_F(Tutorials, WhoeverAsksForAnotherIslandIsToldOfPortalsBeforeTheirLevel) {
+    FinishAllThatAreDue();
+    GetMayor().UnlockAllLand();
+    FinishAllThatAreDue();
+    game->Get<PopupManager>().CloseAllPopups(true);
+    const auto portals = GetMayor().GetIsland().GetGridObjectCollection().FindSpecialBuildings<PortalBuilding>(
+        &PortalBuilding::IsMainBuilding);
+    portals.at(0)->OnPressed();
+    EXPECT_EQ(GetActiveType(), Type::PortalBuilding);
 }
 
 TEST_F(Tutorials, ThatOfPaidChestsComesBackWithTheKeysForOneMore) {

@@ -142,6 +142,13 @@ TEST_F(TweenerTest, ATrackFollowsAGoalThatMoves) {
     RunFrames(35);
     EXPECT_NEAR(GetX(tweener), 200, 0.01);
     EXPECT_NEAR(tweener.GetTransform().GetLocalPosition().y, 7, 0.01);
+
+    tweener.PlayFromStart();
+    RunFrames(30);
+    const float x = GetX(tweener);
+    goal.Destroy();
+    RunFrames(10);
+    EXPECT_EQ(GetX(tweener), x);
 }
 
 TEST(EdgeTweenerTest, WhatSlidesInBeginsBeyondTheNotch) {

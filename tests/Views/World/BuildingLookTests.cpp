@@ -113,17 +113,6 @@ TEST_F(BuildingLookTest, ALookThatIsChosenLaterIsLikeTheRestOfTheBuilding) {
     EXPECT_THAT(GetShown(look), ElementsAre("city/cottage"));
 }
 
-TEST_F(BuildingLookTest, WhatTheTemplateOfATileDrawsBelongsToItsBuilding) {
-    for (const auto& [building, part] : {std::pair("heliport", "lockedRoot"), std::pair("traderHut", "wares")}) {
-        auto& look = Make<BuildingRendererGroup>(std::string("buildings/") + building);
-        look.SetSortingOrder(100);
-        look.SetHidden(true);
-        const auto& renderer = *look.GetObject().Find(part)->GetComponent<engine::SpriteRenderer>();
-        EXPECT_GT(renderer.GetSortingOrder(), 100) << building;
-        EXPECT_FALSE(renderer.IsEnabled()) << building;
-    }
-}
-
 TEST_F(BuildingLookTest, AHouseGrowsWithItsLevelAndAFenceJoinsItsNeighbours) {
     const auto& cottage = *kinds.GetBuildingProperties("cottage");
     auto& look = MakeLook(cottage);

@@ -45,6 +45,14 @@ public:
     // And from then on: one whose event or offer is over closes.
     virtual bool IsStillValid() const { return IsValid(); }
 
+    // Whether it sells something for an island, and so closes when the island's event is over.
+    virtual bool SellsForIsland() const { return false; }
+    // Whether it stays when the player is sent home from there. What can't be dismissed waits for an answer: which city
+    // counts, say, or a daily reward.
+    virtual bool OutlastsIsland() const {
+        return _options.dismissable == PopupDismissableType::None && _options.context == GameContext::Default;
+    }
+
     // The popup that the data of a push message ask for under "popup". So far none is known.
     static std::shared_ptr<PopupRequest> ParseFromFirebaseMessage(const std::map<std::string, std::string>& message);
 

@@ -34,6 +34,7 @@ public:
           _content(std::move(content)) {}
 
     const Content& GetContent() const { return _content; }
+    bool OutlastsIsland() const override { return true; } // the video pays only while its offer is open
 
 private:
     Content _content;

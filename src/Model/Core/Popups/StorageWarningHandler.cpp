@@ -14,10 +14,9 @@ StorageWarningHandler::StorageWarningHandler(PopupManager& popupManager, Storage
     storageController.SerializedEvent.Subscribe(this, &StorageWarningHandler::OnSerialized);
 }
 
-void StorageWarningHandler::OnSerialized(SaveContext) {
-    const StorageWarning warning = _storageController.GetStorageWarning();
-    _hasTold = _hasTold && warning != StorageWarning::None;
-    TryShowStorageWarningPopup(warning);
+void StorageWarningHandler::OnSerialized(SaveContext, bool isOnDisk) {
+    _hasTold = _hasTold && !isOnDisk;
+    TryShowStorageWarningPopup(_storageController.GetStorageWarning());
 }
 
 bool StorageWarningHandler::TryShowStorageWarningPopup(StorageWarning warning) {

@@ -20,7 +20,7 @@ public:
     void Release() { EndLife(); }
 
 private:
-    void OnSerialized(SaveContext context);
+    void OnSerialized(SaveContext context, bool isOnDisk);
 
     PopupManager& _popupManager;
     StorageController& _storageController;

@@ -41,6 +41,7 @@ public:
 
     bool IsValid() const override { return !_process->IsFinished(); }
     bool IsStillValid() const override { return true; } // it shows how the time runs down, and closes by itself
+    bool SellsForIsland() const override { return true; }
 
 private:
     std::shared_ptr<UpspeedableProcess> _process;

@@ -2,6 +2,7 @@
 
 #include "Definitions/Rewards/BuildingReward.h"
 #include "Engine/Base/Event.h"
+#include "Engine/Base/Subscriber.h"
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/Balance/FlyingCurrenciesData.h"
@@ -34,7 +35,7 @@ struct DistributedBuildingData {
 };
 
 // Hands the buildings of rewards to where the player can place them.
-class BuildingDistributor {
+class BuildingDistributor : public engine::Subscriber {
 public:
     explicit BuildingDistributor(std::vector<IBuildingReceivers*> receivers) : _receivers(std::move(receivers)) {}
 

@@ -3,50 +3,57 @@
 #include "Foundation/Collections/QuorLinq.h"
 #include "Storage/StorageController.h"
 
+#include <algorithm>
+#include <ranges>
 #include <utility>
 
 namespace vtl {
 
-GrantedTransactions::GrantedTransactions(StorageDictionary storage, StorageController& storageController,
-                                         std::function<bool()> isCityInQuestion)
-    : _storage(std::move(storage)),
-      _isCityInQuestion(std::move(isCityInQuestion)),
-      _ids(_storage.GetList<std::string>("Ids")) {
-    storageController.SaveFailedEvent.Subscribe(this, &GrantedTransactions::OnSaveFailed);
+GrantedTransactions::GrantedTransactions(StorageDictionary storage, StorageController& storageController)
+    : _storage(std::move(storage)) {
+    for (const std::string& id : _storage.GetList<std::string>("Ids")) {
+        Add(id);
+    }
+    _savedCount = _count;
     storageController.SerializedEvent.Subscribe(this, &GrantedTransactions::OnSerialized);
 }
 
 StorageDictionary GrantedTransactions::Serialize() {
-    if (_ids.size() > RememberedTransactions) {
-        _ids.erase(_ids.begin(), _ids.end() - RememberedTransactions);
-    }
-    _storage.Set("Ids", _ids);
-    _beingSaved = _unsaved;
+    _numbers.RemoveIf([this](const std::string&, int number) { return number <= _count - RememberedTransactions; });
+    _storage.Set("Ids", std::views::transform(_numbers, [](const auto& entry) { return entry.GetKey(); }));
     return _storage;
 }
 
-void GrantedTransactions::OnSerialized(SaveContext) {
-    for (const std::string& id : std::exchange(_beingSaved, {})) {
-        _unsaved.erase(id);
+void GrantedTransactions::OnSerialized(SaveContext, bool isOnDisk) {
+    if (isOnDisk) {
+        _savedCount = _count;
+        SavedEvent.Raise();
     }
-    SavedEvent.Raise();
 }
 
-void GrantedTransactions::Add(std::string id) {
-    _unsaved.insert(id);
-    _ids.push_back(std::move(id));
+engine::Callback<> GrantedTransactions::MakeCloudListener() {
+    return {this, [this, count = _savedCount] {
+                _cloudCount = count;
+                SavedEvent.Raise();
+            }};
 }
 
-bool GrantedTransactions::Contains(const std::string& id) const {
-    return QuorLinq::Contains(_ids, id);
+void GrantedTransactions::Add(const std::string& id) {
+    _numbers.Set(id, ++_count);
 }
 
-bool GrantedTransactions::IsSaved(const std::string& id) const {
-    return Contains(id) && !_unsaved.contains(id);
+int GrantedTransactions::GetNumber(const std::string& id) const {
+    const int* number = _numbers.Find(id);
+    return number ? *number : _count + 1;
+}
+
+bool GrantedTransactions::IsSettled(const std::string& id) const {
+    return IsSaved(id) && GetNumber(id) <= std::max(_cloudCount, _count - RememberedTransactions / 2);
 }
 
 void GrantedTransactions::ForgetAllBut(const std::vector<std::string>& ids, std::string_view prefix) {
-    std::erase_if(_ids, [&](const std::string& id) { return id.starts_with(prefix) && !QuorLinq::Contains(ids, id); });
+    _numbers.RemoveIf(
+        [&](const std::string& id, int) { return id.starts_with(prefix) && !QuorLinq::Contains(ids, id); });
 }
 
 } // namespace vtl

@@ -1,8 +1,11 @@
 #include "Model/Core/Rewards/RewardDistributor.h"
 
 #include "Definitions/Rewards/RewardStorage.h"
+#include "Engine/Base/Log.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/BuildingDistributor.h"
+#include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Core/Roads/RoadsManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 
@@ -49,30 +52,46 @@ StorageDictionary RewardDistributor::Serialize() {
     return _storage;
 }
 
-void RewardDistributor::AddPendingReward(Reward reward, RewardEarnParameters parameters) {
-    _pendingRewards.push_back({std::move(reward), std::move(parameters)});
-    PendingRewardAddedEvent.Raise();
+void RewardDistributor::Begin(Balance& balance, BuildingDistributor& buildings, RoadsManager& roads,
+                              PopupManager& popups) {
+    _balance = &balance;
+    _buildings = &buildings;
+    _roads = &roads;
+    popups.PopupClosedEvent.Subscribe(this, [this](const auto& request, bool) { OnPopupGone(request); });
+    popups.PopupDroppedEvent.Subscribe(this, &RewardDistributor::OnPopupGone);
+    HandOutPendingRewards();
 }
 
-void RewardDistributor::ReceivePendingRewards(Balance& balance, BuildingDistributor& buildings, RoadsManager& roads) {
+void RewardDistributor::AddPendingReward(Reward reward, RewardEarnParameters parameters) {
+    _pendingRewards.push_back({std::move(reward), std::move(parameters)});
+    HandOutPendingRewards();
+}
+
+void RewardDistributor::HandOutPendingRewards() {
     // Handing one out may add others, which are then handed out within that call. So each leaves the list first.
-    while (!_pendingRewards.empty()) {
+    while (_buildings && !_pendingRewards.empty()) {
         const PendingReward pending = std::move(_pendingRewards.front());
         _pendingRewards.erase(_pendingRewards.begin());
-        HandOut(pending, balance, buildings, roads);
+        HandOut(pending);
     }
 }
 
-void RewardDistributor::HandOut(const PendingReward& pending, Balance& balance, BuildingDistributor& buildings,
-                                RoadsManager& roads) {
+void RewardDistributor::HandOut(const PendingReward& pending) {
     const auto& [reward, parameters] = pending;
-    const Currencies currencies = balance.GetRewardWorth().Exchange(RemoveAllOutdated(reward.GetCurrencies(), balance));
-    balance.EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
-                           parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
-    buildings.DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,
-                                        parameters.flyingCurrenciesData);
+    const Currencies currencies =
+        _balance->GetRewardWorth().Exchange(RemoveAllOutdated(reward.GetCurrencies(), *_balance));
+    _balance->EarnCurrencies(currencies.Multiply(CurrencyType::XP, parameters.xpMultiplier),
+                             parameters.currenciesEarnedReason, parameters.context, parameters.flyingCurrenciesData);
+    _buildings->DistributeBuildingRewards(reward.GetBuildings(), parameters.buildingObtainSource,
+                                          parameters.flyingCurrenciesData);
     for (const RoadType road : reward.GetRoads()) {
-        roads.UnlockRoadType(road);
+        _roads->UnlockRoadType(road);
+    }
+}
+
+void RewardDistributor::OnPopupGone(const std::shared_ptr<PopupRequest>& request) {
+    if (const auto reward = std::dynamic_pointer_cast<RewardPopupRequest>(request)) {
+        engine::Guard("RewardDistributor", [&] { reward->Collect(*this); });
     }
 }
 

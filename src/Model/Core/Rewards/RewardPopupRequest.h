@@ -14,6 +14,7 @@ class RewardPopupRequest : public PopupRequest {
 public:
     const Reward& GetReward() const { return _reward; }
     const RewardEarnParameters& GetParameters() const { return _parameters; }
+    bool OutlastsIsland() const override { return true; }
 
     // Only the first call counts.
     void Collect(RewardDistributor& distributor) {

@@ -1,28 +1,23 @@
 #include "Model/Core/Rewards/SpecialRewardDistributor.h"
 
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Core/Rewards/RewardDistributor.h"
 
 #include <utility>
 
 namespace vtl {
 
-SpecialRewardDistributor::SpecialRewardDistributor(Dependencies dependencies) : _dependencies(std::move(dependencies)) {
-    _dependencies.rewards.PendingRewardAddedEvent.Subscribe(this, &SpecialRewardDistributor::DistributeRewards);
-    DistributeRewards();
+SpecialRewardDistributor::SpecialRewardDistributor(Balance& balance, std::vector<ISpecialRewards*> specialRewards)
+    : _balance(balance),
+      _specialRewards(std::move(specialRewards)) {
     ParseBalance();
-    _dependencies.balance.CurrenciesEarnedEvent.Subscribe(this, &SpecialRewardDistributor::OnCurrenciesEarned);
-    for (ISpecialRewards* rewards : _dependencies.specialRewards) {
+    _balance.CurrenciesEarnedEvent.Subscribe(this, &SpecialRewardDistributor::OnCurrenciesEarned);
+    for (ISpecialRewards* rewards : _specialRewards) {
         rewards->SpendingChangedEvent.Subscribe(this, &SpecialRewardDistributor::ParseBalance);
     }
 }
 
-void SpecialRewardDistributor::DistributeRewards() {
-    _dependencies.rewards.ReceivePendingRewards(_dependencies.balance, _dependencies.buildings, _dependencies.roads);
-}
-
 void SpecialRewardDistributor::ParseBalance() {
-    const Currencies held = _dependencies.balance.GetCurrentBalance(); // changes meanwhile
+    const Currencies held = _balance.GetCurrentBalance(); // changes meanwhile
     ParseCurrencies(held);
 }
 
@@ -34,11 +29,11 @@ void SpecialRewardDistributor::ParseCurrencies(const Currencies& currencies) {
 
 void SpecialRewardDistributor::ParseCurrency(const CurrencyName& name) {
     // Not what was earned: the wallet may have refused some of it.
-    const Currency held = _dependencies.balance.GetCurrency(name);
+    const Currency held = _balance.GetCurrency(name);
     if (held.GetValue() < 1) {
         return;
     }
-    for (ISpecialRewards* rewards : _dependencies.specialRewards) {
+    for (ISpecialRewards* rewards : _specialRewards) {
         if (const auto spending = rewards->FindSpending(held)) {
             return Spend(*spending, *rewards);
         }
@@ -51,7 +46,7 @@ void SpecialRewardDistributor::Spend(const ISpecialRewards::Spending& spending, 
             rewards.EarnReward(currency);
         }
     });
-    _dependencies.balance.SpendCurrencies(spending.currency, spending.reason, spending.context, onSpent);
+    _balance.SpendCurrencies(spending.currency, spending.reason, spending.context, onSpent);
 }
 
 } // namespace vtl

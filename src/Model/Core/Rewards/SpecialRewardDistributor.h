@@ -10,25 +10,13 @@
 namespace vtl {
 
 class Balance;
-class BuildingDistributor;
-class RewardDistributor;
-class RoadsManager;
 
-// Hands out rewards as soon as they are won, and turns currencies that are no money into what they stand for.
+// Turns currencies that are no money into what they stand for.
 class SpecialRewardDistributor : public engine::Subscriber {
 public:
-    struct Dependencies {
-        Balance& balance;
-        RewardDistributor& rewards;
-        BuildingDistributor& buildings;
-        RoadsManager& roads;
-        std::vector<ISpecialRewards*> specialRewards;
-    };
-    // Also hands out what was left over when the game was closed.
-    explicit SpecialRewardDistributor(Dependencies dependencies);
+    SpecialRewardDistributor(Balance& balance, std::vector<ISpecialRewards*> specialRewards);
 
 private:
-    void DistributeRewards();
     void ParseBalance();
     void ParseCurrencies(const Currencies& currencies);
     void ParseCurrency(const CurrencyName& name);
@@ -37,7 +25,8 @@ private:
         ParseCurrencies(currencies);
     }
 
-    Dependencies _dependencies;
+    Balance& _balance;
+    std::vector<ISpecialRewards*> _specialRewards;
 };
 
 } // namespace vtl

@@ -15,6 +15,7 @@ public:
           _level(level) {}
 
     const XPLevelProperties& GetXPLevelProperties() const { return _level; }
+    bool OutlastsIsland() const override { return true; }
 
 private:
     const XPLevelProperties& _level;

@@ -10,16 +10,12 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
-#include "Model/Core/Processes/SpeedupPopupRequest.h"
 #include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/XPLevel/LevelUpPopupRequest.h"
 #include "Model/EventIslands/Events/EventIslandPopupRequests.h"
 #include "Model/EventIslands/Ground/EventIslandFeatures.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 #include "Model/World/Buildings/AnyBuilding.h"
-#include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -41,25 +37,7 @@ bool HoldsMilestoneChest(ExpansionBlock& block) {
     return type == EarlyReward || type == MidReward || type == EndReward;
 }
 
-// Any other popup over an event's island may be about something on it, whatever its context. What can't be dismissed
-// waits for an answer: which city counts, say, or a daily reward. A video pays only while its offer is open.
-bool OutlastsIsland(const PopupRequest& request) {
-    const bool isOwedAnAnswer =
-        request.GetDismissable() == PopupDismissableType::None && request.GetContext() == GameContext::Default;
-    return isOwedAnAnswer || dynamic_cast<const EndOfEventPopupRequest*>(&request) ||
-           dynamic_cast<const RewardPopupRequest*>(&request) || dynamic_cast<const LevelUpPopupRequest*>(&request) ||
-           dynamic_cast<const RewardedInterstitialPopupRequest*>(&request);
-}
-
-bool SellsSomethingForTheIsland(const PopupRequest& request) {
-    return dynamic_cast<const PurchaseBuildingPopupRequest*>(&request) ||
-           dynamic_cast<const BuiltBuildingPopupRequest*>(&request) ||
-           dynamic_cast<const BuildConfirmPopupRequest*>(&request) ||
-           dynamic_cast<const BuyExpansionPopupRequest*>(&request) ||
-           dynamic_cast<const SpeedupPopupRequest*>(&request);
-}
-
-// The last step before that: a crane that has to be hired, or money that is missing.
+// The last step before a purchase: a crane that has to be hired, or money that is missing.
 bool AsksAboutPurchase(const PopupRequest& request) {
     return request.GetContext() != GameContext::Default &&
            (dynamic_cast<const GenericPopupRequest*>(&request) ||
@@ -219,7 +197,7 @@ void EventIslandEventBase::EnterExpiredState() {
 // The island stays until the rewards are collected, but nobody should pay for it any more.
 void EventIslandEventBase::CloseSales() const {
     if (HasExpired() && IsIslandOpen()) {
-        GetPopupManager().CloseOpenPopups(SellsSomethingForTheIsland, false);
+        GetPopupManager().CloseOpenPopups(&PopupRequest::SellsForIsland, false);
     }
 }
 
@@ -240,7 +218,8 @@ void EventIslandEventBase::OnEnterState(State state) {
 
 void EventIslandEventBase::SendPlayerHome() const {
     if (IsIslandOpen()) {
-        GetPopupManager().CloseOpenPopups(std::not_fn(OutlastsIsland), true);
+        // Any other may be about something on the island, whatever its context.
+        GetPopupManager().CloseOpenPopups(std::not_fn(&PopupRequest::OutlastsIsland), true);
         TryCloseEventIsland();
     }
 }

@@ -14,9 +14,9 @@
 namespace vtl {
 namespace {
 
-using Visit = std::function<void(const EventWare&)>;
+using Visitor = std::function<void(const EventWare&)>;
 
-void ListPresents(const PropertyDictionary& lines, const Properties& main, const Visit& visit) {
+void ListPresents(const PropertyDictionary& lines, const Properties& main, const Visitor& visit) {
     const PresentsEventProperties event(lines, main);
     for (std::int64_t before = 0; const auto& step : event.allMilestoneProperties) {
         const double tickets = double(step.milestone - std::exchange(before, step.milestone));
@@ -26,7 +26,7 @@ void ListPresents(const PropertyDictionary& lines, const Properties& main, const
 }
 
 // Without the pass, and with it.
-void ListGoldPass(const PropertyDictionary& lines, const Properties& main, const Visit& visit) {
+void ListGoldPass(const PropertyDictionary& lines, const Properties& main, const Visitor& visit) {
     const GoldPassEventIslandEventProperties event(lines, main);
     for (const auto& step : event.milestones) {
         if (step.skipCost.IsValid()) {
@@ -37,7 +37,7 @@ void ListGoldPass(const PropertyDictionary& lines, const Properties& main, const
     }
 }
 
-void ListMission(const PropertyDictionary& lines, const Properties& main, const Visit& visit) {
+void ListMission(const PropertyDictionary& lines, const Properties& main, const Visitor& visit) {
     const M2MEventProperties event(lines, main);
     for (const auto& step : event.milestones) {
         for (const Reward& choice : step.rewardChoices) {
@@ -46,7 +46,7 @@ void ListMission(const PropertyDictionary& lines, const Properties& main, const 
     }
 }
 
-void ListChallenges(const PropertyDictionary& lines, const Properties& main, const Visit& visit) {
+void ListChallenges(const PropertyDictionary& lines, const Properties& main, const Visitor& visit) {
     const WeeklyChallengesEventProperties event(lines, main);
     for (const auto& challenge : event.challengeProperties) {
         for (const Currency& reward : challenge.randomRewards) {
@@ -83,16 +83,16 @@ void FindFalsePrizes(const PropertyDictionary& lines, const Properties& main, st
     }
 }
 
-constexpr std::pair<std::string_view, void (*)(const PropertyDictionary&, const Properties&, const Visit&)> Lists[] = {
-    {"PresentsEvent", ListPresents},
-    {"GoldPassEventIsland", ListGoldPass},
-    {"MissionToMarsEvent", ListMission},
-    {"WeeklyChallengesEvent", ListChallenges}};
+constexpr std::pair<std::string_view, void (*)(const PropertyDictionary&, const Properties&, const Visitor&)> Lists[] =
+    {{"PresentsEvent", ListPresents},
+     {"GoldPassEventIsland", ListGoldPass},
+     {"MissionToMarsEvent", ListMission},
+     {"WeeklyChallengesEvent", ListChallenges}};
 
 } // namespace
 
 void ForEachEventWare(std::string_view eventType, const PropertyDictionary& lines, const Properties& main,
-                      const Visit& visit) {
+                      const Visitor& visit) {
     for (const auto& [type, list] : Lists) {
         if (type == eventType) {
             list(lines, main, visit);

@@ -99,11 +99,13 @@ void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, en
 }
 
 void GPEIEventProductConsumer::TellThatItWaits() const {
-    if (HasBeenToldThatItWaits().GetValue()) {
+    constexpr std::string_view Name = "gold_pass_waits";
+    const auto isSame = [=](const GenericPopupRequest& unread) { return unread.GetAnalyticsScreenName() == Name; };
+    if (HasBeenToldThatItWaits().GetValue() || _popups.IsPopupRequested<GenericPopupRequest>(isSame)) {
         return;
     }
-    const engine::Callback<> onRead = [] { HasBeenToldThatItWaits().SetValue(true); }; // the session may end before
-    auto request = std::make_shared<GenericPopupRequest>("gold_pass_waits");
+    const engine::Callback<> onRead = [] { HasBeenToldThatItWaits().SetValue(true); }; // this game may end before
+    auto request = std::make_shared<GenericPopupRequest>(std::string(Name));
     request->SetTexts(Localization::Key("event_ended"), Localization::Key("gpei_pass_waits"))
         .SetIcon(IIconSettings::Currency(GoldPassEventIslandEvent::GoldPass))
         .SetDismissable(PopupDismissableType::All, onRead)

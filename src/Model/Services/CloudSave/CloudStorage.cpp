@@ -15,7 +15,6 @@
 #include "Storage/SaveFormat.h"
 #include "Storage/StorageController.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -25,7 +24,7 @@ namespace {
 constexpr auto SaveGuidKey = "SaveGuid";
 constexpr auto SaveStateGuidKey = "SaveStateGuid";
 constexpr auto UTCSaveTimeTicksKey = "SaveTimeTicks";
-constexpr auto ComparedSaveTimeTicksKey = "ComparedSaveTimeTicks";
+constexpr auto AgreedSaveTimeTicksKey = "ComparedSaveTimeTicks";
 constexpr auto SignedUserIdKey = "UserId";
 constexpr double SecondsToWaitForCloud = 10;
 constexpr double SecondsToPlayElsewhere = 60; // shorter absences are ads and the like
@@ -45,6 +44,17 @@ std::optional<CloudGameState> ReadCloudGameState(const PellorGetCloudStorageResp
                           .pushedDateTime = data.GetPushedDateTime()};
 }
 
+Standing ToStanding(ConflictSolution solution) {
+    switch (solution) {
+    case ConflictSolution::PickLocal:
+        return Standing::Agreed;
+    case ConflictSolution::InvalidGameVersion:
+        return Standing::CloudIsNewer;
+    default:
+        return Standing::Disputed;
+    }
+}
+
 } // namespace
 
 CloudStorage::CloudStorage(StorageController& storageController, PellorServer& pellorServer)
@@ -62,7 +72,7 @@ void CloudStorage::LoadFromStorage() {
     _saveGuid = root.Get(SaveGuidKey, CreateGuid());
     _saveStateGuid = root.Get(SaveStateGuidKey, "");
     _utcSaveTime = root.GetDateTime(UTCSaveTimeTicksKey, AntiCheatDateTime::GetUtcNow());
-    _comparedSaveTime = root.GetDateTime(ComparedSaveTimeTicksKey, _utcSaveTime);
+    _agreedSaveTime = root.GetDateTime(AgreedSaveTimeTicksKey, _utcSaveTime);
     _signedUserId = root.Get<std::string>(SignedUserIdKey);
     Analytics::SetUserProperty("save_guid", _saveGuid);
 }
@@ -70,23 +80,18 @@ void CloudStorage::LoadFromStorage() {
 void CloudStorage::Serialize(SaveContext context) {
     StorageDictionary root = _storageController.GetCloudStorageRoot();
     _saveStateGuid = CreateGuid();
-    if (context != SaveContext::ModelReload && !IsAskingPlayer()) {
-        // A clock that is behind, and that no server has put right yet, doesn't make the city older than it is.
-        const bool isSure = AntiCheatDateTime::Get().GetLastConfirmedTimestampSource() == TimestampSource::Server;
-        const engine::DateTime now = AntiCheatDateTime::GetUtcNow();
-        _utcSaveTime = isSure ? now : std::max(now, _utcSaveTime);
+    if (context != SaveContext::ModelReload && _standing != Standing::Disputed) {
+        _utcSaveTime = AntiCheatDateTime::GetUtcNow();
+    }
+    if (_standing == Standing::Agreed) {
+        _signedUserId = GetUserId();
+        _agreedSaveTime = _utcSaveTime;
     }
     root.Set(SaveGuidKey, _saveGuid);
     root.Set(SaveStateGuidKey, _saveStateGuid);
     root.SetDateTime(UTCSaveTimeTicksKey, _utcSaveTime);
-    // A question that is still open when the game ends must come up again at the next start.
-    const bool isOpen = _lastResolutionResult != ConflictSolution::None || (!GetUserId().empty() && !KnowsTheCloud());
-    root.SetOrRemove(ComparedSaveTimeTicksKey, isOpen ? std::optional(_comparedSaveTime) : std::nullopt);
-    // It stays whose city it was: a player who comes back to their account mustn't be asked to choose between two.
-    if (_lastResolutionResult == ConflictSolution::None && !GetUserId().empty() && KnowsTheCloud()) {
-        _signedUserId = GetUserId();
-        root.Set(SignedUserIdKey, *_signedUserId);
-    }
+    root.SetDateTime(AgreedSaveTimeTicksKey, _agreedSaveTime);
+    root.SetOrRemove(SignedUserIdKey, _signedUserId);
 }
 
 std::string CloudStorage::GetUserId() const {
@@ -99,16 +104,15 @@ std::string CloudStorage::GetDisplayName() const {
     return account ? account->displayName : "";
 }
 
-bool CloudStorage::IsCityInQuestion() const {
-    return _pushedStateGuid != _saveStateGuid;
+void CloudStorage::Enter(Standing next) {
+    _standing = next;
+    StandingChangedEvent.Raise();
 }
 
-bool CloudStorage::HasQuestion() const {
-    return _lastResolutionResult == ConflictSolution::AskPlayer || _lastResolutionResult == ConflictSolution::Unknown;
-}
-
-bool CloudStorage::KnowsTheCloud() const {
-    return _pulledUserId == GetUserId();
+void CloudStorage::Answer(Standing next) {
+    if (_standing == Standing::Disputed) {
+        Enter(next);
+    }
 }
 
 bool CloudStorage::IsAllowedToPull() const {
@@ -116,34 +120,28 @@ bool CloudStorage::IsAllowedToPull() const {
 }
 
 bool CloudStorage::IsAllowedToPush() const {
-    return IsAllowedToPull() && KnowsTheCloud() && !_isPulling && !_isPushing && !_pellorServer.IsBusyLinking() &&
-           _lastResolutionResult == ConflictSolution::None &&
-           _storageController.GetStorageWarning() == StorageWarning::None;
+    return _standing == Standing::Agreed && IsAllowedToPull() && !_isPulling && !_isPushing &&
+           !_pellorServer.IsBusyLinking() && _storageController.GetStorageWarning() == StorageWarning::None;
 }
 
-void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
+void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel, engine::Callback<> onPushed) {
     if (context == SaveContext::ModelReload) {
         return; // it has kept its time, and would be older than the cloud's
     }
-    if (HasBeenAway() && IsAllowedToPull()) {
+    if (HasBeenAway() || (_standing == Standing::Unknown && !_isPulling)) {
         Pull();
-    } else if (IsAllowedToPush()) {
-        if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
-            Push(playerLevel);
-        }
-        return;
     }
-    _autoSaveCounter = 0; // what had to wait goes with the first save that may be pushed
-    if (IsAllowedToPull() && !KnowsTheCloud() && !_isPulling && _lastResolutionResult == ConflictSolution::None) {
-        Pull();
+    if (!IsAllowedToPush()) {
+        _autoSaveCounter = 0; // what had to wait goes with the first save that may be pushed
+    } else if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
+        Push(playerLevel, std::move(onPushed));
     }
 }
 
-void CloudStorage::Push(std::int32_t playerLevel) {
-    const auto onPushed = [this, state = _saveStateGuid](const PellorBaseAPIResponse&) {
+void CloudStorage::Push(std::int32_t playerLevel, engine::Callback<> onPushed) {
+    const auto onAnswer = [this, onPushed = std::move(onPushed)](const PellorBaseAPIResponse&) {
         _isPushing = false;
-        _pushedStateGuid = state;
-        PushedEvent.Raise();
+        onPushed();
     };
     const OnPellorError onError(this, [this](const PellorErrorResponse& error) {
         LogErrorResponse(error, "CloudStorage", "Failed to push cloud storage.");
@@ -155,33 +153,28 @@ void CloudStorage::Push(std::int32_t playerLevel) {
                                .saveGuid = _saveGuid,
                                .playerLevel = playerLevel};
     _isPushing = true;
-    _comparedSaveTime = _utcSaveTime;
     _pellorServer.GetAPI().GetCloudSavingAPI().PushCloudStorage(
-        std::move(state), _saveStateGuid, NativeBindings::GetUniqueID(), {this, IfOK(onPushed, onError)}, onError);
+        std::move(state), _saveStateGuid, NativeBindings::GetUniqueID(), {this, IfOK(onAnswer, onError)}, onError);
 }
 
 engine::Routine CloudStorage::SyncWithServer() {
-    if (IsAllowedToPull()) {
-        Pull();
-        engine::RealSeconds patience(SecondsToWaitForCloud);
-        co_yield engine::WaitWhile([&] { return _isPulling && patience.KeepWaiting(); });
-    }
+    Pull();
+    engine::RealSeconds patience(SecondsToWaitForCloud);
+    co_yield engine::WaitWhile([&] { return _isPulling && patience.KeepWaiting(); });
 }
 
 void CloudStorage::OnAuthenticationChanged() {
     if (!IsAllowedToPull()) {
         ++_lastPull;
         _isPulling = false;
-        _pulledUserId.reset();
-        _lastCloudGameState.reset();
-        _lastResolutionResult = ConflictSolution::None;
+        Enter(Standing::SignedOut);
     } else if (_pullOnAuthenticationChange) {
         Pull();
     }
 }
 
 void CloudStorage::OnApplicationPaused(bool paused) {
-    if (!paused && HasBeenAway() && IsAllowedToPull()) { // a pause begins with a save, which asks for itself
+    if (!paused && HasBeenAway()) { // a pause begins with a save, which asks for itself
         Pull();
     }
 }
@@ -194,6 +187,9 @@ bool CloudStorage::HasBeenAway() {
 }
 
 void CloudStorage::Pull() {
+    if (!IsAllowedToPull()) {
+        return;
+    }
     const auto handle = [this, pull = ++_lastPull](auto method) {
         return [this, pull, method](const auto& answer) {
             if (pull == _lastPull) {
@@ -205,22 +201,21 @@ void CloudStorage::Pull() {
         };
     };
     _isPulling = true;
-    _pulledUserId.reset();
+    if (_standing != Standing::Disputed) { // the question stays open meanwhile
+        Enter(Standing::Unknown);
+    }
     _pellorServer.GetAPI().GetCloudSavingAPI().GetCloudStorageMetadata({this, handle(&CloudStorage::OnPullCompleted)},
                                                                        {this, handle(&CloudStorage::OnPullError)});
 }
 
 void CloudStorage::OnPullCompleted(const PellorGetCloudStorageResponse& response) {
     if (const auto cloud = ReadCloudGameState(response)) {
-        _lastResolutionResult = ConflictResolver::Resolve(
-            {_signedUserId, _saveGuid, NativeBindings::GetUniqueID(), VTLGameVersion::Current, _comparedSaveTime},
-            *cloud);
-        _isQuestionPostponed = false;
-        _lastCloudGameState = cloud;
-        _pulledUserId = GetUserId();
-        ConflictResolutionCompleteEvent.Raise(_lastResolutionResult);
+        _lastCloudGameState = *cloud;
+        Enter(ToStanding(ConflictResolver::Resolve(
+            {_signedUserId, _saveGuid, NativeBindings::GetUniqueID(), VTLGameVersion::Current, _agreedSaveTime},
+            *cloud)));
     } else if (response.responseCode == PellorAPIResponseCode::CloudStorageNotFound) {
-        OnNothingInTheCloud();
+        Enter(Standing::Agreed);
     } else {
         engine::Log::Error("[{}]: Pulling cloud storage returned an error: {}: {}", "CloudStorage",
                            engine::ToText(response.responseCode), response.responseMessage);
@@ -229,27 +224,17 @@ void CloudStorage::OnPullCompleted(const PellorGetCloudStorageResponse& response
 
 void CloudStorage::OnPullError(const PellorErrorResponse& error) {
     if (error.errorCode == PellorAPIResponseCode::CloudStorageNotFound) {
-        OnNothingInTheCloud();
+        Enter(Standing::Agreed);
         return;
     }
     LogErrorResponse(error, "CloudStorage", "Failed to pull cloudstorage");
     if (error.errorCode == PellorAPIResponseCode::CloudStorageIncompatibleSystemVersion) {
-        _lastResolutionResult = ConflictSolution::InvalidGameVersion;
+        Enter(Standing::CloudIsNewer);
     }
-}
-
-void CloudStorage::OnNothingInTheCloud() {
-    _lastCloudGameState.reset();
-    _lastResolutionResult = ConflictSolution::None;
-    _pulledUserId = GetUserId();
 }
 
 void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionary&> onLoaded,
                                          engine::Callback<bool> onError) {
-    if (!_lastCloudGameState) {
-        onError(false);
-        return;
-    }
     const auto onBlob = [this, onLoaded = std::move(onLoaded), onError](const PellorGetCloudStorageResponse& response) {
         const auto save = IsAsShown(response) ? Unpack(response.cloudSaveData.gamePayloadBase64) : std::nullopt;
         save ? onLoaded(*save) : onError(false);
@@ -265,7 +250,7 @@ void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionar
 bool CloudStorage::IsAsShown(const PellorGetCloudStorageResponse& response) {
     const bool isAsShown = ReadCloudGameState(response) == _lastCloudGameState;
     if (!isAsShown) {
-        _pulledUserId.reset();
+        Enter(Standing::Unknown);
     }
     return isAsShown;
 }

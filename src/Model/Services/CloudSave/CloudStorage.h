@@ -19,8 +19,13 @@ class StorageController;
 struct PellorErrorResponse;
 struct PellorGetCloudStorageResponse;
 
-// Keeps a copy of the city in the player's account. Nothing is pushed before the backend has told what it has for that
-// account, and before whatever stands against it is resolved: no city is overwritten unseen.
+// How the city of this device stands to the one that the player's account has.
+// Unknown: the cloud has yet to tell of it. Agreed: this one counts. Disputed: the player has to choose. Postponed: the
+// player couldn't load the other one and plays on, until the cloud is asked again. CloudIsNewer: only a newer game can
+// read the other one.
+ENUM(Standing, SignedOut, Unknown, Agreed, Disputed, Postponed, CloudIsNewer)
+
+// Keeps a copy of the city in the player's account. Only a city that counts is pushed, so none is overwritten unseen.
 class CloudStorage : public engine::Subscriber {
 public:
     CloudStorage(StorageController& storageController, PellorServer& pellorServer);
@@ -29,35 +34,32 @@ public:
     void Serialize(SaveContext context);
     void Release() { EndLife(); }
 
-    engine::Event<ConflictSolution> ConflictResolutionCompleteEvent; // a save made meanwhile is not pushed
+    engine::Event<> StandingChangedEvent; // also when the cloud has confirmed it
     engine::Event<> CloudSaveAppliedEvent;
-    engine::Event<> PushedEvent;
 
     const std::string& GetSaveGuid() const { return _saveGuid; } // the same through all saves of one city
     engine::DateTime GetUTCSaveTime() const { return _utcSaveTime; }
     std::string GetUserId() const; // empty while signed out, like the name
     std::string GetDisplayName() const;
-    const std::optional<CloudGameState>& GetLastCloudGameState() const { return _lastCloudGameState; }
-    ConflictSolution GetLastResolutionResult() const { return _lastResolutionResult; }
-    bool KnowsTheCloud() const; // no longer once a download finds that another device has saved meanwhile
+    const CloudGameState& GetLastCloudGameState() const { return _lastCloudGameState; } // of the latest city there
+    Standing GetStanding() const { return _standing; }
     bool IsAllowedToPull() const;
     bool IsAllowedToPush() const;
 
     engine::Routine SyncWithServer(); // waits ten seconds at most; a later answer counts all the same
     void EnablePullOnAuthenticationChange() { _pullOnAuthenticationChange = true; }
-    void Pull();
-    void ConflictResolved() { _lastResolutionResult = ConflictSolution::None; }
+    void Pull(); // if that is allowed
     bool IsPulling() const { return _isPulling; }
-    bool IsCityInQuestion() const; // another may take its place, for the cloud doesn't have its last save
-    bool IsAskingPlayer() const { return HasQuestion() && !_isQuestionPostponed; }
-    void PostponeQuestion() { _isQuestionPostponed = true; } // until the next pull: the player plays on meanwhile
+    // The player's answers, unless the question is over by now.
+    void ConflictResolved() { Answer(Standing::Agreed); }
+    void PostponeQuestion() { Answer(Standing::Postponed); }
 
     // After every save; of the automatic ones every second is pushed. Pulls instead if that has not succeeded yet, or
     // if another device may have played on.
-    void TryPush(SaveContext context, std::int32_t playerLevel);
+    void TryPush(SaveContext context, std::int32_t playerLevel, engine::Callback<> onPushed);
 
-    // Fetches the city that the last pull told of, ready to be played, and changes nothing. The error action is told
-    // whether another try may help.
+    // Fetches the city that the last pull told of, ready to be played. The error action is told whether another try may
+    // help. The standing is Unknown again if another device has saved meanwhile.
     void LoadLastCloudSaveGame(engine::Callback<const StorageDictionary&> onLoaded, engine::Callback<bool> onError);
     static std::optional<StorageDictionary> Unpack(const std::string& blob); // none if it can't be read or migrated
     // Puts it in the place of the save's city, while no game runs.
@@ -65,34 +67,32 @@ public:
 
 private:
     void LoadFromStorage();
-    bool HasQuestion() const;
+    void Enter(Standing next);
+    void Answer(Standing next);
     bool HasBeenAway();
     void OnAuthenticationChanged();
     void OnApplicationPaused(bool paused);
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
     void OnPullError(const PellorErrorResponse& error);
-    void OnNothingInTheCloud();
     bool IsAsShown(const PellorGetCloudStorageResponse& response);
-    void Push(std::int32_t playerLevel);
+    void Push(std::int32_t playerLevel, engine::Callback<> onPushed);
 
     StorageController& _storageController;
     PellorServer& _pellorServer;
 
     std::string _saveGuid;
     std::string _saveStateGuid;
-    std::string _pushedStateGuid; // of the save that the cloud has got
     engine::DateTime _utcSaveTime;
+    // Whose city it was when it last counted, and when that was. Later saves don't make an old city newer than the
+    // cloud's, whatever the clock says.
     std::optional<std::string> _signedUserId;
-    // Of the save that was loaded or last pushed. Later ones don't make an old city newer than the cloud's.
-    engine::DateTime _comparedSaveTime;
+    engine::DateTime _agreedSaveTime;
 
-    std::optional<std::string> _pulledUserId; // whose cloud is known
-    std::optional<CloudGameState> _lastCloudGameState;
-    ConflictSolution _lastResolutionResult = ConflictSolution::None;
+    Standing _standing = Standing::SignedOut; // only Enter changes it
+    CloudGameState _lastCloudGameState;
     int _lastPull = 0; // answers to earlier ones are dropped
     int _autoSaveCounter = 0;
     double _secondsWithoutFrames = 0; // since the application started
-    bool _isQuestionPostponed = false;
     bool _isPulling = false;
     bool _isPushing = false;
     bool _pullOnAuthenticationChange = false;

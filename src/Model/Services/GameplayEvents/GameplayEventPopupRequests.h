@@ -87,6 +87,8 @@ struct EndOfEventPopupRequest : PopupRequest {
           bodyText(std::move(body)),
           optionalLargeImage(std::move(largeImage)) {}
 
+    bool OutlastsIsland() const override { return true; }
+
     LocalizedString titleText, bodyText;
     std::shared_ptr<const engine::Sprite> optionalLargeImage;
 };

@@ -73,7 +73,8 @@ void IAPStore::SetCity(GrantedTransactions& granted) {
     for (const auto& [transactionId, identifier] : _storage.GetDictionary<std::string>(UnsettledKey)) {
         const StoreProduct* product = FindProduct(identifier);
         if (product && !granted.Contains(transactionId) && !IsPending(transactionId)) {
-            _pending.push_back(MakePurchase(*product, {identifier, PaymentKind::Consumable, transactionId, {}}));
+            _pending.push_back(
+                MakePurchase(*product, {identifier, PaymentKind::Consumable, transactionId, transactionId}));
         }
     }
 }
@@ -222,7 +223,7 @@ PaymentProcessing IAPStore::ProcessPurchase(const PaymentTransaction& transactio
     return PaymentProcessing::Pending;
 }
 
-Purchase IAPStore::MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const {
+Purchase IAPStore::MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) {
     const std::string& identifier = transaction.productIdentifier;
     if (!transaction.orderId && !IsFakeStore() && identifier.find("preorderreward") == identifier.npos) {
         engine::Log::Error("The purchase of '{}' has no order identifier.", identifier);
@@ -232,7 +233,8 @@ Purchase IAPStore::MakePurchase(const StoreProduct& product, const PaymentTransa
             .transactionId = transaction.transactionId,
             .orderId = transaction.orderId.value_or(transaction.transactionId),
             .shouldBeConsumed = transaction.kind == PaymentKind::Consumable,
-            .source = source == _lastKnownSources.end() ? IapSource::Unknown : source->second};
+            .source = source == _lastKnownSources.end() ? IapSource::Unknown : source->second,
+            .comesAlong = _storage.GetStorageDict(UnsettledKey).Contains(transaction.transactionId)};
 }
 
 std::vector<Purchase> IAPStore::GetUnconsumedPurchases() const {
@@ -261,7 +263,9 @@ void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
     if (purchase.shouldBeConsumed) {
         _storage.GetStorageDict(UnsettledKey).Set(purchase.transactionId, purchase.product->GetIdentity().identifier);
     }
-    IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
+    if (!purchase.comesAlong) {
+        IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
+    }
     engine::RaiseGuarded("PurchaseConsumedEvent", PurchaseConsumedEvent, purchase);
 }
 

@@ -71,7 +71,7 @@ private:
     void TakeServiceProducts();
     const StoreProduct* FindOnceInitialized(std::string_view identifier) const;
     std::optional<IAPStorePurchaseFailedError> FindRefusal(const StoreProduct& product) const;
-    Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction) const;
+    Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction);
     bool IsPending(const std::string& transactionId) const;
     void Confirm(const std::string& transactionId);
     void OnCitySaved();

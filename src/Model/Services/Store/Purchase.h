@@ -25,6 +25,7 @@ struct Purchase {
     std::string orderId;
     bool shouldBeConsumed = true;          // otherwise it is the player's for good
     IapSource source = IapSource::Unknown; // unknown after a restart
+    bool comesAlong = false;               // another city has had the goods, and reports have had the revenue
 };
 
 using PurchaseConsumedDelegate = engine::Callback<const Purchase&>;

@@ -143,15 +143,13 @@ void AddRewards(GameRows& rows) {
         return std::make_unique<RewardDistributor>(storage, GetSection<BuildingPropertiesList>(game));
     });
     rows.Add<BuildingDistributor>("BuildingDistributor", [](Game& game, StorageDictionary) {
-        return std::make_unique<BuildingDistributor>(game.FindAll<IBuildingReceivers>());
+        auto buildings = std::make_unique<BuildingDistributor>(game.FindAll<IBuildingReceivers>());
+        game.Get<RewardDistributor>().Begin(game.Get<Balance>(), *buildings, game.Get<RoadsManager>(),
+                                            game.Get<PopupManager>());
+        return buildings;
     });
     rows.Add<SpecialRewardDistributor>("SpecialRewardDistributor", [](Game& game, StorageDictionary) {
-        return std::make_unique<SpecialRewardDistributor>(
-            SpecialRewardDistributor::Dependencies{.balance = game.Get<Balance>(),
-                                                   .rewards = game.Get<RewardDistributor>(),
-                                                   .buildings = game.Get<BuildingDistributor>(),
-                                                   .roads = game.Get<RoadsManager>(),
-                                                   .specialRewards = game.FindAll<ISpecialRewards>()});
+        return std::make_unique<SpecialRewardDistributor>(game.Get<Balance>(), game.FindAll<ISpecialRewards>());
     });
 }
 

@@ -115,7 +115,8 @@ void AddDeepLinkRows(GameRows& rows) {
                          .craneProducts = game.Get<CraneIAPManager>(),
                          .noAds = game.Get<Ads>().GetNoAdsManager(),
                          .tryOpenPopup = [&game](DeepLinkingPopupType type) { TryOpenLinkedPopup(game, type); },
-                         .isCityInQuestion = [&cloud] { return cloud.IsPulling() || cloud.IsAskingPlayer(); }});
+                         .isCityInQuestion =
+                             [&cloud] { return cloud.IsPulling() || cloud.GetStanding() == Standing::Disputed; }});
     });
 }
 

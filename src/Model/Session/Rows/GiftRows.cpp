@@ -44,12 +44,8 @@ std::unique_ptr<HUDVideoButtonManager> MakeVideoButton(Game& game, StorageDictio
 }
 
 std::unique_ptr<GrantedTransactions> MakeGrantedTransactions(Game& game, StorageDictionary storage) {
-    GameServer& server = game.GetSurroundings().gameServer;
-    auto granted =
-        std::make_unique<GrantedTransactions>(storage, game.GetSurroundings().storageController,
-                                              [&cloud = server.GetCloudStorage()] { return cloud.IsCityInQuestion(); });
-    server.GetCloudStorage().PushedEvent.Subscribe(granted.get(), [city = granted.get()] { city->SavedEvent.Raise(); });
-    server.GetIAPStore().SetCity(*granted);
+    auto granted = std::make_unique<GrantedTransactions>(storage, game.GetSurroundings().storageController);
+    game.GetSurroundings().gameServer.GetIAPStore().SetCity(*granted);
     return granted;
 }
 

@@ -74,18 +74,24 @@ StorageDictionary AnyBuilding::Serialize() {
     if (_requirements) {
         _requirements->Serialize();
     }
-    const bool hasTimer = _construction.GetProcess() || _demolition.GetProcess() || _upgrade.GetProcess();
-    if (!_saved.Update({_state, _hasRoad, _boostPercentage, _level, GetAccessoryIndex(), hasTimer}) && !hasTimer) {
+    const Saved now{.state = _state,
+                    .hasRoad = _hasRoad,
+                    .boostPercentage = _boostPercentage,
+                    .obtainSource = _obtainSource,
+                    .level = _level,
+                    .accessoryIndex = GetAccessoryIndex(),
+                    .promisedXPMultiplier = _state == BuildingState::Normal ? 1 : _promisedXPMultiplier,
+                    .hasTimer = _construction.GetProcess() || _demolition.GetProcess() || _upgrade.GetProcess()};
+    if (!_saved.Update(now) && !now.hasTimer) {
         return storage;
     }
-    storage.SetEnum("State", _state);
-    storage.Set("HasRoad", _hasRoad);
-    storage.Set("BoostedPercentage", _boostPercentage);
-    storage.SetEnum("BuildingObtainSource", _obtainSource);
-    storage.Set("level", _level);
-    storage.Set("AccessoryIndex", GetAccessoryIndex());
-    storage.SetOrRemove("PromisedXPMultiplier", &_promisedXPMultiplier,
-                        _promisedXPMultiplier == 1 || _state == BuildingState::Normal);
+    storage.SetEnum("State", now.state);
+    storage.Set("HasRoad", now.hasRoad);
+    storage.Set("BoostedPercentage", now.boostPercentage);
+    storage.SetEnum("BuildingObtainSource", now.obtainSource);
+    storage.Set("level", now.level);
+    storage.Set("AccessoryIndex", now.accessoryIndex);
+    storage.SetOrRemove("PromisedXPMultiplier", &now.promisedXPMultiplier, now.promisedXPMultiplier == 1);
     _construction.Save(storage);
     _demolition.Save(storage);
     _upgrade.Save(storage);

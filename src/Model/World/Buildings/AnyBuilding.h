@@ -11,7 +11,6 @@
 #include "Model/World/Traffic/IRoadAgent.h"
 
 #include <memory>
-#include <tuple>
 #include <vector>
 
 namespace vtl {
@@ -139,6 +138,20 @@ protected:
     void OnDestroyed() override;
 
 private:
+    // What its part of the save holds, but for the timers. Those are written anew as long as one runs.
+    struct Saved {
+        BuildingState state;
+        bool hasRoad;
+        int boostPercentage;
+        BuildingObtainSource obtainSource;
+        int level;
+        int accessoryIndex;
+        engine::Decimal promisedXPMultiplier;
+        bool hasTimer;
+
+        bool operator==(const Saved&) const = default;
+    };
+
     void LeaveIsland(BaseIsland* island);
     void CreateRequirements();
     void DropRoadRegistration();
@@ -168,7 +181,7 @@ private:
     engine::Decimal _promisedXPMultiplier; // when the construction began
     AccessoryIndexUsage _accessory;
     CraneWork _construction, _upgrade, _demolition;
-    LastSaved<std::tuple<BuildingState, bool, int, int, int, bool>> _saved;
+    LastSaved<Saved> _saved;
     std::vector<std::shared_ptr<BuildingPollingProcess>> _pollingProcesses;
     std::unique_ptr<EventIslandBuildingRequirements> _requirements;
     RoadAgentReservations _reservations;

@@ -49,6 +49,8 @@ public:
     PurchaseBuildingPopupRequest(const AnyBuildingProperties& properties, const BuildingImageData& imageData,
                                  BuildingObtainSource source, GameContext context = GameContext::Default)
         : BuildingPopupRequest(properties, imageData, source, context) {}
+
+    bool SellsForIsland() const override { return true; }
 };
 
 // For a kind that is sold for money.
@@ -84,6 +86,8 @@ public:
 class BuiltBuildingPopupRequest : public BuildingPopupRequest {
 public:
     explicit BuiltBuildingPopupRequest(AnyBuilding& building) : BuildingPopupRequest(building) {}
+
+    bool SellsForIsland() const override { return true; }
 };
 
 } // namespace vtl

@@ -129,6 +129,7 @@ public:
 
     ExpansionBlock& GetBlock() const { return *_block; }
     bool IsValid() const override { return _block && _block->CanPurchase(); }
+    bool SellsForIsland() const override { return true; }
 
 private:
     engine::Ref<ExpansionBlock> _block;

@@ -50,6 +50,12 @@ void CachedLeaderboard<Entry>::PullLeaderboard(const std::string& context, bool 
 }
 
 template <class Entry>
+void CachedLeaderboard<Entry>::Forget() {
+    _leaderboard = {std::vector<Entry>(), _maxEntries};
+    _hasPulledThisSession = false;
+}
+
+template <class Entry>
 bool CachedLeaderboard<Entry>::CanFetch() const {
     return _server.IsAuthenticated() &&
            (!_failureCooldownEnd || AntiCheatDateTime::GetUtcNow() >= *_failureCooldownEnd);

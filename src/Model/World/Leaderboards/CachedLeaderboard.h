@@ -31,6 +31,7 @@ public:
     void PullLeaderboard(const std::string& context, bool force, const Fetch& fetch, const OnLeaderboard& onSuccess,
                          const engine::Callback<>& onError);
     void ForgetFailure() { _failureCooldownEnd.reset(); }
+    void Forget(); // until it is fetched anew
 
 private:
     bool CanFetch() const;

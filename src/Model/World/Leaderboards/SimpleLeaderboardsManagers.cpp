@@ -23,6 +23,10 @@ BaseSimpleLeaderboardsManager::BaseSimpleLeaderboardsManager(StorageDictionary s
       _aroundMe(_storage.GetStorageDict("GlobalAroundCache"), server, MaxLeaderboardEntries) {}
 
 StorageDictionary BaseSimpleLeaderboardsManager::Serialize() {
+    if (!_server.GetAuthenticationController().IsAuthenticationAllowed()) { // after a deletion nothing names the player
+        _top.Forget();
+        _aroundMe.Forget();
+    }
     _top.Serialize();
     _aroundMe.Serialize();
     return _storage;

@@ -65,6 +65,7 @@ public:
 
     BuildingBuilder& GetBuildingBuilder() const { return *_builder; }
     const std::shared_ptr<BuildingBuilderRequest>& GetBuildingBuilderRequest() const { return _request; }
+    bool SellsForIsland() const override { return true; }
 
     // Starts to build or to move, whichever the request is for.
     void StartBuilder(GridIndex hint) const;

@@ -53,28 +53,20 @@ std::shared_ptr<GenericPopupRequest> MakeCloudProblem(std::string screenName, Lo
 
 void SceneCloudSaveResolver::Initialize(Model& model) {
     _model = &model;
-    GetCloudStorage().ConflictResolutionCompleteEvent.Subscribe(this,
-                                                                &SceneCloudSaveResolver::OnConflictResolutionComplete);
-    OnConflictResolutionComplete(GetCloudStorage().GetLastResolutionResult());
+    GetCloudStorage().StandingChangedEvent.Subscribe(this, &SceneCloudSaveResolver::OnStandingChanged);
+    OnStandingChanged();
 }
 
 CloudStorage& SceneCloudSaveResolver::GetCloudStorage() const {
     return _model->GetForever().GetGameServer().GetCloudStorage();
 }
 
-void SceneCloudSaveResolver::OnConflictResolutionComplete(ConflictSolution solution) {
-    if (!GetCloudStorage().IsAllowedToPull()) {
-        return;
+void SceneCloudSaveResolver::OnStandingChanged() {
+    engine::Log::Info("[SceneCloudSaveResolver] OnConflictResolutionComplete: {}",
+                      engine::ToText(GetCloudStorage().GetStanding()));
+    if (GetCloudStorage().GetStanding() == Standing::Agreed) {
+        _model->GetStorageController().Save(SaveContext::CloudLoaded);
     }
-    engine::Log::Info("[SceneCloudSaveResolver] OnConflictResolutionComplete: {}", engine::ToText(solution));
-    if (solution == ConflictSolution::None || solution == ConflictSolution::PickLocal) {
-        ConflictResolved();
-    }
-}
-
-void SceneCloudSaveResolver::ConflictResolved() {
-    GetCloudStorage().ConflictResolved();
-    _model->GetStorageController().Save(SaveContext::CloudLoaded);
 }
 
 void GameSceneCloudSaveResolver::Initialize(Model& model, SceneLoader& sceneLoader) {
@@ -89,16 +81,13 @@ PopupManager& GameSceneCloudSaveResolver::GetPopups() const {
     return GetModel().GetGame()->Get<PopupManager>();
 }
 
-void GameSceneCloudSaveResolver::OnConflictResolutionComplete(ConflictSolution solution) {
+void GameSceneCloudSaveResolver::OnStandingChanged() {
     WithdrawQuestion();
-    SceneCloudSaveResolver::OnConflictResolutionComplete(solution);
-    if (std::exchange(_hasJustFailed, false)) {
-        OnPickCloudError(false, {});
-    } else if (solution == ConflictSolution::AskPlayer || solution == ConflictSolution::Unknown) {
-        AskPlayer();
-    } else if (solution == ConflictSolution::PickCloud) {
-        PickCloud({});
-    } else if (solution == ConflictSolution::InvalidGameVersion && !std::exchange(_hasToldOfNewerVersion, true)) {
+    SceneCloudSaveResolver::OnStandingChanged();
+    const Standing standing = GetCloudStorage().GetStanding();
+    if (standing == Standing::Disputed) {
+        std::exchange(_hasJustFailed, false) ? OnPickCloudError(false, {}) : AskPlayer();
+    } else if (standing == Standing::CloudIsNewer && !std::exchange(_hasToldOfNewerVersion, true)) {
         TellOfNewerVersion();
     }
 }
@@ -109,7 +98,7 @@ void GameSceneCloudSaveResolver::AskPlayer(bool atOnce) {
     question->remoteAction = {this, &GameSceneCloudSaveResolver::PickCloud};
     question->displayName = GetCloudStorage().GetDisplayName();
     question->utcSaveTime = GetCloudStorage().GetUTCSaveTime();
-    question->remoteGameState = GetCloudStorage().GetLastCloudGameState().value_or(CloudGameState());
+    question->remoteGameState = GetCloudStorage().GetLastCloudGameState();
     _question = question;
     _isAnswered = false;
     GetPopups().RequestPopup(question, atOnce);
@@ -139,8 +128,8 @@ void GameSceneCloudSaveResolver::TellOfNewerVersion() {
 
 void GameSceneCloudSaveResolver::PickLocal(const Completion& completion) {
     _isAnswered = true;
-    ConflictResolved();
     completion();
+    GetCloudStorage().ConflictResolved();
 }
 
 // After a success the spinner goes with the scene.
@@ -161,15 +150,18 @@ void GameSceneCloudSaveResolver::OnPickCloudSuccess(const StorageDictionary& clo
 }
 
 void GameSceneCloudSaveResolver::OnPickCloudError(bool canRetry, const Completion& completion) {
-    if (!canRetry && !GetCloudStorage().KnowsTheCloud()) {
-        AskAnew(completion);
+    const Standing standing = GetCloudStorage().GetStanding();
+    if (standing == Standing::Unknown) {
+        AskAnew();
+    }
+    if (standing != Standing::Disputed) {
         return;
     }
     const auto error =
         MakeCloudProblem("cloudstorage_conflict_error", Key("oops_something_went_wrong"), Key("QVP_ERROR"));
     const engine::Callback<> playOn(this, [this, completion] {
-        GetCloudStorage().PostponeQuestion();
         completion();
+        GetCloudStorage().PostponeQuestion();
     });
     if (canRetry) {
         const auto retry = [this, completion] { PickCloud(completion); };
@@ -181,17 +173,11 @@ void GameSceneCloudSaveResolver::OnPickCloudError(bool canRetry, const Completio
     GetPopups().RequestInActiveSequence(error);
 }
 
-// Another device has saved since the question was asked. It comes again, with that city as soon as the cloud has told
-// of it.
-void GameSceneCloudSaveResolver::AskAnew(const Completion& completion) {
+// Another device has saved since the question was asked. It comes again as soon as the cloud has told of that city.
+void GameSceneCloudSaveResolver::AskAnew() {
     const auto notice =
         MakeCloudProblem("cloudstorage_conflict_error", Key("conflict_choose_title"), Key("conflict_saved_meanwhile"));
-    const auto ask = [this, completion] {
-        completion();
-        AskPlayer();
-        GetCloudStorage().Pull();
-    };
-    notice->SetLeftOkButton({this, ask});
+    notice->SetLeftOkButton({this, [this] { GetCloudStorage().Pull(); }});
     GetPopups().RequestInActiveSequence(notice);
 }
 

@@ -2,7 +2,6 @@
 
 #include "Engine/Base/Callback.h"
 #include "Engine/Scene/Component.h"
-#include "Model/Services/CloudSave/ConflictResolver.h"
 
 #include <memory>
 
@@ -15,8 +14,8 @@ class PopupRequest;
 class SceneLoader;
 class StorageDictionary;
 
-// Acts on what comes of comparing the city with the cloud's. By itself it settles only what needs no word with the
-// player; the rest waits for the game scene.
+// Acts on how the city stands to the cloud's. By itself it only saves one that counts, so that the cloud gets it soon;
+// what needs a word with the player waits for the game scene.
 class SceneCloudSaveResolver : public engine::Component {
 public:
     void Initialize(Model& model);
@@ -24,9 +23,7 @@ public:
 protected:
     Model& GetModel() const { return *_model; }
     CloudStorage& GetCloudStorage() const;
-    void ConflictResolved();
-
-    virtual void OnConflictResolutionComplete(ConflictSolution solution);
+    virtual void OnStandingChanged();
 
 private:
     Model* _model = nullptr;
@@ -40,7 +37,7 @@ public:
 private:
     using Completion = engine::Callback<>;
 
-    void OnConflictResolutionComplete(ConflictSolution solution) override;
+    void OnStandingChanged() override;
     void AskPlayer(bool atOnce = true); // or when the screen is free
     void WithdrawQuestion();
     void OnPopupClosed(const std::shared_ptr<PopupRequest>& request, bool instant);
@@ -49,7 +46,7 @@ private:
     void PickCloud(const Completion& completion);
     void OnPickCloudSuccess(const StorageDictionary& cloudSave);
     void OnPickCloudError(bool canRetry, const Completion& completion);
-    void AskAnew(const Completion& completion);
+    void AskAnew();
     PopupManager& GetPopups() const;
 
     engine::Ref<SceneLoader> _sceneLoader;

@@ -9,7 +9,7 @@ void AdventCalendarEventPopupRewardItem::Initialize(const AdventCalendarEvent& e
     const AdventCalendarReward* claimed = event.FindClaimedReward(index);
     _onClicked = std::move(onClicked);
     _presentSprite->SetSprite(event.GetPresentSpriteForItemIndex(index).present);
-    _claimButton->SetActive(!claimed);
+    _claimButton->GetObject().SetActive(!claimed);
     _rewardContainer->SetActive(claimed != nullptr);
     if (claimed) {
         _rewardImage->Initialize(
@@ -24,11 +24,11 @@ void AdventCalendarEventPopup::OnPopupOpen(Request& request) {
     event.TrackEventPopupShown();
     event.CanClaimRewardChangedEvent.Subscribe(this, &AdventCalendarEventPopup::ShowCanClaim);
     ApplyAssets(*event.GetAssets());
-    _items->PushAll();
+    _items->PushAll(_shownItems);
     for (int index = 0; index < event.GetTotalEventDays(); ++index) {
-        _items->Pop(*_presents).Initialize(event, index, GetPopupManager(), {this, [this, index] {
-                                                                                 OnItemClicked(index);
-                                                                             }});
+        _items->Pop(*_presents, _shownItems).Initialize(event, index, GetPopupManager(), {this, [this, index] {
+                                                                                              OnItemClicked(index);
+                                                                                          }});
     }
     ShowCanClaim(event.CanClaimReward());
 }
@@ -55,6 +55,9 @@ void AdventCalendarEventPopup::ShowCanClaim(bool canClaim) {
     _footer->SetActive(hasMore);
     _eventTimer->TryInitialize(event.GetLiveOpsEvent(), hasMore);
     _header->ToggleCloseButton(!canClaim);
+    for (const auto& item : _shownItems) {
+        item->SetInteractable(canClaim);
+    }
     _readyText->GetObject().SetActive(canClaim);
     _waitingContainer->SetActive(!canClaim);
     if (const auto nextDay = event.GetTimeTillNextDay(); nextDay && hasMore && !canClaim) {

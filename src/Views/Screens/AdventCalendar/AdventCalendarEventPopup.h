@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Interface/Button.h"
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/SceneObjects/SceneObjectPool.h"
 #include "Model/Economy/AdventCalendar/AdventCalendarEvent.h"
@@ -20,12 +21,14 @@ public:
     METHODS(engine::Component, OnClicked)
 
     void Initialize(const AdventCalendarEvent& event, int index, PopupManager& popups, engine::Callback<> onClicked);
+    void SetInteractable(bool interactable) { _claimButton->SetInteractable(interactable); }
     void Deinitialize() override { _rewardImage->Deinitialize(); }
 
 private:
     void OnClicked() { _onClicked(); }
 
-    engine::Ref<engine::SceneObject> _claimButton, _rewardContainer;
+    engine::Ref<engine::Button> _claimButton;
+    engine::Ref<engine::SceneObject> _rewardContainer;
     engine::Ref<engine::UIImage> _presentSprite;
     engine::Ref<RewardImage> _rewardImage;
     engine::Callback<> _onClicked;
@@ -59,6 +62,7 @@ private:
     engine::Ref<VTLText> _readyText, _nextText;
     engine::Ref<TimerView> _nextTimer;
     std::optional<SceneObjectPool<AdventCalendarEventPopupRewardItem>> _items;
+    SceneObjectPool<AdventCalendarEventPopupRewardItem>::Instances _shownItems;
 };
 
 } // namespace vtl

@@ -90,7 +90,8 @@ void BuildingPopupPurchaseButtonsContent::ShowKeyDeal(const std::shared_ptr<KeyD
     };
     _timedButton->Show({.getPrice = FullPrice(deal->GetPrice()),
                         .onBuy = buy,
-                        .upperText = SayDuration(deal->GetBuildingProperties().constructionDurationSeconds)});
+                        .upperText = SayDuration(deal->GetBuildingProperties().constructionDurationSeconds),
+                        .paysAtOnce = false});
 }
 
 void BuildingPopupPurchaseButtonsContent::ShowPurchase(const BuildingPopupRequest& request,
@@ -179,7 +180,8 @@ void BuildingPopupPurchaseButtonsContent::ShowWarehouse(const WarehouseBuildingP
                                   : GetEventIslandEventProps(kind.context).cashCurrencyType;
     _timedButton->Show({.getPrice = FullPrice(Currency(cash, 0)),
                         .onBuy = [place](const Currency&) { place(std::nullopt); },
-                        .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0)});
+                        .upperText = SayDuration(request.IsNewBuilding() ? kind.constructionDurationSeconds : 0),
+                        .paysAtOnce = false});
     if (request.IsNewBuilding() && kind.constructionDurationSeconds > 0) {
         _instantButton->Show({.getPrice = FullPrice(prices.GetConstructionTimeSpeedupCost(kind)),
                               .onBuy = place,

@@ -19,8 +19,7 @@ namespace vtl {
 
 void DailyQuestsRareDecorationRewardView::Initialize(Game& game) {
     _game = &game;
-    _shovelTarget->FlyingCurrencyFinishedPlayingEvent.Subscribe(this,
-                                                                &DailyQuestsRareDecorationRewardView::OnShovelLanded);
+    Flights::Get().UnderWayChangedEvent.Subscribe(this, &DailyQuestsRareDecorationRewardView::OnUnderWayChanged);
 }
 
 void DailyQuestsRareDecorationRewardView::Show() {

@@ -4,7 +4,6 @@
 #include "Views/UI/Bars/ProgressBar.h"
 #include "Views/UI/Buttons/VTLButton.h"
 #include "Views/UI/Flights/CurrencyAnimatorTargetFinder.h"
-#include "Views/UI/HUD/CurrencyAnimationTarget.h"
 #include "Views/UI/Text/VTLText.h"
 #include "Views/UI/Tweens/Tweener.h"
 #include "Views/World/BuildingImages/BuildingImage.h"
@@ -17,8 +16,7 @@ struct RareDecorationBuildingProperties;
 // The rare decoration that the player's shovels dig up next. Earned shovels fly here.
 class DailyQuestsRareDecorationRewardView : public engine::Component {
 public:
-    FIELDS(engine::Component, _text, _progressBar, _unlockButton, _buildingImage, _shovelTarget, _targetFinder,
-           _lockTweener)
+    FIELDS(engine::Component, _text, _progressBar, _unlockButton, _buildingImage, _targetFinder, _lockTweener)
     METHODS(engine::Component, OnViewClicked)
 
     void Initialize(Game& game);
@@ -29,13 +27,12 @@ public:
 
 private:
     void ShowProgress(bool animated);
-    void OnShovelLanded(const FlyingObjectData&) { ShowProgress(true); }
+    void OnUnderWayChanged() { ShowProgress(true); }
 
     engine::Ref<VTLText> _text;
     engine::Ref<ProgressBarWithText> _progressBar;
     engine::Ref<VTLButton> _unlockButton;
     engine::Ref<BuildingImage> _buildingImage;
-    engine::Ref<CurrencyAnimationTarget> _shovelTarget;
     engine::Ref<CurrencyAnimatorTargetFinder> _targetFinder;
     engine::Ref<Tweener> _lockTweener;
 

@@ -40,6 +40,7 @@ void ButtonCurrencyViewComponent::Initialize(CurrencyType currencyType, std::int
 void ButtonCurrencyViewComponent::SetAmount(std::int64_t value) {
     const engine::Ref<VTLButton> button = GetObject().GetComponentInParents<VTLButton>();
     button->SetPays(_paysAtOnce && _isDear && value > 0);
+    button->SetLeadsOn(!_paysAtOnce);
 }
 
 void CurrencyBackgroundView::Initialize(CurrencyType currencyType, std::int64_t) {

@@ -41,7 +41,8 @@ private:
 
 // These three give a button, a gradient and a frame the currency's colours.
 //
-// The button also knows from here whether a tap costs gold, unless the template says that it only leads to what does.
+// The button also knows from here whether a tap costs gold. If the template says that it isn't paid at once, it only
+// leads on.
 class ButtonCurrencyViewComponent : public CurrencyViewComponent {
 public:
     FIELDS(CurrencyViewComponent, _largeButton, _paysAtOnce)

@@ -27,10 +27,10 @@ void PurchaseButton::Show(Offer offer) {
         _saleBadge->Hide();
     }
     _buyButton->Initialize(_price.now, _price.full, _offer.isInteractable);
-    const engine::Ref<engine::Button> button(_buyButton->GetObject().GetComponent<engine::Button>());
-    button->SetLeadsOn(!_offer.paysAtOnce);
     if (!_offer.paysAtOnce) {
+        const engine::Ref<engine::Button> button(_buyButton->GetObject().GetComponent<engine::Button>());
         button->SetPays(false);
+        button->SetLeadsOn(true);
     }
     if (_upperText) {
         SetUpperText(_offer.upperText);

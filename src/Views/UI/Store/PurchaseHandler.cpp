@@ -141,7 +141,9 @@ void PurchaseHandler::Consume(const Purchase& purchase) {
 
 void PurchaseHandler::OnConsumed(const Purchase& purchase) {
     _purchasesInProcess.erase(purchase.transactionId);
-    _stats->IAPConsumed(purchase.product->GetPrice().dollarPrice);
+    if (!purchase.comesAlong) {
+        _stats->IAPConsumed(purchase.product->GetPrice().dollarPrice);
+    }
     _storageController->Save(SaveContext::ForceSave);
     engine::Log::Info("IAP handled, purchases marked as consumed.");
     engine::Guard("PurchaseHandler", [&] { TakeBuyer(_buyers, purchase.transactionId)(purchase); });

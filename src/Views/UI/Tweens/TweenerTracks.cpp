@@ -24,7 +24,7 @@ namespace {
 
 using namespace engine;
 using Picture = std::shared_ptr<const Sprite>;
-using Place = OptionalRef<RectTransform>; // followed while it moves
+using Place = OptionalRef<RectTransform>; // followed while it moves; once it has gone, nothing moves any more
 
 // A property has its Target, its Value, and Get and Set.
 template <class TTarget, auto Getter, auto Setter>
@@ -143,7 +143,7 @@ protected:
 
 private:
     static const typename P::Value& Read(const typename P::Value& value) { return value; }
-    static typename P::Value Read(const Place& place) { return P::Get(place->GetObject()); }
+    typename P::Value Read(const Place& place) const { return P::Get(place ? place->GetObject() : *_component); }
 
     OptionalRef<typename P::Target> _component;
 };

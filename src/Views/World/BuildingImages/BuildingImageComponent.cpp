@@ -24,7 +24,7 @@ bool ShowSpriteBeside(const engine::Component& component, const std::shared_ptr<
     return sprite != nullptr;
 }
 
-// None for any land of an event's island, which is snow or rock. In the city it is a meadow.
+// In the city any land is a meadow. On an event's island it isn't: there the ground is the template's, or none.
 auto FindGround(SurfaceType surface, const BuildingImageComponentData& data) {
     const auto* building = data.GetBuilding();
     const bool isOfEvent = building && building->context != GameContext::Default;

@@ -9,12 +9,11 @@
 namespace vtl {
 
 class Game;
-class PopupRequest;
 
-// Tells popups what to show of a reward, and pays the rewards of those that end without the player.
+// Tells popups what to show of a reward.
 class RewardDistributorView : public engine::Component {
 public:
-    void Initialize(Game& game);
+    void Initialize(Game& game) { _game = &game; }
 
     bool CanShowCurrency(CurrencyType type) const; // not that of an event that is over
     bool CanShowCurrency(const Currency& currency) const { return CanShowCurrency(currency.ToCurrencyType()); }
@@ -23,9 +22,6 @@ public:
     std::optional<RewardItemData> GetRewardItemData(const Currency& currency) const;
 
 private:
-    void OnPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) { Collect(request); }
-    void Collect(const std::shared_ptr<PopupRequest>& request);
-
     Game* _game = nullptr;
 };
 

@@ -57,7 +57,7 @@ protected:
 
 TEST_F(GameTest, EveryOccasionSavesOnce) {
     game.model->GetStorageController().SerializedEvent.Subscribe(
-        [this](SaveContext context) { saves.push_back(context); });
+        [this](SaveContext context, bool) { saves.push_back(context); });
     game.app.RunSeconds(61);
     EXPECT_EQ(GetSaves(), std::vector{SaveContext::AutoSave});
     game.app.application.SetPaused(true);

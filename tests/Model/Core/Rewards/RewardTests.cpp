@@ -71,7 +71,7 @@ TEST_F(RewardTest, BuildingsThatWereLeftInTheSaveGoToTheWarehouse) {
         [&](const std::vector<DistributedBuildingData>& distributed, const FlyingCurrenciesData&) {
             amount = distributed.at(0).amount;
         });
-    later.ReceivePendingRewards(balance, game.Get<BuildingDistributor>(), game.Get<RoadsManager>());
+    later.Begin(balance, game.Get<BuildingDistributor>(), game.Get<RoadsManager>(), game.Get<PopupManager>());
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold), 10);
     EXPECT_EQ(
         game.Get<BuildingWarehouseManager>().GetBuildingCount(FirstBuilding().baseKey, BuildingObtainSource::Gift), 2);
@@ -95,11 +95,7 @@ public:
 TEST_F(RewardTest, APassWaitsInTheWalletUntilItsEventTakesIt) {
     auto& wallet = game.Get<Balance>();
     EventWithPass event;
-    const SpecialRewardDistributor watcher({.balance = wallet,
-                                            .rewards = game.Get<RewardDistributor>(),
-                                            .buildings = game.Get<BuildingDistributor>(),
-                                            .roads = game.Get<RoadsManager>(),
-                                            .specialRewards = {&event}});
+    const SpecialRewardDistributor watcher(wallet, {&event});
     wallet.EarnCurrencies(Currency(EventWithPass::Pass, 3), CurrenciesEarnedReason::IAP, GameContext::Default);
     EXPECT_EQ(wallet.GetValue(EventWithPass::Pass), 3);
     event.isRunning = true;

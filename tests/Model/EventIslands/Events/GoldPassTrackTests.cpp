@@ -11,6 +11,7 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Support/EventGame.h"
 #include "Support/Islands.h"
+#include "Support/PopupAnswer.h"
 
 #include <gtest/gtest.h>
 
@@ -93,6 +94,11 @@ TEST_F(GoldPassTrack, ThePassOpensWhatWasReachedAndEachRewardIsPaidOnce) {
     game.StartWith(event);
     GetTrack().ClaimUnclaimedRewards();
     EXPECT_EQ(Count(CurrencyType::Token), tokens + 3);
+
+    EXPECT_FALSE(GetTrack().GetUncollectedCurrencies().empty());
+    Give(Points, 4000);
+    GetTrack().ClaimUnclaimedRewards();
+    EXPECT_TRUE(GetTrack().GetUncollectedCurrencies().empty());
 }
 
 TEST_F(GoldPassTrack, ASecondPassWaitsForTheNextEvent) {
@@ -193,6 +199,24 @@ TEST_F(GoldPassTrack, APaymentThatComesRightAfterTheEndIsForTheLastChanceOrForTh
         event.id = 2, event.start = 80, event.end = 150;
         game.StartWith(event, 10 * 3600);
     }
+}
+
+TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
+    game.forgivesErrors = true;
+    ComeBackAfterTheEnd();
+    PayPass();
+    game.StartWith(event);
+    auto& popups = game.Get<PopupManager>();
+    popups.CloseAllPopups(true);
+    PayPass();
+    PayPass(); // the store offers a payment again after every other one
+    const auto message = popups.GetTopPopupRequest();
+    ASSERT_TRUE(IsRequested<GenericPopupRequest>());
+    const tests::PopupAnswer later(popups);
+    dynamic_cast<const GenericPopupRequest&>(*message).GetLeftButton()->action();
+    popups.ClosePopup(message, true);
+    PayPass();
+    EXPECT_TRUE(later.answered.empty());
 }
 
 TEST_F(GoldPassTrack, CranesThatAreReadyOnlyAfterTheEndAreNoNews) {

@@ -1,7 +1,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/Chests/TreasureChestPopupRequests.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
@@ -52,24 +52,16 @@ protected:
     M2MRewardTrack& GetTrack() const { return GetEvent().GetRewardTrack(); }
     M2MMilestone& GetMilestone(std::size_t index) const { return *GetTrack().GetMilestones().at(index); }
 
-    template <class Request>
-    Request& GetTopPopup() const {
-        return dynamic_cast<Request&>(*game.Get<PopupManager>().GetTopPopupRequest());
-    }
-
     auto CountRecipesForParts() const {
         return std::ranges::count_if(
             game.Get<CurrencyConversionManager>().GetAvailableConversions(),
             [](const auto& recipe) { return recipe.toCurrency.IsMatchingName(M2M_RocketParts); });
     }
 
-    // Takes the rewards of the popup, as its view would.
     void Collect() const {
         GetEvent().CollectRewards();
         GetEvent().CollectRewards();
-        const auto popup = game.Get<PopupManager>().GetTopPopupRequest();
-        GetTopPopup<ReceiveRewardPopupRequest>().Collect(game.Get<RewardDistributor>());
-        game.Get<PopupManager>().ClosePopup(popup, true);
+        game.Get<PopupManager>().ClosePopup(game.Get<PopupManager>().GetTopPopupRequest(), true);
     }
 
     tests::EventGame game;

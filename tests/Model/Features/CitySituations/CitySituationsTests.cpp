@@ -112,7 +112,6 @@ TEST_F(CitySituationTest, WhoWasCaughtInTimeIsPaidForEvenAfterARestartAndOnlyOnc
     ASSERT_TRUE(popup);
     EXPECT_EQ(popup->GetReward().GetCurrencies(),
               Currencies({Currency::CashCurrency(300), Currency::SilverKeyCurrency(2)}));
-    popup->Collect(Get<RewardDistributor>());
     ComeBackAfter(5);
     EXPECT_FALSE(TakePopup<ReceiveRewardPopupRequest>());
 }

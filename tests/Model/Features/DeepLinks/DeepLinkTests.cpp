@@ -44,9 +44,6 @@ protected:
     }
     std::int64_t CollectGold() const {
         const auto gift = TakePopup<ReceiveRewardPopupRequest>();
-        if (gift) {
-            gift->Collect(game.Get<RewardDistributor>());
-        }
         return gift ? gift->GetReward().GetCurrencies().GetValue(CurrencyType::Gold) : 0;
     }
 

@@ -2,7 +2,7 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
-#include "Model/Core/Rewards/RewardDistributor.h"
+#include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Features/LiveEvents/LiveEventTest.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEventManager.h"
 #include "Model/Services/EventRewards/EventFinder.h"
@@ -30,9 +30,8 @@ protected:
     std::string GetChallenge(std::size_t index) const { return GetSlot(index).GetCurrentChallenge()->GetIdentifier(); }
     std::size_t CountStored() const { return game.Get<BuildingWarehouseManager>().GetNewBuildings().size(); }
     void CollectPrize() const {
-        auto prize = std::dynamic_pointer_cast<RewardPopupRequest>(GetPopups().GetTopPopupRequest());
+        const auto prize = std::dynamic_pointer_cast<RewardPopupRequest>(GetPopups().GetTopPopupRequest());
         ASSERT_TRUE(prize);
-        prize->Collect(game.Get<RewardDistributor>());
         GetPopups().ClosePopup(prize, true);
     }
 };

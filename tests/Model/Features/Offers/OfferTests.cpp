@@ -4,7 +4,6 @@
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/Rewards/GiftBoxPopupRequest.h"
-#include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/BuildingPacks/BuildingPackManager.h"
 #include "Model/Features/BuildingPacks/BuildingPacksPopupRequest.h"
@@ -221,13 +220,12 @@ TEST_F(OfferTest, ChestsTakeTurnsAndLeaveBuyersAlone) {
 TEST_F(OfferTest, APreOrderGiftIsKeptUntilItIsCollected) {
     Start();
     Get<PreOrderRewardDistributor>().AddPreOrderReward(Reward(Currency::GoldCurrency(7)));
-    Start();
-    ASSERT_TRUE(Get<PreOrderRewardDistributor>().CanEarnReward());
-    Get<TutorialIntermediary>().OnTutorialFinished({});
-    ASSERT_EQ(Seen<ReceiveRewardPopupRequest>().size(), 1);
-    Seen<ReceiveRewardPopupRequest>()[0]->Collect(Get<RewardDistributor>());
-    Start();
+    const auto gold = Get<Balance>().GetValue(CurrencyType::Gold);
+    game.Start();
+    EXPECT_TRUE(Get<PreOrderRewardDistributor>().CanEarnReward());
+    Start(); // and closes its popup
     EXPECT_FALSE(Get<PreOrderRewardDistributor>().CanEarnReward());
+    EXPECT_EQ(Get<Balance>().GetValue(CurrencyType::Gold), gold + 7);
 }
 
 TEST_F(OfferTest, APackThatIsSoldOnlyOnSaleIsAnnouncedOnceAndGoesWithItsEvent) {

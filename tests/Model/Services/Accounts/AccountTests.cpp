@@ -44,7 +44,6 @@ protected:
             } else if (const auto* gift = dynamic_cast<ReceiveRewardPopupRequest*>(top.get());
                        gift && gift->GetParameters().currenciesEarnedReason == CurrenciesEarnedReason::ServerGift) {
                 gold += gift->GetReward().GetCurrencies().GetValue(CurrencyType::Gold);
-                gift->GetOnCollect()(gift->GetReward());
             }
             popups.ClosePopup(top, true);
         }

@@ -113,7 +113,7 @@ protected:
 TEST_F(CloudStorageTest, TwoDevicesShareOneCity) {
     const std::string city = GetCloud().GetSaveGuid();
     SignInOn("/tablet");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     EXPECT_FALSE(IsPushed());
     ASSERT_TRUE(game.model->StartGameFromCloud(Download().value()));
     game.Wait(1);
@@ -123,9 +123,9 @@ TEST_F(CloudStorageTest, TwoDevicesShareOneCity) {
     EXPECT_TRUE(IsPushed());
 
     StartOn("/tablet");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed);
     StartOn("/phone");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     ASSERT_TRUE(game.model->StartGameFromCloud(Download().value()));
     EXPECT_EQ(GetGold(), 778);
 }
@@ -138,8 +138,7 @@ TEST_F(CloudStorageTest, AnEveningWithoutTheServerIsNoReasonToAskWhichCityCounts
         game.Quit();
         game.server.SetFault("/", server::Fault::None);
         game.Start(4 * 3600);
-        EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal) << hours;
-        GetCloud().ConflictResolved();
+        EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed) << hours;
         EXPECT_TRUE(IsPushed()) << hours;
     }
 }
@@ -150,7 +149,7 @@ TEST_F(CloudStorageTest, ASessionThatExpiresWhileTheGameRunsIsNoReasonEither) {
     EXPECT_FALSE(IsPushed());
     game.Quit();
     StartOn("/phone");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed);
 }
 
 TEST_F(CloudStorageTest, OnePlayerWhoSignsOutAndInAgainHasOneCity) {
@@ -160,7 +159,7 @@ TEST_F(CloudStorageTest, OnePlayerWhoSignsOutAndInAgainHasOneCity) {
     Earn(1);
     game.Quit();
     SignInOn("/phone");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed);
 }
 
 TEST_F(CloudStorageTest, EverySecondAutomaticSaveIsPushedAndEveryOtherKind) {
@@ -204,7 +203,7 @@ TEST_F(CloudStorageTest, ANewCityIsNotPushedUntilAFailedPullHasBeenMadeUpFor) {
     }
     game.server.SetFault(Cloud + "getCloudSave", server::Fault::None);
     EXPECT_FALSE(IsPushed());
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     EXPECT_FALSE(IsPushed());
     GetCloud().ConflictResolved();
     EXPECT_TRUE(IsPushed());
@@ -224,7 +223,6 @@ TEST_F(CloudStorageTest, SavesMadeBeforeThePlayerHasChosenDontMakeABackupNewerTh
     game.Quit();
     std::filesystem::copy(folder + "/phone", folder + "/backup", std::filesystem::copy_options::recursive);
     StartOn("/phone");
-    GetCloud().ConflictResolved();
     ASSERT_TRUE(IsPushed());
 
     game.server.SetFault(Cloud, server::Fault::Dead);
@@ -234,25 +232,24 @@ TEST_F(CloudStorageTest, SavesMadeBeforeThePlayerHasChosenDontMakeABackupNewerTh
     EXPECT_FALSE(IsPushed());
     game.server.SetFault(Cloud, server::Fault::None);
     EXPECT_FALSE(IsPushed());
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     StartOn("/backup");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
 
     GetCloud().ConflictResolved();
     EXPECT_TRUE(IsPushed());
     StartOn("/backup");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed);
 }
 
 TEST_F(CloudStorageTest, WhatAnotherDeviceSavedWhileThisOneSleptIsNotOverwritten) {
     Sleep(3600);
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::PickLocal);
-    GetCloud().ConflictResolved();
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed);
     EXPECT_TRUE(IsPushed());
 
     PlayElsewhere(1800);
     Sleep(3600);
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     EXPECT_FALSE(IsPushed());
 }
 
@@ -260,7 +257,7 @@ TEST_F(CloudStorageTest, ADeviceThatSleepsWhileTheGameIsOpenOverwritesNothingEit
     PlayElsewhere(1800);
     game.app->clock.Advance(3600);
     EXPECT_FALSE(IsPushed());
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     EXPECT_FALSE(IsPushed());
 }
 
@@ -270,7 +267,7 @@ TEST_F(CloudStorageTest, NorDoesOneWhoseScreenIsLockedAsItWakesUp) {
     game.server.TakeRequests(Cloud);
     Sleep(1);
     EXPECT_TRUE(game.server.TakeRequests(Cloud + "updateCloudSave").empty());
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
 }
 
 TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheReturnToIt) {
@@ -283,7 +280,7 @@ TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheRetur
         game.model->StartGame();
         game.Wait(1);
         game.model->GetStorageController().Save(SaveContext::AutoSave);
-        EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::AskPlayer);
+        EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
         EXPECT_NEAR((GetCloud().GetUTCSaveTime() - lastPlay).GetTotalSeconds(), 0, 5);
     }
     GetCloud().ConflictResolved();
@@ -293,12 +290,12 @@ TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheRetur
 
 TEST_F(CloudStorageTest, AnOlderGameLeavesTheCloudAlone) {
     PutInCloud("", "6.4.0");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::InvalidGameVersion);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::CloudIsNewer);
     EXPECT_FALSE(IsPushed());
 
     game.server.On(Cloud + "getCloudSave", [](const auto&) { return server::Answer{R"({"ErrorCode": 15})", 418}; });
     StartOn("/phone");
-    EXPECT_EQ(GetCloud().GetLastResolutionResult(), ConflictSolution::InvalidGameVersion);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::CloudIsNewer);
     EXPECT_FALSE(IsPushed());
 }
 

@@ -36,9 +36,6 @@ std::int64_t CollectGifts(const tests::PlayedCity& city) {
     const auto before = city.Get<Balance>().GetValue(CurrencyType::Gold);
     auto& popups = city.Get<PopupManager>();
     while (const auto request = popups.GetTopPopupRequest()) {
-        if (auto* gift = dynamic_cast<ReceiveRewardPopupRequest*>(request.get())) {
-            gift->Collect(city.Get<RewardDistributor>());
-        }
         popups.ClosePopup(request, true);
     }
     return city.Get<Balance>().GetValue(CurrencyType::Gold) - before;

@@ -67,6 +67,21 @@ TEST_F(IAPStoreTest, APurchaseIsConfirmedOnlyOnceItsGoodsAreSaved) {
     EXPECT_EQ(bought, Ids{"t1"});
 }
 
+TEST_F(IAPStoreTest, WhatComesAlongToAnotherCityIsNoNewRevenue) {
+    auto& analytics = tests::TestAnalytics::Install();
+    payments->isTestStore = false;
+    payments->listener->OnInitialized();
+    payments->listener->ProcessPurchase({"vtl6.shop.gold1", PaymentKind::Consumable, "t1", "order"});
+    for (const int city : {1, 2}) {
+        ASSERT_EQ(store->GetUnconsumedPurchases().size(), 1u) << city;
+        store->MarkPurchaseAsConsumed(store->GetUnconsumedPurchases().front());
+        Save();
+        EXPECT_EQ(payments->confirmed.front(), "t1");
+        ASSERT_TRUE(game.model->StartGameFromCloud(StorageController::ReadCloudStorage("")));
+    }
+    EXPECT_EQ(analytics.events["iap_payment_confirmed"].size(), 1u);
+}
+
 TEST_F(IAPStoreTest, APaymentThatComesBeforeTheStoreIsReadyWaitsForIt) {
     auto& analytics = tests::TestAnalytics::Install();
     store->InitiatePurchase(store->FindProduct("vtl6.shop.gold1"), IapSource::IAPShop);

@@ -5,6 +5,7 @@
 #include "Model/World/Leaderboards/EventLeaderboardsManager.h"
 #include "Model/World/Leaderboards/LEILeaderboardScoreTracker.h"
 #include "Model/World/Leaderboards/SimpleLeaderboardsManagers.h"
+#include "Storage/SaveFormat.h"
 #include "Support/OnlineGame.h"
 
 #include <gtest/gtest.h>
@@ -78,6 +79,23 @@ TEST_F(LeaderboardSyncTest, ATableIsFetchedOnceASessionAndShownFromTheSaveWhenTh
     EXPECT_EQ(CountAfter(60, Fetch), 1);
     Ask(Top, false);
     EXPECT_EQ(CountAfter(0, Fetch), 1);
+}
+
+TEST_F(LeaderboardSyncTest, NoSaveNamesWhoHasSignedOut) {
+    const auto isNamed = [this] {
+        StorageController& storage = game.model->GetStorageController();
+        storage.Save(SaveContext::PauseGame);
+        const auto holdsName = [](const StorageDictionary& root) {
+            return DescribeValue(root.GetInternalDictionary()).find("isplayName:ada,") != std::string::npos;
+        };
+        return holdsName(storage.GetForeverRoot()) || holdsName(storage.GetCloudStorageRoot());
+    };
+    game.Wait(60);
+    EXPECT_TRUE(Ask(LeaderboardEntriesType::Top, false) && Ask(LeaderboardEntriesType::Around, false));
+    EXPECT_TRUE(isNamed());
+    game.GetGameServer().GetPellorServer().GetAuthenticationController().SetSocialAuthenticationAllowed(false);
+    game.Start();
+    EXPECT_FALSE(isNamed());
 }
 
 TEST_F(LeaderboardSyncTest, AnEventRanksWhoeverHasAScore) {

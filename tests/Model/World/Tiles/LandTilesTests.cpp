@@ -52,15 +52,14 @@ TEST_F(LandTilesTest, AChestWithABuildingKeepsItsRewardUntilThePopupHandsItOut) 
     };
     const auto first = load({});
     first->EarnRewardWithPopup();
+    const StorageDictionary saved = first->Serialize();
     const Currencies drawn = TakePopup<ReceiveRewardPopupRequest>()->GetReward().GetCurrencies();
 
-    const auto chest = load(first->Serialize());
+    const auto chest = load(saved);
     chest->AddToIsland(&GetIsland());
     chest->EarnRewardWithPopup();
-    const auto popup = TakePopup<ReceiveRewardPopupRequest>();
-    EXPECT_EQ(popup->GetReward().GetCurrencies(), drawn);
     EXPECT_TRUE(GetIsland().GetIsometricGrid().ContainsGridObject(*chest));
-    popup->GetOnCollect()(popup->GetReward());
+    EXPECT_EQ(TakePopup<ReceiveRewardPopupRequest>()->GetReward().GetCurrencies(), drawn);
     EXPECT_FALSE(GetIsland().GetIsometricGrid().ContainsGridObject(*chest));
 }
 

@@ -51,8 +51,6 @@ protected:
     int CollectAll() const {
         int count = 0;
         for (; const auto popup = GetTop<ReceiveRewardPopupRequest>(); ++count) {
-            game.Get<RewardDistributor>().AddPendingReward(popup->GetReward(), popup->GetParameters());
-            popup->GetOnCollect()(popup->GetReward());
             game.Get<PopupManager>().ClosePopup(popup, true);
         }
         return count;
