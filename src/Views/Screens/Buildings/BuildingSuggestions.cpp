@@ -55,15 +55,15 @@ BuildingSuggestion SuggestForCity(Game& game, const AnyBuilding& building, Build
         return {Localization::Key(isShop ? "workers_are_coming" : "people_are_moving_in")};
     }
     const auto remedy = need.FindRemedy(game, context);
-    const char* key = "some_buildings_need_your_attention";
+    LocalizedString text = Localization::Key("some_buildings_need_your_attention");
     if (need.remedy == CityRemedy::Build && !remedy) {
-        key = "built_all_there_is";
+        text = Localization::Key("built_all_there_is");
     } else if (need.remedy == CityRemedy::Build && need.type == BuildingType::Residential) {
-        key = "need_more_citizens_description";
+        text = Localization::Key("need_more_citizens_description");
     } else if (need.remedy == CityRemedy::Build) {
-        key = isShop ? "increase_happiness_attract_citizens" : "need_more_happiness_description";
+        text = Localization::Key(isShop ? "increase_happiness_attract_citizens" : "need_more_happiness_description");
     }
-    return {Localization::Key(key), remedy ? remedy->Show() : AnimationBuilder()};
+    return {std::move(text), remedy ? remedy->Show() : AnimationBuilder()};
 }
 
 } // namespace
