@@ -3,7 +3,6 @@
 #include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
-#include "Model/Core/Time/CriticalProcesses.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 
 #include <string>
@@ -28,7 +27,7 @@ Ads::Ads(StorageDictionary storage, const Dependencies& d)
       _interstitialAdsTrigger(GetRewardedAdsManager(RewardedAdSource::Interstitial), d.tutorials, d.popups),
       _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials) {
     auto& quiet = QuietAfterAds::Get();
-    d.criticalProcesses.HasProcessChangedEvent.Subscribe(&quiet, [&quiet] { quiet.Begin(); }); // each ad is one
+    _adProviderPool.WatchingAdChangedEvent.Subscribe(&quiet, [&quiet](bool) { quiet.Begin(); });
     d.popups.PopupClosedEvent.Subscribe(&quiet, [&quiet](const auto& request, bool) {
         if (AsksForAd(*request)) {
             quiet.Begin();

@@ -160,8 +160,7 @@ void GameplayEvent::EndEventWithAnnouncement() {
         // It may lie on the event's own popups. Anything else comes first, such as a chest that was the last prize.
         const bool isOwnOpen =
             std::ranges::count(_popups.GetOpenedPopupRequests(), _context, &PopupRequest::GetContext) > 0;
-        isOwnOpen ? _popups.RequestInActiveSequence(_endOfEventPopupRequest)
-                  : PopupGreeting::Get().RequestPatiently(_popups, _endOfEventPopupRequest);
+        _popups.RequestPopup(_endOfEventPopupRequest, isOwnOpen);
     }
 }
 
