@@ -68,7 +68,7 @@ EventIslandGame::EventIslandGame(std::string_view bundle, Tutorials tutorials, s
     server.Start();
     Publish();
     _game.emplace(_options, _tutorials);
-    Play("begin");
+    Play("begin \n wait 30s"); // right after a start an invitation may wait
 }
 
 void EventIslandGame::Quit() {

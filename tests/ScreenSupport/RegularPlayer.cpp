@@ -42,7 +42,6 @@ namespace {
 
 using namespace vtl;
 
-constexpr int VisitHours[] = {8, 13, 19};
 constexpr double AnimationFrame = 1.0 / 3; // the longest that the engine takes as it is
 constexpr double IdleFrame = 20;
 
@@ -55,13 +54,17 @@ constexpr std::string_view PopupsInReply[] = {"TreasureChestPopupRequest", "Leve
                                               "OneTimeOfferPopupRequest", "NewsletterPopupRequest",
                                               "OngoingQuestsPopupRequest"};
 
+std::vector<int> GetVisitHours(Habit habit) {
+    return habit == Habit::ThreeTimesADay ? std::vector{8, 13, 19} : std::vector{19};
+}
+
 engine::DateTime GetTime() {
     return engine::Application::Get().GetClock().GetUtcNow();
 }
 
-Options GetOptionsOfRegular(server::StandInServer& server, std::uint64_t seed, engine::DateTime midnight) {
+Options GetOptionsOfRegular(server::StandInServer& server, std::uint64_t seed, engine::DateTime start) {
     server.Start();
-    return {.profile = "small-phone", .server = server.GetUrl(), .seed = seed, .now = midnight.AddHours(VisitHours[0])};
+    return {.profile = "small-phone", .server = server.GetUrl(), .seed = seed, .now = start};
 }
 
 std::shared_ptr<PopupRequest> FindLowestPopup(const Stage& stage) {
@@ -90,8 +93,9 @@ double GetGoldForCash(const CurrencyConversionManager& conversions) {
 
 } // namespace
 
-RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
-    : _log([this](const engine::LogMessage& message, bool) {
+RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay, Habit habit)
+    : _habit(habit),
+      _log([this](const engine::LogMessage& message, bool) {
           if (message.type == engine::LogType::Error || message.type == engine::LogType::Assert) {
               const std::scoped_lock lock(_errorMutex);
               _errors.push_back("The log has an error: " + message.text);
@@ -100,7 +104,7 @@ RegularPlayer::RegularPlayer(std::uint64_t seed, int calendarDay)
       _server(VTL_CONTENT, _serverFolder.GetPath()),
       _firstMidnight(engine::DateTime(2027, 1, 25, 0, 0, 0, engine::DateTimeKind::Utc).AddDays(calendarDay)),
       _calendar(_server, _firstMidnight),
-      _game(GetOptionsOfRegular(_server, seed, _firstMidnight), Tutorials::On),
+      _game(GetOptionsOfRegular(_server, seed, _firstMidnight.AddHours(GetVisitHours(habit).front())), Tutorials::On),
       _lastArrival(_firstMidnight) {
     _game.GetStage().DoInEveryGame([this](const Game& game) { Follow(game); });
     _game.Play("offers on \n ads all \n begin");
@@ -137,15 +141,17 @@ DiaryDay RegularPlayer::PlayDay() {
     if (!_hasPlayedFirstHour) {
         PlayFirstHour();
     }
-    for (const int hour : VisitHours) {
-        if (_today.number > 1 || hour > VisitHours[0]) {
+    const std::vector<int> hours = GetVisitHours(_habit);
+    for (const int hour : hours) {
+        if (_today.number > 1 || hour > hours.front()) {
             Arrive(hour);
             Visit(10, 200);
         }
     }
     const DiaryDay day = CloseDiary();
     _earnings.push_back(day.earned);
-    _today = {.number = day.number + 1};
+    const bool skipsDays = _habit == Habit::EverySecondEvening;
+    _today = {.number = day.number + (skipsDays ? 2 : 1), .isOneOfFew = skipsDays};
     return day;
 }
 
@@ -153,7 +159,7 @@ DiaryDay RegularPlayer::PlayDay() {
 void RegularPlayer::Arrive(int hour) {
     Stage& stage = _game.GetStage();
     const double away = (_firstMidnight.AddDays(_today.number - 1).AddHours(hour) - GetTime()).GetTotalSeconds();
-    hour == VisitHours[0] ? stage.Restart(away) : stage.StayAway(away);
+    hour == GetVisitHours(_habit).front() ? stage.Restart(away) : stage.StayAway(away);
     _lastArrival = GetTime();
     for (int i = 0; i < 3; ++i) { // some popups wait for the server
         Wait(2);

@@ -22,17 +22,20 @@ class Tutorial;
 
 namespace tests {
 
+enum class Habit { ThreeTimesADay, EverySecondEvening };
+
 // Plays the real program from a new game on, day after day, with the server's calendar, tutorials, offers and ads: an
-// hour at first, then three visits of ten minutes a day. They pay no money, but watch videos, and on every other day
+// hour at first, then visits of ten minutes. They pay no money, but watch videos, and on every other day
 // double rewards by them. Popups and tutorials are answered by touch; all else is done in the model, by the ways that
 // the views take.
 class RegularPlayer {
 public:
     // The first day is so many days into the calendar's round.
-    explicit RegularPlayer(std::uint64_t seed = 1, int calendarDay = 0);
+    explicit RegularPlayer(std::uint64_t seed = 1, int calendarDay = 0, Habit habit = Habit::ThreeTimesADay);
 
     DiaryDay PlayFirstHour();
-    DiaryDay PlayDay(); // or the rest of the first one; an Error if the game is stuck or logs an exception
+    DiaryDay PlayDay(); // the next one with a visit, or the rest of the first one; an Error if the game is stuck or
+                        // logs an exception
     const CalendarDiary& GetCalendar() const { return _calendar; }
     ScriptedGame& GetGame() { return _game; }
 
@@ -74,6 +77,7 @@ private:
     void NoteProgress(vtl::EventIslandEventBase& event);
     void ConvertInto(vtl::CurrencyType currency);
 
+    Habit _habit;
     std::mutex _errorMutex;
     std::vector<std::string> _errors;
     engine::LogListener _log;

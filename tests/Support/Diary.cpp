@@ -101,11 +101,13 @@ std::vector<std::string> DiaryDay::FindFlaws() const {
         flaws.emplace_back("There was nothing to build, no quest, or neither a level nor an island to reach.");
     }
     for (const PlayedEvent& event : endedEvents) {
-        if (!event.IsPlayed()) {
+        if (!event.IsPlayed() && !isOneOfFew) {
             flaws.push_back(fmt::format("An event passed without progress or a reward: {}.", event.Describe()));
         }
     }
-    std::ranges::move(FindRunaways(*this), std::back_inserter(flaws));
+    if (!isOneOfFew) {
+        std::ranges::move(FindRunaways(*this), std::back_inserter(flaws));
+    }
     if (warehouse.size() > MostInTheWarehouse) {
         flaws.push_back(fmt::format("{} buildings wait in the warehouse.", warehouse.size()));
     }

@@ -12,7 +12,8 @@ namespace tests {
 
 // One day of a simulated player: what happened, and how the city stood in the evening.
 struct DiaryDay {
-    int number = 0; // from 1
+    int number = 0;          // from 1
+    bool isOneOfFew = false; // on others the player stayed away, so events and earnings aren't judged
     int level = 0, islands = 0, buildings = 0;
     int worksBegun = 0; // buildings, upgrades, land and islands
     int openQuests = 0;

@@ -73,6 +73,7 @@ protected:
     virtual bool CanBeActiveOnIsland(const BaseIsland* island) const; // null is the map; by default the city's islands
     virtual bool IsTracked() const { return true; }
     virtual bool IsRepeatable() const { return false; }
+    bool HasBegunBefore() const { return _hasSentBeginEvent; }
 
     // In this order, each only while it still runs. Another island closes the old one and opens the new one.
     virtual void OnIslandOpened(BuildableIsland& island) {}

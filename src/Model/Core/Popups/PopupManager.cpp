@@ -1,10 +1,30 @@
 #include "Model/Core/Popups/PopupManager.h"
 
+#include "Model/Core/Popups/PopupGreeting.h"
+
 #include <algorithm>
 
 namespace vtl {
+namespace {
+
+using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
+
+// What can wait comes last, and only while there is room.
+Sequences::const_iterator FindNext(const Sequences& waiting) {
+    const PopupGreeting& greeting = PopupGreeting::Get();
+    const auto countWhatCanWait = [&](const auto& sequence) {
+        return sequence->HasNextRequest() ? greeting.CountPopupsOf(*sequence->GetRequests().front()) : 0;
+    };
+    const auto urgent = std::ranges::find(waiting, 0, countWhatCanWait);
+    return urgent != waiting.end()
+               ? urgent
+               : std::ranges::find_if(waiting, [&](int popups) { return greeting.HasRoom(popups); }, countWhatCanWait);
+}
+
+} // namespace
 
 PopupManager::PopupManager(IMessagingPopupRequest* messages) {
+    PopupGreeting::Get().Begin();
     if (messages && messages->HasPopupRequest()) {
         RequestSinglePopup(messages->ClaimPopupRequest());
     }
@@ -71,7 +91,13 @@ void PopupManager::ClosePopup(std::shared_ptr<PopupRequest> request, bool instan
     _previousPopupRequest = request;
     const auto found = std::ranges::find(_openedPopupRequests, request);
     if (found != _openedPopupRequests.end()) {
+        const bool wasLowest = found == _openedPopupRequests.begin();
         _openedPopupRequests.erase(found);
+        if (!IsShowingPopup()) {
+            PopupGreeting::Get().OnNoneLeft();
+        } else if (wasLowest) {
+            PopupGreeting::Get().OnShown();
+        }
     }
     PopupClosedEvent.Raise(request, instant);
     if (const auto top = GetTopPopupRequest()) {
@@ -123,6 +149,7 @@ void PopupManager::CloseOpenPopups(const PopupFilter& filter, bool instant) {
 
 void PopupManager::CloseInvalidPopups() {
     CloseOpenPopups([](const PopupRequest& request) { return !request.IsStillValid(); }, false);
+    TryOpenNextSequence(); // it may have waited for a pause
 }
 
 void PopupManager::GiveUp(const std::shared_ptr<PopupRequest>& request) {
@@ -179,6 +206,7 @@ void PopupManager::RemovePopupsWithContext(GameContext context) {
 void PopupManager::OnViewDestroyed() {
     _popupSequences.clear();
     _openedPopupRequests.clear();
+    PopupGreeting::Get().OnNoneLeft();
     if (_activePopupSequence) {
         _activePopupSequence->QueueChangedEvent.Unsubscribe(this, &PopupManager::OpenPendingPopups);
         _activePopupSequence = nullptr;
@@ -223,6 +251,9 @@ void PopupManager::OpenRequestsOfActiveSequence() {
 }
 
 void PopupManager::Open(const std::shared_ptr<PopupRequest>& request) {
+    if (!IsShowingPopup()) {
+        PopupGreeting::Get().OnShown();
+    }
     _openedPopupRequests.push_back(request);
     PopupOpenedEvent.Raise(request);
     if (IsOpen(request)) { // a handler may have closed it
@@ -240,8 +271,12 @@ void PopupManager::TryOpenNextSequence() {
     if (_activePopupSequence || _popupSequences.empty() || IsShowingPopup()) {
         return;
     }
-    _activePopupSequence = std::move(_popupSequences.front());
-    _popupSequences.pop_front();
+    const auto next = FindNext(_popupSequences);
+    if (next == _popupSequences.end()) {
+        return;
+    }
+    _activePopupSequence = *next;
+    _popupSequences.erase(next);
     _activePopupSequence->QueueChangedEvent.Subscribe(this, &PopupManager::OpenPendingPopups);
     OpenPendingPopups();
 }

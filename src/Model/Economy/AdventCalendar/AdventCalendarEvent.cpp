@@ -5,6 +5,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
@@ -113,8 +114,10 @@ void AdventCalendarEvent::AnnouncePresent() {
 }
 
 void AdventCalendarEvent::TryAnnouncePresent() {
-    if (IsActive() && std::exchange(_isPresentUnannounced, false)) {
-        TryOpenEventPopup();
+    if (IsActive() && std::exchange(_isPresentUnannounced, false) &&
+        !GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
+        PopupGreeting::Get().RequestPatiently(GetPopupManager(),
+                                              std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }
 }
 
@@ -208,6 +211,7 @@ const AdventCalendarEventPresentAssets& AdventCalendarEvent::GetPresentSpriteFor
 }
 
 void AdventCalendarEvent::TryOpenEventPopup() {
+    PopupGreeting::Get().Hurry(PopupsOfType<AdventCalendarEventPopupRequest>());
     if (!GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
         GetPopupManager().RequestSinglePopup(std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }

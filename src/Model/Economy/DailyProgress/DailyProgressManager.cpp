@@ -9,6 +9,7 @@
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Trackers/DailyFirstAppOpenTracker.h"
@@ -82,7 +83,7 @@ int DailyProgressManager::GetNextUpcomingTarget() const {
 
 void DailyProgressManager::TryOpenPopup() {
     if (_requirement->IsUnlocked() && !_dependencies.popups.IsPopupRequested<DailyProgressPopupRequest>()) {
-        _dependencies.popups.RequestSinglePopup(std::make_shared<DailyProgressPopupRequest>());
+        PopupGreeting::Get().RequestPatiently(_dependencies.popups, std::make_shared<DailyProgressPopupRequest>());
     }
 }
 
@@ -97,7 +98,10 @@ void DailyProgressManager::IncrementDay() {
 }
 
 AnimationBuilder DailyProgressManager::CallToAction(CurrencyType) {
-    return PerformActionAnimationBuilder([this](Game&) { TryOpenPopup(); });
+    return PerformActionAnimationBuilder([this](Game&) {
+        TryOpenPopup();
+        PopupGreeting::Get().Hurry(PopupsOfType<DailyProgressPopupRequest>());
+    });
 }
 
 void DailyProgressManager::OnDayLapsed(engine::TimeSpan) {

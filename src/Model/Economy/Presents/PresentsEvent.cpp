@@ -5,6 +5,7 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
@@ -111,7 +112,7 @@ void PresentsEvent::OnEnterState(State state) {
     if (state == State::Enabled) {
         CheckIfFinished();
     } else if (state == State::Expired && HasParticipated() && HasPendingLastChanceRewards()) {
-        OpenEventPopup();
+        OfferLastChance();
     }
 }
 
@@ -176,15 +177,23 @@ void PresentsEvent::CheckIfFinished() {
 }
 
 void PresentsEvent::OpenEventPopup() {
+    PopupGreeting::Get().Hurry([this](const PopupRequest& request) { return &request == _popupRequest.get(); });
     if (!GetPopupManager().IsPopupRequested(_popupRequest)) {
         GetPopupManager().RequestSinglePopup(_popupRequest);
+    }
+}
+
+// Once the player has decided, another one says that the event is over.
+void PresentsEvent::OfferLastChance() {
+    if (!GetPopupManager().IsPopupRequested(_popupRequest)) {
+        PopupGreeting::Get().RequestPatiently(GetPopupManager(), _popupRequest, 2);
     }
 }
 
 // The popup returns after every other one, until the player has decided.
 void PresentsEvent::ContinueLastChance() {
     if (GetCurrentState() == State::Expired) {
-        HasPendingLastChanceRewards() ? OpenEventPopup() : EndEventWithAnnouncement();
+        HasPendingLastChanceRewards() ? OfferLastChance() : EndEventWithAnnouncement();
     }
 }
 

@@ -78,6 +78,7 @@ private:
     void OnLastChancePaid(PresentsEventMilestone& milestone, const Currency& price,
                           const engine::Ref<engine::Subscriber>& earnSource);
     void CollectReachedMilestones(const engine::Ref<engine::Subscriber>& earnSource);
+    void OfferLastChance();
     void ContinueLastChance();
     void CheckIfFinished();
     void OfferConversions(bool areOffered);

@@ -4,6 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Collections/QuorLinq.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 
 #include <utility>
@@ -33,11 +34,11 @@ bool OfferAnnouncer::IsSilent() const {
 }
 
 bool OfferAnnouncer::MayInterrupt() const {
-    return IsScreenFree() && !IsSilent();
+    return IsScreenFree() && !IsSilent() && PopupGreeting::Get().HasRoom();
 }
 
 bool OfferAnnouncer::MayOffer() const {
-    return MayInterrupt() && !_isFirstVisit();
+    return IsScreenFree() && !IsSilent() && !_isFirstVisit();
 }
 
 void OfferAnnouncer::Announce(engine::Callback<> show) {
@@ -58,7 +59,7 @@ engine::Routine OfferAnnouncer::ShowWhenWelcome() {
         if (_hasScreen && _tutorials.IsInitialTutorialFinished() && !IsSilent()) {
             ShowFirst(_greetings);
         }
-        if (MayOffer() && GetSeconds() >= _quietUntil) {
+        if (MayInterrupt() && !_isFirstVisit() && GetSeconds() >= _quietUntil) {
             ShowFirst(_waiting);
         }
     }

@@ -1,9 +1,22 @@
 #include "Model/Services/Ads/Ads.h"
 
+#include "Model/Core/Ads/QuietAfterAds.h"
+#include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
+#include "Model/Services/NoAds/NoAdsPopupRequests.h"
+
 #include <string>
 #include <utility>
 
 namespace vtl {
+namespace {
+
+bool AsksForAd(const PopupRequest& request) {
+    return dynamic_cast<const ConfirmWatchAdPopupRequest*>(&request) ||
+           dynamic_cast<const RewardedInterstitialPopupRequest*>(&request);
+}
+
+} // namespace
 
 Ads::Ads(StorageDictionary storage, const Dependencies& d)
     : _storage(std::move(storage)),
@@ -11,9 +24,16 @@ Ads::Ads(StorageDictionary storage, const Dependencies& d)
       _adProviderPool(d.properties, d.user, d.runner, d.criticalProcesses, _noAdsManager),
       _forManagers{_noAdsManager, _adProviderPool, d.criticalProcesses, d.runner, d.popups, d.stats},
       _managers(CreateManagers(d.properties)),
-      _interstitialAdsTrigger(GetRewardedAdsManager(RewardedAdSource::Interstitial), d.tutorials, d.popups,
-                              _adProviderPool),
-      _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials, _adProviderPool) {}
+      _interstitialAdsTrigger(GetRewardedAdsManager(RewardedAdSource::Interstitial), d.tutorials, d.popups),
+      _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials) {
+    auto& quiet = QuietAfterAds::Get();
+    _adProviderPool.WatchingAdChangedEvent.Subscribe(&quiet, [&quiet](bool) { quiet.Begin(); });
+    d.popups.PopupClosedEvent.Subscribe(&quiet, [&quiet](const auto& request, bool) {
+        if (AsksForAd(*request)) {
+            quiet.Begin();
+        }
+    });
+}
 
 Ads::Managers Ads::CreateManagers(const AdsProperties& properties) {
     auto stored = _storage.GetStorageDict("RewardedAdsManagers");

@@ -5,13 +5,11 @@
 
 namespace vtl {
 
-class AdProviderPool;
 class PopupManager;
 class RewardedAdsManager;
 class TutorialIntermediary;
 
-// Shows ads that nobody has asked for, as often as their limits allow, but never into a tutorial or right behind
-// another ad.
+// Shows ads that nobody has asked for, as often as their limits allow, but never into a tutorial.
 class AdsTrigger : public engine::Subscriber {
 public:
     virtual ~AdsTrigger() = default;
@@ -20,12 +18,13 @@ public:
     virtual bool IsReady() const;
 
 protected:
-    AdsTrigger(RewardedAdsManager& ads, VideoSource source, const TutorialIntermediary& tutorials,
-               AdProviderPool& pool);
+    AdsTrigger(RewardedAdsManager& ads, VideoSource source, const TutorialIntermediary& tutorials)
+        : _ads(ads),
+          _source(source),
+          _tutorials(tutorials) {}
 
     // It looks again a frame later: the same occasion may be about to open a popup or begin a tutorial.
     void Trigger();
-    void KeepQuiet();
 
 private:
     void TryShowAd();
@@ -33,14 +32,12 @@ private:
     RewardedAdsManager& _ads;
     VideoSource _source;
     const TutorialIntermediary& _tutorials;
-    double _quietUntil = 0;
 };
 
-// When the last popup has closed, but not right behind a question for another ad.
+// When the last popup has closed.
 class InterstitialAdsTrigger : public AdsTrigger {
 public:
-    InterstitialAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials, PopupManager& popups,
-                           AdProviderPool& pool);
+    InterstitialAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials, PopupManager& popups);
 
     bool IsReady() const override;
 
@@ -51,8 +48,8 @@ private:
 // When the game comes back from the background.
 class AppOpenAdsTrigger : public AdsTrigger {
 public:
-    AppOpenAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials, AdProviderPool& pool)
-        : AdsTrigger(ads, VideoSource::AppOpen, tutorials, pool) {}
+    AppOpenAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials)
+        : AdsTrigger(ads, VideoSource::AppOpen, tutorials) {}
 
     void ApplicationPause(bool paused);
 };

@@ -1,10 +1,12 @@
 #include "Model/Services/GameplayEvents/GameplayEvent.h"
 
+#include "Foundation/Collections/QuorLinq.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Foundation/Utilities/Guid.h"
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/ModelCounter.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
@@ -184,20 +186,23 @@ void GameplayEvent::EndEvent() {
 }
 
 void GameplayEvent::TryShowInitialInfoPopup() {
-    if (!_hasShownInfoPopup && _maySendInvitation && CanStillBeWon() && IsInvitationDue()) {
+    if (!_hasShownInfoPopup && _maySendInvitation && CanStillBeWon() && IsInvitationDue() &&
+        !_popups.IsPopupRequested(_infoPopupRequest)) {
         TryShowInfoPopup(false, true);
     }
 }
 
 void GameplayEvent::TryShowInfoPopup(bool inActiveSequence, bool showBackground) {
-    if (!IsActive() || _popups.IsPopupRequested(_infoPopupRequest)) {
+    if (!IsActive() || QuorLinq::Contains(_popups.GetOpenedPopupRequests(), _infoPopupRequest)) {
         return;
     }
+    _popups.RemovePopupRequest(_infoPopupRequest, true); // an invitation that still waits
     const auto request = CreateInfoPopupRequest(showBackground);
     request->titleText = GetTitle();
     request->subtitleText = Localization::Key("how_to_play");
     _infoPopupRequest = request;
-    _popups.RequestPopup(request, inActiveSequence);
+    inActiveSequence ? _popups.RequestInActiveSequence(request)
+                     : PopupGreeting::Get().RequestPatiently(_popups, request);
 }
 
 void GameplayEvent::OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {

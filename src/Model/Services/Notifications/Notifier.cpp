@@ -4,6 +4,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
+#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Services/Notifications/NotificationData.h"
 
 #include <fmt/format.h>
@@ -57,7 +58,10 @@ void DeleteNotificationChannel(const std::string& channelId) {
 engine::Routine RequestPermissionsRoutine() {
     const auto call = Begin("request_permissions");
     if (INotifier* notifier = FindNotifier()) {
+        constexpr double MostSeconds = 3600;
+        QuietAfterAds::Get().Begin(MostSeconds); // until the player has answered
         co_yield notifier->RequestPermissionsRoutine();
+        QuietAfterAds::Get().Begin();
     }
 }
 

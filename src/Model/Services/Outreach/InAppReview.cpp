@@ -3,6 +3,7 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Utilities/DebugUtility.h"
+#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Device/NativeBindings.h"
 
 #include <utility>
@@ -10,6 +11,7 @@
 namespace vtl {
 
 void InAppReview::RateThisApp(std::string appId) {
+    QuietAfterAds::Get().Begin();
     auto& review = engine::Application::Get().GetOrAddService<InAppReview>();
     if (!std::exchange(review._isUnderWay, true)) {
         review._appId = std::move(appId);

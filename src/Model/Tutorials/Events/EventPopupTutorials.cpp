@@ -6,7 +6,8 @@
 namespace vtl {
 
 bool PresentsEventPopupTutorial::HasMetSoftStartRequirements() const {
-    return EventTutorial::HasMetSoftStartRequirements() && GetDependencies().balance.GetValue(CurrencyType::Ticket) > 0;
+    return EventPopupTutorial::HasMetSoftStartRequirements() &&
+           GetDependencies().balance.GetValue(CurrencyType::Ticket) > 0;
 }
 
 LocalizedString WeeklyChallengesEventPopupTutorial::GetEventTitle() const {

@@ -1,8 +1,12 @@
 #pragma once
 
+#include "Model/Core/Popups/PopupGreeting.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
 #include "Model/Tutorials/EventTutorial.h"
+
+#include <algorithm>
 
 namespace vtl {
 
@@ -19,6 +23,11 @@ public:
     }
 
 protected:
+    // It is long, and the event lasts for days. So it waits for a pause, or until the player looks there.
+    bool HasMetSoftStartRequirements() const override {
+        return (PopupGreeting::Get().IsCalm() || IsPopupOpen()) && EventTutorial::HasMetSoftStartRequirements();
+    }
+    void OnBegin() override { this->SetStep(int(TState::OpenPopup) + (IsPopupOpen() ? 1 : 0)); }
     void OnPopupOpened(const PopupRequest& request) override {
         if (IsRequest<Request>(request)) {
             this->SetStep(int(TState::OpenPopup) + 1);
@@ -28,6 +37,12 @@ protected:
         if (IsRequest<Request>(request)) {
             this->SetCurrentState(TState::OpenPopup);
         }
+    }
+
+private:
+    bool IsPopupOpen() const {
+        return std::ranges::any_of(this->GetDependencies().popups.GetOpenedPopupRequests(),
+                                   [](const auto& request) { return IsRequest<Request>(*request); });
     }
 };
 

@@ -1,5 +1,6 @@
 #include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
 
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
@@ -12,7 +13,8 @@
 namespace vtl {
 
 bool PresentsEventConversionTutorial::HasMetHardStartRequirements() {
-    return EventTutorial::HasMetHardStartRequirements() && FindConversion() && FindShop();
+    return PopupGreeting::Get().IsCalm() && EventTutorial::HasMetHardStartRequirements() && FindConversion() &&
+           FindShop();
 }
 
 bool PresentsEventConversionTutorial::FindConversion() {

@@ -4,6 +4,7 @@
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Popups/IconSettings.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
@@ -64,13 +65,15 @@ void OneTapCollect::UpdateCooldown(engine::TimeSpan timeSinceLastOpen) {
 }
 
 void OneTapCollect::GreetPlayer() {
-    if (std::exchange(_hasPlayerBeenAway, false)) {
-        TryShow();
+    if (std::exchange(_hasPlayerBeenAway, false) && AreConditionsMet()) {
+        _greeting = std::make_shared<OneTapCollectPopupRequest>(*this);
+        PopupGreeting::Get().RequestPatiently(_dependencies.popups, _greeting);
     }
 }
 
 void OneTapCollect::TryShow() {
     if (AreConditionsMet()) {
+        _dependencies.popups.RemovePopupRequest(std::exchange(_greeting, nullptr), true);
         _dependencies.popups.RequestSinglePopup(std::make_shared<OneTapCollectPopupRequest>(*this));
     }
 }
@@ -95,8 +98,15 @@ void OneTapCollect::Follow(AnyBuilding& building) {
     if (const auto* earning = dynamic_cast<const IProfitBuilding*>(&building)) {
         ProfitCollectionHandler& profits = earning->GetProfitCollectionHandler();
         profits.AvailableProfitChangedEvent.Subscribe(this, [this](const auto&) { OnProfitChanged(); });
-        profits.ProfitCollectedEvent.Subscribe(this, [this](const auto&, const auto&) { OnProfitChanged(); });
+        profits.ProfitCollectedEvent.Subscribe(this, [this](const auto&, const auto&) { OnProfitCollected(); });
     }
+}
+
+void OneTapCollect::OnProfitCollected() {
+    if (!_isCollecting) {
+        _dependencies.popups.RemovePopupRequest(std::exchange(_greeting, nullptr), true);
+    }
+    OnProfitChanged();
 }
 
 // After a long absence every shop of every island has news in the same frame, so nothing is added up for nobody.

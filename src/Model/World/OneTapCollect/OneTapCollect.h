@@ -6,6 +6,7 @@
 #include "Model/Core/Popups/PopupRequest.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 
+#include <memory>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -57,6 +58,7 @@ public:
 private:
     void Follow(AnyBuilding& building);
     void OnProfitChanged();
+    void OnProfitCollected();
     void Collect();
 
     StorageDictionary _storage;
@@ -66,6 +68,7 @@ private:
     bool _isOnCooldown;
     bool _hasPlayerBeenAway = false;
     bool _isCollecting = false;
+    std::shared_ptr<PopupRequest> _greeting;  // until the player empties a till
     std::optional<Currencies> _announcedGain; // none while nobody listens
 };
 

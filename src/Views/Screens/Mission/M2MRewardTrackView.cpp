@@ -68,9 +68,9 @@ void M2MRewardTrackView::StopProgressAnimation() {
     ReleaseScrolling();
 }
 
-// After the end it stays at the last chance.
+// Also after the end: the player may still choose the rewards of all steps that they have reached.
 void M2MRewardTrackView::ReleaseScrolling() {
-    _ladder->SetBlocked(this, !_event->IsActive());
+    _ladder->SetBlocked(this, false);
 }
 
 void M2MRewardTrackView::SkipProgressAnimation() {

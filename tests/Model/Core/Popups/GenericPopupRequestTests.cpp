@@ -2,6 +2,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Support/PopupAnswer.h"
+#include "Support/TestApplication.h"
 
 #include <gtest/gtest.h>
 
@@ -44,6 +45,7 @@ TEST(IconSettingsTest, ARewardShowsItsRoadsBeforeItsCurrencies) {
 }
 
 TEST(GenericPopupRequestTest, IsAnsweredWhereNobodySeesIt) {
+    const tests::TestApplication app;
     PopupManager popups;
     PopupAnswer answer(popups);
     std::string pressed;

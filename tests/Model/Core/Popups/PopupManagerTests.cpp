@@ -1,3 +1,4 @@
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Support/TestApplication.h"
 
@@ -51,6 +52,7 @@ protected:
 
     static std::shared_ptr<NamedRequest> Make(const std::string& name) { return std::make_shared<NamedRequest>(name); }
 
+    TestApplication app;
     PopupManager popups;
     std::string happened;
     std::shared_ptr<NamedRequest> a = Make("a"), b = Make("b"), c = Make("c");
@@ -151,6 +153,33 @@ TEST_F(PopupManagerTest, AnOpenPopupThatBecameInvalidCloses) {
     a->isValid = false;
     popups.CloseInvalidPopups();
     EXPECT_EQ(TakeEvents(), "-a^b");
+}
+
+TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForAWhile) {
+    const auto closeAll = [this] {
+        while (popups.IsShowingPopup()) {
+            popups.ClosePopup(popups.GetTopPopupRequest(), false);
+        }
+    };
+    popups.RequestSinglePopup(Make("1"));
+    for (const auto& request : {a, b}) {
+        PopupGreeting::Get().RequestPatiently(popups, request);
+    }
+    for (const char* name : {"2", "3", "4"}) {
+        popups.RequestSinglePopup(Make(name));
+    }
+    closeAll();
+    EXPECT_EQ(TakeEvents(), "+1^1-1+2^2-2+3^3-3+4^4-4+a^a-a");
+    popups.RequestSinglePopup(c); // which can't wait
+    closeAll();
+    EXPECT_EQ(TakeEvents(), "+c^c-c");
+    app.clock.Advance(29);
+    popups.CloseInvalidPopups();
+    EXPECT_FALSE(PopupGreeting::Get().HasRoom() || PopupGreeting::Get().IsCalm() || popups.IsShowingPopup());
+    app.clock.Advance(1);
+    EXPECT_TRUE(PopupGreeting::Get().HasRoom() && PopupGreeting::Get().IsCalm());
+    popups.CloseInvalidPopups();
+    EXPECT_EQ(TakeEvents(), "+b^b");
 }
 
 TEST_F(PopupManagerTest, PopupsOfAContextOrKindGoTogether) {

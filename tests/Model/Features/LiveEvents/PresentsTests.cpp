@@ -95,6 +95,8 @@ TEST_F(PresentsTest, ItsRecipesAreTaughtOnlyOnceTheyCanBePicked) {
     mayor.DrawRoad({{16, 23}, {24, 23}});
     mayor.Build("bakery", GridIndex{20, 22});
     Earn(Present, 10);
+    game.Get<PopupManager>().CloseAllPopups(true);
+    game.Wait(30); // in which the player plays
     Tutorial& lesson = *game.Get<TutorialManager>().FindTutorial(TutorialType::PresentsEventConversion);
     ASSERT_FALSE(game.Get<CurrencyConversionManager>().GetLevelRequirement().IsUnlocked());
     EXPECT_FALSE(lesson.CanBegin());

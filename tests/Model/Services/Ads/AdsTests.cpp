@@ -9,10 +9,12 @@
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/Downloads/DownloadPermissionManager.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
+#include "Model/Services/Notifications/LocalNotificationManager.h"
 #include "Storage/Properties/PropertiesFileParser.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestAdSdk.h"
 #include "Support/TestAnalytics.h"
+#include "Support/TestNotifier.h"
 #include "Support/TestPayments.h"
 
 #include <functional>
@@ -230,25 +232,34 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     EXPECT_EQ(sdk->shown, (std::vector{AdType::Interstitial, AdType::AppOpen}));
 }
 
-TEST_F(AdsTest, WhoeverHasDeclinedOrWatchedAVideoGetsNoOtherAdRightBehindIt) {
-    std::vector<AdType> shown;
-    for (const bool declines : {true, false}) {
-        ASSERT_TRUE(Show(declines));
-        if (declines) {
+TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneOrANoToOneOrAQuestionOfTheSystem) {
+    const std::function<void()> cases[] = {
+        [this] {
+            ASSERT_TRUE(Show(true));
             game.Get<PopupManager>().CloseAllPopups(true);
-        } else {
+        },
+        [this] {
+            ASSERT_TRUE(Show());
             WatchToEnd();
-            shown.push_back(AdType::Video);
-        }
+        },
+        [this] {
+            tests::TestNotifier::Install().status = NotificationPermissionStatus::NotDetermined;
+            game.Get<LocalNotificationManager>().RequestNotificationPermissions();
+        },
+    };
+    for (const auto& happen : cases) {
+        happen();
+        sdk->shown.clear();
         OpenAndClosePopup(); // such as that of the level which the video was for
         Settle();
-        EXPECT_EQ(sdk->shown, shown);
+        EXPECT_TRUE(sdk->shown.empty());
+        game.Wait(60);
+        OpenAndClosePopup();
+        Settle();
+        EXPECT_EQ(sdk->shown, std::vector{AdType::Interstitial});
+        WatchToEnd();
+        game.Wait(Hour / 4); // so often they may come
     }
-    game.Wait(60);
-    OpenAndClosePopup();
-    Settle();
-    shown.push_back(AdType::Interstitial);
-    EXPECT_EQ(sdk->shown, shown);
 }
 
 TEST_F(AdsTest, WhoeverTapsTwiceWhileAVideoComesUpIsNotToldThatThereIsNone) {

@@ -112,8 +112,10 @@ TEST_P(EventLessonPlay, NoInterruptionLosesThePlayer) {
 }
 
 constexpr EventLesson Lessons[] = {
-    {TutorialType::PresentsEventConversion, "gingerbread-party", "tap playButton \n give Present 10"},
-    {TutorialType::PresentsEventPopup, "gingerbread-party", "tap playButton \n follow \n begin \n give Ticket 1"},
+    {TutorialType::PresentsEventConversion, "gingerbread-party",
+     "tap playButton \n begin \n wait 30s \n give Present 10"},
+    {TutorialType::PresentsEventPopup, "gingerbread-party",
+     "tap playButton \n follow \n begin \n wait 30s \n give Ticket 1"},
     {TutorialType::WeeklyChallengesPopup, "mayors-cup", "tap playButton"},
     {TutorialType::EventIslandClassicProfit, "pumpkin-hollow", nullptr},
     {TutorialType::LEI_Intro, "sunstone-oasis", nullptr},

@@ -92,6 +92,9 @@ protected:
         }
         game.emplace(options, tests::Tutorials::On);
         game->Play("begin");
+        if (GetParam() == Type::BigWarehouse) { // it lets the player play first
+            game->Play("wait 30s \n give Cash 1 \n begin");
+        }
     }
 
     // Of the sequence that is tested.
