@@ -129,7 +129,7 @@ int Check(const std::string& contentFolder) {
 } // namespace
 
 int main(int count, char** arguments) {
-    if (count != 2) {
+    if (count != 2 || *arguments[1] == '-') {
         fmt::print(stderr, "usage: check-balance BUILT_CONTENT\n");
         return 2;
     }

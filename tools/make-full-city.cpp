@@ -53,7 +53,7 @@ int WriteVillage(const std::string& folder, const std::vector<std::string>& buil
 
 int main(int argc, char** argv) try {
     namespace fs = std::filesystem;
-    if (argc < 2 || (fs::exists(argv[1]) && !fs::is_empty(argv[1]))) {
+    if (argc < 2 || *argv[1] == '-' || (fs::exists(argv[1]) && !fs::is_empty(argv[1]))) {
         fmt::print(stderr, "Usage: make-full-city FOLDER [BUILDING...]\nThe folder has to be new or empty.\n");
         return 2;
     }

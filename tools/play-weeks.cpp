@@ -11,6 +11,8 @@
 #include <fmt/format.h>
 #include <fmt/ranges.h>
 
+#include <algorithm>
+#include <cctype>
 #include <cstdio>
 #include <filesystem>
 #include <string>
@@ -20,6 +22,10 @@
 constexpr int DayForAllEvents = 5;
 
 int main(int argc, char** argv) try {
+    if (std::any_of(argv + 1, argv + std::min(argc, 4), [](const char* number) { return !std::isdigit(*number); })) {
+        fmt::print(stderr, "Usage: play-weeks [DAYS [SEED [FIRST DAY OF THE CALENDAR]]]\n");
+        return 2;
+    }
     namespace fs = std::filesystem;
     const auto argument = [&](int index, int otherwise) { return index < argc ? std::stoi(argv[index]) : otherwise; };
     fs::current_path(fs::canonical("/proc/self/exe").parent_path() / "../../.."); // from where the content is found

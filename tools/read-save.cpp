@@ -32,7 +32,7 @@ void PrintFigures(const vtl::Storage& save, vtl::StorageDictionary game) {
 } // namespace
 
 int main(int count, char** arguments) {
-    if (count != 2 && count != 3) {
+    if ((count != 2 && count != 3) || *arguments[1] == '-') {
         fmt::print(stderr, "usage: read-save FOLDER [SEED]\n");
         return 2;
     }

@@ -48,6 +48,7 @@ class Blossom(Theme):
     wall, plinth = WHITE, "#b9b5b0"
     colours = ("#2fa79a", "#4a66b0", "#e2607f", "#e8833a")
     window, signs, sky = {"frame": LACQUER}, ("cup", "flower"), ("#8fc9f5", "#ffe0ec")
+    moods = "worried", "surprised"
 
     def dress(self, box):
         for wall in (box.left, box.right):

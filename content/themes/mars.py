@@ -41,6 +41,7 @@ class Mars(Theme):
     wall, plinth = HULL, SLATE
     colours = ("#3d94e6", SIGNAL, "#2bb5a6", "#e2483d")
     window, signs, sky = {"bars": False, "width": 0.26, "tall": 12, "frame": METAL}, ("fork", "star"), ("#241f5c", "#e8805a")
+    moods = "worried", "surprised"
 
     def yard(self, lot):
         """With the tunnels' mouths, where settings/traffic.xml has them."""

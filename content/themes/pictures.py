@@ -88,8 +88,8 @@ def panel(building, piece):
     return d
 
 
-def draw(bundle, theme, drawn):
-    """`drawn` are the bundle's sprites so far."""
+def draw(bundle, theme, drawn, without=()):
+    """`drawn` are the bundle's sprites so far; `without` are pictures that its settings don't name."""
     buildings = lambda role: drawn[f"city/{theme.name}-{role}"].drawing
     coin = icon(theme.coin)
     pictures = {"cash": coin, "cash-heap": heap(coin), "button": button(theme, buildings("hall-2")), "banner": banner(theme),
@@ -98,5 +98,6 @@ def draw(bundle, theme, drawn):
         points = icon(theme.points)
         pictures |= {"points": points, "points-heap": heap(points), "scoring": panel(buildings("large-home-3"), points)}
     for name, drawing in pictures.items():
-        add(f"{bundle}/{name}", drawing, MIDDLE)
-    cast(f"{bundle}/host", theme.host)
+        if name not in without:
+            add(f"{bundle}/{name}", drawing, MIDDLE)
+    cast(f"{bundle}/host", theme.host, theme.moods)

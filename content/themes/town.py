@@ -20,6 +20,7 @@ class Theme:
     window = {}
     signs = ()  # of the middle shop and of the large one
     sky = ()  # from above to the horizon
+    moods = "worried",  # in which the host says something, beside the glad one
 
     def yard(self, lot):
         lot.lawn(self.ground)

@@ -13,11 +13,15 @@
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
+#include "Model/World/Roads/RoadConnections.h"
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
+#include "Model/World/Roads/RoadsGrid.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 #include "Support/Islands.h"
 
+#include <deque>
 #include <fmt/format.h>
+#include <unordered_map>
 
 namespace tests {
 namespace {
@@ -135,11 +139,43 @@ void Mayor::DrawRoad(const std::vector<GridIndex>& corners, vtl::RoadType type) 
     ApplyRoads(_game, *process);
 }
 
+bool Mayor::TryDrawRoadTo(const AnyBuilding& building) const {
+    const vtl::Island& island = GetIsland();
+    std::unordered_map<GridIndex, GridIndex> nextOnTheWay; // to the building
+    std::deque<GridIndex> ends;
+    const auto reach = [&](GridIndex tile, GridIndex from) {
+        if (CanTakeRoad(tile) && nextOnTheWay.try_emplace(tile, from).second) {
+            ends.push_back(tile);
+        }
+    };
+    for (const GridIndex side : building.GetArea().GetDirectNeighbourIndices()) {
+        reach(side, side);
+    }
+    const bool isFirst = island.GetGridObjectCollection().GetRoads().empty();
+    for (; !ends.empty(); ends.pop_front()) {
+        if (isFirst || island.GetRoadsGrid().IsIndexAdjacentToRoadType(ends.front(), vtl::RoadType::Any)) {
+            std::vector<GridIndex> way{ends.front()};
+            while (nextOnTheWay.at(way.back()) != way.back()) {
+                way.push_back(nextOnTheWay.at(way.back()));
+            }
+            DrawRoad(way, building.GetBuildingProperties().GetFirstRequiredRoadType());
+            return true;
+        }
+        for (const vtl::Direction side : vtl::GetOrdinalDirections()) {
+            reach(ends.front().GetNeighbour(side), ends.front());
+        }
+    }
+    return false;
+}
+
+bool Mayor::CanTakeRoad(GridIndex tile) const {
+    return GetIsland().CanPlaceGridObject({tile, vtl::GridSize::One}, vtl::SurfaceType::AnyTypeOfLand, false);
+}
+
 void Mayor::DrawStreets() const {
     const auto process = GetIsland().GetRoadBuilder().StartProcess(vtl::RoadType::Road);
     for (const GridIndex tile : GetWholeArea(GetIsland()).GetIndices()) {
-        if ((tile.v % 5 == 3 || tile.u % 15 == 1) &&
-            GetIsland().CanPlaceGridObject({tile, vtl::GridSize::One}, vtl::SurfaceType::AnyTypeOfLand, false)) {
+        if ((tile.v % 5 == 3 || tile.u % 15 == 1) && CanTakeRoad(tile)) {
             process->PlaceRoad(tile, false, false);
         }
     }

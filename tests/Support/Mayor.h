@@ -37,6 +37,8 @@ public:
 
     // From corner to corner, first along u. None erases.
     void DrawRoad(const std::vector<vtl::GridIndex>& corners, vtl::RoadType type = vtl::RoadType::Road) const;
+    // The shortest one from a road that there is. False if none can get there; the first road is a single tile.
+    bool TryDrawRoadTo(const vtl::AnyBuilding& building) const;
     // Along every fifth row and every fifteenth column, wherever land is unlocked and free.
     void DrawStreets() const;
 
@@ -49,6 +51,7 @@ public:
     void FillAllIslands() const; // and returns to the first one
 
 private:
+    bool CanTakeRoad(vtl::GridIndex tile) const;
     vtl::AnyBuilding* TryBuild(const vtl::BuildingProperties& kind, vtl::GridIndex place) const;
 
     const vtl::Game& _game;

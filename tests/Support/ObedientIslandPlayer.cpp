@@ -82,7 +82,9 @@ bool ObedientIslandPlayer::GetMore() {
            Follow(Wish::ForExchange(_wanted, _ground.GetConversions()));
 }
 
-bool ObedientIslandPlayer::Follow(const Wish& wish) {
+// What stands already is tended anyway.
+bool ObedientIslandPlayer::Follow(Wish wish) {
+    wish.howSoon = nullptr;
     return Follow(Advice::Find(_game, _island.GetGameContext(), wish));
 }
 

@@ -26,7 +26,7 @@ private:
     bool TryDrawRoadTo(const vtl::AnyBuilding& building) const;
     bool FollowBars();
     bool GetMore();
-    bool Follow(const vtl::Wish& wish);
+    bool Follow(vtl::Wish wish);
     bool Follow(const std::optional<vtl::Advice>& advice);
 
     std::optional<vtl::GridArea> FindLot(const vtl::AnyBuildingProperties& kind) const override;

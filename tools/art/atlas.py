@@ -8,7 +8,6 @@ from typing import NamedTuple
 from xml.sax.saxutils import quoteattr
 
 import cache
-import outline
 from sprites import MistakeInArt
 from svg import number
 
@@ -21,7 +20,6 @@ LARGEST = 4096
 LARGE, WITH_LARGE = 64_000, (*INTERFACE_ATLASES, "map", "welcome")
 WITHOUT_MIPMAPS = {*INTERFACE_ATLASES} - {"signs"}  # signs float over an island, too, where they are seen from afar
 GAP = 8  # pixels between sprites, so that they stay apart in the mipmaps
-OUTLINED = ("city/", "chest/")  # can be tapped on an island
 
 
 class Place:
@@ -63,16 +61,8 @@ class Place:
         place = f'x="{self.x}" y="{self.y}" width="{self.width}" height="{self.height}"'
         look = (f'left="{left}" top="{top}" right="{right}" bottom="{bottom}" '
                 f'colourable="{str(self.sprite.colourable).lower()}"')
-        return "".join(f'  <sprite name={quoteattr(sprite.name)} {place} pivotX="{round(x, 5)}" pivotY="{round(y, 5)}" {look}'
-                       f'{outline_of(sprite)}/>\n'
+        return "".join(f'  <sprite name={quoteattr(sprite.name)} {place} pivotX="{round(x, 5)}" pivotY="{round(y, 5)}" {look}/>\n'
                        for sprite in self.sprites for x, y in [self.pivot(sprite.drawing.shift)])
-
-
-def outline_of(sprite):
-    if not sprite.name.startswith(OUTLINED):
-        return ""
-    corners = outline.hull(sprite.drawing.extremes, 12)
-    return f' outline="{", ".join(f"{round(x)}, {round(-y)}" for x, y in corners)}"'
 
 
 class Room(NamedTuple):

@@ -146,11 +146,11 @@ class Figure(Face):
         self._palm("M-9 4C-13 -6 -10 -16 -6 -24L2 -44C5 -50 12 -48 12 -42C14 -28 14 -8 10 4z")
 
 
-def cast(name, recipe):
-    """Adds somebody in each mood, glad under the bare name, and beside each picture its closed eyes.
+def cast(name, recipe, moods):
+    """Adds somebody glad under the bare name, and in other moods, and beside each picture its closed eyes.
 
     All have their origin where the figure stands, so that the game can lay one over the other."""
-    for mood in MOODS:
+    for mood in ("glad", *moods):
         figure, picture = recipe(mood), name if mood == "glad" else f"{name}-{mood}"
         figure.left, figure.top, figure.right, figure.bottom = -20, -10, 340, FOOT[1]  # what lies below is cut off
         add(picture, figure, (0.5, 0))

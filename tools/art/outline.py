@@ -44,21 +44,3 @@ def _arc(start, end, rx, ry, left, clockwise):
     turn = (last - first) % math.tau if clockwise else (last - first) % math.tau - math.tau
     return [(cx + radius * math.cos(first + turn * k / 12), (cy + radius * math.sin(first + turn * k / 12)) / flat)
             for k in range(1, 12)]
-
-
-def hull(points, most=None):
-    """The corners of a band around all points. Of more than `most`, those go that matter least."""
-    def turn(a, b, c):
-        return (b[0] - a[0]) * (c[1] - a[1]) - (b[1] - a[1]) * (c[0] - a[0])
-
-    corners, ordered = [], sorted(set(map(tuple, points)))
-    for side in (ordered, ordered[::-1]):
-        half = []
-        for point in side:
-            while len(half) > 1 and turn(half[-2], half[-1], point) <= 0:
-                half.pop()
-            half.append(point)
-        corners += half[:-1]
-    while most and len(corners) > most:
-        corners.pop(min(range(len(corners)), key=lambda k: turn(corners[k - 1], corners[k], corners[(k + 1) % len(corners)])))
-    return corners

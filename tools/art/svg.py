@@ -16,7 +16,6 @@ class Drawing:
     def __init__(self):
         self.shapes = []
         self.gradients = {}
-        self.extremes = []  # of each shape the places that lie furthest out
         self.left = self.top = math.inf
         self.right = self.bottom = -math.inf
         self.shift = 0, 0  # of the whole, once it's drawn; pictures that differ in nothing else are kept only once
@@ -49,7 +48,6 @@ class Drawing:
     # Shapes
 
     def reach(self, points, margin=0):
-        self.extremes += points if len(points) < 9 else outline.hull(points)
         for x, y in points:
             self.left, self.right = min(self.left, x - margin), max(self.right, x + margin)
             self.top, self.bottom = min(self.top, y - margin), max(self.bottom, y + margin)

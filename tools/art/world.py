@@ -24,6 +24,7 @@ class Part(NamedTuple):
     seconds: float = 0  # of all frames together
     rest: float = 0  # seconds after the last one
     is_shadow: bool = False
+    is_airy: bool = False  # smoke, light and the like
 
 
 class Lot(Drawing):
@@ -81,7 +82,7 @@ class Lot(Drawing):
             elif not (self.level or airy):
                 self.reach([(picture.left + x, picture.top + y), (picture.right + x, picture.bottom + y)])
         if self.lives:
-            self.parts.append(Part(pictures, place, self.level, seconds, rest))
+            self.parts.append(Part(pictures, place, self.level, seconds, rest, is_airy=airy))
 
     @contextmanager
     def _apart(self, at):

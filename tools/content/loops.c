@@ -1,6 +1,7 @@
 // The innermost loops of the painters and the synthesizer, which would take Python minutes. loops.py compiles them.
 
 #include <math.h>
+#include <stdlib.h>
 
 // Sounds. Bends change the pitch: a factor for each sample.
 
@@ -130,6 +131,60 @@ void add_rim(unsigned char* result, const unsigned char* pixels, int width, int 
                                          : rint((own[i] * own[3] + colour[i] * behind) / total);
             }
             mixed[3] = rint(total);
+        }
+    }
+}
+
+// Outlines of pictures
+
+// The opacity of each pixel of a PNG, from its unpacked rows. Each begins with the rule by which its pixels (red,
+// green, blue, opacity) are guessed from those to the left and above; what follows is by how much that is wrong.
+void read_opacity(unsigned char* opacity, const unsigned char* rows, int width, int height) {
+    for (int y = 0; y < height; ++y) {
+        const unsigned char* row = rows + (size_t)y * (4 * width + 1);
+        unsigned char* pixel = opacity + (size_t)y * width;
+        for (int x = 0; x < width; ++x, ++pixel) {
+            const int left = x ? pixel[-1] : 0, above = y ? pixel[-width] : 0, corner = x && y ? pixel[-width - 1] : 0;
+            const int to_left = abs(above - corner), to_above = abs(left - corner),
+                      to_corner = abs(left + above - 2 * corner);
+            const int nearest = to_left <= to_above && to_left <= to_corner ? left
+                                : to_above <= to_corner                     ? above
+                                                                            : corner;
+            const int guesses[] = {0, left, above, (left + above) / 2, nearest};
+            *pixel = guesses[row[0]] + row[4 * x + 4];
+        }
+    }
+}
+
+// Adds a share to each cell of a grid that a picture covers with more than half its opacity. A cell has `side` pixels
+// each way. Both begin with the cell and the pixel where they meet.
+void cover(unsigned char* cells, int columns, const unsigned char* opacity, int stride, int width, int height, int side,
+           int share) {
+    for (int y = 0; y < height / side; ++y) {
+        for (int x = 0; x < width / side; ++x) {
+            int sum = 0;
+            for (int k = 0; k < side * side; ++k) {
+                sum += opacity[(y * side + k / side) * stride + x * side + k % side];
+            }
+            unsigned char* cell = cells + y * columns + x;
+            *cell = fmin(255, *cell + (sum > 127 * side * side ? share : 0));
+        }
+    }
+}
+
+// Marks all cells within a radius of one that is marked.
+void widen(unsigned char* result, const unsigned char* cells, int columns, int rows, double radius) {
+    for (int y = 0; y < rows; ++y) {
+        for (int x = 0; x < columns; ++x) {
+            const unsigned char* cell = cells + y * columns + x;
+            const int is_inside = x > 0 && x < columns - 1 && cell[-1] && cell[1] && //
+                                  y > 0 && y < rows - 1 && cell[-columns] && cell[columns];
+            const int reach = !*cell ? -1 : is_inside ? 0 : radius; // what lies further in has nothing to add
+            for (int v = fmax(0, y - reach); v <= fmin(rows - 1, y + reach); ++v) {
+                for (int u = fmax(0, x - reach); u <= fmin(columns - 1, x + reach); ++u) {
+                    result[v * columns + u] |= (u - x) * (u - x) + (v - y) * (v - y) <= radius * radius;
+                }
+            }
         }
     }
 }

@@ -1,16 +1,16 @@
-"""Those who explain, invite and congratulate, each in three moods."""
+"""Those who explain, invite and congratulate."""
 
 from colours import *
 from figure import Figure, cast
 from kit import moved, star
 
 
-def character(recipe):
-    cast(f"character/{recipe.__name__.replace('_', '-')}", recipe)
-    return recipe
+def character(*moods):
+    """Somebody who is mostly glad, and says some things in other moods."""
+    return lambda recipe: cast(f"character/{recipe.__name__.replace('_', '-')}", recipe, moods)
 
 
-@character
+@character("worried", "surprised")
 def jane(mood):
     """The player's adviser: a pencil in her hair, and always a plan."""
     f = Figure(mood, "fair", "heart", "#b8502c", "#3f9a6a", at=(158, 168), tilt=(-4, 6, -2))
@@ -63,7 +63,7 @@ def jane(mood):
     return f
 
 
-@character
+@character("surprised")
 def wheel_of_fortune(mood):
     """A showman: his hat has a life of its own."""
     f = Figure(mood, "warm", "long", "#3b2a33", "#6a4fb0", at=(160, 176), size=0.9, tilt=(5, -5, 0))
@@ -85,9 +85,6 @@ def wheel_of_fortune(mood):
     if mood == "glad":
         right = f.arm(1, (244, 338), (258, 246), coat, "fist", turn=8, hold=held_hat, **cuff)
         left = f.arm(-1, (68, 342), (36, 276), coat, "flat", turn=-42, **cuff)
-    elif mood == "worried":
-        right = f.arm(1, (228, 372), (184, 294), coat, "relaxed", turn=-34, **cuff)
-        left = f.arm(-1, (90, 374), (140, 356), coat, "relaxed", turn=70, flip=True, **cuff)
     else:
         left, right = f.arms((252, 336), (284, 268), coat, "open", turn=22, **cuff)
     f.neck(15)
@@ -107,16 +104,16 @@ def wheel_of_fortune(mood):
             f.hair_fill())
         f.curve("M2 -82C0 -72 2 -64 6 -58", light(f.hair, 1.5), 3, 0.5)
         f.face(apart=22, wide=11, tall=13, nose="long", mouth="open", lash=False, brow=8, age=1, low=8)
-        f.moustache(f.hair, 34, curl=dict(glad=8, worried=-6, surprised=12)[mood], thick=9, y=38)
+        f.moustache(f.hair, 34, curl=dict(glad=8, surprised=12)[mood], thick=9, y=38)
         if mood != "glad":
-            with f.group(0 if mood == "worried" else 10, -48 if mood == "worried" else -98, 0 if mood == "worried" else 14):
+            with f.group(10, -98, 14):
                 hat()
     left()
     right()
     return f
 
 
-@character
+@character("worried")
 def presents_event(mood):
     """An elf who wraps the presents. What the tip of the hat does, says it all."""
     f = Figure(mood, "fair", "round", "#e8762c", "#3f7fd0", at=(160, 214), size=1.06, tilt=(5, -6, 0))
@@ -130,18 +127,14 @@ def presents_event(mood):
             f.blob([(160, 336), (160 + side * 16, 312), (160 + side * 42, 312), (160 + side * 38, 333)],
                    f.gradient("#ffeb8f", "#f9b526"))
 
-    if mood == "surprised":
-        left, right = f.arms((252, 360), (276, 292), coat, "open", turn=18, **white)
-    else:
-        left = f.arm(-1, (84, 394), (112, 396), coat, "relaxed", turn=80, flip=True, **white)
-        right = (f.arm(1, (236, 394), (208, 396), coat, "relaxed", turn=-80, flip=False, **white)
-                 if mood == "glad" else f.arm(1, (240, 372), (196, 318), coat, "relaxed", turn=-30, **white))
+    left = f.arm(-1, (84, 394), (112, 396), coat, "relaxed", turn=80, flip=True, **white)
+    right = (f.arm(1, (236, 394), (208, 396), coat, "relaxed", turn=-80, flip=False, **white)
+             if mood == "glad" else f.arm(1, (240, 372), (196, 318), coat, "relaxed", turn=-30, **white))
     f.neck(15, 312)
     f.torso(coat, 50, 306)
     f.shape("M104 318C130 306 190 306 216 318L228 340L206 336L194 354L176 342L160 360L144 342L126 354L114 336L92 340z",
             f.gradient("#ffffff", "#e3ecf4"))
-    if mood != "surprised":
-        present()
+    present()
     left()
     with f.on_head():
         for side in (-1, 1):
@@ -156,9 +149,9 @@ def presents_event(mood):
         f.shadow_of(locks)
         f.face(apart=27, wide=14, tall=16, nose="snub", mouth="open", lash=False, brow=6)
         f.shape(locks, f.hair_fill())
-        tip = dict(glad=(96, -84), worried=(-104, 6), surprised=(14, -196))[mood]
-        bend = dict(glad="C-40 -140 60 -150", worried="C-92 -66 -96 -30", surprised="C-30 -120 -6 -160")[mood]
-        back = dict(glad="C70 -100 74 -74", worried="C-140 -74 -64 -146", surprised="C26 -150 50 -110")[mood]
+        tip = dict(glad=(96, -84), worried=(-104, 6))[mood]
+        bend = dict(glad="C-40 -140 60 -150", worried="C-92 -66 -96 -30")[mood]
+        back = dict(glad="C70 -100 74 -74", worried="C-140 -74 -64 -146")[mood]
         f.shape(f"M-66 -40{bend} {tip[0]} {tip[1]}{back} 66 -40Q0 -66 -66 -40z",
                 f.gradient("#ff8573", "#d8392f", "#a6271f", angle=35))
         f.circle(*tip, 14, f.gradient("#ffffff", "#cfdeec", radial=True))
@@ -168,7 +161,7 @@ def presents_event(mood):
     return f
 
 
-@character
+@character("surprised")
 def weekly_challenges_event(mood):
     """The coach: one more try!"""
     f = Figure(mood, "brown", "square", "#2f2326", "#6b4a2a", at=(160, 174), size=0.94, tilt=(4, -6, 0))
@@ -177,13 +170,8 @@ def weekly_challenges_event(mood):
     if mood == "glad":
         left = f.arm(-1, (40, 366), (100, 396), coat, "fist", turn=80, flip=True, **big)
         right = f.arm(1, (276, 356), (276, 276), coat, "thumb", turn=0, flip=False, **big)
-    elif mood == "worried":
-        left = f.arm(-1, (44, 372), (98, 398), coat, "fist", turn=80, flip=True, **big)
-        right = f.arm(1, (282, 300), (226, 214), coat, "relaxed", turn=-50, **big)
     else:
         left, right = f.arms((286, 290), (232, 154), coat, "relaxed", turn=-36, **big)
-    if mood == "worried":
-        right()  # behind his neck
     f.neck(26)
     f.torso(coat, 84, 258, 62)
     f.shape("M128 258L160 292L192 258L204 262L166 310V430H154V310L116 262z", "#ffffff")
@@ -211,12 +199,11 @@ def weekly_challenges_event(mood):
             f.polygon(moved(star(15, 0.5), 0, -68), "#ffd23f", line="#ffd23f", width=3)
     if mood == "surprised":
         left()
-    if mood != "worried":
-        right()
+    right()
     return f
 
 
-@character
+@character("worried", "surprised")
 def currency_trader(mood):
     """Has seen every harbour, and what it sells."""
     f = Figure(mood, "tan", "pear", "#a8562e", "#2f7f8f", at=(160, 178), size=0.96, tilt=(-5, 5, 0))
@@ -260,217 +247,7 @@ def currency_trader(mood):
     return f
 
 
-@character
-def event_island_event(mood):
-    """Found the island first, and lost the map twice."""
-    f = Figure(mood, "deep", "oval", "#33242a", "#7a5230", at=(160, 172), size=0.96, tilt=(-5, 7, 0))
-    coat = "#d9b26f"
-    sleeve = {"thick": 19, "thin": 15, "bare": 0.45}
-    # The rucksack, with a blanket on it.
-    f.rounded(66, 262, 188, 150, 30, f.gradient("#6fae4e", "#3f7a38"))
-    f.rounded(46, 246, 228, 36, 18, f.gradient("#ff9a5a", "#d9622b"))
-    for x in (90, 230):
-        f.rounded(x - 6, 244, 12, 40, 4, "#7a4a2e")
-    with f.on_head():
-        for x, y, r in ((-52, -6, 32), (52, -6, 32), (-60, 26, 30), (60, 26, 30), (-46, 54, 26), (46, 54, 26),
-                        (-30, -50, 30), (30, -50, 30)):
-            f.circle(x, y, r, f.gradient(mix(f.hair, "#c98a7a", 0.3), f.hair, radial=True))
-
-    def chart():
-        with f.group(66, 330, -10):
-            f.shape("M-44 -34L-14 -28L14 -34L44 -28V34L14 28L-14 34L-44 28z", f.gradient("#fff3cf", "#ead09a", angle=20))
-            f.curve("M-14 -28V34M14 -34V28", "#c9a86a", 2, 0.7)
-            f.curve("M-32 14C-20 -14 4 18 28 -12", "#e2463b", 4)
-            f.curve("M24 -18l9 10M33 -18l-9 10", "#e2463b", 4)
-
-    if mood == "glad":
-        right = f.arm(1, (254, 330), (288, 266), coat, "point", turn=30, **sleeve)
-        left = f.arm(-1, (70, 362), (112, 392), coat, "fist", turn=80, flip=True, **sleeve)
-    elif mood == "worried":
-        right = f.arm(1, (240, 374), (206, 282), coat, "relaxed", turn=-24, **sleeve)
-        left = f.arm(-1, (84, 388), (66, 362), coat, "fist", turn=-6, hold=chart, **sleeve)
-    else:
-        left, right = f.arms((252, 352), (268, 280), coat, "open", turn=16, **sleeve)
-    f.neck(17)
-    f.torso(coat, 56)
-    f.shape("M134 260L160 310L186 260Q160 250 134 260z", f.gradient(f.skin, f.shade(0.3)))
-    for tone in f.both_sides(1.12, 0.92):
-        f.shape("M22 256L40 262L34 292L2 316z", light(coat, tone))
-        f.rounded(17, 348, 32, 32, 5, light(coat, 0.9))
-        f.rounded(17, 346, 32, 11, 4, light(coat, 0.78))
-        f.curve("M44 270C46 310 50 360 50 430", "#7a4a2e", 9)
-    f.curve("M128 262C126 300 140 316 148 322M192 262C194 300 180 316 172 322", "#4a3328", 4.5)
-    for x in (146, 174):
-        f.rounded(x - 13, 314, 26, 34, 7, f.gradient("#6c7d92", "#2f3b4d"))
-        f.ellipse(x, 347, 13, 6, "#8fdcf5")
-    left()
-    with f.on_head():
-        f.head(ears=False, blush=0.22)
-        f.shadow_of("M-90 -43Q0 -67 90 -43L80 -31Q0 -51 -80 -31z", 0, 6)
-        f.face(apart=24, wide=13, tall=15, nose="broad", mouth="open", brow=6, lips="#b8504a")
-        with f.group(0, -11, -4):
-            f.ellipse(0, -34, 92, 19, f.gradient("#d9c08a", "#a9854f"))
-            f.ellipse(0, -39, 90, 16, f.gradient("#f8e8c0", "#dcbf86"))
-            f.shape("M-52 -40C-56 -80 -30 -94 0 -94C30 -94 56 -80 52 -40C28 -30 -28 -30 -52 -40z",
-                    f.gradient("#fbefcf", "#dcbf86", "#b0894f", angle=30))
-            f.shape("M-53 -56C-28 -44 28 -44 53 -56L52 -40C28 -30 -28 -30 -52 -40z", "#4fa88f")
-    right()
-    return f
-
-
-@character
-def leaderboard_event_island_event(mood):
-    """First at the finish, first to cheer for the others."""
-    f = Figure(mood, "warm", "heart", "#2f2638", "#5a3a2a", at=(160, 178), size=0.92, tilt=(6, -8, 2))
-    top = "#3d94e6"
-    bare = {"thick": 14, "thin": 11, "bare": 0, "shoulder": (46, 292)}
-    with f.on_head():
-        f.shape("M30 -60C90 -110 140 -70 146 -20C150 14 132 20 126 48C112 20 116 -6 96 -24C84 -36 60 -40 40 -36z",
-                f.hair_fill())
-        f.circle(48, -54, 10, "#ff8573")
-    if mood == "glad":
-        left = f.arm(-1, (62, 268), (50, 186), f.skin, "fist", turn=-4, **bare)
-        right = f.arm(1, (250, 336), (274, 270), f.skin, "fist", turn=12, **bare)
-    elif mood == "worried":
-        left = f.arm(-1, (66, 346), (120, 374), f.skin, "fist", turn=80, flip=True, **bare)
-        right = f.arm(1, (252, 344), (226, 262), f.skin, "relaxed", turn=-26, **bare)
-    else:
-        left, right = f.arms((240, 352), (212, 268), f.skin, "relaxed", turn=-14, **bare)
-    f.neck(14)
-    f.torso(f.skin, 46)
-    f.shape(
-        "M118 430C116 380 112 340 118 316C126 300 128 280 130 260L140 258C142 296 178 296 180 258L190 260"
-        "C192 280 194 300 202 316C208 340 204 380 202 430z",
-        f.shaded(top))
-    f.curve("M130 260C128 284 126 302 117 318M190 260C192 284 194 302 203 318M140 258C142 296 178 296 180 258", "#ffffff", 4)
-    f.curve("M136 262L156 340M184 262L164 340", "#e2463b", 8)
-    f.circle(160, 363, 25, "#c9790c")
-    f.circle(160, 360, 25, f.gradient("#fff0a0", "#f9a820"))
-    f.polygon(moved(star(14, 0.5), 160, 361), "#ffffff")
-    with f.on_head():
-        f.head()
-        hair = ("M-60 2C-72 -58 -34 -82 4 -80C46 -80 70 -46 60 4C56 -22 46 -40 30 -52C6 -40 -22 -42 -38 -46"
-                "C-50 -36 -57 -20 -60 2z")
-        f.shadow_of(hair)
-        f.face(apart=24, wide=12, tall=13, nose="fine", mouth="open", brow=6)
-        f.shape(hair, f.hair_fill())
-        f.shape("M-62 -18C-50 -50 50 -54 62 -20L60 -34C46 -68 -46 -66 -60 -32z", f.gradient("#ff8573", "#e2463b"))
-        if mood == "worried":
-            f.drop(-40, -8)
-    left()
-    right()
-    return f
-
-
-@character
-def gold_pass_event_island_event(mood):
-    """Everything she touches ... costs a little more."""
-    f = Figure(mood, "fair", "long", "#e9e4f2", "#7a55c0", at=(160, 180), size=0.84, tilt=(-5, 5, 0))
-    dress = "#a8326e"
-    glove = {"glove": "#fff6ea", "thick": 16, "thin": 11}
-    # The collar stands up around her head.
-    for k in range(17):
-        with f.group(160, 268, -112 + 14 * k):
-            f.shape("M-4 0L-17 -112Q0 -128 17 -112L4 0z",
-                    f.gradient("#fffdf6", "#ecd9b4") if k % 2 else f.gradient("#f6e6c6", "#d9bf90"))
-            f.circle(0, -112, 4, "#e9b84f")
-    with f.on_head():
-        for x, y, r in ((-30, -88, 34), (32, -88, 34), (0, -122, 36), (-50, -50, 24), (50, -50, 24)):
-            f.circle(x, y, r, f.ball(f.hair, 0.78))
-
-    def fan(x, y, turn):
-        with f.group(x, y, turn):
-            for k in range(9):
-                a = -64 + 16 * k
-                with f.group(0, 0, a):
-                    f.shape("M-3 0L-10 -72Q0 -80 10 -72L3 0z",
-                            f.gradient("#ffe27a", "#f0a020") if k % 2 else f.gradient("#ffd0e2", "#f06a9f"))
-
-    if mood == "glad":
-        right = f.arm(1, (246, 356), (268, 286), dress, "fist", turn=8, hold=lambda: fan(266, 262, 6), **glove)
-        left = f.arm(-1, (80, 372), (52, 322), dress, "flat", turn=-40, **glove)
-    elif mood == "worried":
-        right = f.arm(1, (240, 370), (252, 316), dress, "fist", turn=20, hold=lambda: fan(256, 290, 24), **glove)
-        left = f.arm(-1, (84, 376), (134, 320), dress, "relaxed", turn=50, flip=True, **glove)
-    else:
-        right = f.arm(1, (248, 356), (226, 260), dress, "relaxed", turn=-20, **glove)
-        left = f.arm(-1, (80, 360), (72, 300), dress, "fist", turn=-8, hold=lambda: fan(70, 276, -16), **glove)
-    f.neck(14, 274)
-    f.torso(dress, 48, 264)
-    f.shape("M128 264Q160 250 192 264L186 300Q160 322 134 300z", f.gradient(f.skin, f.shade(0.14)))
-    f.curve("M128 268L134 300Q160 322 186 300L192 268", "#ffe27a", 5)
-    for k in range(7):
-        f.circle(136 + 8 * k, 276 + 9 * (1 - ((k - 3) / 3)**2), 5, f.gradient("#ffffff", "#d5dbe8", radial=True))
-    f.polygon([(160, 318), (172, 332), (160, 352), (148, 332)], f.gradient("#e9fbff", "#4fb4f5"), line="#ffe27a", width=4)
-    f.curve("M140 430C144 390 150 370 158 356M180 430C176 390 170 370 162 356", "#ffe27a", 3, 0.8)
-    with f.on_head():
-        f.head(blush=0.4)
-        for side in (-1, 1):
-            x = side * 55
-            f.polygon([(x, 26), (x + 8, 38), (x, 58), (x - 8, 38)], f.gradient("#e9fbff", "#4fb4f5"), line="#ffe27a",
-                      width=2)
-        hair = "M-55 8C-70 -56 -40 -86 0 -86C40 -86 70 -56 55 8C52 -26 40 -46 0 -56C-40 -46 -52 -26 -55 8z"
-        f.shadow_of(hair)
-        f.face(apart=21, wide=11, tall=11, nose="fine", mouth="closed", brow=4, brow_colour="#a99bb8", age=1, lips="#c8285a")
-        f.circle(26, 48, 2.2, "#4a2a30")
-        f.shape(hair, f.gradient("#ffffff", f.hair, light(f.hair, 0.8), angle=50))
-        f.shape("M-48 -66L-56 -104L-32 -86L-20 -116L0 -90L20 -116L32 -86L56 -104L48 -66Q0 -84 -48 -66z",
-                f.gradient("#fff6b0", "#f9a820"), 1, "#d98c14", 2)
-        for x, y, colour in ((0, -84, "#e2463b"), (-26, -79, "#3f8fe0"), (26, -79, "#3f8fe0")):
-            f.circle(x, y, 5.5, f.gradient(light(colour, 1.5), colour, radial=True))
-    left()
-    right()
-    return f
-
-
-@character
-def m2m_event(mood):
-    """Ready for take-off."""
-    f = Figure(mood, "brown", "round", "#2f2326", "#3f6f5a", at=(160, 156), size=0.9, tilt=(4, -6, 8))
-    suit = "#eef3f8"
-    big = {"thick": 29, "thin": 22, "cuff": "#ff9440", "glove": "#ffb45a", "shoulder": (72, 302)}
-    f.rounded(62, 250, 196, 160, 34, f.gradient("#b9c6d4", "#7d8ea3"))
-    f.curve("M234 100L262 46", "#8fa2b7", 6)
-    f.circle(264, 42, 10, f.ball("#ff6a4a"))
-    f.circle(160, 150, 116, f.gradient("#ffffff", "#e3eaf1", "#a9b9ca", radial=True))
-    if mood == "glad":
-        right = f.arm(1, (274, 372), (282, 310), suit, "thumb", turn=6, flip=False, **big)
-        left = f.arm(-1, (42, 372), (96, 396), suit, "fist", turn=80, flip=True, **big)
-    elif mood == "worried":
-        right = f.arm(1, (284, 346), (262, 248), suit, "relaxed", turn=-26, **big)
-        left = f.arm(-1, (42, 372), (98, 394), suit, "fist", turn=80, flip=True, **big)
-    else:
-        left, right = f.arms((276, 330), (294, 262), suit, "open", turn=10, **big)
-    f.torso(suit, 78, 254, 70, belly=8)
-    f.ellipse(160, 262, 80, 22, "#8fa2b7")
-    f.ellipse(160, 256, 80, 20, f.gradient("#ffb04a", "#e87a1a"))
-    f.rounded(112, 322, 96, 62, 11, f.gradient("#5f7a97", "#35506f"))
-    for x, colour in ((134, "#f4604a"), (160, "#ffd23f"), (186, "#5fbf4a")):
-        f.circle(x, 342, 8, f.gradient(light(colour, 1.4), colour, radial=True))
-    f.rounded(126, 360, 68, 12, 5, "#8fdcf5")
-    f.circle(160, 150, 96, f.gradient("#48678a", "#1f3550"))
-    with f.inside("M64 150a96 96 0 1 0 192 0a96 96 0 1 0 -192 0z"):
-        with f.on_head():
-            f.head()
-            f.face(apart=27, wide=13, tall=14, nose="snub", mouth="grin", lash=False, brow=8)
-            f.shape(
-                "M-67 4C-78 -50 -40 -78 2 -76C44 -78 76 -50 67 4C60 -20 52 -32 36 -36C16 -52 -8 -36 -24 -40"
-                "C-44 -40 -58 -26 -67 4z",
-                f.hair_fill())
-            for side in (-1, 1):
-                f.rounded(f.turn + side * 27 - 21, -18, 42, 38, 15, "#bfe6ff", 0.14)
-                f.rounded(f.turn + side * 27 - 21, -18, 42, 38, 15, "none", 1, "#f4f8fb", 3.6)
-            f.curve("M-2 -2Q4 -7 10 -2", "#f4f8fb", 3.6)
-    f.circle(160, 150, 96, "#9fdcfb", 0.12)
-    f.curve("M82 124C92 92 114 72 140 64", "#ffffff", 12, 0.65)
-    f.curve("M77 152C77 148 77 143 78 139", "#ffffff", 10, 0.55)
-    f.circle(160, 150, 99, "none", 1, "#ffb04a", 9)
-    left()
-    right()
-    return f
-
-
-@character
+@character("worried")
 def police_chief(mood):
     """Nothing gets past him, except now and then a crook."""
     f = Figure(mood, "brown", "pear", "#8d8a96", "#5a3a22", at=(160, 168), size=0.92, tilt=(-3, 7, 0))
@@ -491,11 +268,9 @@ def police_chief(mood):
     if mood == "glad":
         left = f.arm(-1, (32, 370), (92, 396), coat, "fist", turn=80, flip=True, **big)
         right = f.arm(1, (288, 370), (228, 396), coat, "fist", turn=-80, flip=False, **big)
-    elif mood == "worried":
+    else:
         left = f.arm(-1, (38, 384), (84, 394), coat, "relaxed", turn=66, flip=True, hold=held_cap, **big)
         right = f.arm(1, (288, 314), (236, 200), coat, "relaxed", turn=-40, **big)
-    else:
-        left, right = f.arms((280, 330), (296, 262), coat, "open", turn=12, **big)
     f.neck(24)
     f.torso(coat, 82, 256, 74, belly=30)
     f.shape("M122 256L160 316L198 256Q160 246 122 256z", f.gradient("#e8f3ff", "#b9d2ee"))
@@ -521,10 +296,7 @@ def police_chief(mood):
             f.shadow_of("M-70 -44Q0 -60 70 -44L60 -28Q0 -38 -60 -28z", 0, 4)
             with f.group(0, -42):
                 cap()
-        if mood == "worried":
+        else:
             f.drop(-34, -40)
-        if mood == "surprised":
-            with f.group(8, -92, 12):
-                cap()
     right()
     return f

@@ -1,10 +1,12 @@
 #include "Engine/Interface/Collider.h"
 
+#include "Engine/Base/Polygon.h"
 #include "Engine/Base/Rects.h"
 #include "Engine/Interface/Raycaster.h"
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace engine {
 
@@ -27,8 +29,12 @@ Rect Collider::GetBounds(const std::vector<Vector2>& points) const {
     return GetRectAround(corners);
 }
 
+Vector2 Collider::ToLocal(Vector2 worldPoint) const {
+    return GetTransform().ToLocal({worldPoint, GetTransform().GetPosition().z}).GetXY();
+}
+
 bool BoxCollider::ContainsPoint(Vector2 worldPoint) const {
-    const Vector2 local = GetTransform().ToLocal({worldPoint, GetTransform().GetPosition().z}).GetXY() - _center;
+    const Vector2 local = ToLocal(worldPoint) - _center;
     return std::abs(local.x) <= _size.x / 2 && std::abs(local.y) <= _size.y / 2;
 }
 
@@ -43,39 +49,34 @@ void PolygonCollider::SetPath(int index, Path path) {
     _paths[std::size_t(index)] = std::move(path);
 }
 
-// A line to the right of the point crosses the edges an odd number of times.
 bool PolygonCollider::ContainsPoint(Vector2 worldPoint) const {
-    const Vector2 point = GetTransform().ToLocal({worldPoint, GetTransform().GetPosition().z}).GetXY();
-    bool isInside = false;
+    const Vector2 point = ToLocal(worldPoint);
+    return std::ranges::count_if(_paths, [point](const Path& path) { return Contains(path, point); }) % 2 == 1;
+}
+
+bool PolygonCollider::SurroundsPoint(Vector2 worldPoint) const {
+    Path corners = GetCorners();
+    return !corners.empty() && Contains(GetHull(std::move(corners)), ToLocal(worldPoint));
+}
+
+PolygonCollider::Path PolygonCollider::GetCorners() const {
+    Path corners;
     for (const Path& path : _paths) {
-        for (std::size_t i = 0; i < path.size(); ++i) {
-            const Vector2 a = path[i], b = path[(i + 1) % path.size()];
-            if ((a.y > point.y) != (b.y > point.y) && point.x < (b.x - a.x) * (point.y - a.y) / (b.y - a.y) + a.x) {
-                isInside = !isInside;
-            }
-        }
+        corners.insert(corners.end(), path.begin(), path.end());
     }
-    return isInside;
+    return corners;
 }
 
 Rect PolygonCollider::GetBounds() const {
-    std::vector<Vector2> points;
-    for (const Path& path : _paths) {
-        points.insert(points.end(), path.begin(), path.end());
-    }
-    return Collider::GetBounds(points);
+    return Collider::GetBounds(GetCorners());
 }
 
 void PolygonCollider::VisitFields(FieldBinder& binder) {
     Collider::VisitFields(binder);
     std::vector<float> points;
     BIND_FIELDS(binder, points);
-    Path path;
-    for (std::size_t i = 0; i + 1 < points.size(); i += 2) {
-        path.push_back({points[i], points[i + 1]});
-    }
-    if (!path.empty()) {
-        _paths = {std::move(path)};
+    if (!points.empty()) {
+        _paths = {ToPolygon(points)};
     }
 }
 

@@ -1,6 +1,7 @@
 #include "Engine/Interface/Graphic.h"
 
 #include "Engine/Base/Log.h"
+#include "Engine/Base/Polygon.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Sides.h"
 #include "Engine/Scene/SceneObject.h"
@@ -163,6 +164,12 @@ Rect Graphic::GetPixelAdjustedRect() const {
     const auto snap = [scale](float value) { return std::round(value * scale) / scale; };
     const float x = snap(rect.x), y = snap(rect.y);
     return {x, y, snap(rect.GetRight()) - x, snap(rect.GetTop()) - y};
+}
+
+bool TouchArea::Contains(Vector2 localPoint) const {
+    const Rect& rect = GetRectTransform().GetRect();
+    const Vector2 share{(localPoint.x - rect.x) / rect.width, (localPoint.y - rect.y) / rect.height};
+    return _corners.empty() ? Graphic::Contains(localPoint) : engine::Contains(ToPolygon(_corners), share);
 }
 
 } // namespace engine

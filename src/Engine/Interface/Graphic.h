@@ -92,10 +92,18 @@ private:
     Rect _meshBounds;
 };
 
-// Catches touches in its rectangle and shows nothing.
+// Catches touches in its rectangle, or between `corners` in it, and shows nothing.
 class TouchArea : public Graphic {
+public:
+    FIELDS(Graphic, _corners)
+
+    bool Contains(Vector2 localPoint) const override;
+
 protected:
     void BuildMesh(Mesh&) override {}
+
+private:
+    std::vector<float> _corners; // x, y, x, y and so on, in shares of the rectangle from its lower left
 };
 
 } // namespace engine

@@ -50,16 +50,16 @@ public:
 
 private:
     struct Unit {
-        const char* key;
+        LocalizedString text;
         int value;
     };
 
     // Begins with the largest unit that isn't zero. The parts may be fewer than wished: zeros in between count too.
     std::vector<LocalizedString> GetParts() const {
-        const std::array<Unit, 4> units = {{{"day_symbol", _duration.GetDays()},
-                                            {"hour_symbol", _duration.GetHours()},
-                                            {"minute_symbol", _duration.GetMinutes()},
-                                            {"second_symbol", _duration.GetSeconds()}}};
+        const std::array<Unit, 4> units = {{{Localization::Key("day_symbol"), _duration.GetDays()},
+                                            {Localization::Key("hour_symbol"), _duration.GetHours()},
+                                            {Localization::Key("minute_symbol"), _duration.GetMinutes()},
+                                            {Localization::Key("second_symbol"), _duration.GetSeconds()}}};
         std::size_t first = 0;
         while (first < 3 && units[first].value < 1) {
             ++first;
@@ -68,8 +68,8 @@ private:
         std::vector<LocalizedString> parts;
         for (auto i = first; i < end; ++i) {
             if (i == first || !_hidePartWhenZero || units[i].value >= 1) {
-                parts.push_back(Localization::Format(Localization::Key(units[i].key),
-                                                     {Localization::Literal(std::to_string(units[i].value))}));
+                parts.push_back(
+                    Localization::Format(units[i].text, {Localization::Literal(std::to_string(units[i].value))}));
             }
         }
         return parts;
@@ -79,10 +79,6 @@ private:
     bool _hidePartWhenZero;
     TimeSpanFormatting _showParts;
 };
-
-LocalizedString CountOf(const char* key, int count) {
-    return Localization::Format(Localization::PluralKey(key, count), {Localization::Integer(count)});
-}
 
 } // namespace
 
@@ -98,15 +94,15 @@ LocalizedString TimeSpan(engine::TimeSpan duration, bool hidePartWhenZero, TimeS
 }
 
 LocalizedString Days(int count) {
-    return CountOf("days", count);
+    return Format(PluralKey("days", count), {Integer(count)});
 }
 
 LocalizedString Hours(int count) {
-    return CountOf("hours", count);
+    return Format(PluralKey("hours", count), {Integer(count)});
 }
 
 LocalizedString Minutes(int count) {
-    return CountOf("minutes", count);
+    return Format(PluralKey("minutes", count), {Integer(count)});
 }
 
 } // namespace Localization

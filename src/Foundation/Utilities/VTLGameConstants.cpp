@@ -39,10 +39,10 @@ LocalizedString GetSocialName(PellorAuthenticationType type) {
 }
 
 std::string GetSupportEmailString(const std::string& playerId, const std::string& feedback) {
-    const auto translate = [](const char* key) { return Localization::Translate(Localization::Key(key)); };
+    using Localization::Translate, Localization::Key;
     const std::string body =
-        fmt::format("{}\n\n{}\n\n###{}###\nPlayerId: {}\nGame Version: {}\n\n", translate("dear_customer_support"),
-                    feedback, translate("dont_remove_support_ids"), playerId, GetVersionString());
+        fmt::format("{}\n\n{}\n\n###{}###\nPlayerId: {}\nGame Version: {}\n\n", Translate(Key("dear_customer_support")),
+                    feedback, Translate(Key("dont_remove_support_ids")), playerId, GetVersionString());
     return fmt::format("mailto:{}?subject={}&body={}", SupportEmailAddress,
                        engine::EscapeForUrl(fmt::format("{} Support Request", GameTitle)), engine::EscapeForUrl(body));
 }

@@ -4,6 +4,7 @@
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Definitions/Buildings/SpecialTiles.h"
 #include "Engine/Graphics/ParticleSystem.h"
+#include "Engine/Graphics/SpriteLibrary.h"
 #include "Engine/Interface/Collider.h"
 #include "Engine/Interface/UIImage.h"
 #include "Engine/Scene/SceneManager.h"
@@ -73,11 +74,37 @@ TEST_F(BuildingLookTest, EveryKindOfTheBalanceStandsOnItsLotAndCanBeTapped) {
         const auto& look = MakeLook(*kind);
         const auto [u, v] = kind->size;
         const auto& collider = *look.GetObject().GetComponent<engine::Collider>();
-        EXPECT_TRUE(collider.ContainsPoint({float(v - u) * 25, float(u + v) * 12.5f + 2}));
+        const bool isScenery = !collider.IsEnabled();
+        EXPECT_TRUE(isScenery || collider.SurroundsPoint({float(v - u) * 25, float(u + v) * 12.5f + 2}));
         EXPECT_GT(collider.GetBounds().x, float(-50 * u - 30));
         EXPECT_LT(collider.GetBounds().GetRight(), float(50 * v + 30));
         EXPECT_EQ(look.GetAccessoryGroupCount(), AccessoryUtilities::GetAccessoryGroupCount(*kind));
         EXPECT_TRUE(u == v || !kind->canMirror);
+    }
+}
+
+TEST_F(BuildingLookTest, ABuildingIsTouchedWhereItIsSeen) {
+    const auto city = game.app.application.GetService<engine::SpriteLibrary>().Get("city/school")->texture;
+    const engine::Image atlas = city->Load();
+    for (const char* key : {"fireStation", "school", "bungalow", "streetClock"}) {
+        const auto& look = MakeLook(Kind(key));
+        const auto& collider = *look.GetObject().GetComponent<engine::Collider>();
+        const engine::Sprite& sprite = *look.GetMainRenderer().GetSpriteRenderer().GetSprite();
+        ASSERT_EQ(sprite.texture, city) << key;
+        int seen = 0, missed = 0, air = 0;
+        for (float y = 1; y < sprite.rect.height; y += 4) {
+            for (float x = 1; x < sprite.rect.width; x += 4) {
+                const engine::Rect bounds = sprite.GetBounds();
+                const engine::Vector2 place{bounds.x + x / sprite.pixelsPerUnit, bounds.y + y / sprite.pixelsPerUnit};
+                const bool isSeen = atlas.At(int(sprite.rect.x + x), int(sprite.rect.y + y)).a > 127;
+                const bool isTouched = collider.ContainsPoint(place);
+                seen += isSeen;
+                missed += isSeen && !isTouched;
+                air += isTouched && !isSeen;
+            }
+        }
+        EXPECT_LT(missed, seen / 100) << key;
+        EXPECT_LT(air, seen / 10) << key; // a string around it has 14 to 58 hundredths
     }
 }
 

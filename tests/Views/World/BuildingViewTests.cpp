@@ -86,6 +86,19 @@ TEST_F(BuildingViewTest, AShopShowsEachStageOfItsLife) {
     EXPECT_EQ(Of(locked).GetSpriteRenderer().GetMaterial()->shading, engine::Shading::Veiled);
 }
 
+TEST_F(BuildingViewTest, ABalloonIsNarrowWhereItsTailIs) {
+    AnyBuilding& locked = GetMayor().Build("cottage", {{25, 25}});
+    locked.SetLocked();
+    const auto* balloon =
+        Of(locked).GetObject().GetComponent<GridTileIconManager>()->FindIcon(GridTileIconType::LockBalloon);
+    const auto& area = *balloon->GetObject().GetComponent<engine::Graphic>();
+    const engine::Rect rect = area.GetRectTransform().GetRect();
+    const float middle = rect.GetCenter().x, tip = rect.y + 5;
+    EXPECT_TRUE(area.Contains(rect.GetCenter()) && area.Contains({middle, tip}));
+    EXPECT_TRUE(area.Contains({rect.x + 2, rect.GetCenter().y}));
+    EXPECT_FALSE(area.Contains({middle - 20, tip}) || area.Contains({middle + 20, tip}));
+}
+
 TEST_F(BuildingViewTest, WhoAsksForLevelsSeesSignsThatOfferUpgradesFromLevelTenAndTellOfTheLastOne) {
     AnyBuilding& home = GetMayor().Build("cottage", {{25, 25}});
     AnyBuilding& best = GetMayor().Build("cottage", {{20, 25}});

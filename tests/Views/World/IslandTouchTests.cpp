@@ -136,6 +136,21 @@ TEST_F(IslandTouchTest, WhosePictureIsInFrontTakesTheTap) {
     EXPECT_EQ(tapTile({22, 22}), "| down up tap ");
 }
 
+TEST_F(IslandTouchTest, TheAirBesideALadderBelongsToWhoIsSeenThere) {
+    const auto& station = GetMayor().Build("fireStation", GridIndex{25, 25});
+    const engine::Transform& picture = ViewOf<GridTileView>(station).GetSpriteRenderer().GetTransform();
+    const engine::Vector3 ladder = picture.ToWorld({21, 183, 0}), air = picture.ToWorld({48, 168, 0});
+    const auto find = [this](engine::Vector3 place) {
+        const GridTileView* view = GetGridView().FindTouchedView(place);
+        return view ? &view->GetGridObject() : nullptr;
+    };
+    EXPECT_EQ(find(ladder), &station);
+    EXPECT_EQ(find(air), &station); // it needn't be hit exactly
+    const TouchedHome& behind = Build("cottage", GetGridView().WorldPositionToGridIndex(air));
+    EXPECT_EQ(find(ladder), &station);
+    EXPECT_EQ(find(air), &behind);
+}
+
 TEST_F(IslandTouchTest, WhileInputIsBlockedOnlyWhatAFilterAllowsIsTapped) {
     TouchedHome& first = Build("cottage", {25, 25});
     TouchedHome& second = Build("cottage", {21, 28});

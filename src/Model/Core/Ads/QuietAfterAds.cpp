@@ -3,24 +3,17 @@
 #include "Engine/Scene/Application.h"
 
 namespace vtl {
-namespace {
-
-double GetSeconds() {
-    return engine::Application::Get().GetClock().GetSecondsSinceStart();
-}
-
-} // namespace
 
 QuietAfterAds& QuietAfterAds::Get() {
     return engine::Application::Get().GetOrAddService<QuietAfterAds>();
 }
 
 void QuietAfterAds::Begin(double seconds) {
-    _end = GetSeconds() + seconds;
+    _end = engine::Application::Get().GetClock().GetSecondsSinceStart() + seconds;
 }
 
 bool QuietAfterAds::IsOver() const {
-    return GetSeconds() >= _end;
+    return engine::Application::Get().GetClock().GetSecondsSinceStart() >= _end;
 }
 
 } // namespace vtl

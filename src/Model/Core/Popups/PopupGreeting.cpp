@@ -6,13 +6,6 @@
 #include <algorithm>
 
 namespace vtl {
-namespace {
-
-double GetSeconds() {
-    return engine::Application::Get().GetClock().GetSecondsSinceStart();
-}
-
-} // namespace
 
 PopupGreeting& PopupGreeting::Get() {
     return engine::Application::Get().GetOrAddService<PopupGreeting>();
@@ -20,7 +13,7 @@ PopupGreeting& PopupGreeting::Get() {
 
 bool PopupGreeting::IsCalm() const {
     constexpr double Seconds = 30;
-    return _isFree && GetSeconds() >= _freeSince + Seconds;
+    return _isFree && engine::Application::Get().GetClock().GetSecondsSinceStart() >= _freeSince + Seconds;
 }
 
 bool PopupGreeting::HasRoom(int popups) const {
@@ -61,7 +54,7 @@ void PopupGreeting::OnShown() {
 }
 
 void PopupGreeting::OnNoneLeft() {
-    _freeSince = GetSeconds();
+    _freeSince = engine::Application::Get().GetClock().GetSecondsSinceStart();
     _isFree = true;
 }
 

@@ -29,8 +29,9 @@ TreasureChest::TreasureChest(const TreasureChestProperties& properties, Treasure
 }
 
 LocalizedString TreasureChest::GetName(TreasureChestType type) {
-    constexpr std::array Keys = {"chest_wooden", "chest_silver", "chest_gold", "chest_diamond"};
-    return Localization::Key(Keys.at(std::size_t(type)));
+    using Localization::Key;
+    const std::array names = {Key("chest_wooden"), Key("chest_silver"), Key("chest_gold"), Key("chest_diamond")};
+    return names.at(std::size_t(type));
 }
 
 bool TreasureChest::IsOpenableWithoutIAPs() const {

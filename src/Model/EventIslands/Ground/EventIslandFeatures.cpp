@@ -3,7 +3,7 @@
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Model/EventIslands/Ground/EventIslandGround.h"
 #include "Model/World/ShowMe/Advice.h"
-#include "Model/World/ShowMe/EarningAnimationBuilders.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
 
 #include <set>
 #include <utility>
@@ -59,27 +59,24 @@ CreateEventIslandFeatures(EventIslandGround& ground, const std::function<bool()>
     const auto always = [](std::vector<CurrencyType> types) { return [types = std::move(types)] { return types; }; };
     EventIsland& island = ground.GetEventIsland();
     const GameContext context = island.GetGameContext();
-    const auto orGetMore = [context](auto find, std::function<Wish(CurrencyType)> wish) {
-        return [=](CurrencyType type) {
-            return GameAnimationBuilder({find(context, type), ShowAdvice(context, wish(type))});
-        };
+    const auto advise = [context](std::function<Wish(CurrencyType)> makeWish) {
+        return [=](CurrencyType type) { return ShowAdvice(context, makeWish(type)); };
     };
 
     using namespace BuildingPropertiesListExtensions;
     const EventIslandEventProps::Features& types = ground.GetProps().features;
     const IBuildingPropertiesList& buildings = ground.GetProperties().buildings;
     add(types.construction, always(GetBuildingConstructionRewardCurrencyTypes(buildings)),
-        orGetMore(FindConstructionReward, Wish::ForConstructionReward));
-    add(types.profit, always(GetBuildingProfitCurrencyTypes(buildings)), orGetMore(FindProfit, Wish::ForProfit));
-    add(types.upgrade, always(GetBuildingUpgradeRewardCurrencyTypes(buildings)),
-        std::bind_front(FindUpgradeReward, context));
+        advise([](CurrencyType type) { return Wish::ForConstructionReward(type); }));
+    add(types.profit, always(GetBuildingProfitCurrencyTypes(buildings)),
+        advise([](CurrencyType type) { return Wish::ForProfit(type); }));
+    add(types.upgrade, always(GetBuildingUpgradeRewardCurrencyTypes(buildings)), advise(Wish::ForUpgradeReward));
     add(
         types.currencyConversion, [&ground] { return ground.GetConversions().GetYields(); },
-        orGetMore(FindConverter,
-                  [&ground](CurrencyType type) { return Wish::ForExchange(type, ground.GetConversions()); }));
+        advise([&ground](CurrencyType type) { return Wish::ForExchange(type, ground.GetConversions()); }));
     add(
         types.expansionChests, [&island] { return GetChestCurrencyTypes(island.GetExpansionManager()); },
-        std::bind_front(FindExpansionChest, context));
+        std::bind_front(GameAnimationFactory::FindExpansionChest, context));
     return features;
 }
 

@@ -1,28 +1,22 @@
 #include "Model/Features/Quests/QuestActionFactory.h"
 
-#include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Foundation/Collections/RandomPicks.h"
 #include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
-#include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameplayFeatures/GameplayFeature.h"
-#include "Model/Core/Processes/TimingProcess.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "Model/Features/Citydex/CitydexPopupRequest.h"
 #include "Model/Services/EventRewards/EventFinder.h"
 #include "Model/Services/Store/IAPShopPopupRequest.h"
-#include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
 #include "Model/World/Ownership/BuildingsManager.h"
-#include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
-#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/Traffic/Walker.h"
@@ -37,34 +31,19 @@ namespace vtl {
 namespace QuestActionFactory {
 namespace {
 
-using KindFilter = std::function<bool(const BuildingProperties&)>;
 using Request = std::shared_ptr<PopupRequest>;
 
-// One that was won counts as well once it stands, and costs nothing.
-AnimationBuilder ShowBuildingInShop(BuildingType types, KindFilter isWanted = {}) {
-    const auto isInWarehouse = [types, isWanted](const AnyBuildingProperties& any) {
-        const auto* kind = dynamic_cast<const BuildingProperties*>(&any);
-        return kind && EnumExtensions::Contains(types, kind->buildingType) && (!isWanted || isWanted(*kind));
-    };
-    const auto findInShop = [types, isWanted](Game& game) -> Request {
-        const auto* kind = PickForSale(
-            game, GetSection<BuildingPropertiesList>(game).GetBuildings(BuildingAvailability::Shop, types, isWanted));
-        return kind ? std::make_shared<BuildingShopPopupRequest>(*kind) : nullptr;
-    };
-    return GameAnimationBuilder({GameAnimationFactory::ShowNewBuildingInWarehouse(isInWarehouse),
-                                 InTheCity(OpenPopupAnimationBuilder(findInShop))});
+constexpr auto Houses = BuildingType::AllBuildings & ~(BuildingType::AllDecorations | BuildingType::TrainStation);
+
+AnimationBuilder ShowNew(BuildingType types, const Wish::KindFilter& isWanted = {}) {
+    return ShowAdvice(GameContext::Default, Wish::ForNew(types, isWanted));
 }
 
-AnimationBuilder ShowHouseInShop(KindFilter isWanted) {
-    constexpr auto Houses = BuildingType::AllBuildings & ~(BuildingType::AllDecorations | BuildingType::TrainStation);
-    return ShowBuildingInShop(Houses, std::move(isWanted));
-}
-
-AnimationBuilder ShowBuildingOnIsland(const std::vector<GridObjectFilter<AnyBuilding>>& filters,
-                                      GridObjectAction<AnyBuilding> action, BuildingType fallback) {
-    return GameAnimationBuilder(
-        {FindGridObjectAnimationBuilder<AnyBuilding>(true, GameContext::Default, filters, std::move(action)),
-         ShowBuildingInShop(fallback)});
+AnimationBuilder ShowBuildingOnIsland(Wish::HowSoon howSoon, BuildingType fallback) {
+    Wish wish = Wish::ForNew(fallback);
+    wish.steps = wish.steps | AdviceStep::Use;
+    wish.howSoon = std::move(howSoon);
+    return ShowAdvice(GameContext::Default, std::move(wish));
 }
 
 AnimationBuilder ShowLandWithGround(SurfaceType surface) {
@@ -118,13 +97,14 @@ Request FindWayToMissingUrb(Game& game) {
 } // namespace
 
 AnimationBuilder ShowBuildingInShopOfBuildingType(BuildingType type) {
-    return ShowBuildingInShop(type);
+    return ShowNew(type);
 }
 
 // On an island that has such ground: most houses may stand elsewhere, too, and then they don't count.
 AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface) {
-    const auto showHouse =
-        ShowHouseInShop([surface](const auto& kind) { return EnumExtensions::Contains(kind.surfaceType, surface); });
+    const AnimationBuilder showHouse = ShowNew(Houses, [surface](const AnyBuildingProperties& kind) {
+        return EnumExtensions::Contains(kind.surfaceType, surface);
+    });
     const auto openShop = [showHouse](Game& game, Island&) {
         if (const auto shop = showHouse(game)) {
             shop->action();
@@ -137,64 +117,47 @@ AnimationBuilder ShowBuildingInShopWithSurfaceType(SurfaceType surface) {
 }
 
 AnimationBuilder ShowBuildingInShopWithRarity(BuildingRarity rarity) {
-    return ShowHouseInShop([rarity](const auto& kind) { return kind.rarity == rarity; });
+    return ShowNew(Houses, [rarity](const AnyBuildingProperties& kind) { return kind.rarity == rarity; });
 }
 
 AnimationBuilder ShowBuildingUpgrade(BuildingType types, BuildingType fallback) {
-    return ShowBuildingOnIsland(UpgradableFromHighestLevel(types), TryPressBuilding, fallback);
+    const auto fromHighestLevel = [types](const AnyBuilding& building) {
+        const bool isWanted = EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
+        return isWanted && building.CanUpgrade() ? std::optional(-building.GetCurrentLevel()) : std::nullopt;
+    };
+    return ShowBuildingOnIsland(fromHighestLevel, fallback);
 }
 
 AnimationBuilder ShowCheapUpgrade() {
-    return GameAnimationBuilder({ShowAdvice(GameContext::Default, Wish::ForWorkOfCranes(), AdviceStep::Upgrade),
-                                 ShowBuildingInShop(BuildingType::Commercial)});
+    Wish wish = Wish::ForWorkOfCranes();
+    wish.steps = AdviceStep::Upgrade;
+    return GameAnimationBuilder({ShowAdvice(GameContext::Default, std::move(wish)), ShowNew(BuildingType::Commercial)});
 }
 
 AnimationBuilder ShowProfitCollect(BuildingType types, BuildingType fallback) {
-    const auto findShop = [types](AnyBuilding& building) {
-        const bool isWanted = EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
-        return isWanted ? dynamic_cast<ICommercialBuilding*>(&building) : nullptr;
-    };
-    const auto holdsProfit = [findShop](AnyBuilding& building) {
-        const auto* shop = findShop(building);
-        return shop && shop->GetProfitCollectionHandler().HasProfit();
-    };
-    const auto works = [findShop](AnyBuilding& building) {
-        const auto* shop = findShop(building);
-        return shop && shop->GetProfitTimingProcess() && !shop->GetProfitTimingProcess()->IsPaused();
-    };
-    const auto willWork = [findShop](AnyBuilding& building) { // once it has what it lacks, or is finished
-        using enum BuildingState;
-        const BuildingState state = building.GetState();
-        return findShop(building) &&
-               (state == Normal || state == Constructing || state == WaitingForConstructionFinish);
-    };
-    const auto pressUnlessItHoldsProfit = [holdsProfit](AnyBuilding& building) { // that tap is the player's
-        if (!holdsProfit(building)) {
-            TryPressBuilding(building);
-        }
-    };
-    return ShowBuildingOnIsland({holdsProfit, works, willWork}, pressUnlessItHoldsProfit, fallback);
+    return ShowBuildingOnIsland(Wish::ForProfit(CurrencyType::Cash, types).howSoon, fallback);
 }
 
 AnimationBuilder ShowBuildingAtWork() {
-    const auto isAtWork = [](AnyBuilding& building) {
+    const auto isAtWork = [](const AnyBuilding& building) {
         const BuildingState state = building.GetState();
-        return state == BuildingState::Constructing || state == BuildingState::Demolishing || building.IsUpgrading();
+        return state == BuildingState::Constructing || state == BuildingState::Demolishing || building.IsUpgrading()
+                   ? std::optional(0)
+                   : std::nullopt;
     };
-    return ShowBuildingOnIsland({isAtWork}, TryPressBuilding, BuildingType::Commercial);
+    return ShowBuildingOnIsland(isAtWork, BuildingType::Commercial);
 }
 
 AnimationBuilder ShowCityNeed(BuildingType lacking) {
     return [lacking](Game& game) {
         const GameState& city = game.Get<GameState>();
         CityNeed need = CityNeed::Find(game, city, GameContext::Default, lacking);
-        if (need.remedy == CityRemedy::Repair) {
-            return need.ShowRemedy(game, GameContext::Default)(game);
-        }
         if (need.remedy == CityRemedy::Time) { // then those who come may still be too few
-            need.type = city.GetHappiness() < city.GetHousing() ? BuildingType::Community : BuildingType::Residential;
+            const bool isUnhappy = city.GetHappiness() < city.GetHousing();
+            need = {isUnhappy ? BuildingType::Community : BuildingType::Residential, CityRemedy::Build};
         }
-        return ShowAdvice(GameContext::Default, Wish::ForMore(need.type))(game);
+        const auto advice = need.FindRemedy(game, GameContext::Default);
+        return ShowIfAny(advice, game);
     };
 }
 

@@ -80,8 +80,8 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
     const auto spent = [&](CurrencyType type) {
         return Counts(stats.TotalCurrenciesSpent, [type](const Currencies& all) { return all.GetValue(type); });
     };
-    const auto chat = [&](WalkerType type, std::string key) {
-        return QuestKind{Counts(stats.GetWalkerBalloonTapCountProperty(type)), Plural(std::move(key)),
+    const auto chat = [&](WalkerType type, QuestDescription text) {
+        return QuestKind{Counts(stats.GetWalkerBalloonTapCountProperty(type)), std::move(text),
                          FindWalkerOnIsland(type)};
     };
 
@@ -164,9 +164,9 @@ QuestKinds CreateQuestKinds(GameStats& stats, GameState& state, XPLevel& xpLevel
          {Counts(stats.NumberOfKeyDealsWithoutLandmarksPurchased), Plural("purchase_x_keydeals"),
           OpenPopup<BuildingShopPopupRequest>(BuildingShopTabs::KeyDeals)}},
 
-        {Q::TapPedestrianBalloons, chat(WalkerType::Pedestrian, "tap_x_pedestrian_balloons")},
-        {Q::TapCarBalloons, chat(WalkerType::Car, "tap_x_car_balloons")},
-        {Q::TapBoatBalloons, chat(WalkerType::Boat, "tap_x_boat_balloons")},
+        {Q::TapPedestrianBalloons, chat(WalkerType::Pedestrian, Plural("tap_x_pedestrian_balloons"))},
+        {Q::TapCarBalloons, chat(WalkerType::Car, Plural("tap_x_car_balloons"))},
+        {Q::TapBoatBalloons, chat(WalkerType::Boat, Plural("tap_x_boat_balloons"))},
         {Q::TapCitizenBalloons,
          {Counts(stats.WalkerBalloonsTappedCount), Plural("tap_x_citizen_balloons"), FindWalkerOnIsland({})}},
 

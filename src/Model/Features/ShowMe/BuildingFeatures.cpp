@@ -1,32 +1,24 @@
 #include "Model/Features/ShowMe/BuildingFeatures.h"
 
 #include "Definitions/Buildings/IBuildingPropertiesList.h"
+#include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/World/ShowMe/Advice.h"
-#include "Model/World/ShowMe/EarningAnimationBuilders.h"
 
 namespace vtl {
-namespace {
-
-// Any new building brings the reward, so it may as well be one that the city needs.
-AnimationBuilder BuildWhatIsMissing() {
-    return [](Game& game) {
-        Wish wish = Wish::ForMore(game.Get<GameState>().GetBuildingTypeForMissingStats());
-        wish.growsWithLevel = wish.isBroughtByWork = false;
-        return ShowAdvice(GameContext::Default, wish)(game);
-    };
-}
-
-} // namespace
-
 BuildingConstructionFeature::BuildingConstructionFeature(const IBuildingPropertiesList& buildings)
     : BuildingFeature(GameplayFeatureType::BuildingConstruction,
                       BuildingPropertiesListExtensions::GetBuildingConstructionRewardCurrencyTypes(buildings)) {}
 
+// Any new building brings it, so it may as well be one that the city needs.
 AnimationBuilder BuildingConstructionFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindConstructionReward(GameContext::Default, type), BuildWhatIsMissing()});
+    return [type](Game& game) {
+        Wish wish = Wish::ForConstructionReward(type, game.Get<GameState>().GetBuildingTypeForMissingStats());
+        wish.isNearby = true;
+        return ShowAdvice(GameContext::Default, wish)(game);
+    };
 }
 
 BuildingProfitFeature::BuildingProfitFeature(const IBuildingPropertiesList& buildings)
@@ -34,8 +26,9 @@ BuildingProfitFeature::BuildingProfitFeature(const IBuildingPropertiesList& buil
                       BuildingPropertiesListExtensions::GetBuildingProfitCurrencyTypes(buildings)) {}
 
 AnimationBuilder BuildingProfitFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder(
-        {FindProfit(GameContext::Default, type), ShowAdvice(GameContext::Default, Wish::ForProfit(type))});
+    Wish wish = Wish::ForProfit(type);
+    wish.isNearby = true;
+    return ShowAdvice(GameContext::Default, wish);
 }
 
 BuildingUpgradeFeature::BuildingUpgradeFeature(const IBuildingPropertiesList& buildings)
@@ -43,7 +36,11 @@ BuildingUpgradeFeature::BuildingUpgradeFeature(const IBuildingPropertiesList& bu
                       BuildingPropertiesListExtensions::GetBuildingUpgradeRewardCurrencyTypes(buildings)) {}
 
 AnimationBuilder BuildingUpgradeFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindUpgradeReward(GameContext::Default, type), BuildWhatIsMissing()});
+    const AnimationBuilder buildOne = [](Game& game) {
+        const Wish wish = Wish::ForNew(game.Get<GameState>().GetBuildingTypeForMissingStats());
+        return ShowAdvice(GameContext::Default, wish)(game);
+    };
+    return GameAnimationBuilder({ShowAdvice(GameContext::Default, Wish::ForUpgradeReward(type)), buildOne});
 }
 
 CurrencyConversionGameplayFeature::CurrencyConversionGameplayFeature(const CurrencyConversionManager& manager)
@@ -59,8 +56,7 @@ const XPLevelRequirement& CurrencyConversionGameplayFeature::GetLevelRequirement
 }
 
 AnimationBuilder CurrencyConversionGameplayFeature::CallToAction(CurrencyType type) {
-    return GameAnimationBuilder({FindConverter(GameContext::Default, type),
-                                 ShowAdvice(GameContext::Default, Wish::ForExchange(type, _manager))});
+    return ShowAdvice(GameContext::Default, Wish::ForExchange(type, _manager));
 }
 
 } // namespace vtl

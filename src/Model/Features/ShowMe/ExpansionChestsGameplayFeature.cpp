@@ -5,7 +5,7 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Map/WorldMap.h"
-#include "Model/World/ShowMe/EarningAnimationBuilders.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
 
 #include <algorithm>
 
@@ -37,7 +37,7 @@ AnimationBuilder ExpansionChestsGameplayFeature::CallToAction(CurrencyType type)
     const auto isLocked = [](const WorldMapIsland& island) {
         return island.HasBeenRevealed() && island.GetIslandLockState() != IslandLockState::Unlocked;
     };
-    return GameAnimationBuilder({FindExpansionChest(GameContext::Default, type),
+    return GameAnimationBuilder({GameAnimationFactory::FindExpansionChest(GameContext::Default, type),
                                  ShowWorldMapIslandAnimationBuilder(isUnlocking),
                                  ShowWorldMapIslandAnimationBuilder(isLocked)});
 }

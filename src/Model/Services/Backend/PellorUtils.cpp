@@ -50,17 +50,18 @@ void DeleteAccountFromStorage() {
 
 std::optional<LocalizedString> ValidateUsernamePasswordInput(std::string_view username, std::string_view password,
                                                              bool termsAccepted) {
+    using Localization::Key;
     const std::size_t nameLength = engine::LengthInUtf16(username);
-    const std::pair<bool, const char*> checks[] = {
-        {!termsAccepted, "QVP_TOS_ACCEPT"},
-        {username.empty(), "QVP_USERNAME_EMPTY"},
-        {nameLength < MinUserNameLength || nameLength > MaxUserNameLength, "QVP_NAME_LENGTH_ERROR"},
-        {password.empty(), "QVP_PASSWORD_EMPTY"},
-        {engine::LengthInUtf16(password) < MinPasswordLength, "QVP_PASSWORD_LENGTH_ERROR"},
+    const std::pair<bool, LocalizedString> checks[] = {
+        {!termsAccepted, Key("QVP_TOS_ACCEPT")},
+        {username.empty(), Key("QVP_USERNAME_EMPTY")},
+        {nameLength < MinUserNameLength || nameLength > MaxUserNameLength, Key("QVP_NAME_LENGTH_ERROR")},
+        {password.empty(), Key("QVP_PASSWORD_EMPTY")},
+        {engine::LengthInUtf16(password) < MinPasswordLength, Key("QVP_PASSWORD_LENGTH_ERROR")},
     };
-    for (const auto& [isWrong, key] : checks) {
+    for (const auto& [isWrong, text] : checks) {
         if (isWrong) {
-            return Localization::Key(key);
+            return text;
         }
     }
     return std::nullopt;

@@ -121,26 +121,25 @@ struct ShopHint {
     int (ICityStats::*wanted)() const;
     int (ICityStats::*given)() const;
     const char* screenName;
-    const char* textKey;
     BuildingProperty icon;
     BuildingType type;
 };
 
-constexpr ShopHint CommunityHint{&ICityStats::GetHousing,     &ICityStats::GetHappiness,
-                                 "community_walker_balloon",  "feedback_build_community_buildings",
+constexpr ShopHint CommunityHint{&ICityStats::GetHousing, &ICityStats::GetHappiness, "community_walker_balloon",
                                  BuildingProperty::Happiness, BuildingType::Community};
-constexpr ShopHint ResidentialHint{&ICityStats::GetJobs,         &ICityStats::GetHousing,
-                                   "residential_walker_balloon", "feedback_build_residential_buildings",
-                                   BuildingProperty::People,     BuildingType::Residential};
-constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation,  &ICityStats::GetJobs,
-                                  "unemployed_walker_balloon", "feedback_build_commercial_buildings",
+constexpr ShopHint ResidentialHint{&ICityStats::GetJobs, &ICityStats::GetHousing, "residential_walker_balloon",
+                                   BuildingProperty::People, BuildingType::Residential};
+constexpr ShopHint UnemployedHint{&ICityStats::GetPopulation, &ICityStats::GetJobs, "unemployed_walker_balloon",
                                   BuildingProperty::Employees, BuildingType::Commercial};
 
 class ShopHintWalkerBalloon : public WalkerBalloon {
 public:
     static constexpr int ToleratedLack = 4;
 
-    ShopHintWalkerBalloon(const Setup& setup, const ShopHint& hint) : WalkerBalloon(setup), _hint(hint) {}
+    ShopHintWalkerBalloon(const Setup& setup, const ShopHint& hint, LocalizedString text)
+        : WalkerBalloon(setup),
+          _hint(hint),
+          _text(std::move(text)) {}
 
     bool IsAvailable() const override { return WalkerBalloon::IsAvailable() && IsTrue(); }
 
@@ -153,7 +152,7 @@ protected:
         const auto openShop = [popups, kind = GetDependencies().advisor.PickBuilding(_hint.type)] {
             popups->RequestSinglePopup(std::make_shared<BuildingShopPopupRequest>(*kind));
         };
-        ShowHint(*popups, _hint.screenName, Localization::Key(_hint.textKey),
+        ShowHint(*popups, _hint.screenName, _text,
                  IIconSettings::BuildingProperty(_hint.icon, GetDependencies().island.GetGameContext()),
                  {popups, openShop});
     }
@@ -169,6 +168,7 @@ private:
     }
 
     const ShopHint& _hint;
+    LocalizedString _text;
 };
 
 class UpgradeWalkerBalloon : public WalkerBalloon {
@@ -228,16 +228,19 @@ protected:
 } // namespace
 
 std::shared_ptr<WalkerBalloon> CreateWalkerBalloon(const WalkerBalloon::Setup& setup) {
+    using Localization::Key;
     const WalkerBalloonType type = setup.data.GetProperties().balloonType;
     switch (type) {
     case WalkerBalloonType::Upgrade:
         return std::make_shared<UpgradeWalkerBalloon>(setup);
     case WalkerBalloonType::Community:
-        return std::make_shared<ShopHintWalkerBalloon>(setup, CommunityHint);
+        return std::make_shared<ShopHintWalkerBalloon>(setup, CommunityHint, Key("feedback_build_community_buildings"));
     case WalkerBalloonType::Residential:
-        return std::make_shared<ShopHintWalkerBalloon>(setup, ResidentialHint);
+        return std::make_shared<ShopHintWalkerBalloon>(setup, ResidentialHint,
+                                                       Key("feedback_build_residential_buildings"));
     case WalkerBalloonType::Unemployed:
-        return std::make_shared<ShopHintWalkerBalloon>(setup, UnemployedHint);
+        return std::make_shared<ShopHintWalkerBalloon>(setup, UnemployedHint,
+                                                       Key("feedback_build_commercial_buildings"));
     case WalkerBalloonType::Cash:
         return std::make_shared<CashWalkerBalloon>(setup);
     case WalkerBalloonType::XP:

@@ -245,13 +245,11 @@ std::vector<NotificationData> Island::GetNotifications() {
         }
     }
     std::vector<NotificationData> notifications;
-    const auto text = [this](const char* key) {
-        return Localization::Format(Localization::Key(key), {GetIslandName()});
-    };
+    using Localization::Format, Localization::Key;
     producing.Announce(notifications, 5, NotificationId::CommercialBuildingsReady,
-                       text("notification_commercial_buildings_ready"));
+                       Format(Key("notification_commercial_buildings_ready"), {GetIslandName()}));
     converting.Announce(notifications, 1, NotificationId::CurrencyConversionReady,
-                        text("notification_currency_exchange_ready"));
+                        Format(Key("notification_currency_exchange_ready"), {GetIslandName()}));
     return notifications;
 }
 

@@ -82,9 +82,11 @@ LeaderboardInfoText SimpleLeaderboardsManager::GetInfoText() const {
 }
 
 LeaderboardInfoText LEILeaderboardsManager::GetInfoText() const {
-    const auto finishIn = [](const char* league) { return Format(Key("leaderboard_info_lei_rank"), {Key(league)}); };
-    return {Key("leaderboard_info_lei_description"), finishIn("leaderboard_event_diamond_league"),
-            finishIn("leaderboard_event_gold_league"), finishIn("leaderboard_event_silver_league")};
+    const auto finishIn = [](const LocalizedString& league) {
+        return Format(Key("leaderboard_info_lei_rank"), {league});
+    };
+    return {Key("leaderboard_info_lei_description"), finishIn(Key("leaderboard_event_diamond_league")),
+            finishIn(Key("leaderboard_event_gold_league")), finishIn(Key("leaderboard_event_silver_league"))};
 }
 
 } // namespace vtl

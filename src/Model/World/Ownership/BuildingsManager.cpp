@@ -113,18 +113,9 @@ bool BuildingsManager::IsNew(const BuildingProperties& kind) const {
         return false;
     }
     const BuildingUnlockStatus status = GetBuildingUnlockStatus(kind);
-    return status.unlockStatusType == BuildingUnlockStatusType::Unlocked
-               ? IsOfNewestLevel(kind)
-               : status.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked &&
-                     _dependencies.balance.CanAfford(status.unlockCurrency);
-}
-
-bool BuildingsManager::IsOfNewestLevel(const BuildingProperties& kind) const {
-    return std::ranges::none_of(_dependencies.buildings.GetAllBuildingProperties(), [&](const auto* other) {
-        return EnumExtensions::Contains(other->availability, BuildingAvailability::Shop) &&
-               other->GetFirstUnlockLevel() > kind.GetFirstUnlockLevel() &&
-               other->IsUnlocked(_dependencies.xpLevel.GetLevel());
-    });
+    return status.unlockStatusType == BuildingUnlockStatusType::Unlocked ||
+           (status.unlockStatusType == BuildingUnlockStatusType::CurrencyLocked &&
+            _dependencies.balance.CanAfford(status.unlockCurrency));
 }
 
 const RareDecorationBuildingProperties* BuildingsManager::TryGetFirstLockedRareDecoration() const {

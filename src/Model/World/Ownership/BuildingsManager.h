@@ -50,8 +50,7 @@ public:
     std::optional<BuildingUnlockStatus> TryGetNextBuildingUnlockStatus(const BuildingProperties& kind) const;
 
     int GetNewBuildingCount(BuildingType types) const override;
-    // The last level that brought anything brought it, or the player can now unlock it. Plain decorations are never
-    // new.
+    // It came, or can now be unlocked, since the player last saw the shop. Plain decorations are never new.
     bool IsNew(const BuildingProperties& kind) const;
 
     const RareDecorationBuildingProperties* TryGetFirstLockedRareDecoration() const; // null if all are unlocked
@@ -59,7 +58,6 @@ public:
 
 private:
     bool HasCashCopyLeft(const BuildingProperties& kind) const;
-    bool IsOfNewestLevel(const BuildingProperties& kind) const;
     bool IsLocked(const BuildingProperties& kind) const;
     void Unlock(const RareDecorationBuildingProperties& kind);
     bool CanCollectShovels() const; // the player has fewer than all locked decorations take

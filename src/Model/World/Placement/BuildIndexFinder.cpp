@@ -20,11 +20,6 @@ namespace {
 enum Supply { Nothing, RoomForARoad, RoadNearby, Everything };
 
 constexpr int OwnLand = 2, LandForSale = 1; // a tile
-constexpr std::uint32_t KeepsWays = 1 << 2, KeepsReach = 1 << 11, KeepsAll = KeepsWays | KeepsReach;
-
-constexpr std::uint32_t CalculateScore(int freeTiles, int land, std::uint32_t kept, int supply) {
-    return std::uint32_t(freeTiles << 12 | land << 3 | supply) | kept;
-}
 
 bool GoesWhenLandIsBought(const IGridObject* object) {
     return dynamic_cast<const Scenery*>(object) || dynamic_cast<const ExpansionSign*>(object) ||
@@ -53,21 +48,21 @@ BuildIndexFinder::BuildIndexFinder(const BuildableIsland& island, const AnyBuild
       _kind(kind),
       _mostSupply(kind.checkForRoad && !island.GetRoadsGrid().HasRoads(kind.requiredRoadTypes) ? RoomForARoad
                                                                                                : Everything),
-      _waysOn(FindWaysOn(island)),
-      _reach(island) {}
+      _reach(island),
+      _waysOn(FindWaysOn()) {}
 
 // The next tiles straight ahead of each end of a road, where they are open. A single tile has one way on, too.
-std::vector<BuildIndexFinder::WayOn> BuildIndexFinder::FindWaysOn(const BaseIsland& island) {
+std::vector<BuildIndexFinder::WayOn> BuildIndexFinder::FindWaysOn() const {
     constexpr GridIndex Steps[] = {{1, 0}, {0, 1}, {-1, 0}, {0, -1}};
     std::vector<WayOn> ways;
-    for (const Road* road : island.GetGridObjectCollection().GetRoads()) {
+    for (const Road* road : _island.GetGridObjectCollection().GetRoads()) {
         const GridIndex end = road->GetIndex();
-        const auto isRoad = [&](GridIndex step) { return island.GetRoadsGrid().GetRoad(end + step) != nullptr; };
+        const auto isRoad = [&](GridIndex step) { return _island.GetRoadsGrid().GetRoad(end + step) != nullptr; };
         const auto neighbours = std::ranges::count_if(Steps, isRoad);
         for (const GridIndex step : Steps) {
             const std::array way{end + step, end + step + step, end + step + step + step};
             const bool leadsOn = neighbours == 0 || (neighbours == 1 && isRoad(GridIndex::Zero - step));
-            if (leadsOn && std::ranges::all_of(way, [&](GridIndex tile) { return RoadReach::IsOpen(island, tile); })) {
+            if (leadsOn && std::ranges::all_of(way, [this](GridIndex tile) { return _reach.IsOpen(tile); })) {
                 for (const GridIndex tile : way) {
                     ways.push_back({tile, road->GetRoadType()});
                 }
@@ -83,10 +78,10 @@ GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
     hint = {std::clamp(hint.u, 0, size.u - 1), std::clamp(hint.v, 0, size.v - 1)};
     const int lastRadius = std::max({hint.u, hint.v, size.u - 1 - hint.u, size.v - 1 - hint.v});
     GridIndex best = hint;
-    std::uint32_t bestScore = 0;
+    Score bestScore;
     for (int radius = 0; radius <= lastRadius && bestScore < GetMaxScore(); ++radius) {
         for (const GridIndex index : GetRing(hint, radius)) {
-            if (const std::uint32_t score = CalculateScoreForIndex(index, bestScore); score > bestScore) {
+            if (const Score score = CalculateScoreForIndex(index, bestScore); score > bestScore) {
                 best = index;
                 bestScore = score;
             }
@@ -97,60 +92,68 @@ GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
 
 GridIndex BuildIndexFinder::FindNextIndex(GridIndex last) const {
     const GridIndex steps[] = {{_kind.size.u, 0}, {0, _kind.size.v}, {-_kind.size.u, 0}, {0, -_kind.size.v}};
-    // A fence may well close something off.
-    const std::uint32_t granted = _kind.buildingType == BuildingType::Fence ? KeepsAll : 0;
     const GridIndex* best = nullptr;
     for (const GridIndex& step : steps) {
+        Score score = CalculateScoreForIndex(last + step, {});
+        if (_kind.buildingType == BuildingType::Fence) { // which may well close something off
+            score.keepsLandOpen = score.keepsWays = true;
+        }
         const IGridObject* before = _island.GetIsometricGrid().GetGridObject(last - step);
         const bool continuesRow = before && &before->GetProperties() == &_kind;
-        if ((!best || continuesRow) && (CalculateScoreForIndex(last + step) | granted) == GetMaxScore()) {
+        if ((!best || continuesRow) && score == GetMaxScore()) {
             best = &step;
         }
     }
     return best ? last + *best : FindIndex(last);
 }
 
-bool BuildIndexFinder::HasRoom() const {
+LandToBuildOn BuildIndexFinder::FindLand() const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
-    const std::uint32_t scoreOfOccupied = CalculateScore(_kind.size.GetMagnitude(), 0, 0, Nothing) - 1;
-    return std::ranges::any_of(GridArea{{size.u - 1, size.v - 1}, size}.GetIndices(), [&](GridIndex index) {
-        return CalculateScoreForIndex(index, scoreOfOccupied) > scoreOfOccupied;
-    });
-}
-
-std::uint32_t BuildIndexFinder::GetMaxScore() const {
+    const Score best = CalculateScoreForIndex(FindIndex({size.u / 2, size.v / 2}), {});
     const int tiles = _kind.size.GetMagnitude();
-    return CalculateScore(tiles, OwnLand * tiles, KeepsAll, _mostSupply);
+    return best.freeTiles < tiles        ? LandToBuildOn::None
+           : best.land < OwnLand * tiles ? LandToBuildOn::ForSale
+                                         : LandToBuildOn::Free;
 }
 
-std::uint32_t BuildIndexFinder::CalculateScoreForIndex(GridIndex index, std::uint32_t bestScore) const {
+BuildIndexFinder::Score BuildIndexFinder::GetMaxScore() const {
+    const int tiles = _kind.size.GetMagnitude();
+    return {tiles, true, OwnLand * tiles, true, _mostSupply};
+}
+
+BuildIndexFinder::Score BuildIndexFinder::CalculateScoreForIndex(GridIndex index, const Score& best) const {
     const IsometricGrid& grid = _island.GetIsometricGrid();
     const GridArea area{index, _kind.size};
-    int freeTiles = 0, land = 0;
+    Score score;
     for (const GridIndex tile : area.GetIndices()) {
         if (!grid.IsBuildable(tile) || !grid.IsSurfaceType(tile, _kind.surfaceType)) {
-            return 0;
+            return {};
         }
         const ExpansionBlock* block = _island.GetExpansionManager().GetBlock(tile);
         const bool isUnlocked = block && block->IsUnlocked();
         if (block && !isUnlocked && !block->GetIslandSetupExpansion().unlockable) {
-            return 0; // a coast that is never for sale
+            return {}; // a coast that is never for sale
         }
         const IGridObject* object = grid.GetGridObject(tile);
-        freeTiles += !object || (!isUnlocked && GoesWhenLandIsBought(object));
-        land += isUnlocked ? OwnLand : block && block->IsPlayerUnlockable() ? LandForSale : 0;
+        score.freeTiles += !object || (!isUnlocked && GoesWhenLandIsBought(object));
+        score.land += isUnlocked ? OwnLand : block && block->IsPlayerUnlockable() ? LandForSale : 0;
     }
-    if (freeTiles < _kind.size.GetMagnitude()) {
-        return CalculateScore(freeTiles, land, 0, Nothing);
+    if (score.freeTiles < _kind.size.GetMagnitude()) {
+        return score;
     }
-    if (CalculateScore(freeTiles, land, KeepsAll, _mostSupply) <= bestScore) {
-        return 0;
+    // From here on it can only get worse. What takes longest to find out comes last.
+    score.keepsLandOpen = score.keepsWays = true;
+    score.supply = _mostSupply;
+    if (score <= best) {
+        return {};
     }
-    const int supply = GetSupply(area);
-    const std::uint32_t kept = KeepsReach | (ClosesAWay(area) ? 0 : KeepsWays);
-    return CalculateScore(freeTiles, land, kept, supply) <= bestScore
-               ? 0
-               : CalculateScore(freeTiles, land, CutsOff(area) ? kept & KeepsWays : kept, supply);
+    score.supply = GetSupply(area);
+    score.keepsWays = !ClosesAWay(area);
+    if (score <= best) {
+        return {};
+    }
+    score.keepsLandOpen = (!_kind.checkForRoad || _reach.GetsTo(area)) && !_reach.IsCutBy(area);
+    return score;
 }
 
 int BuildIndexFinder::GetSupply(const GridArea& area) const {
@@ -178,25 +181,8 @@ bool BuildIndexFinder::CanTakeRoad(GridIndex tile) const {
     return _island.CanPlaceGridObject({tile, GridSize::One}, SurfaceType::AnyTypeOfLand, false);
 }
 
-// That of a road, or to a neighbour who has none yet and would lose the last free side.
 bool BuildIndexFinder::ClosesAWay(const GridArea& area) const {
-    const auto isInside = [&](GridIndex tile) { return area.IsWithinBounds(tile); };
-    const auto isWalledIn = [&](GridIndex tile) {
-        const auto* neighbour = _island.GetIsometricGrid().GetGridObject<AnyBuilding>(tile);
-        return neighbour && !neighbour->HasRoad() &&
-               std::ranges::none_of(neighbour->GetArea().GetDirectNeighbourIndices(),
-                                    [&](GridIndex side) { return !isInside(side) && CanTakeRoad(side); });
-    };
-    return std::ranges::any_of(_waysOn, isInside, &WayOn::tile) ||
-           std::ranges::any_of(area.GetDirectNeighbourIndices(), isWalledIn);
-}
-
-// From all roads: the building itself, or land behind it.
-bool BuildIndexFinder::CutsOff(const GridArea& area) const {
-    const auto isWithinReach = [this](GridIndex tile) { return _reach.Contains(tile); };
-    const bool canBeReached =
-        _island.HasRoadFor(_kind, area) || std::ranges::any_of(area.GetDirectNeighbourIndices(), isWithinReach);
-    return !canBeReached || _reach.IsCutBy(area);
+    return std::ranges::any_of(_waysOn, [&](const WayOn& way) { return area.IsWithinBounds(way.tile); });
 }
 
 } // namespace vtl

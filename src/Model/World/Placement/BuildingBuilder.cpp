@@ -7,7 +7,6 @@
 #include "Model/World/Buildings/BuildBuildingParameters.h"
 #include "Model/World/Buildings/BuildingPreview.h"
 #include "Model/World/Islands/BuildableIsland.h"
-#include "Model/World/Placement/BuildIndexFinder.h"
 
 namespace vtl {
 
@@ -41,8 +40,12 @@ void BuildingBuilder::StartBuilding(std::shared_ptr<BuildingBuilderRequest> requ
 void BuildingBuilder::StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> request, bool moveCameraToTarget) {
     if (!IsActive()) {
         const auto building = request->GetBuilding();
+        GridIndex place = building->GetArea().index;
+        if (moveCameraToTarget && !building->HasRoad() && !RoadReach(_island).GetsTo(building->GetArea())) {
+            place = FindOpenIndex(place, request->GetBuildingProperties()); // there is no use in staying
+        }
         _request = std::move(request);
-        ShowPreview(building, building->GetArea().index, building->IsFlipped(), moveCameraToTarget);
+        ShowPreview(building, place, building->IsFlipped(), moveCameraToTarget);
     }
 }
 
@@ -51,8 +54,8 @@ GridIndex BuildingBuilder::FindOpenIndex(GridIndex hint, const AnyBuildingProper
     return BuildIndexFinder(_island, kind).FindIndex(hint.IsInvalid() ? GridIndex{size.u / 2, size.v / 2} : hint);
 }
 
-bool BuildingBuilder::HasRoomFor(const AnyBuildingProperties& kind) const {
-    return BuildIndexFinder(_island, kind).HasRoom();
+LandToBuildOn BuildingBuilder::FindLandFor(const AnyBuildingProperties& kind) const {
+    return BuildIndexFinder(_island, kind).FindLand();
 }
 
 void BuildingBuilder::ShowPreview(std::shared_ptr<AnyBuilding> original, GridIndex index, bool isFlipped,

@@ -4,6 +4,7 @@
 #include "Engine/Base/Ref.h"
 #include "Foundation/Grid/GridIndex.h"
 #include "Model/Core/Popups/PopupRequest.h"
+#include "Model/World/Placement/BuildIndexFinder.h"
 #include "Model/World/Placement/BuildingBuilderRequest.h"
 
 namespace vtl {
@@ -30,11 +31,12 @@ public:
     const std::shared_ptr<BuildingPreview>& GetBuildingPreview() const { return _preview; } // null unless it is active
     std::optional<int> GetAmountRemaining() const { return _request ? _request->GetAmountRemaining() : std::nullopt; }
 
-    // Both do nothing while it is active. The preview appears on the best place near the hint.
+    // Both do nothing while it is active. The preview appears on the best place near the hint; that of a building which
+    // is moved where it stands, or if the camera can follow and no road gets there, on a better one.
     void StartBuilding(std::shared_ptr<BuildingBuilderRequest> request, GridIndex hint, bool moveCameraToTarget);
     void StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> request, bool moveCameraToTarget);
     GridIndex FindOpenIndex(GridIndex hint, const AnyBuildingProperties& kind) const;
-    bool HasRoomFor(const AnyBuildingProperties& kind) const; // perhaps on land that has to be bought
+    LandToBuildOn FindLandFor(const AnyBuildingProperties& kind) const;
 
     void FlipPreviewBuilding();
     bool TryMoveToWarehouse(); // the building that is being moved

@@ -28,15 +28,8 @@ auto GetIcon(const BuildingBuilderRequest& request) {
                                    UISpriteType::WorldMap);
 }
 
-// Perhaps on land that has to be bought.
-bool HasRoomFor(const BuildableIsland& island, const AnyBuildingProperties& kind) {
-    return CanTake(island, kind) && island.GetBuildingBuilder().HasRoomFor(kind);
-}
-
-// Where it would be proposed.
-bool HasFreeLandFor(const BuildableIsland& island, const AnyBuildingProperties& kind) {
-    const GridIndex place = island.GetBuildingBuilder().FindOpenIndex(GridIndex::Invalid, kind);
-    return island.CanPlaceBuilding(kind, {place, kind.size}, kind.surfaceType);
+LandToBuildOn FindLand(const BuildableIsland& island, const AnyBuildingProperties& kind) {
+    return CanTake(island, kind) ? island.GetBuildingBuilder().FindLandFor(kind) : LandToBuildOn::None;
 }
 
 } // namespace
@@ -49,8 +42,7 @@ void BuildingBuilderRequestProcessor::RequestBuildingBuilder(const std::shared_p
         RequestFromAfar(request); // what is bought on the island of an event may be for the city
     } else if (!CanTake(*island, kind)) {
         ShowUnavailableSurface(*request);
-    } else if (Island* other = HasFreeLandFor(*island, kind) ? nullptr : FindIslandWithRoom(kind);
-               other && (HasFreeLandFor(*other, kind) || !HasRoomFor(*island, kind))) {
+    } else if (Island* other = FindBetterIsland(island, kind)) {
         ShowFullIsland(request, *other);
     } else if (!allowBuildIfCannotAfford && !_balance.CanAfford(request->GetPrice())) {
         const engine::Callback<> tryAgain(this, [this, request] { RequestBuildingBuilder(request, true); });
@@ -91,24 +83,31 @@ void BuildingBuilderRequestProcessor::OpenBuilder(BuildableIsland& island,
 
 void BuildingBuilderRequestProcessor::RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request) {
     const AnyBuildingProperties& kind = request->GetBuildingProperties();
-    Island* island = FindIslandWithRoom(kind);
+    Island* island = FindBetterIsland(nullptr, kind);
     if (!island) {
         island = _islands.FindUnlockedIsland([&](const Island& any) { return CanTake(any, kind); });
     }
     island ? GoToBuilder(*island, request) : ShowUnavailableSurface(*request);
 }
 
-// Free land comes before land for sale, and then the last one that the player has seen.
-Island* BuildingBuilderRequestProcessor::FindIslandWithRoom(const AnyBuildingProperties& kind) const {
-    Island* last = _islands.GetIsland(_islands.GetLastOpenedIsland());
-    for (const auto hasRoomFor : {&HasFreeLandFor, &HasRoomFor}) {
-        const auto hasRoom = [&](const Island& island) { return hasRoomFor(island, kind); };
-        Island* island = last && last->IsUnlocked() && hasRoom(*last) ? last : _islands.FindUnlockedIsland(hasRoom);
-        if (island) {
-            return island;
+// Free land comes before land for sale, and then the last island that the player has seen.
+Island* BuildingBuilderRequestProcessor::FindBetterIsland(const BuildableIsland* shown,
+                                                          const AnyBuildingProperties& kind) const {
+    LandToBuildOn best = shown ? FindLand(*shown, kind) : LandToBuildOn::None;
+    Island* found = nullptr;
+    const auto compare = [&](Island* island) {
+        if (best != LandToBuildOn::Free && island && island->IsUnlocked() && island != shown) {
+            if (const auto land = FindLand(*island, kind); land > best) {
+                best = land;
+                found = island;
+            }
         }
+    };
+    compare(_islands.GetIsland(_islands.GetLastOpenedIsland()));
+    for (const auto& island : _islands.GetIslands()) {
+        compare(island.get());
     }
-    return nullptr;
+    return found;
 }
 
 void BuildingBuilderRequestProcessor::GoToBuilder(Island& island,

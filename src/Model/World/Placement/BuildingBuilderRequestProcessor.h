@@ -41,7 +41,8 @@ private:
     BuildableIsland* GetShownIsland() const; // null on the map and on a visit
     void OpenBuilder(BuildableIsland& island, const std::shared_ptr<BuildingBuilderRequest>& request);
     void RequestFromAfar(const std::shared_ptr<BuildingBuilderRequest>& request);
-    Island* FindIslandWithRoom(const AnyBuildingProperties& kind) const; // null if there is none
+    // Null if there is none with better land for it than the shown one, which may be null.
+    Island* FindBetterIsland(const BuildableIsland* shown, const AnyBuildingProperties& kind) const;
     void GoToBuilder(Island& island, const std::shared_ptr<BuildingBuilderRequest>& request);
     void ShowFullIsland(const std::shared_ptr<BuildingBuilderRequest>& request, Island& other);
     void ShowUnavailableSurface(const BuildingBuilderRequest& request);

@@ -16,11 +16,11 @@ RoadBuilder::RoadBuilder(BuildableIsland& island, PopupManager& popups, const Ro
       _roads(roads),
       _buildings(buildings) {}
 
-std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType) {
+std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType, bool showsGround) {
     if (_currentProcess) {
         return _currentProcess;
     }
-    auto process = std::make_shared<RoadBuilderProcess>(_island, _buildings.GetRoadProperties());
+    auto process = std::make_shared<RoadBuilderProcess>(_island, _buildings.GetRoadProperties(), showsGround);
     _currentProcess = process;
     process->FinishedEvent.Subscribe(this, &RoadBuilder::OnProcessFinished);
     process->SetRoadType(EvaluateRoadType(roadType));

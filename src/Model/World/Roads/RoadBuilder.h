@@ -24,8 +24,8 @@ public:
     engine::Event<const RoadBuilderResult&> RoadsAppliedEvent; // with nothing in it if the player gave up
     engine::Event<> ProcessEndedEvent;
 
-    // One that is running already goes on as it is.
-    std::shared_ptr<RoadBuilderProcess> StartProcess(RoadType roadType);
+    // One that is running already goes on as it is. If it shows the ground, nothing hides that meanwhile.
+    std::shared_ptr<RoadBuilderProcess> StartProcess(RoadType roadType, bool showsGround = false);
     const std::shared_ptr<RoadBuilderProcess>& GetCurrentProcess() const { return _currentProcess; } // may be null
 
     // That kind if the player may build it here, or else the first that is allowed.

@@ -10,10 +10,11 @@
 
 namespace vtl {
 
-RoadBuilderProcess::RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties)
+RoadBuilderProcess::RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties, bool showsGround)
     : _island(island),
       _roadProperties(roadProperties),
       _context(island.GetGameContext()),
+      _showsGround(showsGround),
       _previewGrid(RoadsConnectionGrid::Over(island.GetRoadsConnectionGrid())) {}
 
 SurfaceType RoadBuilderProcess::GetRoadSurfaceType() const {

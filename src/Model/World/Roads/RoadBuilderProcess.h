@@ -24,7 +24,7 @@ class RoadBuilderProcess : public std::enable_shared_from_this<RoadBuilderProces
 public:
     using Preview = std::shared_ptr<RoadPreview>;
 
-    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties);
+    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties, bool showsGround = false);
 
     engine::Event<GridIndex, const Preview&> RoadPreviewAddedEvent; // not for the roads that were there before
     engine::Event<GridIndex, const Preview&> RoadPreviewRemovedEvent;
@@ -33,6 +33,7 @@ public:
     engine::Event<const RoadBuilderResult&> FinishedEvent;
 
     GameContext GetGameContext() const { return _context; }
+    bool ShowsGround() const { return _showsGround; }
     SurfaceType GetRoadSurfaceType() const;
     RoadsConnectionGrid& GetPreviewRoadConnectionGrid() { return _previewGrid; }
     const std::vector<Preview>& GetAllRoadPreviews();
@@ -68,6 +69,7 @@ private:
     BuildableIsland& _island;
     const RoadProperties& _roadProperties;
     GameContext _context;
+    bool _showsGround;
     RoadsConnectionGrid _previewGrid;
     std::vector<Preview> _roadPreviews;
     std::unordered_map<GridIndex, Preview> _roadPreviewLookup;

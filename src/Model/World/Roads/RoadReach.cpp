@@ -1,73 +1,113 @@
 #include "Model/World/Roads/RoadReach.h"
 
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Roads/Road.h"
 
+#include <algorithm>
+#include <optional>
+
 namespace vtl {
+namespace {
+
+enum Zone { Closed, OwnLand, FirstForSale }; // each block for sale has a number of its own
+
+} // namespace
 
 RoadReach::RoadReach(const BaseIsland& island)
-    : _size(island.GetIsometricGrid().GetSize()),
-      _open(std::size_t(_size.GetMagnitude())) {
-    for (const Road* road : island.GetGridObjectCollection().GetRoads()) {
-        _roads.push_back(road->GetIndex());
-    }
-    const bool hasRoads = !_roads.empty();
-    for (const GridIndex tile : GridArea{{_size.u - 1, _size.v - 1}, _size}.GetIndices()) {
-        const ExpansionBlock* block = island.GetExpansionManager().GetBlock(tile);
-        if (block && (block->IsUnlocked() || block->IsPlayerUnlockable()) && IsOpen(island, tile)) {
-            _open[GetNumber(tile)] = block;
-            if (!hasRoads) {
-                _roads.push_back(tile);
+    : _rowLength(std::size_t(island.GetIsometricGrid().GetSize().u) + 2),
+      _zones(_rowLength * (std::size_t(island.GetIsometricGrid().GetSize().v) + 2)) {
+    const IsometricGrid& grid = island.GetIsometricGrid();
+    int nextForSale = FirstForSale;
+    for (const ExpansionBlock* block : island.GetExpansionManager().GetAllExpansionBlocks()) {
+        const int zone = block->IsUnlocked() ? OwnLand : block->IsPlayerUnlockable() ? nextForSale++ : Closed;
+        for (const GridIndex tile : block->GetBuildableIndices()) {
+            const bool isOccupied = block->IsUnlocked() && grid.IsOccupied(tile);
+            if (!isOccupied && grid.IsSurfaceType(tile, SurfaceType::AnyTypeOfLand)) {
+                _zones[GetNumber(tile)] = zone;
             }
         }
     }
-    _tiles = Find({});
+    for (const Road* road : island.GetGridObjectCollection().GetRoads()) {
+        _starts.push_back(GetNumber(road->GetIndex()));
+    }
+    BeginOnLargestPiece();
+    _reached.resize(_zones.size());
+    Spread(_starts, _zones, _reached);
+    for (const AnyBuilding* building : island.GetGridObjectCollection().GetBuildings()) {
+        if (!building->HasRoad() && GetsTo(building->GetArea())) {
+            _waiting.push_back(building->GetArea());
+        }
+    }
 }
 
-bool RoadReach::IsOpen(const BaseIsland& island, GridIndex tile) {
-    const IsometricGrid& grid = island.GetIsometricGrid();
-    return grid.IsBuildable(tile) && grid.IsSurfaceType(tile, SurfaceType::AnyTypeOfLand) &&
-           !(island.IsIndexUnlocked(tile) && grid.IsOccupied(tile));
+// Unless a road gets there.
+void RoadReach::BeginOnLargestPiece() {
+    Marks seen(_zones.size());
+    std::size_t largest = Spread(_starts, _zones, seen);
+    std::optional<std::size_t> start;
+    for (std::size_t tile = 0; tile < _zones.size(); ++tile) {
+        if (_zones[tile] == OwnLand && !seen[tile]) {
+            if (const std::size_t size = Spread({tile}, _zones, seen); size > largest) {
+                largest = size;
+                start = tile;
+            }
+        }
+    }
+    if (start) {
+        _starts.push_back(*start);
+    }
 }
 
-bool RoadReach::Contains(GridIndex tile) const {
-    return GridArea{{_size.u - 1, _size.v - 1}, _size}.IsWithinBounds(tile) && _tiles[GetNumber(tile)];
+bool RoadReach::IsOpen(GridIndex tile) const {
+    return _zones[GetNumber(tile)] != Closed;
 }
 
 bool RoadReach::IsCutBy(const GridArea& area) const {
     constexpr int Scraps = 2; // of the player's land; a good place is worth them
-    const std::vector<bool> left = Find(area);
+    Zones zones = _zones;
+    for (const GridIndex tile : area.GetIndices()) {
+        zones[GetNumber(tile)] = Closed;
+    }
+    Marks left(zones.size());
+    Spread(_starts, zones, left);
     int lost = 0;
-    for (const GridIndex tile : GridArea{{_size.u - 1, _size.v - 1}, _size}.GetIndices()) {
-        if (Contains(tile) && !left[GetNumber(tile)] && !area.IsWithinBounds(tile)) {
-            lost += _open[GetNumber(tile)]->IsUnlocked() ? 1 : Scraps + 1;
+    for (std::size_t tile = 0; tile < zones.size(); ++tile) {
+        if (_reached[tile] && !left[tile] && zones[tile] != Closed) {
+            lost += zones[tile] == OwnLand ? 1 : Scraps + 1;
         }
     }
-    return lost > Scraps;
+    return lost > Scraps ||
+           std::ranges::any_of(_waiting, [&](const GridArea& building) { return !GetsTo(building, left); });
 }
 
-std::vector<bool> RoadReach::Find(const GridArea& builtOn) const {
-    std::vector<bool> reached(_open.size());
-    std::vector<GridIndex> edge = _roads;
-    while (!edge.empty()) {
-        const GridIndex from = edge.back();
-        edge.pop_back();
-        const ExpansionBlock* block = _open[GetNumber(from)];
-        for (const GridIndex step : {GridIndex{1, 0}, GridIndex{0, 1}, GridIndex{-1, 0}, GridIndex{0, -1}}) {
-            const GridIndex tile = from + step;
-            if (tile.u < 0 || tile.v < 0 || tile.u >= _size.u || tile.v >= _size.v || builtOn.IsWithinBounds(tile)) {
-                continue;
-            }
+// Returns how many more tiles it has reached.
+std::size_t RoadReach::Spread(const std::vector<std::size_t>& from, const Zones& zones, Marks& reached) const {
+    std::vector<std::size_t> tiles = from;
+    for (const std::size_t tile : from) {
+        reached[tile] = true;
+    }
+    for (std::size_t i = 0; i < tiles.size(); ++i) {
+        const std::size_t tile = tiles[i];
+        for (const std::size_t next : {tile - 1, tile + 1, tile - _rowLength, tile + _rowLength}) {
             // No road leads through land that isn't the player's yet to what lies behind it.
-            const ExpansionBlock* next = _open[GetNumber(tile)];
-            if (next && !reached[GetNumber(tile)] && (!block || block->IsUnlocked() || block == next)) {
-                reached[GetNumber(tile)] = true;
-                edge.push_back(tile);
+            const bool goesOn = zones[next] != Closed && (zones[tile] <= OwnLand || zones[tile] == zones[next]);
+            if (goesOn && !reached[next]) {
+                reached[next] = true;
+                tiles.push_back(next);
             }
         }
     }
-    return reached;
+    return tiles.size() - from.size();
+}
+
+bool RoadReach::GetsTo(const GridArea& area, const Marks& reached) const {
+    const int zone = _zones[GetNumber(area.index)];
+    return std::ranges::any_of(area.GetDirectNeighbourIndices(), [&](GridIndex side) {
+        const std::size_t tile = GetNumber(side);
+        return reached[tile] && (_zones[tile] <= OwnLand || _zones[tile] == zone);
+    });
 }
 
 } // namespace vtl

@@ -2,35 +2,42 @@
 
 #include "Foundation/Grid/GridArea.h"
 
+#include <cstddef>
 #include <vector>
 
 namespace vtl {
 
 class BaseIsland;
-class ExpansionBlock;
 
-// The land to which the player can draw a road from those that there are: what is free, and each block for sale that
-// touches it. As long as there is no road it is all of that.
+// The land to which the player can draw a road: all free tiles that hang together with one, and each block for sale
+// that they touch. Where there is no road yet, or those that there are have been closed in, the next one begins on the
+// largest piece of land.
 class RoadReach {
 public:
     explicit RoadReach(const BaseIsland& island);
 
-    bool Contains(GridIndex tile) const;
-    bool IsCutBy(const GridArea& area) const; // whether land behind it would be lost if that were built on
-
-    // Whether a road can lie there, now or once the land is bought.
-    static bool IsOpen(const BaseIsland& island, GridIndex tile);
+    bool IsOpen(GridIndex tile) const; // a road can lie there, now or once the land is bought
+    bool GetsTo(const GridArea& area) const { return GetsTo(area, _reached); } // to one of its sides
+    // Whether land would be lost if that were built on, or the way to a building that still waits for its road.
+    bool IsCutBy(const GridArea& area) const;
 
 private:
-    std::vector<bool> Find(const GridArea& builtOn) const;
+    // Of each tile, and of those around the grid.
+    using Zones = std::vector<int>;
+    using Marks = std::vector<char>;
+
+    void BeginOnLargestPiece();
+    std::size_t Spread(const std::vector<std::size_t>& from, const Zones& zones, Marks& reached) const;
+    bool GetsTo(const GridArea& area, const Marks& reached) const;
     std::size_t GetNumber(GridIndex tile) const {
-        return std::size_t(tile.v) * std::size_t(_size.u) + std::size_t(tile.u);
+        return std::size_t(tile.v + 1) * _rowLength + std::size_t(tile.u + 1);
     }
 
-    GridSize _size;
-    std::vector<const ExpansionBlock*> _open; // of each tile; null where no road can lie
-    std::vector<GridIndex> _roads;
-    std::vector<bool> _tiles;
+    std::size_t _rowLength;
+    Zones _zones;
+    std::vector<std::size_t> _starts;
+    Marks _reached;
+    std::vector<GridArea> _waiting; // buildings without a road that can get one
 };
 
 } // namespace vtl

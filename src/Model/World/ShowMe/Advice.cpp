@@ -1,6 +1,5 @@
 #include "Model/World/ShowMe/Advice.h"
 
-#include "Definitions/Buildings/BuildingKinds.h"
 #include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Buildings/ExpansionChestProperties.h"
 #include "Foundation/Collections/RandomPicks.h"
@@ -8,14 +7,15 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Services/LiveOps/LiveOps.h"
 #include "Model/Services/LiveOps/LiveOpsEventQueryManager.h"
 #include "Model/Services/Sales/SalePrice.h"
+#include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Ownership/BuildingsManager.h"
+#include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Model/World/ShowMe/IEventIslandHost.h"
 #include "Model/World/Tiles/ExpansionChest.h"
@@ -34,34 +34,52 @@ class WaysToIt {
 public:
     WaysToIt(Game& game, GameContext context, const Wish& wish) : _game(game), _context(context), _wish(wish) {}
 
-    std::vector<Advice> Find(std::optional<AdviceStep> step) {
+    std::vector<Advice> Find() {
         const IEventIslandHost* host = FindEventIslandHost(_game, _context);
         if (_context != GameContext::Default && !host) {
             return {};
         }
-        AddWarehouse(host ? host->GetWarehouse() : _game.Get<BuildingWarehouseManager>());
-        host ? AddEventShop(host->GetBuildingsForSale()) : AddShop();
         for (BaseIsland* island : GetIslandsOfContext(_game, _context)) {
             AddBuildings(*island);
+            const bool isOpen = island == _game.Get<IslandsManager>().GetCurrentIsland();
+            if (isOpen && std::ranges::count(_ways, AdviceStep::Use, &Advice::step) > 0) {
+                return std::move(_ways); // nothing is nearer
+            }
             AddLand(*island);
         }
-        for (auto* ways : {&_ways, &_landOnTheWay, &_otherLand}) {
-            std::erase_if(*ways, [&](const Advice& way) {
-                return (step && way.step != *step) || (!_wish.isBroughtByHand && way.step <= AdviceStep::Repair);
-            });
+        AddWarehouse(host ? host->GetWarehouse() : _game.Get<BuildingWarehouseManager>());
+        host ? AddEventShop(host->GetBuildingsForSale()) : AddShop();
+        for (auto* ways : {&_ways, &_landOnTheWay, &_otherLand, &_toCome}) {
+            std::erase_if(*ways, [this](const Advice& way) { return !Wants(way.step); });
+            if (!ways->empty()) {
+                return std::move(*ways);
+            }
         }
-        return std::move(!_ways.empty() ? _ways : !_landOnTheWay.empty() ? _landOnTheWay : _otherLand);
+        return {};
     }
 
 private:
-    bool IsBroughtBy(const AnyBuilding& building) const { return _wish.isBroughtBy(building.GetBuildingProperties()); }
+    bool Wants(AdviceStep step) const { return EnumExtensions::Contains(_wish.steps, step); }
+    bool IsBroughtBy(const AnyBuildingProperties& kind) const { return _wish.isBroughtBy && _wish.isBroughtBy(kind); }
+
+    std::optional<int> HowSoon(AnyBuilding& building) const {
+        if (!Wants(AdviceStep::Use)) {
+            return std::nullopt;
+        }
+        if (_wish.howSoon) {
+            return _wish.howSoon(building);
+        }
+        const bool isReady = building.GetState() == BuildingState::WaitingForConstructionFinish;
+        return isReady && IsBroughtBy(building.GetBuildingProperties()) ? std::optional(Wish::Ready) : std::nullopt;
+    }
 
     void AddWarehouse(const BuildingWarehouse& warehouse) {
         for (const auto* shelf : {&warehouse.GetNewBuildings(), &warehouse.GetStoredBuildings()}) {
             for (const auto& stored : *shelf) {
                 const AnyBuildingProperties& kind = stored->GetBuildingProperties();
-                if (_wish.isBroughtBy(kind) && HasGroundFor(kind)) {
-                    _ways.push_back({.step = AdviceStep::Place, .kind = &kind, .stored = stored});
+                if (IsBroughtBy(kind) && HasGroundFor(kind)) {
+                    const auto step = stored->IsNew() ? AdviceStep::Place : AdviceStep::PlaceAgain;
+                    _ways.push_back({.step = step, .kind = &kind, .stored = stored});
                 }
             }
         }
@@ -69,25 +87,29 @@ private:
 
     void AddEventShop(const std::vector<const AnyBuildingProperties*>& forSale) {
         for (const AnyBuildingProperties* kind : forSale) {
-            if (_wish.isBroughtBy(*kind)) {
+            if (IsBroughtBy(*kind)) {
                 _ways.push_back({.step = AdviceStep::Buy, .price = kind->baseConstructionCost, .kind = kind});
             }
         }
     }
 
+    // In any order, so that of those that are as good another one comes first each time. None for real money.
     void AddShop() {
         const auto& shop = _game.Get<BuildingsManager>();
-        const auto kinds = GetSection<BuildingPropertiesList>(_game).GetBuildings(
-            BuildingAvailability::Shop, BuildingType::AllBuildings,
-            [&](const BuildingProperties& kind) { return _wish.isBroughtBy(kind) && IsForSale(kind); });
-        if (const BuildingProperties* kind = PickForSale(_game, kinds)) {
-            const Currency price = GetBuildingPrice(GetSales(), *kind, shop.GetConstructionCost(*kind), false).now;
-            _ways.push_back({.step = AdviceStep::Buy, .price = price, .kind = kind});
+        const auto isWanted = [this](const BuildingProperties& kind) {
+            return IsBroughtBy(kind) &&
+                   !EnumExtensions::Contains(kind.availability, BuildingAvailability::BuildingOffer);
+        };
+        for (const BuildingProperties* kind : QuorLinq::Shuffle(GetSection<BuildingPropertiesList>(_game).GetBuildings(
+                 BuildingAvailability::Shop, BuildingType::AllBuildings, isWanted))) {
+            const BuildingUnlockStatus status = shop.GetBuildingUnlockStatus(*kind);
+            if (status.IsForSale() && HasGroundFor(*kind)) {
+                const Currency price = GetBuildingPrice(GetSales(), *kind, shop.GetConstructionCost(*kind), false).now;
+                _ways.push_back({.step = AdviceStep::Buy, .price = price, .kind = kind});
+            } else if (status.unlockStatusType == BuildingUnlockStatusType::LevelLocked) {
+                _toCome.push_back({.step = AdviceStep::Await, .turn = status.unlockLevel, .kind = kind});
+            }
         }
-    }
-
-    bool IsForSale(const BuildingProperties& kind) const {
-        return _game.Get<BuildingsManager>().GetBuildingUnlockStatus(kind).IsForSale() && HasGroundFor(kind);
     }
 
     // The island of an event has all that its buildings need.
@@ -98,20 +120,20 @@ private:
     void AddBuildings(const BaseIsland& island) {
         std::vector<AnyBuilding*> growing;
         for (AnyBuilding* building : island.GetGridObjectCollection().GetBuildings()) {
-            if (!IsBroughtBy(*building)) {
+            if (const auto turn = HowSoon(*building)) {
+                _ways.push_back({.turn = *turn, .building = building, .recipe = _wish.recipe});
+            } else if (!IsBroughtBy(building->GetBuildingProperties())) {
                 continue;
-            }
-            if (building->IsExpansionLocked()) {
+            } else if (building->IsExpansionLocked()) {
                 _onLockedLand.push_back(building);
-            } else if (building->GetState() == BuildingState::WaitingForConstructionFinish) {
-                _ways.push_back({.step = AdviceStep::Finish, .building = building});
             } else if (building->GetState() == BuildingState::Locked) {
                 _ways.push_back({.step = AdviceStep::Buy,
                                  .price = building->GetBuildingProperties().baseConstructionCost,
                                  .building = building});
-            } else if (_wish.isBroughtByWork && BuildingWithMissingRequirementPredicate(*building)) {
+            } else if (BuildingWithMissingRequirementPredicate(*building)) {
                 _ways.push_back({.step = AdviceStep::Repair, .building = building});
-            } else if (_wish.growsWithLevel && (building->CanUpgrade() || (_wish.place && building->IsUpgrading()))) {
+            } else if (Wants(AdviceStep::Upgrade) &&
+                       (building->CanUpgrade() || (_wish.place && building->IsUpgrading()))) {
                 growing.push_back(building);
             }
         }
@@ -190,7 +212,7 @@ private:
         }
         if (const ExpansionChest* chest = block.GetChest()) {
             for (const AnyBuildingProperties* kind : chest->GetExpansionChestProperties().buildingRewards) {
-                if (_wish.isBroughtBy(*kind)) {
+                if (IsBroughtBy(*kind)) {
                     prices.push_back(kind->baseConstructionCost);
                 }
             }
@@ -207,6 +229,7 @@ private:
     std::vector<Advice> _ways;
     std::vector<Advice> _landOnTheWay; // to more of it, or far from the place: where nothing else helps
     std::vector<Advice> _otherLand;    // the last thing to do on the island of an event
+    std::vector<Advice> _toCome;       // with a later level
     std::vector<const AnyBuilding*> _onLockedLand;
 };
 
@@ -215,27 +238,39 @@ bool CanPay(const Balance& balance, const Currency& price) {
     return !price.IsValid() || (!price.IsMatchingName(CurrencyType::Gold) && balance.CanAfford(price));
 }
 
-// The trouble that it takes. What is too dear at the moment helps alike, and the cheaper one first.
-auto Weigh(const Advice& way, const Game& game) {
-    const bool canPay = CanPay(game.Get<Balance>(), way.price);
-    const bool isAway = way.building && way.building->GetGameContext() == GameContext::Default &&
-                        way.building->GetBaseIsland() != game.Get<IslandsManager>().GetCurrentIsland();
-    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold), canPay ? way.step : AdviceStep(), isAway,
-                      way.price.GetValue());
-}
-
-bool IsFor(BuildingType givers, const AnyBuildingProperties& kind) {
-    const bool givesWork = kind.buildingType == BuildingType::Refinery; // like a shop
-    return EnumExtensions::Contains(givers, kind.buildingType) ||
-           (givesWork && EnumExtensions::Contains(givers, BuildingType::Commercial));
-}
-
-std::optional<AnimationData> ShowIfAny(const std::optional<Advice>& advice, Game& game) {
-    if (!advice) {
-        return std::nullopt;
+// On another island than the one of its kind that is open, or for the ground of another one.
+bool IsAway(const Advice& way, const Game& game) {
+    const BaseIsland* open = game.Get<IslandsManager>().GetCurrentIsland();
+    if (!open) {
+        return false;
     }
-    const AnimationBuilder show = advice->Show();
-    return show(game);
+    if (way.kind) {
+        return way.kind->context == GameContext::Default && open->GetGameContext() == GameContext::Default &&
+               !open->GetExpansionManager().HasUnlockedSurfaceType(way.kind->surfaceType);
+    }
+    const BaseIsland& there = way.building ? *way.building->GetBaseIsland() : way.land->GetIsland();
+    return &there != open && there.GetGameContext() == open->GetGameContext();
+}
+
+// The trouble that it takes. What is too dear at the moment helps alike, and the cheaper one first. What the city's
+// shop sells for what the player has is equally good.
+auto Weigh(const Advice& way, const Wish& wish, const Game& game) {
+    const bool canPay = CanPay(game.Get<Balance>(), way.price);
+    const bool isAway = IsAway(way, game);
+    const bool isOneOfMany = canPay && way.kind && way.kind->context == GameContext::Default;
+    return std::tuple(!canPay, way.price.IsMatchingName(CurrencyType::Gold), wish.isNearby && isAway,
+                      canPay ? way.step : AdviceStep(), isAway, way.turn, isOneOfMany ? 0 : way.price.GetValue(),
+                      way.step);
+}
+
+// If there is a recipe, it comes first.
+GridObjectAction<AnyBuilding> Open(CurrencyType recipe) {
+    return [recipe](AnyBuilding& building) {
+        if (const auto* converting = dynamic_cast<const ICurrencyConversionBuilding*>(&building)) {
+            converting->GetCurrencyConverter().SetSoughtYield(recipe);
+        }
+        TryPressBuilding(building);
+    };
 }
 
 // An event has a popup of its own for what is placed or bought.
@@ -259,49 +294,9 @@ AnimationBuilder OpenSupply(const AnyBuildingProperties& kind, std::shared_ptr<S
 
 } // namespace
 
-Wish Wish::ForMore(BuildingType givers) {
-    return {.isBroughtBy = [givers](const AnyBuildingProperties& kind) { return IsFor(givers, kind); }};
-}
-
-Wish Wish::ForMoreAt(GridPoint place, BuildingType givers) {
-    Wish wish = ForMore(givers);
-    wish.place = place;
-    return wish;
-}
-
-Wish Wish::ForProfit(CurrencyType type) {
-    return {.isBroughtBy = [type](const AnyBuildingProperties& kind) {
-        const auto* shop = dynamic_cast<const CommercialValues*>(&kind);
-        return shop && kind.buildingType != BuildingType::TrainStation && !shop->profitPerLevel.empty() &&
-               (shop->profitCurrencyType == type || shop->profitPerLevel.front().Contains(type));
-    }};
-}
-
-Wish Wish::ForConstructionReward(CurrencyType type) {
-    return {.isBroughtBy =
-                [type](const AnyBuildingProperties& kind) { return IsRewardOfType(kind.constructionReward, type); },
-            .growsWithLevel = false,
-            .isBroughtByWork = false};
-}
-
-Wish Wish::ForExchange(CurrencyType type, const CurrencyConversionManager& recipes) {
-    return {.isBroughtBy =
-                [type, &recipes](const AnyBuildingProperties& kind) {
-                    return dynamic_cast<const ConversionValues*>(&kind) && recipes.CanYield(type, kind.buildingType);
-                },
-            .growsWithLevel = false};
-}
-
-Wish Wish::ForWorkOfCranes(BuildingType types) {
-    return {
-        .isBroughtBy =
-            [types](const AnyBuildingProperties& kind) { return kind.constructionCranes > 0 && IsFor(types, kind); },
-        .isBroughtByHand = false};
-}
-
-std::optional<Advice> Advice::Find(Game& game, GameContext context, const Wish& wish, std::optional<AdviceStep> step) {
-    const std::vector<Advice> ways = WaysToIt(game, context, wish).Find(step);
-    const auto best = std::ranges::min_element(ways, {}, [&game](const Advice& way) { return Weigh(way, game); });
+std::optional<Advice> Advice::Find(Game& game, GameContext context, const Wish& wish) {
+    const std::vector<Advice> ways = WaysToIt(game, context, wish).Find();
+    const auto best = std::ranges::min_element(ways, {}, [&](const Advice& way) { return Weigh(way, wish, game); });
     return best == ways.end() ? std::nullopt : std::optional(*best);
 }
 
@@ -314,7 +309,9 @@ std::optional<Advice> Advice::FindForCrane(Game& game, GameContext context) {
 
 AnimationBuilder Advice::Show() const {
     if (building) {
-        return ShowGridObjectAnimationBuilder(*building, TryPressBuilding);
+        const bool isTapLeftToPlayer = step == AdviceStep::Use && turn == Wish::Ready;
+        return ShowGridObjectAnimationBuilder(*building,
+                                              isTapLeftToPlayer ? GridObjectAction<AnyBuilding>() : Open(recipe));
     }
     if (kind) {
         return OpenSupply(*kind, stored);
@@ -325,9 +322,17 @@ AnimationBuilder Advice::Show() const {
     return GameAnimationFactory::ShowLandForSale(*land);
 }
 
-AnimationBuilder ShowAdvice(GameContext context, Wish wish, std::optional<AdviceStep> step) {
-    return [context, wish = std::move(wish), step](Game& game) {
-        const auto advice = Advice::Find(game, context, wish, step);
+std::optional<AnimationData> ShowIfAny(const std::optional<Advice>& advice, Game& game) {
+    if (!advice) {
+        return std::nullopt;
+    }
+    const AnimationBuilder show = advice->Show();
+    return show(game);
+}
+
+AnimationBuilder ShowAdvice(GameContext context, Wish wish) {
+    return [context, wish = std::move(wish)](Game& game) {
+        const auto advice = Advice::Find(game, context, wish);
         return ShowIfAny(advice, game);
     };
 }
@@ -340,27 +345,6 @@ AnimationBuilder ShowWorkForCrane(GameContext context) {
     return context == GameContext::Default
                ? show
                : GameAnimationBuilder({show, OpenSupplyOfEvent(context, BuildingType::Commercial)});
-}
-
-const BuildingProperties* PickForSale(const Game& game, const std::vector<const BuildingProperties*>& kinds) {
-    const auto& shop = game.Get<BuildingsManager>();
-    const auto getStatus = [&shop](const BuildingProperties* kind) { return shop.GetBuildingUnlockStatus(*kind); };
-    const auto forSale = QuorLinq::Where(kinds, [&](const auto* kind) { return getStatus(kind).IsForSale(); });
-    if (!forSale.empty()) {
-        const auto getDemand = [&](const BuildingProperties* kind) {
-            const Currency price = shop.GetConstructionCost(*kind);
-            return std::tuple(!game.Get<IslandsManager>().HasUnlockedSurfaceType(kind->surfaceType),
-                              price.IsMatchingName(CurrencyType::Gold), !CanPay(game.Get<Balance>(), price));
-        };
-        const auto least = getDemand(*std::ranges::min_element(forSale, {}, getDemand));
-        return QuorLinq::PickRandom(
-            QuorLinq::Where(forSale, [&](const auto* kind) { return getDemand(kind) == least; }));
-    }
-    const auto next = std::ranges::min_element(kinds, {}, [&](const auto* kind) {
-        const BuildingUnlockStatus status = getStatus(kind);
-        return std::pair(status.unlockStatusType != BuildingUnlockStatusType::LevelLocked, status.unlockLevel);
-    });
-    return next == kinds.end() ? nullptr : *next;
 }
 
 } // namespace vtl

@@ -1,7 +1,6 @@
 #include "Model/World/ShowMe/CityNeed.h"
 
 #include "Model/World/Buildings/BuildingRoles.h"
-#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 
 namespace vtl {
@@ -18,6 +17,17 @@ bool DoesWorkOf(const AnyBuilding& building, BuildingType type) {
     default:
         return false;
     }
+}
+
+// On the open island first.
+AnyBuilding* FindInNeed(Game& game, GameContext context, BuildingType type) {
+    const auto isInNeed = [type](const AnyBuilding& building) { return IsInNeed(building, type); };
+    for (const BaseIsland* island : GetIslandsOfContext(game, context)) {
+        if (AnyBuilding* building = island->GetGridObjectCollection().FindBuilding(isInNeed)) {
+            return building;
+        }
+    }
+    return nullptr;
 }
 
 } // namespace
@@ -53,18 +63,15 @@ CityNeed CityNeed::Find(const ICityStats& city, BuildingType lacking, const IsAn
 }
 
 CityNeed CityNeed::Find(Game& game, const ICityStats& city, GameContext context, BuildingType lacking) {
-    return Find(city, lacking, [&](BuildingType type) {
-        return GameAnimationFactory::RepairBuilding(context, type)(game).has_value();
-    });
+    return Find(city, lacking, [&](BuildingType type) { return FindInNeed(game, context, type) != nullptr; });
 }
 
-AnimationBuilder CityNeed::ShowRemedy(Game& game, GameContext context) const {
-    if (remedy == CityRemedy::Repair) {
-        return GameAnimationFactory::RepairBuilding(context, type);
+std::optional<Advice> CityNeed::FindRemedy(Game& game, GameContext context) const {
+    if (remedy == CityRemedy::Build) {
+        return Advice::Find(game, context, Wish::ForMore(type));
     }
-    const Wish wish = Wish::ForMore(type);
-    return remedy == CityRemedy::Build && Advice::Find(game, context, wish) ? ShowAdvice(context, wish)
-                                                                            : AnimationBuilder();
+    AnyBuilding* broken = remedy == CityRemedy::Repair ? FindInNeed(game, context, type) : nullptr;
+    return broken ? std::optional(Advice{.step = AdviceStep::Repair, .building = broken}) : std::nullopt;
 }
 
 } // namespace vtl

@@ -2,10 +2,11 @@
 
 #include "Foundation/Buildings/BuildingEnums.h"
 #include "Foundation/Utilities/GameContext.h"
-#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/GameState/GameState.h"
+#include "Model/World/ShowMe/Advice.h"
 
 #include <functional>
+#include <optional>
 
 namespace vtl {
 
@@ -26,8 +27,8 @@ struct CityNeed {
     static CityNeed Find(const ICityStats& city, BuildingType lacking, const IsAnyBroken& isAnyBroken);
     static CityNeed Find(Game& game, const ICityStats& city, GameContext context, BuildingType lacking);
 
-    // Empty if there is nothing to do but wait, or if the player has built all there is.
-    AnimationBuilder ShowRemedy(Game& game, GameContext context) const;
+    // None if there is nothing to do but wait, or if the player has built all there is.
+    std::optional<Advice> FindRemedy(Game& game, GameContext context) const;
 
     BuildingType type = BuildingType::None;
     CityRemedy remedy = CityRemedy::Time;

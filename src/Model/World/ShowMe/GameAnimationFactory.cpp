@@ -1,27 +1,16 @@
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
-#include "Foundation/Utilities/EnumExtensions.h"
-#include "Model/Core/Buildings/BuildingShopPopupRequest.h"
 #include "Model/Core/Game/Game.h"
-#include "Model/Core/Popups/PopupManager.h"
-#include "Model/World/Advisor/CityAdvisor.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
-#include "Model/World/Islands/Island.h"
-#include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadReach.h"
-#include "Model/World/Roads/RoadsGrid.h"
-#include "Model/World/ShowMe/CityNeed.h"
-#include "Model/World/ShowMe/IEventIslandHost.h"
-#include "Model/World/Warehouse/BuildingWarehouseManager.h"
-#include "Model/World/Warehouse/BuildingWarehousePopupRequest.h"
+#include "Model/World/Tiles/ExpansionChest.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace vtl {
 
@@ -35,31 +24,13 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building) {
 
 bool IsWalledIn(const AnyBuilding& building) {
     const auto* island = building.TryGetIsland<BuildableIsland>();
-    if (!island || building.HasRoad()) {
-        return false;
-    }
-    const RoadReach reach(*island);
-    return std::ranges::none_of(building.GetArea().GetDirectNeighbourIndices(), [&](GridIndex tile) {
-        return island->GetRoadsGrid().GetRoad(tile) || (island->IsIndexUnlocked(tile) && reach.Contains(tile));
-    });
+    return island && !building.HasRoad() && !RoadReach(*island).GetsTo(building.GetArea());
 }
 
 void TryPressBuilding(AnyBuilding& building) {
     if (building.GetState() != BuildingState::WaitingForConstructionFinish) {
         building.AnyBuilding::OnPressed(); // past what derived classes collect
     }
-}
-
-std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types) {
-    constexpr int HighestLevel = 10;
-    std::vector<GridObjectFilter<AnyBuilding>> filters;
-    for (int level = HighestLevel; level >= 0; --level) {
-        filters.emplace_back([types, level](AnyBuilding& building) {
-            return building.GetCurrentLevel() >= level && building.CanUpgrade() &&
-                   EnumExtensions::Contains(types, building.GetBuildingProperties().buildingType);
-        });
-    }
-    return filters;
 }
 
 namespace GameAnimationFactory {
@@ -78,7 +49,7 @@ AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building) {
     }
     return ShowGridObjectAnimationBuilder(building, [](AnyBuilding& shown) {
         const RoadType type = shown.GetBuildingProperties().GetFirstRequiredRoadType();
-        shown.TryGetIsland<BuildableIsland>()->GetRoadBuilder().StartProcess(type);
+        shown.TryGetIsland<BuildableIsland>()->GetRoadBuilder().StartProcess(type, true);
     });
 }
 
@@ -99,22 +70,20 @@ AnimationBuilder ShowLandForSale(ExpansionBlock& block) {
     });
 }
 
-AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted) {
-    const auto find = [isWanted = std::move(isWanted)](Game& game) -> std::shared_ptr<PopupRequest> {
-        for (const auto& entry : game.Get<BuildingWarehouseManager>().GetNewBuildings()) {
-            const AnyBuildingProperties& kind = entry->GetBuildingProperties();
-            if (isWanted(kind) && game.Get<IslandsManager>().HasUnlockedSurfaceType(kind.surfaceType)) {
-                return std::make_shared<BuildingWarehousePopupRequest>(entry);
-            }
-        }
-        return nullptr;
+AnimationBuilder FindExpansionChest(GameContext context, CurrencyType type) {
+    const auto holdsIt = [type](ExpansionChest& chest) { return chest.CanContainCurrency(type); };
+    const auto isOpenable = [holdsIt](ExpansionChest& chest) { return chest.IsOpenable() && holdsIt(chest); };
+    const auto isForSale = [holdsIt](ExpansionChest& chest) {
+        const ExpansionBlock* land = chest.GetExpansionBlock();
+        return land && land->IsPlayerUnlockable() && holdsIt(chest);
     };
-    return InTheCity(OpenPopupAnimationBuilder(find));
-}
-
-AnimationBuilder RepairBuilding(GameContext context, BuildingType type) {
-    const auto isInNeed = [type](AnyBuilding& building) { return IsInNeed(building, type); };
-    return FindGridObjectAnimationBuilder<AnyBuilding>(true, context, {isInNeed}, TryPressBuilding);
+    const auto pressIfLocked = [](ExpansionChest& chest) {
+        if (!chest.IsOpenable()) {
+            chest.OnPressed();
+        }
+    };
+    return FindGridObjectAnimationBuilder<ExpansionChest>(true, context, {isOpenable, isForSale, holdsIt},
+                                                          pressIfLocked);
 }
 
 } // namespace GameAnimationFactory

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Foundation/Buildings/BuildingEnums.h"
+#include "Foundation/Currencies/CurrencyEnums.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/ShowMe/IslandAnimationBuilders.h"
 
@@ -14,9 +14,6 @@ bool IsWalledIn(const AnyBuilding& building);
 // Opens what a tap opens, even if a first tap would collect its profit. A finished construction is left to the player.
 void TryPressBuilding(AnyBuilding& building);
 
-// Filters that find a building which can be upgraded now, one of the highest level first.
-std::vector<GridObjectFilter<AnyBuilding>> UpgradableFromHighestLevel(BuildingType types = BuildingType::All);
-
 // Ready-made answers to "show me". Those that try are empty if they don't apply. Where more is wanted of something, ask
 // ShowAdvice.
 namespace GameAnimationFactory {
@@ -26,10 +23,8 @@ AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building);
 AnimationBuilder TryShowNearestUnlockableExpansionForGridObject(IGridObject& object);
 AnimationBuilder ShowLandForSale(ExpansionBlock& block);
 
-// One that was won and has never stood anywhere, if the player has ground for it.
-AnimationBuilder ShowNewBuildingInWarehouse(std::function<bool(const AnyBuildingProperties&)> isWanted);
-// A building of that type, as IsInNeed understands it, on any island.
-AnimationBuilder RepairBuilding(GameContext context, BuildingType type);
+// One that holds the currency, on any island of the context. One on land that is for sale is tapped.
+AnimationBuilder FindExpansionChest(GameContext context, CurrencyType type);
 
 } // namespace GameAnimationFactory
 

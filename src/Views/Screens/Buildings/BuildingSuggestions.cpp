@@ -8,7 +8,6 @@
 #include "Model/World/Buildings/EventIslandBuildingRequirements.h"
 #include "Model/World/Islands/BaseIsland.h"
 #include "Model/World/Islands/IslandState.h"
-#include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
 #include "Views/UI/Frames/KindStyles.h"
@@ -55,16 +54,16 @@ BuildingSuggestion SuggestForCity(Game& game, const AnyBuilding& building, Build
     if (need.type == role) { // others may lack something: this one only has to wait
         return {Localization::Key(isShop ? "workers_are_coming" : "people_are_moving_in")};
     }
-    AnimationBuilder remedy = need.ShowRemedy(game, context);
-    const char* key = "some_buildings_need_your_attention";
+    const auto remedy = need.FindRemedy(game, context);
+    LocalizedString text = Localization::Key("some_buildings_need_your_attention");
     if (need.remedy == CityRemedy::Build && !remedy) {
-        key = "built_all_there_is";
+        text = Localization::Key("built_all_there_is");
     } else if (need.remedy == CityRemedy::Build && need.type == BuildingType::Residential) {
-        key = "need_more_citizens_description";
+        text = Localization::Key("need_more_citizens_description");
     } else if (need.remedy == CityRemedy::Build) {
-        key = isShop ? "increase_happiness_attract_citizens" : "need_more_happiness_description";
+        text = Localization::Key(isShop ? "increase_happiness_attract_citizens" : "need_more_happiness_description");
     }
-    return {Localization::Key(key), std::move(remedy)};
+    return {std::move(text), remedy ? remedy->Show() : AnimationBuilder()};
 }
 
 } // namespace

@@ -20,23 +20,24 @@ LocalizedString Describe(AdviceStep step) {
     }
 }
 
-std::optional<MoreBuildings> ToMoreBuildings(const std::optional<Advice>& advice) {
+std::optional<MoreBuildings> FindFor(Game& game, const EventIslandEventBase& event, BuildingType types,
+                                     AdviceStep steps) {
+    Wish wish = Wish::ForMore(types);
+    wish.steps = steps;
+    const auto advice = Advice::Find(game, event.GetGameContext(), wish);
     return advice ? std::optional(MoreBuildings{Describe(advice->step), advice->Show()}) : std::nullopt;
 }
 
 } // namespace
 
+// What lies in the warehouse leads back to where this is said.
 std::optional<MoreBuildings> MoreBuildings::Find(Game& game, const EventIslandEventBase& event, BuildingType types) {
-    return ToMoreBuildings(Advice::Find(game, event.GetGameContext(), Wish::ForMore(types)));
+    return FindFor(game, event, types, AdviceStep::AllNow & ~(AdviceStep::Place | AdviceStep::PlaceAgain));
 }
 
 std::optional<MoreBuildings> MoreBuildings::FindOnLand(Game& game, const EventIslandEventBase& event,
                                                        BuildingType types) {
-    const auto find = [&](AdviceStep step) {
-        return ToMoreBuildings(Advice::Find(game, event.GetGameContext(), Wish::ForMore(types), step));
-    };
-    const auto chest = find(AdviceStep::OpenChest);
-    return chest ? chest : find(AdviceStep::BuyLand);
+    return FindFor(game, event, types, AdviceStep::OpenChest | AdviceStep::BuyLand);
 }
 
 } // namespace vtl

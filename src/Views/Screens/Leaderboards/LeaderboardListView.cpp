@@ -1,25 +1,24 @@
 #include "Views/Screens/Leaderboards/LeaderboardListView.h"
 
 #include "Engine/Scene/SceneObject.h"
-#include "Foundation/Localizations/Localization.h"
 
 namespace vtl {
 
 void LeaderboardListView::ShowLoading() {
-    ShowNotice("loading");
+    ShowNotice(Localization::Key("loading"));
     _spinner->SetActive(true);
 }
 
 void LeaderboardListView::ShowError() {
-    ShowNotice("QVP_ERROR");
+    ShowNotice(Localization::Key("QVP_ERROR"));
     _errorIcon->SetActive(true);
 }
 
-void LeaderboardListView::ShowNotice(const char* key) {
+void LeaderboardListView::ShowNotice(const LocalizedString& text) {
     _rows->Deinitialize();
-    _rows->GetObject().SetActive(key == nullptr);
-    _loadingText->GetObject().SetActive(key != nullptr);
-    _loadingText->SetLocalizedString(key ? Localization::Key(key) : LocalizedString());
+    _rows->GetObject().SetActive(!text);
+    _loadingText->GetObject().SetActive(bool(text));
+    _loadingText->SetLocalizedString(text);
     _spinner->SetActive(false);
     _errorIcon->SetActive(false);
     _emptyIcon->SetActive(false);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Localizations/Localization.h"
 #include "Views/UI/Lists/RecyclerScrollRect.h"
 #include "Views/UI/Text/VTLText.h"
 
@@ -15,7 +16,7 @@ public:
     // As a RecyclerScrollRect is initialized.
     template <class View, class Entry, class ShowRow>
     void Show(const std::vector<Entry>& entries, ShowRow showRow) {
-        ShowNotice(entries.empty() ? "leaderboard_empty" : nullptr);
+        ShowNotice(entries.empty() ? Localization::Key("leaderboard_empty") : LocalizedString());
         _emptyIcon->SetActive(entries.empty());
         _rows->Initialize<View>(entries, std::move(showRow));
     }
@@ -24,7 +25,7 @@ public:
     RecyclerScrollRect& GetRows() const { return *_rows; }
 
 private:
-    void ShowNotice(const char* key); // or none
+    void ShowNotice(const LocalizedString& text); // or none
 
     engine::Ref<RecyclerScrollRect> _rows;
     engine::Ref<VTLText> _loadingText;

@@ -1,5 +1,6 @@
 #include "Views/Screens/Tutorials/TutorialTarget.h"
 
+#include "Engine/Base/Polygon.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Graphics/SpriteRenderer.h"
 #include "Engine/Interface/Canvas.h"
@@ -18,7 +19,6 @@
 #include <array>
 #include <cmath>
 #include <numbers>
-#include <tuple>
 
 namespace vtl {
 
@@ -49,31 +49,6 @@ Rect GetBounds(const Points& points) {
     const auto [left, right] = std::ranges::minmax(points, {}, &Vector2::x);
     const auto [bottom, top] = std::ranges::minmax(points, {}, &Vector2::y);
     return {left.x, bottom.y, right.x - left.x, top.y - bottom.y};
-}
-
-// A string around all the points: first along their lower side, then back along the upper one.
-Outline WrapUp(Points points) {
-    std::ranges::sort(points, {}, [](Vector2 point) { return std::tuple(point.x, point.y); });
-    Outline outline;
-    const auto add = [&outline](std::size_t first, Vector2 point) {
-        const auto turnsRight = [&] {
-            const Vector2 a = outline.end()[-2], b = outline.back();
-            return (b.x - a.x) * (point.y - a.y) <= (b.y - a.y) * (point.x - a.x);
-        };
-        while (outline.size() > first + 1 && turnsRight()) {
-            outline.pop_back();
-        }
-        outline.push_back(point);
-    };
-    for (const Vector2 point : points) {
-        add(0, point);
-    }
-    const std::size_t farEnd = outline.size() - 1;
-    for (const Vector2 point : points | std::views::reverse | std::views::drop(1)) {
-        add(farEnd, point);
-    }
-    outline.pop_back(); // the first one again
-    return outline;
 }
 
 template <class Local>
@@ -172,7 +147,7 @@ Outline TutorialTarget::FindOutlineIn(const engine::RectTransform& element) cons
     for (Vector2& point : points) {
         point = element.GetTransform().ToLocal(camera->ScreenToWorld(Vector3(point))).GetXY();
     }
-    return points.empty() ? points : WrapUp(std::move(points));
+    return points.empty() ? points : engine::GetHull(std::move(points));
 }
 
 } // namespace vtl

@@ -5,6 +5,8 @@
 #include "Views/UI/Currencies/CurrencyAssetSettings.h"
 #include "Views/UI/Frames/KindStyles.h"
 
+#include <fmt/format.h>
+
 #include <variant>
 
 namespace vtl {
@@ -40,6 +42,16 @@ std::shared_ptr<const engine::Sprite> GetSprite(const SpriteName& name) {
 std::shared_ptr<const engine::Sprite> GetSprite(std::string_view folder, std::string_view member) {
     auto& library = engine::Application::Get().GetService<engine::SpriteLibrary>();
     return library.Get(std::string(folder) + "/" + ToContentName(member));
+}
+
+std::vector<CharacterSpriteAssetCollection::Entry> CharacterSpriteAssetCollection::GetEntries() {
+    const auto& library = engine::Application::Get().GetService<engine::SpriteLibrary>();
+    std::vector<Entry> entries;
+    for (const CharacterType type : engine::EnumValues<CharacterType>()) {
+        auto picture = library.Find(fmt::format("{}/{}", File, ToContentName(type)));
+        entries.push_back({type, picture ? std::move(picture) : GetSprite(File, "Jane")});
+    }
+    return entries;
 }
 
 AppIconAssetCollection::Asset AppIconAssetCollection::GetAppIconSprite(std::string_view iconName) {

@@ -35,6 +35,9 @@ struct UISpriteAssetCollection : SpriteAssetCollection<UISpriteAssetCollection, 
 
 struct CharacterSpriteAssetCollection : SpriteAssetCollection<CharacterSpriteAssetCollection, CharacterType> {
     static constexpr auto File = "character";
+
+    // Jane speaks for the hosts of event islands until these events bring their own.
+    static std::vector<Entry> GetEntries();
 };
 
 ENUM(AppIconType, Default, VariantA, VariantB, VariantC, VariantD, VariantE, VariantF, VariantG, VariantH)

@@ -15,6 +15,7 @@
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Plings/SpawnedParticles.h"
+#include "Views/World/Renderers/BuildingRendererGroup.h"
 #include "Views/World/Tiles/LandmarkBuildingView.h"
 
 #include <utility>
@@ -54,10 +55,12 @@ void BuildingPreviewView::InitializeColliders() {
     const GridTileProperties& kind = _preview->GetProperties();
     const auto& model =
         engine::Application::Get().GetService<engine::TemplateLibrary>().GetPrototype(GetViewTemplateName(kind));
-    _buildingCollider->CopyPathsFrom(*model.GetComponentInChildren<engine::PolygonCollider>());
+    // Both are a little larger than what is seen: nothing else wants the finger, and the smallest decoration can be
+    // grabbed.
+    const auto& picture = *model.GetComponentInChildren<BuildingRendererGroup>();
+    _buildingCollider->SetPaths({engine::GetHull(picture.GetOutline(kind, _preview->GetBuildingImageData().level))});
     SetFlipped(_buildingCollider->GetTransform(), _preview->IsFlipped());
 
-    // A little larger than the lot, so that the smallest decoration can be grabbed.
     constexpr float Protrusion = 10, Height = 30;
     constexpr engine::Vector2 Half = IsometricProjection::ElementSize / 2;
     const engine::Vector2 left{-Half.x * float(kind.size.u), Half.y * float(kind.size.u)};

@@ -181,6 +181,10 @@ bool RoadBuilderView::HandlePointerUp(engine::PointerEvent& event) {
 void RoadBuilderView::OnProcessStarted(const std::shared_ptr<RoadBuilderProcess>& process) {
     OnProcessEnded();
     _currentProcess = process;
+    if (process->ShowsGround() && !IsometricGridView::AreTilesHidden()) {
+        _hidesTiles = true;
+        IsometricGridView::SetTilesHidden(true);
+    }
     for (const auto& preview : process->GetAllRoadPreviews()) {
         AddView(*preview, false);
     }
@@ -202,6 +206,13 @@ void RoadBuilderView::OnProcessEnded() {
         }
     }
     _inputLock = _cameraLock = nullptr;
+    ShowTilesAgain();
+}
+
+void RoadBuilderView::ShowTilesAgain() {
+    if (std::exchange(_hidesTiles, false)) {
+        IsometricGridView::SetTilesHidden(false);
+    }
 }
 
 void RoadBuilderView::AddView(RoadPreview& preview, bool animated) {

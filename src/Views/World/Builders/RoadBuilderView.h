@@ -59,6 +59,8 @@ private:
 
     void OnProcessStarted(const std::shared_ptr<RoadBuilderProcess>& process);
     void OnProcessEnded();
+    void OnDestroyed() override { ShowTilesAgain(); }
+    void ShowTilesAgain();
     void AddView(RoadPreview& preview, bool animated);
     void OnRoadPreviewAdded(GridIndex index, const std::shared_ptr<RoadPreview>& preview);
     void OnRoadPreviewRemoved(GridIndex index, const std::shared_ptr<RoadPreview>& preview);
@@ -72,6 +74,7 @@ private:
     engine::Ref<const engine::Camera> _camera;
     engine::Ref<InputDisableRequestHandler> _inputDisableRequestHandler;
     InputLock _inputLock, _cameraLock;
+    bool _hidesTiles = false; // which the player hasn't done
     std::shared_ptr<RoadBuilderProcess> _currentProcess;
     std::unordered_map<GridIndex, engine::Ref<RoadPreviewView>> _roadPreviews;
     std::int64_t _drawingPointerId = 0;

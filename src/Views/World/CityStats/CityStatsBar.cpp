@@ -17,15 +17,22 @@ namespace {
 constexpr float HappinessLowUpTo = 0.75f;
 
 struct StatTexts {
-    const char* descriptionKey;
-    const char* warningTitleKey;
+    LocalizedString description;
+    LocalizedString warningTitle;
     BuildingType lackingBuildings;
 };
-constexpr StatTexts TextsOfStats[] = {
-    {"happiness.tooltip2", "need_more_happiness_title", BuildingType::Community},
-    {"population.tooltip", "need_more_citizens_title", BuildingType::Residential},
-    {"jobs.tooltip", "need_more_employees_title", BuildingType::Commercial},
-};
+
+StatTexts GetTexts(CityStat stat) {
+    using Localization::Key;
+    switch (stat) {
+    case CityStat::Happiness:
+        return {Key("happiness.tooltip2"), Key("need_more_happiness_title"), BuildingType::Community};
+    case CityStat::Housing:
+        return {Key("population.tooltip"), Key("need_more_citizens_title"), BuildingType::Residential};
+    default:
+        return {Key("jobs.tooltip"), Key("need_more_employees_title"), BuildingType::Commercial};
+    }
+}
 
 } // namespace
 
@@ -88,16 +95,16 @@ void CityStatsBar::OnDisabled() {
 }
 
 std::vector<CityStatsBarTooltipRequest> CityStatsBar::GetTooltips() const {
-    const auto& [descriptionKey, titleKey, type] = TextsOfStats[int(_stat)];
+    const auto [description, title, type] = GetTexts(_stat);
     std::vector<CityStatsBarTooltipRequest> tooltips;
     if (Read().hasWarning) {
         using namespace CityStatsResolver;
         const bool canHelp = bool(TryResolveCityStatsWarning(*_game, *_cityStats, _context, type));
-        tooltips.push_back({canHelp ? Localization::Key(titleKey) : LocalizedString(),
+        tooltips.push_back({canHelp ? title : LocalizedString(),
                             GetWarningDescription(*_game, *_cityStats, _context, type),
                             canHelp ? std::optional(type) : std::nullopt});
     }
-    tooltips.push_back({.description = Localization::Key(descriptionKey)});
+    tooltips.push_back({.description = description});
     return tooltips;
 }
 

@@ -12,7 +12,7 @@ LocalizedString GetWarningDescription(Game& game, const ICityStats& stats, GameC
     if (remedy == CityRemedy::Repair) {
         return Localization::Key("some_buildings_need_your_attention");
     }
-    if (remedy == CityRemedy::Build && !need.ShowRemedy(game, context)) {
+    if (remedy == CityRemedy::Build && !need.FindRemedy(game, context)) {
         return Localization::Key("built_all_there_is");
     }
     switch (cause) {
@@ -30,7 +30,8 @@ LocalizedString GetWarningDescription(Game& game, const ICityStats& stats, GameC
 
 AnimationBuilder TryResolveCityStatsWarning(Game& game, const ICityStats& stats, GameContext context,
                                             BuildingType type) {
-    return CityNeed::Find(game, stats, context, type).ShowRemedy(game, context);
+    const auto remedy = CityNeed::Find(game, stats, context, type).FindRemedy(game, context);
+    return remedy ? remedy->Show() : AnimationBuilder();
 }
 
 } // namespace vtl::CityStatsResolver

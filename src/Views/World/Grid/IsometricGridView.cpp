@@ -219,7 +219,7 @@ GridTileView* IsometricGridView::FindTouchable(GridIndex tile) const {
 }
 
 // Whatever covers a tile with its picture stands straight below it on the screen, no further than it is high.
-GridTileView* IsometricGridView::FindTouchedView(engine::Vector3 position) const {
+GridTileView* IsometricGridView::FindFront(engine::Vector3 position, TouchTest meets) const {
     constexpr int TallestPictureInTiles = 16;
     const GridIndex tile = WorldPositionToGridIndex(position);
     const auto getOrder = [](const GridTileView& view) { return view.GetSpriteRenderer().GetSortingOrder(); };
@@ -227,12 +227,21 @@ GridTileView* IsometricGridView::FindTouchedView(engine::Vector3 position) const
     for (int step = TallestPictureInTiles; step >= 0; --step) { // the first to cover it is mostly the one in front
         for (const GridIndex side : {GridIndex::Zero, GridIndex{1, 0}, GridIndex{0, 1}}) {
             GridTileView* view = FindTouchable(tile.WithOffset(step, step) + side);
-            if (view && (!front || getOrder(*view) > getOrder(*front)) && view->CoversPoint(position.GetXY())) {
+            if (view && (!front || getOrder(*view) > getOrder(*front)) && (view->*meets)(position.GetXY())) {
                 front = view;
             }
         }
     }
-    return front ? front : FindTouchable(tile);
+    return front;
+}
+
+// The air beside a mast or a ladder belongs to what is seen there, and only if that is nothing to the building itself.
+GridTileView* IsometricGridView::FindTouchedView(engine::Vector3 position) const {
+    if (GridTileView* seen = FindFront(position, &GridTileView::CoversPoint)) {
+        return seen;
+    }
+    GridTileView* ground = FindTouchable(WorldPositionToGridIndex(position));
+    return ground ? ground : FindFront(position, &GridTileView::SurroundsPoint);
 }
 
 GridTileView* IsometricGridView::FindTarget(const engine::RaycastHit& hit) const {

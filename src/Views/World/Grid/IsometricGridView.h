@@ -94,6 +94,8 @@ private:
     void LetGoOfAll();
     void LetGo(std::int64_t pointerId);
     GridTileView* FindTouchable(GridIndex tile) const;
+    using TouchTest = bool (GridTileView::*)(engine::Vector2) const;
+    GridTileView* FindFront(engine::Vector3 position, TouchTest meets) const;
     GridTileView* FindTarget(const engine::RaycastHit& hit) const;
 
     engine::Ref<engine::SceneObject> _roadViewTemplate;

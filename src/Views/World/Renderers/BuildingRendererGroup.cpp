@@ -1,5 +1,6 @@
 #include "Views/World/Renderers/BuildingRendererGroup.h"
 
+#include "Engine/Interface/Collider.h"
 #include "Engine/Scene/SceneObject.h"
 
 #include <algorithm>
@@ -34,6 +35,12 @@ void BuildingRendererGroup::SetLevel(const GridTileProperties& kind, int level) 
     if (const auto* sprite = FindGrownSprite(growth)) {
         sprite->ApplyTo(GetMainRenderer());
     }
+}
+
+engine::Polygon BuildingRendererGroup::GetOutline(const GridTileProperties& kind, int level) const {
+    const auto* sprite = FindGrownSprite(GetGrowth(kind, level));
+    return sprite ? engine::ToPolygon(sprite->points)
+                  : GetMainRenderer().GetObject().GetComponent<engine::PolygonCollider>()->GetPath(0);
 }
 
 BuildingImageDefinition BuildingRendererGroup::GetImageDefinition(const GridTileProperties& kind,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Polygon.h"
 #include "Views/World/Renderers/GridObjectRendererGroup.h"
 #include "Views/World/Renderers/OutlinedSprite.h"
 
@@ -16,6 +17,7 @@ public:
     void SetAccessoryIndex(int index); // one that it doesn't have shows none
     // As it grows it gets another picture, further parts, or both.
     void SetLevel(const GridTileProperties& kind, int level);
+    engine::Polygon GetOutline(const GridTileProperties& kind, int level) const;
 
     BuildingImageDefinition GetImageDefinition(const GridTileProperties& kind, const BuildingImageData& data,
                                                BuildingVisibilityFlags context) const override;

@@ -63,10 +63,19 @@ void GridTileView::PlayScaleAnimation() {
 }
 
 bool GridTileView::CoversPoint(engine::Vector2 worldPoint) const {
+    return HasCollider(&engine::Collider::ContainsPoint, worldPoint);
+}
+
+bool GridTileView::SurroundsPoint(engine::Vector2 worldPoint) const {
+    return HasCollider(&engine::Collider::SurroundsPoint, worldPoint);
+}
+
+bool GridTileView::HasCollider(bool (engine::Collider::*meets)(engine::Vector2) const,
+                               engine::Vector2 worldPoint) const {
     std::vector<engine::Collider*> colliders;
     GetObject().CollectComponents(colliders);
-    return !_isHidden && std::ranges::any_of(colliders, [worldPoint](const engine::Collider* collider) {
-        return collider->IsActiveAndEnabled() && collider->ContainsPoint(worldPoint);
+    return !_isHidden && std::ranges::any_of(colliders, [&](const engine::Collider* collider) {
+        return collider->IsActiveAndEnabled() && (collider->*meets)(worldPoint);
     });
 }
 

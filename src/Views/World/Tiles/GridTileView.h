@@ -6,6 +6,10 @@
 #include "Views/World/Grid/GridObjectView.h"
 #include "Views/World/Tiles/GridTileViewDependencies.h"
 
+namespace engine {
+class Collider;
+}
+
 namespace vtl {
 
 class BuildingPulseAnimation;
@@ -30,7 +34,9 @@ public:
     void PlayScaleAnimation();
 
     virtual bool IsTouchable() const { return true; }
-    bool CoversPoint(engine::Vector2 worldPoint) const; // with a collider that is switched on
+    // With a collider that is switched on.
+    bool CoversPoint(engine::Vector2 worldPoint) const;
+    bool SurroundsPoint(engine::Vector2 worldPoint) const;
     virtual void PointerClick(engine::PointerEvent& event) { OnPressed(); }
     virtual void PointerDown(engine::PointerEvent& event);
     virtual void PointerUp(engine::PointerEvent& event);
@@ -55,6 +61,7 @@ protected:
     engine::SceneObject& GetPlingParent() const { return *_plingParent; }
 
 private:
+    bool HasCollider(bool (engine::Collider::*meets)(engine::Vector2) const, engine::Vector2 worldPoint) const;
     bool CanHide() const;
     void OnLongPressed();
     void CancelLongPress();

@@ -264,6 +264,48 @@ TEST_F(ShowMeTableTest, WhatWasWonIsPlacedBeforeMoreIsBought) {
     EXPECT_EQ(follow(Type::BuildCommercialBuildings), "shop Commercial");
 }
 
+TEST_F(ShowMeTableTest, AHouseThatHasStoodBringsPeopleButNothingThatOnlyNewOnesBring) {
+    Get<BuildingWarehouseManager>().SaveBuilding(GetKind("bakery"), 0, 0, false, BuildingObtainSource::ShopCash);
+    auto ways = FollowAll();
+    EXPECT_EQ(ways["Cash BuildingProfit"], "warehouse");
+    EXPECT_EQ(ways["XP BuildingConstruction"], "shop Commercial");
+    EXPECT_EQ(ways["BuildCommercialBuildings"], "shop Commercial");
+}
+
+TEST_F(ShowMeTableTest, WhoeverIsShortOfCashIsShownTheCheapestAndNothingForGold) {
+    const auto find = [this](const Wish& wish) {
+        Get<Balance>().SpendCurrencies(Currency::CashCurrency(GetCash()), CurrenciesSpentReason::UnitTest, {});
+        return Advice::Find(*game->model->GetGame(), GameContext::Default, wish).value();
+    };
+    AnyBuilding* school = Buy("school", {18, 22}); // the next one costs gold
+    Skip(600);
+    school->OnPressed();
+    EXPECT_EQ(find(Wish::ForMore(BuildingType::Community)).building, school);
+    game->ReachLevel(10);
+    EXPECT_EQ(find(Wish::ForNew(BuildingType::Commercial)).kind, &GetKind("bakery"));
+}
+
+TEST_F(ShowMeTableTest, OnlyAQuestLeadsToTheShopsOfAnotherIsland) {
+    Build("bakery", {21, 22});
+    GetMayor().MoveTo(IslandId::IslandB);
+    auto ways = FollowAll();
+    EXPECT_EQ(ways["Cash BuildingProfit"], "shop Commercial");
+    EXPECT_EQ(ways["Collect"], "bakery opens");
+}
+
+TEST_F(ShowMeTableTest, WhatCanStandOnTheOpenIslandIsBoughtFirst) {
+    game->ReachLevel(40);
+    GetMayor().MoveTo(IslandId::IslandB); // which has a beach
+    GetMayor().UnlockAllLand();
+    GetMayor().MoveTo(IslandId::IslandA);
+    const ExpansionManager& land = GetIsland().GetExpansionManager();
+    for (int i = 0; i < 50; ++i) {
+        const auto advice =
+            Advice::Find(*game->model->GetGame(), GameContext::Default, Wish::ForNew(BuildingType::Residential));
+        EXPECT_TRUE(land.HasUnlockedSurfaceType(advice->kind->surfaceType)) << advice->kind->baseKey;
+    }
+}
+
 TEST_F(ShowMeTableTest, NobodyIsSentToAHouseForGroundThatTheyLack) {
     Get<BuildingWarehouseManager>().SaveBuilding(GetKind("houseboat"), 0, 0, true, BuildingObtainSource::Gift);
     EXPECT_EQ(FollowAll()["Population"], "shop Residential");
@@ -383,6 +425,12 @@ TEST_P(EventIslandTableTest, AdviceHelpsFromTheFirstHourToTheLast) {
     Build(settler, 10);
     online.Wait((Hours - 13) * 3600);
     Read(3);
+    for (AnyBuilding* building : event->GetEventIsland().GetGridObjectCollection().FindBuildings()) {
+        while (building->CanUpgrade()) {
+            building->StartUpgrade(Currency::GoldCurrency(0), true);
+        }
+    }
+    EXPECT_NE(Follow(GetGame(), ShowWorkForCrane(event->GetGameContext())), "") << "There is no work left.";
     ExpectWays(rows, GetParam().expected);
 }
 

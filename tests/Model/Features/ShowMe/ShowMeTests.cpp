@@ -82,7 +82,7 @@ TEST_F(ShowMeTest, AHomeWithoutARoadIsShownBeforeMoreAreBuilt) {
     const auto fix = [&] {
         const CityNeed need =
             CityNeed::Find(*game->model->GetGame(), Get<GameState>(), GameContext::Default, BuildingType::Residential);
-        return Follow(need.ShowRemedy(*game->model->GetGame(), GameContext::Default));
+        return Follow(need.FindRemedy(*game->model->GetGame(), GameContext::Default)->Show());
     };
     EXPECT_EQ(fix(), nullptr);
     EXPECT_EQ(TakeShopTab(), BuildingShopTabs::Residential);

@@ -45,14 +45,14 @@ TEST_F(BuildingsManagerTest, CopiesBeyondThoseOfTheLevelCostMoreAndMoreGold) {
     EXPECT_EQ(GetShop().GetConstructionCost(bakery), bakery.baseConstructionCost);
 }
 
-TEST_F(BuildingsManagerTest, WhatTheNewestLevelBringsIsNewUntilItIsViewed) {
+TEST_F(BuildingsManagerTest, WhatTheLevelsBringIsNewUntilItIsViewed) {
     EXPECT_EQ(GetShop().GetBuildingUnlockStatus(GetKind("flowerShop")), (BuildingUnlockStatus{LevelLocked, 2}));
-    city.game->ReachLevel(2);
-    EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 1);
+    city.game->ReachLevel(4); // which brings the cafe
+    EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 3);
     EXPECT_TRUE(GetShop().AddViewedShopBuilding(GetKind("flowerShop")));
     city.ComeBackAfter(60);
     EXPECT_FALSE(GetShop().AddViewedShopBuilding(GetKind("flowerShop")));
-    EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 0);
+    EXPECT_EQ(GetShop().GetNewBuildingCount(BuildingType::Commercial), 2);
 }
 
 TEST_F(BuildingsManagerTest, WhatTheStoreSellsForMoneyIsNeverSoldForCash) {

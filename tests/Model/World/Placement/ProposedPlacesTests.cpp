@@ -1,13 +1,11 @@
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Roads/RoadsGrid.h"
+#include "Model/World/ShowMe/GameAnimationFactory.h"
+#include "Support/ObedientPlayer.h"
 #include "Support/PlayedCity.h"
 
 #include <gtest/gtest.h>
-
-#include <set>
-#include <utility>
-#include <vector>
 
 namespace {
 
@@ -25,28 +23,18 @@ protected:
         lastPlace = island.GetBuildingBuilder().FindOpenIndex(lastPlace, mayor.GetKind(kind));
         return mayor.Build(kind, lastPlace);
     }
-    // By the shortest way, if there is one, and one tile more.
-    bool TryDrawRoadTo(const AnyBuilding& building) const {
-        std::vector<std::vector<GridIndex>> ways;
+    // Straight on to it, and one tile more.
+    bool TryContinueRoadTo(const AnyBuilding& building) const {
         for (const GridIndex side : building.GetArea().GetDirectNeighbourIndices()) {
-            ways.push_back({side});
-        }
-        std::set<std::pair<int, int>> seen;
-        for (std::size_t i = 0; i < ways.size(); ++i) {
-            const GridIndex end = ways[i].back();
-            if (!CanTakeRoad(end) || !seen.emplace(end.u, end.v).second) {
-                continue;
-            }
             for (const GridIndex step : {GridIndex{1, 0}, GridIndex{0, 1}, GridIndex{-1, 0}, GridIndex{0, -1}}) {
-                std::vector<GridIndex> way = ways[i];
-                way.push_back(end + step);
-                if (island.GetRoadsGrid().GetRoad(end + step)) {
-                    const GridIndex beyond = way[0] + way[0] - way[1];
-                    way.insert(way.begin(), CanTakeRoad(beyond) ? beyond : way[0]);
-                    mayor.DrawRoad(way);
+                GridIndex tile = side;
+                for (int i = 0; i < 3 && CanTakeRoad(tile); ++i) {
+                    tile = tile - step;
+                }
+                if (tile != side && island.GetRoadsGrid().GetRoad(tile)) {
+                    mayor.DrawRoad({tile + step, CanTakeRoad(side + step) ? side + step : side});
                     return true;
                 }
-                ways.push_back(std::move(way));
             }
         }
         return false;
@@ -68,7 +56,7 @@ TEST_F(ProposedPlacesTest, TheFirstTownGrowsAlongItsRoad) {
         const AnyBuilding& building = BuildWhereProposed(kind);
         if (!building.HasRoad()) {
             ++missing;
-            EXPECT_TRUE(TryDrawRoadTo(building)) << kind;
+            EXPECT_TRUE(TryContinueRoadTo(building)) << kind;
         }
     }
     EXPECT_LE(missing, 3);
@@ -87,7 +75,7 @@ TEST_F(ProposedPlacesTest, ARoadGetsToWhateverIsBuiltThere) {
         }
         if (island.CanPlaceBuilding(kind, lot, kind.surfaceType)) { // or else a chest has come to light
             const AnyBuilding& building = mayor.Build(kind.baseKey, lastPlace = lot.index);
-            EXPECT_TRUE(building.HasRoad() || TryDrawRoadTo(building)) << ToText(building.GetArea());
+            EXPECT_TRUE(building.HasRoad() || mayor.TryDrawRoadTo(building)) << ToText(building.GetArea());
         }
     }
 }
@@ -105,15 +93,46 @@ TEST_F(ProposedPlacesTest, NobodyWhoNeedsARoadLosesTheLastFreeSide) {
     }
 }
 
+TEST_F(ProposedPlacesTest, WhereTheFirstRoadIsClosedInTheNextOneBeginsElsewhere) {
+    const AnyBuilding& home = mayor.Build("cottage", GridIndex{28, 20});
+    for (const GridIndex tile : {GridIndex{21, 28}, {22, 29}, {22, 30}, {21, 31}}) {
+        EXPECT_FALSE(IsWalledIn(home));
+        mayor.Build("flowerBed", tile);
+    }
+    EXPECT_FALSE(IsWalledIn(home));
+}
+
 TEST_F(ProposedPlacesTest, WhatIsNeverForSaleIsNoRoom) {
     mayor.MoveTo(IslandId::IslandC);
     mayor.FillIsland();
-    EXPECT_FALSE(mayor.GetIsland().GetBuildingBuilder().HasRoomFor(mayor.GetKind("cottage")));
+    EXPECT_EQ(mayor.GetIsland().GetBuildingBuilder().FindLandFor(mayor.GetKind("cottage")), LandToBuildOn::None);
 }
 
 TEST_F(ProposedPlacesTest, LandThatIsForSaleComesBeforeLandThatIsNot) {
     const GridArea hut{island.GetBuildingBuilder().FindOpenIndex({24, 40}, mayor.GetKind("beachHut")), GridSize::One};
     EXPECT_TRUE(island.GetExpansionManager().GetBlock(hut.index)->IsPlayerUnlockable());
 }
+
+class ObedientPlayerTest : public testing::TestWithParam<int> {};
+
+TEST_P(ObedientPlayerTest, NearlyEveryBuildingHasARoadAfterThreeDays) {
+    const auto lacksARoad = [](const AnyBuilding& building) {
+        return building.GetBuildingProperties().buildingType != BuildingType::TrainStation &&
+               BuildingWithMissingRequirementPredicate(building);
+    };
+    tests::ObedientPlayer player(GetParam());
+    player.PlayDay();
+    const tests::Mayor mayor(player.GetGame());
+    mayor.MoveTo(IslandId::IslandB); // whose land is free
+    mayor.MoveTo(IslandId::IslandA);
+    player.PlayDay();
+    player.PlayDay();
+
+    const auto& islands = player.GetGame().Get<IslandsManager>();
+    EXPECT_GE(islands.GetIsland(IslandId::IslandB)->GetGridObjectCollection().GetBuildingCount(), 20);
+    EXPECT_LE(50 * islands.FindBuildings(lacksARoad).size(), islands.FindBuildings().size());
+}
+
+INSTANTIATE_TEST_SUITE_P(Luck, ObedientPlayerTest, testing::Values(1, 2, 3));
 
 } // namespace

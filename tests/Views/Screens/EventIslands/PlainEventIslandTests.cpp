@@ -84,6 +84,22 @@ TEST(PlainEventIsland, WhoLacksItsCashIsLedToTheWarehouseAndThenToNewLand) {
     game.Play(std::string(ask) + "expect \"Make room for your city to grow!\"");
 }
 
+TEST(PlainEventIsland, ItsEmptyShelfOfRewardsDoesNotLeadBackToTheWarehouse) {
+    tests::EventIslandGame game("pumpkin-hollow");
+    game.BeginEvent();
+    game.Enter();
+    auto& warehouse = game.GetEvent().GetGround().GetBuildingWarehouseManager();
+    while (warehouse.GetNewBuildingCount() > 0) {
+        const auto entry = warehouse.GetNewBuildings().front();
+        warehouse.SaveBuilding(entry->GetBuildingProperties(), 0, 0, false, entry->GetSource());
+        warehouse.RemoveBuilding(entry);
+    }
+    game.Play(R"(tap warehouseButton
+                 tap rewardedTab
+                 tap getMoreButton
+                 expect "Make room for your city to grow!")");
+}
+
 TEST(PlainEventIsland, ItsTutorialStopsWithTheEventAndComesAgainForTheNext) {
     tests::EventIslandGame game("pumpkin-hollow", tests::Tutorials::On);
     for (const int steps : {2, 8, 9}) {

@@ -1,6 +1,7 @@
 #include "App/Script/Hand.h"
 #include "App/Script/Stage.h"
 #include "Engine/Input/Input.h"
+#include "Engine/Interface/Collider.h"
 #include "Engine/Scene/Application.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
@@ -15,7 +16,7 @@
 #include "Model/World/Warehouse/BuildingWarehouseManager.h"
 #include "ScreenSupport/ShownIsland.h"
 #include "Views/World/Builders/BuildingBuilderView.h"
-#include "Views/World/Tiles/GridTileView.h"
+#include "Views/World/Tiles/BuildingView.h"
 
 #include <gtest/gtest.h>
 
@@ -92,6 +93,19 @@ TEST_F(PlacingTest, AHeldBuildingFollowsTheFingerAndGoesBackIfThePlayerGivesUp) 
     EXPECT_TRUE(IsShown(home));
 
     Play("hold cottage \n tap warehouseButton \n expect no cottage \n begin");
+}
+
+TEST_F(PlacingTest, AGrownBuildingIsAlsoDraggedByItsTop) {
+    AnyBuilding& home = GetMayor().Build("cottage", {{24, 25}});
+    while (home.CanUpgrade()) {
+        home.StartUpgrade(Currency::CashCurrency(1), true);
+    }
+    Play("begin \n wait 0.5s");
+    const engine::Rect picture = ViewOf<BuildingView>(home).GetCollider().GetBounds();
+    const engine::Vector2 top = ToScreen(engine::Vector3{picture.GetCenter().x, picture.GetTop() - 45, 0});
+    Hand(GetStage()).Draw(top, top + engine::Vector2{150, 0});
+    ASSERT_TRUE(GetBuilder().IsActive());
+    EXPECT_NE(GetPreviewArea(), home.GetArea());
 }
 
 TEST_F(PlacingTest, ABuildingIsMovedOnItsOwnIslandFromWhereverItsPopupIsOpened) {
@@ -258,6 +272,27 @@ TEST_F(PlacingTest, AWonBuildingIsFreeAndOnlyItsTimeCostsGold) {
 TEST_F(PlacingTest, WhoIsSentToDrawALockedRoadReadsWhichLevelBringsIt) {
     StartDrawing(RoadType::River);
     Play("expect \"Reach this level to build it\"");
+}
+
+TEST_F(PlacingTest, WhoIsShownWhereARoadIsMissingSeesTheGroundMeanwhile) {
+    GetMayor().Build("cottage", {{21, 20}});
+    for (const bool usesMagnifyingGlass : {false, true}) {
+        IsometricGridView::SetTilesHidden(usesMagnifyingGlass);
+        Play("tap cottage \n tap showMeButton \n expect applyButton");
+        EXPECT_TRUE(IsometricGridView::AreTilesHidden());
+        Play("tap closeButton \n expect no applyButton \n wait 1s");
+        EXPECT_EQ(IsometricGridView::AreTilesHidden(), usesMagnifyingGlass);
+    }
+}
+
+TEST_F(PlacingTest, WhatNoRoadCanReachIsMovedToWhereOneIs) {
+    const AnyBuilding& home = GetMayor().Build("cottage", {{21, 20}});
+    for (const GridIndex tile : home.GetArea().ExpandFromCenter(1).GetDirectNeighbourIndices()) {
+        GetMayor().Build("flowerBed", tile);
+    }
+    Play("tap cottage \n expect \"Move it!\" \n tap showMeButton \n expect confirmButton \n wait 1s");
+    Play("expect no \"Needs a road\" \n tap confirmButton \n expect no confirmButton");
+    EXPECT_TRUE(home.HasRoad());
 }
 
 TEST_F(PlacingTest, DrawnRoadsAreDroppedOnlyAfterAQuestion) {

@@ -57,7 +57,7 @@ TEST(BuildingShopItemsTest, WhatAnOfferSellsCostsMoneyAndComesLastAndOfSuchStati
          ListShopBuildings(*game.model->GetGame(), BuildingType::TrainStation, SurfaceType::None)) {
         cards += item.building->baseKey + (item.unlockStatus.storeProduct ? "$" : "") + (item.isNew ? "! " : " ");
     }
-    EXPECT_EQ(cards, "parkStation grandStation crystalStation$ steamStation$! villageStation$! townStation$ ");
+    EXPECT_EQ(cards, "parkStation! grandStation! crystalStation$ steamStation$! villageStation$! townStation$ ");
 }
 
 TEST_F(BuildingShopTest, EveryBuildingForSaleHasATabAndACardThatOpens) {

@@ -2,7 +2,6 @@
 
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/LayoutGroup.h"
-#include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
@@ -11,6 +10,7 @@
 #include "Views/UI/Levels/LevelIconView.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 
@@ -18,10 +18,12 @@ void GameplayFeatureItemView::VisitFields(engine::FieldBinder& binder) {
     BIND_FIELDS(binder, _featureImage, _materialSetter, _callToActionButton, _levelIcon);
 }
 
-void GameplayFeatureItemView::Initialize(IGameplayFeatureWithCurrency& feature, CurrencyType currencyType, Game& game) {
+void GameplayFeatureItemView::Initialize(IGameplayFeatureWithCurrency& feature, CurrencyType currencyType,
+                                         AnimationBuilder way, Game& game) {
     _game = &game;
     _feature = &feature;
     _currencyType = currencyType;
+    _way = std::move(way);
     _featureImage->Initialize(feature.GetGameplayFeatureType());
 
     const auto* gated = dynamic_cast<const IHasLevelRequirement*>(&feature);
@@ -43,7 +45,7 @@ float GameplayFeatureItemView::GetPreferredHeight() const {
 void GameplayFeatureItemView::OnCallToActionClicked() {
     const auto features = _game->Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(_currencyType);
     if (std::ranges::count(features, _feature) > 0) {
-        _game->Get<GameAnimationQueue>().PlayAnimation(_feature->CallToAction(_currencyType));
+        _game->Get<GameAnimationQueue>().PlayAnimation(_way);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Scene/Component.h"
 #include "Foundation/Currencies/CurrencyEnums.h"
 #include "Foundation/SceneObjects/InstancePool.h"
+#include "Model/Core/Animations/GameAnimationQueue.h"
 
 namespace vtl {
 
@@ -18,7 +19,7 @@ public:
     void VisitFields(engine::FieldBinder& binder) override;
     METHODS(engine::Component, OnCallToActionClicked)
 
-    void Initialize(IGameplayFeatureWithCurrency& feature, CurrencyType currencyType, Game& game);
+    void Initialize(IGameplayFeatureWithCurrency& feature, CurrencyType currencyType, AnimationBuilder way, Game& game);
     void Deinitialize() override;
 
     float GetPreferredHeight() const;
@@ -33,6 +34,7 @@ private:
     Game* _game = nullptr;
     IGameplayFeatureWithCurrency* _feature = nullptr; // goes with its event, if it has one
     CurrencyType _currencyType = CurrencyType::Unknown;
+    AnimationBuilder _way; // to that feature
 };
 
 } // namespace vtl

@@ -17,15 +17,12 @@
 #include "Views/UI/Text/VTLText.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace vtl {
 namespace {
 
 constexpr float MaxVisibleFeatures = 4.4f; // the one that is cut off shows that the list goes on
-
-bool LeadsSomewhere(const AnimationBuilder& way, Game& game) {
-    return way && way(game);
-}
 
 } // namespace
 
@@ -96,18 +93,18 @@ void NotEnoughCurrencyPopup::ShowFeatures() {
     _descriptionText->SetLocalizedString(
         Localization::Format(Localization::Key("earn_more_x_from"), {GetCurrencyName()}));
     const CurrencyType type = GetRequest().GetCurrency().ToCurrencyType();
-    auto features = GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type);
-    std::erase_if(features, [&](IGameplayFeatureWithCurrency* feature) {
-        return feature->GetGameplayFeatureType() == GetRequest().GetAskingFeature() ||
-               !LeadsSomewhere(feature->CallToAction(type), GetGame());
-    });
     engine::SceneObject& content = _featureList->GetContent().GetObject();
-    for (IGameplayFeatureWithCurrency* feature : features) {
-        _featureViews->Pop(content).Initialize(*feature, type, GetGame());
+    int count = 0;
+    for (auto* feature : GetGame().Get<GameplayFeaturesCollection>().GetGameplayFeaturesForCurrency(type)) {
+        AnimationBuilder way = feature->CallToAction(type);
+        if (feature->GetGameplayFeatureType() != GetRequest().GetAskingFeature() && way && way(GetGame())) {
+            _featureViews->Pop(content).Initialize(*feature, type, std::move(way), GetGame());
+            ++count;
+        }
     }
 
     const engine::Ref<engine::VerticalLayoutGroup> column = content.GetComponent<engine::VerticalLayoutGroup>();
-    const float rows = std::min(float(features.size()), MaxVisibleFeatures);
+    const float rows = std::min(float(count), MaxVisibleFeatures);
     const float height = rows * _gameplayFeatureItemTemplate->GetPreferredHeight() + (rows - 1) * column->GetSpacing() +
                          float(column->GetPadding().GetSum(engine::Axis::Vertical));
     engine::Ref<engine::LayoutElement>(_featureList->GetObject().GetComponent<engine::LayoutElement>())

@@ -57,13 +57,13 @@ void BuildingVariationsTutorialView::ShowState() {
     case State::FoundNewFeature:
         return Explain(Text("tutorial_vtl6_variations_found_new_feature", LocalizationCache::GameTitle()));
     case State::LooksIdentical:
-        return ExplainBuilding(b, CenterZoom, "tutorial_vtl6_variations_building_looks_identical");
+        return ExplainBuilding(b, CenterZoom, Text("tutorial_vtl6_variations_building_looks_identical"));
     case State::ButItsNot: // said with the next
         return GetTutorial().TextDismissed();
     case State::TakeACloserLook:
-        return ExplainBuilding(b, MaxZoom, "tutorial_vtl6_variations_take_a_closer_look");
+        return ExplainBuilding(b, MaxZoom, Text("tutorial_vtl6_variations_take_a_closer_look"));
     case State::NowCompare:
-        return ExplainBuilding(a, MaxZoom, "tutorial_vtl6_variations_now_compare");
+        return ExplainBuilding(a, MaxZoom, Text("tutorial_vtl6_variations_now_compare"));
     case State::SpotTheDifferences: // asked with that
         return GetTutorial().TextDismissed();
     case State::MultipleVariations:
@@ -73,11 +73,11 @@ void BuildingVariationsTutorialView::ShowState() {
     }
 }
 
-void BuildingVariationsTutorialView::ExplainBuilding(const AnyBuilding* building, float zoom, const char* key) {
+void BuildingVariationsTutorialView::ExplainBuilding(const AnyBuilding* building, float zoom, const SpokenText& text) {
     if (building) {
         Highlight(*building, zoom);
     }
-    Explain(Text(key));
+    Explain(text);
 }
 
 } // namespace vtl

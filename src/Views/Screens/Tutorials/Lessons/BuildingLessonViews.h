@@ -36,7 +36,7 @@ public:
 private:
     InputHandlerFlags GetDisabledInput() const override { return InputHandlerFlags::Island; }
     void ShowState() override;
-    void ExplainBuilding(const AnyBuilding* building, float zoom, const char* key);
+    void ExplainBuilding(const AnyBuilding* building, float zoom, const SpokenText& text);
 };
 
 } // namespace vtl

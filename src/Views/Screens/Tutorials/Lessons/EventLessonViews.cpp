@@ -17,15 +17,15 @@ bool PresentsEventConversionTutorialView::CanShowState() const {
 }
 
 void PresentsEventConversionTutorialView::ShowState() {
-    const auto withNames = [](const char* key) {
-        return Localization::Format(Text(key), {GetTicketLocalization(true), GetPresentLocalization(true)});
+    const auto withNames = [](LocalizedString text) {
+        return Localization::Format(std::move(text), {GetTicketLocalization(true), GetPresentLocalization(true)});
     };
     switch (GetState()) {
     case State::IntroText:
-        return Announce(withNames("tutorial_presents_event_conversion_intro"));
+        return Announce(withNames(Text("tutorial_presents_event_conversion_intro")));
     case State::OpenBuilding:
         PointTo(GetTutorial().GetBuilding());
-        return Say(withNames("tutorial_presents_event_conversion_exchange"));
+        return Say(withNames(Text("tutorial_presents_event_conversion_exchange")));
     case State::HighlightButton:
         if (const auto* button = FindTopPopup<BuildingPopup>()->GetCurrencyConversionsContent().GetConversionButton(
                 GetTutorial().GetConversion())) {
@@ -83,26 +83,27 @@ void WeeklyChallengesEventPopupTutorialView::ShowState() {
                                              {LocalizationCache::Jane(), GetTutorial().GetEventTitle()}),
                         thanks);
     case State::ShowWeeklyRewardText:
-        return ExplainPart(popup->GetWeeklyRewardTutorialMaskArea(), "tutorial_challenges_event_rare_reward",
-                           "tutorial.weekly_challenges.show_reward_button");
+        return ExplainPart(popup->GetWeeklyRewardTutorialMaskArea(), Text("tutorial_challenges_event_rare_reward"),
+                           Text("tutorial.weekly_challenges.show_reward_button"));
     case State::ShowTasksText:
         Highlight(popup->GetTasksTutorialMaskArea());
         return Explain(Text("tutorial.weekly_challenges.show_tasks_body"), Text("cool"));
     case State::SkipTasksText:
-        return ExplainPart(popup->GetSkipTasksTutorialMaskArea(), "tutorial.weekly_challenges.skip_tasks_body",
-                           "ah_i_see");
+        return ExplainPart(popup->GetSkipTasksTutorialMaskArea(), Text("tutorial.weekly_challenges.skip_tasks_body"),
+                           Text("ah_i_see"));
     case State::TasksRewardText:
-        return ExplainPart(popup->GetProgressTutorialMaskArea(), "tutorial_challenges_event_progress_bar", "got_it");
+        return ExplainPart(popup->GetProgressTutorialMaskArea(), Text("tutorial_challenges_event_progress_bar"),
+                           Text("got_it"));
     default:
         return Announce(Text("tutorial.weekly_challenges.finish_body"), thanks);
     }
 }
 
-void WeeklyChallengesEventPopupTutorialView::ExplainPart(const engine::RectTransform& part, const char* key,
-                                                         const char* buttonKey) {
+void WeeklyChallengesEventPopupTutorialView::ExplainPart(const engine::RectTransform& part, const SpokenText& text,
+                                                         LocalizedString buttonText) {
     Highlight(part);
     Hint(part);
-    Explain(Text(key), Text(buttonKey));
+    Explain(text, std::move(buttonText));
 }
 
 } // namespace vtl

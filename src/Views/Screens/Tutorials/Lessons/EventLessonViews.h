@@ -42,7 +42,7 @@ private:
     AdvisorPositionType GetAdvisorPosition() const override;
     DialogPositionType GetDialogPosition() const override;
     void ShowState() override;
-    void ExplainPart(const engine::RectTransform& part, const char* key, const char* buttonKey);
+    void ExplainPart(const engine::RectTransform& part, const SpokenText& text, LocalizedString buttonText);
 };
 
 } // namespace vtl

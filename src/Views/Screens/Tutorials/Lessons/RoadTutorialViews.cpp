@@ -128,11 +128,11 @@ void OneWayRoadsTutorialView::ShowState() {
         PointTo(GetTutorial().GetNextTile().value());
         return Say(Text("tutorial_vtl6_roads_one_last_trick"));
     case State::ConnectRegularRoadsText:
-        return ExplainCrossing("tutorial_vtl6_roads_connect_regular_roads");
+        return ExplainCrossing(Text("tutorial_vtl6_roads_connect_regular_roads"));
     case State::NiftyRoadNetworksText:
-        return ExplainCrossing("tutorial_vtl6_roads_create_road_networks");
+        return ExplainCrossing(Text("tutorial_vtl6_roads_create_road_networks"));
     case State::DeadEndText:
-        return ExplainCrossing("tutorial_vtl6_roads_dead_end");
+        return ExplainCrossing(Text("tutorial_vtl6_roads_dead_end"));
     case State::ApplyChangesText:
         PointToApplyButton();
         return Explain(Text("tutorial_vtl6_roads_apply_changes"));
@@ -142,9 +142,9 @@ void OneWayRoadsTutorialView::ShowState() {
     }
 }
 
-void OneWayRoadsTutorialView::ExplainCrossing(const char* key) {
+void OneWayRoadsTutorialView::ExplainCrossing(const SpokenText& text) {
     Highlight(GetTutorial().GetTutorialData().area, DefaultZoom);
-    Explain(Text(key));
+    Explain(text);
 }
 
 InputHandlerFlags TrainStationTutorialView::GetDisabledInput() const {

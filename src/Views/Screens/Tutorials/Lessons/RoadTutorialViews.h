@@ -58,7 +58,7 @@ private:
     bool ShouldHideBuildings() const override { return IsDrawing(); }
     void ShowState() override;
     bool EndsInTown() const override { return true; }
-    void ExplainCrossing(const char* key);
+    void ExplainCrossing(const SpokenText& text);
 };
 
 class TrainStationTutorialView : public TutorialViewFor<TrainStationTutorial, RoadTutorialView> {

@@ -5,7 +5,7 @@ from svg import Drawing
 from themes import pictures
 from themes.mars import Mars, rocket
 
-pictures.draw("red-planet", Mars(), SPRITES)
+pictures.draw("red-planet", Mars(), SPRITES, without=["earning", "island"])
 
 
 def rocket_parts(d):

@@ -18,5 +18,5 @@ def podium():
     return d
 
 
-pictures.draw("sunstone-oasis", Oasis(), SPRITES)
+pictures.draw("sunstone-oasis", Oasis(), SPRITES, without=["island"])
 add("sunstone-oasis/podium", podium(), pictures.MIDDLE)
