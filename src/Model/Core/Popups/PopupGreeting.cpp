@@ -18,7 +18,7 @@ bool PopupGreeting::IsCalm() const {
 
 bool PopupGreeting::HasRoom(int popups) const {
     constexpr int Most = 5;
-    return _isFree && (_isOver || IsCalm() || _popupCount + popups <= Most);
+    return _isFree && !_isPlayerAway && (_isOver || IsCalm() || _popupCount + popups <= Most);
 }
 
 void PopupGreeting::RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request,
@@ -44,6 +44,7 @@ int PopupGreeting::CountPopupsOf(const PopupRequest& request) const {
 void PopupGreeting::Begin() {
     _popupCount = 0;
     _isOver = false;
+    _isPlayerAway = false;
     OnNoneLeft();
 }
 
