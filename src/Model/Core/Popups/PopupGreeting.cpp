@@ -46,10 +46,13 @@ void PopupGreeting::Begin() {
     _isOver = false;
     _isPlayerAway = false;
     OnNoneLeft();
+    _beginning = _freeSince;
 }
 
 void PopupGreeting::OnShown() {
-    _isOver = _isOver || IsCalm();
+    constexpr double MostSeconds = 300; // who goes from popup to popup by themselves never pauses
+    const double now = engine::Application::Get().GetClock().GetSecondsSinceStart();
+    _isOver = _isOver || IsCalm() || now >= _beginning + MostSeconds;
     ++_popupCount;
     _isFree = false;
 }

@@ -38,6 +38,7 @@ private:
 
     std::vector<Patient> _patient;
     int _popupCount = 0;
+    double _beginning = 0;
     bool _isOver = false;
     double _freeSince = 0;
     bool _isFree = true;
