@@ -23,7 +23,7 @@ constexpr int DayForAllEvents = 5;
 
 int main(int argc, char** argv) try {
     if (std::any_of(argv + 1, argv + std::min(argc, 4), [](const char* number) { return !std::isdigit(*number); })) {
-        fmt::print(stderr, "Usage: play-weeks [DAYS [SEED [FIRST DAY OF THE CALENDAR]]]\n");
+        fmt::print(stderr, "Usage: play-weeks [DAYS [SEED [FIRST DAY OF THE CALENDAR [rarely]]]]\n");
         return 2;
     }
     namespace fs = std::filesystem;

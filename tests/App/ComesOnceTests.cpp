@@ -311,6 +311,35 @@ TEST_P(ComesOnceTest, ButNotForOneAccountAfterTheOther) {
     EXPECT_EQ(CollectGold(), gold);
 }
 
+// An older game confirmed a payment only once no other city could take this one's place, and noted nothing until then.
+TEST_P(ComesOnceTest, AlsoIfTheGameIsUpdatedWhileTheCityIsInQuestion) {
+    StartOn("/phone");
+    SignIn();
+    const std::int64_t gold = CollectGold();
+    Save();
+    StartOn("/tablet");
+    SignIn();
+    LoadCity();
+    Earn(1000);
+    Save();
+    StartOn("/phone");
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    const std::string books = GetFolder("/phone") + "/payments.dat";
+    if (files::exists(books)) {
+        files::copy(books, books + ".pending");
+    }
+    CollectGold();
+    StorageDictionary(game.model->GetStorageController().GetPurchaseRoot()).Remove("Unsettled");
+    game.Quit();
+    if (files::exists(books)) {
+        files::rename(books + ".pending", books);
+    }
+    StartOn("/phone");
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold + 1000 + GetParam().gold);
+}
+
 INSTANTIATE_TEST_SUITE_P(, ComesOnceTest,
                          testing::Values(Source{"Payment", 100, &ComesOnceTest::Pay},
                                          Source{"GiftCode", 20, &ComesOnceTest::RedeemCode},

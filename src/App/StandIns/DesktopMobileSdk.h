@@ -7,7 +7,12 @@
 namespace vtl {
 
 // What it is told stands in mobile-services.log. Remote values come from the server "mobile". A push message is a file
-// NAME.txt in the folder "push" beside the save, with lines "key = value": "from", "id", and its data.
+// NAME.txt in the folder "push" beside the save, with lines "key = value": "from", "id", and its data. This one gives
+// 50 gold:
+//
+//     from = vantreel6
+//     type = gift
+//     giftgold = 50
 class DesktopMobileSdk : public IMobileSdk {
 public:
     std::shared_ptr<const SdkTask> CheckAndFixDependencies() override;

@@ -8,7 +8,7 @@ namespace engine {
 // by their amber light, shine through the dark. Restore: plain light again.
 ENUM(LightChange, Dim, SpareLamps, Restore)
 
-// Draws nothing, but changes the light on all that is drawn after it.
+// Draws nothing, but changes the light on all that is drawn after it: on houses, but not on the icons above them.
 class LightRenderer : public Renderer {
 public:
     FIELDS(Renderer, _change)

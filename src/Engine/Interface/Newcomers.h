@@ -20,6 +20,10 @@ namespace engine {
 //
 // Whatever comes under the finger that has just tapped is noticed by itself, however it got there. Everything else that
 // nobody expects is announced: a popup, or a card that takes another one's place.
+//
+// No time helps where minutes lie between two taps, so each button has its place: one that may be absent from its row
+// leaves a gap (LayoutElement::KeepsPlace), and whatever pays, throws away or closes has 30 units around it, which are
+// 2 mm on a small phone.
 class Newcomers {
 public:
     static Newcomers& Get();

@@ -96,8 +96,8 @@ protected:
     BuildableIsland* GetCurrentIsland() const; // null on the map and on visits
     void GiveWhatIsMissing(const Currency& price) const;
 
-    Subscriptions _whileRunning;
-    Subscriptions _whileOnIsland;
+    // What it follows goes into one of these, and ends by itself.
+    Subscriptions _whileRunning, _whileOnIsland;
 
 private:
     void FollowIsland(BaseIsland* island);

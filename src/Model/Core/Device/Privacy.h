@@ -18,7 +18,7 @@ public:
     bool MayTellDevice() const { return _hasConsent && !_refusesTracking; }
     // By what name and ids the player is known elsewhere: with consent, and while signed in.
     bool MayTellAccount() const { return MayTellDevice() && _isSignedIn; }
-    // A value of an event, or a property that goes with all events, by its name.
+    // A value of an event, or a property that goes with all events, by its name: as of now, when it is sent.
     bool MayTell(std::string_view event, std::string_view value) const;
     bool MayTellProperty(std::string_view property) const { return MayTell({}, property); }
 

@@ -15,6 +15,7 @@
 #include "Storage/SaveFormat.h"
 #include "Storage/StorageController.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace vtl {
@@ -85,7 +86,7 @@ void CloudStorage::Serialize(SaveContext context) {
     }
     if (_standing == Standing::Agreed) {
         _signedUserId = GetUserId();
-        _agreedSaveTime = _utcSaveTime;
+        _agreedSaveTime = std::max(_agreedSaveTime, _utcSaveTime); // the clock may have been ahead, or be behind
     }
     root.Set(SaveGuidKey, _saveGuid);
     root.Set(SaveStateGuidKey, _saveStateGuid);
@@ -219,6 +220,7 @@ void CloudStorage::OnPullCompleted(const PellorGetCloudStorageResponse& response
     } else {
         engine::Log::Error("[{}]: Pulling cloud storage returned an error: {}: {}", "CloudStorage",
                            engine::ToText(response.responseCode), response.responseMessage);
+        Enter(Standing::Unknown);
     }
 }
 
@@ -228,9 +230,8 @@ void CloudStorage::OnPullError(const PellorErrorResponse& error) {
         return;
     }
     LogErrorResponse(error, "CloudStorage", "Failed to pull cloudstorage");
-    if (error.errorCode == PellorAPIResponseCode::CloudStorageIncompatibleSystemVersion) {
-        Enter(Standing::CloudIsNewer);
-    }
+    const bool isNewer = error.errorCode == PellorAPIResponseCode::CloudStorageIncompatibleSystemVersion;
+    Enter(isNewer ? Standing::CloudIsNewer : Standing::Unknown); // a question may be out of date by now
 }
 
 void CloudStorage::LoadLastCloudSaveGame(engine::Callback<const StorageDictionary&> onLoaded,

@@ -32,6 +32,7 @@ public:
     // Stamps the save. Its time is that at which the city was played last: it stays when a game only ends to begin
     // anew, and while the player is being asked which city counts.
     void Serialize(SaveContext context);
+    void OnAccountDeleted() { _signedUserId.reset(); }
     void Release() { EndLife(); }
 
     engine::Event<> StandingChangedEvent; // also when the cloud has confirmed it

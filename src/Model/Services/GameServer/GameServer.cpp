@@ -25,6 +25,11 @@ GameServer::GameServer(StorageDictionary storage, Device& device, StorageControl
     _pellorServer->CachedMasterAccountDataChangedEvent.Subscribe(tell);
     _pellorServer->GetAPI().GetAuthenticationAPI().AuthenticatingStateChangedEvent.Subscribe(tell);
     _cloudStorage->CloudSaveAppliedEvent.Subscribe(&_webService, &WebService::OnCloudSaveApplied);
+    _accountsDeleter.RequestFinishedEvent.Subscribe(_cloudStorage.get(), [this](bool isDeleted) {
+        if (isDeleted) {
+            _cloudStorage->OnAccountDeleted();
+        }
+    });
 }
 
 GameServer::~GameServer() = default;

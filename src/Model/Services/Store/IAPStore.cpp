@@ -208,6 +208,7 @@ PaymentProcessing IAPStore::ProcessPurchase(const PaymentTransaction& transactio
         return PaymentProcessing::Complete;
     }
     if (_granted && _granted->IsSaved(purchase.transactionId)) {
+        RememberUntilSettled(purchase);
         return PaymentProcessing::Complete; // the game died between its save and the confirmation
     }
     if (!IsPending(purchase.transactionId)) {
@@ -260,13 +261,18 @@ void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
         return;
     }
     _granted->Add(purchase.transactionId);
-    if (purchase.shouldBeConsumed) {
-        _storage.GetStorageDict(UnsettledKey).Set(purchase.transactionId, purchase.product->GetIdentity().identifier);
-    }
+    RememberUntilSettled(purchase);
     if (!purchase.comesAlong) {
         IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
     }
     engine::RaiseGuarded("PurchaseConsumedEvent", PurchaseConsumedEvent, purchase);
+}
+
+// Also before a payment is confirmed, for older games left it pending until then and noted nothing.
+void IAPStore::RememberUntilSettled(const Purchase& purchase) {
+    if (purchase.shouldBeConsumed) {
+        _storage.GetStorageDict(UnsettledKey).Set(purchase.transactionId, purchase.product->GetIdentity().identifier);
+    }
 }
 
 void IAPStore::Confirm(const std::string& transactionId) {
@@ -281,6 +287,7 @@ void IAPStore::OnCitySaved() {
     const std::vector saved(firstSaved.begin(), firstSaved.end());
     _pending.erase(firstSaved.begin(), firstSaved.end());
     for (const Purchase& purchase : saved) {
+        RememberUntilSettled(purchase);
         Confirm(purchase.transactionId);
     }
     for (const auto& [transactionId, identifier] : _storage.GetDictionary<std::string>(UnsettledKey)) {

@@ -7,7 +7,7 @@ namespace vtl {
 // A building in another player's city. It stands there finished, with the figures that it had when its owner published
 // it; a tap tells of it, and every attempt to change it is an error.
 //
-// Each kind writes the record that it is read from.
+// Each kind writes the record that it is read from, and reads no other keys: a stranger may have written them.
 class VisitingBuilding : public AnyBuilding {
 public:
     VisitingBuilding(const StorageDictionary& record, const AnyBuildingProperties& properties, GridIndex index,

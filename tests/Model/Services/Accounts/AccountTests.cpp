@@ -265,13 +265,20 @@ TEST_F(AccountTest, WhoseRegistrationWasNeverAnsweredIsSignedInByTheNextTry) {
 }
 
 TEST_F(AccountTest, AfterTheDeletionTheSaveNamesThePlayerNoMore) {
+    const auto saysWhoseCityItIs = [this] {
+        StorageController& storage = game.model->GetStorageController();
+        storage.Save(SaveContext::ForceSave);
+        return storage.GetCloudStorageRoot().Contains("UserId");
+    };
     GetLogin().Login();
     game.Wait(1);
     auto& profiles = game.GetGameServer().GetPellorServer().GetGameProfileCache();
     const std::string id = game.GetGameServer().GetPellorServer().GetCachedMasterAccountUserData()->userId;
     profiles.UpsertGameProfileData({.userId = id, .displayName = "Alex"}); // as the leaderboard does
     profiles.UpsertGameProfileData({.userId = "other", .displayName = "Robin"});
+    EXPECT_TRUE(saysWhoseCityItIs());
     EXPECT_TRUE(Delete());
+    EXPECT_FALSE(saysWhoseCityItIs());
     EXPECT_FALSE(profiles.TryGetProfileData(id));
     EXPECT_TRUE(profiles.TryGetProfileData("other"));
 }

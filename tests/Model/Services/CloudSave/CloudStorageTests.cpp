@@ -143,6 +143,26 @@ TEST_F(CloudStorageTest, AnEveningWithoutTheServerIsNoReasonToAskWhichCityCounts
     }
 }
 
+TEST_F(CloudStorageTest, NorIsAClockThatIsDaysAheadOrBehindForOneSession) {
+    constexpr double Day = 24 * 3600;
+    const std::string push = Cloud + "updateCloudSave";
+    for (const int days : {3, -3}) {
+        for (const bool isPushed : {true, false}) {
+            game.server.SetFault("/time.html", server::Fault::Dead);
+            game.server.SetFault(push, isPushed ? server::Fault::None : server::Fault::Dead);
+            game.Start(days * Day);
+            game.Quit();
+            game.server.SetFault("/time.html", server::Fault::None);
+            game.server.SetFault(push, server::Fault::Dead);
+            for (const double secondsAway : {3600 - days * Day, 3600.0}) {
+                game.Start(secondsAway);
+                EXPECT_EQ(GetCloud().GetStanding(), Standing::Agreed) << days << isPushed << secondsAway;
+                game.Quit();
+            }
+        }
+    }
+}
+
 TEST_F(CloudStorageTest, ASessionThatExpiresWhileTheGameRunsIsNoReasonEither) {
     game.Wait(31 * 24 * 3600);
     Earn(1);
@@ -268,6 +288,22 @@ TEST_F(CloudStorageTest, NorDoesOneWhoseScreenIsLockedAsItWakesUp) {
     Sleep(1);
     EXPECT_TRUE(game.server.TakeRequests(Cloud + "updateCloudSave").empty());
     EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
+}
+
+TEST_F(CloudStorageTest, NorDoesAnAnswerToAQuestionThatIsOutOfDate) {
+    PlayElsewhere(1800);
+    Sleep(3600);
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
+    PlayElsewhere(1800);
+    game.server.SetFault(Cloud + "getCloudSave", server::Fault::Dead);
+    Sleep(3600);
+    GetCloud().ConflictResolved(); // by a player who has only been told of the first time
+    EXPECT_FALSE(IsPushed());
+    game.server.SetFault(Cloud + "getCloudSave", server::Fault::None);
+    EXPECT_FALSE(IsPushed());
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
+    GetCloud().ConflictResolved();
+    EXPECT_TRUE(IsPushed());
 }
 
 TEST_F(CloudStorageTest, TheCityOfThisDeviceIsAsOldAsItsLastPlayAndNotAsTheReturnToIt) {

@@ -82,6 +82,18 @@ TEST_F(IAPStoreTest, WhatComesAlongToAnotherCityIsNoNewRevenue) {
     EXPECT_EQ(analytics.events["iap_payment_confirmed"].size(), 1u);
 }
 
+TEST_F(IAPStoreTest, WhatAnOlderGameLeftAtTheServiceComesAlongToo) {
+    payments->listener->OnInitialized();
+    PayGold("t1");
+    store->MarkPurchaseAsConsumed(store->GetUnconsumedPurchases().front());
+    StorageDictionary(game.model->GetStorageController().GetPurchaseRoot()).Remove("Unsettled"); // it noted nothing
+    Start();
+    payments->listener->OnInitialized();
+    EXPECT_EQ(PayGold("t1"), PaymentProcessing::Complete);
+    ASSERT_TRUE(game.model->StartGameFromCloud(StorageController::ReadCloudStorage("")));
+    EXPECT_EQ(store->GetUnconsumedPurchases().size(), 1u);
+}
+
 TEST_F(IAPStoreTest, APaymentThatComesBeforeTheStoreIsReadyWaitsForIt) {
     auto& analytics = tests::TestAnalytics::Install();
     store->InitiatePurchase(store->FindProduct("vtl6.shop.gold1"), IapSource::IAPShop);
