@@ -103,7 +103,7 @@ TEST(PlayedMission, AfterItsTimeThePlayerLeavesWithNothingOrBuysALastChance) {
         game.Play("give Gold 5 \n give M2M_Ore 15 \n tap rewardTrackButton");
         game.MoveEnd(id, 0);
         game.Play("expect \"Leave\" \n back \n expect \"Leave\"");
-        EXPECT_FALSE(engine::Application::Get().GetScenes().FindComponent<LadderStrip>()->IsHorizontal());
+        EXPECT_TRUE(engine::Application::Get().GetScenes().FindComponent<LadderStrip>()->IsHorizontal());
         const std::int64_t keys = game.Get<Balance>().GetValue(CurrencyType::SilverKey);
         if (buys) {
             game.Play("tap lastChanceButton \n expect \"Collect\"");

@@ -36,6 +36,7 @@ TEST(EventTutorials, TheCoachExplainsEveryWeekOnce) {
     game.Cancel(first);
     BuildSomething(game);
     const auto second = game.BeginEvent();
+    game.Play("tap playButton \n wait 1s");
     EXPECT_TRUE(game.Get<TutorialManager>().HasActiveTutorial());
     game.Cancel(second);
     EXPECT_FALSE(game.Get<TutorialManager>().HasActiveTutorial());
@@ -54,9 +55,9 @@ TEST(EventTutorials, PresentsAreExplainedInTheShopAndOnTheLadder) {
     tests::EventIslandGame game("gingerbread-party", tests::Tutorials::On);
     GiveShopItsRoad(game);
     game.BeginEvent();
-    game.Play("tap playButton \n give Present 10 \n follow \n begin");
+    game.Play("tap playButton \n begin \n wait 30s \n give Present 10 \n follow \n begin");
     BuildSomething(game);
-    game.Play("give Ticket 1 \n follow");
+    game.Play("wait 30s \n give Ticket 1 \n follow");
     const auto* event = game.Get<PresentsEventManager>().GetCurrentEvent();
     EXPECT_TRUE(WasShown(game, TutorialType::PresentsEventConversion, event));
     EXPECT_TRUE(WasShown(game, TutorialType::PresentsEventPopup, event));
@@ -76,7 +77,7 @@ TEST(EventTutorials, GoingStraightToAnEventIslandLeavesItsLessonRunningAndItsBui
     game.Get<LiveOps>().GetLiveOpsEventsManager().AddLiveOpsEvent(
         std::make_shared<PresentsEventLiveOpsEvent>(LiveOpsEventSchedule{.id = 99, .start = now, .end = now.AddDays(2)},
                                                     game.Get<LiveOpsEventDependencies>(), "gingerbread-party", lines));
-    game.Play("wait 3s \n give Present 10");
+    game.Play("wait 3s \n begin \n wait 30s \n give Present 10");
     auto& tutorials = game.Get<TutorialManager>();
     ASSERT_TRUE(tutorials.FindTutorial(TutorialType::PresentsEventConversion)->IsRunning());
 
