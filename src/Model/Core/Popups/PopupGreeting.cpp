@@ -18,7 +18,7 @@ bool PopupGreeting::IsCalm() const {
 
 bool PopupGreeting::HasRoom(int popups) const {
     constexpr int Most = 5;
-    return _isFree && (_isOver || IsCalm() || _popupCount + popups <= Most);
+    return _isFree && !_isPlayerAway && (_isOver || IsCalm() || _popupCount + popups <= Most);
 }
 
 void PopupGreeting::RequestPatiently(PopupManager& popups, const std::shared_ptr<PopupRequest>& request,
@@ -44,11 +44,15 @@ int PopupGreeting::CountPopupsOf(const PopupRequest& request) const {
 void PopupGreeting::Begin() {
     _popupCount = 0;
     _isOver = false;
+    _isPlayerAway = false;
     OnNoneLeft();
+    _beginning = _freeSince;
 }
 
 void PopupGreeting::OnShown() {
-    _isOver = _isOver || IsCalm();
+    constexpr double MostSeconds = 300; // who goes from popup to popup by themselves never pauses
+    const double now = engine::Application::Get().GetClock().GetSecondsSinceStart();
+    _isOver = _isOver || IsCalm() || now >= _beginning + MostSeconds;
     ++_popupCount;
     _isFree = false;
 }

@@ -23,6 +23,8 @@ public:
     void Hurry(const PopupFilter& filter);                // the player has asked for it meanwhile
     int CountPopupsOf(const PopupRequest& request) const; // none if it can't wait
 
+    void SetPlayerAway(bool isAway) { _isPlayerAway = isAway; } // visiting somebody, where nothing of it belongs
+
     // For the PopupManager.
     void Begin();   // with the game
     void OnShown(); // another popup is the lowest one; those on top of it don't count
@@ -36,9 +38,11 @@ private:
 
     std::vector<Patient> _patient;
     int _popupCount = 0;
+    double _beginning = 0;
     bool _isOver = false;
     double _freeSince = 0;
     bool _isFree = true;
+    bool _isPlayerAway = false;
 };
 
 } // namespace vtl

@@ -40,18 +40,26 @@ void BuildingBuilder::StartBuilding(std::shared_ptr<BuildingBuilderRequest> requ
 void BuildingBuilder::StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> request, bool moveCameraToTarget) {
     if (!IsActive()) {
         const auto building = request->GetBuilding();
-        GridIndex place = building->GetArea().index;
-        if (moveCameraToTarget && !building->HasRoad() && !RoadReach(_island).GetsTo(building->GetArea())) {
-            place = FindOpenIndex(place, request->GetBuildingProperties()); // there is no use in staying
-        }
+        const std::optional<GridIndex> wayOut = moveCameraToTarget ? FindWayOut(*building) : std::nullopt;
         _request = std::move(request);
-        ShowPreview(building, place, building->IsFlipped(), moveCameraToTarget);
+        ShowPreview(building, wayOut.value_or(building->GetArea().index), building->IsFlipped(), moveCameraToTarget);
     }
 }
 
 GridIndex BuildingBuilder::FindOpenIndex(GridIndex hint, const AnyBuildingProperties& kind) const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
     return BuildIndexFinder(_island, kind).FindIndex(hint.IsInvalid() ? GridIndex{size.u / 2, size.v / 2} : hint);
+}
+
+std::optional<GridIndex> BuildingBuilder::FindWayOut(const AnyBuilding& building) const {
+    const RoadReach reach(_island);
+    if (building.HasRoad() || reach.GetsTo(building.GetArea())) {
+        return std::nullopt;
+    }
+    const AnyBuildingProperties& kind = building.GetBuildingProperties();
+    const GridArea place{FindOpenIndex(building.GetArea().index, kind), kind.size};
+    const bool isBetter = _island.CanPlaceBuilding(kind, place, kind.surfaceType) && reach.GetsTo(place);
+    return isBetter ? std::optional(place.index) : std::nullopt;
 }
 
 LandToBuildOn BuildingBuilder::FindLandFor(const AnyBuildingProperties& kind) const {

@@ -32,11 +32,13 @@ public:
     std::optional<int> GetAmountRemaining() const { return _request ? _request->GetAmountRemaining() : std::nullopt; }
 
     // Both do nothing while it is active. The preview appears on the best place near the hint; that of a building which
-    // is moved where it stands, or if the camera can follow and no road gets there, on a better one.
+    // is moved where it stands, or on its way out if the camera can follow.
     void StartBuilding(std::shared_ptr<BuildingBuilderRequest> request, GridIndex hint, bool moveCameraToTarget);
     void StartMoving(std::shared_ptr<MoveBuildingBuilderRequest> request, bool moveCameraToTarget);
     GridIndex FindOpenIndex(GridIndex hint, const AnyBuildingProperties& kind) const;
     LandToBuildOn FindLandFor(const AnyBuildingProperties& kind) const;
+    // A free place where a road can get to it, if none gets to where it stands.
+    std::optional<GridIndex> FindWayOut(const AnyBuilding& building) const;
 
     void FlipPreviewBuilding();
     bool TryMoveToWarehouse(); // the building that is being moved

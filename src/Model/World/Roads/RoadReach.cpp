@@ -11,7 +11,7 @@
 namespace vtl {
 namespace {
 
-enum Zone { Closed, OwnLand, FirstForSale }; // each block for sale has a number of its own
+enum Zone { Closed, Owned, FirstForSale }; // each block for sale has a number of its own
 
 } // namespace
 
@@ -21,7 +21,7 @@ RoadReach::RoadReach(const BaseIsland& island)
     const IsometricGrid& grid = island.GetIsometricGrid();
     int nextForSale = FirstForSale;
     for (const ExpansionBlock* block : island.GetExpansionManager().GetAllExpansionBlocks()) {
-        const int zone = block->IsUnlocked() ? OwnLand : block->IsPlayerUnlockable() ? nextForSale++ : Closed;
+        const int zone = block->IsUnlocked() ? Owned : block->IsPlayerUnlockable() ? nextForSale++ : Closed;
         for (const GridIndex tile : block->GetBuildableIndices()) {
             const bool isOccupied = block->IsUnlocked() && grid.IsOccupied(tile);
             if (!isOccupied && grid.IsSurfaceType(tile, SurfaceType::AnyTypeOfLand)) {
@@ -48,7 +48,7 @@ void RoadReach::BeginOnLargestPiece() {
     std::size_t largest = Spread(_starts, _zones, seen);
     std::optional<std::size_t> start;
     for (std::size_t tile = 0; tile < _zones.size(); ++tile) {
-        if (_zones[tile] == OwnLand && !seen[tile]) {
+        if (_zones[tile] == Owned && !seen[tile]) {
             if (const std::size_t size = Spread({tile}, _zones, seen); size > largest) {
                 largest = size;
                 start = tile;
@@ -75,7 +75,7 @@ bool RoadReach::IsCutBy(const GridArea& area) const {
     int lost = 0;
     for (std::size_t tile = 0; tile < zones.size(); ++tile) {
         if (_reached[tile] && !left[tile] && zones[tile] != Closed) {
-            lost += zones[tile] == OwnLand ? 1 : Scraps + 1;
+            lost += zones[tile] == Owned ? 1 : Scraps + 1;
         }
     }
     return lost > Scraps ||
@@ -92,7 +92,7 @@ std::size_t RoadReach::Spread(const std::vector<std::size_t>& from, const Zones&
         const std::size_t tile = tiles[i];
         for (const std::size_t next : {tile - 1, tile + 1, tile - _rowLength, tile + _rowLength}) {
             // No road leads through land that isn't the player's yet to what lies behind it.
-            const bool goesOn = zones[next] != Closed && (zones[tile] <= OwnLand || zones[tile] == zones[next]);
+            const bool goesOn = zones[next] != Closed && (zones[tile] <= Owned || zones[tile] == zones[next]);
             if (goesOn && !reached[next]) {
                 reached[next] = true;
                 tiles.push_back(next);
@@ -106,7 +106,7 @@ bool RoadReach::GetsTo(const GridArea& area, const Marks& reached) const {
     const int zone = _zones[GetNumber(area.index)];
     return std::ranges::any_of(area.GetDirectNeighbourIndices(), [&](GridIndex side) {
         const std::size_t tile = GetNumber(side);
-        return reached[tile] && (_zones[tile] <= OwnLand || _zones[tile] == zone);
+        return reached[tile] && (_zones[tile] <= Owned || _zones[tile] == zone);
     });
 }
 

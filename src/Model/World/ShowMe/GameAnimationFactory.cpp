@@ -5,9 +5,9 @@
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Expansions/ExpansionManager.h"
 #include "Model/World/Islands/BuildableIsland.h"
+#include "Model/World/Placement/BuildingBuilder.h"
 #include "Model/World/Placement/BuildingBuilderRequestProcessor.h"
 #include "Model/World/Roads/RoadBuilder.h"
-#include "Model/World/Roads/RoadReach.h"
 #include "Model/World/Tiles/ExpansionChest.h"
 
 #include <algorithm>
@@ -24,7 +24,7 @@ bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building) {
 
 bool IsWalledIn(const AnyBuilding& building) {
     const auto* island = building.TryGetIsland<BuildableIsland>();
-    return island && !building.HasRoad() && !RoadReach(*island).GetsTo(building.GetArea());
+    return island && island->GetBuildingBuilder().FindWayOut(building);
 }
 
 void TryPressBuilding(AnyBuilding& building) {

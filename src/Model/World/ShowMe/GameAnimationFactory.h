@@ -8,7 +8,7 @@ namespace vtl {
 
 // It could work, but lacks a road, or on an event's island oxygen or power.
 bool BuildingWithMissingRequirementPredicate(const AnyBuilding& building);
-// No road can reach it any more.
+// No road can get to it any more, but to another place. Else a single tile beside it must do.
 bool IsWalledIn(const AnyBuilding& building);
 
 // Opens what a tap opens, even if a first tap would collect its profit. A finished construction is left to the player.

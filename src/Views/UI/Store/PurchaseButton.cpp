@@ -27,10 +27,8 @@ void PurchaseButton::Show(Offer offer) {
         _saleBadge->Hide();
     }
     _buyButton->Initialize(_price.now, _price.full, _offer.isInteractable);
-    if (!_offer.paysAtOnce) {
-        const engine::Ref<engine::Button> button(_buyButton->GetObject().GetComponent<engine::Button>());
-        button->SetPays(false);
-        button->SetLeadsOn(true);
+    if (!_offer.paysAtOnce) { // one for gold still ignores the second tap on what has opened the popup
+        engine::Ref<engine::Button>(_buyButton->GetObject().GetComponent<engine::Button>())->SetLeadsOn(true);
     }
     if (_upperText) {
         SetUpperText(_offer.upperText);

@@ -182,6 +182,23 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     EXPECT_EQ(TakeEvents(), "+b^b");
 }
 
+TEST_F(PopupManagerTest, WhatCanWaitAlsoComesToWhoNeverPauses) {
+    const auto openOneOfTheirOwn = [this] {
+        app.clock.Advance(20);
+        popups.RequestSinglePopup(c);
+        popups.ClosePopup(c, false);
+    };
+    for (int i = 0; i < 6; ++i) {
+        openOneOfTheirOwn();
+    }
+    PopupGreeting::Get().RequestPatiently(popups, a);
+    EXPECT_FALSE(popups.IsShowingPopup());
+    for (int i = 0; i < 10 && !popups.IsShowingPopup(); ++i) {
+        openOneOfTheirOwn();
+    }
+    EXPECT_EQ(popups.GetTopPopupRequest(), a);
+}
+
 TEST_F(PopupManagerTest, PopupsOfAContextOrKindGoTogether) {
     const auto offer = std::make_shared<OfferRequest>("offer", GameContext::PresentsEvent);
     const auto waiting = std::make_shared<OfferRequest>("waiting", GameContext::PresentsEvent);

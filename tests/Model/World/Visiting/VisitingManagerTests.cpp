@@ -1,6 +1,7 @@
 #include "Engine/Platform/Files.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
@@ -87,6 +88,20 @@ TEST_F(VisitingManagerTest, ANewDaysRewardsWaitUntilThePlayerIsBackHome) {
     GetVisiting().StopVisiting();
     game.Wait(1);
     EXPECT_TRUE(game.Get<PopupManager>().IsPopupRequested<DailyProgressPopupRequest>());
+}
+
+TEST_F(VisitingManagerTest, WhatCanWaitStaysAtHome) {
+    auto& popups = game.Get<PopupManager>();
+    const auto request = std::make_shared<GenericPopupRequest>("can_wait");
+    GetVisiting().StartVisiting(me);
+    game.Wait(1);
+    PopupGreeting::Get().RequestPatiently(popups, request);
+    game.Wait(60);
+    popups.CloseInvalidPopups();
+    EXPECT_FALSE(popups.IsShowingPopup());
+    GetVisiting().StopVisiting();
+    popups.CloseInvalidPopups();
+    EXPECT_EQ(popups.GetTopPopupRequest(), request);
 }
 
 TEST_F(VisitingManagerTest, CrooksWaitUntilThePlayerIsBackHome) {
