@@ -339,12 +339,14 @@ AnimationBuilder ShowAdvice(GameContext context, Wish wish) {
 
 // An event's island may have none left. Its warehouse or shop says so, and what else there is to do.
 AnimationBuilder ShowWorkForCrane(GameContext context) {
-    const AnimationBuilder show = [context](Game& game) {
-        return ShowIfAny(Advice::FindForCrane(game, context), game);
+    return [context](Game& game) {
+        auto work = ShowIfAny(Advice::FindForCrane(game, context), game);
+        if (work || context == GameContext::Default) {
+            return work;
+        }
+        const AnimationBuilder openSupply = OpenSupplyOfEvent(context, BuildingType::Commercial);
+        return openSupply(game);
     };
-    return context == GameContext::Default
-               ? show
-               : GameAnimationBuilder({show, OpenSupplyOfEvent(context, BuildingType::Commercial)});
 }
 
 } // namespace vtl
