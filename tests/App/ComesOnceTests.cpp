@@ -94,6 +94,14 @@ protected:
         game.GetGameServer().GetPellorServer().GetAuthenticationController().SetSocialAuthenticationAllowed(false);
         game.Wait(1);
     }
+    // What it brings is paid and confirmed all the same.
+    void CollectWithoutTheCloud(std::int64_t goldBefore) {
+        (this->*GetParam().bring)();
+        game.Wait(3);
+        EXPECT_EQ(CollectGold(), goldBefore + GetParam().gold);
+        Save();
+        EXPECT_EQ(payments->GetPendingCount(), 0) << "Stores take back what isn't confirmed for days.";
+    }
     void Earn(std::int64_t gold) const {
         game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(gold), CurrenciesEarnedReason::Quest,
                                            GameContext::Default);
@@ -214,11 +222,7 @@ TEST_P(ComesOnceTest, AlsoIfItIsCollectedBeforeTheCloudAnswers) {
 
         game.server.SetFault(path, server::Fault::Late);
         StartOn("/phone");
-        (this->*GetParam().bring)();
-        game.Wait(3);
-        EXPECT_EQ(CollectGold(), gold + GetParam().gold);
-        Save();
-        EXPECT_EQ(payments->GetPendingCount(), 0) << "Stores take back what isn't confirmed for days.";
+        CollectWithoutTheCloud(gold);
         game.server.SetFault(path, server::Fault::None);
         path == "/backend" ? StartOn("/phone") : game.Wait(90);
         LoadCity();
@@ -251,11 +255,7 @@ TEST_P(ComesOnceTest, AlsoIfItNeverReachesTheCloud) {
         const std::string call = std::string("/backend/api/vtl6/cloudsaving") + path;
         game.server.SetFault(call, fault);
         StartOn("/phone");
-        (this->*GetParam().bring)();
-        game.Wait(3);
-        EXPECT_EQ(CollectGold(), gold + GetParam().gold);
-        Save();
-        EXPECT_EQ(payments->GetPendingCount(), 0) << "Stores take back what isn't confirmed for days.";
+        CollectWithoutTheCloud(gold);
         game.Quit();
         game.server.SetFault(call, server::Fault::None);
 
