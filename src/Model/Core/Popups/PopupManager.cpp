@@ -1,30 +1,10 @@
 #include "Model/Core/Popups/PopupManager.h"
 
-#include "Model/Core/Popups/PopupGreeting.h"
-
 #include <algorithm>
 
 namespace vtl {
-namespace {
-
-using Sequences = std::deque<std::shared_ptr<PopupSequence>>;
-
-// What can wait comes last, and only while there is room.
-Sequences::const_iterator FindNext(const Sequences& waiting) {
-    const PopupGreeting& greeting = PopupGreeting::Get();
-    const auto countWhatCanWait = [&](const auto& sequence) {
-        return sequence->HasNextRequest() ? greeting.CountPopupsOf(*sequence->GetRequests().front()) : 0;
-    };
-    const auto urgent = std::ranges::find(waiting, 0, countWhatCanWait);
-    return urgent != waiting.end()
-               ? urgent
-               : std::ranges::find_if(waiting, [&](int popups) { return greeting.HasRoom(popups); }, countWhatCanWait);
-}
-
-} // namespace
 
 PopupManager::PopupManager(IMessagingPopupRequest* messages) {
-    PopupGreeting::Get().Begin();
     if (messages && messages->HasPopupRequest()) {
         RequestSinglePopup(messages->ClaimPopupRequest());
     }
@@ -33,6 +13,20 @@ PopupManager::PopupManager(IMessagingPopupRequest* messages) {
 void PopupManager::RequestSinglePopup(std::shared_ptr<PopupRequest> request) {
     if (request) {
         RequestInSequence(std::make_shared<PopupSequence>(), std::move(request));
+    }
+}
+
+void PopupManager::RequestPatiently(std::shared_ptr<PopupRequest> request, int popupCount) {
+    const auto sequence = std::make_shared<PopupSequence>();
+    sequence->SetPatientPopups(popupCount);
+    RequestInSequence(sequence, std::move(request));
+}
+
+void PopupManager::Hurry(const PopupFilter& filter) {
+    for (const auto& sequence : _popupSequences) {
+        if (sequence->IsPopupRequested(filter)) {
+            sequence->SetPatientPopups(0);
+        }
     }
 }
 
@@ -94,9 +88,9 @@ void PopupManager::ClosePopup(std::shared_ptr<PopupRequest> request, bool instan
         const bool wasLowest = found == _openedPopupRequests.begin();
         _openedPopupRequests.erase(found);
         if (!IsShowingPopup()) {
-            PopupGreeting::Get().OnNoneLeft();
+            _greeting.OnNoneLeft();
         } else if (wasLowest) {
-            PopupGreeting::Get().OnShown();
+            _greeting.OnShown();
         }
     }
     PopupClosedEvent.Raise(request, instant);
@@ -206,7 +200,7 @@ void PopupManager::RemovePopupsWithContext(GameContext context) {
 void PopupManager::OnViewDestroyed() {
     _popupSequences.clear();
     _openedPopupRequests.clear();
-    PopupGreeting::Get().OnNoneLeft();
+    _greeting.OnNoneLeft();
     if (_activePopupSequence) {
         _activePopupSequence->QueueChangedEvent.Unsubscribe(this, &PopupManager::OpenPendingPopups);
         _activePopupSequence = nullptr;
@@ -252,7 +246,7 @@ void PopupManager::OpenRequestsOfActiveSequence() {
 
 void PopupManager::Open(const std::shared_ptr<PopupRequest>& request) {
     if (!IsShowingPopup()) {
-        PopupGreeting::Get().OnShown();
+        _greeting.OnShown();
     }
     _openedPopupRequests.push_back(request);
     PopupOpenedEvent.Raise(request);
@@ -271,7 +265,12 @@ void PopupManager::TryOpenNextSequence() {
     if (_activePopupSequence || _popupSequences.empty() || IsShowingPopup()) {
         return;
     }
-    const auto next = FindNext(_popupSequences);
+    auto next = std::ranges::find(_popupSequences, 0, &PopupSequence::CountPatientPopups);
+    if (next == _popupSequences.end()) {
+        next = std::ranges::find_if(
+            _popupSequences, [this](int popups) { return _greeting.HasRoom(popups); },
+            &PopupSequence::CountPatientPopups);
+    }
     if (next == _popupSequences.end()) {
         return;
     }

@@ -3,6 +3,7 @@
 #include "Engine/Base/Event.h"
 #include "Engine/Base/Subscriber.h"
 #include "Model/Core/Popups/PopupFilter.h"
+#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupSequence.h"
 
 #include <deque>
@@ -33,6 +34,10 @@ public:
 
     // Opens when nothing else is shown.
     void RequestSinglePopup(std::shared_ptr<PopupRequest> request);
+    // What nobody has asked for and is as good later, with the popups that come of it: after all others, and only while
+    // the greeting has room.
+    void RequestPatiently(std::shared_ptr<PopupRequest> request, int popupCount = 1);
+    void Hurry(const PopupFilter& filter); // the player has asked for it meanwhile
     // Opens on top of the popups that are there.
     void RequestInActiveSequence(std::shared_ptr<PopupRequest> request);
     void RequestPopup(std::shared_ptr<PopupRequest> request, bool inActiveSequence);
@@ -81,6 +86,7 @@ public:
     void OnViewDestroyed();
 
     const std::vector<std::shared_ptr<PopupRequest>>& GetOpenedPopupRequests() const { return _openedPopupRequests; }
+    PopupGreeting& GetGreeting() { return _greeting; }
     bool IsShowingPopup() const { return !_openedPopupRequests.empty(); }
     std::shared_ptr<PopupRequest> GetTopPopupRequest() const; // null if none is open
     const std::shared_ptr<PopupRequest>& GetPreviousPopupRequest() const { return _previousPopupRequest; }
@@ -100,6 +106,7 @@ private:
     std::shared_ptr<PopupSequence> _activePopupSequence;
     std::shared_ptr<PopupRequest> _previousPopupRequest; // the one closed last
     std::vector<std::weak_ptr<PopupRequest>> _givenUp;
+    PopupGreeting _greeting;
     bool _isEvaluatingSequence = false;
 };
 

@@ -31,12 +31,17 @@ public:
     void SetDisposable();
     bool IsDisposable() const { return _mayDisposeWhenEmpty && _popupQueue.empty(); }
 
+    // What can wait for a better moment tells how many popups come of it; what can't has none.
+    void SetPatientPopups(int count) { _patientPopups = count; }
+    int CountPatientPopups() const { return _patientPopups; }
+
     // Told by the manager at the end. Requests that come later open on their own.
     void Dispose() { _isDisposed = true; }
     bool IsDisposed() const { return _isDisposed; }
 
 private:
     std::deque<std::shared_ptr<PopupRequest>> _popupQueue;
+    int _patientPopups = 0;
     bool _mayDisposeWhenEmpty;
     bool _isDisposed = false;
 };

@@ -5,7 +5,6 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
@@ -116,8 +115,7 @@ void AdventCalendarEvent::AnnouncePresent() {
 void AdventCalendarEvent::TryAnnouncePresent() {
     if (IsActive() && std::exchange(_isPresentUnannounced, false) &&
         !GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
-        PopupGreeting::Get().RequestPatiently(GetPopupManager(),
-                                              std::make_shared<AdventCalendarEventPopupRequest>(*this));
+        GetPopupManager().RequestPatiently(std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }
 }
 
@@ -211,7 +209,7 @@ const AdventCalendarEventPresentAssets& AdventCalendarEvent::GetPresentSpriteFor
 }
 
 void AdventCalendarEvent::TryOpenEventPopup() {
-    PopupGreeting::Get().Hurry(PopupsOfType<AdventCalendarEventPopupRequest>());
+    GetPopupManager().Hurry(PopupsOfType<AdventCalendarEventPopupRequest>());
     if (!GetPopupManager().IsPopupRequested<AdventCalendarEventPopupRequest>()) {
         GetPopupManager().RequestSinglePopup(std::make_shared<AdventCalendarEventPopupRequest>(*this));
     }

@@ -9,7 +9,6 @@
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/Trackers/DailyFirstAppOpenTracker.h"
@@ -83,7 +82,7 @@ int DailyProgressManager::GetNextUpcomingTarget() const {
 
 void DailyProgressManager::TryOpenPopup() {
     if (_requirement->IsUnlocked() && !_dependencies.popups.IsPopupRequested<DailyProgressPopupRequest>()) {
-        PopupGreeting::Get().RequestPatiently(_dependencies.popups, std::make_shared<DailyProgressPopupRequest>());
+        _dependencies.popups.RequestPatiently(std::make_shared<DailyProgressPopupRequest>());
     }
 }
 
@@ -100,7 +99,7 @@ void DailyProgressManager::IncrementDay() {
 AnimationBuilder DailyProgressManager::CallToAction(CurrencyType) {
     return PerformActionAnimationBuilder([this](Game&) {
         TryOpenPopup();
-        PopupGreeting::Get().Hurry(PopupsOfType<DailyProgressPopupRequest>());
+        _dependencies.popups.Hurry(PopupsOfType<DailyProgressPopupRequest>());
     });
 }
 

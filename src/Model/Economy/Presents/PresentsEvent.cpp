@@ -5,7 +5,6 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
@@ -177,7 +176,7 @@ void PresentsEvent::CheckIfFinished() {
 }
 
 void PresentsEvent::OpenEventPopup() {
-    PopupGreeting::Get().Hurry([this](const PopupRequest& request) { return &request == _popupRequest.get(); });
+    GetPopupManager().Hurry([this](const PopupRequest& request) { return &request == _popupRequest.get(); });
     if (!GetPopupManager().IsPopupRequested(_popupRequest)) {
         GetPopupManager().RequestSinglePopup(_popupRequest);
     }
@@ -186,7 +185,7 @@ void PresentsEvent::OpenEventPopup() {
 // Once the player has decided, another one says that the event is over.
 void PresentsEvent::OfferLastChance() {
     if (!GetPopupManager().IsPopupRequested(_popupRequest)) {
-        PopupGreeting::Get().RequestPatiently(GetPopupManager(), _popupRequest, 2);
+        GetPopupManager().RequestPatiently(_popupRequest, 2);
     }
 }
 

@@ -4,7 +4,7 @@
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Collections/QuorLinq.h"
-#include "Model/Core/Popups/PopupGreeting.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 
 #include <utility>
@@ -18,9 +18,10 @@ double GetSeconds() {
 
 } // namespace
 
-OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner,
+OfferAnnouncer::OfferAnnouncer(const TutorialIntermediary& tutorials, PopupManager& popups, RoutineRunner& runner,
                                std::function<bool()> isFirstVisit, std::function<bool()> isPlayerAway)
     : _tutorials(tutorials),
+      _popups(popups),
       _isFirstVisit(std::move(isFirstVisit)),
       _isPlayerAway(std::move(isPlayerAway)),
       _routine(runner, [this] { return ShowWhenWelcome(); }) {}
@@ -34,7 +35,7 @@ bool OfferAnnouncer::IsSilent() const {
 }
 
 bool OfferAnnouncer::MayInterrupt() const {
-    return IsScreenFree() && !IsSilent() && PopupGreeting::Get().HasRoom();
+    return IsScreenFree() && !IsSilent() && _popups.GetGreeting().HasRoom();
 }
 
 bool OfferAnnouncer::MayOffer() const {

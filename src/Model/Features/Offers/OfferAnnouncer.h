@@ -8,6 +8,7 @@
 
 namespace vtl {
 
+class PopupManager;
 class TutorialIntermediary;
 
 // The popups of offers that nobody asked for go through here: they wait for the player's second visit, until there is a
@@ -20,8 +21,8 @@ public:
         bool isOn = false;
     };
 
-    OfferAnnouncer(const TutorialIntermediary& tutorials, RoutineRunner& runner, std::function<bool()> isFirstVisit,
-                   std::function<bool()> isPlayerAway);
+    OfferAnnouncer(const TutorialIntermediary& tutorials, PopupManager& popups, RoutineRunner& runner,
+                   std::function<bool()> isFirstVisit, std::function<bool()> isPlayerAway);
 
     void OnScreenReady() { _hasScreen = true; }
     void OnScreenClosing() { _hasScreen = false; } // what it showed now would count as seen
@@ -37,6 +38,7 @@ private:
     engine::Routine ShowWhenWelcome();
 
     const TutorialIntermediary& _tutorials;
+    PopupManager& _popups;
     std::function<bool()> _isFirstVisit, _isPlayerAway;
     std::vector<engine::Callback<>> _waiting, _greetings;
     RestartableRoutine _routine;

@@ -6,7 +6,6 @@
 #include "Model/Core/Analytics/OutsideEvents.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/ModelCounter.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
@@ -201,8 +200,7 @@ void GameplayEvent::TryShowInfoPopup(bool inActiveSequence, bool showBackground)
     request->titleText = GetTitle();
     request->subtitleText = Localization::Key("how_to_play");
     _infoPopupRequest = request;
-    inActiveSequence ? _popups.RequestInActiveSequence(request)
-                     : PopupGreeting::Get().RequestPatiently(_popups, request);
+    inActiveSequence ? _popups.RequestInActiveSequence(request) : _popups.RequestPatiently(request);
 }
 
 void GameplayEvent::OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {

@@ -130,8 +130,8 @@ void AddEventRewards(GameRows& rows) {
 void AddOfferRows(GameRows& rows) {
     rows.Add<OfferAnnouncer>("OfferAnnouncer", [](Game& game, StorageDictionary) {
         const auto isFirstVisit = [&game] { return game.Get<GameStats>().NumberOfTimesPlayed.GetValue() < 2; };
-        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<RoutineRunner>(),
-                                                isFirstVisit, IsOnAVisit(game));
+        return std::make_unique<OfferAnnouncer>(game.Get<TutorialIntermediary>(), game.Get<PopupManager>(),
+                                                game.Get<RoutineRunner>(), isFirstVisit, IsOnAVisit(game));
     });
     rows.Add<PreOrderRewardDistributor, IProductConsumer>(
         "PreOrderRewardDistributor", [](Game& game, StorageDictionary storage) {

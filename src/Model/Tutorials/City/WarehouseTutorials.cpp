@@ -1,7 +1,7 @@
 #include "Model/Tutorials/City/WarehouseTutorials.h"
 
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Popups/PopupGreeting.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
 #include "Model/World/Buildings/BuildingRoles.h"
 #include "Model/World/Profit/CurrencyConverter.h"
@@ -30,7 +30,8 @@ void WarehouseTutorial::OnPopupOpened(const PopupRequest& request) {
 }
 
 bool BigWarehouseTutorial::HasMetSoftStartRequirements() const {
-    const bool isWelcome = PopupGreeting::Get().IsCalm() || HasBegunBefore(); // it is long, and not urgent
+    // It is long, and not urgent.
+    const bool isWelcome = GetDependencies().popups.GetGreeting().IsCalm() || HasBegunBefore();
     return isWelcome && Tutorial::HasMetSoftStartRequirements() &&
            GetDependencies().stats.TotalNumberOfBuildingsBuilt.GetValue() >= BuildingsBuiltThreshold;
 }

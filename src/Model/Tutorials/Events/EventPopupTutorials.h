@@ -1,6 +1,5 @@
 #pragma once
 
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/Features/WeeklyChallenges/WeeklyChallengesEvent.h"
@@ -25,7 +24,8 @@ public:
 protected:
     // It is long, and the event lasts for days. So it waits for a pause, or until the player looks there.
     bool HasMetSoftStartRequirements() const override {
-        return (PopupGreeting::Get().IsCalm() || IsPopupOpen()) && EventTutorial::HasMetSoftStartRequirements();
+        return (this->GetDependencies().popups.GetGreeting().IsCalm() || IsPopupOpen()) &&
+               EventTutorial::HasMetSoftStartRequirements();
     }
     void OnBegin() override { this->SetStep(int(TState::OpenPopup) + (IsPopupOpen() ? 1 : 0)); }
     void OnPopupOpened(const PopupRequest& request) override {

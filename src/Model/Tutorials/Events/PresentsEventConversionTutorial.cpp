@@ -1,6 +1,6 @@
 #include "Model/Tutorials/Events/PresentsEventConversionTutorial.h"
 
-#include "Model/Core/Popups/PopupGreeting.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 #include "Model/Economy/Presents/PresentsEvent.h"
 #include "Model/World/Buildings/BuildingPopupRequest.h"
@@ -13,8 +13,8 @@
 namespace vtl {
 
 bool PresentsEventConversionTutorial::HasMetHardStartRequirements() {
-    return PopupGreeting::Get().IsCalm() && EventTutorial::HasMetHardStartRequirements() && FindConversion() &&
-           FindShop();
+    return GetDependencies().popups.GetGreeting().IsCalm() && EventTutorial::HasMetHardStartRequirements() &&
+           FindConversion() && FindShop();
 }
 
 bool PresentsEventConversionTutorial::FindConversion() {

@@ -4,7 +4,6 @@
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Popups/IconSettings.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Buildings/BuildingRoles.h"
@@ -67,7 +66,7 @@ void OneTapCollect::UpdateCooldown(engine::TimeSpan timeSinceLastOpen) {
 void OneTapCollect::GreetPlayer() {
     if (std::exchange(_hasPlayerBeenAway, false) && AreConditionsMet()) {
         _greeting = std::make_shared<OneTapCollectPopupRequest>(*this);
-        PopupGreeting::Get().RequestPatiently(_dependencies.popups, _greeting);
+        _dependencies.popups.RequestPatiently(_greeting);
     }
 }
 

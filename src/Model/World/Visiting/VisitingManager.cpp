@@ -3,7 +3,6 @@
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/CloudSave/CloudStorage.h"
@@ -42,7 +41,7 @@ void VisitingManager::OnFetched(const std::string& userId, const PellorVisitingD
     _pendingVisit = nullptr;
     LeaveCity();
     _visitingPlayer = std::move(player);
-    PopupGreeting::Get().SetPlayerAway(true);
+    _dependencies.popups.GetGreeting().SetPlayerAway(true);
     _dependencies.popups.RemovePopupsWithContext(GameContext::Visiting);
     _dependencies.popups.CloseAllOpenPopups(true);
     VisitingPlayerChangedEvent.Raise();
@@ -62,7 +61,7 @@ void VisitingManager::StopVisiting() {
         LoadVisitingDataCancelledEvent.Raise();
     }
     LeaveCity();
-    PopupGreeting::Get().SetPlayerAway(false);
+    _dependencies.popups.GetGreeting().SetPlayerAway(false);
     _dependencies.popups.RemovePopupsWithContext(GameContext::Visiting);
     VisitingPlayerChangedEvent.Raise();
 }

@@ -1,4 +1,3 @@
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Support/TestApplication.h"
 
@@ -163,7 +162,7 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     };
     popups.RequestSinglePopup(Make("1"));
     for (const auto& request : {a, b}) {
-        PopupGreeting::Get().RequestPatiently(popups, request);
+        popups.RequestPatiently(request);
     }
     for (const char* name : {"2", "3", "4"}) {
         popups.RequestSinglePopup(Make(name));
@@ -175,9 +174,9 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     EXPECT_EQ(TakeEvents(), "+c^c-c");
     app.clock.Advance(29);
     popups.CloseInvalidPopups();
-    EXPECT_FALSE(PopupGreeting::Get().HasRoom() || PopupGreeting::Get().IsCalm() || popups.IsShowingPopup());
+    EXPECT_FALSE(popups.GetGreeting().HasRoom() || popups.GetGreeting().IsCalm() || popups.IsShowingPopup());
     app.clock.Advance(1);
-    EXPECT_TRUE(PopupGreeting::Get().HasRoom() && PopupGreeting::Get().IsCalm());
+    EXPECT_TRUE(popups.GetGreeting().HasRoom() && popups.GetGreeting().IsCalm());
     popups.CloseInvalidPopups();
     EXPECT_EQ(TakeEvents(), "+b^b");
 }
@@ -191,7 +190,7 @@ TEST_F(PopupManagerTest, WhatCanWaitAlsoComesToWhoNeverPauses) {
     for (int i = 0; i < 6; ++i) {
         openOneOfTheirOwn();
     }
-    PopupGreeting::Get().RequestPatiently(popups, a);
+    popups.RequestPatiently(a);
     EXPECT_FALSE(popups.IsShowingPopup());
     for (int i = 0; i < 10 && !popups.IsShowingPopup(); ++i) {
         openOneOfTheirOwn();

@@ -1,7 +1,6 @@
 #include "Engine/Platform/Files.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
-#include "Model/Core/Popups/PopupGreeting.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
@@ -95,7 +94,7 @@ TEST_F(VisitingManagerTest, WhatCanWaitStaysAtHome) {
     const auto request = std::make_shared<GenericPopupRequest>("can_wait");
     GetVisiting().StartVisiting(me);
     game.Wait(1);
-    PopupGreeting::Get().RequestPatiently(popups, request);
+    popups.RequestPatiently(request);
     game.Wait(60);
     popups.CloseInvalidPopups();
     EXPECT_FALSE(popups.IsShowingPopup());
