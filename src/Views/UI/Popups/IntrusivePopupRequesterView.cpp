@@ -18,7 +18,7 @@ void IntrusivePopupRequesterView::Initialize(PopupManager& popupManager, std::fu
 }
 
 void IntrusivePopupRequesterView::TryRequestPopup() {
-    if (!_popupManager || _popupManager->IsShowingPopup() || _isWorldMapInTheWay()) {
+    if (!_popupManager || _popupManager->IsPopupRequested<PopupRequest>() || _isWorldMapInTheWay()) {
         return;
     }
     for (IIntrusivePopupRequester* requester : _intrusivePopupRequesters) {

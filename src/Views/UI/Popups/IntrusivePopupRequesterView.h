@@ -12,8 +12,8 @@ class IIntrusivePopupRequester;
 class PopupManager;
 class PopupRequest;
 
-// Lets the first feature that wants to open its unasked popup, whenever neither a popup nor the world map is in the
-// way.
+// Lets the first feature that wants to open its unasked popup, whenever neither a popup, be it one that still waits,
+// nor the world map is in the way.
 class IntrusivePopupRequesterView : public engine::Component {
 public:
     // Whoever says whether the map is in the way also calls TryRequestPopup when that changes.

@@ -274,8 +274,11 @@ TEST_F(PopupTest, UnaskedPopupsWaitForAFreeScreenAndComeOneAtATime) {
     wanting.wants = true;
     bool isMapOpen = false;
     screen.Open(Question());
+    popups.RequestSinglePopup(Message("waiting"));
     screen.GetScene().AddComponent<IntrusivePopupRequesterView>().Initialize(popups, [&] { return isMapOpen; },
                                                                              {&declining, &wanting, &last});
+    screen.PressBack();
+    EXPECT_EQ(declining.tries, 0);
     screen.PressBack();
     isMapOpen = true;
     last.QualifiedForRatingChangedEvent.Raise();
