@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Foundation/Grid/GridIndex.h"
 #include "Support/PlayedGame.h"
 
 #include <map>
