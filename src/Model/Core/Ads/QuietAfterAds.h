@@ -4,8 +4,8 @@
 
 namespace vtl {
 
-// No ad comes unasked right behind another one, a no to one, or a question of the system. Whoever begins one by
-// themselves asks here.
+// No ad comes unasked right behind another one, a no to one, a purchase, or a question of the system. Whoever begins
+// one by themselves asks here.
 class QuietAfterAds : public engine::Subscriber {
 public:
     static QuietAfterAds& Get();

@@ -53,6 +53,9 @@ public:
         return _options.dismissable == PopupDismissableType::None && _options.context == GameContext::Default;
     }
 
+    // Whether it offers something for a video. Whoever says no gets no other ad right behind it.
+    virtual bool OffersVideo() const { return false; }
+
     // The popup that the data of a push message ask for under "popup". So far none is known.
     static std::shared_ptr<PopupRequest> ParseFromFirebaseMessage(const std::map<std::string, std::string>& message);
 

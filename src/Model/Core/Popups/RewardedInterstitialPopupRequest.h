@@ -35,6 +35,7 @@ public:
 
     const Content& GetContent() const { return _content; }
     bool OutlastsIsland() const override { return true; } // the video pays only while its offer is open
+    bool OffersVideo() const override { return true; }
 
 private:
     Content _content;

@@ -19,6 +19,8 @@ struct CollectVideoMultipliedRewardPopupRequest : PopupRequest {
           analyticsScreenName(std::move(screenName)),
           onCollect(std::move(collect)) {}
 
+    bool OffersVideo() const override { return true; }
+
     std::shared_ptr<IVideoMultipliedReward> videoMultipliedReward;
     std::string analyticsScreenName;
     engine::Callback<> onCollect;

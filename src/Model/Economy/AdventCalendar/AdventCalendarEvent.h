@@ -103,6 +103,8 @@ struct AdventCalendarEventClaimRewardPopupRequest : GameplayEventPopupRequest<Ad
           itemIndex(index),
           onClaimedCallback(std::move(onClaimed)) {}
 
+    bool OffersVideo() const override { return true; }
+
     AdventCalendarReward& reward;
     int itemIndex;
     engine::Callback<> onClaimedCallback;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Model/Core/Popups/PopupRequest.h"
+#include "Model/Economy/Chests/TreasureChestRewards.h"
 
 #include <memory>
 #include <optional>
@@ -9,7 +10,6 @@
 namespace vtl {
 
 class TreasureChest;
-class TreasureChestRewards;
 
 // The opening of a chest. It ends only when the player collects.
 class TreasureChestPopupRequest : public PopupRequest {
@@ -21,6 +21,7 @@ public:
           _rewards(std::move(rewards)) {}
 
     const std::shared_ptr<TreasureChestRewards>& GetRewards() const { return _rewards; }
+    bool OffersVideo() const override { return _rewards->GetTreasureChestType() == TreasureChestType::Wooden; }
 
 private:
     std::shared_ptr<TreasureChestRewards> _rewards;

@@ -2,21 +2,11 @@
 
 #include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
-#include "Model/Services/NoAds/NoAdsPopupRequests.h"
 
 #include <string>
 #include <utility>
 
 namespace vtl {
-namespace {
-
-bool AsksForAd(const PopupRequest& request) {
-    return dynamic_cast<const ConfirmWatchAdPopupRequest*>(&request) ||
-           dynamic_cast<const RewardedInterstitialPopupRequest*>(&request);
-}
-
-} // namespace
 
 Ads::Ads(StorageDictionary storage, const Dependencies& d)
     : _storage(std::move(storage)),
@@ -29,7 +19,7 @@ Ads::Ads(StorageDictionary storage, const Dependencies& d)
     auto& quiet = QuietAfterAds::Get();
     _adProviderPool.WatchingAdChangedEvent.Subscribe(&quiet, [&quiet](bool) { quiet.Begin(); });
     d.popups.PopupClosedEvent.Subscribe(&quiet, [&quiet](const auto& request, bool) {
-        if (AsksForAd(*request)) {
+        if (request->OffersVideo()) {
             quiet.Begin();
         }
     });

@@ -22,6 +22,7 @@ struct ConfirmWatchAdPopupRequest : PopupRequest {
           iconSettings(std::move(icon)) {}
 
     bool IsValid() const override { return isStillWanted(); }
+    bool OffersVideo() const override { return true; }
 
     engine::Callback<> confirmCallback;
     std::function<bool()> isStillWanted;

@@ -79,6 +79,7 @@ public:
     OneTapCollect& GetOneTapCollect() const { return _collect; }
     bool IsValid() const override { return _collect.AreConditionsMet(); }
     bool IsStillValid() const override { return true; } // adds up no tills in every frame
+    bool OffersVideo() const override { return true; }
 
 private:
     OneTapCollect& _collect;

@@ -3,6 +3,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Rewards/CollectVideoMultipliedRewardPopupRequest.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Services/AdProviders/AdConsentManager.h"
@@ -10,6 +11,7 @@
 #include "Model/Services/Downloads/DownloadPermissionManager.h"
 #include "Model/Services/NoAds/NoAdsPopupRequests.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
+#include "Model/Services/Store/IAPStore.h"
 #include "Storage/Properties/PropertiesFileParser.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestAdSdk.h"
@@ -232,7 +234,7 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     EXPECT_EQ(sdk->shown, (std::vector{AdType::Interstitial, AdType::AppOpen}));
 }
 
-TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneOrANoToOneOrAQuestionOfTheSystem) {
+TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneANoToOneAPurchaseOrAQuestionOfTheSystem) {
     const std::function<void()> cases[] = {
         [this] {
             ASSERT_TRUE(Show(true));
@@ -241,6 +243,18 @@ TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneOrANoToOneOrAQuestionOfTheS
         [this] {
             ASSERT_TRUE(Show());
             WatchToEnd();
+        },
+        [this] {
+            auto& popups = game.Get<PopupManager>();
+            popups.RequestSinglePopup(std::make_shared<CollectVideoMultipliedRewardPopupRequest>(
+                nullptr, "any", engine::Callback<>(), PopupDismissableType::None));
+            popups.CloseAllPopups(true); // by "Collect" instead of the video
+        },
+        [this] {
+            payments->listener->OnInitialized();
+            payments->listener->ProcessPurchase({"vtl6.shop.gold1", PaymentKind::Consumable, "gold"});
+            auto& store = game.GetGameServer().GetIAPStore();
+            store.MarkPurchaseAsConsumed(store.GetUnconsumedPurchases().at(0));
         },
         [this] {
             tests::TestNotifier::Install().status = NotificationPermissionStatus::NotDetermined;
