@@ -2,7 +2,6 @@
 
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
-#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
@@ -155,9 +154,8 @@ const XPLevelProperties* XPLevel::FindUnpaidLevel(int level) const {
 // The cash that watching a video adds; the invalid currency if no video is offered.
 Currency XPLevel::GetBonus(const Currencies& reward) const {
     const Decimal more = _properties.GetBonusCashRewardAdMultiplier() - Decimal(1);
-    const bool isWelcome = _rewardedAds.HasNoAdsPass() || QuietAfterAds::Get().IsOver(); // the ad begins by itself
     const bool isOffered = _properties.IsBonusCashRewardAdEnabled() && more > Decimal(0) && _rewardedAds.IsReady() &&
-                           isWelcome && reward.Contains(CurrencyType::Cash);
+                           reward.Contains(CurrencyType::Cash);
     return isOffered ? reward.GetCurrency(CurrencyType::Cash) * more : Currency();
 }
 

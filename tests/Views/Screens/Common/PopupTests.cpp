@@ -2,6 +2,7 @@
 #include "Engine/Interface/EventSystem.h"
 #include "Engine/Interface/UIImage.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Analytics/ScreenView.h"
 #include "Model/Core/Device/GameQuitter.h"
 #include "Model/Core/Popups/IIntrusivePopupRequester.h"
@@ -317,6 +318,15 @@ TEST_F(VideoPopupTest, TheVideoBeginsFiveSecondsAfterOneIsReady) {
     ads.onWatched();
     ExpectFreeScreen();
     EXPECT_EQ(done, "watched");
+}
+
+TEST_F(VideoPopupTest, RightBehindAnotherAdItBeginsOnlyWhenThePlayerWantsIt) {
+    QuietAfterAds::Get().Begin();
+    Offer();
+    app.RunSeconds(6);
+    EXPECT_FALSE(screen.IsShown("countdownText") || ads.onWatched);
+    screen.Tap("watchVideoButton");
+    EXPECT_TRUE(ads.onWatched);
 }
 
 TEST_F(VideoPopupTest, APlayerWhoBreaksOffTheVideoCanStillLeave) {

@@ -2,6 +2,7 @@
 
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Localizations/Localization.h"
+#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
 
 namespace vtl {
@@ -22,8 +23,9 @@ void RewardedInterstitialPopup::OnPopupOpen(RewardedInterstitialPopupRequest& re
     _watchVideoButton->Show();
     content.rewardedAds.AdCancelledEvent.Subscribe(this, &RewardedInterstitialPopup::WaitForButton);
 
-    _countdownText->GetObject().SetActive(!content.rewardedAds.HasNoAdsPass());
-    if (!content.rewardedAds.HasNoAdsPass()) {
+    const bool beginsByItself = !content.rewardedAds.HasNoAdsPass() && QuietAfterAds::Get().IsOver();
+    _countdownText->GetObject().SetActive(beginsByItself);
+    if (beginsByItself) {
         StartRoutine(CountDown());
     }
 }
