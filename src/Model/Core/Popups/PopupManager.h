@@ -88,6 +88,8 @@ public:
     const std::vector<std::shared_ptr<PopupRequest>>& GetOpenedPopupRequests() const { return _openedPopupRequests; }
     PopupGreeting& GetGreeting() { return _greeting; }
     bool IsShowingPopup() const { return !_openedPopupRequests.empty(); }
+    // Whether somebody keeps the screen, such as a way through the city that a popup has sent the player on.
+    bool IsReserved() const { return _activePopupSequence && !_activePopupSequence->IsDisposable(); }
     std::shared_ptr<PopupRequest> GetTopPopupRequest() const; // null if none is open
     const std::shared_ptr<PopupRequest>& GetPreviousPopupRequest() const { return _previousPopupRequest; }
     void SetPreviousPopupRequest(std::shared_ptr<PopupRequest> request) { _previousPopupRequest = std::move(request); }

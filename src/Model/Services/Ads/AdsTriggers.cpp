@@ -33,7 +33,7 @@ InterstitialAdsTrigger::InterstitialAdsTrigger(RewardedAdsManager& ads, const Tu
 }
 
 bool InterstitialAdsTrigger::IsReady() const {
-    return !_popups.IsShowingPopup() && AdsTrigger::IsReady();
+    return !_popups.IsShowingPopup() && !_popups.IsReserved() && AdsTrigger::IsReady();
 }
 
 void AppOpenAdsTrigger::ApplicationPause(bool paused) {

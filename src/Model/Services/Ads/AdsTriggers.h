@@ -34,7 +34,7 @@ private:
     const TutorialIntermediary& _tutorials;
 };
 
-// When the last popup has closed.
+// When the last popup has closed, unless it leads through the city.
 class InterstitialAdsTrigger : public AdsTrigger {
 public:
     InterstitialAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials, PopupManager& popups);

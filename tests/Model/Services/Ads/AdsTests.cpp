@@ -221,7 +221,14 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     Settle();
     EXPECT_TRUE(sdk->shown.empty());
 
-    popups.CloseAllPopups(true);
+    const auto way = std::make_shared<PopupSequence>(false); // through the city, to what the popup shows
+    popups.RequestSequence(way, true);
+    popups.CloseAllOpenPopups(true);
+    Settle();
+    EXPECT_TRUE(sdk->shown.empty());
+    way->SetDisposable();
+
+    OpenAndClosePopup();
     Settle();
     comeBack();
     EXPECT_EQ(sdk->shown, std::vector{AdType::Interstitial});
