@@ -128,7 +128,12 @@ TEST(OutsideServicesTest, AGiftOfTheServerComesOnceAndNotForANewOwner) {
     };
     answer("");
     answer("<a href = 'login'>");
-    answer(ids + "gift.old = G900\ngift.new = G25\ngift.sorry = G70");
+    const std::string apology = ids + "gift.old = G900\ngift.new = G25\ngift.sorry = G70";
+    answer(apology);
+    for (const std::string& text : {std::string("<a href = 'login'>"), apology}) { // before the gift is collected
+        game.server.SetAnswer("/game/v2/vtl6/userprops.php", text);
+        game.Start();
+    }
     EXPECT_EQ(takeGold(), 70) << "a server in trouble is no new owner";
     game.SignIn("ada"); // a gift is over once the cloud has the city with it
     answer(ids + "gift.old = G900");

@@ -58,6 +58,9 @@ engine::Routine WebService::Sync(int attempt) {
                           DefaultTimeoutSeconds);
     co_yield request.SendWebRequest();
     _lastError = request.GetError();
+    if (!_lastError && request.GetText().find("userId") == std::string::npos) { // it may be the sign-in page of a hotel
+        _lastError = {.error = "The answer isn't the server's", .context = "WebService"};
+    }
     if (!_lastError || attempt >= MaxRetries) {
         _shouldSync = false;
     }
