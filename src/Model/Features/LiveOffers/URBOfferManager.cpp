@@ -43,7 +43,7 @@ URBOfferManager::URBOfferManager(StorageDictionary storage, BuildingOwnershipCac
 StorageDictionary URBOfferManager::Serialize() {
     _storage.SetOrRemove("CurrentOffer", _offer);
     _storage.SetOrRemove("LastOfferedBuilding", TryGetBaseKey(_lastOfferedBuilding));
-    _storage.SetOrRemove("OrderedBuilding", TryGetBaseKey(_orderedBuilding));
+    _storage.SetOrRemove("OrderedBuilding", TryGetBaseKey(_orderedBuilding ? _orderedBuilding : _unopenedBuilding));
     return _storage;
 }
 
@@ -153,7 +153,12 @@ bool URBOfferManager::CanConsumeProduct(const StoreProduct& product) const {
 
 void URBOfferManager::TryConsumeProduct(const StoreProduct&, engine::Callback<> onConsumed) {
     if (_orderedBuilding) {
-        Grant(*std::exchange(_orderedBuilding, nullptr), std::move(onConsumed));
+        _unopenedBuilding = std::exchange(_orderedBuilding, nullptr);
+        const engine::Callback<> forget(this, [this] { _unopenedBuilding = nullptr; });
+        Grant(*_unopenedBuilding, [forget, onConsumed = std::move(onConsumed)] {
+            forget();
+            onConsumed();
+        });
     } else {
         GetDependencies().popups.RequestInActiveSequence(
             std::make_shared<URBOfferSelectBuildingPopupRequest>(std::move(onConsumed)));

@@ -63,6 +63,7 @@ private:
     BuildingKinds _candidates;
     const BuildingProperties* _lastOfferedBuilding;
     const BuildingProperties* _orderedBuilding;
+    const BuildingProperties* _unopenedBuilding = nullptr; // the last one ordered, until its gift box is open
     std::shared_ptr<URBOffer> _offer;
     bool _isAvailable = false;
 };

@@ -330,6 +330,18 @@ TEST_F(OfferTest, ALatePaymentBringsTheLandmarkThatWasOrdered) {
     EXPECT_EQ(Seen<URBOfferSelectBuildingPopupRequest>().size(), 1);
 }
 
+TEST_F(OfferTest, ALandmarkWhoseGiftBoxWasNeverOpenedComesAgainWithItsPayment) {
+    const auto pay = [this] {
+        Get<URBOfferManager>().TryConsumeProduct(*GetStore().FindProduct("vtl6.urboffer.landmark"), {});
+    };
+    game.Start();
+    Get<URBOfferManager>().RememberPurchaseOf(*Get<URBOfferManager>().GetCandidates().at(0));
+    pay();
+    Start();
+    pay();
+    EXPECT_EQ(Seen<GiftBoxPopupRequest>().size(), 1);
+}
+
 TEST_F(OfferTest, ThePlayerCanAskToHearOfABuildingThatComesOnOffer) {
     game.SetEvents(Sale(1, "BuildingOfferSale", 72, 80, R"("content_asset_key": "crystal-fountain",
                    "properties": ["buildingOffer.gameProductName = crystalFountain"])"));
