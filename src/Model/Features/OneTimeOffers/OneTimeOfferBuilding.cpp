@@ -1,6 +1,7 @@
 #include "Model/Features/OneTimeOffers/OneTimeOfferBuilding.h"
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Definitions/Rewards/RewardStorage.h"
 #include "Foundation/Collections/QuorLinq.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
@@ -23,6 +24,9 @@ OneTimeOfferBuilding::OneTimeOfferBuilding(StorageDictionary storage, const Depe
     for (const auto& [baseKey, time] : _storage.GetDictionary<double>("ShownOffers")) {
         _shownOffers[baseKey] = Moment::FromSeconds(time);
     }
+    if (const Reward offered = GetReward(_storage, "Offered", dependencies.buildings); offered.HasBuildings()) {
+        _building = offered.GetBuildings().front();
+    }
 }
 
 StorageDictionary OneTimeOfferBuilding::Serialize() {
@@ -33,6 +37,7 @@ StorageDictionary OneTimeOfferBuilding::Serialize() {
     _storage.Set("ShownOffers", shownOffers);
     _storage.Set("LastShown", _lastShown.ToSeconds());
     _storage.Set("CurrentDiscount", _currentDiscount);
+    _storage.Set("Offered", SerializeReward(_building ? Reward(Currencies(), {_building}) : Reward()));
     return _storage;
 }
 

@@ -57,7 +57,7 @@ private:
     std::map<std::string, Moment> _shownOffers;
     Moment _lastShown;
     float _currentDiscount;
-    std::shared_ptr<const BuildingReward> _building;
+    std::shared_ptr<const BuildingReward> _building; // saved, for the player may have bought gold to get it
 };
 
 } // namespace vtl

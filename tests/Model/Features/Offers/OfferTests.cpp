@@ -198,6 +198,10 @@ TEST_F(OfferTest, BuildingsGetCheaperUpToALimitUntilOneIsBought) {
     offer->Purchase();
     EXPECT_EQ(Get<BuildingWarehouseManager>().FindBuilding(kind, true), nullptr);
     Earn(offer->GetDiscountedPrice());
+    offer = nullptr;
+    Start();
+    offer = std::dynamic_pointer_cast<OneTimeOfferBuilding>(Get<OneTimeOfferManager>().GetAvailableOffer(9));
+    ASSERT_NE(offer, nullptr);
     offer->Purchase();
     EXPECT_NE(Get<BuildingWarehouseManager>().FindBuilding(kind, true), nullptr);
     EXPECT_NEAR(offer->GetCurrentDiscountPercentage(), 0.4, 0.001);
