@@ -148,13 +148,15 @@ Currencies Balance::AcceptEarned(const Currencies& currencies, CurrenciesEarnedR
 }
 
 void Balance::SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,
-                              const PurchaseCallback& onPurchased, std::int64_t maxGoldCost) {
+                              const PurchaseCallback& onPurchased, std::int64_t maxGoldCost,
+                              const std::function<bool()>& isStillWanted) {
     const Item item{price, reason};
-    SpendMultipleCurrencies({&item, 1}, context, onPurchased, maxGoldCost);
+    SpendMultipleCurrencies({&item, 1}, context, onPurchased, maxGoldCost, isStillWanted);
 }
 
 void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext context,
-                                      const PurchaseCallback& onPurchased, std::int64_t maxGoldCost) {
+                                      const PurchaseCallback& onPurchased, std::int64_t maxGoldCost,
+                                      const std::function<bool()>& isStillWanted) {
     Currencies price;
     for (const auto& [currencies, reason] : items) {
         price += currencies;
@@ -167,9 +169,9 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
     }
     if (!CanAfford(price)) {
         const auto tryAgain = [=, this, items = std::vector(items.begin(), items.end())] {
-            SpendMultipleCurrencies(items, context, onPurchased, maxGoldCost);
+            SpendMultipleCurrencies(items, context, onPurchased, maxGoldCost, isStillWanted);
         };
-        return OfferMissing(price, {this, tryAgain}, maxGoldCost);
+        return OfferMissing(price, {this, tryAgain}, maxGoldCost, isStillWanted);
     }
     _spent += price;
     const Currencies before = std::exchange(_balance, _balance - price);
@@ -183,12 +185,15 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
 }
 
 // Cash and gold can be had for each other, so anything else that is missing comes first.
-void Balance::OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost) {
+void Balance::OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost,
+                           const std::function<bool()>& isStillWanted) {
     const Currencies missing = MissingCurrencies(price);
     const Currency other = missing.FindCurrency([](const Currency& currency) { return !IsCashOrGold(currency); });
     const Currency& offered = other.IsValid() ? other : missing.GetCurrencyAt(0);
-    _popups.RequestInActiveSequence(std::make_shared<NotEnoughCurrencyPopupRequest>(
-        price.GetCurrency(offered.GetName()), maxGoldCost, tryAgain, price.GetValue(CurrencyType::Gold)));
+    auto request = std::make_shared<NotEnoughCurrencyPopupRequest>(price.GetCurrency(offered.GetName()), maxGoldCost,
+                                                                   tryAgain, price.GetValue(CurrencyType::Gold));
+    request->SetStillWanted(isStillWanted);
+    _popups.RequestInActiveSequence(std::move(request));
 }
 
 void Balance::ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying) {

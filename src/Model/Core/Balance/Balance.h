@@ -10,6 +10,7 @@
 #include "Model/Core/Balance/RewardWorth.h"
 
 #include <cstdint>
+#include <functional>
 #include <span>
 #include <utility>
 #include <vector>
@@ -45,12 +46,14 @@ public:
                         const FlyingCurrenciesData& flying = {});
 
     // Pays and calls back with true. If something is missing, the player is offered to get it: then the callback comes
-    // later, after another try, or never.
+    // later, after another try, or never. The offer goes with what it is for.
     void SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,
-                         const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
+                         const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0,
+                         const std::function<bool()>& isStillWanted = {});
     // Several things that are paid together or not at all.
     void SpendMultipleCurrencies(std::span<const Item> items, GameContext context,
-                                 const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
+                                 const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0,
+                                 const std::function<bool()>& isStillWanted = {});
 
     std::int64_t GetValue(const CurrencyName& name) const { return _balance.GetValue(name); }
     Currency GetCurrency(const CurrencyName& name) const { return _balance.GetCurrency(name); }
@@ -80,7 +83,8 @@ public:
 private:
     bool IsValid(const Currency& currency) const;
     Currencies AcceptEarned(const Currencies& currencies, CurrenciesEarnedReason reason) const;
-    void OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost);
+    void OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost,
+                      const std::function<bool()>& isStillWanted);
     void ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying);
     void ForgetCurrency(CurrencyType type);
     void OnCurrencyAvailabilityChanged(IEventCurrenciesSource& source);

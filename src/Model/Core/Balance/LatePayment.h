@@ -5,7 +5,6 @@
 #include "Model/Core/Balance/Balance.h"
 
 #include <functional>
-#include <utility>
 
 namespace vtl {
 
@@ -14,11 +13,13 @@ struct Ware {
     engine::Ref<engine::Subscriber> owner;
     std::function<bool()> isStillWanted; // neither is called once the owner is gone
     std::function<void()> deliver;
+
+    bool IsWanted() const { return owner && isStillWanted(); }
 };
 
 // For a price that has just been paid: delivers, or else gives the money back.
 inline void DeliverOrRefund(Balance& balance, const Currencies& paid, GameContext context, const Ware& ware) {
-    if (ware.owner && ware.isStillWanted()) {
+    if (ware.IsWanted()) {
         ware.deliver();
     } else {
         balance.EarnCurrencies(paid, CurrenciesEarnedReason::Unknown, context);
@@ -26,12 +27,13 @@ inline void DeliverOrRefund(Balance& balance, const Currencies& paid, GameContex
 }
 
 inline void SpendOn(Balance& balance, const Currencies& price, CurrenciesSpentReason reason, GameContext context,
-                    Ware ware) {
-    balance.SpendCurrencies(price, reason, context, [&balance, price, context, ware = std::move(ware)](bool isPaid) {
+                    const Ware& ware) {
+    const auto onAnswer = [&balance, price, context, ware](bool isPaid) {
         if (isPaid) {
             DeliverOrRefund(balance, price, context, ware);
         }
-    });
+    };
+    balance.SpendCurrencies(price, reason, context, onAnswer, 0, [ware] { return ware.IsWanted(); });
 }
 
 } // namespace vtl

@@ -4,9 +4,11 @@
 #include "Foundation/Utilities/GameContext.h"
 #include "Model/Core/HUD/HUDRegions.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 
 namespace vtl {
 
@@ -41,9 +43,11 @@ public:
     const HUDRegionHideRequest& GetHiddenHudRegion() const { return _hiddenHudRegion; }
 
     // Whether the popup still makes sense when its turn comes.
-    virtual bool IsValid() const { return true; }
+    virtual bool IsValid() const { return !_isStillWanted || _isStillWanted(); }
     // And from then on: one whose event or offer is over closes.
     virtual bool IsStillValid() const { return IsValid(); }
+    // For whatever sells, asks or promises what may end, or come by itself, before the player has answered.
+    void SetStillWanted(std::function<bool()> isStillWanted) { _isStillWanted = std::move(isStillWanted); }
 
     // Whether it sells something for an island, and so closes when the island's event is over.
     virtual bool SellsForIsland() const { return false; }
@@ -65,6 +69,7 @@ protected:
 private:
     PopupOptions _options;
     HUDRegionHideRequest _hiddenHudRegion;
+    std::function<bool()> _isStillWanted;
 };
 
 } // namespace vtl

@@ -35,7 +35,7 @@ struct GPEILastChancePopupRequest : GPEIPopupRequest {
 
     bool IsValid() const override {
         return GetGameplayEvent().GetCurrentState() == GameplayEventState::Expired &&
-               !GetGameplayEvent().GetRewardTrack().HasPurchasedGoldPass();
+               !GetGameplayEvent().GetRewardTrack().HasPaidGoldPass();
     }
 };
 

@@ -4,6 +4,7 @@
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/EventIslands/Events/EventIslandEventBase.h"
+#include "Model/Services/Store/IAPStore.h"
 
 #include <algorithm>
 #include <utility>
@@ -148,6 +149,13 @@ void GPEIRewardTrack::Pay(GPEIMilestone& milestone, GPEIMilestoneReward& reward)
     LiveOpsAnalyticsEvents::MilestoneCollected(event.GetAnalyticsData(), milestone.GetIndex(),
                                                &milestone == GetLastChanceMilestone());
     MilestoneIsCollectedChangedEvent.Raise(milestone, reward);
+}
+
+bool GPEIRewardTrack::HasPaidGoldPass() const {
+    const auto isPass = [](const Purchase& purchase) {
+        return purchase.product->GetIdentity().category == StoreProductCategory::GoldPassEventIsland;
+    };
+    return _hasPurchasedGoldPass || std::ranges::any_of(_dependencies.store.GetUnconsumedPurchases(), isPass);
 }
 
 void GPEIRewardTrack::SetGoldPassPurchased() {

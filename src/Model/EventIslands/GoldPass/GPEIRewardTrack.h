@@ -62,6 +62,7 @@ public:
 
     IAPWatcher& GetGoldPassIAPWatcher() const { return *_goldPassIAPWatcher; }
     bool HasPurchasedGoldPass() const { return _hasPurchasedGoldPass; }
+    bool HasPaidGoldPass() const; // also if it is still in its box
     void SetGoldPassPurchased();
     bool HasShownGoldPassUnlock() const { return _hasShownGoldPassUnlock; }
     void SetHasShownGoldPassUnlock() { _hasShownGoldPassUnlock = true; }

@@ -91,9 +91,11 @@ bool LeaderboardEventIslandEvent::IsSignedIn() const {
     return _server.IsAuthenticated();
 }
 
-void LeaderboardEventIslandEvent::RequestLogin(engine::Callback<> onLoggedIn) const {
-    GetPopupManager().RequestInActiveSequence(std::make_shared<LoginPopupRequest>(
-        UISpriteType::LEI_Leaderboard, Localization::Key("event_participation_login_required"), std::move(onLoggedIn)));
+void LeaderboardEventIslandEvent::RequestLogin(const engine::Callback<>& onLoggedIn) const {
+    auto request = std::make_shared<LoginPopupRequest>(
+        UISpriteType::LEI_Leaderboard, Localization::Key("event_participation_login_required"), onLoggedIn);
+    request->SetStillWanted([=, this] { return !onLoggedIn.IsOver() && GetCurrentState() != State::Ended; });
+    GetPopupManager().RequestInActiveSequence(std::move(request));
 }
 
 void LeaderboardEventIslandEvent::OpenEventIsland(bool closeOpenPopups) {

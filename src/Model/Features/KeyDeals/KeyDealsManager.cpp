@@ -5,7 +5,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Collections/RandomPicks.h"
-#include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
@@ -56,14 +56,8 @@ bool KeyDealsManager::RequiresAttention() const {
 }
 
 void KeyDealsManager::BuyKeyDealsRefresh() {
-    _dependencies.balance.SpendCurrencies(GetRefreshCost(), CurrenciesSpentReason::KeyDeals, GameContext::Default,
-                                          {this, &KeyDealsManager::OnRefreshPaid});
-}
-
-void KeyDealsManager::OnRefreshPaid(bool isPaid) {
-    if (isPaid) {
-        Refresh();
-    }
+    SpendOn(_dependencies.balance, GetRefreshCost(), CurrenciesSpentReason::KeyDeals, GameContext::Default,
+            {this, [this, shown = _keyDeals] { return _keyDeals == shown; }, [this] { Refresh(); }});
 }
 
 engine::Routine KeyDealsManager::RefreshWhenDue() {

@@ -61,7 +61,6 @@ public:
 
 private:
     engine::Routine RefreshWhenDue();
-    void OnRefreshPaid(bool isPaid);
     void Refresh();
     void PickDeals();
     bool CanBeDealt(const BuildingProperties& building) const;

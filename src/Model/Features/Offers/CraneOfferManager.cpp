@@ -144,6 +144,7 @@ void CraneOfferManager::PurchaseOfferWithConfirmation() {
         .SetIcon(IIconSettings::Currency(CurrencyType::Crane))
         .SetLeftButton(_offer->properties.price, {this, [this] { PurchaseOffer(true); }})
         .SetRightCancelButton();
+    request->SetStillWanted([this] { return HasOffer(); });
     GetDependencies().popups.RequestInActiveSequence(request);
 }
 

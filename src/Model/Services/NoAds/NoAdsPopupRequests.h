@@ -18,14 +18,13 @@ struct ConfirmWatchAdPopupRequest : PopupRequest {
     ConfirmWatchAdPopupRequest(engine::Callback<> onConfirmed, std::function<bool()> isStillWanted,
                                std::shared_ptr<IIconSettings> icon)
         : confirmCallback(std::move(onConfirmed)),
-          isStillWanted(std::move(isStillWanted)),
-          iconSettings(std::move(icon)) {}
+          iconSettings(std::move(icon)) {
+        SetStillWanted(std::move(isStillWanted));
+    }
 
-    bool IsValid() const override { return isStillWanted(); }
     bool OffersVideo() const override { return true; }
 
     engine::Callback<> confirmCallback;
-    std::function<bool()> isStillWanted;
     std::shared_ptr<IIconSettings> iconSettings; // what the video brings
 };
 

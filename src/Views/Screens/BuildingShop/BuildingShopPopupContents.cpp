@@ -224,6 +224,8 @@ void BuildingShopPopupKeyDealsContent::OnRefreshClicked() {
         .SetIcon(IIconSettings::Currency(CurrencyType::GoldKey))
         .SetLeftButton(_keyDeals->GetRefreshCost(), {_keyDeals.Get(), &KeyDealsManager::BuyKeyDealsRefresh})
         .SetRightCancelButton();
+    question->SetStillWanted(
+        [deals = _keyDeals, shown = _keyDeals->GetKeyDeals()] { return deals->GetKeyDeals() == shown; });
     GetGame().Get<PopupManager>().RequestInActiveSequence(question);
 }
 

@@ -61,7 +61,6 @@ void M2MLaunchPopup::UpdateProgress() {
     _fuelBalloonText->SetLocalizedString(LocalizationUtils::FormatXY(rocket.GetCurrentProgress(), target.GetValue()));
     _fuelBalloon->SetActive(!isReady);
     _sources->SetActive(!isReady);
-    _skipButton->GetObject().SetActive(GetEvent().IsWorthLaunching());
     _launchButton->SetInteractable(isReady);
     for (const auto& tweener : _readyForLaunchTweeners) {
         isReady ? tweener->PlayIfStopped() : tweener->StopAndReset();
@@ -71,6 +70,7 @@ void M2MLaunchPopup::UpdateProgress() {
 void M2MLaunchPopup::OnUpdate() {
     if (_launchSceneView) {
         _fuelLevel->GetTransform().SetPosition(_launchSceneView->GetFuelProgressPos());
+        _skipButton->GetObject().SetActive(GetEvent().IsWorthLaunching());
     }
 }
 

@@ -1,5 +1,7 @@
 #include "Definitions/Buildings/KeyDealsProperties.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
 #include "Model/World/Islands/IslandsManager.h"
 #include "Model/World/Placement/BuildingBuilder.h"
@@ -92,6 +94,14 @@ TEST_F(KeyDealsTest, NewDealsCostGoldAndDontComeWithoutIt) {
     const auto deals = GetManager().GetKeyDeals();
     GetManager().BuyKeyDealsRefresh();
     EXPECT_EQ(GetManager().GetKeyDeals(), deals);
+
+    // Nobody is asked for gold any more once new ones have come by themselves.
+    auto& popups = Get<PopupManager>();
+    popups.CloseInvalidPopups();
+    EXPECT_TRUE(popups.IsPopupRequested<NotEnoughCurrencyPopupRequest>());
+    Skip(GetRules().refreshTimeSeconds + 1);
+    popups.CloseInvalidPopups();
+    EXPECT_FALSE(popups.IsPopupRequested<NotEnoughCurrencyPopupRequest>());
 }
 
 TEST_F(KeyDealsTest, ADealIsPaidAndGoneWhenItsBuildingIsPlaced) {

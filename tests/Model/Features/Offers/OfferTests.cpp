@@ -2,6 +2,7 @@
 #include "Foundation/Collections/QuorLinq.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/GetSection.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
 #include "Model/Core/Rewards/GiftBoxPopupRequest.h"
 #include "Model/Core/XPLevel/XPLevel.h"
@@ -163,9 +164,13 @@ TEST_F(OfferTest, CraneOffersFollowRefusalsInTheirOrder) {
 
     Earn(Currency::GoldCurrency(120));
     const int cranes = Get<CraneManager>().GetPermanentCranes();
-    Get<CraneOfferManager>().PurchaseOffer();
+    Get<CraneOfferManager>().PurchaseOfferWithConfirmation();
+    const auto question = Seen<GenericPopupRequest>().back();
+    EXPECT_TRUE(question->IsStillValid());
+    question->GetLeftButton()->action();
     EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 1);
     EXPECT_FALSE(Get<CraneOfferManager>().HasOffer());
+    EXPECT_FALSE(question->IsStillValid());
 }
 
 TEST_F(OfferTest, AWeekAwayBringsAWelcomeOfferForADay) {

@@ -148,7 +148,7 @@ TEST(GoldPassEventIsland, ASkipThatIsPaidTooLateTakesNeitherGoldNorPoints) {
 
     GetRewardTrack(game).SkipCurrentMilestone();
     game.Play(
-        "wait 1s \n give GoldPassEventIsland_Points 60 \n tap buyButton \n tap payButton \n tap \"Collect\" \n begin");
+        "wait 1s \n tap buyButton \n give GoldPassEventIsland_Points 60 \n tap payButton \n tap \"Collect\" \n begin");
 
     EXPECT_EQ(GetRewardTrack(game).GetProgressAmount(), 70);
     EXPECT_EQ(balance.GetValue(CurrencyType::Gold) % 10, 0); // the whole pack
@@ -166,6 +166,30 @@ TEST(GoldPassEventIsland, AMilestoneThatWasReachedMeanwhileIsNoLongerForSale) {
     EXPECT_FALSE(popups.IsShowingPopup());
     game.Play("give GoldPassEventIsland_Points 5");
     EXPECT_EQ(event.GetRewardTrack().GetProgressAmount(), 15);
+}
+
+TEST(GoldPassEventIsland, APassThatWaitsInItsBoxAtTheEndIsNotOfferedOnceMore) {
+    tests::EventIslandGame game("blossom-isle");
+    const std::int64_t id = game.BeginEvent();
+    game.Enter();
+    game.Build(BuildingType::Residential);
+    game.Play("give GoldPassEventIsland_Points 130");
+    GPEIRewardTrack& track = GetRewardTrack(game);
+    track.SetProgressShown(track.GetProgressAmount());
+    game.Play(R"(begin
+                 tap rewardTrackButton
+                 tap activateButton
+                 tap GPEIGoldPassPopup/buyButton
+                 tap payButton
+                 expect openButton)");
+    game.MoveEnd(id, 0);
+    game.Play(R"(wait 3s
+                 expect no "not too late"
+                 tap openButton
+                 tap "Collect"
+                 wait 3s
+                 expect no "not too late")");
+    EXPECT_TRUE(track.HasPurchasedGoldPass());
 }
 
 TEST(GoldPassEventIsland, APassWhoseBoxIsShutWhenTheEventIsCancelledServesTheNext) {

@@ -53,6 +53,7 @@ void NotEnoughCurrencyPopup::OnPopupOpen(NotEnoughCurrencyPopupRequest& request)
     _withoutIAPRoot->SetActive(packs.empty());
     packs.empty() ? ShowFeatures() : ShowPacks(packs);
     ShowExchange();
+    RefillAfter(GetGame().Get<Balance>().CurrencyAvailabilityChangedEvent); // some ways to earn end with their event
 }
 
 LocalizedString NotEnoughCurrencyPopup::GetCurrencyName() const {
@@ -140,8 +141,10 @@ void NotEnoughCurrencyPopup::OnExchangeClicked() {
     if (balance.CanAfford(allGold)) {
         pay();
     } else {
-        GetPopupManager().RequestInActiveSequence(
-            std::make_shared<NotEnoughCurrencyPopupRequest>(allGold, 0, engine::Callback<>(this, pay)));
+        const auto forGold = std::make_shared<NotEnoughCurrencyPopupRequest>(allGold, 0, engine::Callback<>(this, pay));
+        forGold->SetStillWanted(
+            [&popups = GetPopupManager(), shown = GetPopupRequest()] { return popups.IsPopupRequested(shown); });
+        GetPopupManager().RequestInActiveSequence(forGold);
     }
 }
 
