@@ -125,6 +125,12 @@ TEST(NewcomersTest, WhatIsDearRefusesTheFirstPressWhereTheFingerHasMetSomethingE
     tapAfter(1);
     EXPECT_EQ(tapAfter(0.4f), 4);
     EXPECT_EQ(tapAfter(0.7f), 5) << "It has refused one already.";
+
+    engine::Newcomers::Get().Add(*buttons.app.canvas->Find("below"));
+    for (int tap = 0; tap < 9; ++tap) {
+        EXPECT_EQ(tapAfter(0.2f), 5) << "Whoever hammers at it hasn't read what it costs now.";
+    }
+    EXPECT_EQ(tapAfter(0.7f), 6);
 }
 
 TEST(NewcomersTest, WhatChangesUnderThePressedFingerIsNotClicked) {
