@@ -87,7 +87,7 @@ void BuildConfirmPopup::UpdateInfo(const BuildingBuilderRequest& request) {
     OverrideCashBuildTime(request.GetDurationSeconds());
     const bool costs = request.GetPrice().IsValid() && request.GetPrice().GetValue() > 0;
     _confirmButton->SetPays(costs && request.GetPrice().ToCurrencyType() == CurrencyType::Gold);
-    _confirmButton->SetLeadsOn(false);
+    _confirmButton->SetLeadsOn(costs && !_confirmButton->Pays()); // what is free comes from a button at its place
     _price->GetObject().SetActive(costs);
     if (costs) {
         _price->Initialize(request.GetPrice());
