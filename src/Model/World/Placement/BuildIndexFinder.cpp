@@ -12,6 +12,7 @@
 
 #include <algorithm>
 #include <array>
+#include <optional>
 
 namespace vtl {
 namespace {
@@ -96,7 +97,8 @@ GridIndex BuildIndexFinder::FindNextIndex(GridIndex last) const {
     for (const GridIndex& step : steps) {
         Score score = CalculateScoreForIndex(last + step, {});
         if (_kind.buildingType == BuildingType::Fence) { // which may well close something off
-            score.keepsLandOpen = score.keepsWays = true;
+            score.openLand = 0;
+            score.isReached = score.keepsWays = true;
         }
         const IGridObject* before = _island.GetIsometricGrid().GetGridObject(last - step);
         const bool continuesRow = before && &before->GetProperties() == &_kind;
@@ -111,14 +113,14 @@ LandToBuildOn BuildIndexFinder::FindLand() const {
     const GridSize size = _island.GetIsometricGrid().GetSize();
     const Score best = CalculateScoreForIndex(FindIndex({size.u / 2, size.v / 2}), {});
     const int tiles = _kind.size.GetMagnitude();
-    return best.freeTiles < tiles        ? LandToBuildOn::None
-           : best.land < OwnLand * tiles ? LandToBuildOn::ForSale
-                                         : LandToBuildOn::Free;
+    return best.freeTiles < tiles || !best.isReached ? LandToBuildOn::None
+           : best.land < OwnLand * tiles             ? LandToBuildOn::ForSale
+                                                     : LandToBuildOn::Free;
 }
 
 BuildIndexFinder::Score BuildIndexFinder::GetMaxScore() const {
     const int tiles = _kind.size.GetMagnitude();
-    return {tiles, true, OwnLand * tiles, true, _mostSupply};
+    return {tiles, true, OwnLand * tiles, 0, true, _mostSupply};
 }
 
 BuildIndexFinder::Score BuildIndexFinder::CalculateScoreForIndex(GridIndex index, const Score& best) const {
@@ -142,7 +144,7 @@ BuildIndexFinder::Score BuildIndexFinder::CalculateScoreForIndex(GridIndex index
         return score;
     }
     // From here on it can only get worse. What takes longest to find out comes last.
-    score.keepsLandOpen = score.keepsWays = true;
+    score.isReached = score.keepsWays = true;
     score.supply = _mostSupply;
     if (score <= best) {
         return {};
@@ -152,7 +154,9 @@ BuildIndexFinder::Score BuildIndexFinder::CalculateScoreForIndex(GridIndex index
     if (score <= best) {
         return {};
     }
-    score.keepsLandOpen = (!_kind.checkForRoad || _reach.GetsTo(area)) && !_reach.IsCutBy(area);
+    const std::optional<int> lostTiles = _reach.CountTilesLostTo(area);
+    score.isReached = lostTiles && (!_kind.checkForRoad || _reach.GetsTo(area));
+    score.openLand = -lostTiles.value_or(0);
     return score;
 }
 

@@ -31,10 +31,11 @@ private:
     // What counts most comes first.
     struct Score {
         int freeTiles = 0;
-        bool keepsLandOpen = false; // roads still get there, and to the building
-        int land = 0;               // the player's counts more than what is for sale
-        bool keepsWays = false;     // roads can go on straight ahead
-        int supply = 0;             // with its road and power
+        bool isReached = false; // a road gets to the building, and still to each that waits for one
+        int land = 0;           // the player's counts more than what is for sale
+        int openLand = 0;       // less for each tile to which no road would get any more
+        bool keepsWays = false; // roads can go on straight ahead
+        int supply = 0;         // with its road and power
 
         auto operator<=>(const Score&) const = default;
     };

@@ -6,7 +6,6 @@
 #include "Model/World/Roads/Road.h"
 
 #include <algorithm>
-#include <optional>
 
 namespace vtl {
 namespace {
@@ -64,22 +63,21 @@ bool RoadReach::IsOpen(GridIndex tile) const {
     return _zones[GetNumber(tile)] != Closed;
 }
 
-bool RoadReach::IsCutBy(const GridArea& area) const {
-    constexpr int Scraps = 2; // of the player's land; a good place is worth them
+std::optional<int> RoadReach::CountTilesLostTo(const GridArea& area) const {
     Zones zones = _zones;
     for (const GridIndex tile : area.GetIndices()) {
         zones[GetNumber(tile)] = Closed;
     }
     Marks left(zones.size());
     Spread(_starts, zones, left);
+    if (std::ranges::any_of(_waiting, [&](const GridArea& building) { return !GetsTo(building, left); })) {
+        return std::nullopt;
+    }
     int lost = 0;
     for (std::size_t tile = 0; tile < zones.size(); ++tile) {
-        if (_reached[tile] && !left[tile] && zones[tile] != Closed) {
-            lost += zones[tile] == Owned ? 1 : Scraps + 1;
-        }
+        lost += _reached[tile] && !left[tile] && zones[tile] != Closed;
     }
-    return lost > Scraps ||
-           std::ranges::any_of(_waiting, [&](const GridArea& building) { return !GetsTo(building, left); });
+    return lost;
 }
 
 // Returns how many more tiles it has reached.

@@ -3,6 +3,7 @@
 #include "Foundation/Grid/GridArea.h"
 
 #include <cstddef>
+#include <optional>
 #include <vector>
 
 namespace vtl {
@@ -18,8 +19,9 @@ public:
 
     bool IsOpen(GridIndex tile) const; // a road can lie there, now or once the land is bought
     bool GetsTo(const GridArea& area) const { return GetsTo(area, _reached); } // to one of its sides
-    // Whether land would be lost if that were built on, or the way to a building that still waits for its road.
-    bool IsCutBy(const GridArea& area) const;
+    // To how many tiles no road would get any more if that were built on. Empty if it wouldn't get to a building that
+    // still waits for it, either.
+    std::optional<int> CountTilesLostTo(const GridArea& area) const;
 
 private:
     // Of each tile, and of those around the grid.

@@ -108,6 +108,19 @@ TEST_F(ProposedPlacesTest, WhatIsNeverForSaleIsNoRoom) {
     EXPECT_EQ(mayor.GetIsland().GetBuildingBuilder().FindLandFor(mayor.GetKind("cottage")), LandToBuildOn::None);
 }
 
+TEST_F(ProposedPlacesTest, ThePlayersLandComesFirstEvenIfItIsTheWayToMore) {
+    const BuildingProperties& kind = mayor.GetKind("school");
+    const GridArea lot{{24, 29}, kind.size};
+    for (const ExpansionBlock* block : island.GetExpansionManager().GetAllExpansionBlocks()) {
+        for (const GridIndex tile : block->GetBuildableIndices()) {
+            if (CanTakeRoad(tile) && !lot.IsWithinBounds(tile) && tile.v != lot.index.v) {
+                mayor.Build("flowerBed", tile);
+            }
+        }
+    }
+    EXPECT_EQ(island.GetBuildingBuilder().FindOpenIndex(lot.index, kind), lot.index);
+}
+
 TEST_F(ProposedPlacesTest, LandThatIsForSaleComesBeforeLandThatIsNot) {
     const GridArea hut{island.GetBuildingBuilder().FindOpenIndex({24, 40}, mayor.GetKind("beachHut")), GridSize::One};
     EXPECT_TRUE(island.GetExpansionManager().GetBlock(hut.index)->IsPlayerUnlockable());
