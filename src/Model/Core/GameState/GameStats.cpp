@@ -37,6 +37,9 @@ GameStats::GameStats(StorageDictionary storage)
     const DateTime lastPlayed = _storage.GetDateTime("LastDatePlayed", _firstDateTimePlayed);
     _lastDatePlayed = AntiCheatDateTime::GetUtcNow();
     _hoursSinceLastPlayed = int((_lastDatePlayed - lastPlayed).GetTotalHours());
+    const bool wasAwayForAWeek = _hoursSinceLastPlayed >= 7 * 24;
+    _isReunion = wasAwayForAWeek && !_storage.Get("WasAwayForAWeek", false);
+    _storage.Set("WasAwayForAWeek", wasAwayForAWeek);
     _isFirstSessionOfDay = GetDaysSince(lastPlayed) >= 1;
     GameAnalytics::DayReached((lastPlayed - _firstDateTimePlayed).GetDays(),
                               (_lastDatePlayed - _firstDateTimePlayed).GetDays());

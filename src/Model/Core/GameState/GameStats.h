@@ -33,8 +33,8 @@ public:
     engine::DateTime GetFirstDateTimePlayed() const { return _firstDateTimePlayed; }
     bool IsFirstSessionOfDay() const { return _isFirstSessionOfDay; }
     int GetHoursSinceLastPlayed() const { return _hoursSinceLastPlayed; }
-    // After a week away the city is enough to look at: invitations and lessons wait for the next visit.
-    bool IsReunion() const { return _hoursSinceLastPlayed >= 7 * 24; }
+    // After a week away the city is enough to look at: invitations and lessons wait for the next visit, however late.
+    bool IsReunion() const { return _isReunion; }
     int GetTotalMinutesSinceCleanGame() const;
     int GetTotalHoursSinceCleanGame() const;
     int GetTotalDaysSinceCleanGame() const;
@@ -110,6 +110,7 @@ private:
     engine::DateTime _lastDatePlayed; // when the last session began
     bool _isFirstSessionOfDay = false;
     int _hoursSinceLastPlayed = 0;
+    bool _isReunion = false;
 };
 
 } // namespace vtl

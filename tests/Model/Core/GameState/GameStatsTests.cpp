@@ -8,6 +8,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <utility>
 
 using namespace vtl;
 
@@ -34,6 +35,18 @@ TEST_F(GameStatsTest, DaysInARowAreCountedUntilOneIsMissed) {
         EXPECT_EQ(stats.NumberOfDaysPlayed.GetValue(), days) << hours;
         EXPECT_EQ(stats.DaysPlayedStreak.GetValue(), streak) << hours;
         EXPECT_EQ(stats.IsFirstSessionOfDay(), isFirstOfDay) << hours;
+        stats.Serialize();
+    }
+}
+
+TEST_F(GameStatsTest, OnlyTheFirstOfSeveralLongAbsencesEndsInAReunion) {
+    GameStats(storage).Serialize();
+    for (const auto& [hours, isReunion] :
+         {std::pair{169, true}, {169, false}, {169, false}, {24, false}, {169, true}}) {
+        app.clock.Advance(hours * 3600);
+        app.RunFrames();
+        GameStats stats(storage);
+        EXPECT_EQ(stats.IsReunion(), isReunion);
         stats.Serialize();
     }
 }
