@@ -145,7 +145,8 @@ AnimationBuilder ShowBuildingAtWork() {
                    ? std::optional(0)
                    : std::nullopt;
     };
-    return ShowBuildingOnIsland(isAtWork, BuildingType::Commercial);
+    return GameAnimationBuilder({ShowAdvice(GameContext::Default, {.steps = AdviceStep::Use, .howSoon = isAtWork}),
+                                 ShowWorkForCrane(GameContext::Default)});
 }
 
 AnimationBuilder ShowCityNeed(BuildingType lacking) {
