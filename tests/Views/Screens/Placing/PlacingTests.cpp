@@ -276,6 +276,7 @@ TEST_F(PlacingTest, WhoIsSentToDrawALockedRoadReadsWhichLevelBringsIt) {
 
 TEST_F(PlacingTest, WhoIsShownWhereARoadIsMissingSeesTheGroundMeanwhile) {
     GetMayor().Build("cottage", {{21, 20}});
+    GetMayor().Build("flowerBed", {{23, 21}}); // before it
     for (const bool usesMagnifyingGlass : {false, true}) {
         IsometricGridView::SetTilesHidden(usesMagnifyingGlass);
         Play("tap cottage \n tap showMeButton \n expect applyButton");
