@@ -22,6 +22,7 @@ public:
     void OnClicked() override;
 
 protected:
+    bool LeavesAtDeadEnds() const override { return false; } // nobody could catch him then
     void OnRemoved() override {}
 
 private:

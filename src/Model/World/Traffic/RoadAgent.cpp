@@ -31,6 +31,7 @@ bool RoadAgent::TryMoveToRandomPath() {
             if (!TryTakeAny(_pathsGrid.GetWalkerPathsAtIndex(tile, GetWalkerType()))) {
                 return false;
             }
+            _amountTraveledInTile = 0;
             _position = _way->line.GetPosition(0, false);
             return true;
         }
@@ -41,7 +42,8 @@ bool RoadAgent::TryMoveToRandomPath() {
 void RoadAgent::Update(float speed) {
     const double now = _timing.GetGameTime();
     const double deltaTime = std::min(now - std::exchange(_lastPositionUpdateTime, now), MaxDeltaTime);
-    if (deltaTime > 0 && !UpdatePositionAndAngle(speed, float(deltaTime))) {
+    if (deltaTime > 0 && !UpdatePositionAndAngle(speed, float(deltaTime)) &&
+        (LeavesAtDeadEnds() || !TryMoveToRandomPath())) {
         Remove();
     }
 }

@@ -41,6 +41,7 @@ public:
     virtual void OnClicked() = 0;
 
 protected:
+    virtual bool LeavesAtDeadEnds() const { return true; } // or turns up on another road
     virtual void OnRemoved() = 0;
 
 private:

@@ -116,6 +116,21 @@ TEST_F(CitySituationTest, WhoWasCaughtInTimeIsPaidForEvenAfterARestartAndOnlyOnc
     EXPECT_FALSE(TakePopup<ReceiveRewardPopupRequest>());
 }
 
+TEST_F(CitySituationTest, NobodyGetsAwayAtTheEndOfAOneWayRoad) {
+    for (const int row : {17, 19, 28, 30}) {
+        GetMayor().DrawRoad({{16, row}, {31, row}}, RoadType::OneWayRoad);
+    }
+    BeginHunt();
+    const auto robbers = Count<Robber>();
+    for (int second = 0; second < 50; ++second) {
+        Play(1);
+        for (const auto& robber : GetHunt().GetSpawnedRobbers()) {
+            robber->Update(40);
+        }
+    }
+    EXPECT_EQ(Count<Robber>(), robbers);
+}
+
 TEST_F(CitySituationTest, IfAllGetAwayNothingIsPaidAndTheQuestionToLeaveGoes) {
     BeginHunt();
     GetHunt().QuitDuringGameplay();
