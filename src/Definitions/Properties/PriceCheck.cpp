@@ -105,8 +105,9 @@ Problems CheckConversions(const Properties& balance) {
 // Ladders count what is built, also if it is torn down and built again, and never end.
 Problems CheckLadders(const Properties& balance) {
     using enum QuestType;
-    constexpr std::array Repeatable = {BuildResidentialBuildings, BuildCommercialBuildings, BuildCommunityBuildings,
-                                       BuildDecorationBuildings,  BuildingConstruct,        BuildingUpgrade};
+    constexpr std::array Repeatable = {
+        BuildResidentialBuildings, BuildCommercialBuildings, BuildCommunityBuildings, BuildDecorationBuildings,
+        BuildingConstruct,         GoldBuildingsBuild,       BuildingUpgrade};
     constexpr double MostGoldPerWork = 0.1;
     const GoldWorth worth(balance);
     Problems problems;
