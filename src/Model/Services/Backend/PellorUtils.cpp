@@ -54,7 +54,7 @@ std::optional<LocalizedString> ValidateUsernamePasswordInput(std::string_view us
     const std::size_t nameLength = engine::LengthInUtf16(username);
     const std::pair<bool, LocalizedString> checks[] = {
         {!termsAccepted, Key("QVP_TOS_ACCEPT")},
-        {username.empty(), Key("QVP_USERNAME_EMPTY")},
+        {engine::Trim(username).empty(), Key("QVP_USERNAME_EMPTY")},
         {nameLength < MinUserNameLength || nameLength > MaxUserNameLength, Key("QVP_NAME_LENGTH_ERROR")},
         {password.empty(), Key("QVP_PASSWORD_EMPTY")},
         {engine::LengthInUtf16(password) < MinPasswordLength, Key("QVP_PASSWORD_LENGTH_ERROR")},

@@ -87,6 +87,7 @@ TEST(PellorUtils, NamesTheFirstThingThatIsWrongWithANameOrPassword) {
     const tests::TestApplication app;
     using PellorUtils::ValidateUsernamePasswordInput;
     EXPECT_EQ(ValidateUsernamePasswordInput("", "", false), Localization::Key("QVP_TOS_ACCEPT"));
+    EXPECT_EQ(ValidateUsernamePasswordInput("   ", "", true), Localization::Key("QVP_USERNAME_EMPTY"));
     EXPECT_EQ(ValidateUsernamePasswordInput("Zo", "", true), Localization::Key("QVP_NAME_LENGTH_ERROR"));
     EXPECT_EQ(ValidateUsernamePasswordInput(std::string(26, 'a'), "12345", true),
               Localization::Key("QVP_NAME_LENGTH_ERROR"));
