@@ -139,7 +139,8 @@ TEST_F(IslandTouchTest, WhosePictureIsInFrontTakesTheTap) {
 TEST_F(IslandTouchTest, TheAirBesideALadderBelongsToWhoIsSeenThere) {
     const auto& station = GetMayor().Build("fireStation", GridIndex{25, 25});
     const engine::Transform& picture = ViewOf<GridTileView>(station).GetSpriteRenderer().GetTransform();
-    const engine::Vector3 ladder = picture.ToWorld({21, 183, 0}), air = picture.ToWorld({48, 168, 0});
+    const engine::Vector3 ladder = picture.ToWorld({21, 183, 0}), air = picture.ToWorld({48, 168, 0}),
+                          edgeOfLot = picture.ToWorld({50, 128, 0}); // of the home behind, beside its picture
     const auto find = [this](engine::Vector3 place) {
         const GridTileView* view = GetGridView().FindTouchedView(place);
         return view ? &view->GetGridObject() : nullptr;
@@ -149,6 +150,7 @@ TEST_F(IslandTouchTest, TheAirBesideALadderBelongsToWhoIsSeenThere) {
     const TouchedHome& behind = Build("cottage", GetGridView().WorldPositionToGridIndex(air));
     EXPECT_EQ(find(ladder), &station);
     EXPECT_EQ(find(air), &behind);
+    EXPECT_EQ(find(edgeOfLot), &behind);
 }
 
 TEST_F(IslandTouchTest, WhileInputIsBlockedOnlyWhatAFilterAllowsIsTapped) {

@@ -161,6 +161,7 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
         }
     };
     popups.RequestSinglePopup(Make("1"));
+    popups.RequestPatiently(Make("pair"), 2);
     for (const auto& request : {a, b}) {
         popups.RequestPatiently(request);
     }
@@ -178,7 +179,7 @@ TEST_F(PopupManagerTest, AfterFiveInARowTheOthersThatCanWaitLetThePlayerPlayForA
     app.clock.Advance(1);
     EXPECT_TRUE(popups.GetGreeting().HasRoom() && popups.GetGreeting().IsCalm());
     popups.CloseInvalidPopups();
-    EXPECT_EQ(TakeEvents(), "+b^b");
+    EXPECT_EQ(TakeEvents(), "+pair^pair");
 }
 
 TEST_F(PopupManagerTest, WhatCanWaitAlsoComesToWhoNeverPauses) {

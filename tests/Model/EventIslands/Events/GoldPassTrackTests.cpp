@@ -213,7 +213,7 @@ TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
     const auto message = popups.GetTopPopupRequest();
     ASSERT_TRUE(IsRequested<GenericPopupRequest>());
     const tests::PopupAnswer later(popups);
-    dynamic_cast<const GenericPopupRequest&>(*message).GetLeftButton()->action();
+    dynamic_cast<const GenericPopupRequest&>(*message).GetClosedAction()(); // without "OK"
     popups.ClosePopup(message, true);
     PayPass();
     EXPECT_TRUE(later.answered.empty());

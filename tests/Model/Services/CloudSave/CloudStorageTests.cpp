@@ -271,6 +271,9 @@ TEST_F(CloudStorageTest, WhatAnotherDeviceSavedWhileThisOneSleptIsNotOverwritten
     Sleep(3600);
     EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed);
     EXPECT_FALSE(IsPushed());
+    GetCloud().Pull();
+    EXPECT_EQ(GetCloud().GetStanding(), Standing::Disputed)
+        << "The question stays open while the cloud is asked again.";
 }
 
 TEST_F(CloudStorageTest, ADeviceThatSleepsWhileTheGameIsOpenOverwritesNothingEither) {
