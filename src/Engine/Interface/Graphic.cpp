@@ -1,7 +1,6 @@
 #include "Engine/Interface/Graphic.h"
 
 #include "Engine/Base/Log.h"
-#include "Engine/Base/Polygon.h"
 #include "Engine/Interface/Canvas.h"
 #include "Engine/Interface/Sides.h"
 #include "Engine/Scene/SceneObject.h"
@@ -169,7 +168,16 @@ Rect Graphic::GetPixelAdjustedRect() const {
 bool TouchArea::Contains(Vector2 localPoint) const {
     const Rect& rect = GetRectTransform().GetRect();
     const Vector2 share{(localPoint.x - rect.x) / rect.width, (localPoint.y - rect.y) / rect.height};
-    return _corners.empty() ? Graphic::Contains(localPoint) : engine::Contains(ToPolygon(_corners), share);
+    return _corners.empty() ? Graphic::Contains(localPoint) : engine::Contains(_corners, share);
+}
+
+void TouchArea::VisitFields(FieldBinder& binder) {
+    Graphic::VisitFields(binder);
+    std::vector<float> corners;
+    BIND_FIELDS(binder, corners);
+    if (!corners.empty()) {
+        _corners = ToPolygon(corners);
+    }
 }
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Engine/Base/Polygon.h"
 #include "Engine/Graphics/Material.h"
 #include "Engine/Graphics/Mesh.h"
 #include "Engine/Interface/InterfaceElement.h"
@@ -95,15 +96,14 @@ private:
 // Catches touches in its rectangle, or between `corners` in it, and shows nothing.
 class TouchArea : public Graphic {
 public:
-    FIELDS(Graphic, _corners)
-
     bool Contains(Vector2 localPoint) const override;
+    void VisitFields(FieldBinder& binder) override;
 
 protected:
     void BuildMesh(Mesh&) override {}
 
 private:
-    std::vector<float> _corners; // x, y, x, y and so on, in shares of the rectangle from its lower left
+    Polygon _corners; // in shares of the rectangle from its lower left
 };
 
 } // namespace engine
