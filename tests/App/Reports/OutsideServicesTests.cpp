@@ -128,16 +128,18 @@ TEST(OutsideServicesTest, AGiftOfTheServerComesOnceAndNotForANewOwner) {
     };
     answer("");
     answer("<a href = 'login'>");
-    const std::string apology = ids + "gift.old = G900\ngift.new = G25\ngift.sorry = G70";
-    answer(apology);
-    for (const std::string& text : {std::string("<a href = 'login'>"), apology}) { // before the gift is collected
-        game.server.SetAnswer("/game/v2/vtl6/userprops.php", text);
-        game.Start();
-    }
+    answer(ids + "gift.old = G900\ngift.new = G25\ngift.sorry = G70");
     EXPECT_EQ(takeGold(), 70) << "a server in trouble is no new owner";
     game.SignIn("ada"); // a gift is over once the cloud has the city with it
     answer(ids + "gift.old = G900");
-    answer(ids + "gift.old = G900\ngift.new = G30");
+    const std::string another = ids + "gift.old = G900\ngift.new = G30";
+    answer(another);
+    for (const std::string& text : {std::string("<a href = 'login'>"), another}) { // before it is collected
+        game.server.SetAnswer("/game/v2/vtl6/userprops.php", text);
+        game.Start();
+        game.model->GetStorageController().Save(SaveContext::ForceSave);
+        game.Wait(1);
+    }
     EXPECT_EQ(takeGold(), 30) << "it was off the list, so it is another gift";
 }
 

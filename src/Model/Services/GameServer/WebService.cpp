@@ -25,6 +25,16 @@ constexpr int ApiTimeoutSeconds = 15;
 constexpr double RetryIntervalSeconds = 120;
 constexpr int MaxRetries = 3;
 
+const std::string* Find(const ServerProperties& answer, std::string_view key) {
+    const auto* line = QuorLinq::FindBy(answer.GetProperties(), &PropertyLines::value_type::first, key);
+    return line ? &line->second : nullptr;
+}
+
+std::int64_t GetUserId(const ServerProperties& answer) {
+    const std::string* id = Find(answer, "userId");
+    return id ? engine::ParseInt64(*id).value_or(-1) : -1;
+}
+
 } // namespace
 
 WebService::WebService(StorageDictionary storage, RoutineRunner& runner, Device& device)
@@ -32,7 +42,8 @@ WebService::WebService(StorageDictionary storage, RoutineRunner& runner, Device&
       _runner(runner),
       _device(device),
       _properties("", GetName()) {
-    TakeResponse(_storage.Get("LastResponse", ""),
+    const std::string text = _storage.Get("LastResponse", "");
+    TakeResponse(text, ServerProperties(text, GetName()),
                  _storage.GetDateTime("LastResponseTime", AntiCheatDateTime::GetUtcNow()));
 }
 
@@ -58,14 +69,15 @@ engine::Routine WebService::Sync(int attempt) {
                           DefaultTimeoutSeconds);
     co_yield request.SendWebRequest();
     _lastError = request.GetError();
-    if (!_lastError && request.GetText().find("userId") == std::string::npos) { // it may be the sign-in page of a hotel
+    ServerProperties answer(_lastError ? "" : request.GetText(), GetName());
+    if (!_lastError && GetUserId(answer) < 0) { // it may be the sign-in page of a hotel
         _lastError = {.error = "The answer isn't the server's", .context = "WebService"};
     }
     if (!_lastError || attempt >= MaxRetries) {
         _shouldSync = false;
     }
     if (!_lastError) {
-        TakeResponse(request.GetText(), AntiCheatDateTime::GetUtcNow());
+        TakeResponse(request.GetText(), std::move(answer), AntiCheatDateTime::GetUtcNow());
         engine::RaiseGuarded("PullRequestCompletedEvent", PullRequestCompletedEvent, GetProperties());
         co_return;
     }
@@ -94,14 +106,14 @@ void WebService::SetBackendAccount(std::optional<BackendAccount> account) {
     _account = std::move(account);
 }
 
-void WebService::TakeResponse(std::string text, engine::DateTime receivedAt) {
-    _properties = ServerProperties(text, GetName());
+void WebService::TakeResponse(std::string text, ServerProperties answer, engine::DateTime receivedAt) {
+    _properties = std::move(answer);
     _lastResponse = std::move(text);
     const auto get = [this](std::string_view key) {
         const std::string* value = FindProperty(key);
         return value ? *value : "";
     };
-    _device.GetUser().SetOstrinServerIds(engine::ParseInt64(get("userId")).value_or(-1), get("userKey"));
+    _device.GetUser().SetOstrinServerIds(GetUserId(_properties), get("userKey"));
     if (_abGroup != _properties.GetABGroup()) {
         _abGroup = _properties.GetABGroup();
         Analytics::SetUserProperty("abgroup", *_abGroup);
@@ -111,8 +123,7 @@ void WebService::TakeResponse(std::string text, engine::DateTime receivedAt) {
 }
 
 const std::string* WebService::FindProperty(std::string_view key) const {
-    const auto* line = QuorLinq::FindBy(GetProperties(), &PropertyLines::value_type::first, key);
-    return line ? &line->second : nullptr;
+    return Find(_properties, key);
 }
 
 void WebService::DeleteLastResponseData() {

@@ -68,7 +68,7 @@ public:
 private:
     engine::Routine Sync(int attempt);
     engine::Routine Retry(int attempt);
-    void TakeResponse(std::string text, engine::DateTime receivedAt);
+    void TakeResponse(std::string text, ServerProperties answer, engine::DateTime receivedAt);
     void AddDeviceFields(engine::WebForm& form);
     std::string RememberFirst(std::string_view key, std::string (*askDevice)());
     Request CreateApiRequest(std::string action, std::string field = {}, std::string value = {});

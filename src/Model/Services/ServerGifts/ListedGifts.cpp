@@ -25,13 +25,12 @@ StorageDictionary ListedGifts::Serialize() {
 
 void ListedGifts::OnPullRequestCompleted(const PropertyLines& properties) {
     constexpr std::string_view Prefix = "gift.";
+    if (!QuorLinq::FindBy(properties, &PropertyLines::value_type::first, "userId")) {
+        return; // the server has never answered
+    }
     PropertyLines gifts;
     std::ranges::copy_if(properties, std::back_inserter(gifts),
                          [&](const auto& line) { return line.first.starts_with(Prefix); });
-    // A server in trouble may say anything. Without ids and gifts it is no answer.
-    if (gifts.empty() && !QuorLinq::FindBy(properties, &PropertyLines::value_type::first, "userId")) {
-        return;
-    }
     _gifts = std::move(gifts);
     const auto names = std::views::keys(_gifts);
     if (!_over) {

@@ -103,6 +103,21 @@ TEST_F(WebServiceTest, ASilentServerIsGivenFiveSecondsAndTwoMoreChances) {
     EXPECT_EQ(CountSyncs(), 1u);
 }
 
+TEST_F(WebServiceTest, APageThatIsNoAnswerOfTheServerIsAFailureLikeOthers) {
+    game.Start();
+    const auto userId = game.model->GetDevice().GetUser().GetUserId();
+    for (const char* page :
+         {"", "{}", "<html lang = 'en'>", "<form><input name = 'userId'>\nuserId = \n", "userId = -1"}) {
+        game.server.SetAnswer(Statistics, page);
+        game.Start();
+        EXPECT_FALSE(GetService().GetLastSyncSuccess()) << page;
+        EXPECT_EQ(game.model->GetDevice().GetUser().GetUserId(), userId) << page;
+    }
+    CountSyncs();
+    game.Wait(245);
+    EXPECT_EQ(CountSyncs(), 1u);
+}
+
 TEST(SecurityUtilsTest, APasswordCountsLetterByLetterHoweverTheKeyboardWritesThem) {
     EXPECT_EQ(SecurityUtils::ToHashedString("abc"), "A9993E364706816ABA3E25717850C26C9CD0D89D");
     EXPECT_NE(SecurityUtils::ToHashedString("aéc"), SecurityUtils::ToHashedString("a?c"));
