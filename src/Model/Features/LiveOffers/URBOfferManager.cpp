@@ -153,24 +153,24 @@ bool URBOfferManager::CanConsumeProduct(const StoreProduct& product) const {
 
 void URBOfferManager::TryConsumeProduct(const StoreProduct&, engine::Callback<> onConsumed) {
     if (_orderedBuilding) {
-        _unopenedBuilding = std::exchange(_orderedBuilding, nullptr);
-        const engine::Callback<> forget(this, [this] { _unopenedBuilding = nullptr; });
-        Grant(*_unopenedBuilding, [forget, onConsumed = std::move(onConsumed)] {
-            forget();
-            onConsumed();
-        });
+        Grant(*std::exchange(_orderedBuilding, nullptr), onConsumed);
     } else {
         GetDependencies().popups.RequestInActiveSequence(
             std::make_shared<URBOfferSelectBuildingPopupRequest>(std::move(onConsumed)));
     }
 }
 
-void URBOfferManager::Grant(const BuildingProperties& landmark, engine::Callback<> onConsumed) {
+void URBOfferManager::Grant(const BuildingProperties& landmark, const engine::Callback<>& onConsumed) {
+    _unopenedBuilding = &landmark;
+    const engine::Callback<> onOpened(this, [this, onConsumed] {
+        _unopenedBuilding = nullptr;
+        onConsumed();
+    });
     const RewardEarnParameters parameters{.buildingObtainSource = BuildingObtainSource::URBOffer,
                                           .currenciesEarnedReason = CurrenciesEarnedReason::IAP};
     GetDependencies().popups.RequestInActiveSequence(
         std::make_shared<GiftBoxPopupRequest>(Reward(Currencies(), {BuildingReward::WithDefaultAccessory(landmark)}),
-                                              parameters, std::move(onConsumed), GameContext::Default));
+                                              parameters, onOpened, GameContext::Default));
 }
 
 } // namespace vtl

@@ -41,7 +41,7 @@ public:
     void RememberPurchaseOf(const BuildingProperties& landmark);
     bool CanConsumeProduct(const StoreProduct& product) const override;
     void TryConsumeProduct(const StoreProduct& product, engine::Callback<> onConsumed) override;
-    void Grant(const BuildingProperties& landmark, engine::Callback<> onConsumed);
+    void Grant(const BuildingProperties& landmark, const engine::Callback<>& onConsumed);
 
 private:
     std::shared_ptr<PopupRequest> CreatePopupRequest() override;
@@ -62,8 +62,8 @@ private:
     std::unique_ptr<LiveOpsEventQuery> _query;
     BuildingKinds _candidates;
     const BuildingProperties* _lastOfferedBuilding;
-    const BuildingProperties* _orderedBuilding;
-    const BuildingProperties* _unopenedBuilding = nullptr; // the last one ordered, until its gift box is open
+    const BuildingProperties* _orderedBuilding;            // until it is paid
+    const BuildingProperties* _unopenedBuilding = nullptr; // from then on, until its gift box is open
     std::shared_ptr<URBOffer> _offer;
     bool _isAvailable = false;
 };

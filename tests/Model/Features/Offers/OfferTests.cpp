@@ -339,16 +339,28 @@ TEST_F(OfferTest, ALatePaymentBringsTheLandmarkThatWasOrdered) {
     EXPECT_EQ(Seen<URBOfferSelectBuildingPopupRequest>().size(), 1);
 }
 
-TEST_F(OfferTest, ALandmarkWhoseGiftBoxWasNeverOpenedComesAgainWithItsPayment) {
+TEST_F(OfferTest, ALandmarkThatWasOrderedOrChosenIsKeptUntilItsBoxIsOpen) {
     const auto pay = [this] {
         Get<URBOfferManager>().TryConsumeProduct(*GetStore().FindProduct("vtl6.urboffer.landmark"), {});
     };
-    game.Start();
-    Get<URBOfferManager>().RememberPurchaseOf(*Get<URBOfferManager>().GetCandidates().at(0));
-    pay();
-    Start();
-    pay();
-    EXPECT_EQ(Seen<GiftBoxPopupRequest>().size(), 1);
+    for (const bool isChosen : {false, true}) {
+        game.Start();
+        auto& manager = Get<URBOfferManager>();
+        const BuildingProperties& landmark = *manager.GetCandidates().at(isChosen);
+        const std::string baseKey = landmark.baseKey;
+        if (isChosen) {
+            manager.Grant(landmark, {});
+        } else {
+            manager.RememberPurchaseOf(landmark);
+            pay();
+        }
+        Start();
+        pay();
+        ASSERT_EQ(Seen<GiftBoxPopupRequest>().size(), 1);
+        EXPECT_EQ(Seen<GiftBoxPopupRequest>()[0]->GetReward().GetBuildings()[0]->buildingProperties.baseKey, baseKey);
+        pay();
+        EXPECT_EQ(Seen<URBOfferSelectBuildingPopupRequest>().size(), 1);
+    }
 }
 
 TEST_F(OfferTest, ThePlayerCanAskToHearOfABuildingThatComesOnOffer) {
