@@ -1,8 +1,8 @@
 #include "Model/Features/OneTimeOffers/OneTimeOfferBuilding.h"
 
 #include "Definitions/Buildings/BuildingPropertiesList.h"
-#include "Definitions/Rewards/RewardStorage.h"
 #include "Foundation/Collections/QuorLinq.h"
+#include "Foundation/Utilities/EnumExtensions.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/GameState/GameStats.h"
@@ -24,8 +24,9 @@ OneTimeOfferBuilding::OneTimeOfferBuilding(StorageDictionary storage, const Depe
     for (const auto& [baseKey, time] : _storage.GetDictionary<double>("ShownOffers")) {
         _shownOffers[baseKey] = Moment::FromSeconds(time);
     }
-    if (const Reward offered = GetReward(_storage, "Offered", dependencies.buildings); offered.HasBuildings()) {
-        _building = offered.GetBuildings().front();
+    const auto* offered = dependencies.buildings.GetBuildingProperties(_storage.Get("OfferedBuilding", ""));
+    if (offered && IsForSale(*offered)) {
+        _building = std::make_shared<BuildingReward>(*offered, _storage.Get("OfferedAccessory", -1));
     }
 }
 
@@ -37,7 +38,8 @@ StorageDictionary OneTimeOfferBuilding::Serialize() {
     _storage.Set("ShownOffers", shownOffers);
     _storage.Set("LastShown", _lastShown.ToSeconds());
     _storage.Set("CurrentDiscount", _currentDiscount);
-    _storage.Set("Offered", SerializeReward(_building ? Reward(Currencies(), {_building}) : Reward()));
+    _storage.Set("OfferedBuilding", _building ? _building->buildingProperties.baseKey : "");
+    _storage.Set("OfferedAccessory", _building ? _building->accessoryIndex : -1);
     return _storage;
 }
 
@@ -52,10 +54,15 @@ bool OneTimeOfferBuilding::CanDealBeOffered(int level) {
     return _building != nullptr;
 }
 
+bool OneTimeOfferBuilding::IsForSale(const BuildingProperties& kind) const {
+    return _dependencies.properties.enabled && !_shownOffers.contains(kind.baseKey) &&
+           EnumExtensions::Contains(kind.availability, BuildingAvailability::OneTimeOffer) &&
+           _dependencies.prices.GetConstructionCost(kind).IsMatchingName(CurrencyType::Gold);
+}
+
 bool OneTimeOfferBuilding::IsCandidate(const BuildingProperties& kind) const {
-    const Currency price = _dependencies.prices.GetConstructionCost(kind);
-    return price.IsMatchingName(CurrencyType::Gold) && !_shownOffers.contains(kind.baseKey) &&
-           !_dependencies.balance.CanAfford(Discount(price));
+    return IsForSale(kind) &&
+           !_dependencies.balance.CanAfford(Discount(_dependencies.prices.GetConstructionCost(kind)));
 }
 
 void OneTimeOfferBuilding::SelectBuilding() {

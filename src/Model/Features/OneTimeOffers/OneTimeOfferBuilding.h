@@ -47,7 +47,8 @@ public:
 
 private:
     Currency Discount(const Currency& price) const;
-    bool IsCandidate(const BuildingProperties& kind) const;
+    bool IsForSale(const BuildingProperties& kind) const;
+    bool IsCandidate(const BuildingProperties& kind) const; // the player can't afford it, either
     void SelectBuilding();
     void OnPaid(const Currency& price);
     void End(float discountChange);

@@ -5,32 +5,25 @@
 
 namespace vtl {
 
-// The two offers that may follow a level-up.
-class OneTimeOfferManager : public IStorable {
+class OfferAnnouncer;
+
+// The two offers that may follow a level-up. A building that was neither bought nor turned down is offered again at the
+// next start: the player may have bought gold for it.
+class OneTimeOfferManager : public engine::Subscriber, public IStorable {
 public:
     OneTimeOfferManager(StorageDictionary storage, const OneTimeOfferBuilding::Dependencies& building,
-                        const OneTimeOfferTreasureChest::Dependencies& chest)
-        : _storage(std::move(storage)),
-          _building(std::make_shared<OneTimeOfferBuilding>(_storage.GetStorageDict("BuildingOffer"), building)),
-          _chest(std::make_shared<OneTimeOfferTreasureChest>(_storage.GetStorageDict("TreasureChestOffer"), chest)) {}
-
-    StorageDictionary Serialize() override {
-        _storage.Set("BuildingOffer", _building);
-        _storage.Set("TreasureChestOffer", _chest);
-        return _storage;
-    }
-    void Release() { _chest->Release(); }
+                        const OneTimeOfferTreasureChest::Dependencies& chest, OfferAnnouncer& announcer);
+    StorageDictionary Serialize() override;
+    void Release();
 
     // Null if it isn't the time for either.
-    std::shared_ptr<OneTimeOffer> GetAvailableOffer(int level) const {
-        if (_chest->CanDealBeOffered(level)) {
-            return _chest;
-        }
-        return _building->CanDealBeOffered(level) ? _building : nullptr;
-    }
+    std::shared_ptr<OneTimeOffer> GetAvailableOffer(int level) const;
 
 private:
+    void ShowBuildingAgain();
+
     StorageDictionary _storage;
+    PopupManager& _popups;
     std::shared_ptr<OneTimeOfferBuilding> _building;
     std::shared_ptr<OneTimeOfferTreasureChest> _chest;
 };

@@ -93,7 +93,7 @@ std::unique_ptr<OneTimeOfferManager> CreateOneTimeOffers(Game& game, StorageDict
     const OneTimeOfferTreasureChest::Dependencies chest{properties.treasureChest, game.Get<TreasureChestManager>(),
                                                         game.GetSurroundings().gameServer.GetIAPStore(),
                                                         game.Get<GameStats>()};
-    return std::make_unique<OneTimeOfferManager>(std::move(storage), building, chest);
+    return std::make_unique<OneTimeOfferManager>(std::move(storage), building, chest, game.Get<OfferAnnouncer>());
 }
 
 // A building that several of them have is shown at the first, so what is for sale comes after what can be won.

@@ -203,10 +203,13 @@ TEST_F(OfferTest, BuildingsGetCheaperUpToALimitUntilOneIsBought) {
     offer->Purchase();
     EXPECT_EQ(Get<BuildingWarehouseManager>().FindBuilding(kind, true), nullptr);
     Earn(offer->GetDiscountedPrice());
+    const int look = offer->GetBuilding()->accessoryIndex;
     offer = nullptr;
-    Start();
+    Start(); // the gold was bought, and the game ended before it was spent
+    ASSERT_EQ(Seen<OneTimeOfferPopupRequest>().size(), 1);
     offer = std::dynamic_pointer_cast<OneTimeOfferBuilding>(Get<OneTimeOfferManager>().GetAvailableOffer(9));
     ASSERT_NE(offer, nullptr);
+    EXPECT_EQ(offer->GetBuilding()->accessoryIndex, look);
     offer->Purchase();
     EXPECT_NE(Get<BuildingWarehouseManager>().FindBuilding(kind, true), nullptr);
     EXPECT_NEAR(offer->GetCurrentDiscountPercentage(), 0.4, 0.001);
