@@ -51,7 +51,7 @@ GoldPassEventIslandEvent* GPEIEventProductConsumer::FindEvent() const {
 GoldPassEventIslandEvent* GPEIEventProductConsumer::FindEventOnOffer() const {
     GoldPassEventIslandEvent* event = FindEvent();
     const bool isOnOffer = event && event->IsActive() && event->GetLevelRequirement().IsUnlocked() &&
-                           !event->GetRewardTrack().HasPurchasedGoldPass();
+                           !event->GetRewardTrack().HasPaidGoldPass();
     return isOnOffer ? event : nullptr;
 }
 
@@ -76,6 +76,7 @@ void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, en
                            product.GetIdentity().identifier, pass.GetName());
         if (!event) {
             TellThatItWaits();
+            _waiting.push_back({product, std::move(onConsumed)});
         }
         return;
     }

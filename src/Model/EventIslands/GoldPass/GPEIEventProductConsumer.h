@@ -36,7 +36,7 @@ private:
     GoldPassEventIslandEventManager& _manager;
     PopupManager& _popups;
     const IBuildingPropertiesList& _buildings;
-    std::vector<Waiting> _waiting; // for what the event is about to become
+    std::vector<Waiting> _waiting; // for what the event is about to become, or for the next one
 };
 
 } // namespace vtl

@@ -95,7 +95,7 @@ void GoldPassEventIslandEvent::TryOpenRewardTrackPopup() {
 
 void GoldPassEventIslandEvent::TryOpenGoldPassPopup() {
     const auto& offer = HasExpired() ? _lastChancePopupRequest : _goldPassPopupRequest;
-    if (!_rewardTrack.HasPurchasedGoldPass() && !GetPopupManager().IsPopupRequested(offer)) {
+    if (!_rewardTrack.HasPaidGoldPass() && !GetPopupManager().IsPopupRequested(offer)) {
         GetPopupManager().RequestInActiveSequence(offer);
     }
 }
@@ -168,7 +168,7 @@ void GoldPassEventIslandEvent::TryEndEvent() {
 
 void GoldPassEventIslandEvent::TryShowFreePassCompletedMessage() {
     using Localization::Format, Localization::Key;
-    if (!IsActive() || _rewardTrack.HasPurchasedGoldPass() || !_rewardTrack.HasCollectedAllFreePassRewards()) {
+    if (!IsActive() || _rewardTrack.HasPaidGoldPass() || !_rewardTrack.HasCollectedAllFreePassRewards()) {
         return;
     }
     const auto message = MakeCompletedMessage(

@@ -49,7 +49,7 @@ protected:
     void FillIn() override {
         GPEIRewardTrack& track = this->GetTrack();
         _buyButton->Initialize(this->GetViews().template Get<PurchaseHandler>(), track.GetGoldPassIAPWatcher(),
-                               IapSource::GPEIGoldPassPopup, {}, [&track] { return !track.HasPurchasedGoldPass(); });
+                               IapSource::GPEIGoldPassPopup, {}, [&track] { return !track.HasPaidGoldPass(); });
         this->_whileOpen.Add(track.GoldPassPurchasedEvent, [this] { this->ClosePopup(); });
         GPEIOfferPopup<T>::FillIn();
     }

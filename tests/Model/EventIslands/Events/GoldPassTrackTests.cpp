@@ -219,6 +219,20 @@ TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
     EXPECT_TRUE(later.answered.empty());
 }
 
+TEST_F(GoldPassTrack, APassThatWaitsComesAsSoonAsTheNextEventBegins) {
+    game.forgivesErrors = true;
+    event.isCancelled = true;
+    game.StartWith(event);
+    event.isCancelled = false;
+    event.id = 2, event.start = 2;
+    game.StartWith(event);
+    PayPass();
+    game.Wait(3600);
+    EXPECT_FALSE(IsRequested<GiftBoxPopupRequest>());
+    game.Wait(2 * 3600);
+    EXPECT_TRUE(IsRequested<GiftBoxPopupRequest>());
+}
+
 TEST_F(GoldPassTrack, CranesThatAreReadyOnlyAfterTheEndAreNoNews) {
     AnyBuilding& home = BuyHome();
     for (const auto& [hours, notices] : {std::pair{71, 1u}, {73, 0u}}) {
