@@ -108,7 +108,12 @@ void PurchaseHandler::OnPurchaseSuccess(const Purchase& purchase) {
         return; // its game has ended: the next one will find the purchase
     }
     StopWaiting();
-    _buyers[purchase.transactionId] = TakeBuyer(_waitingBuyers, purchase.product);
+    auto buyer = TakeBuyer(_waitingBuyers, purchase.product);
+    if (!_store->IsUnconsumed(purchase)) { // a subscription, which hands out nothing
+        engine::Guard("PurchaseHandler", [&] { buyer(purchase); });
+        return;
+    }
+    _buyers[purchase.transactionId] = std::move(buyer);
     if (purchase.shouldBeConsumed) {
         AudioManager::PlayClipWithLowerMusicVolume(Clip::IAPCompleted);
     }

@@ -108,6 +108,9 @@ TEST_F(PurchaseHandlerTest, EachBuyerHearsOfItsOwnPurchaseOnly) {
     Pay(Gold, "approved");
     CollectAll();
     EXPECT_EQ(calledBack, (Names{"vtl6.chest.goldchest chest", "vtl6.shop.gold1 approved"}));
+    Buy(Gold);
+    payments->listener->ProcessPurchase({Gold, PaymentKind::Subscription, "month"});
+    EXPECT_EQ(calledBack.back(), "vtl6.shop.gold1 month");
 }
 
 TEST_F(PurchaseHandlerTest, ACancelledPurchaseShowsNothingAndADeclinedOneWhy) {
