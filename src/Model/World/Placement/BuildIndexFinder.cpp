@@ -13,6 +13,7 @@
 #include <algorithm>
 #include <array>
 #include <optional>
+#include <utility>
 
 namespace vtl {
 namespace {
@@ -93,20 +94,25 @@ GridIndex BuildIndexFinder::FindIndex(GridIndex hint) const {
 
 GridIndex BuildIndexFinder::FindNextIndex(GridIndex last) const {
     const GridIndex steps[] = {{_kind.size.u, 0}, {0, _kind.size.v}, {-_kind.size.u, 0}, {0, -_kind.size.v}};
-    const GridIndex* best = nullptr;
-    for (const GridIndex& step : steps) {
+    const bool isFence = _kind.buildingType == BuildingType::Fence;
+    Score required = GetMaxScore();
+    required.isInView = !isFence; // fences rather join
+    GridIndex next = GridIndex::Invalid;
+    std::pair<bool, Score> best; // with whether it continues a row
+    for (const GridIndex step : steps) {
         Score score = CalculateScoreForIndex(last + step, {});
-        if (_kind.buildingType == BuildingType::Fence) { // which may well close something off
+        if (isFence) { // which may well close something off
             score.openLand = 0;
             score.isReached = score.keepsWays = true;
         }
         const IGridObject* before = _island.GetIsometricGrid().GetGridObject(last - step);
-        const bool continuesRow = before && &before->GetProperties() == &_kind;
-        if ((!best || continuesRow) && score == GetMaxScore()) {
-            best = &step;
+        const std::pair found{before && &before->GetProperties() == &_kind, score};
+        if (score >= required && found > best) {
+            best = found;
+            next = last + step;
         }
     }
-    return best ? last + *best : FindIndex(last);
+    return next.IsInvalid() ? FindIndex(last) : next;
 }
 
 LandToBuildOn BuildIndexFinder::FindLand() const {
@@ -120,7 +126,7 @@ LandToBuildOn BuildIndexFinder::FindLand() const {
 
 BuildIndexFinder::Score BuildIndexFinder::GetMaxScore() const {
     const int tiles = _kind.size.GetMagnitude();
-    return {tiles, true, OwnLand * tiles, 0, true, _mostSupply};
+    return {tiles, true, OwnLand * tiles, 0, true, _mostSupply, true};
 }
 
 BuildIndexFinder::Score BuildIndexFinder::CalculateScoreForIndex(GridIndex index, const Score& best) const {
@@ -144,13 +150,14 @@ BuildIndexFinder::Score BuildIndexFinder::CalculateScoreForIndex(GridIndex index
         return score;
     }
     // From here on it can only get worse. What takes longest to find out comes last.
-    score.isReached = score.keepsWays = true;
+    score.isReached = score.keepsWays = score.isInView = true;
     score.supply = _mostSupply;
     if (score <= best) {
         return {};
     }
     score.supply = GetSupply(area);
     score.keepsWays = !ClosesAWay(area);
+    score.isInView = !IsDecoration(_kind.buildingType) || IsInView(area);
     if (score <= best) {
         return {};
     }
@@ -187,6 +194,15 @@ bool BuildIndexFinder::CanTakeRoad(GridIndex tile) const {
 
 bool BuildIndexFinder::ClosesAWay(const GridArea& area) const {
     return std::ranges::any_of(_waysOn, [&](const WayOn& way) { return area.IsWithinBounds(way.tile); });
+}
+
+// A house hides what stands up to two tiles behind it.
+bool BuildIndexFinder::IsInView(const GridArea& area) const {
+    constexpr GridIndex InFront[] = {{1, 1}, {2, 2}};
+    return std::ranges::none_of(InFront, [&](GridIndex step) {
+        const auto* building = _island.GetIsometricGrid().GetGridObject<AnyBuilding>(area.index + step);
+        return building && building->GetArea().size != GridSize::One;
+    });
 }
 
 } // namespace vtl

@@ -36,6 +36,7 @@ private:
         int openLand = 0;       // less for each tile to which no road would get any more
         bool keepsWays = false; // roads can go on straight ahead
         int supply = 0;         // with its road and power
+        bool isInView = false;  // no house hides it, if it is a decoration
 
         auto operator<=>(const Score&) const = default;
     };
@@ -52,6 +53,7 @@ private:
     int GetSupply(const GridArea& area) const;
     bool CanTakeRoad(GridIndex tile) const;
     bool ClosesAWay(const GridArea& area) const;
+    bool IsInView(const GridArea& area) const;
 
     const BuildableIsland& _island;
     const AnyBuildingProperties& _kind;

@@ -126,6 +126,20 @@ TEST_F(ProposedPlacesTest, LandThatIsForSaleComesBeforeLandThatIsNot) {
     EXPECT_TRUE(island.GetExpansionManager().GetBlock(hut.index)->IsPlayerUnlockable());
 }
 
+TEST_F(ProposedPlacesTest, NoDecorationIsProposedBehindAHouseButFencesGoOnThere) {
+    const std::pair<const char*, GridIndex> behindTheCottage[] = {{"flowerBed", {18, 28}}, {"picketFence", {17, 27}}};
+    for (const auto& [key, hidden] : behindTheCottage) {
+        const BuildingProperties& kind = mayor.GetKind(key);
+        EXPECT_NE(island.GetBuildingBuilder().FindOpenIndex(hidden, kind), hidden) << key;
+        const GridIndex last = hidden - GridIndex{0, 1};
+        mayor.Build(key, last - GridIndex{0, 1});
+        mayor.Build(key, last);
+        EXPECT_EQ(BuildIndexFinder(island, kind).FindNextIndex(last) == hidden,
+                  kind.buildingType == BuildingType::Fence)
+            << key;
+    }
+}
+
 class ObedientPlayerTest : public testing::TestWithParam<int> {};
 
 TEST_P(ObedientPlayerTest, NearlyEveryBuildingHasARoadAfterThreeDays) {
