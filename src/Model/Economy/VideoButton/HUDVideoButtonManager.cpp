@@ -8,6 +8,7 @@
 #include "Model/Core/Ads/RewardedAdsManager.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Time/TimeWaits.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonOffer.h"
 
 #include <utility>
@@ -109,7 +110,13 @@ engine::Routine HUDVideoButtonManager::PassState() {
         if (!_currentOffer) {
             GenerateOffer();
         }
-        co_yield engine::WaitUntil([this] { return !_currentOffer || _currentOffer->HasExpired(); });
+        while (_currentOffer && !_currentOffer->HasExpired()) { // its time stands still while a lesson takes the taps
+            const double secondsLeft = -_currentOffer->GetExpireTime().GetSecondsSince();
+            co_yield engine::NextFrame();
+            if (_currentOffer && _dependencies.tutorials.HasActiveTutorial()) {
+                _currentOffer->SetSecondsLeft(secondsLeft);
+            }
+        }
         RemoveOffer();
         _currentState = State::Pending;
         break;

@@ -15,6 +15,7 @@ class HUDVideoButtonOffer;
 class PopupManager;
 class RewardedAdsManager;
 class RoutineRunner;
+class TutorialIntermediary;
 struct FeatureFlagProperties;
 struct HUDVideoButtonProperties;
 
@@ -29,6 +30,7 @@ public:
         const GameState& gameState;
         RoutineRunner& runner;
         PopupManager& popups;
+        const TutorialIntermediary& tutorials;
     };
     HUDVideoButtonManager(StorageDictionary storage, const Dependencies& dependencies);
     StorageDictionary Serialize() override;

@@ -46,6 +46,10 @@ StorageDictionary HUDVideoButtonOffer::Serialize() {
     return _storage;
 }
 
+void HUDVideoButtonOffer::SetSecondsLeft(double seconds) {
+    _expireTime = AntiCheatDateTime::GetUtcNow().AddSeconds(seconds);
+}
+
 bool HUDVideoButtonOffer::HasExpired() const {
     return _isWatched || _expireTime < AntiCheatDateTime::GetUtcNow();
 }

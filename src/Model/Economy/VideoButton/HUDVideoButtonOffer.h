@@ -37,6 +37,7 @@ public:
     RewardedAdsManager& GetRewardedAdsManager() const { return _rewardedAds; }
     const Currency& GetReward() const { return _reward; }
     const Moment& GetExpireTime() const { return _expireTime; }
+    void SetSecondsLeft(double seconds);
     bool HasExpired() const; // or its video was watched
     bool IsVisible() const;
 

@@ -40,7 +40,8 @@ std::unique_ptr<HUDVideoButtonManager> MakeVideoButton(Game& game, StorageDictio
                                                      .rewardedAds = ads,
                                                      .gameState = game.Get<GameState>(),
                                                      .runner = game.Get<RoutineRunner>(),
-                                                     .popups = game.Get<PopupManager>()});
+                                                     .popups = game.Get<PopupManager>(),
+                                                     .tutorials = game.Get<TutorialIntermediary>()});
 }
 
 std::unique_ptr<GrantedTransactions> MakeGrantedTransactions(Game& game, StorageDictionary storage) {

@@ -36,7 +36,7 @@ void HUDVideoButtonView::OnOfferChanged(const std::shared_ptr<HUDVideoButtonOffe
     }
     offer->IsVisibleChangedEvent.Subscribe(this, &HUDVideoButtonView::OnVisibilityChanged);
     Get<CurrencyView>().Initialize(offer->GetReward());
-    Get<TimerView>().StartTimer(offer->GetExpireTime());
+    Get<TimerView>().StartTimer([offer] { return offer->GetExpireTime().Get(); });
     OnVisibilityChanged(offer->IsVisible());
 }
 

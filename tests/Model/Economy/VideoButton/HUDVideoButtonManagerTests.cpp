@@ -5,6 +5,7 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonOffer.h"
 #include "Support/PlayedGame.h"
@@ -33,7 +34,8 @@ protected:
     void Load(const StorageDictionary& storage) {
         manager.emplace(storage, HUDVideoButtonManager::Dependencies{
                                      properties, GetSection<FeatureFlagProperties>(*game.model->GetGame()), ads,
-                                     game.Get<GameState>(), game.Get<RoutineRunner>(), game.Get<PopupManager>()});
+                                     game.Get<GameState>(), game.Get<RoutineRunner>(), game.Get<PopupManager>(),
+                                     game.Get<TutorialIntermediary>()});
         manager->StartTiming();
     }
     void PlayFor(int seconds) { game.app.RunSecondsCoarsely(seconds); }
@@ -77,6 +79,20 @@ TEST_F(VideoButtonTest, AnOfferOutlivesARestartButNotItsTime) {
     EXPECT_FALSE(manager->GetCurrentOffer());
     offer->WatchVideo(GameContext::Default);
     EXPECT_FALSE(ads.onWatched);
+}
+
+TEST_F(VideoButtonTest, ItsTimeStandsStillDuringALesson) {
+    PlayFor(65);
+    const auto offer = manager->GetCurrentOffer();
+    auto& tutorials = game.Get<TutorialIntermediary>();
+    tutorials.OnTutorialStarted({});
+    PlayFor(60);
+    EXPECT_TRUE(offer->IsVisible());
+    tutorials.OnTutorialStopped({});
+    PlayFor(10);
+    EXPECT_TRUE(offer->IsVisible());
+    PlayFor(10);
+    EXPECT_FALSE(offer->IsVisible());
 }
 
 TEST_F(VideoButtonTest, AVideoThatBeganInTimeIsRewardedOnceAlsoIfTheGameIsKilled) {
