@@ -110,11 +110,12 @@ void DesktopAdSdk::ShowPrivacyOptionsForm(OnConsentAnswer onDismissed) {
             onDismissed(std::nullopt);
         });
     };
-    PhoneSheet::Show({"Test consent: no data leaves this device",
-                      "May this game show you ads? Without them there are no videos to watch for rewards. You can "
-                      "change your mind in the settings.",
-                      {{.label = "Do not consent", .action = answer("no"), .name = "declineButton"},
-                       {.label = "Consent", .action = answer("yes"), .name = "acceptButton"}}});
+    PhoneSheet::Show(
+        {"Test consent: no data leaves this device",
+         "May other companies show you ads here? Without them there are no videos to watch for rewards. You "
+         "can change your mind in the settings.",
+         {{.label = "Do not consent", .action = answer("no"), .name = "declineButton"},
+          {.label = "Consent", .action = answer("yes"), .name = "acceptButton"}}});
 }
 
 } // namespace vtl
