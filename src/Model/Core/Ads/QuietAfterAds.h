@@ -1,12 +1,10 @@
 #pragma once
 
-#include "Engine/Base/Subscriber.h"
-
 namespace vtl {
 
-// No ad comes unasked right behind another one, a no to one, a purchase, or a question of the system. Whoever begins
-// one by themselves asks here.
-class QuietAfterAds : public engine::Subscriber {
+// A minute in which no ad begins by itself. `Ads` lists what begins it, and whoever begins an ad unasked asks here.
+// What the player may choose stays on offer.
+class QuietAfterAds {
 public:
     static QuietAfterAds& Get();
 

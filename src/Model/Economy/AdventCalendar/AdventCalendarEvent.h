@@ -103,7 +103,7 @@ struct AdventCalendarEventClaimRewardPopupRequest : GameplayEventPopupRequest<Ad
           itemIndex(index),
           onClaimedCallback(std::move(onClaimed)) {}
 
-    bool OffersVideo() const override { return true; }
+    bool OffersVideo() const override { return reward.CanMultiplyWithVideo(); }
 
     AdventCalendarReward& reward;
     int itemIndex;

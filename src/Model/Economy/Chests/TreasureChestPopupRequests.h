@@ -21,7 +21,7 @@ public:
           _rewards(std::move(rewards)) {}
 
     const std::shared_ptr<TreasureChestRewards>& GetRewards() const { return _rewards; }
-    bool OffersVideo() const override { return _rewards->GetTreasureChestType() == TreasureChestType::Wooden; }
+    bool OffersVideo() const override { return _rewards->CanMultiplyWithVideo(); }
 
 private:
     std::shared_ptr<TreasureChestRewards> _rewards;

@@ -27,6 +27,7 @@ public:
     const Reward& GetReward() const { return _reward; }
     bool IsDoubled() const { return _isDoubled; }
 
+    bool CanMultiplyWithVideo() const { return _type == TreasureChestType::Wooden && !_isDoubled; }
     bool MultiplyRewardsWithVideo(); // whether the video was accepted to be shown
     void DoubleRewards();            // only once
 

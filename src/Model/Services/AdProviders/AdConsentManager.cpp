@@ -8,6 +8,7 @@
 #include "Foundation/Routines/RoutineWaits.h"
 #include "Foundation/Utilities/DebugUtility.h"
 #include "Model/Core/Device/Privacy.h"
+#include "Model/Core/Device/SystemQuestions.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Services/AdProviders/AdSdk.h"
@@ -145,10 +146,12 @@ void AdConsentManager::UpdateConsentInformation() {
 
 void AdConsentManager::ManageConsent(PopupManager& popups) {
     const auto onAnswer = [&popups](bool success) {
+        SystemQuestions::Get().AnsweredEvent.Raise();
         if (!success) {
             TellThatConsentFormFailed(popups);
         }
     };
+    SystemQuestions::Get().AskedEvent.Raise();
     AdMobAdConsentRequester::Get().ManageConsent({&popups, onAnswer});
 }
 

@@ -1,7 +1,9 @@
 #include "Model/Services/Ads/Ads.h"
 
 #include "Model/Core/Ads/QuietAfterAds.h"
+#include "Model/Core/Device/SystemQuestions.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Services/Store/IAPStore.h"
 
 #include <string>
 #include <utility>
@@ -15,14 +17,32 @@ Ads::Ads(StorageDictionary storage, const Dependencies& d)
       _forManagers{_noAdsManager, _adProviderPool, d.criticalProcesses, d.runner, d.popups, d.stats},
       _managers(CreateManagers(d.properties)),
       _interstitialAdsTrigger(GetRewardedAdsManager(RewardedAdSource::Interstitial), d.tutorials, d.popups),
-      _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials) {
+      _appOpenAdsTrigger(GetRewardedAdsManager(RewardedAdSource::AppOpen), d.tutorials, d.popups) {
+    FollowWhatWantsQuiet(d.popups, d.store);
+}
+
+// All that begins the minute without unasked ads.
+void Ads::FollowWhatWantsQuiet(PopupManager& popups, IAPStore& store) {
+    constexpr double MostSecondsHeld = 3600;
     auto& quiet = QuietAfterAds::Get();
-    _adProviderPool.WatchingAdChangedEvent.Subscribe(&quiet, [&quiet](bool) { quiet.Begin(); });
-    d.popups.PopupClosedEvent.Subscribe(&quiet, [&quiet](const auto& request, bool) {
+    const auto begin = [&quiet](const auto&...) { quiet.Begin(); };
+    const auto hold = [&quiet](const auto&...) { quiet.Begin(MostSecondsHeld); }; // until it begins
+
+    _adProviderPool.WatchingAdChangedEvent.Subscribe(this, begin);
+    popups.PopupClosedEvent.Subscribe(this, [&quiet](const auto& request, bool) {
         if (request->OffersVideo()) {
-            quiet.Begin();
+            quiet.Begin(); // the player has chosen to do without
         }
     });
+
+    store.PurchaseSuccessEvent.Subscribe(this, hold); // its box is still closed
+    store.PurchaseConsumedEvent.Subscribe(this, begin);
+    store.PurchaseFailedEvent.Subscribe(this, begin);
+    store.PurchaseDeferredEvent.Subscribe(this, begin);
+
+    auto& questions = SystemQuestions::Get();
+    questions.AskedEvent.Subscribe(this, hold);
+    questions.AnsweredEvent.Subscribe(this, begin);
 }
 
 Ads::Managers Ads::CreateManagers(const AdsProperties& properties) {
@@ -58,6 +78,7 @@ void Ads::Release() {
     _adProviderPool.Release();
     _interstitialAdsTrigger.Release();
     _appOpenAdsTrigger.Release();
+    EndLife();
 }
 
 } // namespace vtl

@@ -13,7 +13,7 @@
 namespace vtl {
 
 // The game's advertising, and the pass that ends it.
-class Ads : public IStorable, public ISpecialRewards {
+class Ads : public engine::Subscriber, public IStorable, public ISpecialRewards {
 public:
     struct Dependencies {
         const AdsProperties& properties;
@@ -48,6 +48,7 @@ private:
     using Managers = std::map<RewardedAdSource, std::unique_ptr<LimitedAdsManager>>;
 
     Managers CreateManagers(const AdsProperties& properties);
+    void FollowWhatWantsQuiet(PopupManager& popups, IAPStore& store);
 
     StorageDictionary _storage;
     NoAdsManager _noAdsManager;

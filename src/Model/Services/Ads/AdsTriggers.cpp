@@ -9,8 +9,8 @@
 namespace vtl {
 
 bool AdsTrigger::IsReady() const {
-    return QuietAfterAds::Get().IsOver() && _tutorials.IsInitialTutorialFinished() && !_tutorials.HasActiveTutorial() &&
-           _ads.IsReady();
+    return QuietAfterAds::Get().IsOver() && !_popups.IsReserved() && _tutorials.IsInitialTutorialFinished() &&
+           !_tutorials.HasActiveTutorial() && _ads.IsReady();
 }
 
 void AdsTrigger::Trigger() {
@@ -27,13 +27,12 @@ void AdsTrigger::TryShowAd() {
 
 InterstitialAdsTrigger::InterstitialAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials,
                                                PopupManager& popups)
-    : AdsTrigger(ads, VideoSource::Interstitial, tutorials),
-      _popups(popups) {
+    : AdsTrigger(ads, VideoSource::Interstitial, tutorials, popups) {
     popups.PopupClosedEvent.Subscribe(this, [this](const auto&, bool) { Trigger(); });
 }
 
 bool InterstitialAdsTrigger::IsReady() const {
-    return !_popups.IsShowingPopup() && !_popups.IsReserved() && AdsTrigger::IsReady();
+    return !_popups.IsShowingPopup() && AdsTrigger::IsReady();
 }
 
 void AppOpenAdsTrigger::ApplicationPause(bool paused) {

@@ -9,7 +9,8 @@ class PopupManager;
 class RewardedAdsManager;
 class TutorialIntermediary;
 
-// Shows ads that nobody has asked for, as often as their limits allow, but never into a tutorial.
+// Shows ads that nobody has asked for, as often as their limits allow, but never into a tutorial, nor over what keeps
+// the screen: a way through the city that a popup leads, say, or a hunt against the clock.
 class AdsTrigger : public engine::Subscriber {
 public:
     virtual ~AdsTrigger() = default;
@@ -18,13 +19,17 @@ public:
     virtual bool IsReady() const;
 
 protected:
-    AdsTrigger(RewardedAdsManager& ads, VideoSource source, const TutorialIntermediary& tutorials)
-        : _ads(ads),
+    AdsTrigger(RewardedAdsManager& ads, VideoSource source, const TutorialIntermediary& tutorials,
+               const PopupManager& popups)
+        : _popups(popups),
+          _ads(ads),
           _source(source),
           _tutorials(tutorials) {}
 
     // It looks again a frame later: the same occasion may be about to open a popup or begin a tutorial.
     void Trigger();
+
+    const PopupManager& _popups;
 
 private:
     void TryShowAd();
@@ -34,22 +39,19 @@ private:
     const TutorialIntermediary& _tutorials;
 };
 
-// When the last popup has closed, unless it leads through the city.
+// When the last popup has closed.
 class InterstitialAdsTrigger : public AdsTrigger {
 public:
     InterstitialAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials, PopupManager& popups);
 
     bool IsReady() const override;
-
-private:
-    const PopupManager& _popups;
 };
 
 // When the game comes back from the background.
 class AppOpenAdsTrigger : public AdsTrigger {
 public:
-    AppOpenAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials)
-        : AdsTrigger(ads, VideoSource::AppOpen, tutorials) {}
+    AppOpenAdsTrigger(RewardedAdsManager& ads, const TutorialIntermediary& tutorials, const PopupManager& popups)
+        : AdsTrigger(ads, VideoSource::AppOpen, tutorials, popups) {}
 
     void ApplicationPause(bool paused);
 };

@@ -4,7 +4,7 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Diagnostics/PluginBreadcrumbs.h"
-#include "Model/Core/Ads/QuietAfterAds.h"
+#include "Model/Core/Device/SystemQuestions.h"
 #include "Model/Services/Notifications/NotificationData.h"
 
 #include <fmt/format.h>
@@ -58,15 +58,15 @@ void DeleteNotificationChannel(const std::string& channelId) {
 engine::Routine RequestPermissionsRoutine() {
     const auto call = Begin("request_permissions");
     if (INotifier* notifier = FindNotifier()) {
-        constexpr double MostSeconds = 3600;
-        QuietAfterAds::Get().Begin(MostSeconds); // until the player has answered
+        SystemQuestions::Get().AskedEvent.Raise();
         co_yield notifier->RequestPermissionsRoutine();
-        QuietAfterAds::Get().Begin();
+        SystemQuestions::Get().AnsweredEvent.Raise();
     }
 }
 
 void OpenNotificationSettings() {
     Try("Failed to open the notification settings", [](INotifier& notifier) { notifier.OpenNotificationSettings(); });
+    SystemQuestions::Get().AnsweredEvent.Raise(); // nobody tells when
 }
 
 bool TryScheduleNotification(const NotificationData& notification, std::int32_t badgeCount) {

@@ -3,18 +3,18 @@
 #include "Engine/Base/Error.h"
 #include "Engine/Scene/Application.h"
 #include "Foundation/Utilities/DebugUtility.h"
-#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Device/NativeBindings.h"
+#include "Model/Core/Device/SystemQuestions.h"
 
 #include <utility>
 
 namespace vtl {
 
 void InAppReview::RateThisApp(std::string appId) {
-    QuietAfterAds::Get().Begin();
     auto& review = engine::Application::Get().GetOrAddService<InAppReview>();
     if (!std::exchange(review._isUnderWay, true)) {
         review._appId = std::move(appId);
+        SystemQuestions::Get().AskedEvent.Raise();
         review.Call("RequestReviewFlow", &IReviewManager::RequestReviewFlow, &InAppReview::OnRequested);
     }
 }
@@ -26,8 +26,9 @@ void InAppReview::OnRequested(ReviewErrorCode code) {
 }
 
 void InAppReview::OnLaunched(ReviewErrorCode code) {
-    _isUnderWay = false;
-    HasFailed(code, "Launch review flow failed");
+    if (!HasFailed(code, "Launch review flow failed")) {
+        End();
+    }
 }
 
 void InAppReview::Call(const char* operation, void (IReviewManager::*function)(engine::Callback<ReviewErrorCode>),
@@ -56,8 +57,13 @@ bool InAppReview::HasFailed(ReviewErrorCode code, const char* message) {
 }
 
 void InAppReview::FallbackRateThisApp() {
-    _isUnderWay = false;
+    End();
     NativeBindings::RateThisApp(_appId);
+}
+
+void InAppReview::End() {
+    _isUnderWay = false;
+    SystemQuestions::Get().AnsweredEvent.Raise();
 }
 
 } // namespace vtl

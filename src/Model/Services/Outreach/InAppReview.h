@@ -32,6 +32,7 @@ private:
               void (InAppReview::*onDone)(ReviewErrorCode));
     bool HasFailed(ReviewErrorCode code, const char* message);
     void FallbackRateThisApp();
+    void End();
 
     std::string _appId;
     bool _isUnderWay = false;

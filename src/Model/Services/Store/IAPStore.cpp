@@ -4,7 +4,6 @@
 #include "Engine/Scene/Application.h"
 #include "Foundation/Collections/Queries.h"
 #include "Foundation/Routines/RoutineRunner.h"
-#include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Device/User.h"
 #include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Services/GameServer/OstrinServerUrl.h"
@@ -263,7 +262,6 @@ void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
     }
     _granted->Add(purchase.transactionId);
     RememberUntilSettled(purchase);
-    QuietAfterAds::Get().Begin();
     if (!purchase.comesAlong) {
         IAPAnalyticsEvents::IAPPaymentConfirmed(purchase);
     }

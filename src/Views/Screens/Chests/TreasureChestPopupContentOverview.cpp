@@ -151,7 +151,7 @@ void TreasureChestPopupContentOverview::ShowValues(const BuildingRewards& buildi
 
 // With the pass the video is over at once, so there is no reason to take less while there is one.
 void TreasureChestPopupContentOverview::UpdateLook() {
-    const bool canDouble = IsWooden() && !_rewards->IsDoubled();
+    const bool canDouble = _rewards->CanMultiplyWithVideo();
     _watchVideoButton->GetObject().SetActive(canDouble);
     _collectButton->SetLeadsOn(!canDouble);
     _collectButton->GetObject().SetActive(!(canDouble && _rewardedAds->HasNoAdsPass() && _rewardedAds->IsReady()));

@@ -224,7 +224,7 @@ TEST_F(AdsTest, UnaskedAdsComeByTheirTriggersButNeverIntoATutorialOrAPopup) {
     const auto way = std::make_shared<PopupSequence>(false); // through the city, to what the popup shows
     popups.RequestSequence(way, true);
     popups.CloseAllOpenPopups(true);
-    Settle();
+    comeBack();
     EXPECT_TRUE(sdk->shown.empty());
     way->SetDisposable();
 
@@ -260,9 +260,15 @@ TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneANoToOneAPurchaseOrAQuestio
         [this] {
             payments->listener->OnInitialized();
             payments->listener->ProcessPurchase({"vtl6.shop.gold1", PaymentKind::Consumable, "gold"});
+            sdk->shown.clear();
+            game.Wait(Hour / 4);
+            OpenAndClosePopup(); // while the gold lies in its box
+            Settle();
+            EXPECT_TRUE(sdk->shown.empty());
             auto& store = game.GetGameServer().GetIAPStore();
             store.MarkPurchaseAsConsumed(store.GetUnconsumedPurchases().at(0));
         },
+        [this] { payments->listener->OnPurchaseFailed("vtl6.shop.gold1", PaymentFailure::UserCancelled, {}); },
         [this] {
             tests::TestNotifier::Install().status = NotificationPermissionStatus::NotDetermined;
             game.Get<LocalNotificationManager>().RequestNotificationPermissions();
@@ -279,7 +285,7 @@ TEST_F(AdsTest, NoUnaskedAdComesRightBehindAnotherOneANoToOneAPurchaseOrAQuestio
         Settle();
         EXPECT_EQ(sdk->shown, std::vector{AdType::Interstitial});
         WatchToEnd();
-        game.Wait(Hour / 4); // so often they may come
+        game.Wait(Day / 6); // so often they may come
     }
 }
 
