@@ -45,7 +45,8 @@ VideoMultipliedReward<T>::VideoMultipliedReward(StorageDictionary storage, T mul
                                                 const VideoMultipliedRewardSettings& settings)
     : _storage(std::move(storage)),
       _settings(settings),
-      _multipliedReward(std::move(multipliedReward)),
+      _namedReward(std::move(multipliedReward)),
+      _multipliedReward(_namedReward),
       _dividedReward(_multipliedReward / _settings.multiplier),
       _isMultiplied(_storage.Get("IsMultiplied", false)),
       _isCollected(_storage.Get("IsCollected", false)) {
@@ -56,7 +57,7 @@ VideoMultipliedReward<T>::VideoMultipliedReward(StorageDictionary storage, T mul
 template <class T>
 void VideoMultipliedReward<T>::ExchangeWorthless() {
     if (!_isCollected) {
-        _multipliedReward = _settings.balance.GetRewardWorth().Exchange(_multipliedReward);
+        _multipliedReward = _settings.balance.GetRewardWorth().Exchange(_namedReward);
         _dividedReward = _multipliedReward / _settings.multiplier;
     }
 }
@@ -90,6 +91,7 @@ T VideoMultipliedReward<T>::Collect(engine::Ref<engine::Subscriber> earnSource, 
                                     GameContext context, const engine::Decimal& xpMultiplier) {
     const T reward = MultiplyXP(GetReward(), xpMultiplier);
     if (!std::exchange(_isCollected, true)) {
+        _namedReward = _multipliedReward;
         auto flying = GetFlying(reward, xpMultiplier);
         flying.earnSource = earnSource;
         _settings.balance.EarnCurrencies(reward, reason, context, flying);
@@ -100,9 +102,9 @@ T VideoMultipliedReward<T>::Collect(engine::Ref<engine::Subscriber> earnSource, 
 template <class T>
 StorageDictionary PersistentVideoMultipliedReward<T>::Serialize() {
     if constexpr (std::is_same_v<T, Currency>) {
-        this->GetStorage().Set(RewardKey<T>, vtl::Serialize(this->GetMultipliedReward()));
+        this->GetStorage().Set(RewardKey<T>, vtl::Serialize(this->GetNamedReward()));
     } else {
-        this->GetStorage().Set(RewardKey<T>, this->GetMultipliedReward());
+        this->GetStorage().Set(RewardKey<T>, this->GetNamedReward());
     }
     return VideoMultipliedReward<T>::Serialize();
 }

@@ -38,7 +38,7 @@ struct VideoMultipliedRewardSettings {
 };
 
 // A reward that watching a video multiplies. The owner names the full amount; without the video the player gets it
-// divided by the multiplier. It is paid once, and in gold if the player has no use for it any more.
+// divided by the multiplier. It is paid once, and in gold if the player has no use for it then.
 //
 // T is a Currency or a set of Currencies.
 template <class T>
@@ -65,13 +65,14 @@ public:
 
 protected:
     StorageDictionary& GetStorage() { return _storage; }
-    const T& GetMultipliedReward() const { return _multipliedReward; }
+    const T& GetNamedReward() const { return _namedReward; }
 
 private:
     void ExchangeWorthless();
 
     StorageDictionary _storage;
     VideoMultipliedRewardSettings _settings;
+    T _namedReward; // once it is collected, what was paid
     T _multipliedReward;
     T _dividedReward;
     bool _isMultiplied;

@@ -168,10 +168,17 @@ TEST_F(QuestsTest, EachNewDayTakesTheNextGroupHoweverManyWereMissed) {
 
 TEST_F(QuestsTest, ShovelsArePaidOnlyWhileTheyAreNeeded) {
     game->ReachLevel(6);
-    const auto quest = Find(GetDaily().GetDailyQuests(), Type::Collect);
-    EXPECT_EQ(quest->GetReward()->GetReward().ToCurrencyType(), CurrencyType::Shovel);
-    Earn(Currency::ShovelCurrency(1000));
-    EXPECT_EQ(quest->GetReward()->GetReward().ToCurrencyType(), CurrencyType::Gold);
+    const auto getPaid = [this] {
+        return Find(GetDaily().GetDailyQuests(), Type::Collect)->GetReward()->GetReward().ToCurrencyType();
+    };
+    EXPECT_EQ(getPaid(), CurrencyType::Shovel);
+    const Currency enough = Currency::ShovelCurrency(1000);
+    Earn(enough);
+    EXPECT_EQ(getPaid(), CurrencyType::Gold);
+    ComeBackAfter(60);
+    EXPECT_EQ(getPaid(), CurrencyType::Gold);
+    Get<Balance>().SpendCurrencies(enough, CurrenciesSpentReason::UnitTest, {});
+    EXPECT_EQ(getPaid(), CurrencyType::Shovel);
 }
 
 TEST_F(QuestsTest, OngoingQuestsKeepTheirStepsAndStandByHowNearTheyAre) {
