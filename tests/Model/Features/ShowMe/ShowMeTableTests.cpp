@@ -285,6 +285,13 @@ TEST_F(ShowMeTableTest, WhoeverIsShortOfCashIsShownTheCheapestAndNothingForGold)
     EXPECT_EQ(find(Wish::ForNew(BuildingType::Commercial)).kind, &GetKind("bakery"));
 }
 
+TEST_F(ShowMeTableTest, WhoeverNeedsWorkToFinishIsShownSomeThatCanBePaid) {
+    Build("cottage", {18, 22});
+    Get<Balance>().SpendCurrencies(Currency::CashCurrency(GetCash()), CurrenciesSpentReason::UnitTest, {});
+    Earn(GetKind("cottage").baseConstructionCost);
+    EXPECT_EQ(FollowAll()["Speedup"], "shop Residential");
+}
+
 TEST_F(ShowMeTableTest, OnlyAQuestLeadsToTheShopsOfAnotherIsland) {
     Build("bakery", {21, 22});
     GetMayor().MoveTo(IslandId::IslandB);
