@@ -42,9 +42,9 @@ bool OfferAnnouncer::MayOffer() const {
     return IsScreenFree() && !IsSilent() && !_isFirstVisit();
 }
 
-void OfferAnnouncer::Announce(engine::Callback<> show) {
+void OfferAnnouncer::Announce(engine::Callback<> show, bool comesFirst) {
     if (!QuorLinq::Contains(_waiting, show)) {
-        _waiting.push_back(std::move(show));
+        _waiting.insert(comesFirst ? _waiting.begin() : _waiting.end(), std::move(show));
         _routine.StartRoutine(false);
     }
 }

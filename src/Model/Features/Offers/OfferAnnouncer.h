@@ -29,8 +29,9 @@ public:
     bool IsScreenFree() const;
     bool MayInterrupt() const;
     bool MayOffer() const;
-    void Announce(engine::Callback<> show); // in a later frame; once, however often it is asked until then
-    void Greet(engine::Callback<> show);    // the same for who comes back, before any lesson but the first
+    // In a later frame; once, however often it is asked until then.
+    void Announce(engine::Callback<> show, bool comesFirst = false);
+    void Greet(engine::Callback<> show); // the same for who comes back, before any lesson but the first
 
 private:
     void ShowFirst(std::vector<engine::Callback<>>& waiting);

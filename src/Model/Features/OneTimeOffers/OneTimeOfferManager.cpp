@@ -13,7 +13,7 @@ OneTimeOfferManager::OneTimeOfferManager(StorageDictionary storage, const OneTim
       _building(std::make_shared<OneTimeOfferBuilding>(_storage.GetStorageDict("BuildingOffer"), building)),
       _chest(std::make_shared<OneTimeOfferTreasureChest>(_storage.GetStorageDict("TreasureChestOffer"), chest)) {
     if (_building->GetBuilding()) {
-        announcer.Greet({this, &OneTimeOfferManager::ShowBuildingAgain});
+        announcer.Announce({this, &OneTimeOfferManager::ShowBuildingAgain}, true);
     }
 }
 

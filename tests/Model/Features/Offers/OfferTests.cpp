@@ -50,11 +50,14 @@ protected:
         return game.Get<T>();
     }
     // The store answers only after the game has begun.
-    void Start(double secondsAway = 0) {
+    void Start(double secondsAway = 0, TutorialType lesson = TutorialType::None) {
         game.Start(secondsAway);
         _payments->listener->OnInitialized();
         _player = std::make_unique<tests::PopupAnswer>(Get<PopupManager>());
         Get<PopupManager>().CloseAllPopups(true);
+        if (lesson != TutorialType::None) {
+            Get<TutorialIntermediary>().OnTutorialStarted(lesson);
+        }
         Get<OfferAnnouncer>().OnScreenReady();
         game.Wait(2);
     }
@@ -213,6 +216,17 @@ TEST_F(OfferTest, BuildingsGetCheaperUpToALimitUntilOneIsBought) {
     offer->Purchase();
     EXPECT_NE(Get<BuildingWarehouseManager>().FindBuilding(kind, true), nullptr);
     EXPECT_NEAR(offer->GetCurrentDiscountPercentage(), 0.4, 0.001);
+}
+
+TEST_F(OfferTest, ASpecialOfferThatWasLeftOpenComesFirstOnceNoLessonRuns) {
+    Start();
+    ReachLevel(9);
+    ASSERT_NE(Get<OneTimeOfferManager>().GetAvailableOffer(9), nullptr);
+    Start(0, TutorialType::CurrencyConversion);
+    EXPECT_TRUE(Seen<OneTimeOfferPopupRequest>().empty());
+    Get<TutorialIntermediary>().OnTutorialStopped(TutorialType::CurrencyConversion);
+    game.Wait(2);
+    EXPECT_EQ(Seen<OneTimeOfferPopupRequest>().size(), 1);
 }
 
 TEST_F(OfferTest, ChestsTakeTurnsAndLeaveBuyersAlone) {
