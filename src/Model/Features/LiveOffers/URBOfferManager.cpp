@@ -141,8 +141,9 @@ void URBOfferManager::RememberPurchaseOf(const BuildingProperties& landmark) {
     _orderedBuilding = &landmark;
 }
 
-void URBOfferManager::OnPurchaseFailed(const StoreProduct* product, IAPStorePurchaseFailedError) {
-    if (product && CanConsumeProduct(*product)) {
+void URBOfferManager::OnPurchaseFailed(const StoreProduct* product, IAPStorePurchaseFailedError reason) {
+    const bool isStillToCome = reason == IAPStorePurchaseFailedError::ExistingPurchasePending;
+    if (product && CanConsumeProduct(*product) && !isStillToCome) {
         _orderedBuilding = nullptr;
     }
 }

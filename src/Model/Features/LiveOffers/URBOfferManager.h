@@ -54,7 +54,7 @@ private:
     void UpdateAvailability();
     void OnActiveEventChanged(const std::shared_ptr<LiveOpsEvent>&) { UpdateOffer(); }
     void OnEventAnnounced(const std::shared_ptr<LiveOpsEvent>&) { UpdateReservations(); }
-    void OnPurchaseFailed(const StoreProduct* product, IAPStorePurchaseFailedError);
+    void OnPurchaseFailed(const StoreProduct* product, IAPStorePurchaseFailedError reason);
     void OnOwnershipChanged(BuildingOwnershipStats& stats);
 
     StorageDictionary _storage;

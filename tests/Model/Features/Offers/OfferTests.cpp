@@ -345,6 +345,8 @@ TEST_F(OfferTest, ALatePaymentBringsTheLandmarkThatWasOrdered) {
     const std::string ordered = first.baseKey;
     EXPECT_NE(Get<EventFinder>().TryGetEventWithBuildingReward(first), nullptr);
     Get<URBOfferManager>().RememberPurchaseOf(first);
+    GetStore().PurchaseFailedEvent.Raise(Get<URBOfferManager>().TryGetOffer()->GetSaleProduct(),
+                                         IAPStorePurchaseFailedError::ExistingPurchasePending); // tapped once more
 
     Start(21 * Hour);
     auto& manager = Get<URBOfferManager>();
