@@ -51,6 +51,15 @@ protected:
     }
 };
 
+TEST_F(IslandViewTest, WhatThePlayerIsLedToIsInSightWithTheBalloonOverIt) {
+    const AnyBuilding* const buildings[] = {&GetMayor().Build("cottage", {{18, 31}}),
+                                            &GetMayor().Build("hospital", {{30, 30}})};
+    for (const AnyBuilding* building : buildings) {
+        GetMayor().GetIsland().GetCameraOperator().ScrollTo(*building, ZoomLevel::Max);
+        Play("wait 1s \n expect uncovered missingRoadBalloon");
+    }
+}
+
 TEST_F(IslandViewTest, RoadsAndFencesShowHowTheyJoinTheirNeighbours) {
     GetMayor().DrawRoad({{20, 23}, {20, 20}});
     GetMayor().DrawRoad({{26, 21}, {26, 25}}, RoadType::River);

@@ -8,18 +8,12 @@
 #include "Views/World/Cameras/IslandCameraOperatorView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 
-#include <cmath>
 #include <utility>
 
 namespace vtl {
 namespace {
 
 constexpr float ScrollSeconds = 0.6f;
-
-// Of the lower corner of a lot, from the middle of the screen, in halves of its height.
-bool IsBetweenBars(engine::Vector2 way) {
-    return std::abs(way.x) < 1 && way.y > -0.6f && way.y < 0.25f;
-}
 
 } // namespace
 
@@ -70,17 +64,15 @@ void BuildingBuilderView::OnStartBuilding(const std::shared_ptr<BuildingPreview>
     }
 }
 
+// No further than it takes, so that what stands around it stays in sight, too.
 void BuildingBuilderView::GoTo(const BuildingPreview& preview) {
-    const engine::Vector2 position = _camera->GetCameraPosition();
-    const engine::Vector2 way = _previewBuildingView->GetTransform().GetPosition().GetXY() - position;
-    if (IsBetweenBars(way / _camera->GetZoom())) {
-        return; // and what stands around it stays in sight, too
-    }
-    if (!preview.GetOriginalBuilding() && way.GetLength() > _camera->GetZoom()) {
+    const engine::Vector2 from = _camera->GetCameraPosition();
+    const engine::Vector2 to = _camera->GetNearestPositionFor(_previewBuildingView->GetBounds());
+    if (!preview.GetOriginalBuilding() && (to - from).GetLength() > _camera->GetZoom()) {
         _farPlace = preview.GetArea().index;
-        _positionBefore = position;
+        _positionBefore = from;
     }
-    _camera->ScrollTo(_previewBuildingView->GetObject(), 0, ScrollSeconds, true);
+    _camera->ScrollTo(std::nullopt, to, ScrollSeconds, true);
 }
 
 // Unless the player has dragged it.

@@ -1,6 +1,7 @@
 #include "Views/World/Builders/BuildingPreviewView.h"
 
 #include "Definitions/Buildings/BuildingProperties.h"
+#include "Engine/Base/Rects.h"
 #include "Engine/Graphics/Camera.h"
 #include "Engine/Scene/Application.h"
 #include "Engine/Scene/TemplateLibrary.h"
@@ -19,6 +20,7 @@
 #include "Views/World/Tiles/LandmarkBuildingView.h"
 
 #include <utility>
+#include <vector>
 
 namespace vtl {
 
@@ -112,6 +114,16 @@ void BuildingPreviewView::FollowPointer(engine::Vector2 screenPosition) {
 
 engine::Vector2 BuildingPreviewView::GetCenter() const {
     return GetTransform().GetPosition().GetXY() + PreviewLot::GetCenter(_preview->GetArea().size);
+}
+
+// Not those of the collider, which moves with the animations.
+engine::Rect BuildingPreviewView::GetBounds() const {
+    std::vector<engine::Vector3> corners;
+    for (const engine::Vector2 corner : _buildingCollider->GetPath(0)) {
+        corners.push_back(GetTransform().GetPosition() +
+                          engine::Vector3{_preview->IsFlipped() ? -corner.x : corner.x, corner.y});
+    }
+    return engine::GetRectAround(corners);
 }
 
 void BuildingPreviewView::SetPosition(engine::Vector2 center) {

@@ -44,6 +44,7 @@ public:
 
     void FollowPointer(engine::Vector2 screenPosition);
     engine::Vector2 GetCenter() const; // of its lot, in the world
+    engine::Rect GetBounds() const;    // of building and lot, in the world
     void SetPosition(engine::Vector2 center);
     void MoveTo(GridIndex index); // unless that lies outside the grid
 

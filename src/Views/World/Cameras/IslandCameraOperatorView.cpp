@@ -10,8 +10,10 @@
 #include "Foundation/Utilities/VTLUtilities.h"
 #include "Model/World/Expansions/ExpansionBlock.h"
 #include "Model/World/Expansions/ExpansionManager.h"
+#include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Grid/IsometricProjection.h"
 #include "Views/World/Input/IslandInput.h"
+#include "Views/World/Overlays/OverlayLink.h"
 
 #include <algorithm>
 #include <cmath>
@@ -25,6 +27,15 @@ using engine::Vector2;
 constexpr float ZoomStiffness = 1.5f;
 constexpr float PinchSmoothTime = 0.1f;
 constexpr float LoadingAnimationSeconds = 1.2f;
+
+// What bars and buttons take of the view at most, in halves of its height.
+constexpr float TopBars = 0.2f, BottomBar = 0.45f, SideButtons = 0.6f;
+
+// Of a building: the balloon over it, and the road before it.
+engine::Rect AddSurroundings(const engine::Rect& building) {
+    constexpr float Balloon = 70, Road = IsometricProjection::ElementSize.y;
+    return {building.x, building.y - Road, building.width, building.height + Road + Balloon};
+}
 
 // The further beyond a limit, the less the zoom gives way.
 float StretchZoom(float wanted) {
@@ -232,8 +243,27 @@ void IslandCameraOperatorView::OnEndPinch(const PinchEventData& event) {
     }
 }
 
+engine::Rect IslandCameraOperatorView::GetFreeView(float zoom) const {
+    const float side = (_cameraToOperate->GetAspect() - SideButtons) * zoom;
+    return {-side, (BottomBar - 1) * zoom, 2 * side, (2 - BottomBar - TopBars) * zoom};
+}
+
+Vector2 IslandCameraOperatorView::GetNearestPositionFor(const engine::Rect& building) const {
+    const engine::Rect wanted = AddSurroundings(building), view = GetFreeView(GetZoom());
+    const Vector2 position = GetCameraPosition();
+    return {std::min(std::max(position.x, wanted.GetRight() - view.GetRight()), wanted.x - view.x),
+            std::min(std::max(position.y, wanted.GetTop() - view.GetTop()), wanted.y - view.y)};
+}
+
+// All of what stands there comes between the bars, from further away if it is too large.
 void IslandCameraOperatorView::OnScrollTo(GridPoint target, ZoomLevel level, float duration) {
-    ScrollAndZoom(std::nullopt, ToWorld(target), std::nullopt, GetZoomLevel(level), duration);
+    const Vector2 place = ToWorld(target);
+    const auto* grid = _grid->GetComponent<IsometricGridView>();
+    const auto* view = grid ? grid->FindGridObjectViewFromWorldSpace(place) : nullptr;
+    const auto* link = view ? view->GetObject().GetComponent<OverlayLink>() : nullptr;
+    const engine::Rect wanted = AddSurroundings(link ? link->GetBounds() : engine::Rect{place.x, place.y});
+    const float zoom = std::max(GetZoomLevel(level), wanted.height / GetFreeView(1).height);
+    ScrollAndZoom(std::nullopt, wanted.GetCenter() - GetFreeView(zoom).GetCenter(), std::nullopt, zoom, duration);
 }
 
 void IslandCameraOperatorView::OnScrollToExpansion(ExpansionBlock& block, ZoomLevel level, float duration) {

@@ -49,6 +49,9 @@ public:
     void SetZoom(float zoom) override;
     void Move(engine::Vector2 delta);
 
+    // The nearest from which all of a building can be seen between the bars, or at least its ground.
+    engine::Vector2 GetNearestPositionFor(const engine::Rect& building) const;
+
     // Only between these two does the model hear where the player looks.
     void ShowEnterAnimation();
     void ShowEnterAnimation(CameraAnimationBuilder animation); // in place of the usual one
@@ -67,6 +70,7 @@ private:
     void OnScrollTo(GridPoint target, ZoomLevel level, float duration);
     void OnScrollToExpansion(ExpansionBlock& block, ZoomLevel level, float duration);
     void OnScrollToClosestExpansion(ZoomLevel level, float duration);
+    engine::Rect GetFreeView(float zoom) const; // from the camera's position
     void OnEntered(bool) { _isPlayingLoadingAnimation = false; }
 
     void GlideToTargets();
