@@ -31,7 +31,6 @@ bool RoadAgent::TryMoveToRandomPath() {
             if (!TryTakeAny(_pathsGrid.GetWalkerPathsAtIndex(tile, GetWalkerType()))) {
                 return false;
             }
-            _amountTraveledInTile = 0;
             _position = _way->line.GetPosition(0, false);
             return true;
         }
@@ -42,8 +41,7 @@ bool RoadAgent::TryMoveToRandomPath() {
 void RoadAgent::Update(float speed) {
     const double now = _timing.GetGameTime();
     const double deltaTime = std::min(now - std::exchange(_lastPositionUpdateTime, now), MaxDeltaTime);
-    if (deltaTime > 0 && !UpdatePositionAndAngle(speed, float(deltaTime)) &&
-        (LeavesAtDeadEnds() || !TryMoveToRandomPath())) {
+    if (deltaTime > 0 && !UpdatePositionAndAngle(speed, float(deltaTime))) {
         Remove();
     }
 }
@@ -68,9 +66,10 @@ bool RoadAgent::UpdatePositionAndAngle(float speed, float deltaTime) {
     float distance = deltaTime * speed + _amountTraveledInTile;
     while (distance >= _way->line.GetTotalDistance()) {
         distance -= _way->line.GetTotalDistance();
-        const RoadAgentPath& path = _way->path;
+        const RoadAgentPath path = _way->path;
         if (!TryTakeAny(_pathsGrid.GetWalkerPathsFromDirectionAtIndex(path.GetExitIndex(), GetWalkerType(),
-                                                                      Opposite(path.GetExitDirection())))) {
+                                                                      Opposite(path.GetExitDirection()))) &&
+            (LeavesAtDeadEnds() || !TryTakeAny(_pathsGrid.GetWalkerPathsAtIndex(path.GetIndex(), GetWalkerType())))) {
             return false;
         }
     }

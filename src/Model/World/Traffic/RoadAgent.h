@@ -41,7 +41,7 @@ public:
     virtual void OnClicked() = 0;
 
 protected:
-    virtual bool LeavesAtDeadEnds() const { return true; } // or turns up on another road
+    virtual bool LeavesAtDeadEnds() const { return true; } // or runs back and forth there
     virtual void OnRemoved() = 0;
 
 private:
