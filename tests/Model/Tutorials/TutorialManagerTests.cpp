@@ -285,6 +285,18 @@ TEST_F(Tutorials, WhoeverAsksForAnotherIslandIsToldOfPortalsBeforeTheirLevel) {
     EXPECT_EQ(GetActiveType(), Type::PortalBuilding);
 }
 
+TEST_F(Tutorials, OnlyWhoNeverTookAQuestsRewardIsShownWhereItWaits) {
+    FinishAllThatAreDue();
+    Restart();
+    BuildSomething();
+    EXPECT_EQ(GetActiveType(), Type::UncollectedQuests);
+
+    game->Get<GameStats>().QuestRewardClaimed();
+    Restart();
+    BuildSomething();
+    EXPECT_EQ(GetActiveType(), Type::None);
+}
+
 TEST_F(Tutorials, ThatOfPaidChestsComesBackWithTheKeysForOneMore) {
     GetManager().QuitTutorial();
     Listen();

@@ -1,5 +1,6 @@
 #include "Model/Tutorials/Rewards/UncollectedQuestsTutorial.h"
 
+#include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Features/Quests/OngoingQuestsManager.h"
@@ -8,8 +9,9 @@ namespace vtl {
 
 bool UncollectedQuestsTutorial::HasMetSoftStartRequirements() const {
     const OngoingQuestsManager& quests = GetDependencies().quests;
-    return Tutorial::HasMetSoftStartRequirements() && quests.HadUncollectedQuestAtStart() &&
-           quests.GetLevelRequirement().IsUnlocked() && quests.HasUncollectedQuest();
+    return Tutorial::HasMetSoftStartRequirements() && GetDependencies().stats.QuestRewardsClaimed.GetValue() == 0 &&
+           quests.HadUncollectedQuestAtStart() && quests.GetLevelRequirement().IsUnlocked() &&
+           quests.HasUncollectedQuest();
 }
 
 void UncollectedQuestsTutorial::OnBegin() {

@@ -6,7 +6,7 @@ namespace vtl {
 
 ENUM(UncollectedQuestsTutorialState, None, OpenQuestsPopup, CollectQuest)
 
-// For a player who left the game without collecting the reward of a quest.
+// For a player who left the game without collecting the reward of a quest, and has never collected one.
 class UncollectedQuestsTutorial : public StateTutorial<UncollectedQuestsTutorialState> {
 public:
     using StateTutorial::StateTutorial;
