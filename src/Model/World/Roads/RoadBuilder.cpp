@@ -7,6 +7,8 @@
 #include "Model/World/Roads/RoadSelectionPopupRequest.h"
 #include "Model/World/Roads/RoadsGrid.h"
 
+#include <utility>
+
 namespace vtl {
 
 RoadBuilder::RoadBuilder(BuildableIsland& island, PopupManager& popups, const RoadsManager& roads,
@@ -16,11 +18,12 @@ RoadBuilder::RoadBuilder(BuildableIsland& island, PopupManager& popups, const Ro
       _roads(roads),
       _buildings(buildings) {}
 
-std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType, bool showsGround) {
+std::shared_ptr<RoadBuilderProcess> RoadBuilder::StartProcess(RoadType roadType,
+                                                              std::shared_ptr<const AnyBuilding> target) {
     if (_currentProcess) {
         return _currentProcess;
     }
-    auto process = std::make_shared<RoadBuilderProcess>(_island, _buildings.GetRoadProperties(), showsGround);
+    auto process = std::make_shared<RoadBuilderProcess>(_island, _buildings.GetRoadProperties(), std::move(target));
     _currentProcess = process;
     process->FinishedEvent.Subscribe(this, &RoadBuilder::OnProcessFinished);
     process->SetRoadType(EvaluateRoadType(roadType));

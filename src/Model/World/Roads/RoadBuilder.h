@@ -8,6 +8,7 @@
 
 namespace vtl {
 
+class AnyBuilding;
 class BuildableIsland;
 class IBuildingPropertiesList;
 class PopupManager;
@@ -24,8 +25,9 @@ public:
     engine::Event<const RoadBuilderResult&> RoadsAppliedEvent; // with nothing in it if the player gave up
     engine::Event<> ProcessEndedEvent;
 
-    // One that is running already goes on as it is. If it shows the ground, nothing hides that meanwhile.
-    std::shared_ptr<RoadBuilderProcess> StartProcess(RoadType roadType, bool showsGround = false);
+    // One that is running already goes on as it is. If a building is the target, no other hides the ground meanwhile.
+    std::shared_ptr<RoadBuilderProcess> StartProcess(RoadType roadType,
+                                                     std::shared_ptr<const AnyBuilding> target = nullptr);
     const std::shared_ptr<RoadBuilderProcess>& GetCurrentProcess() const { return _currentProcess; } // may be null
 
     // That kind if the player may build it here, or else the first that is allowed.

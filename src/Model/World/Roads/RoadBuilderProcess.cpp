@@ -8,13 +8,16 @@
 #include "Model/World/Roads/Road.h"
 #include "Model/World/Roads/RoadPreview.h"
 
+#include <utility>
+
 namespace vtl {
 
-RoadBuilderProcess::RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties, bool showsGround)
+RoadBuilderProcess::RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties,
+                                       std::shared_ptr<const AnyBuilding> target)
     : _island(island),
       _roadProperties(roadProperties),
       _context(island.GetGameContext()),
-      _showsGround(showsGround),
+      _target(std::move(target)),
       _previewGrid(RoadsConnectionGrid::Over(island.GetRoadsConnectionGrid())) {}
 
 SurfaceType RoadBuilderProcess::GetRoadSurfaceType() const {

@@ -14,6 +14,7 @@
 
 namespace vtl {
 
+class AnyBuilding;
 class BuildableIsland;
 class RoadPreview;
 struct RoadProperties;
@@ -24,7 +25,8 @@ class RoadBuilderProcess : public std::enable_shared_from_this<RoadBuilderProces
 public:
     using Preview = std::shared_ptr<RoadPreview>;
 
-    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties, bool showsGround = false);
+    RoadBuilderProcess(BuildableIsland& island, const RoadProperties& roadProperties,
+                       std::shared_ptr<const AnyBuilding> target = nullptr);
 
     engine::Event<GridIndex, const Preview&> RoadPreviewAddedEvent; // not for the roads that were there before
     engine::Event<GridIndex, const Preview&> RoadPreviewRemovedEvent;
@@ -33,7 +35,7 @@ public:
     engine::Event<const RoadBuilderResult&> FinishedEvent;
 
     GameContext GetGameContext() const { return _context; }
-    bool ShowsGround() const { return _showsGround; }
+    const std::shared_ptr<const AnyBuilding>& GetTarget() const { return _target; } // may be null
     SurfaceType GetRoadSurfaceType() const;
     RoadsConnectionGrid& GetPreviewRoadConnectionGrid() { return _previewGrid; }
     const std::vector<Preview>& GetAllRoadPreviews();
@@ -69,7 +71,7 @@ private:
     BuildableIsland& _island;
     const RoadProperties& _roadProperties;
     GameContext _context;
-    bool _showsGround;
+    std::shared_ptr<const AnyBuilding> _target;
     RoadsConnectionGrid _previewGrid;
     std::vector<Preview> _roadPreviews;
     std::unordered_map<GridIndex, Preview> _roadPreviewLookup;

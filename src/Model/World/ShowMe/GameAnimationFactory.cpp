@@ -27,21 +27,6 @@ bool IsWalledIn(const AnyBuilding& building) {
     return island && island->GetBuildingBuilder().FindWayOut(building);
 }
 
-namespace {
-
-// Whether the ground before it can't be seen for others that stand there.
-bool HasOthersBefore(const AnyBuilding& building) {
-    constexpr int Tiles = 3;
-    const auto& [index, size] = building.GetArea();
-    const GridArea withGround{index.WithOffset(Tiles, Tiles), {size.u + Tiles, size.v + Tiles}};
-    const auto isOther = [&](const IGridObject& object) {
-        return &object != &building && dynamic_cast<const AnyBuilding*>(&object);
-    };
-    return !building.GetBaseIsland()->GetIsometricGrid().GetGridObjects(withGround, isOther).empty();
-}
-
-} // namespace
-
 void TryPressBuilding(AnyBuilding& building) {
     if (building.GetState() != BuildingState::WaitingForConstructionFinish) {
         building.AnyBuilding::OnPressed(); // past what derived classes collect
@@ -64,7 +49,7 @@ AnimationBuilder TryStartRoadBuilderForBuilding(AnyBuilding& building) {
     }
     return ShowGridObjectAnimationBuilder(building, [](AnyBuilding& shown) {
         const RoadType type = shown.GetBuildingProperties().GetFirstRequiredRoadType();
-        shown.TryGetIsland<BuildableIsland>()->GetRoadBuilder().StartProcess(type, HasOthersBefore(shown));
+        shown.TryGetIsland<BuildableIsland>()->GetRoadBuilder().StartProcess(type, Share(shown));
     });
 }
 

@@ -5,6 +5,7 @@
 #include "Foundation/Routines/ActionInvoker.h"
 #include "Foundation/SceneObjects/SceneObjectExtensions.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Roads/IRoadBuilderInputFilter.h"
 #include "Model/World/Roads/RoadBuilder.h"
 #include "Model/World/Roads/RoadBuilderProcess.h"
@@ -15,6 +16,7 @@
 #include "Views/UI/Popups/PopupManagerView.h"
 #include "Views/World/Grid/IsometricGridView.h"
 #include "Views/World/Roads/RoadPreviewView.h"
+#include "Views/World/Tiles/GridTileView.h"
 
 #include <cmath>
 #include <cstdlib>
@@ -181,9 +183,12 @@ bool RoadBuilderView::HandlePointerUp(engine::PointerEvent& event) {
 void RoadBuilderView::OnProcessStarted(const std::shared_ptr<RoadBuilderProcess>& process) {
     OnProcessEnded();
     _currentProcess = process;
-    if (process->ShowsGround() && !IsometricGridView::AreTilesHidden()) {
+    if (process->GetTarget() && !IsometricGridView::AreTilesHidden()) {
         _hidesTiles = true;
         IsometricGridView::SetTilesHidden(true);
+        if (auto* view = dynamic_cast<GridTileView*>(_gridView->GetGridObjectView(process->GetTarget().get()))) {
+            view->SetHidden(false);
+        }
     }
     for (const auto& preview : process->GetAllRoadPreviews()) {
         AddView(*preview, false);

@@ -39,8 +39,12 @@ bool GridTileView::CanHide() const {
 }
 
 void GridTileView::UpdateHidden() {
-    _isHidden = IsometricGridView::AreTilesHidden() && CanHide();
-    OnHiddenChanged(_isHidden);
+    SetHidden(IsometricGridView::AreTilesHidden() && CanHide());
+}
+
+void GridTileView::SetHidden(bool hidden) {
+    _isHidden = hidden;
+    OnHiddenChanged(hidden);
 }
 
 void GridTileView::OnHiddenChanged(bool hidden) {

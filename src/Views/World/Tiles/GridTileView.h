@@ -29,6 +29,7 @@ public:
 
     bool IsHidden() const { return _isHidden; } // by the magnifying glass
     void UpdateHidden();
+    void SetHidden(bool hidden); // until the glass is used again
 
     void PulseColor(engine::Color color, float duration);
     void PlayScaleAnimation();

@@ -9,7 +9,6 @@
 #include "Model/World/Profit/CurrencyConverter.h"
 #include "Model/World/Profit/ProfitCollectionHandler.h"
 #include "Model/World/Roads/RoadBuilder.h"
-#include "Model/World/Roads/RoadBuilderProcess.h"
 #include "Model/World/ShowMe/Advice.h"
 #include "Model/World/ShowMe/CityNeed.h"
 #include "Model/World/ShowMe/GameAnimationFactory.h"
@@ -91,16 +90,8 @@ TEST_F(ShowMeTest, AHomeWithoutARoadIsShownBeforeMoreAreBuilt) {
     auto& lonely = Build("cottage", {18, 18});
     EXPECT_EQ(fix(), &lonely);
     EXPECT_TRUE(TakePopup<BuiltBuildingPopupRequest>());
-    for (const bool isBehindOthers : {false, true}) {
-        if (isBehindOthers) {
-            Build("cottage", {21, 18});
-        }
-        EXPECT_EQ(Follow(GameAnimationFactory::TryStartRoadBuilderForBuilding(lonely)), &lonely);
-        const auto process = GetIsland().GetRoadBuilder().GetCurrentProcess();
-        ASSERT_TRUE(process);
-        EXPECT_EQ(process->ShowsGround(), isBehindOthers);
-        process->Cancel();
-    }
+    EXPECT_EQ(Follow(GameAnimationFactory::TryStartRoadBuilderForBuilding(lonely)), &lonely);
+    EXPECT_TRUE(GetIsland().GetRoadBuilder().GetCurrentProcess());
 }
 
 TEST_F(ShowMeTest, AHomeThatNoRoadCanReachIsMoved) {

@@ -274,15 +274,16 @@ TEST_F(PlacingTest, WhoIsSentToDrawALockedRoadReadsWhichLevelBringsIt) {
     Play("expect \"Reach this level to build it\"");
 }
 
-TEST_F(PlacingTest, WhoIsShownWhereARoadIsMissingSeesTheGroundMeanwhile) {
-    GetMayor().Build("cottage", {{21, 20}});
-    GetMayor().Build("flowerBed", {{23, 21}}); // before it
+TEST_F(PlacingTest, WhoIsShownWhereARoadIsMissingSeesTheGroundAndOnlyThatBuilding) {
+    const auto& home = ViewOf<GridTileView>(GetMayor().Build("cottage", {{21, 20}}));
+    const auto& other = ViewOf<GridTileView>(GetMayor().Build("flowerBed", {{23, 21}}));
     for (const bool usesMagnifyingGlass : {false, true}) {
         IsometricGridView::SetTilesHidden(usesMagnifyingGlass);
         Play("tap cottage \n tap showMeButton \n expect applyButton");
-        EXPECT_TRUE(IsometricGridView::AreTilesHidden());
+        EXPECT_TRUE(other.IsHidden());
+        EXPECT_EQ(home.IsHidden(), usesMagnifyingGlass);
         Play("tap closeButton \n expect no applyButton \n wait 1s");
-        EXPECT_EQ(IsometricGridView::AreTilesHidden(), usesMagnifyingGlass);
+        EXPECT_EQ(other.IsHidden(), usesMagnifyingGlass);
     }
 }
 
