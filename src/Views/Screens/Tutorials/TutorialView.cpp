@@ -50,7 +50,7 @@ void TutorialView::Deinitialize() {
     if (_hasHiddenBuildings) {
         IsometricGridView::SetTilesHidden(false);
     }
-    if (_hasMovedCamera && CanShowOnIsland() && !(EndsInTown() && CenterOnFirstHome())) {
+    if (_hasMovedCamera && CanShowOnIsland() && !(EndsInTown() && CenterOnTown())) {
         StepBack();
     }
 }
@@ -245,6 +245,19 @@ bool TutorialView::CenterOnFirstHome() const {
         CenterOn(home->GetArea());
     }
     return home;
+}
+
+bool TutorialView::CenterOnTown() const {
+    const auto& buildings = GetIslandView().GetIsland()->GetGridObjectCollection().GetBuildings();
+    if (buildings.empty()) {
+        return false;
+    }
+    GridPoint sum;
+    for (const AnyBuilding* building : buildings) {
+        sum = sum + building->GetArea().GetCenter();
+    }
+    CenterOn({(sum / float(buildings.size())).ToIndex(), GridSize::One});
+    return true;
 }
 
 void TutorialView::StepBack() const {

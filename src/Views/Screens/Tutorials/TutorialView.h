@@ -138,7 +138,8 @@ private:
     bool StandsBeforeButtons() const; // the advisor, and so the button to skip
     void HideWidgets();
     void BringToFront(const IGridObject& object);
-    void StepBack() const; // with the camera, if it is still as close as tutorials take it
+    bool CenterOnTown() const; // if there is one
+    void StepBack() const;     // with the camera, if it is still as close as tutorials take it
     void HideHUDRegions(HUDRegionFlags regions);
     void ShowDialog(const SpokenText& text, SpeechBalloonView::Speech speech, bool showOverlay) const;
     void OnContinueClicked() { _tutorial.TextDismissed(); }
