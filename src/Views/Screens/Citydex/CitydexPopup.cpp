@@ -3,6 +3,7 @@
 #include "Engine/Interface/RebuildRegistry.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Features/Citydex/CitydexManager.h"
+#include "Views/UI/Layout/RootCanvas.h"
 #include "Views/UI/Tabs/TabView.h"
 
 #include <algorithm>
@@ -20,13 +21,15 @@ void CitydexPopup::OnInitialized() {
     for (const auto& category : GetManager().GetAllCategories()) {
         category->GetRewards().RewardCollectedEvent.Subscribe(this, &CitydexPopup::OnRewardCollected);
     }
+    const engine::Ref<RootCanvas> canvas = GetObject().GetComponentInParents<RootCanvas>();
+    canvas->SizeChangedEvent.Subscribe(this, &CitydexPopup::OnSizeChanged);
 }
 
 void CitydexPopup::OnPopupOpen(CitydexPopupRequest& request) {
     const CitydexTab tab = request.GetTab().value_or(_tab);
     _tabs->SelectTabWithoutNotify(tab);
     UpdateBadges();
-    engine::RebuildRegistry::Get().RebuildLayout(); // the columns depend on the width of the list
+    engine::RebuildRegistry::Get().RebuildLayout(); // for the width of the list
     ShowTab(tab);
 }
 
@@ -55,6 +58,7 @@ void CitydexPopup::ShowTab(CitydexTab tab) {
     ShowCategories();
 }
 
+// As many columns as there is room for.
 void CitydexPopup::ShowCategories() {
     std::vector<CitydexPopupCategoryData> pages;
     for (CitydexCategory* category : GetManager().GetCategories(_tab)) {
@@ -68,6 +72,13 @@ void CitydexPopup::ShowCategories() {
 
 void CitydexPopup::OnRewardCollected() {
     if (IsOpen()) {
+        ShowCategories();
+    }
+}
+
+void CitydexPopup::OnSizeChanged() {
+    if (IsOpen()) {
+        engine::RebuildRegistry::Get().RebuildLayout();
         ShowCategories();
     }
 }

@@ -30,6 +30,7 @@ private:
     void ShowTab(CitydexTab tab);
     void ShowCategories(); // where the list is scrolled to
     void OnRewardCollected();
+    void OnSizeChanged();
     void UpdateBadges();
 
     engine::Ref<TabController> _tabs;

@@ -1,5 +1,8 @@
 #include "Model/Features/Citydex/CitydexManager.h"
 #include "ScreenSupport/ShownIsland.h"
+#include "Support/FindInScenes.h"
+#include "Views/Screens/Citydex/CitydexPopupCategoryView.h"
+#include "Views/UI/Lists/RecyclerScrollRect.h"
 
 #include <gtest/gtest.h>
 
@@ -31,6 +34,19 @@ TEST_F(CitydexPopupTest, AFullPagePaysAndThenShowsItsVariations) {
             tap "Variation 2"
             expect timedButton)");
     EXPECT_TRUE(page.GetRewards().GetTierOneReward().IsCollected());
+}
+
+TEST_F(CitydexPopupTest, ItHasAsManyColumnsAsTheWindowHasRoomFor) {
+    Play("level 11 \n begin \n tap citydexButton \n expect \"Bakery\"");
+    engine::Application::Get().GetDevice().ChangeFacts().screenWidth -= 300;
+    Play("wait 1s");
+    const auto getWidth = [](const engine::Component& element) {
+        return engine::Ref<engine::RectTransform>(element.GetObject().GetComponent<engine::RectTransform>())
+            ->GetSize()
+            .x;
+    };
+    const auto& page = tests::FindInScenes<CitydexPopupCategoryView>();
+    EXPECT_LE(getWidth(page), getWidth(*page.GetObject().GetComponentInParents<RecyclerScrollRect>()));
 }
 
 } // namespace
