@@ -48,7 +48,7 @@ void GPEIRewardTrackPopup::UpdateContent() {
     for (const auto& object : _hideDuringLastChance) {
         object->SetActive(!(IsExpired() && GetTrack().HasPendingRewards()));
     }
-    _eventTimer->TryInitialize(GetEvent().GetLiveOpsEvent(), !IsExpired());
+    _eventTimer->Initialize(GetEvent().GetLiveOpsEvent());
     _eventEndedText->SetActive(IsExpired());
     _pointsBar->GetObject().SetActive(!IsExpired());
     _infoButton->SetActive(!IsExpired());

@@ -81,7 +81,6 @@ bool LEILeaderboardPopup::MayBeLeft() const {
 
 void LEILeaderboardPopup::UpdateControls() {
     const bool isExpired = IsExpired();
-    _timerView->ToggleVisibility(!isExpired);
     _infoButton->GetObject().SetActive(!isExpired);
     _header->ToggleSubtitle(isExpired);
     _header->ToggleCloseButton(MayBeLeft());

@@ -47,7 +47,6 @@ void M2MRewardTrackPopup::UpdateHeader() {
     _targetFinder->ClearDynamicCurrencyAnimationTargets();
     _targetFinder->RegisterDynamicCurrencyAnimationTarget(*_currencyBar);
     _buttonsBar->SetActive(!HasExpired());
-    _eventTimerView->ToggleVisibility(!HasExpired());
     _hintText->SetLocalizedString(Localization::Key(HasExpired() ? "event_ended" : "m2m_rewards_at_end"));
 }
 

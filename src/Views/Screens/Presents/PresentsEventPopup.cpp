@@ -43,7 +43,7 @@ void PresentsEventPopup::ShowExplanations(const PresentsEventAssets& assets) {
 }
 
 void PresentsEventPopup::UpdateContent() {
-    _timer->TryInitialize(GetEvent().GetLiveOpsEvent(), !IsExpired());
+    _timer->Initialize(GetEvent().GetLiveOpsEvent());
     _header->SetSubtitle(IsExpired() ? Localization::Key("event_ended") : LocalizedString());
     _header->ToggleCloseButton(!HasUnclaimedMilestones());
     _infoButton->SetActive(!IsExpired());

@@ -4,42 +4,32 @@
 #include "Model/Services/LiveOps/LiveOpsEventQuery.h"
 
 namespace vtl {
-namespace {
-
-// The handler hears of the next event's end at once and whenever it moves, and no more of the one before.
-void FollowEnd(std::shared_ptr<LiveOpsEvent>& followed, const std::shared_ptr<LiveOpsEvent>& next,
-               const engine::Callback<LiveOpsEvent&>& handler) {
-    if (followed) {
-        followed->TimingChangedEvent.Unsubscribe(handler);
-    }
-    followed = next;
-    if (followed) {
-        followed->TimingChangedEvent.Subscribe(handler);
-        handler(*followed);
-    }
-}
-
-} // namespace
 
 void LiveOpsEventTimerView::TryInitialize(const std::shared_ptr<LiveOpsEvent>& event, bool mayShow) {
     Initialize(mayShow ? event : nullptr);
 }
 
 void LiveOpsEventTimerView::Initialize(const std::shared_ptr<LiveOpsEvent>& event) {
-    ToggleVisibility(event != nullptr);
-    FollowEnd(_liveOpsEvent, event, {this, &LiveOpsEventTimerView::StartTimer});
+    if (_liveOpsEvent) {
+        _liveOpsEvent->StateChangedEvent.Unsubscribe(this, &LiveOpsEventTimerView::OnStateChanged);
+    }
+    _liveOpsEvent = event;
+    if (event) {
+        event->StateChangedEvent.Subscribe(this, &LiveOpsEventTimerView::OnStateChanged);
+    }
+    ShowTime();
 }
 
 void LiveOpsEventTimerView::Deinitialize() {
     Initialize(nullptr);
 }
 
-void LiveOpsEventTimerView::ToggleVisibility(bool visible) {
-    _root->SetActive(visible);
-}
-
-void LiveOpsEventTimerView::StartTimer(LiveOpsEvent& event) {
-    _timerView->StartTimer(event.GetEndDateTime());
+void LiveOpsEventTimerView::ShowTime() {
+    const bool isRunning = _liveOpsEvent && !_liveOpsEvent->HasExpired() && !_liveOpsEvent->HasEnded();
+    _root->SetActive(isRunning);
+    if (isRunning) {
+        _timerView->StartTimer(_liveOpsEvent->GetEndDateTime());
+    }
 }
 
 void LiveOpsEventUIElement::Initialize(LiveOpsEventQuery& query) {
@@ -70,10 +60,15 @@ void LiveOpsEventUIElement::ShowEvent(const std::shared_ptr<LiveOpsEvent>& event
 
 void LiveOpsEventUIElementWithTimer::ShowEvent(const std::shared_ptr<LiveOpsEvent>& event) {
     LiveOpsEventUIElement::ShowEvent(event);
-    FollowEnd(_liveOpsEvent, event, {this, &LiveOpsEventUIElementWithTimer::StartTimer});
-    if (!event) {
-        _timerView->StopTimer();
+    if (_liveOpsEvent) {
+        _liveOpsEvent->TimingChangedEvent.Unsubscribe(this, &LiveOpsEventUIElementWithTimer::StartTimer);
     }
+    _liveOpsEvent = event;
+    if (!event) {
+        return _timerView->StopTimer();
+    }
+    event->TimingChangedEvent.Subscribe(this, &LiveOpsEventUIElementWithTimer::StartTimer);
+    StartTimer(*event);
 }
 
 void LiveOpsEventUIElementWithTimer::StartTimer(LiveOpsEvent& event) {

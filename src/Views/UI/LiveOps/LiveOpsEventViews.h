@@ -1,5 +1,6 @@
 #pragma once
 
+#include "Model/Services/LiveOps/LiveOpsEvent.h"
 #include "Views/UI/Bars/TimerView.h"
 #include "Views/UI/Widgets/ActivatableBehaviour.h"
 
@@ -7,10 +8,9 @@
 
 namespace vtl {
 
-class LiveOpsEvent;
 class LiveOpsEventQuery;
 
-// Counts down to the end of one event, also when that is moved. Template: liveops/timer.
+// Counts down to the end of one event, also when that is moved, and hides once it is over. Template: liveops/timer.
 class LiveOpsEventTimerView : public engine::Component {
 public:
     FIELDS(engine::Component, _root, _timerView)
@@ -18,10 +18,10 @@ public:
     void TryInitialize(const std::shared_ptr<LiveOpsEvent>& event, bool mayShow = true); // hides without one
     void Initialize(const std::shared_ptr<LiveOpsEvent>& event);
     void Deinitialize();
-    void ToggleVisibility(bool visible);
 
 private:
-    void StartTimer(LiveOpsEvent& event);
+    void ShowTime();
+    void OnStateChanged(LiveOpsEvent&, LiveOpsEventState) { ShowTime(); } // also when the end has moved
 
     engine::Ref<engine::SceneObject> _root;
     engine::Ref<TimerView> _timerView;

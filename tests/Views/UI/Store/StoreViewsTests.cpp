@@ -93,6 +93,11 @@ TEST_F(StoreViewsTest, ACountdownFollowsTheEndOfItsLatestEvent) {
     EXPECT_EQ(screen.GetText("eventTimer"), "1h 30m");
     second->UpdateEndTime(second->GetEndDateTime().AddHours(1));
     EXPECT_EQ(screen.GetText("eventTimer"), "2h 30m");
+    second->BlockEnding();
+    second->UpdateEndTime(AntiCheatDateTime::GetUtcNow());
+    EXPECT_FALSE(screen.IsShown("eventTimer"));
+    second->UpdateEndTime(AntiCheatDateTime::GetUtcNow().AddHours(1));
+    EXPECT_TRUE(screen.IsShown("eventTimer"));
     timer.TryInitialize(second, false);
     EXPECT_FALSE(screen.IsShown("eventTimer"));
 }
