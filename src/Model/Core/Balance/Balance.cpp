@@ -148,15 +148,18 @@ Currencies Balance::AcceptEarned(const Currencies& currencies, CurrenciesEarnedR
 }
 
 void Balance::SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,
-                              const PurchaseCallback& onPurchased, std::int64_t maxGoldCost,
-                              const std::function<bool()>& isStillWanted) {
+                              const PurchaseCallback& onPurchased, std::int64_t maxGoldCost) {
     const Item item{price, reason};
-    SpendMultipleCurrencies({&item, 1}, context, onPurchased, maxGoldCost, isStillWanted);
+    SpendMultipleCurrencies({&item, 1}, context, onPurchased, maxGoldCost);
 }
 
 void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext context,
                                       const PurchaseCallback& onPurchased, std::int64_t maxGoldCost,
                                       const std::function<bool()>& isStillWanted) {
+    const auto isWanted = [=] { return !onPurchased.IsOver() && (!isStillWanted || isStillWanted()); };
+    if (!isWanted()) {
+        return;
+    }
     Currencies price;
     for (const auto& [currencies, reason] : items) {
         price += currencies;
@@ -171,7 +174,7 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
         const auto tryAgain = [=, this, items = std::vector(items.begin(), items.end())] {
             SpendMultipleCurrencies(items, context, onPurchased, maxGoldCost, isStillWanted);
         };
-        return OfferMissing(price, {this, tryAgain}, maxGoldCost, isStillWanted);
+        return OfferMissing(price, {this, tryAgain}, maxGoldCost, isWanted);
     }
     _spent += price;
     const Currencies before = std::exchange(_balance, _balance - price);
@@ -186,13 +189,13 @@ void Balance::SpendMultipleCurrencies(std::span<const Item> items, GameContext c
 
 // Cash and gold can be had for each other, so anything else that is missing comes first.
 void Balance::OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost,
-                           const std::function<bool()>& isStillWanted) {
+                           std::function<bool()> isStillWanted) {
     const Currencies missing = MissingCurrencies(price);
     const Currency other = missing.FindCurrency([](const Currency& currency) { return !IsCashOrGold(currency); });
     const Currency& offered = other.IsValid() ? other : missing.GetCurrencyAt(0);
     auto request = std::make_shared<NotEnoughCurrencyPopupRequest>(price.GetCurrency(offered.GetName()), maxGoldCost,
                                                                    tryAgain, price.GetValue(CurrencyType::Gold));
-    request->SetStillWanted(isStillWanted);
+    request->SetStillWanted(std::move(isStillWanted));
     _popups.RequestInActiveSequence(std::move(request));
 }
 

@@ -46,11 +46,11 @@ public:
                         const FlyingCurrenciesData& flying = {});
 
     // Pays and calls back with true. If something is missing, the player is offered to get it: then the callback comes
-    // later, after another try, or never. The offer goes with what it is for.
+    // later, after another try, or never.
     void SpendCurrencies(const Currencies& price, CurrenciesSpentReason reason, GameContext context,
-                         const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0,
-                         const std::function<bool()>& isStillWanted = {});
-    // Several things that are paid together or not at all.
+                         const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0);
+    // Several things that are paid together or not at all. They may go, or come by themselves, while the player gets
+    // the money: once they aren't wanted any more, nothing is offered and nothing is paid.
     void SpendMultipleCurrencies(std::span<const Item> items, GameContext context,
                                  const PurchaseCallback& onPurchased = {}, std::int64_t maxGoldCost = 0,
                                  const std::function<bool()>& isStillWanted = {});
@@ -84,7 +84,7 @@ private:
     bool IsValid(const Currency& currency) const;
     Currencies AcceptEarned(const Currencies& currencies, CurrenciesEarnedReason reason) const;
     void OfferMissing(const Currencies& price, const engine::Callback<>& tryAgain, std::int64_t maxGoldCost,
-                      const std::function<bool()>& isStillWanted);
+                      std::function<bool()> isStillWanted);
     void ChangeBalance(Currencies balance, const FlyingCurrenciesData& flying);
     void ForgetCurrency(CurrencyType type);
     void OnCurrencyAvailabilityChanged(IEventCurrenciesSource& source);

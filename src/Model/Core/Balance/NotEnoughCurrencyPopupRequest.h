@@ -37,7 +37,7 @@ public:
     std::optional<GameplayFeatureType> GetAskingFeature() const { return _askingFeature; }
     void SetAskingFeature(GameplayFeatureType type) { _askingFeature = type; }
 
-    bool IsValid() const override { return PopupRequest::IsValid() && _currency.IsValid(); }
+    bool IsValid() const override { return _currency.IsValid(); }
 
 private:
     Currency _currency;

@@ -142,7 +142,8 @@ void PopupManager::CloseOpenPopups(const PopupFilter& filter, bool instant) {
 }
 
 void PopupManager::CloseInvalidPopups() {
-    CloseOpenPopups([](const PopupRequest& request) { return !request.IsStillValid(); }, false);
+    CloseOpenPopups([](const PopupRequest& request) { return !request.IsStillValid() || !request.IsStillWanted(); },
+                    false);
     TryOpenNextSequence(); // it may have waited for a pause
 }
 
@@ -238,7 +239,7 @@ void PopupManager::OpenRequestsOfActiveSequence() {
     while (_activePopupSequence && _activePopupSequence->HasNextRequest()) {
         const auto request = _activePopupSequence->Pop();
         const auto isSame = [&](const auto& other) { return other.lock() == request; };
-        if (request->IsValid() && std::ranges::none_of(_givenUp, isSame)) {
+        if (request->IsValid() && request->IsStillWanted() && std::ranges::none_of(_givenUp, isSame)) {
             Open(request);
         }
     }

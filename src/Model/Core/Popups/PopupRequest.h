@@ -43,11 +43,13 @@ public:
     const HUDRegionHideRequest& GetHiddenHudRegion() const { return _hiddenHudRegion; }
 
     // Whether the popup still makes sense when its turn comes.
-    virtual bool IsValid() const { return !_isStillWanted || _isStillWanted(); }
+    virtual bool IsValid() const { return true; }
     // And from then on: one whose event or offer is over closes.
     virtual bool IsStillValid() const { return IsValid(); }
-    // For whatever sells, asks or promises what may end, or come by itself, before the player has answered.
+    // What must last until the player has answered, beside that: whoever sells, asks or promises something that may
+    // end, or come by itself, says it here.
     void SetStillWanted(std::function<bool()> isStillWanted) { _isStillWanted = std::move(isStillWanted); }
+    bool IsStillWanted() const { return !_isStillWanted || _isStillWanted(); }
 
     // Whether it sells something for an island, and so closes when the island's event is over.
     virtual bool SellsForIsland() const { return false; }

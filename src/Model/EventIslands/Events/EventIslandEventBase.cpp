@@ -37,11 +37,10 @@ bool HoldsMilestoneChest(ExpansionBlock& block) {
     return type == EarlyReward || type == MidReward || type == EndReward;
 }
 
-// The last step before a purchase: a crane that has to be hired, or money that is missing.
+// The last step before a purchase on the island: a crane that has to be hired, or money that is missing, also gold.
 bool AsksAboutPurchase(const PopupRequest& request) {
-    return request.GetContext() != GameContext::Default &&
-           (dynamic_cast<const GenericPopupRequest*>(&request) ||
-            dynamic_cast<const NotEnoughCurrencyPopupRequest*>(&request));
+    return dynamic_cast<const NotEnoughCurrencyPopupRequest*>(&request) ||
+           (request.GetContext() != GameContext::Default && dynamic_cast<const GenericPopupRequest*>(&request));
 }
 
 // The event itself, among the ways to earn.

@@ -91,10 +91,10 @@ bool LeaderboardEventIslandEvent::IsSignedIn() const {
     return _server.IsAuthenticated();
 }
 
-void LeaderboardEventIslandEvent::RequestLogin(const engine::Callback<>& onLoggedIn) const {
+void LeaderboardEventIslandEvent::RequestLogin(engine::Callback<> onLoggedIn) const {
     auto request = std::make_shared<LoginPopupRequest>(
-        UISpriteType::LEI_Leaderboard, Localization::Key("event_participation_login_required"), onLoggedIn);
-    request->SetStillWanted([=, this] { return !onLoggedIn.IsOver() && GetCurrentState() != State::Ended; });
+        UISpriteType::LEI_Leaderboard, Localization::Key("event_participation_login_required"), std::move(onLoggedIn));
+    request->SetStillWanted([this, state = GetCurrentState()] { return GetCurrentState() == state; });
     GetPopupManager().RequestInActiveSequence(std::move(request));
 }
 

@@ -44,7 +44,7 @@ private:
     void ApplyAssets() override;
     std::shared_ptr<InfoPanelsPopupRequest> CreateInfoPopupRequest(bool showBackground) override;
 
-    void RequestLogin(const engine::Callback<>& onLoggedIn) const;
+    void RequestLogin(engine::Callback<> onLoggedIn) const;
     void OnAuthenticatingStateChanged();
     void OnLeaderboardAnswered();
     void ResetRewardReception();

@@ -4,7 +4,6 @@
 #include "Model/Core/Animations/AnimationBuilders.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
-#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/GameplayEvents/IEventLooks.h"
 
 #include <utility>
@@ -22,8 +21,8 @@ M2MEventIslandEvent::M2MEventIslandEvent(const Setup& setup, const EventIslandEv
                                          CurrencyConversionManager& cityConversions,
                                          const BuildingOwnershipCache& ownership)
     : EventIslandEventOf(setup, dependencies),
-      _launchProgressor(GetStorage().GetStorageDict("LaunchProgressor"), GetProperties().launch, setup.balance,
-                        cityConversions),
+      _launchProgressor(GetStorage().GetStorageDict("LaunchProgressor"), GetProperties().launch, *setup.liveOpsEvent,
+                        setup.balance, cityConversions),
       _rewardTrack(GetStorage().GetStorageDict("RewardTrack"),
                    {GetProperties(), *setup.liveOpsEvent, setup.balance, ownership}),
       _isCollected(!GetStorage().Get("HasPendingRewardAfterExpire", true)),
@@ -92,11 +91,6 @@ void M2MEventIslandEvent::TryOpenRewardTrackPopup() {
     if (!GetPopupManager().IsPopupRequested(_rewardTrackPopupRequest)) {
         GetPopupManager().RequestSinglePopup(_rewardTrackPopupRequest);
     }
-}
-
-bool M2MEventIslandEvent::IsWorthLaunching() const {
-    constexpr double FirstOreHours = 1;
-    return (GetEndTime() - AntiCheatDateTime::GetUtcNow()).GetTotalHours() > FirstOreHours;
 }
 
 void M2MEventIslandEvent::Launch() {

@@ -49,8 +49,7 @@ public:
     void TryOpenLaunchPopup();
     void TryOpenRewardTrackPopup();
 
-    bool IsWorthLaunching() const; // there is still time to dig anything up
-    void Launch();                 // if the rocket is ready; its parts stay in the wallet
+    void Launch(); // if the rocket is ready; its parts stay in the wallet
     void CollectRewards();
 
 private:

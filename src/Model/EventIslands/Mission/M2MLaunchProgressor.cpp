@@ -1,7 +1,9 @@
 #include "Model/EventIslands/Mission/M2MLaunchProgressor.h"
 
 #include "Model/Core/Balance/LatePayment.h"
+#include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
+#include "Model/Services/LiveOps/LiveOpsEvent.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,9 +11,11 @@
 namespace vtl {
 
 M2MLaunchProgressor::M2MLaunchProgressor(StorageDictionary storage, const M2MLaunchProperties& properties,
-                                         Balance& balance, CurrencyConversionManager& cityConversions)
+                                         const LiveOpsEvent& liveOpsEvent, Balance& balance,
+                                         CurrencyConversionManager& cityConversions)
     : _storage(std::move(storage)),
       _properties(properties),
+      _liveOpsEvent(liveOpsEvent),
       _balance(balance),
       _mainCurrencyConversionManager(cityConversions),
       _hasLaunched(_storage.Get("HasLaunched", false)) {
@@ -54,8 +58,13 @@ void M2MLaunchProgressor::UpdateState() {
     ProgressChangedEvent.Raise();
 }
 
+bool M2MLaunchProgressor::IsWorthLaunching() const {
+    constexpr double FirstOreHours = 1;
+    return (_liveOpsEvent.GetEndDateTime() - AntiCheatDateTime::GetUtcNow()).GetTotalHours() > FirstOreHours;
+}
+
 void M2MLaunchProgressor::SkipWithGold() {
-    const auto needsParts = [this] { return _isRegistered; };
+    const auto needsParts = [this] { return _isRegistered && IsWorthLaunching(); };
     const auto deliver = [this] {
         _balance.EarnCurrencies(Currency(TrackedCurrency, GetTargetProgress() - GetCurrentProgress()),
                                 CurrenciesEarnedReason::M2M_SkipLaunch, GameContext::MissionToMarsEvent);

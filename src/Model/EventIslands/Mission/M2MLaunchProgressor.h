@@ -10,6 +10,7 @@ namespace vtl {
 
 class Balance;
 class CurrencyConversionManager;
+class LiveOpsEvent;
 struct FlyingCurrenciesData;
 
 // The rocket of a mission. While it is active and parts are missing, the shops of the city can make them.
@@ -17,8 +18,8 @@ class M2MLaunchProgressor : public engine::Subscriber, public IStorable {
 public:
     static constexpr CurrencyType TrackedCurrency = CurrencyType::M2M_RocketParts;
 
-    M2MLaunchProgressor(StorageDictionary storage, const M2MLaunchProperties& properties, Balance& balance,
-                        CurrencyConversionManager& cityConversions);
+    M2MLaunchProgressor(StorageDictionary storage, const M2MLaunchProperties& properties,
+                        const LiveOpsEvent& liveOpsEvent, Balance& balance, CurrencyConversionManager& cityConversions);
     StorageDictionary Serialize() override;
 
     engine::Event<> ProgressChangedEvent; // also when the shops begin or cease to make parts, and at the launch
@@ -30,6 +31,7 @@ public:
     bool IsReadyForLaunch() const { return GetCurrentProgress() >= GetTargetProgress(); }
     bool HasLaunched() const { return _hasLaunched; }
     bool IsActive() const { return _isActive; }
+    bool IsWorthLaunching() const; // there is still time to dig anything up
 
     void SetActive(bool isActive);
     void SkipWithGold(); // buys the parts that are missing by the time it is paid
@@ -41,6 +43,7 @@ private:
 
     StorageDictionary _storage;
     const M2MLaunchProperties& _properties;
+    const LiveOpsEvent& _liveOpsEvent;
     Balance& _balance;
     CurrencyConversionManager& _mainCurrencyConversionManager;
     bool _hasLaunched;

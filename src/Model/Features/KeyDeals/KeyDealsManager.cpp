@@ -5,10 +5,13 @@
 #include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Foundation/Collections/RandomPicks.h"
+#include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/Buildings/AccessoryIndexRegistrar.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesUnlockManager.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
+#include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -55,9 +58,20 @@ bool KeyDealsManager::RequiresAttention() const {
     return !std::ranges::all_of(_keyDeals, &KeyDeal::IsViewed);
 }
 
+void KeyDealsManager::BuyKeyDealsRefreshWithConfirmation() {
+    using Localization::Key;
+    auto question = std::make_shared<GenericPopupRequest>("key_deals_refresh_confirm");
+    question->SetTexts(Key("shop_tab_key_deals"), Key("key_deals_refresh_confirm"))
+        .SetIcon(IIconSettings::Currency(CurrencyType::GoldKey))
+        .SetLeftButton(GetRefreshCost(), {this, &KeyDealsManager::BuyKeyDealsRefresh})
+        .SetRightCancelButton();
+    question->SetStillWanted(WhileTheseLast());
+    _dependencies.popups.RequestInActiveSequence(question);
+}
+
 void KeyDealsManager::BuyKeyDealsRefresh() {
     SpendOn(_dependencies.balance, GetRefreshCost(), CurrenciesSpentReason::KeyDeals, GameContext::Default,
-            {this, [this, shown = _keyDeals] { return _keyDeals == shown; }, [this] { Refresh(); }});
+            {this, WhileTheseLast(), [this] { Refresh(); }});
 }
 
 engine::Routine KeyDealsManager::RefreshWhenDue() {

@@ -52,6 +52,7 @@ public:
     engine::DateTime GetRefreshTime() const { return _refreshTime; } // in UTC
     const Currency& GetRefreshCost() const;
     bool RequiresAttention() const; // the player hasn't seen them all
+    void BuyKeyDealsRefreshWithConfirmation();
     void BuyKeyDealsRefresh();
 
     UnlockableFeatureXPLevelRequirement& GetUnlockableFeatureLevelRequirement() const { return *_requirement; }
@@ -60,6 +61,9 @@ public:
     bool IsAvailable() const override { return true; }
 
 private:
+    auto WhileTheseLast() const {
+        return [this, these = _keyDeals] { return _keyDeals == these; };
+    }
     engine::Routine RefreshWhenDue();
     void Refresh();
     void PickDeals();

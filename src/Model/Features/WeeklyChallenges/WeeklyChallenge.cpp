@@ -75,6 +75,10 @@ Currencies WeeklyChallenge::EarnRewards() {
     return earned;
 }
 
+bool WeeklyChallenge::CanSkip() const {
+    return !_isReleased && GetState() != QuestState::Completed && _event.liveOpsEvent.IsActive();
+}
+
 void WeeklyChallenge::SkipChallenge() {
     if (!CanSkip()) {
         return;

@@ -34,7 +34,7 @@ public:
 private:
     Currencies EarnRewards() override;
     void OnSkipPaid();
-    bool CanSkip() const { return !_isReleased && GetState() != QuestState::Completed; }
+    bool CanSkip() const;
 
     Dependencies _event;
     bool _isReleased = false;

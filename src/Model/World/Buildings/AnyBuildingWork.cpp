@@ -50,25 +50,27 @@ struct CraneOrder {
 void PayForCraneWork(AnyBuilding& building, const BuildingDependencies& dependencies, const CraneOrder& order,
                      const Currency& hire) {
     std::vector<Balance::Item> items;
-    Currencies sum;
     for (const auto& [cost, reason] :
          {std::pair(order.price, order.reason), {hire, CurrenciesSpentReason::CraneHire}}) {
         if (cost.IsValid() && cost.GetValue() > 0) {
             items.emplace_back(cost, reason);
-            sum += cost;
         }
     }
     const bool usesTemporaryCrane = hire.IsValid() || dependencies.cranes.HasTemporaryCraneAvailable();
     if (items.empty()) {
         return order.begin(usesTemporaryCrane);
     }
-    const Ware work{&building, order.isStillPossible, std::bind_front(order.begin, usesTemporaryCrane)};
-    const auto onAnswer = [&dependencies, sum, work, onRefused = order.onRefused](bool isPaid) {
-        isPaid ? DeliverOrRefund(dependencies.balance, sum, dependencies.context, work) : onRefused();
+    const auto onAnswer = [order, usesTemporaryCrane](bool isPaid) {
+        isPaid ? order.begin(usesTemporaryCrane) : order.onRefused();
+    };
+    // Nobody hires a crane once one has become free.
+    const auto isStillWanted = [&cranes = dependencies.cranes, order, hires = hire.IsValid()] {
+        return order.isStillPossible() && !(hires && std::ssize(cranes.GetUnoccupiedCranes()) >= order.cranes);
     };
     const std::int64_t goldForHire = hire.IsMatchingName(CurrencyType::Gold) ? hire.GetValue() : 0;
-    dependencies.balance.SpendMultipleCurrencies(items, dependencies.context, onAnswer,
-                                                 std::max<std::int64_t>(order.maxGoldCost - goldForHire, 0));
+    dependencies.balance.SpendMultipleCurrencies(items, dependencies.context, {&building, onAnswer},
+                                                 std::max<std::int64_t>(order.maxGoldCost - goldForHire, 0),
+                                                 isStillWanted);
 }
 
 // If the player has to be asked for a crane, the answer may come when the work is no longer possible.
@@ -109,21 +111,19 @@ void AnyBuilding::Construct(const Currency& price, bool instant, CurrenciesSpent
                             engine::Callback<bool> onPaid) {
     const auto isUntouched = [this, state = _state] { return _state == state; };
     if (instant) {
-        const auto build = [this] {
-            _promisedXPMultiplier = _dependencies.liveOps.GetXPMultiplier();
-            EndConstruction();
-        };
-        const auto onAnswer = [this, price, isUntouched, build, onPaid](bool isPaid) {
+        const auto onAnswer = [this, onPaid](bool isPaid) {
             if (isPaid) {
-                DeliverOrRefund(_dependencies.balance, price, GetGameContext(), {this, isUntouched, build});
+                _promisedXPMultiplier = _dependencies.liveOps.GetXPMultiplier();
+                EndConstruction();
             }
             onPaid(isPaid);
         };
         const Currency gold = GetBuildingPrice(_dependencies.liveOps, _kind,
                                                Currency::GoldCurrency(_kind.constructionInstantGoldCost), true)
                                   .now;
-        return _dependencies.balance.SpendCurrencies(price, reason, GetGameContext(), {this, onAnswer},
-                                                     gold.GetValue());
+        const Balance::Item item{price, reason};
+        return _dependencies.balance.SpendMultipleCurrencies({&item, 1}, GetGameContext(), {this, onAnswer},
+                                                             gold.GetValue(), isUntouched);
     }
     const auto begin = [this, onPaid](bool usesTemporaryCrane) {
         _promisedXPMultiplier = _dependencies.liveOps.GetXPMultiplier();

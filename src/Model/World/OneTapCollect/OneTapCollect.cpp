@@ -50,6 +50,12 @@ Currencies OneTapCollect::GetGain() const {
     return gain;
 }
 
+bool OneTapCollect::HasProfit() const {
+    return _island.GetGridObjectCollection().HasBuilding<IProfitBuilding>([](const IProfitBuilding& building) {
+        return !building.GetProfitCollectionHandler().GetProfit(HoldsCash).IsEmpty();
+    });
+}
+
 const Currency& OneTapCollect::GetCost() const {
     return _dependencies.properties.collectCost;
 }

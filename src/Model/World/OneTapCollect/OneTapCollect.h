@@ -44,7 +44,7 @@ public:
     RewardedAdsManager& GetRewardedAdsManager() const { return _dependencies.rewardedAds; }
 
     bool IsEnabled() const;
-    bool HasProfit() const { return !GetGain().IsEmpty(); }
+    bool HasProfit() const;
     bool AreConditionsMet() const { return IsEnabled() && !_isOnCooldown && HasProfit(); }
 
     // An island offers it from the first time that the player has been away long enough.

@@ -7,7 +7,6 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Game/GetSection.h"
-#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/KeyDeals/KeyDealsManager.h"
@@ -218,15 +217,7 @@ void BuildingShopPopupKeyDealsContent::OnKeyDealsChanged() {
 }
 
 void BuildingShopPopupKeyDealsContent::OnRefreshClicked() {
-    using Localization::Key;
-    auto question = std::make_shared<GenericPopupRequest>("key_deals_refresh_confirm");
-    question->SetTexts(Key("shop_tab_key_deals"), Key("key_deals_refresh_confirm"))
-        .SetIcon(IIconSettings::Currency(CurrencyType::GoldKey))
-        .SetLeftButton(_keyDeals->GetRefreshCost(), {_keyDeals.Get(), &KeyDealsManager::BuyKeyDealsRefresh})
-        .SetRightCancelButton();
-    question->SetStillWanted(
-        [deals = _keyDeals, shown = _keyDeals->GetKeyDeals()] { return deals->GetKeyDeals() == shown; });
-    GetGame().Get<PopupManager>().RequestInActiveSequence(question);
+    _keyDeals->BuyKeyDealsRefreshWithConfirmation();
 }
 
 } // namespace vtl

@@ -70,7 +70,8 @@ void M2MLaunchPopup::UpdateProgress() {
 void M2MLaunchPopup::OnUpdate() {
     if (_launchSceneView) {
         _fuelLevel->GetTransform().SetPosition(_launchSceneView->GetFuelProgressPos());
-        _skipButton->GetObject().SetActive(GetEvent().IsWorthLaunching());
+        // Nobody tells when the last hour begins.
+        _skipButton->GetObject().SetActive(GetEvent().GetLaunchProgressor().IsWorthLaunching());
     }
 }
 

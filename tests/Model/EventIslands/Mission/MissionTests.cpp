@@ -137,6 +137,17 @@ TEST_F(Mission, ASkipThatIsPaidLateBuysOnlyWhatIsMissingThen) {
     EXPECT_EQ(Has(Gold), gold + 5000);
 }
 
+TEST_F(Mission, NobodyPaysForALaunchThatComesTooLate) {
+    Start();
+    ReachItsLevel();
+    const auto pay = game.BuyWithoutGold([this] { GetEvent().GetLaunchProgressor().SkipWithGold(); });
+    game.Wait((7 * 24 - 0.5) * 3600);
+    const std::int64_t gold = Has(Gold);
+    pay(1000);
+    EXPECT_EQ(Has(Gold), gold + 1000);
+    EXPECT_EQ(Has(M2M_RocketParts), 0);
+}
+
 TEST_F(Mission, WithoutALaunchItEndsWithNothingAndSaysSoToWhoeverMadeParts) {
     for (const int parts : {0, 1}) {
         Start();
@@ -187,7 +198,7 @@ TEST_F(Mission, TheTrackFollowsTheOreAndSellsTheRestOfAStep) {
     EXPECT_EQ(GetTrack().GetCurrentMilestone()->GetLastChanceCost(), Currency(Gold, 1));
 }
 
-TEST_F(Mission, ALastChanceThatIsPaidWhenItsMilestoneIsReachedIsRefunded) {
+TEST_F(Mission, ALastChanceCostsNothingOnceItsMilestoneIsReached) {
     StartAndLaunch();
     const auto pay = game.BuyWithoutGold([this] { GetTrack().PurchaseLastChance(); });
     Give(M2M_Ore, 31);

@@ -217,7 +217,7 @@ TEST_F(PresentsTest, TheLastChanceIsPaidOnceAcrossRestarts) {
     EXPECT_EQ(Count(Shovel), 111);
 }
 
-TEST_F(PresentsTest, ALastChanceThatIsPaidAfterTheEndIsRefunded) {
+TEST_F(PresentsTest, ALastChanceCostsNothingAfterTheEnd) {
     BeginWith(65);
     Start(80);
     const auto pay = game.BuyWithoutGold([this] { GetEvent().CollectLastChanceReward(nullptr); });

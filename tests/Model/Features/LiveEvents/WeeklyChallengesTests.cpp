@@ -1,4 +1,5 @@
 #include "Definitions/Buildings/BuildingPropertiesList.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Game/GetSection.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
@@ -58,7 +59,7 @@ TEST_F(WeeklyChallengesTest, EveryChallengeComesOnceBeforeAnyIsRepeated) {
     }
 }
 
-TEST_F(WeeklyChallengesTest, ASkipThatIsPaidWhenItsChallengeIsGoneIsRefunded) {
+TEST_F(WeeklyChallengesTest, ASkipCostsNothingOnceItsChallengeIsGone) {
     Begin();
     const auto payForDiscarded = game.BuyWithoutGold([this] { GetSlot(0).TrySkipChallenge(); });
     const auto payAfterTheEnd = game.BuyWithoutGold([this] { GetSlot(1).TrySkipChallenge(); });
@@ -72,6 +73,20 @@ TEST_F(WeeklyChallengesTest, ASkipThatIsPaidWhenItsChallengeIsGoneIsRefunded) {
     ASSERT_FALSE(FindEvent());
     payAfterTheEnd(0);
     EXPECT_EQ(Count(CurrencyType::Gold), 100);
+}
+
+TEST_F(WeeklyChallengesTest, NobodyIsAskedForGoldWhileTheEndIsAnnounced) {
+    Begin();
+    Earn(Score, 1);
+    auto& balance = game.Get<Balance>();
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::UnitTest, {});
+    GetSlot(0).TrySkipChallenge();
+    const auto missing = game.Get<PopupManager>().GetTopPopupRequest();
+    ASSERT_TRUE(dynamic_cast<const NotEnoughCurrencyPopupRequest*>(missing.get()));
+    EXPECT_TRUE(missing->IsStillWanted());
+    game.Wait(80 * 3600);
+    ASSERT_TRUE(FindEvent());
+    EXPECT_FALSE(missing->IsStillWanted());
 }
 
 TEST_F(WeeklyChallengesTest, TheMoreAreDiscardedTheLongerTheWaitAlsoAcrossRestarts) {

@@ -169,11 +169,11 @@ TEST_F(OfferTest, CraneOffersFollowRefusalsInTheirOrder) {
     const int cranes = Get<CraneManager>().GetPermanentCranes();
     Get<CraneOfferManager>().PurchaseOfferWithConfirmation();
     const auto question = Seen<GenericPopupRequest>().back();
-    EXPECT_TRUE(question->IsStillValid());
+    EXPECT_TRUE(question->IsStillWanted());
     question->GetLeftButton()->action();
     EXPECT_EQ(Get<CraneManager>().GetPermanentCranes(), cranes + 1);
     EXPECT_FALSE(Get<CraneOfferManager>().HasOffer());
-    EXPECT_FALSE(question->IsStillValid());
+    EXPECT_FALSE(question->IsStillWanted());
 }
 
 TEST_F(OfferTest, AWeekAwayBringsAWelcomeOfferForADay) {

@@ -1,3 +1,4 @@
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/Processes/UpspeedableProcess.h"
 #include "Model/World/Cranes/CraneManager.h"
@@ -45,6 +46,24 @@ TEST_F(CraneManagerTest, WithAllCranesBusyOneIsHiredAndPaidWithTheBuilding) {
     EXPECT_EQ(Manager().GetAvailableCraneCount(), 0);
     Skip(24 * Hour);
     EXPECT_EQ(Manager().GetAvailableCraneCount(), StartingCranes);
+}
+
+TEST_F(CraneManagerTest, NobodyFetchesGoldForAHireOnceACraneIsFree) {
+    AnyBuilding& home = Build("cottage", {30, 30});
+    OccupyAll();
+    auto& balance = Get<Balance>();
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::UnitTest, {});
+    home.StartUpgrade(home.GetTimedUpgradeCost(), false);
+    const auto hire = TakePopup<CraneHireBuyPopupRequest>();
+    hire->GetOnSuccess()(hire->GetHirePrice());
+    const auto missing = TakePopup<NotEnoughCurrencyPopupRequest>();
+    ASSERT_TRUE(missing && missing->IsStillWanted());
+
+    Skip(24 * Hour);
+    EXPECT_FALSE(missing->IsStillWanted());
+    Earn(Currency::GoldCurrency(10));
+    missing->GetPurchasedExtraCallback()();
+    EXPECT_EQ(Has(CurrencyType::Gold), 10);
 }
 
 TEST_F(CraneManagerTest, TheHireIsCheaperThanNotWaitingForTheWork) {

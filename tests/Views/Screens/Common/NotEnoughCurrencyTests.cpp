@@ -2,10 +2,12 @@
 #include "Definitions/Properties/Properties.h"
 #include "Model/Core/Animations/GameAnimationQueue.h"
 #include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
+#include "Model/Core/Processes/UpspeedableProcess.h"
 #include "Model/Economy/Shop/MissingCurrencyOffers.h"
 #include "Model/Economy/Shop/ShopManager.h"
+#include "Model/World/Cranes/CraneProcess.h"
 #include "ScreenSupport/PopupScreen.h"
-#include "ScreenSupport/ScriptedGame.h"
+#include "ScreenSupport/ShownIsland.h"
 
 #include <gtest/gtest.h>
 
@@ -104,6 +106,16 @@ TEST(NotEnoughCurrencyTest, AnExchangeOrAPackPaysWhatThePlayerWanted) {
     EXPECT_EQ(has(CurrencyType::Gold), left);
     game.Play("tap pack/buyButton \n tap payButton \n tap \"Collect\" \n expect no \"Not enough\"");
     EXPECT_EQ(paid, 3);
+}
+
+TEST(NotEnoughCurrencyTest, NobodyIsAskedForMoneyOnceTheBuildingIsReady) {
+    tests::ShownIsland game;
+    auto& balance = game.Get<Balance>();
+    AnyBuilding& school = game.GetMayor().Build("school");
+    school.StartUpgrade(school.GetTimedUpgradeCost(), false);
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::UnitTest, {});
+    school.GetUpgradeCraneProcess()->upspeedableProcess->PaidSpeedup();
+    game.Play("expect \"Not enough\" \n wait 1m \n expect no \"Not enough\"");
 }
 
 } // namespace

@@ -4,6 +4,7 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Ads/AdEnums.h"
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Balance/NotEnoughCurrencyPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Economy/DailyProgress/DailyProgressManager.h"
@@ -70,6 +71,12 @@ ExpansionBlock& GetLandWithChest(EventIslandGame& game) {
     return *land.FindExpansionBlocks([](ExpansionBlock& block) { return block.GetChest(); }).at(0);
 }
 
+void FetchGoldForUpgrade(EventIslandGame& game, AnyBuilding& own) {
+    auto& balance = game.Get<Balance>();
+    balance.SpendCurrencies(balance.GetCurrency(CurrencyType::Gold), CurrenciesSpentReason::UnitTest, {});
+    own.StartUpgrade(Currency::GoldCurrency(5), true);
+}
+
 // What the player is doing at that moment.
 struct Occupation {
     const char* name;
@@ -84,6 +91,7 @@ constexpr Occupation Occupations[] = {
     {"drawing roads", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap roadsButton"); }},
     {"reading the rules", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap eventBanner"); }},
     {"short of money", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap cashBar/plusButton"); }},
+    {"short of gold", &FetchGoldForUpgrade},
     {"in the settings", [](EventIslandGame& game, AnyBuilding&) { game.Play("tap settingsButton"); }},
     {"looking into a chest",
      [](EventIslandGame& game, AnyBuilding&) { GetLandWithChest(game).GetChest()->PreviewRewardWithPopup(); }},
@@ -119,6 +127,7 @@ protected:
             EXPECT_FALSE(std::dynamic_pointer_cast<EventIslandBuildingWarehousePopupRequest>(request));
             EXPECT_FALSE(std::dynamic_pointer_cast<BuildingPopupRequest>(request));
             EXPECT_FALSE(std::dynamic_pointer_cast<BuildConfirmPopupRequest>(request));
+            EXPECT_FALSE(std::dynamic_pointer_cast<NotEnoughCurrencyPopupRequest>(request));
         }
     }
 

@@ -63,6 +63,9 @@ TEST_F(League, ItsIslandIsOnlyForThoseWhoAreSignedIn) {
     game.Enter();
     SignOut();
     game.Play("expect no eventBanner \n tap leagueButton \n expect \"You need an account\"");
+
+    game.MoveEnd(id, 0);
+    game.Play("expect no \"You need an account\"");
 }
 
 TEST_F(League, TheRewardIsClaimedOnceWhateverHappensBeforeTheEndIsAnnounced) {

@@ -10,8 +10,9 @@ M2MEventIslandEvent& M2MBuildARocketTutorial::GetEvent() const {
 }
 
 bool M2MBuildARocketTutorial::HasMetHardStartRequirements() {
-    return GetDependencies().popups.IsPopupRequested<M2MLaunchPopupRequest>() &&
-           !GetEvent().GetLaunchProgressor().IsReadyForLaunch() && GetEvent().IsWorthLaunching();
+    const M2MLaunchProgressor& rocket = GetEvent().GetLaunchProgressor();
+    return GetDependencies().popups.IsPopupRequested<M2MLaunchPopupRequest>() && !rocket.IsReadyForLaunch() &&
+           rocket.IsWorthLaunching();
 }
 
 void M2MBuildARocketTutorial::OnBegin() {

@@ -142,8 +142,7 @@ void NotEnoughCurrencyPopup::OnExchangeClicked() {
         pay();
     } else {
         const auto forGold = std::make_shared<NotEnoughCurrencyPopupRequest>(allGold, 0, engine::Callback<>(this, pay));
-        forGold->SetStillWanted(
-            [&popups = GetPopupManager(), shown = GetPopupRequest()] { return popups.IsPopupRequested(shown); });
+        forGold->SetStillWanted([shown = GetPopupRequest()] { return shown->IsStillWanted(); });
         GetPopupManager().RequestInActiveSequence(forGold);
     }
 }
