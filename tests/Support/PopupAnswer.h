@@ -18,6 +18,9 @@ public:
 
     explicit PopupAnswer(vtl::PopupManager& popups, Way way = Way::Close) : way(way), _popups(popups) {
         popups.PopupOpenedEvent.Subscribe(this, &PopupAnswer::Answer);
+        for (const auto& request : std::vector(popups.GetOpenedPopupRequests())) {
+            Answer(request);
+        }
     }
 
     Way way;

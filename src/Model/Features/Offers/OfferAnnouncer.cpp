@@ -30,8 +30,13 @@ bool OfferAnnouncer::IsScreenFree() const {
     return _hasScreen && _tutorials.IsInitialTutorialFinished() && !_tutorials.HasActiveTutorial();
 }
 
+// Nobody is away before there is a screen, and who could tell isn't built by then.
 bool OfferAnnouncer::IsSilent() const {
-    return _isPlayerAway() || engine::Application::Get().GetOrAddService<Silence>().isOn;
+    return (_hasScreen && _isPlayerAway()) || engine::Application::Get().GetOrAddService<Silence>().isOn;
+}
+
+bool OfferAnnouncer::MayGreet() const {
+    return _tutorials.IsInitialTutorialFinished() && !IsSilent();
 }
 
 bool OfferAnnouncer::MayInterrupt() const {
@@ -51,13 +56,13 @@ void OfferAnnouncer::Announce(engine::Callback<> show, bool comesFirst) {
 
 void OfferAnnouncer::Greet(engine::Callback<> show) {
     _greetings.push_back(std::move(show));
-    _routine.StartRoutine(false);
+    MayGreet() ? ShowFirst(_greetings) : _routine.StartRoutine(false);
 }
 
 engine::Routine OfferAnnouncer::ShowWhenWelcome() {
     while (!_waiting.empty() || !_greetings.empty()) {
         co_yield engine::NextFrame();
-        if (_hasScreen && _tutorials.IsInitialTutorialFinished() && !IsSilent()) {
+        if (MayGreet()) {
             ShowFirst(_greetings);
         }
         if (MayInterrupt() && !_isFirstVisit() && GetSeconds() >= _quietUntil) {

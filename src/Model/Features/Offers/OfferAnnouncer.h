@@ -31,11 +31,14 @@ public:
     bool MayOffer() const;
     // In a later frame; once, however often it is asked until then.
     void Announce(engine::Callback<> show, bool comesFirst = false);
-    void Greet(engine::Callback<> show); // the same for who comes back, before any lesson but the first
+    // For who comes back: before any lesson but the first, and at once, since events have their say as soon as the game
+    // is built.
+    void Greet(engine::Callback<> show);
 
 private:
     void ShowFirst(std::vector<engine::Callback<>>& waiting);
     bool IsSilent() const;
+    bool MayGreet() const;
     engine::Routine ShowWhenWelcome();
 
     const TutorialIntermediary& _tutorials;

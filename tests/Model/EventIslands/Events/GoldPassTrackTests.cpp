@@ -128,7 +128,7 @@ TEST_F(GoldPassTrack, TheLastChanceIsSoldOnceAndBringsNoPoints) {
     }
 }
 
-TEST_F(GoldPassTrack, ALastChanceThatIsPaidAfterTheEndIsRefunded) {
+TEST_F(GoldPassTrack, ALastChanceCostsNothingAfterTheEnd) {
     Give(Points, 75);
     Give(Pass, 1);
     GetTrack().ClaimUnclaimedRewards();
@@ -212,9 +212,9 @@ TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
     PayPass(); // the store offers a payment again after every other one
     const auto message = popups.GetTopPopupRequest();
     ASSERT_TRUE(IsRequested<GenericPopupRequest>());
-    const tests::PopupAnswer later(popups);
     dynamic_cast<const GenericPopupRequest&>(*message).GetClosedAction()(); // without "OK"
     popups.ClosePopup(message, true);
+    const tests::PopupAnswer later(popups);
     PayPass();
     EXPECT_TRUE(later.answered.empty());
 }

@@ -50,9 +50,12 @@ protected:
         return game.Get<T>();
     }
     // The store answers only after the game has begun.
-    void Start(double secondsAway = 0, TutorialType lesson = TutorialType::None) {
+    void Build(double secondsAway) {
         game.Start(secondsAway);
         _payments->listener->OnInitialized();
+    }
+    void Start(double secondsAway = 0, TutorialType lesson = TutorialType::None) {
+        Build(secondsAway);
         _player = std::make_unique<tests::PopupAnswer>(Get<PopupManager>());
         Get<PopupManager>().CloseAllPopups(true);
         if (lesson != TutorialType::None) {
@@ -182,8 +185,8 @@ TEST_F(OfferTest, AWeekAwayBringsAWelcomeOfferForADay) {
     EXPECT_FALSE(Get<WelcomeBackOfferManager>().HasOffer());
     Start(7 * Day + 120);
     EXPECT_EQ(Seen<WelcomeBackOfferPopupRequest>().size(), 1);
-    Start(23 * Hour);
-    EXPECT_TRUE(Get<WelcomeBackOfferManager>().HasOffer());
+    Build(23 * Hour);
+    EXPECT_TRUE(Get<PopupManager>().IsPopupRequested<WelcomeBackOfferPopupRequest>()); // events have their say at once
     Start(2 * Hour);
     EXPECT_FALSE(Get<WelcomeBackOfferManager>().HasOffer());
 }
