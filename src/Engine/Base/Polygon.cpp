@@ -6,14 +6,6 @@
 
 namespace engine {
 
-Polygon ToPolygon(std::span<const float> numbers) {
-    Polygon polygon;
-    for (std::size_t i = 0; i + 1 < numbers.size(); i += 2) {
-        polygon.push_back({numbers[i], numbers[i + 1]});
-    }
-    return polygon;
-}
-
 // A line to the right of the point crosses the edges an odd number of times.
 bool Contains(const Polygon& polygon, Vector2 point) {
     bool isInside = false;

@@ -73,10 +73,10 @@ Rect PolygonCollider::GetBounds() const {
 
 void PolygonCollider::VisitFields(FieldBinder& binder) {
     Collider::VisitFields(binder);
-    std::vector<float> points;
+    Path points;
     BIND_FIELDS(binder, points);
     if (!points.empty()) {
-        _paths = {ToPolygon(points)};
+        _paths = {std::move(points)};
     }
 }
 

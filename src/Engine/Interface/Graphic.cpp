@@ -171,13 +171,4 @@ bool TouchArea::Contains(Vector2 localPoint) const {
     return _corners.empty() ? Graphic::Contains(localPoint) : engine::Contains(_corners, share);
 }
 
-void TouchArea::VisitFields(FieldBinder& binder) {
-    Graphic::VisitFields(binder);
-    std::vector<float> corners;
-    BIND_FIELDS(binder, corners);
-    if (!corners.empty()) {
-        _corners = ToPolygon(corners);
-    }
-}
-
 } // namespace engine

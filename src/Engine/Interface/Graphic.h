@@ -96,8 +96,9 @@ private:
 // Catches touches in its rectangle, or between `corners` in it, and shows nothing.
 class TouchArea : public Graphic {
 public:
+    FIELDS(Graphic, _corners)
+
     bool Contains(Vector2 localPoint) const override;
-    void VisitFields(FieldBinder& binder) override;
 
 protected:
     void BuildMesh(Mesh&) override {}

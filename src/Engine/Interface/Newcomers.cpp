@@ -17,7 +17,7 @@ constexpr double SecondsUntilNextTap = 2;
 constexpr double SecondsUntilForgotten = 3; // where the finger was, by who has tapped there
 constexpr double SecondsUntilRead = 2;      // what a known button costs next
 constexpr double SecondsOfOpening = 0.3;
-constexpr double SecondsOfHammering = 0.3; // between taps of whoever doesn't look any more
+constexpr double SecondsUntilNoticed = 0.4; // that a press was refused: who is quicker hammers, and doesn't look
 constexpr double Never = -std::numeric_limits<double>::infinity();
 constexpr double NotYet = std::numeric_limits<double>::infinity();
 
@@ -147,7 +147,7 @@ void Newcomers::OnMistaken(SceneObject* object) {
         return;
     }
     button->ShowRefusal();
-    if (_refused != object || GetNow() - GetArrival(object) < SecondsOfHammering) {
+    if (_refused != object || GetNow() - GetArrival(object) < SecondsUntilNoticed) {
         _refused = object;
         Add(*object);
     }

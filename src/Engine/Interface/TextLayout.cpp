@@ -136,8 +136,9 @@ private:
             ShapedRun* last = _runs.empty() ? nullptr : &_runs.back();
             const bool fitsScript = last && (IsShared(script) || IsShared(last->script) || script == last->script);
             const bool fits = fitsScript && last->isRightToLeft == isRightToLeft && last->style == style;
-            // Spaces, digits and the like stay with the letters around them.
-            const bool keepsFile = fits && IsShared(script) && _fonts.HasLetter(last->file, char32_t(letter));
+            // Spaces, digits and the like stay with letters, but not with emoji. Accents and joiners always stay.
+            const bool stays = script == USCRIPT_INHERITED || (IsShared(script) && last && !IsShared(last->script));
+            const bool keepsFile = fits && stays && _fonts.HasLetter(last->file, char32_t(letter));
             const int file = keepsFile ? last->file : _fonts.FindFile(char32_t(letter), GetFont(style));
             if (!fits || file != last->file) {
                 last = &_runs.emplace_back(ShapedRun{start, start, file, script, isRightToLeft, style, {}});

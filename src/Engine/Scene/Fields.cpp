@@ -141,6 +141,18 @@ void ReadField(const FieldSource& source, Rect& field) {
     field = {numbers[0], numbers[1], numbers[2], numbers[3]};
 }
 
+void ReadField(const FieldSource& source, std::vector<Vector2>& field) {
+    std::vector<float> numbers;
+    ReadField(source, numbers);
+    if (numbers.size() % 2 != 0) {
+        FailField(source, "pairs of numbers");
+    }
+    field.clear();
+    for (std::size_t i = 0; i < numbers.size(); i += 2) {
+        field.push_back({numbers[i], numbers[i + 1]});
+    }
+}
+
 void ReadField(const FieldSource& source, Color& field) {
     auto digits = source.GetText();
     std::uint32_t value = 0;

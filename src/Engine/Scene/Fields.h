@@ -149,11 +149,12 @@ void ReadField(const FieldSource& source, std::int64_t& field);
 void ReadField(const FieldSource& source, float& field);
 void ReadField(const FieldSource& source, double& field);
 void ReadField(const FieldSource& source, std::string& field);
-void ReadField(const FieldSource& source, Vector2& field); // "x, y"
-void ReadField(const FieldSource& source, Vector3& field); // "x, y" or "x, y, z"
-void ReadField(const FieldSource& source, Rect& field);    // "x, y, width, height"
-void ReadField(const FieldSource& source, Color& field);   // "#rrggbb" or "#rrggbbaa"
-void ReadField(const FieldSource& source, Event<>& field); // the name of a method
+void ReadField(const FieldSource& source, Vector2& field);              // "x, y"
+void ReadField(const FieldSource& source, Vector3& field);              // "x, y" or "x, y, z"
+void ReadField(const FieldSource& source, Rect& field);                 // "x, y, width, height"
+void ReadField(const FieldSource& source, std::vector<Vector2>& field); // "x, y, x, y" and so on
+void ReadField(const FieldSource& source, Color& field);                // "#rrggbb" or "#rrggbbaa"
+void ReadField(const FieldSource& source, Event<>& field);              // the name of a method
 void ReadField(const FieldSource& source, Event<bool>& field);
 void ReadField(const FieldSource& source, Event<int>& field);
 void ReadField(const FieldSource& source, Event<float>& field);

@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 namespace engine {
 namespace {
@@ -197,8 +198,10 @@ void SceneObject::Destroy() {
     _manager.Bury(Release());
 }
 
+// From the last to the first, so that none has to move up.
 void SceneObject::DestroyChildren() {
-    for (SceneObject* child : Snapshot(_children)) {
+    Snapshot children(_children);
+    for (SceneObject* child : std::views::reverse(children)) {
         child->Destroy();
     }
 }

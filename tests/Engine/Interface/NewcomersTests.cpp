@@ -127,8 +127,10 @@ TEST(NewcomersTest, WhatIsDearRefusesTheFirstPressWhereTheFingerHasMetSomethingE
     EXPECT_EQ(tapAfter(0.7f), 5) << "It has refused one already.";
 
     engine::Newcomers::Get().Add(*buttons.app.canvas->Find("below"));
-    for (int tap = 0; tap < 9; ++tap) {
-        EXPECT_EQ(tapAfter(0.2f), 5) << "Whoever hammers at it hasn't read what it costs now.";
+    for (const float pause : {0.12f, 0.2f, 0.25f, 0.35f}) {
+        for (int tap = 0; tap < 9; ++tap) {
+            EXPECT_EQ(tapAfter(pause), 5) << "Whoever hammers at it hasn't read what it costs now.";
+        }
     }
     EXPECT_EQ(tapAfter(0.7f), 6);
 }

@@ -94,6 +94,14 @@ TEST_F(TextTest, RightToLeftLettersStandInTheOrderInWhichTheyAreSeen) {
     }
 }
 
+TEST_F(TextTest, EmojiOfANameStandAmongLettersOfTheSameFont) {
+    const auto name = LayOut("Ana 🎉🏙️❤️👨‍👩‍👧 7");
+    for (const TextLayout::Letter& letter : name.letters) {
+        EXPECT_NE(letter.glyph, 0u) << "A letter that no font has is an empty box.";
+    }
+    EXPECT_EQ(name.letters.back().file, name.letters.front().file);
+}
+
 TEST_F(TextTest, DamagedTextAndUnknownLettersAreHarmless) {
     for (const std::string_view text :
          {"\xff\xfe broken \xe2\x82", "\xf0\x9f\x98\x80 \xf3\xa0\x80\x81", "<size=99999>x", "<color=>y", "<", "</b>",

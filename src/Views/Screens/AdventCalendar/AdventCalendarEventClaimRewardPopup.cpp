@@ -52,7 +52,9 @@ void AdventCalendarEventClaimRewardPopup::ShowReward() {
                                                                BuildingObtainSource::AdventCalendarEvent,
                                                                GameContext::Default, BuildingGroupingType::BaseKey),
                              GetPopupManager());
-    _watchVideoButton->GetObject().SetActive(reward.CanMultiplyWithVideo());
+    const bool canDouble = reward.CanMultiplyWithVideo();
+    _watchVideoButton->GetObject().SetActive(canDouble);
+    _collectButton->SetStyle(canDouble ? ButtonStyleType::RectangleLarge_Blue : ButtonStyleType::RectangleLarge_Green);
     if (reward.IsDoubled()) {
         _multiplierBadge->ShowMultiplier(AdventCalendarReward::Multiplier, true);
     } else {

@@ -17,8 +17,8 @@ namespace vtl {
 class AdventCalendarEventClaimRewardPopup : public PopupFor<AdventCalendarEventClaimRewardPopupRequest> {
 public:
     FIELDS(PopupFor, _boxTopImage, _boxBottomImage, _openingAnimator, _openButton, _confettiParent, _rewards,
-           _rewardImage, _multiplierBadge, _collectButtons, _watchVideoButton, _surpriseText, _surpriseBodyText,
-           _rewardSource)
+           _rewardImage, _multiplierBadge, _collectButtons, _watchVideoButton, _collectButton, _surpriseText,
+           _surpriseBodyText, _rewardSource)
     METHODS(PopupFor, OnOpenClicked, OnCollectClicked)
 
     std::string GetAnalyticsScreenName() const override { return "popup_advent_calendar_claim_reward"; }
@@ -41,6 +41,7 @@ private:
     engine::Ref<CurrencyAnimationSource> _rewardSource;
     engine::Ref<TextBadge> _multiplierBadge;
     engine::Ref<WatchVideoButton> _watchVideoButton;
+    engine::Ref<VTLButton> _collectButton;
     engine::Routine _reveal;
 };
 

@@ -154,6 +154,7 @@ void TreasureChestPopupContentOverview::UpdateLook() {
     const bool canDouble = _rewards->CanMultiplyWithVideo();
     _watchVideoButton->GetObject().SetActive(canDouble);
     _collectButton->SetLeadsOn(!canDouble);
+    _collectButton->SetStyle(canDouble ? ButtonStyleType::RectangleLarge_Blue : ButtonStyleType::RectangleLarge_Green);
     _collectButton->GetObject().SetActive(!(canDouble && _rewardedAds->HasNoAdsPass() && _rewardedAds->IsReady()));
     if (IsWooden() && !canDouble) {
         _multiplierBadge->ShowMultiplier(TreasureChestRewards::Multiplier, true);

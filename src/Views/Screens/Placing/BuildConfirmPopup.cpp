@@ -87,7 +87,7 @@ void BuildConfirmPopup::UpdateInfo(const BuildingBuilderRequest& request) {
     OverrideCashBuildTime(request.GetDurationSeconds());
     const bool costs = request.GetPrice().IsValid() && request.GetPrice().GetValue() > 0;
     _confirmButton->SetPays(costs && request.GetPrice().ToCurrencyType() == CurrencyType::Gold);
-    _confirmButton->SetLeadsOn(costs && !_confirmButton->Pays()); // what is free comes from a button at its place
+    _confirmButton->SetLeadsOn(!_confirmButton->Pays()); // whoever spends no gold taps as quickly as others collect
     _price->GetObject().SetActive(costs);
     if (costs) {
         _price->Initialize(request.GetPrice());
@@ -155,9 +155,7 @@ void BuildConfirmPopup::OnMoveToWarehouseClicked() {
 }
 
 void BuildConfirmPopup::OnStartBuilding(const std::shared_ptr<BuildingPreview>& preview, bool) {
-    // The next one is paid for too; but whoever lays out a row of them taps as quickly as others collect.
-    engine::Newcomers::Get().Add(_confirmButton->GetObject());
-    _confirmButton->SetLeadsOn(!_confirmButton->Pays());
+    engine::Newcomers::Get().Add(_confirmButton->GetObject()); // the next one is paid for too
     UpdateAmountRemaining();
     FollowPreview(*preview);
 }

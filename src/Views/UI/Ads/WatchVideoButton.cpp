@@ -47,7 +47,7 @@ void WatchVideoButton::UpdateVisuals() {
     _noAdsIcon->SetActive(isReady && _rewardedAds->HasNoAdsPass());
     _spinner->SetActive(!isReady && !isDeclined);
     _button->SetInteractable(_interactable);
-    _button->SetInteractableStyle(_interactable && isReady ? ButtonStyleType::RectangleLarge_Blue
+    _button->SetInteractableStyle(_interactable && isReady ? ButtonStyleType::RectangleLarge_Green
                                                            : ButtonStyleType::RectangleLarge_Gray);
 }
 

@@ -39,8 +39,7 @@ void BuildingRendererGroup::SetLevel(const GridTileProperties& kind, int level) 
 
 engine::Polygon BuildingRendererGroup::GetOutline(const GridTileProperties& kind, int level) const {
     const auto* sprite = FindGrownSprite(GetGrowth(kind, level));
-    return sprite ? engine::ToPolygon(sprite->points)
-                  : GetMainRenderer().GetObject().GetComponent<engine::PolygonCollider>()->GetPath(0);
+    return sprite ? sprite->points : GetMainRenderer().GetObject().GetComponent<engine::PolygonCollider>()->GetPath(0);
 }
 
 BuildingImageDefinition BuildingRendererGroup::GetImageDefinition(const GridTileProperties& kind,

@@ -9,7 +9,7 @@ namespace vtl {
 void OutlinedSprite::ApplyTo(GridObjectRenderer& renderer) const {
     renderer.GetSpriteRenderer().SetSprite(sprite);
     if (auto* collider = renderer.GetObject().GetComponent<engine::PolygonCollider>()) {
-        collider->SetPath(0, engine::ToPolygon(points));
+        collider->SetPath(0, points);
     }
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "Engine/Base/Polygon.h"
 #include "Engine/Graphics/Sprite.h"
 #include "Engine/Scene/Fields.h"
 
 #include <memory>
-#include <vector>
 
 namespace vtl {
 
@@ -13,7 +13,7 @@ class GridObjectRenderer;
 // One of several pictures of a grid object, and where it can be touched.
 struct OutlinedSprite {
     std::shared_ptr<const engine::Sprite> sprite;
-    std::vector<float> points; // x, y, x, y and so on
+    engine::Polygon points;
 
     RECORD_FIELDS(sprite, points)
 

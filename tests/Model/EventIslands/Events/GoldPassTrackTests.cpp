@@ -201,7 +201,9 @@ TEST_F(GoldPassTrack, APaymentThatComesRightAfterTheEndIsForTheLastChanceOrForTh
     }
 }
 
-TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
+class GoldPassThatWaits : public GoldPassTrack, public testing::WithParamInterface<bool> {};
+
+TEST_P(GoldPassThatWaits, IsToldUntilThePlayerHasReadIt) {
     game.forgivesErrors = true;
     ComeBackAfterTheEnd();
     PayPass();
@@ -210,14 +212,17 @@ TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
     popups.CloseAllPopups(true);
     PayPass();
     PayPass(); // the store offers a payment again after every other one
-    const auto message = popups.GetTopPopupRequest();
-    ASSERT_TRUE(IsRequested<GenericPopupRequest>());
-    dynamic_cast<const GenericPopupRequest&>(*message).GetClosedAction()(); // without "OK"
+    const auto message = std::dynamic_pointer_cast<GenericPopupRequest>(popups.GetTopPopupRequest());
+    ASSERT_TRUE(message);
+    const bool isClosedByItsCross = GetParam();
+    (isClosedByItsCross ? message->GetClosedAction() : message->GetLeftButton()->action)();
     popups.ClosePopup(message, true);
     const tests::PopupAnswer later(popups);
     PayPass();
     EXPECT_TRUE(later.answered.empty());
 }
+
+INSTANTIATE_TEST_SUITE_P(Ways, GoldPassThatWaits, testing::Bool());
 
 TEST_F(GoldPassTrack, APassThatWaitsComesAsSoonAsTheNextEventBegins) {
     game.forgivesErrors = true;
