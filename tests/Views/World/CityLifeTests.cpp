@@ -71,6 +71,17 @@ TEST_F(CityLifeTest, ACarFacesWhereItDrivesAndFadesWhenItsRoadIsGone) {
     EXPECT_TRUE(FindViews<RoadAgentView>().empty());
 }
 
+TEST_F(CityLifeTest, WhoeverIsSoughtComesToTheMiddleOfTheScreen) {
+    const auto car = FindWalker();
+    for (int i = 0; i < 5; ++i) {
+        GetIsland().GetCameraOperator().ScrollTo(*car, ZoomLevel::Max, 0.01f);
+        Play("wait 0.05s");
+        const engine::Vector3 place = ViewOfAgent(*car).GetTransform().GetPosition();
+        EXPECT_LT((place.GetXY() - GetCamera().GetCameraPosition()).GetLength(), 40) << i;
+        Play("wait 3s");
+    }
+}
+
 TEST_F(CityLifeTest, ABalloonIsCollectedOnceByATapOnItOrOnItsWalker) {
     const auto car = FindWalker();
     GetCamera().StartAnimation(CameraAnimationBuilder().SetFollowTarget(ViewOfAgent(*car).GetObject()), true);

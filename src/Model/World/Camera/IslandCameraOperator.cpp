@@ -43,8 +43,9 @@ void IslandCameraOperator::ScrollTo(const IGridObject& object, ZoomLevel level, 
     ScrollToEvent.Raise(object.GetArea().GetCenter(), level, duration);
 }
 
+// Agents count from the back corner of their tile, areas from its front corner.
 void IslandCameraOperator::ScrollTo(const RoadAgent& agent, ZoomLevel level, float duration) {
-    ScrollToEvent.Raise(agent.GetPosition(), level, duration);
+    ScrollToEvent.Raise(agent.GetPosition() - GridPoint{1, 1}, level, duration);
 }
 
 void IslandCameraOperator::ScrollToExpansion(ExpansionBlock& block, ZoomLevel level, float duration) {
