@@ -12,6 +12,7 @@ class LocalNotificationManager;
 class PopupManager;
 class RoutineRunner;
 class Timing;
+class TutorialIntermediary;
 class WalkerPropertiesList;
 class XPLevel;
 
@@ -27,6 +28,7 @@ struct CitySituationDependencies {
     const WalkerPropertiesList& walkers;
     const IBuildingPropertiesList& buildings;
     LocalNotificationManager& notifications;
+    const TutorialIntermediary& tutorials;
     std::function<bool()> isPlayerAway; // in another city, while an island at home stays open
 };
 

@@ -9,6 +9,7 @@
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Time/Timing.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Features/CitySituations/CitySituationsManager.h"
 #include "Model/Services/Notifications/LocalNotificationManager.h"
@@ -30,6 +31,7 @@ void AddCitySituationRows(GameRows& rows) {
                                       .walkers = GetSection<WalkerPropertiesList>(game),
                                       .buildings = GetSection<BuildingPropertiesList>(game),
                                       .notifications = game.Get<LocalNotificationManager>(),
+                                      .tutorials = game.Get<TutorialIntermediary>(),
                                       .isPlayerAway = IsOnAVisit(game)});
     });
 }

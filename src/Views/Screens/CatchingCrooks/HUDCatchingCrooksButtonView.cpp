@@ -14,10 +14,17 @@ void HUDCatchingCrooksButtonView::OnInitialized() {
 }
 
 void HUDCatchingCrooksButtonView::Refresh() {
-    const auto* hunt = dynamic_cast<CatchingCrooksEvent*>(GetGame().Get<CitySituationsManager>().GetActiveEvent());
+    const auto& situations = GetGame().Get<CitySituationsManager>();
+    const auto* hunt = dynamic_cast<CatchingCrooksEvent*>(situations.GetActiveEvent());
     const bool isAnnounced = hunt && hunt->GetCurrentState() == CitySituationState::PreStart;
     SetAvailable(isAnnounced);
-    isAnnounced ? Get<TimerView>().StartTimer(hunt->GetPreStartEndTime()) : Get<TimerView>().StopTimer();
+    if (!isAnnounced) {
+        return Get<TimerView>().StopTimer();
+    }
+    Get<TimerView>().StartTimer([&situations] {
+        const auto* announced = situations.GetActiveEvent();
+        return announced ? announced->GetPreStartEndTime().Get() : engine::DateTime();
+    });
 }
 
 void HUDCatchingCrooksButtonView::OnClicked() {

@@ -6,6 +6,7 @@
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Features/CitySituations/CatchingCrooksEvent.h"
 #include "Model/World/Traffic/RoadAgentManager.h"
 #include "Support/CityTest.h"
@@ -86,6 +87,19 @@ TEST_F(CitySituationTest, ThePoliceComeOnceThereArePathsAndLeaveIfNobodyAnswers)
     EXPECT_EQ(GetState(), State::None);
     Skip(7200);
     EXPECT_EQ(GetState(), State::PreStart);
+}
+
+TEST_F(CitySituationTest, ThePoliceWaitUntilALessonIsOver) {
+    Announce();
+    auto& tutorials = Get<TutorialIntermediary>();
+    tutorials.OnTutorialStarted({});
+    Play(130);
+    EXPECT_EQ(GetState(), State::PreStart);
+    tutorials.OnTutorialStopped({});
+    Play(90);
+    EXPECT_EQ(GetState(), State::PreStart);
+    Play(31);
+    EXPECT_EQ(GetState(), State::None);
 }
 
 TEST_F(CitySituationTest, ThePoliceAlsoComeToWhoeverOnlyCollectsAndUpgradesAfterAStart) {
