@@ -183,11 +183,12 @@ bool RoadBuilderView::HandlePointerUp(engine::PointerEvent& event) {
 void RoadBuilderView::OnProcessStarted(const std::shared_ptr<RoadBuilderProcess>& process) {
     OnProcessEnded();
     _currentProcess = process;
-    if (process->GetTarget() && !IsometricGridView::AreTilesHidden()) {
-        _hidesTiles = true;
+    if (process->GetTarget()) {
+        _hidesTiles = !IsometricGridView::AreTilesHidden();
         IsometricGridView::SetTilesHidden(true);
-        if (auto* view = dynamic_cast<GridTileView*>(_gridView->GetGridObjectView(process->GetTarget().get()))) {
-            view->SetHidden(false);
+        _targetView = dynamic_cast<GridTileView*>(_gridView->GetGridObjectView(process->GetTarget().get()));
+        if (_targetView) {
+            _targetView->SetHidden(false);
         }
     }
     for (const auto& preview : process->GetAllRoadPreviews()) {
@@ -212,6 +213,9 @@ void RoadBuilderView::OnProcessEnded() {
     }
     _inputLock = _cameraLock = nullptr;
     ShowTilesAgain();
+    if (const auto view = std::exchange(_targetView, nullptr)) {
+        view->UpdateHidden();
+    }
 }
 
 void RoadBuilderView::ShowTilesAgain() {

@@ -13,6 +13,7 @@ class Camera;
 
 namespace vtl {
 
+class GridTileView;
 class InputFilters;
 class IsometricGridView;
 class PopupManagerView;
@@ -75,6 +76,7 @@ private:
     engine::Ref<InputDisableRequestHandler> _inputDisableRequestHandler;
     InputLock _inputLock, _cameraLock;
     bool _hidesTiles = false; // which the player hasn't done
+    engine::Ref<GridTileView> _targetView;
     std::shared_ptr<RoadBuilderProcess> _currentProcess;
     std::unordered_map<GridIndex, engine::Ref<RoadPreviewView>> _roadPreviews;
     std::int64_t _drawingPointerId = 0;

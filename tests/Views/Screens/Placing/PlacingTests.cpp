@@ -281,9 +281,10 @@ TEST_F(PlacingTest, WhoIsShownWhereARoadIsMissingSeesTheGroundAndOnlyThatBuildin
         IsometricGridView::SetTilesHidden(usesMagnifyingGlass);
         Play("tap cottage \n tap showMeButton \n expect applyButton");
         EXPECT_TRUE(other.IsHidden());
-        EXPECT_EQ(home.IsHidden(), usesMagnifyingGlass);
+        EXPECT_FALSE(home.IsHidden());
         Play("tap closeButton \n expect no applyButton \n wait 1s");
         EXPECT_EQ(other.IsHidden(), usesMagnifyingGlass);
+        EXPECT_EQ(home.IsHidden(), usesMagnifyingGlass);
     }
 }
 
