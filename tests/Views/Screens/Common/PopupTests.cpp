@@ -9,6 +9,7 @@
 #include "Model/Core/Popups/RewardedInterstitialPopupRequest.h"
 #include "Model/Core/Popups/SimplePopupRequests.h"
 #include "Model/Core/Popups/TogglePopupRequest.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/Core/XPLevel/XPLevelRequirement.h"
 #include "ScreenSupport/PopupScreen.h"
 #include "Support/TestAds.h"
@@ -21,6 +22,9 @@
 #include "Views/World/BuildingImages/BuildingPropertyAssetCollection.h"
 
 #include <gtest/gtest.h>
+
+#include <functional>
+#include <utility>
 
 namespace vtl {
 namespace {
@@ -320,13 +324,24 @@ TEST_F(VideoPopupTest, TheVideoBeginsFiveSecondsAfterOneIsReady) {
     EXPECT_EQ(done, "watched");
 }
 
-TEST_F(VideoPopupTest, RightBehindAnotherAdItBeginsOnlyWhenThePlayerWantsIt) {
-    QuietAfterAds::Get().Begin();
-    Offer();
-    app.RunSeconds(6);
-    EXPECT_FALSE(screen.IsShown("countdownText") || ads.onWatched);
-    screen.Tap("watchVideoButton");
-    EXPECT_TRUE(ads.onWatched);
+TEST_F(VideoPopupTest, RightBehindAnotherAdOrInALessonItBeginsOnlyWhenThePlayerWantsIt) {
+    const std::function<void()> cases[] = {
+        [] { QuietAfterAds::Get().Begin(); },
+        [this] {
+            app.RunSeconds(61);
+            Get<TutorialIntermediary>().OnTutorialStarted({});
+        },
+    };
+    for (const auto& prepare : cases) {
+        prepare();
+        Offer();
+        app.RunSeconds(6);
+        EXPECT_FALSE(screen.IsShown("countdownText") || ads.onWatched);
+        screen.Tap("watchVideoButton");
+        ASSERT_TRUE(ads.onWatched);
+        std::exchange(ads.onWatched, {})();
+        ExpectFreeScreen();
+    }
 }
 
 TEST_F(VideoPopupTest, APlayerWhoBreaksOffTheVideoCanStillLeave) {

@@ -4,6 +4,8 @@
 #include "Foundation/Localizations/Localization.h"
 #include "Model/Core/Ads/QuietAfterAds.h"
 #include "Model/Core/Ads/RewardedAdsManager.h"
+#include "Model/Core/Game/Game.h"
+#include "Model/Core/Tutorials/TutorialIntermediary.h"
 
 namespace vtl {
 
@@ -23,7 +25,8 @@ void RewardedInterstitialPopup::OnPopupOpen(RewardedInterstitialPopupRequest& re
     _watchVideoButton->Show();
     content.rewardedAds.AdCancelledEvent.Subscribe(this, &RewardedInterstitialPopup::WaitForButton);
 
-    const bool beginsByItself = !content.rewardedAds.HasNoAdsPass() && QuietAfterAds::Get().IsOver();
+    const bool beginsByItself = !content.rewardedAds.HasNoAdsPass() && QuietAfterAds::Get().IsOver() &&
+                                !GetGame().Get<TutorialIntermediary>().HasActiveTutorial();
     _countdownText->GetObject().SetActive(beginsByItself);
     if (beginsByItself) {
         StartRoutine(CountDown());
