@@ -76,8 +76,8 @@ Currencies Investor::GetAllOnSale() const {
     if (const Island* island = FindNextIsland()) {
         prices += island->GetTimedPrice();
     }
-    if (ExpansionBlock* block = FindLand()) {
-        prices += block->GetCosts().normalCost;
+    if (const ExpansionBlock* block = FindLandAnywhere()) {
+        prices += block->PeekCashCost();
     }
     for (const auto* kind :
          GetSection<BuildingPropertiesList>(_game).GetBuildings(BuildingAvailability::Shop, BuildingType::All)) {
@@ -160,6 +160,17 @@ ExpansionBlock* Investor::FindLand() const {
     const bool isOnTheWay = portal && !portal->IsOnUnlockedExpansion();
     return _mayor.GetIsland().GetExpansionManager().FindClosestUnlockableExpansionBlock(
         isOnTheWay ? portal->GetArea().GetCenter() : MiddleOfTown);
+}
+
+// Here, or on the first other island that has any left.
+const ExpansionBlock* Investor::FindLandAnywhere() const {
+    const ExpansionBlock* block = FindLand();
+    for (const auto& island : _game.Get<IslandsManager>().GetIslands()) {
+        if (!block && island->IsUnlocked()) {
+            block = island->GetExpansionManager().FindClosestUnlockableExpansionBlock(MiddleOfTown);
+        }
+    }
+    return block;
 }
 
 // The next block on the way to ground on which it can stand.

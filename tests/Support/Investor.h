@@ -54,6 +54,7 @@ private:
     bool HasCrane() const;
     bool HasRoomFor(const vtl::AnyBuildingProperties& kind);
     vtl::ExpansionBlock* FindLand() const;
+    const vtl::ExpansionBlock* FindLandAnywhere() const;
     vtl::ExpansionBlock* FindLandFor(const vtl::AnyBuildingProperties& kind) const;
     vtl::Island* FindNextIsland() const;
     const vtl::PortalBuilding* FindPortalTo(const vtl::Island& island) const; // from the island where the player is

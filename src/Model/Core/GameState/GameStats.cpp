@@ -37,9 +37,7 @@ GameStats::GameStats(StorageDictionary storage)
     const DateTime lastPlayed = _storage.GetDateTime("LastDatePlayed", _firstDateTimePlayed);
     _lastDatePlayed = AntiCheatDateTime::GetUtcNow();
     _hoursSinceLastPlayed = int((_lastDatePlayed - lastPlayed).GetTotalHours());
-    const bool wasAwayForAWeek = _hoursSinceLastPlayed >= 7 * 24;
-    _isReunion = wasAwayForAWeek && !_storage.Get("WasAwayForAWeek", false);
-    _storage.Set("WasAwayForAWeek", wasAwayForAWeek);
+    _isReunion = WasAwayForAWeek() && !_storage.Get("WasAwayForAWeek", false);
     _isFirstSessionOfDay = GetDaysSince(lastPlayed) >= 1;
     GameAnalytics::DayReached((lastPlayed - _firstDateTimePlayed).GetDays(),
                               (_lastDatePlayed - _firstDateTimePlayed).GetDays());
@@ -74,6 +72,7 @@ void GameStats::ApplicationPaused(bool paused) {
 StorageDictionary GameStats::Serialize() {
     _firstDateTimePlayed.Write(_storage, "FirstDateTimePlayed");
     _storage.SetDateTime("LastDatePlayed", _lastDatePlayed);
+    _storage.Set("WasAwayForAWeek", WasAwayForAWeek());
     _lastDayCounted.Write(_storage, "LastDayCounted");
     for (const IStatistic* statistic : _all) {
         statistic->Write(_storage);

@@ -102,6 +102,7 @@ private:
     static void WarnOfAdType(AdType type, VideoSource source);
     void AddToReason(const Currencies& currencies, CurrenciesSpentReason reason);
     static int GetDaysSince(engine::DateTime time);
+    bool WasAwayForAWeek() const { return _hoursSinceLastPlayed >= 7 * 24; }
     void CountDay();
 
     StorageDictionary _storage;

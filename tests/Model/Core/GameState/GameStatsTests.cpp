@@ -8,7 +8,6 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
-#include <utility>
 
 using namespace vtl;
 
@@ -41,13 +40,19 @@ TEST_F(GameStatsTest, DaysInARowAreCountedUntilOneIsMissed) {
 
 TEST_F(GameStatsTest, OnlyTheFirstOfSeveralLongAbsencesEndsInAReunion) {
     GameStats(storage).Serialize();
-    for (const auto& [hours, isReunion] :
-         {std::pair{169, true}, {169, false}, {169, false}, {24, false}, {169, true}}) {
+    const struct {
+        double hours;
+        bool isReunion, isSaved; // what ends before it is saved never took place
+    } visits[] = {{169, true, false}, {1, true, true},    {0.1, false, true}, {169, true, true},
+                  {169, false, true}, {169, false, true}, {24, false, true},  {169, true, true}};
+    for (const auto& [hours, isReunion, isSaved] : visits) {
         app.clock.Advance(hours * 3600);
         app.RunFrames();
         GameStats stats(storage);
         EXPECT_EQ(stats.IsReunion(), isReunion);
-        stats.Serialize();
+        if (isSaved) {
+            stats.Serialize();
+        }
     }
 }
 
