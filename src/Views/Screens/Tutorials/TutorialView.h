@@ -119,6 +119,7 @@ protected:
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
     void CenterOn(const GridArea& area) const; // where the lesson leaves the player
     bool CenterOnFirstHome() const;            // if there is one
+    bool CenterOnTown() const;                 // if there is one
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     // The mood stands with the key in settings/moods.xml.
@@ -138,8 +139,7 @@ private:
     bool StandsBeforeButtons() const; // the advisor, and so the button to skip
     void HideWidgets();
     void BringToFront(const IGridObject& object);
-    bool CenterOnTown() const; // if there is one
-    void StepBack() const;     // with the camera, if it is still as close as tutorials take it
+    void StepBack() const; // with the camera, if it is still as close as tutorials take it
     void HideHUDRegions(HUDRegionFlags regions);
     void ShowDialog(const SpokenText& text, SpeechBalloonView::Speech speech, bool showOverlay) const;
     void OnContinueClicked() { _tutorial.TextDismissed(); }

@@ -84,6 +84,7 @@ void PortalBuildingTutorialView::ShowState() {
     case State::DifferentSurfacesText:
         return Announce(Text("tutorial_vtl6_portal_different_surfaces"));
     case State::CheckWorldmapButton:
+        CenterOnTown(); // where the player comes back to from the map
         PointTo(HUDRegionType::MapButton);
         return Say(Text("tutorial_vtl6_portal_check_worldmap"));
     default:
