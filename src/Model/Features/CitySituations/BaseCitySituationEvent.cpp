@@ -8,7 +8,6 @@
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Popups/PopupSequence.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
-#include "Model/Core/Time/TimeWaits.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/World/Islands/IslandsManager.h"
 
@@ -40,14 +39,12 @@ void BaseCitySituationEvent::SetState(CitySituationState state) {
 engine::Routine BaseCitySituationEvent::WaitForEndOfPhase() {
     co_yield engine::NextFrame(); // even a phase of no length has begun before it ends
     const bool isPlaying = _state == CitySituationState::Playing;
-    if (isPlaying) {
-        co_yield WaitUntilUTCDateTime(_eventEndTime);
-    }
-    while (!isPlaying && _preStartEndTime.GetSecondsSince() < 0) { // it stands still while a lesson takes the taps
-        const double secondsLeft = -_preStartEndTime.GetSecondsSince();
+    Moment& end = isPlaying ? _eventEndTime : _preStartEndTime;
+    while (end.GetSecondsSince() < 0) { // it stands still while a lesson takes the taps
+        const double secondsLeft = -end.GetSecondsSince();
         co_yield engine::NextFrame();
         if (_dependencies.tutorials.HasActiveTutorial()) {
-            _preStartEndTime = AntiCheatDateTime::GetUtcNow().AddSeconds(secondsLeft);
+            end = AntiCheatDateTime::GetUtcNow().AddSeconds(secondsLeft);
         }
     }
     StopEvent(isPlaying);
