@@ -10,7 +10,7 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     tests::RegularPlayer player(1, 5);
 
     const tests::DiaryDay hour = player.PlayFirstHour();
-    for (const auto type : {Start, CityStatsBars, UpgradeBuilding, Expansion, Warehouse, PortalBuilding}) {
+    for (const auto type : {Start, CityStatsBars, UpgradeBuilding, Expansion, PortalBuilding}) {
         EXPECT_TRUE(hour.tutorials.contains(type)) << engine::ToText(type);
     }
     EXPECT_LE(hour.tutorials.at(PaidTreasureChest), 4);
@@ -20,7 +20,9 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     }
 
     const tests::DiaryDay first = player.PlayDay(), second = player.PlayDay();
-    EXPECT_TRUE(first.tutorials.contains(TrainStation) || second.tutorials.contains(TrainStation));
+    for (const auto type : {TrainStation, Warehouse}) { // which waits for the first building out of a chest
+        EXPECT_TRUE(first.tutorials.contains(type) || second.tutorials.contains(type)) << engine::ToText(type);
+    }
     EXPECT_THAT(first.FindFlaws(), testing::IsEmpty());
     EXPECT_THAT(second.FindFlaws(), testing::IsEmpty());
     EXPECT_GT(second.level, first.level);
