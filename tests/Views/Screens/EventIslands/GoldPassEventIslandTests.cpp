@@ -26,6 +26,14 @@ GPEIRewardTrack& GetRewardTrack(tests::EventIslandGame& game) {
     return game.GetEvent<GoldPassEventIslandEvent>().GetRewardTrack();
 }
 
+// As if the player had seen them fly to the track.
+GPEIRewardTrack& GivePoints(tests::EventIslandGame& game, int points) {
+    game.Play(fmt::format("give GoldPassEventIsland_Points {}", points));
+    GPEIRewardTrack& track = GetRewardTrack(game);
+    track.SetProgressShown(track.GetProgressAmount());
+    return track;
+}
+
 TEST(GoldPassEventIsland, IsPlayedFromItsTutorialToTheGrandPrize) {
     tests::EventIslandGame game("blossom-isle", tests::Tutorials::On);
     auto& reported = tests::TestAnalytics::Install().events;
@@ -101,9 +109,7 @@ TEST(GoldPassEventIsland, TheLastChanceShowsOnlyWhatOutlastsTheIsland) {
     const std::int64_t id = game.BeginEvent();
     game.Enter();
     game.Build(BuildingType::Residential);
-    game.Play("give GoldPassEventIsland_Points 600");
-    GPEIRewardTrack& track = GetRewardTrack(game);
-    track.SetProgressShown(track.GetProgressAmount());
+    GPEIRewardTrack& track = GivePoints(game, 600);
     game.Play("begin \n tap rewardTrackButton");
     // Gold and two chests; a crane and two shops of the island.
     ASSERT_EQ(GetGPEIRewardImages(track.GetTotalPendingGoldPassReward()).size(), 6u);
@@ -119,9 +125,8 @@ TEST(GoldPassEventIsland, TheGrandPrizeMakesRoomForItsLastChance) {
     tests::EventIslandGame game("blossom-isle");
     const std::int64_t id = game.BeginEvent();
     game.Enter();
-    game.Play("give Gold 130 \n give GoldPassEventIsland_Points 3700 \n give GoldPassEventIsland_GoldPass 1");
-    GPEIRewardTrack& track = GetRewardTrack(game);
-    track.SetProgressShown(track.GetProgressAmount());
+    game.Play("give Gold 130 \n give GoldPassEventIsland_GoldPass 1");
+    GPEIRewardTrack& track = GivePoints(game, 3700);
     track.SetHasShownGoldPassUnlock();
     track.ClaimUnclaimedRewards();
     game.Play("begin \n tap rewardTrackButton \n expect skipAheadButton");
@@ -173,9 +178,7 @@ TEST(GoldPassEventIsland, APassThatWaitsInItsBoxAtTheEndIsNotOfferedOnceMore) {
     const std::int64_t id = game.BeginEvent();
     game.Enter();
     game.Build(BuildingType::Residential);
-    game.Play("give GoldPassEventIsland_Points 130");
-    GPEIRewardTrack& track = GetRewardTrack(game);
-    track.SetProgressShown(track.GetProgressAmount());
+    GPEIRewardTrack& track = GivePoints(game, 130);
     game.Play(R"(begin
                  tap rewardTrackButton
                  tap activateButton
