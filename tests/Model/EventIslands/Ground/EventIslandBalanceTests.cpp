@@ -1,3 +1,5 @@
+#include "Definitions/Properties/PriceCheck.h"
+#include "Definitions/Properties/Properties.h"
 #include "Model/EventIslands/Events/EventIslandEventManagerBase.h"
 #include "Model/World/Buildings/AnyBuilding.h"
 #include "Model/World/Expansions/ExpansionManager.h"
@@ -71,6 +73,27 @@ TEST_P(EventIslandBalanceTest, WhoeverFollowsTheAdviceReachesTheGoalInTime) {
     EXPECT_TRUE(IsDone(player, game.Get<Balance>()));
     EXPECT_FALSE(event.GetEventIsland().GetGridObjectCollection().FindBuilding<AnyBuilding>(
         BuildingWithMissingRequirementPredicate));
+}
+
+// Each block is asked when as few as possible have been bought, since the price grows with their number.
+TEST_P(EventIslandBalanceTest, NoChestHoldsMoreGoldThanItsLandCosts) {
+    tests::PlayedGame game;
+    game.Get<Balance>().EarnCurrencies(Currency::GoldCurrency(1000), CurrenciesEarnedReason::UnitTest, GetParam().mode);
+    tests::ServedEventIsland event(*game.model->GetGame(), GetParam().name, GetParam().mode);
+    const ExpansionManager& land = event.ground.GetEventIsland().GetExpansionManager();
+    const GoldWorth worth(game.Get<Properties>());
+    while (land.HasUnlockableExpansions()) {
+        const auto forSale = land.FindExpansionBlocks(&ExpansionBlock::IsPlayerUnlockable);
+        for (ExpansionBlock* block : forSale) {
+            const Reward content = block->GetChest()->CollectReward();
+            EXPECT_LE(worth.Get(content.GetCurrencies()), double(block->GetCosts().premiumCost.GetValue()))
+                << ToText(block->GetGridArea().index) << ": " << ToText(content);
+        }
+        forSale.front()->TryPurchase(forSale.front()->GetCosts().premiumCost);
+        for (ExpansionBlock* block : forSale) {
+            block->TryPurchase({});
+        }
+    }
 }
 
 TEST_P(EventIslandBalanceTest, NothingGrowsBeforeAChest) {
