@@ -22,14 +22,14 @@ TEST(OfferCheckTest, NoOfferStandsBesideABetterOne) {
     };
     EXPECT_EQ(check(products), "");
 
-    // Each of these was in the game once.
+    // Such offers were in the game once.
     const struct {
         const char *field, *value, *problem;
     } mistakes[] = {
         {"BundleOfferSale_mayorsBundle.properties",
          "game_product_name:mayorsBundle,currencies:Gold=600&Cash=1000000&GoldTreasureChest=1",
          "mayorsBundle costs 14.99, but starter3 costs 9.99 and"},
-        {"WelcomeBackOffer_welcomeBack.dollar", "1.99", "starter1 costs 1.99, but welcomeBack costs 1.99 and"},
+        {"StarterPack_starter2.dollar", "1.99", "starter1 costs 1.99, but starter2 costs 1.99 and"},
         {"URBOffer_landmark.dollar", "5.99", "landmark costs 5.99, and ferrisWheel may be had for 60 gold"},
     };
     for (const auto& [field, value, problem] : mistakes) {
