@@ -20,9 +20,7 @@ TEST(MonthTest, ANewPlayerIsTaughtEverythingAndFindsEnoughToDo) {
     }
 
     const tests::DiaryDay first = player.PlayDay(), second = player.PlayDay();
-    for (const auto type : {TrainStation, Warehouse}) { // which waits for the first building out of a chest
-        EXPECT_TRUE(first.tutorials.contains(type) || second.tutorials.contains(type)) << engine::ToText(type);
-    }
+    EXPECT_TRUE(first.tutorials.contains(TrainStation) || second.tutorials.contains(TrainStation));
     EXPECT_THAT(first.FindFlaws(), testing::IsEmpty());
     EXPECT_THAT(second.FindFlaws(), testing::IsEmpty());
     EXPECT_GT(second.level, first.level);

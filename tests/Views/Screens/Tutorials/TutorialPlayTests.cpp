@@ -52,6 +52,7 @@ void BuildTownFor(Type type, const tests::PlayedCity& city) {
     } else if (type == Type::PaidTreasureChest) {
         mayor.Earn(Currency(CurrencyType::SilverKey, 30));
     } else if (type == Type::CurrencyConversion) {
+        city.game->ReachLevel(20);
         mayor.Earn(Currency::CashCurrency(20'000)); // enough for a recipe
     }
 }
