@@ -1,6 +1,5 @@
 #include "Views/Screens/BuildingShop/BuildingShopPopup.h"
 
-#include "Definitions/Buildings/BuildingPropertiesList.h"
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Engine/Base/Log.h"
 #include "Foundation/Localizations/Localization.h"
@@ -98,20 +97,6 @@ void BuildingShopPopup::OnPopupOpen(BuildingShopPopupRequest& request) {
 void BuildingShopPopup::OnPopupClosed() {
     _currencyBars->Deinitialize();
     HideContent();
-    MarkAsSeen();
-}
-
-// Whatever was for sale, on any tab.
-void BuildingShopPopup::MarkAsSeen() const {
-    auto& buildings = GetGame().Get<BuildingsManager>();
-    const auto isNew = [&](const BuildingProperties& kind) {
-        return buildings.IsNew(kind) &&
-               buildings.GetBuildingUnlockStatus(kind).unlockStatusType == BuildingUnlockStatusType::Unlocked;
-    };
-    for (const auto* kind : GetSection<BuildingPropertiesList>(GetGame()).GetBuildings(
-             BuildingAvailability::Shop, BuildingType::AllBuildings, isNew)) {
-        buildings.AddViewedShopBuilding(*kind);
-    }
 }
 
 std::string BuildingShopPopup::GetAnalyticsScreenName() const {

@@ -50,7 +50,6 @@ private:
     void OnTabChanged(BuildingShopTabs tab);
     void Show(BuildingShopTabs tab);
     void HideContent();
-    void MarkAsSeen() const;
     void UpdatePacksTab();
     void UpdateSale();
     void UpdateTimer();

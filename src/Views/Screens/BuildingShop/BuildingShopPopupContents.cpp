@@ -72,9 +72,13 @@ void BuildingShopPopupBuildingContent::ShowInternal() {
     _sales->ActiveEventChangedEvent.Subscribe(this, &BuildingShopPopupBuildingContent::OnSaleChanged);
 }
 
-// Also when the scene goes, perhaps after the game.
+// Also when the scene goes, perhaps after the game. What was for sale beyond the edge of the screen counts as seen too.
 void BuildingShopPopupBuildingContent::HideInternal() {
-    _items.clear();
+    for (const ShopItem& item : std::exchange(_items, {})) {
+        if (_buildings && item.unlockStatus.unlockStatusType == BuildingUnlockStatusType::Unlocked) {
+            _buildings->AddViewedShopBuilding(*item.building);
+        }
+    }
     if (_list) {
         _scrolledShare = _list->GetNormalizedPosition().x;
         _list->Deinitialize();

@@ -113,9 +113,9 @@ TEST_F(BuildingShopTest, ACardIsNewOnceAndALockedOneDoesNothing) {
     EXPECT_EQ(screen.GetView().GetTopPopup(), &shop);
     EXPECT_FALSE(Get<BuildingsManager>().HasViewedShopBuilding(GetKind("villa")));
 
-    EXPECT_GT(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::Commercial), 0);
     screen.PressBack();
-    EXPECT_EQ(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::AllBuildings), 0) << "The visit is over.";
+    EXPECT_EQ(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::Residential), 0);
+    EXPECT_GT(Get<BuildingsManager>().GetNewBuildingCount(BuildingType::Commercial), 0) << "That tab wasn't opened.";
     Open<BuildingShopPopup>();
     EXPECT_FALSE(ListShopBuildings(*game->model->GetGame(), BuildingType::Residential, SurfaceType::None)[0].isNew);
 }
