@@ -203,6 +203,12 @@ void GameplayEvent::TryShowInfoPopup(bool inActiveSequence, bool showBackground)
     inActiveSequence ? _popups.RequestInActiveSequence(request) : _popups.RequestPatiently(request);
 }
 
+void GameplayEvent::TrackEventPopupShown() {
+    _content.TrackEventPopupShown();
+    _hasShownInfoPopup = true;
+    _popups.RemovePopupRequest(_infoPopupRequest, true);
+}
+
 void GameplayEvent::OnAnyPopupClosed(const std::shared_ptr<PopupRequest>& request, bool) {
     if (request == _infoPopupRequest) {
         _hasShownInfoPopup = true;

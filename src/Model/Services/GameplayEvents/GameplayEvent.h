@@ -69,7 +69,7 @@ public:
     LocalizedString GetTitle() const; // none without the assets
 
     void TryShowInfoPopup(bool inActiveSequence, bool showBackground); // only while it is enabled
-    void TrackEventPopupShown() { _content.TrackEventPopupShown(); }   // for its main popup
+    void TrackEventPopupShown(); // for its main popup; whoever has seen that needs no invitation
 
     bool IsActive() const override { return GetCurrentState() == State::Enabled; }
     BuildingKinds GetBuildingRewards() const override { return _content.GetBuildingRewards(); }

@@ -47,6 +47,15 @@ TEST_F(WeeklyChallengesTest, LinesThatCannotWorkAreRefused) {
     }
 }
 
+TEST_F(WeeklyChallengesTest, WhoeverHasFoundItByThemselvesIsNotInvited) {
+    Start();
+    EXPECT_TRUE(IsRequested<InfoPanelsPopupRequest>());
+    GetEvent().TrackEventPopupShown();
+    EXPECT_FALSE(IsRequested<InfoPanelsPopupRequest>());
+    Start();
+    EXPECT_FALSE(IsRequested<InfoPanelsPopupRequest>());
+}
+
 TEST_F(WeeklyChallengesTest, EveryChallengeComesOnceBeforeAnyIsRepeated) {
     Begin();
     Earn(CurrencyType::Gold, 500);
