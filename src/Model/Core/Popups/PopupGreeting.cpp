@@ -20,7 +20,7 @@ bool PopupGreeting::IsCalm() const {
 
 bool PopupGreeting::HasRoom(int popups) const {
     constexpr int Most = 5;
-    return _freeSince && !_isPlayerAway && (_isOver || IsCalm() || _popupCount + popups <= Most);
+    return _freeSince && !_isPlayerAway && !_isOnEventIsland && (_isOver || IsCalm() || _popupCount + popups <= Most);
 }
 
 void PopupGreeting::OnShown() {

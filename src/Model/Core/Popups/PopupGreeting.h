@@ -14,6 +14,7 @@ public:
     bool HasRoom(int popups = 1) const; // on a free screen
 
     void SetPlayerAway(bool isAway) { _isPlayerAway = isAway; } // visiting somebody, where nothing of it belongs
+    void SetOnEventIsland(bool isThere) { _isOnEventIsland = isThere; } // from where it would lead away
 
     // For the PopupManager.
     void OnShown(); // another popup is the lowest one; those on top of it don't count
@@ -25,6 +26,7 @@ private:
     int _popupCount = 0;
     bool _isOver = false;
     bool _isPlayerAway = false;
+    bool _isOnEventIsland = false;
 };
 
 } // namespace vtl

@@ -6,6 +6,7 @@
 #include "Model/Core/Analytics/Analytics.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/PopupReservation.h"
 #include "Model/Core/Rewards/RewardDistributor.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Services/Ads/Ads.h"
@@ -220,6 +221,7 @@ std::shared_ptr<InfoPanelsPopupRequest> AdventCalendarEvent::CreateInfoPopupRequ
     auto request = std::make_shared<InfoPanelsPopupRequest>("popup_advent_calendar_help", *this, showBackground);
     request->buttonText = Localization::Key(HasShownInfoPopup() ? "continue_message_simple" : "play_now");
     request->buttonCallback = {this, [this] {
+                                   const PopupReservation noOther(GetPopupManager());
                                    GetPopupManager().CloseAllOpenPopups(true);
                                    TryOpenEventPopup();
                                }};

@@ -6,6 +6,7 @@
 #include "Model/Core/Balance/LatePayment.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/PopupReservation.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/Economy/Conversions/CurrencyConversionManager.h"
 
@@ -95,6 +96,7 @@ std::shared_ptr<InfoPanelsPopupRequest> PresentsEvent::CreateInfoPopupRequest(bo
                            InfoPanelData::Of(InfoPanel_Purple, assets.panelThreeAssets, {}, true)};
     request->levelRequirement = &_dependencies.conversions.GetLevelRequirement();
     request->buttonCallback = {this, [this] {
+                                   const PopupReservation noOther(GetPopupManager());
                                    GetPopupManager().CloseAllOpenPopups(false);
                                    OpenEventPopup();
                                }};

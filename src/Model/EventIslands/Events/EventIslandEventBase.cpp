@@ -10,6 +10,7 @@
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/PopupReservation.h"
 #include "Model/Core/Rewards/RewardPopupRequest.h"
 #include "Model/Core/Time/AntiCheatDateTime.h"
 #include "Model/EventIslands/Events/EventIslandPopupRequests.h"
@@ -82,6 +83,8 @@ EventIslandEventBase::EventIslandEventBase(const Setup& setup, const EventIsland
     _whileRunning.AddPlain(_levelRequirement.UnlockedEvent, [this] { OnUnlocked(); });
     _whileRunning.Add(dependencies.ground.islands.IslandChangedEvent, [this](BaseIsland*, BaseIsland* island) {
         island == &GetEventIsland() ? BeginVisit() : AddTimePlayed();
+        GetPopupManager().GetGreeting().SetOnEventIsland(island &&
+                                                         IslandEnumExtensions::IsEventIsland(island->GetIslandId()));
     });
     _whileRunning.AddPlain(GetPopupManager().PopupOpenedEvent, [this] { CloseSales(); });
     const auto isAvailable = [this] {
@@ -359,6 +362,7 @@ void EventIslandEventBase::OnPlayNowClicked() {
 }
 
 void EventIslandEventBase::OpenEventIsland(bool closeOpenPopups) {
+    const PopupReservation noOther(GetPopupManager());
     if (closeOpenPopups) {
         GetPopupManager().CloseAllOpenPopups(false);
     }

@@ -7,6 +7,7 @@
 #include "Model/Core/GameState/GameStats.h"
 #include "Model/Core/GameplayFeatures/GameplayFeaturesCollection.h"
 #include "Model/Core/Popups/PopupManager.h"
+#include "Model/Core/Popups/PopupReservation.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
 #include "Model/Services/Ads/Ads.h"
 
@@ -96,6 +97,7 @@ std::shared_ptr<InfoPanelsPopupRequest> WeeklyChallengesEvent::CreateInfoPopupRe
 }
 
 void WeeklyChallengesEvent::OnPlayClicked() {
+    const PopupReservation noOther(GetPopupManager());
     GetPopupManager().CloseAllOpenPopups(false);
     OpenEventPopup();
 }

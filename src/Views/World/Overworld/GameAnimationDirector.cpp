@@ -1,10 +1,9 @@
 #include "Views/World/Overworld/GameAnimationDirector.h"
 
-#include "Engine/Base/Log.h"
 #include "Engine/Scene/Waits.h"
 #include "Model/Core/Game/Game.h"
 #include "Model/Core/Popups/PopupManager.h"
-#include "Model/Core/Popups/PopupSequence.h"
+#include "Model/Core/Popups/PopupReservation.h"
 #include "Model/Core/Tutorials/TutorialIntermediary.h"
 #include "Model/World/Camera/IslandCameraOperator.h"
 #include "Model/World/Islands/IslandsManager.h"
@@ -17,20 +16,6 @@
 
 namespace vtl {
 namespace {
-
-// While it lives, only the popups that are asked for in the active sequence open.
-class PopupReservation {
-public:
-    explicit PopupReservation(PopupManager& popups) { popups.RequestSequence(_sequence, true); }
-    ~PopupReservation() {
-        engine::Guard("GameAnimationDirector", [this] { _sequence->SetDisposable(); });
-    }
-    PopupReservation(const PopupReservation&) = delete;
-    PopupReservation& operator=(const PopupReservation&) = delete;
-
-private:
-    std::shared_ptr<PopupSequence> _sequence = std::make_shared<PopupSequence>(false);
-};
 
 // The player may have been taken elsewhere on the way, and the building may be gone.
 bool IsStillThere(const AnimationData& data, const BaseIsland* openIsland) {

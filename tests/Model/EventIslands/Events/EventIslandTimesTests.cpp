@@ -1,9 +1,11 @@
 #include "Model/Core/Balance/Balance.h"
+#include "Model/Core/Popups/GenericPopupRequest.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/EventIslands/Events/EventIslandAnalyticsEvents.h"
 #include "Model/EventIslands/Plain/EventIslandEvent.h"
 #include "Model/Services/GameplayEvents/GameplayEventPopupRequests.h"
+#include "Model/World/Islands/IslandsManager.h"
 #include "Support/EventGame.h"
 #include "Support/TestAnalytics.h"
 #include "Support/TestApplication.h"
@@ -60,6 +62,22 @@ TEST(EventIslandTimes, WhoLacksTheLevelIsToldOfNothingAndInvitedOnceTheyReachItI
         level.EarnLevelUpReward(2);
         EXPECT_EQ(popups.IsPopupRequested<InfoPanelsPopupRequest>(), isInvited) << hour;
     }
+}
+
+TEST(EventIslandTimes, WhatCanWaitComesOnceThePlayerIsBackInTown) {
+    tests::EventGame game;
+    game.StartWith(
+        {.type = "EventIslandV1Event", .name = "pumpkin-hollow", .moreLines = "eventIslandEvent.unlockLevel = 1"});
+    auto& popups = game.Get<PopupManager>();
+    popups.CloseAllPopups(true);
+    popups.RequestSinglePopup(std::make_shared<GenericPopupRequest>("help"));
+    popups.RequestPatiently(std::make_shared<GenericPopupRequest>("can_wait"));
+    game.GetIslandEvent().OpenEventIsland(true);
+    popups.CloseInvalidPopups();
+    EXPECT_FALSE(popups.IsShowingPopup());
+    game.Get<IslandsManager>().CloseEventIsland();
+    popups.CloseInvalidPopups();
+    EXPECT_TRUE(popups.IsShowingPopup());
 }
 
 TEST(EventIslandTimes, MinutesPlayedAreReportedToTheEvenTenth) {

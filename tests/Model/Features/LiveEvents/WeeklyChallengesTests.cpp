@@ -47,6 +47,15 @@ TEST_F(WeeklyChallengesTest, LinesThatCannotWorkAreRefused) {
     }
 }
 
+TEST_F(WeeklyChallengesTest, ItsInvitationLeadsThereWhateverElseCanWait) {
+    Start();
+    GetPopups().RequestPatiently(std::make_shared<GenericPopupRequest>("can_wait"));
+    const auto invitation = std::dynamic_pointer_cast<InfoPanelsPopupRequest>(GetPopups().GetTopPopupRequest());
+    ASSERT_TRUE(invitation);
+    invitation->buttonCallback();
+    EXPECT_TRUE(std::dynamic_pointer_cast<WeeklyChallengesEventPopupRequest>(GetPopups().GetTopPopupRequest()));
+}
+
 TEST_F(WeeklyChallengesTest, WhoeverHasFoundItByThemselvesIsNotInvited) {
     Start();
     EXPECT_TRUE(IsRequested<InfoPanelsPopupRequest>());
