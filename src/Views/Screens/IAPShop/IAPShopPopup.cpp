@@ -48,9 +48,11 @@ void IAPShopPopup::OnPopupOpen(IAPShopPopupRequest& request) {
     LayoutRebuilder().EnsureLayout();
     if (auto* wanted = FindVisibleContent(request.GetTabToOpen().value_or(IAPShopTab::Unknown))) {
         Focus(*wanted);
-        ScrollTo(wanted->GetIAPShopTab(), 0);
     } else {
         UpdateSelectedTab();
+    }
+    if (_currentContent) { // from its first card on, which may be a new one
+        ScrollTo(_currentContent->GetIAPShopTab(), 0);
     }
     FollowOffers();
 }
