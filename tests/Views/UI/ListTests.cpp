@@ -198,5 +198,27 @@ TEST_F(ScrollViewTest, ARowOfAColumnIsBroughtToTheTopWhileArrowAndSliderFollow) 
     EXPECT_NEAR(app.GetRect("row9").y, 0, 0.1);
 }
 
+TEST_F(ScrollViewTest, QuickTapsOnAnArrowGoOnByAStepEach) {
+    auto& row = Build<RecyclerScrollRect>(
+        R"(<use template="shop/row"><RectTransform anchors="stretch"/><RecyclerScrollRect template="@shop/item"/></use>)");
+    row.Initialize<engine::RectTransform>(std::vector<int>(50), [](engine::RectTransform&, int) {});
+    app.RunSeconds(1);
+    const float start = row.GetContent().GetAnchoredPosition().x;
+    app.Tap("after");
+    app.RunSeconds(1);
+    const float step = row.GetContent().GetAnchoredPosition().x - start;
+    EXPECT_LT(step, -700);
+    app.Tap("after");
+    app.RunSeconds(0.3);
+    app.Tap("after");
+    app.RunSeconds(1);
+    EXPECT_LT(row.GetContent().GetAnchoredPosition().x - start, 2.5f * step);
+    for (int i = 0; i < 3; ++i) {
+        app.Tap("before");
+        app.RunSeconds(1);
+    }
+    EXPECT_EQ(row.GetContent().GetAnchoredPosition().x, start);
+}
+
 } // namespace
 } // namespace vtl
