@@ -15,9 +15,9 @@ class EventIslandTour : public StateTutorial<TState, EventIslandTutorial> {
 public:
     using StateTutorial<TState, EventIslandTutorial>::StateTutorial;
 
-    // While it runs.
-    const GridArea& GetFirstExpansionBlock() const { return _firstExpansionBlock; }
-    AnyBuilding* GetLockedBuilding() const { return _lockedBuilding.Get(); } // on land still to be bought; may be null
+    const GridArea& GetFirstExpansionBlock() const { return _firstExpansionBlock; } // of its latest run
+    // On land still to be bought, while it runs; may be null.
+    AnyBuilding* GetLockedBuilding() const { return _lockedBuilding.Get(); }
 
     void CameraMovedToStartExpansion() {
         if (this->IsIn(TState::MoveToStartExpansion)) {

@@ -50,7 +50,7 @@ void TutorialView::Deinitialize() {
     if (_hasHiddenBuildings) {
         IsometricGridView::SetTilesHidden(false);
     }
-    if (_hasMovedCamera && CanShowOnIsland() && !(EndsInTown() && CenterOnTown())) {
+    if (_hasMovedCamera && CanShowOnIsland() && !CenterAtEnd()) {
         StepBack();
     }
 }

@@ -69,8 +69,9 @@ protected:
     virtual InputHandlerFlags GetDisabledInput() const { return InputHandlerFlags::IslandTutorial; }
     virtual bool ShouldHideBuildings() const { return false; }
     virtual AdvisorPositionType GetAdvisorPosition() const { return AdvisorPositionType::Right; }
-    // For lessons on free land, which may be far away: the next building is placed near the middle of the screen.
-    virtual bool EndsInTown() const { return false; }
+    // For lessons that lead far away: takes the camera to where they leave the player, also one who skips them. The
+    // next building is placed near the middle of the screen.
+    virtual bool CenterAtEnd() const { return false; }
     virtual DialogPositionType GetDialogPosition() const { return DialogPositionType::Top; }
     virtual CharacterType GetCharacter() const { return CharacterType::Jane; }
 
@@ -117,9 +118,9 @@ protected:
     void ShowStroke(const GridArea& area, GridIndex from, GridIndex to);
     TutorialSwipingPointer& GetStroke() const { return _dependencies.swipingPointer; }
     void ScrollTo(const GridArea& area, float zoom, float seconds = 0.6f, bool stopQueuedAnimations = true);
-    void CenterOn(const GridArea& area) const; // where the lesson leaves the player
-    bool CenterOnFirstHome() const;            // if there is one
-    bool CenterOnTown() const;                 // if there is one
+    void CenterOn(const GridArea& area) const;
+    bool CenterOnFirstHome() const; // if there is one
+    bool CenterOnTown() const;      // if there is one
 
     static engine::RectTransform& RectOf(const engine::Component& view);
     // The mood stands with the key in settings/moods.xml.

@@ -23,6 +23,10 @@ protected:
         }
     }
     void OnHidden() override { _isOnWayBack = false; }
+    bool CenterAtEnd() const override {
+        this->CenterOn(this->GetTutorial().GetFirstExpansionBlock());
+        return true;
+    }
 
     TutorialView::SpokenText GetTimeLeftText() const {
         return this->Text("event_island_tutorial_temporary_island_disappears_in_x", this->GetTimeLeft());
@@ -30,7 +34,7 @@ protected:
 
     void MoveToStartExpansion() {
         _isOnWayBack = true;
-        this->CenterOn(this->GetTutorial().GetFirstExpansionBlock());
+        CenterAtEnd();
     }
 
     // The states from TemporaryIslandText to InvestText, in a mode whose buildings wait in a warehouse.

@@ -14,7 +14,7 @@ private:
     bool CanShowState() const override;
     InputHandlerFlags GetDisabledInput() const override;
     void ShowState() override;
-    bool EndsInTown() const override { return true; }
+    bool CenterAtEnd() const override { return CenterOnTown(); }
 };
 
 class PortalBuildingTutorialView : public TutorialViewFor<PortalBuildingTutorial> {
@@ -25,6 +25,7 @@ private:
     bool CanShowState() const override;
     InputHandlerFlags GetDisabledInput() const override;
     void ShowState() override;
+    bool CenterAtEnd() const override { return CenterOnTown(); }
 
     bool IsExplainingPopup() const;
     void TourPortals();

@@ -42,7 +42,7 @@ private:
     bool ShouldHideBuildings() const override { return IsDrawing(); }
     AdvisorPositionType GetAdvisorPosition() const override;
     void ShowState() override;
-    bool EndsInTown() const override { return true; }
+    bool CenterAtEnd() const override { return CenterOnTown(); }
     void WatchScreen() override;
     void OnHidden() override { _isDemolishing = false; }
 
@@ -57,7 +57,7 @@ private:
     bool IsApplying() const override { return GetState() == State::ApplyChangesText; }
     bool ShouldHideBuildings() const override { return IsDrawing(); }
     void ShowState() override;
-    bool EndsInTown() const override { return true; }
+    bool CenterAtEnd() const override { return CenterOnTown(); }
     void ExplainCrossing(const SpokenText& text);
 };
 
