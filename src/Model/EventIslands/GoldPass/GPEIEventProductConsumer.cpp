@@ -80,16 +80,18 @@ void GPEIEventProductConsumer::TryConsumeProduct(const StoreProduct& product, en
         }
         return;
     }
-    HasBeenToldThatItWaits().SetValue(false);
     const auto reward = ToReward(product, _buildings);
     if (!reward || reward->IsEmpty()) {
         engine::Log::Error("Product could not be converted to a valid reward: {}", product.GetIdentity().identifier);
         return;
     }
-    const auto onCollected = [event, pass, name = product.GetIdentity().gameProductName, onConsumed] {
+    const auto onCollected = [this, event, pass, name = product.GetIdentity().gameProductName, onConsumed] {
         LiveOpsAnalyticsEvents::GoldPassPurchased(event->GetAnalyticsData(), name);
         LiveOpsAnalyticsEvents::EventIAPBought(event->GetAnalyticsData(), name, pass);
         onConsumed();
+        if (!event->GetRewardTrack().HasPurchasedGoldPass()) { // the event has ended and closed the box
+            TellThatItWaits();
+        }
     };
     const RewardEarnParameters parameters{.context = event->GetGameContext(),
                                           .buildingObtainSource = event->GetProps().buildingObtainSource,
@@ -109,7 +111,7 @@ void GPEIEventProductConsumer::TellThatItWaits() const {
     auto request = std::make_shared<GenericPopupRequest>(std::string(Name));
     request->SetTexts(Localization::Key("event_ended"), Localization::Key("gpei_pass_waits"))
         .SetIcon(IIconSettings::Currency(GoldPassEventIslandEvent::GoldPass))
-        .SetDismissable(PopupDismissableType::All, onRead)
+        .SetDismissable(PopupDismissableType::None) // it also stays when the player is sent home
         .SetLeftOkButton(onRead);
     _popups.RequestSinglePopup(request);
 }
@@ -123,6 +125,7 @@ std::optional<ISpecialRewards::Spending> GPEIEventProductConsumer::FindSpending(
 }
 
 void GPEIEventProductConsumer::EarnReward(const Currency&) {
+    HasBeenToldThatItWaits().SetValue(false);
     FindEvent()->GetRewardTrack().SetGoldPassPurchased();
     AvailabilityChangedEvent.Raise();
 }

@@ -201,9 +201,7 @@ TEST_F(GoldPassTrack, APaymentThatComesRightAfterTheEndIsForTheLastChanceOrForTh
     }
 }
 
-class GoldPassThatWaits : public GoldPassTrack, public testing::WithParamInterface<bool> {};
-
-TEST_P(GoldPassThatWaits, IsToldUntilThePlayerHasReadIt) {
+TEST_F(GoldPassTrack, ThatAPassWaitsIsToldUntilThePlayerHasReadIt) {
     game.forgivesErrors = true;
     ComeBackAfterTheEnd();
     PayPass();
@@ -214,15 +212,12 @@ TEST_P(GoldPassThatWaits, IsToldUntilThePlayerHasReadIt) {
     PayPass(); // the store offers a payment again after every other one
     const auto message = std::dynamic_pointer_cast<GenericPopupRequest>(popups.GetTopPopupRequest());
     ASSERT_TRUE(message);
-    const bool isClosedByItsCross = GetParam();
-    (isClosedByItsCross ? message->GetClosedAction() : message->GetLeftButton()->action)();
+    message->GetLeftButton()->action();
     popups.ClosePopup(message, true);
     const tests::PopupAnswer later(popups);
     PayPass();
     EXPECT_TRUE(later.answered.empty());
 }
-
-INSTANTIATE_TEST_SUITE_P(Ways, GoldPassThatWaits, testing::Bool());
 
 TEST_F(GoldPassTrack, APassThatWaitsComesAsSoonAsTheNextEventBegins) {
     game.forgivesErrors = true;

@@ -205,11 +205,20 @@ TEST(GoldPassEventIsland, APassWhoseBoxIsShutWhenTheEventIsCancelledServesTheNex
                  tap payButton
                  expect openButton)");
     game.Cancel(id);
-    game.Play("begin");
+    game.Play("back \n expect \"keep it for the next event\" \n begin");
     game.Announce();
     game.Play("wait 3s \n begin");
     EXPECT_TRUE(GetRewardTrack(game).HasPurchasedGoldPass());
     EXPECT_EQ(game.Get<Balance>().GetValue(GoldPassEventIslandEvent::GoldPass), 0);
+}
+
+TEST(GoldPassEventIsland, WhoIsSentHomeWithAClosedBoxHearsThatThePassWaits) {
+    tests::EventIslandGame game("blossom-isle");
+    const std::int64_t id = game.BeginEvent();
+    game.Enter();
+    game.Play("buy vtl6.goldpasseventisland.goldpass \n tap payButton \n expect openButton");
+    game.Cancel(id);
+    game.Play("expect \"keep it for the next event\"");
 }
 
 } // namespace
