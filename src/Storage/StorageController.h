@@ -20,7 +20,7 @@ public:
 
     const StorageDictionary& GetForeverRoot() const { return _foreverRoot; }           // what outlives a single game
     const StorageDictionary& GetDeviceRoot() const { return _deviceRoot; }             // stays on this device
-    const StorageDictionary& GetPurchaseRoot() const { return _purchaseRoot; }         // the store's
+    const StorageDictionary& GetPurchaseRoot() const { return _purchaseRoot; }         // what was paid, and whose it is
     const StorageDictionary& GetCloudStorageRoot() const { return _cloudStorageRoot; } // what the cloud save replaces
     const StorageDictionary& GetGameRoot() const { return _gameRoot; } // the running game, inside the cloud's
 

@@ -8,6 +8,7 @@
 #include "Model/Core/Device/Device.h"
 #include "Model/Core/Popups/PopupManager.h"
 #include "Model/Core/Rewards/ReceiveRewardPopupRequest.h"
+#include "Model/Services/Accounts/AccountsDeleter.h"
 #include "Model/Services/Accounts/SocialLoginManager.h"
 #include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
@@ -25,11 +26,13 @@
 #include <optional>
 #include <ostream>
 #include <string>
+#include <utility>
 
 namespace vtl {
 namespace {
 
 namespace files = std::filesystem;
+using namespace std::literals;
 
 class ComesOnceTest;
 
@@ -64,7 +67,7 @@ public:
 
 protected:
     ComesOnceTest() {
-        game.server.SetFile("server/gift-codes.txt", "CODE1 = G20\nCODE2 = G20\nCODE3 = G20");
+        game.server.SetFile("server/gift-codes.txt", "CODE1 = G20\nCODE2 = G20\nCODE3 = G20\nCODE4 = G20");
         game.addServices = [this](engine::Application& application) {
             accounts = &tests::TestGamesSdk::Install(application);
             accounts->player = player;
@@ -76,9 +79,9 @@ protected:
     }
 
     std::string GetFolder(const std::string& device) const { return game.folder.GetPath() + device; }
-    void StartOn(const std::string& device) {
+    void StartOn(const std::string& device, double secondsAway = 600) {
         game.device = device;
-        game.Start(600);
+        game.Start(secondsAway);
         OpenScene();
     }
     void OpenScene() const {
@@ -92,6 +95,17 @@ protected:
     }
     void SignOut() const {
         game.GetGameServer().GetPellorServer().GetAuthenticationController().SetSocialAuthenticationAllowed(false);
+        game.Wait(1);
+    }
+    std::string GetLinkCode() const {
+        std::string code;
+        game.Get<SocialLoginManager>().GetLinkCode(
+            [&](const std::string& created, engine::DateTime) { code = created; }, {});
+        game.Wait(1);
+        return code;
+    }
+    void LinkTo(const std::string& code) const {
+        game.Get<SocialLoginManager>().LinkAccount(code, {}, {});
         game.Wait(1);
     }
     // What it brings is paid and confirmed all the same.
@@ -271,6 +285,34 @@ TEST_P(ComesOnceTest, AlsoIfItNeverReachesTheCloud) {
     }
 }
 
+// By the player's choice, or unseen while both devices are being played.
+TEST_P(ComesOnceTest, AlsoIfAnotherCityTakesItsPlaceInTheCloud) {
+    StartOn("/tablet");
+    SignIn();
+    const std::int64_t gold = CollectGold();
+    Save();
+    StartOn("/phone");
+    SignIn();
+    LoadCity();
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+    Save();
+
+    StartOn("/tablet");
+    game.GetGameServer().GetCloudStorage().ConflictResolved();
+    Earn(1000);
+    Save();
+    for (int start = 1; start <= 2; ++start) {
+        StartOn("/phone");
+        LoadCity();
+        EXPECT_EQ(CollectGold(), gold + 1000 + GetParam().gold) << start;
+        StartOn("/tablet");
+        LoadCity();
+        EXPECT_EQ(CollectGold(), gold + 1000 + GetParam().gold) << start;
+    }
+}
+
 TEST_P(ComesOnceTest, AlsoIfThePlayerSignsInOnlyAfterwards) {
     StartOn("/phone");
     SignIn();
@@ -284,6 +326,39 @@ TEST_P(ComesOnceTest, AlsoIfThePlayerSignsInOnlyAfterwards) {
     SignIn();
     LoadCity();
     EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+}
+
+// On the device that has got it, or on another one.
+TEST_P(ComesOnceTest, AlsoIfThePlayerLinksTheAccountToAnother) {
+    for (const std::string linking : {"/phone", "/tablet"}) {
+        player = "Robin" + linking;
+        StartOn("/phone" + linking);
+        SignIn();
+        (this->*GetParam().bring)();
+        game.Wait(3);
+        CollectGold();
+        Save();
+
+        player = "Alex" + linking;
+        StartOn("/alexs" + linking);
+        SignIn();
+        const std::int64_t gold = CollectGold();
+        Save();
+        const std::string code = GetLinkCode();
+
+        player = "Robin" + linking;
+        StartOn(linking + linking, 60);
+        SignIn();
+        LinkTo(code);
+        game.Quit();
+        for (int start = 1; start <= 2; ++start) {
+            StartOn("/phone" + linking);
+            if (start == 1) {
+                LoadCity();
+            }
+            EXPECT_EQ(CollectGold(), gold + GetParam().gold) << linking << " " << start;
+        }
+    }
 }
 
 TEST_P(ComesOnceTest, ButNotForOneAccountAfterTheOther) {
@@ -305,6 +380,151 @@ TEST_P(ComesOnceTest, ButNotForOneAccountAfterTheOther) {
     game.model->GetStorageController().Save(SaveContext::ForceSave);
     Save(); // before the cloud has answered to the last one
     SignOut();
+    accounts->player = "Robin";
+    SignIn();
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold);
+}
+
+// What Alex paid for stays theirs, also if they were offline, or if neither the cloud's answer nor another save comes
+// before the next player does.
+TEST_P(ComesOnceTest, ButNotForWhoeverPlaysNextOnTheDevice) {
+    game.forgivesErrors = true;
+    const std::string push = "/backend/api/vtl6/cloudsaving/v4/updateCloudSave";
+    int count = 0;
+    for (const auto& [call, fault] :
+         {std::pair(push, server::Fault::None), std::pair(push, server::Fault::Garbled),
+          std::pair(push, server::Fault::Dead), std::pair("/backend"s, server::Fault::Dead)}) {
+        const std::string number = std::to_string(++count);
+        player = "Robin" + number;
+        StartOn("/tablet" + number);
+        SignIn();
+        const std::int64_t robins = CollectGold();
+        Save();
+        player = "Alex" + number;
+        StartOn("/phone" + number);
+        SignIn();
+        const std::int64_t alexs = CollectGold();
+        Save();
+        game.server.SetFault(call, fault);
+        StartOn(game.device);
+        CollectWithoutTheCloud(alexs);
+        files::copy(GetFolder(game.device), GetFolder("/killed" + number), files::copy_options::recursive);
+        game.Quit();
+        game.server.SetFault(call, server::Fault::None);
+
+        StartOn("/killed" + number);
+        for (const auto& [name, gold] : {std::pair("Robin", robins), std::pair("Alex", alexs + GetParam().gold)}) {
+            SignOut();
+            accounts->player = player = name + number;
+            SignIn();
+            LoadCity();
+            EXPECT_EQ(CollectGold(), gold) << name << " after " << call << " " << engine::ToText(fault);
+            Save();
+        }
+    }
+}
+
+// Of three accounts, only what was the linked one's goes along.
+TEST_P(ComesOnceTest, ButNotIfAThirdAccountIsLinked) {
+    player = "Alex";
+    StartOn("/tablet");
+    SignIn();
+    const std::int64_t alexs = CollectGold();
+    Save();
+    player = "Carol";
+    StartOn("/phone");
+    SignIn();
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    CollectGold();
+    Save();
+    player = "Alex";
+    StartOn("/tablet");
+    const std::string code = GetLinkCode();
+    player = "Robin";
+    StartOn("/phone", 60);
+    SignOut();
+    SignIn();
+    LinkTo(code);
+    LoadCity();
+    EXPECT_EQ(CollectGold(), alexs);
+}
+
+// Robin's city has seen that it was Alex's, and then Alex goes on with it.
+TEST_P(ComesOnceTest, AlsoIfAnotherAccountsCityIsKept) {
+    player = "Robin";
+    StartOn("/tablet");
+    SignIn();
+    const std::int64_t gold = CollectGold();
+    Save();
+    player = "Alex";
+    StartOn("/phone");
+    SignIn();
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    CollectGold();
+    Save();
+    SignOut();
+    accounts->player = "Robin";
+    SignIn();
+    LoadCity();
+    EXPECT_EQ(CollectGold(), gold);
+    Save();
+    SignOut();
+    accounts->player = player = "Alex";
+    SignIn();
+    game.GetGameServer().GetCloudStorage().ConflictResolved();
+    Save();
+    StartOn("/phone");
+    EXPECT_EQ(CollectGold(), gold + GetParam().gold);
+}
+
+// While Alex pays, the cloud can't tell whether their city counts; and they sign out before the next save.
+TEST_P(ComesOnceTest, ButNotForWhoeverSignsInAfterASilentCloud) {
+    game.forgivesErrors = true;
+    std::int64_t gold = 0;
+    for (const std::string name : {"Robin", "Alex"}) {
+        player = name;
+        StartOn("/" + name);
+        SignIn();
+        gold = CollectGold();
+        Save();
+    }
+    game.server.SetFault("/backend/api/vtl6/cloudsaving", server::Fault::Dead);
+    StartOn("/Alex");
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    CollectGold();
+    SignOut();
+    game.server.SetFault("/backend/api/vtl6/cloudsaving", server::Fault::None);
+    for (const auto& [name, due] : {std::pair("Robin", gold), std::pair("Alex", gold + GetParam().gold)}) {
+        accounts->player = name;
+        SignIn();
+        LoadCity();
+        EXPECT_EQ(CollectGold(), due) << name;
+        Save();
+        SignOut();
+    }
+}
+
+// A second device of Alex's may still have the city that has got it.
+TEST_P(ComesOnceTest, ButNotForAnotherAccountAfterADeletion) {
+    std::int64_t gold = 0;
+    for (const std::string name : {"Robin", "Alex"}) {
+        player = name;
+        StartOn("/" + name);
+        SignIn();
+        gold = CollectGold();
+        Save();
+    }
+    (this->*GetParam().bring)();
+    game.Wait(3);
+    CollectGold();
+    Save();
+    game.GetGameServer().GetAccountsDeleter().DeleteAccounts();
+    game.Wait(2);
+    Save();
     accounts->player = "Robin";
     SignIn();
     LoadCity();

@@ -8,7 +8,6 @@
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/GameState/GameState.h"
 #include "Model/Core/GameState/GameStats.h"
-#include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Core/XPLevel/XPLevel.h"
 #include "Model/Services/Ads/Ads.h"
 #include "Model/Services/CloudSave/CloudStorage.h"
@@ -185,10 +184,7 @@ void Model::OnSerialize(SaveContext context) {
 void Model::OnSerialized(SaveContext context, bool) {
     DrelleAnalytics::SaveNews(); // what the save knows as reported, such as a purchase, isn't reported again
     GameServer& server = _forever.GetGameServer();
-    Guard("CloudStorage", [&] {
-        server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel(),
-                                         _game->Get<GrantedTransactions>().MakeCloudListener());
-    });
+    Guard("CloudStorage", [&] { server.GetCloudStorage().TryPush(context, _game->Get<XPLevel>().GetLevel()); });
     Guard("VisitingManager", [&] { _game->Get<VisitingManager>().TryPushIslandVisitingData(); });
     Guard("WebService", [&] { server.GetWebService().TrySyncWithServer(context); });
 }

@@ -85,7 +85,7 @@ void CloudStorage::Serialize(SaveContext context) {
         _utcSaveTime = AntiCheatDateTime::GetUtcNow();
     }
     if (_standing == Standing::Agreed) {
-        _signedUserId = GetUserId();
+        _signedUserId = GetOwner();
         _agreedSaveTime = std::max(_agreedSaveTime, _utcSaveTime); // the clock may have been ahead, or be behind
     }
     root.Set(SaveGuidKey, _saveGuid);
@@ -95,9 +95,18 @@ void CloudStorage::Serialize(SaveContext context) {
     root.SetOrRemove(SignedUserIdKey, _signedUserId);
 }
 
+void CloudStorage::OnAccountDeleted() {
+    _signedUserId.reset();
+    StandingChangedEvent.Raise();
+}
+
 std::string CloudStorage::GetUserId() const {
     const auto& account = _pellorServer.GetCachedMasterAccountUserData();
     return account ? account->userId : "";
+}
+
+std::string CloudStorage::GetOwner() const {
+    return _standing == Standing::Agreed ? _pellorServer.GetAPI().GetMasterAccountId() : _signedUserId.value_or("");
 }
 
 std::string CloudStorage::GetDisplayName() const {
@@ -125,7 +134,7 @@ bool CloudStorage::IsAllowedToPush() const {
            !_pellorServer.IsBusyLinking() && _storageController.GetStorageWarning() == StorageWarning::None;
 }
 
-void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel, engine::Callback<> onPushed) {
+void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel) {
     if (context == SaveContext::ModelReload) {
         return; // it has kept its time, and would be older than the cloud's
     }
@@ -135,15 +144,12 @@ void CloudStorage::TryPush(SaveContext context, std::int32_t playerLevel, engine
     if (!IsAllowedToPush()) {
         _autoSaveCounter = 0; // what had to wait goes with the first save that may be pushed
     } else if (context != SaveContext::AutoSave || _autoSaveCounter++ % 2 == 0) {
-        Push(playerLevel, std::move(onPushed));
+        Push(playerLevel);
     }
 }
 
-void CloudStorage::Push(std::int32_t playerLevel, engine::Callback<> onPushed) {
-    const auto onAnswer = [this, onPushed = std::move(onPushed)](const PellorBaseAPIResponse&) {
-        _isPushing = false;
-        onPushed();
-    };
+void CloudStorage::Push(std::int32_t playerLevel) {
+    const auto onAnswer = [this](const PellorBaseAPIResponse&) { _isPushing = false; };
     const OnPellorError onError(this, [this](const PellorErrorResponse& error) {
         LogErrorResponse(error, "CloudStorage", "Failed to push cloud storage.");
         _isPushing = false;

@@ -32,15 +32,16 @@ public:
     // Stamps the save. Its time is that at which the city was played last: it stays when a game only ends to begin
     // anew, and while the player is being asked which city counts.
     void Serialize(SaveContext context);
-    void OnAccountDeleted() { _signedUserId.reset(); }
+    void OnAccountDeleted();
     void Release() { EndLife(); }
 
-    engine::Event<> StandingChangedEvent; // also when the cloud has confirmed it
+    engine::Event<> StandingChangedEvent; // also when the cloud has confirmed it, or the account is gone
     engine::Event<> CloudSaveAppliedEvent;
 
     const std::string& GetSaveGuid() const { return _saveGuid; } // the same through all saves of one city
     engine::DateTime GetUTCSaveTime() const { return _utcSaveTime; }
     std::string GetUserId() const; // empty while signed out, like the name
+    std::string GetOwner() const;  // the account for which the city counts, or did last; empty if for none
     std::string GetDisplayName() const;
     const CloudGameState& GetLastCloudGameState() const { return _lastCloudGameState; } // of the latest city there
     Standing GetStanding() const { return _standing; }
@@ -57,7 +58,7 @@ public:
 
     // After every save; of the automatic ones every second is pushed. Pulls instead if that has not succeeded yet, or
     // if another device may have played on.
-    void TryPush(SaveContext context, std::int32_t playerLevel, engine::Callback<> onPushed);
+    void TryPush(SaveContext context, std::int32_t playerLevel);
 
     // Fetches the city that the last pull told of, ready to be played. The error action is told whether another try may
     // help. The standing is Unknown again if another device has saved meanwhile.
@@ -76,7 +77,7 @@ private:
     void OnPullCompleted(const PellorGetCloudStorageResponse& response);
     void OnPullError(const PellorErrorResponse& error);
     bool IsAsShown(const PellorGetCloudStorageResponse& response);
-    void Push(std::int32_t playerLevel, engine::Callback<> onPushed);
+    void Push(std::int32_t playerLevel);
 
     StorageController& _storageController;
     PellorServer& _pellorServer;

@@ -16,8 +16,8 @@ namespace vtl {
 class IMobileSdk;
 struct PushMessage;
 
-// Keeps what push messages bring: a popup until a game claims it, and gifts, in a file of their own, until they have
-// reached a city. A message counts once, and only if the game's own server sent it.
+// Keeps what push messages bring: a popup until a game claims it, and gifts, in a file of their own, until they are
+// settled. A message counts once, and only if the game's own server sent it.
 class VTLFirebaseMessaging : public IMessagingPopupRequest, public engine::Subscriber {
 public:
     using Data = std::map<std::string, std::string>;

@@ -23,7 +23,7 @@ public:
     engine::Event<> ListedEvent; // the server has answered
 
     const PropertyLines& GetGifts() const { return _gifts; } // names and contents
-    // They have reached a city, or were there before the game was installed.
+    // They are settled, or were there before the game was installed.
     bool IsOver(const std::string& name) const;
     void SetOver(const std::string& name);
 

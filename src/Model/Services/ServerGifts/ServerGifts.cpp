@@ -82,20 +82,29 @@ void ServerGifts::ReceiveUndeliveredGifts() {
 
 // All that is listed or was pushed, and that this city neither has nor is being shown.
 Reward ServerGifts::TakeOffers(std::vector<std::string>& ids) {
-    Reward reward;
+    Reward all;
     const auto take = [&](const std::string& id, auto parse) {
-        if (!_dependencies.granted.Contains(id) && _pendingIds.insert(id).second) {
-            reward += parse();
+        if (_dependencies.granted.Contains(id) || _pendingIds.contains(id)) {
+            return;
+        }
+        const Reward reward = parse();
+        if (!reward.IsEmpty() || !_dependencies.granted.IsOfAnotherAccount(id)) { // or else its owner may still come
+            all += reward;
             ids.push_back(id);
+            _pendingIds.insert(id);
         }
     };
-    for (const auto& [name, text] : _dependencies.listed.GetGifts()) {
-        take(GetId(name), [&] { return ParseListedGift(name, text); });
+    for (const auto& gift : _dependencies.listed.GetGifts()) {
+        take(GetId(gift.first), [&] { return ParseListedGift(gift.first, gift.second); });
     }
-    for (const auto& [id, data] : _dependencies.messaging.GetGifts()) {
-        take(id, [&] { return RewardParser::ParseFromFirebaseMessage(data, _dependencies.buildings); });
+    for (const auto& gift : _dependencies.messaging.GetGifts()) {
+        take(gift.id, [&] {
+            return _dependencies.granted.IsOfAnotherAccount(gift.id)
+                       ? Reward()
+                       : RewardParser::ParseFromFirebaseMessage(gift.data, _dependencies.buildings);
+        });
     }
-    return reward;
+    return all;
 }
 
 void ServerGifts::OnSaved() {
@@ -111,11 +120,13 @@ void ServerGifts::OnSaved() {
     }
 }
 
-// Of one that is over another city gets only what is the player's for good. So does whoever installs the game again.
+// Of one that is over or another account's the city gets only what is the player's for good. So does whoever installs
+// the game again.
 Reward ServerGifts::ParseListedGift(const std::string& name, const std::string& text) const {
     const auto& buildings = _dependencies.buildings;
     Reward gift = RewardParser::ParseFromServer(text, buildings, StoreRewardProducts(_dependencies.store, buildings));
-    if (!_dependencies.listed.IsOver(name) && _dependencies.user.GetUserId() >= 0) {
+    if (!_dependencies.listed.IsOver(name) && !_dependencies.granted.IsOfAnotherAccount(GetId(name)) &&
+        _dependencies.user.GetUserId() >= 0) {
         return gift;
     }
     gift.RemoveBuildings([](const BuildingReward& building) { return !IsPreOrderReward(building); });

@@ -246,7 +246,9 @@ std::vector<Purchase> IAPStore::GetUnconsumedPurchases() const {
 }
 
 bool IAPStore::IsUnconsumed(const Purchase& purchase) const {
-    return _granted && !_granted->Contains(purchase.transactionId) && IsPending(purchase.transactionId);
+    const std::string& id = purchase.transactionId;
+    return _granted && !_granted->Contains(id) && IsPending(id) &&
+           !(purchase.shouldBeConsumed && _granted->IsOfAnotherAccount(id));
 }
 
 bool IAPStore::IsPending(const std::string& transactionId) const {
@@ -254,7 +256,8 @@ bool IAPStore::IsPending(const std::string& transactionId) const {
 }
 
 void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
-    if (!IsUnconsumed(purchase)) {
+    // Not IsUnconsumed: the account may have been linked or deleted while the goods lay in their box.
+    if (!_granted || _granted->Contains(purchase.transactionId) || !IsPending(purchase.transactionId)) {
         engine::Log::Error("Cannot mark Purchase of {} with TransactionID {} as consumed: purchase not found in the "
                            "unconsumed list!",
                            purchase.orderId, purchase.transactionId);

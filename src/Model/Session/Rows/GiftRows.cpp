@@ -2,6 +2,7 @@
 #include "Definitions/Economy/FeatureFlagProperties.h"
 #include "Definitions/Economy/HUDVideoButtonProperties.h"
 #include "Definitions/Start/StartingCurrenciesProperties.h"
+#include "Engine/Base/Encoding.h"
 #include "Foundation/Routines/RoutineRunner.h"
 #include "Model/Core/Balance/Balance.h"
 #include "Model/Core/Device/Device.h"
@@ -13,6 +14,7 @@
 #include "Model/Economy/StartingCurrencies/StartingCurrenciesManager.h"
 #include "Model/Economy/VideoButton/HUDVideoButtonManager.h"
 #include "Model/Services/Ads/Ads.h"
+#include "Model/Services/Backend/PellorServer.h"
 #include "Model/Services/GameServer/GameServer.h"
 #include "Model/Services/MobileServices/FirebaseManager.h"
 #include "Model/Services/ServerGifts/ServerGifts.h"
@@ -44,9 +46,22 @@ std::unique_ptr<HUDVideoButtonManager> MakeVideoButton(Game& game, StorageDictio
                                                      .tutorials = game.Get<TutorialIntermediary>()});
 }
 
+// Of the player's sign-in. It names nobody, for it stays on the device when the account is deleted.
+std::string GetMark(const PellorAuthenticationData& player) {
+    return engine::Sha256(engine::ToText(player.authenticationType) + player.identity).substr(0, 16);
+}
+
 std::unique_ptr<GrantedTransactions> MakeGrantedTransactions(Game& game, StorageDictionary storage) {
+    GameServer& server = game.GetSurroundings().gameServer;
     auto granted = std::make_unique<GrantedTransactions>(storage, game.GetSurroundings().storageController);
-    game.GetSurroundings().gameServer.GetIAPStore().SetCity(*granted);
+    server.GetIAPStore().SetCity(*granted);
+    const engine::Callback<> tellWhoPlays(granted.get(), [&server, &granted = *granted] {
+        const auto* player = server.GetPellorServer().GetAPI().GetAuthenticationAPI().GetCurrentAuthenticationData();
+        granted.SetPlayer(server.GetCloudStorage().GetOwner(), player ? GetMark(*player) : "",
+                          player ? player->masterAccountId : "");
+    });
+    server.GetCloudStorage().StandingChangedEvent.Subscribe(tellWhoPlays);
+    tellWhoPlays();
     return granted;
 }
 

@@ -29,7 +29,8 @@ protected:
     std::optional<GrantedTransactions> granted;
 };
 
-TEST_F(GrantedTransactionsTest, AreSettledOnceTheCloudHasThem) {
+TEST_F(GrantedTransactionsTest, BelongToTheFirstPlayerWhoseCityHasThem) {
+    granted->SetPlayer("", "", "");
     granted->Add("payment");
     EXPECT_TRUE(granted->Contains("payment"));
     tests::TestFiles::Get().SetDiskFull(true);
@@ -39,16 +40,31 @@ TEST_F(GrantedTransactionsTest, AreSettledOnceTheCloudHasThem) {
     Save();
     EXPECT_TRUE(granted->IsSaved("payment"));
 
-    const auto onPushed = granted->MakeCloudListener();
+    granted->SetPlayer("account 1", "Alex", "account 1");
+    EXPECT_FALSE(granted->IsOfAnotherAccount("payment"));
+    granted->SetPlayer("account 1", "Robin", "account 2"); // who is being asked which city counts
     granted->Add("gift");
+    granted->SetPlayer("account 2", "Robin", "account 2");
+    EXPECT_TRUE(granted->IsOfAnotherAccount("payment"));
+    EXPECT_FALSE(granted->IsOfAnotherAccount("gift"));
     Save();
-    EXPECT_FALSE(granted->IsSettled("payment"));
-    onPushed();
-    EXPECT_TRUE(granted->IsSettled("payment"));
-    EXPECT_FALSE(granted->IsSettled("gift"));
     Load();
     EXPECT_TRUE(granted->IsSaved("gift"));
-    EXPECT_FALSE(granted->IsSettled("gift"));
+    granted->SetPlayer("account 1", "", "");
+    granted->Add("while signed out");
+    EXPECT_FALSE(granted->IsOfAnotherAccount("payment"));
+    EXPECT_TRUE(granted->IsOfAnotherAccount("gift"));
+    granted->SetPlayer("account 2", "Robin", "account 2");
+    EXPECT_TRUE(granted->IsOfAnotherAccount("while signed out"));
+}
+
+// Whether that was done here or on another device.
+TEST_F(GrantedTransactionsTest, FollowTheirPlayerToTheAccountThatTheirsWasLinkedTo) {
+    granted->SetPlayer("account 1", "Alex", "account 1");
+    granted->Add("payment");
+    granted->SetPlayer("account 1", "Alex", "account 2");
+    granted->SetPlayer("account 2", "Alex", "account 2");
+    EXPECT_FALSE(granted->IsOfAnotherAccount("payment"));
 }
 
 // Or else whoever never signs in would be offered them again.
@@ -56,10 +72,10 @@ TEST_F(GrantedTransactionsTest, OfVeryManyTheOldestAreSettledAndLaterForgotten) 
     constexpr int Count = GrantedTransactions::RememberedTransactions + 3;
     for (int i = 1; i <= Count; ++i) {
         granted->Add(std::to_string(i));
-        if (i % 100 == 0 || i == Count) {
+        if (i % (Count / 10) == 0 || i == Count) {
             Save();
             EXPECT_FALSE(granted->IsSettled(std::to_string(i)));
-            EXPECT_TRUE(i < 900 || granted->IsSettled(std::to_string(i - 600)));
+            EXPECT_TRUE(i < Count * 9 / 10 || granted->IsSettled(std::to_string(i - Count * 6 / 10)));
         }
     }
     Load();

@@ -1,5 +1,6 @@
 #include "Model/Services/Store/IAPStore.h"
 
+#include "Model/Core/Rewards/GrantedTransactions.h"
 #include "Model/Services/Store/IAPWatcher.h"
 #include "Support/OnlineGame.h"
 #include "Support/TestAnalytics.h"
@@ -80,6 +81,23 @@ TEST_F(IAPStoreTest, WhatComesAlongToAnotherCityIsNoNewRevenue) {
         ASSERT_TRUE(game.model->StartGameFromCloud(StorageController::ReadCloudStorage("")));
     }
     EXPECT_EQ(analytics.events["iap_payment_confirmed"].size(), 1u);
+}
+
+TEST_F(IAPStoreTest, WhatIsHandedOutCountsWhoeverHasSignedInMeanwhile) {
+    payments->listener->OnInitialized();
+    PayGold("t1");
+    game.Get<GrantedTransactions>().SetPlayer("Alex's account", "Alex", "Alex's account");
+    store->MarkPurchaseAsConsumed(store->GetUnconsumedPurchases().front());
+    Save();
+    ASSERT_TRUE(game.model->StartGameFromCloud(StorageController::ReadCloudStorage("")));
+    auto& granted = game.Get<GrantedTransactions>();
+    granted.SetPlayer("Alex's account", "Alex", "Alex's account");
+    ASSERT_EQ(store->GetUnconsumedPurchases().size(), 1u);
+    const Purchase inItsBox = store->GetUnconsumedPurchases().front();
+    granted.SetPlayer("Robin's account", "Robin", "Robin's account");
+    EXPECT_TRUE(store->GetUnconsumedPurchases().empty());
+    store->MarkPurchaseAsConsumed(inItsBox);
+    EXPECT_TRUE(granted.Contains("t1"));
 }
 
 TEST_F(IAPStoreTest, WhatAnOlderGameLeftAtTheServiceComesAlongToo) {
