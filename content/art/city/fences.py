@@ -13,15 +13,22 @@ def arms(ends):
 
 
 def along(start, end, spacing):
-    """Even places from the middle to the end of an arm; the last lies half a step before the neighbour's first."""
+    """Even places along an arm. The last lies half a step before its end, so the neighbour's follow evenly."""
     count = max(1, round(math.dist(start, end) / spacing))
-    return [(start[0] + (end[0] - start[0]) * k / count, start[1] + (end[1] - start[1]) * k / count) for k in range(count)]
+    steps = [k / (count - 0.5) for k in range(count)]
+    return [(start[0] + (end[0] - start[0]) * step, start[1] + (end[1] - start[1]) * step) for step in steps]
 
 
 def rails(lot, start, end, heights, colour, width):
     tone = light(colour, 1.0 if start[1] == end[1] else 0.82)
     for height in heights:
         lot.line([lot.at(*start, height), lot.at(*end, height)], tone, width)
+
+
+def foot(start, end, half):
+    """The two corners on the ground of a wall that is twice as thick as `half`."""
+    (u0, v0), (u1, v1) = sorted((start, end))
+    return (u0, v0 - half, u1, v1 + half) if v0 == v1 else (u0 - half, v0, u1 + half, v1)
 
 
 def post(lot, height, colour, width=5, cap=None):
@@ -48,38 +55,39 @@ def draw(lot, ends, arm, middle):
 @fence
 def picket_fence(lot, ends):
     def arm(start, end):
-        rails(lot, start, end, (6, 14), "#f3ead9", 2.6)
+        pickets = along(start, end, 0.1)[1:]
+        rails(lot, pickets[0], end, (6, 14), "#e3d3b8", 2.6)
         tone = light("#ffffff", 1.0 if start[1] == end[1] else 0.84)
-        for u, v in along(start, end, 0.09)[1:]:
+        for u, v in pickets:
             x, y = lot.at(u, v)
-            lot.polygon([(x - 2, y), (x + 2, y), (x + 2, y - 18), (x, y - 21), (x - 2, y - 18)], tone)
+            lot.polygon([(x - 1.6, y), (x + 1.6, y), (x + 1.6, y - 18), (x, y - 21), (x - 1.6, y - 18)], tone)
 
     draw(lot, ends, arm, lambda: post(lot, 23, "#ffffff", 5.5, "#ffffff"))
 
 
 @fence
 def hedge(lot, ends):
-    def ball(u, v):
-        x, y = lot.at(u, v, 7)
-        lot.ellipse(x + 3, y + 7, 9, 4, SHADOW, 0.22)
-        lot.circle(x, y, 8.6, lot.gradient(light(HEDGE, 1.3), HEDGE, light(HEDGE, 0.72), radial=True))
+    """Clipped straight; the leaves of its top catch the light."""
+    def leaves(at, count, colours):
+        for k in range(round(count)):
+            x, y = at(0.618 * k % 1, 0.414 * k % 1)
+            lot.circle(x, y, 1.9, colours[k % 3])
 
-    def arm(start, end):
-        places = along(start, end, 0.1)
-        for u, v in places if sum(end) > 1 else places[::-1]:
-            ball(u, v)
+    def block(u0, v0, u1, v1):
+        box = lot.box(u0, v0, u1, v1, 15, HEDGE, base=0, shadow=False)
+        for wall in box.left, box.right:
+            leaves(lambda a, b: wall.at(wall.length * a, 1 + 13 * b), 70 * wall.length,
+                   [wall.shade(light(HEDGE, tone)) for tone in (0.9, 1.08, 1.0)])
+        leaves(lambda a, b: lot.at(u0 + (u1 - u0) * a, v0 + (v1 - v0) * b, 15), 60 * (u1 - u0 + v1 - v0),
+               ("#5fb643", "#7ccb50", "#6dc04a"))
 
-    draw(lot, ends, arm, lambda: ball(0.5, 0.5))
+    draw(lot, ends, lambda start, end: block(*foot(start, end, 0.08)), lambda: block(0.42, 0.42, 0.58, 0.58))
 
 
 @fence
 def stone_wall(lot, ends):
     def arm(start, end):
-        (u0, v0), (u1, v1) = sorted((start, end))
-        along_u = v0 == v1
-        half = 0.06
-        lot.box(u0 - (0 if along_u else half), v0 - (half if along_u else 0), u1 + (0 if along_u else half),
-                v1 + (half if along_u else 0), 15, "#cfc6b8", base=0, texture="stones", shadow=False)
+        lot.box(*foot(start, end, 0.06), 15, "#cfc6b8", base=0, texture="stones", shadow=False)
 
     def pillar():
         lot.box(0.4, 0.4, 0.6, 0.6, 21, "#d9d1c4", base=0, texture="stones", shadow=False)
