@@ -46,7 +46,7 @@ def landscape(theme, width, height):
     d.rounded(0, 0, width, height, 0, d.gradient(*theme.sky, theme.sky[1]))
     for radius, opacity in ((0.19, 0.14), (0.15, 0.22), (0.11, 1)):
         d.circle(width * 0.86, height * 0.3, height * radius, "#fff8d8", opacity)
-    sparkles(d, [(width * (k * 0.618 % 1), height * 0.45 * (k * 0.414 % 1), height / 70 * (1 + k % 2)) for k in range(16)])
+    sparkles(d, [(width * (k * 0.618 % 1), height * 0.45 * (k * 0.414 % 1), height / 70 * (1 + k % 2)) for k in range(1, 17)])
     for x, top, tone in ((0.15, 0.56, 0.8), (0.9, 0.6, 0.88), (0.5, 0.7, 1.0)):
         d.ellipse(width * x, height * (top + 0.5), width * 0.62, height * 0.5, d.gradient(light(theme.ground, tone), theme.ground))
     return d

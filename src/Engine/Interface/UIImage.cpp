@@ -14,6 +14,13 @@ Vector2 At(const Rect& rect, Vector2 share) {
     return {rect.x + rect.width * share.x, rect.y + rect.height * share.y};
 }
 
+// As much of it as fills a place so many times as wide and as high without distortion.
+Rect GetMiddle(const Rect& rect, float timesWide, float timesHigh) {
+    const float most = std::max(timesWide, timesHigh);
+    const Vector2 size{rect.width * timesWide / most, rect.height * timesHigh / most};
+    return {rect.x + (rect.width - size.x) / 2, rect.y + (rect.height - size.y) / 2, size.x, size.y};
+}
+
 } // namespace
 
 void UIImage::SetSprite(std::shared_ptr<const Sprite> sprite) {
@@ -64,6 +71,11 @@ void UIImage::BuildMesh(Mesh& mesh) {
     switch (_type) {
     case ImageType::Simple:
         AddPiece(mesh, place, _sprite->GetTextureRect());
+        break;
+    case ImageType::Covering:
+        AddPiece(mesh, place,
+                 GetMiddle(_sprite->GetTextureRect(), place.width / _sprite->rect.width,
+                           place.height / _sprite->rect.height));
         break;
     case ImageType::Sliced:
     case ImageType::Tiled:

@@ -9,6 +9,7 @@ namespace engine {
 
 ENUM(ImageType,
      Simple,                                   // stretched over the whole rectangle
+     Covering,                                 // the same without distortion: what is too much is cut off
      Sliced,                                   // the sprite's border keeps its size
      Tiled,                                    // the same, with the inner part repeated
      Filled)                                   // only a share of it shows

@@ -53,6 +53,7 @@ TEST_F(InterfacePictures, ImagesMasksAndLayouts) {
         <object name="sliced"><RectTransform/><Image sprite="interface/panel-gold" type="Sliced"/></object>
         <object name="tiled"><RectTransform/><Image sprite="interface/star" type="Tiled"/></object>
         <object name="aspect"><RectTransform/><Image sprite="city/cafe" preservesAspect="true"/></object>
+        <object name="covering"><RectTransform/><Image sprite="city/cafe" type="Covering"/></object>
         <object name="left"><RectTransform/><Image sprite="interface/button-green" type="Filled" fillAmount="0.6"/></object>
         <object name="up"><RectTransform/><Image sprite="interface/button-blue" type="Filled" fillMethod="Vertical" fillAmount="0.6"/></object>
         <object name="around"><RectTransform/><Image sprite="interface/button-round-red" type="Filled" fillMethod="Radial" fillAmount="0.7"/></object>

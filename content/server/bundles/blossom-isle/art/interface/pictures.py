@@ -28,12 +28,12 @@ def gold_pass():
 
 
 def meadow():
-    """Calm in the middle, where rewards and cards stand."""
-    d, tree = pictures.landscape(Blossom(), 640, 360), Lot(0, 0)
+    """Calm in the middle, where rewards and cards stand. Wide screens don't show its top and bottom, nor tablets its sides."""
+    d, tree = pictures.landscape(Blossom(), 640, 440), Lot(0, 0)
     Blossom().plant(tree, 0, 0, 1)
-    for x, y, size in ((70, 226, 0.7), (560, 236, 0.7), (24, 262, 1.1), (618, 274, 1.2), (62, 330, 1.5), (584, 344, 1.6)):
+    for x, y, size in ((136, 266, 0.7), (510, 274, 0.7), (50, 288, 1.1), (590, 300, 1.2), (102, 352, 1.4), (544, 358, 1.5)):
         d.place(tree, x, y, size)
-    return pictures.framed(d, 640, 360)
+    return pictures.framed(d, 640, 440)
 
 
 golden = pictures.button(Blossom(), SPRITES["city/blossom-hall-2"].drawing)
