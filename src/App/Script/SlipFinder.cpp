@@ -7,6 +7,7 @@
 #include "Engine/Interface/Graphic.h"
 #include "Engine/Interface/Newcomers.h"
 #include "Engine/Interface/RebuildRegistry.h"
+#include "Engine/Interface/ScrollRect.h"
 #include "Engine/Scene/Application.h"
 #include "Views/UI/Popups/BasePopup.h"
 
@@ -100,8 +101,19 @@ const SceneObject* FindNeighbour(const SceneObject& button, const Rect& area, fl
     return nullptr;
 }
 
-// What is too near, in words; empty if nothing is.
+// By more than a pixel. What scrolls may be anywhere.
+bool LeavesScreen(const SceneObject& button) {
+    const Rect whole = Sight::FindScreenRect(button).value_or(Rect{});
+    const Rect seen = engine::GetIntersection(whole, Sight::GetScreen());
+    return !button.GetComponentInParents<engine::ScrollRect>() &&
+           (seen.width < whole.width - 1 || seen.height < whole.height - 1);
+}
+
+// What is wrong with its place, in words; empty if nothing is.
 std::string FindSlip(const SceneObject& button, const Rect& area) {
+    if (LeavesScreen(button)) {
+        return Sight::GetPathOf(button) + " leaves the screen.";
+    }
     constexpr float Step = 0.25f;
     for (float gap = Step; gap < SlipFinder::LeastGap; gap += Step) {
         if (const SceneObject* other = FindNeighbour(button, area, gap * GetPixelsPerMillimetre())) {

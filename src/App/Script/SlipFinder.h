@@ -13,8 +13,8 @@ class SceneObject;
 
 namespace vtl {
 
-// Finds the buttons that cost gold or close a window and have a neighbour so near that a finger slips from one to the
-// other.
+// Finds the buttons that cost gold or close a window and stick out of the screen, or have a neighbour so near that a
+// finger slips from one to the other.
 class SlipFinder {
 public:
     static constexpr float LeastGap = 2; // in mm

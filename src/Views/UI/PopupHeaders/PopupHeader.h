@@ -22,7 +22,7 @@ struct PopupHeaderStyleSettings {
     std::shared_ptr<const engine::Sprite> backgroundSprite;
     std::shared_ptr<const engine::Sprite> frameSprite; // of the panel that it lies on
     TextStyleType textStyle = TextStyleType::None;     // of title and subtitle
-    engine::Vector2 closeButtonOffset{-7, -1};
+    engine::Vector2 closeButtonOffset{-8, -14};
 
     RECORD_FIELDS(backgroundSprite, frameSprite, textStyle, closeButtonOffset)
 };
