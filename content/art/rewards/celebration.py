@@ -24,6 +24,7 @@ lid.rounded(0, 80, 280, 62, 16, lid.gradient("#ffa3ba", "#f0527f"))
 lid.rounded(12, 87, 256, 14, 7, "#ffffff", 0.3)
 lid.rounded(112, 80, 56, 62, 2, lid.gradient("#fff2a8", "#ffc83a"))
 lid.circle(140, 72, 22, lid.gradient("#fff6c0", "#f7b52c"))
+lid.reach([(140, 4)])  # the loops swing above their points
 lid.rim("#8f1f45", 5)
 add("gift/lid", lid)
 

@@ -49,6 +49,7 @@ def lid(paper, ribbon):
     d.rounded(12, 87, 256, 14, 7, "#ffffff", 0.3)
     d.rounded(114, 80, 52, 62, 2, d.gradient(*ribbon))
     d.circle(140, 72, 22, d.gradient(*ribbon))
+    d.reach([(140, 4)])  # the loops swing above their points
     d.rim(light(paper, 0.55), 5)
     return d
 
