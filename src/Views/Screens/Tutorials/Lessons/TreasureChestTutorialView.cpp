@@ -50,7 +50,7 @@ void TreasureChestTutorialView::ShowState() {
         const auto& frame = chests.GetTutorialMask(GetTutorial().GetTreasureChestType());
         const auto& button = frame.GetObject().GetComponent<IAPShopTreasureChestFrame>()->GetOpenButtonTutorialMask();
         Offer(frame);
-        IsFree() ? Hint(button) : HintFromBeside(button); // its price in money stands above
+        HintFromBeside(button); // its price stands above
         Explain(IsFree() ? invitation : Text("tutorial.paid_treasure_chest_click"));
     }
 }
