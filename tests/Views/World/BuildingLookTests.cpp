@@ -206,11 +206,16 @@ TEST_F(BuildingLookTest, APictureFitsItsBoxAndShowsOnlyTheDecorationsOfItsKind) 
 
     image.Initialize(&Kind("skyNeedle"), {});
     EXPECT_THAT(GetShown<engine::UIImage>(image), ElementsAre("city/sky-needle"));
+    image.Initialize(&Kind("school"), {.level = 10}); // with a star on its tower
     const auto box = image.GetRectTransform().GetWorldRect();
-    const auto tower =
-        image.GetObject().GetComponentInChildren<BuildingImageChild>()->GetRectTransform().GetWorldRect();
-    EXPECT_NEAR(tower.height, box.height, 0.01f);
-    EXPECT_LT((tower.GetCenter() - box.GetCenter()).GetLength(), 0.01f);
+    std::vector<BuildingImageChild*> children;
+    image.GetObject().CollectComponents(children);
+    float top = box.y;
+    for (const BuildingImageChild* child : children) {
+        top = std::max(top, child->GetRectTransform().GetWorldRect().GetTop());
+    }
+    EXPECT_NEAR(top, box.GetTop(), 0.01f);
+    EXPECT_NEAR(children.front()->GetRectTransform().GetWorldRect().y, box.y, 0.01f);
 
     image.Initialize(nullptr, {});
     EXPECT_THAT(GetShown<engine::UIImage>(image), ElementsAre());

@@ -10,6 +10,19 @@
 #include <algorithm>
 
 namespace vtl {
+namespace {
+
+// How far what the building has gained stands out above its main sprite.
+float GetTowerHeight(const BuildingImageDefinition& definition) {
+    const float roof = definition.mainImage.sprite->GetBounds().GetTop();
+    float top = roof;
+    for (const BuildingImageChildDefinition& image : definition.childImages) {
+        top = std::max(top, image.position.y + image.sprite->GetBounds().GetTop() * image.localScale.y);
+    }
+    return top - roof;
+}
+
+} // namespace
 
 void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingImageData& data, MaterialType material,
                                std::optional<float> maxWidth) {
@@ -21,9 +34,10 @@ void BuildingImage::Initialize(const GridTileProperties* kind, const BuildingIma
     const auto definition = GetBuildingImageDefinition(*kind, data, BuildingVisibilityFlags::UI);
     if (const auto& sprite = definition.mainImage.sprite) {
         _spriteSize = sprite->GetSize();
+        _towerHeight = GetTowerHeight(definition);
         const float limit = maxWidth.value_or(_maxWidth);
         const bool isScaled = limit > 0 && (_allowUpscale || _spriteSize.x > limit);
-        _preferredSize = _spriteSize * (isScaled ? limit / _spriteSize.x : 1);
+        _preferredSize = GetWholeSize() * (isScaled ? limit / _spriteSize.x : 1);
         AddChildren(definition);
     }
     Fit();
@@ -116,8 +130,10 @@ void BuildingImage::Fit() {
         return;
     }
     const engine::Vector2 room = GetRectTransform().GetSize();
-    const float scale = std::min(room.x / _spriteSize.x, room.y / _spriteSize.y);
+    const engine::Vector2 size = GetWholeSize();
+    const float scale = std::min(room.x / size.x, room.y / size.y);
     _root->SetSize(_spriteSize * scale);
+    _root->SetAnchoredPosition({0, -_towerHeight * scale / 2});
     for (const auto& child : _childImages) {
         child->SetImageSize(scale);
     }

@@ -49,6 +49,7 @@ private:
     void AddChildren(const BuildingImageDefinition& definition);
     void ReturnChildren();
     bool IsRootLayoutGroup() const;
+    engine::Vector2 GetWholeSize() const { return {_spriteSize.x, _spriteSize.y + _towerHeight}; }
     void Fit();
 
     engine::Ref<engine::RectTransform> _root;       // gets the size at which the main sprite is shown
@@ -59,6 +60,7 @@ private:
 
     std::vector<engine::Ref<BuildingImageChild>> _childImages;
     engine::Vector2 _spriteSize, _preferredSize;
+    float _towerHeight = 0; // above the main sprite
 };
 
 } // namespace vtl
