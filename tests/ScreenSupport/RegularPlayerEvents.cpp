@@ -124,7 +124,9 @@ void RegularPlayer::LookAtOffers() {
     if (const auto sale = FindActiveEvent(game, URBOfferSale); sale && OwnsAllLandmarks(game)) {
         _calendar.NoteProgress(*sale, "the player owns all that it could offer");
     }
-    if (_game.Get<IslandsManager>().AreAllIslandsUnlocked()) {
+    // The sale ends itself once the last island is open, which may be before anybody has seen it.
+    if (std::ranges::all_of(_game.Get<IslandsManager>().GetIslands(),
+                            [](const auto& island) { return island->GetLockState() >= IslandLockState::Unlocking; })) {
         NoteSoldOut(LiveOpsEventType::Island);
     }
     if (_game.Get<IslandsManager>().HasUnlockedAllExpansions()) {
