@@ -15,12 +15,18 @@ engine::DateTime OfferManager::GetOfferEndTime() const {
 
 void OfferManager::TryShowCurrentOffer(bool inActiveSequence) {
     if (HasOffer()) {
+        _isUnseen = false;
         _dependencies.popups.RequestPopup(CreatePopupRequest(), inActiveSequence);
     }
 }
 
 void OfferManager::AnnounceOffer() {
-    _dependencies.announcer.Announce({this, [this] { TryShowCurrentOffer(false); }});
+    _isUnseen = true;
+    _dependencies.announcer.Announce({this, [this] {
+                                          if (_isUnseen) { // the player may have opened it meanwhile
+                                              TryShowCurrentOffer(false);
+                                          }
+                                      }});
 }
 
 TimedOfferManager::TimedOfferManager(const OfferDependencies& dependencies)

@@ -50,6 +50,7 @@ protected:
 
 private:
     OfferDependencies _dependencies;
+    bool _isUnseen = false; // since it was announced
 };
 
 // For offers with an end of their own. Their products may come with a later answer of the store.

@@ -138,6 +138,17 @@ TEST_F(OfferTest, TwoOffersNeverComeInARow) {
     EXPECT_EQ(shown, 2);
 }
 
+TEST_F(OfferTest, AnOfferThatThePlayerHasOpenedIsNotAnnouncedAnyMore) {
+    Start();
+    Start();
+    Get<TutorialIntermediary>().SetInitialTutorialFinished(false);
+    ReachLevel(6);
+    Get<StarterPackManager>().TryShowCurrentOffer(false);
+    Get<TutorialIntermediary>().SetInitialTutorialFinished(true);
+    game.Wait(5);
+    EXPECT_EQ(Seen<StarterPackPopupRequest>().size(), 1);
+}
+
 TEST_F(OfferTest, NoOfferInterruptsTheFirstTutorials) {
     Start();
     Start();
