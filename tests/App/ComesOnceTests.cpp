@@ -97,6 +97,21 @@ protected:
         game.GetGameServer().GetPellorServer().GetAuthenticationController().SetSocialAuthenticationAllowed(false);
         game.Wait(1);
     }
+    // Returns its gold.
+    std::int64_t FoundCity(const std::string& name, const std::string& device) {
+        player = name;
+        StartOn(device);
+        SignIn();
+        const std::int64_t gold = CollectGold();
+        Save();
+        return gold;
+    }
+    void BringAndSave() {
+        (this->*GetParam().bring)();
+        game.Wait(3);
+        CollectGold();
+        Save();
+    }
     std::string GetLinkCode() const {
         std::string code;
         game.Get<SocialLoginManager>().GetLinkCode(
@@ -314,15 +329,9 @@ TEST_P(ComesOnceTest, AlsoIfAnotherCityTakesItsPlaceInTheCloud) {
 }
 
 TEST_P(ComesOnceTest, AlsoIfThePlayerSignsInOnlyAfterwards) {
-    StartOn("/phone");
-    SignIn();
-    const std::int64_t gold = CollectGold();
-    Save();
+    const std::int64_t gold = FoundCity("Alex", "/phone");
     StartOn("/tablet");
-    (this->*GetParam().bring)();
-    game.Wait(3);
-    CollectGold();
-    Save();
+    BringAndSave();
     SignIn();
     LoadCity();
     EXPECT_EQ(CollectGold(), gold + GetParam().gold);
@@ -331,19 +340,10 @@ TEST_P(ComesOnceTest, AlsoIfThePlayerSignsInOnlyAfterwards) {
 // On the device that has got it, or on another one.
 TEST_P(ComesOnceTest, AlsoIfThePlayerLinksTheAccountToAnother) {
     for (const std::string linking : {"/phone", "/tablet"}) {
-        player = "Robin" + linking;
-        StartOn("/phone" + linking);
-        SignIn();
-        (this->*GetParam().bring)();
-        game.Wait(3);
-        CollectGold();
-        Save();
+        FoundCity("Robin" + linking, "/phone" + linking);
+        BringAndSave();
 
-        player = "Alex" + linking;
-        StartOn("/alexs" + linking);
-        SignIn();
-        const std::int64_t gold = CollectGold();
-        Save();
+        const std::int64_t gold = FoundCity("Alex" + linking, "/alexs" + linking);
         const std::string code = GetLinkCode();
 
         player = "Robin" + linking;
@@ -362,14 +362,8 @@ TEST_P(ComesOnceTest, AlsoIfThePlayerLinksTheAccountToAnother) {
 }
 
 TEST_P(ComesOnceTest, ButNotForOneAccountAfterTheOther) {
-    std::int64_t gold = 0;
-    for (const std::string name : {"Robin", "Alex"}) {
-        player = name;
-        StartOn("/" + name);
-        SignIn();
-        gold = CollectGold();
-        Save();
-    }
+    FoundCity("Robin", "/Robin");
+    const std::int64_t gold = FoundCity("Alex", "/Alex");
     StartOn("/phone");
     (this->*GetParam().bring)();
     game.Wait(3);
@@ -396,16 +390,8 @@ TEST_P(ComesOnceTest, ButNotForWhoeverPlaysNextOnTheDevice) {
          {std::pair(push, server::Fault::None), std::pair(push, server::Fault::Garbled),
           std::pair(push, server::Fault::Dead), std::pair("/backend"s, server::Fault::Dead)}) {
         const std::string number = std::to_string(++count);
-        player = "Robin" + number;
-        StartOn("/tablet" + number);
-        SignIn();
-        const std::int64_t robins = CollectGold();
-        Save();
-        player = "Alex" + number;
-        StartOn("/phone" + number);
-        SignIn();
-        const std::int64_t alexs = CollectGold();
-        Save();
+        const std::int64_t robins = FoundCity("Robin" + number, "/tablet" + number);
+        const std::int64_t alexs = FoundCity("Alex" + number, "/phone" + number);
         game.server.SetFault(call, fault);
         StartOn(game.device);
         CollectWithoutTheCloud(alexs);
@@ -427,18 +413,9 @@ TEST_P(ComesOnceTest, ButNotForWhoeverPlaysNextOnTheDevice) {
 
 // Of three accounts, only what was the linked one's goes along.
 TEST_P(ComesOnceTest, ButNotIfAThirdAccountIsLinked) {
-    player = "Alex";
-    StartOn("/tablet");
-    SignIn();
-    const std::int64_t alexs = CollectGold();
-    Save();
-    player = "Carol";
-    StartOn("/phone");
-    SignIn();
-    (this->*GetParam().bring)();
-    game.Wait(3);
-    CollectGold();
-    Save();
+    const std::int64_t alexs = FoundCity("Alex", "/tablet");
+    FoundCity("Carol", "/phone");
+    BringAndSave();
     player = "Alex";
     StartOn("/tablet");
     const std::string code = GetLinkCode();
@@ -453,18 +430,9 @@ TEST_P(ComesOnceTest, ButNotIfAThirdAccountIsLinked) {
 
 // Robin's city has seen that it was Alex's, and then Alex goes on with it.
 TEST_P(ComesOnceTest, AlsoIfAnotherAccountsCityIsKept) {
-    player = "Robin";
-    StartOn("/tablet");
-    SignIn();
-    const std::int64_t gold = CollectGold();
-    Save();
-    player = "Alex";
-    StartOn("/phone");
-    SignIn();
-    (this->*GetParam().bring)();
-    game.Wait(3);
-    CollectGold();
-    Save();
+    const std::int64_t gold = FoundCity("Robin", "/tablet");
+    FoundCity("Alex", "/phone");
+    BringAndSave();
     SignOut();
     accounts->player = "Robin";
     SignIn();
@@ -483,14 +451,8 @@ TEST_P(ComesOnceTest, AlsoIfAnotherAccountsCityIsKept) {
 // While Alex pays, the cloud can't tell whether their city counts; and they sign out before the next save.
 TEST_P(ComesOnceTest, ButNotForWhoeverSignsInAfterASilentCloud) {
     game.forgivesErrors = true;
-    std::int64_t gold = 0;
-    for (const std::string name : {"Robin", "Alex"}) {
-        player = name;
-        StartOn("/" + name);
-        SignIn();
-        gold = CollectGold();
-        Save();
-    }
+    FoundCity("Robin", "/Robin");
+    const std::int64_t gold = FoundCity("Alex", "/Alex");
     game.server.SetFault("/backend/api/vtl6/cloudsaving", server::Fault::Dead);
     StartOn("/Alex");
     (this->*GetParam().bring)();
@@ -510,18 +472,9 @@ TEST_P(ComesOnceTest, ButNotForWhoeverSignsInAfterASilentCloud) {
 
 // A second device of Alex's may still have the city that has got it.
 TEST_P(ComesOnceTest, ButNotForAnotherAccountAfterADeletion) {
-    std::int64_t gold = 0;
-    for (const std::string name : {"Robin", "Alex"}) {
-        player = name;
-        StartOn("/" + name);
-        SignIn();
-        gold = CollectGold();
-        Save();
-    }
-    (this->*GetParam().bring)();
-    game.Wait(3);
-    CollectGold();
-    Save();
+    FoundCity("Robin", "/Robin");
+    const std::int64_t gold = FoundCity("Alex", "/Alex");
+    BringAndSave();
     game.GetGameServer().GetAccountsDeleter().DeleteAccounts();
     game.Wait(2);
     Save();
