@@ -218,6 +218,12 @@ TEST_F(ScrollViewTest, QuickTapsOnAnArrowGoOnByAStepEach) {
         app.RunSeconds(1);
     }
     EXPECT_EQ(row.GetContent().GetAnchoredPosition().x, start);
+
+    app.Tap("after");
+    row.Initialize<engine::RectTransform>(std::vector<int>(40), [](engine::RectTransform&, int) {}); // another tab
+    row.ScrollToNormalizedPosition({});
+    app.RunSeconds(1);
+    EXPECT_EQ(row.GetContent().GetAnchoredPosition().x, start);
 }
 
 } // namespace

@@ -246,8 +246,21 @@ void RecyclerScrollRect::ScrollToNormalizedPosition(Vector2 position) {
 
 void RecyclerScrollRect::ScrollToNormalizedPositionOverTime(Vector2 position, float duration,
                                                             engine::Callback<> callback) {
+    Play({.target = position, .duration = duration, .finished = std::move(callback)});
+}
+
+void RecyclerScrollRect::ScrollByScreens(float count) {
+    const float screen = At(GetViewport().GetSize(), GetScrollAxis());
+    const float step = count * screen / (At(_layout.GetSize(), GetScrollAxis()) - screen);
+    Vector2 target = GetNormalizedPosition();
+    float& place = At(target, GetScrollAxis());
+    place = std::clamp(GetScrollAxis() == Axis::Horizontal ? place + step : place - step, 0.0f, 1.0f);
+    Play({.target = target, .duration = 0.4f, .curve = engine::AnimationCurve::EaseInOut(0, 0, 1, 1)});
+}
+
+void RecyclerScrollRect::Play(ScrollAnimation animation) {
     StopRoutine(_scrollRoutine);
-    _scrollRoutine = Scroll(this, {.target = position, .duration = duration, .finished = std::move(callback)});
+    _scrollRoutine = Scroll(this, std::move(animation));
     StartRoutine(_scrollRoutine);
 }
 

@@ -3,6 +3,7 @@
 #include "Engine/Interface/ScrollRect.h"
 #include "Engine/Scene/SceneObject.h"
 #include "Views/UI/Lists/RecyclerLayout.h"
+#include "Views/UI/Lists/ScrollAnimation.h"
 
 #include <concepts>
 #include <deque>
@@ -35,6 +36,7 @@ public:
     };
 
     void VisitFields(engine::FieldBinder& binder) override;
+    METHODS(engine::ScrollRect, OnPreviousClicked, OnNextClicked)
 
     // Keeps the list, and calls `show` whenever one of its elements gets a view.
     template <class View, class Element, std::invocable<View&, const Element&> Show>
@@ -99,6 +101,10 @@ private:
     void ReturnView(int index);
     void ReturnAllViews();
     bool CanScrollToElements(std::string_view operation) const;
+    void OnPreviousClicked() { ScrollByScreens(-0.75f); } // by less than one, so that nothing is skipped
+    void OnNextClicked() { ScrollByScreens(0.75f); }
+    void ScrollByScreens(float count);
+    void Play(ScrollAnimation animation);
     engine::Vector2 CalculateNormalizedScrollPosition(int index, const Offset& offset);
 
     engine::Ref<engine::RectTransform> _template;

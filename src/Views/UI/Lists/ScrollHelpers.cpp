@@ -14,34 +14,14 @@ engine::Vector2 GetHiddenSize(const engine::ScrollRect& scrollRect) {
 
 } // namespace
 
-engine::Axis ScrollArrow::GetAxis() const {
-    using enum ScrollArrowDirection;
-    return _direction == Up || _direction == Down ? engine::Axis::Vertical : engine::Axis::Horizontal;
-}
-
-bool ScrollArrow::LeadsToOne() const {
-    return _direction == ScrollArrowDirection::Up || _direction == ScrollArrowDirection::Right;
-}
-
 void ScrollArrow::OnLateUpdate() {
+    using enum ScrollArrowDirection;
     constexpr float Noticeable = 0.5f;
-    const float hidden = At(GetHiddenSize(*_scrollRect), GetAxis());
-    const float position = _scrollRect->GetNormalizedPosition(GetAxis());
-    const float ahead = LeadsToOne() ? 1 - position : position;
+    const auto axis = _direction == Up || _direction == Down ? engine::Axis::Vertical : engine::Axis::Horizontal;
+    const float hidden = At(GetHiddenSize(*_scrollRect), axis);
+    const float position = _scrollRect->GetNormalizedPosition(axis);
+    const float ahead = _direction == Up || _direction == Right ? 1 - position : position;
     _image->SetEnabled(hidden > 0 && ahead * hidden > Noticeable);
-}
-
-// By less than a screen, so that nothing is skipped.
-void ScrollArrow::OnClicked() {
-    constexpr float Screens = 0.75f, Seconds = 0.4f;
-    const float hidden = At(GetHiddenSize(*_scrollRect), GetAxis());
-    const float step = Screens * At(_scrollRect->GetViewport().GetSize(), GetAxis()) / hidden;
-    engine::Vector2 target = _scrollRect->GetNormalizedPosition();
-    float& place = At(target, GetAxis());
-    place = std::clamp(place + (LeadsToOne() ? step : -step), 0.0f, 1.0f);
-    StopRoutine(_scrollRoutine);
-    _scrollRoutine = Scroll(_scrollRect, {target, Seconds, {}, engine::AnimationCurve::EaseInOut(0, 0, 1, 1)});
-    StartRoutine(_scrollRoutine);
 }
 
 void DynamicScrollRect::OnLateUpdate() {

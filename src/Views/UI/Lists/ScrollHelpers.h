@@ -9,25 +9,19 @@ namespace vtl {
 
 ENUM(ScrollArrowDirection, Up, Down, Left, Right)
 
-// Shows while there is more to see in its direction. A tap goes on by most of a screen.
+// Shows while there is more to see in its direction.
 class ScrollArrow : public engine::Component {
 public:
     FIELDS(engine::Component, _scrollRect, _image, _direction)
-    METHODS(engine::Component, OnClicked)
 
 protected:
     // Also follows a list that rests because all of it fits, and so tells nobody of changes.
     void OnLateUpdate() override;
 
 private:
-    engine::Axis GetAxis() const;
-    bool LeadsToOne() const; // where the normalized position is 1
-    void OnClicked();
-
     engine::Ref<engine::ScrollRect> _scrollRect;
     engine::Ref<engine::Graphic> _image;
     ScrollArrowDirection _direction = ScrollArrowDirection::Up;
-    engine::Routine _scrollRoutine;
 };
 
 // A scroll view that doesn't give way, and hides its bars, while all of its content can be seen.
