@@ -246,18 +246,21 @@ std::vector<Purchase> IAPStore::GetUnconsumedPurchases() const {
 }
 
 bool IAPStore::IsUnconsumed(const Purchase& purchase) const {
-    const std::string& id = purchase.transactionId;
-    return _granted && !_granted->Contains(id) && IsPending(id) &&
-           !(purchase.shouldBeConsumed && _granted->IsOfAnotherAccount(id));
+    return IsMissing(purchase.transactionId) &&
+           !(purchase.shouldBeConsumed && _granted->IsOfAnotherAccount(purchase.transactionId));
 }
 
 bool IAPStore::IsPending(const std::string& transactionId) const {
     return QuorLinq::FindBy(_pending, &Purchase::transactionId, transactionId) != nullptr;
 }
 
+bool IAPStore::IsMissing(const std::string& transactionId) const {
+    return _granted && !_granted->Contains(transactionId) && IsPending(transactionId);
+}
+
 void IAPStore::MarkPurchaseAsConsumed(Purchase purchase) {
     // Not IsUnconsumed: the account may have been linked or deleted while the goods lay in their box.
-    if (!_granted || _granted->Contains(purchase.transactionId) || !IsPending(purchase.transactionId)) {
+    if (!IsMissing(purchase.transactionId)) {
         engine::Log::Error("Cannot mark Purchase of {} with TransactionID {} as consumed: purchase not found in the "
                            "unconsumed list!",
                            purchase.orderId, purchase.transactionId);

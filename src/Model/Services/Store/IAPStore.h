@@ -73,6 +73,7 @@ private:
     std::optional<IAPStorePurchaseFailedError> FindRefusal(const StoreProduct& product) const;
     Purchase MakePurchase(const StoreProduct& product, const PaymentTransaction& transaction);
     bool IsPending(const std::string& transactionId) const;
+    bool IsMissing(const std::string& transactionId) const; // in the city
     void RememberUntilSettled(const Purchase& purchase);
     void Confirm(const std::string& transactionId);
     void OnCitySaved();
