@@ -83,8 +83,6 @@ EventIslandEventBase::EventIslandEventBase(const Setup& setup, const EventIsland
     _whileRunning.AddPlain(_levelRequirement.UnlockedEvent, [this] { OnUnlocked(); });
     _whileRunning.Add(dependencies.ground.islands.IslandChangedEvent, [this](BaseIsland*, BaseIsland* island) {
         island == &GetEventIsland() ? BeginVisit() : AddTimePlayed();
-        GetPopupManager().GetGreeting().SetOnEventIsland(island &&
-                                                         IslandEnumExtensions::IsEventIsland(island->GetIslandId()));
     });
     _whileRunning.AddPlain(GetPopupManager().PopupOpenedEvent, [this] { CloseSales(); });
     const auto isAvailable = [this] {

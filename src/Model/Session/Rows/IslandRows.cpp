@@ -82,9 +82,14 @@ void AddIslands(GameRows& rows) {
     });
     rows.Add<IslandDependencies>("IslandDependencies", MakeIslandDependencies);
     rows.Add<IslandsManager>("IslandsManager", [](Game& game, StorageDictionary storage) {
-        return std::make_unique<IslandsManager>(storage, game.Get<IslandDependencies>(),
-                                                GetSection<IslandPropertiesList>(game),
-                                                engine::Application::Get().GetContent());
+        auto islands = std::make_unique<IslandsManager>(storage, game.Get<IslandDependencies>(),
+                                                        GetSection<IslandPropertiesList>(game),
+                                                        engine::Application::Get().GetContent());
+        auto& popups = game.Get<PopupManager>();
+        islands->IslandChangedEvent.Subscribe(&popups, [&popups](BaseIsland*, BaseIsland* island) {
+            popups.GetGreeting().SetOnEventIsland(island && IslandEnumExtensions::IsEventIsland(island->GetIslandId()));
+        });
+        return islands;
     });
     rows.Add<WorldMap>("WorldMap", [](Game& game, StorageDictionary storage) {
         return std::make_unique<WorldMap>(storage, game.Get<IslandsManager>(), game.Get<TutorialIntermediary>());
